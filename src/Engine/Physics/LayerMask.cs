@@ -1,0 +1,21 @@
+namespace Skeinvale.Engine;
+
+/// <summary>A set of layers.</summary>
+public readonly record struct LayerMask(uint Bits)
+{
+    public static LayerMask All => new(uint.MaxValue);
+    public static LayerMask None => default;
+
+    /// <summary>Unknown names are left out.</summary>
+    public static LayerMask Of(params ReadOnlySpan<string> names)
+    {
+        uint bits = 0;
+        foreach (var name in names)
+            if (Layers.Find(name) is >= 0 and var layer) bits |= 1u << layer;
+        return new LayerMask(bits);
+    }
+
+    public bool Has(int layer) => (Bits >> (layer & 31) & 1) != 0;
+    public LayerMask With(LayerMask other) => new(Bits | other.Bits);
+    public LayerMask Without(LayerMask other) => new(Bits & ~other.Bits);
+}

@@ -1,0 +1,69 @@
+namespace Skeinvale.Engine;
+
+/// <summary>A game without a window: the same frames, stepped by a test as fast as it likes.</summary>
+public sealed partial class HeadlessGame : IDisposable
+{
+    readonly Session session;
+    readonly List<string> expected = [];
+    readonly List<string> unexpected = [];
+    readonly float frameTime;
+
+    public HeadlessGame(GameScript game, SceneScript? first = null, int seed = 1, bool draws = false, float framesPerSecond = 60)
+    {
+        frameTime = 1 / framesPerSecond;
+        session = new Session(game, new SessionOptions(draws, seed));
+        session.Book.Written = Note;
+        session.Start(first);
+    }
+
+    /// <summary>Plays for this many seconds.</summary>
+    public void Step(float seconds) => StepFrames((int)MathF.Round(seconds / frameTime));
+
+    public void StepFrames(int count = 1)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            session.Frame(frameTime);
+            Complain();
+        }
+    }
+
+    /// <summary>Plays until something is so, and fails when it does not come about in time.</summary>
+    public void StepUntil(Func<bool> condition, float within = 10)
+    {
+        for (float played = 0; played < within; played += frameTime)
+        {
+            session.Enter();
+            if (condition()) return;
+            StepFrames();
+        }
+        if (!condition()) throw new TimeoutException($"It did not happen within {within} seconds of play.");
+    }
+
+    /// <summary>An error whose text contains this will come and is right. Any other logged error fails the test.</summary>
+    public void Expect(string logged) => expected.Add(logged);
+
+    public void SetFocus(bool hasFocus) => session.Tell(listener => listener.FocusChanged(hasFocus));
+
+    /// <summary>Makes static names mean this game, when a test plays several.</summary>
+    public void Enter() => session.Enter();
+
+    public void Dispose()
+    {
+        session.Dispose();
+        Complain();
+    }
+
+    void Note(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error && !expected.Exists(text.Contains)) unexpected.Add(text);
+    }
+
+    void Complain()
+    {
+        if (unexpected.Count == 0) return;
+        var errors = string.Join('\n', unexpected);
+        unexpected.Clear();
+        throw new InvalidOperationException($"The game logged an error:\n{errors}");
+    }
+}

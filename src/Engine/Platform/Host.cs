@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Skeinvale.Engine;
+
+/// <summary>Runs a game in a window, or off-screen, until it is closed.</summary>
+public sealed class Host(GameScript game, string title, LaunchOptions options)
+{
+    /// <summary>Exit codes: 0 played, 1 an error was logged in a run that was to be checked, 3 nothing to draw on.</summary>
+    public int Run()
+    {
+        using var window = Window.Open(title, options.Width, options.Height, options.Offscreen, options.Embedded, out var problem);
+        if (window == null)
+        {
+            Console.Error.WriteLine(problem);
+            return 3;
+        }
+        using var session = new Session(game, new SessionOptions(Draws: true, Window: window, Launch: options));
+        session.Book.Written = static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
+        session.Start(null);
+
+        var watch = Stopwatch.StartNew();
+        double last = 0;
+        for (int frame = 1; !session.IsQuitting; frame++)
+        {
+            Listen(session);
+            double now = watch.Elapsed.TotalSeconds;
+            session.Frame(options.Frames > 0 ? 1 / 60.0 : now - last);
+            last = now;
+            bool isLast = frame == options.Frames;
+            window.Show();
+            if (isLast) break;
+        }
+        return options.Frames > 0 && session.Book.Errors > 0 ? 1 : 0;
+    }
+
+    static unsafe void Listen(Session session)
+    {
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+            if (happened.Type == SDL_EventType.SDL_EVENT_QUIT) session.IsQuitting = true;
+    }
+}

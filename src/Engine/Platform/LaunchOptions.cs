@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace Skeinvale.Engine;
+
+/// <summary>How a game is started: the same door for people, tests and benchmarks.</summary>
+public sealed record LaunchOptions
+{
+    /// <summary>Starts here instead of at the game's first scene.</summary>
+    public string? Scene { get; init; }
+    public int Players { get; init; } = 1;
+    /// <summary>Real drawing without a display.</summary>
+    public bool Offscreen { get; init; }
+    /// <summary>Ends after so many frames, each 1/60 s of game time; 0 = runs until closed.</summary>
+    public int Frames { get; init; }
+    /// <summary>Saves the last frame here as a PNG.</summary>
+    public string? Picture { get; init; }
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+    /// <summary>Draws with OpenGL ES 3.0, as on a phone.</summary>
+    public bool Embedded { get; init; }
+
+    public const string Help = """
+        --scene NAME      start in this scene
+        --players N       with 1 to 4 players
+        --offscreen       draw without a display
+        --frames N        end after N frames
+        --picture FILE    save the last frame and end
+        --size WxH        size of the window
+        --gles            draw with OpenGL ES 3.0
+        """;
+
+    /// <summary>Reads the command line; the problem is null when all of it was understood.</summary>
+    public static LaunchOptions Parse(ReadOnlySpan<string> arguments, out string? problem)
+    {
+        var options = new LaunchOptions();
+        problem = null;
+        for (int i = 0; i < arguments.Length && problem == null; i++)
+        {
+            string name = arguments[i];
+            if (name is "--offscreen" or "--gles")
+            {
+                options = name == "--gles" ? options with { Embedded = true } : options with { Offscreen = true };
+                continue;
+            }
+            string value = i + 1 < arguments.Length ? arguments[++i] : "";
+            (int first, int second) = Numbers(value);
+            switch (name)
+            {
+                case "--scene" when value != "": options = options with { Scene = value }; break;
+                case "--picture" when value != "": options = options with { Picture = value }; break;
+                case "--players" when first is >= 1 and <= 4: options = options with { Players = first }; break;
+                case "--frames" when first > 0: options = options with { Frames = first }; break;
+                case "--size" when first > 0 && second > 0: options = options with { Width = first, Height = second }; break;
+                default: problem = $"{name} {value}".Trim() + " is not understood."; break;
+            }
+        }
+        if (options is { Picture: not null, Frames: 0 }) options = options with { Frames = 60 };
+        return options;
+    }
+
+    static (int, int) Numbers(string text)
+    {
+        var parts = text.Split('x');
+        int.TryParse(parts[0], NumberStyles.None, CultureInfo.InvariantCulture, out int first);
+        int second = 0;
+        if (parts.Length == 2) int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out second);
+        return (first, second);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Skeinvale.Engine;
+
+internal enum LogLevel { Info, Warning, Error }
+
+/// <summary>What a game wrote down. Equal messages are counted, not repeated.</summary>
+internal sealed class LogBook(FrameClock clock)
+{
+    readonly Dictionary<string, int> counts = [];
+    readonly Lock gate = new();
+
+    /// <summary>Set by a host: it shows the lines, a test collects them.</summary>
+    public Action<LogLevel, string>? Written { get; set; }
+    public int Errors { get; private set; }
+
+    public void Write(LogLevel level, string text, Component? about)
+    {
+        if (about != null) text = $"{text} ({about.GetType().Name} on {about.Object?.Name})";
+        lock (gate)
+        {
+            if (level == LogLevel.Error) Errors++;
+            int times = counts[text] = counts.GetValueOrDefault(text) + 1;
+            if (times > 3 && !IsRoundNumber(times)) return;
+            if (times > 1) text = $"{text} [{times} times]";
+            Written?.Invoke(level, $"{clock.RealNow,8:0.00} {text}");
+        }
+    }
+
+    static bool IsRoundNumber(int times)
+    {
+        while (times % 10 == 0) times /= 10;
+        return times == 1;
+    }
+}
+
+public static class Log
+{
+    public static void Info(string text, Component? about = null) => Session.Current.Book.Write(LogLevel.Info, text, about);
+    public static void Warn(string text, Component? about = null) => Session.Current.Book.Write(LogLevel.Warning, text, about);
+    public static void Error(string text, Component? about = null) => Session.Current.Book.Write(LogLevel.Error, text, about);
+
+    internal static void Error(Exception error, Component? about) => Error(error.ToString(), about);
+}

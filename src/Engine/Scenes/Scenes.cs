@@ -1,0 +1,39 @@
+namespace Skeinvale.Engine;
+
+/// <summary>Loading scenes and looking things up in them.</summary>
+public static class Scenes
+{
+    static SceneLoader Loader => Session.Current.Loader;
+    static SceneWorld World => Session.Current.World;
+
+    public static void Register(string name, Func<SceneScript> script) => Loader.Register(name, script);
+    public static bool Exists(string name) => Loader.Exists(name);
+
+    /// <summary>The name of the scene that runs.</summary>
+    public static string Current => Loader.Current;
+
+    /// <summary>Changes the scene at this frame's end.</summary>
+    public static void Switch(string name) => Loader.Switch(name);
+
+    /// <summary>Prepares a scene in the background and changes to it when it is ready.</summary>
+    public static SceneLoad Load(string name) => Loader.Load(name);
+
+    /// <summary>Raised after everything in the new scene was created and enabled, before its first frames.</summary>
+    public static Signal<string> OnLoaded => Loader.OnLoaded;
+
+    public static T? Find<T>(bool inactive = false) where T : class => World.Find<T>(inactive);
+    public static void FindAll<T>(List<T> into, bool inactive = false) where T : class => World.FindAll(into, inactive);
+
+    /// <summary>The first active object with exactly this name.</summary>
+    public static SceneObject? FindNamed(string name) =>
+        Named(World.SceneRoot, name) ?? Named(World.KeptRoot, name);
+
+    static SceneObject? Named(SceneObject at, string name)
+    {
+        if (at.IsDead || !at.IsActive) return null;
+        if (at.Name == name) return at;
+        for (int i = 0; i < at.Transform.ChildCount; i++)
+            if (Named(at.Transform.Child(i).Object, name) is { } found) return found;
+        return null;
+    }
+}

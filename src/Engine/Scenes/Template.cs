@@ -1,0 +1,42 @@
+namespace Skeinvale.Engine;
+
+/// <summary>How to build a thing; T is its main component. The same numbers make its shape, its collider and its wiring.</summary>
+public sealed class Template<T>(string name, Func<SceneObject, T> build) where T : Component
+{
+    readonly PerRun<T?> sample = new(static () => null);
+
+    public string Name { get; } = name;
+
+    /// <summary>One copy outside every scene, for reading authored values.</summary>
+    public T Sample => sample.Value ??= BuildSample();
+
+    /// <summary>Makes one while the game runs: created and enabled when this returns. <paramref name="prepare"/> sets it up before.</summary>
+    public T Spawn(Transform? parent = null, Vector3? at = null, Quaternion? turned = null, Action<T>? prepare = null)
+    {
+        var above = parent ?? Session.Current.World.SceneRoot.Transform;
+        return Build(above.Object, Name, place =>
+        {
+            if (at is { } position) place.Position = position;
+            if (turned is { } rotation) place.Rotation = rotation;
+        }, prepare);
+    }
+
+    internal T Build(SceneObject above, string named, Action<Transform> place, Action<T>? prepare)
+    {
+        var it = new SceneObject(above.World, named) { IsUnderConstruction = true, Layer = above.Layer };
+        it.Transform.Attach(above.Transform);
+        place(it.Transform);
+        var main = build(it);
+        prepare?.Invoke(main);
+        it.IsUnderConstruction = false;
+        if (!it.IsUnderConstruction) it.World.Bring(it);
+        return main;
+    }
+
+    T BuildSample()
+    {
+        // Its construction never ends, so nothing of it ever runs.
+        var it = new SceneObject(Session.Current.World, Name) { IsUnderConstruction = true };
+        return build(it);
+    }
+}

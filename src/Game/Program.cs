@@ -1,0 +1,9 @@
+using Skeinvale;
+
+var options = LaunchOptions.Parse(args, out var problem);
+if (problem != null)
+{
+    Console.Error.WriteLine($"{problem}\n{LaunchOptions.Help}");
+    return 2;
+}
+return new Host(new SkeinvaleGame(), "Skeinvale", options).Run();

@@ -1,0 +1,9 @@
+namespace Skeinvale;
+
+/// <summary>The game as the engine starts it.</summary>
+public sealed class SkeinvaleGame : GameScript
+{
+    public override string FirstScene => "TestRoom";
+
+    public override void BeforeObjects() => Scenes.Register("TestRoom", static () => new TestRoom());
+}
