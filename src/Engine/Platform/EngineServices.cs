@@ -5,5 +5,6 @@ internal static class EngineServices
     /// <summary>The parts of the engine in the order in which they take their turn at each point of a frame.</summary>
     public static Service[] Create(Session session) =>
     [
+        new SoundDesk(),
     ];
 }

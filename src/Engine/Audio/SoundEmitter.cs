@@ -1,0 +1,39 @@
+namespace Skeinvale.Engine;
+
+/// <summary>A sound that comes from this object.</summary>
+public sealed class SoundEmitter : Component
+{
+    /// <summary>The event, such as "event:/game/kitchen/toaster_pop".</summary>
+    public string Path = "";
+    /// <summary>Starts as soon as the object is there.</summary>
+    public bool PlaysAtOnce;
+
+    SoundInstance? sound;
+
+    public bool IsPlaying => sound is { IsPlaying: true };
+
+    public void Play() => Sound.Start();
+    public void Stop() => sound?.Stop();
+    public void Set(string parameter, float value) => Sound.Set(parameter, value);
+    public void Set(string parameter, string label) => Sound.Set(parameter, label);
+
+    protected override void Enabled()
+    {
+        if (PlaysAtOnce) Play();
+    }
+
+    protected override void Disabled() => sound?.Stop();
+
+    protected override void Destroyed() => sound?.Release();
+
+    SoundInstance Sound
+    {
+        get
+        {
+            if (sound != null) return sound;
+            sound = Sounds.Create(Path);
+            sound.Follows = Transform;
+            return sound;
+        }
+    }
+}

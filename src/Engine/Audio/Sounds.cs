@@ -1,0 +1,31 @@
+namespace Skeinvale.Engine;
+
+/// <summary>Everything that can be heard, by path. An unknown path is silent and warned about once.</summary>
+public static class Sounds
+{
+    static SoundDesk Desk => Session.Current.Service<SoundDesk>();
+
+    /// <summary>Plays once, here or, without a place, everywhere.</summary>
+    public static void Play(string path, Vector3? at = null) => Desk.Play(path, at);
+
+    /// <summary>A sound to steer; it belongs to the caller, who releases it.</summary>
+    public static SoundInstance Create(string path) => Desk.Create(path);
+
+    /// <summary>A setting of the mixing desk that fades in when started and out when stopped.</summary>
+    public static SoundInstance Snapshot(string path) => Desk.Create(path);
+
+    /// <summary>Sets a parameter for every sound that knows it.</summary>
+    public static void SetGlobal(string parameter, float value) => Desk.SetGlobal(parameter, value);
+
+    public static Bus Bus(string path) => Desk.Bus(path);
+
+    /// <summary>False while the event's bank is not loaded, and for unknown paths.</summary>
+    public static bool Has(string path) => Desk.Has(path);
+
+    /// <summary>Makes a bank's sounds on worker threads.</summary>
+    public static Task LoadBank(string name) => Desk.LoadBank(name);
+    public static void UnloadBank(string name) => Desk.UnloadBank(name);
+
+    /// <summary>Also true for a bank that failed; that was logged.</summary>
+    public static bool IsBankReady(string name) => Desk.IsBankReady(name);
+}
