@@ -1,10 +1,18 @@
 namespace Skeinvale.Engine;
 
-/// <summary>A shape under construction: corners and triangles, front faces clockwise.</summary>
+/// <summary>A shape under construction, then a model: corners and triangles, front faces clockwise.</summary>
 public sealed partial class Mesh
 {
     public readonly List<Vertex> Vertices = [];
     public readonly List<int> Triangles = [];
+
+    /// <summary>Where in <see cref="Triangles"/> each material begins. Most things have one.</summary>
+    public readonly List<int> Slots = [0];
+
+    /// <summary>Shifts the wood grain, so that no two parts of a thing look cut from the same place.</summary>
+    internal Vector3 GrainShift;
+
+    public int TriangleCount => Triangles.Count / 3;
 
     public Box Bounds
     {
@@ -19,5 +27,86 @@ public sealed partial class Mesh
             }
             return Box.Between(min, max);
         }
+    }
+
+    /// <summary>Adds another shape to this one, scaled, then turned (degrees), then moved.</summary>
+    public Mesh Add(Mesh part, Vector3 at = default, Vector3 turn = default, float scale = 1) =>
+        Join(part, at, Turn.Angles(turn.X, turn.Y, turn.Z), scale);
+
+    /// <summary>Adds a shape so that its up points along a direction: spoons in a jar, feet of a stool.</summary>
+    public Mesh AddAlong(Mesh part, Vector3 at, Vector3 direction, float scale = 1) =>
+        Join(part, at, Turn.FromTo(Vector3.UnitY, direction), scale);
+
+    Mesh Join(Mesh part, Vector3 at, Quaternion turned, float scale)
+    {
+        int first = Vertices.Count;
+        foreach (var vertex in part.Vertices)
+        {
+            var placed = vertex;
+            placed.Position = Vector3.Transform(vertex.Position * scale, turned) + at;
+            placed.Normal = Vector3.Transform(vertex.Normal, turned);
+            placed.Finish = Vertex.ScaleFur(vertex.Finish, scale);
+            Vertices.Add(placed);
+        }
+        for (int i = 1; i < part.Slots.Count; i++) Slots.Add(Triangles.Count + part.Slots[i]);
+        foreach (int corner in part.Triangles) Triangles.Add(corner + first);
+        return this;
+    }
+
+    /// <summary>What is added from here on gets the next material.</summary>
+    public Mesh NextSlot()
+    {
+        Slots.Add(Triangles.Count);
+        return this;
+    }
+
+    /// <summary>A copy as seen in a mirror: left becomes right.</summary>
+    public Mesh Mirror()
+    {
+        var flip = new Vector3(-1, 1, 1);
+        var mirrored = new Mesh { GrainShift = GrainShift };
+        foreach (var vertex in Vertices)
+            mirrored.Vertices.Add(vertex with { Position = vertex.Position * flip, Normal = vertex.Normal * flip });
+        for (int i = 0; i < Triangles.Count; i += 3) mirrored.Triangles.AddRange([Triangles[i], Triangles[i + 2], Triangles[i + 1]]);
+        mirrored.Slots.AddRange(Slots.Skip(1));
+        return mirrored;
+    }
+
+    /// <summary>Makes it wider, higher or deeper.</summary>
+    public Mesh Stretch(float x, float y, float z)
+    {
+        var by = new Vector3(x, y, z);
+        foreach (ref var vertex in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Vertices))
+        {
+            vertex.Position *= by;
+            vertex.Normal = Vector3.Normalize(vertex.Normal / by);
+        }
+        return this;
+    }
+
+    /// <summary>Moves every corner where the function says.</summary>
+    public Mesh Bend(Func<Vector3, Vector3> move)
+    {
+        foreach (ref var vertex in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Vertices)) vertex.Position = move(vertex.Position);
+        return Smooth();
+    }
+
+    /// <summary>Lets light flow round: corners at the same place share one normal.</summary>
+    public Mesh Smooth()
+    {
+        var normals = new Dictionary<(int, int, int), Vector3>(Vertices.Count);
+        for (int i = 0; i < Triangles.Count; i += 3)
+        {
+            Vector3 a = Vertices[Triangles[i]].Position, b = Vertices[Triangles[i + 1]].Position, c = Vertices[Triangles[i + 2]].Position;
+            var face = Vector3.Cross(b - a, c - a);      // as long as the triangle is large, so that slivers count little
+            normals[Key(a)] = normals.GetValueOrDefault(Key(a)) + face;
+            normals[Key(b)] = normals.GetValueOrDefault(Key(b)) + face;
+            normals[Key(c)] = normals.GetValueOrDefault(Key(c)) + face;
+        }
+        foreach (ref var vertex in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Vertices))
+            if (normals.TryGetValue(Key(vertex.Position), out var sum) && sum.LengthSquared() > 1e-20f) vertex.Normal = Vector3.Normalize(sum);
+        return this;
+
+        static (int, int, int) Key(Vector3 p) => ((int)MathF.Round(p.X * 2000), (int)MathF.Round(p.Y * 2000), (int)MathF.Round(p.Z * 2000));
     }
 }

@@ -6,6 +6,8 @@ namespace Skeinvale.Engine;
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {
+    internal const float ShortestFur = 0.012f, LongestFur = 0.95f;
+
     public Vector3 Position;
     public Vector3 Normal;
     /// <summary>Linear, not sRGB.</summary>
@@ -14,6 +16,13 @@ public struct Vertex
     public Vector3 Grain;
     /// <summary>The <see cref="Engine.Finish"/>, plus the length of its fur (0 to 0.95 units) behind the point.</summary>
     public float Finish;
+
+    /// <summary>Hair grows with the thing it grows on.</summary>
+    internal static float ScaleFur(float finish, float scale)
+    {
+        float kind = MathF.Floor(finish), length = finish - kind;
+        return length == 0 ? finish : kind + Math.Clamp(length * scale, ShortestFur, LongestFur);
+    }
 }
 
 /// <summary>What a surface is made of: the shader draws each from noise, without textures.</summary>

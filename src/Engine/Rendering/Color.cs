@@ -38,6 +38,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color Mix(Color a, Color b, float share) => (Vector4)a + ((Vector4)b - (Vector4)a) * share;
 
+    /// <summary>As the shaders reckon with it.</summary>
+    public Vector3 Linear => new(MathF.Pow(R, 2.2f), MathF.Pow(G, 2.2f), MathF.Pow(B, 2.2f));
+
     public static implicit operator Vector4(Color c) => new(c.R, c.G, c.B, c.A);
     public static implicit operator Color(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
 }

@@ -1,0 +1,57 @@
+using System.Runtime.InteropServices;
+
+namespace Skeinvale.Engine;
+
+// Colour and finish of a shape. Paint a part before adding it to the thing: its grain then belongs to that part alone.
+public sealed partial class Mesh
+{
+    public Mesh Paint(uint rgb, Finish finish = Finish.Plain)
+    {
+        var color = Color.Hex(rgb);
+        return Paint(_ => color, finish);
+    }
+
+    /// <summary>A colour for each place. Stripes with clean edges are better made as parts of their own.</summary>
+    public Mesh Paint(Func<Vector3, Color> color, Finish finish = Finish.Plain)
+    {
+        int along = finish == Finish.Wood ? LongestSide() : 0;      // wood is sawn along its length
+        var shift = finish == Finish.Wood ? GrainShift : default;
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(Vertices))
+        {
+            var p = vertex.Position;
+            vertex.Color = color(p).Linear;
+            vertex.Grain = shift + (along == 0 ? p : along == 1 ? new Vector3(p.Y, p.Z, p.X) : new Vector3(p.Z, p.X, p.Y));
+            vertex.Finish = (int)finish;
+        }
+        return this;
+    }
+
+    /// <summary>Shines by itself; strength 1 is a lit paper lamp, 2 a bulb.</summary>
+    public Mesh Glow(uint rgb, float strength = 1)
+    {
+        Paint(rgb, Finish.Glow);
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(Vertices)) vertex.Color *= strength;
+        return this;
+    }
+
+    public Mesh Fur(uint rgb, float length)
+    {
+        var color = Color.Hex(rgb);
+        return Fur(_ => color, _ => length);
+    }
+
+    /// <summary>A colour and a length of hair (units, up to 0.95) for each place: short on a face, long on a back.</summary>
+    public Mesh Fur(Func<Vector3, Color> color, Func<Vector3, float> length)
+    {
+        Paint(color, Finish.Fur);
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(Vertices))
+            vertex.Finish = (int)Finish.Fur + Math.Clamp(length(vertex.Position), Vertex.ShortestFur, Vertex.LongestFur);
+        return this;
+    }
+
+    int LongestSide()
+    {
+        var size = Bounds.Size;
+        return size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
+    }
+}

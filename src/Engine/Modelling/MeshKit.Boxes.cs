@@ -1,0 +1,77 @@
+namespace Skeinvale.Engine;
+
+// Boxes and plates: everything that starts flat.
+public sealed partial class MeshKit
+{
+    /// <summary>
+    /// A box with round edges; there are no hard ones in a cosy house. Without a rounding it is an eighth of the smallest side.
+    /// Give it rows when it will be bent.
+    /// </summary>
+    public Mesh Box(float x, float y, float z, float? rounding = null, int rows = 1)
+    {
+        var half = new Vector3(x, y, z) / 2;
+        float smallest = MathF.Min(half.X, MathF.Min(half.Y, half.Z)), r = MathF.Min(rounding ?? smallest / 4, smallest * 0.999f);
+        var mesh = Part();
+        if (rows == 1 && (r < 0.05f || roundness < 0.4f && r < 2)) { Sides(mesh, half, half, 0, 0, 1); return mesh; }   // nobody sees such edges
+        rows = rows == 1 ? 1 : Pieces(rows, 2);
+        Sides(mesh, half, half - new Vector3(r), r, Pieces(Math.Clamp(1.5f + r, 1, 5), 1), rows);
+        return mesh;
+    }
+
+    static void Sides(Mesh mesh, Vector3 half, Vector3 inner, float r, int bend, int rows)
+    {
+        int pieces = 2 * bend + rows;
+        for (int axis = 0; axis < 3; axis++)
+            for (int side = -1; side <= 1; side += 2)
+            {
+                int u = (axis + 1) % 3, v = (axis + 2) % 3, at = axis, towards = side;
+                Net(mesh, pieces, pieces, (i, j) =>
+                {
+                    var point = new Vector3 { [at] = towards * half[at], [u] = Along(towards > 0 ? i : pieces - i, half[u]), [v] = Along(j, half[v]) };
+                    if (r == 0) return (point, new Vector3 { [at] = towards });
+                    var core = Vector3.Clamp(point, -inner, inner);
+                    var normal = Vector3.Normalize(point - core);
+                    return (core + normal * r, normal);
+                });
+            }
+
+        // Corners sit closer where the edge turns, at equal angles.
+        float Along(int i, float h)
+        {
+            if (i < bend) return r - h - r * MathF.Tan(MathF.PI / 4 * (bend - i) / bend);
+            if (i > bend + rows) return h - r + r * MathF.Tan(MathF.PI / 4 * (i - bend - rows) / bend);
+            return (h - r) * (2f * (i - bend) / rows - 1);
+        }
+    }
+
+    /// <summary>A flat outline standing upright, with a thickness and soft edges: hearts, stars, letters. See <see cref="Outline"/>.</summary>
+    public Mesh Plate(Func<float, float> outline, float size, float thickness)
+    {
+        float[] reach = [0, 0.6f, 0.91f, 1, 0.91f, 0.6f, 0], depth = [-1, -1, -0.8f, 0, 0.8f, 1, 1];
+        int around = Pieces(Math.Clamp(30 + 6 * size, 30, 60), 14);
+        var mesh = Part();
+        Net(mesh, around, 6, (i, j) =>
+        {
+            float angle = i % around * MathF.Tau / around, r = outline(angle) * size * reach[j];
+            return (new Vector3(MathF.Cos(angle) * r, MathF.Sin(angle) * r, depth[j] * thickness / 2), Vector3.UnitZ);
+        });
+        return mesh.Smooth();
+    }
+
+    /// <summary>A wall standing in the xy plane from (0, 0) to its size, with one opening.</summary>
+    public Mesh WallWithHole(Vector2 size, Vector2 holeFrom, Vector2 holeTo, float thickness)
+    {
+        var mesh = Part();
+        Piece(0, holeFrom.X, 0, size.Y);
+        Piece(holeTo.X, size.X, 0, size.Y);
+        Piece(holeFrom.X, holeTo.X, 0, holeFrom.Y);
+        Piece(holeFrom.X, holeTo.X, holeTo.Y, size.Y);
+        return mesh;
+
+        void Piece(float x0, float x1, float y0, float y1)
+        {
+            if (x1 - x0 < 0.01f || y1 - y0 < 0.01f) return;
+            mesh.Add(Box(x1 - x0, y1 - y0, thickness, 0), new Vector3((x0 + x1) / 2, (y0 + y1) / 2, 0));
+        }
+    }
+}
