@@ -5,5 +5,9 @@ public sealed class SkeinvaleGame : GameScript
 {
     public override string FirstScene => "TestRoom";
 
-    public override void BeforeObjects() => Scenes.Register("TestRoom", static () => new TestRoom());
+    public override void BeforeObjects()
+    {
+        GameLayers.Register();
+        Scenes.Register("TestRoom", static () => new TestRoom());
+    }
 }
