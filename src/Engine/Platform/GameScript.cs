@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization.Metadata;
+
 namespace Skeinvale.Engine;
 
 /// <summary>A game as the engine sees it: its start-up hooks, in their order.</summary>
@@ -9,4 +11,6 @@ public abstract class GameScript
     /// <summary>The first scene's objects exist.</summary>
     public virtual void AfterFirstScene() { }
     public abstract string FirstScene { get; }
+    /// <summary>The game's own saved types: a JsonSerializerContext with one JsonSerializable line for each.</summary>
+    public virtual IJsonTypeInfoResolver? SavedTypes => null;
 }

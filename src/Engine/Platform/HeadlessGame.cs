@@ -8,10 +8,11 @@ public sealed partial class HeadlessGame : IDisposable
     readonly List<string> unexpected = [];
     readonly float frameTime;
 
-    public HeadlessGame(GameScript game, SceneScript? first = null, int seed = 1, bool draws = false, float framesPerSecond = 60)
+    /// <param name="userFolder">Where it saves; without one it gets a fresh folder that goes with it.</param>
+    public HeadlessGame(GameScript game, SceneScript? first = null, int seed = 1, bool draws = false, float framesPerSecond = 60, string? userFolder = null)
     {
         frameTime = 1 / framesPerSecond;
-        session = new Session(game, new SessionOptions(draws, seed));
+        session = new Session(game, new SessionOptions(draws, seed, UserFolder: userFolder));
         session.Book.Written = Note;
         session.Start(first);
     }

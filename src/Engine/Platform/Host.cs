@@ -16,7 +16,9 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
             Console.Error.WriteLine(problem);
             return 3;
         }
-        using var session = new Session(game, new SessionOptions(Draws: true, Window: window, Launch: options));
+        // A run of so many frames is a check or a picture: it leaves the player's saves alone.
+        var userFolder = options.Frames > 0 ? null : FolderOf(title);
+        using var session = new Session(game, new SessionOptions(Draws: true, Window: window, Launch: options, UserFolder: userFolder));
         session.Book.Written = static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
         session.Start(null);
 
@@ -33,6 +35,12 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
             if (isLast) break;
         }
         return options.Frames > 0 && session.Book.Errors > 0 ? 1 : 0;
+    }
+
+    static string FolderOf(string title)
+    {
+        var folder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        return Path.Combine(folder == "" ? AppContext.BaseDirectory : folder, title);
     }
 
     static unsafe void Listen(Session session)

@@ -13,6 +13,7 @@ public sealed class Session : IDisposable
     {
         current = this;
         Options = options;
+        UserFolder = options.UserFolder ?? Path.Combine(Path.GetTempPath(), $"skeinvale-{Guid.NewGuid():N}");
         Clock = new FrameClock();
         Book = new LogBook(Clock);
         Chance = new Random(options.Seed);
@@ -34,6 +35,7 @@ public sealed class Session : IDisposable
     internal readonly Service[] Services;
 
     internal bool HasPicture => Options.Draws;
+    internal string UserFolder { get; }
     internal bool IsQuitting { get; set; }
 
     /// <summary>Makes this game the one that static names mean on this thread.</summary>
@@ -128,6 +130,7 @@ public sealed class Session : IDisposable
         World.Destroy(World.KeptRoot);
         World.Bury();
         for (int i = Services.Length - 1; i >= 0; i--) Services[i].Dispose();
+        if (Options.UserFolder == null && Directory.Exists(UserFolder)) Directory.Delete(UserFolder, recursive: true);
         current = null;
     }
 
@@ -148,5 +151,5 @@ public sealed class Session : IDisposable
     }
 }
 
-/// <summary>How a game runs: with a picture or without, and from which seed.</summary>
-internal sealed record SessionOptions(bool Draws = false, int Seed = 1, Window? Window = null, LaunchOptions? Launch = null);
+/// <summary>How a game runs: with a picture or without, from which seed, and where it saves; without a folder it gets a fresh one that goes with it.</summary>
+internal sealed record SessionOptions(bool Draws = false, int Seed = 1, Window? Window = null, LaunchOptions? Launch = null, string? UserFolder = null);
