@@ -1,0 +1,18 @@
+namespace Skeinvale.Engine;
+
+/// <summary>What players can play with now.</summary>
+public static class Devices
+{
+    static InputService Input => Session.Current.Service<InputService>();
+
+    public static IReadOnlyList<Device> All => Input.All;
+    public static IReadOnlyList<Gamepad> Gamepads => Input.Gamepads;
+    public static Keyboard? Keyboard => Input.Keyboard is { IsConnected: true } keyboard ? keyboard : null;
+    public static Mouse? Mouse => Input.Mouse is { IsConnected: true } mouse ? mouse : null;
+    public static TouchScreen? Touch => Input.Touch is { IsConnected: true } touch ? touch : null;
+
+    public static Signal<Device> OnAdded => Input.OnAdded;
+    public static Signal<Device> OnRemoved => Input.OnRemoved;
+    /// <summary>Any button of any device went down.</summary>
+    public static Signal<Device> OnButton => Input.OnButton;
+}
