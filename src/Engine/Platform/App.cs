@@ -16,4 +16,10 @@ public static partial class App
             return Path.Combine(AppContext.BaseDirectory, "content");
         }
     }
+
+    /// <summary>The language the machine speaks, in two letters: "en".</summary>
+    public static string Language => Session.Current.Options.Language;
+
+    /// <summary>Ends the game after this frame.</summary>
+    public static void Quit() => Session.Current.IsQuitting = true;
 }

@@ -9,10 +9,10 @@ public sealed partial class HeadlessGame : IDisposable
     readonly float frameTime;
 
     /// <param name="userFolder">Where it saves; without one it gets a fresh folder that goes with it.</param>
-    public HeadlessGame(GameScript game, SceneScript? first = null, int seed = 1, bool draws = false, float framesPerSecond = 60, string? userFolder = null)
+    public HeadlessGame(GameScript game, SceneScript? first = null, int seed = 1, bool draws = false, float framesPerSecond = 60, string? userFolder = null, string language = "en")
     {
         frameTime = 1 / framesPerSecond;
-        session = new Session(game, new SessionOptions(draws, seed, UserFolder: userFolder));
+        session = new Session(game, new SessionOptions(draws, seed, UserFolder: userFolder, Language: language));
         session.Book.Written = Note;
         session.Start(first);
     }
@@ -43,6 +43,9 @@ public sealed partial class HeadlessGame : IDisposable
 
     /// <summary>An error whose text contains this will come and is right. Any other logged error fails the test.</summary>
     public void Expect(string logged) => expected.Add(logged);
+
+    /// <summary>Gives the window another size.</summary>
+    public void Resize(int width, int height) => session.Display.Size = new Vector2(width, height);
 
     public void SetFocus(bool hasFocus) => session.Tell(listener => listener.FocusChanged(hasFocus));
 

@@ -17,6 +17,7 @@ public sealed class Session : IDisposable
         Clock = new FrameClock();
         Book = new LogBook(Clock);
         Chance = new Random(options.Seed);
+        Display = new Display(options.Window);
         World = new SceneWorld(Clock);
         Loader = new SceneLoader(this);
         Services = EngineServices.Create(this);
@@ -30,6 +31,7 @@ public sealed class Session : IDisposable
     internal readonly FrameClock Clock;
     internal readonly LogBook Book;
     internal readonly Random Chance;
+    internal readonly Display Display;
     internal readonly SceneWorld World;
     internal readonly SceneLoader Loader;
     internal readonly Service[] Services;
@@ -152,4 +154,4 @@ public sealed class Session : IDisposable
 }
 
 /// <summary>How a game runs: with a picture or without, from which seed, and where it saves; without a folder it gets a fresh one that goes with it.</summary>
-internal sealed record SessionOptions(bool Draws = false, int Seed = 1, Window? Window = null, LaunchOptions? Launch = null, string? UserFolder = null);
+internal sealed record SessionOptions(bool Draws = false, int Seed = 1, Window? Window = null, LaunchOptions? Launch = null, string? UserFolder = null, string Language = "en");

@@ -10,8 +10,11 @@ internal sealed unsafe class Window : IDisposable
     readonly SDL_Window* handle;
     readonly SDL_GLContextState* context;
 
-    Window(SDL_Window* handle, SDL_GLContextState* context, bool isEmbedded)
+    readonly bool isOffscreen;
+
+    Window(SDL_Window* handle, SDL_GLContextState* context, bool isEmbedded, bool isOffscreen)
     {
+        this.isOffscreen = isOffscreen;
         this.handle = handle;
         this.context = context;
         IsEmbedded = isEmbedded;
@@ -60,10 +63,42 @@ internal sealed unsafe class Window : IDisposable
             return null;
         }
         SDL_GL_SetSwapInterval(offscreen ? 0 : 1);
-        return new Window(handle, context, embedded);
+        return new Window(handle, context, embedded, offscreen);
     }
 
     public void Show() => SDL_GL_SwapWindow(handle);
+
+    /// <summary>Left, bottom, width and height in pixels.</summary>
+    public Vector4 SafeArea
+    {
+        get
+        {
+            SDL_Rect safe;
+            SDL_GetWindowSafeArea(handle, &safe);
+            float density = SDL_GetWindowPixelDensity(handle);
+            return new Vector4(safe.x * density, Size.Height - (safe.y + safe.h) * density, safe.w * density, safe.h * density);
+        }
+    }
+
+    /// <summary>Each size once, largest first.</summary>
+    public IReadOnlyList<(int Width, int Height)> Resolutions
+    {
+        get
+        {
+            var sizes = new List<(int, int)>();
+            using var modes = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(handle));
+            for (int i = 0; i < modes?.Count; i++)
+                if (!sizes.Contains((modes[i].w, modes[i].h))) sizes.Add((modes[i].w, modes[i].h));
+            if (sizes.Count == 0) sizes.Add(Size);
+            return sizes;
+        }
+    }
+
+    // Off-screen there is no monitor to fill and nothing to wait for.
+    public void SetFullScreen(bool isFull) { if (!isOffscreen) SDL_SetWindowFullscreen(handle, isFull); }
+    public void SetSize(int width, int height) { if (!isOffscreen) SDL_SetWindowSize(handle, width, height); }
+    public void SetVSync(bool isOn) { if (!isOffscreen) SDL_GL_SetSwapInterval(isOn ? 1 : 0); }
+    public void HoldCursor(bool isHeld) => SDL_SetWindowRelativeMouseMode(handle, isHeld);
 
     public void Dispose()
     {

@@ -26,6 +26,9 @@ public sealed class SaveFile
 
     public static void DeleteFile(string path) => new SaveStore(Resolve(path)).Delete();
 
+    /// <summary>With everything in it.</summary>
+    public static void DeleteFolder(string path) => SaveStore.DeleteFolder(Resolve(path));
+
     /// <summary>Gives a file another name. The new one must be free.</summary>
     public static void Move(string path, string to) => new SaveStore(Resolve(path)).MoveTo(Resolve(to));
 

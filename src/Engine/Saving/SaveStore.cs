@@ -62,6 +62,12 @@ internal sealed class SaveStore(string path, bool compressed = true)
         return true;
     });
 
+    public static void DeleteFolder(string folder) => Guarded(() =>
+    {
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        return true;
+    });
+
     public void MoveTo(string to) => Guarded(() =>
     {
         if (!File.Exists(path)) Write(Read());

@@ -1,0 +1,82 @@
+namespace Skeinvale.Engine;
+
+/// <summary>What the game asked of its window. Without one it keeps the wishes, so that scripts read them back.</summary>
+internal sealed class Display(Window? window)
+{
+    bool isFullScreen;
+    bool vSync = true;
+    bool cursorIsFree = true;
+    Vector2 size = new(1920, 1080);   // what players have most
+
+    public Vector2 Size
+    {
+        get => window == null ? size : new Vector2(window.Size.Width, window.Size.Height);
+        set => size = value;
+    }
+
+    public Vector4 SafeArea => window?.SafeArea ?? new Vector4(0, 0, size.X, size.Y);
+    public IReadOnlyList<(int Width, int Height)> Resolutions => field ??= window?.Resolutions ?? [((int)size.X, (int)size.Y)];
+    public int FrameLimit { get; set; }
+
+    public bool IsFullScreen
+    {
+        get => isFullScreen;
+        set
+        {
+            if (isFullScreen == value) return;
+            isFullScreen = value;
+            window?.SetFullScreen(value);
+        }
+    }
+
+    public bool VSync
+    {
+        get => vSync;
+        set
+        {
+            if (vSync == value) return;
+            vSync = value;
+            window?.SetVSync(value);
+        }
+    }
+
+    public bool CursorIsFree
+    {
+        get => cursorIsFree;
+        set
+        {
+            if (cursorIsFree == value) return;
+            cursorIsFree = value;
+            window?.HoldCursor(!value);
+        }
+    }
+
+    public void Set(int width, int height, bool fullScreen)
+    {
+        size = new Vector2(width, height);
+        window?.SetSize(width, height);
+        IsFullScreen = fullScreen;
+    }
+}
+
+/// <summary>The window, or the phone's screen.</summary>
+public static class Screen
+{
+    static Display Display => Session.Current.Display;
+
+    /// <summary>Pixels.</summary>
+    public static Vector2 Size => Display.Size;
+    /// <summary>Left, bottom, width and height in pixels of what no camera hole or rounded corner covers.</summary>
+    public static Vector4 SafeArea => Display.SafeArea;
+    /// <summary>What the monitor can show, largest first.</summary>
+    public static IReadOnlyList<(int Width, int Height)> Resolutions => Display.Resolutions;
+    public static void Set(int width, int height, bool fullScreen) => Display.Set(width, height, fullScreen);
+    public static bool IsFullScreen { get => Display.IsFullScreen; set => Display.IsFullScreen = value; }
+
+    /// <summary>Shows a new picture only between two of the monitor's.</summary>
+    public static bool VSync { get => Display.VSync; set => Display.VSync = value; }
+    /// <summary>Frames per second at most; 0 = as many as there can be.</summary>
+    public static int FrameLimit { get => Display.FrameLimit; set => Display.FrameLimit = value; }
+    /// <summary>Off while the mouse turns a camera: the cursor is hidden and cannot leave.</summary>
+    public static bool CursorIsFree { get => Display.CursorIsFree; set => Display.CursorIsFree = value; }
+}
