@@ -30,6 +30,7 @@ public sealed class SceneObject
         set
         {
             if (isActive == value) return;
+            if (!value && !IsUnderConstruction) World.SendRidersHome(this);
             isActive = value;
             if (!IsUnderConstruction) World.Refresh(this);
         }
@@ -46,6 +47,12 @@ public sealed class SceneObject
             }
         }
     }
+
+    /// <summary>
+    /// For riders, such as a spider on what it stands on: when something above them is destroyed or switched off,
+    /// they go back here first instead of going down with it.
+    /// </summary>
+    public Transform? Home { get; set; }
 
     /// <summary>An empty child.</summary>
     public SceneObject Add(string name, Vector3 at = default, Vector3 turn = default)

@@ -106,9 +106,28 @@ internal sealed class SceneWorld
     public void Destroy(SceneObject it)
     {
         if (it.IsDead) return;
+        if (!IsRoot(it)) SendRidersHome(it);
         doomedObjects.Add(it);
         Kill(it);
         Sweep();
+    }
+
+    /// <summary>Moves everybody who only rides on an object, or on something below it, to their homes.</summary>
+    public void SendRidersHome(SceneObject it)
+    {
+        for (int i = it.Transform.ChildCount - 1; i >= 0; i--)
+        {
+            var child = it.Transform.Child(i);
+            SendRidersHome(child.Object);
+            if (child.Object.Home is { } home && !IsBelow(home, it.Transform)) child.Parent = home.IsAlive() ? home : null;
+        }
+
+        static bool IsBelow(Transform? at, Transform above)
+        {
+            for (; at != null; at = at.Parent)
+                if (at == above) return true;
+            return false;
+        }
     }
 
     public void Destroy(Component component)

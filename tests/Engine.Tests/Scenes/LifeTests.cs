@@ -54,6 +54,21 @@ public class LifeTests
     }
 
     [Fact]
+    public void A_rider_goes_home_before_what_it_rides_on_is_gone()
+    {
+        using var game = new HeadlessGame(new EmptyGame());
+        var root = Session.Current.World.SceneRoot;
+        var (home, plate) = (root.Add("home"), root.Add("table").Add("plate"));
+        var (rider, crumb) = (plate.Add("rider").Add<Diary>(), plate.Add("crumb").Add<Diary>());
+        rider.Object.Home = home.Transform;
+        plate.Transform.Parent!.Object.Destroy();
+        game.StepFrames();
+        Assert.True(rider.IsAlive());
+        Assert.Equal(home.Transform, rider.Transform.Parent);
+        Assert.False(crumb.IsAlive());
+    }
+
+    [Fact]
     public void Under_an_inactive_parent_nothing_runs_until_it_is_active()
     {
         using var game = new HeadlessGame(new EmptyGame());
