@@ -32,7 +32,17 @@ public sealed class InputAction
     public bool Resumes { get; init; }
 
     /// <summary>Off while its control is being chosen.</summary>
-    public bool IsOn { get; set; } = true;
+    public bool IsOn
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (value) Silence();
+            else Rest();
+        }
+    } = true;
 
     /// <summary>Two directions: a stick, four keys, a mouse's movement in this frame.</summary>
     public Vector2 Stick { get; private set; }

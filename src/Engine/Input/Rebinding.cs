@@ -24,7 +24,6 @@ public sealed class Rebinding
         input.Waiting = this;
         wasOn = binding.Action.IsOn;
         binding.Action.IsOn = false;
-        binding.Action.Rest();
     }
 
     public bool IsDone { get; private set; }

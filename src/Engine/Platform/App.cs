@@ -1,10 +1,15 @@
 namespace Skeinvale.Engine;
 
-/// <summary>The game as the system sees it: its folders and its end.</summary>
-public static partial class App
+/// <summary>The game as the system sees it: its folders, its version, its end.</summary>
+public static class App
 {
+    static SessionOptions Options => Session.Current.Options;
+
     /// <summary>Where saves and settings live. Each headless game has one of its own, which goes with it.</summary>
     public static string UserFolder => Session.Current.UserFolder;
+
+    /// <summary>False when the user's folder cannot be written to: this game will be forgotten when it ends, and the player should know.</summary>
+    public static bool KeepsSaves => Options.KeepsSaves;
 
     /// <summary>What people wrote rather than programmed: texts, conversations, charts. From a working copy, the originals.</summary>
     public static string ContentFolder
@@ -18,8 +23,32 @@ public static partial class App
     }
 
     /// <summary>The language the machine speaks, in two letters: "en".</summary>
-    public static string Language => Session.Current.Options.Language;
+    public static string Language => Options.Language;
+
+    /// <summary>Which edition of the game this is.</summary>
+    public static string Edition => Session.Current.Game.Edition;
+
+    /// <summary>The game's version: "1.2.0".</summary>
+    public static string Version => Session.Current.Game.GetType().Assembly.GetName().Version?.ToString(3) ?? "0.0.0";
+
+    /// <summary>What the phone offers beside a screen; elsewhere a stand-in answers.</summary>
+    public static IPhone Phone => Session.Current.Phone;
+
+    /// <summary>What was last copied, here or in another program.</summary>
+    public static string Clipboard
+    {
+        get => Session.Current.Display.Clipboard;
+        set => Session.Current.Display.Clipboard = value;
+    }
 
     /// <summary>Ends the game after this frame.</summary>
     public static void Quit() => Session.Current.IsQuitting = true;
+
+    /// <summary>Opens a web page in the player's browser. Anything but a web address is refused.</summary>
+    public static void OpenLink(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var link) && (link.Scheme == Uri.UriSchemeHttps || link.Scheme == Uri.UriSchemeHttp))
+            Session.Current.Display.OpenLink(link.AbsoluteUri);
+        else Log.Warn($"\"{address}\" is no web address and was not opened.");
+    }
 }

@@ -51,6 +51,27 @@ internal sealed class Display(Window? window)
         }
     }
 
+    /// <summary>Frames a second that make sense: without a monitor to wait for there would be thousands.</summary>
+    public int MostFrames => FrameLimit > 0 || window == null ? FrameLimit : vSync && !window.WaitsForMonitor ? 60 : 0;
+
+    public string Clipboard
+    {
+        get => window?.Clipboard ?? field;
+        set
+        {
+            field = value;
+            if (window != null) window.Clipboard = value;
+        }
+    } = "";
+
+    public List<string> OpenedLinks { get; } = [];
+
+    public void OpenLink(string address)
+    {
+        OpenedLinks.Add(address);
+        window?.OpenLink(address);
+    }
+
     public void Set(int width, int height, bool fullScreen)
     {
         size = new Vector2(width, height);

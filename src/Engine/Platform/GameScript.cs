@@ -11,6 +11,8 @@ public abstract class GameScript
     /// <summary>The first scene's objects exist.</summary>
     public virtual void AfterFirstScene() { }
     public abstract string FirstScene { get; }
+    /// <summary>Which edition this is, where there are several.</summary>
+    public virtual string Edition => "";
     /// <summary>The game's own saved types: a JsonSerializerContext with one JsonSerializable line for each.</summary>
     public virtual IJsonTypeInfoResolver? SavedTypes => null;
 }

@@ -47,7 +47,16 @@ public sealed partial class HeadlessGame : IDisposable
     /// <summary>Gives the window another size.</summary>
     public void Resize(int width, int height) => session.Display.Size = new Vector2(width, height);
 
-    public void SetFocus(bool hasFocus) => session.Tell(listener => listener.FocusChanged(hasFocus));
+    public void SetFocus(bool hasFocus) => session.ChangeFocus(hasFocus);
+
+    /// <summary>The game ended itself.</summary>
+    public bool HasQuit => session.IsQuitting;
+
+    /// <summary>The web pages it opened.</summary>
+    public IReadOnlyList<string> OpenedLinks => session.Display.OpenedLinks;
+
+    /// <summary>Answers in place of the phone.</summary>
+    public IPhone Phone { set => session.Phone = value; }
 
     /// <summary>Makes static names mean this game, when a test plays several.</summary>
     public void Enter() => session.Enter();

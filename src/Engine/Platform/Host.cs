@@ -8,41 +8,49 @@ namespace Skeinvale.Engine;
 /// <summary>Runs a game in a window, or off-screen, until it is closed.</summary>
 public sealed class Host(GameScript game, string title, LaunchOptions options)
 {
-    /// <summary>Exit codes: 0 played, 1 an error was logged in a run that was to be checked, 3 nothing to draw on.</summary>
+    /// <summary>Exit codes: 0 played, 1 an error was logged in a run that was to be checked, 2 not understood, 3 nothing to draw on.</summary>
     public int Run()
     {
-        using var window = Window.Open(title, options.Width, options.Height, options.Offscreen, options.Embedded, out var problem);
-        if (window == null)
-        {
-            Console.Error.WriteLine(problem);
-            return 3;
-        }
-        // A run of so many frames is a check or a picture: it leaves the player's saves alone.
-        var userFolder = options.Frames > 0 ? null : FolderOf(title);
-        using var session = new Session(game, new SessionOptions(Draws: true, Window: window, Launch: options, UserFolder: userFolder, Language: SystemLanguage()));
-        session.Book.Written = static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
-        session.Start(null);
+        string problem = "";
+        var script = options.Play == null ? null : PlayScript.Load(options.Play, out problem);
+        if (problem != "") return Refuse(problem, 2);
+        using var window = Window.Open(title, options, out problem);
+        if (window == null) return Refuse(problem, 3);
 
-        var watch = Stopwatch.StartNew();
-        double last = 0;
-        for (int frame = 1; !session.IsQuitting; frame++)
-        {
-            Listen(session);
-            double now = watch.Elapsed.TotalSeconds;
-            session.Frame(options.Frames > 0 ? 1 / 60.0 : now - last);
-            last = now;
-            bool isLast = frame == options.Frames;
-            window.Show();
-            if (isLast) break;
-            if (options.Frames == 0 && Screen.FrameLimit > 0) WaitUntil(watch, now + 1.0 / Screen.FrameLimit);
-        }
+        // A run of so many frames is a check or a picture: it leaves the player's saves alone.
+        string? warning = null;
+        var userFolder = options.Frames > 0 && options.Saves == null ? null : UserFolder.Open(options.Saves ?? UserFolder.Of(title), out warning);
+        using var session = new Session(game, new SessionOptions(Draws: true, Window: window, Launch: options, UserFolder: userFolder, KeepsSaves: warning == null, Language: SystemLanguage()));
+        session.Book.Written = static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
+        if (warning != null) Log.Warn(warning);
+        session.Start(null);
+        using (script) Play(session, window, script);
         return options.Frames > 0 && session.Book.Errors > 0 ? 1 : 0;
     }
 
-    static void WaitUntil(Stopwatch watch, double due)
+    void Play(Session session, Window window, PlayScript? script)
     {
-        double left = due - watch.Elapsed.TotalSeconds;
-        if (left > 0) SDL_DelayPrecise((ulong)(left * 1e9));
+        var events = new WindowEvents(window, session);
+        var pace = new FramePace(Stopwatch.GetTimestamp());
+        for (int frame = 1; ; frame++)
+        {
+            script?.Play(session.Clock.RealNow);
+            events.Listen();
+            if (session.IsQuitting) return;
+            session.Frame(options.Frames > 0 ? 1 / 60.0 : pace.Next());
+            bool isLast = frame == options.Frames;
+            window.Show();
+            if (isLast) return;
+            if (options.Frames == 0) pace.Wait(events.IsHidden ? 20 : session.Display.MostFrames);
+            while (events.IsAsleep && !session.IsQuitting) events.Doze();
+        }
+    }
+
+    int Refuse(string problem, int code)
+    {
+        Console.Error.WriteLine(problem);
+        if (code == 3 && !options.Offscreen && options.Frames == 0) Window.Tell(title, problem);
+        return code;
     }
 
     /// <summary>Asked of the system itself: the program's own culture is the same everywhere.</summary>
@@ -53,18 +61,5 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
         var language = wanted != null && count > 0 ? Marshal.PtrToStringUTF8((nint)wanted[0]->language) : null;
         SDL_free(wanted);
         return language ?? "en";
-    }
-
-    static string FolderOf(string title)
-    {
-        var folder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-        return Path.Combine(folder == "" ? AppContext.BaseDirectory : folder, title);
-    }
-
-    static unsafe void Listen(Session session)
-    {
-        SDL_Event happened;
-        while (SDL_PollEvent(&happened))
-            if (happened.Type == SDL_EventType.SDL_EVENT_QUIT) session.IsQuitting = true;
     }
 }

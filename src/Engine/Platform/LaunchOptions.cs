@@ -16,6 +16,10 @@ public sealed record LaunchOptions
     public string? Picture { get; init; }
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
+    /// <summary>Plays the inputs in this file, or "demo".</summary>
+    public string? Play { get; init; }
+    /// <summary>Saves are kept in this folder.</summary>
+    public string? Saves { get; init; }
     /// <summary>Draws with OpenGL ES 3.0, as on a phone.</summary>
     public bool Embedded { get; init; }
 
@@ -26,6 +30,8 @@ public sealed record LaunchOptions
         --frames N        end after N frames
         --picture FILE    save the last frame and end
         --size WxH        size of the window
+        --play FILE       play the inputs in this file; "demo" walks about
+        --saves FOLDER    keep saves and settings in this folder
         --gles            draw with OpenGL ES 3.0
         """;
 
@@ -48,6 +54,8 @@ public sealed record LaunchOptions
             {
                 case "--scene" when value != "": options = options with { Scene = value }; break;
                 case "--picture" when value != "": options = options with { Picture = value }; break;
+                case "--play" when value != "": options = options with { Play = value }; break;
+                case "--saves" when value != "": options = options with { Saves = value }; break;
                 case "--players" when first is >= 1 and <= 4: options = options with { Players = first }; break;
                 case "--frames" when first > 0: options = options with { Frames = first }; break;
                 case "--size" when first > 0 && second > 0: options = options with { Width = first, Height = second }; break;

@@ -38,6 +38,8 @@ public sealed class Session : IDisposable
 
     internal bool HasPicture => Options.Draws;
     internal string UserFolder { get; }
+    /// <summary>A test, or the phone's own program, can put another in.</summary>
+    internal IPhone Phone { get; set; } = new NoPhone();
     internal bool IsQuitting { get; set; }
 
     /// <summary>Makes this game the one that static names mean on this thread.</summary>
@@ -125,9 +127,16 @@ public sealed class Session : IDisposable
         }
     }
 
+    internal void ChangeFocus(bool hasFocus)
+    {
+        // Nobody tells of a key that is let go while another window listens.
+        if (!hasFocus) Service<InputService>().LetGo();
+        Tell(listener => listener.FocusChanged(hasFocus));
+    }
+
     public void Dispose()
     {
-        Enter();
+        Tell(static listener => listener.Quitting());
         World.Destroy(World.SceneRoot);
         World.Destroy(World.KeptRoot);
         World.Bury();
@@ -154,4 +163,4 @@ public sealed class Session : IDisposable
 }
 
 /// <summary>How a game runs: with a picture or without, from which seed, and where it saves; without a folder it gets a fresh one that goes with it.</summary>
-internal sealed record SessionOptions(bool Draws = false, int Seed = 1, Window? Window = null, LaunchOptions? Launch = null, string? UserFolder = null, string Language = "en");
+internal sealed record SessionOptions(bool Draws = false, int Seed = 1, Window? Window = null, LaunchOptions? Launch = null, string? UserFolder = null, string Language = "en", bool KeepsSaves = true);

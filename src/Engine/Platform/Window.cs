@@ -9,7 +9,6 @@ internal sealed unsafe class Window : IDisposable
 {
     readonly SDL_Window* handle;
     readonly SDL_GLContextState* context;
-
     readonly bool isOffscreen;
 
     Window(SDL_Window* handle, SDL_GLContextState* context, bool isEmbedded, bool isOffscreen)
@@ -37,9 +36,12 @@ internal sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Null, and a reason a person can read, when there is no display or no OpenGL.</summary>
-    public static Window? Open(string title, int width, int height, bool offscreen, bool embedded, out string problem)
+    public static Window? Open(string title, LaunchOptions options, out string problem)
     {
         problem = "";
+        bool offscreen = options.Offscreen, embedded = options.Embedded;
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);   // a finger is a finger, not a mouse as well
+        if (offscreen || options.Play != null) SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1"u8);
         if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         if (embedded) SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD))
@@ -53,7 +55,7 @@ internal sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, embedded ? 0 : 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);   // depth lives in the renderer's own targets
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        var handle = SDL_CreateWindow(title, width, height, flags);
+        var handle = SDL_CreateWindow(title, options.Width, options.Height, flags);
         var context = handle == null ? null : SDL_GL_CreateContext(handle);
         if (context == null)
         {
@@ -62,8 +64,35 @@ internal sealed unsafe class Window : IDisposable
             SDL_Quit();
             return null;
         }
-        SDL_GL_SetSwapInterval(offscreen ? 0 : 1);
-        return new Window(handle, context, embedded, offscreen);
+        var window = new Window(handle, context, embedded, offscreen);
+        window.SetVSync(true);
+        return window;
+    }
+
+    /// <summary>Says something where there is no console to read it in.</summary>
+    public static void Tell(string title, string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+
+    /// <summary>Pixels in one of the window's own units.</summary>
+    public float Density => SDL_GetWindowPixelDensity(handle);
+
+    /// <summary>Not every machine can, though it was asked to.</summary>
+    public bool WaitsForMonitor { get; private set; }
+
+    public void Type(bool isOn)
+    {
+        if (isOn) SDL_StartTextInput(handle);
+        else SDL_StopTextInput(handle);
+    }
+
+    public string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public void OpenLink(string address)
+    {
+        if (!SDL_OpenURL(address)) Log.Warn($"The page {address} cannot be opened: {SDL_GetError()}");
     }
 
     public void Show() => SDL_GL_SwapWindow(handle);
@@ -75,7 +104,7 @@ internal sealed unsafe class Window : IDisposable
         {
             SDL_Rect safe;
             SDL_GetWindowSafeArea(handle, &safe);
-            float density = SDL_GetWindowPixelDensity(handle);
+            float density = Density;
             return new Vector4(safe.x * density, Size.Height - (safe.y + safe.h) * density, safe.w * density, safe.h * density);
         }
     }
@@ -97,7 +126,7 @@ internal sealed unsafe class Window : IDisposable
     // Off-screen there is no monitor to fill and nothing to wait for.
     public void SetFullScreen(bool isFull) { if (!isOffscreen) SDL_SetWindowFullscreen(handle, isFull); }
     public void SetSize(int width, int height) { if (!isOffscreen) SDL_SetWindowSize(handle, width, height); }
-    public void SetVSync(bool isOn) { if (!isOffscreen) SDL_GL_SetSwapInterval(isOn ? 1 : 0); }
+    public void SetVSync(bool isOn) => WaitsForMonitor = SDL_GL_SetSwapInterval(isOn && !isOffscreen ? 1 : 0) && isOn && !isOffscreen;
     public void HoldCursor(bool isHeld) => SDL_SetWindowRelativeMouseMode(handle, isHeld);
 
     public void Dispose()

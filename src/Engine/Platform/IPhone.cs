@@ -1,0 +1,18 @@
+namespace Skeinvale.Engine;
+
+/// <summary>What a phone offers beside its screen. A stand-in answers everywhere else, so nobody waits in vain.</summary>
+public interface IPhone
+{
+    /// <summary>Some network is there; whether it leads anywhere, <see cref="Reach"/> tells.</summary>
+    bool IsOnline { get; }
+    /// <summary>Whether this web address answers.</summary>
+    Task<bool> Reach(string address);
+    /// <summary>Asks the player to agree to what the law wants asked. True: nothing stands in the way of playing.</summary>
+    Task<bool> AskConsent();
+    /// <summary>Signs the player in to the online services.</summary>
+    Task<bool> SignIn(string environment);
+    /// <summary>Offers to rate the game; false when that could not be shown.</summary>
+    Task<bool> AskForReview();
+    /// <summary>Whether "back" was pressed since the last call.</summary>
+    bool TakeBackPress();
+}

@@ -1,0 +1,15 @@
+namespace Skeinvale.Engine;
+
+/// <summary>Answers in a phone's place, at once: nobody is signed in, nothing is online, playing is fine.</summary>
+internal sealed class NoPhone : IPhone
+{
+    static readonly Task<bool> yes = Task.FromResult(true);
+    static readonly Task<bool> no = Task.FromResult(false);
+
+    public bool IsOnline => false;
+    public Task<bool> Reach(string address) => no;
+    public Task<bool> AskConsent() => yes;
+    public Task<bool> SignIn(string environment) => no;
+    public Task<bool> AskForReview() => no;
+    public bool TakeBackPress() => false;
+}
