@@ -37,8 +37,9 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
             script?.Play(session.Clock.RealNow);
             events.Listen();
             if (session.IsQuitting) return;
-            session.Frame(options.Frames > 0 ? 1 / 60.0 : pace.Next());
             bool isLast = frame == options.Frames;
+            if (isLast && options.Picture is { } file) session.Service<Picture>().SaveTo = file;
+            session.Frame(options.Frames > 0 ? 1 / 60.0 : pace.Next());
             window.Show();
             if (isLast) return;
             if (options.Frames == 0) pace.Wait(events.IsHidden ? 20 : session.Display.MostFrames);

@@ -1,0 +1,97 @@
+namespace Skeinvale.Engine;
+
+/// <summary>Shows the scene from where its object is, in its share of the screen or on a texture.</summary>
+public sealed class Camera : Component
+{
+    internal readonly List<(ShaderValue Name, Vector4 Value)> Values = [];
+
+    /// <summary>Left, bottom, width and height, as shares of the screen.</summary>
+    public Vector4 Viewport { get; set; } = new(0, 0, 1, 1);
+    public LayerMask Mask { get; set; } = LayerMask.All;
+
+    /// <summary>Vertical, in degrees.</summary>
+    public float FieldOfView { get; set; } = 60;
+
+    /// <summary>Half the height of what is seen, in units; 0 = perspective.</summary>
+    public float OrthographicSize { get; set; }
+    public float Near { get; set; } = 0.25f;
+    public float Far { get; set; } = 900;
+
+    /// <summary>Draws there instead of on the screen, before all cameras of the screen.</summary>
+    public RenderTexture? Target { get; set; }
+
+    /// <summary>Off: draws over what the target already shows, in plain colours without light, fog or post-processing.</summary>
+    public bool Clears { get; set; } = true;
+    public bool Inverts { get; set; }
+
+    /// <summary>Cameras with a higher number draw later.</summary>
+    public int Depth { get; set; }
+
+    /// <summary>A value that only this camera's picture sees, over the global one of the same name.</summary>
+    public void Set(ShaderValue value, Vector4 to)
+    {
+        for (int i = 0; i < Values.Count; i++)
+        {
+            if (Values[i].Name.Name != value.Name) continue;
+            Values[i] = (value, to);
+            return;
+        }
+        Values.Add((value, to));
+    }
+
+    /// <summary>X and y from 0 to 1 within this camera's picture, z the distance ahead: behind the camera it is negative.</summary>
+    public Vector3 ToViewport(Vector3 world)
+    {
+        var local = Transform.DirectionToLocal(world - Transform.Position);
+        var half = HalfView(local.Z);
+        return new Vector3(local.X / half.X / 2 + 0.5f, local.Y / half.Y / 2 + 0.5f, local.Z);
+    }
+
+    /// <summary>The line of sight through a place of the picture, x and y from 0 to 1.</summary>
+    public (Vector3 From, Vector3 Direction) ToRay(Vector2 viewport)
+    {
+        var place = (viewport * 2 - Vector2.One) * HalfView(1);
+        if (OrthographicSize > 0) return (Transform.Position + Transform.DirectionToWorld(new Vector3(place, 0)), Transform.Forward);
+        return (Transform.Position, Vector3.Normalize(Transform.DirectionToWorld(new Vector3(place, 1))));
+    }
+
+    /// <summary>Width over height of the picture.</summary>
+    public float Aspect
+    {
+        get
+        {
+            var size = PixelSize;
+            return size.X / MathF.Max(1, size.Y);
+        }
+    }
+
+    internal Vector2 PixelSize => Target is { } texture
+        ? new Vector2(texture.Width, texture.Height)
+        : Picture.Current.ScreenSize * new Vector2(Viewport.Z, Viewport.W);
+
+    internal Matrix4x4 View => Matrix4x4.CreateLookToLeftHanded(Transform.Position, Transform.Forward, Transform.Up);
+
+    /// <summary>Depth from -1 to 1, as OpenGL wants it.</summary>
+    internal Matrix4x4 Projection
+    {
+        get
+        {
+            float n = Near, f = Far, aspect = Aspect;
+            if (OrthographicSize > 0)
+                return new Matrix4x4(1 / (OrthographicSize * aspect), 0, 0, 0, 0, 1 / OrthographicSize, 0, 0, 0, 0, 2 / (f - n), 0, 0, 0, -(f + n) / (f - n), 1);
+            float t = 1 / HalfTangent;
+            return new Matrix4x4(t / aspect, 0, 0, 0, 0, t, 0, 0, 0, 0, (f + n) / (f - n), 1, 0, 0, -2 * f * n / (f - n), 0);
+        }
+    }
+
+    internal float HalfTangent => MathF.Tan(FieldOfView * MathF.PI / 360);
+
+    Vector2 HalfView(float distance)
+    {
+        float height = OrthographicSize > 0 ? OrthographicSize : MathF.Max(MathF.Abs(distance), 1e-4f) * HalfTangent;
+        return new Vector2(height * Aspect, height);
+    }
+
+    protected override void Enabled() => Picture.Current.Stock.Cameras.Add(this);
+    protected override void Disabled() => Picture.Current.Stock.Cameras.Remove(this);
+}

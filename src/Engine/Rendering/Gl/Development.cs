@@ -1,0 +1,32 @@
+namespace Skeinvale.Engine;
+
+/// <summary>All picture settings that a camera sees, laid over each other.</summary>
+internal struct Development
+{
+    public float Exposure, Contrast, Saturation, FocusDistance, Blur;
+    public Vector3 Filter;
+    public Material? FullScreen;
+    public bool Inverts;
+
+    public static Development Of(Camera camera, List<PictureVolume> volumes)
+    {
+        var sum = new Development { Filter = Vector3.One };
+        foreach (var volume in volumes)
+            if (volume.Weight > 0 && camera.Mask.Has(volume.Object.Layer)) sum.Add(volume.Settings, MathF.Min(volume.Weight, 1));
+        return sum;
+    }
+
+    /// <summary>What the upper one leaves alone stays.</summary>
+    void Add(PictureSettings upper, float weight)
+    {
+        Exposure = Over(Exposure, upper.Exposure, weight);
+        Contrast = Over(Contrast, upper.Contrast, weight);
+        Saturation = Over(Saturation, upper.Saturation, weight);
+        if (upper.Filter is { } filter) Filter = Vector3.Lerp(Filter, filter.Linear, weight);
+        if (upper.Blur > 0) (FocusDistance, Blur) = (upper.FocusDistance, upper.Blur * weight);
+        FullScreen = upper.FullScreen ?? FullScreen;
+        Inverts |= upper.Inverts;
+    }
+
+    static float Over(float below, float above, float weight) => above == 0 ? below : float.Lerp(below, above, weight);
+}

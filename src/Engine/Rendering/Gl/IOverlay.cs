@@ -1,0 +1,10 @@
+namespace Skeinvale.Engine;
+
+/// <summary>
+/// Draws over the finished views at the window's full resolution. The window is bound, viewport and scissor cover it,
+/// depth and culling are off, and colours already multiplied by their alpha blend over what is there.
+/// </summary>
+internal interface IOverlay
+{
+    void Draw(Painter painter, int width, int height);
+}

@@ -1,0 +1,45 @@
+namespace Skeinvale.Engine;
+
+/// <summary>The values with which one slot of a renderer is drawn.</summary>
+internal sealed class Look
+{
+    public Material? Material { get; private set; }
+    public ShaderSource Shader { get; private set; } = null!;
+    /// <summary>As the shader reads them for each thing drawn.</summary>
+    public Vector4[] Values { get; private set; } = [];
+    public Texture?[] Pictures { get; private set; } = [];
+    /// <summary>What is drawn with the same number can share a draw call; -1 = to be found out.</summary>
+    public int Kind = -1;
+
+    public void Take(Material material)
+    {
+        Material = material;
+        Shader = ShaderSource.Get(material.Shader);
+        Values = Shader.Defaults.ToArray();
+        Pictures = Shader.Pictures.Length == 0 ? [] : new Texture?[Shader.Pictures.Length];
+        Kind = -1;
+        foreach (var (name, value) in material.Values) Set(name, value);
+        foreach (var (name, picture) in material.Textures) Set(name, picture);
+    }
+
+    public bool TryGet(ShaderValue name, out Vector4 now)
+    {
+        now = default;
+        if (!Shader.Fields.TryGetValue(name.Name, out var field)) return false;
+        now = field.Read(Values);
+        return true;
+    }
+
+    public void Set(ShaderValue name, Vector4 to)
+    {
+        if (Shader.Fields.TryGetValue(name.Name, out var field)) field.Write(Values, to);
+    }
+
+    public void Set(ShaderValue name, Texture to)
+    {
+        int index = Array.IndexOf(Shader.Pictures, name.Name);
+        if (index < 0 || Pictures[index] == to) return;
+        Pictures[index] = to;
+        Kind = -1;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Skeinvale.Engine;
+
+/// <summary>A thing's place as the shaders read it, worked out again only when it moved.</summary>
+internal struct PlaceCache
+{
+    int version;
+    bool isKnown;
+
+    public Vector4 Row0, Row1, Row2;
+    public Vector3 Center;
+    public float Radius;
+
+    public void Forget() => isKnown = false;
+
+    /// <summary>True when it moved since the last call.</summary>
+    public bool Follow(Transform transform, Model model)
+    {
+        if (isKnown && version == transform.Version) return false;
+        (isKnown, version) = (true, transform.Version);
+        var position = transform.Position;
+        var scale = transform.WorldScale;
+        var turn = Matrix4x4.CreateFromQuaternion(transform.Rotation);
+        Row0 = new Vector4(turn.M11 * scale.X, turn.M21 * scale.Y, turn.M31 * scale.Z, position.X);
+        Row1 = new Vector4(turn.M12 * scale.X, turn.M22 * scale.Y, turn.M32 * scale.Z, position.Y);
+        Row2 = new Vector4(turn.M13 * scale.X, turn.M23 * scale.Y, turn.M33 * scale.Z, position.Z);
+        var box = model.Bounds.At(position, transform.Rotation, scale);
+        Center = box.Center;
+        Radius = box.Size.Length() / 2;
+        return true;
+    }
+}

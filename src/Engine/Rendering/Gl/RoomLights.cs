@@ -1,0 +1,103 @@
+namespace Skeinvale.Engine;
+
+/// <summary>Turns the mood and the lights of a scene into what the shaders read.</summary>
+internal static class RoomLights
+{
+    /// <summary>No room is larger than this, in units; what stands further out throws no shadow inside.</summary>
+    const float LargestRoom = 320;
+
+    public static void Describe(Picture picture, out RoomBlock room, out Frustum shadowed, out Matrix4x4 shadow)
+    {
+        var mood = picture.Mood;
+        Light? caster = null;
+        foreach (var light in picture.Stock.Lights)
+            if (light.Kind == LightKind.Sun || (light.HasShadows && light.Kind == LightKind.Spot)) caster = light;
+
+        var towards = Vector3.Normalize(mood.TowardsSun);
+        var color = mood.Sun;
+        var lamp = Vector4.Zero;
+        if (caster != null)
+        {
+            towards = -caster.Transform.Forward;
+            color = caster.Color.Linear * caster.Intensity;
+            if (caster.Kind == LightKind.Spot) lamp = new Vector4(caster.Transform.Position, caster.Range);
+        }
+
+        Vector4 size;
+        if (lamp.W > 0)
+        {
+            shadow = ShadowMap.Lamp(caster!.Transform.Position, caster.Transform.Forward, caster.Angle, caster.Range);
+            size = new Vector4(2 * MathF.Tan(caster.Angle * MathF.PI / 360), caster.Range, 1.6f / ShadowMap.Side, 0);
+        }
+        else
+        {
+            var bounds = Around(picture.Stock.Meshes);
+            float across = MathF.Ceiling(MathF.Min(bounds.Size.Length(), LargestRoom) / 32) * 32, deep = across * 2;
+            shadow = ShadowMap.Sun(towards, bounds.Center, across, deep, ShadowMap.Side);
+            size = new Vector4(across, deep, 1.6f / ShadowMap.Side, 0);
+        }
+        shadowed = new Frustum(shadow);
+
+        room = new RoomBlock
+        {
+            Sun = new Vector4(towards, mood.SunWidth),
+            SunColor = new Vector4(color, picture.SoftShadows ? 1 : 0),
+            Above = new Vector4(mood.Above, 0),
+            Below = new Vector4(mood.Below, 0),
+            Window = new Vector4(Vector3.Normalize(mood.TowardsWindow ?? towards), 0),
+            WindowColor = new Vector4(mood.Window, 0),
+            Fog = new Vector4(mood.FogPerUnit, mood.FogStart, mood.FogMost, 0),
+            FogColor = new Vector4(mood.Fog, 1),
+            Lamp = lamp,
+            Clock = new Vector4(Time.Now, Time.RealNow, 0, 0),
+            Shadow = shadow,
+            ShadowSize = size,
+        };
+    }
+
+    static Box Around(List<MeshRenderer> things)
+    {
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (var thing in things)
+        {
+            if (thing.Shadows == ShadowMode.Off || thing.Model == null || thing.Place.Radius > LargestRoom) continue;
+            min = Vector3.Min(min, thing.Place.Center - new Vector3(thing.Place.Radius));
+            max = Vector3.Max(max, thing.Place.Center + new Vector3(thing.Place.Radius));
+        }
+        return min.X > max.X ? new Box(Vector3.Zero, new Vector3(32)) : Box.Between(min, max);
+    }
+
+    /// <summary>The lights that matter most to a camera, and a faint one of its own, so that nobody's spider goes dark.</summary>
+    public static void Choose(List<Light> lights, Camera camera, ref ViewBlock view)
+    {
+        var eye = camera.Transform.Position;
+        var ahead = eye + camera.Transform.Forward * 12;
+        Span<float> weights = stackalloc float[ViewBlock.Points];
+        int count = 0;
+        Enter(ref view, weights, ref count, float.MaxValue, eye + camera.Transform.Up * 2, 20, new Vector3(1.3f, 1.15f, 0.95f));
+        foreach (var light in lights)
+        {
+            if (light.Kind == LightKind.Sun || (light.HasShadows && light.Kind == LightKind.Spot) || !camera.Mask.Has(light.Object.Layer)) continue;
+            var place = light.Transform.Position;
+            float weight = light.Intensity * light.Range / (1 + Vector3.Distance(place, ahead));
+            Enter(ref view, weights, ref count, weight, place, light.Range, light.Color.Linear * light.Intensity);
+        }
+    }
+
+    static void Enter(ref ViewBlock view, Span<float> weights, ref int count, float weight, Vector3 place, float range, Vector3 color)
+    {
+        int at = count < ViewBlock.Points ? count++ : ViewBlock.Points;
+        while (at > 0 && weights[at - 1] < weight)
+        {
+            at--;
+            if (at + 1 >= ViewBlock.Points) continue;
+            weights[at + 1] = weights[at];
+            view.PointPlaces[at + 1] = view.PointPlaces[at];
+            view.PointColors[at + 1] = view.PointColors[at];
+        }
+        if (at == ViewBlock.Points) return;
+        weights[at] = weight;
+        view.PointPlaces[at] = new Vector4(place, range);
+        view.PointColors[at] = new Vector4(color, 0);
+    }
+}

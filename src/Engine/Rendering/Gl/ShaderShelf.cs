@@ -1,0 +1,83 @@
+using System.Text;
+using Silk.NET.OpenGL;
+
+namespace Skeinvale.Engine;
+
+/// <summary>Puts shaders together from their parts and keeps them.</summary>
+internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
+{
+    readonly Dictionary<(ShaderSource, MeshPass), ShaderProgram> meshes = [];
+    readonly Dictionary<string, ShaderProgram> others = [];
+    readonly Dictionary<string, string> parts = [];
+
+    /// <summary>The shader of a material, for one way of drawing meshes.</summary>
+    public ShaderProgram Mesh(ShaderSource source, MeshPass pass)
+    {
+        if (meshes.TryGetValue((source, pass), out var known)) return known;
+        string way = pass switch { MeshPass.Depth => "#define DEPTH\n", MeshPass.Shell => "#define SHELL\n", MeshPass.Glass => "#define SEE_THROUGH\n", _ => "" };
+        if (source.Is("cut")) way += "#define CUT\n";
+        string shared = Part("blocks") + Part("noise") + Globals(source);
+        var giving = new StringBuilder("#define VERTEX\n#define SHARED out\n" + way + shared);
+        var taking = new StringBuilder("#define FRAGMENT\n#define SHARED in\n" + way + shared);
+        for (int i = 0; i < source.Defaults.Length; i++)
+        {
+            giving.Append($"layout(location = {MeshStore.FirstValue + i}) in vec4 aValue{i};\nflat out vec4 vValue{i};\n");
+            taking.Append($"flat in vec4 vValue{i};\n");
+        }
+        giving.Append("void passValues()\n{\n");
+        for (int i = 0; i < source.Defaults.Length; i++) giving.Append($"    vValue{i} = aValue{i};\n");
+        giving.Append("}\n");
+        taking.Append(source.Names.Replace("VALUE", "vValue")).Append(Part("finish")).Append(Part("shadow")).Append(Part("light"));
+
+        // The shader's own function stands between what it may use and the main program that calls it.
+        var (before, after) = Split(Part("mesh"));
+        var program = new ShaderProgram(gl, embedded, giving + before + after, taking + before + source.Text + after, source.Name, source.Pictures, GlobalPictures(source));
+        return meshes[(source, pass)] = program;
+    }
+
+    /// <summary>A shader that covers a part of the picture.</summary>
+    public ShaderProgram Screen(string name, ShaderSource? filter = null)
+    {
+        string key = filter == null ? name : $"{name}/{filter.Name}";
+        if (others.TryGetValue(key, out var known)) return known;
+        string shared = Part("blocks"), text = Part(name);
+        if (filter != null) text = "#define FILTER\n" + Globals(filter) + ValuesAsUniforms(filter) + text + filter.Text;
+        if (name == "develop") text += Part("filtered");
+        return others[key] = new ShaderProgram(gl, embedded, shared + Part("cover"), shared + text, name, filter?.Pictures ?? [], filter == null ? [] : GlobalPictures(filter));
+    }
+
+    /// <summary>A shader with its own corners: threads, sprites, particles.</summary>
+    public ShaderProgram Strip(string name)
+    {
+        if (others.TryGetValue(name, out var known)) return known;
+        string shared = Part("blocks") + Part("noise"), text = Part(name);
+        return others[name] = new ShaderProgram(gl, embedded, "#define VERTEX\n#define SHARED out\n" + shared + text,
+            "#define FRAGMENT\n#define SHARED in\n" + shared + Part("finish") + Part("shadow") + Part("light") + text, name, ["uPicture"], []);
+    }
+
+    static string ValuesAsUniforms(ShaderSource source) =>
+        (source.Defaults.Length > 0 ? $"uniform vec4 uValue[{source.Defaults.Length}];\n" : "") +
+        System.Text.RegularExpressions.Regex.Replace(source.Names, @"VALUE(\d+)", "uValue[$1]");
+
+    string Globals(ShaderSource source)
+    {
+        var text = new StringBuilder();
+        foreach (var name in source.Globals) text.Append($"#define {name} uGlobal[{globals.PlaceOf(name)}]\n");
+        foreach (var name in source.GlobalPictures) text.Append($"uniform sampler2D {name};\n");
+        return text.ToString();
+    }
+
+    static string[] GlobalPictures(ShaderSource source) => [.. source.GlobalPictures];
+
+    static (string, string) Split(string mesh)
+    {
+        int at = mesh.IndexOf("#ifdef FRAGMENT", StringComparison.Ordinal);
+        return (mesh[..at], mesh[at..]);
+    }
+
+    string Part(string name)
+    {
+        if (!parts.TryGetValue(name, out var text)) parts[name] = text = ShaderSource.Load(name);
+        return text;
+    }
+}

@@ -1,0 +1,102 @@
+using Silk.NET.OpenGL;
+
+namespace Skeinvale.Engine;
+
+/// <summary>The distances from the one light that throws shadows: left the whole room, right a sharp piece for each view.</summary>
+internal sealed unsafe class ShadowMap : IDisposable
+{
+    public const int Side = 2048;
+
+    /// <summary>Units across that a view's sharp piece covers, and how far ahead of the eye its middle lies.</summary>
+    const float NearSize = 44, NearAhead = 13;
+
+    readonly GL gl;
+    readonly uint frame, depth, testing, reading;
+
+    public ShadowMap(GL gl)
+    {
+        this.gl = gl;
+        frame = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        depth = SceneTarget.Texture(gl, Side * 2, Side, InternalFormat.DepthComponent24, PixelFormat.DepthComponent, PixelType.UnsignedInt, FramebufferAttachment.DepthAttachment, GLEnum.Nearest);
+        var none = GLEnum.None;
+        gl.DrawBuffers(1, &none);
+        gl.ReadBuffer(GLEnum.None);
+        testing = Sampler(GLEnum.Linear);
+        gl.SamplerParameter(testing, SamplerParameterI.CompareMode, (int)GLEnum.CompareRefToTexture);
+        gl.SamplerParameter(testing, SamplerParameterI.CompareFunc, (int)GLEnum.Lequal);
+        reading = Sampler(GLEnum.Nearest);
+    }
+
+    uint Sampler(GLEnum filter)
+    {
+        uint sampler = gl.GenSampler();
+        gl.SamplerParameter(sampler, SamplerParameterI.MinFilter, (int)filter);
+        gl.SamplerParameter(sampler, SamplerParameterI.MagFilter, (int)filter);
+        gl.SamplerParameter(sampler, SamplerParameterI.WrapS, (int)GLEnum.ClampToEdge);
+        gl.SamplerParameter(sampler, SamplerParameterI.WrapT, (int)GLEnum.ClampToEdge);
+        return sampler;
+    }
+
+    /// <summary>The room as the sun sees it.</summary>
+    public static Matrix4x4 Sun(Vector3 towardsSun, Vector3 center, float size, float depth, float texels)
+    {
+        var up = MathF.Abs(towardsSun.Y) > 0.95f ? Vector3.UnitZ : Vector3.UnitY;
+        var turn = Matrix4x4.CreateLookToLeftHanded(Vector3.Zero, -towardsSun, up);
+        // Whole texels only, or edges would crawl when the piece follows a camera.
+        var middle = Vector3.Transform(center, turn);
+        float texel = size / texels;
+        middle = new Vector3(MathF.Round(middle.X / texel) * texel, MathF.Round(middle.Y / texel) * texel, middle.Z);
+        return turn * new Matrix4x4(2 / size, 0, 0, 0, 0, 2 / size, 0, 0, 0, 0, 2 / depth, 0, -2 * middle.X / size, -2 * middle.Y / size, -2 * middle.Z / depth, 1);
+    }
+
+    /// <summary>What a lamp lights, seen from its bulb: depth from 1 unit to its reach.</summary>
+    public static Matrix4x4 Lamp(Vector3 place, Vector3 forward, float angle, float reach)
+    {
+        var up = MathF.Abs(forward.Y) > 0.95f ? Vector3.UnitZ : Vector3.UnitY;
+        float t = 1 / MathF.Tan(angle * MathF.PI / 360);
+        return Matrix4x4.CreateLookToLeftHanded(place, forward, up)
+            * new Matrix4x4(t, 0, 0, 0, 0, t, 0, 0, 0, 0, (reach + 1) / (reach - 1), 1, 0, 0, -2 * reach / (reach - 1), 0);
+    }
+
+    /// <summary>Fills in a view's sharp piece of the map; it is one of so many.</summary>
+    public static void Near(ref ViewBlock view, Vector3 towardsSun, Vector3 eye, Vector3 forward, int index, int count, float depth)
+    {
+        int parts = count > 1 ? 2 : 1;
+        float texels = Side / parts;
+        view.NearShadow = Sun(towardsSun, eye + forward * NearAhead, NearSize, depth, texels);
+        view.NearShadowSize = new Vector4(NearSize, depth, 1.6f / texels, 0);
+        view.NearShadowPlace = new Vector4(0.5f + 0.5f / parts * (index % 2), 1f / parts * (index / 2), 0.5f / parts, 1f / parts);
+    }
+
+    public void Begin(Vector4 place)
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        int x = (int)(place.X * Side * 2), y = (int)(place.Y * Side);
+        uint width = (uint)(place.Z * Side * 2), height = (uint)(place.W * Side);
+        gl.Viewport(x, y, width, height);
+        gl.Scissor(x, y, width, height);
+        gl.Clear(ClearBufferMask.DepthBufferBit);
+    }
+
+    public void Bind()
+    {
+        Bind(ShaderProgram.ShadowTest, testing);
+        Bind(ShaderProgram.ShadowDepth, reading);
+    }
+
+    void Bind(int unit, uint sampler)
+    {
+        gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        gl.BindTexture(TextureTarget.Texture2D, depth);
+        gl.BindSampler((uint)unit, sampler);
+    }
+
+    public void Dispose()
+    {
+        gl.DeleteFramebuffer(frame);
+        gl.DeleteTexture(depth);
+        gl.DeleteSampler(testing);
+        gl.DeleteSampler(reading);
+    }
+}

@@ -1,0 +1,110 @@
+using System.Collections.Concurrent;
+using Silk.NET.OpenGL;
+
+namespace Skeinvale.Engine;
+
+/// <summary>Brings textures to the graphics card when they are first shown, and what changed of them afterwards.</summary>
+internal sealed unsafe class TextureStore : IDisposable
+{
+    readonly GL gl;
+    readonly ConcurrentQueue<uint> bin = [];
+    readonly uint noise;
+
+    public readonly Texture WhiteTexture = Texture.Paint(1, 1, static (_, _) => Color.White);
+
+    public TextureStore(GL gl)
+    {
+        this.gl = gl;
+        noise = MakeNoise();
+    }
+
+    public uint White => Find(WhiteTexture).Id;
+
+    public void Bind(int unit, uint texture)
+    {
+        gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        gl.BindTexture(TextureTarget.Texture2D, texture);
+    }
+
+    public void Bind(int unit, Texture texture)
+    {
+        var found = Find(texture);
+        Bind(unit, found.Id);
+        if (texture.Changed != default) Update(texture);
+    }
+
+    public GpuTexture Find(Texture texture)
+    {
+        if (texture.Gpu is { } known && known.Bin == bin) return known;
+        uint id = gl.GenTexture();
+        Bind(ShaderProgram.Own + 6, id);
+        bool shrinks = texture.Pixels != null && texture.IsSmooth && texture.Changed == default;
+        fixed (byte* pixels = texture.Pixels)
+            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        texture.Changed = default;
+        if (shrinks) gl.GenerateMipmap(TextureTarget.Texture2D);
+        Set(TextureParameterName.TextureMinFilter, shrinks ? GLEnum.LinearMipmapLinear : texture.IsSmooth ? GLEnum.Linear : GLEnum.Nearest);
+        Set(TextureParameterName.TextureMagFilter, texture.IsSmooth ? GLEnum.Linear : GLEnum.Nearest);
+        Set(TextureParameterName.TextureWrapS, texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
+        Set(TextureParameterName.TextureWrapT, texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
+        var made = new GpuTexture(id, bin);
+        if (texture is RenderTexture)
+        {
+            made.Framebuffer = gl.GenFramebuffer();
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, made.Framebuffer);
+            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, id, 0);
+            gl.ClearColor(0, 0, 0, 0);
+            gl.Disable(EnableCap.ScissorTest);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+            gl.Enable(EnableCap.ScissorTest);
+        }
+        return texture.Gpu = made;
+    }
+
+    void Set(TextureParameterName what, GLEnum to) => gl.TexParameter(TextureTarget.Texture2D, what, (int)to);
+
+    /// <summary>The texture must be bound.</summary>
+    void Update(Texture texture)
+    {
+        var (left, bottom, right, top) = texture.Changed;
+        texture.Changed = default;
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, texture.Width);
+        fixed (byte* first = &texture.Pixels![(bottom * texture.Width + left) * 4])
+            gl.TexSubImage2D(TextureTarget.Texture2D, 0, left, bottom, (uint)(right - left), (uint)(top - bottom), PixelFormat.Rgba, PixelType.UnsignedByte, first);
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
+    }
+
+    /// <summary>Deletes what nobody holds any more.</summary>
+    public void Tidy()
+    {
+        while (bin.TryDequeue(out uint id)) gl.DeleteTexture(id);
+    }
+
+    public void BindNoise()
+    {
+        gl.ActiveTexture(TextureUnit.Texture0 + ShaderProgram.Noise);
+        gl.BindTexture(TextureTarget.Texture3D, noise);
+    }
+
+    /// <summary>A block of chance: wood, cloth and dirt are all made of it.</summary>
+    uint MakeNoise()
+    {
+        const int side = 64;
+        var block = new byte[side * side * side];
+        new Random(7).NextBytes(block);
+        uint id = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture3D, id);
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        fixed (byte* pixels = block)
+            gl.TexImage3D(TextureTarget.Texture3D, 0, InternalFormat.R8, side, side, side, 0, PixelFormat.Red, PixelType.UnsignedByte, pixels);
+        gl.TexParameter(TextureTarget.Texture3D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture3D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        return id;
+    }
+
+    public void Dispose()
+    {
+        Tidy();
+        gl.DeleteTexture(noise);
+    }
+}

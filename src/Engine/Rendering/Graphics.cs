@@ -1,0 +1,39 @@
+namespace Skeinvale.Engine;
+
+/// <summary>Quality, and what all cameras share.</summary>
+public static class Graphics
+{
+    static Picture Picture => Picture.Current;
+
+    /// <summary>Share of the screen's pixels, per side, that the world is drawn with: 0.25 to 1.</summary>
+    public static float RenderScale { get => Picture.RenderScale; set => Picture.RenderScale = Math.Clamp(value, 0.25f, 1); }
+
+    /// <summary>1, 2, 4 or 8 samples a pixel smooth the edges.</summary>
+    public static int Samples { get => Picture.Samples; set => Picture.Samples = Math.Clamp(value, 1, 8); }
+    public static bool SoftShadows { get => Picture.SoftShadows; set => Picture.SoftShadows = value; }
+
+    /// <summary>Lines around things; none below an alpha of 0.01.</summary>
+    public static Color Outline { get => Picture.Outline; set => Picture.Outline = value; }
+
+    /// <summary>Turns every camera's colours into their opposites.</summary>
+    public static bool Inverts { get => Picture.Inverts; set => Picture.Inverts = value; }
+
+    /// <summary>The room's light and fog.</summary>
+    public static RoomLight Mood { get => Picture.Mood; set => Picture.Mood = value; }
+
+    /// <summary>What shows where nothing stands, and the fog before it, as a share a unit.</summary>
+    public static void SetSky(Material? sky, Color fog, float fogDensity)
+    {
+        Picture.Sky = sky;
+        Picture.Mood = Picture.Mood with { Fog = fog.Linear, FogPerUnit = fogDensity };
+    }
+
+    /// <summary>A value that every shader asking for this name sees.</summary>
+    public static void SetGlobal(ShaderValue value, Vector4 to) => Picture.Globals.Set(value.Name, to);
+    public static void SetGlobal(ShaderValue value, Texture to) => Picture.Globals.Set(value.Name, to);
+
+    public static FrameTimes Times => Picture.Times;
+
+    /// <summary>Saves the next finished picture as a PNG.</summary>
+    public static void SavePicture(string file) => Picture.SaveTo = file;
+}

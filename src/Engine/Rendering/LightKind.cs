@@ -1,0 +1,3 @@
+namespace Skeinvale.Engine;
+
+public enum LightKind { Sun, Point, Spot }

@@ -1,0 +1,30 @@
+namespace Skeinvale.Engine;
+
+/// <summary>Shows a model, as finely as its size on the screen asks for.</summary>
+public class MeshRenderer : Renderer
+{
+    Model? model;
+
+    public Model? Model
+    {
+        get => model;
+        set
+        {
+            model = value;
+            Place.Forget();
+        }
+    }
+
+    public override Box Bounds => Model == null
+        ? new Box(Transform.Position, Vector3.Zero)
+        : Model.Bounds.At(Transform.Position, Transform.Rotation, Transform.WorldScale);
+
+    /// <summary>Kept between frames: most things stand still.</summary>
+    internal PlaceCache Place;
+
+    /// <summary>The finest shape that any view asked for in this frame.</summary>
+    internal int Detail;
+
+    protected override void Enabled() => Stock.Add(Picture.Current.Stock.Meshes, this);
+    protected override void Disabled() => Stock.Remove(Picture.Current.Stock.Meshes, this);
+}

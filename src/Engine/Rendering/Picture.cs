@@ -1,0 +1,42 @@
+namespace Skeinvale.Engine;
+
+/// <summary>Draws every camera's picture once a frame. In a game without a picture it only keeps what scripts may ask about.</summary>
+internal sealed class Picture : Service
+{
+    readonly Session session;
+    readonly Painter? painter;
+
+    public Picture(Session session)
+    {
+        this.session = session;
+        if (session.Options.Window is { } window) painter = new Painter(this, window);
+    }
+
+    public static Picture Current => Session.Current.Service<Picture>();
+
+    public readonly Stock Stock = new();
+    public readonly GlobalValues Globals = new();
+    public readonly List<IOverlay> Overlays = [];
+    public float RenderScale = 1;
+    public int Samples = 4;
+    public bool SoftShadows = true;
+    public Color Outline;
+    public bool Inverts;
+    public RoomLight Mood = RoomLight.Noon;
+    public Material? Sky;
+    public string? SaveTo;
+    public FrameTimes Times;
+
+    public Vector2 ScreenSize => session.Display.Size;
+
+    public override float Prepare(SceneObject root) => painter?.Prepare(root) ?? 1;
+
+    public override void Draw()
+    {
+        painter?.Draw();
+        if (SaveTo is { } file) painter?.Save(file);
+        SaveTo = null;
+    }
+
+    public override void Dispose() => painter?.Dispose();
+}

@@ -1,0 +1,44 @@
+// What every shader knows. 1 unit = 2 cm. The two blocks mirror RoomBlock and ViewBlock.
+
+layout(std140) uniform Room
+{
+    vec4 uSun;          // towards the light that throws shadows, w = its width seen from a unit away
+    vec4 uSunColor;     // w = 1 when shadows are soft
+    vec4 uAbove;        // the soft light from above ...
+    vec4 uBelow;        // ... and what floor and furniture send back
+    vec4 uWindow;       // towards the window
+    vec4 uWindowColor;
+    vec4 uFog;          // share a unit, where it begins, the most it covers
+    vec4 uFogColor;
+    vec4 uLamp;         // evenings: the shadow light is a lamp at xyz that reaches w; w = 0 means sun
+    vec4 uClock;        // seconds of game time, seconds of real time
+    mat4 uRoomShadow;
+    vec4 uRoomShadowSize;   // units across (a lamp's: a unit away), units deep, share of that to look aside
+};
+
+layout(std140) uniform View
+{
+    mat4 uViewProjection;
+    mat4 uNearShadow;       // sharper, round what this camera looks at
+    vec4 uNearShadowSize;
+    vec4 uNearShadowPlace;  // its rectangle in the map
+    vec4 uEye;              // w = units that a pixel covers, a unit away
+    vec4 uAhead;            // w = 1: everything is seen from the same direction
+    vec4 uRect;             // this view's part of the picture: left, bottom, width, height, each 0 to 1
+    vec4 uLens;             // near, far, half width and half height of the view, a unit away
+    vec4 uTexel;            // size of a pixel of the picture; z = 1: plain colours, no light
+    vec4 uPointPlace[8];    // w = reach, 0 = none
+    vec4 uPointColor[8];
+    vec4 uGlobal[16];
+};
+
+const float PI = 3.14159265;
+
+vec4 linear(vec4 c) { return vec4(pow(max(c.rgb, 0.0), vec3(2.2)), c.a); }
+
+// The picture is kept as a root, which spends its ten bits where eyes see differences, and smooths edges evenly.
+vec3 keep(vec3 light) { return sqrt(clamp(light, 0.0, 4.0)) * 0.5; }
+vec3 unkeep(vec3 kept) { return kept * kept * 4.0; }
+
+// Evenly spread noise of the screen: turns the few samples of a soft thing into fine grain.
+float grain(vec2 pixel) { return fract(52.9829189 * fract(dot(pixel, vec2(0.06711056, 0.00583715)))); }

@@ -1,0 +1,75 @@
+// Turns light into the picture that players see.
+in vec2 vUv;
+out vec4 oColor;
+uniform sampler2D uBehind, uBehindDepth, uGlow;
+uniform vec4 uGrade;        // exposure, saturation, contrast, vignette
+uniform vec4 uFilter;       // colour, w = glow
+uniform vec4 uOutline;      // colour, w = strength
+uniform vec4 uMode;         // x = 1: opposite colours
+
+vec2 inView(vec2 uv) { return uRect.xy + clamp(uv, 0.5 * uTexel.xy / uRect.zw, 1.0 - 0.5 * uTexel.xy / uRect.zw) * uRect.zw; }
+vec3 drawn(vec2 uv) { return texture(uBehind, inView(uv)).rgb; }
+float brightness(vec3 c) { return dot(c, vec3(0.30, 0.59, 0.11)); }
+
+// Follows edges between pixels and softens along them.
+vec3 smoothed(vec2 uv)
+{
+    vec2 px = uTexel.xy / uRect.zw;
+    vec3 middle = drawn(uv);
+    float m = brightness(middle), a = brightness(drawn(uv + vec2(-px.x, px.y))), b = brightness(drawn(uv + px));
+    float c = brightness(drawn(uv - px)), d = brightness(drawn(uv + vec2(px.x, -px.y)));
+    float low = min(m, min(min(a, b), min(c, d))), high = max(m, max(max(a, b), max(c, d)));
+    if (high - low < max(0.02, high * 0.10)) return middle;
+    vec2 along = vec2(c + d - a - b, a + c - b - d);
+    along /= min(abs(along.x), abs(along.y)) + max((a + b + c + d) * 0.03, 0.004);
+    along = clamp(along, -6.0, 6.0) * px;
+    vec3 near = 0.5 * (drawn(uv - along / 6.0) + drawn(uv + along / 6.0));
+    vec3 far = 0.5 * near + 0.25 * (drawn(uv - along * 0.5) + drawn(uv + along * 0.5));
+    float f = brightness(far);
+    return f < low || f > high ? near : far;
+}
+
+float away(vec2 uv)
+{
+    float z = texture(uBehindDepth, inView(uv)).r * 2.0 - 1.0;
+    return uAhead.w > 0.5 ? mix(uLens.x, uLens.y, z * 0.5 + 0.5) : 2.0 * uLens.x * uLens.y / (uLens.y + uLens.x - z * (uLens.y - uLens.x));
+}
+
+// Where the distance bends or jumps, a line.
+float edge(vec2 uv)
+{
+    vec2 px = uTexel.xy / uRect.zw * max(1.0, 1.0 / (uTexel.y * 1080.0));
+    float m = away(uv), bend = 0.0;
+    bend = max(abs(away(uv + vec2(px.x, 0.0)) + away(uv - vec2(px.x, 0.0)) - 2.0 * m), abs(away(uv + vec2(0.0, px.y)) + away(uv - vec2(0.0, px.y)) - 2.0 * m));
+    return smoothstep(0.02, 0.05, bend / m);
+}
+
+// Bright colours turn creamy instead of white or neon.
+vec3 creamy(vec3 c)
+{
+    float low = min(c.r, min(c.g, c.b));
+    c -= low < 0.08 ? low - 6.25 * low * low : 0.04;
+    float peak = max(c.r, max(c.g, c.b));
+    if (peak < 0.72) return c;
+    float pressed = 1.0 - 0.28 * 0.28 / (peak + 0.28 - 0.72);
+    c *= pressed / peak;
+    return mix(c, pressed * vec3(1.0, 0.965, 0.87), 1.0 - 1.0 / (0.12 * (peak - pressed) + 1.0));
+}
+
+vec3 picture(vec2 uv)
+{
+    vec3 c = unkeep(smoothed(uv)) + uFilter.w * 2.0 * unkeep(texture(uGlow, uRect.xy + uv * uRect.zw).rgb);
+    c = creamy(c * uGrade.x * uFilter.rgb);
+    c = pow(max(c, 0.0), vec3(1.0 / 2.2));
+    c = max(mix(vec3(brightness(c)), c, uGrade.y), 0.0);
+    c = uGrade.z >= 0.0 ? mix(c, c * c * (3.0 - 2.0 * c), uGrade.z) : mix(c, vec3(0.5), -uGrade.z);
+    c += vec3(0.012, 0.0, 0.018) * (1.0 - brightness(c));
+    vec2 q = uv - 0.5;
+    c *= mix(vec3(1.0), vec3(0.80, 0.66, 0.72), clamp(uGrade.w * dot(q, q) * 2.6, 0.0, 1.0));
+    if (uOutline.a > 0.0) c = mix(c, uOutline.rgb, uOutline.a * edge(uv));
+    return c;
+}
+
+#ifndef FILTER
+vec3 filtered(vec2 uv) { return picture(uv); }
+#endif

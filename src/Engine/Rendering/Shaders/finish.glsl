@@ -1,0 +1,107 @@
+// What surfaces are made of, from noise alone. The numbers are those of Finish.
+
+struct Surface
+{
+    vec3 albedo, normal;
+    float gloss, shine, metal, fuzz, glow, thin;
+};
+
+const int PLAIN = 0, WOOD = 1, GLOSS = 2, METAL = 3, CLOTH = 4, PLASTIC = 5, PAPER = 6, FUR = 7, GLOW = 8,
+    TILE = 9, PLANKS = 10, WALLPAPER = 11, GLASS = 12, THREAD = 13, LEAF = 14, EYE = 15, RUG = 16;
+
+// 1 while a detail of this size can be seen: it fades before it flickers.
+float seen(float size, float pixel) { return clamp(size / max(pixel * 1.6, 1e-5) - 0.6, 0.0, 1.0); }
+
+// Darker and redder: how warm things age.
+vec3 deepen(vec3 c, float k) { return c * mix(vec3(1.0), vec3(0.62, 0.53, 0.48), k); }
+
+vec3 wood(vec3 c, vec3 g, float pixel)
+{
+    vec3 q = vec3(g.x * 0.045, g.yz * 0.42) + 0.5 * noise(vec3(g.x * 0.02, g.yz * 0.2));
+    float ring = smoothstep(0.05, 0.95, abs(fract(noise(q + 3.1) * 5.0) - 0.5) * 2.0);
+    float fibre = mix(0.5, noise(vec3(g.x * 0.5, g.yz * 9.0)), seen(0.2, pixel));
+    float fine = noise(vec3(g.x * 1.6, g.yz * 34.0)) * seen(0.05, pixel);
+    float pore = smoothstep(0.72, 0.86, noise(vec3(g.x * 1.1, g.yz * 16.0))) * seen(0.1, pixel);
+    return deepen(c * 1.07, 0.50 * (1.0 - ring) * seen(0.35, pixel) + 0.18 * fibre + 0.10 * fine + 0.28 * pore);
+}
+
+// Made by hand: each a little different in tint and tilt.
+void tile(inout Surface s, vec3 c, vec3 g)
+{
+    vec2 t = g.xy / 5.0, f = abs(fract(t) - 0.5);
+    ivec3 i = ivec3(ivec2(floor(t)), 7);
+    float joint = smoothstep(0.462, 0.474, max(f.x, f.y));
+    s.albedo = mix(c * (0.90 + 0.16 * hash(i)), vec3(0.80, 0.72, 0.62), joint);
+    vec3 tilt = vec3(hash(i + 3), hash(i + 5), hash(i + 9)) - 0.5;
+    s.normal = normalize(s.normal + 0.05 * tilt + 0.03 * (noise(g * 0.8) - 0.5));
+    s.gloss = mix(160.0, 8.0, joint);
+    s.shine = mix(0.5, 0.0, joint);
+}
+
+void planks(inout Surface s, vec3 c, vec3 g, float pixel)
+{
+    float row = floor(g.z / 7.0), x = g.x + hash(ivec3(int(row), 3, 1)) * 60.0;
+    ivec3 i = ivec3(int(row), int(floor(x / 60.0)), 5);
+    vec2 edge = vec2(abs(fract(g.z / 7.0) - 0.5) * 7.0, abs(fract(x / 60.0) - 0.5) * 60.0);
+    float gap = max(smoothstep(3.40, 3.47, edge.x), smoothstep(29.9, 29.97, edge.y));
+    s.albedo = wood(c * (0.86 + 0.24 * hash(i)), vec3(x, g.yz) + float(i.x * 13 + i.y * 7), pixel);
+    s.albedo = mix(s.albedo, deepen(s.albedo, 1.0) * 0.5, gap * 0.8);
+    s.gloss = 34.0;
+    s.shine = 0.20;
+}
+
+// Wide soft stripes and a small sprig, never louder than the things before it.
+void wallpaper(inout Surface s, vec3 c, vec3 g)
+{
+    float column = g.x / 9.0, stripe = smoothstep(0.46, 0.54, abs(fract(column) - 0.5) * 2.0);
+    vec2 q = vec2(fract(column) - 0.5, fract(g.y / 9.0 + 0.5 * mod(floor(column), 2.0)) - 0.5) * 9.0;
+    float sprig = min(length(q) - 0.55, length(q - vec2(0.0, 1.0)) - 0.38);
+    sprig = min(sprig, min(length(q - vec2(0.9, -0.35)), length(q + vec2(0.9, 0.35))) - 0.38);
+    s.albedo = c * mix(0.965, 1.02, stripe);
+    s.albedo = mix(s.albedo, deepen(s.albedo, 0.45), (1.0 - smoothstep(-0.05, 0.08, sprig)) * 0.45);
+    s.shine = 0.0;
+}
+
+// g is the direction from the eye's middle, +z where it looks; c is the iris.
+void eye(inout Surface s, vec3 c, vec3 g)
+{
+    vec3 d = normalize(g), dark = vec3(0.020, 0.009, 0.018);
+    float angle = acos(clamp(d.z, -1.0, 1.0)), low = smoothstep(0.35, -0.8, d.y);
+    float ray = 0.85 + 0.3 * noise(vec3(atan(g.y, g.x) * 9.0, 3.0, 1.0));
+    s.albedo = mix(dark, c * (0.30 + 0.95 * low) * ray, smoothstep(0.54, 0.58, angle));
+    s.albedo = mix(s.albedo, dark, smoothstep(0.98, 1.06, angle));
+    s.gloss = 700.0;
+    s.shine = 1.3;
+}
+
+// c = paint, g = place inside the part, pixel = units that a pixel covers here.
+Surface finished(int finish, vec3 c, vec3 g, vec3 normal, float pixel)
+{
+    Surface s = Surface(c, normal, 12.0, 0.04, 0.0, 0.0, 0.0, 0.0);
+    if (finish == PLAIN) { s.albedo *= 0.97 + 0.06 * noise(g * 0.35); s.gloss = 10.0; s.shine = 0.05; }
+    else if (finish == WOOD) { s.albedo = wood(c, g, pixel); s.gloss = 26.0; s.shine = 0.16; }
+    else if (finish == GLOSS) { s.albedo *= 0.98 + 0.04 * noise(g * 0.8); s.gloss = 260.0; s.shine = 0.75; }
+    else if (finish == METAL)
+    {
+        s.normal = normalize(normal + 0.02 * (noise(g * vec3(1.5, 14.0, 14.0)) - 0.5) * seen(0.1, pixel));
+        s.gloss = 90.0; s.shine = 1.0; s.metal = 1.0;
+    }
+    else if (finish == CLOTH)
+    {
+        float weave = sin(g.x * 21.0) * sin(g.y * 21.0) * sin(g.z * 21.0 + 1.0);
+        s.albedo *= 0.95 + 0.10 * noise(g * 2.2) + 0.12 * weave * seen(0.15, pixel);
+        s.fuzz = 0.55; s.shine = 0.0;
+    }
+    else if (finish == PLASTIC) { s.gloss = 48.0; s.shine = 0.34; }
+    else if (finish == PAPER) { s.albedo *= 0.97 + 0.05 * noise(g * 6.0) * seen(0.17, pixel); s.shine = 0.0; s.thin = 0.25; }
+    else if (finish == FUR) { s.fuzz = 0.9; s.shine = 0.0; s.thin = 0.35; }
+    else if (finish == GLOW) s.glow = 1.0;
+    else if (finish == TILE) tile(s, c, g);
+    else if (finish == PLANKS) planks(s, c, g, pixel);
+    else if (finish == WALLPAPER) wallpaper(s, c, g);
+    else if (finish == THREAD) { s.glow = 0.35; s.fuzz = 0.4; s.shine = 0.5; s.gloss = 30.0; }
+    else if (finish == LEAF) { s.albedo *= 0.9 + 0.2 * noise(g * 0.9); s.thin = 0.7; s.gloss = 24.0; s.shine = 0.22; }
+    else if (finish == EYE) eye(s, c, g);
+    else if (finish == RUG) { s.albedo *= 1.0 + (noise(g * 5.0) - 0.5) * 0.5 * seen(0.25, pixel); s.fuzz = 0.7; s.shine = 0.0; }
+    return s;
+}

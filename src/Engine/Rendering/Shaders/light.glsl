@@ -1,0 +1,62 @@
+// A make-believe room for reflections: warm floor, light ceiling, a bright window and a faint copy of it on the other sides.
+vec3 reflection(vec3 r, float blur)
+{
+    vec3 c = mix(uBelow.rgb * 0.7, uAbove.rgb * 1.1, smoothstep(-0.6 - blur, 0.7 + blur, r.y));
+    vec3 f = normalize(vec3(uWindow.x, 0.0, uWindow.z)), side = vec3(-f.z, 0.0, f.x);
+    float ahead = dot(r, f), aside = dot(r, side), own = smoothstep(0.0, 0.3, ahead - abs(aside));
+    float across = min(abs(ahead), abs(aside)), edge = 0.03 + blur * 0.4, up = abs(r.y - 0.38);
+    float pane = (1.0 - smoothstep(0.30, 0.30 + edge, across)) * (1.0 - smoothstep(0.26, 0.26 + edge, up));
+    pane *= 1.0 - 0.7 * (1.0 - smoothstep(0.02, 0.02 + edge, min(across, up)));
+    return c + uWindowColor.rgb * pane * mix(0.8, 3.2, own) * mix(1.0, 0.35, clamp(blur * 2.0, 0.0, 1.0));
+}
+
+vec3 towardsEye(vec3 p) { return mix(uEye.xyz - p, -uAhead.xyz * uLens.y, uAhead.w); }
+
+vec3 fogged(vec3 c, vec3 p)
+{
+    float covered = min(uFog.z, 1.0 - exp(-max(distance(uEye.xyz, p) - uFog.y, 0.0) * uFog.x));
+    return mix(c, uFogColor.rgb, covered);
+}
+
+// open: 0 in a corner, 1 in the open. sun: 0 in shadow, 1 lit.
+vec3 shade(Surface s, vec3 p, float open, float sun)
+{
+    vec3 eye = normalize(towardsEye(p)), n = s.normal, toSun = uSun.xyz;
+    if (dot(n, eye) < -0.25) n = -n;
+    if (uLamp.w > 0.0)
+    {
+        toSun = normalize(uLamp.xyz - p);
+        float k = clamp(1.0 - distance(p, uLamp.xyz) / uLamp.w, 0.0, 1.0);
+        sun *= k * k * (3.0 - 2.0 * k);
+    }
+    float facing = clamp(dot(n, eye), 0.0, 1.0), wrap = 0.10 + 0.30 * s.fuzz, towards = dot(n, toSun);
+    float direct = clamp((towards + wrap) / (1.0 + wrap), 0.0, 1.0);
+    direct = mix(direct, 0.5 + 0.5 * abs(towards), s.thin * 0.6);
+
+    vec3 corners = vec3(pow(open, 0.9), pow(open, 1.25), pow(open, 1.15));   // they turn plum, not grey
+    float window = 0.5 + 0.5 * dot(n, uWindow.xyz);
+    vec3 soft = mix(uBelow.rgb, uAbove.rgb, n.y * 0.5 + 0.5) + uWindowColor.rgb * 0.45 * window * window;
+    vec3 light = uSunColor.rgb * direct * sun + soft * corners;
+    vec3 shine = uSunColor.rgb * sun * pow(max(dot(n, normalize(eye + toSun)), 0.0), s.gloss) * s.shine * (0.25 + s.gloss * 0.006);
+
+    for (int i = 0; i < 8; i++)
+    {
+        float reach = uPointPlace[i].w;
+        if (reach <= 0.0) break;
+        vec3 l = uPointPlace[i].xyz - p;
+        float r = length(l), near = r * r / (reach * reach), k = clamp(1.0 - near, 0.0, 1.0);
+        if (k <= 0.0) continue;
+        l /= r;
+        vec3 c = uPointColor[i].rgb * k * k / (1.0 + 6.0 * near);
+        light += c * clamp((dot(n, l) + wrap + 0.1) / (1.1 + wrap), 0.0, 1.0) * mix(1.0, open, 0.6);
+        shine += c * pow(max(dot(n, normalize(eye + l)), 0.0), s.gloss) * s.shine * (0.2 + s.gloss * 0.003);
+    }
+
+    float rim = 1.0 - facing;
+    vec3 mirrored = reflection(reflect(-eye, n), clamp(8.0 / s.gloss, 0.0, 0.6)) * mix(0.35, 1.0, open);
+    vec3 c = s.albedo * light * (1.0 - 0.92 * s.metal) + shine;
+    c += mirrored * mix(vec3(s.shine * (0.09 + 0.6 * pow(rim, 4.0))), s.albedo * 0.9, s.metal);
+    // The soft bright edge of cloth and fur.
+    c += s.albedo * s.fuzz * pow(rim, 2.5) * (soft * 0.9 + uSunColor.rgb * 0.35 * sun) * mix(0.3, 1.0, open);
+    return fogged(mix(c, s.albedo * 2.4, s.glow), p);
+}

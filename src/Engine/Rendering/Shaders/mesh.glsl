@@ -1,0 +1,99 @@
+// Draws anything made with the mesh kit. DEPTH: its distance only. SHELL: its hair. SEE_THROUGH: what can be looked through.
+
+SHARED vec3 vPlace, vNormal, vColor, vGrain;
+SHARED float vFinish, vHeight;
+uniform vec4 uHair;     // shells, hairs a unit, length
+
+#ifdef VERTEX
+layout(location = 0) in vec3 aPosition;
+layout(location = 1) in vec3 aNormal;
+layout(location = 2) in vec3 aColor;
+layout(location = 3) in vec3 aGrain;
+layout(location = 4) in float aFinish;
+layout(location = 5) in vec4 aRow0;
+layout(location = 6) in vec4 aRow1;
+layout(location = 7) in vec4 aRow2;
+
+invariant gl_Position;
+
+vec3 placed(vec3 p) { vec4 q = vec4(p, 1.0); return vec3(dot(aRow0, q), dot(aRow1, q), dot(aRow2, q)); }
+
+void main()
+{
+    vec3 p = aPosition, n = aNormal;
+    vHeight = 0.0;
+#ifdef SHELL
+    // Hair leans down and curls a little, the more the further out.
+    vHeight = (float(gl_InstanceID % int(uHair.x)) + 1.0) / uHair.x;
+    float len = fract(aFinish) * uHair.z;
+    vec3 flow = vec3(0.0, -1.0, 0.0) + n * n.y;
+    vec3 curl = vec3(sin(aGrain.y * 9.0 + aGrain.z * 5.0), sin(aGrain.z * 8.0 + 1.0), sin(aGrain.x * 9.0 + 2.0)) * 0.35;
+    curl -= n * dot(n, curl);
+    p += len * (n * vHeight + (flow * 0.55 + curl) * vHeight * vHeight * 0.75);
+    n = normalize(n + flow * 0.25 * vHeight);
+#endif
+    vec3 scale = vec3(aRow0.x * aRow0.x + aRow1.x * aRow1.x + aRow2.x * aRow2.x,
+        aRow0.y * aRow0.y + aRow1.y * aRow1.y + aRow2.y * aRow2.y, aRow0.z * aRow0.z + aRow1.z * aRow1.z + aRow2.z * aRow2.z);
+    n /= max(scale, vec3(1e-8));
+    vPlace = placed(p);
+    vNormal = vec3(dot(aRow0.xyz, n), dot(aRow1.xyz, n), dot(aRow2.xyz, n));
+    vColor = aColor;
+    vGrain = aGrain;
+    vFinish = aFinish;
+    passValues();
+    gl_Position = uViewProjection * vec4(vPlace, 1.0);
+}
+#endif
+
+#ifdef FRAGMENT
+uniform sampler2D uOpen;    // how open each place of the picture is
+
+#ifdef DEPTH
+void main()
+{
+#ifdef CUT
+    Surface s = Surface(vColor, vNormal, 12.0, 0.0, 0.0, 0.0, 0.0, 0.0);
+    surface(s, vPlace);
+#endif
+}
+#else
+out vec4 oColor;
+
+void main()
+{
+    vec3 normal = normalize(vNormal), eye = towardsEye(vPlace);
+    float away = mix(length(eye), 1.0, uAhead.w), open = texture(uOpen, gl_FragCoord.xy * uTexel.xy).r;
+    if (dot(normal, eye) < 0.0) normal = -normal;
+#if defined(SHELL)
+    vec3 q = mat3(0.80, 0.36, -0.48, -0.60, 0.48, -0.64, 0.0, 0.80, 0.60) * vGrain * uHair.y + vec3(17.3);
+    ivec3 hair = ivec3(floor(q));
+    float own = hash(hair), len = 0.45 + 0.55 * own;
+    if (vHeight > len) discard;
+    vec3 f = fract(q) - 0.5 - 0.25 * (vec3(hash(hair + 1), hash(hair + 2), hash(hair + 3)) - 0.5);
+    float thick = 0.62 * sqrt(1.0 - vHeight / len) + 0.05;
+    if (dot(f, f) > thick * thick) discard;
+    Surface s = finished(FUR, vColor * (0.82 + 0.36 * own), vGrain, normalize(normal + 0.5 * f), 0.01);
+    surface(s, vPlace);
+    float root = mix(0.46, 1.22, smoothstep(0.0, 0.75, vHeight));
+    s.albedo *= mix(vec3(root * root, root * root * 0.9, root * root), vec3(root), 0.45);
+    open = mix(open, 1.0, 0.45) * mix(0.6, 1.0, vHeight);
+    vec3 c = shade(s, vPlace, open, sunlight(vPlace, normal));
+#elif defined(SEE_THROUGH)
+    vec3 v = normalize(eye), r = reflection(reflect(-v, normal), 0.02);
+    float rim = pow(1.0 - clamp(dot(normal, v), 0.0, 1.0), 3.0);
+    float shine = pow(max(dot(normal, normalize(v + uSun.xyz)), 0.0), 300.0) * sunlight(vPlace, normal);
+    vec3 c = fogged(mix(vColor, r, 0.35 + 0.5 * rim) * (0.25 + 0.75 * rim) + r * 0.10 + uSunColor.rgb * shine, vPlace);
+    oColor = vec4(keep(c), 0.10 + 0.5 * rim + min(shine, 0.6));
+    return;
+#else
+    int finish = int(floor(vFinish + 0.01));
+    float pixel = uEye.w * away / sqrt(max(0.06, abs(dot(normal, normalize(eye)))));
+    Surface s = finished(finish, vColor, vGrain, normal, pixel);
+    surface(s, vPlace);
+    vec3 c = s.albedo;
+    if (uTexel.z < 0.5) c = shade(s, vPlace, open, s.glow >= 1.0 ? 1.0 : sunlight(vPlace, normal));
+#endif
+    oColor = vec4(uTexel.z < 0.5 ? keep(c) : pow(c, vec3(1.0 / 2.2)), 1.0);
+}
+#endif
+#endif

@@ -1,0 +1,55 @@
+// One map holds the whole room, coarse, and a sharp piece for each view. The same map is read in two ways.
+uniform highp sampler2DShadow uShadowTest;   // compares and smooths
+uniform highp sampler2D uShadowDepth;
+
+// Units from the light, and how much the map's depth changes a unit from there.
+float fromLight(float z, float deep) { return uLamp.w > 0.0 ? uLamp.w / (uLamp.w - z * (uLamp.w - 1.0)) : z * deep; }
+float depthPerUnit(float away, float deep) { return uLamp.w > 0.0 ? uLamp.w / ((uLamp.w - 1.0) * away * away) : 1.0 / deep; }
+
+// place = rectangle in the map; size = units across and deep.
+float lit(vec3 q, vec4 place, vec2 size, float turn)
+{
+    if (uSunColor.w < 0.5) return texture(uShadowTest, vec3(place.xy + q.xy * place.zw, q.z));
+    vec2 texel = 1.0 / vec2(textureSize(uShadowDepth, 0));
+    float least = texel.y / place.w * 1.3, own = fromLight(q.z, size.y), slope = depthPerUnit(own, size.y);
+    float across = uLamp.w > 0.0 ? size.x * own : size.x, width = uSun.w / across;
+
+    // How far away is what stands in the light? Far things have softer shadows.
+    float nearest = 0.0, found = 0.0;
+    for (int i = 0; i < 5; i++)
+    {
+        float r = sqrt((float(i) + 0.5) / 5.0) * max(width * 16.0, least * 2.0), a = float(i) * 2.4 + turn;
+        float z = texture(uShadowDepth, place.xy + clamp(q.xy + r * vec2(cos(a), sin(a)), 0.0, 1.0) * place.zw).r;
+        if (z < q.z) { nearest += fromLight(z, size.y); found += 1.0; }
+    }
+    float away = found > 0.0 ? own - nearest / found : 0.0;
+    float spread = clamp(away * width, least, 4.0 / across), sum = 0.0;
+    for (int i = 0; i < 8; i++)
+    {
+        float r = sqrt((float(i) + 0.5) / 8.0) * spread, a = float(i) * 2.4 + turn;
+        vec2 at = clamp(q.xy + r * vec2(cos(a), sin(a)), 0.0, 1.0);
+        sum += texture(uShadowTest, vec3(place.xy + at * place.zw, q.z - r * across * 0.5 * slope));
+    }
+    return sum / 8.0;
+}
+
+vec3 shadowPlace(mat4 shadow, vec3 p) { vec4 q = shadow * vec4(p, 1.0); return q.xyz / q.w * 0.5 + 0.5; }
+
+// 1 in the light, 0 in shadow.
+float sunlight(vec3 p, vec3 normal)
+{
+    float turn = grain(gl_FragCoord.xy) * 2.0 * PI;
+    vec3 toLight = uLamp.w > 0.0 ? normalize(uLamp.xyz - p) : uSun.xyz;
+    if (uNearShadowPlace.z > 0.0)
+    {
+        vec3 q = shadowPlace(uNearShadow, p + normal * uNearShadowSize.x * uNearShadowSize.z + toLight * 0.03);
+        vec2 inside = min(q.xy, 1.0 - q.xy);
+        // The two pieces meet in a grainy seam instead of a line.
+        if (min(inside.x, inside.y) > 0.02 + 0.05 * grain(gl_FragCoord.yx + 7.0) && q.z > 0.0 && q.z < 1.0)
+            return lit(q, uNearShadowPlace, uNearShadowSize.xy, turn);
+    }
+    float texels = uRoomShadowSize.x * uRoomShadowSize.z * (uLamp.w > 0.0 ? distance(p, uLamp.xyz) : 1.0);
+    vec3 q = shadowPlace(uRoomShadow, p + normal * texels + toLight * 0.06);
+    if (any(lessThan(q, vec3(0.0))) || any(greaterThan(q, vec3(1.0)))) return uLamp.w > 0.0 ? 0.0 : 1.0;
+    return lit(q, vec4(0.0, 0.0, 0.5, 1.0), uRoomShadowSize.xy, turn);
+}

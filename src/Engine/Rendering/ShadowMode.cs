@@ -1,0 +1,4 @@
+namespace Skeinvale.Engine;
+
+/// <summary>Whether a thing throws a shadow, or is nothing but one.</summary>
+public enum ShadowMode { On, Off, Only }
