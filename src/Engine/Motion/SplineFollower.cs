@@ -1,0 +1,82 @@
+namespace Skeinvale.Engine;
+
+/// <summary>Carries its object along a path at an even speed. The path's points count in the space of the object's parent.</summary>
+public sealed class SplineFollower : Component, IFrame
+{
+    readonly List<(double Share, Action Passed)> marks = [];
+    double share;
+    bool wasSet;
+
+    public Spline Path { get; set; } = null!;
+
+    /// <summary>Units a second; negative runs backward. An open path ends the ride, a closed one goes round.</summary>
+    public float Speed { get; set; }
+
+    /// <summary>Where on the path it is, 0 to 1. Setting it passes no marks.</summary>
+    public double Share
+    {
+        get => share;
+        set
+        {
+            share = Path.IsClosed ? value - Math.Floor(value) : Math.Clamp(value, 0, 1);
+            wasSet = true;
+            if (Object.IsActiveInScene) Place();
+        }
+    }
+
+    /// <summary>Calls whenever it passes this place, in either direction.</summary>
+    public void MarkAt(double share, Action passed) => marks.Add((share, passed));
+
+    protected override void Created() => Place();
+
+    public void Frame()
+    {
+        if (Speed == 0) return;
+        wasSet = false;
+        double way = (double)Speed * Time.Delta / Path.Length;
+        // From mark to mark: what a mark calls may stop the ride there, turn it round or set it elsewhere.
+        while (FindNext(way) is { } mark)
+        {
+            way -= Math.Sign(way) * DistanceTo(mark, way);
+            share = mark;
+            Place();
+            float before = Speed;
+            for (int i = 0; i < marks.Count; i++)
+                if (marks[i].Share == mark) marks[i].Passed();
+            if (wasSet || !this.IsAlive()) return;
+            way *= Speed / before;
+        }
+        share += way;
+        share = Path.IsClosed ? share - Math.Floor(share) : Math.Clamp(share, 0, 1);
+        Place();
+    }
+
+    /// <summary>The next mark within this way; null when there is none.</summary>
+    double? FindNext(double way)
+    {
+        double nearest = Math.Abs(way);
+        double? found = null;
+        for (int i = 0; i < marks.Count; i++)
+        {
+            double distance = DistanceTo(marks[i].Share, way);
+            if (distance <= 0 || distance > nearest) continue;
+            nearest = distance;
+            found = marks[i].Share;
+        }
+        return found;
+    }
+
+    /// <summary>Along the direction of travel; not above 0 when it lies behind.</summary>
+    double DistanceTo(double mark, double way)
+    {
+        double distance = (mark - share) * Math.Sign(way);
+        return Path.IsClosed && distance <= 0 ? distance + 1 : distance;
+    }
+
+    void Place()
+    {
+        var (position, rotation) = Path.At(share);
+        Transform.LocalPosition = position;
+        Transform.LocalRotation = rotation;
+    }
+}
