@@ -6,6 +6,7 @@ internal static class EngineServices
     public static Service[] Create(Session session) =>
     [
         new InputService(session),
+        new PhysicsWorld(session),
         new TweenService(session.Clock),
         new Picture(session),
         new SoundDesk(),

@@ -18,7 +18,19 @@ public sealed class SceneObject
 
     public string Name { get; set; }
     public string Tag { get; set; } = "";
-    public int Layer { get; set; }
+
+    public int Layer
+    {
+        get => layer;
+        set
+        {
+            if (layer == value) return;
+            layer = value;
+            Transform?.Watcher?.LayerChanged();
+        }
+    }
+    int layer;
+
     public Transform Transform { get; }
 
     /// <summary>Names from the scene down, fixed when the scene is built: ids of saved things come from it.</summary>

@@ -85,6 +85,7 @@ public sealed class Transform : Component
             MarkStale(tell: false);
         }
         else Moved();
+        TellParentChanged();
         if (Object.IsActiveInScene != wasActive) Object.World.Refresh(Object);
     }
 
@@ -111,7 +112,7 @@ public sealed class Transform : Component
     public void SetWorld(Vector3 position, Quaternion rotation)
     {
         SetWorldQuietly(position, rotation);
-        Watcher?.PoseWritten();
+        Moved();
     }
 
     /// <summary>For the physics, which swaps simulated and drawn poses: a swap is never a write by the game.</summary>
@@ -150,9 +151,15 @@ public sealed class Transform : Component
         Version++;
         foreach (var child in children)
         {
-            if (tell) child.Watcher?.ParentMoved();
             child.MarkStale(tell);
+            if (tell) child.Watcher?.ParentMoved();
         }
+    }
+
+    void TellParentChanged()
+    {
+        Watcher?.ParentChanged();
+        foreach (var child in children) child.TellParentChanged();
     }
 
     void Freshen()
@@ -180,4 +187,7 @@ internal interface IPoseWatcher
     void PoseWritten();
     /// <summary>Something above it was set.</summary>
     void ParentMoved();
+    /// <summary>It or something above it belongs to another parent now.</summary>
+    void ParentChanged();
+    void LayerChanged();
 }

@@ -1,0 +1,8 @@
+namespace Skeinvale.Engine;
+
+/// <summary>What a cast met.</summary>
+public readonly record struct Hit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance)
+{
+    /// <summary>The object of the hit body, or the collider's own when it has none.</summary>
+    public SceneObject Object => Collider.Body?.Object ?? Collider.Object;
+}

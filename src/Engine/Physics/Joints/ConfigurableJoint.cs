@@ -1,0 +1,159 @@
+using Jitter2.Dynamics.Constraints;
+using Jitter2.LinearMath;
+using Body = Jitter2.Dynamics.RigidBody;
+
+namespace Skeinvale.Engine;
+
+/// <summary>Drawers, sliders and chain links: locked along every axis unless told otherwise. The axes are the object's own.</summary>
+public sealed class ConfigurableJoint : Joint
+{
+    const float Degree = MathF.PI / 180;
+
+    AxisLimit x, y, z, turnX, turnY, turnZ;
+    JointDrive slideDrive;
+    LinearAxisServo? spring;
+    LinearMotor? motor;
+    Vector3 slide;
+
+    public AxisLimit X { get => x; set { x = value; Remake(); } }
+    public AxisLimit Y { get => y; set { y = value; Remake(); } }
+    public AxisLimit Z { get => z; set { z = value; Remake(); } }
+    public AxisLimit TurnX { get => turnX; set { turnX = value; Remake(); } }
+    public AxisLimit TurnY { get => turnY; set { turnY = value; Remake(); } }
+    public AxisLimit TurnZ { get => turnZ; set { turnZ = value; Remake(); } }
+
+    /// <summary>Moves it along the first axis that is not locked.</summary>
+    public JointDrive SlideDrive
+    {
+        get => slideDrive;
+        set
+        {
+            bool isSameKind = slideDrive.IsSpring == value.IsSpring && slideDrive.IsMotor == value.IsMotor;
+            slideDrive = value;
+            if (!isSameKind) Remake();
+            else if (IsMade) SetDrive();
+        }
+    }
+
+    private protected override void Make(Jitter2.World solver, Body other, Body own, Vector3 at, Quaternion turn)
+    {
+        Vector3 right = Vector3.UnitX.Turned(turn), up = Vector3.UnitY.Turned(turn), ahead = Vector3.UnitZ.Turned(turn);
+        MakeSlides(solver, other, own, at.ToSolver(), right, up, ahead);
+        MakeTurns(solver, other, own, right, up, ahead);
+        slide = !x.IsLocked ? right : !y.IsLocked ? up : ahead;
+        (spring, motor) = (null, null);
+        if (slideDrive.IsSpring)
+        {
+            spring = Part<LinearAxisServo>(solver, other, own);
+            spring.Initialize(slide.ToSolver(), at.ToSolver(), at.ToSolver());
+        }
+        else if (slideDrive.IsMotor)
+        {
+            motor = Part<LinearMotor>(solver, other, own);
+            motor.Initialize(slide.ToSolver(), slide.ToSolver());
+        }
+        SetDrive();
+    }
+
+    void MakeSlides(Jitter2.World solver, Body other, Body own, JVector at, Vector3 right, Vector3 up, Vector3 ahead)
+    {
+        if (x.IsLocked && y.IsLocked && z.IsLocked)
+        {
+            Part<BallSocket>(solver, other, own).Initialize(at);
+            return;
+        }
+        if (!x.IsLocked && y.IsLocked && z.IsLocked) Line(right, x);
+        else if (x.IsLocked && !y.IsLocked && z.IsLocked) Line(up, y);
+        else if (x.IsLocked && y.IsLocked) Line(ahead, z);
+        else
+        {
+            Plane(right, x);
+            Plane(up, y);
+            Plane(ahead, z);
+        }
+
+        void Line(Vector3 axis, AxisLimit limit)
+        {
+            var line = Part<PointOnLine>(solver, other, own);
+            line.Initialize(axis.ToSolver(), at, at, new LinearLimit(limit.Min, limit.Max));
+            line.LimitSoftness = 0;
+        }
+
+        void Plane(Vector3 axis, AxisLimit limit)
+        {
+            if (limit.IsFree) return;
+            Part<PointOnPlane>(solver, other, own).Initialize(axis.ToSolver(), at, at, new LinearLimit(limit.Min, limit.Max));
+        }
+    }
+
+    void MakeTurns(Jitter2.World solver, Body other, Body own, Vector3 right, Vector3 up, Vector3 ahead)
+    {
+        int open = (turnX.IsLocked ? 0 : 1) + (turnY.IsLocked ? 0 : 1) + (turnZ.IsLocked ? 0 : 1);
+        if (open == 0)
+        {
+            var angle = Part<FixedAngle>(solver, other, own);
+            angle.Initialize();
+            angle.Softness = 0;
+        }
+        else if (open == 1)
+        {
+            var (axis, limit) = !turnX.IsLocked ? (right, turnX) : !turnY.IsLocked ? (up, turnY) : (ahead, turnZ);
+            var hinge = Part<HingeAngle>(solver, other, own);
+            hinge.Initialize(axis.ToSolver(), Angles(limit.Min, limit.Max));
+            hinge.Softness = hinge.LimitSoftness = 0;
+            hinge.LimitBias = 0.5f;
+        }
+        else
+        {
+            if (!turnX.IsFree) Part<TwistAngle>(solver, other, own).Initialize(right.ToSolver(), right.ToSolver(), Angles(turnX.Min, turnX.Max));
+            if (turnY.IsFree && turnZ.IsFree) return;
+            // Turning about z leads the x axis towards y, turning about y away from z.
+            Part<EllipticalConeLimit>(solver, other, own).Initialize(
+                right.ToSolver(), up.ToSolver(), Swing(turnZ.Min, turnZ.Max), Swing(-turnY.Max, -turnY.Min));
+        }
+    }
+
+    static AngularLimit Angles(float min, float max) =>
+        new((JAngle)(Math.Clamp(min, -720, 720) * Degree), (JAngle)(Math.Clamp(max, -720, 720) * Degree));
+
+    // The solver's cone cannot be flat or open: half a degree each way is as good as locked.
+    static AngularLimit Swing(float min, float max) =>
+        new((JAngle)(Math.Clamp(min, -179, -0.5f) * Degree), (JAngle)(Math.Clamp(max, 0.5f, 179) * Degree));
+
+    void SetDrive()
+    {
+        if (spring != null)
+        {
+            spring.Softness = slideDrive.Softness;
+            spring.Bias = slideDrive.Pull;
+            spring.TargetPosition = slideDrive.Target;
+            spring.MaximumForce = slideDrive.Strength;
+        }
+        if (motor != null)
+        {
+            motor.TargetVelocity = slideDrive.Speed;
+            motor.MaximumForce = slideDrive.MaxForce;
+        }
+        Wake();
+    }
+
+    private protected override (float Force, float Torque) Strain()
+    {
+        if (!IsMade) return default;
+        float force = 0, torque = 0;
+        foreach (var part in Parts)
+        {
+            switch (part)
+            {
+                case BallSocket it: force += it.Impulse.Length(); break;
+                case PointOnLine it: force += it.Impulse.Length(); break;
+                case PointOnPlane it: force += MathF.Abs(it.Impulse); break;
+                case FixedAngle it: torque += it.Impulse.Length(); break;
+                case HingeAngle it: torque += it.Impulse.Length(); break;
+                case TwistAngle it: torque += MathF.Abs(it.Impulse); break;
+                case EllipticalConeLimit it: torque += MathF.Abs(it.Impulse); break;
+            }
+        }
+        return (force * PerStep, torque * PerStep);
+    }
+}

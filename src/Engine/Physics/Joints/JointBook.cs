@@ -1,0 +1,68 @@
+namespace Skeinvale.Engine;
+
+/// <summary>All joints of a scene: completes those whose bodies came later, and breaks what is pulled too hard.</summary>
+internal sealed class JointBook
+{
+    readonly List<Joint> joints = [];
+    readonly List<Joint> broken = [];
+
+    public bool IsIncomplete { get; set; }
+
+    public void Clear() => joints.Clear();
+    public void Add(Joint joint) => joints.Add(joint);
+    public void Remove(Joint joint) => joints.Remove(joint);
+
+    /// <summary>A body left and took its joints' parts with it.</summary>
+    public void BodyLeft() => IsIncomplete = true;
+
+    public void Complete()
+    {
+        if (!IsIncomplete) return;
+        IsIncomplete = false;
+        foreach (var joint in joints)
+        {
+            if (joint.IsMade) continue;
+            joint.Unmake();
+            if (!joint.TryMake()) IsIncomplete = true;
+        }
+    }
+
+    public void AfterStep()
+    {
+        foreach (var joint in joints)
+        {
+            if (!joint.Breaks()) continue;
+            joint.Unmake();
+            broken.Add(joint);
+        }
+    }
+
+    public void EndTick()
+    {
+        foreach (var joint in joints)
+            if (joint.IsMade) joint.EndTick();
+    }
+
+    public void Report()
+    {
+        for (int i = 0; i < broken.Count; i++)
+        {
+            var joint = broken[i];
+            if (joint.IsDead) continue;
+            joint.Destroy();
+            Tell(joint);
+        }
+        broken.Clear();
+    }
+
+    static void Tell(Joint joint)
+    {
+        var components = joint.Object.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not IJointBreak listener || !components[i].IsRunning || components[i].IsDead) continue;
+            try { listener.JointBroke(joint, joint.BrokeAt); }
+            catch (Exception error) { Log.Error(error, components[i]); }
+        }
+    }
+}

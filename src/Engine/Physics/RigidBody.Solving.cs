@@ -1,0 +1,218 @@
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Skeinvale.Engine;
+
+// The body's life in the solver: weight, the forces of a step, and the two poses of its object.
+public sealed partial class RigidBody
+{
+    // In the parent's space, so that a rider is drawn on its parent's drawn pose.
+    Vector3 placeBefore, placeNow;
+    Quaternion turnBefore = Quaternion.Identity, turnNow = Quaternion.Identity;
+    bool isDrawnBetween, isUprooted, wasMoving;
+
+    /// <summary>The next body above it, whose motion moves its object and not it.</summary>
+    internal RigidBody? Above { get; private set; }
+    internal int Depth { get; private set; }
+    /// <summary>Whether its pose changed in the last physics step.</summary>
+    internal bool HasMoved { get; private set; }
+
+    protected override void Enabled()
+    {
+        World = PhysicsWorld.Current;
+        Number = World.NextNumber();
+        Solver = new SolverBody(World, this, null);
+        PhysicsSite.Of(Transform).Body = this;
+        if (isKinematic) Solver.Inner.MotionType = MotionType.Kinematic;
+        Solver.SetPose(Transform.Position, Transform.Rotation);
+        if (startVelocity != Vector3.Zero) Velocity = startVelocity;
+        if (startSpin != Vector3.Zero) AngularVelocity = startSpin;
+        PoseIsNow();
+        World.Add(this);
+        ShapeChanged();
+    }
+
+    protected override void Disabled() => Leave();
+    internal override void Gone() => Leave();
+
+    void Leave()
+    {
+        if (Solver is not { } solver) return;
+        (startVelocity, startSpin) = (Vector3.Zero, Vector3.Zero);
+        PhysicsSite.Of(Transform).Body = null;
+        Solver = null;
+        World!.Remove(this, solver);
+        World = null;
+    }
+
+    internal void ShapeChanged() => World?.Reweigh(this);
+
+    /// <summary>Works out its weight and balance from its colliders.</summary>
+    internal void Weigh()
+    {
+        if (Solver is not { } solver) return;
+        var (total, moment, inertia) = (0f, Vector3.Zero, JSymmetricMatrix.Zero);
+        thinness = float.MaxValue;
+        foreach (var shape in solver.Inner.Shapes)
+        {
+            var solid = (Solid)shape;
+            if (solid.Owner.IsTrigger || solid is FaceSolid) continue;
+            solid.CalculateMassInertia(out var own, out var at, out float weight);
+            total += weight;
+            moment += at.ToGame() * weight;
+            inertia += own;
+            thinness = MathF.Min(thinness, solid.Thinness);
+        }
+        if (total <= 0) (total, inertia) = (1, JSymmetricMatrix.Identity);
+        var balance = moment / total;
+        Shift(solver, center * Transform.WorldScale ?? solver.CenterOfMass + balance);
+        var b = balance;
+        inertia -= new JSymmetricMatrix(
+            total * (b.Y * b.Y + b.Z * b.Z), -total * b.X * b.Y, -total * b.X * b.Z,
+            total * (b.X * b.X + b.Z * b.Z), -total * b.Y * b.Z, total * (b.X * b.X + b.Y * b.Y));
+        solver.Inner.SetMassInertia(inertia * (mass / total), mass);
+    }
+
+    // The solver turns bodies about their origin, so that is put where they balance.
+    static void Shift(SolverBody solver, Vector3 balance)
+    {
+        var by = balance - solver.CenterOfMass;
+        if (by.LengthSquared() < 1e-10f) return;
+        solver.CenterOfMass = balance;
+        var turn = solver.Inner.Orientation.ToGame();
+        solver.SetPose(solver.Inner.Position.ToGame() + Vector3.Transform(by, turn), turn);
+        Collider? last = null;
+        foreach (var shape in solver.Inner.Shapes)
+        {
+            var collider = ((Solid)shape).Owner;
+            if (collider != last) collider.Fit();
+            last = collider;
+        }
+    }
+
+    /// <summary>A body that was told where to go stops unless it is told again.</summary>
+    internal void BeginTick()
+    {
+        if (isMoving && !hasMoveOrder)
+        {
+            isMoving = false;
+            (Velocity, AngularVelocity) = (Vector3.Zero, Vector3.Zero);
+        }
+        hasMoveOrder = false;
+    }
+
+    /// <summary>
+    /// Before each of the tick's solver steps. All of it is written past the solver's properties: those take every
+    /// change for a reason to stay awake.
+    /// </summary>
+    internal void BeginStep(ref RigidBodyData data, float step, float substep, JVector gravity)
+    {
+        if (data.MotionType != MotionType.Dynamic) return;
+        if (held is { } wanted)
+        {
+            (data.Velocity, data.AngularVelocity) = (wanted.Velocity.ToSolver(), wanted.Spin.ToSolver());
+            data.DeltaVelocity = data.DeltaAngularVelocity = JVector.Zero;
+        }
+        else
+        {
+            data.DeltaVelocity = JVector.Zero;
+            if (UseGravity) data.DeltaVelocity = gravity * (GravityScale * substep);
+            if (force != Vector3.Zero) data.DeltaVelocity += force.ToSolver() * (substep / mass);
+            data.DeltaAngularVelocity = torque == Vector3.Zero
+                ? JVector.Zero : JVector.Transform(torque.ToSolver(), data.InverseInertiaWorld) * substep;
+            if (LinearDamping != 0) data.Velocity *= 1 / (1 + LinearDamping * step);
+            if (AngularDamping != 0) data.AngularVelocity *= 1 / (1 + AngularDamping * step);
+            float spin = data.AngularVelocity.LengthSquared();
+            if (spin > MaxAngularSpeed * MaxAngularSpeed) data.AngularVelocity *= MaxAngularSpeed / MathF.Sqrt(spin);
+        }
+        // Only what could pass through something in one step is followed all the way: that is dear.
+        float far = thinness / (2 * step);
+        Solver!.Inner.EnableCcd = data.Velocity.LengthSquared() > far * far;
+    }
+
+    internal void EndTick()
+    {
+        held = null;
+        force = torque = Vector3.Zero;
+        isFallingAsleep = false;
+    }
+
+    /// <summary>The game set its object's place, or that of something above it.</summary>
+    internal void PoseSet()
+    {
+        if (Solver == null) return;
+        Vector3 position = Transform.Position;
+        var rotation = Transform.Rotation;
+        PoseIsNow();
+        // Writing back what was read is no move, and must not wake anything.
+        if (Vector3.DistanceSquared(position, Position) < 1e-10f && MathF.Abs(Quaternion.Dot(rotation, Rotation)) > 1 - 1e-7f) return;
+        Solver.SetPose(position + Vector3.Transform(Solver.CenterOfMass, rotation), rotation);
+        isMoving = hasMoveOrder = false;
+    }
+
+    internal void ParentChanged()
+    {
+        if (Solver == null) return;
+        isUprooted = true;
+        PoseIsNow();
+        World!.OrderChanged();
+    }
+
+    internal void FindAbove()
+    {
+        Above = null;
+        Depth = 0;
+        for (var at = Transform.Parent; at != null; at = at.Parent)
+        {
+            Depth++;
+            Above ??= at.Object.Get<RigidBody>() is { Solver: not null } body ? body : null;
+        }
+    }
+
+    void PoseIsNow()
+    {
+        (placeBefore, turnBefore) = (placeNow, turnNow) = (Transform.LocalPosition, Transform.LocalRotation);
+        isDrawnBetween = false;
+    }
+
+    /// <summary>Physics steps begin: the object stands where the body is.</summary>
+    internal void ShowSimulated()
+    {
+        if (!isDrawnBetween) return;
+        isDrawnBetween = false;
+        Transform.SetLocalQuietly(placeNow, turnNow);
+    }
+
+    /// <summary>Once everything above it stands right, what changed its parent meanwhile can be set too.</summary>
+    internal void ShowUprooted()
+    {
+        if (!isUprooted) return;
+        isUprooted = false;
+        Transform.SetWorldQuietly(Position, Rotation);
+        PoseIsNow();
+    }
+
+    /// <summary>A physics step is done. Bodies above were asked before.</summary>
+    internal void TakePose()
+    {
+        HasMoved = Solver!.IsAwake || Above is { HasMoved: true };
+        if (!HasMoved && !wasMoving) return;
+        wasMoving = HasMoved;
+        (placeBefore, turnBefore) = (placeNow, turnNow);
+        if (!HasMoved) return;
+        Transform.SetWorldQuietly(Position, Rotation);
+        (placeNow, turnNow) = (Transform.LocalPosition, Transform.LocalRotation);
+    }
+
+    /// <summary>For everything but physics steps: the object stands between its last two poses.</summary>
+    internal void ShowDrawn(float share)
+    {
+        if (!Interpolate || (placeBefore == placeNow && turnBefore == turnNow))
+        {
+            ShowSimulated();
+            return;
+        }
+        isDrawnBetween = true;
+        Transform.SetLocalQuietly(Vector3.Lerp(placeBefore, placeNow, share), Quaternion.Slerp(turnBefore, turnNow, share));
+    }
+}

@@ -1,0 +1,207 @@
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Skeinvale.Engine;
+
+/// <summary>
+/// Gives contacts their grip and bounce, and tells the game of them once a pair of bodies, however many pieces and points they touch with.
+/// </summary>
+internal sealed class ContactBook
+{
+    /// <summary>Slower than this (units per second) nothing bounces, so that things come to rest.</summary>
+    const float Bouncing = 1;
+
+    sealed class Pair
+    {
+        public SolverBody A = null!, B = null!;
+        public Collider ColliderA = null!, ColliderB = null!;
+        public Vector3 Point, Normal, Velocity;
+        public float Speed, Impulse;
+        public long Seen;
+        public bool IsTold;
+    }
+
+    readonly Dictionary<(ulong, ulong), Pair> known = [];
+    readonly List<Pair> pairs = [];
+    readonly Stack<Pair> spare = [];
+
+    public bool IsSilent { get; set; }
+
+    public void Clear()
+    {
+        known.Clear();
+        pairs.Clear();
+    }
+
+    /// <summary>Two pieces have met; nothing is solved yet, so both still have the speed they came with.</summary>
+    public void Begin(Arbiter contact)
+    {
+        ref var data = ref contact.Handle.Data;
+        SolverBody a = (SolverBody)contact.Body1.Tag!, b = (SolverBody)contact.Body2.Tag!;
+        Collider one = ColliderOf(a, data.Key), two = ColliderOf(b, data.Key);
+        data.Friction = PhysicsMaterial.FrictionOf(one.Material, two.Material);
+        data.Restitution = PhysicsMaterial.BounceOf(one.Material, two.Material);
+        if (data.Restitution > 0) Bounce(ref data);
+        if (!IsSilent && (Listens(a.Object) || Listens(b.Object))) Note(a, b, one, two, ref data);
+    }
+
+    static Collider ColliderOf(SolverBody body, in ArbiterKey key)
+    {
+        if (body.Standing is { } standing) return standing;
+        var shapes = body.Inner.Shapes;
+        for (int i = 0; i < shapes.Count; i++)
+            if (shapes[i].ShapeId == key.Key1 || shapes[i].ShapeId == key.Key2) return ((Solid)shapes[i]).Owner;
+        throw new InvalidOperationException("A contact without its collider.");
+    }
+
+    // The solver has worked out the bounce before it tells of the contact, so it is put right here.
+    static void Bounce(ref ContactData data)
+    {
+        if ((data.UsageMask & ContactData.MaskContact0) != 0) Bounce(ref data.Contact0, ref data);
+        if ((data.UsageMask & ContactData.MaskContact1) != 0) Bounce(ref data.Contact1, ref data);
+        if ((data.UsageMask & ContactData.MaskContact2) != 0) Bounce(ref data.Contact2, ref data);
+        if ((data.UsageMask & ContactData.MaskContact3) != 0) Bounce(ref data.Contact3, ref data);
+    }
+
+    static void Bounce(ref ContactData.Contact point, ref ContactData data)
+    {
+        float approach = JVector.Dot(SpeedAt(point, ref data), point.Normal);
+        if (approach < -Bouncing) point.Bias = -approach * data.Restitution;
+    }
+
+    /// <summary>The second body's speed at the point, seen from the first.</summary>
+    static JVector SpeedAt(in ContactData.Contact point, ref ContactData data)
+    {
+        ref RigidBodyData a = ref data.Body1.Data, b = ref data.Body2.Data;
+        return b.Velocity + b.AngularVelocity % point.RelativePosition2 - a.Velocity - a.AngularVelocity % point.RelativePosition1;
+    }
+
+    void Note(SolverBody a, SolverBody b, Collider one, Collider two, ref ContactData data)
+    {
+        var key = (a.Inner.RigidBodyId, b.Inner.RigidBodyId);
+        if (key.Item1 > key.Item2) key = (key.Item2, key.Item1);
+        if (!known.TryGetValue(key, out var pair))
+        {
+            pair = spare.TryPop(out var old) ? old : new Pair();
+            (pair.A, pair.B, pair.Speed, pair.Impulse, pair.Seen, pair.IsTold) = (a, b, -1, 0, 0, false);
+            known[key] = pair;
+            pairs.Add(pair);
+        }
+        if (pair.IsTold) return;
+        // Of all that met in this step, the hardest blow is told.
+        var velocity = SpeedAt(data.Contact0, ref data);
+        float speed = -JVector.Dot(velocity, data.Contact0.Normal);
+        if (speed <= pair.Speed) return;
+        bool isTurned = pair.A != a;
+        (pair.ColliderA, pair.ColliderB) = isTurned ? (two, one) : (one, two);
+        pair.Point = (data.Body1.Data.Position + data.Contact0.RelativePosition1).ToGame();
+        pair.Normal = data.Contact0.Normal.ToGame() * (isTurned ? -1 : 1);
+        pair.Velocity = velocity.ToGame() * (isTurned ? -1 : 1);
+        pair.Speed = speed;
+        float resistance = Lightness(a) + Lightness(b);
+        pair.Impulse = resistance > 0 ? MathF.Max(0, speed) * (1 + data.Restitution) / resistance : 0;
+    }
+
+    static float Lightness(SolverBody body) => body.Moving is { IsKinematic: false } moving ? 1 / moving.Mass : 0;
+
+    /// <summary>After a physics step: tells who began, stays and ended.</summary>
+    public void Report(long tick)
+    {
+        int kept = 0;
+        for (int i = 0; i < pairs.Count; i++)
+        {
+            var pair = pairs[i];
+            if (IsOver(pair, tick))
+            {
+                known.Remove(KeyOf(pair));
+                spare.Push(pair);
+            }
+            else pairs[kept++] = pair;
+        }
+        pairs.RemoveRange(kept, pairs.Count - kept);
+    }
+
+    static (ulong, ulong) KeyOf(Pair pair)
+    {
+        ulong a = pair.A.Inner.RigidBodyId, b = pair.B.Inner.RigidBodyId;
+        return a < b ? (a, b) : (b, a);
+    }
+
+    static bool IsOver(Pair pair, long tick)
+    {
+        bool isHere = pair.A.Inner.IsValid && pair.B.Inner.IsValid;
+        if (pair.ColliderA.IsDead || pair.ColliderB.IsDead) return true;
+        if (!pair.IsTold)
+        {
+            pair.IsTold = true;
+            pair.Seen = tick;
+            Tell(pair, Moment.Began);
+            return false;
+        }
+        if (isHere && !pair.A.IsAwake && !pair.B.IsAwake) return false;
+        if (isHere && Touching(pair, out float impulse))
+        {
+            pair.Seen = tick;
+            pair.Impulse = impulse;
+            Tell(pair, Moment.Stays);
+            return false;
+        }
+        // What slides or trembles lets go for a moment and touches again: that is one contact.
+        if (isHere && tick - pair.Seen < 2) return false;
+        Tell(pair, Moment.Ended);
+        return true;
+    }
+
+    static bool Touching(Pair pair, out float impulse)
+    {
+        impulse = 0;
+        bool found = false;
+        var (from, to) = pair.A.Inner.Contacts.Count <= pair.B.Inner.Contacts.Count ? (pair.A, pair.B) : (pair.B, pair.A);
+        foreach (var contact in from.Inner.Contacts)
+        {
+            if (contact.Body1 != to.Inner && contact.Body2 != to.Inner) continue;
+            ref var data = ref contact.Handle.Data;
+            if ((data.UsageMask & ContactData.MaskContactAll) == 0) continue;
+            found = true;
+            if ((data.UsageMask & ContactData.MaskContact0) != 0) impulse += data.Contact0.Impulse;
+            if ((data.UsageMask & ContactData.MaskContact1) != 0) impulse += data.Contact1.Impulse;
+            if ((data.UsageMask & ContactData.MaskContact2) != 0) impulse += data.Contact2.Impulse;
+            if ((data.UsageMask & ContactData.MaskContact3) != 0) impulse += data.Contact3.Impulse;
+        }
+        impulse *= PhysicsWorld.SolvesPerTick;      // the solver remembers only the last one
+        return found;
+    }
+
+    enum Moment { Began, Stays, Ended }
+
+    static void Tell(Pair pair, Moment moment)
+    {
+        var seen = new Contact(pair.ColliderA, pair.ColliderB, pair.Point, -pair.Normal, -pair.Velocity, pair.Impulse);
+        Tell(pair.A.Object, seen, moment);
+        seen = new Contact(pair.ColliderB, pair.ColliderA, pair.Point, pair.Normal, pair.Velocity, pair.Impulse);
+        Tell(pair.B.Object, seen, moment);
+    }
+
+    static void Tell(SceneObject it, in Contact contact, Moment moment)
+    {
+        var components = it.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not IContacts listener || !components[i].IsRunning || components[i].IsDead) continue;
+            try
+            {
+                if (moment == Moment.Began) listener.ContactBegan(contact);
+                else if (moment == Moment.Stays) listener.ContactStays(contact);
+                else listener.ContactEnded(contact);
+            }
+            catch (Exception error) { Log.Error(error, components[i]); }
+        }
+    }
+
+    static bool Listens(SceneObject it)
+    {
+        foreach (var component in it.Components)
+            if (component is IContacts) return true;
+        return false;
+    }
+}

@@ -1,0 +1,80 @@
+using Jitter2;
+using Jitter2.Dynamics;
+using Body = Jitter2.Dynamics.RigidBody;
+
+namespace Skeinvale.Engine;
+
+/// <summary>One body of the solver: a rigid body's, or that of a collider that stands by itself.</summary>
+internal sealed class SolverBody
+{
+    public readonly Body Inner;
+    /// <summary>Null when a collider stands by itself.</summary>
+    public readonly RigidBody? Moving;
+    public readonly Collider? Standing;
+    /// <summary>Bodies this one passes through because a joint ties them.</summary>
+    public readonly List<SolverBody> Apart = [];
+    /// <summary>Seen from the object, in units. The solver counts everything of the body from here.</summary>
+    public Vector3 CenterOfMass;
+
+    readonly PhysicsWorld world;
+
+    public SolverBody(PhysicsWorld world, RigidBody? moving, Collider? standing)
+    {
+        (this.world, Moving, Standing) = (world, moving, standing);
+        Inner = world.Solver.CreateRigidBody();
+        Inner.Tag = this;
+        // Grip, bounce, drag and weight are all ours: see ContactBook and RigidBody.
+        Inner.Friction = 0;
+        Inner.Damping = (0, 0);
+        Inner.AffectedByGravity = false;
+        if (standing != null)
+        {
+            Inner.MotionType = MotionType.Static;
+            return;
+        }
+        Inner.DeactivationThreshold = (angular: PhysicsWorld.Stillness, linear: PhysicsWorld.Stillness);
+        Inner.DeactivationTime = TimeSpan.FromSeconds(PhysicsWorld.StillFor);
+        Inner.BeginCollide += ContactBegins;
+    }
+
+    public SceneObject Object => Moving?.Object ?? Standing!.Object;
+    public bool IsAwake => Inner.Data.IsActive;
+
+    public void SetPose(Vector3 position, Quaternion rotation)
+    {
+        Inner.Data.Position = position.ToSolver();
+        Inner.Orientation = rotation.ToSolver();
+    }
+
+    public void Wake() => Inner.SetActivationState(true);
+
+    /// <summary>What it touches is looked at afresh in the next step, and sleepers wake to see it.</summary>
+    public void LookAgain()
+    {
+        foreach (var contact in Inner.Contacts)
+        {
+            contact.Body1.SetActivationState(true);
+            contact.Body2.SetActivationState(true);
+        }
+        Inner.ClearContactCache();
+    }
+
+    public void Remove()
+    {
+        if (!Inner.IsValid) return;
+        foreach (var contact in Inner.Contacts)
+        {
+            var other = contact.Body1 == Inner ? contact.Body2 : contact.Body1;
+            other.SetActivationState(true);
+        }
+        foreach (var other in Apart) other.Apart.Remove(this);
+        Apart.Clear();
+        world.Solver.Remove(Inner);
+    }
+
+    // Both bodies are told of a contact; the first that moves passes it on.
+    void ContactBegins(Arbiter contact)
+    {
+        if (contact.Body1 == Inner || ((SolverBody)contact.Body1.Tag!).Moving == null) world.Contacts.Begin(contact);
+    }
+}
