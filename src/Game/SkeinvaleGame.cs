@@ -8,6 +8,9 @@ public sealed class SkeinvaleGame : GameScript
     public override void BeforeObjects()
     {
         GameLayers.Register();
+        Look.Prepare();
         Scenes.Register("TestRoom", static () => new TestRoom());
+        Scenes.Register("Gallery", static () => new Gallery());
+        Scenes.Register("GalleryQuarters", static () => new Gallery(players: 4));
     }
 }

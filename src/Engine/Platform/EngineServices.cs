@@ -10,5 +10,6 @@ internal static class EngineServices
         new TweenService(session.Clock),
         new Picture(session),
         new SoundDesk(),
+        new InterfaceService(session),
     ];
 }

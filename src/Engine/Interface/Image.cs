@@ -1,0 +1,84 @@
+namespace Skeinvale.Engine;
+
+/// <summary>From which side a picture fills up.</summary>
+public enum FillKind { None, Sideways, Upward, Round }
+
+/// <summary>Fills its area with a sewn box, an icon, a picture or plain colour.</summary>
+public sealed class Image : Visual
+{
+    BoxStyle? box;
+    string? icon;
+    Texture? picture;
+    Vector4 slices;
+    Color tint = Color.White;
+    float fill = 1, radius, tightness;
+    FillKind filling;
+    bool keepsShape;
+
+    public BoxStyle? Box { get => box; set => Set(ref box, value); }
+    /// <summary>One of <see cref="Icons"/>, in the colour of <see cref="Tint"/>.</summary>
+    public string? Icon { get => icon; set => Set(ref icon, value); }
+    public Texture? Picture { get => picture; set => Set(ref picture, value); }
+    /// <summary>Left, bottom, right and top margins of the picture, in its pixels, that keep their size when it is stretched.</summary>
+    public Vector4 Slices { get => slices; set => Set(ref slices, value); }
+    public Color Tint { get => tint; set => Set(ref tint, value); }
+    /// <summary>How much of it is seen, from 0 to 1.</summary>
+    public float Fill { get => fill; set => Set(ref fill, Math.Clamp(value, 0, 1)); }
+    public FillKind Filling { get => filling; set => Set(ref filling, value); }
+    /// <summary>Of the corners of a picture or plain colour.</summary>
+    public float Radius { get => radius; set => Set(ref radius, value); }
+    /// <summary>The picture keeps its proportions within the area.</summary>
+    public bool KeepsShape { get => keepsShape; set => Set(ref keepsShape, value); }
+
+    /// <summary>What lies under it is out of a pointer's reach.</summary>
+    public bool CatchesPointer { get; set; }
+
+    /// <summary>How far the selection has pulled tight around it, 0 to 1.</summary>
+    internal float Tightness { get => tightness; set => Set(ref tightness, value); }
+
+    internal override void Paint(OverlayPainter painter)
+    {
+        var (min, max) = (Area.Min, Area.Max);
+        if (box != null) painter.Sewn(min, max, tightness > 0 ? SelectedBox(painter, min, max) : box, tint);
+        else if (icon != null) painter.Icon(icon, (min + max) / 2, MathF.Min(max.X - min.X, max.Y - min.Y), tint);
+        else if (picture != null) PaintPicture(painter, picture, min, max);
+        else painter.Box(min, max, radius, tint, fill: fill, filling: filling);
+    }
+
+    /// <summary>The same mark on every screen, readable without colour: a dark ring, and a light one outside it.</summary>
+    BoxStyle SelectedBox(OverlayPainter painter, Vector2 min, Vector2 max)
+    {
+        var theme = Theme.Current;
+        float round = MathF.Min(box!.Radius, MathF.Min(max.X - min.X, max.Y - min.Y) / 2);
+        var (outer, inner) = (new Vector2(8 * tightness), new Vector2(4 * tightness));
+        painter.Shadow(min, max, round, 0.35f * tightness, blur: 18, drop: 8);
+        painter.Box(min - outer, max + outer, round + outer.X, theme.Light);
+        painter.Box(min - inner, max + inner, round + inner.X, theme.Ink);
+        bool isCard = box.Stitch != null;
+        if (isCard) painter.Box(min, max, round, theme.Selected);
+        return isCard
+            ? box with { Stitch = theme.Selected, Shadow = 0 }
+            : box with { Fill = Color.Mix(box.Fill, theme.Selected, tightness), Shadow = 0 };
+    }
+
+    void PaintPicture(OverlayPainter painter, Texture shown, Vector2 min, Vector2 max)
+    {
+        var size = new Vector2(shown.Width, shown.Height);
+        if (keepsShape)
+        {
+            var room = max - min;
+            var half = size * MathF.Min(room.X / size.X, room.Y / size.Y) / 2;
+            (min, max) = ((min + max) / 2 - half, (min + max) / 2 + half);
+        }
+        if (slices == default)
+        {
+            painter.Picture(shown, min, max, Vector2.Zero, Vector2.One, tint, radius, fill, filling);
+            return;
+        }
+        Span<float> x = [min.X, min.X + slices.X, max.X - slices.Z, max.X], y = [min.Y, min.Y + slices.Y, max.Y - slices.W, max.Y];
+        Span<float> u = [0, slices.X / size.X, 1 - slices.Z / size.X, 1], v = [0, slices.Y / size.Y, 1 - slices.W / size.Y, 1];
+        for (int row = 0; row < 3; row++)
+            for (int column = 0; column < 3; column++)
+                painter.Picture(shown, new(x[column], y[row]), new(x[column + 1], y[row + 1]), new(u[column], v[row]), new(u[column + 1], v[row + 1]), tint);
+    }
+}

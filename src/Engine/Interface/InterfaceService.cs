@@ -1,0 +1,60 @@
+namespace Skeinvale.Engine;
+
+/// <summary>Lays out and paints every canvas, the lowest first.</summary>
+internal sealed class InterfaceService : Service
+{
+    readonly List<Canvas> canvases = [];
+    readonly OverlayPainter? painter;
+    readonly OverlayPass? pass;
+    bool isSorted = true;
+
+    public InterfaceService(Session session)
+    {
+        if (session.Options.Window is not { } window) return;
+        painter = new OverlayPainter();
+        pass = new OverlayPass(this, painter.Atlas, window.IsEmbedded);
+    }
+
+    /// <summary>Whatever can be selected now, on every canvas.</summary>
+    public List<Selectable> Selectables { get; } = [];
+
+    /// <summary>From the lowest to the one on top.</summary>
+    public List<Canvas> Canvases
+    {
+        get
+        {
+            // Few and nearly in order; equals keep their places, the later one on top.
+            for (int i = 1; i < canvases.Count && !isSorted; i++)
+                for (int k = i; k > 0 && canvases[k - 1].Sorting > canvases[k].Sorting; k--)
+                    (canvases[k - 1], canvases[k]) = (canvases[k], canvases[k - 1]);
+            isSorted = true;
+            return canvases;
+        }
+    }
+
+    public void Add(Canvas canvas)
+    {
+        canvases.Add(canvas);
+        isSorted = false;
+    }
+
+    public void Remove(Canvas canvas) => canvases.Remove(canvas);
+    public void Sort() => isSorted = false;
+
+    public override void SceneBegins()
+    {
+        if (pass != null && !Picture.Current.Overlays.Contains(pass)) Picture.Current.Overlays.Add(pass);
+    }
+
+    public override void LayOut()
+    {
+        foreach (var canvas in Canvases) canvas.LayOut();
+        if (painter == null) return;
+        if (painter.Atlas.IsFull)
+        {
+            painter.Atlas.Clear();
+            foreach (var canvas in canvases) canvas.Repaint();
+        }
+        foreach (var canvas in canvases) canvas.Paint(painter);
+    }
+}

@@ -1,0 +1,191 @@
+namespace Skeinvale.Engine;
+
+public sealed partial class Navigator
+{
+    /// <summary>Pixels a finger may tremble before it counts as dragging.</summary>
+    const float DragFrom = 12;
+    const long MouseFinger = -1;
+
+    /// <summary>A finger or mouse button that is down, and what it went down on.</summary>
+    record struct Press(long Id, Selectable? On, Scroll? Scroll, Vector2 From, Vector2 Last, bool IsScrolling);
+
+    readonly List<Press> presses = [];
+    readonly List<Selectable> found = [];
+    Selectable? hovered;
+    Vector2 mouseAt = new(float.NaN);
+
+    /// <summary>Adds everything selectable under a place of the screen, the topmost first.</summary>
+    public void FindUnder(Vector2 screen, List<Selectable> into) => Find(screen, into, out _, out _);
+
+    /// <summary>Whether a canvas lies there that catches the pointer.</summary>
+    public bool IsOverInterface(Vector2 screen)
+    {
+        found.Clear();
+        Find(screen, found, out _, out bool isCaught);
+        return isCaught || found.Count > 0;
+    }
+
+    void Point()
+    {
+        if (map is not { IsOn: true })
+        {
+            LetGo();
+            return;
+        }
+        if (Devices.Mouse is { } mouse && Listens(mouse)) PointWith(mouse);
+        if (Devices.Touch is { } touch && Listens(touch))
+            for (int i = 0; i < touch.Fingers.Count; i++) Follow(touch.Fingers[i]);
+    }
+
+    bool Listens(Device device)
+    {
+        if (input!.Devices is not { } devices) return true;
+        for (int i = 0; i < devices.Count; i++)
+            if (devices[i] == device) return true;
+        return false;
+    }
+
+    void PointWith(Mouse mouse)
+    {
+        var at = mouse.Position;
+        bool hasMoved = at != mouseAt && !float.IsNaN(mouseAt.X);
+        mouseAt = at;
+        if (hasMoved) Hover(Top(at, out _, out _));
+        float wheel = mouse.Read(Controls.MouseWheel).Y;
+        if (wheel != 0)
+        {
+            Top(at, out var scroll, out _);
+            scroll?.Turn(wheel);
+        }
+        bool isDown = mouse.Read(0).X > 0;
+        if (isDown || presses.Exists(static press => press.Id == MouseFinger)) Follow(new Finger(MouseFinger, at, isDown));
+    }
+
+    void Hover(Selectable? now)
+    {
+        if (now != hovered)
+        {
+            hovered.OrNull()?.OnHovered.Raise(false);
+            hovered = now;
+            now?.OnHovered.Raise(true);
+        }
+        if (SelectsUnderMouse && now is { CanBeUsed: true } && presses.Count == 0 && !TakesText) Select(now);
+    }
+
+    void Follow(in Finger finger)
+    {
+        int index = -1;
+        for (int i = 0; i < presses.Count; i++)
+            if (presses[i].Id == finger.Id) index = i;
+        if (index < 0)
+        {
+            if (finger.IsDown) Begin(finger);
+            return;
+        }
+        var press = presses[index];
+        if (finger.Position != press.Last) Drag(ref press, finger);
+        if (finger.IsDown)
+        {
+            presses[index] = press;
+            return;
+        }
+        presses.RemoveAt(index);
+        if (press.On.OrNull() is { } on)
+        {
+            on.PointerUp(finger);
+            if (!press.IsScrolling && !on.KeepsDrag && on.CanBeUsed && on.Area.Contains(finger.Position)) on.Submit();
+        }
+        if (!press.IsScrolling) PressLink(finger.Position);
+    }
+
+    void Begin(in Finger finger)
+    {
+        var on = Top(finger.Position, out var scroll, out _);
+        if (on is { CanBeUsed: false }) on = null;
+        presses.Add(new Press(finger.Id, on, scroll, finger.Position, finger.Position, false));
+        if (TakesText && on != selected) Select(on);
+        if (on == null) return;
+        Select(on);
+        on.PointerDown(finger);
+    }
+
+    void Drag(ref Press press, in Finger finger)
+    {
+        float by = finger.Position.Y - press.Last.Y;
+        press.Last = finger.Position;
+        var on = press.On.OrNull();
+        if (press.Scroll.OrNull() is { } scroll && on is not { KeepsDrag: true })
+        {
+            if (!press.IsScrolling && MathF.Abs(finger.Position.Y - press.From.Y) > DragFrom) press.IsScrolling = true;
+            if (press.IsScrolling) scroll.Drag(by / (scroll.Object.Get<Area>()?.Canvas?.Scale ?? 1));
+        }
+        on?.Drag(finger);
+    }
+
+    void LetGo()
+    {
+        foreach (var press in presses) press.On.OrNull()?.PointerUp(new Finger(press.Id, press.Last, false));
+        presses.Clear();
+        hovered.OrNull()?.OnHovered.Raise(false);
+        hovered = null;
+    }
+
+    Selectable? Top(Vector2 screen, out Scroll? scroll, out bool isCaught)
+    {
+        found.Clear();
+        Find(screen, found, out scroll, out isCaught);
+        return found.Count > 0 ? found[0] : null;
+    }
+
+    void Find(Vector2 screen, List<Selectable> into, out Scroll? scroll, out bool isCaught)
+    {
+        scroll = null;
+        isCaught = false;
+        var canvases = Session.Current.Service<InterfaceService>().Canvases;
+        for (int c = canvases.Count - 1; c >= 0; c--)
+        {
+            if (!canvases[c].Covers(screen)) continue;
+            var areas = canvases[c].Areas;
+            for (int i = areas.Count - 1; i >= 0; i--)
+            {
+                var area = areas[i];
+                bool isSelectable = area.Object.Get<Selectable>() is { IsRunning: true };
+                var catcher = area.Object.Get<Image>() is { CatchesPointer: true };
+                var scrolls = area.Object.Get<Scroll>();
+                if (!isSelectable && !catcher && scrolls == null || !area.Contains(screen) || !IsSeen(area, screen)) continue;
+                if (Only != null && !IsBelowOnly(area)) continue;
+                scroll ??= scrolls;
+                if (isSelectable) into.Add(area.Object.Get<Selectable>()!);
+                if (!catcher) continue;
+                isCaught = true;
+                return;
+            }
+        }
+    }
+
+    bool IsBelowOnly(Area area)
+    {
+        for (var at = area.Transform; at != null; at = at.Parent)
+            if (at.Object == Only) return true;
+        return false;
+    }
+
+    /// <summary>Not scrolled out of its list.</summary>
+    static bool IsSeen(Area area, Vector2 screen)
+    {
+        for (var at = area.Above; at != null; at = at.Above)
+            if (at.Object.Get<Scroll>() != null && !at.Contains(screen)) return false;
+        return true;
+    }
+
+    void PressLink(Vector2 screen)
+    {
+        foreach (var canvas in Session.Current.Service<InterfaceService>().Canvases)
+            foreach (var area in canvas.Areas)
+                if (area.Object.Get<Label>() is { HasLinks: true } label && (Only == null || IsBelowOnly(area)) && label.LinkAt(screen) is { } link)
+                {
+                    label.OnLink.Raise(link);
+                    return;
+                }
+    }
+}

@@ -1,0 +1,174 @@
+namespace Skeinvale.Engine;
+
+/// <summary>One player's way through menus: what is selected, and the buttons, keys, mouse and fingers that move it.</summary>
+public sealed partial class Navigator : Component, IFrame
+{
+    // A held direction: after the first step a moment to let go, then a steady walk.
+    const float RepeatAfter = 0.35f, RepeatEvery = 0.1f, Tilt = 0.5f;
+
+    readonly List<(SceneObject? Only, Selectable? Selected)> entered = [];
+    Selectable? selected;
+    Vector2 heading;
+    float untilRepeat;
+    int changedIn = -1;
+    ActionMap? map;
+    InputAction? navigate, submit, cancel;
+    ActionSet? input;
+
+    /// <summary>Its map "UI" steers, with the actions "navigate", "submit" and "cancel"; its devices are the ones that count.</summary>
+    public ActionSet? Input
+    {
+        get => input;
+        set
+        {
+            input = value;
+            map = value?.FindMap("UI");
+            (navigate, submit, cancel) = (map?.Find("navigate"), map?.Find("submit"), map?.Find("cancel"));
+        }
+    }
+
+    /// <summary>Nothing outside it is reached; null: the whole screen.</summary>
+    public SceneObject? Only { get; set; }
+
+    /// <summary>The mouse selects what it moves over.</summary>
+    public bool SelectsUnderMouse { get; set; } = true;
+
+    /// <summary>What is selected, even when it has just been hidden. Setting it during a change does nothing.</summary>
+    public Selectable? Selected
+    {
+        get => selected.OrNull();
+        set => Select(value);
+    }
+
+    /// <summary>A selection is being changed at this moment.</summary>
+    public bool IsChanging { get; private set; }
+
+    public Signal<Selectable?> OnChanged { get; } = new();
+    /// <summary>The player wants back, and no panel opened with <see cref="Enter"/> is left to close.</summary>
+    public Signal OnBack { get; } = new();
+
+    /// <summary>Confines the player to a panel; <see cref="Leave"/> returns to what was selected before.</summary>
+    public void Enter(SceneObject panel, Selectable? first = null)
+    {
+        entered.Add((Only, Selected));
+        Only = panel;
+        Select(first ?? First());
+    }
+
+    public void Leave()
+    {
+        if (entered.Count == 0) return;
+        var (only, before) = entered[^1];
+        entered.RemoveAt(entered.Count - 1);
+        Only = only;
+        Select(before is { CanBeUsed: true } ? before : First());
+    }
+
+    /// <summary>How many panels are entered.</summary>
+    public int Depth => entered.Count;
+
+    /// <summary>One step in a direction, as if the player had steered there.</summary>
+    public void Move(Vector2 direction)
+    {
+        if (Selected is not { } from)
+        {
+            Select(First());
+            return;
+        }
+        from.OnMoved.Raise(direction);
+        if (selected != from || from.Step(direction)) return;
+        if (Towards(from, direction) is not { } next) return;
+        Select(next);
+        ShowSelected();
+    }
+
+    public void Submit()
+    {
+        if (Selected is { CanBeUsed: true } pressed) pressed.Submit();
+    }
+
+    public void Frame()
+    {
+        ReplaceLost();
+        Point();
+        if (map is not { IsOn: true } || TakesText) return;
+        if (changedIn != Time.FrameNumber) Steer(navigate?.Stick ?? default);
+        else heading = Direction(navigate?.Stick ?? default);
+        if (submit is { WasPressed: true }) Submit();
+        else if (cancel is { WasPressed: true }) OnBack.Raise();
+    }
+
+    protected override void Disabled()
+    {
+        Select(null);
+        LetGo();
+    }
+
+    bool TakesText => selected is TextField { IsEditing: true };
+
+    void Steer(Vector2 stick)
+    {
+        var now = Direction(stick);
+        if (now != heading)
+        {
+            heading = now;
+            untilRepeat = RepeatAfter;
+            if (now != default) Move(now);
+        }
+        else if (now != default && (untilRepeat -= Time.RealDelta) <= 0)
+        {
+            untilRepeat += RepeatEvery;
+            Move(now);
+        }
+    }
+
+    static Vector2 Direction(Vector2 stick)
+    {
+        if (MathF.Max(MathF.Abs(stick.X), MathF.Abs(stick.Y)) < Tilt) return default;
+        return MathF.Abs(stick.X) > MathF.Abs(stick.Y) ? new Vector2(MathF.Sign(stick.X), 0) : new Vector2(0, MathF.Sign(stick.Y));
+    }
+
+    void Select(Selectable? next)
+    {
+        if (IsChanging || next == selected && next.IsAlive()) return;
+        if (next != null && (!next.IsAlive() || !IsWithin(next))) return;
+        IsChanging = true;
+        var before = selected;
+        selected = next;
+        changedIn = Time.FrameNumber;
+        before.OrNull()?.Deselect();
+        next?.Select();
+        IsChanging = false;
+        OnChanged.Raise(next);
+    }
+
+    void ShowSelected()
+    {
+        if (selected.OrNull() is { } shown) shown.Object.GetAbove<Scroll>()?.Show(shown.Area);
+    }
+
+    /// <summary>A selected row that was hidden or can no longer be used hands on to the next one beside it.</summary>
+    void ReplaceLost()
+    {
+        if (selected == null || selected.CanBeUsed) return;
+        var lost = selected;
+        var parent = lost.Transform.Parent?.Object;
+        Selectable? next = null;
+        if (parent is { IsActiveInScene: true })
+        {
+            bool isPast = false;
+            for (int i = 0; i < parent.Transform.ChildCount; i++)
+            {
+                var sibling = parent.Transform.Child(i).Object;
+                if (sibling == lost.Object) isPast = true;
+                else if (sibling.GetBelow<Selectable>() is { CanBeUsed: true } found)
+                {
+                    next = found;
+                    if (isPast) break;
+                }
+            }
+        }
+        Select(next);
+        ShowSelected();
+    }
+}

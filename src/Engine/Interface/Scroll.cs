@@ -1,0 +1,66 @@
+namespace Skeinvale.Engine;
+
+/// <summary>Shows part of a taller content: the first area below it, which hangs from the top edge.</summary>
+public sealed class Scroll : Component, ILateFrame
+{
+    /// <summary>Units a notch of the wheel moves.</summary>
+    const float WheelStep = 108, EdgeRoom = 24;
+
+    Area? area;
+    float wanted;
+
+    /// <summary>1 = top, 0 = bottom.</summary>
+    public float Place
+    {
+        get => Range > 0 ? 1 - wanted / Range : 1;
+        set => Jump((1 - value) * Range);
+    }
+
+    /// <summary>Units the content stands above the top edge.</summary>
+    public float Offset => Content?.Position.Y ?? 0;
+
+    Area Area => area ??= Object.Get<Area>() ?? Object.Add<Area>();
+    Area? Content => Transform.ChildCount > 0 ? Transform.Child(0).Object.Get<Area>() : null;
+    float Range => Content is { } content ? MathF.Max(0, content.Extent.Y - Area.Extent.Y) : 0;
+
+    /// <summary>Moves just far enough for a row to be seen whole.</summary>
+    public void Show(Area row)
+    {
+        if (Content is not { } content || row.Canvas == null) return;
+        row.LayOutNow();
+        if (!Matrix3x2.Invert(content.ToCanvas, out var back)) return;
+        float top = content.Max.Y - Vector2.Transform(Vector2.Transform(new Vector2(0, row.Max.Y), row.ToCanvas), back).Y;
+        float bottom = top + row.Extent.Y;
+        if (top - EdgeRoom < wanted) wanted = top - EdgeRoom;
+        else if (bottom + EdgeRoom > wanted + Area.Extent.Y) wanted = bottom + EdgeRoom - Area.Extent.Y;
+        wanted = Math.Clamp(wanted, 0, Range);
+    }
+
+    public void Turn(float notches) => wanted = Math.Clamp(wanted - notches * WheelStep, 0, Range);
+
+    public void LateFrame()
+    {
+        if (Content is not { } content || content.Position.Y == wanted) return;
+        float left = wanted - content.Position.Y;
+        float next = MathF.Abs(left) < 0.5f ? wanted : wanted - left * MathF.Exp(-18 * Time.RealDelta);
+        content.Position = new Vector2(content.Position.X, next);
+    }
+
+    protected override void Enabled() => Area.FindCanvas()?.StructureChanged();
+    protected override void Disabled() => Area.Canvas?.StructureChanged();
+
+    /// <summary>Follows a finger without delay.</summary>
+    internal void Drag(float units) => Jump(wanted + units);
+
+    /// <summary>The content may have become shorter.</summary>
+    internal void Settle()
+    {
+        if (wanted > Range || Offset > Range) Jump(MathF.Min(wanted, Range));
+    }
+
+    void Jump(float to)
+    {
+        wanted = Math.Clamp(to, 0, Range);
+        if (Content is { } content) content.Position = new Vector2(content.Position.X, wanted);
+    }
+}

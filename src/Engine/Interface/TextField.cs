@@ -1,0 +1,201 @@
+using System.Text;
+
+namespace Skeinvale.Engine;
+
+/// <summary>A line that players write themselves.</summary>
+public sealed class TextField : Selectable, IFrame
+{
+    // A held key: 0.4 s until it repeats, then 25 a second.
+    const float RepeatAfter = 0.4f, RepeatEvery = 0.04f;
+
+    string text = "", before = "";
+    int cursor;
+    string held = "";
+    float untilRepeat;
+
+    /// <summary>What stands in it; setting it tells nobody.</summary>
+    public string Text
+    {
+        get => text;
+        set
+        {
+            text = Clean(value, MostLetters);
+            cursor = text.Length;
+            Show();
+        }
+    }
+
+    public int MostLetters { get; set; } = 24;
+    /// <summary>Key of a pale text that stands there while it is empty.</summary>
+    public string Hint { get; set; } = "";
+    public bool IsEditing { get; private set; }
+
+    /// <summary>The player confirmed the text.</summary>
+    public Signal<string> OnEntered { get; } = new();
+    public Signal<string> OnChanged { get; } = new();
+
+    internal Label? Face { get; set; }
+
+    /// <summary>Where the next letter goes.</summary>
+    internal int Cursor => cursor;
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        Show();
+    }
+
+    protected override void Disabled()
+    {
+        Finish();
+        base.Disabled();
+    }
+
+    internal override void Submit()
+    {
+        if (!IsEditing) Begin();
+        base.Submit();
+    }
+
+    internal override void Deselect()
+    {
+        if (IsEditing) Enter();
+        base.Deselect();
+    }
+
+    internal override bool Step(Vector2 direction) => IsEditing;
+
+    void Begin()
+    {
+        if (Devices.Keyboard is not { } keyboard) return;
+        IsEditing = true;
+        before = text;
+        cursor = text.Length;
+        keyboard.TakesText = true;
+        keyboard.OnText.Add(Write);
+        Show();
+    }
+
+    void Finish()
+    {
+        if (!IsEditing) return;
+        IsEditing = false;
+        var keyboard = Session.Current.Service<InputService>().Keyboard;
+        keyboard.TakesText = false;
+        keyboard.OnText.Remove(Write);
+        Show();
+    }
+
+    void Enter()
+    {
+        Finish();
+        OnEntered.Raise(text);
+    }
+
+    public void Frame()
+    {
+        if (!IsEditing || Devices.Keyboard is not { } keyboard) return;
+        if (keyboard.WasPressed("enter") || keyboard.WasPressed("numpadEnter")) Enter();
+        else if (keyboard.WasPressed("escape"))
+        {
+            text = before;
+            Finish();
+        }
+        else foreach (string key in (ReadOnlySpan<string>)["backspace", "delete", "leftArrow", "rightArrow", "home", "end"])
+        {
+            if (keyboard.WasPressed(key)) (held, untilRepeat) = (key, RepeatAfter);
+            else if (key != held || !keyboard.IsHeld(key) || (untilRepeat -= Time.RealDelta) > 0) continue;
+            else untilRepeat = RepeatEvery;
+            Press(key);
+        }
+    }
+
+    void Press(string key)
+    {
+        switch (key)
+        {
+            case "backspace" when cursor > 0:
+                int from = Before(cursor);
+                Change(text.Remove(from, cursor - from), from);
+                break;
+            case "delete" when cursor < text.Length: Change(text.Remove(cursor, After(cursor) - cursor), cursor); break;
+            case "leftArrow": cursor = Before(cursor); break;
+            case "rightArrow": cursor = After(cursor); break;
+            case "home": cursor = 0; break;
+            case "end": cursor = text.Length; break;
+        }
+        Show();
+    }
+
+    void Write(string typed)
+    {
+        string clean = Clean(typed, MostLetters - text.Length);
+        if (clean != "") Change(text.Insert(cursor, clean), cursor + clean.Length);
+    }
+
+    void Change(string to, int at)
+    {
+        (text, cursor) = (to, at);
+        Show();
+        OnChanged.Raise(text);
+    }
+
+    // A letter may take two places in a string; the cursor never stands between them.
+    int Before(int at) => at <= 0 ? 0 : at > 1 && char.IsLowSurrogate(text[at - 1]) ? at - 2 : at - 1;
+    int After(int at) => at >= text.Length ? text.Length : char.IsHighSurrogate(text[at]) && at + 1 < text.Length ? at + 2 : at + 1;
+
+    static string Clean(string typed, int most)
+    {
+        var clean = new StringBuilder();
+        foreach (var rune in typed.EnumerateRunes())
+            if (!Rune.IsControl(rune) && rune != Rune.ReplacementChar && clean.Length + rune.Utf16SequenceLength <= most) clean.Append(rune.ToString());
+        return clean.ToString();
+    }
+
+    void Show()
+    {
+        if (Face == null) return;
+        bool isHint = text == "" && !IsEditing && Hint != "";
+        Face.Color = Theme.Current.Ink with { A = isHint ? 0.55f : 1 };
+        if (isHint) Face.Key = Hint;
+        else Face.Text = text;
+        Object.GetBelow<Cursor>(inactive: true)?.Changed();
+    }
+}
+
+/// <summary>The blinking line where the next letter goes.</summary>
+internal sealed class Cursor : Visual, ILateFrame
+{
+    TextField? field;
+    bool isSeen;
+    float since;
+
+    internal void Changed()
+    {
+        since = 0;
+        Repaint();
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        field = Object.GetAbove<TextField>();
+    }
+
+    public void LateFrame()
+    {
+        if (field is not { IsEditing: true } && !isSeen) return;
+        since += Time.RealDelta;
+        bool now = field is { IsEditing: true } && since % 1 < 0.55f;
+        if (now == isSeen) return;
+        isSeen = now;
+        Repaint();
+    }
+
+    internal override void Paint(OverlayPainter painter)
+    {
+        if (!isSeen || field?.Face is not { } face) return;
+        float x = face.Area.Min.X + face.Layout.PlaceOf(field.Cursor), middle = (Area.Min.Y + Area.Max.Y) / 2, half = face.Size * 0.6f;
+        painter.Box(new Vector2(x - 1, middle - half), new Vector2(x + 2, middle + half), 1.5f, Theme.Current.Ink);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Skeinvale.Engine;
+
+/// <summary>How strong letters are: running text, what can be pressed, what is selected.</summary>
+public enum FontWeight { Normal, Bold, Heavy }
+
+/// <summary>The letters of one language in one weight.</summary>
+public sealed class Font
+{
+    static readonly PerRun<Dictionary<(string, FontWeight), Font>> Known = new(static () => []);
+
+    readonly FontFace[] faces;
+
+    Font(FontFace[] faces) => this.faces = faces;
+
+    public static Font For(string language, FontWeight weight = FontWeight.Bold)
+    {
+        var known = Known.Value;
+        if (!known.TryGetValue((language, weight), out var font)) known[(language, weight)] = font = new Font(FontFiles.For(language, weight));
+        return font;
+    }
+
+    /// <summary>Width and height of a text on one line.</summary>
+    public Vector2 Measure(string text, float size)
+    {
+        var glyphs = new List<ShapedGlyph>();
+        Shape(text, 0, glyphs);
+        float width = 0;
+        foreach (var glyph in glyphs) width += glyph.Advance;
+        return new Vector2(width, LineHeight) * size;
+    }
+
+    internal FontFace Main => faces[0];
+    /// <summary>From one baseline to the next, for size 1.</summary>
+    internal float LineHeight => 1.25f;
+
+    /// <summary>Shapes a text, each stretch of it in the first face that has its letters.</summary>
+    internal void Shape(ReadOnlySpan<char> text, int start, List<ShapedGlyph> into)
+    {
+        int from = 0, at = 0;
+        FontFace? current = null;
+        while (at < text.Length)
+        {
+            System.Text.Rune.DecodeFromUtf16(text[at..], out var rune, out int length);
+            var face = FaceOf(rune.Value, current);
+            if (face != current && current != null)
+            {
+                current.Shape(text[from..at], start + from, into);
+                from = at;
+            }
+            current = face;
+            at += length;
+        }
+        current?.Shape(text[from..], start + from, into);
+    }
+
+    FontFace FaceOf(int character, FontFace? current)
+    {
+        // A space belongs to the words around it.
+        if (character == ' ' && current != null) return current;
+        foreach (var face in faces)
+            if (face.Has(character)) return face;
+        return faces[0];
+    }
+}

@@ -1,0 +1,82 @@
+namespace Skeinvale;
+
+/// <summary>Every widget on one screen, to look at and to try: once for all, or once for each of several players.</summary>
+public sealed class Gallery(int players = 1) : SceneScript
+{
+    public override void Build(Stage stage)
+    {
+        for (int player = 0; player < players; player++)
+        {
+            var canvas = stage.Root.AddCanvas($"player {player + 1}");
+            if (players > 1) canvas.Part = new Vector4(player % 2 / 2f, player < 2 ? 0.5f : 0, 0.5f, 0.5f);
+            var backdrop = canvas.Area.AddArea("backdrop").Object.Add<Image>();
+            backdrop.Tint = Color.Hex(player % 2 == 0 ? Palette.Denim : Palette.Coral);
+            var settings = canvas.Area.AddCard("settings", 1080, 900).Place(Corner.Left, 60, 20, 1080, 900);
+            if (players > 1) settings.Object.Get<Image>()!.Box = Look.Theme.CardStyle with { Stitch = Look.PlayerColor(player) };
+            AddRows(settings);
+            AddLanguages(canvas.Area.AddCard("languages", 640, 900).Place(Corner.Right, 60, 20, 640, 900));
+            canvas.Area.AddPrompts("Gallery_Prompts").Area.Place(Corner.BottomLeft, 70, 24, 1500, 60);
+            canvas.Object.Add<GalleryPlayer>(it => (it.player, it.isAlone) = (player, players == 1));
+        }
+    }
+
+    static void AddRows(Area card)
+    {
+        card.AddWeb(Corner.TopRight, 150);
+        var title = card.AddText("Gallery_Title", Look.Theme.Title, FontWeight.Heavy);
+        title.Area.Place(Corner.TopLeft, 60, 50, 700, 80);
+        var rows = card.AddScroll("rows");
+        rows.Transform.Parent!.Object.Get<Area>()!.Stretch(50, 150, 50, 100);
+        rows.AddSlider("Gallery_Music", 0, 100, 55);
+        rows.AddChoice("Gallery_Language", LanguageNames(), 0).OnChanged.Add(static index => Texts.Language = Texts.Languages[index]);
+        rows.AddToggle("Gallery_Subtitles", true);
+        rows.AddTextField("Gallery_Name", "Thimble");
+        rows.AddButton("Gallery_Play", "play");
+        rows.AddToggle("Gallery_Mute", false);
+        rows.AddButton("Gallery_Locked", "door").IsUsable = false;
+        rows.AddSlider("Gallery_Size", 0, 1, 0.5f, whole: false);
+        rows.AddButton("Gallery_Wardrobe", "hat");
+        var note = card.AddText("Gallery_Note");
+        note.Area.Place(Corner.BottomLeft, 60, 34, 960, 50);
+    }
+
+    static void AddLanguages(Area card)
+    {
+        var lines = card.AddColumn("lines", 4);
+        lines.Stretch(44, 44, 30, 30);
+        foreach (string language in Texts.Languages)
+        {
+            var line = lines.AddText(language, 30, FontWeight.Bold);
+            line.Language = language;
+            line.Text = Texts.In(language, "Gallery_Line");
+            line.Area.Size = new Vector2(0, 56);
+        }
+        var task = lines.AddText("Gallery_Task", 30, FontWeight.Bold);
+        task.IsStruck = true;
+        var bar = card.AddArea("bar").Place(Corner.BottomLeft, 44, 60, 400, 14).Object.Add<Image>();
+        (bar.Radius, bar.Tint, bar.Fill, bar.Filling) = (7, Look.PlayerColor(1), 0.6f, FillKind.Sideways);
+    }
+
+    static string[] LanguageNames()
+    {
+        var names = new string[Texts.Languages.Count];
+        for (int i = 0; i < names.Length; i++) names[i] = Texts.NameOf(Texts.Languages[i]);
+        return names;
+    }
+}
+
+/// <summary>Gives one gallery player a way through it.</summary>
+sealed class GalleryPlayer : Component
+{
+    public int player;
+    public bool isAlone;
+
+    protected override void FirstFrame()
+    {
+        var actions = new MenuActions();
+        if (!isAlone) actions.Devices = player < Devices.Gamepads.Count ? [Devices.Gamepads[player]] : [];
+        var navigator = Object.Add<Navigator>(it => it.Input = actions);
+        if (!isAlone) navigator.Only = Object;
+        navigator.Selected = Object.GetBelow<Slider>();
+    }
+}

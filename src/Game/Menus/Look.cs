@@ -1,0 +1,61 @@
+namespace Skeinvale;
+
+/// <summary>How every screen of the game looks: the house's colours and its small sewn pictures.</summary>
+public static class Look
+{
+    public static Theme Theme { get; } = new()
+    {
+        Ink = Color.Hex(Palette.Plum),
+        Light = Color.Hex(Palette.Thread),
+        Card = Color.Hex(Palette.Cream),
+        Stitch = Color.Hex(Palette.Honey),
+        Idle = Color.Hex(0xF3E0C2),
+        Selected = Color.Hex(Palette.Marigold),
+        Accent = Color.Hex(Palette.Lagoon),
+        Track = Color.Hex(0xD9BE98),
+        Off = Color.Hex(0xB9A08A),
+        Done = Color.Hex(0x6E9C4C),
+    };
+
+    /// <summary>A player's own colour, 0 to 3; the shape and the number always go with it.</summary>
+    public static Color PlayerColor(int player) => Color.Hex(player switch { 0 => Palette.Lagoon, 1 => Palette.Raspberry, 2 => Palette.Marigold, _ => Palette.Iris });
+
+    public static string PlayerShape(int player) => player switch { 0 => "circle", 1 => "square", 2 => "triangle", _ => "diamond" };
+
+    /// <summary>A quarter of a web in a card's corner, never under text.</summary>
+    public static Image AddWeb(this Area card, Corner corner, float size, Color? color = null)
+    {
+        var web = card.AddIcon("web", size, color ?? Color.Hex(Palette.Honey) with { A = 0.55f });
+        float turn = corner switch { Corner.TopRight => -90, Corner.BottomRight => 180, Corner.BottomLeft => 90, _ => 0 };
+        web.Area.Place(corner, 12, 12, size, size).Pivot = new Vector2(0.5f);
+        web.Area.Position += new Vector2(corner is Corner.TopRight or Corner.BottomRight ? -size : size, corner is Corner.TopLeft or Corner.TopRight ? -size : size) / 2;
+        web.Transform.LocalAngles = new Vector3(0, 0, turn);
+        return web;
+    }
+
+    public static void Prepare()
+    {
+        Theme.Current = Theme;
+        Icons.Add("circle", "M21 12 A9 9 0 1 1 3 12 A9 9 0 1 1 21 12 Z");
+        Icons.Add("square", "M4 4 H20 V20 H4 Z");
+        Icons.Add("triangle", "M12 3 L22 20 H2 Z");
+        Icons.Add("diamond", "M12 1.5 L22.5 12 L12 22.5 L1.5 12 Z");
+        Icons.Add("play", "M6 4 L20 12 L6 20 Z");
+        Icons.Add("plus", lines: "M12 4 V20 M4 12 H20");
+        Icons.Add("check", lines: "M4.5 12.5 L10 18 L20 6", pen: 3.5f);
+        Icons.Add("cross", lines: "M5 5 L19 19 M19 5 L5 19");
+        Icons.Add("back", lines: "M11 5 L4 12 L11 19 M5 12 H21");
+        Icons.Add("gear", lines: "M17 12 A5 5 0 1 1 7 12 A5 5 0 1 1 17 12 M12 6.5 V2.5 M12 17.5 V21.5 M6.5 12 H2.5 M17.5 12 H21.5 M8 8 L5.3 5.3 M16 16 L18.7 18.7 M8 16 L5.3 18.7 M16 8 L18.7 5.3");
+        Icons.Add("people", "M10.5 7.5 A3.6 3.6 0 1 1 3.3 7.5 A3.6 3.6 0 1 1 10.5 7.5 Z M20.7 7.5 A3.6 3.6 0 1 1 13.5 7.5 A3.6 3.6 0 1 1 20.7 7.5 Z M1.5 20 C1.5 11 11.4 11 11.4 20 Z M12.6 20 C12.6 11 22.5 11 22.5 20 Z");
+        Icons.Add("hat", "M5.5 18 C5.5 0 18.5 0 18.5 18 Z", "M2 18.5 H22");
+        Icons.Add("door", "M15.6 12 A1 1 0 1 1 13.6 12 A1 1 0 1 1 15.6 12 Z", "M7 3 H17 Q18.5 3 18.5 4.5 V19.5 Q18.5 21 17 21 H7 Q5.5 21 5.5 19.5 V4.5 Q5.5 3 7 3 Z", 2.8f);
+        Icons.Add("book", lines: "M4 5 H9 Q10.5 5 10.5 6.5 V19 H4 Q3 19 3 18 V6 Q3 5 4 5 Z M20 5 H15 Q13.5 5 13.5 6.5 V19 H20 Q21 19 21 18 V6 Q21 5 20 5 Z", pen: 2.8f);
+        Icons.Add("map", lines: "M12 21.5 C9 17 6.5 13.5 6.5 9.5 A5.5 5.5 0 1 1 17.5 9.5 C17.5 13.5 15 17 12 21.5 Z", pen: 3.2f);
+        Icons.Add("note", "M10 19 A3.6 2.8 -15 1 1 3 19 A3.6 2.8 -15 1 1 10 19 Z", "M9.8 18 V4 L18 7.5");
+        Icons.Add("star", "M12 2.5 L14.9 8.6 L21.6 9.5 L16.7 14.1 L17.9 20.8 L12 17.6 L6.1 20.8 L7.3 14.1 L2.4 9.5 L9.1 8.6 Z");
+        Icons.Add("heart", "M12 20.5 C-3 10 6 -1 12 7 C18 -1 27 10 12 20.5 Z");
+        Icons.Add("web", lines: "M0.3 0.3 L23.5 0.3 M0.3 0.3 L21.7 9.2 M0.3 0.3 L16.7 16.7 M0.3 0.3 L9.2 21.7 M0.3 0.3 L0.3 23.5 "
+            + "M5.4 0.3 Q4.6 1.3 5 2.2 Q3.8 2.8 3.9 3.9 Q2.8 3.8 2.2 5 Q1.3 4.6 0.3 5.4 M10.4 0.3 Q9.2 2.2 9.6 4.2 Q7.4 5.2 7.4 7.4 Q5.2 7.4 4.2 9.6 Q2.2 9.2 0.3 10.4 "
+            + "M15.4 0.3 Q13.6 3.2 14.2 6.1 Q11 7.6 10.9 10.9 Q7.6 11 6.1 14.2 Q3.2 13.6 0.3 15.4 M20.4 0.3 Q18 4.2 18.8 8 Q14.6 10 14.4 14.4 Q10 14.6 8 18.8 Q4.2 18 0.3 20.4", pen: 0.45f);
+    }
+}
