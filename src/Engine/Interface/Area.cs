@@ -96,6 +96,14 @@ public sealed class Area : Component, IPoseWatcher
     }
 
     void IPoseWatcher.ParentMoved() { }
+    void IPoseWatcher.LayerChanged() { }
+
+    void IPoseWatcher.ParentChanged()
+    {
+        Canvas?.StructureChanged();
+        Canvas = null;
+        FindCanvas()?.StructureChanged();
+    }
 
     internal void PlaceByAnchors(Area parent)
     {
