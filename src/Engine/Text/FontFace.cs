@@ -9,7 +9,7 @@ internal sealed class FontFace
     readonly HarfBuzzSharp.Font shaper;
     readonly float unitsPerEm;
 
-    FontFace(SKTypeface typeface, Face face, float thickening)
+    FontFace(SKTypeface typeface, HarfBuzzSharp.Face face, float thickening)
     {
         Typeface = typeface;
         Thickening = thickening;
@@ -62,7 +62,7 @@ internal sealed class FontFace
                 new Vector2(places[i].XOffset, places[i].YOffset) / unitsPerEm));
     }
 
-    static unsafe Face Open(byte[] file, int index)
+    static unsafe HarfBuzzSharp.Face Open(byte[] file, int index)
     {
         // The blob points into this array for as long as the program runs, so it is pinned for good.
         var pinned = GC.AllocateUninitializedArray<byte>(file.Length, pinned: true);
@@ -70,7 +70,7 @@ internal sealed class FontFace
         fixed (byte* start = pinned)
         {
             var blob = new Blob((nint)start, pinned.Length, MemoryMode.ReadOnly, () => GC.KeepAlive(pinned));
-            var face = new Face(blob, index);
+            var face = new HarfBuzzSharp.Face(blob, index);
             face.MakeImmutable();
             return face;
         }
