@@ -12,5 +12,6 @@ public sealed class SkeinvaleGame : GameScript
         Scenes.Register("TestRoom", static () => new TestRoom());
         Scenes.Register("Gallery", static () => new Gallery());
         Scenes.Register("GalleryQuarters", static () => new Gallery(players: 4));
+        Scenes.Register("ContactSheet", static () => new ContactSheet());
     }
 }

@@ -29,7 +29,13 @@ public sealed partial class Mesh
     /// <summary>Shines by itself; strength 1 is a lit paper lamp, 2 a bulb.</summary>
     public Mesh Glow(uint rgb, float strength = 1)
     {
-        Paint(rgb, Finish.Glow);
+        var color = Color.Hex(rgb);
+        return Glow(_ => color, strength);
+    }
+
+    public Mesh Glow(Func<Vector3, Color> color, float strength = 1)
+    {
+        Paint(color, Finish.Glow);
         foreach (ref var vertex in CollectionsMarshal.AsSpan(Vertices)) vertex.Color *= strength;
         return this;
     }

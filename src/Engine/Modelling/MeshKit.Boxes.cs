@@ -5,29 +5,32 @@ public sealed partial class MeshKit
 {
     /// <summary>
     /// A box with round edges; there are no hard ones in a cosy house. Without a rounding it is an eighth of the smallest side.
-    /// Give it rows when it will be bent.
+    /// Give it rows along the sides that will be bent.
     /// </summary>
-    public Mesh Box(float x, float y, float z, float? rounding = null, int rows = 1)
+    public Mesh Box(float x, float y, float z, float? rounding = null, (int X, int Y, int Z)? rows = null)
     {
         var half = new Vector3(x, y, z) / 2;
         float smallest = MathF.Min(half.X, MathF.Min(half.Y, half.Z)), r = MathF.Min(rounding ?? smallest / 4, smallest * 0.999f);
         var mesh = Part();
-        if (rows == 1 && (r < 0.05f || roundness < 0.4f && r < 2)) { Sides(mesh, half, half, 0, 0, 1); return mesh; }   // nobody sees such edges
-        rows = rows == 1 ? 1 : Pieces(rows, 2);
-        Sides(mesh, half, half - new Vector3(r), r, Pieces(Math.Clamp(1.5f + r, 1, 5), 1), rows);
+        int[] along = [1, 1, 1];
+        if (rows is { } asked) along = [Rows(asked.X), Rows(asked.Y), Rows(asked.Z)];
+        if (r < 0.05f || roundness < 0.4f && r < 2) r = 0;      // nobody sees such edges
+        Sides(mesh, half, r, r == 0 ? 0 : Pieces(Math.Clamp(1.5f + r, 1, 5), 1), along);
         return mesh;
+
+        int Rows(int full) => full == 1 ? 1 : Pieces(full, 2);
     }
 
-    static void Sides(Mesh mesh, Vector3 half, Vector3 inner, float r, int bend, int rows)
+    static void Sides(Mesh mesh, Vector3 half, float r, int bend, int[] rows)
     {
-        int pieces = 2 * bend + rows;
+        var inner = half - new Vector3(r);
         for (int axis = 0; axis < 3; axis++)
             for (int side = -1; side <= 1; side += 2)
             {
-                int u = (axis + 1) % 3, v = (axis + 2) % 3, at = axis, towards = side;
-                Net(mesh, pieces, pieces, (i, j) =>
+                int u = (axis + 1) % 3, v = (axis + 2) % 3, at = axis, towards = side, across = 2 * bend + rows[u];
+                Net(mesh, across, 2 * bend + rows[v], (i, j) =>
                 {
-                    var point = new Vector3 { [at] = towards * half[at], [u] = Along(towards > 0 ? i : pieces - i, half[u]), [v] = Along(j, half[v]) };
+                    var point = new Vector3 { [at] = towards * half[at], [u] = Along(towards > 0 ? i : across - i, u), [v] = Along(j, v) };
                     if (r == 0) return (point, new Vector3 { [at] = towards });
                     var core = Vector3.Clamp(point, -inner, inner);
                     var normal = Vector3.Normalize(point - core);
@@ -36,11 +39,13 @@ public sealed partial class MeshKit
             }
 
         // Corners sit closer where the edge turns, at equal angles.
-        float Along(int i, float h)
+        float Along(int i, int axis)
         {
-            if (i < bend) return r - h - r * MathF.Tan(MathF.PI / 4 * (bend - i) / bend);
-            if (i > bend + rows) return h - r + r * MathF.Tan(MathF.PI / 4 * (i - bend - rows) / bend);
-            return (h - r) * (2f * (i - bend) / rows - 1);
+            float flat = inner[axis];
+            int n = rows[axis];
+            if (i < bend) return -flat - r * MathF.Tan(MathF.PI / 4 * (bend - i) / bend);
+            if (i > bend + n) return flat + r * MathF.Tan(MathF.PI / 4 * (i - bend - n) / bend);
+            return flat * (2f * (i - bend) / n - 1);
         }
     }
 

@@ -11,6 +11,20 @@ public sealed partial class MeshKit
         return TurnRound(profile, around);
     }
 
+    /// <summary>A ball's skin between two meridians, so many degrees apart: stripes with clean edges.</summary>
+    public Mesh Slice(float radius, float degrees)
+    {
+        int around = Math.Max(2, (int)MathF.Round(Around(radius, 6) * degrees / 360)), up = Math.Max(4, Around(radius, 6) * 2 / 3);
+        var mesh = Part();
+        Net(mesh, around, up, (i, j) =>
+        {
+            float angle = -i * degrees / around * MathF.PI / 180, height = j * MathF.PI / up, wide = j % up == 0 ? 0 : MathF.Sin(height);
+            var normal = new Vector3(MathF.Cos(angle) * wide, -MathF.Cos(height), MathF.Sin(angle) * wide);
+            return (normal * radius, normal);
+        });
+        return mesh;
+    }
+
     /// <summary>Turns a profile, from the bottom up, round the y axis. The line through the points is smoothed.</summary>
     public Mesh Lathe(params ReadOnlySpan<(float Radius, float Height)> profile)
     {
@@ -88,7 +102,7 @@ public sealed partial class MeshKit
         {
             Vector3 a = points[Math.Max(i - 1, 0)], b = points[i], c = points[i + 1], d = points[Math.Min(i + 2, points.Length - 1)];
             float turn = Bend(c - a, c - b) + Bend(c - b, d - b);      // radians
-            int pieces = Math.Clamp((int)MathF.Ceiling(turn * 3.2f * roundness), 1, 8);
+            int pieces = Math.Clamp((int)MathF.Ceiling(turn * 4.5f * roundness), 1, 9);
             for (int k = 0; k < pieces; k++)
             {
                 float t = k / (float)pieces;

@@ -1,0 +1,46 @@
+namespace Skeinvale;
+
+/// <summary>Every model of the house on one picture: start this scene with a picture to save, and look at it after each change.</summary>
+public sealed partial class ContactSheet : SceneScript
+{
+    const float cell = 12, thing = 8.6f;
+
+    static readonly RoomLight studio = RoomLight.Noon with
+    {
+        Sun = new(2.3f, 2.05f, 1.7f), TowardsSun = new(-0.42f, 0.62f, -0.66f), TowardsWindow = new(-0.6f, 0.4f, -0.7f), FogMost = 0, Bloom = 0.05f,
+    };
+
+    public override void Build(Stage stage)
+    {
+        int columns = (int)MathF.Ceiling(MathF.Sqrt(things.Length * 1.7f)), rows = (things.Length + columns - 1) / columns;
+        stage.Root.Add("light").Add<RoomMood>(mood => mood.light = studio);
+        stage.Root.Add("camera", new(0, 0, -200)).Add<Camera>(camera => camera.OrthographicSize = MathF.Max(rows, columns * 9 / 16f) * cell / 2);
+        stage.Root.Add("backdrop", new(0, 0, 30)).Look("backdrop", kit => new Mesh().Add(kit.Box(2000, 2000, 1, 0).Glow(Palette.Cream, 0.4f)));
+        for (int i = 0; i < things.Length; i++)
+        {
+            var at = new Vector3((i % columns - (columns - 1) / 2f) * cell, ((rows - 1) / 2f - i / columns) * cell, 0);
+            Show(stage.Root.Add(things[i].Name, at, new(-16, 0, 0)), things[i].Add);
+        }
+    }
+
+    /// <summary>Turned a little, in the middle of its cell, and as large as the cell allows.</summary>
+    static void Show(SceneObject place, Action<SceneObject> add)
+    {
+        var scaled = place.Add("scaled", turn: new(0, 152, 0));
+        add(scaled);
+        var renderers = new List<MeshRenderer>();
+        place.GetAllBelow(renderers, inactive: true);
+        var box = renderers[0].Bounds;
+        foreach (var renderer in renderers) box = box.With(renderer.Bounds);
+        float scale = thing / MathF.Max(box.Size.Y, box.Size.X);
+        scaled.Transform.LocalScale = new Vector3(scale);
+        scaled.Transform.Position += (place.Transform.Position - box.Center) * scale;
+
+        var bodies = new List<RigidBody>();
+        place.GetAllBelow(bodies, inactive: true);
+        foreach (var body in bodies) body.IsKinematic = true;
+    }
+
+    static (string Name, Action<SceneObject> Add) Thing<T>(string name, Template<T> template) where T : Component =>
+        (name, place => place.Add(template, name));
+}

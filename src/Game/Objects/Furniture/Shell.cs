@@ -1,0 +1,128 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>What a room is made of before anything stands in it.</summary>
+public static class Shell
+{
+    const float Thick = 3;
+
+    /// <summary>Its top is at the origin's height.</summary>
+    public static Template<EnvironmentMaterial> Floor(float width, float depth, uint wood = Palette.Honey) => Prop.Standing(
+        $"floor {width} {depth} {wood:x6}", Wood, kit => new Mesh().Add(kit.Box(width, Thick, depth, 0).Paint(wood, Finish.Planks), new(0, -Thick / 2, 0)),
+        it => it.SolidBox(new(width, Thick, depth), new(0, -Thick / 2, 0)));
+
+    /// <summary>Its underside is at the origin's height.</summary>
+    public static Template<EnvironmentMaterial> Ceiling(float width, float depth, uint color = Palette.Cream) => Prop.Standing(
+        $"ceiling {width} {depth} {color:x6}", Stone, kit => new Mesh().Add(kit.Box(width, Thick, depth, 0).Paint(color), new(0, Thick / 2, 0)),
+        it => it.SolidBox(new(width, Thick, depth), new(0, Thick / 2, 0)));
+
+    /// <summary>Stands behind the origin, its face towards +z, and reaches to both sides.</summary>
+    public static Template<EnvironmentMaterial> Wall(float width, float height, uint color = Palette.Apricot, Finish finish = Finish.Wallpaper) => Prop.Standing(
+        $"wall {width} {height} {color:x6} {finish}", finish == Finish.Tile ? Ceramic : Stone,
+        kit => new Mesh().Add(kit.Box(width, height, Thick, 0).Paint(color, finish), new(0, height / 2, -Thick / 2)),
+        it => it.SolidBox(new(width, height, Thick), new(0, height / 2, -Thick / 2)));
+
+    /// <summary>A wall with an opening, whose middle counts from the middle of the wall's foot.</summary>
+    public static Template<EnvironmentMaterial> WallWithHole(
+        float width, float height, Vector2 hole, Vector2 holeSize, uint color = Palette.Apricot, Finish finish = Finish.Wallpaper)
+    {
+        Vector2 middle = hole + new Vector2(width / 2, 0), from = middle - holeSize / 2, to = middle + holeSize / 2;
+        return Prop.Standing($"wall {width} {height} {hole} {holeSize} {color:x6} {finish}", finish == Finish.Tile ? Ceramic : Stone,
+            kit => new Mesh().Add(kit.WallWithHole(new(width, height), from, to, Thick).Paint(color, finish), new(-width / 2, 0, -Thick / 2)),
+            it =>
+            {
+                Piece(0, from.X, 0, height);
+                Piece(to.X, width, 0, height);
+                Piece(from.X, to.X, 0, from.Y);
+                Piece(from.X, to.X, to.Y, height);
+
+                void Piece(float x0, float x1, float y0, float y1)
+                {
+                    if (x1 - x0 < 0.01f || y1 - y0 < 0.01f) return;
+                    it.SolidBox(new(x1 - x0, y1 - y0, Thick), new((x0 + x1 - width) / 2, (y0 + y1) / 2, -Thick / 2));
+                }
+            });
+    }
+
+    /// <summary>The white board along the foot of a wall.</summary>
+    public static Template<EnvironmentMaterial> Skirting(float length, uint color = Palette.Thread) => Prop.Standing($"skirting {length} {color:x6}", Wood, kit => new Mesh()
+        .Add(kit.Box(length, 4.2f, 0.9f, 0.3f).Paint(color), new(0, 2.1f, 0.45f))
+        .Add(kit.Box(length, 0.8f, 1.4f, 0.35f).Paint(color), new(0, 4.3f, 0.7f)), it => it.SolidBox(new(length, 4.7f, 1.2f), new(0, 2.35f, 0.6f)));
+
+    /// <summary>Frame, cross bars and a sill that reaches into the room. The origin is the opening's middle, in the wall's face.</summary>
+    public static Template<EnvironmentMaterial> Window(float width, float height, uint frame = Palette.Thread) => Prop.Standing($"window {width} {height} {frame:x6}", Wood, kit =>
+    {
+        var window = new Mesh();
+        foreach (int s in (int[])[-1, 1])
+        {
+            window.Add(kit.Box(3, height + 4, 4.4f, 0.5f).Paint(frame), new(s * (width / 2 + 0.8f), 0, -1.4f));
+            window.Add(kit.Box(width + 4, 3, 4.4f, 0.5f).Paint(frame), new(0, s * (height / 2 + 0.8f), -1.4f));
+        }
+        window.Add(kit.Box(1.4f, height, 1.4f, 0.4f).Paint(frame), new(0, 0, -2)).Add(kit.Box(width, 1.4f, 1.4f, 0.4f).Paint(frame), new(0, height * 0.12f, -2));
+        return window.Add(kit.Box(width + 9, 1.5f, 9, 0.7f).Paint(frame), new(0, -height / 2 - 0.4f, 2.6f));
+    }, it =>
+    {
+        it.SolidBox(new(width + 9, 1.5f, 9), new(0, -height / 2 - 0.4f, 2.6f)).SolidBox(new(1.4f, height, 1.4f), new(0, 0, -2)).SolidBox(new(width, 1.4f, 1.4f), new(0, height * 0.12f, -2));
+        it.SolidBox(new(width, height, 0.2f), new(0, 0, -2.2f));      // the pane
+        foreach (int s in (int[])[-1, 1])
+            it.SolidBox(new(3, height + 4, 4.4f), new(s * (width / 2 + 0.8f), 0, -1.4f)).SolidBox(new(width + 4, 3, 4.4f), new(0, s * (height / 2 + 0.8f), -1.4f));
+    });
+
+    /// <summary>What is outside: a bright sky and round trees. It throws no shadow into the room.</summary>
+    public static Template<EnvironmentMaterial> Garden(float width, float height, uint sky = 0xcfe9f5, uint low = 0xfff0cf, uint tree = 0xa9cf86) => new(
+        $"garden {width} {height} {sky:x6} {low:x6} {tree:x6}", it =>
+    {
+        it.Add<MeshRenderer>(view =>
+        {
+            view.Shadows = ShadowMode.Off;
+            view.Model = Models.Get($"garden {width} {height} {sky:x6} {low:x6} {tree:x6}", kit =>
+            {
+                var garden = new Mesh();
+                Color top = Color.Hex(sky), bottom = Color.Hex(low);
+                garden.Add(kit.Box(width, height, 1, 0, (1, 8, 1)).Glow(p => Color.Mix(bottom, top, Math.Clamp(p.Y / height * 1.5f + 0.45f, 0, 1)), 0.62f));
+                var chance = new Random(5);
+                for (int i = 0; i < 14; i++)
+                {
+                    float size = height * (0.12f + 0.1f * chance.NextSingle());
+                    garden.Add(kit.Ball(size).Glow(tree, 0.34f + 0.06f * (i % 3)), new((i / 13f - 0.5f) * width, size * 0.4f - height * 0.33f, 5 + i % 3));
+                }
+                return garden;
+            });
+        });
+        return it.MadeOf(Grass).Get<EnvironmentMaterial>()!;
+    });
+
+    /// <summary>Steps up towards -z, starting at the origin.</summary>
+    public static Template<EnvironmentMaterial> Stairs(int steps, float width = 14, float rise = 2.4f, float tread = 4, uint wood = Palette.Chestnut) => Prop.Standing(
+        $"stairs {steps} {width} {rise} {tread} {wood:x6}", Wood, kit =>
+    {
+        var stairs = new Mesh();
+        for (int i = 0; i < steps; i++)
+        {
+            stairs.Add(kit.Box(width - 1, (i + 1) * rise - 0.5f, tread, 0.1f).Paint(Palette.Cream), new(0, ((i + 1) * rise - 0.5f) / 2, -(i + 0.5f) * tread));
+            stairs.Add(kit.Box(width, 0.9f, tread + 0.7f, 0.35f).Paint(wood, Finish.Wood), new(0, (i + 1) * rise - 0.45f, 0.35f - (i + 0.5f) * tread));
+        }
+        return stairs;
+    }, it =>
+    {
+        for (int i = 0; i < steps; i++) it.SolidBox(new(width, (i + 1) * rise, tread), new(0, (i + 1) * rise / 2, -(i + 0.5f) * tread));
+    });
+
+    /// <summary>A board to walk up, from the origin towards -z.</summary>
+    public static Template<EnvironmentMaterial> Ramp(float length, float height, float width = 10, uint wood = Palette.Birch)
+    {
+        float along = MathF.Sqrt(length * length + height * height), tilt = MathF.Atan2(height, length) * 180 / MathF.PI;
+        return new Template<EnvironmentMaterial>($"ramp {length} {height} {width} {wood:x6}", it =>
+        {
+            it.Layer = GameLayers.Ground;
+            it.Add("board", new(0, height / 2 - 0.6f, -length / 2), new(tilt, 0, 0)).Look($"ramp {along} {width} {wood:x6}", kit =>
+            {
+                var ramp = new Mesh().Add(kit.Box(width, 1.2f, along, 0.5f).Paint(wood, Finish.Wood));
+                for (float z = 3 - along / 2; z < along / 2 - 1; z += 3.5f) ramp.Add(kit.Box(width * 0.9f, 0.5f, 0.6f, 0.2f).Paint(Palette.Coral), new(0, 0.7f, z));
+                return ramp;
+            }).SolidBox(new(width, 1.2f, along));
+            return it.MadeOf(Wood).Get<EnvironmentMaterial>()!;
+        });
+    }
+}

@@ -1,0 +1,32 @@
+namespace Skeinvale;
+
+/// <summary>Parts that move against the thing they belong to: doors, drawers, knobs, chains.</summary>
+public static class Jointed
+{
+    /// <summary>Turns about an axis through its origin, between two angles (degrees), like a door or a lever.</summary>
+    public static RigidBody Swings(this RigidBody it, Vector3 axis, float from, float to, RigidBody? on = null)
+    {
+        it.AngularDamping = 1.5f;      // hinges in a kitchen are a little stiff
+        it.Object.Add<HingeJoint>(hinge => (hinge.Axis, hinge.MinAngle, hinge.MaxAngle, hinge.Connected) = (axis, from, to, on));
+        return it;
+    }
+
+    /// <summary>Slides towards its front, so many units, like a drawer.</summary>
+    public static RigidBody Slides(this RigidBody it, float length, RigidBody? on = null)
+    {
+        it.LinearDamping = 2;
+        it.Object.Add<ConfigurableJoint>(slide => (slide.Z, slide.Connected) = (new AxisLimit(0, length), on));
+        return it;
+    }
+
+    /// <summary>Hangs on a point, free to turn every way, like a link of a chain.</summary>
+    public static RigidBody HangsOn(this RigidBody it, Vector3 anchor, RigidBody? on = null)
+    {
+        it.Object.Add<ConfigurableJoint>(link =>
+        {
+            (link.Anchor, link.Connected) = (anchor, on);
+            link.TurnX = link.TurnY = link.TurnZ = AxisLimit.Free;
+        });
+        return it;
+    }
+}

@@ -1,0 +1,50 @@
+using static Skeinvale.EnvironmentMaterial;
+
+namespace Skeinvale;
+
+/// <summary>Puts the things of the house together: how they look, what they are made of, where they are solid, what they weigh.</summary>
+public static class Prop
+{
+    /// <summary>Something that can be pushed, pulled and hung up.</summary>
+    public static Template<RigidBody> Loose(
+        string name, float mass, EnvironmentMat madeOf, Func<MeshKit, Mesh> shape, Action<SceneObject> solid) => new(name, it =>
+    {
+        it.Look(name, shape).MadeOf(madeOf);
+        solid(it);
+        return it.MakeLoose(mass);
+    });
+
+    /// <summary>Something that stands where it is: furniture, walls, what hangs on them.</summary>
+    public static Template<EnvironmentMaterial> Standing(
+        string name, EnvironmentMat madeOf, Func<MeshKit, Mesh> shape, Action<SceneObject> solid) => new(name, it =>
+    {
+        it.Layer = GameLayers.Ground;
+        it.Look(name, shape).MadeOf(madeOf);
+        solid(it);
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
+    /// <summary>Shows a shape. Equal names must mean equal shapes: put every number of the shape into the name.</summary>
+    public static SceneObject Look(this SceneObject it, string name, Func<MeshKit, Mesh> shape)
+    {
+        it.Add<MeshRenderer>(renderer => renderer.Model = Models.Get(name, shape));
+        return it;
+    }
+
+    public static SceneObject MadeOf(this SceneObject it, EnvironmentMat what)
+    {
+        it.Add<EnvironmentMaterial>(material => material.mat = what);
+        return it;
+    }
+
+    /// <summary>Everything loose in the house comes by here.</summary>
+    public static RigidBody MakeLoose(this SceneObject it, float mass)
+    {
+        it.Layer = GameLayers.Movable;
+        return it.Add<RigidBody>(body =>
+        {
+            body.Mass = mass;
+            body.LinearDamping = body.AngularDamping = 0.2f;
+        });
+    }
+}

@@ -1,0 +1,86 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>What hangs on walls and lies on desks.</summary>
+public static class Decor
+{
+    public enum Motif { Heart, Leaves, Sunset, Star, Spider }
+
+    /// <summary>Hangs flat on a wall; the origin is its middle, in the wall's face.</summary>
+    public static Template<EnvironmentMaterial> Picture(float width = 16, float height = 20, Motif motif = Motif.Heart, uint frame = Palette.Honey) => Prop.Standing(
+        $"picture {width} {height} {motif} {frame:x6}", Wood, kit =>
+    {
+        uint[] grounds = [Palette.Petal, Palette.Mint, Palette.Mustard, Palette.Dusk, Palette.Apricot];
+        float s = MathF.Min(width, height) - 6;
+        var picture = new Mesh();
+        foreach (int side in (int[])[-1, 1])
+        {
+            picture.Add(kit.Box(width, 1.6f, 1.5f, 0.5f).Paint(frame, Finish.Wood), new(0, side * (height - 1.6f) / 2, 0.75f));
+            picture.Add(kit.Box(1.6f, height, 1.5f, 0.5f).Paint(frame, Finish.Wood), new(side * (width - 1.6f) / 2, 0, 0.75f));
+        }
+        picture.Add(kit.Box(width - 2, height - 2, 0.5f, 0).Paint(Palette.Thread, Finish.Paper), new(0, 0, 0.5f));
+        picture.Add(kit.Box(width - 6, height - 6, 0.2f, 0).Paint(grounds[(int)motif], Finish.Paper), new(0, 0, 0.72f));
+        return picture.Add(Paint(kit, motif, s), new(0, 0, 0.85f));
+    }, it => it.SolidBox(new(width, height, 1.5f), new(0, 0, 0.75f)));
+
+    static Mesh Paint(MeshKit kit, Motif motif, float s)
+    {
+        var art = new Mesh();
+        switch (motif)
+        {
+            case Motif.Heart: return art.Add(kit.Plate(Outline.Heart, s * 0.36f, 0.25f).Paint(Palette.Tomato, Finish.Paper));
+            case Motif.Star: return art.Add(kit.Plate(Outline.Star, s * 0.38f, 0.25f).Paint(Palette.Marigold, Finish.Paper));
+            case Motif.Leaves:
+                art.Add(kit.Rod(0.18f, new(0, -s * 0.42f, 0), new(0, s * 0.34f, 0)).Paint(Palette.Leaf));
+                for (int i = 0; i < 6; i++) art.Add(Flora.Leaf(kit, s * 0.4f, 0.3f), new(0, (i * 0.12f - 0.3f) * s, 0.1f), new(80, 0, i % 2 == 0 ? 40 : 140));
+                return art;
+            case Motif.Sunset:
+                art.Add(kit.Plate(Outline.Circle, s * 0.2f, 0.2f).Paint(Palette.Tomato, Finish.Paper), new(s * 0.08f, s * 0.1f, 0));
+                for (int i = 0; i < 2; i++) art.Add(kit.Plate(Outline.Circle, 1, 0.2f).Stretch(s * 0.32f, s * 0.17f, 1).Paint(i == 0 ? Palette.Lagoon : Palette.Denim, Finish.Paper), new((i - 0.5f) * s * 0.28f, -s * 0.2f, 0.1f + i * 0.1f));
+                return art;
+            default:      // a portrait of somebody's grandmother
+                art.Add(kit.Plate(Outline.Circle, s * 0.24f, 0.3f).Paint(Palette.Raspberry, Finish.Paper));
+                foreach (int side in (int[])[-1, 1])
+                {
+                    art.Add(kit.Plate(Outline.Circle, s * 0.075f, 0.2f).Paint(Palette.Thread, Finish.Paper), new(side * s * 0.09f, s * 0.03f, 0.2f));
+                    art.Add(kit.Plate(Outline.Circle, s * 0.04f, 0.2f).Paint(Palette.Plum, Finish.Paper), new(side * s * 0.08f, s * 0.02f, 0.28f));
+                    for (int i = 0; i < 4; i++)
+                    {
+                        float y = (i - 1.5f) * 0.11f * s;
+                        art.Add(kit.Sweep(0.22f, new(side * s * 0.2f, y * 0.6f, 0), new(side * s * 0.33f, y * 1.2f + s * 0.08f, 0), new(side * s * 0.41f, y * 1.4f - s * 0.06f, 0)).Paint(Palette.Raspberry, Finish.Paper));
+                    }
+                }
+                return art.Add(kit.Plate(Outline.Heart, s * 0.05f, 0.2f).Paint(Palette.Cream, Finish.Paper), new(0, -s * 0.1f, 0.25f));
+        }
+    }
+
+    public static Template<RigidBody> Pencil(uint color = Palette.Marigold, float length = 9) => Prop.Loose($"pencil {color:x6} {length}", 0.3f, Wood, kit =>
+    {
+        float end = length / 2;
+        var pencil = new Mesh();
+        pencil.Add(kit.Turned((0, -end), (0.36f, -end), (0.36f, end - 1.2f)).Paint(color, Finish.Plastic)).Add(kit.Turned((0.38f, 0.8f - end), (0.4f, 0.85f - end), (0.4f, 1.4f - end), (0.38f, 1.45f - end)).Paint(Palette.Brass, Finish.Metal));
+        pencil.Add(kit.Turned((0.36f, end - 1.2f), (0.12f, end - 0.35f)).Paint(Palette.Birch, Finish.Wood)).Add(kit.Turned((0.12f, end - 0.35f), (0, end)).Paint(color));
+        pencil.Add(kit.Ball(0.36f).Paint(Palette.Petal, Finish.Plastic), new(0, -end, 0));
+        return new Mesh().Add(pencil, new(0, 0.36f, 0), new(0, 0, 90));
+    }, it => it.SolidBox(new(length, 0.7f, 0.7f), new(0, 0.35f, 0)));
+
+    public static Template<RigidBody> Button(uint color = Palette.Raspberry) => Prop.Loose($"button {color:x6}", 0.2f, Plastic, kit =>
+    {
+        var button = new Mesh().Add(kit.Lathe((0, 0), (1.1f, 0), (1.25f, 0.2f), (1.15f, 0.45f), (0.85f, 0.33f), (0, 0.3f)).Paint(color, Finish.Plastic));
+        for (int i = 0; i < 4; i++) button.Add(kit.Ball(0.13f).Stretch(1, 0.2f, 1).Paint(Palette.Plum), new(i % 2 * 0.5f - 0.25f, 0.33f, i / 2 * 0.5f - 0.25f));
+        return button;
+    }, it => it.SolidBarrel(1.2f, 0.42f));
+
+    public static Template<RigidBody> Thimble() => Prop.Loose("thimble", 0.3f, Metal, kit =>
+    {
+        var thimble = new Mesh().Add(kit.Lathe((0.8f, 0.1f), (1, 0), (1, 0.25f), (0.9f, 0.4f), (0.72f, 1.8f), (0.4f, 2.1f), (0, 2.15f)).Paint(Palette.Brass, Finish.Metal));
+        return thimble.Add(kit.Turned((0.9f, 0.35f), (0.96f, 0.37f), (0.93f, 0.62f), (0.87f, 0.64f)).Paint(Palette.Raspberry, Finish.Cloth));
+    }, it => it.SolidBarrel(0.92f, 2.1f));
+
+    /// <summary>A matchbox: a house for whoever needs one.</summary>
+    public static Template<RigidBody> Matchbox(uint color = Palette.Denim) => Prop.Loose($"matchbox {color:x6}", 0.3f, Paper, kit => new Mesh()
+        .Add(kit.Box(5.2f, 1.5f, 3.4f, 0.12f).Paint(Palette.Birch, Finish.Paper), new(0.5f, 0.8f, 0))
+        .Add(kit.Box(5, 1.7f, 3.6f, 0.12f).Paint(color, Finish.Paper), new(-0.1f, 0.85f, 0))
+        .Add(kit.Plate(Outline.Star, 1.1f, 0.1f).Paint(Palette.Marigold, Finish.Paper), new(-0.1f, 1.71f, 0), new(-90, 0, 0)), it => it.SolidBlock(5.4f, 1.7f, 3.6f));
+}

@@ -1,0 +1,76 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>Plants in pots, and the leaves and blossoms that other things borrow.</summary>
+public static class Flora
+{
+    /// <summary>Grows along +x from the origin, folded a little and hanging over at its tip.</summary>
+    internal static Mesh Leaf(MeshKit kit, float length, float width = 0.45f, uint color = Palette.Leaf) =>
+        kit.Ball(0.5f).Stretch(1, 0.08f, 1).Bend(p =>
+        {
+            float t = p.X + 0.5f;
+            return new Vector3(t, (p.Y + 0.22f * MathF.Sin(t * MathF.PI)) * 0.7f + MathF.Abs(p.Z) * 0.35f, p.Z * 2 * width * (1.15f - t * 0.8f)) * length;
+        }).Paint(color, Finish.Leaf);
+
+    /// <summary>Opens upwards, about 1.5 units across.</summary>
+    internal static Mesh Blossom(MeshKit kit, uint color)
+    {
+        var blossom = new Mesh().Add(kit.Ball(0.32f).Paint(Palette.Mustard, Finish.Plain), new(0, 0.2f, 0));
+        for (int i = 0; i < 6; i++) blossom.Add(Leaf(kit, 0.95f, 0.6f, color), default, new(0, i * 60, 25));
+        return blossom;
+    }
+
+    public static Template<RigidBody> PottedPlant(uint pot = Palette.Coral, int seed = 3, float size = 1, int leaves = 24) => Prop.Loose(
+        $"plant {pot:x6} {seed} {size} {leaves}", 1.5f * size * size, Ceramic, kit =>
+    {
+        var plant = Pot(kit, pot);
+        var chance = new Random(seed);
+        for (int i = 0; i < leaves; i++)
+        {
+            float share = i / (float)leaves, angle = i * 2.4f, reach = 0.5f + 1.8f * share;
+            var (sin, cos) = MathF.SinCos(angle);
+            var at = new Vector3(cos * reach, 5 + (1 - share) * 5.5f, sin * reach);
+            if (i % 3 == 0) plant.Add(kit.Sweep(0.1f, new(0, 4.6f, 0), at * new Vector3(0.5f, 0.7f, 0.5f), at).Paint(Palette.Leaf, Finish.Leaf));
+            float length = (2.6f + 1.4f * chance.NextSingle()) * (0.8f + 0.4f * share);
+            uint color = chance.Next(3) == 0 ? 0x8dbb58 : Palette.Leaf;
+            plant.Add(Leaf(kit, length, 0.42f, color), at, new(0, -angle * 180 / MathF.PI, 38 - 60 * share + chance.Next(-10, 10)));
+        }
+        return new Mesh().Add(plant, scale: size);
+    }, it => it.SolidBarrel(2.9f * size, 5.2f * size).SolidBarrel(2 * size, 4 * size, 5.2f * size));
+
+    public static Template<RigidBody> Cactus(uint pot = Palette.Coral) => Prop.Loose($"cactus {pot:x6}", 1, Ceramic, kit =>
+    {
+        var cactus = new Mesh().Add(Pot(kit, pot), scale: 0.72f);
+        cactus.Add(kit.Finer(1.4f).Lathe((1.1f, 3), (1.7f, 4.5f), (1.6f, 7), (0.9f, 8.6f), (0, 9)).Bend(p =>
+        {
+            float rib = 1 + 0.07f * MathF.Cos(MathF.Atan2(p.Z, p.X) * 9);
+            return new Vector3(p.X * rib, p.Y, p.Z * rib);
+        }).Paint(Palette.Leaf, Finish.Leaf));
+        cactus.Add(kit.Sweep(0.62f, new(1.3f, 5.2f, 0), new(2.7f, 5.5f, 0), new(2.9f, 7.3f, 0)).Paint(Palette.Leaf, Finish.Leaf));
+        cactus.Add(kit.Sweep(0.5f, new(-1.3f, 6, 0), new(-2.4f, 6.2f, 0), new(-2.5f, 7.4f, 0)).Paint(Palette.Leaf, Finish.Leaf));
+        return cactus.Add(Blossom(kit, Palette.Raspberry), new(0, 8.9f, 0));
+    }, it => it.SolidBarrel(2.2f, 3.8f).SolidBarrel(1.6f, 5, 3.8f));
+
+    /// <summary>Thyme, basil and friends for the window sill: one leaf to taste, many to hide behind.</summary>
+    public static Template<RigidBody> Herb(uint pot = Palette.Mustard, uint leaf = 0x7fb04f, int seed = 1) => Prop.Loose(
+        $"herb {pot:x6} {leaf:x6} {seed}", 0.8f, Ceramic, kit =>
+    {
+        var herb = new Mesh().Add(Pot(kit, pot), scale: 0.6f);
+        var chance = new Random(seed);
+        for (int i = 0; i < 9; i++)
+        {
+            float angle = i * 2.4f, lean = 0.4f + i * 0.16f;
+            var (sin, cos) = MathF.SinCos(angle);
+            var top = new Vector3(cos * lean, 7.5f - i * 0.32f, sin * lean);
+            herb.Add(kit.Sweep(0.07f, new(0, 2.8f, 0), top * new Vector3(0.6f, 0.7f, 0.6f), top).Paint(leaf, Finish.Leaf));
+            for (int k = 0; k < 4; k++)
+                herb.Add(Leaf(kit, 1.1f + 0.4f * chance.NextSingle(), 0.6f, leaf), Vector3.Lerp(new(0, 3, 0), top, 0.6f + k * 0.13f), new(0, k * 95 + i * 40, 20));
+        }
+        return herb;
+    }, it => it.SolidBarrel(1.8f, 3.1f).SolidBarrel(1.4f, 3.5f, 3.1f));
+
+    static Mesh Pot(MeshKit kit, uint color) => new Mesh()
+        .Add(kit.Lathe((0, 0), (2.2f, 0), (2.5f, 0.4f), (3, 4), (3.35f, 4.2f), (3.4f, 5.2f), (3.1f, 5.3f), (2.9f, 4.7f)).Paint(color))
+        .Add(kit.Turned((3, 4.7f), (0, 4.95f)).Paint(Palette.Cocoa, Finish.Cloth));
+}

@@ -1,0 +1,64 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>Everything that gives light.</summary>
+public static class Lamps
+{
+    /// <summary>What hangs below a ceiling: a shade, a warm bulb, an eye on top. The origin is where it hangs.</summary>
+    public static Template<RigidBody> Shade(uint color = Palette.Lagoon, float size = 1) => new($"lamp shade {color:x6} {size}", it =>
+    {
+        it.Look($"lamp shade {color:x6} {size}", kit => new Mesh().Add(new Mesh()
+            .Add(kit.Lathe((9, -9), (8.2f, -7.8f), (2.2f, -1.6f), (1, -0.8f), (0, -0.7f)).Paint(color, Finish.Gloss))
+            .Add(kit.Lathe((0, -1.4f), (1.6f, -1.9f), (7.9f, -8), (8.8f, -9)).Paint(Palette.Cream, Finish.Plastic))
+            .Add(kit.Turned((8.75f, -9.15f), (9.15f, -9.15f), (9.15f, -8.7f), (8.7f, -8.6f)).Paint(Palette.Brass, Finish.Metal))
+            .Add(kit.Ball(2).Glow(0xffe2b0, 1.8f), new(0, -6.2f, 0))
+            .Add(kit.Rod(0.55f, new(0, -1.6f, 0), new(0, -0.4f, 0)).Paint(Palette.Brass, Finish.Metal)), scale: size));
+        it.MadeOf(Metal).SolidHull($"lamp shade {size}", kit => kit.Turned((0, -9 * size), (9 * size, -9 * size), (2.2f * size, -1.4f * size), (0, -0.6f * size)));
+        it.Add("bulb", new(0, -8 * size, 0)).Add<Light>(light =>
+            (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0xffd9a0), 1.6f, 46 * size));
+        return it.MakeLoose(3 * size);
+    });
+
+    public static Template<RigidBody> TableLamp(uint foot = Palette.Coral, uint shade = 0xffe0b0) => new($"table lamp {foot:x6} {shade:x6}", it =>
+    {
+        it.Look($"table lamp {foot:x6} {shade:x6}", kit => new Mesh()
+            .Add(kit.Lathe((0, 0), (2.6f, 0), (2.8f, 0.4f), (1.6f, 1.2f), (2.3f, 3.4f), (1.5f, 5.6f), (0.6f, 6.6f), (0, 6.7f)).Paint(foot, Finish.Gloss))
+            .Add(kit.Rod(0.35f, new(0, 6.4f, 0), new(0, 9, 0)).Paint(Palette.Brass, Finish.Metal))
+            .Add(kit.Turned((4.7f, 7.6f), (3, 13.4f)).Glow(p => Color.Mix(Color.Hex(shade), Color.Hex(Palette.Coral), Math.Clamp(MathF.Abs(p.Y - 9.6f) / 9, 0, 1)), 0.85f))
+            .Add(kit.Turned((3, 13.4f), (4.7f, 7.6f)).Glow(shade, 1.1f))
+            .Add(kit.Turned((4.65f, 7.4f), (4.85f, 7.4f), (4.75f, 8), (4.6f, 8)).Paint(Palette.Mustard, Finish.Cloth))
+            .Add(kit.Turned((3, 13.1f), (3.12f, 13.1f), (3, 13.6f), (2.9f, 13.6f)).Paint(Palette.Mustard, Finish.Cloth)));
+        it.MadeOf(Ceramic).SolidBarrel(2.5f, 6.6f).SolidHull("table lamp", kit => kit.Turned((0, 7.6f), (4.7f, 7.6f), (3, 13.4f), (0, 13.4f)));
+        it.Add("bulb", new(0, 10, 0)).Add<Light>(light => (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0xffcf90), 1.2f, 32));
+        return it.MakeLoose(3);
+    });
+
+    public static Template<RigidBody> Candle(uint color = Palette.Cream) => new($"candle {color:x6}", it =>
+    {
+        it.Look($"candle {color:x6}", kit => new Mesh()
+            .Add(kit.Lathe((0, 0), (2, 0), (2.2f, 0.4f), (1.4f, 0.7f), (0, 0.7f)).Paint(Palette.Brass, Finish.Metal))
+            .Add(kit.Lathe((0.95f, 0.5f), (1, 5), (0.85f, 5.4f), (0, 5.1f)).Paint(color, Finish.Plastic))
+            .Add(kit.Rod(0.07f, new(0, 5, 0), new(0.05f, 5.8f, 0)).Paint(Palette.Plum))
+            .Add(kit.Lathe((0, 5.6f), (0.32f, 6), (0.24f, 6.6f), (0, 7.4f)).Glow(0xffc860, 1.8f)));
+        it.MadeOf(Plastic).SolidBarrel(2, 0.7f).SolidBarrel(0.95f, 4.6f, 0.7f);
+        it.Add("flame", new(0, 7, 0)).Add<Light>(light => (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0xffb560), 0.8f, 18));
+        return it.MakeLoose(0.5f);
+    });
+
+    /// <summary>Little bulbs on a cord between two points, which count from the origin.</summary>
+    public static Template<EnvironmentMaterial> FairyLights(Vector3 from, Vector3 to, float sag = 4) => Prop.Standing($"fairy lights {from} {to} {sag}", Plastic, kit =>
+    {
+        uint[] colors = [0xffd27a, 0xff9f8a, 0x8fe0d4, 0xffe9c0];
+        int count = Math.Max(3, (int)(Vector3.Distance(from, to) / 4.5f));
+        var path = new Vector3[count + 1];
+        for (int i = 0; i <= count; i++) path[i] = Vector3.Lerp(from, to, i / (float)count) - Vector3.UnitY * sag * MathF.Sin(i * MathF.PI / count);
+        var lights = new Mesh().Add(kit.Sweep(0.13f, path).Paint(Palette.Cocoa));
+        for (int i = 1; i < count; i++)
+        {
+            lights.Add(kit.Lathe((0, -1.5f), (0.5f, -1.1f), (0.45f, -0.5f), (0.2f, -0.2f)).Glow(colors[i % 4], 1.2f), path[i]);
+            lights.Add(kit.Turned((0.28f, -0.35f), (0.28f, 0.1f), (0, 0.15f)).Paint(Palette.Cocoa), path[i]);
+        }
+        return lights;
+    }, _ => { });
+}

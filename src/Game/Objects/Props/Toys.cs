@@ -1,0 +1,89 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>Forgotten toys.</summary>
+public static class Toys
+{
+    public static Template<RigidBody> Block(uint color = Palette.Lagoon, int face = 0, float size = 4.5f) => Prop.Loose($"block {color:x6} {face} {size}", 0.5f, Wood, kit =>
+    {
+        float s = size;
+        Func<float, float>[] pictures = [Outline.Star, Outline.Heart, Outline.Circle, Outline.Corners(4), Outline.Corners(3)];
+        var block = new Mesh().Add(kit.Box(s, s, s, 0.5f).Paint(Palette.Birch, Finish.Wood), new(0, s / 2, 0));
+        for (int i = 0; i < 6; i++)
+        {
+            var side = new Mesh().Add(kit.Box(s * 0.84f, s * 0.84f, 0.12f, 0).Paint(color), new(0, 0, s / 2))
+                .Add(kit.Plate(pictures[(face + i) % 5], s * 0.29f, 0.16f).Paint(Palette.Cream), new(0, 0, s / 2 + 0.05f));
+            block.Add(side, new(0, s / 2, 0), i < 4 ? new(0, i * 90, 0) : new(i == 4 ? 90 : -90, 0, 0));
+        }
+        return block;
+    }, it => it.SolidBlock(size, size, size));
+
+    public static Template<RigidBody> Ball(float radius = 4, uint a = Palette.Tomato, uint b = Palette.Marigold, uint c = Palette.Lagoon) => Prop.Loose(
+        $"ball {radius} {a:x6} {b:x6} {c:x6}", 0.2f * radius, Plastic, kit =>
+    {
+        // Each stripe is a slice of its own, so that its edges stay clean.
+        uint[] colors = [a, Palette.Cream, b, Palette.Cream, c, Palette.Cream];
+        var ball = new Mesh();
+        for (int i = 0; i < 6; i++) ball.Add(kit.Slice(radius, 60).Paint(colors[i], Finish.Plastic), new(0, radius, 0), new(0, i * 60, 0));
+        foreach (int side in (int[])[-1, 1])
+            ball.Add(kit.Lathe((radius * 0.34f, -0.06f * radius), (radius * 0.2f, 0.012f * radius), (0, 0.03f * radius)).Paint(Palette.Cream, Finish.Plastic), new(0, radius + side * radius * 0.985f, 0), new(side > 0 ? 0 : 180, 0, 0));
+        return ball;
+    }, it => it.SolidBall(radius, new(0, radius, 0)));
+
+    public static Template<RigidBody> Marble(uint color = Palette.Lagoon) => Prop.Loose($"marble {color:x6}", 0.3f, Glass, kit => new Mesh()
+        .Add(kit.Finer(1.4f).Ball(0.9f).Paint(p => Color.Mix(Color.Hex(color), Color.Hex(Palette.Thread), MathF.Sin(p.X * 4 + p.Y * 5) > 0.55f ? 0.9f : 0), Finish.Gloss), new(0, 0.9f, 0)),
+        it => it.SolidBall(0.9f, new(0, 0.9f, 0)));
+
+    public static Template<RigidBody> Rings() => Prop.Loose("rings", 2, Plastic, kit =>
+    {
+        uint[] colors = [Palette.Raspberry, Palette.Coral, Palette.Marigold, Palette.Leaf, Palette.Lagoon, Palette.Iris];
+        var rings = new Mesh();
+        rings.Add(kit.Lathe((0, 0), (4.9f, 0), (5, 0.5f), (4.6f, 1), (0, 1.1f)).Paint(Palette.Birch, Finish.Wood));
+        rings.Add(kit.Rod(0.8f, new(0, 1, 0), new(0, 14, 0)).Paint(Palette.Birch, Finish.Wood));
+        for (int i = 0; i < 6; i++)
+        {
+            var tube = new (float, float)[9];
+            for (int k = 0; k < 9; k++) tube[k] = (3.4f - i * 0.5f + 1.25f * MathF.Sin(k * MathF.PI / 4), -MathF.Cos(k * MathF.PI / 4));
+            rings.Add(kit.Turned(tube).Paint(colors[i], Finish.Plastic), new(0, 2.1f + i * 2, 0));
+        }
+        return rings.Add(kit.Ball(1.6f).Paint(Palette.Tomato, Finish.Gloss), new(0, 15, 0));
+    }, it => it.SolidHull("rings", kit => kit.Turned((0, 0), (5, 0), (4.7f, 3), (2.2f, 13), (0, 13))).SolidBall(1.6f, new(0, 15, 0)));
+
+    public static Template<RigidBody> Engine() => Prop.Loose("toy engine", 3, Wood, kit =>
+    {
+        var engine = new Mesh();
+        engine.Add(kit.Box(15, 1.5f, 6.6f, 0.6f).Paint(Palette.Birch, Finish.Wood), new(0, 2.2f, 0));
+        var boiler = new Mesh().Add(kit.Lathe((0, 0), (2.2f, 0.1f), (2.6f, 0.6f), (2.6f, 8.4f), (2.2f, 9), (0, 9.2f)).Paint(Palette.Denim, Finish.Gloss));
+        foreach (float y in (float[])[1.6f, 6.4f]) boiler.Add(kit.Turned((2.55f, y), (2.75f, y + 0.1f), (2.75f, y + 0.8f), (2.55f, y + 0.9f)).Paint(Palette.Marigold, Finish.Gloss));
+        engine.Add(boiler, new(-1.6f, 5.5f, 0), new(0, 0, -90));
+        engine.Add(kit.Box(5, 8, 6, 0.7f).Paint(Palette.Tomato, Finish.Gloss), new(-4.4f, 6.6f, 0)).Add(kit.Box(6.6f, 1.3f, 7.4f, 0.6f).Paint(Palette.Marigold, Finish.Gloss), new(-4.4f, 11, 0));
+        engine.Add(kit.Lathe((0.9f, 0), (0.9f, 2), (1.6f, 3.6f), (1.7f, 4), (1.2f, 4.1f), (1, 3.5f)).Paint(Palette.Marigold, Finish.Gloss), new(5, 7.4f, 0));
+        engine.Add(kit.Ball(0.8f).Paint(Palette.Marigold, Finish.Gloss), new(1.4f, 8.3f, 0)).Add(kit.Ball(0.9f).Glow(0xffe6a8, 1.2f), new(7.6f, 5.5f, 0));
+        foreach (int s in (int[])[-1, 1])
+        {
+            engine.Add(kit.Plate(Outline.Circle, 1.5f, 0.4f).Paint(Palette.Cream, Finish.Plastic), new(-4.4f, 7.6f, s * 3));
+            engine.Add(Wheel(kit, 1.5f, Palette.Tomato), new(5, 1.5f, s * 3.4f)).Add(Wheel(kit, 1.5f, Palette.Tomato), new(1, 1.5f, s * 3.4f)).Add(Wheel(kit, 2.2f, Palette.Tomato), new(-4.4f, 2.2f, s * 3.4f));
+        }
+        return engine;
+    }, it => it.SolidBox(new(15, 3, 7.6f), new(0, 1.5f, 0)).SolidBox(new(6.6f, 8.6f, 7), new(-4.4f, 7.3f, 0)).SolidBox(new(9.2f, 5.2f, 5), new(3, 5.5f, 0)).SolidBox(new(2.4f, 3.6f, 2.4f), new(5, 9.6f, 0)));
+
+    public static Template<RigidBody> Wagon(uint color = Palette.Raspberry) => Prop.Loose($"toy wagon {color:x6}", 1, Wood, kit =>
+    {
+        var wagon = new Mesh().Add(kit.Box(11, 1.3f, 6.6f, 0.6f).Paint(Palette.Birch, Finish.Wood), new(0, 2.2f, 0));
+        foreach (int s in (int[])[-1, 1])
+        {
+            wagon.Add(kit.Box(11, 3.2f, 0.9f, 0.4f).Paint(color, Finish.Gloss), new(0, 4.2f, s * 2.9f)).Add(kit.Box(0.9f, 3.2f, 6.4f, 0.4f).Paint(color, Finish.Gloss), new(s * 5.1f, 4.2f, 0));
+            foreach (int t in (int[])[-1, 1]) wagon.Add(Wheel(kit, 1.5f, Palette.Marigold), new(t * 3.3f, 1.5f, s * 3.4f));
+        }
+        return wagon.Add(kit.Rod(0.25f, new(5, 2, 0), new(7.4f, 2, 0)).Paint(Palette.Iron));
+    }, it =>
+    {
+        it.SolidBox(new(11, 2.9f, 7.6f), new(0, 1.45f, 0));
+        foreach (int s in (int[])[-1, 1]) it.SolidBox(new(11, 3.2f, 0.9f), new(0, 4.2f, s * 2.9f)).SolidBox(new(0.9f, 3.2f, 6.4f), new(s * 5.1f, 4.2f, 0));
+    });
+
+    static Mesh Wheel(MeshKit kit, float radius, uint color) => new Mesh().Add(new Mesh()
+        .Add(kit.Lathe((0, -0.55f), (radius * 0.7f, -0.55f), (radius, -0.35f), (radius, 0.35f), (radius * 0.7f, 0.55f), (0, 0.55f)).Paint(color, Finish.Gloss))
+        .Add(kit.Lathe((radius * 0.35f, -0.62f), (radius * 0.35f, 0.62f), (0, 0.72f)).Paint(Palette.Cream, Finish.Plastic)), default, new(90, 0, 0));
+}

@@ -1,0 +1,67 @@
+namespace Skeinvale;
+
+/// <summary>Where a thing is solid, in as few simple shapes as feel right under eight feet.</summary>
+public static class Solid
+{
+    public static SceneObject SolidBox(this SceneObject it, Vector3 size, Vector3 center = default)
+    {
+        it.Add<BoxCollider>(box => (box.Size, box.Center) = (size, center));
+        return it;
+    }
+
+    /// <summary>A box standing on its bottom, like most things.</summary>
+    public static SceneObject SolidBlock(this SceneObject it, float x, float y, float z) =>
+        it.SolidBox(new Vector3(x, y, z), new Vector3(0, y / 2, 0));
+
+    public static SceneObject SolidBall(this SceneObject it, float radius, Vector3 center = default)
+    {
+        it.Add<SphereCollider>(ball => (ball.Radius, ball.Center) = (radius, center));
+        return it;
+    }
+
+    /// <summary>A round thing that can also lie on its side and roll.</summary>
+    public static SceneObject SolidBarrel(this SceneObject it, float radius, float height, float bottom = 0) =>
+        it.SolidHull($"barrel {radius} {height} {bottom}", kit => kit.Turned((0, bottom), (radius, bottom), (radius, bottom + height), (0, bottom + height)));
+
+    /// <summary>Any shape without hollows.</summary>
+    public static SceneObject SolidHull(this SceneObject it, string name, Func<MeshKit, Mesh> shape)
+    {
+        it.Add<MeshCollider>(solid => (solid.Model, solid.IsConvex) = (Models.Get($"hull of {name}", shape), true));
+        return it;
+    }
+
+    /// <summary>A round thing one can fall into: a floor and eight walls.</summary>
+    public static SceneObject SolidCup(this SceneObject it, float radius, float height, float wall = 0.4f)
+    {
+        const int walls = 8;
+        float width = 2 * radius * MathF.Tan(MathF.PI / walls);
+        it.SolidBarrel(radius, wall);
+        for (int i = 0; i < walls; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / walls);
+            it.Add($"wall {i}", new Vector3(sin, 0, cos) * (radius - wall / 2), new Vector3(0, i * 360f / walls, 0))
+                .SolidBox(new Vector3(width, height, wall), new Vector3(0, height / 2, 0));
+        }
+        return it;
+    }
+
+    /// <summary>A rod with round ends.</summary>
+    public static SceneObject SolidRod(this SceneObject it, Vector3 from, Vector3 to, float radius)
+    {
+        var along = to - from;
+        var rod = it.Add("rod", (from + to) / 2);
+        rod.Transform.LocalRotation = Turn.Look(along, Vector3.UnitY);
+        rod.Add<CapsuleCollider>(capsule => (capsule.Radius, capsule.Height) = (radius, along.Length() + 2 * radius));
+        return it;
+    }
+
+    /// <summary>An open box with its front towards +z: cupboards, ovens, shelves.</summary>
+    public static SceneObject SolidCase(this SceneObject it, float x, float y, float z, float wall)
+    {
+        it.SolidBox(new(x, wall, z), new(0, wall / 2, 0));
+        it.SolidBox(new(x, wall, z), new(0, y - wall / 2, 0));
+        it.SolidBox(new(x, y, wall), new(0, y / 2, (wall - z) / 2));
+        it.SolidBox(new(wall, y, z), new((wall - x) / 2, y / 2, 0));
+        return it.SolidBox(new(wall, y, z), new((x - wall) / 2, y / 2, 0));
+    }
+}
