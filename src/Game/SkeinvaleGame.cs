@@ -1,17 +1,30 @@
+using System.Text.Json.Serialization.Metadata;
+
 namespace Skeinvale;
 
 /// <summary>The game as the engine starts it.</summary>
-public sealed class SkeinvaleGame : GameScript
+public sealed class SkeinvaleGame(string edition = "") : GameScript
 {
+    public const string PhoneEdition = "phone";
+
+    public override string Edition { get; } = edition != "" ? edition : OperatingSystem.IsAndroid() || OperatingSystem.IsIOS() ? PhoneEdition : "";
     public override string FirstScene => "TestRoom";
+    public override IJsonTypeInfoResolver SavedTypes => Skeinvale.SavedTypes.Default;
 
     public override void BeforeObjects()
     {
         GameLayers.Register();
         Look.Prepare();
+        MultiplayerRegistry.Start();
         Scenes.Register("TestRoom", static () => new TestRoom());
         Scenes.Register("Gallery", static () => new Gallery());
         Scenes.Register("GalleryQuarters", static () => new Gallery(players: 4));
         Scenes.Register("ContactSheet", static () => new ContactSheet());
+    }
+
+    public override void BeforeFirstScene()
+    {
+        MultiplayerInputGlyphs.Initialise();
+        Managers.Create();
     }
 }

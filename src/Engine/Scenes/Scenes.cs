@@ -21,6 +21,9 @@ public static class Scenes
     /// <summary>Raised after everything in the new scene was created and enabled, before its first frames.</summary>
     public static Signal<string> OnLoaded => Loader.OnLoaded;
 
+    /// <summary>What stands below it lives on when the scene changes. Such objects carry no bodies.</summary>
+    public static SceneObject Kept => World.KeptRoot;
+
     public static T? Find<T>(bool inactive = false) where T : class => World.Find<T>(inactive);
     public static void FindAll<T>(List<T> into, bool inactive = false) where T : class => World.FindAll(into, inactive);
 

@@ -1,0 +1,11 @@
+namespace Skeinvale;
+
+public enum ConsentState { Unspecified, Granted, Denied }
+
+/// <summary>What the player allows outside services to learn. Whoever sends anything asks here first.</summary>
+public static class Consent
+{
+    static readonly PerRun<ConsentState> analytics = new(static () => ConsentState.Unspecified);
+
+    public static ConsentState Analytics { get => analytics.Value; set => analytics.Value = value; }
+}

@@ -1,0 +1,15 @@
+namespace Skeinvale;
+
+/// <summary>The managers that live as long as the game. They exist before the first scene, whichever that is.</summary>
+static class Managers
+{
+    public static void Create()
+    {
+        // Each may ask those above it from its first moment on.
+        Add<ProfileController>("profiles");
+        Add<SettingsController>("settings");
+        Add<SceneController>("scenes");
+    }
+
+    static void Add<T>(string name) where T : Singleton<T>, new() => Scenes.Kept.Add(name).Add<T>(manager => manager.dontDestroyOnLoad = true);
+}

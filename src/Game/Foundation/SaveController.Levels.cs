@@ -1,0 +1,84 @@
+namespace Skeinvale;
+
+// The slots of creative levels: a file each, in the profile's folder for that level.
+public static partial class SaveController
+{
+    const string Header = "LevelSaveData";
+
+    public static void SaveLevelData<T>(string key, T value, LevelSaveData levelSaveData) => FileOf(levelSaveData).Set(key, value);
+
+    /// <summary>Unlike a profile's values, one that cannot be read is left alone.</summary>
+    public static T LoadLevelData<T>(string key, T defaultValue, LevelSaveData levelSaveData) => FileOf(levelSaveData).Get(key, defaultValue);
+
+    /// <summary>Many values of a slot in one swap of its file: after a crash it is the old one or the new one, never half of each.</summary>
+    public static void SaveLevelTogether(LevelSaveData levelSaveData, Action<SaveFile> write)
+    {
+        var file = FileOf(levelSaveData);
+        file.Together(() => write(file));
+    }
+
+    public static LevelSaveData? GetLevelSaveData(string levelName, string fileName)
+    {
+        foreach (var name in SaveFile.List(SlotFolder(levelName)))
+            if (name == fileName) return Describe(levelName, name);
+        return null;
+    }
+
+    /// <summary>The slots of a level.</summary>
+    public static LevelSaveData[] GetAllLevelSaveDataForLevel(string levelName) =>
+        [.. SaveFile.List(SlotFolder(levelName)).Select(name => Describe(levelName, name))];
+
+    public static void DeleteSaveFile(string levelName, string fileName)
+    {
+        var path = SlotPath(levelName, fileName);
+        if (!SaveFile.Exists(path)) return;
+        SaveFile.DeleteFile(path);
+        Log.Info($"Deleted save file {levelName}/{fileName}");
+    }
+
+    /// <summary>False when the name is taken or no name for a file.</summary>
+    public static bool RenameSaveFile(string levelName, string oldFileName, string newFileName)
+    {
+        if (!Rename(SlotFolder(levelName), oldFileName, ref newFileName, "Rename")) return false;
+        if (newFileName == oldFileName) return true;
+        var header = new LevelSaveData { sceneName = levelName, fileName = newFileName, date = Time.Date };
+        SaveLevelData(Header, header, header);
+        return true;
+    }
+
+    static LevelSaveData Describe(string levelName, string fileName)
+    {
+        var slot = new LevelSaveData { sceneName = levelName, fileName = fileName };
+        slot.date = LoadLevelData(Header, slot, slot).date;
+        return slot;
+    }
+
+    static bool Rename(string folder, string from, ref string to, string what)
+    {
+        if (to == from) return true;
+        if (!SaveFile.TryName(to, out to)) return false;
+        string source = $"{folder}/{from}{SaveFile.Extension}", target = $"{folder}/{to}{SaveFile.Extension}";
+        if (!SaveFile.Exists(source))
+        {
+            Log.Warn($"{what} failed: source not found '{source}'");
+            return false;
+        }
+        if (SaveFile.Exists(target))
+        {
+            Log.Warn($"{what} failed: destination already exists '{target}'");
+            return false;
+        }
+        try { SaveFile.Move(source, target); }
+        catch (IOException error)
+        {
+            Log.Error($"{what} failed due to I/O error: {error.Message}");
+            return false;
+        }
+        Log.Info($"Renamed {source} -> {target}");
+        return true;
+    }
+
+    static SaveFile FileOf(LevelSaveData slot) => SaveFile.Open(SlotPath(slot.sceneName, slot.fileName), compressed: false);
+    static string SlotPath(string levelName, string fileName) => $"{SlotFolder(levelName)}/{fileName}{SaveFile.Extension}";
+    static string SlotFolder(string levelName) => $"{FolderOf()}/{levelName}";
+}

@@ -1,0 +1,55 @@
+namespace Skeinvale;
+
+// Outfits that players put away: a file each, named as they like.
+public static partial class SaveController
+{
+    public static void SaveOutfit(Outfit outfit) => OutfitFile(outfit.name).Set("Outfit", outfit);
+
+    /// <summary>Ask <see cref="OutfitExists"/> first: one that is missing or cannot be read is an error.</summary>
+    public static Outfit LoadOutfit(string outfitName) => OutfitFile(outfitName).TryGet<Outfit>("Outfit", out var outfit)
+        ? outfit
+        : throw new IOException($"There is no outfit named {outfitName}.");
+
+    public static Outfit[] LoadAllOutfits()
+    {
+        var outfits = new List<Outfit>();
+        foreach (var name in SaveFile.List(OutfitFolder))
+        {
+            if (!OutfitFile(name).TryGet<Outfit>("Outfit", out var outfit))
+            {
+                Log.Warn($"The outfit {name} cannot be read and is left out.");
+                continue;
+            }
+            outfits.Add(outfit);
+            if (outfit.version >= Outfit.CurrentVersion) continue;
+            // Before version 2 every spider had its body.
+            outfit.bodyEnabled = true;
+            outfit.version = Outfit.CurrentVersion;
+            SaveOutfit(outfit);
+        }
+        return [.. outfits];
+    }
+
+    public static bool OutfitExists(string? outfitName) => !string.IsNullOrEmpty(outfitName) && SaveFile.Exists(OutfitPath(outfitName));
+
+    public static void DeleteOutfit(string outfitName)
+    {
+        if (!OutfitExists(outfitName)) return;
+        SaveFile.DeleteFile(OutfitPath(outfitName));
+        Log.Info($"Deleted outfit '{outfitName}'!");
+    }
+
+    public static bool RenameOutfit(string oldOutfitName, string newOutfitName)
+    {
+        if (!Rename(OutfitFolder, oldOutfitName, ref newOutfitName, "Renaming outfit")) return false;
+        if (newOutfitName == oldOutfitName) return true;
+        var outfit = LoadOutfit(newOutfitName);
+        outfit.name = newOutfitName;
+        SaveOutfit(outfit);
+        return true;
+    }
+
+    static string OutfitFolder => $"{FolderOf()}/Outfits";
+    static string OutfitPath(string name) => $"{OutfitFolder}/{name}{SaveFile.Extension}";
+    static SaveFile OutfitFile(string name) => SaveFile.Open(OutfitPath(name), compressed: false);
+}

@@ -1,0 +1,91 @@
+namespace Skeinvale;
+
+/// <summary>The one door to everything the game saves: values under keys, in the file their kind belongs to.</summary>
+public static partial class SaveController
+{
+    /// <summary>Profile 0 is the current one.</summary>
+    public static void Save<T>(string key, T value, SaveData saveData, int profile = 0)
+    {
+        try { FileOf(saveData, profile).Set(key, value); }
+        catch (IOException error) { Log.Error($"'{key}' could not be saved in {saveData}: {error.Message}"); }
+    }
+
+    /// <summary>The stored value; the default when there is none, and in place of one that cannot be read.</summary>
+    public static T Load<T>(string key, T defaultValue, SaveData saveData, int profile = 0)
+    {
+        var file = FileOf(saveData, profile);
+        try
+        {
+            if (file.TryGet<T>(key, out var value)) return value;
+            if (!file.Has(key)) return defaultValue;
+        }
+        catch (IOException error)
+        {
+            // Perhaps it can be read again later: what is stored stays.
+            Log.Warn($"'{key}' in {saveData} cannot be read now, so the default is used: {error.Message}");
+            return defaultValue;
+        }
+        Log.Warn($"SaveController.Load failed for key '{key}' in {saveData} (profile {profile}). Resetting to default. Exception: it is no {typeof(T).Name}.");
+        Save(key, defaultValue, saveData, profile);
+        return defaultValue;
+    }
+
+    /// <summary>Loads a value that has moved to another file, and takes it along from the old one.</summary>
+    public static T LoadWithFallback<T>(string key, T defaultValue, SaveData saveData, SaveData legacySaveData)
+    {
+        if (Exists(key, saveData))
+        {
+            DeleteKey(key, legacySaveData);
+            return Load(key, defaultValue, saveData);
+        }
+        if (!Exists(key, legacySaveData)) return defaultValue;
+        var value = Load(key, defaultValue, legacySaveData);
+        Save(key, value, saveData);
+        if (Exists(key, saveData)) DeleteKey(key, legacySaveData);
+        return value;
+    }
+
+    public static bool Exists(string key, SaveData saveData, int profile = 0)
+    {
+        try { return FileOf(saveData, profile).Has(key); }
+        catch (IOException) { return false; }
+    }
+
+    public static void DeleteKey(string key, SaveData saveData)
+    {
+        if (!Exists(key, saveData)) return;
+        try { FileOf(saveData).Delete(key); }
+        catch (IOException error) { Log.Error($"'{key}' could not be deleted from {saveData}: {error.Message}"); }
+    }
+
+    public static void DeleteFile(SaveData saveData) => SaveFile.DeleteFile(PathOf(saveData));
+
+    /// <summary>Deletes a profile's progress, wardrobe, levels and outfits.</summary>
+    public static void DeleteProfile(int profile)
+    {
+        SaveFile.DeleteFolder($"Profile{profile}");
+    }
+
+    /// <summary>Back to a fresh game. The current profile's number and the first start's answers stay.</summary>
+    public static void DeleteAllFiles()
+    {
+        foreach (var file in (ReadOnlySpan<SaveData>)[SaveData.Settings, SaveData.LocalSettings, SaveData.MobileUI, SaveData.Controls, SaveData.Achievements])
+            DeleteFile(file);
+        for (int profile = 1; profile <= ProfileController.Count; profile++) DeleteProfile(profile);
+    }
+
+    /// <summary>False on the first start, and after somebody deleted the folder.</summary>
+    public static bool AnythingSaved => Directory.Exists(App.UserFolder) && Directory.EnumerateFileSystemEntries(App.UserFolder).Any();
+
+    static SaveFile FileOf(SaveData saveData, int profile = 0) => SaveFile.Open(PathOf(saveData, profile));
+
+    static string PathOf(SaveData saveData, int profile = 0) => saveData switch
+    {
+        SaveData.LocalSettings => "Settings.local",
+        SaveData.Game or SaveData.Wardrobe => $"{FolderOf(profile)}/{saveData}{SaveFile.Extension}",
+        _ when Enum.IsDefined(saveData) => saveData + SaveFile.Extension,
+        _ => throw new ArgumentOutOfRangeException(nameof(saveData), saveData, null),
+    };
+
+    static string FolderOf(int profile = 0) => $"Profile{(profile == 0 ? ProfileController.CurrentProfile : profile)}";
+}

@@ -1,0 +1,113 @@
+namespace Skeinvale;
+
+/// <summary>Takes the players from one scene to the next, and knows whether they are in the story.</summary>
+public sealed class SceneController : Singleton<SceneController>
+{
+    /// <summary>A missing sound never keeps a level shut. Seconds.</summary>
+    const float LongestWaitForSounds = 10;
+    const string StoryKey = "StoryLevel";
+
+    static readonly PerRun<Signal> onSceneLoadingStarted = new(static () => new Signal());
+    static readonly PerRun<Signal> onSceneLoaded = new(static () => new Signal());
+
+    string? currentScene;
+    bool isLoading;
+
+    /// <summary>The old scene is still there.</summary>
+    public static Signal OnSceneLoadingStarted => onSceneLoadingStarted.Value;
+    /// <summary>The new scene has been running for a second behind the loading picture. After <see cref="LoadScene"/> it does not exist yet.</summary>
+    public static Signal OnSceneLoaded => onSceneLoaded.Value;
+    public static bool IsLoading => Instance is { isLoading: true };
+    /// <summary>Whether the scene before the latest change belonged to the story.</summary>
+    public static bool LastLevelWasStoryLevel => Instance is { lastLevelWasStoryLevel: true };
+    bool lastLevelWasStoryLevel;
+
+    public string CurrentScene => currentScene ?? Scenes.Current;
+    /// <summary>Empty until the first change.</summary>
+    public string LastScene { get; private set; } = "";
+    public bool IsStoryLevel { get; private set; }
+    public void OverwriteIsStoryLevel(bool value) => IsStoryLevel = value;
+
+    /// <summary>Menus and the start are no levels.</summary>
+    public static bool IsLevel(string sceneName) => sceneName.Contains("LEVEL", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Changes the scene at once, without a loading picture.</summary>
+    public void LoadScene(string sceneName)
+    {
+        if (isLoading) return;
+        Time.Scale = 1;
+        LastScene = Scenes.Current;
+        OnSceneLoadingStarted.Raise();
+        Scenes.Switch(sceneName);
+        currentScene = sceneName;
+        OnSceneLoaded.Raise();
+    }
+
+    /// <summary>Goes on with the current profile's story.</summary>
+    public void LoadStoryLevel()
+    {
+        var saved = SaveController.Load(StoryKey, LevelList.Tutorial.SceneName, SaveData.Game);
+        LoadSpecificStoryLevel((LevelList.Find(saved) ?? LevelList.Tutorial).SceneName);
+    }
+
+    public void LoadSpecificStoryLevel(string sceneName) => Enter(sceneName, asStory: true);
+    public void LoadCreativeModeLevel(string sceneName) => Enter(sceneName, asStory: false);
+
+    /// <summary>From the story to the hub, from anywhere else to the menu.</summary>
+    public void ExitLevel()
+    {
+        if (IsStoryLevel) LoadSpecificStoryLevel(LevelList.Hub.SceneName);
+        else LoadCreativeModeLevel(LevelList.MainMenu.SceneName);
+    }
+
+    public void ExitGame() => App.Quit();
+
+    public void SetStoryLevelName(string sceneName) => SaveController.Save(StoryKey, sceneName, SaveData.Game);
+
+    /// <summary>The key of a level's name; empty for other scenes.</summary>
+    public static string GetLevelName(string sceneName) => LevelList.Find(sceneName)?.LevelName ?? "";
+    public static string GetCurrentLevelName() => GetLevelName(Scenes.Current);
+
+    void Enter(string sceneName, bool asStory)
+    {
+        if (isLoading) return;
+        if (!Scenes.Exists(sceneName))
+        {
+            Log.Error($"There is no scene named {sceneName}.", this);
+            return;
+        }
+        lastLevelWasStoryLevel = IsStoryLevel;
+        IsStoryLevel = asStory;
+        Run(Loading(sceneName));
+    }
+
+    IEnumerator<Wait> Loading(string sceneName)
+    {
+        isLoading = true;
+        // Whatever happens on the way, the next load must work and the picture must go.
+        try
+        {
+            Time.Scale = 1;
+            LastScene = Scenes.Current;
+            OnSceneLoadingStarted.Raise();
+            var load = Scenes.Load(sceneName);
+            while (!load.IsDone) yield return Wait.Frame;
+            if (load.Error != null)
+            {
+                IsStoryLevel = lastLevelWasStoryLevel;
+                yield break;
+            }
+            // Something may have stopped the time while the old scene faded.
+            Time.Scale = 1;
+            yield return Wait.RealSeconds(1);
+            isLoading = false;
+            currentScene = sceneName;
+            if (IsStoryLevel && IsLevel(sceneName)) SetStoryLevelName(sceneName);
+            OnSceneLoaded.Raise();
+        }
+        finally
+        {
+            isLoading = false;
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace Skeinvale;
+
+/// <summary>Small sums that many features share.</summary>
+public static class Utils
+{
+    /// <summary>Moves a towards b by the same share in the same time, whatever the frame rate. The rate counts per second.</summary>
+    public static float ExponentialDecay(float a, float b, float rate, float seconds) => (a - b) * MathF.Exp(-rate * seconds) + b;
+
+    public static Vector3 ExponentialDecay(Vector3 a, Vector3 b, float rate, float seconds) => (a - b) * MathF.Exp(-rate * seconds) + b;
+
+    public static Quaternion ExponentialDecay(Quaternion a, Quaternion b, float rate, float seconds) =>
+        Quaternion.Slerp(a, b, 1 - MathF.Exp(-rate * seconds));
+
+    /// <summary>A race clock: minutes only when there are any, then seconds with this many digits behind the point.</summary>
+    public static string FormatTime(float seconds, int digits)
+    {
+        // Rounded to whole milliseconds first, so that 59.9996 never reads as 60 seconds; the digits are then cut.
+        long total = (long)Math.Round(seconds * 1000.0, MidpointRounding.AwayFromZero);
+        long minutes = total / 60_000 % 60, whole = total / 1000 % 60, milliseconds = total % 1000;
+        var text = minutes > 0 ? string.Create(CultureInfo.InvariantCulture, $"{minutes}:{whole:00}") : whole.ToString(CultureInfo.InvariantCulture);
+        return digits == 0 ? text : $"{text}.{milliseconds.ToString("000", CultureInfo.InvariantCulture)[..(digits is 1 or 2 ? digits : 3)]}";
+    }
+
+    /// <summary>Degrees; the aspect is width over height.</summary>
+    public static float ConvertVerticalToHorizontalFOV(float vertical, float aspect) => Widen(vertical, aspect);
+
+    public static float ConvertHorizontalToVerticalFOV(float horizontal, float aspect) => Widen(horizontal, 1 / aspect);
+
+    static float Widen(float degrees, float times) =>
+        float.RadiansToDegrees(2 * MathF.Atan(MathF.Tan(float.DegreesToRadians(degrees) / 2) * times));
+
+    /// <summary>Anywhere in a cube from -1 to 1.</summary>
+    public static Vector3 RandomVector3() => new(Chance.Range(-1, 1), Chance.Range(-1, 1), Chance.Range(-1, 1));
+
+    /// <summary>Any one of a list that is not empty.</summary>
+    public static T RandomValue<T>(this IReadOnlyList<T> list) => list[Chance.Index(list.Count)];
+}

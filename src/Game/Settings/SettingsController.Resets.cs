@@ -1,0 +1,117 @@
+namespace Skeinvale;
+
+// Back to how it was.
+public sealed partial class SettingsController
+{
+    /// <summary>Deletes all progress and every choice.</summary>
+    public static void ResetGame(bool resetSystemLanguage)
+    {
+        SaveController.DeleteAllFiles();
+        SetDefaultSettings(resetSystemLanguage);
+    }
+
+    public static void SetDefaultSettings(bool resetSystemLanguage)
+    {
+        ResetHowToPlay();
+        Settings.AllowAnalytics.ResetToDefault();
+        SetDefaultPicture();
+        Settings.FieldOfView.Set(DefaultFieldOfView);
+        ResetLook();
+        SetFullscreen(true);
+        ResetSoundAndSigns();
+        if (resetSystemLanguage) SetLanguage(LoadSystemLanguage());
+        Settings.Snowflakes.ResetToDefault();
+        ResetLookingAround();
+        Settings.FrameMonitorEnabled.ResetToDefault();
+        Settings.TouchSensitivityX.ResetToDefault();
+        Settings.TouchSensitivityY.ResetToDefault();
+        Settings.MobileJoystickSensitivityX.ResetToDefault();
+        Settings.MobileJoystickSensitivityY.ResetToDefault();
+        Settings.TouchInvertXAxis.ResetToDefault();
+        Settings.TouchInvertYAxis.ResetToDefault();
+        Settings.MobileJoystickInvertXAxis.ResetToDefault();
+        Settings.MobileJoystickInvertYAxis.ResetToDefault();
+        Settings.ButtonTransparency.ResetToDefault();
+        SaveController.Save(VersionKey, BuildInfo.FullVersionString, SaveData.Settings);
+        RaiseSettingsUpdated();
+    }
+
+    /// <summary>A fresh game for the next visitor, in the language chosen for the event.</summary>
+    public static void ResetTutorial()
+    {
+        if (!EventMode) return;
+        var spoken = Settings.EventLanguage.Value;
+        SaveController.DeleteAllFiles();
+        ResetHowToPlay();
+        Settings.AllowAnalytics.ResetToDefault();
+        SetDefaultPicture();
+        ResetLook();
+        ResetSoundAndSigns();
+        SetLanguage(spoken);
+        Settings.EventLanguage.Save();   // its file has just been deleted
+        Settings.Snowflakes.ResetToDefault();
+        ResetLookingAround();
+        SaveController.Save(VersionKey, BuildInfo.FullVersionString, SaveData.Settings);
+        RaiseSettingsUpdated();
+    }
+
+    /// <summary>Player 1's controls.</summary>
+    public static void ResetPlayerControlSettings()
+    {
+        ResetLookingAround();
+        ResetHowToPlay();
+        Settings.FieldOfView.Set(DefaultFieldOfView);
+        ResetBindings();
+        RaiseSettingsUpdated();
+    }
+
+    /// <summary>Every button does again what it did at first.</summary>
+    public static void ResetBindings()
+    {
+        if (Glyphs.Actions is { } actions) actions.Overrides = "";
+    }
+
+    static void ResetHowToPlay()
+    {
+        Settings.SprintMode.ResetToDefault();
+        Settings.WebShootMode.ResetToDefault();
+        Settings.AutoZoom.ResetToDefault();
+        Settings.WaterWalking.ResetToDefault();
+        Settings.WebSnapping.ResetToDefault();
+    }
+
+    static void ResetLookingAround()
+    {
+        Settings.MouseSensitivityX.ResetToDefault();
+        Settings.MouseSensitivityY.ResetToDefault();
+        Settings.GamepadSensitivityX.ResetToDefault();
+        Settings.GamepadSensitivityY.ResetToDefault();
+        Settings.MouseInvertXAxis.ResetToDefault();
+        Settings.MouseInvertYAxis.ResetToDefault();
+        Settings.GamepadInvertXAxis.ResetToDefault();
+        Settings.GamepadInvertYAxis.ResetToDefault();
+    }
+
+    static void ResetLook()
+    {
+        Settings.SMAA.ResetToDefault();
+        Settings.CarpetQuality.ResetToDefault();
+        SetBrightness(0.5f);
+        SetContrast(0.5f);
+        SetSaturation(0.5f);
+        SetDepthOfField(false);
+    }
+
+    static void ResetSoundAndSigns()
+    {
+        Settings.MasterVolume.ResetToDefault();
+        Settings.MusicVolume.ResetToDefault();
+        Settings.SoundVolume.ResetToDefault();
+        Settings.DialogueVolume.ResetToDefault();
+        Settings.UiVolume.ResetToDefault();
+        SetArachnophobiaMode(false);
+        Settings.CollectibleStyle.ResetToDefault();
+        Settings.CoinDetectorMode.ResetToDefault();
+        Settings.CoinDetectorSound.ResetToDefault();
+    }
+}

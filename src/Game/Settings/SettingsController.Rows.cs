@@ -1,0 +1,71 @@
+using static Skeinvale.DefaultSettingType;
+
+namespace Skeinvale;
+
+// The rows of the settings pages: what they offer, what they show, what choosing does.
+public sealed partial class SettingsController
+{
+    /// <summary>The texts a row goes through: keys of texts, or names and numbers that are the same in every language.</summary>
+    public static IReadOnlyList<string> GetFields(DefaultSettingType row) => row switch
+    {
+        DefaultSettingType.Language or DefaultSettingType.EventLanguage => Languages.Labels,
+        Resolution => [.. Screen.Resolutions.Select(static size => $"{size.Width} x {size.Height}")],
+        Quality => Array.ConvertAll(QualityLevel.All, static level => level.Name),
+        TargetFrameRate => Settings.TargetFrameRate.RowLabels,
+        DefaultSettingType.SplitScreenDividerWidth => Settings.SplitScreenDividerWidth.RowLabels,
+        _ => Settings.For(row)?.RowLabels ?? Setting.OffOn,
+    };
+
+    /// <summary>The place of the current choice in <see cref="GetFields"/>.</summary>
+    public static int GetDefaultValue(DefaultSettingType row) => row switch
+    {
+        _ when Settings.For(row) is { } setting => setting.ToRowIndex(),
+        None => 0,
+        DefaultSettingType.Language => Math.Max(0, Languages.IndexOf(Language)),
+        DefaultSettingType.EventLanguage => Math.Max(0, Languages.IndexOf(Settings.EventLanguage.Value)),
+        DefaultSettingType.EventMode => EventMode ? 1 : 0,
+        TargetFrameRate => Math.Max(0, Array.IndexOf(Settings.FrameRates, Settings.TargetFrameRate.Value)),
+        DefaultSettingType.SplitScreenDividerWidth => Math.Max(0, Array.IndexOf(Settings.DividerWidths, Settings.SplitScreenDividerWidth.Value)),
+        _ => throw new ArgumentOutOfRangeException(nameof(row), row, null),
+    };
+
+    public static void SetValue(int index, DefaultSettingType row)
+    {
+        switch (row)
+        {
+            // These reach the picture at once, also when the value is the old one.
+            case Resolution: SetResolutionIndex(index); break;
+            case Fullscreen: SetFullscreen(index == 1); break;
+            case VSync: SetVSync(index == 1); break;
+            case Quality: SetQualityIndex(index); break;
+            case DepthOfField: SetDepthOfField(index == 1); break;
+            case MSAA: SetMSAAIndex(index); break;
+            case var _ when Settings.For(row) is { } setting: setting.SetFromRowIndex(index); break;
+            case None: break;
+            case DefaultSettingType.Language:
+                if (Languages.At(index) is { } language) SetLanguage(language);
+                break;
+            case DefaultSettingType.EventLanguage: Settings.EventLanguage.Set(Languages.At(index) ?? Settings.EventLanguage.Value); break;
+            case DefaultSettingType.EventMode: SetEventMode(index); break;
+            case TargetFrameRate:
+                if (index >= 0 && index < Settings.FrameRates.Length) SetTargetFrameRate(Settings.FrameRates[index]);
+                break;
+            case DefaultSettingType.SplitScreenDividerWidth:
+                if (index >= 0 && index < Settings.DividerWidths.Length) Settings.SplitScreenDividerWidth.Set(Settings.DividerWidths[index]);
+                break;
+            default: throw new ArgumentOutOfRangeException(nameof(row), row, null);
+        }
+    }
+
+    /// <summary>How many views share the screen.</summary>
+    public static int LivePlayerCount => Math.Clamp(MultiplayerRegistry.ActivePlayerCount, 1, MultiplayerRegistry.MaxPlayers);
+
+    /// <summary>Before the row is shown: a size the monitor no longer has gives way to the current one.</summary>
+    public static void BuildResolutionList()
+    {
+        if (Settings.ResolutionIndex.Value >= Screen.Resolutions.Count) Settings.ResolutionIndex.Set(-1, save: false);
+        if (Settings.ResolutionIndex.Value >= 0) return;
+        for (int i = 0; i < Screen.Resolutions.Count; i++)
+            if (new Vector2(Screen.Resolutions[i].Width, Screen.Resolutions[i].Height) == Screen.Size) Settings.ResolutionIndex.Set(i);
+    }
+}
