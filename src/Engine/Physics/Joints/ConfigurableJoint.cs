@@ -59,7 +59,7 @@ public sealed class ConfigurableJoint : Joint
     {
         if (x.IsLocked && y.IsLocked && z.IsLocked)
         {
-            Part<BallSocket>(solver, other, own).Initialize(at);
+            Point(solver, other, own, at);
             return;
         }
         if (!x.IsLocked && y.IsLocked && z.IsLocked) Line(right, x);

@@ -11,8 +11,7 @@ public sealed class FixedJoint : Joint
 
     private protected override void Make(Jitter2.World solver, Body other, Body own, Vector3 at, Quaternion turn)
     {
-        point = Part<BallSocket>(solver, other, own);
-        point.Initialize(at.ToSolver());
+        point = Point(solver, other, own, at.ToSolver());
         angle = Part<FixedAngle>(solver, other, own);
         angle.Initialize();
         angle.Softness = 0;         // with the solver's own softness heavy things droop

@@ -45,8 +45,7 @@ public sealed class HingeJoint : Joint
     private protected override void Make(Jitter2.World solver, Body other, Body own, Vector3 at, Quaternion turn)
     {
         var about = Turn.Unit(Vector3.Transform(axis, turn)).ToSolver();
-        point = Part<BallSocket>(solver, other, own);
-        point.Initialize(at.ToSolver());
+        point = Point(solver, other, own, at.ToSolver());
         hinge = Part<HingeAngle>(solver, other, own);
         hinge.Initialize(about, AngularLimit.Full);
         hinge.Softness = hinge.LimitSoftness = 0;       // with the solver's own softness heavy doors sag

@@ -89,11 +89,11 @@ public abstract class Joint : Component
     {
         ref var own = ref two!.Inner.Data;
         var (position, turn) = (own.Position, own.Orientation);
-        Quaternion base_ = other.Orientation.ToGame();
-        rest ??= (LocalOf(other, body.Position + Vector3.Transform(anchor * body.Transform.WorldScale, body.Rotation)), Quaternion.Conjugate(base_) * body.Rotation);
+        Quaternion frame = other.Orientation.ToGame();
+        rest ??= (LocalOf(other, body.Position + Vector3.Transform(anchor * body.Transform.WorldScale, body.Rotation)), Quaternion.Conjugate(frame) * body.Rotation);
         var ownAnchor = anchor * body.Transform.WorldScale - two.CenterOfMass;
-        var at = other.Position.ToGame() + Vector3.Transform(OtherAnchor(), base_);
-        own.Orientation = (base_ * rest.Value.Turn).ToSolver();
+        var at = other.Position.ToGame() + Vector3.Transform(OtherAnchor(), frame);
+        own.Orientation = (frame * rest.Value.Turn).ToSolver();
         own.Position = (at - Vector3.Transform(ownAnchor, own.Orientation.ToGame())).ToSolver();
         Make(World!.Solver, other, two.Inner, at, own.Orientation.ToGame());
         (own.Position, own.Orientation) = (position, turn);
@@ -121,6 +121,14 @@ public abstract class Joint : Component
         var part = solver.CreateConstraint<T>(other, own);
         Parts.Add(part);
         return part;
+    }
+
+    private protected BallSocket Point(Jitter2.World solver, Body other, Body own, JVector at)
+    {
+        var point = Part<BallSocket>(solver, other, own);
+        point.Initialize(at);
+        point.Bias = 0.6f;      // chains stretch by a fifth of what the solver's own 0.2 lets them
+        return point;
     }
 
     internal void Unmake()

@@ -9,7 +9,7 @@ internal sealed class MeetingFilter(TriggerBook triggers, uint[] layers) : IBroa
     {
         var (a, b) = ((Solid)first, (Solid)second);
         SolverBody one = a.Owner.Home!, two = b.Owner.Home!;
-        if (!one.IsAwake && !two.IsAwake) return false;
+        if ((one.Moving == null && two.Moving == null) || (!one.IsAwake && !two.IsAwake)) return false;
         if (!Meet(a.Owner, b.Owner, layers)) return false;
         if (a.Owner.IsTrigger || b.Owner.IsTrigger)
         {

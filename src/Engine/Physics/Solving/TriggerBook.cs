@@ -69,8 +69,9 @@ internal sealed class TriggerBook(PhysicsWorld world)
         changed.Clear();
 
         int kept = 0;
-        foreach (var overlap in overlaps)
+        for (int i = 0; i < overlaps.Count; i++)
         {
+            var overlap = overlaps[i];
             if (IsOver(overlap, tick)) known.Remove((overlap.A.Number, overlap.B.Number));
             else overlaps[kept++] = overlap;
         }

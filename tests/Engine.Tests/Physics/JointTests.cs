@@ -1,0 +1,140 @@
+namespace Skeinvale.Engine.Tests;
+
+public class JointTests
+{
+    sealed class Pusher : Component, IPhysicsStep
+    {
+        public RigidBody body = null!;
+        public Vector3 push, twist;
+        public void PhysicsStep()
+        {
+            body.Push(push);
+            body.Twist(twist);
+        }
+    }
+
+    static Pusher Push(RigidBody body, Vector3 push = default, Vector3 twist = default) =>
+        body.Object.Add<Pusher>(pusher => (pusher.body, pusher.push, pusher.twist) = (body, push, twist));
+
+    [Theory]
+    [InlineData(1, 45)]
+    [InlineData(-1, -45)]
+    public void A_heavy_door_stops_at_its_limits_and_its_hinge_reads_the_angle(float way, float stop)
+    {
+        HingeJoint hinge = null!;
+        RigidBody door = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            door = stage.Root.Box("door", new(5, 10, 0), new(10, 18, 0.5f), mass: 20);
+            hinge = door.Object.Add<HingeJoint>(it => (it.Anchor, it.MinAngle, it.MaxAngle) = (new(-5, 0, 0), -45, 45));
+        });
+        Push(door, twist: new(0, 4000 * way, 0));
+        game.Step(2);
+        Assert.InRange(hinge.Angle, stop - 0.5f, stop + 0.5f);
+        Assert.InRange(Turn.Between(Vector3.UnitX, door.Transform.Right, Vector3.UnitY), stop - 0.5f, stop + 0.5f);
+        Assert.InRange(door.Position.Y, 9.95f, 10.05f);
+    }
+
+    [Fact]
+    public void A_knob_counts_its_turns_and_stops_after_two()
+    {
+        HingeJoint hinge = null!;
+        using var game = PhysicsRoom.Start(stage => hinge = stage.Root.Box("knob", new(0, 10, 0), Vector3.One)
+            .Object.Add<HingeJoint>(it => (it.Axis, it.MinAngle, it.MaxAngle) = (Vector3.UnitZ, 0, 720)));
+        hinge.Drive = new JointDrive(Speed: 400, MaxForce: 100);
+        game.Step(1);
+        Assert.InRange(hinge.Angle, 350, 410);
+        game.Step(2);
+        Assert.InRange(hinge.Angle, 719, 721);
+        hinge.Drive = new JointDrive(Speed: -400, MaxForce: 100);
+        game.Step(3);
+        Assert.InRange(hinge.Angle, -1, 1);
+    }
+
+    [Fact]
+    public void A_drawer_slides_stops_and_stays_in_line()
+    {
+        RigidBody drawer = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            drawer = stage.Root.Box("drawer", new(0, 10, 0), new(6, 2, 6), mass: 2);
+            drawer.Object.Add<ConfigurableJoint>(it => it.Z = new(0, 5));
+        });
+        var hand = Push(drawer, new(0, 0, 40));
+        game.Step(2);
+        Assert.InRange(drawer.Position.Z, 4.9f, 5.1f);
+        hand.push = new(30, 0, -40);
+        game.Step(2);
+        Assert.InRange(Vector3.Distance(drawer.Position, new(0, 10, 0)), 0, 0.1f);
+    }
+
+    [Fact]
+    public void A_chain_of_twenty_links_swings_without_stretching()
+    {
+        RigidBody[] links = [];
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            links = [.. Enumerable.Range(0, 20).Select(i => stage.Root.Box($"link {i}", new(i + 0.5f, 50, 0), new(0.9f, 0.3f, 0.3f), mass: 0.1f))];
+            links[^1].Mass = 0.5f;
+            for (int i = 0; i < links.Length; i++)
+            {
+                links[i].Object.Add<ConfigurableJoint>(it =>
+                {
+                    it.Connected = i == 0 ? null : links[i - 1];
+                    it.Anchor = new(-0.5f, 0, 0);
+                    it.TurnX = it.TurnY = it.TurnZ = AxisLimit.Free;
+                });
+            }
+        });
+        float longest = 0;
+        for (int frame = 0; frame < 300; frame++)
+        {
+            game.StepFrames();
+            longest = MathF.Max(longest, Vector3.Distance(links[^1].Position, new(0, 50, 0)));
+        }
+        Assert.InRange(longest, 19, 19.6f);       // the last link's middle
+    }
+
+    sealed class Breakage : Component, IJointBreak
+    {
+        public float force;
+        public void JointBroke(Joint joint, float force) => this.force = force;
+    }
+
+    [Fact]
+    public void A_weld_holds_up_to_its_force_then_breaks_and_tells_its_object()
+    {
+        RigidBody weight = null!;
+        FixedJoint weld = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            weight = stage.Root.Box("weight", new(0, 10, 0), Vector3.One, mass: 2);
+            weld = weight.Object.Add<FixedJoint>(it => it.BreakForce = 200);
+        });
+        var breakage = weight.Object.Add<Breakage>();
+        var hand = Push(weight, new(0, -110, 0));
+        game.Step(1);
+        Assert.InRange(weld.Force, 189, 191);       // 80 of weight, 110 of pull
+        hand.push.Y = -130;
+        game.Step(1);
+        Assert.InRange(breakage.force, 200, 230);
+        Assert.False(weld.IsAlive());
+        Assert.InRange(weight.Position.Y, 0, 1);
+    }
+
+    [Theory]
+    [InlineData(5, 10, 20, 28)]         // hangs 40 / 5 below its longest
+    [InlineData(5000, 5, 20, 20.01)]
+    public void A_spring_hangs_as_deep_as_its_strength_says(float strength, float damper, float longest, float hangs)
+    {
+        SpringJoint spring = null!;
+        using var game = PhysicsRoom.Start(stage => spring = stage.Root.Box("spider", new(0, 50, 0), Vector3.One)
+            .Object.Add<SpringJoint>(it =>
+            {
+                it.ConnectedAnchor = new(0, 60, 0);
+                (it.Spring, it.Damper, it.MaxDistance) = (strength, damper, longest);
+            }));
+        game.Step(12);
+        Assert.InRange(spring.Distance, hangs - 0.1f, hangs + 0.1f);
+    }
+}

@@ -1,0 +1,138 @@
+namespace Skeinvale.Engine.Tests;
+
+public class MeetingTests
+{
+    sealed class Gatekeeper : Component, ITriggers
+    {
+        public readonly List<string> news = [];
+        public void TriggerEntered(in Touch touch) => news.Add($"+{touch.Other.Object.Name}");
+        public void TriggerLeft(in Touch touch) => news.Add($"-{touch.Other.Object.Name}");
+    }
+
+    [Fact]
+    public void A_trigger_tells_of_parked_things_and_of_what_is_switched_off_but_not_of_what_is_destroyed()
+    {
+        RigidBody parked = null!, loose = null!, doomed = null!;
+        Gatekeeper water = null!, swimmer = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            parked = stage.Root.Box("parked", new(0, 0.5f, 0), Vector3.One, set: body => body.IsKinematic = true);
+            loose = stage.Root.Box("loose", new(2, 0.5f, 0), Vector3.One);
+            doomed = stage.Root.Box("doomed", new(4, 0.5f, 0), Vector3.One);
+            swimmer = loose.Object.Add<Gatekeeper>();
+            var pool = stage.Root.Add("water", new(0, 2, 0));
+            pool.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new(20, 4, 20), true));
+            water = pool.Add<Gatekeeper>();
+        });
+        game.Step(2);
+        Assert.Equal(["+doomed", "+loose", "+parked"], water.news.Order());
+        Assert.Equal(["+water"], swimmer.news);
+        Assert.True(loose.IsAsleep);
+
+        water.news.Clear();
+        parked.Object.IsActive = false;
+        doomed.Object.Destroy();
+        game.Step(0.1f);
+        Assert.Equal(["-parked"], water.news);
+        water.Object.IsActive = false;
+        game.Step(0.1f);
+        Assert.Equal(["+water", "-water"], swimmer.news);
+    }
+
+    [Fact]
+    public void A_trigger_that_grows_or_moves_finds_sleepers()
+    {
+        RigidBody sleeper = null!;
+        BoxCollider zone = null!;
+        Gatekeeper keeper = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            sleeper = stage.Root.Box("sleeper", new(5, 0.5f, 0), Vector3.One);
+            var it = stage.Root.Add("zone");
+            zone = it.Add<BoxCollider>(box => box.IsTrigger = true);
+            keeper = it.Add<Gatekeeper>();
+        });
+        game.Step(1);
+        Assert.Empty(keeper.news);
+        zone.Size = new(12, 1, 1);
+        game.Step(0.1f);
+        Assert.Equal(["+sleeper"], keeper.news);
+        zone.Transform.Position = new(-20, 0, 0);
+        game.Step(0.1f);
+        Assert.Equal(["+sleeper", "-sleeper"], keeper.news);
+        Assert.True(sleeper.IsAsleep);
+    }
+
+    [Fact]
+    public void Layers_and_exclusions_pass_through_even_when_they_change_under_a_sleeper()
+    {
+        const int ghost = 20, thing = 21;
+        RigidBody normal = null!, ghostly = null!, excluding = null!, late = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            Layers.SetMeet(0, ghost, false);
+            normal = stage.Root.Box("normal", new(0, 1, 0), Vector3.One);
+            ghostly = stage.Root.Box("ghostly", new(3, 1, 0), Vector3.One);
+            ghostly.Object.Layer = ghost;
+            excluding = stage.Root.Box("excluding", new(6, 1, 0), Vector3.One);
+            excluding.Object.Get<BoxCollider>()!.ExcludedLayers = new LayerMask(1);
+            late = stage.Root.Box("late", new(9, 1, 0), Vector3.One);
+            late.Object.Layer = thing;
+        });
+        game.Step(2);
+        Assert.InRange(normal.Position.Y, 0.4f, 0.6f);
+        Assert.True(ghostly.Position.Y < -5);
+        Assert.True(excluding.Position.Y < -5);
+        Assert.True(late.IsAsleep);
+        late.Object.Layer = ghost;
+        game.Step(1);
+        Assert.True(late.Position.Y < -5);
+    }
+
+    sealed class Bruise : Component, IContacts
+    {
+        public int began, ended;
+        public Contact first;
+        public void ContactBegan(in Contact contact) { if (began++ == 0) first = contact; }
+        public void ContactEnded(in Contact contact) => ended++;
+    }
+
+    [Fact]
+    public void A_fall_is_told_once_with_its_speed_and_force()
+    {
+        RigidBody box = null!;
+        using var game = PhysicsRoom.Start(_ => { });
+        box = Session.Current.World.SceneRoot.Box("box", new(0, 2.5f, 0), Vector3.One, mass: 2);
+        var bruise = box.Object.Add<Bruise>();
+        game.Step(2);
+        Assert.Equal((1, 0), (bruise.began, bruise.ended));
+        Assert.Equal("floor", bruise.first.Other.Object.Name);
+        Assert.InRange(bruise.first.RelativeVelocity.Y, -13, -12);      // falling 2 units at 40 a second
+        Assert.InRange(bruise.first.Impulse, 24, 26);
+        Assert.InRange(bruise.first.Normal.Y, 0.99f, 1.01f);
+        box.Push(new(0, 20, 0), PushKind.VelocityChange);
+        game.Step(0.2f);
+        Assert.Equal((1, 1), (bruise.began, bruise.ended));
+    }
+
+    [Theory]
+    [InlineData(Combine.Maximum, 0.9f, 2)]
+    [InlineData(Combine.Average, 0.9f, 0.45f)]
+    [InlineData(Combine.Multiply, 0.9f, 0)]
+    public void How_high_a_ball_bounces_follows_both_materials(Combine way, float bounce, float atLeast)
+    {
+        RigidBody ball = null!;
+        using var game = PhysicsRoom.Start(_ => { });
+        var it = Session.Current.World.SceneRoot.Add("ball", new(0, 3.5f, 0));
+        it.Add<SphereCollider>(sphere => sphere.Material = new PhysicsMaterial(Bounce: bounce, BounceCombine: way));
+        ball = it.Add<RigidBody>();
+        game.StepUntil(() => ball.Velocity.Y > 0 || ball.IsAsleep, 3);
+        float highest = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            game.StepFrames();
+            highest = MathF.Max(highest, ball.Position.Y - 0.5f);
+        }
+        Assert.InRange(highest, atLeast - 0.02f, atLeast + 0.6f);
+    }
+}
