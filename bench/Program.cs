@@ -4,5 +4,9 @@ namespace Skeinvale.Bench;
 
 static class Start
 {
-    static void Main(string[] arguments) => BenchmarkSwitcher.FromAssembly(typeof(Start).Assembly).Run(arguments);
+    static void Main(string[] arguments)
+    {
+        if (arguments is ["sounds", var folder, ..]) SoundSheet.Write(folder, arguments.ElementAtOrDefault(2) ?? "");
+        else BenchmarkSwitcher.FromAssembly(typeof(Start).Assembly).Run(arguments);
+    }
 }

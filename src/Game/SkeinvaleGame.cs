@@ -16,6 +16,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         GameLayers.Register();
         Look.Prepare();
         MultiplayerRegistry.Start();
+        SoundLibrary.Open();
         Scenes.Register("TestRoom", static () => new TestRoom());
         Scenes.Register("Gallery", static () => new Gallery());
         Scenes.Register("GalleryQuarters", static () => new Gallery(players: 4));

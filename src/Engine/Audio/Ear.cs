@@ -3,4 +3,6 @@ namespace Skeinvale.Engine;
 /// <summary>Hears placed sounds from here; put one on each player's camera. Of several ears the nearest to a sound counts.</summary>
 public sealed class Ear : Component
 {
+    protected override void Enabled() => Session.Current.Service<SoundDesk>().Ears.Add(this);
+    protected override void Disabled() => Session.Current.Service<SoundDesk>().Ears.Remove(this);
 }

@@ -1,21 +1,180 @@
 namespace Skeinvale.Engine;
 
-/// <summary>The game's side of the sound: finds events, buses and banks by name.</summary>
+/// <summary>The game's side of the sound: finds events, buses and banks by name, and passes on what each frame orders.</summary>
 internal sealed class SoundDesk : Service
 {
-    readonly Dictionary<string, Bus> buses = [];
+    /// <summary>Between two looks for a device while there is none.</summary>
+    const double SearchSeconds = 3;
 
-    public void Play(string path, Vector3? at) { }
-    public SoundInstance Create(string path) => new(path);
-    public void SetGlobal(string parameter, float value) { }
-    public bool Has(string path) => false;
-    public Task LoadBank(string name) => Task.CompletedTask;
-    public void UnloadBank(string name) { }
-    public bool IsBankReady(string name) => true;
+    readonly Session session;
+    readonly Lock gate = new();
+    readonly Dictionary<string, Bus> buses = [];
+    readonly Dictionary<string, Action<SoundBank>> shelves = [];
+    readonly Dictionary<string, SoundBank> banks = [];
+    readonly Dictionary<string, float> everywhere = [];
+    readonly HashSet<string> missed = [];
+    readonly List<SoundInstance> tracked = [];
+    readonly EarPlace[] earPlaces = new EarPlace[4];
+    List<SoundOrder> orders = new(64), sent = new(64);
+    double unheard, nextSearch;
+
+    public SoundDesk(Session session)
+    {
+        this.session = session;
+        Bus("bus:/");
+    }
+
+    public IReadOnlyDictionary<string, SoundBank> Banks => banks;
+    public IEnumerable<string> Shelves => shelves.Keys;
+    public readonly Mixer Mixer = new();
+    public readonly List<Ear> Ears = [];
+    public Speaker? Speaker { get; private set; }
+
+    /// <summary>The mixer's frame that reaches the listener now; the mixer itself is ahead.</summary>
+    public double HeardFrame => Speaker?.HeardFrame ?? Mixer.Frame;
+
+    public void Play(string path, Vector3? at)
+    {
+        if (Wanted(path) is { } it) Send(new SoundOrder(OrderKind.Start) { Event = it, Place = at });
+    }
+
+    public SoundEvent? Find(string path)
+    {
+        lock (gate)
+            foreach (var (_, bank) in banks)
+                if (bank.Events.TryGetValue(path, out var it)) return it;
+        return null;
+    }
+
+    /// <summary>As <see cref="Find"/>, and says once when there is nothing to play.</summary>
+    public SoundEvent? Wanted(string path)
+    {
+        var found = Find(path);
+        if (found == null)
+            lock (gate)
+                if (missed.Add(path)) Log.Warn($"No loaded bank has the sound {path}.");
+        return found;
+    }
+
+    public void Send(in SoundOrder order)
+    {
+        lock (gate) orders.Add(order);
+    }
+
+    public void SetGlobal(string parameter, float value)
+    {
+        lock (gate)
+        {
+            everywhere[parameter] = value;
+            foreach (var (_, bank) in banks)
+                foreach (var (_, it) in bank.Events) SetIn(it, parameter, value);
+        }
+    }
 
     public Bus Bus(string path)
     {
-        if (!buses.TryGetValue(path, out var bus)) buses[path] = bus = new Bus(path);
-        return bus;
+        lock (gate)
+        {
+            if (buses.TryGetValue(path, out var known)) return known;
+            int slash = path.LastIndexOf('/');
+            string above = slash > "bus:/".Length ? path[..slash] : "bus:/";
+            var bus = new Bus(this, path, path == "bus:/" ? null : Bus(above));
+            buses.Add(path, bus);
+            SortBuses();
+            return bus;
+        }
+    }
+
+    public void SortBuses()
+    {
+        lock (gate) Mixer.Buses = [.. buses.Values.OrderBy(static bus => bus.Depth)];
+    }
+
+    public void Define(string bank, Action<SoundBank> fill) => shelves[bank] = fill;
+
+    public Task LoadBank(string name)
+    {
+        lock (gate)
+        {
+            if (banks.TryGetValue(name, out var loaded)) return loaded.Making;
+            var bank = new SoundBank(this);
+            try
+            {
+                if (!shelves.TryGetValue(name, out var fill)) throw new ArgumentException($"There is no sound bank named {name}.");
+                fill(bank);
+                foreach (var (parameter, value) in everywhere)
+                    foreach (var (_, it) in bank.Events) SetIn(it, parameter, value);
+                // Without a speaker only the lengths of clips matter, and those are known.
+                if (session.HasPicture) bank.Make(session);
+            }
+            catch (Exception error)
+            {
+                Log.Error($"Sound bank {name} could not be loaded: {error}");
+            }
+            banks.Add(name, bank);
+            return bank.Making;
+        }
+    }
+
+    public void UnloadBank(string name)
+    {
+        lock (gate)
+            if (banks.Remove(name, out var bank)) bank.Drop();
+    }
+
+    public bool IsBankReady(string name)
+    {
+        lock (gate) return banks.TryGetValue(name, out var bank) && bank.Making.IsCompleted;
+    }
+
+    public bool AreBanksReady
+    {
+        get
+        {
+            lock (gate)
+                foreach (var (_, bank) in banks)
+                    if (!bank.Making.IsCompleted) return false;
+            return true;
+        }
+    }
+
+    public override void FrameBegins()
+    {
+        if (Speaker == null && session.Options is { Window: not null, Launch: not { Offscreen: true } } && session.Clock.RealNow >= nextSearch)
+        {
+            nextSearch = session.Clock.RealNow + SearchSeconds;
+            Speaker = Speaker.Open(Mixer);
+        }
+        if (Speaker != null) return;
+        unheard += session.Clock.RealDelta * Mixer.Rate;
+        int frames = (int)unheard;
+        unheard -= frames;
+        if (frames > 0) Mixer.Skip(frames);
+    }
+
+    /// <summary>Cameras stand where they will be seen from: now it is known what the frame sounds like.</summary>
+    public override void LayOut()
+    {
+        lock (gate) (orders, sent) = (sent, orders);
+        foreach (var order in sent)
+            if (order is { Kind: OrderKind.Start, Instance: { } instance } && !tracked.Contains(instance)) tracked.Add(instance);
+        for (int i = tracked.Count - 1; i >= 0; i--)
+            if (!tracked[i].Track()) tracked.RemoveAt(i);
+        int ears = Math.Min(Ears.Count, earPlaces.Length);
+        for (int i = 0; i < ears; i++) earPlaces[i] = new EarPlace(Ears[i].Transform.Position, Ears[i].Transform.Right);
+        Mixer.Commit(sent, earPlaces.AsSpan(0, ears));
+        sent.Clear();
+    }
+
+    public override void Dispose()
+    {
+        Speaker?.Dispose();
+        foreach (var (_, bank) in banks) bank.Drop();
+    }
+
+    static void SetIn(SoundEvent it, string parameter, float value)
+    {
+        int index = it.IndexOf(parameter);
+        if (index >= 0) it.Parameters[index].Everywhere = value;
     }
 }

@@ -9,10 +9,10 @@ public static class Sounds
     public static void Play(string path, Vector3? at = null) => Desk.Play(path, at);
 
     /// <summary>A sound to steer; it belongs to the caller, who releases it.</summary>
-    public static SoundInstance Create(string path) => Desk.Create(path);
+    public static SoundInstance Create(string path) => new(Desk, path);
 
     /// <summary>A setting of the mixing desk that fades in when started and out when stopped.</summary>
-    public static SoundInstance Snapshot(string path) => Desk.Create(path);
+    public static SoundInstance Snapshot(string path) => new(Desk, path);
 
     /// <summary>Sets a parameter for every sound that knows it.</summary>
     public static void SetGlobal(string parameter, float value) => Desk.SetGlobal(parameter, value);
@@ -20,7 +20,10 @@ public static class Sounds
     public static Bus Bus(string path) => Desk.Bus(path);
 
     /// <summary>False while the event's bank is not loaded, and for unknown paths.</summary>
-    public static bool Has(string path) => Desk.Has(path);
+    public static bool Has(string path) => Desk.Find(path) != null;
+
+    /// <summary>Says what a bank holds; it is filled when it is loaded.</summary>
+    public static void Define(string bank, Action<SoundBank> fill) => Desk.Define(bank, fill);
 
     /// <summary>Makes a bank's sounds on worker threads.</summary>
     public static Task LoadBank(string name) => Desk.LoadBank(name);
@@ -28,4 +31,7 @@ public static class Sounds
 
     /// <summary>Also true for a bank that failed; that was logged.</summary>
     public static bool IsBankReady(string name) => Desk.IsBankReady(name);
+
+    /// <summary>Nothing is being made.</summary>
+    public static bool AreBanksReady => Desk.AreBanksReady;
 }

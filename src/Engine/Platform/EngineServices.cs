@@ -9,7 +9,7 @@ internal static class EngineServices
         new PhysicsWorld(session),
         new TweenService(session.Clock),
         new Picture(session),
-        new SoundDesk(),
+        new SoundDesk(session),
         new InterfaceService(session),
     ];
 }

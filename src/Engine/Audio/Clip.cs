@@ -1,0 +1,75 @@
+namespace Skeinvale.Engine;
+
+/// <summary>A stretch of sound, written as the function that paints its samples. It is made when a bank needs it.</summary>
+public sealed class Clip
+{
+    readonly Action<Span<float>> paint;
+    readonly int blend;
+    readonly Lock gate = new();
+    int uses;
+    volatile float[]? samples;
+
+    public Clip(float seconds, Action<Span<float>> paint, int rate = Mixer.Rate) : this(seconds, paint, rate, false, 0) { }
+
+    Clip(float seconds, Action<Span<float>> paint, int rate, bool loops, float blend)
+    {
+        this.paint = paint;
+        this.blend = (int)(blend * rate);
+        Length = (int)(seconds * rate);
+        Rate = rate;
+        Loops = loops;
+    }
+
+    /// <summary>Repeats without a seam: its end is blended into its beginning. A blend of 0 is for whole waves that meet by themselves.</summary>
+    public static Clip Loop(float seconds, Action<Span<float>> paint, float blend = 0.4f, int rate = Mixer.Rate) =>
+        new(seconds, paint, rate, true, blend);
+
+    public int Rate { get; }
+    public int Length { get; }
+    public bool Loops { get; }
+    public float Seconds => (float)Length / Rate;
+
+    /// <summary>One sample stands before the first and two after the last, so that a reader between samples needs no edges.</summary>
+    internal float[]? Samples => samples;
+
+    internal void Hold()
+    {
+        lock (gate)
+        {
+            uses++;
+            samples ??= Make();
+        }
+    }
+
+    internal void LetGo()
+    {
+        lock (gate)
+            if (--uses == 0) samples = null;
+    }
+
+    /// <summary>The bare sound, for looking at it.</summary>
+    public float[] Paint()
+    {
+        var painted = new float[Length + blend];
+        paint(painted);
+        for (int i = 0; i < blend; i++)
+        {
+            // Noise keeps its loudness when the squares of both shares add up to one.
+            var (fadeIn, fadeOut) = MathF.SinCos(MathF.PI / 2 * i / blend);
+            painted[i] = painted[i] * fadeIn + painted[Length + i] * fadeOut;
+        }
+        return blend == 0 ? painted : painted[..Length];
+    }
+
+    float[] Make()
+    {
+        var painted = Paint();
+        var padded = new float[Length + 3];
+        painted.CopyTo(padded, 1);
+        if (!Loops) return padded;
+        padded[0] = painted[^1];
+        padded[^2] = painted[0];
+        padded[^1] = painted[1];
+        return padded;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Skeinvale.Engine;
+
+/// <summary>Plays notes: a few are painted, those between them are played a little faster or slower.</summary>
+/// <param name="seconds">How long a note can last.</param>
+/// <param name="paint">Paints the note of this frequency, in hertz.</param>
+/// <param name="release">Seconds in which a note dies away after its end.</param>
+/// <param name="every">Semitones between painted notes; 0: one clip for all, as for drums.</param>
+public sealed class Instrument(float seconds, Action<Span<float>, float> paint, float release = 0.2f, int every = 3, int rate = Mixer.Rate)
+{
+    const int MiddleNote = 60;
+    readonly Clip?[] clips = new Clip?[128];
+
+    internal float Release => release;
+
+    public static float Hertz(float note) => 440 * MathF.Pow(2, (note - 69) / 12);
+
+    internal (Clip Clip, float Speed) Note(int note)
+    {
+        int painted = every == 0 ? MiddleNote : MiddleNote + (int)MathF.Round((note - MiddleNote) / (float)every) * every;
+        var clip = clips[painted];
+        if (clip == null)
+        {
+            var made = new Clip(seconds, into => paint(into, Hertz(painted)), rate);
+            clip = Interlocked.CompareExchange(ref clips[painted], made, null) ?? made;
+        }
+        return (clip, every == 0 ? 1 : MathF.Pow(2, (note - painted) / 12f));
+    }
+}

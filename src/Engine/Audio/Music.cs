@@ -1,0 +1,34 @@
+namespace Skeinvale.Engine;
+
+/// <summary>A note ready to be played; times in seconds.</summary>
+internal readonly record struct Note(float Start, float Length, float Volume, Clip Clip, float Speed);
+
+/// <summary>What one instrument plays in a piece of music.</summary>
+public sealed class MusicPart : Followed
+{
+    internal MusicPart(Instrument instrument) => Instrument = instrument;
+
+    internal readonly Instrument Instrument;
+    internal Note[] Notes = [];
+}
+
+/// <summary>A piece of music, played note by note, so that its parts can come and go with the event's parameters.</summary>
+public sealed class Music
+{
+    internal Music(float tempo, int perBar, float seconds, MusicPart[] parts) =>
+        (Tempo, PerBar, Seconds, Parts) = (tempo, perBar, seconds, parts);
+
+    /// <summary>Beats a minute.</summary>
+    public float Tempo { get; }
+    public int PerBar { get; }
+    public float Seconds { get; }
+    public bool Loops = true;
+    internal readonly MusicPart[] Parts;
+
+    /// <summary>Lets an aspect of all parts follow a parameter.</summary>
+    public Music Follow(string parameter, Aspect aspect, params (float At, float Value)[] points)
+    {
+        foreach (var part in Parts) part.Follow(parameter, aspect, points);
+        return this;
+    }
+}

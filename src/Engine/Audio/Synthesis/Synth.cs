@@ -1,0 +1,139 @@
+using System.Runtime.CompilerServices;
+
+namespace Skeinvale.Engine;
+
+/// <summary>Brushes for painting sound; each adds to what is there. Frequencies in hertz, times in seconds, fades as time to a third.</summary>
+public static class Synth
+{
+    public const float Tau = MathF.PI * 2;
+
+    /// <summary>A sine that dies away.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static void Ring(Span<float> into, float hertz, float volume, float fade, float from = 0, float phase = 0, int rate = Mixer.Rate)
+    {
+        if (hertz > rate * 0.45f) return;
+        // A point turning on a shrinking circle: no sine to compute for each sample.
+        var (sin, cos) = MathF.SinCos(Tau * hertz / rate);
+        float shrink = MathF.Exp(-1 / (fade * rate));
+        (sin, cos) = (sin * shrink, cos * shrink);
+        var (y, x) = MathF.SinCos(phase);
+        (x, y) = (x * volume, y * volume);
+        for (int i = (int)(from * rate); i < into.Length; i++)
+        {
+            into[i] += y;
+            (x, y) = (x * cos - y * sin, x * sin + y * cos);
+            if ((i & 1023) == 0 && x * x + y * y < 1e-12f) return;
+        }
+    }
+
+    /// <summary>A tone whose pitch and loudness are drawn as functions of time.</summary>
+    public static void Glide(Span<float> into, Func<float, float> hertz, Func<float, float> volume, float from = 0, float seconds = float.PositiveInfinity, int rate = Mixer.Rate)
+    {
+        float phase = 0;
+        int first = (int)(from * rate), last = (int)MathF.Min(into.Length, (from + seconds) * rate);
+        for (int i = first; i < last; i++)
+        {
+            float t = (float)(i - first) / rate;
+            phase += hertz(t) / rate;
+            phase -= MathF.Floor(phase);
+            into[i] += MathF.Sin(phase * Tau) * volume(t);
+        }
+    }
+
+    /// <summary>Noise between two frequencies, its loudness drawn as a function of time.</summary>
+    public static void Noise(Span<float> into, int seed, float low, float high, Func<float, float> volume, float from = 0, float seconds = float.PositiveInfinity, int rate = Mixer.Rate)
+    {
+        var random = new Random(seed);
+        float lowShare = 1 - MathF.Exp(-Tau * low / rate), highShare = 1 - MathF.Exp(-Tau * high / rate);
+        float a = 0, b = 0, c = 0;
+        // A narrower band holds less of the noise; this evens it out.
+        float even = MathF.Sqrt(MathF.Min(rate / 2, 12000) / MathF.Max(high - low, 50));
+        int first = (int)(from * rate), last = (int)MathF.Min(into.Length, (from + seconds) * rate);
+        for (int i = first; i < last; i++)
+        {
+            a += highShare * (random.NextSingle() * 2 - 1 - a);
+            b += highShare * (a - b);
+            c += lowShare * (b - c);
+            into[i] += (b - c) * even * volume((float)(i - first) / rate);
+        }
+    }
+
+    /// <summary>Noise through a resonance that moves: whistles, swishes, breath.</summary>
+    public static void Swish(Span<float> into, int seed, Func<float, float> hertz, float width, Func<float, float> volume, float from = 0, float seconds = float.PositiveInfinity, int rate = Mixer.Rate)
+    {
+        var random = new Random(seed);
+        float low = 0, band = 0;
+        int first = (int)(from * rate), last = (int)MathF.Min(into.Length, (from + seconds) * rate);
+        for (int i = first; i < last; i++)
+        {
+            float t = (float)(i - first) / rate, share = 2 * MathF.Sin(MathF.PI * MathF.Min(hertz(t), rate / 7f) / rate);
+            low += share * band;
+            band += share * (random.NextSingle() * 2 - 1 - low - width * band);
+            into[i] += band * width * 2 * volume(t);
+        }
+    }
+
+    /// <summary>A plucked string: a burst of noise that runs round and round and loses its edges.</summary>
+    public static void Pluck(Span<float> into, float hertz, float volume, float softness = 0.6f, float fade = 1.2f, int rate = Mixer.Rate)
+    {
+        // The averaging below takes half a sample of its own.
+        float period = rate / hertz - 0.5f;
+        var line = new float[(int)MathF.Ceiling(period)];
+        float between = line.Length - period;
+        var random = new Random((int)(hertz * 7));
+        float mean = 0, soft = 0;
+        for (int i = 0; i < line.Length; i++) mean += line[i] = soft += (1 - softness) * (random.NextSingle() * 2 - 1 - soft);
+        for (int i = 0; i < line.Length; i++) line[i] -= mean / line.Length;
+        // Plucked near its end, a string lacks some of its overtones.
+        for (int i = line.Length - 1, gap = line.Length / 5; i >= gap; i--) line[i] -= 0.8f * line[i - gap];
+        float loss = MathF.Exp(-period / (fade * rate)), before = 0;
+        for (int i = 0, at = 0; i < into.Length; i++)
+        {
+            int next = at + 1 == line.Length ? 0 : at + 1;
+            float now = line[at] * (1 - between) + line[next] * between;
+            into[i] += now * volume;
+            line[at] = loss * 0.5f * (now + before);
+            before = now;
+            at = next;
+        }
+    }
+
+    /// <summary>Lets only what is below a frequency pass.</summary>
+    public static void Dull(Span<float> sound, float hertz, int rate = Mixer.Rate)
+    {
+        float share = 1 - MathF.Exp(-Tau * hertz / rate), a = 0, b = 0;
+        for (int i = 0; i < sound.Length; i++)
+        {
+            a += share * (sound[i] - a);
+            sound[i] = b += share * (a - b);
+        }
+    }
+
+    /// <summary>Takes away what is below a frequency.</summary>
+    public static void Thin(Span<float> sound, float hertz, int rate = Mixer.Rate)
+    {
+        float share = 1 - MathF.Exp(-Tau * hertz / rate), low = 0;
+        for (int i = 0; i < sound.Length; i++)
+        {
+            low += share * (sound[i] - low);
+            sound[i] -= low;
+        }
+    }
+
+    /// <summary>Begins and ends in silence, and its loudest moment has this height.</summary>
+    public static void Finish(Span<float> sound, float peak, float attack = 0.001f, float end = 0.01f, int rate = Mixer.Rate)
+    {
+        int first = Math.Min(sound.Length, (int)(attack * rate)), last = Math.Min(sound.Length, (int)(end * rate));
+        for (int i = 0; i < first; i++) sound[i] *= (float)i / first;
+        for (int i = 0; i < last; i++) sound[^(i + 1)] *= (float)i / last;
+        float highest = 1e-9f;
+        foreach (float x in sound) highest = MathF.Max(highest, MathF.Abs(x));
+        foreach (ref float x in sound) x *= peak / highest;
+    }
+
+    /// <summary>1 at the start, a third after this time.</summary>
+    public static Func<float, float> Fading(float fade, float volume = 1, float attack = 0.002f) => t => volume * MathF.Exp(-t / fade) * MathF.Min(1, t / attack);
+
+    /// <summary>Swells and goes like a sigh.</summary>
+    public static Func<float, float> Swell(float seconds, float volume = 1) => t => t >= seconds ? 0 : volume * MathF.Pow(MathF.Sin(MathF.PI * t / seconds), 2);
+}
