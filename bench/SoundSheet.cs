@@ -47,7 +47,10 @@ static class SoundSheet
         instance.Stop(fade: false);
         desk.LayOut();
         desk.Mixer.Render(new float[Mixer.Rate * 4]);
-        if (it.Music != null) Console.WriteLine($"  {path}: {it.Music.Seconds:0} s, at most {most} voices, {share:P1} of a core");
+        var heard = samples.AsSpan(0, Math.Min(samples.Length, used));
+        float peak = 0, sum = 0;
+        foreach (float x in heard) (peak, sum) = (MathF.Max(peak, MathF.Abs(x)), sum + x);
+        Console.WriteLine($"  {path,-46} {used / 2.0 / Mixer.Rate,5:0.0} s  {Loudness.Of(heard),5:0.0} LUFS  peak {20 * MathF.Log10(peak + 1e-9f),5:0.0} dB  offset {sum / heard.Length,7:0.0000}  {most,3} voices {share,5:P1} of a core");
         string file = path[(path.IndexOf('/') + 1)..].Replace('/', '-');
         WaveFile.Write(Path.Combine(folder, file + ".wav"), samples.AsSpan(0, Math.Min(samples.Length, used + Mixer.Rate)));
     }

@@ -15,13 +15,14 @@ public sealed class MusicPart : Followed
 /// <summary>A piece of music, played note by note, so that its parts can come and go with the event's parameters.</summary>
 public sealed class Music
 {
-    internal Music(float tempo, int perBar, float seconds, MusicPart[] parts) =>
-        (Tempo, PerBar, Seconds, Parts) = (tempo, perBar, seconds, parts);
+    internal Music(float tempo, int perBar, int beats, MusicPart[] parts) =>
+        (Tempo, PerBar, Beats, Parts) = (tempo, perBar, beats, parts);
 
     /// <summary>Beats a minute.</summary>
     public float Tempo { get; }
     public int PerBar { get; }
-    public float Seconds { get; }
+    public int Beats { get; }
+    public float Seconds => Beats * 60 / Tempo;
     public bool Loops = true;
     internal readonly MusicPart[] Parts;
 

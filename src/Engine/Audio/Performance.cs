@@ -60,7 +60,7 @@ internal sealed class Performance(Mixer mixer)
     {
         position = seconds * (double)Mixer.Rate;
         if (Event.Music is not { } music) return;
-        position %= music.Seconds * (double)Mixer.Rate;
+        position %= music.Beats * BeatFrames(music);
         for (int part = 0; part < music.Parts.Length; part++)
         {
             int next = 0;
@@ -157,7 +157,7 @@ internal sealed class Performance(Mixer mixer)
 
     void PlayMusic(Music music, int frames, bool tellsBeats)
     {
-        double length = music.Seconds * (double)Mixer.Rate;
+        double length = music.Beats * BeatFrames(music);
         double speed = Event.SpeedLink is { } link ? link.Ramp.At(parameters[link.Index]) : 1;
         double done = 0;
         while (done < frames && !isMusicOver)
@@ -191,7 +191,7 @@ internal sealed class Performance(Mixer mixer)
     void TellBeats(Music music, double until, double done, double speed)
     {
         double beatFrames = BeatFrames(music);
-        for (; nextBeat * beatFrames < until; nextBeat++)
+        for (; nextBeat < music.Beats && nextBeat * beatFrames < until; nextBeat++)
         {
             var beat = new Beat(nextBeat / music.PerBar + 1, nextBeat % music.PerBar + 1, (float)(nextBeat * beatFrames / Mixer.Rate), music.Tempo * (float)speed, music.PerBar);
             Instance!.Beats.Add(beat, mixer.Frame + done + (nextBeat * beatFrames - position) / speed);

@@ -5,30 +5,34 @@ public static class SoundLibrary
 {
     public const string Common = "common";
 
+    /// <summary>The banks of the levels.</summary>
+    public static readonly string[] Levels = ["menu", "hub", "tutorial", "kitchen", "office", "kids_room", "living_room", "hobby_room", "forest_island", "desert_island"];
+
     /// <summary>Says what the banks hold, and loads the common one.</summary>
     public static void Open()
     {
-        Level("menu", MenuTune.Compose);
-        Level("hub", HubTune.Compose);
-        Level("tutorial", TutorialTune.Compose);
-        Level("kitchen", KitchenTune.Compose, KitchenTune.ComposeRadio);
-        Level("office", OfficeTune.Compose, OfficeTune.ComposeRadio);
-        Level("kids_room", KidsRoomTune.Compose, KidsRoomTune.ComposeRadio);
-        Level("living_room", LivingRoomTune.Compose, LivingRoomTune.ComposeRadio);
-        Level("hobby_room", HobbyRoomTune.Compose, HobbyRoomTune.ComposeRadio);
-        Level("forest_island", IslandTunes.ComposeForest);
-        Level("desert_island", IslandTunes.ComposeDesert);
+        Level("menu", MenuTune.Compose, 0.72f);
+        Level("hub", HubTune.Compose, 0.58f);
+        Level("tutorial", TutorialTune.Compose, 0.66f);
+        Level("kitchen", KitchenTune.Compose, 0.42f, KitchenTune.ComposeRadio, 0.87f);
+        Level("office", OfficeTune.Compose, 0.46f, OfficeTune.ComposeRadio, 0.72f);
+        Level("kids_room", KidsRoomTune.Compose, 0.58f, KidsRoomTune.ComposeRadio, 0.88f);
+        Level("living_room", LivingRoomTune.Compose, 0.64f, LivingRoomTune.ComposeRadio, 0.66f);
+        Level("hobby_room", HobbyRoomTune.Compose, 0.73f, HobbyRoomTune.ComposeRadio, 0.87f);
+        Level("forest_island", IslandTunes.ComposeForest, 0.82f);
+        Level("desert_island", IslandTunes.ComposeDesert, 0.68f);
     }
 
-    static void Level(string bank, Func<Music> tune, Func<Music>? radio = null) => Sounds.Define(bank, it =>
+    /// <summary>The volumes make all tunes equally loud to the ear.</summary>
+    static void Level(string bank, Func<Music> tune, float volume, Func<Music>? radio = null, float radioVolume = 1) => Sounds.Define(bank, it =>
     {
-        it.Add($"event:/music/{bank}", Track(tune()));
-        if (radio != null) it.Add($"event:/music/{bank}_radio", Radio.Station(radio()));
+        it.Add($"event:/music/{bank}", Track(tune(), volume));
+        if (radio != null) it.Add($"event:/music/{bank}_radio", Radio.Station(radio(), radioVolume));
     });
 
-    static SoundEvent Track(Music music)
+    static SoundEvent Track(Music music, float volume)
     {
-        var track = new SoundEvent { Music = music, Volume = 0.7f, Far = 0, MaxVoices = 1, FadeIn = 0.4f, FadeOut = 1.2f };
+        var track = new SoundEvent { Music = music, Volume = volume, Far = 0, MaxVoices = 1, FadeIn = 0.4f, FadeOut = 1.2f };
         return track.Parameter("diorama", seek: 2, labels: HobbyRoomTune.Landscapes);
     }
 }

@@ -17,7 +17,7 @@ public sealed class Section
         bars = Array.ConvertAll(chords.Split('|'), static bar => Array.ConvertAll(bar.Split(' ', StringSplitOptions.RemoveEmptyEntries), static name => new Chord(name)));
     }
 
-    public float Beats => bars.Length * song.PerBar;
+    public int Beats => bars.Length * song.PerBar;
 
     /// <summary>A written melody, as long as the section.</summary>
     public Section Tune(MusicPart part, string tune, float volume = 1, int shift = 0)

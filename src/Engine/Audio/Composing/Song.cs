@@ -10,7 +10,10 @@ public sealed class Song(float tempo, int perBar = 4, float swing = 0)
 {
     readonly List<MusicPart> parts = [];
     readonly List<(MusicPart Part, Written Note)> written = [];
-    float beats;
+    int beats;
+
+    /// <summary>Nobody plays exactly in time: notes come up to so many seconds late. 0 for music that is played along to.</summary>
+    public float Slip = 0.008f;
 
     internal int PerBar => perBar;
 
@@ -33,7 +36,6 @@ public sealed class Song(float tempo, int perBar = 4, float swing = 0)
 
     public Music Finish(bool loops = true)
     {
-        // Nobody plays exactly in time; the same slips every time.
         var hand = new Random(7);
         foreach (var part in parts)
         {
@@ -41,14 +43,14 @@ public sealed class Song(float tempo, int perBar = 4, float swing = 0)
             foreach (var (owner, it) in written)
             {
                 if (owner != part) continue;
-                float start = Seconds(it.Start) + hand.NextSingle() * 0.008f, length = Seconds(it.Start + it.Length) - Seconds(it.Start);
+                float start = Seconds(it.Start) + hand.NextSingle() * Slip, length = Seconds(it.Start + it.Length) - Seconds(it.Start);
                 var (clip, speed) = part.Instrument.Note(it.Note);
                 notes.Add(new Note(start, length, it.Volume * Accent(it.Start) * (0.92f + 0.16f * hand.NextSingle()), clip, speed));
             }
             notes.Sort(static (a, b) => a.Start.CompareTo(b.Start));
             part.Notes = [.. notes];
         }
-        return new Music(tempo, perBar, beats * 60 / tempo, [.. parts]) { Loops = loops };
+        return new Music(tempo, perBar, beats, [.. parts]) { Loops = loops };
     }
 
     float Accent(float beat)

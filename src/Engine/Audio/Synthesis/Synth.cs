@@ -82,10 +82,11 @@ public static class Synth
         float between = line.Length - period;
         var random = new Random((int)(hertz * 7));
         float mean = 0, soft = 0;
-        for (int i = 0; i < line.Length; i++) mean += line[i] = soft += (1 - softness) * (random.NextSingle() * 2 - 1 - soft);
-        for (int i = 0; i < line.Length; i++) line[i] -= mean / line.Length;
+        for (int i = 0; i < line.Length; i++) line[i] = soft += (1 - softness) * (random.NextSingle() * 2 - 1 - soft);
         // Plucked near its end, a string lacks some of its overtones.
         for (int i = line.Length - 1, gap = line.Length / 5; i >= gap; i--) line[i] -= 0.8f * line[i - gap];
+        foreach (float x in line) mean += x / line.Length;
+        foreach (ref float x in line.AsSpan()) x -= mean;
         float loss = MathF.Exp(-period / (fade * rate)), before = 0;
         for (int i = 0, at = 0; i < into.Length; i++)
         {
