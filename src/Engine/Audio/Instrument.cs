@@ -8,19 +8,19 @@ namespace Skeinvale.Engine;
 public sealed class Instrument(float seconds, Action<Span<float>, float> paint, float release = 0.2f, int every = 3, int rate = Mixer.Rate)
 {
     const int MiddleNote = 60;
-    readonly Clip?[] clips = new Clip?[128];
+    readonly SoundClip?[] clips = new SoundClip?[128];
 
     internal float Release => release;
 
     public static float Hertz(float note) => 440 * MathF.Pow(2, (note - 69) / 12);
 
-    internal (Clip Clip, float Speed) Note(int note)
+    internal (SoundClip Clip, float Speed) Note(int note)
     {
         int painted = every == 0 ? MiddleNote : MiddleNote + (int)MathF.Round((note - MiddleNote) / (float)every) * every;
         var clip = clips[painted];
         if (clip == null)
         {
-            var made = new Clip(seconds, into => paint(into, Hertz(painted)), rate);
+            var made = new SoundClip(seconds, into => paint(into, Hertz(painted)), rate);
             clip = Interlocked.CompareExchange(ref clips[painted], made, null) ?? made;
         }
         return (clip, every == 0 ? 1 : MathF.Pow(2, (note - painted) / 12f));

@@ -22,7 +22,7 @@ internal sealed class Mixer
     readonly List<Voice> voices = new(MostVoices);
     readonly Stack<Performance> restingPerformances = new(MostPerformances);
     readonly List<Performance> performances = new(MostPerformances);
-    readonly Room room = new();
+    readonly RoomEcho room = new();
 
     public Mixer()
     {

@@ -1,7 +1,7 @@
 namespace Skeinvale.Engine;
 
 /// <summary>A note ready to be played; times in seconds.</summary>
-internal readonly record struct Note(float Start, float Length, float Volume, Clip Clip, float Speed);
+internal readonly record struct Note(float Start, float Length, float Volume, SoundClip Clip, float Speed);
 
 /// <summary>What one instrument plays in a piece of music.</summary>
 public sealed class MusicPart : Followed

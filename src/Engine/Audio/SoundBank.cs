@@ -4,7 +4,7 @@ namespace Skeinvale.Engine;
 public sealed class SoundBank
 {
     readonly SoundDesk desk;
-    readonly HashSet<Clip> clips = [];
+    readonly HashSet<SoundClip> clips = [];
     Task making = Task.CompletedTask;
     bool isGone;
 

@@ -50,11 +50,11 @@ public sealed class SoundEvent(params SoundLayer[] layers)
     /// <summary>Lets the music's tempo and pitch follow a parameter: 1 is as written.</summary>
     public SoundEvent Speed(string parameter, params (float At, float Value)[] points)
     {
-        SpeedLink = new Link(parameter, Aspect.Pitch, new Ramp(points));
+        SpeedLink = new ParameterLink(parameter, Aspect.Pitch, new Ramp(points));
         return this;
     }
 
-    internal Link? SpeedLink { get; private set; }
+    internal ParameterLink? SpeedLink { get; private set; }
     internal int ChannelCount => Layers.Length + (Music?.Parts.Length ?? 0);
     internal Followed Channel(int index) => index < Layers.Length ? Layers[index] : Music!.Parts[index - Layers.Length];
 
@@ -81,14 +81,14 @@ public sealed class SoundEvent(params SoundLayer[] layers)
         if (Parameters.Count > Performance.MostParameters) throw new InvalidOperationException($"{Path} has more than {Performance.MostParameters} parameters.");
     }
 
-    Link Wire(Link link)
+    ParameterLink Wire(ParameterLink link)
     {
         if (IndexOf(link.Parameter) < 0) Parameter(link.Parameter);
         return link with { Index = IndexOf(link.Parameter) };
     }
 
     /// <summary>Everything it may play.</summary>
-    internal void Gather(HashSet<Clip> clips)
+    internal void Gather(HashSet<SoundClip> clips)
     {
         foreach (var layer in Layers) clips.UnionWith(layer.Clips);
         if (Music == null) return;

@@ -12,12 +12,12 @@ public enum Aspect
 }
 
 /// <summary>How an aspect follows a parameter.</summary>
-internal readonly record struct Link(string Parameter, Aspect Aspect, Ramp Ramp) { public int Index { get; init; } }
+internal readonly record struct ParameterLink(string Parameter, Aspect Aspect, Ramp Ramp) { public int Index { get; init; } }
 
 /// <summary>What the layers of an event have in common, be they clips or parts of its music.</summary>
 public abstract class Followed
 {
-    internal readonly List<Link> Links = [];
+    internal readonly List<ParameterLink> Links = [];
 
     public float Volume = 1;
     /// <summary>-1 left, 1 right; only for sounds without a place.</summary>
@@ -25,9 +25,9 @@ public abstract class Followed
 }
 
 /// <summary>One layer of an event: a clip, or one of several that take turns at random.</summary>
-public sealed class SoundLayer(params Clip[] clips) : Followed
+public sealed class SoundLayer(params SoundClip[] clips) : Followed
 {
-    internal readonly Clip[] Clips = clips;
+    internal readonly SoundClip[] Clips = clips;
 
     /// <summary>Semitones.</summary>
     public float Pitch;
@@ -41,7 +41,7 @@ public sealed class SoundLayer(params Clip[] clips) : Followed
     int last = -1;
 
     /// <summary>Any of its clips but the one heard before.</summary>
-    internal Clip Next(Random chance)
+    internal SoundClip Next(Random chance)
     {
         if (Clips.Length == 1) return Clips[0];
         int next = chance.Next(last < 0 ? Clips.Length : Clips.Length - 1);
@@ -55,7 +55,7 @@ public static class Following
     /// <summary>Lets an aspect follow a parameter of the event.</summary>
     public static T Follow<T>(this T layer, string parameter, Aspect aspect, params (float At, float Value)[] points) where T : Followed
     {
-        layer.Links.Add(new Link(parameter, aspect, new Ramp(points)));
+        layer.Links.Add(new ParameterLink(parameter, aspect, new Ramp(points)));
         return layer;
     }
 

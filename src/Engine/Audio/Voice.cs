@@ -6,7 +6,7 @@ namespace Skeinvale.Engine;
 /// <summary>One clip being played, at its own speed.</summary>
 internal sealed class Voice
 {
-    Clip clip = null!;
+    SoundClip clip = null!;
     int channel, wait;
     float gain, speed, release, envelope, hold;
     float left, right, dulled;
@@ -18,7 +18,7 @@ internal sealed class Voice
 
     /// <param name="waiting">Frames until it begins.</param>
     /// <param name="holding">Frames until it is let go and dies away; infinite for sounds that end by themselves.</param>
-    public void Start(Performance owner, int channel, Clip clip, float gain, float speed, int waiting = 0, float holding = float.PositiveInfinity, float release = 0)
+    public void Start(Performance owner, int channel, SoundClip clip, float gain, float speed, int waiting = 0, float holding = float.PositiveInfinity, float release = 0)
     {
         (Owner, this.channel, this.clip, this.gain, this.speed) = (owner, channel, clip, gain, speed);
         (wait, hold, this.release) = (waiting, holding, release);

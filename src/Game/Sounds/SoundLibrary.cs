@@ -27,7 +27,7 @@ public static class SoundLibrary
     static void Level(string bank, Func<Music> tune, float volume, Func<Music>? radio = null, float radioVolume = 1) => Sounds.Define(bank, it =>
     {
         it.Add($"event:/music/{bank}", Track(tune(), volume));
-        if (radio != null) it.Add($"event:/music/{bank}_radio", Radio.Station(radio(), radioVolume));
+        if (radio != null) it.Add($"event:/music/{bank}_radio", RadioStation.Make(radio(), radioVolume));
     });
 
     static SoundEvent Track(Music music, float volume)

@@ -3,8 +3,8 @@ namespace Skeinvale.Engine.Tests;
 /// <summary>What would come out of the loudspeakers.</summary>
 public sealed class MixerTests : IDisposable
 {
-    static readonly Clip hum = Clip.Loop(1, static into => Synth.Ring(into, 1000, 0.2f, 1000), blend: 0);
-    static readonly Clip deep = Clip.Loop(1, static into => Synth.Ring(into, 100, 0.2f, 1000), blend: 0);
+    static readonly SoundClip hum = SoundClip.Loop(1, static into => Synth.Ring(into, 1000, 0.2f, 1000), blend: 0);
+    static readonly SoundClip deep = SoundClip.Loop(1, static into => Synth.Ring(into, 100, 0.2f, 1000), blend: 0);
 
     readonly HeadlessGame game = new(new EmptyGame());
     readonly SoundDesk desk = Session.Current.Service<SoundDesk>();

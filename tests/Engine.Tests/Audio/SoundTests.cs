@@ -3,8 +3,8 @@ namespace Skeinvale.Engine.Tests;
 /// <summary>What a game without a sound device can tell about its sounds.</summary>
 public class SoundTests
 {
-    static readonly Clip click = new(0.25f, static into => into.Fill(0.5f));
-    static readonly Clip hum = Clip.Loop(1, static into => into.Fill(0.5f));
+    static readonly SoundClip click = new(0.25f, static into => into.Fill(0.5f));
+    static readonly SoundClip hum = SoundClip.Loop(1, static into => into.Fill(0.5f));
 
     static HeadlessGame Play(Action<SoundBank> fill)
     {

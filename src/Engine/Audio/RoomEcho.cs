@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Skeinvale.Engine;
 
 /// <summary>The echo of a furnished room: eight paths of sound that lose their brightness with every turn.</summary>
-internal sealed class Room
+internal sealed class RoomEcho
 {
     const int Paths = 8;
     /// <summary>Frames of each path; without common factors, so that no tone rings.</summary>

@@ -1,7 +1,7 @@
 namespace Skeinvale.Engine;
 
 /// <summary>A stretch of sound, written as the function that paints its samples. It is made when a bank needs it.</summary>
-public sealed class Clip
+public sealed class SoundClip
 {
     readonly Action<Span<float>> paint;
     readonly int blend;
@@ -9,9 +9,9 @@ public sealed class Clip
     int uses;
     volatile float[]? samples;
 
-    public Clip(float seconds, Action<Span<float>> paint, int rate = Mixer.Rate) : this(seconds, paint, rate, false, 0) { }
+    public SoundClip(float seconds, Action<Span<float>> paint, int rate = Mixer.Rate) : this(seconds, paint, rate, false, 0) { }
 
-    Clip(float seconds, Action<Span<float>> paint, int rate, bool loops, float blend)
+    SoundClip(float seconds, Action<Span<float>> paint, int rate, bool loops, float blend)
     {
         this.paint = paint;
         this.blend = (int)(blend * rate);
@@ -21,7 +21,7 @@ public sealed class Clip
     }
 
     /// <summary>Repeats without a seam: its end is blended into its beginning. A blend of 0 is for whole waves that meet by themselves.</summary>
-    public static Clip Loop(float seconds, Action<Span<float>> paint, float blend = 0.4f, int rate = Mixer.Rate) =>
+    public static SoundClip Loop(float seconds, Action<Span<float>> paint, float blend = 0.4f, int rate = Mixer.Rate) =>
         new(seconds, paint, rate, true, blend);
 
     public int Rate { get; }
