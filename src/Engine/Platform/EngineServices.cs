@@ -8,6 +8,7 @@ internal static class EngineServices
         new InputService(session),
         new PhysicsWorld(session),
         new TweenService(session.Clock),
+        new DialogueService(session),
         new Picture(session),
         new SoundDesk(session),
         new InterfaceService(session),

@@ -1,0 +1,3 @@
+namespace Skeinvale.Engine;
+
+public enum QuestState { Unassigned, Active, Success }
