@@ -28,10 +28,20 @@ public sealed class Canvas : Component
     public Vector2 Reference { get => reference; set => Set(ref reference, value); }
     /// <summary>0 scales with the width, 1 with the height; null with the one that is short.</summary>
     public float? Match { get => match; set => Set(ref match, value); }
+    /// <summary>Whose buttons its texts show, 0 to 3.</summary>
+    public int Player { get; set; }
     /// <summary>Covers this camera's part of the screen; null: all of it.</summary>
     public Camera? Within { get; set; }
     /// <summary>Left, bottom, width and height as shares of the screen, in place of the camera's.</summary>
     public Vector4? Part { get => part; set => Set(ref part, value); }
+
+    /// <summary>Shown nowhere by itself: a sprite or a device's screen in the room shows its <see cref="Picture"/>. Nobody can point at it.</summary>
+    public bool IsInWorld { get => isInWorld; set => Set(ref isInWorld, value); }
+    bool isInWorld;
+
+    /// <summary>What a canvas in the world looks like; a pixel for each unit of <see cref="Reference"/>.</summary>
+    public RenderTexture Picture => picture ??= new RenderTexture((int)reference.X, (int)reference.Y);
+    RenderTexture? picture;
 
     /// <summary>Pixels a unit.</summary>
     public float Scale { get; private set; } = 1;
@@ -58,7 +68,7 @@ public sealed class Canvas : Component
     internal void LayoutChanged() => isLayoutStale = isPaintStale = true;
     internal void Repaint() => isPaintStale = true;
 
-    internal bool Covers(Vector2 screen) => screen.X >= pixels.X && screen.Y >= pixels.Y && screen.X <= pixels.X + pixels.Z && screen.Y <= pixels.Y + pixels.W;
+    internal bool Covers(Vector2 screen) => !isInWorld && screen.X >= pixels.X && screen.Y >= pixels.Y && screen.X <= pixels.X + pixels.Z && screen.Y <= pixels.Y + pixels.W;
     internal Vector2 FromScreen(Vector2 screen) => (screen - Middle) / Scale;
     internal Vector2 ToScreen(Vector2 units) => units * Scale + Middle;
     Vector2 Middle => new(pixels.X + pixels.Z / 2, pixels.Y + pixels.W / 2);
@@ -69,7 +79,9 @@ public sealed class Canvas : Component
         if (isLayingOut) return;
         var screen = Screen.Size;
         var share = part ?? Within.OrNull()?.Viewport ?? new Vector4(0, 0, 1, 1);
-        var now = new Vector4(share.X * screen.X, share.Y * screen.Y, MathF.Max(1, share.Z * screen.X), MathF.Max(1, share.W * screen.Y));
+        var now = isInWorld
+            ? new Vector4(0, 0, reference.X, reference.Y)
+            : new Vector4(share.X * screen.X, share.Y * screen.Y, MathF.Max(1, share.Z * screen.X), MathF.Max(1, share.W * screen.Y));
         if (now != pixels)
         {
             pixels = now;
@@ -107,7 +119,7 @@ public sealed class Canvas : Component
         var entry = entries[at];
         if (entry.Group != null) alpha *= entry.Group.Alpha;
         if (alpha <= 0.002f) return entry.End;
-        painter.Enter(entry.Area, alpha, clip);
+        painter.Enter(entry.Area.ToCanvas, alpha, clip);
         int next = at;
         for (; next < entries.Count && entries[next].Area == entry.Area; next++) entries[next].Visual?.Paint(painter);
         if (entry.Scroll != null) clip = painter.ClipOf(entry.Area, clip);

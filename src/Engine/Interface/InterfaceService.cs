@@ -18,6 +18,13 @@ internal sealed class InterfaceService : Service
     /// <summary>Whatever can be selected now, on every canvas.</summary>
     public List<Selectable> Selectables { get; } = [];
 
+    /// <summary>What <see cref="DebugDraw"/> drew this frame, over everything.</summary>
+    public OverlayList Sketch { get; } = new();
+    public List<DebugDraw.Mark> Marks { get; } = [];
+    /// <summary>The left mouse button went down in this frame.</summary>
+    public bool IsClick { get; private set; }
+    bool wasDown;
+
     /// <summary>From the lowest to the one on top.</summary>
     public List<Canvas> Canvases
     {
@@ -41,6 +48,13 @@ internal sealed class InterfaceService : Service
     public void Remove(Canvas canvas) => canvases.Remove(canvas);
     public void Sort() => isSorted = false;
 
+    public override void FrameBegins()
+    {
+        bool isDown = Devices.Mouse is { } mouse && mouse.Read(0).X > 0;
+        IsClick = isDown && !wasDown;
+        wasDown = isDown;
+    }
+
     public override void SceneBegins()
     {
         if (pass != null && !Picture.Current.Overlays.Contains(pass)) Picture.Current.Overlays.Add(pass);
@@ -56,5 +70,8 @@ internal sealed class InterfaceService : Service
             foreach (var canvas in canvases) canvas.Repaint();
         }
         foreach (var canvas in canvases) canvas.Paint(painter);
+        if (Marks.Count > 0 || Sketch.Count > 0) DebugDraw.Paint(painter, Sketch, Marks);
     }
+
+    public override void FrameEnds() => Marks.Clear();
 }

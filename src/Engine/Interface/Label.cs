@@ -74,6 +74,7 @@ public sealed class Label : Visual
     {
         base.Enabled();
         Listen(Texts.OnLanguageChanged, Rewrite);
+        Listen(Glyphs.OnChanged, Rewrite);
         Rewrite();
     }
 
@@ -186,7 +187,7 @@ public sealed class Label : Visual
 
     void Rewrite()
     {
-        shown = Text;
+        shown = isRich ? RichText.NameControls(Text, Object?.GetAbove<Canvas>()?.Player ?? 0) : Text;
         Stale();
     }
 

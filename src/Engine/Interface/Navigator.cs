@@ -44,7 +44,7 @@ public sealed partial class Navigator : Component, IFrame
     public bool IsChanging { get; private set; }
 
     public Signal<Selectable?> OnChanged { get; } = new();
-    /// <summary>The player wants back, and no panel opened with <see cref="Enter"/> is left to close.</summary>
+    /// <summary>The player wants back to where this was opened from.</summary>
     public Signal OnBack { get; } = new();
 
     /// <summary>Confines the player to a panel; <see cref="Leave"/> returns to what was selected before.</summary>

@@ -10,7 +10,7 @@ internal enum TextPiece { Letters, Cap, Icon }
 
 /// <summary>
 /// Reads a text with marks in it: &lt;b&gt;, &lt;s&gt;, &lt;color=#FFB02E&gt;, &lt;size=1.2&gt;, &lt;link=terms&gt; around words,
-/// &lt;icon=star&gt; for a picture and &lt;key=A&gt; for a button. Anything else in angle brackets is text.
+/// &lt;icon=star&gt; for a picture, &lt;key=A&gt; for a button, &lt;sprite name="pad/a"&gt; for a control. Anything else in angle brackets is text.
 /// </summary>
 internal static class RichText
 {
@@ -44,7 +44,8 @@ internal static class RichText
                 int equals = mark.IndexOf('=');
                 string name = (equals < 0 ? mark : mark[..equals]).ToString(), value = equals < 0 ? "" : mark[(equals + 1)..].Trim('"').ToString();
                 next = style;
-                if (name is "icon" or "key") single = new Part(value, style with { Piece = name == "key" ? TextPiece.Cap : TextPiece.Icon });
+                if (name == "sprite name" && ControlPictures.Find(value) is var (kind, shown)) single = new Part(shown, style with { Piece = kind });
+                else if (name is "icon" or "key") single = new Part(value, style with { Piece = name == "key" ? TextPiece.Cap : TextPiece.Icon });
                 else if (Apply(name, value, style) is { } changed)
                 {
                     open.Push((name, style));
@@ -59,6 +60,19 @@ internal static class RichText
             at = end;
         }
         if (from < text.Length) into.Add(new Part(text[from..], style));
+    }
+
+    /// <summary>Puts the controls of a player in the place of the actions that a text names, as "&lt;style=Spider/jump&gt;".</summary>
+    public static string NameControls(string text, int player)
+    {
+        const string mark = "<style=";
+        for (int at = text.IndexOf(mark, StringComparison.Ordinal); at >= 0; at = text.IndexOf(mark, at + 1, StringComparison.Ordinal))
+        {
+            int end = text.IndexOf('>', at);
+            if (end < 0) break;
+            text = string.Concat(text.AsSpan(0, at), Glyphs.For(text[(at + mark.Length)..end], player), text.AsSpan(end + 1));
+        }
+        return text;
     }
 
     static TextStyle? Apply(string name, string value, TextStyle style)

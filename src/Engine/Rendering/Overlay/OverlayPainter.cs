@@ -26,9 +26,10 @@ internal sealed class OverlayPainter
 
     public void End() => list = new OverlayList();
 
-    public void Enter(Area area, float opacity, Vector4 clip)
+    /// <param name="toCanvas">From the units of what is painted next to those of the canvas.</param>
+    public void Enter(Matrix3x2 toCanvas, float opacity, Vector4 clip)
     {
-        toPixels = area.ToCanvas * canvasToPixels;
+        toPixels = toCanvas * canvasToPixels;
         stretch = new Vector2(new Vector2(toPixels.M11, toPixels.M12).Length(), new Vector2(toPixels.M21, toPixels.M22).Length());
         (cosine, sine) = stretch.X > 1e-5f ? (toPixels.M11 / stretch.X, toPixels.M12 / stretch.X) : (1, 0);
         alpha = opacity;

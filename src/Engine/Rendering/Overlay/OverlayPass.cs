@@ -29,10 +29,38 @@ internal sealed unsafe class OverlayPass(InterfaceService screens, GlyphAtlas at
         gl.ActiveTexture(TextureUnit.Texture0 + AtlasUnit);
         gl.BindTexture(TextureTarget.Texture2DArray, atlasTexture);
         Upload(gl);
-        gl.Uniform2(program["uScreen"], (float)width, height);
         var canvases = screens.Canvases;
-        for (int i = 0; i < canvases.Count; i++) Draw(painter, canvases[i].Painted);
+        for (int i = 0; i < canvases.Count; i++)
+            if (canvases[i].IsInWorld) DrawInWorld(painter, canvases[i], width, height);
+        gl.Uniform2(program["uScreen"], (float)width, height);
+        for (int i = 0; i < canvases.Count; i++)
+            if (!canvases[i].IsInWorld) Draw(painter, canvases[i].Painted);
+        Draw(painter, screens.Sketch);
         gl.BindVertexArray(0);
+    }
+
+    /// <summary>Renews the picture of a screen that stands in the room, when something on it changed.</summary>
+    void DrawInWorld(Painter painter, Canvas canvas, int width, int height)
+    {
+        var gl = painter.Gl;
+        var picture = canvas.Picture;
+        if (copies.TryGetValue(canvas.Painted, out var copy) && copy.Version == canvas.Painted.Version && picture.Gpu != null) return;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, painter.Textures.Find(picture).Framebuffer);
+        Cover(gl, picture.Width, picture.Height);
+        // Clear, but dark: soft edges would otherwise shine through in black.
+        var ink = Theme.Current.Ink;
+        gl.ClearColor(ink.R, ink.G, ink.B, 0);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        gl.Uniform2(program!["uScreen"], (float)picture.Width, picture.Height);
+        Draw(painter, canvas.Painted);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        Cover(gl, width, height);
+    }
+
+    static void Cover(GL gl, int width, int height)
+    {
+        gl.Viewport(0, 0, (uint)width, (uint)height);
+        gl.Scissor(0, 0, (uint)width, (uint)height);
     }
 
     void Draw(Painter painter, OverlayList list)

@@ -1,0 +1,86 @@
+using System.Globalization;
+
+namespace Skeinvale.Engine;
+
+/// <summary>How a key, a mouse button or a gamepad's button looks within a text: a cap with what is printed on it, or an icon.</summary>
+internal static class ControlPictures
+{
+    /// <param name="sprite">As texts name it: "key/space", "mouse/left", "pad/a".</param>
+    public static (TextPiece Piece, string Text) Find(string sprite)
+    {
+        int middle = sprite.IndexOf('/');
+        if (middle < 0) return (TextPiece.Icon, sprite);
+        string device = sprite[..middle], control = sprite[(middle + 1)..];
+        if (device == "mouse" || device == "pad" && control is "cross" or "circle" or "square" or "triangle" or "dpad") return (TextPiece.Icon, $"{device}-{control.Split('/')[0]}");
+        return (TextPiece.Cap, device == "key" ? OnKey(control) : OnPad(control));
+    }
+
+    static string OnKey(string key) => key switch
+    {
+        "escape" => "Esc",
+        "leftArrow" => "←",
+        "rightArrow" => "→",
+        "upArrow" => "↑",
+        "downArrow" => "↓",
+        "leftBracket" => "[",
+        "rightBracket" => "]",
+        "minus" => "-",
+        "equals" => "=",
+        "backslash" => "\\",
+        "hash" => "#",
+        "semicolon" => ";",
+        "quote" => "'",
+        "backquote" => "`",
+        "comma" => ",",
+        "period" => ".",
+        "slash" => "/",
+        "besideShift" => "<",
+        _ when key.StartsWith("numpad", StringComparison.Ordinal) => "Num " + Words(key[6..]),
+        _ when key.StartsWith("left", StringComparison.Ordinal) && key.Length > 4 => Words(key[4..]),
+        _ => Words(key),
+    };
+
+    static string OnPad(string button) => button switch
+    {
+        "leftShoulder" => "LB",
+        "rightShoulder" => "RB",
+        "leftTrigger" => "LT",
+        "rightTrigger" => "RT",
+        "leftStickPress" => "L3",
+        "rightStickPress" => "R3",
+        _ when button.StartsWith("leftStick", StringComparison.Ordinal) => "L" + Arrow(button),
+        _ when button.StartsWith("rightStick", StringComparison.Ordinal) => "R" + Arrow(button),
+        _ when button.StartsWith("dpad/", StringComparison.Ordinal) => Arrow(button),
+        _ => Words(button),
+    };
+
+    static string Arrow(string button) => button[(button.LastIndexOf('/') + 1)..] switch { "up" => "↑", "down" => "↓", "left" => "←", "right" => "→", _ => "" };
+
+    /// <summary>"pageUp" becomes "Page Up".</summary>
+    static string Words(string name)
+    {
+        var text = new System.Text.StringBuilder(name.Length + 2);
+        foreach (char letter in name)
+        {
+            if (char.IsUpper(letter) && text.Length > 0) text.Append(' ');
+            text.Append(text.Length == 0 ? char.ToUpper(letter, CultureInfo.InvariantCulture) : letter);
+        }
+        return text.ToString();
+    }
+
+    public static void AddIcons(Dictionary<string, IconShape> to)
+    {
+        const string mouse = "M12 2 Q19 2 19 9 V15 Q19 22 12 22 Q5 22 5 15 V9 Q5 2 12 2 Z M5 10 H19 M12 2 V10", ring = "M22 12 A10 10 0 1 1 2 12 A10 10 0 1 1 22 12 ";
+        Put("mouse-left", mouse, "M11 3 V9 H6 Q6 4 11 3 Z");
+        Put("mouse-right", mouse, "M13 3 V9 H18 Q18 4 13 3 Z");
+        foreach (string middle in (ReadOnlySpan<string>)["mouse-middle", "mouse-wheel"]) Put(middle, mouse, "M11 5 H13 V9 H11 Z");
+        foreach (string plain in (ReadOnlySpan<string>)["mouse-back", "mouse-forward", "mouse-position", "mouse-delta"]) Put(plain, mouse);
+        Put("pad-cross", ring + "M8 8 L16 16 M16 8 L8 16");
+        Put("pad-circle", ring + "M16 12 A4 4 0 1 1 8 12 A4 4 0 1 1 16 12");
+        Put("pad-square", ring + "M8.5 8.5 H15.5 V15.5 H8.5 Z");
+        Put("pad-triangle", ring + "M12 7 L16.5 15 H7.5 Z");
+        Put("pad-dpad", "M9 2 H15 V9 H22 V15 H15 V22 H9 V15 H2 V9 H9 Z");
+
+        void Put(string name, string lines, string filled = "") => to[name] = new IconShape(filled, lines, 2);
+    }
+}

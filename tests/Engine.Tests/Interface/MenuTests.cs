@@ -1,0 +1,273 @@
+namespace Skeinvale.Engine.Tests;
+
+public class MenuTests
+{
+    /// <summary>Four rows one under the other, and one player's way through them.</summary>
+    sealed class Menu : IDisposable
+    {
+        public readonly HeadlessGame game = new(new EmptyGame());
+        public readonly Canvas canvas;
+        public readonly Area rows;
+        public readonly Selectable play, leave;
+        public readonly Slider music;
+        public readonly Toggle subtitles;
+        public readonly Navigator navigator;
+
+        public Menu()
+        {
+            canvas = Session.Current.World.SceneRoot.AddCanvas("menu");
+            rows = canvas.Area.AddCard("card", 1000, 600).AddColumn("rows");
+            play = rows.AddButton("play");
+            music = rows.AddSlider("music", 0, 10, 5);
+            subtitles = rows.AddToggle("subtitles", false);
+            leave = rows.AddButton("leave");
+            navigator = canvas.Object.Add<Navigator>(it => it.Input = new MenuActions());
+            game.StepFrames(2);
+        }
+
+        public Vector2 PlaceOf(Selectable it) => it.Area.ToScreen((it.Area.Min + it.Area.Max) / 2);
+
+        public void Tap(string button)
+        {
+            game.Pad(0).Press(button);
+            game.StepFrames();
+            game.Pad(0).Release(button);
+            game.StepFrames();
+        }
+
+        public void Dispose() => game.Dispose();
+    }
+
+    [Fact]
+    public void A_pad_walks_the_rows_changes_values_and_presses()
+    {
+        using var menu = new Menu();
+        int pressed = 0, told = 0;
+        menu.leave.OnSubmitted.Add(() => pressed++);
+        menu.music.OnChanged.Add(_ => told++);
+        menu.Tap("dpad/down");
+        Assert.Same(menu.play, menu.navigator.Selected);
+        menu.Tap("dpad/down");
+        menu.Tap("dpad/right");
+        Assert.Equal((6, 1), (menu.music.Value, told));
+        Assert.Same(menu.music, menu.navigator.Selected);
+        menu.Tap("dpad/down");
+        menu.Tap("south");
+        Assert.True(menu.subtitles.IsOn);
+        menu.Tap("dpad/down");
+        menu.Tap("dpad/down");
+        menu.Tap("south");
+        Assert.Equal(1, pressed);
+        menu.Tap("dpad/up");
+        Assert.Same(menu.subtitles, menu.navigator.Selected);
+    }
+
+    [Fact]
+    public void A_held_direction_repeats_and_stops_at_the_end()
+    {
+        using var menu = new Menu();
+        int told = 0;
+        menu.navigator.Selected = menu.music;
+        menu.music.OnChanged.Add(_ => told++);
+        menu.game.Keys.Press("rightArrow");
+        menu.game.Step(0.3f);
+        Assert.Equal(6, menu.music.Value);
+        menu.game.Step(2);
+        Assert.Equal((10, 5), (menu.music.Value, told));
+        menu.game.Keys.Release("rightArrow");
+        menu.game.StepFrames();
+        menu.music.Value = 3;
+        menu.game.Step(1);
+        Assert.Equal(3, menu.music.Value);
+    }
+
+    [Fact]
+    public void What_is_hidden_locked_or_destroyed_hands_the_selection_to_the_next_row()
+    {
+        using var menu = new Menu();
+        menu.navigator.Selected = menu.music;
+        menu.music.Object.IsActive = false;
+        menu.game.StepFrames(2);
+        Assert.Same(menu.subtitles, menu.navigator.Selected);
+        menu.subtitles.IsUsable = false;
+        menu.game.StepFrames(2);
+        Assert.Same(menu.leave, menu.navigator.Selected);
+        menu.leave.Object.Destroy();
+        menu.game.StepFrames(2);
+        Assert.Same(menu.play, menu.navigator.Selected);
+        menu.canvas.Object.Add<Group>(group => group.IsUsable = false);
+        menu.game.StepFrames(2);
+        Assert.Null(menu.navigator.Selected);
+    }
+
+    [Fact]
+    public void A_panel_keeps_the_selection_inside_and_gives_it_back_when_it_closes()
+    {
+        using var menu = new Menu();
+        int backs = 0;
+        menu.navigator.OnBack.Add(() => backs++);
+        menu.navigator.Selected = menu.subtitles;
+        var question = menu.canvas.Area.AddCard("question", 500, 200);
+        var yes = question.AddColumn("answers").AddButton("yes");
+        menu.navigator.Enter(question.Object);
+        Assert.Same(yes, menu.navigator.Selected);
+        menu.Tap("dpad/down");
+        menu.navigator.Selected = menu.play;
+        Assert.Same(yes, menu.navigator.Selected);
+        menu.navigator.Leave();
+        Assert.Same(menu.subtitles, menu.navigator.Selected);
+        menu.Tap("east");
+        Assert.Equal(1, backs);
+    }
+
+    [Fact]
+    public void A_selection_asked_for_while_one_changes_is_ignored()
+    {
+        using var menu = new Menu();
+        menu.navigator.Selected = menu.play;
+        menu.play.OnDeselected.Add(() => menu.navigator.Selected = menu.leave);
+        menu.music.OnSelected.Add(() => menu.navigator.Selected = menu.leave);
+        menu.navigator.Selected = menu.music;
+        Assert.Same(menu.music, menu.navigator.Selected);
+        Assert.False(menu.leave.IsSelected);
+    }
+
+    [Fact]
+    public void Named_neighbours_come_first_and_unusable_ones_are_stepped_over()
+    {
+        using var menu = new Menu();
+        (menu.play.Below, menu.music.Below) = (menu.music, menu.leave);
+        menu.music.IsUsable = false;
+        menu.navigator.Selected = menu.play;
+        menu.Tap("dpad/down");
+        Assert.Same(menu.leave, menu.navigator.Selected);
+        menu.leave.FindsNeighbours = false;
+        menu.Tap("dpad/up");
+        Assert.Same(menu.leave, menu.navigator.Selected);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pointer_presses_what_is_on_top_and_drags_a_slider(bool isFinger)
+    {
+        using var menu = new Menu();
+        var pointer = isFinger ? menu.game.Finger(0) : menu.game.Mouse;
+        int pressed = 0, through = 0;
+        menu.play.OnSubmitted.Add(() => through++);
+        Click(menu.PlaceOf(menu.subtitles));
+        Assert.True(menu.subtitles.IsOn);
+
+        var track = menu.music.Object.GetBelow<SliderFace>()!.Area;
+        var from = track.ToScreen(new Vector2(track.Min.X, 0));
+        var to = track.ToScreen(new Vector2(track.Max.X, 0));
+        pointer.Move(from.X, from.Y);
+        pointer.Press();
+        menu.game.StepFrames();
+        Assert.Equal(0, menu.music.Value);
+        pointer.Move(to.X + 50, to.Y + 300);
+        menu.game.StepFrames();
+        pointer.Release();
+        menu.game.StepFrames();
+        Assert.Equal(10, menu.music.Value);
+
+        var question = menu.canvas.Area.AddCard("question", 1200, 800);
+        question.AddArea("yes").Object.Add<Selectable>().OnSubmitted.Add(() => pressed++);
+        menu.game.StepFrames();
+        Click(menu.PlaceOf(menu.play));
+        Assert.Equal((1, 0), (pressed, through));
+
+        void Click(Vector2 at)
+        {
+            pointer.Move(at.X, at.Y);
+            pointer.Press();
+            menu.game.StepFrames();
+            pointer.Release();
+            menu.game.StepFrames();
+        }
+    }
+
+    [Fact]
+    public void Two_players_drive_two_menus_at_once()
+    {
+        using var game = new HeadlessGame(new EmptyGame());
+        game.Pad(0);
+        game.Pad(1);
+        game.StepFrames();
+        var menus = new List<(Navigator Navigator, Selectable First, Selectable Second)>();
+        for (int player = 0; player < 2; player++)
+        {
+            var canvas = Session.Current.World.SceneRoot.AddCanvas($"player {player + 1}");
+            canvas.Part = new Vector4(player * 0.5f, 0, 0.5f, 1);
+            var rows = canvas.Area.AddColumn("rows");
+            var (first, second) = (rows.AddButton("first"), rows.AddButton("second"));
+            var actions = new MenuActions { Devices = [Devices.Gamepads[player]] };
+            menus.Add((canvas.Object.Add<Navigator>(it => (it.Input, it.Selected) = (actions, first)), first, second));
+        }
+        game.StepFrames();
+        game.Pad(1).Stick(0, -1);
+        game.StepFrames();
+        game.Pad(1).Stick(0, 0);
+        game.Pad(0).Stick(1, 0);
+        game.StepFrames();
+        Assert.Same(menus[0].First, menus[0].Navigator.Selected);
+        Assert.Same(menus[1].Second, menus[1].Navigator.Selected);
+    }
+
+    [Fact]
+    public void A_line_is_written_corrected_and_confirmed()
+    {
+        using var menu = new Menu();
+        string entered = "";
+        var name = menu.rows.AddTextField("name", "Ann", text => entered = text, mostLetters: 8);
+        menu.game.StepFrames();
+        menu.navigator.Selected = name;
+        menu.Tap("south");
+        menu.game.Keys.Type("a<🕷");
+        foreach (string key in new[] { "leftArrow", "backspace", "home", "delete", "end" })
+        {
+            menu.game.Keys.Press(key);
+            menu.game.StepFrames();
+            menu.game.Keys.Release(key);
+            menu.game.StepFrames();
+        }
+        menu.game.Keys.Type("\tüberlang");
+        menu.game.StepFrames();
+        Assert.Equal("nna🕷übe", name.Text);
+        Assert.Equal("", entered);
+        menu.game.Keys.Press("enter");
+        menu.game.StepFrames(2);
+        Assert.Equal("nna🕷übe", entered);
+        Assert.False(name.IsEditing);
+    }
+
+    [Fact]
+    public void A_long_list_follows_the_selection_and_its_hidden_rows_cannot_be_pressed()
+    {
+        using var game = new HeadlessGame(new EmptyGame());
+        var canvas = Session.Current.World.SceneRoot.AddCanvas("menu");
+        var list = canvas.Area.AddCard("card", 800, 400).AddScroll("list");
+        var rows = new List<Selectable>();
+        for (int i = 0; i < 20; i++) rows.Add(list.AddButton($"row {i}"));
+        var navigator = canvas.Object.Add<Navigator>(it => it.Input = new MenuActions());
+        game.StepFrames();
+        var under = new List<Selectable>();
+        navigator.FindUnder(Middle(rows[12]), under);
+        Assert.Empty(under);
+        navigator.Selected = rows[0];
+        for (int i = 0; i < 12; i++) navigator.Move(new Vector2(0, -1));
+        game.Step(1);
+        Assert.Same(rows[12], navigator.Selected);
+        navigator.FindUnder(Middle(rows[12]), under);
+        Assert.Equal([rows[12]], under);
+        var scroll = Scenes.Find<Scroll>()!;
+        Assert.InRange(scroll.Place, 0.1f, 0.9f);
+        scroll.Place = 0;
+        for (int i = 10; i < 20; i++) rows[i].Object.Destroy();
+        game.Step(0.5f);
+        Assert.InRange(scroll.Offset, 1, 10 * 94 + 4 - 400);
+        Assert.Equal(0, scroll.Place);
+
+        static Vector2 Middle(Selectable it) => it.Area.ToScreen((it.Area.Min + it.Area.Max) / 2);
+    }
+}
