@@ -137,11 +137,10 @@ public sealed class Area : Component, IPoseWatcher
         ToCanvas = own * Above.ToCanvas;
     }
 
-    internal void SizeByContent(Vector2 content)
-    {
-        var span = Above == null ? Vector2.Zero : Above.Extent * (anchorMax - anchorMin);
-        size = content - span;
-    }
+    /// <summary>Takes the size of what is in it.</summary>
+    internal void SizeByContent(Vector2 content) => Size = IsPlacedByAnchors ? content - Above!.Extent * (anchorMax - anchorMin) : content;
+
+    internal bool IsPlacedByAnchors => Above != null && (isFree || Above.Layout == null);
 
     internal Canvas? FindCanvas() => Canvas.IsAlive() ? Canvas : Canvas = Object.GetAbove<Canvas>();
 

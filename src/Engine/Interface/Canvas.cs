@@ -35,6 +35,10 @@ public sealed class Canvas : Component
     /// <summary>Left, bottom, width and height as shares of the screen, in place of the camera's.</summary>
     public Vector4? Part { get => part; set => Set(ref part, value); }
 
+    /// <summary>Keeps clear of camera holes and rounded corners.</summary>
+    public bool StaysSafe { get => staysSafe; set => Set(ref staysSafe, value); }
+    bool staysSafe;
+
     /// <summary>Shown nowhere by itself: a sprite or a device's screen in the room shows its <see cref="Picture"/>. Nobody can point at it.</summary>
     public bool IsInWorld { get => isInWorld; set => Set(ref isInWorld, value); }
     bool isInWorld;
@@ -82,6 +86,7 @@ public sealed class Canvas : Component
         var now = isInWorld
             ? new Vector4(0, 0, reference.X, reference.Y)
             : new Vector4(share.X * screen.X, share.Y * screen.Y, MathF.Max(1, share.Z * screen.X), MathF.Max(1, share.W * screen.Y));
+        if (staysSafe && !isInWorld) now = Common(now, Screen.SafeArea);
         if (now != pixels)
         {
             pixels = now;
@@ -159,6 +164,12 @@ public sealed class Canvas : Component
         for (int i = first; i < entries.Count && entries[i].Area == own; i++) entries[i] = entries[i] with { End = entries.Count };
     }
 
+    static Vector4 Common(Vector4 a, Vector4 b)
+    {
+        float left = MathF.Max(a.X, b.X), bottom = MathF.Max(a.Y, b.Y);
+        return new Vector4(left, bottom, MathF.Max(1, MathF.Min(a.X + a.Z, b.X + b.Z) - left), MathF.Max(1, MathF.Min(a.Y + a.W, b.Y + b.W) - bottom));
+    }
+
     static T? Running<T>(SceneObject at) where T : Component => at.Get<T>() is { IsEnabled: true } found ? found : null;
 
     void Arrange()
@@ -174,7 +185,7 @@ public sealed class Canvas : Component
         for (int i = 0; i < areas.Count; i++)
         {
             var it = areas[i];
-            if (it.Above is { } above && (it.IsFree || above.Layout == null)) it.PlaceByAnchors(above);
+            if (it.IsPlacedByAnchors) it.PlaceByAnchors(it.Above!);
             it.Layout?.Arrange(it);
         }
         for (int i = 0; i < entries.Count; i++)

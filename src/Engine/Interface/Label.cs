@@ -107,8 +107,7 @@ public sealed class Label : Visual
         if (fitsText)
         {
             var needed = new Vector2(wraps ? room.X : MathF.Ceiling(layout.Size.X), layout.Size.Y);
-            if (Vector2.DistanceSquared(needed, room) > 0.01f && needed != Area.Size) Area.SizeByContent(needed);
-            if (Vector2.DistanceSquared(needed, room) > 0.01f) Area.Canvas?.LayoutChanged();
+            Area.SizeByContent(needed);
             return;
         }
         if (layout.Size.X > room.X && !wraps) shrink = MathF.Max(SmallestShare, room.X / layout.Size.X);

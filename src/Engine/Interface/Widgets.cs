@@ -78,6 +78,21 @@ public static class Widgets
         return button;
     }
 
+    /// <summary>For a row of pages. Opening one is up to the screen.</summary>
+    public static Tab AddTab(this Area on, string key, Action? pressed = null)
+    {
+        const float margin = 28, height = 60;
+        var pill = on.AddArea(key);
+        pill.Size = new Vector2(100, height);
+        pill.Object.Add<Image>(static image => image.Box = Theme.RowStyle);
+        pill.Object.Add<Layout>(static layout => (layout.Kind, layout.FitsContent, layout.Padding) = (Flow.Row, true, new Vector4(margin, 0, margin, 0)));
+        var word = pill.AddText(key, 30, FontWeight.Bold);
+        (word.Area.Size, word.FitsText) = (new Vector2(10, height), true);
+        var tab = pill.Object.Add<Tab>();
+        if (pressed != null) tab.OnSubmitted.Add(pressed);
+        return tab;
+    }
+
     public static Slider AddSlider(this Area on, string key, float min, float max, float value, Action<float>? changed = null, bool whole = true, Func<float, string>? write = null)
     {
         var slider = AddRowOf<Slider>(on, key, null, Theme.Row, 0.47f);

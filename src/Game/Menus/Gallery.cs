@@ -25,8 +25,20 @@ public sealed class Gallery(int players = 1) : SceneScript
         card.AddWeb(Corner.TopRight, 150);
         var title = card.AddText("Gallery_Title", Look.Theme.Title, FontWeight.Heavy);
         title.Area.Place(Corner.TopLeft, 60, 50, 700, 80);
+        var tabs = card.AddRow("tabs", 12).Place(Corner.TopLeft, 60, 138, 900, 60);
+        foreach (string page in (ReadOnlySpan<string>)["Gallery_Play", "Gallery_Music", "Gallery_Wardrobe"])
+        {
+            var tab = tabs.AddTab(page);
+            tab.IsOpen = page == "Gallery_Music";
+            tab.OnSubmitted.Add(tab, static opened =>
+            {
+                var all = new List<Tab>();
+                opened.Transform.Parent!.Object.GetAllBelow(all);
+                foreach (var one in all) one.IsOpen = one == opened;
+            });
+        }
         var rows = card.AddScroll("rows");
-        rows.Transform.Parent!.Object.Get<Area>()!.Stretch(50, 150, 50, 100);
+        rows.Transform.Parent!.Object.Get<Area>()!.Stretch(50, 214, 50, 100);
         rows.AddSlider("Gallery_Music", 0, 100, 55);
         rows.AddChoice("Gallery_Language", LanguageNames(), 0).OnChanged.Add(static index => Texts.Language = Texts.Languages[index]);
         rows.AddToggle("Gallery_Subtitles", true);

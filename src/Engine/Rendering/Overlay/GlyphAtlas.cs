@@ -8,7 +8,9 @@ internal sealed class GlyphAtlas
     public const int PageSize = 1024;
     const int MostPages = 8;
     /// <summary>Small letters are drawn for every quarter of a pixel, or their distances would look uneven.</summary>
-    const float LargestInQuarters = 44;
+    public const float LargestInQuarters = 44;
+    /// <summary>Pixels; what is larger on the screen is stretched.</summary>
+    public const float LargestSprite = 480;
 
     public readonly record struct Sprite(int Page, int Left, int Top, int Width, int Height, int OffsetX, int OffsetY);
 

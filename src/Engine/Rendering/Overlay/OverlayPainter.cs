@@ -103,24 +103,27 @@ internal sealed class OverlayPainter
         bool isStill = sine == 0 && stretch.X == scale && stretch.Y == scale;
         if (isStill) pixel = new Vector2(MathF.Floor(pixel.X * 4 + 0.5f) / 4, MathF.Round(pixel.Y));
         float whole = MathF.Floor(pixel.X);
-        var sprite = Atlas.Glyph(face, glyph, size * scale, outline * scale, isStill ? pixel.X - whole : 0);
-        if (isStill) pixel.X = size * scale <= 44 ? whole : MathF.Round(pixel.X);
-        AddSprite(sprite, pixel, color);
+        float shrink = MathF.Min(1, GlyphAtlas.LargestSprite / (size * scale));
+        var sprite = Atlas.Glyph(face, glyph, size * scale * shrink, outline * scale * shrink, isStill ? pixel.X - whole : 0);
+        if (isStill) pixel.X = size * scale <= GlyphAtlas.LargestInQuarters ? whole : MathF.Round(pixel.X);
+        AddSprite(sprite, pixel, color, shrink);
     }
 
     public void Icon(string name, Vector2 middle, float size, Color color)
     {
-        var sprite = Atlas.Icon(name, size * scale);
+        float shrink = MathF.Min(1, GlyphAtlas.LargestSprite / (size * scale));
+        var sprite = Atlas.Icon(name, size * scale * shrink);
         var corner = Vector2.Transform(middle + new Vector2(-size, size) / 2, toPixels);
         if (sine == 0 && stretch.X == scale) corner = new Vector2(MathF.Round(corner.X), MathF.Round(corner.Y));
-        AddSprite(sprite, corner, color);
+        AddSprite(sprite, corner, color, shrink);
     }
 
     /// <summary>Puts a sprite's origin at a pixel; its rows count downwards from there.</summary>
-    void AddSprite(in GlyphAtlas.Sprite sprite, Vector2 origin, Color color)
+    /// <param name="shrink">How much smaller than needed the atlas has it.</param>
+    void AddSprite(in GlyphAtlas.Sprite sprite, Vector2 origin, Color color, float shrink)
     {
         if (sprite.Width == 0 || color.A * alpha <= 0) return;
-        var grow = stretch / scale;
+        var grow = stretch / (scale * shrink);
         var size = new Vector2(sprite.Width, sprite.Height) * grow;
         var offset = new Vector2(sprite.OffsetX, -sprite.OffsetY) * grow + new Vector2(size.X, -size.Y) / 2;
         var middle = origin + new Vector2(offset.X * cosine - offset.Y * sine, offset.X * sine + offset.Y * cosine);
