@@ -1,8 +1,9 @@
 namespace Skeinvale.Engine;
 
-/// <summary>Carries its object along a path at an even speed. The path's points count in the space of the object's parent.</summary>
-public sealed class SplineFollower : Component, IFrame
+/// <summary>Carries its object along a path at an even speed, a body so that it pushes and carries others. The path's points count in the space of the object's parent.</summary>
+public sealed class SplineFollower : Component, IFrame, IPhysicsStep
 {
+    RigidBody? body;
     readonly List<(double Share, Action Passed)> marks = [];
     double share;
     bool wasSet;
@@ -20,16 +21,33 @@ public sealed class SplineFollower : Component, IFrame
         {
             share = Path.IsClosed ? value - Math.Floor(value) : Math.Clamp(value, 0, 1);
             wasSet = true;
-            if (Object.IsActiveInScene) Place();
+            if (!Object.IsActiveInScene) return;
+            var (position, rotation) = Path.At(share);
+            Transform.LocalPosition = position;
+            Transform.LocalRotation = rotation;
         }
     }
 
     /// <summary>Calls whenever it passes this place, in either direction.</summary>
     public void MarkAt(double share, Action passed) => marks.Add((share, passed));
 
-    protected override void Created() => Place();
+    protected override void Created()
+    {
+        body = Object.Get<RigidBody>();
+        Share = share;
+    }
 
     public void Frame()
+    {
+        if (body == null) Ride();
+    }
+
+    public void PhysicsStep()
+    {
+        if (body != null) Ride();
+    }
+
+    void Ride()
     {
         if (Speed == 0) return;
         wasSet = false;
@@ -76,7 +94,12 @@ public sealed class SplineFollower : Component, IFrame
     void Place()
     {
         var (position, rotation) = Path.At(share);
-        Transform.LocalPosition = position;
-        Transform.LocalRotation = rotation;
+        var parent = Transform.Parent!;
+        if (body != null) body.MoveTo(parent.ToWorld(position), parent.Rotation * rotation);
+        else
+        {
+            Transform.LocalPosition = position;
+            Transform.LocalRotation = rotation;
+        }
     }
 }

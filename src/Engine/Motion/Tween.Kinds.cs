@@ -43,6 +43,19 @@ public sealed partial class Tween
         return new(what, seconds, () => Vector3.Distance(from = what.LocalScale, to), share => what.LocalScale = Vector3.Lerp(from, to, share));
     }
 
+    /// <summary>Pushes and carries what it meets; for kinematic bodies.</summary>
+    public static Tween Move(RigidBody what, Vector3 to, float seconds)
+    {
+        Vector3 from = default;
+        return new(what, seconds, () => Vector3.Distance(from = what.Position, to), share => what.MoveTo(Vector3.Lerp(from, to, share), what.Goal.Rotation)) { MovesBodies = true };
+    }
+
+    public static Tween Turn(RigidBody what, Quaternion to, float seconds)
+    {
+        Quaternion from = default;
+        return new(what, seconds, () => Engine.Turn.Between(from = what.Rotation, to), share => what.MoveTo(what.Goal.Position, Quaternion.Slerp(from, to, share))) { MovesBodies = true };
+    }
+
     /// <summary>Swings the size around what it is, ever less.</summary>
     /// <param name="elasticity">How far it swings to the other side: 0 not at all, 1 as far.</param>
     public static Tween Punch(Transform what, Vector3 scale, float seconds, int swings = 10, float elasticity = 1)

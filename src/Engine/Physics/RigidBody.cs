@@ -13,6 +13,7 @@ public sealed partial class RigidBody : Component
     Vector3 force, torque;
     (Vector3 Velocity, Vector3 Spin)? held;
     bool isMoving, hasMoveOrder, isFallingAsleep;
+    (Vector3, Quaternion) ordered;
     float thinness;
 
     protected override int Order => PhysicsWorld.BodiesStart;
@@ -179,7 +180,11 @@ public sealed partial class RigidBody : Component
         Velocity = (target - Solver.Inner.Position.ToGame()) / step;
         AngularVelocity = (rotation * Quaternion.Conjugate(from)).ToRotationVector() / step;
         isMoving = hasMoveOrder = true;
+        ordered = (position, rotation);
     }
+
+    /// <summary>Where it is on its way to in this step: who only moves it keeps the turn that another has ordered.</summary>
+    internal (Vector3 Position, Quaternion Rotation) Goal => hasMoveOrder ? ordered : (Position, Rotation);
 
     /// <summary>Sets body and object there at once, passing through everything.</summary>
     public void Teleport(Vector3 position, Quaternion rotation) => Transform.SetWorld(position, rotation);

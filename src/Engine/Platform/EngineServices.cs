@@ -6,8 +6,8 @@ internal static class EngineServices
     public static Service[] Create(Session session) =>
     [
         new InputService(session),
-        new PhysicsWorld(session),
         new TweenService(session.Clock),
+        new PhysicsWorld(session),
         new DialogueService(session),
         new Picture(session),
         new SoundDesk(session),

@@ -89,4 +89,25 @@ public class PathTests
             for (float t = 0; t <= 1; t += 0.1f)
                 Assert.InRange(curve.At(keys[i - 1].X + (keys[i].X - keys[i - 1].X) * t), Math.Min(keys[i - 1].Y, keys[i].Y) - 1e-4f, Math.Max(keys[i - 1].Y, keys[i].Y) + 1e-4f);
     }
+
+    [Fact]
+    public void Bodies_that_tweens_and_paths_move_carry_what_stands_on_them()
+    {
+        RigidBody plate = null!, cart = null!;
+        var riders = new List<RigidBody>();
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            plate = stage.Root.Box("plate", new(0, 1, 0), new(4, 0.5f, 4), set: b => b.IsKinematic = true);
+            cart = stage.Root.Box("cart", new(0, 1, 10), new(4, 0.5f, 4), set: b => b.IsKinematic = true);
+            cart.Object.Add<SplineFollower>(f => (f.Path, f.Speed) = (new Spline(false, new Vector3(0, 1, 10), new Vector3(0, 1, 20)), 3));
+            foreach (float z in (float[])[0, 10]) riders.Add(stage.Root.Box($"rider {z}", new(0, 1.75f, z), Vector3.One));
+        });
+        Tween.Move(plate, new(9, 3, 0), 3).Eased(Ease.InOutSine);
+        Tween.Turn(plate, Turn.Angles(0, 90, 0), 3).Eased(Ease.InOutSine);
+        game.Step(4);
+        Assert.True(Vector3.Distance(plate.Position, new(9, 3, 0)) < 0.01f, $"{plate.Position}");
+        Assert.True(Turn.Between(plate.Rotation, Turn.Angles(0, 90, 0)) < 0.5f);
+        Assert.True(Vector3.Distance(riders[0].Position, new(9, 3.75f, 0)) < 0.2f, $"{riders[0].Position}");
+        Assert.True(Vector3.Distance(riders[1].Position, new(0, 1.75f, 20)) < 0.5f, $"{riders[1].Position}");
+    }
 }
