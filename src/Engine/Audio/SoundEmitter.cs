@@ -13,7 +13,7 @@ public sealed class SoundEmitter : Component
     public bool IsPlaying => sound is { IsPlaying: true };
 
     public void Play() => Sound.Start();
-    public new void Stop() => sound?.Stop();
+    public void Stop() => sound?.Stop();
     public void Set(string parameter, float value) => Sound.Set(parameter, value);
     public void Set(string parameter, string label) => Sound.Set(parameter, label);
 

@@ -20,9 +20,12 @@ public sealed class Camera : Component
     /// <summary>Draws there instead of on the screen, before all cameras of the screen.</summary>
     public RenderTexture? Target { get; set; }
 
-    /// <summary>Off: draws over what the target already shows, in plain colours without light, fog or post-processing.</summary>
+    /// <summary>Off: draws over what its texture already shows, plainly.</summary>
     public bool Clears { get; set; } = true;
     public bool Inverts { get; set; }
+
+    /// <summary>Draws plain colours without light, fog or post-processing: pictures that shaders read as data.</summary>
+    public bool IsPlain { get; set; }
 
     /// <summary>Cameras with a higher number draw later.</summary>
     public int Depth { get; set; }

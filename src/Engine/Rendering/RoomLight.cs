@@ -11,6 +11,9 @@ public sealed record RoomLight(
     public float FogMost { get; init; } = 0.45f;
     /// <summary>How soft shadows grow: the width of the sun seen from a unit away.</summary>
     public float SunWidth { get; init; } = 0.015f;
+    /// <summary>Units within which things darken what they touch, and corners each other.</summary>
+    public float Contact { get; init; } = 0.7f;
+    public float Corners { get; init; } = 6;
     public float Exposure { get; init; } = 1;
     public float Contrast { get; init; } = 1.12f;
     public float Bloom { get; init; } = 0.10f;

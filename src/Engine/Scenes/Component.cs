@@ -82,7 +82,7 @@ public abstract class Component
         Guard(Created);
     }
 
-    internal void Start()
+    internal void SwitchOn()
     {
         if (IsRunning || IsDead) return;
         IsRunning = true;
@@ -98,7 +98,7 @@ public abstract class Component
         Guard(FirstFrame);
     }
 
-    internal void Stop()
+    internal void SwitchOff()
     {
         if (!IsRunning) return;
         IsRunning = false;
@@ -114,9 +114,9 @@ public abstract class Component
         Gone();
     }
 
-    internal void End()
+    internal void Finish()
     {
-        Stop();
+        SwitchOff();
         if (WasCreated) Guard(Destroyed);
         Forget(onlyUntilDisabled: false);
     }

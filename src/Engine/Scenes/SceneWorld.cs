@@ -74,11 +74,11 @@ internal sealed class SceneWorld
         if (shouldRun == component.IsRunning) return;
         if (!shouldRun)
         {
-            component.Stop();
+            component.SwitchOff();
             Sweep();
             return;
         }
-        component.Start();
+        component.SwitchOn();
         if (!component.IsRunning) return;
         long arrival = arrivals++;
         if (!component.HadFirstFrame) withoutFirstFrame.Add(component);
@@ -144,13 +144,13 @@ internal sealed class SceneWorld
     {
         for (int i = 0; i < doomedComponents.Count; i++)
         {
-            doomedComponents[i].End();
+            doomedComponents[i].Finish();
             doomedComponents[i].Object.Components.Remove(doomedComponents[i]);
         }
         doomedComponents.Clear();
         for (int i = 0; i < doomedObjects.Count; i++)
         {
-            foreach (var component in Gather(doomedObjects[i], inactive: true, dead: true)) component.End();
+            foreach (var component in Gather(doomedObjects[i], inactive: true, dead: true)) component.Finish();
             doomedObjects[i].Transform.Attach(null);
         }
         doomedObjects.Clear();

@@ -62,7 +62,7 @@ internal sealed class DrawPlan(Stock stock, MeshStore meshes)
             int shells = renderer is not ShellRenderer hairy || size < Hairy ? 0 : size > Shaggy ? hairy.Shells : Math.Min(hairy.Shells, ShellsInPlay);
             Enter(renderer, meshes.Get(model.At(detail)), shells, shadow: false);
         }
-        return Close(shadow: false);
+        return Close();
     }
 
     /// <summary>What throws a shadow into a piece of the map; in the detail that was seen, so that nothing shades itself.</summary>
@@ -75,7 +75,7 @@ internal sealed class DrawPlan(Stock stock, MeshStore meshes)
             if (!frustum.Touches(renderer.Place.Center, renderer.Place.Radius)) continue;
             Enter(renderer, meshes.Get(model.At(renderer.Detail)), 0, shadow: true);
         }
-        return Close(shadow: true);
+        return Close();
     }
 
     void Enter(MeshRenderer renderer, GpuMesh mesh, int shells, bool shadow)
@@ -84,10 +84,11 @@ internal sealed class DrawPlan(Stock stock, MeshStore meshes)
         {
             var look = renderer.LookAt(slot);
             var (solid, glass, hair) = mesh.Slots[slot];
-            if (solid.Count > 0) Enter(renderer, look, solid, MeshPass.Solid, 0);
+            var pass = look.Shader.Pass;
+            if (solid.Count > 0 && (!shadow || pass == MeshPass.Solid)) Enter(renderer, look, solid, pass, 0);
             if (shadow) continue;
             if (glass.Count > 0) Enter(renderer, look, glass, MeshPass.Glass, 0);
-            if (hair.Count > 0 && shells > 0) Enter(renderer, look, hair, MeshPass.Shell, shells);
+            if (hair.Count > 0 && shells > 0) Enter(renderer, look, hair, MeshPass.Hair, Math.Min(shells, 63));
         }
     }
 
@@ -96,7 +97,7 @@ internal sealed class DrawPlan(Stock stock, MeshStore meshes)
         if (look.Kind < 0) look.Kind = KindOf(look);
         if (entries.Count == keys.Length) Array.Resize(ref keys, keys.Length * 2);
         // Sorting brings together what can share a draw call: pass, shader with its pictures, part of a mesh.
-        keys[entries.Count] = (ulong)pass << 62 | (ulong)(shells & 63) << 56 | (ulong)look.Kind << 44 | (ulong)part.Id << 22 | (uint)entries.Count;
+        keys[entries.Count] = (ulong)pass << 61 | (ulong)shells << 55 | (ulong)look.Kind << 44 | (ulong)part.Id << 22 | (uint)entries.Count;
         entries.Add(new Entry(renderer, look, part, shells));
     }
 
@@ -107,7 +108,7 @@ internal sealed class DrawPlan(Stock stock, MeshStore meshes)
         return kind;
     }
 
-    BatchRange Close(bool shadow)
+    BatchRange Close()
     {
         int first = Batches.Count;
         var order = keys.AsSpan(0, entries.Count);
@@ -119,7 +120,7 @@ internal sealed class DrawPlan(Stock stock, MeshStore meshes)
             ref var entry = ref list[(int)(key & 0x3FFFFF)];
             var hair = entry.Shells == 0 ? default : new Vector3(entry.Shells, ((ShellRenderer)entry.Renderer).Density, ((ShellRenderer)entry.Renderer).Length);
             if (key >> 22 != before >> 22 || Batches[^1].Hair != hair)
-                Batches.Add(new Batch { Part = entry.Part, Look = entry.Look, Pass = (MeshPass)(key >> 62), Offset = used, Stride = 3 + entry.Look.Values.Length, Hair = hair });
+                Batches.Add(new Batch { Part = entry.Part, Look = entry.Look, Pass = (MeshPass)(key >> 61), Offset = used, Stride = 3 + entry.Look.Values.Length, Hair = hair });
             before = key;
             Write(entry);
             CollectionsMarshal.AsSpan(Batches)[^1].Count++;

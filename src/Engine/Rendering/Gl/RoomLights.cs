@@ -6,7 +6,7 @@ internal static class RoomLights
     /// <summary>No room is larger than this, in units; what stands further out throws no shadow inside.</summary>
     const float LargestRoom = 320;
 
-    public static void Describe(Picture picture, out RoomBlock room, out Frustum shadowed, out Matrix4x4 shadow)
+    public static void Describe(Picture picture, out RoomBlock room, out Matrix4x4 shadow)
     {
         var mood = picture.Mood;
         Light? caster = null;
@@ -36,14 +36,13 @@ internal static class RoomLights
             shadow = ShadowMap.Sun(towards, bounds.Center, across, deep, ShadowMap.Side);
             size = new Vector4(across, deep, 1.6f / ShadowMap.Side, 0);
         }
-        shadowed = new Frustum(shadow);
 
         room = new RoomBlock
         {
             Sun = new Vector4(towards, mood.SunWidth),
             SunColor = new Vector4(color, picture.SoftShadows ? 1 : 0),
-            Above = new Vector4(mood.Above, 0),
-            Below = new Vector4(mood.Below, 0),
+            Above = new Vector4(mood.Above, mood.Contact),
+            Below = new Vector4(mood.Below, mood.Corners),
             Window = new Vector4(Vector3.Normalize(mood.TowardsWindow ?? towards), 0),
             WindowColor = new Vector4(mood.Window, 0),
             Fog = new Vector4(mood.FogPerUnit, mood.FogStart, mood.FogMost, 0),

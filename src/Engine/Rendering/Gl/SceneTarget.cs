@@ -8,7 +8,12 @@ internal sealed unsafe class SceneTarget : IDisposable
     readonly GL gl;
     readonly uint drawnColor, drawnDepth;
 
-    public readonly int Width, Height, Samples;
+    readonly int samples;
+    uint softFrame, soft;
+
+    public readonly int Width, Height;
+    /// <summary>The samples asked for; the machine may have given fewer.</summary>
+    public readonly int Wanted;
     public readonly uint Drawn, Read, Color, Depth;
 
     /// <summary>Half as wide and high: how open each place is, and room for smoothing it.</summary>
@@ -19,7 +24,8 @@ internal sealed unsafe class SceneTarget : IDisposable
     public SceneTarget(GL gl, int width, int height, int samples)
     {
         this.gl = gl;
-        (Width, Height, Samples) = (width, height, Math.Min(samples, gl.GetInteger(GLEnum.MaxSamples)));
+        (Width, Height, Wanted) = (width, height, samples);
+        this.samples = Math.Min(samples, gl.GetInteger(GLEnum.MaxSamples));
         Read = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Read);
         Color = Texture(gl, width, height, InternalFormat.Rgb10A2, PixelFormat.Rgba, PixelType.UnsignedInt2101010Rev, FramebufferAttachment.ColorAttachment0, GLEnum.Linear);
@@ -34,6 +40,19 @@ internal sealed unsafe class SceneTarget : IDisposable
 
         Pair(OpenFrames, Open, 2, InternalFormat.RG8, PixelFormat.RG);
         Pair(GlowFrames, Glow, 4, InternalFormat.Rgba8, PixelFormat.Rgba);
+    }
+
+    /// <summary>A second picture for what reads its neighbours; made when first needed.</summary>
+    public uint Soft { get { MakeSoft(); return soft; } }
+    public uint SoftFrame { get { MakeSoft(); return softFrame; } }
+
+    void MakeSoft()
+    {
+        if (soft != 0) return;
+        softFrame = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, softFrame);
+        soft = Texture(gl, Width, Height, InternalFormat.Rgb10A2, PixelFormat.Rgba, PixelType.UnsignedInt2101010Rev, FramebufferAttachment.ColorAttachment0, GLEnum.Linear);
+        Check();
     }
 
     void Pair(uint[] frames, uint[] textures, int smaller, InternalFormat format, PixelFormat pixels)
@@ -51,7 +70,7 @@ internal sealed unsafe class SceneTarget : IDisposable
     {
         uint buffer = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, Samples > 1 ? (uint)Samples : 0, format, (uint)Width, (uint)Height);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples > 1 ? (uint)samples : 0, format, (uint)Width, (uint)Height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
         return buffer;
     }
@@ -87,8 +106,8 @@ internal sealed unsafe class SceneTarget : IDisposable
 
     public void Dispose()
     {
-        gl.DeleteFramebuffers([Drawn, Read, .. OpenFrames, .. GlowFrames]);
-        gl.DeleteTextures([Color, Depth, .. Open, .. Glow]);
+        gl.DeleteFramebuffers([Drawn, Read, softFrame, .. OpenFrames, .. GlowFrames]);
+        gl.DeleteTextures([Color, Depth, soft, .. Open, .. Glow]);
         gl.DeleteRenderbuffers([drawnColor, drawnDepth]);
     }
 }

@@ -2,8 +2,8 @@ using Silk.NET.OpenGL;
 
 namespace Skeinvale.Engine;
 
-/// <summary>How a mesh is drawn; each way is its own variant of a shader.</summary>
-internal enum MeshPass { Solid, Depth, Shell, Glass }
+/// <summary>How a mesh is drawn, in the order of the passes; each way is its own variant of a shader.</summary>
+internal enum MeshPass { Depth, Solid, Hair, Water, Glass, Blended }
 
 /// <summary>A compiled shader.</summary>
 internal sealed class ShaderProgram
@@ -38,6 +38,7 @@ internal sealed class ShaderProgram
         gl.UseProgram(Id);
         Unit("uNoise", Noise);
         Unit("uOpen", Open);
+        Unit("uGlow", Open);
         Unit("uShadowTest", ShadowTest);
         Unit("uShadowDepth", ShadowDepth);
         Unit("uBehind", Behind);

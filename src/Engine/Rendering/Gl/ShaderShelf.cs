@@ -8,14 +8,22 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
 {
     readonly Dictionary<(ShaderSource, MeshPass), ShaderProgram> meshes = [];
     readonly Dictionary<string, ShaderProgram> others = [];
+    readonly Dictionary<(string, ShaderSource), ShaderProgram> filled = [];
     readonly Dictionary<string, string> parts = [];
 
     /// <summary>The shader of a material, for one way of drawing meshes.</summary>
     public ShaderProgram Mesh(ShaderSource source, MeshPass pass)
     {
         if (meshes.TryGetValue((source, pass), out var known)) return known;
-        string way = pass switch { MeshPass.Depth => "#define DEPTH\n", MeshPass.Shell => "#define SHELL\n", MeshPass.Glass => "#define SEE_THROUGH\n", _ => "" };
-        if (source.Is("cut")) way += "#define CUT\n";
+        string way = pass switch
+        {
+            MeshPass.Depth => "#define DEPTH\n",
+            MeshPass.Hair => "#define HAIR\n",
+            MeshPass.Glass => "#define SEE_THROUGH\n",
+            MeshPass.Water => "#define WATER\n",
+            _ => "",
+        };
+        if (source.IsCut) way += "#define CUT\n";
         string shared = Part("blocks") + Part("noise") + Globals(source);
         var giving = new StringBuilder("#define VERTEX\n#define SHARED out\n" + way + shared);
         var taking = new StringBuilder("#define FRAGMENT\n#define SHARED in\n" + way + shared);
@@ -36,23 +44,28 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
     }
 
     /// <summary>A shader that covers a part of the picture.</summary>
-    public ShaderProgram Screen(string name, ShaderSource? filter = null)
+    public ShaderProgram Screen(string name)
     {
-        string key = filter == null ? name : $"{name}/{filter.Name}";
-        if (others.TryGetValue(key, out var known)) return known;
-        string shared = Part("blocks"), text = Part(name);
-        if (filter != null) text = "#define FILTER\n" + Globals(filter) + ValuesAsUniforms(filter) + text + filter.Text;
-        if (name == "develop") text += Part("filtered");
-        return others[key] = new ShaderProgram(gl, embedded, shared + Part("cover"), shared + text, name, filter?.Pictures ?? [], filter == null ? [] : GlobalPictures(filter));
+        if (others.TryGetValue(name, out var known)) return known;
+        string shared = Part("blocks");
+        return others[name] = new ShaderProgram(gl, embedded, shared + Part("cover"), shared + Part(name), name, [], []);
     }
 
-    /// <summary>A shader with its own corners: threads, sprites, particles.</summary>
+    /// <summary>The same around a function of a material's own: skies and filters.</summary>
+    public ShaderProgram Screen(string name, ShaderSource own)
+    {
+        if (filled.TryGetValue((name, own), out var known)) return known;
+        string shared = Part("blocks"), text = shared + Part("noise") + Globals(own) + ValuesAsUniforms(own) + Part(name) + own.Text + Part(name + "-main");
+        return filled[(name, own)] = new ShaderProgram(gl, embedded, shared + Part("cover"), text, own.Name, own.Pictures, GlobalPictures(own));
+    }
+
+    /// <summary>A shader with its own corners: threads and particles.</summary>
     public ShaderProgram Strip(string name)
     {
         if (others.TryGetValue(name, out var known)) return known;
         string shared = Part("blocks") + Part("noise"), text = Part(name);
         return others[name] = new ShaderProgram(gl, embedded, "#define VERTEX\n#define SHARED out\n" + shared + text,
-            "#define FRAGMENT\n#define SHARED in\n" + shared + Part("finish") + Part("shadow") + Part("light") + text, name, ["uPicture"], []);
+            "#define FRAGMENT\n#define SHARED in\n" + shared + Part("finish") + Part("shadow") + Part("light") + text, name, [], []);
     }
 
     static string ValuesAsUniforms(ShaderSource source) =>

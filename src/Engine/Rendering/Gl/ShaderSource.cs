@@ -36,7 +36,10 @@ internal sealed class ShaderSource
     /// <summary>GLSL for the declared names; VALUE stands for where a shader stage finds them.</summary>
     public string Names { get; private set; } = "";
 
-    public bool Is(string trait) => traits.Contains(trait);
+    /// <summary>Leaves holes: even its distance must be asked of the shader itself.</summary>
+    public bool IsCut => traits.Contains("cut");
+    /// <summary>When meshes with this shader are drawn.</summary>
+    public MeshPass Pass { get; private set; } = MeshPass.Solid;
 
     public static ShaderSource Get(string name) => all.Value.GetOrAdd(name, static name => new ShaderSource(name, Load(name)));
 
@@ -90,6 +93,8 @@ internal sealed class ShaderSource
             }
         }
         if (values.Count > MostValues) throw new FormatException($"Shader {Name} declares too many values.");
+        if (traits.Contains("water")) Pass = MeshPass.Water;
+        if (traits.Contains("blended")) Pass = MeshPass.Blended;
         Defaults = values.ToArray();
         Pictures = pictures.ToArray();
         Names = names.ToString();

@@ -4,6 +4,8 @@ namespace Skeinvale.Engine;
 internal sealed class Stock
 {
     public readonly List<MeshRenderer> Meshes = [];
+    public readonly List<LineRenderer> Lines = [];
+    public readonly List<Particles> Particles = [];
     public readonly List<Light> Lights = [];
     public readonly List<Camera> Cameras = [];
     public readonly List<PictureVolume> Volumes = [];

@@ -10,15 +10,13 @@ internal sealed unsafe class TextureStore : IDisposable
     readonly ConcurrentQueue<uint> bin = [];
     readonly uint noise;
 
-    public readonly Texture WhiteTexture = Texture.Paint(1, 1, static (_, _) => Color.White);
+    public readonly Texture White = Texture.Paint(1, 1, static (_, _) => Color.White);
 
     public TextureStore(GL gl)
     {
         this.gl = gl;
         noise = MakeNoise();
     }
-
-    public uint White => Find(WhiteTexture).Id;
 
     public void Bind(int unit, uint texture)
     {

@@ -5,10 +5,15 @@ internal struct View
 {
     public Camera Camera;
     public Development Settings;
-    /// <summary>Its place among the frame's view blocks.</summary>
-    public int Block;
-    public int ShadowBlock;
+    /// <summary>Its place among the frame's view blocks, and that of its sharp piece of shadow; -1 = none.</summary>
+    public int Block, ShadowBlock;
     public BatchRange Seen, Shadows;
-    /// <summary>Left, bottom, width and height in pixels of the scene target.</summary>
+    public (int First, int Count) Particles;
+    /// <summary>Left, bottom, width and height, in pixels of the target.</summary>
     public (int X, int Y, int Width, int Height) Rect;
+
+    public readonly bool IsPlain => Camera.IsPlain || !Camera.Clears;
 }
+
+/// <summary>The views of one picture: the window's, or a texture's.</summary>
+internal readonly record struct Sheet(SceneTarget Target, RenderTexture? Texture, int First, int Count);

@@ -4,8 +4,8 @@ layout(std140) uniform Room
 {
     vec4 uSun;          // towards the light that throws shadows, w = its width seen from a unit away
     vec4 uSunColor;     // w = 1 when shadows are soft
-    vec4 uAbove;        // the soft light from above ...
-    vec4 uBelow;        // ... and what floor and furniture send back
+    vec4 uAbove;        // the soft light from above; w = reach of contact shade
+    vec4 uBelow;        // what floor and furniture send back; w = reach of corners
     vec4 uWindow;       // towards the window
     vec4 uWindowColor;
     vec4 uFog;          // share a unit, where it begins, the most it covers

@@ -69,7 +69,3 @@ vec3 picture(vec2 uv)
     if (uOutline.a > 0.0) c = mix(c, uOutline.rgb, uOutline.a * edge(uv));
     return c;
 }
-
-#ifndef FILTER
-vec3 filtered(vec2 uv) { return picture(uv); }
-#endif

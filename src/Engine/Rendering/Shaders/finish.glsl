@@ -6,6 +6,8 @@ struct Surface
     float gloss, shine, metal, fuzz, glow, thin;
 };
 
+float opacity = 1.0;    // what a blended shader may change
+
 const int PLAIN = 0, WOOD = 1, GLOSS = 2, METAL = 3, CLOTH = 4, PLASTIC = 5, PAPER = 6, FUR = 7, GLOW = 8,
     TILE = 9, PLANKS = 10, WALLPAPER = 11, GLASS = 12, THREAD = 13, LEAF = 14, EYE = 15, RUG = 16;
 

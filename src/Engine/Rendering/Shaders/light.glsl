@@ -60,3 +60,12 @@ vec3 shade(Surface s, vec3 p, float open, float sun)
     c += s.albedo * s.fuzz * pow(rim, 2.5) * (soft * 0.9 + uSunColor.rgb * 0.35 * sun) * mix(0.3, 1.0, open);
     return fogged(mix(c, s.albedo * 2.4, s.glow), p);
 }
+
+// What was drawn so far: for water, which bends it, and for soft particles.
+uniform sampler2D uBehind, uBehindDepth;
+
+float distanceBehind(vec2 at)
+{
+    float z = texture(uBehindDepth, at).r;
+    return uAhead.w > 0.5 ? mix(uLens.x, uLens.y, z) : uLens.x * uLens.y / (uLens.y - z * (uLens.y - uLens.x));
+}

@@ -1,4 +1,4 @@
-// Draws anything made with the mesh kit. DEPTH: its distance only. SHELL: its hair. SEE_THROUGH: what can be looked through.
+// Draws anything made with the mesh kit. DEPTH: its distance only. HAIR: its fur. SEE_THROUGH: glass.
 
 SHARED vec3 vPlace, vNormal, vColor, vGrain;
 SHARED float vFinish, vHeight;
@@ -22,7 +22,7 @@ void main()
 {
     vec3 p = aPosition, n = aNormal;
     vHeight = 0.0;
-#ifdef SHELL
+#ifdef HAIR
     // Hair leans down and curls a little, the more the further out.
     vHeight = (float(gl_InstanceID % int(uHair.x)) + 1.0) / uHair.x;
     float len = fract(aFinish) * uHair.z;
@@ -46,8 +46,6 @@ void main()
 #endif
 
 #ifdef FRAGMENT
-uniform sampler2D uOpen;    // how open each place of the picture is
-
 #ifdef DEPTH
 void main()
 {
@@ -57,6 +55,7 @@ void main()
 #endif
 }
 #else
+uniform sampler2D uOpen;    // how open each place of the picture is
 out vec4 oColor;
 
 void main()
@@ -64,7 +63,7 @@ void main()
     vec3 normal = normalize(vNormal), eye = towardsEye(vPlace);
     float away = mix(length(eye), 1.0, uAhead.w), open = texture(uOpen, gl_FragCoord.xy * uTexel.xy).r;
     if (dot(normal, eye) < 0.0) normal = -normal;
-#if defined(SHELL)
+#if defined(HAIR)
     vec3 q = mat3(0.80, 0.36, -0.48, -0.60, 0.48, -0.64, 0.0, 0.80, 0.60) * vGrain * uHair.y + vec3(17.3);
     ivec3 hair = ivec3(floor(q));
     float own = hash(hair), len = 0.45 + 0.55 * own;
@@ -83,17 +82,19 @@ void main()
     float rim = pow(1.0 - clamp(dot(normal, v), 0.0, 1.0), 3.0);
     float shine = pow(max(dot(normal, normalize(v + uSun.xyz)), 0.0), 300.0) * sunlight(vPlace, normal);
     vec3 c = fogged(mix(vColor, r, 0.35 + 0.5 * rim) * (0.25 + 0.75 * rim) + r * 0.10 + uSunColor.rgb * shine, vPlace);
-    oColor = vec4(keep(c), 0.10 + 0.5 * rim + min(shine, 0.6));
+    opacity = 0.10 + 0.5 * rim + min(shine, 0.6);
+    oColor = vec4(keep(c), opacity);
     return;
+#elif defined(WATER)
+    vec3 c = water(vPlace, normal, dot(uAhead.xyz, vPlace - uEye.xyz));
 #else
-    int finish = int(floor(vFinish + 0.01));
     float pixel = uEye.w * away / sqrt(max(0.06, abs(dot(normal, normalize(eye)))));
-    Surface s = finished(finish, vColor, vGrain, normal, pixel);
+    Surface s = finished(int(floor(vFinish + 0.01)), vColor, vGrain, normal, pixel);
     surface(s, vPlace);
-    vec3 c = s.albedo;
+    vec3 c = s.albedo * (s.glow >= 1.0 ? 2.4 : 1.0);
     if (uTexel.z < 0.5) c = shade(s, vPlace, open, s.glow >= 1.0 ? 1.0 : sunlight(vPlace, normal));
 #endif
-    oColor = vec4(uTexel.z < 0.5 ? keep(c) : pow(c, vec3(1.0 / 2.2)), 1.0);
+    oColor = vec4((uTexel.z < 0.5 ? keep(c) : pow(c, vec3(1.0 / 2.2))) * opacity, opacity);
 }
 #endif
 #endif

@@ -1,0 +1,145 @@
+using Silk.NET.OpenGL;
+
+namespace Skeinvale.Engine;
+
+/// <summary>All that covers a whole view: sky, corners, and the way from drawn light to the picture that players see.</summary>
+internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore textures, Picture picture)
+{
+    readonly uint layout = gl.GenVertexArray();
+    readonly Dictionary<Material, Look> looks = [];
+    static readonly Material unfiltered = new("unfiltered");
+
+    void Cover()
+    {
+        gl.BindVertexArray(layout);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+    }
+
+    /// <summary>A shader around a material's own function, with the material's values.</summary>
+    ShaderProgram Use(string name, Material own)
+    {
+        if (!looks.TryGetValue(own, out var look))
+        {
+            looks[own] = look = new Look();
+            look.Take(own);
+        }
+        var program = shaders.Screen(name, look.Shader);
+        gl.UseProgram(program.Id);
+        if (look.Values.Length > 0)
+            fixed (Vector4* values = look.Values) gl.Uniform4(program["uValue"], (uint)look.Values.Length, (float*)values);
+        BindPictures(program, look);
+        return program;
+    }
+
+    ShaderProgram Use(string name)
+    {
+        var program = shaders.Screen(name);
+        gl.UseProgram(program.Id);
+        return program;
+    }
+
+    public void BindPictures(ShaderProgram program, Look look)
+    {
+        int unit = ShaderProgram.Own;
+        foreach (var texture in look.Pictures) textures.Bind(unit++, texture ?? textures.White);
+        foreach (var name in program.GlobalPictures) textures.Bind(unit++, picture.Globals.Picture(name) ?? textures.White);
+    }
+
+    public void DrawSky(Material sky)
+    {
+        Use("backdrop", sky);
+        Cover();
+    }
+
+    /// <summary>Fills the view with a texture as it is.</summary>
+    public void Copy(uint texture)
+    {
+        gl.Disable(EnableCap.DepthTest);
+        Use("copy");
+        textures.Bind(ShaderProgram.Behind, texture);
+        Cover();
+        gl.Enable(EnableCap.DepthTest);
+    }
+
+    /// <summary>Finds out how open each place is, from the distances drawn so far.</summary>
+    public void FindCorners(in View view, SceneTarget target)
+    {
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.CullFace);
+        Painter.Frame(gl, Smaller(view, 2));
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.OpenFrames[0]);
+        Use("open");
+        textures.Bind(ShaderProgram.BehindDepth, target.Depth);
+        Cover();
+        var calm = Use("calm");
+        for (int i = 0; i < 2; i++)
+        {
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.OpenFrames[1 - i]);
+            textures.Bind(ShaderProgram.Behind, target.Open[i]);
+            gl.Uniform4(calm["uStep"], i == 0 ? 2f / target.Width : 0, i == 1 ? 2f / target.Height : 0, 0, 0);
+            Cover();
+        }
+        gl.Enable(EnableCap.DepthTest);
+        gl.Enable(EnableCap.CullFace);
+    }
+
+    static (int, int, int, int) Smaller(in View view, int times) =>
+        (view.Rect.X / times, view.Rect.Y / times, Math.Max(1, view.Rect.Width / times), Math.Max(1, view.Rect.Height / times));
+
+    /// <summary>Puts the finished view into the window or its texture, at full size.</summary>
+    public void Develop(in View view, in Sheet sheet, (int Width, int Height) window)
+    {
+        var target = sheet.Target;
+        uint color = target.Color;
+        if (view.Settings.Blur > 0 && !view.IsPlain) color = Focus(view, target);
+        if (!view.IsPlain) Glow(view, target, color);
+
+        var size = sheet.Texture is { } texture ? (texture.Width, texture.Height) : window;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, sheet.Texture == null ? 0 : textures.Find(sheet.Texture).Framebuffer);
+        Painter.Frame(gl, Painter.Pixels(sheet.Texture == null ? view.Camera.Viewport : new Vector4(0, 0, 1, 1), size.Item1, size.Item2));
+        if (view.IsPlain) Use("copy");
+        else Grade(view, target);
+        textures.Bind(ShaderProgram.Behind, color);
+        Cover();
+    }
+
+    void Grade(in View view, SceneTarget target)
+    {
+        var settings = view.Settings;
+        var mood = picture.Mood;
+        var outline = picture.Outline;
+        var program = Use("develop", settings.FullScreen ?? unfiltered);
+        textures.Bind(ShaderProgram.BehindDepth, target.Depth);
+        textures.Bind(ShaderProgram.Open, target.Glow[1]);
+        gl.Uniform4(program["uGrade"], mood.Exposure * MathF.Pow(2, settings.Exposure), 0.96f * (1 + settings.Saturation), mood.Contrast - 1 + settings.Contrast, 0.35f);
+        gl.Uniform4(program["uFilter"], settings.Filter.X, settings.Filter.Y, settings.Filter.Z, mood.Bloom);
+        gl.Uniform4(program["uOutline"], outline.R, outline.G, outline.B, outline.A < 0.01f ? 0 : outline.A);
+        gl.Uniform4(program["uMode"], view.Camera.Inverts ^ settings.Inverts ^ picture.Inverts ? 1 : 0, 0, 0, 0);
+    }
+
+    void Glow(in View view, SceneTarget target, uint color)
+    {
+        var program = Use("glow");
+        Painter.Frame(gl, Smaller(view, 4));
+        for (int i = 0; i < 2; i++)
+        {
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.GlowFrames[i]);
+            textures.Bind(ShaderProgram.Behind, i == 0 ? color : target.Glow[0]);
+            gl.Uniform4(program["uSpread"], i == 0 ? 6f / view.Rect.Width : 0, i == 1 ? 6f / view.Rect.Height : 0, i == 0 ? 0.75f : 0, 0);
+            Cover();
+        }
+    }
+
+    uint Focus(in View view, SceneTarget target)
+    {
+        var program = Use("focus");
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.SoftFrame);
+        Painter.Frame(gl, view.Rect);
+        textures.Bind(ShaderProgram.Behind, target.Color);
+        textures.Bind(ShaderProgram.BehindDepth, target.Depth);
+        float scale = target.Height / 1080f;
+        gl.Uniform4(program["uFocus"], MathF.Max(view.Settings.FocusDistance, 0.1f), view.Settings.Blur * scale, 16 * scale, 0);
+        Cover();
+        return target.Soft;
+    }
+}

@@ -1,0 +1,73 @@
+using Silk.NET.OpenGL;
+
+namespace Skeinvale.Engine;
+
+/// <summary>All threads of a scene, ordered by layer, and sent only when one of them changed.</summary>
+internal sealed class Threads(GL gl, List<LineRenderer> lines) : IDisposable
+{
+    record struct Piece(Vector4 From, Vector4 To, uint FromColor, uint ToColor);
+
+    readonly Strips<Piece> pieces = new(gl,
+        (4, VertexAttribPointerType.Float, 0), (4, VertexAttribPointerType.Float, 16), (4, VertexAttribPointerType.UnsignedByte, 32), (4, VertexAttribPointerType.UnsignedByte, 36));
+    readonly int[] ends = new int[32];
+    int state;
+
+    public void Gather()
+    {
+        int now = lines.Count;
+        uint layers = 0;
+        foreach (var line in lines)
+        {
+            int layer = line.Object.Layer & 31;
+            layers |= 1u << layer;
+            now = HashCode.Combine(now, line.GetHashCode(), line.Version, layer);
+        }
+        if (now == state) return;
+        state = now;
+        pieces.Clear();
+        for (int layer = 0; layer < 32; layer++)
+        {
+            if ((layers >> layer & 1) != 0)
+                foreach (var line in lines)
+                    if ((line.Object.Layer & 31) == layer) Add(line);
+            ends[layer] = pieces.Count;
+        }
+        pieces.HandOver();
+    }
+
+    void Add(LineRenderer line)
+    {
+        var points = line.Points;
+        uint before = Packed(line.Start);
+        for (int i = 1; i < points.Length; i++)
+        {
+            uint after = Packed(Color.Mix(line.Start, line.End, i / (points.Length - 1f)));
+            pieces.Add(new Piece(new Vector4(points[i - 1], line.Width), new Vector4(points[i], line.Width), before, after));
+            before = after;
+        }
+    }
+
+    public static uint Packed(Color color)
+    {
+        var c = Vector4.Clamp(color, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        return (uint)c.X | (uint)c.Y << 8 | (uint)c.Z << 16 | (uint)c.W << 24;
+    }
+
+    /// <summary>Neighbouring layers that are both seen go together.</summary>
+    public void Draw(LayerMask mask)
+    {
+        int from = 0;
+        for (int layer = 0; layer < 32; layer++)
+        {
+            if (mask.Has(layer)) continue;
+            int to = layer == 0 ? 0 : ends[layer - 1];
+            pieces.Draw(from, Math.Max(0, to - from));
+            from = ends[layer];
+        }
+        pieces.Draw(from, ends[31] - from);
+    }
+
+    public bool Any => pieces.Count > 0;
+
+    public void Dispose() => pieces.Dispose();
+}

@@ -1,0 +1,10 @@
+//: color _Color = 1 1 1 1
+//: float _Alpha = 1
+//: is cut
+
+void surface(inout Surface s, vec3 place)
+{
+    if (_Alpha < 0.999 && _Alpha <= grain(gl_FragCoord.xy)) discard;
+    s.albedo *= _Color.rgb / 2.4;
+    s.glow = 1.0;
+}

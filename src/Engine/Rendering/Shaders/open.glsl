@@ -1,0 +1,49 @@
+// How open is each place? Corners and places under things get less of the soft light. Half as fine as the picture.
+in vec2 vUv;
+out vec4 oColor;
+uniform sampler2D uBehindDepth;
+
+const int TAPS = 8;
+
+float away(vec2 uv)
+{
+    float z = texture(uBehindDepth, uRect.xy + clamp(uv, 0.001, 0.999) * uRect.zw).r;
+    if (uAhead.w > 0.5) return mix(uLens.x, uLens.y, z);
+    return uLens.x * uLens.y / (uLens.y - z * (uLens.y - uLens.x));
+}
+
+vec3 place(vec2 uv)
+{
+    float d = away(uv);
+    return vec3((uv * 2.0 - 1.0) * uLens.zw * (uAhead.w > 0.5 ? 1.0 : d), d);
+}
+
+// How much of the half room above p is filled within this reach.
+float filled(vec3 p, vec3 n, float reach, float turn)
+{
+    vec2 span = min(vec2(0.30), reach * 0.5 / (uLens.zw * (uAhead.w > 0.5 ? 1.0 : p.z)));
+    float sum = 0.0;
+    for (int i = 0; i < TAPS; i++)
+    {
+        float r = 0.06 + 0.94 * sqrt((float(i) + 0.5) / float(TAPS)), a = float(i) * 2.4 + turn;
+        vec3 d = place(vUv + r * span * vec2(cos(a), sin(a))) - p;
+        float l = length(d) + 1e-4;
+        sum += max(0.0, dot(n, d) / l - 0.08) * max(0.0, 1.0 - l / reach);
+    }
+    return sum / float(TAPS);
+}
+
+void main()
+{
+    vec3 p = place(vUv);
+    vec2 px = 2.0 * uTexel.xy / uRect.zw * clamp(p.z / 25.0, 1.0, 5.0);    // far off, distances are too coarse to compare neighbours
+    if (p.z > uLens.y * 0.98) { oColor = vec4(1.0); return; }
+    // The flatter side tells the surface; the other may lie beyond an edge.
+    vec3 r = place(vUv + vec2(px.x, 0.0)) - p, l = p - place(vUv - vec2(px.x, 0.0));
+    vec3 u = place(vUv + vec2(0.0, px.y)) - p, d = p - place(vUv - vec2(0.0, px.y));
+    vec3 n = normalize(cross(abs(u.z) < abs(d.z) ? u : d, abs(r.z) < abs(l.z) ? r : l));
+    if (dot(n, p) > 0.0) n = -n;
+    float turn = grain(gl_FragCoord.xy) * 2.0 * PI;
+    float closed = 2.6 * (filled(p, n, uAbove.w, turn) + filled(p, n, uBelow.w, turn + 1.0));
+    oColor = vec4(clamp(pow(max(1.0 - closed, 0.02), 1.3), 0.05, 1.0), clamp(log2(p.z + 1.0) / 10.0, 0.0, 1.0), 0.0, 1.0);
+}

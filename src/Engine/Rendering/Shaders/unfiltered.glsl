@@ -1,0 +1,1 @@
+vec3 filtered(vec2 uv) { return picture(uv); }
