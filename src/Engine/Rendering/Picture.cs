@@ -31,8 +31,12 @@ internal sealed class Picture : Service
 
     public override float Prepare(SceneObject root) => painter?.Prepare(root) ?? 1;
 
+    /// <summary>Off-screen nobody watches: a look now and then finds every error, and the last frame is the one that is kept.</summary>
+    bool IsUnseen => session.Options.Launch is { Offscreen: true, Frames: var frames } && session.Clock.FrameNumber % 30 != 1 && session.Clock.FrameNumber < frames - 1;
+
     public override void Draw()
     {
+        if (SaveTo == null && IsUnseen) return;
         painter?.Draw();
         if (SaveTo is { } file) painter?.Save(file);
         SaveTo = null;

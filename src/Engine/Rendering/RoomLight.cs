@@ -20,6 +20,6 @@ public sealed record RoomLight(
 
     /// <summary>A friendly noon, for rooms that say nothing.</summary>
     public static readonly RoomLight Noon = new(
-        new(3.9f, 3.25f, 2.2f), new(0.54f, 0.56f, 0.58f), new(0.50f, 0.41f, 0.35f), new(0.85f, 0.85f, 0.80f),
-        new(0.90f, 0.78f, 0.62f), 0.0014f, new(0.58f, 0.72f, -0.38f));
+        new(2.1f, 1.8f, 1.35f), new(0.44f, 0.45f, 0.50f), new(0.40f, 0.34f, 0.32f), new(0.50f, 0.49f, 0.47f),
+        new(0.92f, 0.82f, 0.74f), 0.0016f, new(0.55f, 0.70f, -0.45f));
 }

@@ -50,7 +50,7 @@ internal sealed unsafe partial class Painter
         textures.Bind(ShaderProgram.Open, target.Open[0]);
         textures.Bind(ShaderProgram.BehindDepth, target.Depth);
 
-        bool anyWater = false;
+        bool anyWater = false, readsDistance = picture.Outline.A >= 0.01f;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.Drawn);
         foreach (ref var view in all)
         {
@@ -64,6 +64,7 @@ internal sealed unsafe partial class Painter
             gl.Enable(EnableCap.CullFace);
             if (picture.Sky is { } sky && !view.IsPlain) darkroom.DrawSky(sky);
             anyWater |= Has(view.Seen, MeshPass.Water);
+            readsDistance |= view.Settings.Blur > 0;
         }
         if (anyWater)
         {
@@ -80,7 +81,7 @@ internal sealed unsafe partial class Painter
             DrawClear(view);
             gl.Enable(EnableCap.CullFace);
         }
-        target.Resolve(color: true, depth: true);
+        target.Resolve(color: true, depth: readsDistance);
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
         foreach (ref var view in all)

@@ -101,7 +101,9 @@ internal sealed unsafe class SceneTarget : IDisposable
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Drawn);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, Read);
         var what = (color ? ClearBufferMask.ColorBufferBit : 0) | (depth ? ClearBufferMask.DepthBufferBit : 0);
+        gl.Disable(EnableCap.ScissorTest);
         gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, what, BlitFramebufferFilter.Nearest);
+        gl.Enable(EnableCap.ScissorTest);
     }
 
     public void Dispose()

@@ -58,7 +58,8 @@ vec3 creamy(vec3 c)
 
 vec3 picture(vec2 uv)
 {
-    vec3 c = unkeep(smoothed(uv)) + uFilter.w * 2.0 * unkeep(texture(uGlow, uRect.xy + uv * uRect.zw).rgb);
+    vec2 border = 2.0 * uTexel.xy / uRect.zw, soft = uRect.xy + clamp(uv, border, 1.0 - border) * uRect.zw;
+    vec3 c = unkeep(smoothed(uv)) + uFilter.w * 2.0 * unkeep(texture(uGlow, soft).rgb);
     c = creamy(c * uGrade.x * uFilter.rgb);
     c = pow(max(c, 0.0), vec3(1.0 / 2.2));
     c = max(mix(vec3(brightness(c)), c, uGrade.y), 0.0);

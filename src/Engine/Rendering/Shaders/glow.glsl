@@ -6,12 +6,13 @@ uniform vec4 uSpread;   // step, how much light is left out
 
 void main()
 {
+    vec2 border = 2.0 * uTexel.xy / uRect.zw;
     vec3 sum = vec3(0.0);
     float all = 0.0;
     for (int i = -6; i <= 6; i++)
     {
         float k = exp(-float(i * i) / 14.0);
-        vec2 uv = clamp(vUv + uSpread.xy * float(i), 0.003, 0.997);
+        vec2 uv = clamp(vUv + uSpread.xy * float(i), border, 1.0 - border);
         sum += max(unkeep(texture(uBehind, uRect.xy + uv * uRect.zw).rgb) - uSpread.z, 0.0) * k;
         all += k;
     }

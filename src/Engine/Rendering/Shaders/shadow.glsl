@@ -22,7 +22,8 @@ float lit(vec3 q, vec4 place, vec2 size, float turn)
         float z = texture(uShadowDepth, place.xy + clamp(q.xy + r * vec2(cos(a), sin(a)), 0.0, 1.0) * place.zw).r;
         if (z < q.z) { nearest += fromLight(z, size.y); found += 1.0; }
     }
-    float away = found > 0.0 ? own - nearest / found : 0.0;
+    if (found == 0.0) return 1.0;
+    float away = own - nearest / found;
     float spread = clamp(away * width, least, 4.0 / across), sum = 0.0;
     for (int i = 0; i < 8; i++)
     {
