@@ -114,7 +114,7 @@ public abstract class Component
         Gone();
     }
 
-    internal void Finish()
+    internal void Conclude()
     {
         SwitchOff();
         if (WasCreated) Guard(Destroyed);

@@ -144,13 +144,13 @@ internal sealed class SceneWorld
     {
         for (int i = 0; i < doomedComponents.Count; i++)
         {
-            doomedComponents[i].Finish();
+            doomedComponents[i].Conclude();
             doomedComponents[i].Object.Components.Remove(doomedComponents[i]);
         }
         doomedComponents.Clear();
         for (int i = 0; i < doomedObjects.Count; i++)
         {
-            foreach (var component in Gather(doomedObjects[i], inactive: true, dead: true)) component.Finish();
+            foreach (var component in Gather(doomedObjects[i], inactive: true, dead: true)) component.Conclude();
             doomedObjects[i].Transform.Attach(null);
         }
         doomedObjects.Clear();

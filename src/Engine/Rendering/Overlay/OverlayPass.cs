@@ -76,7 +76,7 @@ internal sealed unsafe class OverlayPass(InterfaceService screens, GlyphAtlas at
         {
             var (first, picture) = list.Batches[i];
             int end = i + 1 < list.Batches.Count ? list.Batches[i + 1].First : list.Count;
-            painter.Textures.Bind(PictureUnit, picture ?? painter.Textures.WhiteTexture);
+            painter.Textures.Bind(PictureUnit, picture ?? painter.Textures.White);
             PointTo(gl, first);
             gl.DrawArraysInstanced(PrimitiveType.TriangleStrip, 0, 4, (uint)(end - first));
         }
