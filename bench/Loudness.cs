@@ -30,7 +30,7 @@ static class Loudness
         blocks.RemoveAll(static block => Units(block) < -70);
         if (blocks.Count == 0) return double.NegativeInfinity;
         double gate = Units(blocks.Average()) - 10;
-        return Units(blocks.Where(block => Units(block) >= gate).Average());
+        return Units(blocks.Where(block => Units(block) >= gate).DefaultIfEmpty().Average());
     }
 
     static double Units(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);

@@ -37,8 +37,16 @@ static class SoundSheet
         desk.LayOut();
         var watch = Stopwatch.StartNew();
         int most = 0, used = 0;
-        for (; used < samples.Length && !instance.IsSilent; used += Mixer.Block * 2)
+        // Where a parameter chooses among many layers, all of them are heard in turn.
+        int choices = it.Layers.Length > 6 ? it.Layers.Length : 1, next = 1;
+        for (; used < samples.Length && (!instance.IsSilent || next < choices); used += Mixer.Block * 2)
         {
+            if (next < choices && used > next * samples.Length / choices)
+            {
+                instance.Set(it.Layers[next].Links[0].Parameter, next++);
+                if (!it.IsEndless) instance.Start();
+                desk.LayOut();
+            }
             desk.Mixer.Render(samples.AsSpan(used, Math.Min(Mixer.Block * 2, samples.Length - used)));
             most = Math.Max(most, desk.Mixer.VoiceCount);
         }

@@ -14,6 +14,22 @@ public sealed class Instrument(float seconds, Action<Span<float>, float> paint, 
 
     public static float Hertz(float note) => 440 * MathF.Pow(2, (note - 69) / 12);
 
+    /// <summary>Plays the same clip whatever the note.</summary>
+    public static Instrument Of(SoundClip clip)
+    {
+        var instrument = new Instrument(clip.Seconds, static (_, _) => { }, release: 1, every: 0);
+        instrument.clips[MiddleNote] = clip;
+        return instrument;
+    }
+
+    /// <summary>One note as bare sound, for effects that are made of notes.</summary>
+    public float[] Paint(int note, float length)
+    {
+        var into = new float[(int)(MathF.Max(length, seconds) * rate)];
+        paint(into, Hertz(note));
+        return into[..(int)(length * rate)];
+    }
+
     internal (SoundClip Clip, float Speed) Note(int note)
     {
         int painted = every == 0 ? MiddleNote : MiddleNote + (int)MathF.Round((note - MiddleNote) / (float)every) * every;

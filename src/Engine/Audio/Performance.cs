@@ -183,7 +183,7 @@ internal sealed class Performance(Mixer mixer)
             double start = note.Start * (double)Mixer.Rate;
             if (start >= until) return;
             if (Left[channel] + Right[channel] < 1e-4f) continue;
-            mixer.TakeVoice().Start(this, channel, note.Clip, note.Volume, note.Speed * (float)speed,
+            mixer.TakeVoice().Start(this, channel, note.Clip, note.Volume, Event.KeepsPitch ? note.Speed : note.Speed * (float)speed,
                 (int)(done + (start - position) / speed), note.Length * Mixer.Rate / (float)speed, part.Instrument.Release);
         }
     }

@@ -64,6 +64,8 @@ public sealed class SoundClip
     float[] Make()
     {
         var painted = Paint();
+        // One sample that is no number would silence every filter it passes, for good.
+        if (Array.Exists(painted, static x => !float.IsFinite(x))) throw new InvalidDataException("A sound was painted with samples that are no numbers.");
         var padded = new float[Length + 3];
         painted.CopyTo(padded, 1);
         if (!Loops) return padded;

@@ -19,10 +19,10 @@ public sealed class SoundEvent(params SoundLayer[] layers)
     /// <summary>Empty: chosen by the path.</summary>
     public string Bus = "";
     public float Volume = 1;
-    /// <summary>Within this distance a placed sound is at its loudest; metres.</summary>
-    public float Near = 1.5f;
+    /// <summary>Within this distance a placed sound is at its loudest; a player hears his spider from a camera behind it.</summary>
+    public float Near = 12;
     /// <summary>From this distance on it is silent. 0: the place does not matter.</summary>
-    public float Far = 25;
+    public float Far = 80;
     /// <summary>So many at once; another one ends the oldest.</summary>
     public int MaxVoices = 6;
     /// <summary>When full, refuse instead of ending the oldest.</summary>
@@ -46,6 +46,9 @@ public sealed class SoundEvent(params SoundLayer[] layers)
         Parameters.Add(new SoundParameter(name, start, seek, labels));
         return this;
     }
+
+    /// <summary>A changed speed changes only the tempo, not the notes.</summary>
+    public bool KeepsPitch;
 
     /// <summary>Lets the music's tempo and pitch follow a parameter: 1 is as written.</summary>
     public SoundEvent Speed(string parameter, params (float At, float Value)[] points)

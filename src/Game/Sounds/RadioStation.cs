@@ -18,7 +18,7 @@ static class RadioStation
         music.Follow("radio_frequency", Aspect.Volume, Tuned(heard: 1, lost: 0)).Follow("radio_frequency", Aspect.Cutoff, Tuned(heard: 5200, lost: 900));
         music.Follow("radio_volume", Aspect.Volume, (0, 0), (1, 1));
         var between = new SoundLayer(hiss) { Volume = 0.25f }.Follow("radio_frequency", Aspect.Volume, Tuned(heard: 0.03f, lost: 1)).Follow("radio_volume", Aspect.Volume, (0, 0), (1, 1));
-        return new SoundEvent(between) { Music = music, Bus = "bus:/sounds/game", Volume = volume, MaxVoices = 2, FadeIn = 0.2f, FadeOut = 0.3f, Near = 2, Far = 40 }
+        return new SoundEvent(between) { Music = music, Bus = "bus:/sounds/game", Volume = volume, MaxVoices = 2, FadeIn = 0.2f, FadeOut = 0.3f }
             .Parameter("radio_volume", start: 0.6f, seek: 4).Parameter("radio_frequency", start: stations[1], seek: 4);
     }
 

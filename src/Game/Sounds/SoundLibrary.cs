@@ -8,9 +8,30 @@ public static class SoundLibrary
     /// <summary>The banks of the levels.</summary>
     public static readonly string[] Levels = ["menu", "hub", "tutorial", "kitchen", "office", "kids_room", "living_room", "hobby_room", "forest_island", "desert_island"];
 
+    /// <summary>Music stays a little behind what happens.</summary>
+    const float UnderEffects = 0.75f;
+
+    /// <summary>Everything spoken; it has a volume of its own.</summary>
+    public const string DialogueBus = "vca:/dialog_volume";
+
     /// <summary>Says what the banks hold, and loads the common one.</summary>
     public static void Open()
     {
+        Sounds.Bus("bus:/music").Echo = 0.3f;
+        Sounds.Bus("bus:/sounds/game").Echo = 0.16f;
+        Sounds.Bus(DialogueBus).Under = Sounds.Bus("bus:/sounds/game");
+        Sounds.Define(Common, static bank =>
+        {
+            SpiderSounds.Fill(bank);
+            WebSounds.Fill(bank);
+            GeneralSounds.Fill(bank);
+            MenuSounds.Fill(bank);
+            EmoteSounds.Fill(bank);
+            ObjectSounds.Fill(bank);
+            HouseSounds.Fill(bank);
+            Snapshots.Fill(bank);
+        });
+        Sounds.LoadBank(Common);
         Level("menu", MenuTune.Compose, 0.72f);
         Level("hub", HubTune.Compose, 0.58f);
         Level("tutorial", TutorialTune.Compose, 0.66f);
@@ -32,7 +53,7 @@ public static class SoundLibrary
 
     static SoundEvent Track(Music music, float volume)
     {
-        var track = new SoundEvent { Music = music, Volume = volume, Far = 0, MaxVoices = 1, FadeIn = 0.4f, FadeOut = 1.2f };
+        var track = new SoundEvent { Music = music, Volume = volume * UnderEffects, Far = 0, MaxVoices = 1, FadeIn = 0.4f, FadeOut = 1.2f };
         return track.Parameter("diorama", seek: 2, labels: HobbyRoomTune.Landscapes);
     }
 }

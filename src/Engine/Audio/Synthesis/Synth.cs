@@ -66,7 +66,7 @@ public static class Synth
         int first = (int)(from * rate), last = (int)MathF.Min(into.Length, (from + seconds) * rate);
         for (int i = first; i < last; i++)
         {
-            float t = (float)(i - first) / rate, share = 2 * MathF.Sin(MathF.PI * MathF.Min(hertz(t), rate / 7f) / rate);
+            float t = (float)(i - first) / rate, share = 2 * MathF.Sin(MathF.PI * Math.Clamp(hertz(t), 20, rate / 7f) / rate);
             low += share * band;
             band += share * (random.NextSingle() * 2 - 1 - low - width * band);
             into[i] += band * width * 2 * volume(t);

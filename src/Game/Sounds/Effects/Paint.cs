@@ -1,0 +1,40 @@
+namespace Skeinvale;
+
+/// <summary>Short forms for describing effects.</summary>
+static class Paint
+{
+    public static SoundClip Once(float seconds, float peak, Action<Span<float>> paint) => new(seconds, into =>
+    {
+        paint(into);
+        Synth.Finish(into, peak);
+    });
+
+    /// <summary>Several takes of the same sound, each from its own seed.</summary>
+    public static SoundClip[] Takes(int count, float seconds, float peak, Action<Span<float>, int> paint)
+    {
+        var takes = new SoundClip[count];
+        for (int i = 0; i < count; i++)
+        {
+            int seed = i + 1;
+            takes[i] = Once(seconds, peak, into => paint(into, seed));
+        }
+        return takes;
+    }
+
+    public static SoundClip Loop(float seconds, float peak, Action<Span<float>> paint, float blend = 0.4f) => SoundClip.Loop(seconds, into =>
+    {
+        paint(into);
+        Synth.Finish(into, peak, attack: 0, end: 0);
+    }, blend);
+
+    /// <summary>A few notes one after the other, as midi numbers.</summary>
+    public static SoundClip Notes(Instrument instrument, float seconds, float peak, params (float At, int Note, float Volume)[] notes) => Once(seconds, peak, into =>
+    {
+        foreach (var (at, note, volume) in notes)
+        {
+            var sound = instrument.Paint(note, seconds - at);
+            int from = (int)(at * 48000);
+            for (int i = 0; i < sound.Length && from + i < into.Length; i++) into[from + i] += sound[i] * volume;
+        }
+    });
+}
