@@ -50,7 +50,9 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
     int Refuse(string problem, int code)
     {
         Console.Error.WriteLine(problem);
-        if (code == 3 && !options.Offscreen && options.Frames == 0) Window.Tell(title, problem);
+        // There a game starts without a console, and would just not appear.
+        bool isSilent = OperatingSystem.IsWindows() || OperatingSystem.IsMacOS();
+        if (isSilent && code == 3 && options is { Offscreen: false, Frames: 0 }) Window.Tell(title, problem);
         return code;
     }
 
