@@ -16,7 +16,7 @@ static class SoundSheet
         foreach (string name in desk.Shelves)
         {
             var watch = Stopwatch.StartNew();
-            desk.LoadBank(name);
+            desk.LoadBank(name, "{0}: {1}");
             var bank = desk.Banks[name];
             double composed = watch.Elapsed.TotalMilliseconds;
             bank.Make(session);

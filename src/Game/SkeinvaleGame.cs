@@ -17,6 +17,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         Look.Prepare();
         MultiplayerRegistry.Start();
         SoundLibrary.Open();
+        LevelBankLoader.Start();
         Scenes.Register("TestRoom", static () => new TestRoom());
         Scenes.Register("Gallery", static () => new Gallery());
         Scenes.Register("GalleryQuarters", static () => new Gallery(players: 4));

@@ -1,6 +1,7 @@
 namespace Skeinvale.Engine;
 
-/// <summary>Hears placed sounds from here; put one on each player's camera. Of several ears the nearest to a sound counts.</summary>
+/// <summary>Hears placed sounds from here; put one on each player's camera. Of several ears the nearest to a sound counts;
+/// without any, the cameras hear.</summary>
 public sealed class Ear : Component
 {
     protected override void Enabled() => Session.Current.Service<SoundDesk>().Ears.Add(this);

@@ -1,7 +1,10 @@
 namespace Skeinvale.Engine;
 
 /// <summary>Where an ear is and which way is right of it.</summary>
-internal readonly record struct EarPlace(Vector3 Position, Vector3 Right);
+internal readonly record struct EarPlace(Vector3 Position, Vector3 Right)
+{
+    public static EarPlace At(Transform transform) => new(transform.Position, transform.Right);
+}
 
 /// <summary>Turns orders into sound. It runs on the speaker's thread or, when nobody can hear it, with the game's frames.</summary>
 internal sealed class Mixer
@@ -113,6 +116,7 @@ internal sealed class Mixer
             if (voice.Advance(frames, isHeard ? voice.Owner.Event.Output.Channel.Samples : null)) continue;
             voice.Owner.Voices--;
             voices.RemoveAt(i);
+            voice.Rest();
             restingVoices.Push(voice);
         }
         if (isHeard) Collect(buses, frames);

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale.Engine;
 
 /// <summary>The game's side of the sound: finds events, buses and banks by name, and passes on what each frame orders.</summary>
@@ -29,6 +31,9 @@ internal sealed class SoundDesk : Service
     public readonly Mixer Mixer = new();
     public readonly List<Ear> Ears = [];
     public Speaker? Speaker { get; private set; }
+
+    /// <summary>Someone may listen, if not now then when a device appears.</summary>
+    bool IsForEars => session.Options is { Window: not null, Launch: not { Offscreen: true } };
 
     /// <summary>The mixer's frame that reaches the listener now; the mixer itself is ahead.</summary>
     public double HeardFrame => Speaker?.HeardFrame ?? Mixer.Frame;
@@ -92,7 +97,7 @@ internal sealed class SoundDesk : Service
 
     public void Define(string bank, Action<SoundBank> fill) => shelves[bank] = fill;
 
-    public Task LoadBank(string name)
+    public Task LoadBank(string name, string failure)
     {
         lock (gate)
         {
@@ -105,11 +110,11 @@ internal sealed class SoundDesk : Service
                 foreach (var (parameter, value) in everywhere)
                     foreach (var (_, it) in bank.Events) SetIn(it, parameter, value);
                 // Without a speaker only the lengths of clips matter, and those are known.
-                if (session.HasPicture) bank.Make(session);
+                if (IsForEars) bank.Make(session);
             }
             catch (Exception error)
             {
-                Log.Error($"Sound bank {name} could not be loaded: {error}");
+                Log.Error(string.Format(CultureInfo.InvariantCulture, failure, name, error));
             }
             banks.Add(name, bank);
             return bank.Making;
@@ -140,7 +145,7 @@ internal sealed class SoundDesk : Service
 
     public override void FrameBegins()
     {
-        if (Speaker == null && session.Options is { Window: not null, Launch: not { Offscreen: true } } && session.Clock.RealNow >= nextSearch)
+        if (Speaker == null && IsForEars && session.Clock.RealNow >= nextSearch)
         {
             nextSearch = session.Clock.RealNow + SearchSeconds;
             Speaker = Speaker.Open(Mixer);
@@ -161,7 +166,10 @@ internal sealed class SoundDesk : Service
         for (int i = tracked.Count - 1; i >= 0; i--)
             if (!tracked[i].Track()) tracked.RemoveAt(i);
         int ears = Math.Min(Ears.Count, earPlaces.Length);
-        for (int i = 0; i < ears; i++) earPlaces[i] = new EarPlace(Ears[i].Transform.Position, Ears[i].Transform.Right);
+        for (int i = 0; i < ears; i++) earPlaces[i] = EarPlace.At(Ears[i].Transform);
+        if (ears == 0)
+            foreach (var camera in Picture.Current.Stock.Cameras)
+                if (camera.Target == null && ears < earPlaces.Length) earPlaces[ears++] = EarPlace.At(camera.Transform);
         Mixer.Commit(sent, earPlaces.AsSpan(0, ears));
         sent.Clear();
     }

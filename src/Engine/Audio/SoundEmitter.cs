@@ -5,7 +5,7 @@ public sealed class SoundEmitter : Component
 {
     /// <summary>The event, such as "event:/game/kitchen/toaster_pop".</summary>
     public string Path = "";
-    /// <summary>Starts as soon as the object is there.</summary>
+    /// <summary>Starts with its first frame, and again whenever it is switched on.</summary>
     public bool PlaysAtOnce;
 
     SoundInstance? sound;
@@ -18,6 +18,11 @@ public sealed class SoundEmitter : Component
     public void Set(string parameter, string label) => Sound.Set(parameter, label);
 
     protected override void Enabled()
+    {
+        if (PlaysAtOnce && HadFirstFrame) Play();
+    }
+
+    protected override void FirstFrame()
     {
         if (PlaysAtOnce) Play();
     }

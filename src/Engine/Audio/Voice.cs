@@ -7,6 +7,7 @@ namespace Skeinvale.Engine;
 internal sealed class Voice
 {
     SoundClip clip = null!;
+    float[]? samples;
     int channel, wait;
     float gain, speed, release, envelope, hold;
     float left, right, dulled;
@@ -22,9 +23,12 @@ internal sealed class Voice
     {
         (Owner, this.channel, this.clip, this.gain, this.speed) = (owner, channel, clip, gain, speed);
         (wait, hold, this.release) = (waiting, holding, release);
-        (envelope, position, dulled, hasBegun) = (1, 0, 0, false);
+        (envelope, position, dulled, hasBegun, samples) = (1, 0, 0, false, null);
         owner.Voices++;
     }
+
+    /// <summary>Nothing of its clip is needed any more.</summary>
+    public void Rest() => samples = null;
 
     public void Seek(float seconds) => position = seconds * clip.Rate % clip.Length;
 
@@ -48,9 +52,10 @@ internal sealed class Voice
         if (!hasBegun) (left, right, hasBegun) = position > 0 ? (0, 0, true) : (toLeft, toRight, true);
 
         double step = speed * Owner.Speed[channel] * clip.Rate / Mixer.Rate;
-        var samples = clip.Samples;
+        // Kept, so that a sound can fade while its bank is unloaded.
+        samples ??= clip.Samples;
         bool isHeard = into != null && samples != null && left + right + toLeft + toRight > 1e-5f;
-        if (isHeard) Mix(samples!, into!, from, frames, step, toLeft, toRight);
+        if (isHeard) Mix(into!, from, frames, step, toLeft, toRight);
         else position += step * (frames - from);
         (left, right) = (toLeft, toRight);
         if (position < clip.Length) return true;
@@ -59,14 +64,14 @@ internal sealed class Voice
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Mix(float[] samples, float[] into, int from, int frames, double step, float toLeft, float toRight)
+    void Mix(float[] into, int from, int frames, double step, float toLeft, float toRight)
     {
         float share = Mixer.FilterShare(Owner.Cutoff[channel]);
         float stepLeft = (toLeft - left) / (frames - from), stepRight = (toRight - right) / (frames - from);
         float nowLeft = left, nowRight = right, soft = dulled;
         double at = position;
         int length = clip.Length;
-        ref float first = ref MemoryMarshal.GetArrayDataReference(samples);
+        ref float first = ref MemoryMarshal.GetArrayDataReference(samples!);
         ref float target = ref MemoryMarshal.GetArrayDataReference(into);
         for (int i = from * 2; i < frames * 2; i += 2)
         {

@@ -9,6 +9,7 @@ static class Managers
         Add<ProfileController>("profiles");
         Add<SettingsController>("settings");
         Add<SceneController>("scenes");
+        Add<MusicController>("music");
     }
 
     static void Add<T>(string name) where T : Singleton<T>, new() => Scenes.Kept.Add(name).Add<T>(manager => manager.dontDestroyOnLoad = true);

@@ -90,6 +90,8 @@ public sealed class SceneController : Singleton<SceneController>
             Time.Scale = 1;
             LastScene = Scenes.Current;
             OnSceneLoadingStarted.Raise();
+            LevelBankLoader.PreloadBankForScene(sceneName);
+            for (float waited = 0; !LevelBankLoader.IsBankReadyForScene(sceneName) && waited < LongestWaitForSounds; waited += Time.RealDelta) yield return Wait.Frame;
             var load = Scenes.Load(sceneName);
             while (!load.IsDone) yield return Wait.Frame;
             if (load.Error != null)

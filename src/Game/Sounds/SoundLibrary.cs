@@ -8,9 +8,6 @@ public static class SoundLibrary
     /// <summary>The banks of the levels.</summary>
     public static readonly string[] Levels = ["menu", "hub", "tutorial", "kitchen", "office", "kids_room", "living_room", "hobby_room", "forest_island", "desert_island"];
 
-    /// <summary>Music stays a little behind what happens.</summary>
-    const float UnderEffects = 0.75f;
-
     /// <summary>Everything spoken; it has a volume of its own.</summary>
     public const string DialogueBus = "vca:/dialog_volume";
 
@@ -53,7 +50,7 @@ public static class SoundLibrary
 
     static SoundEvent Track(Music music, float volume)
     {
-        var track = new SoundEvent { Music = music, Volume = volume * UnderEffects, Far = 0, MaxVoices = 1, FadeIn = 0.4f, FadeOut = 1.2f };
+        var track = new SoundEvent { Music = music, Volume = volume, Far = 0, MaxVoices = 1, FadeIn = 0.4f, FadeOut = 1.2f };
         return track.Parameter("diorama", seek: 2, labels: HobbyRoomTune.Landscapes);
     }
 }

@@ -52,7 +52,7 @@ static class GeneralSounds
 
     static void Speaker(SoundBank bank, string who, float pitch, float mouth, float buzz) =>
         bank.Add($"event:/game/speak/{who}_loop", new SoundEvent(new SoundLayer(Paint.Loop(5, 0.6f, into => Babble.Talk(into, who.Length, pitch, mouth, buzz), blend: 0.05f)))
-            { Volume = 0.42f, Far = 0, MaxVoices = 1, Bus = SoundLibrary.DialogueBus, FadeOut = 0.12f });
+            { Volume = 0.8f, Far = 0, MaxVoices = 1, Bus = SoundLibrary.DialogueBus, FadeOut = 0.12f });
 
     static SoundClip Wind(int seed) => Paint.Loop(5, 0.6f, into =>
     {
