@@ -14,6 +14,17 @@ public sealed class Model
 
     public string Name { get; }
 
+    /// <summary>Its copies on the graphics card.</summary>
+    internal readonly GpuMesh?[] OnCard = new GpuMesh?[Details];
+
+    internal bool IsMade(int detail) => Volatile.Read(ref meshes[detail]) != null;
+
+    /// <summary>Lets go of a shape that is on the graphics card: who still needs it here holds it, or it is made again.</summary>
+    internal void Release(int detail)
+    {
+        if (detail < Details - 1) Volatile.Write(ref meshes[detail], null);   // the coarsest is what things collide as
+    }
+
     /// <summary>0 is the finest. May be asked from any thread.</summary>
     public Mesh At(int detail)
     {
@@ -21,7 +32,14 @@ public sealed class Model
         lock (gate)
         {
             if (meshes[detail] is { } made) return made;
-            var mesh = build(new MeshKit(roundness[detail]));
+            Mesh mesh;
+            try { mesh = build(new MeshKit(roundness[detail])); }
+            catch (Exception error)
+            {
+                // One thing that nobody sees is better than no picture at all.
+                Log.Error($"The model {Name} could not be made: {error}");
+                mesh = new Mesh();
+            }
             Volatile.Write(ref meshes[detail], mesh);
             return mesh;
         }

@@ -9,7 +9,7 @@ internal sealed class Picture : Service
     public Picture(Session session)
     {
         this.session = session;
-        if (session.Options.Window is { } window) painter = new Painter(this, window);
+        if (session.Options.Window is { } window) painter = new Painter(session, this, window);
     }
 
     public static Picture Current => Session.Current.Service<Picture>();
@@ -30,6 +30,8 @@ internal sealed class Picture : Service
     public Vector2 ScreenSize => session.Display.Size;
 
     public override float Prepare(SceneObject root) => painter?.Prepare(root) ?? 1;
+
+    public override void SceneStarted() => painter?.SceneStarted();
 
     /// <summary>Off-screen nobody watches: a look now and then finds every error, and the last frame is the one that is kept.</summary>
     bool IsUnseen => session.Options.Launch is { Offscreen: true, Frames: var frames } && session.Clock.FrameNumber % 30 != 1 && session.Clock.FrameNumber < frames - 1;

@@ -18,7 +18,7 @@ internal struct Batch
 internal readonly record struct BatchRange(int First, int Count);
 
 /// <summary>Decides what each view and each piece of the shadow map draws, before anything is drawn.</summary>
-internal sealed class DrawPlan(Stock stock, MeshStore meshes)
+internal sealed class DrawPlan(Stock stock, Workshop workshop)
 {
     // Sizes on a screen 1080 lines high at which a thing gets its finest and its middle shape, and its hair.
     const float Fine = 150, Middle = 45, Shaggy = 420, Hairy = 40;
@@ -60,7 +60,7 @@ internal sealed class DrawPlan(Stock stock, MeshStore meshes)
             int detail = size > Fine ? 0 : size > Middle ? 1 : 2;
             renderer.Detail = Math.Min(renderer.Detail, detail);
             int shells = renderer is not ShellRenderer hairy || size < Hairy ? 0 : size > Shaggy ? hairy.Shells : Math.Min(hairy.Shells, ShellsInPlay);
-            Enter(renderer, meshes.Get(model.At(detail)), shells, shadow: false);
+            Enter(renderer, workshop.Get(model, detail), shells, shadow: false);
         }
         return Close();
     }
@@ -73,7 +73,7 @@ internal sealed class DrawPlan(Stock stock, MeshStore meshes)
         {
             if (renderer.Model is not { } model || renderer.Shadows == ShadowMode.Off || renderer.Place.Radius < smallest) continue;
             if (!frustum.Touches(renderer.Place.Center, renderer.Place.Radius)) continue;
-            Enter(renderer, meshes.Get(model.At(renderer.Detail)), 0, shadow: true);
+            Enter(renderer, workshop.Get(model, renderer.Detail), 0, shadow: true);
         }
         return Close();
     }

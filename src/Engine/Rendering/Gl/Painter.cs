@@ -14,6 +14,7 @@ internal sealed unsafe partial class Painter : IDisposable
     readonly MeshStore meshes;
     readonly TextureStore textures;
     readonly ShadowMap shadows;
+    readonly Workshop workshop;
     readonly DrawPlan plan;
     readonly Threads threads;
     readonly ParticleCloud particles;
@@ -22,14 +23,15 @@ internal sealed unsafe partial class Painter : IDisposable
     readonly uint instances, roomBlock, viewBlocks;
     SceneTarget? screen;
 
-    public Painter(Picture picture, Window window)
+    public Painter(Session session, Picture picture, Window window)
     {
         (this.picture, this.window, gl) = (picture, window, window.Gl);
         shaders = new ShaderShelf(gl, window.IsEmbedded, picture.Globals);
         meshes = new MeshStore(gl);
         textures = new TextureStore(gl);
         shadows = new ShadowMap(gl);
-        plan = new DrawPlan(picture.Stock, meshes);
+        workshop = new Workshop(session, meshes, shaders);
+        plan = new DrawPlan(picture.Stock, workshop);
         threads = new Threads(gl, picture.Stock.Lines);
         particles = new ParticleCloud(gl, picture.Stock.Particles);
         darkroom = new Darkroom(gl, shaders, textures, picture);
@@ -46,7 +48,8 @@ internal sealed unsafe partial class Painter : IDisposable
     public TextureStore Textures => textures;
     public ShaderShelf Shaders => shaders;
 
-    public float Prepare(SceneObject root) => 1;
+    public float Prepare(SceneObject root) => workshop.Prepare(root);
+    public void SceneStarted() => workshop.SceneStarted();
 
     public void Draw()
     {

@@ -11,6 +11,13 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
     readonly Dictionary<(string, ShaderSource), ShaderProgram> filled = [];
     readonly Dictionary<string, string> parts = [];
 
+    /// <summary>Compiles what a material will need, so that its first sight costs nothing.</summary>
+    public void Make(ShaderSource source)
+    {
+        Mesh(source, source.Pass);
+        if (source.Pass == MeshPass.Solid) Mesh(source, MeshPass.Depth);
+    }
+
     /// <summary>The shader of a material, for one way of drawing meshes.</summary>
     public ShaderProgram Mesh(ShaderSource source, MeshPass pass)
     {

@@ -6,13 +6,12 @@ uniform vec4 uHair;     // shells, hairs a unit, length
 
 #ifdef VERTEX
 layout(location = 0) in vec3 aPosition;
-layout(location = 1) in vec3 aNormal;
-layout(location = 2) in vec3 aColor;
-layout(location = 3) in vec3 aGrain;
-layout(location = 4) in float aFinish;
-layout(location = 5) in vec4 aRow0;
-layout(location = 6) in vec4 aRow1;
-layout(location = 7) in vec4 aRow2;
+layout(location = 1) in vec3 aGrain;
+layout(location = 2) in vec3 aNormal;
+layout(location = 3) in vec4 aPaint;    // colour and finish
+layout(location = 4) in vec4 aRow0;
+layout(location = 5) in vec4 aRow1;
+layout(location = 6) in vec4 aRow2;
 
 invariant gl_Position;
 
@@ -25,7 +24,7 @@ void main()
 #ifdef HAIR
     // Hair leans down and curls a little, the more the further out.
     vHeight = (float(gl_InstanceID % int(uHair.x)) + 1.0) / uHair.x;
-    float len = fract(aFinish) * uHair.z;
+    float len = fract(aPaint.a) * uHair.z;
     vec3 flow = vec3(0.0, -1.0, 0.0) + n * n.y;
     vec3 curl = vec3(sin(aGrain.y * 9.0 + aGrain.z * 5.0), sin(aGrain.z * 8.0 + 1.0), sin(aGrain.x * 9.0 + 2.0)) * 0.35;
     curl -= n * dot(n, curl);
@@ -37,9 +36,9 @@ void main()
     n /= max(scale, vec3(1e-8));
     vPlace = placed(p);
     vNormal = vec3(dot(aRow0.xyz, n), dot(aRow1.xyz, n), dot(aRow2.xyz, n));
-    vColor = aColor;
+    vColor = aPaint.rgb;
     vGrain = aGrain;
-    vFinish = aFinish;
+    vFinish = aPaint.a;
     passValues();
     gl_Position = uViewProjection * vec4(vPlace, 1.0);
 }

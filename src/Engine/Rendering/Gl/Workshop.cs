@@ -1,0 +1,110 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+
+namespace Skeinvale.Engine;
+
+/// <summary>Has models made by worker threads, and brings them to the graphics card a little at a time.</summary>
+internal sealed class Workshop(Session session, MeshStore meshes, ShaderShelf shaders)
+{
+    /// <summary>Of a frame's 16: the loading picture keeps moving.</summary>
+    const double MillisecondsAFrame = 4;
+
+    readonly ConcurrentQueue<(Model Model, int Detail)> jobs = [];
+    readonly HashSet<(Model, int)> asked = [];
+    readonly List<(Model Model, int Detail)> wanted = [];
+    readonly List<ShaderSource> newShaders = [];
+    readonly List<MeshRenderer> found = [];
+    SceneObject? preparing;
+    int hands, done;
+
+    /// <summary>The mesh to draw. What is not made yet is asked for, and a coarser or finer one stands in.</summary>
+    public GpuMesh Get(Model model, int detail)
+    {
+        if (model.OnCard[detail] is { } there) return there;
+        if (model.IsMade(detail)) return meshes.Upload(model, detail);
+        Ask(model, detail);
+        for (int other = Model.Details - 1; other >= 0; other--)
+            if (model.OnCard[other] is { } stand) return stand;
+        return meshes.Upload(model, detail);
+    }
+
+    void Ask(Model model, int detail)
+    {
+        if (!asked.Add((model, detail))) return;
+        jobs.Enqueue((model, detail));
+        if (Volatile.Read(ref hands) >= Math.Max(1, Environment.ProcessorCount - 2)) return;
+        Interlocked.Increment(ref hands);
+        session.Work(() =>
+        {
+            MakeAll();
+            return Interlocked.Decrement(ref hands);
+        });
+    }
+
+    void MakeAll()
+    {
+        while (jobs.TryDequeue(out var job)) job.Model.At(job.Detail);
+    }
+
+    /// <summary>Works on a described scene for a few milliseconds. 1 = all of it is ready.</summary>
+    public float Prepare(SceneObject root)
+    {
+        if (preparing != root) Begin(root);
+        long start = Stopwatch.GetTimestamp();
+        while (done < wanted.Count && Stopwatch.GetElapsedTime(start).TotalMilliseconds < MillisecondsAFrame)
+        {
+            var (model, detail) = wanted[done];
+            if (model.OnCard[detail] == null)
+            {
+                if (!model.IsMade(detail)) break;
+                meshes.Upload(model, detail);
+            }
+            done++;
+        }
+        if (newShaders.Count > 0 && Stopwatch.GetElapsedTime(start).TotalMilliseconds < MillisecondsAFrame)
+        {
+            shaders.Make(newShaders[^1]);
+            newShaders.RemoveAt(newShaders.Count - 1);
+        }
+        if (newShaders.Count > 0) return MathF.Min(0.99f, done / (wanted.Count + 1f));
+        return wanted.Count == 0 ? 1 : (float)done / wanted.Count;
+    }
+
+    void Begin(SceneObject root)
+    {
+        preparing = root;
+        done = 0;
+        wanted.Clear();
+        found.Clear();
+        root.GetAllBelow(found, inactive: true);
+        var models = new HashSet<Model>();
+        foreach (var renderer in found)
+        {
+            if (renderer.Model is { } model && models.Add(model))
+                for (int detail = Model.Details - 1; detail >= 0; detail--) wanted.Add((model, detail));
+            foreach (var material in renderer.Materials)
+                if (ShaderSource.Get(material.Shader) is var source && !newShaders.Contains(source)) newShaders.Add(source);
+        }
+        foreach (var (model, detail) in wanted)
+            if (model.OnCard[detail] == null) Ask(model, detail);
+    }
+
+    /// <summary>A new scene runs: what it lacks is made now, by all hands; what only the old one showed goes.</summary>
+    public void SceneStarted()
+    {
+        found.Clear();
+        session.World.FindAll(found, inactive: true);
+        var models = new HashSet<Model>();
+        foreach (var renderer in found)
+            if (renderer.Model is { } model) models.Add(model);
+        foreach (var model in models)
+            for (int detail = Model.Details - 1; detail >= 0; detail--)
+                if (model.OnCard[detail] == null && !model.IsMade(detail)) Ask(model, detail);
+        MakeAll();
+        meshes.Keep(models);
+        asked.Clear();
+        wanted.Clear();
+        found.Clear();
+        preparing = null;
+    }
+}
