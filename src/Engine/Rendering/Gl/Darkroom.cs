@@ -16,7 +16,7 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
     }
 
     /// <summary>A shader around a material's own function, with the material's values.</summary>
-    ShaderProgram Use(string name, Material own)
+    ShaderProgram? Use(string name, Material own)
     {
         if (!looks.TryGetValue(own, out var look))
         {
@@ -24,6 +24,7 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
             look.Take(own);
         }
         var program = shaders.Screen(name, look.Shader);
+        if (program == null) return null;
         gl.UseProgram(program.Id);
         if (look.Values.Length > 0)
             fixed (Vector4* values = look.Values) gl.Uniform4(program["uValue"], (uint)look.Values.Length, (float*)values);
@@ -47,8 +48,7 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
 
     public void DrawSky(Material sky)
     {
-        Use("backdrop", sky);
-        Cover();
+        if (Use("backdrop", sky) != null) Cover();
     }
 
     /// <summary>Fills the view with a texture as it is.</summary>
@@ -108,13 +108,13 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
         var settings = view.Settings;
         var mood = picture.Mood;
         var outline = picture.Outline;
-        var program = Use("develop", settings.FullScreen ?? unfiltered);
+        var program = Use("develop", settings.FullScreen ?? unfiltered) ?? Use("develop", unfiltered)!;
         textures.Bind(ShaderProgram.BehindDepth, target.Depth);
         textures.Bind(ShaderProgram.Open, target.Glow[1]);
         gl.Uniform4(program["uGrade"], mood.Exposure * MathF.Pow(2, settings.Exposure), 0.96f * (1 + settings.Saturation), mood.Contrast - 1 + settings.Contrast, 0.35f);
         gl.Uniform4(program["uFilter"], settings.Filter.X, settings.Filter.Y, settings.Filter.Z, mood.Bloom);
         gl.Uniform4(program["uOutline"], outline.R, outline.G, outline.B, outline.A < 0.01f ? 0 : outline.A);
-        gl.Uniform4(program["uMode"], view.Camera.Inverts ^ settings.Inverts ^ picture.Inverts ? 1 : 0, 0, 0, 0);
+        gl.Uniform4(program["uMode"], view.Camera.Inverts ^ settings.Inverts ^ picture.Inverts ? 1f : 0f, 0f, 0f, 0f);
     }
 
     void Glow(in View view, SceneTarget target, uint color)

@@ -141,21 +141,25 @@ internal sealed unsafe partial class Painter
             if (batch.Pass != which) continue;
             if (kind != batch.Look.Kind)
             {
-                if (program == null)
+                if (kind == -1)
                 {
                     gl.BindVertexArray(meshes.Layout);
                     gl.BindBuffer(BufferTargetARB.ArrayBuffer, instances);
                 }
                 kind = batch.Look.Kind;
                 program = shaders.Mesh(batch.Look.Shader, way);
-                gl.UseProgram(program.Id);
-                darkroom.BindPictures(program, batch.Look);
+                if (program != null)
+                {
+                    gl.UseProgram(program.Id);
+                    darkroom.BindPictures(program, batch.Look);
+                }
             }
+            if (program == null) continue;
             uint shells = 1;
             if (way == MeshPass.Hair)
             {
                 shells = (uint)batch.Hair.X;
-                gl.Uniform4(program!["uHair"], batch.Hair.X, batch.Hair.Y, batch.Hair.Z, 0);
+                gl.Uniform4(program["uHair"], batch.Hair.X, batch.Hair.Y, batch.Hair.Z, 0);
             }
             // GLES 3.0 has no first instance: the attributes are pointed at it instead.
             for (int i = 0; i < batch.Stride; i++)

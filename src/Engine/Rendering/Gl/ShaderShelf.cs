@@ -6,9 +6,9 @@ namespace Skeinvale.Engine;
 /// <summary>Puts shaders together from their parts and keeps them.</summary>
 internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
 {
-    readonly Dictionary<(ShaderSource, MeshPass), ShaderProgram> meshes = [];
+    readonly Dictionary<(ShaderSource, MeshPass), ShaderProgram?> meshes = [];
     readonly Dictionary<string, ShaderProgram> others = [];
-    readonly Dictionary<(string, ShaderSource), ShaderProgram> filled = [];
+    readonly Dictionary<(string, ShaderSource), ShaderProgram?> filled = [];
     readonly Dictionary<string, string> parts = [];
 
     /// <summary>Compiles what a material will need, so that its first sight costs nothing.</summary>
@@ -18,8 +18,8 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
         if (source.Pass == MeshPass.Solid) Mesh(source, MeshPass.Depth);
     }
 
-    /// <summary>The shader of a material, for one way of drawing meshes.</summary>
-    public ShaderProgram Mesh(ShaderSource source, MeshPass pass)
+    /// <summary>The shader of a material, for one way of drawing meshes. Null when it has a fault, which is logged once.</summary>
+    public ShaderProgram? Mesh(ShaderSource source, MeshPass pass)
     {
         if (meshes.TryGetValue((source, pass), out var known)) return known;
         string way = pass switch
@@ -46,8 +46,7 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
 
         // The shader's own function stands between what it may use and the main program that calls it.
         var (before, after) = Split(Part("mesh"));
-        var program = new ShaderProgram(gl, embedded, giving + before + after, taking + before + source.Text + after, source.Name, source.Pictures, GlobalPictures(source));
-        return meshes[(source, pass)] = program;
+        return meshes[(source, pass)] = Own(source, giving + before + after, taking + before + source.Text + after);
     }
 
     /// <summary>A shader that covers a part of the picture.</summary>
@@ -58,12 +57,22 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
         return others[name] = new ShaderProgram(gl, embedded, shared + Part("cover"), shared + Part(name), name, [], []);
     }
 
-    /// <summary>The same around a function of a material's own: skies and filters.</summary>
-    public ShaderProgram Screen(string name, ShaderSource own)
+    ShaderProgram? Own(ShaderSource source, string vertex, string fragment)
+    {
+        try { return new ShaderProgram(gl, embedded, vertex, fragment, source.Name, source.Pictures, [.. source.GlobalPictures]); }
+        catch (InvalidOperationException fault)
+        {
+            Log.Error(fault.Message);
+            return null;
+        }
+    }
+
+    /// <summary>The same around a function of a material's own: skies and filters. Null when it has a fault.</summary>
+    public ShaderProgram? Screen(string name, ShaderSource own)
     {
         if (filled.TryGetValue((name, own), out var known)) return known;
         string shared = Part("blocks"), text = shared + Part("noise") + Globals(own) + ValuesAsUniforms(own) + Part(name) + own.Text + Part(name + "-main");
-        return filled[(name, own)] = new ShaderProgram(gl, embedded, shared + Part("cover"), text, own.Name, own.Pictures, GlobalPictures(own));
+        return filled[(name, own)] = Own(own, shared + Part("cover"), text);
     }
 
     /// <summary>A shader with its own corners: threads and particles.</summary>
@@ -86,8 +95,6 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
         foreach (var name in source.GlobalPictures) text.Append($"uniform sampler2D {name};\n");
         return text.ToString();
     }
-
-    static string[] GlobalPictures(ShaderSource source) => [.. source.GlobalPictures];
 
     static (string, string) Split(string mesh)
     {

@@ -41,7 +41,15 @@ internal sealed class ShaderSource
     /// <summary>When meshes with this shader are drawn.</summary>
     public MeshPass Pass { get; private set; } = MeshPass.Solid;
 
-    public static ShaderSource Get(string name) => all.Value.GetOrAdd(name, static name => new ShaderSource(name, Load(name)));
+    public static ShaderSource Get(string name) => all.Value.GetOrAdd(name, static name =>
+    {
+        try { return new ShaderSource(name, Load(name)); }
+        catch (Exception error) when (error is ArgumentException or FormatException && name != "lit")
+        {
+            Log.Error(error.Message);
+            return Get("lit");
+        }
+    });
 
     /// <summary>Shader files lie in the engine and, for the game's own, beside the game's code.</summary>
     public static string Load(string name)

@@ -1,0 +1,122 @@
+namespace Skeinvale.Engine.Tests;
+
+public class PictureTests
+{
+    static readonly ShaderValue color = ShaderValue.Color;
+    static readonly Color red = Color.Hex(0xE02020), green = Color.Hex(0x20C020), blue = Color.Hex(0x2040E0);
+
+    static MeshRenderer Ball(SceneObject under, Vector3 at, Color dyed, float radius = 1)
+    {
+        var ball = under.Add("ball", at).Add<MeshRenderer>(r => r.Model = Models.Get($"ball {radius}", kit => kit.Ball(radius)));
+        ball.Set(color, dyed);
+        return ball;
+    }
+
+    static Camera Eye(SceneObject under, Vector4? viewport = null) =>
+        under.Add("camera", new Vector3(0, 0, -10)).Add<Camera>(c => c.Viewport = viewport ?? c.Viewport);
+
+    static bool Is(Color seen, Color dyed)
+    {
+        Vector3 a = Vector3.Normalize(seen.Linear), b = Vector3.Normalize(dyed.Linear);
+        return Vector3.Dot(a, b) > 0.9f;
+    }
+
+    [Fact]
+    public void Things_are_seen_where_they_stand_each_in_its_own_colour()
+    {
+        using var game = new DrawnGame(stage =>
+        {
+            Ball(stage.Root, new(-3, 0, 0), red);
+            Ball(stage.Root, new(3, 0, 0), blue);
+            Ball(stage.Root, new(0, 3, 0), green);
+            Ball(stage.Root, new(0, 3, 5), red, 2);      // hidden behind the green one
+            Eye(stage.Root);
+        });
+        var camera = Scenes.Find<Camera>()!;
+        foreach (var (place, dyed) in new[] { (new Vector3(-3, 0, 0), red), (new(3, 0, 0), blue), (new(0, 3, 0), green) })
+        {
+            var at = camera.ToViewport(place);
+            Assert.True(Is(game[at.X, at.Y], dyed), $"At {at} there is {game[at.X, at.Y]}.");
+        }
+    }
+
+    [Fact]
+    public void Four_views_keep_to_their_corners_and_show_only_their_layers()
+    {
+        using var game = new DrawnGame(stage =>
+        {
+            var colors = new[] { red, green, blue, Color.White };
+            for (int i = 0; i < 4; i++)
+            {
+                Ball(stage.Root, default, colors[i], 4).Object.Layer = 8 + i;
+                Eye(stage.Root, new(i % 2 * 0.5f, i / 2 * 0.5f, 0.5f, 0.5f)).Mask = new LayerMask(1u << 8 + i);
+            }
+        });
+        Assert.True(Is(game[0.25f, 0.25f], red) && Is(game[0.75f, 0.25f], green) && Is(game[0.25f, 0.75f], blue));
+        Assert.False(Is(game[0.75f, 0.75f], red) || Is(game[0.75f, 0.75f], green) || Is(game[0.75f, 0.75f], blue));
+    }
+
+    [Fact]
+    public void Things_throw_a_shadow_unless_told_not_to()
+    {
+        MeshRenderer? roof = null;
+        using var game = new DrawnGame(stage =>
+        {
+            stage.Root.Add("floor", new(0, -3, 0)).Add<MeshRenderer>(r => r.Model = Models.Get("floor", kit => kit.Box(60, 1, 60).Paint(0x806050)));
+            roof = stage.Root.Add("roof", new(0, 12, 0)).Add<MeshRenderer>(r => r.Model = Models.Get("roof", kit => kit.Box(6, 1, 6)));
+            stage.Root.Add("sun", default, new(90, 0, 0)).Add<Light>(l => (l.Kind, l.Intensity) = (LightKind.Sun, 2));
+            Eye(stage.Root);
+        });
+        var camera = Scenes.Find<Camera>()!;
+        Vector3 under = camera.ToViewport(new(0, -2.5f, 0)), beside = camera.ToViewport(new(7, -2.5f, 0));
+        float Dark() => game[beside.X, beside.Y].G - game[under.X, under.Y].G;
+
+        Assert.InRange(Dark(), 0.1f, 1);
+        roof!.Shadows = ShadowMode.Off;
+        game.Draw();
+        Assert.InRange(Dark(), -0.05f, 0.05f);
+    }
+
+    [Fact]
+    public void A_screen_in_the_room_shows_what_its_camera_sees()
+    {
+        using var game = new DrawnGame(stage =>
+        {
+            var seen = new RenderTexture(64, 64);
+            Ball(stage.Root, new(0, 100, 0), blue, 30);
+            stage.Root.Add("spy", new(0, 100, -60)).Add<Camera>(c => c.Target = seen);
+            var screen = stage.Root.Add("screen").Add<MeshRenderer>(r => r.Model = Models.Get("screen", _ => SpriteRenderer.Quad()));
+            screen.Materials = [Material.Screen.With(new("_Texture"), seen)];
+            screen.Transform.LocalScale = new Vector3(6);
+            Eye(stage.Root);
+        });
+        Assert.True(Is(game[0.5f, 0.5f], blue), $"{game[0.5f, 0.5f]}");
+    }
+
+    /// <summary>Every kind of thing and every switch, on both kinds of graphics: any fault in a shader is an error.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Everything_that_can_be_shown_draws_without_an_error_while_the_quality_changes(bool embedded)
+    {
+        using var game = new DrawnGame(stage =>
+        {
+            var root = stage.Root;
+            foreach (var material in new[] { Material.Lit, Material.Flat, Material.Water, Material.Screen }) Ball(root, default, red).Materials = [material];
+            root.Add("glass").Add<MeshRenderer>(r => r.Model = Models.Get("glass", kit => kit.Ball(2).Paint(0xFFFFFF, Finish.Glass)));
+            root.Add("fur").Add<ShellRenderer>(r => r.Model = Models.Get("fur", kit => kit.Ball(3).Fur(0xFFFFFF, 0.2f)));
+            root.Add("thread").Add<LineRenderer>(l => l.SetPoints([new(-5, 0, 0), new(5, 1, 0)]));
+            root.Add("sprite").Add<SpriteRenderer>(s => s.Picture = Texture.Paint(8, 8, (x, y) => new Color(x, y, 0, x)));
+            root.Add("steam").Add<Particles>(p => (p.PlaysAtOnce, p.Style) = (true, new ParticleStyle(Burst: 20)));
+            root.Add<PictureVolume>(v => v.Settings = new(FocusDistance: 10, Blur: 5, FullScreen: new Material("old-photo")));
+            root.Add<RoomMood>(m => m.sky = new Material("sky"));
+            Eye(root);
+        }, embedded);
+        Graphics.Outline = Color.White;
+        Graphics.SoftShadows = false;
+        Graphics.RenderScale = 0.5f;
+        Graphics.Samples = 4;
+        Session.Current.World.SceneRoot.Add("lamp", new(0, 9, 0), new(90, 0, 0)).Add<Light>(l => (l.Kind, l.HasShadows) = (LightKind.Spot, true));
+        game.Draw(2);
+    }
+}

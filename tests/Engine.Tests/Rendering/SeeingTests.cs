@@ -1,0 +1,45 @@
+namespace Skeinvale.Engine.Tests;
+
+/// <summary>What cameras and renderers answer in a game without a picture.</summary>
+public class SeeingTests
+{
+    [Theory]
+    [InlineData(0)]
+    [InlineData(6)]
+    public void A_cameras_line_of_sight_leads_back_to_the_same_place_of_its_picture(float orthographicSize)
+    {
+        using var game = new HeadlessGame(new EmptyGame(), new ScriptedScene(stage =>
+            stage.Root.Add("camera", new(3, 5, -2), new(20, 70, 10)).Add<Camera>(c => (c.OrthographicSize, c.Viewport) = (orthographicSize, new(0.5f, 0, 0.5f, 1)))));
+        var camera = Scenes.Find<Camera>()!;
+        foreach (var place in new Vector2[] { new(0.5f, 0.5f), new(0, 0), new(0.9f, 0.2f) })
+        {
+            var (from, direction) = camera.ToRay(place);
+            var seen = camera.ToViewport(from + direction * 7);
+            Assert.InRange(Vector2.Distance(place, new(seen.X, seen.Y)), 0, 1e-3f);
+            Assert.True(seen.Z > 0);
+        }
+        Assert.True(camera.ToViewport(camera.Transform.Position - camera.Transform.Forward).Z < 0);
+    }
+
+    [Fact]
+    public void Values_belong_to_one_renderer_and_slot_and_outlast_a_change_of_material()
+    {
+        using var game = new HeadlessGame(new EmptyGame(), new ScriptedScene(stage =>
+        {
+            stage.Root.Add("a").Add<MeshRenderer>(r => r.Materials = [Material.Lit, Material.Lit]);
+            stage.Root.Add("b").Add<MeshRenderer>();
+        }));
+        ShaderValue burnt = new("_BurnAmount");
+        var a = Scenes.FindNamed("a")!.Get<Renderer>()!;
+        var b = Scenes.FindNamed("b")!.Get<Renderer>()!;
+        float Burnt(Renderer of, int slot) => of.TryGet(burnt, out var now, slot) ? now.X : -1;
+
+        a.Set(burnt, 0.5f, slot: 1);
+        Assert.Equal((0, 0.5f, 0), (Burnt(a, 0), Burnt(a, 1), Burnt(b, 0)));
+        a.Set(burnt, 0.25f);
+        Assert.Equal((0.25f, 0.25f), (Burnt(a, 0), Burnt(a, 1)));
+        a.Materials = [Material.Flat, Material.Lit.With(burnt, 1)];
+        Assert.Equal((-1, 0.25f), (Burnt(a, 0), Burnt(a, 1)));
+        Assert.False(a.TryGet(new("_Nonsense"), out _));
+    }
+}
