@@ -55,18 +55,20 @@ public sealed class Gallery(int players = 1) : SceneScript
     static void AddLanguages(Area card)
     {
         var lines = card.AddColumn("lines", 4);
-        lines.Stretch(44, 44, 30, 30);
+        lines.Stretch(44, 34, 30, 30);
         foreach (string language in Texts.Languages)
         {
             var line = lines.AddText(language, 30, FontWeight.Bold);
             line.Language = language;
             line.Text = Texts.In(language, "Gallery_Line");
-            line.Area.Size = new Vector2(0, 56);
+            line.Area.Size = new Vector2(0, 52);
         }
         var task = lines.AddText("Gallery_Task", 30, FontWeight.Bold);
         task.IsStruck = true;
-        var bar = card.AddArea("bar").Place(Corner.BottomLeft, 44, 60, 400, 14).Object.Add<Image>();
-        (bar.Radius, bar.Tint, bar.Fill, bar.Filling) = (7, Look.PlayerColor(1), 0.6f, FillKind.Sideways);
+        for (int player = 0; player < 4; player++) card.AddBadge(player, 60).Place(Corner.BottomLeft, 44 + player * 76, 124, 60, 60);
+        var bar = card.AddArea("bar").Place(Corner.BottomRight, 44, 146, 200, 16);
+        bar.AddBar("progress", 0.6f, Look.PlayerColor(1));
+        for (int mood = 0; mood < 8; mood++) card.AddFace((Mood)mood, Look.PlayerColor(mood % 4), 66).Place(Corner.BottomLeft, 40 + mood * 70, 40, 66, 66);
     }
 
     static string[] LanguageNames()

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale;
 
 /// <summary>How every screen of the game looks: the house's colours and its small sewn pictures.</summary>
@@ -33,9 +35,32 @@ public static class Look
         return web;
     }
 
+    /// <summary>A player's mark: colour, shape and number together.</summary>
+    public static Area AddBadge(this Area on, int player, float size)
+    {
+        var badge = on.AddArea($"badge {player + 1}").Place(Corner.Middle, 0, 0, size, size);
+        badge.AddIcon(PlayerShape(player), size, Theme.Light);
+        badge.AddIcon(PlayerShape(player), size * 0.82f, PlayerColor(player));
+        var number = badge.AddText("number", size * 0.48f, FontWeight.Heavy);
+        number.Area.Stretch(top: player == 2 ? size * 0.14f : 0);
+        (number.Text, number.Across, number.Color) = ((player + 1).ToString(CultureInfo.InvariantCulture), Align.Middle, player == 2 ? Theme.Ink : Theme.Light);
+        return badge;
+    }
+
+    /// <summary>A thread that fills from the left, 0 to 1.</summary>
+    public static Image AddBar(this Area on, string name, float share, Color color)
+    {
+        var track = on.AddArea(name).Object.Add<Image>();
+        (track.Radius, track.Tint) = (8, Theme.Track);
+        var full = track.Area.AddArea("full").Object.Add<Image>();
+        (full.Radius, full.Tint, full.Filling, full.Fill) = (8, color, FillKind.Sideways, share);
+        return full;
+    }
+
     public static void Prepare()
     {
         Theme.Current = Theme;
+        SpiderFace.Prepare();
         Icons.Add("circle", "M21 12 A9 9 0 1 1 3 12 A9 9 0 1 1 21 12 Z");
         Icons.Add("square", "M4 4 H20 V20 H4 Z");
         Icons.Add("triangle", "M12 3 L22 20 H2 Z");
