@@ -4,9 +4,11 @@ namespace Skeinvale.Bench;
 
 static class Start
 {
+    /// <summary>With <c>--quick</c> the figures come in seconds, less exact.</summary>
     static void Main(string[] arguments)
     {
         if (arguments is ["sounds", var folder, ..]) SoundSheet.Write(folder, arguments.ElementAtOrDefault(2) ?? "");
+        else if (arguments.Contains("--quick")) PhysicsBench.Quick();
         else BenchmarkSwitcher.FromAssembly(typeof(Start).Assembly).Run(arguments);
     }
 }

@@ -5,8 +5,8 @@ public sealed class BoxCollider : Collider
 {
     Vector3 center, size = Vector3.One;
 
-    public Vector3 Center { get => center; set { center = value; Refit(); } }
-    public Vector3 Size { get => size; set { size = value; Refit(); } }
+    public Vector3 Center { get => center; set => Set(ref center, value); }
+    public Vector3 Size { get => size; set => Set(ref size, value); }
 
     private protected override Solid[] Make() => [new BoxSolid(this)];
     private protected override void Fit(Solid[] solids, in Placement at) =>

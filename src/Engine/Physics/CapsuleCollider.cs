@@ -6,10 +6,10 @@ public sealed class CapsuleCollider : Collider
     Vector3 center;
     float radius = 0.5f, height = 2;
 
-    public Vector3 Center { get => center; set { center = value; Refit(); } }
-    public float Radius { get => radius; set { radius = value; Refit(); } }
+    public Vector3 Center { get => center; set => Set(ref center, value); }
+    public float Radius { get => radius; set => Set(ref radius, value); }
     /// <summary>From end to end, the round ends included.</summary>
-    public float Height { get => height; set { height = value; Refit(); } }
+    public float Height { get => height; set => Set(ref height, value); }
 
     private protected override Solid[] Make() => [new CapsuleSolid(this)];
     private protected override void Fit(Solid[] solids, in Placement at)

@@ -200,8 +200,14 @@ public abstract class Collider : Component, IStandable
             Vector3.Transform(Transform.Position - body.Transform.Position, turn), Quaternion.Normalize(turn * Transform.Rotation), Transform.WorldScale);
     }
 
-    /// <summary>Its numbers changed.</summary>
-    private protected void Refit()
+    private protected void Set<T>(ref T number, T value) where T : IEquatable<T>
+    {
+        if (number.Equals(value)) return;
+        number = value;
+        Refit();
+    }
+
+    void Refit()
     {
         if (Home == null) return;
         Fit();

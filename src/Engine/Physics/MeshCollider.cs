@@ -24,10 +24,19 @@ public sealed class MeshCollider : Collider
 
     public bool IsConvex { get => isConvex; set { isConvex = value; Rebuild(); } }
 
+    bool IsHull => isConvex || Body is { IsKinematic: false };
+
+    internal void Prepare()
+    {
+        if (Mesh is not { Triangles.Count: > 0 } shape) return;
+        if (IsHull) MeshShapes.CornersOf(shape);
+        else MeshShapes.FacesOf(shape);
+    }
+
     private protected override Solid[] Make()
     {
         if (Mesh is not { Triangles.Count: > 0 } shape) return [];
-        if (isConvex || Body is { IsKinematic: false }) return [new HullSolid(this, MeshShapes.CornersOf(shape))];
+        if (IsHull) return [new HullSolid(this, MeshShapes.CornersOf(shape))];
         var faces = MeshShapes.FacesOf(shape);
         var solids = new Solid[faces.Length];
         for (int i = 0; i < faces.Length; i++) solids[i] = new FaceSolid(this, faces[i]);

@@ -29,6 +29,8 @@ internal sealed class PhysicsWorld(Session session) : Service
     readonly List<Collider> moved = [];
     readonly List<RigidBody> unweighed = [];
     World? solver;
+    MeetingFilter meetings = null!;
+    Task<bool>? preparing;
     uint numbers;
     bool isOrderStale, isSettling;
 
@@ -52,18 +54,20 @@ internal sealed class PhysicsWorld(Session session) : Service
         var made = new World
         {
             SubstepCount = Substeps,
-            SolverIterations = (6, 2),
+            SolverIterations = (4, 2),
             // Without this, two equal games drift apart.
             SolveMode = SolveMode.Deterministic,
             NarrowPhaseFilter = new SeamFilter(),
         };
         Triggers = new TriggerBook(this);
-        made.BroadPhaseFilter = new MeetingFilter(Triggers, Layers.Meeting);
+        meetings = new MeetingFilter(this, Layers.Meeting);
+        made.BroadPhaseFilter = meetings;
         return made;
     }
 
     public override void SceneBegins()
     {
+        LetGoOfKept();
         solver?.Dispose();
         solver = null;
         bodies.Clear();
@@ -74,16 +78,42 @@ internal sealed class PhysicsWorld(Session session) : Service
         _ = Solver;
     }
 
-    /// <summary>Things find their rest unseen and unheard; what still moves then begins where it was described.</summary>
+    void LetGoOfKept()
+    {
+        if (solver == null) return;
+        foreach (var body in solver.RigidBodies.Elements.ToArray())
+        {
+            if (body.Tag is not SolverBody it) continue;
+            Component kept = it.Moving ?? (Component)it.Standing!;
+            Log.Error("What is kept across scenes has no place in the next one's physics, so this is switched off.", kept);
+            kept.IsEnabled = false;
+        }
+    }
+
+    /// <summary>Things find their rest unseen and unheard; what still moves then begins as it was described.</summary>
     public override void SceneStarted()
     {
-        var places = new (Vector3, Quaternion)[bodies.Count];
-        for (int i = 0; i < places.Length; i++) places[i] = (bodies[i].Position, bodies[i].Rotation);
+        SortByDepth();
+        var starts = bodies.ConvertAll(static body => (Body: body, body.Position, body.Rotation, body.Velocity, body.AngularVelocity));
         for (int i = 0; i < SilentSteps; i++) Solve(isSilent: true);
-        for (int i = 0; i < places.Length; i++)
-            if (!bodies[i].IsNearlyStill) bodies[i].Teleport(places[i].Item1, places[i].Item2);
-        foreach (var body in bodies)
-            if (body.IsNearlyStill) body.Sleep();
+        var restless = starts.FindAll(static start => !start.Body.IsNearlyStill);
+        foreach (var start in starts)
+            if (start.Body.IsNearlyStill) start.Body.Sleep();
+        foreach (var start in restless)
+        {
+            start.Body.Teleport(start.Position, start.Rotation);
+            (start.Body.Velocity, start.Body.AngularVelocity) = (start.Velocity, start.AngularVelocity);
+        }
+    }
+
+    /// <summary>Works out what meshes collide as while the loading picture moves.</summary>
+    public override float Prepare(SceneObject root)
+    {
+        if (!session.HasPicture) return 1;
+        preparing ??= session.Work(() => MeshShapes.Prepare(root));
+        if (!preparing.IsCompleted) return 0;
+        preparing = null;
+        return 1;
     }
 
     public override void Dispose() => solver?.Dispose();
@@ -116,6 +146,7 @@ internal sealed class PhysicsWorld(Session session) : Service
         {
             // With every island asleep there is nothing to solve.
             if (Solver.Islands.ActiveCount == 0) break;
+            meetings.IsBetween = i > 0;
             BeginStep(step);
             Solver.Step(step, multiThread: false);
             Joints.AfterStep();

@@ -6,6 +6,9 @@ namespace Skeinvale.Engine;
 // The body's life in the solver: weight, the forces of a step, and the two poses of its object.
 public sealed partial class RigidBody
 {
+    /// <summary>Units per second at which contacts still hold for the rest of a physics step.</summary>
+    const float Slow = 0.3f;
+
     // In the parent's space, so that a rider is drawn on its parent's drawn pose.
     Vector3 placeBefore, placeNow;
     Quaternion turnBefore = Quaternion.Identity, turnNow = Quaternion.Identity;
@@ -52,7 +55,7 @@ public sealed partial class RigidBody
     {
         if (Solver is not { } solver) return;
         var (total, moment, inertia) = (0f, Vector3.Zero, JSymmetricMatrix.Zero);
-        thinness = float.MaxValue;
+        (thinness, reach) = (float.MaxValue, 0);
         foreach (var shape in solver.Inner.Shapes)
         {
             var solid = (Solid)shape;
@@ -62,6 +65,8 @@ public sealed partial class RigidBody
             moment += at.ToGame() * weight;
             inertia += own;
             thinness = MathF.Min(thinness, solid.Thinness);
+            solid.CalculateBoundingBox(JQuaternion.Identity, JVector.Zero, out var box);
+            reach = MathF.Max(reach, MathF.Max(box.Min.Length(), box.Max.Length()));
         }
         if (total <= 0) (total, inertia) = (1, JSymmetricMatrix.Identity);
         var balance = moment / total;
@@ -107,6 +112,8 @@ public sealed partial class RigidBody
     /// </summary>
     internal void BeginStep(ref RigidBodyData data, float step, float substep, JVector gravity)
     {
+        float speed = data.Velocity.Length();
+        Solver!.IsSlow = speed + data.AngularVelocity.Length() * reach < Slow;
         if (data.MotionType != MotionType.Dynamic) return;
         if (held is { } wanted)
         {
@@ -126,8 +133,7 @@ public sealed partial class RigidBody
             if (spin > MaxAngularSpeed * MaxAngularSpeed) data.AngularVelocity *= MaxAngularSpeed / MathF.Sqrt(spin);
         }
         // Only what could pass through something in one step is followed all the way: that is dear.
-        float far = thinness / (2 * step);
-        Solver!.Inner.EnableCcd = data.Velocity.LengthSquared() > far * far;
+        Solver.Inner.EnableCcd = speed * step > thinness / 2;
     }
 
     internal void EndTick()

@@ -14,7 +14,7 @@ public sealed partial class RigidBody : Component
     (Vector3 Velocity, Vector3 Spin)? held;
     bool isMoving, hasMoveOrder, isFallingAsleep;
     (Vector3, Quaternion) ordered;
-    float thinness;
+    float thinness, reach;
 
     protected override int Order => PhysicsWorld.BodiesStart;
 

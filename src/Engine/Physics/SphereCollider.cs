@@ -6,8 +6,8 @@ public sealed class SphereCollider : Collider
     Vector3 center;
     float radius = 0.5f;
 
-    public Vector3 Center { get => center; set { center = value; Refit(); } }
-    public float Radius { get => radius; set { radius = value; Refit(); } }
+    public Vector3 Center { get => center; set => Set(ref center, value); }
+    public float Radius { get => radius; set => Set(ref radius, value); }
 
     private protected override Solid[] Make() => [new BallSolid(this)];
     private protected override void Fit(Solid[] solids, in Placement at)

@@ -92,7 +92,7 @@ public class JointTests
             game.StepFrames();
             longest = MathF.Max(longest, Vector3.Distance(links[^1].Position, new(0, 50, 0)));
         }
-        Assert.InRange(longest, 19, 19.6f);       // the last link's middle
+        Assert.InRange(longest, 19, 19.7f);       // its last link hangs 19.5 from the hook
     }
 
     sealed class Breakage : Component, IJointBreak

@@ -19,11 +19,14 @@ internal sealed class JointBook
     {
         if (!IsIncomplete) return;
         IsIncomplete = false;
-        foreach (var joint in joints)
+        for (int i = joints.Count - 1; i >= 0; i--)
         {
+            var joint = joints[i];
             if (joint.IsMade) continue;
             joint.Unmake();
-            if (!joint.TryMake()) IsIncomplete = true;
+            // What it held on to is gone, and the joint with it.
+            if (joint.Connected is { IsDead: true }) joint.Destroy();
+            else if (!joint.TryMake()) IsIncomplete = true;
         }
     }
 

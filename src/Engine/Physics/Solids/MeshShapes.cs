@@ -12,6 +12,15 @@ internal static class MeshShapes
     static readonly PerRun<ConditionalWeakTable<Mesh, Face[]>> faces = new(static () => []);
     static readonly PerRun<ConditionalWeakTable<Mesh, Vector3[]>> corners = new(static () => []);
 
+    /// <summary>Makes the shapes of everything below an object.</summary>
+    public static bool Prepare(SceneObject root)
+    {
+        var colliders = new List<MeshCollider>();
+        root.GetAllBelow(colliders, inactive: true);
+        foreach (var collider in colliders) collider.Prepare();
+        return true;
+    }
+
     public static Face[] FacesOf(Mesh mesh) => faces.Value.GetValue(mesh, static mesh => FaceMerger.Merge(mesh));
 
     public static Vector3[] CornersOf(Mesh mesh) => corners.Value.GetValue(mesh, static mesh =>

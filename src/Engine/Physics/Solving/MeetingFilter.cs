@@ -1,10 +1,17 @@
 using Jitter2.Collision;
+using Jitter2.Dynamics;
 
 namespace Skeinvale.Engine;
 
 /// <summary>Decides which pieces meet: by layer, by what a collider excludes, by joints. Triggers only take note.</summary>
-internal sealed class MeetingFilter(TriggerBook triggers, uint[] layers) : IBroadPhaseFilter
+internal sealed class MeetingFilter(PhysicsWorld world, uint[] layers) : IBroadPhaseFilter
 {
+    /// <summary>
+    /// True in the last three of a tick's four solver steps. What rests on each other then keeps the contact points it has:
+    /// finding them anew is half the work of a heap.
+    /// </summary>
+    public bool IsBetween { get; set; }
+
     public bool Filter(IDynamicTreeProxy first, IDynamicTreeProxy second)
     {
         var (a, b) = ((Solid)first, (Solid)second);
@@ -13,10 +20,18 @@ internal sealed class MeetingFilter(TriggerBook triggers, uint[] layers) : IBroa
         if (!Meet(a.Owner, b.Owner, layers)) return false;
         if (a.Owner.IsTrigger || b.Owner.IsTrigger)
         {
-            triggers.Meet(a, b);
+            world.Triggers.Meet(a, b);
             return false;
         }
-        return one.Apart.Count == 0 || !one.Apart.Contains(two);
+        if (one.Apart.Count > 0 && one.Apart.Contains(two)) return false;
+        return !IsBetween || !one.IsSlow || !two.IsSlow || !IsTouching(a, b);
+    }
+
+    bool IsTouching(Solid a, Solid b)
+    {
+        var (first, second) = a.ShapeId < b.ShapeId ? (a.ShapeId, b.ShapeId) : (b.ShapeId, a.ShapeId);
+        return world.Solver.GetArbiter(first, second, out var contact)
+            && (contact.Handle.Data.UsageMask & ContactData.MaskContactAll) != 0;
     }
 
     public static bool Meet(Collider a, Collider b, uint[] layers)

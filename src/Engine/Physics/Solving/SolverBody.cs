@@ -16,6 +16,9 @@ internal sealed class SolverBody
     /// <summary>Seen from the object, in units. The solver counts everything of the body from here.</summary>
     public Vector3 CenterOfMass;
 
+    /// <summary>No point of it goes further than contacts may drift in a tick.</summary>
+    public bool IsSlow = true;
+
     readonly PhysicsWorld world;
 
     public SolverBody(PhysicsWorld world, RigidBody? moving, Collider? standing)
