@@ -46,6 +46,9 @@ public static class Dialogue
     /// <summary>Variables and quests as at the very beginning.</summary>
     public static void Reset() => State = "";
 
+    /// <summary>Of everything that can be said or answered.</summary>
+    public static IReadOnlyList<string> TextKeys => Service.Book.TextKeys;
+
     /// <summary>Every fault in the conversations, with file and line, found without playing them. Functions count as they are registered now.</summary>
     public static IReadOnlyList<string> Check() => Service.Book.Check(Service.Memory);
 }

@@ -12,6 +12,8 @@ internal sealed class TalkBook
     public readonly List<(string Name, int Entries)> Quests = [];
     public readonly Dictionary<string, Talk> Talks = [];
     public readonly List<string> Problems = [];
+    /// <summary>Of every line and answer.</summary>
+    public readonly List<string> TextKeys = [];
     readonly List<Reference> references = [];
 
     public static TalkBook Open(string folder)

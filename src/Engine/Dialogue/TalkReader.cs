@@ -167,6 +167,7 @@ internal sealed class TalkReader
         if (said.Length == 0) throw new TalkException("the key of a text is missing");
         var line = new Line(speaker, listener, said, lines.Count);
         lines.Add(line);
+        book.TextKeys.Add(said);
         return new Say(row.Where, line, [.. values]);
     }
 
@@ -181,7 +182,9 @@ internal sealed class TalkReader
             condition = script.Read();
             script.NeedEnd();
         }
-        return new Answer(row.Where, at < 0 ? row.Text : row.Text[..at].TrimEnd(), condition, ReadSteps(row.Below, cast, lines, isAnswer: true));
+        string key = at < 0 ? row.Text : row.Text[..at].TrimEnd();
+        book.TextKeys.Add(key);
+        return new Answer(row.Where, key, condition, ReadSteps(row.Below, cast, lines, isAnswer: true));
     }
 
     /// <summary>A spoken line has its colon before anything that only a script could hold.</summary>

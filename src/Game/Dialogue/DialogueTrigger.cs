@@ -1,0 +1,28 @@
+namespace Skeinvale;
+
+/// <summary>Starts a conversation with its object when a player comes near, or when something calls it.</summary>
+public sealed class DialogueTrigger : Component, ITriggers
+{
+    public string conversation = "";
+    /// <summary>Who the players talk to; the object itself when nobody is named.</summary>
+    public SceneObject? partner;
+
+    public void Use()
+    {
+        if (!Dialogue.IsRunning) Dialogue.Start(conversation, partner ?? Object);
+    }
+
+    void ITriggers.TriggerEntered(in Touch touch)
+    {
+        if (touch.Other.Object.Tag == "Player") Use();
+    }
+
+    /// <summary>Lets a thing talk to players who come this near.</summary>
+    public static DialogueTrigger Add(SceneObject to, string conversation, float reach)
+    {
+        var ear = to.Add("ear");
+        ear.Layer = GameLayers.Trigger;
+        ear.Add<SphereCollider>(sphere => (sphere.IsTrigger, sphere.Radius) = (true, reach));
+        return ear.Add<DialogueTrigger>(trigger => (trigger.conversation, trigger.partner) = (conversation, to));
+    }
+}
