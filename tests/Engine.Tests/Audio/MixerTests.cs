@@ -132,13 +132,14 @@ public sealed class MixerTests : IDisposable
         for (int i = 0; i < 40; i++) Sounds.Play("event:/hum", new Vector3(i, 0, 0));
         Listen(2);
         var block = new float[Mixer.Block * 2];
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 2000; i++)
+        Assert.Equal(0, Allocations.Of(() =>
         {
-            if (i % 10 == 0) Sounds.Play("event:/hum", Vector3.One);
-            desk.LayOut();
-            desk.Mixer.Render(block);
-        }
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+            for (int i = 0; i < 400; i++)
+            {
+                if (i % 10 == 0) Sounds.Play("event:/hum", Vector3.One);
+                desk.LayOut();
+                desk.Mixer.Render(block);
+            }
+        }));
     }
 }

@@ -43,6 +43,7 @@ public sealed class ConversationTests : IDisposable
 
     public ConversationTests()
     {
+        Use(Tea);
         Dialogue.OnLine.Add(line => heard.Add($"{line.Speaker.Name} to {line.Listener.Name}: {line.TextKey} {string.Join(' ', line.Values)}".TrimEnd()));
         Dialogue.Register("Apples", (int count) => $"{count} apples");
     }
@@ -61,7 +62,6 @@ public sealed class ConversationTests : IDisposable
     [Fact]
     public void A_conversation_follows_its_conditions_choices_and_scripts()
     {
-        Use(Tea);
         Assert.Empty(Dialogue.Check());
         int started = 0, ended = 0;
         Dialogue.OnStarted.Add(() => started++);
@@ -95,7 +95,6 @@ public sealed class ConversationTests : IDisposable
     [Fact]
     public void The_whole_state_is_one_text_that_outlives_changes_of_the_files()
     {
-        Use(Tea);
         Dialogue.Set("Kitchen.Apples", 12.5f);
         Dialogue.Set("Game \"own\"", "ü\n");
         Quests.Set("Demo0.3/Kitchen/Tea.1", QuestState.Active, 1);
@@ -123,7 +122,6 @@ public sealed class ConversationTests : IDisposable
     [Fact]
     public void Changes_of_quests_are_told_once_a_frame()
     {
-        Use(Tea);
         game.StepFrames();
         int told = 0;
         Quests.OnChanged.Add(() => told++);

@@ -145,9 +145,10 @@ public sealed class TweenTests : IDisposable
         Tween.Value(box, 0, 1, 0.1f, _ => { }).Loop();
         var tweens = Session.Current.Service<TweenService>();
         game.StepFrames(50);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) tweens.Animate();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() =>
+        {
+            for (int i = 0; i < 100; i++) tweens.Animate();
+        }));
     }
 
     [Fact]
