@@ -18,6 +18,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         MultiplayerRegistry.Start();
         SoundLibrary.Open();
         LevelBankLoader.Start();
+        foreach (var level in LevelList.All) Scenes.Register(level.SceneName, () => new PlaceholderRoom(level));
         Scenes.Register("TestRoom", static () => new TestRoom());
         Scenes.Register("Gallery", static () => new Gallery());
         Scenes.Register("GalleryQuarters", static () => new Gallery(players: 4));
