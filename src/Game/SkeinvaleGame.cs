@@ -19,6 +19,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         SoundLibrary.Open();
         LevelBankLoader.Start();
         foreach (var level in LevelList.All) Scenes.Register(level.SceneName, () => new PlaceholderRoom(level));
+        Scenes.Register(LevelList.MainMenu.SceneName, static () => new MainMenuScene());
         Scenes.Register("TestRoom", static () => new TestRoom());
         Scenes.Register("Gallery", static () => new Gallery());
         Scenes.Register("GalleryQuarters", static () => new Gallery(players: 4));

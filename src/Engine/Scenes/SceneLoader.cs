@@ -41,7 +41,7 @@ internal sealed class SceneLoader(Session session)
         load = new SceneLoad(name);
         built = null;
         // Games without a picture build in place: nothing then depends on how fast a worker thread is.
-        building = session.HasPicture ? session.Work(() => Build(name)) : Task.FromResult(Build(name));
+        building = session.HasPicture ? session.Work(() => Build(name)) : BuildNow(name);
         return load;
     }
 
@@ -76,6 +76,12 @@ internal sealed class SceneLoader(Session session)
     void Check(string name)
     {
         if (!Exists(name)) throw new ArgumentException($"There is no scene named {name}.", nameof(name));
+    }
+
+    Task<SceneObject> BuildNow(string name)
+    {
+        try { return Task.FromResult(Build(name)); }
+        catch (Exception error) { return Task.FromException<SceneObject>(error); }
     }
 
     SceneObject Build(string name) => Build(name, scripts[name]());

@@ -63,7 +63,8 @@ public static partial class SaveController
     /// <summary>Deletes a profile's progress, wardrobe, levels and outfits.</summary>
     public static void DeleteProfile(int profile)
     {
-        SaveFile.DeleteFolder($"Profile{profile}");
+        SaveFile.DeleteFolder(FolderOf(profile));
+        if (profile == ProfileController.CurrentProfile) ResetDialogueSystemData();
     }
 
     /// <summary>Back to a fresh game. The current profile's number and the first start's answers stay.</summary>

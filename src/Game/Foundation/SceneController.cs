@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>Takes the players from one scene to the next, and knows whether they are in the story.</summary>
-public sealed class SceneController : Singleton<SceneController>
+public sealed class SceneController : Singleton<SceneController>, IApplicationEvents
 {
     /// <summary>A missing sound never keeps a level shut. Seconds.</summary>
     const float LongestWaitForSounds = 10;
@@ -10,8 +10,9 @@ public sealed class SceneController : Singleton<SceneController>
     static readonly PerRun<Signal> onSceneLoadingStarted = new(static () => new Signal());
     static readonly PerRun<Signal> onSceneLoaded = new(static () => new Signal());
 
+    LoadingScreen loadingScreen = null!;
     string? currentScene;
-    bool isLoading;
+    bool isLoading, lastLevelWasStoryLevel;
 
     /// <summary>The old scene is still there.</summary>
     public static Signal OnSceneLoadingStarted => onSceneLoadingStarted.Value;
@@ -20,13 +21,25 @@ public sealed class SceneController : Singleton<SceneController>
     public static bool IsLoading => Instance is { isLoading: true };
     /// <summary>Whether the scene before the latest change belonged to the story.</summary>
     public static bool LastLevelWasStoryLevel => Instance is { lastLevelWasStoryLevel: true };
-    bool lastLevelWasStoryLevel;
 
     public string CurrentScene => currentScene ?? Scenes.Current;
     /// <summary>Empty until the first change.</summary>
     public string LastScene { get; private set; } = "";
     public bool IsStoryLevel { get; private set; }
     public void OverwriteIsStoryLevel(bool value) => IsStoryLevel = value;
+
+    protected override void Created()
+    {
+        base.Created();
+        if (IsInstance) loadingScreen = Object.Add<LoadingScreen>();
+    }
+
+    void IApplicationEvents.FocusChanged(bool hasFocus)
+    {
+        if (!hasFocus) SaveStory();
+    }
+
+    void IApplicationEvents.Quitting() => SaveStory();
 
     /// <summary>Menus and the start are no levels.</summary>
     public static bool IsLevel(string sceneName) => sceneName.Contains("LEVEL", StringComparison.OrdinalIgnoreCase);
@@ -76,9 +89,18 @@ public sealed class SceneController : Singleton<SceneController>
             Log.Error($"There is no scene named {sceneName}.", this);
             return;
         }
+        SaveStory();
         lastLevelWasStoryLevel = IsStoryLevel;
         IsStoryLevel = asStory;
+        if (asStory) SaveController.LoadDialogueSystemData();
+        else SaveController.ResetDialogueSystemData();
         Run(Loading(sceneName));
+    }
+
+    /// <summary>Only from within a story level: what a menu remembers may belong to another profile.</summary>
+    void SaveStory()
+    {
+        if (IsStoryLevel && !isLoading && IsLevel(CurrentScene)) SaveController.SaveDialogueSystemData();
     }
 
     IEnumerator<Wait> Loading(string sceneName)
@@ -89,27 +111,41 @@ public sealed class SceneController : Singleton<SceneController>
         {
             Time.Scale = 1;
             LastScene = Scenes.Current;
+            var cover = loadingScreen.Show(LevelList.Find(sceneName) ?? (sceneName == LevelList.MainMenu.SceneName ? LevelList.MainMenu : null));
             OnSceneLoadingStarted.Raise();
+            yield return cover;
+
             LevelBankLoader.PreloadBankForScene(sceneName);
             for (float waited = 0; !LevelBankLoader.IsBankReadyForScene(sceneName) && waited < LongestWaitForSounds; waited += Time.RealDelta) yield return Wait.Frame;
             var load = Scenes.Load(sceneName);
-            while (!load.IsDone) yield return Wait.Frame;
+            while (!load.IsDone)
+            {
+                loadingScreen.Target = load.Progress;
+                yield return Wait.Frame;
+            }
             if (load.Error != null)
             {
                 IsStoryLevel = lastLevelWasStoryLevel;
                 yield break;
             }
+            loadingScreen.Target = 1;
             // Something may have stopped the time while the old scene faded.
             Time.Scale = 1;
             yield return Wait.RealSeconds(1);
+
             isLoading = false;
             currentScene = sceneName;
-            if (IsStoryLevel && IsLevel(sceneName)) SetStoryLevelName(sceneName);
+            if (IsStoryLevel && IsLevel(sceneName))
+            {
+                SetStoryLevelName(sceneName);
+                SaveController.LoadDialogueSystemData();
+            }
             OnSceneLoaded.Raise();
         }
         finally
         {
             isLoading = false;
+            loadingScreen.Hide();
         }
     }
 }

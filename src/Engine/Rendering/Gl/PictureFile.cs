@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Skeinvale.Engine;
 
-/// <summary>Writes what a framebuffer shows as a PNG.</summary>
+/// <summary>Writes what a framebuffer shows: as a JPEG when the file's name ends so, else as a PNG.</summary>
 internal static class PictureFile
 {
     public static byte[] Read(GL gl, uint framebuffer, int width, int height)
@@ -27,8 +27,8 @@ internal static class PictureFile
                     pixels.AsSpan((height - 1 - y) * width * 4, width * 4).CopyTo(new Span<byte>(to + y * bitmap.RowBytes, width * 4));
         }
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
-        using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        using var encoded = file.EndsWith(".jpg", StringComparison.OrdinalIgnoreCase) ? bitmap.Encode(SKEncodedImageFormat.Jpeg, 88) : bitmap.Encode(SKEncodedImageFormat.Png, 100);
         using var stream = File.Create(file);
-        png.SaveTo(stream);
+        encoded.SaveTo(stream);
     }
 }

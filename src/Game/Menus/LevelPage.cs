@@ -1,0 +1,25 @@
+namespace Skeinvale;
+
+/// <summary>The rooms to play in freely.</summary>
+public sealed class LevelPage : Component
+{
+    protected override void Created()
+    {
+        var area = Object.Get<Area>()!;
+        area.AddHeading("Menu_Where To");
+        var line = area.AddRow("rooms", 28);
+        line.Place(Corner.Middle, 0, 10, 1744, 300);
+        foreach (var level in LevelList.Creative) AddRoom(line, level);
+    }
+
+    static void AddRoom(Area line, LevelData level)
+    {
+        var card = line.AddPictureCard(level.SceneName, 326, () => SceneController.Instance?.LoadCreativeModeLevel(level.SceneName));
+        card.IsUsable = !level.ComingSoonSandbox;
+        var picture = card.Area.AddArea("picture").Place(Corner.Top, 0, 26, 274, 154).Object.Add<Image>();
+        (picture.Picture, picture.Radius) = (LevelPictures.Of(level, Settings.ArachnophobiaMode.Value), 18);
+        var name = card.Area.AddText(level.LevelName, 32, FontWeight.Bold);
+        name.Area.Place(Corner.Bottom, 0, 32, 274, 60);
+        name.Across = Align.Middle;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Skeinvale;
+
+/// <summary>The pages of one menu: the one opened last is seen, and "back" returns to the one before.</summary>
+public sealed class MenuPages : Component
+{
+    const float appearsIn = 0.3f, from = 0.96f;
+
+    readonly List<SceneObject> open = [];
+
+    public Navigator Navigator { get; private set; } = null!;
+
+    protected override void Created()
+    {
+        Navigator = Object.Add<Navigator>(static it => it.Input = new MenuActions());
+        Glyphs.Actions = Navigator.Input;
+        Listen(Navigator.OnBack, Close);
+        // Prompts show the buttons of whatever is in the player's hands.
+        Listen(Devices.OnButton, static device => Glyphs.Assign(0, device));
+    }
+
+    public void Open(SceneObject page, Selectable? first = null)
+    {
+        if (open.Count > 0) open[^1].IsActive = false;
+        open.Add(page);
+        Show(page);
+        Navigator.Enter(page, first);
+    }
+
+    /// <summary>The first page stays.</summary>
+    public void Close()
+    {
+        if (open.Count < 2) return;
+        open[^1].IsActive = false;
+        open.RemoveAt(open.Count - 1);
+        Show(open[^1]);
+        Navigator.Leave();
+    }
+
+    void Show(SceneObject page)
+    {
+        page.IsActive = true;
+        var group = page.Get<Group>() ?? page.Add<Group>();
+        group.Alpha = 0;
+        page.Transform.LocalScale = new Vector3(from);
+        Tween.Fade(group, 1, appearsIn).Eased(Ease.OutQuint).RealTime();
+        Tween.Scale(page.Transform, Vector3.One, appearsIn).Eased(Ease.OutQuint).RealTime();
+    }
+}
