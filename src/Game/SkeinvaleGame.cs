@@ -8,7 +8,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
     public const string PhoneEdition = "phone";
 
     public override string Edition { get; } = edition != "" ? edition : OperatingSystem.IsAndroid() || OperatingSystem.IsIOS() ? PhoneEdition : "";
-    public override string FirstScene => "TestRoom";
+    public override string FirstScene => "Boot";
     public override IJsonTypeInfoResolver SavedTypes => Skeinvale.SavedTypes.Default;
 
     public override void BeforeObjects()
@@ -18,6 +18,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         MultiplayerRegistry.Start();
         SoundLibrary.Open();
         LevelBankLoader.Start();
+        Scenes.Register("Boot", static () => new BootScene());
         foreach (var level in LevelList.All) Scenes.Register(level.SceneName, () => new PlaceholderRoom(level));
         Scenes.Register(LevelList.MainMenu.SceneName, static () => new MainMenuScene());
         Scenes.Register("TestRoom", static () => new TestRoom());

@@ -4,7 +4,7 @@ public sealed class MusicTests : IDisposable
 {
     sealed class Place : SceneScript { public override void Build(Stage stage) { } }
 
-    readonly HeadlessGame game = new(new SkeinvaleGame());
+    readonly HeadlessGame game = new(new SkeinvaleGame(), new TestRoom());
 
     public MusicTests()
     {

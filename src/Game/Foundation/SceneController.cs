@@ -73,7 +73,11 @@ public sealed class SceneController : Singleton<SceneController>, IApplicationEv
         else LoadCreativeModeLevel(LevelList.MainMenu.SceneName);
     }
 
-    public void ExitGame() => App.Quit();
+    public void ExitGame()
+    {
+        MusicController.Instance?.StopMusic();
+        App.Quit();
+    }
 
     public void SetStoryLevelName(string sceneName) => SaveController.Save(StoryKey, sceneName, SaveData.Game);
 

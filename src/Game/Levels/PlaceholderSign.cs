@@ -23,4 +23,6 @@ public sealed class PlaceholderSign : Component
         ways.AddButton("Level_Leave", "back", isHub ? () => Scenes.LoadSpecificStoryLevel(LevelList.MainMenu.SceneName) : Scenes.ExitLevel);
         Object.Add<MenuPages>().Open(card.Object);
     }
+
+    protected override void FirstFrame() => MusicController.Instance?.StartMusic(level.Music);
 }

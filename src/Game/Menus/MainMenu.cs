@@ -20,7 +20,7 @@ public sealed class MainMenu : Component
 
         home = canvas.Area.AddArea("home").Object;
         var area = home.Get<Area>()!;
-        AddTitle(area);
+        area.AddGameTitle(Corner.TopLeft, 92, 70);
         var card = area.AddCard("card", 580, 548, Theme.Current.CardStyle with { Hangs = false }).Place(Corner.TopLeft, 88, 290, 580, 548);
         AddThread(card, -190);
         AddThread(card, 190);
@@ -46,6 +46,7 @@ public sealed class MainMenu : Component
         Scenes.OverwriteIsStoryLevel(false);
         SettingsController.EventMode = false;
         Screen.CursorIsFree = true;
+        MusicController.Instance?.StartMusic(LevelMusic.Menu);
         Refresh();
         Listen(ProfileController.Instance!.OnProfileChanged, Refresh);
         Listen(Texts.OnLanguageChanged, Refresh);
@@ -73,21 +74,4 @@ public sealed class MainMenu : Component
         .Object.Add<ThreadLine>(line => (line.From, line.To) = (new(x, 72), new(x, -12)));
 
     static Label LabelOf(Selectable button) => button.Object.GetBelow<Label>()!;
-
-    static void AddTitle(Area on)
-    {
-        const float size = 132;
-        var title = on.AddRow("title", 0);
-        title.Place(Corner.TopLeft, 92, 70, 900, 170);
-        title.Object.Get<Layout>()!.Across = Align.Middle;
-        Part("Skein", Theme.Current.Light);
-        Part("vale", Theme.Current.Selected);
-
-        void Part(string letters, Color color)
-        {
-            var part = title.AddText(letters, size, FontWeight.Heavy);
-            part.Text = letters;
-            (part.Color, part.Outline, part.FitsText) = (color, 20, true);
-        }
-    }
 }

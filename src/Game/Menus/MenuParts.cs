@@ -20,4 +20,19 @@ static class MenuParts
         choice.OnSubmitted.Add(chosen);
         return choice;
     }
+
+    /// <summary>The name of the game as it stands on the box.</summary>
+    public static void AddGameTitle(this Area on, Corner corner, float x, float y)
+    {
+        var title = on.AddRow("title", 0);
+        title.Place(corner, x, y, 640, 170);
+        Part("Skein", Theme.Current.Light);
+        Part("vale", Theme.Current.Selected);
+
+        void Part(string letters, Color color)
+        {
+            var part = title.AddText(letters, 132, FontWeight.Heavy);
+            (part.Color, part.Outline, part.FitsText) = (color, 20, true);
+        }
+    }
 }
