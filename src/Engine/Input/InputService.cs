@@ -76,7 +76,9 @@ internal sealed class InputService : Service
             case DeviceEventKind.Text when Keyboard.TakesText: Keyboard.OnText.Raise((string)happened.About!); break;
             case DeviceEventKind.Key:
                 Connect(Keyboard);
-                if (Keyboard.Press(happened.Control, happened.Value.X > 0)) Pressed(Keyboard, happened.Control, happened.Value.X > 0);
+                bool isNews = Keyboard.Press(happened.Control, happened.Value.X > 0);
+                if (Keyboard.TakesText && happened.Value.X > 0) Keyboard.OnKey.Raise(Controls.Name(DeviceKind.Keyboard, happened.Control));
+                if (isNews) Pressed(Keyboard, happened.Control, happened.Value.X > 0);
                 break;
             case DeviceEventKind.MouseButton:
                 Connect(Mouse);

@@ -12,6 +12,9 @@ public sealed class Keyboard : Device
     /// <summary>What was typed, as text, while <see cref="TakesText"/> is on.</summary>
     public Signal<string> OnText { get; } = new();
 
+    /// <summary>A key went down while text is taken: in order with <see cref="OnText"/>, and again and again while it is held.</summary>
+    public Signal<string> OnKey { get; } = new();
+
     /// <summary>On while a text field is edited: keys that write then move nothing else, and a phone shows its keyboard.</summary>
     public bool TakesText
     {

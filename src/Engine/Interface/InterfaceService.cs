@@ -6,10 +6,12 @@ internal sealed class InterfaceService : Service
     readonly List<Canvas> canvases = [];
     readonly OverlayPainter? painter;
     readonly OverlayPass? pass;
-    bool isSorted = true;
+    readonly FrameClock clock;
+    bool isSorted = true, listensToMouse;
 
     public InterfaceService(Session session)
     {
+        clock = session.Clock;
         if (session.Options.Window is not { } window) return;
         painter = new OverlayPainter();
         pass = new OverlayPass(this, painter.Atlas, window.IsEmbedded);
@@ -21,9 +23,9 @@ internal sealed class InterfaceService : Service
     /// <summary>What <see cref="DebugDraw"/> drew this frame, over everything.</summary>
     public OverlayList Sketch { get; } = new();
     public List<DebugDraw.Mark> Marks { get; } = [];
-    /// <summary>The left mouse button went down in this frame.</summary>
-    public bool IsClick { get; private set; }
-    bool wasDown;
+    /// <summary>The left mouse button went down in this frame, even if it is up again already.</summary>
+    public bool IsClick => clickedIn == clock.FrameNumber;
+    int clickedIn = -1;
 
     /// <summary>From the lowest to the one on top.</summary>
     public List<Canvas> Canvases
@@ -48,15 +50,13 @@ internal sealed class InterfaceService : Service
     public void Remove(Canvas canvas) => canvases.Remove(canvas);
     public void Sort() => isSorted = false;
 
-    public override void FrameBegins()
-    {
-        bool isDown = Devices.Mouse is { } mouse && mouse.Read(0).X > 0;
-        IsClick = isDown && !wasDown;
-        wasDown = isDown;
-    }
-
     public override void SceneBegins()
     {
+        if (!listensToMouse) Devices.OnButton.Add(device =>
+        {
+            if (device is Mouse && device.Read(0).X > 0) clickedIn = clock.FrameNumber;
+        });
+        listensToMouse = true;
         if (pass != null && !Picture.Current.Overlays.Contains(pass)) Picture.Current.Overlays.Add(pass);
     }
 

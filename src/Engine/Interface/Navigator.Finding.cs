@@ -63,8 +63,8 @@ public sealed partial class Navigator
             float aside = isSideways ? Gap(min.Y, max.Y, itsMin.Y, itsMax.Y) : Gap(min.X, max.X, itsMin.X, itsMax.X);
             float offCentre = MathF.Abs(isSideways ? way.Y : way.X);
             float cost = ahead + AsideWeighs * aside + 0.1f * offCentre;
-            if (isSideways && aside > 0 && ahead < aside) continue;
-            if (cost >= least) continue;
+            // Left and right stay in their row: from a wide button, "left" must not jump to a small one far above.
+            if (isSideways && aside > 0 || cost >= least) continue;
             (best, least) = (it, cost);
         }
         return best;

@@ -6,8 +6,8 @@ public sealed partial class Navigator
     const float DragFrom = 12;
     const long MouseFinger = -1;
 
-    /// <summary>A finger or mouse button that is down, and what it went down on.</summary>
-    record struct Press(long Id, Selectable? On, Scroll? Scroll, Vector2 From, Vector2 Last, bool IsScrolling);
+    /// <summary>A finger or mouse button that is down, and what it went down on. Spent: it scrolls a list, and presses nothing when it is lifted.</summary>
+    record struct Press(long Id, Selectable? On, Scroll? Scroll, Vector2 From, Vector2 Last, bool IsSpent);
 
     readonly List<Press> presses = [];
     readonly List<Selectable> found = [];
@@ -30,12 +30,22 @@ public sealed partial class Navigator
         if (map is not { IsOn: true })
         {
             LetGo();
+            hadPointers = false;
             return;
         }
         if (Devices.Mouse is { } mouse && Listens(mouse)) PointWith(mouse);
         if (Devices.Touch is { } touch && Listens(touch))
-            for (int i = 0; i < touch.Fingers.Count; i++) Follow(touch.Fingers[i]);
+            for (int i = 0; i < touch.Fingers.Count; i++)
+            {
+                var finger = touch.Fingers[i];
+                if (!finger.IsDown && FindPress(finger.Id) < 0) Follow(finger with { IsDown = true });   // a quick tap
+                Follow(finger);
+            }
+        hadPointers = true;
     }
+
+    /// <summary>False in the first frame of a menu: what is down then was pressed for something else.</summary>
+    bool hadPointers;
 
     bool Listens(Device device)
     {
@@ -58,7 +68,10 @@ public sealed partial class Navigator
             scroll?.Turn(wheel);
         }
         bool isDown = mouse.Read(0).X > 0;
-        if (isDown || presses.Exists(static press => press.Id == MouseFinger)) Follow(new Finger(MouseFinger, at, isDown));
+        // A quick click may be over before the frame begins.
+        bool wasQuick = !isDown && Session.Current.Service<InterfaceService>().IsClick;
+        if (isDown || wasQuick) Follow(new Finger(MouseFinger, at, true));
+        if (!isDown) Follow(new Finger(MouseFinger, at, false));
     }
 
     void Hover(Selectable? now)
@@ -74,9 +87,7 @@ public sealed partial class Navigator
 
     void Follow(in Finger finger)
     {
-        int index = -1;
-        for (int i = 0; i < presses.Count; i++)
-            if (presses[i].Id == finger.Id) index = i;
+        int index = FindPress(finger.Id);
         if (index < 0)
         {
             if (finger.IsDown) Begin(finger);
@@ -93,16 +104,24 @@ public sealed partial class Navigator
         if (press.On.OrNull() is { } on)
         {
             on.PointerUp(finger);
-            if (!press.IsScrolling && !on.KeepsDrag && on.CanBeUsed && on.Area.Contains(finger.Position)) on.Submit();
+            if (!press.IsSpent && !on.KeepsDrag && on.CanBeUsed && on.Area.Contains(finger.Position)) on.Submit();
         }
-        if (!press.IsScrolling) PressLink(finger.Position);
+        if (!press.IsSpent) PressLink(finger.Position);
+    }
+
+    int FindPress(long id)
+    {
+        for (int i = 0; i < presses.Count; i++)
+            if (presses[i].Id == id) return i;
+        return -1;
     }
 
     void Begin(in Finger finger)
     {
-        var on = Top(finger.Position, out var scroll, out _);
+        Scroll? scroll = null;
+        var on = hadPointers ? Top(finger.Position, out scroll, out _) : null;
         if (on is { CanBeUsed: false }) on = null;
-        presses.Add(new Press(finger.Id, on, scroll, finger.Position, finger.Position, false));
+        presses.Add(new Press(finger.Id, on, scroll, finger.Position, finger.Position, IsSpent: !hadPointers));
         if (TakesText && on != selected) Select(on);
         if (on == null) return;
         Select(on);
@@ -116,8 +135,8 @@ public sealed partial class Navigator
         var on = press.On.OrNull();
         if (press.Scroll.OrNull() is { } scroll && on is not { KeepsDrag: true })
         {
-            if (!press.IsScrolling && MathF.Abs(finger.Position.Y - press.From.Y) > DragFrom) press.IsScrolling = true;
-            if (press.IsScrolling) scroll.Drag(by / (scroll.Object.Get<Area>()?.Canvas?.Scale ?? 1));
+            if (!press.IsSpent && MathF.Abs(finger.Position.Y - press.From.Y) > DragFrom) press.IsSpent = true;
+            if (press.IsSpent) scroll.Drag(by / (scroll.Object.Get<Area>()?.Canvas?.Scale ?? 1));
         }
         on?.Drag(finger);
     }

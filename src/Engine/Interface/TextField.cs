@@ -3,15 +3,10 @@ using System.Text;
 namespace Skeinvale.Engine;
 
 /// <summary>A line that players write themselves.</summary>
-public sealed class TextField : Selectable, IFrame
+public sealed class TextField : Selectable
 {
-    // A held key: 0.4 s until it repeats, then 25 a second.
-    const float RepeatAfter = 0.4f, RepeatEvery = 0.04f;
-
     string text = "", before = "";
     int cursor;
-    string held = "";
-    float untilRepeat;
 
     /// <summary>What stands in it; setting it tells nobody.</summary>
     public string Text
@@ -73,6 +68,7 @@ public sealed class TextField : Selectable, IFrame
         cursor = text.Length;
         keyboard.TakesText = true;
         keyboard.OnText.Add(Write);
+        keyboard.OnKey.Add(Press);
         Show();
     }
 
@@ -83,6 +79,7 @@ public sealed class TextField : Selectable, IFrame
         var keyboard = Session.Current.Service<InputService>().Keyboard;
         keyboard.TakesText = false;
         keyboard.OnText.Remove(Write);
+        keyboard.OnKey.Remove(Press);
         Show();
     }
 
@@ -92,28 +89,20 @@ public sealed class TextField : Selectable, IFrame
         OnEntered.Raise(text);
     }
 
-    public void Frame()
-    {
-        if (!IsEditing || Devices.Keyboard is not { } keyboard) return;
-        if (keyboard.WasPressed("enter") || keyboard.WasPressed("numpadEnter")) Enter();
-        else if (keyboard.WasPressed("escape"))
-        {
-            text = before;
-            Finish();
-        }
-        else foreach (string key in (ReadOnlySpan<string>)["backspace", "delete", "leftArrow", "rightArrow", "home", "end"])
-        {
-            if (keyboard.WasPressed(key)) (held, untilRepeat) = (key, RepeatAfter);
-            else if (key != held || !keyboard.IsHeld(key) || (untilRepeat -= Time.RealDelta) > 0) continue;
-            else untilRepeat = RepeatEvery;
-            Press(key);
-        }
-    }
-
     void Press(string key)
     {
+        // A held key repeats, but the one that opened the field must not close it.
+        bool isNew = Devices.Keyboard is { } keyboard && keyboard.WasPressed(key);
         switch (key)
         {
+            case "enter" or "numpadEnter":
+                if (isNew) Enter();
+                return;
+            case "escape":
+                if (!isNew) return;
+                text = before;
+                Finish();
+                return;
             case "backspace" when cursor > 0:
                 int from = Before(cursor);
                 Change(text.Remove(from, cursor - from), from);

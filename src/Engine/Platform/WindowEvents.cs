@@ -50,7 +50,7 @@ internal sealed unsafe class WindowEvents(Window window, Session session)
 
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 int key = (int)happened.key.scancode;
-                if (key is > 0 and < 256 && !happened.key.repeat) input.Post(DeviceEvent.Key(key, happened.key.down));
+                if (key is > 0 and < 256 && (!happened.key.repeat || input.Keyboard.TakesText)) input.Post(DeviceEvent.Key(key, happened.key.down));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 input.Post(DeviceEvent.Typed(Marshal.PtrToStringUTF8((nint)happened.text.text) ?? ""));

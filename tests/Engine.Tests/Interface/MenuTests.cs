@@ -188,6 +188,28 @@ public class MenuTests
     }
 
     [Fact]
+    public void A_quick_click_counts_but_one_that_began_before_the_menu_does_not()
+    {
+        using var menu = new Menu();
+        var at = menu.PlaceOf(menu.subtitles);
+        menu.game.Mouse.Move(at.X, at.Y);
+        menu.game.Mouse.Press();
+        menu.game.Mouse.Release();
+        menu.game.StepFrames();
+        Assert.True(menu.subtitles.IsOn);
+
+        var map = menu.navigator.Input!.FindMap("UI")!;
+        map.IsOn = false;
+        menu.game.Mouse.Press();
+        menu.game.StepFrames(2);
+        map.IsOn = true;
+        menu.game.StepFrames(2);
+        menu.game.Mouse.Release();
+        menu.game.StepFrames(2);
+        Assert.True(menu.subtitles.IsOn);
+    }
+
+    [Fact]
     public void Two_players_drive_two_menus_at_once()
     {
         using var game = new HeadlessGame(new EmptyGame());
@@ -224,12 +246,11 @@ public class MenuTests
         menu.navigator.Selected = name;
         menu.Tap("south");
         menu.game.Keys.Type("a<🕷");
+        // All within one frame, as by quick fingers on a slow machine.
         foreach (string key in new[] { "leftArrow", "backspace", "home", "delete", "end" })
         {
             menu.game.Keys.Press(key);
-            menu.game.StepFrames();
             menu.game.Keys.Release(key);
-            menu.game.StepFrames();
         }
         menu.game.Keys.Type("\tüberlang");
         menu.game.StepFrames();
