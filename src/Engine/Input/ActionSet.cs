@@ -77,6 +77,7 @@ public abstract class ActionSet
 
     static string Key(Binding binding) => $"{binding.Action}/{binding.Part}/{binding.Original}";
 
+    internal Keyboard Keyboard => input.Keyboard;
     internal IReadOnlyList<Device> Listened => Devices ?? input.All;
 
     internal void Changed() => OnBindingsChanged.Raise();

@@ -7,6 +7,7 @@ public sealed class Binding
     int control;
     string? replaced;
     bool isSilent;
+    Vector2 place;
 
     internal Binding(InputAction action, string text)
     {
@@ -55,6 +56,14 @@ public sealed class Binding
     {
         isSilent = false;
         isSilent = Kind is ControlKind.Button or ControlKind.Stick && Read(Action.Set.Listened, out _).LengthSquared() >= Controls.PressedSquared;
+    }
+
+    /// <summary>Whether a pointer moved since the last call.</summary>
+    internal bool Points(Vector2 now)
+    {
+        bool hasMoved = now != place;
+        place = now;
+        return hasMoved;
     }
 
     /// <summary>The strongest this control stands on any of these devices.</summary>

@@ -105,7 +105,7 @@ internal sealed class GlyphBook
         var name = Controls.Name(binding.Device, binding.Control);
         return binding.Device switch
         {
-            DeviceKind.Keyboard => $"<sprite name=\"key/{name}\">",
+            DeviceKind.Keyboard => $"<sprite name=\"key/{binding.Action.Set.Keyboard.Printed?.Invoke(binding.Control) ?? name}\">",
             DeviceKind.Mouse => $"<sprite name=\"mouse/{name}\">",
             DeviceKind.Gamepad => $"<sprite name=\"pad/{(binding.Control < 4 ? Printed(binding.Control, labels) : name)}\">",
             _ => "",

@@ -8,6 +8,7 @@ public sealed class InputAction
 
     readonly InputService input;
     readonly Binding[] bindings;
+    Binding? pointing;
     int pressedIn = -1;
     int releasedIn = -1;
 
@@ -88,13 +89,19 @@ public sealed class InputAction
 
     internal void Update(IReadOnlyList<Device> devices, bool isWholeFrame)
     {
-        Vector2 value = default, ways = default;
+        Vector2 value = default, place = default;
         Binding? by = null, towards = null;
-        Device? source = null, keys = null;
+        Device? source = null, keys = null, pointer = null;
         float up = 0, down = 0, left = 0, right = 0;
         foreach (var binding in bindings)
         {
             var now = binding.Read(devices, out var device);
+            if (binding.Kind == ControlKind.Place)
+            {
+                if (binding.Points(now)) pointing = binding;
+                if (pointing == binding) (place, pointer) = (now, device);
+                continue;
+            }
             if (now == default) continue;
             if (binding.Part == ActionPart.Whole)
             {
@@ -111,9 +118,12 @@ public sealed class InputAction
             }
             (towards, keys) = (binding, device);
         }
-        ways = new Vector2(right - left, up - down);
+        var ways = new Vector2(right - left, up - down);
         if (ways.LengthSquared() > 1) ways = Vector2.Normalize(ways);
         if (ways.LengthSquared() > value.LengthSquared()) (value, by, source) = (ways, towards, keys);
+        // A pointer stands somewhere even when it is not in use: it counts until a stick or key is.
+        if (by != null) pointing = null;
+        else if (pointing != null) (value, by, source) = (place, pointing, pointer);
         Take(value, by, source, isWholeFrame);
     }
 

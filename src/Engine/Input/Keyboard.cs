@@ -34,6 +34,9 @@ public sealed class Keyboard : Device
     /// <summary>Pressed in this frame.</summary>
     public bool WasPressed(string key) => pressedIn[Find(key)] == clock.FrameNumber;
 
+    /// <summary>What is printed on a key, when that is a letter; set by the window, which knows the layout.</summary>
+    internal Func<int, string?>? Printed { get; set; }
+
     internal override DeviceKind Kind => DeviceKind.Keyboard;
 
     internal override Vector2 Read(int control) => takesText && Controls.Writes(control) ? default : base.Read(control);

@@ -6,6 +6,7 @@ internal sealed class Display(Window? window)
     bool isFullScreen;
     bool vSync = true;
     bool cursorIsFree = true;
+    (int Width, int Height)? wanted;
     Vector2 size = new(1920, 1080);   // what players have most
 
     public Vector2 Size
@@ -25,7 +26,7 @@ internal sealed class Display(Window? window)
         {
             if (isFullScreen == value) return;
             isFullScreen = value;
-            window?.SetFullScreen(value);
+            window?.Fill(value, wanted);
         }
     }
 
@@ -75,8 +76,9 @@ internal sealed class Display(Window? window)
     public void Set(int width, int height, bool fullScreen)
     {
         size = new Vector2(width, height);
-        window?.SetSize(width, height);
-        IsFullScreen = fullScreen;
+        wanted = (width, height);
+        isFullScreen = fullScreen;
+        window?.Fill(fullScreen, wanted);
     }
 }
 

@@ -58,6 +58,9 @@ public sealed partial class HeadlessGame : IDisposable
     /// <summary>Answers in place of the phone.</summary>
     public IPhone Phone { set => session.Phone = value; }
 
+    /// <summary>Presses a phone's "back".</summary>
+    public void PressBack() => session.PressBack();
+
     /// <summary>Makes static names mean this game, when a test plays several.</summary>
     public void Enter() => session.Enter();
 

@@ -16,6 +16,8 @@ public sealed record LaunchOptions
     public string? Picture { get; init; }
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
+    /// <summary>The size was asked for, so the player's settings don't change it.</summary>
+    public bool KeepsSize { get; init; }
     /// <summary>Plays the inputs in this file, or "demo".</summary>
     public string? Play { get; init; }
     /// <summary>Saves are kept in this folder.</summary>
@@ -58,7 +60,7 @@ public sealed record LaunchOptions
                 case "--saves" when value != "": options = options with { Saves = value }; break;
                 case "--players" when first is >= 1 and <= 4: options = options with { Players = first }; break;
                 case "--frames" when first > 0: options = options with { Frames = first }; break;
-                case "--size" when first > 0 && second > 0: options = options with { Width = first, Height = second }; break;
+                case "--size" when first > 0 && second > 0: options = options with { Width = first, Height = second, KeepsSize = true }; break;
                 default: problem = $"{name} {value}".Trim() + " is not understood."; break;
             }
         }

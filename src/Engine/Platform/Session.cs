@@ -39,7 +39,7 @@ public sealed class Session : IDisposable
     internal bool HasPicture => Options.Draws;
     internal string UserFolder { get; }
     /// <summary>A test, or the phone's own program, can put another in.</summary>
-    internal IPhone Phone { get; set; } = new NoPhone();
+    internal IPhone Phone { get; set; } = new PhoneStandIn();
     internal bool IsQuitting { get; set; }
 
     /// <summary>Makes this game the one that static names mean on this thread.</summary>
@@ -126,6 +126,8 @@ public sealed class Session : IDisposable
             catch (Exception error) { Log.Error(error, listener as Component); }
         }
     }
+
+    internal void PressBack() => (Phone as PhoneStandIn)?.PressBack();
 
     internal void ChangeFocus(bool hasFocus)
     {

@@ -10,13 +10,15 @@ internal sealed unsafe class Window : IDisposable
     readonly SDL_Window* handle;
     readonly SDL_GLContextState* context;
     readonly bool isOffscreen;
+    readonly bool keepsSize;
 
-    Window(SDL_Window* handle, SDL_GLContextState* context, bool isEmbedded, bool isOffscreen)
+    Window(SDL_Window* handle, SDL_GLContextState* context, LaunchOptions options)
     {
-        this.isOffscreen = isOffscreen;
+        isOffscreen = options.Offscreen;
+        keepsSize = options.Offscreen || options.KeepsSize;
         this.handle = handle;
         this.context = context;
-        IsEmbedded = isEmbedded;
+        IsEmbedded = options.Embedded;
         Gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
     }
 
@@ -64,7 +66,7 @@ internal sealed unsafe class Window : IDisposable
             SDL_Quit();
             return null;
         }
-        var window = new Window(handle, context, embedded, offscreen);
+        var window = new Window(handle, context, options);
         window.SetVSync(true);
         return window;
     }
@@ -123,9 +125,27 @@ internal sealed unsafe class Window : IDisposable
         }
     }
 
-    // Off-screen there is no monitor to fill and nothing to wait for.
-    public void SetFullScreen(bool isFull) { if (!isOffscreen) SDL_SetWindowFullscreen(handle, isFull); }
-    public void SetSize(int width, int height) { if (!isOffscreen) SDL_SetWindowSize(handle, width, height); }
+    /// <summary>Fills the monitor or not, at this size in pixels; without one, at the monitor's or the window's own.</summary>
+    public void Fill(bool isFull, (int Width, int Height)? size)
+    {
+        if (keepsSize) return;
+        SDL_DisplayMode mode;
+        bool isOther = isFull && size is var (width, height) && (width, height) != MonitorSize
+            && SDL_GetClosestFullscreenDisplayMode(SDL_GetDisplayForWindow(handle), width, height, 0, true, &mode) && (mode.w, mode.h) == (width, height);
+        SDL_SetWindowFullscreenMode(handle, isOther ? &mode : null);
+        SDL_SetWindowFullscreen(handle, isFull);
+        if (!isFull && size is { } wanted) SDL_SetWindowSize(handle, (int)(wanted.Width / Density), (int)(wanted.Height / Density));
+    }
+
+    (int, int) MonitorSize
+    {
+        get
+        {
+            var mode = SDL_GetDesktopDisplayMode(SDL_GetDisplayForWindow(handle));
+            return mode == null ? default : (mode->w, mode->h);
+        }
+    }
+
     public void SetVSync(bool isOn) => WaitsForMonitor = SDL_GL_SetSwapInterval(isOn && !isOffscreen ? 1 : 0) && isOn && !isOffscreen;
     public void HoldCursor(bool isHeld) => SDL_SetWindowRelativeMouseMode(handle, isHeld);
 

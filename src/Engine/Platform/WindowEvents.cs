@@ -5,12 +5,26 @@ using static SDL.SDL3;
 namespace Skeinvale.Engine;
 
 /// <summary>Hands on what the system tells of its window and devices, in the words of our own input.</summary>
-internal sealed unsafe class WindowEvents(Window window, Session session)
+internal sealed unsafe class WindowEvents
 {
-    readonly InputService input = session.Service<InputService>();
+    readonly Window window;
+    readonly Session session;
+    readonly InputService input;
     readonly Dictionary<SDL_JoystickID, nint> pads = [];
     Vector2 wheel;
     bool isTyping;
+
+    public WindowEvents(Window window, Session session)
+    {
+        this.window = window;
+        this.session = session;
+        input = session.Service<InputService>();
+        input.Keyboard.Printed = static key =>
+        {
+            var printed = SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, false);
+            return (int)printed is > 0 and < char.MaxValue && char.IsLetter((char)printed) ? ((char)printed).ToString() : null;
+        };
+    }
 
     /// <summary>The window is minimised: nobody sees what is drawn.</summary>
     public bool IsHidden { get; private set; }
@@ -48,6 +62,8 @@ internal sealed unsafe class WindowEvents(Window window, Session session)
             case SDL_EventType.SDL_EVENT_DID_ENTER_BACKGROUND: Pause(true); break;
             case SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND: Pause(false); break;
 
+            case SDL_EventType.SDL_EVENT_KEYMAP_CHANGED: Glyphs.OnChanged.Raise(); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.scancode == SDL_Scancode.SDL_SCANCODE_AC_BACK: session.PressBack(); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 int key = (int)happened.key.scancode;
                 if (key is > 0 and < 256 && (!happened.key.repeat || input.Keyboard.TakesText)) input.Post(DeviceEvent.Key(key, happened.key.down));

@@ -69,4 +69,27 @@ public class ActionTests
         game.StepFrames(2);
         Assert.Equal([new(10, 0), new(10, 0), new(0, 0)], seen);
     }
+
+    [Fact]
+    public void A_pointer_counts_until_a_stick_is_used_and_again_when_it_moves()
+    {
+        using var game = new HeadlessGame(new EmptyGame());
+        var player = new TryActions();
+        game.Mouse.Move(500, 300);
+        game.StepFrames();
+        player.menu.IsOn = true;
+        game.StepFrames();
+        Assert.Equal(new Vector2(500, 300), player.point.Stick);
+
+        game.Pad(0).Look(1, 0);
+        game.StepFrames();
+        Assert.Equal(new Vector2(1, 0), player.point.Stick);
+        game.Pad(0).Look(0, 0);
+        game.StepFrames();
+        Assert.Equal(Vector2.Zero, player.point.Stick);
+
+        game.Mouse.Move(10, 0);
+        game.StepFrames();
+        Assert.Equal(new Vector2(10, 0), player.point.Stick);
+    }
 }

@@ -4,7 +4,7 @@ namespace Skeinvale.Engine.Tests;
 sealed class TryActions : ActionSet
 {
     public readonly ActionMap play, menu;
-    public readonly InputAction move, look, jump, grab, submit;
+    public readonly InputAction move, look, jump, grab, submit, point;
 
     public TryActions()
     {
@@ -16,5 +16,6 @@ sealed class TryActions : ActionSet
         grab = Action(play, "grab", "<Mouse>/left", "<Gamepad>/rightTrigger");
         menu = Map("Menu");
         submit = Action(menu, "submit", "<Keyboard>/enter", "<Keyboard>/space", "<Gamepad>/south");
+        point = Action(menu, "point", "<Mouse>/position", "<Touch>/position", "<Gamepad>/rightStick");
     }
 }

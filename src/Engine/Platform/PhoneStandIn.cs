@@ -1,8 +1,10 @@
 namespace Skeinvale.Engine;
 
 /// <summary>Answers in a phone's place, at once: nobody is signed in, nothing is online, playing is fine.</summary>
-internal sealed class NoPhone : IPhone
+internal sealed class PhoneStandIn : IPhone
 {
+    bool wasBackPressed;
+
     static readonly Task<bool> yes = Task.FromResult(true);
     static readonly Task<bool> no = Task.FromResult(false);
 
@@ -11,5 +13,13 @@ internal sealed class NoPhone : IPhone
     public Task<bool> AskConsent() => yes;
     public Task<bool> SignIn(string environment) => no;
     public Task<bool> AskForReview() => no;
-    public bool TakeBackPress() => false;
+
+    public void PressBack() => wasBackPressed = true;
+
+    public bool TakeBackPress()
+    {
+        bool was = wasBackPressed;
+        wasBackPressed = false;
+        return was;
+    }
 }

@@ -1,0 +1,49 @@
+namespace Skeinvale.Engine.Tests;
+
+public class AppTests
+{
+    [Theory]
+    [InlineData("https://example.org/a b?c=ä", true)]
+    [InlineData("http://example.org", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("javascript:alert(1)", false)]
+    [InlineData("/usr/bin/env", false)]
+    [InlineData("", false)]
+    public void Only_web_pages_are_opened(string address, bool opens)
+    {
+        using var game = new HeadlessGame(new EmptyGame());
+        App.OpenLink(address);
+        Assert.Equal(opens ? 1 : 0, game.OpenedLinks.Count);
+    }
+
+    [Fact]
+    public void A_folder_that_takes_no_files_gives_a_warning_and_a_game_that_runs()
+    {
+        var taken = Path.GetTempFileName();   // where a file is, no folder can be
+        try
+        {
+            Assert.Null(UserFolder.Open(taken, out var warning));
+            Assert.Contains(taken, warning);
+        }
+        finally { File.Delete(taken); }
+    }
+
+    [Fact]
+    public void Frames_that_tremble_count_evenly_and_no_time_is_lost_or_won()
+    {
+        var pace = new FramePace(0);
+        double measured = 0, counted = 0, most = 0, least = 1;
+        for (int frame = 0; frame < 600; frame++)
+        {
+            double seconds = frame == 300 ? 0.09 : 1 / 60.0 + (frame % 2 == 0 ? 0.003 : -0.003);
+            measured += seconds;
+            double now = pace.Smooth(seconds);
+            counted += now;
+            if (frame is < 100 or >= 300 and < 400) continue;
+            most = Math.Max(most, now);
+            least = Math.Min(least, now);
+        }
+        Assert.InRange(most - least, 0, 0.0015);
+        Assert.InRange(measured - counted, -0.01, 0.01);
+    }
+}
