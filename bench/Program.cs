@@ -9,6 +9,7 @@ static class Start
     {
         if (arguments is ["sounds", var folder, ..]) SoundSheet.Write(folder, arguments.ElementAtOrDefault(2) ?? "");
         else if (arguments.Contains("--quick")) PhysicsBench.Quick();
-        else BenchmarkSwitcher.FromAssembly(typeof(Start).Assembly).Run(arguments);
+        else if (arguments is ["speaker"]) SpeakerCheck.Run();
+        else BenchmarkSwitcher.FromAssembly(typeof(Start).Assembly).Run([.. arguments, "--inProcess"]);
     }
 }

@@ -24,6 +24,8 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         Scenes.Register("TestRoom", static () => new TestRoom());
         Scenes.Register("Gallery", static () => new Gallery());
         Scenes.Register("GalleryQuarters", static () => new Gallery(players: 4));
+        Scenes.Register("SoundRoom", static () => new SoundRoom());
+        Scenes.Register("MetronomeRoom", static () => new MetronomeRoom());
         Scenes.Register("ContactSheet", static () => new ContactSheet());
     }
 

@@ -7,8 +7,8 @@ namespace Skeinvale.Engine;
 /// <summary>The sound device. A thread of its own keeps it supplied a little ahead, so that neither a slow frame nor a garbage collection is heard.</summary>
 internal sealed unsafe class Speaker : IDisposable
 {
-    /// <summary>30 ms: longer than a collection pauses us, too short to notice.</summary>
-    const int Ahead = Mixer.Rate * 30 / 1000;
+    /// <summary>30 ms: longer than a collection pauses us, too short to notice. A machine that cannot keep up gets more.</summary>
+    const int LeastAhead = Mixer.Rate * 30 / 1000, MostAhead = 3 * LeastAhead;
     const int FrameBytes = 2 * sizeof(float);
     const double WindowSeconds = 0.25;
 
@@ -49,6 +49,10 @@ internal sealed unsafe class Speaker : IDisposable
     /// <summary>The mixer's frame that is heard now.</summary>
     public double HeardFrame => Volatile.Read(ref line) + Now * Mixer.Rate - deviceFrames;
 
+    /// <summary>The frame up to which the device has taken its sound.</summary>
+    public long TakenFrame => mixer.Frame - SDL_GetAudioStreamQueued(stream) / FrameBytes;
+    public int DeviceFrames => deviceFrames;
+
     /// <summary>How often the device asked for more than there was.</summary>
     public int Gaps { get; private set; }
 
@@ -65,13 +69,18 @@ internal sealed unsafe class Speaker : IDisposable
     {
         Span<float> block = stackalloc float[Mixer.Block * 2];
         bool hasPlayed = false;
+        int ahead = LeastAhead;
         while (!ends)
         {
             int queued = SDL_GetAudioStreamQueued(stream) / FrameBytes;
             Measure(mixer.Frame - queued);
-            if (queued == 0 && hasPlayed) Gaps++;
+            if (queued == 0 && hasPlayed)
+            {
+                Gaps++;
+                ahead = Math.Min(ahead + Mixer.Block, MostAhead);
+            }
             hasPlayed = queued > 0;
-            if (queued >= Ahead)
+            if (queued >= ahead)
             {
                 SDL_DelayNS(2_000_000);
                 continue;
