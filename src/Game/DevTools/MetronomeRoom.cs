@@ -11,6 +11,7 @@ public sealed class MetronomeRoom : SceneScript
         beat.Area.Place(Corner.Middle, 0, 60, 800, 400);
         var answer = canvas.Area.AddText("Tap the space bar with the beat", 44, FontWeight.Bold);
         answer.Area.Place(Corner.Bottom, 0, 120, 1400, 80);
+        foreach (var text in (ReadOnlySpan<Label>)[beat, answer]) (text.Across, text.Color) = (Align.Middle, Color.Hex(Palette.Cream));
         canvas.Object.Add<Metronome>(it => (it.beat, it.answer) = (beat, answer));
     }
 }

@@ -18,6 +18,7 @@ public sealed class SoundRoom : SceneScript
         var canvas = stage.Root.AddCanvas("words");
         var title = canvas.Area.AddText("", 44, FontWeight.Bold);
         title.Area.Place(Corner.Top, 0, 60, 1400, 80);
+        title.Across = Align.Middle;
         eye.Add<SoundWalk>(walk => (walk.radio, walk.title) = (sound, title));
     }
 }
