@@ -54,7 +54,6 @@ internal sealed class PhysicsWorld(Session session) : Service
         var made = new World
         {
             SubstepCount = Substeps,
-            SolverIterations = (4, 2),
             // Without this, two equal games drift apart.
             SolveMode = SolveMode.Deterministic,
             NarrowPhaseFilter = new SeamFilter(),
@@ -165,6 +164,8 @@ internal sealed class PhysicsWorld(Session session) : Service
 
     void BeginStep(float step)
     {
+        // Heaps are sound with four rounds; chains stretch by half as much with six.
+        Solver.SolverIterations = (Solver.RawData.ActiveConstraints.Length > 0 ? 6 : 4, 2);
         var gravity = Gravity.ToSolver();
         foreach (var body in Solver.RigidBodies.Active)
             ((SolverBody?)body.Tag)?.Moving?.BeginStep(ref body.Data, step, step / Substeps, gravity);

@@ -9,6 +9,12 @@ public sealed partial class RigidBody
     /// <summary>Units per second at which contacts still hold for the rest of a physics step.</summary>
     const float Slow = 0.3f;
 
+    /// <summary>Brings to rest what only just rolls.</summary>
+    const float RollingDamping = 3;
+
+    /// <summary>Falling from the ceiling reaches 100.</summary>
+    const float TooFast = 10000;
+
     // In the parent's space, so that a rider is drawn on its parent's drawn pose.
     Vector3 placeBefore, placeNow;
     Quaternion turnBefore = Quaternion.Identity, turnNow = Quaternion.Identity;
@@ -75,7 +81,10 @@ public sealed partial class RigidBody
         inertia -= new JSymmetricMatrix(
             total * (b.Y * b.Y + b.Z * b.Z), -total * b.X * b.Y, -total * b.X * b.Z,
             total * (b.X * b.X + b.Z * b.Z), -total * b.Y * b.Z, total * (b.X * b.X + b.Y * b.Y));
-        solver.Inner.SetMassInertia(inertia * (mass / total), mass);
+        inertia *= mass / total;
+        // Needles and crumbs would spin up without end: a little more resistance to turning keeps their numbers sound.
+        inertia += JSymmetricMatrix.Identity * (inertia.Trace() / 4000 + mass * 2e-4f);
+        solver.Inner.SetMassInertia(inertia, mass);
     }
 
     // The solver turns bodies about their origin, so that is put where they balance.
@@ -112,9 +121,10 @@ public sealed partial class RigidBody
     /// </summary>
     internal void BeginStep(ref RigidBodyData data, float step, float substep, JVector gravity)
     {
-        float speed = data.Velocity.Length();
-        Solver!.IsSlow = speed + data.AngularVelocity.Length() * reach < Slow;
+        float speed = data.Velocity.Length(), spinning = data.AngularVelocity.Length();
+        Solver!.IsSlow = speed + spinning * reach < Slow;
         if (data.MotionType != MotionType.Dynamic) return;
+        if (!(speed + spinning < TooFast)) Rescue(ref data);
         if (held is { } wanted)
         {
             (data.Velocity, data.AngularVelocity) = (wanted.Velocity.ToSolver(), wanted.Spin.ToSolver());
@@ -128,12 +138,21 @@ public sealed partial class RigidBody
             data.DeltaAngularVelocity = torque == Vector3.Zero
                 ? JVector.Zero : JVector.Transform(torque.ToSolver(), data.InverseInertiaWorld) * substep;
             if (LinearDamping != 0) data.Velocity *= 1 / (1 + LinearDamping * step);
-            if (AngularDamping != 0) data.AngularVelocity *= 1 / (1 + AngularDamping * step);
-            float spin = data.AngularVelocity.LengthSquared();
-            if (spin > MaxAngularSpeed * MaxAngularSpeed) data.AngularVelocity *= MaxAngularSpeed / MathF.Sqrt(spin);
+            // Balls would roll on for minutes over a flat floor and keep the room awake.
+            float rolling = Solver.IsSlow && Solver.Inner.Contacts.Count > 0 ? RollingDamping : 0;
+            data.AngularVelocity *= 1 / (1 + (AngularDamping + rolling) * step);
+            if (spinning > MaxAngularSpeed) data.AngularVelocity *= MaxAngularSpeed / spinning;
         }
         // Only what could pass through something in one step is followed all the way: that is dear.
         Solver.Inner.EnableCcd = speed * step > thinness / 2;
+    }
+
+    // Numbers that ran away would take along everything they touch, and the solver with it.
+    void Rescue(ref RigidBodyData data)
+    {
+        Log.Error("It moved impossibly fast and was stopped.", this);
+        data.Velocity = data.AngularVelocity = JVector.Zero;
+        Solver!.SetPose(Transform.Position + Vector3.Transform(Solver.CenterOfMass, Transform.Rotation), Transform.Rotation);
     }
 
     internal void EndTick()
@@ -149,6 +168,7 @@ public sealed partial class RigidBody
         if (Solver == null) return;
         Vector3 position = Transform.Position;
         var rotation = Transform.Rotation;
+        Check(position);
         PoseIsNow();
         // Writing back what was read is no move, and must not wake anything.
         if (Vector3.DistanceSquared(position, Position) < 1e-10f && MathF.Abs(Quaternion.Dot(rotation, Rotation)) > 1 - 1e-7f) return;
@@ -201,6 +221,7 @@ public sealed partial class RigidBody
     /// <summary>A physics step is done. Bodies above were asked before.</summary>
     internal void TakePose()
     {
+        if (!float.IsFinite(Position.LengthSquared())) Rescue(ref Solver!.Inner.Data);
         HasMoved = Solver!.IsAwake || Above is { HasMoved: true };
         if (!HasMoved && !wasMoving) return;
         wasMoving = HasMoved;

@@ -46,6 +46,11 @@ public class JointTests
         Assert.InRange(hinge.Angle, 350, 410);
         game.Step(2);
         Assert.InRange(hinge.Angle, 719, 721);
+        hinge.Object.IsActive = false;
+        game.Step(0.1f);
+        hinge.Object.IsActive = true;
+        game.Step(0.1f);
+        Assert.InRange(hinge.Angle, 719, 721);
         hinge.Drive = new JointDrive(Speed: -400, MaxForce: 100);
         game.Step(3);
         Assert.InRange(hinge.Angle, -1, 1);
@@ -136,5 +141,33 @@ public class JointTests
             }));
         game.Step(12);
         Assert.InRange(spring.Distance, hangs - 0.1f, hangs + 0.1f);
+    }
+
+    [Fact]
+    public void Keys_and_levers_spring_back_and_tilts_stop_where_they_may()
+    {
+        RigidBody key = null!, lever = null!, stick = null!;
+        HingeJoint hinge = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            RigidBody Floating(string name, float x) => stage.Root.Box(name, new(x, 10, 0), Vector3.One, set: body => body.UseGravity = false);
+            (key, lever, stick) = (Floating("key", 0), Floating("lever", 10), Floating("stick", 20));
+            key.Object.Add<ConfigurableJoint>(it => (it.Y, it.SlideDrive) = (new(-2, 2), new(Spring: 100, Damper: 10)));
+            hinge = lever.Object.Add<HingeJoint>(it => (it.Axis, it.Drive) = (Vector3.UnitX, new(Spring: 20, Damper: 5, Target: 30)));
+            stick.Object.Add<ConfigurableJoint>(it => (it.TurnX, it.TurnY, it.TurnZ) = (new(-10, 20), new(-30, 40), new(-50, 60)));
+            stick.AngularDamping = 5;
+        });
+        var finger = Push(key, new(0, -50, 0));
+        Push(lever, twist: new(5, 0, 0));
+        var hand = Push(stick, twist: new(0, 0, 30));
+        game.Step(4);
+        Assert.InRange(key.Position.Y, 9.49f, 9.51f);               // 50 against 100 a unit
+        Assert.InRange(hinge.Angle, 44, 44.7f);                     // 5 against 20 a radian, beyond 30
+        Assert.InRange(Turn.Between(Vector3.UnitX, stick.Transform.Right, Vector3.UnitZ), 58, 64);
+        finger.push = default;
+        hand.twist = new(0, 0, -30);
+        game.Step(4);
+        Assert.InRange(key.Position.Y, 9.99f, 10.01f);
+        Assert.InRange(Turn.Between(Vector3.UnitX, stick.Transform.Right, Vector3.UnitZ), -54, -48);
     }
 }

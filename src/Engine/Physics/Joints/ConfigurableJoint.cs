@@ -107,18 +107,20 @@ public sealed class ConfigurableJoint : Joint
         {
             if (!turnX.IsFree) Part<TwistAngle>(solver, other, own).Initialize(right.ToSolver(), right.ToSolver(), Angles(turnX.Min, turnX.Max));
             if (turnY.IsFree && turnZ.IsFree) return;
-            // Turning about z leads the x axis towards y, turning about y away from z.
+            // The solver's cone opens evenly, so it points to the middle of what is allowed.
+            var middle = right.Turned(Turn.About(ahead, Middle(turnZ)) * Turn.About(up, Middle(turnY)));
             Part<EllipticalConeLimit>(solver, other, own).Initialize(
-                right.ToSolver(), up.ToSolver(), Swing(turnZ.Min, turnZ.Max), Swing(-turnY.Max, -turnY.Min));
+                middle.ToSolver(), right.ToSolver(), up.ToSolver(), Opening(turnZ), Opening(turnY));
         }
     }
 
+    static float Middle(AxisLimit limit) => limit.IsFree ? 0 : (limit.Min + limit.Max) / 2;
+
+    // It cannot be flat: half a degree each way is as good as locked.
+    static AngularLimit Opening(AxisLimit limit) => new((JAngle)0f, (JAngle)(Math.Clamp((limit.Max - limit.Min) / 2, 0.5f, 179) * Degree));
+
     static AngularLimit Angles(float min, float max) =>
         new((JAngle)(Math.Clamp(min, -720, 720) * Degree), (JAngle)(Math.Clamp(max, -720, 720) * Degree));
-
-    // The solver's cone cannot be flat or open: half a degree each way is as good as locked.
-    static AngularLimit Swing(float min, float max) =>
-        new((JAngle)(Math.Clamp(min, -179, -0.5f) * Degree), (JAngle)(Math.Clamp(max, 0.5f, 179) * Degree));
 
     void SetDrive()
     {

@@ -51,8 +51,8 @@ public sealed class HingeJoint : Joint
         hinge.Softness = hinge.LimitSoftness = 0;       // with the solver's own softness heavy doors sag
         hinge.LimitBias = 0.5f;
         start = hinge.Data.Q0;
-        zero = 0;
-        SetLimits();
+        if (IsNew) zero = 0;
+        SetZero();
         (spring, motor) = (null, null);
         if (drive.IsSpring)
         {
@@ -102,6 +102,11 @@ public sealed class HingeJoint : Joint
         float angle = (float)hinge.Angle / Degree;
         if (MathF.Abs(angle) < 90) return;
         zero += angle;
+        SetZero();
+    }
+
+    void SetZero()
+    {
         hinge.Data.Q0 = JQuaternion.CreateFromAxisAngle(hinge.Data.Axis, -zero * Degree) * start;
         hinge.ResetWarmStart();
         SetLimits();

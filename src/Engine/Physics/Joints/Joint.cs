@@ -12,8 +12,9 @@ public abstract class Joint : Component
     Vector3? connectedAnchor;
     bool bodiesCollide;
     SolverBody? one, two;
-    // How the bodies stood when they were tied, kept in case one is switched off for a while.
+    // How the bodies stood when they were tied: a half open door that was switched off for a while is half open still.
     (Vector3 Anchor, Quaternion Turn)? rest;
+    (Vector3, Quaternion) leftAt;
 
     private protected Joint() { }
 
@@ -23,7 +24,17 @@ public abstract class Joint : Component
     internal PhysicsWorld? World { get; private set; }
 
     /// <summary>Null is the world.</summary>
-    public RigidBody? Connected { get => connected; set { connected = value; Remake(); } }
+    public RigidBody? Connected
+    {
+        get => connected;
+        set
+        {
+            if (connected == value) return;
+            connected = value;
+            rest = null;
+            Remake();
+        }
+    }
 
     /// <summary>In local space.</summary>
     public Vector3 Anchor { get => anchor; set { anchor = value; AnchorChanged(); } }
@@ -42,12 +53,16 @@ public abstract class Joint : Component
     public float Force => World == null ? 0 : Strain().Force;
     public float Torque => World == null ? 0 : Strain().Torque;
 
+    /// <summary>While it is made: whether the bodies' pose now is its rest.</summary>
+    private protected bool IsNew { get; private set; }
+
     internal bool IsMade => Parts.Count > 0 && Parts[0].IsValid;
     internal float BrokeAt { get; private set; }
 
     protected override void Enabled()
     {
         World = PhysicsWorld.Current;
+        if (leftAt != (Transform.Position, Transform.Rotation)) rest = null;
         World.Joints.Add(this);
         if (!TryMake()) World.Joints.IsIncomplete = true;
     }
@@ -61,7 +76,7 @@ public abstract class Joint : Component
         Unmake();
         World.Joints.Remove(this);
         World = null;
-        rest = null;
+        leftAt = (Transform.Position, Transform.Rotation);
     }
 
     /// <summary>False while one of its bodies is missing.</summary>
@@ -90,13 +105,14 @@ public abstract class Joint : Component
         ref var own = ref two!.Inner.Data;
         var (position, turn) = (own.Position, own.Orientation);
         Quaternion frame = other.Orientation.ToGame();
+        IsNew = rest == null;
         rest ??= (LocalOf(other, body.Position + Vector3.Transform(anchor * body.Transform.WorldScale, body.Rotation)), Quaternion.Conjugate(frame) * body.Rotation);
         var ownAnchor = anchor * body.Transform.WorldScale - two.CenterOfMass;
         var at = other.Position.ToGame() + Vector3.Transform(OtherAnchor(), frame);
         own.Orientation = (frame * rest.Value.Turn).ToSolver();
         own.Position = (at - Vector3.Transform(ownAnchor, own.Orientation.ToGame())).ToSolver();
-        Make(World!.Solver, other, two.Inner, at, own.Orientation.ToGame());
-        (own.Position, own.Orientation) = (position, turn);
+        try { Make(World!.Solver, other, two.Inner, at, own.Orientation.ToGame()); }
+        finally { (own.Position, own.Orientation) = (position, turn); }
     }
 
     static Vector3 LocalOf(Body body, Vector3 point) => (point - body.Position.ToGame()).TurnedBack(body.Orientation.ToGame());
@@ -127,7 +143,7 @@ public abstract class Joint : Component
     {
         var point = Part<BallSocket>(solver, other, own);
         point.Initialize(at);
-        point.Bias = 0.6f;      // chains stretch by a fifth of what the solver's own 0.2 lets them
+        point.Bias = 1;         // with the solver's own 0.2 chains stretch
         return point;
     }
 
