@@ -12,6 +12,9 @@ public sealed class Limb : Component, ILateFrame
     /// <summary>The side to which the joints point, in this object's space.</summary>
     public Vector3 Bend { get; set; } = Vector3.UnitY;
 
+    /// <summary>After everything that moves targets, before cameras look.</summary>
+    protected override int Order => 50;
+
     protected override void Created()
     {
         int count = Bones.Length - 1;

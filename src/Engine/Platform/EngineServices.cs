@@ -5,6 +5,7 @@ internal static class EngineServices
     /// <summary>The parts of the engine in the order in which they take their turn at each point of a frame.</summary>
     public static Service[] Create(Session session) =>
     [
+        new SaveKeeper(),
         new InputService(session),
         new TweenService(session.Clock),
         new PhysicsWorld(session),

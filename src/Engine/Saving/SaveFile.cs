@@ -13,27 +13,35 @@ public sealed class SaveFile
     readonly SavedTypes types;
     SaveContent? held;
 
-    internal SaveFile(string path, bool compressed, SavedTypes types)
+    internal SaveFile(string path, bool compressed, SavedTypes types, SaveKeeper keeper)
     {
-        store = new SaveStore(path, compressed);
+        store = new SaveStore(path, compressed, keeper);
         this.types = types;
     }
 
     /// <summary>A relative path counts from the player's folder. The file need not exist.</summary>
-    public static SaveFile Open(string path, bool compressed = true) => new(Resolve(path), compressed, SavedTypes.Current);
+    public static SaveFile Open(string path, bool compressed = true) => new(Resolve(path), compressed, SavedTypes.Current, Keeper);
 
-    public static bool Exists(string path) => new SaveStore(Resolve(path)).Exists;
+    public static bool Exists(string path) => File.Exists(Resolve(path));
 
-    public static void DeleteFile(string path) => new SaveStore(Resolve(path)).Delete();
+    public static void DeleteFile(string path) => SaveStore.Guarded(() => Keeper.Delete(Resolve(path)));
 
     /// <summary>With everything in it.</summary>
-    public static void DeleteFolder(string path) => SaveStore.DeleteFolder(Resolve(path));
+    public static void DeleteFolder(string path) => SaveStore.Guarded(() => Keeper.DeleteFolder(Resolve(path)));
 
     /// <summary>Gives a file another name. The new one must be free.</summary>
-    public static void Move(string path, string to) => new SaveStore(Resolve(path)).MoveTo(Resolve(to));
+    public static void Move(string path, string to) => SaveStore.Guarded(() => Keeper.Move(Resolve(path), Resolve(to)));
 
     /// <summary>The names, without extension, of the save files in a folder.</summary>
-    public static IReadOnlyList<string> List(string folder) => SaveStore.List(Resolve(folder), Extension);
+    public static IReadOnlyList<string> List(string folder)
+    {
+        var names = new List<string>();
+        if (!Directory.Exists(Resolve(folder))) return names;
+        foreach (var file in Directory.EnumerateFiles(Resolve(folder)))
+            if (file.EndsWith(Extension, StringComparison.Ordinal)) names.Add(Path.GetFileNameWithoutExtension(file));
+        names.Sort(StringComparer.Ordinal);
+        return names;
+    }
 
     /// <summary>Whether a name typed by a player can name a file; it comes out without the blanks around it.</summary>
     public static bool TryName(string typed, out string name) => SaveName.TryName(typed, out name);
@@ -76,6 +84,8 @@ public sealed class SaveFile
     }
 
     SaveContent Content => held ?? store.Read();
+
+    static SaveKeeper Keeper => Session.Current.Service<SaveKeeper>();
 
     static string Resolve(string path) => Path.Combine(App.UserFolder, path);
 }

@@ -6,91 +6,34 @@ using System.Text;
 
 namespace Skeinvale.Engine;
 
-/// <summary>Brings a save file to disk and back so that there is always a whole one: written beside the old, flushed, swapped, the last good one kept.</summary>
-internal sealed class SaveStore(string path, bool compressed = true)
+/// <summary>Brings a save file to disk and back: written beside the old one and put in its place whole. A <see cref="SaveKeeper"/> keeps a second one.</summary>
+internal sealed class SaveStore(string path, bool compressed, SaveKeeper keeper)
 {
     /// <summary>Grows when older games could no longer read the files.</summary>
     const int Format = 1;
     const string Mark = "skeinvale-save";
     const int LongestHeader = 60;
 
-    const string New = ".new", Kept = ".kept", Damaged = ".damaged";
-
-    /// <summary>What stands in the main place; it decides what a write does with it.</summary>
     enum Found { Nothing, Good, Bad }
 
-    public bool Exists => File.Exists(path) || File.Exists(path + Kept) || Load(path + New, out _) == Found.Good;
-
-    /// <summary>Reading changes nothing on disk; an interrupted swap or a damaged file is mended by the next write.</summary>
-    public SaveContent Read() => Guarded(() =>
+    /// <summary>Reading changes nothing on disk; a damaged file is mended by the next write.</summary>
+    public SaveContent Read()
     {
-        var main = Load(path, out var content);
-        if (main == Found.Good) return content;
-        // The moment between the two moves of a swap: the new one is whole, and there is no main one.
-        if (main == Found.Nothing && Load(path + New, out var next) == Found.Good) return next;
-        if (Load(path + Kept, out var kept) == Found.Good)
-        {
-            if (main == Found.Bad) Log.Warn($"{Path.GetFileName(path)} was damaged: the one saved before it is used.");
-            return kept;
-        }
-        if (main == Found.Bad) Log.Warn($"{Path.GetFileName(path)} was damaged: what can be read of it is used.");
-        return content;
-    });
+        if (Load(path, out var content) != Found.Bad) return content;
+        bool hasCopy = Load(path + SaveKeeper.Ending, out var copy) == Found.Good;
+        Log.Warn($"{Path.GetFileName(path)} is damaged: {(hasCopy ? "its copy" : "what can be read of it")} is used.");
+        return hasCopy ? copy : content;
+    }
 
     public void Write(SaveContent content) => Guarded(() =>
     {
+        const string beside = ".new", damaged = ".damaged";
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var main = Load(path, out _);
-        if (main == Found.Nothing && Load(path + New, out _) == Found.Good) File.Move(path + New, path);
-        using (var file = new FileStream(path + New, FileMode.Create, FileAccess.Write, FileShare.None))
-        {
-            file.Write(Pack(content.ToText()));
-            file.Flush(flushToDisk: true);
-        }
-        if (File.Exists(path)) File.Move(path, path + (main == Found.Bad ? Damaged : Kept), overwrite: true);
-        File.Move(path + New, path);
-        return true;
+        if (Load(path, out _) == Found.Bad) File.Copy(path, path + damaged, overwrite: true);
+        File.WriteAllBytes(path + beside, Pack(content.ToText()));
+        File.Move(path + beside, path, overwrite: true);
+        keeper.Keep(path);
     });
-
-    /// <summary>The main one goes last: until then the file is simply still there.</summary>
-    public void Delete() => Guarded(() =>
-    {
-        if (!Directory.Exists(Path.GetDirectoryName(path))) return false;
-        File.Delete(path + New);
-        File.Delete(path + Kept);
-        File.Delete(path);
-        return true;
-    });
-
-    public static void DeleteFolder(string folder) => Guarded(() =>
-    {
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
-        return true;
-    });
-
-    public void MoveTo(string to) => Guarded(() =>
-    {
-        if (!File.Exists(path)) Write(Read());
-        File.Delete(path + New);
-        File.Delete(path + Kept);
-        File.Move(path, to);
-        return true;
-    });
-
-    public static IReadOnlyList<string> List(string folder, string extension)
-    {
-        var names = new SortedSet<string>(StringComparer.Ordinal);
-        if (!Directory.Exists(folder)) return [];
-        foreach (var file in Directory.EnumerateFiles(folder))
-        {
-            var name = Path.GetFileName(file);
-            foreach (var ending in (ReadOnlySpan<string>)[New, Kept])
-                if (name.EndsWith(ending, StringComparison.Ordinal)) name = name[..^ending.Length];
-            if (!name.EndsWith(extension, StringComparison.Ordinal)) continue;
-            if (new SaveStore(Path.Combine(folder, name)).Exists) names.Add(name[..^extension.Length]);
-        }
-        return [.. names];
-    }
 
     byte[] Pack(string text)
     {
@@ -109,8 +52,8 @@ internal sealed class SaveStore(string path, bool compressed = true)
     static Found Load(string path, out SaveContent content)
     {
         content = new SaveContent();
-        byte[] bytes;
-        try { bytes = File.ReadAllBytes(path); }
+        byte[] bytes = [];
+        try { Guarded(() => bytes = File.ReadAllBytes(path)); }
         catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException) { return Found.Nothing; }
 
         int headerEnd = bytes.AsSpan(0, Math.Min(bytes.Length, LongestHeader)).IndexOf((byte)'\n');
@@ -146,9 +89,9 @@ internal sealed class SaveStore(string path, bool compressed = true)
     }
 
     /// <summary>A folder that may not be touched is one more kind of <see cref="IOException"/>, so that callers have one to expect.</summary>
-    static T Guarded<T>(Func<T> work)
+    public static void Guarded(Action work)
     {
-        try { return work(); }
+        try { work(); }
         catch (UnauthorizedAccessException error) { throw new IOException(error.Message, error); }
     }
 }

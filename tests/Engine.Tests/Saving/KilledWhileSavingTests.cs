@@ -13,7 +13,7 @@ public class KilledWhileSavingTests
     internal static void SaveUntilKilled()
     {
         if (Environment.GetEnvironmentVariable(Order) is not { } path) return;
-        var file = new SaveFile(path, compressed: false, new SavedTypes(null));
+        var file = new SaveFile(path, compressed: false, new SavedTypes(null), new SaveKeeper());
         for (int turn = file.Get("turn", 0) + 1; ; turn++)
         {
             file.Together(() =>
@@ -39,7 +39,7 @@ public class KilledWhileSavingTests
                 for (int i = 0; i < Kills / 4; i++)
                 {
                     int confirmed = await KillOne(path, dice.Next(1, 4), dice.Next(20_000));
-                    var file = new SaveFile(path, compressed: false, new SavedTypes(null));
+                    var file = new SaveFile(path, compressed: false, new SavedTypes(null), new SaveKeeper());
                     int turn = file.Get("turn", 0);
                     Assert.InRange(turn, Math.Max(saved, confirmed), int.MaxValue);
                     Assert.Equal(Enumerable.Repeat(turn, 2000), file.Get<int[]>("many", []));
