@@ -1,9 +1,62 @@
 namespace Skeinvale;
 
-/// <summary>The furnished corner in which everything is tried first.</summary>
-public sealed class TestRoom : SceneScript
+/// <summary>The furnished corner in which everything is tried first: one of each kind of thing, and room to swing.</summary>
+public sealed partial class TestRoom : SceneScript
 {
+    public const float Width = 80, Depth = 60, Height = 50;
+    const float TableTop = 20;
+
+    // Late morning: the sun comes through the window and lands on the table.
+    static readonly RoomLight light = new(
+        Sun: new(4.4f, 3.5f, 2.2f), Above: new(0.56f, 0.56f, 0.58f), Below: new(0.56f, 0.43f, 0.34f), Window: new(0.85f, 0.80f, 0.70f),
+        Fog: new(0.96f, 0.80f, 0.60f), FogPerUnit: 0.0013f, TowardsSun: new(0.36f, 0.56f, -0.75f));
+
+    EnvironmentMaterial table = null!, bookcase = null!, shelf = null!;
+
     public override void Build(Stage stage)
     {
+        stage.Root.Add("light").Add<RoomMood>(mood => mood.light = light);
+        BuildShell(stage);
+        BuildFurniture(stage);
+        PlaceLooseThings(stage);
+        BuildMechanisms(stage);
+        stage.Root.Add("camera", new(-14, 31, 22), new(14, 172, 0)).Add<Camera>(camera => camera.FieldOfView = 62);
+    }
+
+    static void BuildShell(Stage stage)
+    {
+        // The floor leaves a hole in one corner, over the cellar.
+        stage.Add(Shell.Floor(Width, Depth - 10), "floor", new(0, 0, -5));
+        stage.Add(Shell.Floor(Width - 12, 10), "floor by the hole", new(-6, 0, 25));
+        stage.Add(Shell.Ceiling(Width, Depth), "ceiling", new(0, Height, 0));
+        stage.Add(Shell.WallWithHole(Width, Height, new(10, 30), new(28, 24)), "window wall", new(0, 0, -Depth / 2));
+        stage.Add(Shell.Wall(Width, Height), "back wall", new(0, 0, Depth / 2), turn: 180);
+        stage.Add(Shell.Wall(Depth, Height), "right wall", new(-Width / 2, 0, 0), turn: 90);
+        stage.Add(Shell.Wall(Depth, Height), "left wall", new(Width / 2, 0, 0), turn: -90);
+        stage.Add(Shell.Skirting(Width), "skirting 1", new(0, 0, -Depth / 2));
+        stage.Add(Shell.Skirting(Depth), "skirting 2", new(-Width / 2, 0, 0), turn: 90);
+        stage.Add(Shell.Skirting(Depth), "skirting 3", new(Width / 2, 0, 0), turn: -90);
+        stage.Add(Shell.Skirting(Width), "skirting 4", new(0, 0, Depth / 2), turn: 180);
+        stage.Add(Shell.Window(28, 24), "window", new(10, 30, -Depth / 2));
+        stage.Add(Shell.Garden(260, 160), "garden", new(40, 45, -130));
+
+        var home = stage.Root.Add("way back", new(0, 1, 10)).Transform;
+        var cellar = stage.Root.Add("cellar", new(0, -40, 0));
+        cellar.Layer = GameLayers.Ground;
+        cellar.SolidBox(new(400, 4, 400)).Add<InstantKillSurface>(floor => floor.respawnPosition = home);
+    }
+
+    void BuildFurniture(Stage stage)
+    {
+        stage.Add(Soft.Rug(46, 30), "rug", new(-6, 0, 8), turn: 4);
+        table = stage.Add(Tables.Table(42, 24, TableTop), "table", new(2, 0, -14));
+        bookcase = stage.Add(Shelves.Bookcase(30, 34, 11, 2), "bookcase", new(34, 0, 2), turn: -90);
+        shelf = stage.Add(Shelves.Board(26, 8, thickness: 0.4f), "thin shelf", new(-24, 31, -Depth / 2));
+        stage.Add(Soft.Curtain(11, 34), "curtain 1", new(-7, 45.5f, -27));
+        stage.Add(Soft.Curtain(11, 34), "curtain 2", new(27, 45.5f, -27));
+        stage.Add(Shell.Stairs(7, 10, 2.3f, 3), "stairs", new(-34, 0, 6));
+        stage.Add(Shell.Ramp(20, 12, 8), "ramp", new(26, 0, 27), turn: 0);
+        stage.Add(Decor.Picture(11, 13), "picture heart", new(-Width / 2, 32, 14), turn: 90);
+        stage.Add(Decor.Picture(13, 15, Decor.Motif.Spider, Palette.Cocoa), "picture grandmother", new(-Width / 2, 32, -2), turn: 90);
     }
 }

@@ -1,0 +1,47 @@
+namespace Skeinvale;
+
+public sealed partial class TestRoom
+{
+    /// <summary>Loose things, where somebody left them.</summary>
+    void PlaceLooseThings(Stage stage)
+    {
+        // breakfast, half eaten
+        stage.AddOn(table, Crockery.Mug(Palette.Raspberry), "mug", x: -14, z: 3, turn: 40);
+        var plate = stage.AddOn(table, Crockery.Plate(5), "plate", x: -4, z: 5);
+        stage.AddOn(plate, Food.StarBiscuit(), "star biscuit", x: -1.2f, z: 0.4f, turn: 20);
+        stage.AddOn(plate, Food.HeartBiscuit(), "heart biscuit", x: 2, z: -0.8f, turn: -35);
+        stage.AddOn(table, Crockery.Teapot(Palette.Mustard), "teapot", x: 12, z: -4, turn: 200);
+        stage.AddOn(table, Crockery.TeaCup(), "tea cup", x: 5, z: 2, turn: -60);
+        stage.AddOn(table, Flora.PottedPlant(seed: 5, size: 0.9f), "plant", x: 17, z: 5);
+        stage.AddOn(table, Fruit.Apple(), "apple", x: -8, z: -5);
+        stage.AddOn(table, Fruit.Lemon(), "lemon", x: -4.5f, z: -6.5f, turn: 30);
+        stage.AddOn(table, Cutlery.Spoon(), "spoon", x: 3, z: 8, turn: 80);
+        stage.AddOn(table, Food.SugarCube(), "sugar cube 1", x: 8.5f, z: 5);
+        stage.AddOn(table, Food.SugarCube(), "sugar cube 2", x: 10.2f, z: 6, turn: 25);
+        stage.AddOn(table, Food.Crumbs(), "crumbs", x: -9, z: 7);
+
+        // the bookcase: a row to climb, toys above
+        stage.AddOn(bookcase, Toys.Engine(), "toy engine", x: 6, turn: 8);
+        stage.AddOn(bookcase, Toys.Rings(), "rings", x: -8);
+        bookcase.Object.Add(Books.Row(24, 13, 8.5f, 4), "books 1", new(-1.5f, 1.4f, 0.6f));
+        bookcase.Object.Add(Books.Row(15, 12.5f, 8.5f, 9), "books 2", new(-5.6f, 17.7f, 0.6f));
+        bookcase.Object.Add(Flora.Cactus(Palette.Lagoon), "cactus", new(7.6f, 17.7f, 1));
+
+        // the thin shelf
+        stage.AddOn(shelf, Pantry.Jar(Palette.Tomato, 2.6f, 6), "jam", x: -8, z: 4);
+        stage.AddOn(shelf, Pantry.Jar(Palette.Marigold, 2.6f, 7), "honey", x: -2, z: 4.2f);
+        stage.AddOn(shelf, Crockery.Mug(Palette.Denim), "hanging mug", x: 4, z: 4, turn: -30);
+        stage.AddOn(shelf, Pantry.SpiceJar(), "spice jar", x: 9, z: 4);
+
+        // the floor
+        stage.Add(Toys.Ball(4), "ball", new(12, 0, 14));
+        stage.Add(Soft.Cushion(Palette.Coral, Palette.Cream, 15), "cushion", new(-14, 0.7f, 9), turn: 25);
+        stage.Add(Soft.Yarn(Palette.Lagoon), "yarn", new(-3, 0.7f, 14));
+        stage.Add(Toys.Block(Palette.Tomato), "block 1", new(2, 0.7f, 4), turn: 15);
+        stage.Add(Toys.Block(Palette.Lagoon, 1), "block 2", new(7, 0.7f, 3), turn: -20);
+        stage.Add(Toys.Block(Palette.Marigold, 2), "block 3", new(4.6f, 5.2f, 3.6f), turn: 40);
+        stage.Add(Toys.Marble(), "marble", new(-8, 0.7f, 17));
+        stage.Add(Soft.Teddy(), "teddy", new(-25, 0, -12), turn: 40);
+        stage.Add(Decor.Pencil(), "pencil", new(5, 0.7f, 18), turn: 35);
+    }
+}
