@@ -22,7 +22,6 @@ public sealed partial class TestRoom
 
         // the bookcase: a row to climb, toys above
         stage.AddOn(bookcase, Toys.Engine(), "toy engine", x: 6, turn: 8);
-        stage.AddOn(bookcase, Toys.Rings(), "rings", x: -8);
         bookcase.Object.Add(Books.Row(24, 13, 8.5f, 4), "books 1", new(-1.5f, 1.4f, 0.6f));
         bookcase.Object.Add(Books.Row(15, 12.5f, 8.5f, 9), "books 2", new(-5.6f, 17.7f, 0.6f));
         bookcase.Object.Add(Flora.Cactus(Palette.Lagoon), "cactus", new(7.6f, 17.7f, 1));
@@ -41,7 +40,9 @@ public sealed partial class TestRoom
         stage.Add(Toys.Block(Palette.Lagoon, 1), "block 2", new(7, 0.7f, 3), turn: -20);
         stage.Add(Toys.Block(Palette.Marigold, 2), "block 3", new(4.6f, 5.2f, 3.6f), turn: 40);
         stage.Add(Toys.Marble(), "marble", new(-8, 0.7f, 17));
-        stage.Add(Soft.Teddy(), "teddy", new(-25, 0, -12), turn: 40);
+        stage.Add(Soft.Teddy(), "teddy", new(-25, 0, -14), turn: 40);
+        stage.Add(Toys.Rings(), "rings", new(25, 0, -20));
+        stage.Add(Tubs.RubberDuck(), "rubber duck", new(-16, 7.4f, 21), turn: 130);
         stage.Add(Decor.Pencil(), "pencil", new(5, 0.7f, 18), turn: 35);
     }
 }

@@ -31,6 +31,13 @@ public static class Prop
         return it;
     }
 
+    /// <summary>As <see cref="Look"/>, for shapes with fur on them.</summary>
+    public static SceneObject LookFurry(this SceneObject it, string name, Func<MeshKit, Mesh> shape)
+    {
+        it.Add<ShellRenderer>(renderer => (renderer.Model, renderer.Shells) = (Models.Get(name, shape), 16));
+        return it;
+    }
+
     public static SceneObject MadeOf(this SceneObject it, EnvironmentMat what)
     {
         it.Add<EnvironmentMaterial>(material => material.mat = what);

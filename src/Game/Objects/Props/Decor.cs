@@ -9,7 +9,9 @@ public static class Decor
 
     /// <summary>Hangs flat on a wall; the origin is its middle, in the wall's face.</summary>
     public static Template<EnvironmentMaterial> Picture(float width = 16, float height = 20, Motif motif = Motif.Heart, uint frame = Palette.Honey) => Prop.Standing(
-        $"picture {width} {height} {motif} {frame:x6}", Wood, kit =>
+        $"picture {width} {height} {motif} {frame:x6}", Wood, kit => Framed(kit, width, height, motif, frame), it => it.SolidBox(new(width, height, 1.5f), new(0, 0, 0.75f)));
+
+    static Mesh Framed(MeshKit kit, float width, float height, Motif motif, uint frame)
     {
         uint[] grounds = [Palette.Petal, Palette.Mint, Palette.Mustard, Palette.Dusk, Palette.Apricot];
         float s = MathF.Min(width, height) - 6;
@@ -22,7 +24,43 @@ public static class Decor
         picture.Add(kit.Box(width - 2, height - 2, 0.5f, 0).Paint(Palette.Thread, Finish.Paper), new(0, 0, 0.5f));
         picture.Add(kit.Box(width - 6, height - 6, 0.2f, 0).Paint(grounds[(int)motif], Finish.Paper), new(0, 0, 0.72f));
         return picture.Add(Paint(kit, motif, s), new(0, 0, 0.85f));
-    }, it => it.SolidBox(new(width, height, 1.5f), new(0, 0, 0.75f)));
+    }
+
+    /// <summary>As <see cref="Picture"/>, but on a single nail: pulled hard enough, it comes off.</summary>
+    public static Template<RigidBody> PictureOnNail(float width = 10, float height = 12, Motif motif = Motif.Star, uint frame = Palette.Birch, float holds = 120) => new($"picture on nail {width} {height} {motif} {frame:x6}", it =>
+    {
+        it.Look($"picture {width} {height} {motif} {frame:x6}", kit => Framed(kit, width, height, motif, frame)).MadeOf(Wood).SolidBox(new(width, height, 1.5f), new(0, 0, 0.8f));
+        var picture = it.MakeLoose(1);
+        it.Add<FixedJoint>(nail => (nail.Anchor, nail.BreakForce) = (new(0, height / 2, 0), holds));
+        return picture;
+    });
+
+    /// <summary>A star on an elastic cord. The origin is the hook in the ceiling.</summary>
+    public static Template<EnvironmentMaterial> BobbingStar(uint color = Palette.Marigold, float length = 6) => new($"bobbing star {color:x6} {length}", it =>
+    {
+        const float spring = 5, mass = 1, top = 2.7f;
+        it.Layer = GameLayers.Ground;
+        it.Look("ceiling hook", kit => new Mesh().Add(kit.Lathe((0, -1), (0.5f, -0.8f), (1.1f, -0.2f), (1.2f, 0)).Paint(Palette.Brass, Finish.Metal)))
+            .MadeOf(Metal).SolidBox(new(1.6f, 0.8f, 1.6f), new(0, -0.4f, 0));
+
+        float stretched = length + mass * 40 / spring;      // where its weight balances the cord
+        var star = it.Add("star", new(0, -stretched - top, 0));
+        star.Look($"bobbing star {color:x6}", kit =>
+        {
+            var shape = new Mesh().Add(kit.Plate(Outline.Star, 2.6f, 1.3f).Paint(color, Finish.Cloth));
+            foreach (int side in (int[])[-1, 1])
+            {
+                shape.Add(kit.Plate(Outline.Star, 2, 0.3f).Paint(Palette.Cream, Finish.Cloth), new(0, 0, side * 0.55f));
+                foreach (int eye in (int[])[-1, 1]) shape.Add(kit.Ball(0.2f).Paint(Palette.Plum, Finish.Gloss), new(eye * 0.55f, 0.2f, side * 0.72f));
+            }
+            return shape.Add(kit.Ball(0.35f).Paint(Palette.Brass, Finish.Metal), new(0, top, 0));
+        }).MadeOf(Cloth).SolidBox(new(3.6f, 3.6f, 1.3f));
+        star.MakeLoose(mass).AngularDamping = 2;
+        star.Add<SpringJoint>(cord => (cord.Anchor, cord.ConnectedAnchor, cord.Spring, cord.Damper, cord.MaxDistance) =
+            (new(0, top, 0), it.Transform.Position, spring, 1, length));
+        Cord.Tie(it, it.Transform, new(0, -0.8f, 0), star.Transform, new(0, top, 0), Palette.Raspberry);
+        return it.Get<EnvironmentMaterial>()!;
+    });
 
     static Mesh Paint(MeshKit kit, Motif motif, float s)
     {

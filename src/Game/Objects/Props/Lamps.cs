@@ -20,6 +20,26 @@ public static class Lamps
         return it.MakeLoose(3 * size);
     });
 
+    /// <summary>A lamp on a chain that swings when pulled. The origin is on the ceiling.</summary>
+    public static Template<EnvironmentMaterial> OnChain(int links = 12, uint color = Palette.Lagoon, float size = 1) => new($"lamp on chain {links} {color:x6} {size}", it =>
+    {
+        const float step = 1.1f;
+        it.Layer = GameLayers.Ground;
+        it.Look("ceiling rose", kit => new Mesh().Add(kit.Lathe((0, -1.6f), (0.8f, -1.5f), (2.6f, -0.4f), (2.8f, 0)).Paint(Palette.Brass, Finish.Metal)))
+            .MadeOf(Metal).SolidBox(new(4, 1, 4), new(0, -0.5f, 0));
+        RigidBody? above = null;
+        for (int i = 0; i < links; i++)
+        {
+            var link = it.Add($"link {i + 1}", new(0, -1.4f - (i + 0.5f) * step, 0), new(0, i % 2 * 90, 0));
+            link.Look("chain link", kit => new Mesh().Add(kit.Sweep(0.16f, new(0, 0.75f, 0), new(0.42f, 0.4f, 0), new(0.42f, -0.4f, 0), new(0, -0.75f, 0), new(-0.42f, -0.4f, 0), new(-0.42f, 0.4f, 0), new(0, 0.75f, 0))
+                .Paint(Palette.Brass, Finish.Metal))).SolidBox(new(0.7f, step * 0.8f, 0.7f));
+            above = link.MakeLoose(0.3f).HangsOn(new(0, step / 2, 0), above);
+            above.AngularDamping = 1;
+        }
+        it.Add(Shade(color, size), "shade", new(0, -1.4f - links * step, 0)).HangsOn(default, above);
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
     public static Template<RigidBody> TableLamp(uint foot = Palette.Coral, uint shade = 0xffe0b0) => new($"table lamp {foot:x6} {shade:x6}", it =>
     {
         it.Look($"table lamp {foot:x6} {shade:x6}", kit => new Mesh()

@@ -99,7 +99,14 @@ public static class Soft
         .Add(kit.Box(6, 1.7f, 4, 0.4f).Paint(color, Finish.Rug), new(0, 0.85f, 0))
         .Add(kit.Box(6.05f, 0.7f, 4.05f, 0.3f).Paint(Palette.Leaf, Finish.Rug), new(0, 1.9f, 0)), it => it.SolidBlock(6, 2.2f, 4));
 
-    public static Template<RigidBody> Teddy(uint fur = 0xc98a55, uint pale = 0xf2d5ae) => Prop.Loose($"teddy {fur:x6} {pale:x6}", 5, Cloth, kit =>
+    public static Template<RigidBody> Teddy(uint fur = 0xc98a55, uint pale = 0xf2d5ae) => new($"teddy {fur:x6} {pale:x6}", it =>
+    {
+        it.LookFurry($"teddy {fur:x6} {pale:x6}", kit => Bear(kit, fur, pale)).MadeOf(Cloth).SolidBall(6, new(0, 7, 0)).SolidBall(4.9f, new(0, 16.8f, 0.6f));
+        foreach (int s in (int[])[-1, 1]) it.SolidRod(new(s * 3.8f, 2.6f, 2), new(s * 5.7f, 2.6f, 9.4f), 2.5f);
+        return it.MakeLoose(5);
+    });
+
+    static Mesh Bear(MeshKit kit, uint fur, uint pale)
     {
         Color dark = Color.Hex(fur), light = Color.Hex(pale);
         var bear = new Mesh();
@@ -118,9 +125,5 @@ public static class Soft
             bear.Add(kit.Ball(1.7f).Stretch(1.15f, 0.75f, 0.5f).Paint(Palette.Raspberry, Finish.Cloth), new(s * 1.9f, 12.3f, 5.3f), new(0, 0, s * 14));
         }
         return bear.Add(kit.Ball(0.7f).Paint(Palette.Raspberry, Finish.Cloth), new(0, 12.2f, 5.9f));
-    }, it =>
-    {
-        it.SolidBall(6, new(0, 7, 0)).SolidBall(4.9f, new(0, 16.8f, 0.6f));
-        foreach (int s in (int[])[-1, 1]) it.SolidRod(new(s * 3.8f, 2.6f, 2), new(s * 5.7f, 2.6f, 9.4f), 2.5f);
-    });
+    }
 }

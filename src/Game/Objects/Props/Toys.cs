@@ -43,8 +43,8 @@ public static class Toys
         rings.Add(kit.Rod(0.8f, new(0, 1, 0), new(0, 14, 0)).Paint(Palette.Birch, Finish.Wood));
         for (int i = 0; i < 6; i++)
         {
-            var tube = new (float, float)[9];
-            for (int k = 0; k < 9; k++) tube[k] = (3.4f - i * 0.5f + 1.25f * MathF.Sin(k * MathF.PI / 4), -MathF.Cos(k * MathF.PI / 4));
+            var tube = new (float, float)[13];
+            for (int k = 0; k < 13; k++) tube[k] = (3.4f - i * 0.5f + 1.25f * MathF.Sin(k * MathF.PI / 6), -MathF.Cos(k * MathF.PI / 6));
             rings.Add(kit.Turned(tube).Paint(colors[i], Finish.Plastic), new(0, 2.1f + i * 2, 0));
         }
         return rings.Add(kit.Ball(1.6f).Paint(Palette.Tomato, Finish.Gloss), new(0, 15, 0));

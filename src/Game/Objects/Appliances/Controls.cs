@@ -1,0 +1,43 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>What is turned and pressed on devices. All face +z from the origin.</summary>
+public static class Controls
+{
+    /// <summary>Turns about its own axis between two angles (degrees).</summary>
+    public static Template<RigidBody> Knob(uint color = Palette.Cream, float radius = 1.4f, float from = -45, float to = 45) => new($"knob {color:x6} {radius} {from} {to}", it =>
+    {
+        it.Look($"knob {color:x6} {radius}", kit => new Mesh().Add(new Mesh()
+            .Add(kit.Lathe((1.08f, 0), (1.05f, 0.35f), (0.95f, 0.55f), (0.85f, 0.8f), (0, 0.85f)).Paint(color, Finish.Gloss))
+            .Add(kit.Box(0.36f, 0.55f, 1.75f, 0.16f).Paint(color, Finish.Gloss), new(0, 0.95f, 0))
+            .Add(kit.Box(0.14f, 0.08f, 0.6f, 0).Paint(Palette.Tomato), new(0, 1.24f, -0.5f)), default, new(90, 0, 0), radius));
+        it.MadeOf(Plastic).SolidBox(new(radius * 1.6f, radius * 1.6f, radius * 0.85f), new(0, 0, radius * 0.45f))
+            .SolidBox(new(radius * 0.4f, radius * 1.8f, radius * 1.25f), new(0, 0, radius * 0.62f));
+        var knob = it.MakeLoose(0.3f).Swings(Vector3.UnitZ, from, to);
+        knob.AngularDamping = 6;
+        return knob;
+    });
+
+    /// <summary>A round dial with marks for a knob to point at.</summary>
+    internal static Mesh Scale(MeshKit kit, float radius, int marks, float from, float to, uint color)
+    {
+        var scale = new Mesh();
+        for (int i = 0; i < marks; i++)
+        {
+            float angle = (from + (to - from) * i / (marks - 1)) * MathF.PI / 180;
+            scale.Add(kit.Ball(radius * (i % 2 == 0 ? 0.075f : 0.05f)).Stretch(1, 1, 0.4f).Paint(color, Finish.Plastic), new(-MathF.Sin(angle) * radius, MathF.Cos(angle) * radius, 0));
+        }
+        return scale;
+    }
+
+    /// <summary>A switch on the wall: its knob turns 45 degrees each way.</summary>
+    public static Template<EnvironmentMaterial> Dimmer(uint color = Palette.Thread, uint knob = Palette.Marigold) => new($"dimmer {color:x6} {knob:x6}", it =>
+    {
+        it.Layer = GameLayers.Ground;
+        it.Look($"dimmer {color:x6}", kit => new Mesh().Add(kit.Box(7, 7, 1, 0.45f).Paint(color, Finish.Plastic), new(0, 0, 0.5f))
+            .Add(Scale(kit, 2.6f, 7, -45, 45, Palette.Plum), new(0, 0, 1))).MadeOf(Plastic).SolidBox(new(7, 7, 1), new(0, 0, 0.5f));
+        it.Add(Knob(knob), "knob", new(0, 0, 1.05f));
+        return it.Get<EnvironmentMaterial>()!;
+    });
+}

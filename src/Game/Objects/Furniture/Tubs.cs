@@ -1,0 +1,55 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>What holds water, and the water in it.</summary>
+public static class Tubs
+{
+    /// <summary>An enamel tub on the floor, filled almost to its brim.</summary>
+    public static Template<EnvironmentMaterial> WashTub(uint color = Palette.Thread, uint rim = Palette.Denim, float radius = 9, float height = 8) => new(
+        $"wash tub {color:x6} {rim:x6} {radius} {height}", it =>
+    {
+        float r = radius, h = height;
+        it.Layer = GameLayers.Ground;
+        it.Look($"wash tub {color:x6} {rim:x6} {radius} {height}", kit =>
+        {
+            var tub = new Mesh();
+            tub.Add(kit.Lathe((0, 0.2f), (r * 0.78f, 0), (r * 0.83f, 0.5f), (r * 0.96f, h * 0.94f), (r, h), (r * 0.93f, h * 0.96f), (r * 0.78f, 0.9f), (0, 0.7f)).Paint(color, Finish.Gloss));
+            tub.Add(kit.Lathe((r * 0.95f, h * 0.99f), (r * 0.97f, h * 0.94f), (r * 1.03f, h * 0.97f), (r * 1.02f, h * 1.03f), (r * 0.96f, h * 1.02f), (r * 0.95f, h * 0.99f)).Paint(rim, Finish.Gloss));
+            foreach (int s in (int[])[-1, 1])
+                tub.Add(kit.Sweep(0.45f, new(s * r * 0.9f, h * 0.72f, -2), new(s * (r + 1.5f), h * 0.75f, -1.6f), new(s * (r + 1.5f), h * 0.75f, 1.6f), new(s * r * 0.9f, h * 0.72f, 2)).Paint(rim, Finish.Gloss));
+            return tub;
+        }).MadeOf(Metal).SolidCup(r * 0.94f, h, 0.8f);
+        it.Water(new(r * 1.6f, h * 0.8f, r * 1.6f), new(0, 0.8f + h * 0.4f, 0), kit => kit.Turned((r * 0.92f, h * 0.8f + 0.8f), (0, h * 0.8f + 0.8f)));
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
+    /// <summary>A body of water: the box is where one is wet, the shape is what one sees of it.</summary>
+    public static SceneObject Water(this SceneObject it, Vector3 size, Vector3 center, Func<MeshKit, Mesh> surface)
+    {
+        var water = it.Add("water");
+        (water.Tag, water.Layer) = ("Water", GameLayers.Water);
+        water.Add<BoxCollider>(box => (box.Size, box.Center, box.IsTrigger, box.StopsCasts) = (size, center, true, true));
+        water.Add<MeshRenderer>(top =>
+        {
+            top.Model = Models.Get($"water {size} {center}", kit => surface(kit).Paint(Palette.Lagoon, Finish.Gloss));
+            top.Materials = [Material.Water];
+            top.Shadows = ShadowMode.Off;
+        });
+        return water;
+    }
+
+    public static Template<RigidBody> RubberDuck(uint color = Palette.Marigold) => Prop.Loose($"rubber duck {color:x6}", 0.3f, Plastic, kit =>
+    {
+        var duck = new Mesh();
+        duck.Add(kit.Ball(2).Bend(p => new Vector3(p.X * 0.95f, MathF.Max(p.Y, -1.5f) * 0.8f + MathF.Max(0, -p.Z - 0.6f) * 0.55f, p.Z * 1.25f)).Paint(color, Finish.Plastic), new(0, 1.2f, 0));
+        duck.Add(kit.Ball(1.25f).Paint(color, Finish.Plastic), new(0, 3.5f, 1.1f));
+        duck.Add(kit.Ball(0.6f).Stretch(1.1f, 0.5f, 1.1f).Paint(Palette.Tomato, Finish.Plastic), new(0, 3.3f, 2.4f));
+        foreach (int s in (int[])[-1, 1])
+        {
+            duck.Add(kit.Ball(0.24f).Paint(Palette.Plum, Finish.Gloss), new(s * 0.62f, 3.85f, 2.08f));
+            duck.Add(kit.Ball(1).Stretch(0.35f, 0.75f, 1.2f).Paint(color, Finish.Plastic), new(s * 1.85f, 1.7f, -0.4f), new(20, 0, s * 12));
+        }
+        return duck;
+    }, it => it.SolidBall(1.7f, new(0, 1.6f, 0)).SolidBall(1.2f, new(0, 3.5f, 1.1f)));
+}

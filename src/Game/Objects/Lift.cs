@@ -1,0 +1,28 @@
+namespace Skeinvale;
+
+/// <summary>A platform that goes to a place and back, resting at both ends.</summary>
+public sealed class Lift : Component, IPhysicsStep
+{
+    public Vector3 way = new(0, 20, 0);      // from where it starts, in its parent's space
+    public float seconds = 6;                // for one way
+    public float rest = 2;                   // seconds at each end
+
+    RigidBody body = null!;
+    Vector3 start, end;
+    float time;
+
+    protected override void Created()
+    {
+        body = Object.Get<RigidBody>()!;
+        start = Transform.Position;
+        end = start + (Transform.Parent?.DirectionToWorld(way) ?? way);
+    }
+
+    public void PhysicsStep()
+    {
+        time = (time + Time.Delta) % (2 * (seconds + rest));
+        float there = Math.Clamp((time - rest) / seconds, 0, 1), back = Math.Clamp((time - 2 * rest - seconds) / seconds, 0, 1);
+        float share = there - back;
+        body.MoveTo(Vector3.Lerp(start, end, share * share * (3 - 2 * share)), body.Rotation);
+    }
+}
