@@ -25,6 +25,9 @@ public static class App
     /// <summary>The language the machine speaks, in two letters: "en".</summary>
     public static string Language => Options.Language;
 
+    /// <summary>The marked place from which to look, when the game was started with one.</summary>
+    public static string View => Options.Launch?.View ?? "";
+
     /// <summary>Which edition of the game this is.</summary>
     public static string Edition => Session.Current.Game.Edition;
 

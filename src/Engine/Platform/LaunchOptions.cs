@@ -7,6 +7,8 @@ public sealed record LaunchOptions
 {
     /// <summary>Starts here instead of at the game's first scene.</summary>
     public string? Scene { get; init; }
+    /// <summary>Looks from the place the scene marked with this name.</summary>
+    public string View { get; init; } = "";
     public int Players { get; init; } = 1;
     /// <summary>Real drawing without a display.</summary>
     public bool Offscreen { get; init; }
@@ -27,6 +29,7 @@ public sealed record LaunchOptions
 
     public const string Help = """
         --scene NAME      start in this scene
+        --view NAME       look from a place the scene has marked
         --players N       with 1 to 4 players
         --offscreen       draw without a display
         --frames N        end after N frames
@@ -55,6 +58,7 @@ public sealed record LaunchOptions
             switch (name)
             {
                 case "--scene" when value != "": options = options with { Scene = value }; break;
+                case "--view" when value != "": options = options with { View = value }; break;
                 case "--picture" when value != "": options = options with { Picture = value }; break;
                 case "--play" when value != "": options = options with { Play = value }; break;
                 case "--saves" when value != "": options = options with { Saves = value }; break;

@@ -20,7 +20,13 @@ public sealed partial class TestRoom : SceneScript
         BuildFurniture(stage);
         PlaceLooseThings(stage);
         BuildMechanisms(stage);
-        stage.Root.Add("camera", new(-14, 31, 22), new(14, 172, 0)).Add<Camera>(camera => camera.FieldOfView = 62);
+        stage.Root.Add("camera", new(-8, 31, 26), new(14, 180, 0)).Add<Camera>(camera => camera.FieldOfView = 66);
+
+        Viewpoint.Mark(stage, "table", new(-12, 25, 1), new(4, 21.5f, -14), 54);
+        Viewpoint.Mark(stage, "corner", new(34, 44, 26), new(-12, 10, -14), 66);
+        Viewpoint.Mark(stage, "other corner", new(-34, 38, 26), new(14, 8, -12), 66);
+        Viewpoint.Mark(stage, "window", new(10, 28, -20), new(-16, 4, 20), 66);
+        Viewpoint.Mark(stage, "floor", new(18, 4, 22), new(-10, 7, -14), 62);
     }
 
     static void BuildShell(Stage stage)
