@@ -26,6 +26,30 @@ public sealed partial class Mesh
         return this;
     }
 
+    /// <summary>One colour for each whole face, by its middle: stripes and bands with clean edges, where the rows of the shape run.</summary>
+    public Mesh PaintFaces(Func<Vector3, uint> rgb, Finish finish = Finish.Plain)
+    {
+        Paint(0xffffff, finish);
+        var corners = new Dictionary<(int, uint), int>(Vertices.Count);
+        var painted = new List<Vertex>(Vertices.Count);
+        for (int i = 0; i < Triangles.Count; i += 3)
+        {
+            uint color = rgb((Vertices[Triangles[i]].Position + Vertices[Triangles[i + 1]].Position + Vertices[Triangles[i + 2]].Position) / 3);
+            for (int k = i; k < i + 3; k++)
+            {
+                if (!corners.TryGetValue((Triangles[k], color), out int corner))
+                {
+                    corner = corners[(Triangles[k], color)] = painted.Count;
+                    painted.Add(Vertices[Triangles[k]] with { Color = Color.Hex(color).Linear });
+                }
+                Triangles[k] = corner;
+            }
+        }
+        Vertices.Clear();
+        Vertices.AddRange(painted);
+        return this;
+    }
+
     /// <summary>Shines by itself; strength 1 is a lit paper lamp, 2 a bulb.</summary>
     public Mesh Glow(uint rgb, float strength = 1)
     {

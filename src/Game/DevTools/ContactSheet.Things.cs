@@ -26,6 +26,13 @@ public sealed partial class ContactSheet
         Thing("curtain", Soft.Curtain()), Thing("rug", Soft.Rug(60, 40)), Thing("round rug", Soft.RoundRug(20)), Thing("yarn", Soft.Yarn()),
         Thing("oven glove", Soft.OvenGlove()), Thing("sponge", Soft.Sponge()), Thing("teddy", Soft.Teddy()),
         Thing("block", Toys.Block()), Thing("ball", Toys.Ball()), Thing("marble", Toys.Marble()), Thing("rings", Toys.Rings()),
+        Thing("rubber duck", Tubs.RubberDuck()), Thing("pencil", Decor.Pencil()), Thing("button", Decor.Button()), Thing("thimble", Decor.Thimble()),
+        Thing("matchbox", Decor.Matchbox()), Thing("picture", Decor.Picture()), Thing("leaves", Decor.Picture(motif: Decor.Motif.Leaves)),
+        Thing("sunset", Decor.Picture(motif: Decor.Motif.Sunset)), Thing("grandmother", Decor.Picture(motif: Decor.Motif.Spider)), Thing("bobbing star", Decor.BobbingStar()),
+        Thing("lamp shade", Lamps.Shade()), Thing("table lamp", Lamps.TableLamp()), Thing("candle", Lamps.Candle()), Thing("fairy lights", Lamps.FairyLights(default, new(30, 0, 0))),
+        Thing("table", Tables.Table()), Thing("chair", Tables.Chair()), Thing("stool", Tables.Stool()), Thing("bookcase", Shelves.Bookcase()), Thing("board", Shelves.Board()),
+        Thing("cupboard", Cabinets.Cupboard()), Thing("drawers", Cabinets.Drawers()), Thing("wash tub", Tubs.WashTub()), Thing("dimmer", Controls.Dimmer()),
+        Thing("stairs", Shell.Stairs(6)), Thing("ramp", Shell.Ramp(20, 10)), Thing("window", Shell.Window(28, 24)),
         Thing("toy engine", Toys.Engine()), Thing("toy wagon", Toys.Wagon()),
     ];
 }

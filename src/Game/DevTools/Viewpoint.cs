@@ -5,12 +5,21 @@ public sealed class Viewpoint : Component
 {
     protected override void Created() => Object.Get<Camera>()!.IsEnabled = App.View == Object.Name;
 
+    protected override void FirstFrame()
+    {
+        if (App.View != Object.Name) return;
+        var cameras = new List<Camera>();
+        Scenes.FindAll(cameras);
+        foreach (var other in cameras)
+            if (other.Object != Object && other.Target == null) other.IsEnabled = false;
+    }
+
     /// <summary>Marks a place and what to look at from there.</summary>
     public static void Mark(Stage stage, string name, Vector3 from, Vector3 to, float fieldOfView = 60)
     {
         var place = stage.Root.Add(name, from);
         place.Transform.LocalRotation = Turn.Look(to - from, Vector3.UnitY);
-        place.Add<Camera>(camera => (camera.FieldOfView, camera.Depth) = (fieldOfView, 100));      // over every player's picture
+        place.Add<Camera>(camera => camera.FieldOfView = fieldOfView);
         place.Add<Viewpoint>();
     }
 }

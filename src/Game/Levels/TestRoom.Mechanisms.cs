@@ -5,13 +5,13 @@ public sealed partial class TestRoom
     /// <summary>One of each thing that moves against another.</summary>
     void BuildMechanisms(Stage stage)
     {
-        stage.Add(Cabinets.Cupboard(16, 18, 11), "cupboard", new(-10, 0, -24));
+        stage.Add(Cabinets.Cupboard(16, 18, 11), "cupboard", new(-7, 0, -24));
         stage.Add(Cabinets.Drawers(16, 13, 11, Palette.Petal), "drawers", new(11, 0, -24));
         stage.Add(Controls.Dimmer(), "dimmer", new(-Width / 2, 21, 24), turn: 90);
-        stage.Add(Lamps.OnChain(14), "lamp on a chain", new(-12, Height, 6));
-        stage.Add(Decor.BobbingStar(), "bobbing star", new(14, Height, 8));
+        stage.Add(Lamps.OnChain(), "lamp on a chain", new(-14, Height, -2));
+        stage.Add(Decor.BobbingStar(), "bobbing star", new(18, Height, 10));
         stage.Add(Decor.PictureOnNail(), "picture on a nail", new(-31, 42, -Depth / 2));
-        stage.Add(Tubs.WashTub(), "wash tub", new(-18, 0, 22));
+        stage.Add(Tubs.WashTub(), "wash tub", new(-26, 0, 20));
         stage.Add(lift, "lift", new(-36, 1, -22));
     }
 

@@ -7,15 +7,15 @@ public sealed partial class TestRoom
     {
         // breakfast, half eaten
         stage.AddOn(table, Crockery.Mug(Palette.Raspberry), "mug", x: -14, z: 3, turn: 40);
-        var plate = stage.AddOn(table, Crockery.Plate(5), "plate", x: -4, z: 5);
+        var plate = stage.AddOn(table, Crockery.Plate(5), "plate", x: -4.5f, z: 4.5f);
         stage.AddOn(plate, Food.StarBiscuit(), "star biscuit", x: -1.2f, z: 0.4f, turn: 20);
         stage.AddOn(plate, Food.HeartBiscuit(), "heart biscuit", x: 2, z: -0.8f, turn: -35);
         stage.AddOn(table, Crockery.Teapot(Palette.Mustard), "teapot", x: 12, z: -4, turn: 200);
-        stage.AddOn(table, Crockery.TeaCup(), "tea cup", x: 5, z: 2, turn: -60);
+        stage.AddOn(table, Crockery.TeaCup(), "tea cup", x: 5.5f, z: 1, turn: -60);
         stage.AddOn(table, Flora.PottedPlant(seed: 5, size: 0.9f), "plant", x: 17, z: 5);
         stage.AddOn(table, Fruit.Apple(), "apple", x: -8, z: -5);
         stage.AddOn(table, Fruit.Lemon(), "lemon", x: -4.5f, z: -6.5f, turn: 30);
-        stage.AddOn(table, Cutlery.Spoon(), "spoon", x: 3, z: 8, turn: 80);
+        stage.AddOn(table, Cutlery.Spoon(), "spoon", x: 5.5f, z: 7.5f, turn: 80);
         stage.AddOn(table, Food.SugarCube(), "sugar cube 1", x: 8.5f, z: 5);
         stage.AddOn(table, Food.SugarCube(), "sugar cube 2", x: 10.2f, z: 6, turn: 25);
         stage.AddOn(table, Food.Crumbs(), "crumbs", x: -9, z: 7);
@@ -33,16 +33,16 @@ public sealed partial class TestRoom
         stage.AddOn(shelf, Pantry.SpiceJar(), "spice jar", x: 9, z: 4);
 
         // the floor
-        stage.Add(Toys.Ball(4), "ball", new(12, 0, 14));
-        stage.Add(Soft.Cushion(Palette.Coral, Palette.Cream, 15), "cushion", new(-14, 0.7f, 9), turn: 25);
-        stage.Add(Soft.Yarn(Palette.Lagoon), "yarn", new(-3, 0.7f, 14));
+        stage.Add(Soft.Cushion(Palette.Coral, Palette.Cream, 14), "cushion", new(-16, 0.7f, 6), turn: 15);
+        stage.Add(Toys.Ball(4), "ball", new(17, 0, 17));
+        stage.Add(Soft.Yarn(Palette.Lagoon), "yarn", new(-2, 0.7f, 15));
         stage.Add(Toys.Block(Palette.Tomato), "block 1", new(2, 0.7f, 4), turn: 15);
-        stage.Add(Toys.Block(Palette.Lagoon, 1), "block 2", new(7, 0.7f, 3), turn: -20);
-        stage.Add(Toys.Block(Palette.Marigold, 2), "block 3", new(4.6f, 5.2f, 3.6f), turn: 40);
-        stage.Add(Toys.Marble(), "marble", new(-8, 0.7f, 17));
-        stage.Add(Soft.Teddy(), "teddy", new(-25, 0, -14), turn: 40);
-        stage.Add(Toys.Rings(), "rings", new(25, 0, -20));
-        stage.Add(Tubs.RubberDuck(), "rubber duck", new(-16, 7.4f, 21), turn: 130);
-        stage.Add(Decor.Pencil(), "pencil", new(5, 0.7f, 18), turn: 35);
+        stage.Add(Toys.Block(Palette.Lagoon, 1), "block 2", new(8, 0.7f, 3), turn: -20);
+        stage.Add(Toys.Block(Palette.Marigold, 2), "block 3", new(5, 5.2f, 3.6f), turn: 40);
+        stage.Add(Toys.Marble(), "marble", new(-9, 0.7f, 18));
+        stage.Add(Soft.Teddy(size: 0.65f), "teddy", new(-22.5f, 0, -20), turn: 20);
+        stage.Add(Toys.Rings(), "rings", new(27, 0, -22));
+        stage.Add(Tubs.RubberDuck(), "rubber duck", new(-25, 7.5f, 19), turn: 130);
+        stage.Add(Decor.Pencil(), "pencil", new(7, 0.7f, 17), turn: 35);
     }
 }

@@ -23,10 +23,10 @@ public sealed partial class TestRoom : SceneScript
         stage.Root.Add("camera", new(-8, 31, 26), new(14, 180, 0)).Add<Camera>(camera => camera.FieldOfView = 66);
 
         Viewpoint.Mark(stage, "table", new(-12, 25, 1), new(4, 21.5f, -14), 54);
-        Viewpoint.Mark(stage, "corner", new(34, 44, 26), new(-12, 10, -14), 66);
+        Viewpoint.Mark(stage, "corner", new(34, 45, 27), new(-16, 8, -16), 58);
         Viewpoint.Mark(stage, "other corner", new(-34, 38, 26), new(14, 8, -12), 66);
-        Viewpoint.Mark(stage, "window", new(10, 28, -20), new(-16, 4, 20), 66);
-        Viewpoint.Mark(stage, "floor", new(18, 4, 22), new(-10, 7, -14), 62);
+        Viewpoint.Mark(stage, "window", new(14, 30, -26), new(-16, 3, 16), 66);
+        Viewpoint.Mark(stage, "floor", new(12, 4, 25), new(-8, 7, -14), 62);
     }
 
     static void BuildShell(Stage stage)
@@ -49,7 +49,13 @@ public sealed partial class TestRoom : SceneScript
         var home = stage.Root.Add("way back", new(0, 1, 10)).Transform;
         var cellar = stage.Root.Add("cellar", new(0, -40, 0));
         cellar.Layer = GameLayers.Ground;
-        cellar.SolidBox(new(400, 4, 400)).Add<InstantKillSurface>(floor => floor.respawnPosition = home);
+        cellar.SolidBox(new(400, 4, 400)).Look("cellar", kit =>
+        {
+            var cellar = new Mesh().Add(kit.Box(90, 2, 70, 0).Paint(Palette.Cocoa, Finish.Planks), new(0, 2, 0));
+            foreach (int s in (int[])[-1, 1])
+                cellar.Add(kit.Box(90, 38, 2, 0).Paint(Palette.Dusk), new(0, 19, s * 33)).Add(kit.Box(2, 38, 70, 0).Paint(Palette.Dusk), new(s * 42, 19, 0));
+            return cellar;
+        }).Add<InstantKillSurface>(floor => floor.respawnPosition = home);
     }
 
     void BuildFurniture(Stage stage)

@@ -51,5 +51,5 @@ public static class Tubs
             duck.Add(kit.Ball(1).Stretch(0.35f, 0.75f, 1.2f).Paint(color, Finish.Plastic), new(s * 1.85f, 1.7f, -0.4f), new(20, 0, s * 12));
         }
         return duck;
-    }, it => it.SolidBall(1.7f, new(0, 1.6f, 0)).SolidBall(1.2f, new(0, 3.5f, 1.1f)));
+    }, it => it.SolidBox(new(2.6f, 2.4f, 3.8f), new(0, 1.2f, 0)).SolidBall(1.2f, new(0, 3.5f, 1.1f)));
 }

@@ -8,11 +8,12 @@ public static class Soft
     /// <summary>Lying flat.</summary>
     public static Template<RigidBody> Cushion(uint color = Palette.Mustard, uint stripe = 0, float size = 16) => Prop.Loose(
         $"cushion {color:x6} {stripe:x6} {size}", 3, Cloth, kit => new Mesh()
-            .Add(kit.Box(size, size * 0.4f, size, size * 0.19f, (stripe == 0 ? 6 : 28, 1, 6)).Bend(p =>
-            {
-                float x = MathF.Abs(p.X) / size * 2, z = MathF.Abs(p.Z) / size * 2;
-                return p * new Vector3(1 - 0.09f * (1 - z), 1, 1 - 0.09f * (1 - x));
-            }).Paint(p => Color.Hex(stripe != 0 && MathF.Sin(p.X * 12 / size) > 0.3f ? stripe : color), Finish.Cloth), new(0, size * 0.2f, 0)),
+            .Add(kit.Box(size, size * 0.4f, size, size * 0.19f, (stripe == 0 ? 7 : 14, 1, 6))
+                .PaintFaces(p => stripe != 0 && MathF.Abs(p.X) / size is > 0.133f and < 0.221f ? stripe : color, Finish.Cloth).Bend(p =>
+                {
+                    float x = MathF.Abs(p.X) / size * 2, z = MathF.Abs(p.Z) / size * 2;
+                    return p * new Vector3(1 - 0.09f * (1 - z), 1, 1 - 0.09f * (1 - x));
+                }), new(0, size * 0.2f, 0)),
         it => it.SolidBlock(size * 0.92f, size * 0.34f, size * 0.92f));
 
     /// <summary>Hangs from its upper edge at the origin.</summary>
@@ -99,11 +100,13 @@ public static class Soft
         .Add(kit.Box(6, 1.7f, 4, 0.4f).Paint(color, Finish.Rug), new(0, 0.85f, 0))
         .Add(kit.Box(6.05f, 0.7f, 4.05f, 0.3f).Paint(Palette.Leaf, Finish.Rug), new(0, 1.9f, 0)), it => it.SolidBlock(6, 2.2f, 4));
 
-    public static Template<RigidBody> Teddy(uint fur = 0xc98a55, uint pale = 0xf2d5ae) => new($"teddy {fur:x6} {pale:x6}", it =>
+    public static Template<RigidBody> Teddy(uint fur = 0xc98a55, uint pale = 0xf2d5ae, float size = 1) => new($"teddy {fur:x6} {pale:x6} {size}", it =>
     {
-        it.LookFurry($"teddy {fur:x6} {pale:x6}", kit => Bear(kit, fur, pale)).MadeOf(Cloth).SolidBall(6, new(0, 7, 0)).SolidBall(4.9f, new(0, 16.8f, 0.6f));
-        foreach (int s in (int[])[-1, 1]) it.SolidRod(new(s * 3.8f, 2.6f, 2), new(s * 5.7f, 2.6f, 9.4f), 2.5f);
-        return it.MakeLoose(5);
+        it.LookFurry($"teddy {fur:x6} {pale:x6} {size}", kit => new Mesh().Add(Bear(kit, fur, pale), scale: size)).MadeOf(Cloth);
+        it.SolidBall(6 * size, new(0, 7 * size, 0)).SolidBall(4.9f * size, new Vector3(0, 16.8f, 0.6f) * size);
+        it.SolidBox(new Vector3(9, 3, 9) * size, new Vector3(0, 1.5f, -0.5f) * size);      // he sits, and does not roll
+        foreach (int s in (int[])[-1, 1]) it.SolidRod(new Vector3(s * 3.8f, 2.6f, 2) * size, new Vector3(s * 5.7f, 2.6f, 9.4f) * size, 2.5f * size);
+        return it.MakeLoose(5 * size);
     });
 
     static Mesh Bear(MeshKit kit, uint fur, uint pale)
