@@ -11,5 +11,7 @@ static class Start
         else if (arguments.Contains("--quick")) PhysicsBench.Quick();
         else if (arguments is ["speaker"]) SpeakerCheck.Run();
         else BenchmarkSwitcher.FromAssembly(typeof(Start).Assembly).Run([.. arguments, "--inProcess"]);
+        else if (arguments is ["frame"]) FrameFigures.Print();
+        else BenchmarkSwitcher.FromAssembly(typeof(Start).Assembly).Run(arguments);
     }
 }

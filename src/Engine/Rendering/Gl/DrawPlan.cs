@@ -26,7 +26,11 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
 
     readonly record struct Entry(MeshRenderer Renderer, Look Look, MeshPart Part, int Shells);
 
-    readonly Dictionary<(ShaderSource, Texture?, Texture?), int> kinds = [];
+    /// <summary>What every view asks of every thing, side by side.</summary>
+    readonly record struct Item(Vector3 Center, float Radius, uint Layer, ShadowMode Shadows, MeshRenderer Renderer);
+
+    readonly List<Item> items = [];
+    readonly Dictionary<(ShaderSource, bool, Texture?, Texture?), int> kinds = [];
     readonly List<Entry> entries = [];
     ulong[] keys = new ulong[1024];
     Vector4[] data = new Vector4[8192];
@@ -39,10 +43,13 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
     {
         used = 0;
         Batches.Clear();
+        items.Clear();
         foreach (var renderer in stock.Meshes)
         {
+            if (renderer.Model is not { } model) continue;
             renderer.Detail = Model.Details - 1;
-            if (renderer.Model is { } model) renderer.Place.Follow(renderer.Transform, model);
+            renderer.Place.Follow(renderer.Transform, model);
+            items.Add(new Item(renderer.Place.Center, renderer.Place.Radius, 1u << (renderer.Object.Layer & 31), renderer.Shadows, renderer));
         }
     }
 
@@ -50,17 +57,18 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
     public BatchRange See(Camera camera, in Frustum frustum, Vector3 eye)
     {
         entries.Clear();
-        float scale = camera.OrthographicSize > 0 ? 0 : 1080 / (2 * camera.HalfTangent), flat = camera.OrthographicSize > 0 ? 1080 / (2 * camera.OrthographicSize) : 0;
-        foreach (var renderer in stock.Meshes)
+        uint mask = camera.Mask.Bits;
+        bool isFlat = camera.OrthographicSize > 0;
+        float scale = isFlat ? 0 : 1080 / (2 * camera.HalfTangent), flat = isFlat ? 1080 / (2 * camera.OrthographicSize) : 0;
+        foreach (ref var item in CollectionsMarshal.AsSpan(items))
         {
-            if (renderer.Model is not { } model || renderer.Shadows == ShadowMode.Only || !camera.Mask.Has(renderer.Object.Layer)) continue;
-            ref var place = ref renderer.Place;
-            if (!frustum.Touches(place.Center, place.Radius)) continue;
-            float away = MathF.Max(Vector3.Distance(eye, place.Center), 0.1f), size = 2 * place.Radius * (flat + scale / away);
+            if ((mask & item.Layer) == 0 || item.Shadows == ShadowMode.Only || !frustum.Touches(item.Center, item.Radius)) continue;
+            var renderer = item.Renderer;
+            float away = MathF.Max(Vector3.Distance(eye, item.Center), 0.1f), size = 2 * item.Radius * (flat + scale / away);
             int detail = size > Fine ? 0 : size > Middle ? 1 : 2;
             renderer.Detail = Math.Min(renderer.Detail, detail);
-            int shells = renderer is not ShellRenderer hairy || size < Hairy ? 0 : size > Shaggy ? hairy.Shells : Math.Min(hairy.Shells, ShellsInPlay);
-            Enter(renderer, workshop.Get(model, detail), shells, shadow: false);
+            int shells = size < Hairy || renderer is not ShellRenderer hairy ? 0 : size > Shaggy ? hairy.Shells : Math.Min(hairy.Shells, ShellsInPlay);
+            Enter(renderer, workshop.Get(renderer.Model!, detail), shells, shadow: false);
         }
         return Close();
     }
@@ -69,11 +77,10 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
     public BatchRange Shade(in Frustum frustum, float smallest)
     {
         entries.Clear();
-        foreach (var renderer in stock.Meshes)
+        foreach (ref var item in CollectionsMarshal.AsSpan(items))
         {
-            if (renderer.Model is not { } model || renderer.Shadows == ShadowMode.Off || renderer.Place.Radius < smallest) continue;
-            if (!frustum.Touches(renderer.Place.Center, renderer.Place.Radius)) continue;
-            Enter(renderer, workshop.Get(model, renderer.Detail), 0, shadow: true);
+            if (item.Shadows == ShadowMode.Off || item.Radius < smallest || !frustum.Touches(item.Center, item.Radius)) continue;
+            Enter(item.Renderer, workshop.Get(item.Renderer.Model!, item.Renderer.Detail), 0, shadow: true);
         }
         return Close();
     }
@@ -103,7 +110,7 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
 
     int KindOf(Look look)
     {
-        var key = (look.Shader, look.Pictures.Length > 0 ? look.Pictures[0] : null, look.Pictures.Length > 1 ? look.Pictures[1] : null);
+        var key = (look.Shader, look.IsCut, look.Pictures.Length > 0 ? look.Pictures[0] : null, look.Pictures.Length > 1 ? look.Pictures[1] : null);
         if (!kinds.TryGetValue(key, out int kind)) kinds[key] = kind = kinds.Count;
         return kind;
     }

@@ -10,6 +10,7 @@ internal sealed class Look
     public Texture?[] Pictures { get; private set; } = [];
     /// <summary>What is drawn with the same number can share a draw call; -1 = to be found out.</summary>
     public int Kind = -1;
+    public bool IsCut { get; private set; }
 
     public void Take(Material material)
     {
@@ -17,7 +18,7 @@ internal sealed class Look
         Shader = ShaderSource.Get(material.Shader);
         Values = Shader.Defaults.ToArray();
         Pictures = Shader.Pictures.Length == 0 ? [] : new Texture?[Shader.Pictures.Length];
-        Kind = -1;
+        (Kind, IsCut) = (-1, false);
         foreach (var (name, value) in material.Values) Set(name, value);
         foreach (var (name, picture) in material.Textures) Set(name, picture);
     }
@@ -32,7 +33,12 @@ internal sealed class Look
 
     public void Set(ShaderValue name, Vector4 to)
     {
-        if (Shader.Fields.TryGetValue(name.Name, out var field)) field.Write(Values, to);
+        if (!Shader.Fields.TryGetValue(name.Name, out var field)) return;
+        field.Write(Values, to);
+        if (Shader.Cutting.Length == 0) return;
+        bool isCut = false;
+        foreach (var cutting in Shader.Cutting) isCut |= Shader.Fields[cutting].Read(Values) != Shader.Fields[cutting].Read(Shader.Defaults);
+        if (isCut != IsCut) (IsCut, Kind) = (isCut, -1);
     }
 
     public void Set(ShaderValue name, Texture to)

@@ -135,7 +135,8 @@ internal sealed unsafe partial class Painter
     void DrawMeshes(BatchRange range, MeshPass which, MeshPass way)
     {
         ShaderProgram? program = null;
-        int kind = -1, enabled = 0;
+        int kind = -1;
+        bool isDepth = false;
         foreach (ref var batch in CollectionsMarshal.AsSpan(plan.Batches).Slice(range.First, range.Count))
         {
             if (batch.Pass != which) continue;
@@ -147,31 +148,40 @@ internal sealed unsafe partial class Painter
                     gl.BindBuffer(BufferTargetARB.ArrayBuffer, instances);
                 }
                 kind = batch.Look.Kind;
-                program = shaders.Mesh(batch.Look.Shader, way);
+                isDepth = way == MeshPass.Depth && !batch.Look.IsCut;
+                program = shaders.Mesh(batch.Look.Shader, way == MeshPass.Depth && batch.Look.IsCut ? MeshPass.CutDepth : way);
                 if (program != null)
                 {
                     gl.UseProgram(program.Id);
-                    darkroom.BindPictures(program, batch.Look);
+                    if (!isDepth) darkroom.BindPictures(program, batch.Look);
                 }
             }
             if (program == null) continue;
-            uint shells = 1;
+            int shells = 1;
             if (way == MeshPass.Hair)
             {
-                shells = (uint)batch.Hair.X;
+                shells = (int)batch.Hair.X;
                 gl.Uniform4(program["uHair"], batch.Hair.X, batch.Hair.Y, batch.Hair.Z, 0);
             }
-            // GLES 3.0 has no first instance: the attributes are pointed at it instead.
-            for (int i = 0; i < batch.Stride; i++)
-            {
-                uint place = MeshStore.FirstRow + (uint)i;
-                if (i >= enabled) gl.EnableVertexAttribArray(place);
-                gl.VertexAttribPointer(place, 4, VertexAttribPointerType.Float, false, (uint)(batch.Stride * 16), (void*)((batch.Offset + i) * 16));
-                gl.VertexAttribDivisor(place, shells);
-            }
-            enabled = Math.Max(enabled, batch.Stride);
-            gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)batch.Part.Count, DrawElementsType.UnsignedInt, (void*)(batch.Part.First * 4L), (uint)batch.Count * shells);
+            PointTo(batch, isDepth ? 3 : batch.Stride, shells);
+            gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)batch.Part.Count, DrawElementsType.UnsignedInt, (void*)(batch.Part.First * 4L), (uint)(batch.Count * shells));
         }
-        for (int i = 0; i < enabled; i++) gl.DisableVertexAttribArray(MeshStore.FirstRow + (uint)i);
     }
+
+    /// <summary>GLES 3.0 has no first instance: the attributes are pointed at it instead.</summary>
+    void PointTo(in Batch batch, int count, int shells)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            uint place = MeshStore.FirstRow + (uint)i;
+            gl.VertexAttribPointer(place, 4, VertexAttribPointerType.Float, false, (uint)(batch.Stride * 16), (void*)((batch.Offset + i) * 16));
+            if (repeats[i] == shells) continue;
+            if (repeats[i] == 0) gl.EnableVertexAttribArray(place);
+            gl.VertexAttribDivisor(place, (uint)shells);
+            repeats[i] = shells;
+        }
+    }
+
+    /// <summary>For each attribute, how many instances in a row read the same; 0 = never used yet.</summary>
+    readonly int[] repeats = new int[16];
 }

@@ -25,28 +25,31 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
         string way = pass switch
         {
             MeshPass.Depth => "#define DEPTH\n",
+            MeshPass.CutDepth => "#define DEPTH\n#define CUT\n",
             MeshPass.Hair => "#define HAIR\n",
             MeshPass.Glass => "#define SEE_THROUGH\n",
             MeshPass.Water => "#define WATER\n",
             _ => "",
         };
-        if (source.IsCut) way += "#define CUT\n";
         string shared = Part("blocks") + Part("noise") + Globals(source);
         var giving = new StringBuilder("#define VERTEX\n#define SHARED out\n" + way + shared);
         var taking = new StringBuilder("#define FRAGMENT\n#define SHARED in\n" + way + shared);
-        for (int i = 0; i < source.Defaults.Length; i++)
+        int values = pass == MeshPass.Depth ? 0 : source.Defaults.Length;
+        for (int i = 0; i < values; i++)
         {
             giving.Append($"layout(location = {MeshStore.FirstValue + i}) in vec4 aValue{i};\nflat out vec4 vValue{i};\n");
             taking.Append($"flat in vec4 vValue{i};\n");
         }
         giving.Append("void passValues()\n{\n");
-        for (int i = 0; i < source.Defaults.Length; i++) giving.Append($"    vValue{i} = aValue{i};\n");
+        for (int i = 0; i < values; i++) giving.Append($"    vValue{i} = aValue{i};\n");
         giving.Append("}\n");
-        taking.Append(source.Names.Replace("VALUE", "vValue")).Append(Part("finish")).Append(Part("shadow")).Append(Part("light"));
+        if (pass != MeshPass.Depth) taking.Append(source.Names.Replace("VALUE", "vValue"));
+        taking.Append(Part("finish")).Append(Part("shadow")).Append(Part("light"));
 
         // The shader's own function stands between what it may use and the main program that calls it.
         var (before, after) = Split(Part("mesh"));
-        return meshes[(source, pass)] = Own(source, giving + before + after, taking + before + source.Text + after);
+        string own = pass == MeshPass.Depth ? "" : source.Text;
+        return meshes[(source, pass)] = Own(source, giving + before + after, taking + before + own + after);
     }
 
     /// <summary>A shader that covers a part of the picture.</summary>

@@ -7,7 +7,7 @@ namespace Skeinvale.Engine;
 /// <summary>
 /// A shader's text and what it says about itself, known without any graphics. Lines that begin with "//:" declare:
 /// "color _Color = 1 1 1 1", "float _Alpha = 1", "vec4 _Area = 0 0 1 1" (values of each thing drawn),
-/// "texture _Picture", "global _PlayerPosition" and "global-texture _Map" (shared by everything), and "is cut" or another trait.
+/// "texture _Picture", "global _PlayerPosition" and "global-texture _Map" (shared by everything), "cut-by _Alpha" (see <see cref="Cutting"/>), and "is blended" or "is water".
 /// </summary>
 internal sealed class ShaderSource
 {
@@ -36,8 +36,8 @@ internal sealed class ShaderSource
     /// <summary>GLSL for the declared names; VALUE stands for where a shader stage finds them.</summary>
     public string Names { get; private set; } = "";
 
-    /// <summary>Leaves holes: even its distance must be asked of the shader itself.</summary>
-    public bool IsCut => traits.Contains("cut");
+    /// <summary>Values that leave holes when they are not as declared: then even distances must be asked of the shader itself.</summary>
+    public string[] Cutting { get; private set; } = [];
     /// <summary>When meshes with this shader are drawn.</summary>
     public MeshPass Pass { get; private set; } = MeshPass.Solid;
 
@@ -97,6 +97,7 @@ internal sealed class ShaderSource
                 case "global": globals.Add(name); break;
                 case "global-texture": globalPictures.Add(name); break;
                 case "is": traits.Add(name); break;
+                case "cut-by": Cutting = words[1..]; break;
                 default: throw new FormatException($"Shader {Name} declares something unknown: {line}");
             }
         }

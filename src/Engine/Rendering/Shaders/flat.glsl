@@ -1,6 +1,6 @@
 //: color _Color = 1 1 1 1
 //: float _Alpha = 1
-//: is cut
+//: cut-by _Alpha
 
 void surface(inout Surface s, vec3 place)
 {

@@ -4,7 +4,7 @@
 //: float _CanBurn = 1
 //: float _Alpha = 1
 //: float _BuildCutoffY = 100000
-//: is cut
+//: cut-by _Alpha _BuildCutoffY
 
 void surface(inout Surface s, vec3 place)
 {
