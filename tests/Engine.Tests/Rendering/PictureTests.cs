@@ -102,7 +102,8 @@ public class PictureTests
         using var game = new DrawnGame(stage =>
         {
             var root = stage.Root;
-            foreach (var material in new[] { Material.Lit, Material.Flat, Material.Water, Material.Screen }) Ball(root, default, red).Materials = [material];
+            foreach (var material in new[] { Material.Lit, Material.Flat, Material.Water, Material.Screen, new("two-tone") }) Ball(root, default, red).Materials = [material];
+            root.Add("furred").Add<ShellRenderer>(r => (r.Model, r.Materials) = (Models.Get("ball", kit => kit.Ball(2)), [new Material("fur")]));
             root.Add("glass").Add<MeshRenderer>(r => r.Model = Models.Get("glass", kit => kit.Ball(2).Paint(0xFFFFFF, Finish.Glass)));
             root.Add("fur").Add<ShellRenderer>(r => r.Model = Models.Get("fur", kit => kit.Ball(3).Fur(0xFFFFFF, 0.2f)));
             root.Add("thread").Add<LineRenderer>(l => l.SetPoints([new(-5, 0, 0), new(5, 1, 0)]));

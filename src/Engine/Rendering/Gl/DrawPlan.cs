@@ -92,9 +92,11 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
             var look = renderer.LookAt(slot);
             var (solid, glass, hair) = mesh.Slots[slot];
             var pass = look.Shader.Pass;
+            if (shadow) solid = solid with { Count = solid.Casting };
             if (solid.Count > 0 && (!shadow || pass == MeshPass.Solid)) Enter(renderer, look, solid, pass, 0);
             if (shadow) continue;
             if (glass.Count > 0) Enter(renderer, look, glass, MeshPass.Glass, 0);
+            if (look.Shader.IsFur && hair.Count == 0) hair = solid;
             if (hair.Count > 0 && shells > 0) Enter(renderer, look, hair, MeshPass.Hair, Math.Min(shells, 63));
         }
     }

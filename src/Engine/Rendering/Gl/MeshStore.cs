@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 
 namespace Skeinvale.Engine;
 
-/// <summary>A run of triangles in the shared index buffer.</summary>
-internal readonly record struct MeshPart(int Id, int First, int Count);
+/// <summary>A run of triangles in the shared index buffer. Those that shine come last and throw no shadow.</summary>
+internal readonly record struct MeshPart(int Id, int First, int Count, int Casting);
 
 /// <summary>Where a mesh lies on the graphics card, for each of its slots: what is solid, see-through and hairy.</summary>
 internal sealed class GpuMesh
@@ -67,9 +67,10 @@ internal sealed unsafe class MeshStore : IDisposable
         for (int slot = 0; slot < slots.Length; slot++)
         {
             int from = mesh.Slots[slot], to = slot + 1 < slots.Length ? mesh.Slots[slot + 1] : mesh.Triangles.Count;
-            slots[slot] = (Sort(mesh, from, to, firstVertex, static f => (int)f != (int)Finish.Glass),
-                Sort(mesh, from, to, firstVertex, static f => (int)f == (int)Finish.Glass),
-                Sort(mesh, from, to, firstVertex, static f => (int)f == (int)Finish.Fur && f - (int)f > 0.01f));
+            slots[slot] = (
+                Sort(mesh, from, to, firstVertex, static f => f != Finish.Glass && f != Finish.Glow, static f => f == Finish.Glow),
+                Sort(mesh, from, to, firstVertex, static f => f == Finish.Glass, static _ => false),
+                Sort(mesh, from, to, firstVertex, static f => f == Finish.Fur, static _ => false));
         }
         int firstIndex = Take(indices, sorted.Count, sizeof(int), ref indexBuffer);
         for (int i = 0; i < slots.Length; i++)
@@ -90,15 +91,22 @@ internal sealed unsafe class MeshStore : IDisposable
         MeshPart Shift(MeshPart part) => part with { First = part.First + firstIndex };
     }
 
-    MeshPart Sort(Mesh mesh, int from, int to, int firstVertex, Func<float, bool> takes)
+    MeshPart Sort(Mesh mesh, int from, int to, int firstVertex, Func<Finish, bool> takes, Func<Finish, bool> takesLast)
     {
         int start = sorted.Count;
-        for (int i = from; i < to; i += 3)
+        Add(takes);
+        int casting = sorted.Count - start;
+        Add(takesLast);
+        return new MeshPart(parts++, start, sorted.Count - start, casting);
+
+        void Add(Func<Finish, bool> takes)
         {
-            if (!takes(mesh.Vertices[mesh.Triangles[i]].Finish + 0.001f)) continue;
-            for (int k = 0; k < 3; k++) sorted.Add(mesh.Triangles[i + k] + firstVertex);
+            for (int i = from; i < to; i += 3)
+            {
+                if (!takes((Finish)(int)(mesh.Vertices[mesh.Triangles[i]].Finish + 0.001f))) continue;
+                for (int k = 0; k < 3; k++) sorted.Add(mesh.Triangles[i + k] + firstVertex);
+            }
         }
-        return new MeshPart(parts++, start, sorted.Count - start);
     }
 
     /// <summary>Gives back the room of every mesh that no renderer shows any more.</summary>

@@ -31,6 +31,7 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
             MeshPass.Water => "#define WATER\n",
             _ => "",
         };
+        if (source.IsFur && pass != MeshPass.Depth) way += "#define FUR_SHADER\n";
         string shared = Part("blocks") + Part("noise") + Globals(source);
         var giving = new StringBuilder("#define VERTEX\n#define SHARED out\n" + way + shared);
         var taking = new StringBuilder("#define FRAGMENT\n#define SHARED in\n" + way + shared);
@@ -43,7 +44,11 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
         giving.Append("void passValues()\n{\n");
         for (int i = 0; i < values; i++) giving.Append($"    vValue{i} = aValue{i};\n");
         giving.Append("}\n");
-        if (pass != MeshPass.Depth) taking.Append(source.Names.Replace("VALUE", "vValue"));
+        if (pass != MeshPass.Depth)
+        {
+            giving.Append(source.Names.Replace("VALUE", "aValue"));
+            taking.Append(source.Names.Replace("VALUE", "vValue"));
+        }
         taking.Append(Part("finish")).Append(Part("shadow")).Append(Part("light"));
 
         // The shader's own function stands between what it may use and the main program that calls it.

@@ -4,6 +4,23 @@ SHARED vec3 vPlace, vNormal, vColor, vGrain;
 SHARED float vFinish, vHeight;
 uniform vec4 uHair;     // shells, hairs a unit, length
 
+// A fur shader says itself how it grows.
+#ifdef FUR_SHADER
+#define HAIR_LENGTH(own) ((own) > 0.0 ? (own) * _ShellLength / 0.15 : _ShellLength)
+#define HAIR_DENSITY (_Density * 0.5)
+#define HAIR_FALL _Curvature
+#define HAIR_CURL (_DisplacementStrength * 3.5)
+#define HAIR_THICKNESS _Thickness
+#define HAIR_SHARE(own) mix(_NoiseMin, _NoiseMax, own)
+#else
+#define HAIR_LENGTH(own) ((own) * uHair.z)
+#define HAIR_DENSITY uHair.y
+#define HAIR_FALL 1.0
+#define HAIR_CURL 0.35
+#define HAIR_THICKNESS 1.0
+#define HAIR_SHARE(own) (own)
+#endif
+
 #ifdef VERTEX
 layout(location = 0) in vec3 aPosition;
 layout(location = 1) in vec3 aGrain;
@@ -24,11 +41,11 @@ void main()
 #ifdef HAIR
     // Hair leans down and curls a little, the more the further out.
     vHeight = (float(gl_InstanceID % int(uHair.x)) + 1.0) / uHair.x;
-    float len = fract(aPaint.a) * uHair.z;
+    float own = fract(aPaint.a), len = HAIR_LENGTH(own > 0.005 ? own : 0.0);
     vec3 flow = vec3(0.0, -1.0, 0.0) + n * n.y;
-    vec3 curl = vec3(sin(aGrain.y * 9.0 + aGrain.z * 5.0), sin(aGrain.z * 8.0 + 1.0), sin(aGrain.x * 9.0 + 2.0)) * 0.35;
+    vec3 curl = vec3(sin(aGrain.y * 9.0 + aGrain.z * 5.0), sin(aGrain.z * 8.0 + 1.0), sin(aGrain.x * 9.0 + 2.0)) * HAIR_CURL;
     curl -= n * dot(n, curl);
-    p += len * (n * vHeight + (flow * 0.55 + curl) * vHeight * vHeight * 0.75);
+    p += len * (n * vHeight + (flow * 0.55 * HAIR_FALL + curl) * vHeight * vHeight * 0.75);
     n = normalize(n + flow * 0.25 * vHeight);
 #endif
     vec3 scale = vec3(aRow0.x * aRow0.x + aRow1.x * aRow1.x + aRow2.x * aRow2.x,
@@ -63,12 +80,12 @@ void main()
     float away = mix(length(eye), 1.0, uAhead.w), open = texture(uOpen, gl_FragCoord.xy * uTexel.xy).r;
     if (dot(normal, eye) < 0.0) normal = -normal;
 #if defined(HAIR)
-    vec3 q = mat3(0.80, 0.36, -0.48, -0.60, 0.48, -0.64, 0.0, 0.80, 0.60) * vGrain * uHair.y + vec3(17.3);
+    vec3 q = mat3(0.80, 0.36, -0.48, -0.60, 0.48, -0.64, 0.0, 0.80, 0.60) * vGrain * HAIR_DENSITY + vec3(17.3);
     ivec3 hair = ivec3(floor(q));
-    float own = hash(hair), len = 0.45 + 0.55 * own;
+    float own = hash(hair), len = 0.45 + 0.55 * HAIR_SHARE(own);
     if (vHeight > len) discard;
     vec3 f = fract(q) - 0.5 - 0.25 * (vec3(hash(hair + 1), hash(hair + 2), hash(hair + 3)) - 0.5);
-    float thick = 0.62 * sqrt(1.0 - vHeight / len) + 0.05;
+    float thick = (0.62 * sqrt(1.0 - vHeight / len) + 0.05) * HAIR_THICKNESS;
     if (dot(f, f) > thick * thick) discard;
     Surface s = finished(FUR, vColor * (0.82 + 0.36 * own), vGrain, normalize(normal + 0.5 * f), 0.01);
     surface(s, vPlace);

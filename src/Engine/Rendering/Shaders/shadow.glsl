@@ -52,5 +52,6 @@ float sunlight(vec3 p, vec3 normal)
     float texels = uRoomShadowSize.x * uRoomShadowSize.z * (uLamp.w > 0.0 ? distance(p, uLamp.xyz) : 1.0);
     vec3 q = shadowPlace(uRoomShadow, p + normal * texels + toLight * 0.06);
     if (any(lessThan(q, vec3(0.0))) || any(greaterThan(q, vec3(1.0)))) return uLamp.w > 0.0 ? 0.0 : 1.0;
-    return lit(q, vec4(0.0, 0.0, 0.5, 1.0), uRoomShadowSize.xy, turn);
+    float cone = uLamp.w > 0.0 ? smoothstep(1.0, 0.7, length(q.xy * 2.0 - 1.0)) : 1.0;      // a lamp's light ends softly and round
+    return cone <= 0.0 ? 0.0 : cone * lit(q, vec4(0.0, 0.0, 0.5, 1.0), uRoomShadowSize.xy, turn);
 }
