@@ -10,6 +10,7 @@ static class Managers
         Add<SettingsController>("settings");
         Add<SceneController>("scenes");
         Add<MusicController>("music");
+        Scenes.Kept.Add("frame monitor").Add<FrameMonitor>();
     }
 
     static void Add<T>(string name) where T : Singleton<T>, new() => Scenes.Kept.Add(name).Add<T>(manager => manager.dontDestroyOnLoad = true);

@@ -12,7 +12,7 @@ public sealed class MainMenuScene : SceneScript
         stage.Add(Shell.Window(34, 34, Palette.Chestnut), "window", new(2, 22, -34));
         stage.Add(Shell.Garden(200, 120, 0xf4d6c0, 0xffe9cc, 0xd9a493), "morning", new(2, 26, -90));
         stage.Add(Soft.Yarn(Palette.Marigold, 11), "yarn", new(-27, 0, -4));
-        stage.Add(Books.Book(Palette.Coral, 18, 5, 14), "case", new(-4, 0, -18), 15);
+        stage.Add(Books.Book(Palette.Coral, 18, 5, 14), "case", new(-3, 0, -12), 15);
         stage.Root.Add("menu").Add<MainMenu>();
     }
 }

@@ -20,18 +20,19 @@ public class RosterTests
         JoinFour(game);
         MultiplayerRegistry.Get(2)!.SetColorIndex(5, chosen: true);
 
+        game.Pad(1).Unplug();
         game.Pad(2).Unplug();
         game.StepFrames();
-        Assert.Equal("0: Test Pad 1, 1: Test Pad 2, 3: Test Pad 4", Roster());
-        Assert.Equal(2, MultiplayerRegistry.FindById(3)!.Slot);
+        Assert.Equal("0: Test Pad 1, 3: Test Pad 4", Roster());
+        Assert.Equal(1, MultiplayerRegistry.FindById(3)!.Slot);
 
         game.Pad(2).PlugIn();
         game.StepFrames();
-        Assert.Equal(3, MultiplayerRegistry.Count);
+        Assert.Equal(2, MultiplayerRegistry.Count);
         game.Pad(2).Press("south");
         game.StepFrames();
-        Assert.Equal("0: Test Pad 1, 1: Test Pad 2, 2: Test Pad 3, 3: Test Pad 4", Roster());
-        Assert.Equal((5, true), (MultiplayerRegistry.Get(2)!.ColorIndex, MultiplayerRegistry.Get(2)!.ColorChosen));
+        Assert.Equal("0: Test Pad 1, 2: Test Pad 3, 3: Test Pad 4", Roster());
+        Assert.Equal((5, true), (MultiplayerRegistry.Get(1)!.ColorIndex, MultiplayerRegistry.Get(1)!.ColorChosen));
     }
 
     [Fact]

@@ -1,0 +1,38 @@
+namespace Skeinvale;
+
+/// <summary>Every kind of thing that a creative level remembers, under its key in the level's file.</summary>
+public static class SavedKinds
+{
+    /// <summary>The order in which a level is written, after its header.</summary>
+    public static readonly string[] SaveOrder =
+    [
+        "SpawnedObjectSaveData", "MovableObjectSaveData", "DestroyedObjectSaveData", "BrokenObjectSaveData",
+        "BurnableObjectSaveData", "MeltableObjectSaveData", "CleanableObjectSaveData", "ChainSaveData",
+        "MagneticObjectSaveData", "MagneticLockSaveData", "BreakableJointSaveData", "HologramSaveData", "SplatSaveData",
+        "KitchenPlantSaveData", "KitchenSinkSaveData", "KitchenWaterSaveData",
+        "KitchenHalloweenControllerSaveData", "KitchenHalloweenBatSaveData", "KitchenHalloweenGhostSaveData",
+        "KitchenChritmasControllerSaveData", "SnowballSaveData",   // spelled as older files have it
+        "PrintableObjectSaveData", "OfficeSafeSaveData", "OfficeComputerSaveData", "SlidingPuzzleSaveData", "OfficePrinterSaveData", "DeskFanSaveData",
+        "StarShooterSaveData", "InvestigationKidsRoomSaveData", "RocketSaveData", "RocketQuestSaveData",
+        "AquariumLightControlSaveData", "SpecialCouchSaveData", "FireplaceSaveData", "AirCleanerSaveData", "FlySaveData", "FishSaveData",
+        "ShroompSaveData", "FishFoodContainerLidSaveData", "RecordPlayerSaveData", "AquariumFilterSystemSaveData",
+        "WaterLivingRoomSaveData", "AquariumSaveData",
+        "WebJointSaveData", "WebThreadSaveData", "DefaultWebSaveData", "TvLivingRoomSaveData", "BackgroundControllerSaveData",
+    ];
+
+    /// <summary>The order in which a level comes back: first what changes a room as a whole, then things, last the webs that hang on them.</summary>
+    public static readonly string[] RestoreOrder =
+    [
+        "KitchenHalloweenControllerSaveData", "KitchenHalloweenBatSaveData", "KitchenChritmasControllerSaveData", "SlidingPuzzleSaveData", "HologramSaveData",
+        "BrokenObjectSaveData", "DestroyedObjectSaveData", "SpawnedObjectSaveData",
+        "ChainSaveData", "MovableObjectSaveData", "BurnableObjectSaveData", "MeltableObjectSaveData", "CleanableObjectSaveData",
+        "MagneticObjectSaveData", "MagneticLockSaveData", "BreakableJointSaveData", "SplatSaveData",
+        "KitchenPlantSaveData", "KitchenSinkSaveData", "KitchenWaterSaveData", "KitchenHalloweenGhostSaveData", "SnowballSaveData",
+        "PrintableObjectSaveData", "OfficeSafeSaveData", "OfficeComputerSaveData", "OfficePrinterSaveData", "DeskFanSaveData",
+        "StarShooterSaveData", "InvestigationKidsRoomSaveData", "RocketSaveData", "RocketQuestSaveData",
+        "AquariumLightControlSaveData", "SpecialCouchSaveData", "FireplaceSaveData", "TvLivingRoomSaveData", "AirCleanerSaveData", "FlySaveData", "FishSaveData",
+        "ShroompSaveData", "FishFoodContainerLidSaveData", "RecordPlayerSaveData", "AquariumFilterSystemSaveData",
+        "WaterLivingRoomSaveData", "AquariumSaveData",
+        "WebJointSaveData", "WebThreadSaveData", "DefaultWebSaveData", "BackgroundControllerSaveData",
+    ];
+}

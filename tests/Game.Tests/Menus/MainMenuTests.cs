@@ -1,0 +1,91 @@
+namespace Skeinvale.Game.Tests;
+
+/// <summary>Goes through the menu with a gamepad, as a child on the sofa would.</summary>
+public class MainMenuTests
+{
+    static void Press(HeadlessGame game, params string[] buttons)
+    {
+        foreach (var button in buttons)
+        {
+            game.Pad(0).Press(button);
+            game.StepFrames(2);
+            game.Pad(0).Release(button);
+            game.StepFrames(2);
+        }
+        game.Step(seconds: 0.4f);
+    }
+
+    static HeadlessGame Open(SaveFolder saves, string language = "en")
+    {
+        var game = saves.Start(language: language);
+        game.Pad(0);
+        game.StepUntil(() => Scenes.Current == "EA_MainMenu");
+        game.Step(seconds: 0.5f);
+        return game;
+    }
+
+    static bool Shows(string text)
+    {
+        var labels = new List<Label>();
+        Scenes.FindAll(labels);
+        return labels.Exists(label => label.Text == text);
+    }
+
+    [Theory]
+    [InlineData("en", "New story", "Continue", "Hallway")]
+    [InlineData("tr", "Yeni hikâye", "Devam", "Koridor")]
+    public void A_new_story_goes_on_where_it_was_left_in_any_language(string language, string begin, string goOn, string place)
+    {
+        using var saves = new SaveFolder();
+        using (var game = Open(saves, language))
+        {
+            Assert.True(Shows(begin));
+            Press(game, "south");
+            game.StepUntil(() => Scenes.Current == "EA_Level_Tutorial");
+            game.StepUntil(() => !SceneController.IsLoading);
+            SceneController.Instance!.ExitLevel();
+            game.StepUntil(() => Scenes.Current == "EA_Level_Hub" && !SceneController.IsLoading);
+        }
+        using (var game = Open(saves, language))
+        {
+            Assert.True(Shows(goOn) && Shows(place));
+            Press(game, "south");
+            game.StepUntil(() => Scenes.Current == "EA_Level_Hub");
+        }
+    }
+
+    [Fact]
+    public void Another_profile_is_chosen_and_only_the_one_asked_about_is_emptied()
+    {
+        using var saves = new SaveFolder();
+        using var game = Open(saves);
+        for (int profile = 1; profile <= 3; profile++) SaveController.Save("CurrentCoinAmount", profile, SaveData.Game, profile);
+        Press(game, "dpad/down", "dpad/down", "south");
+        Press(game, "dpad/right", "south");
+        Assert.Equal(2, ProfileController.CurrentProfile);
+        Assert.True(Shows("Profile 2"));
+
+        Press(game, "south");
+        Press(game, "dpad/down", "south");
+        Assert.True(Shows("Delete profile 1 and everything in it?"));
+        Press(game, "south");
+        Assert.Equal(1, SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, 1));
+        Press(game, "south");
+        Press(game, "dpad/down", "south");
+        Assert.Equal([0, 2, 3], Enumerable.Range(1, 3).Select(profile => SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, profile)));
+    }
+
+    [Fact]
+    public void A_setting_is_changed_on_its_page_and_back_leads_home()
+    {
+        using var saves = new SaveFolder();
+        using var game = Open(saves);
+        Press(game, "dpad/down", "dpad/down", "dpad/down", "south");
+        Press(game, "dpad/right", "dpad/right", "dpad/right", "south");
+        Press(game, "dpad/down", "dpad/left", "dpad/left");
+        Assert.Equal(0.9f, Settings.MasterVolume.Value, 0.001f);
+        Assert.Equal(0.9f, Sounds.Bus("bus:/").Volume, 0.001f);
+        Press(game, "east");
+        Assert.True(Shows("Play freely"));
+    }
+}
