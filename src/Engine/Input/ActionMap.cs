@@ -24,11 +24,9 @@ public sealed class ActionMap
         {
             if (isOn == value) return;
             isOn = value;
-            foreach (var action in actions)
-            {
-                if (value) action.Silence();
-                else action.Rest();
-            }
+            if (value) Silence();
+            else
+                foreach (var action in actions) action.Rest();
             Set.Follow();
         }
     }
@@ -37,6 +35,11 @@ public sealed class ActionMap
     public InputAction? Find(string name) => actions.Find(action => action.Name == name);
 
     internal void Add(InputAction action) => actions.Add(action);
+
+    internal void Silence()
+    {
+        foreach (var action in actions) action.Silence();
+    }
 
     internal void Update(IReadOnlyList<Device> devices, bool isWholeFrame)
     {

@@ -15,8 +15,17 @@ public abstract class ActionSet
 
     public string Name { get; set; }
 
-    /// <summary>Only these devices move it; null: every device.</summary>
-    public IReadOnlyList<Device>? Devices { get; set; }
+    /// <summary>Only these devices move it; null: every device. What is held on them now must be let go first.</summary>
+    public IReadOnlyList<Device>? Devices
+    {
+        get;
+        set
+        {
+            if (field == value || field != null && value != null && field.SequenceEqual(value)) return;
+            field = value;
+            foreach (var map in maps) map.Silence();
+        }
+    }
 
     public IReadOnlyList<ActionMap> Maps => maps;
 

@@ -11,6 +11,9 @@ public static class Devices
     public static Mouse? Mouse => Input.Mouse is { IsConnected: true } mouse ? mouse : null;
     public static TouchScreen? Touch => Input.Touch is { IsConnected: true } touch ? touch : null;
 
+    /// <summary>The one a player used last, of any player.</summary>
+    public static Device? LastUsed => Input.LastUsed is { IsConnected: true } device ? device : null;
+
     public static Signal<Device> OnAdded => Input.OnAdded;
     public static Signal<Device> OnRemoved => Input.OnRemoved;
     /// <summary>Any button of any device went down.</summary>

@@ -29,6 +29,7 @@ public sealed class Gamepad : Device
     /// <summary>Returns whether a button went down or up.</summary>
     internal bool Press(int button, float amount)
     {
+        Report(button);
         bool wasDown = Raw(button).X >= Controls.Pressed;
         Write(button, new Vector2(amount, 0));
         if (button is >= Controls.PadUp and < Controls.PadUp + 4)
@@ -41,6 +42,7 @@ public sealed class Gamepad : Device
     /// <summary>Moves one axis of a stick; NaN leaves the other as it is. Returns whether the stick is held out.</summary>
     internal bool Tilt(int stick, float x, float y)
     {
+        Report(stick);
         ref var raw = ref stick == Controls.LeftStick ? ref leftRaw : ref rightRaw;
         raw = new Vector2(float.IsNaN(x) ? raw.X : x, float.IsNaN(y) ? raw.Y : y);
         float length = raw.Length();
@@ -70,6 +72,3 @@ public sealed class Gamepad : Device
         leftRaw = rightRaw = default;
     }
 }
-
-/// <summary>What is printed on a gamepad's four buttons, from south by east and west to north.</summary>
-public enum GamepadLabels { Abxy, Baxy, Shapes }

@@ -28,6 +28,7 @@ internal sealed class InputService : Service
     public Keyboard Keyboard { get; }
     public Mouse Mouse { get; }
     public TouchScreen Touch { get; }
+    public Device? LastUsed { get; private set; }
     public IReadOnlyList<Device> All => all;
     public IReadOnlyList<Gamepad> Gamepads => gamepads;
     public Signal<Device> OnAdded { get; } = new();
@@ -82,7 +83,7 @@ internal sealed class InputService : Service
                 break;
             case DeviceEventKind.MouseButton:
                 Connect(Mouse);
-                Mouse.Write(happened.Control, happened.Value);
+                Mouse.Press(happened.Control, happened.Value.X > 0);
                 Pressed(Mouse, happened.Control, happened.Value.X > 0);
                 break;
             case DeviceEventKind.MouseMove:
@@ -123,7 +124,11 @@ internal sealed class InputService : Service
         Use(pad);
     }
 
-    void Use(Device device) => OnUsed.Raise(device);
+    void Use(Device device)
+    {
+        LastUsed = device;
+        OnUsed.Raise(device);
+    }
 
     void Update(bool isWholeFrame)
     {

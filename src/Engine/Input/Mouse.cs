@@ -13,13 +13,24 @@ public sealed class Mouse : Device
 
     internal override DeviceKind Kind => DeviceKind.Mouse;
 
+    internal void Press(int button, bool down)
+    {
+        Report(button);
+        Write(button, new Vector2(down ? 1 : 0, 0));
+    }
+
     internal void MoveTo(Vector2 position, Vector2 by)
     {
+        Report(Controls.MousePosition);
         Write(Controls.MousePosition, position);
         moved += by;
     }
 
-    internal void Wheel(Vector2 steps) => wheeled += steps;
+    internal void Wheel(Vector2 steps)
+    {
+        Report(Controls.MouseWheel);
+        wheeled += steps;
+    }
 
     /// <summary>A frame's movements count as one; returns whether that is more than a knock at the table.</summary>
     internal bool Sum()

@@ -107,7 +107,7 @@ public sealed class PlayerInput : Component
 
     void Limit()
     {
-        if (actions != null) actions.Devices = switchesDevices ? null : devices;
+        if (actions != null) actions.Devices = switchesDevices ? null : [.. devices];
     }
 
     void SwitchMap(bool on)

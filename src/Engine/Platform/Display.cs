@@ -81,25 +81,3 @@ internal sealed class Display(Window? window)
         window?.Fill(fullScreen, wanted);
     }
 }
-
-/// <summary>The window, or the phone's screen.</summary>
-public static class Screen
-{
-    static Display Display => Session.Current.Display;
-
-    /// <summary>Pixels.</summary>
-    public static Vector2 Size => Display.Size;
-    /// <summary>Left, bottom, width and height in pixels of what no camera hole or rounded corner covers.</summary>
-    public static Vector4 SafeArea => Display.SafeArea;
-    /// <summary>What the monitor can show, largest first.</summary>
-    public static IReadOnlyList<(int Width, int Height)> Resolutions => Display.Resolutions;
-    public static void Set(int width, int height, bool fullScreen) => Display.Set(width, height, fullScreen);
-    public static bool IsFullScreen { get => Display.IsFullScreen; set => Display.IsFullScreen = value; }
-
-    /// <summary>Shows a new picture only between two of the monitor's.</summary>
-    public static bool VSync { get => Display.VSync; set => Display.VSync = value; }
-    /// <summary>Frames per second at most; 0 = as many as there can be.</summary>
-    public static int FrameLimit { get => Display.FrameLimit; set => Display.FrameLimit = value; }
-    /// <summary>Off while the mouse turns a camera: the cursor is hidden and cannot leave.</summary>
-    public static bool CursorIsFree { get => Display.CursorIsFree; set => Display.CursorIsFree = value; }
-}

@@ -42,11 +42,12 @@ internal sealed unsafe class Window : IDisposable
     {
         problem = "";
         bool offscreen = options.Offscreen, embedded = options.Embedded;
+        SDL_SetAppMetadata(title, null, null);             // what the system's volume control calls the game
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);   // a finger is a finger, not a mouse as well
         if (offscreen || options.Play != null) SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1"u8);
         if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         if (embedded) SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD))
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             problem = $"There is no display to draw on: {SDL_GetError()}";
             return null;

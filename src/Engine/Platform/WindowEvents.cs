@@ -19,6 +19,7 @@ internal sealed unsafe class WindowEvents
         this.window = window;
         this.session = session;
         input = session.Service<InputService>();
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warn($"Gamepads cannot be used: {SDL_GetError()}");
         input.Keyboard.Printed = static key =>
         {
             var printed = SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, false);

@@ -41,7 +41,18 @@ public class PlayerInputTests
         game.Pad(1);
         game.StepFrames();
         player.SwitchesDevices = false;
+        player.Use(Scheme.KeyboardAndMouse, Devices.Keyboard!);
+        game.Pad(1).Press("south");   // the press by which a player asks for this pad
+        game.StepFrames();
         player.Use(Scheme.Gamepad, Devices.Gamepads[1]);
+        game.StepFrames();
+        Assert.False(actions.jump.IsHeld);
+        game.Pad(1).Release("south");
+        game.StepFrames();
+        game.Pad(1).Press("south");
+        game.StepFrames();
+        Assert.True(actions.jump.IsHeld);
+        game.Pad(1).Release("south");
 
         game.Pad(0).Press("south");
         game.Keys.Press("space");
