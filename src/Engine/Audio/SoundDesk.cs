@@ -5,8 +5,8 @@ namespace Skeinvale.Engine;
 /// <summary>The game's side of the sound: finds events, buses and banks by name, and passes on what each frame orders.</summary>
 internal sealed class SoundDesk : Service
 {
-    /// <summary>Between two looks for a device while there is none.</summary>
-    const double SearchSeconds = 3;
+    /// <summary>Seconds between two looks for a device while there is none; each look costs a few milliseconds.</summary>
+    const double ShortestSearchPause = 2, LongestSearchPause = 12;
 
     readonly Session session;
     readonly Lock gate = new();
@@ -18,7 +18,7 @@ internal sealed class SoundDesk : Service
     readonly List<SoundInstance> tracked = [];
     readonly EarPlace[] earPlaces = new EarPlace[4];
     List<SoundOrder> orders = new(64), sent = new(64);
-    double unheard, nextSearch;
+    double unheard, nextSearch, searchPause = ShortestSearchPause;
 
     public SoundDesk(Session session)
     {
@@ -145,10 +145,16 @@ internal sealed class SoundDesk : Service
 
     public override void FrameBegins()
     {
+        if (Speaker is { IsGone: true })
+        {
+            Speaker.Dispose();
+            Speaker = null;
+        }
         if (Speaker == null && IsForEars && session.Clock.RealNow >= nextSearch)
         {
-            nextSearch = session.Clock.RealNow + SearchSeconds;
             Speaker = Speaker.Open(Mixer);
+            searchPause = Speaker != null ? ShortestSearchPause : Math.Min(searchPause * 2, LongestSearchPause);
+            nextSearch = session.Clock.RealNow + searchPause;
         }
         if (Speaker != null) return;
         unheard += session.Clock.RealDelta * Mixer.Rate;

@@ -11,12 +11,16 @@ internal sealed unsafe class Speaker : IDisposable
     const int LeastAhead = Mixer.Rate * 30 / 1000, MostAhead = 3 * LeastAhead;
     const int FrameBytes = 2 * sizeof(float);
     const double WindowSeconds = 0.25;
+    /// <summary>Seconds without taking any sound after which a device counts as gone.</summary>
+    const double LongestSilence = 2;
 
     readonly Mixer mixer;
     readonly SDL_AudioStream* stream;
     readonly Thread thread;
     readonly int deviceFrames;
     volatile bool ends;
+    long lastTaken;
+    double lastTakenAt = Now;
 
     // The device takes its sound in bites. The highest line through them is when each bite begins to be heard.
     double windowEnd, highest = double.MinValue, highestBefore = double.MinValue, line;
@@ -39,11 +43,26 @@ internal sealed unsafe class Speaker : IDisposable
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"u8);
         if ((SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) & SDL_InitFlags.SDL_INIT_AUDIO) == 0 && !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
         var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
-        var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, null, 0);
-        if (stream == null) return null;
+        var stream = HasDevice ? SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, null, 0) : null;
+        if (stream == null)
+        {
+            // Next time another sound system may answer.
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            return null;
+        }
         var speaker = new Speaker(mixer, stream);
         SDL_ResumeAudioStreamDevice(stream);
         return speaker;
+    }
+
+    static bool HasDevice
+    {
+        get
+        {
+            int count;
+            SDL_free(SDL_GetAudioPlaybackDevices(&count));
+            return count > 0;
+        }
     }
 
     /// <summary>The mixer's frame that is heard now.</summary>
@@ -52,6 +71,9 @@ internal sealed unsafe class Speaker : IDisposable
     /// <summary>The frame up to which the device has taken its sound.</summary>
     public long TakenFrame => mixer.Frame - SDL_GetAudioStreamQueued(stream) / FrameBytes;
     public int DeviceFrames => deviceFrames;
+
+    /// <summary>The device takes no sound any more, or the machine has lost its last one: look for another.</summary>
+    public bool IsGone { get; private set; }
 
     /// <summary>How often the device asked for more than there was.</summary>
     public int Gaps { get; private set; }
@@ -93,10 +115,12 @@ internal sealed unsafe class Speaker : IDisposable
     void Measure(long taken)
     {
         double now = Now, offset = taken - now * Mixer.Rate;
+        if (taken != lastTaken) (lastTaken, lastTakenAt) = (taken, now);
         if (now > windowEnd)
         {
             windowEnd = now + WindowSeconds;
             (highestBefore, highest) = (highest, double.MinValue);
+            IsGone = now - lastTakenAt > LongestSilence || !HasDevice;
         }
         highest = Math.Max(highest, offset);
         Volatile.Write(ref line, Math.Max(highest, highestBefore));
