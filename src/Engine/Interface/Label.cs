@@ -8,7 +8,7 @@ public sealed class Label : Visual
 
     string text = "";
     string? key;
-    float size = 27, outline;
+    float size = 27, outline, written = 1;
     Color? color;
     FontWeight weight = FontWeight.Bold;
     Align across, down = Align.Middle;
@@ -56,6 +56,8 @@ public sealed class Label : Visual
     public bool Wraps { get => wraps; set => Reshape(ref wraps, value); }
     /// <summary>The area takes the text's size: its height when it wraps, else also its width.</summary>
     public bool FitsText { get => fitsText; set => Reshape(ref fitsText, value); }
+    /// <summary>How much of the text stands there already, 0 to 1; it keeps the place of the rest.</summary>
+    public float Written { get => written; set => Set(ref written, value); }
     public bool IsStruck { get => isStruck; set => Set(ref isStruck, value); }
     /// <summary>Off: angle brackets are just letters, as in what players type.</summary>
     public bool IsRich { get => isRich; set => Reshape(ref isRich, value); }
@@ -122,6 +124,7 @@ public sealed class Label : Visual
     {
         var theme = Theme.Current;
         var ink = color ?? theme.Ink;
+        int letters = written < 1 ? (int)(layout.Glyphs.Count * written) : int.MaxValue;
         bool isLight = ink.R + ink.G + ink.B > 1.5f;
         var onCap = isLight ? theme.Ink : theme.Light;
         for (int pass = outline > 0 ? 0 : 1; pass < 2; pass++)
@@ -129,7 +132,7 @@ public sealed class Label : Visual
             {
                 var start = StartOf(line);
                 if (pass == 1) PaintCaps(painter, line, start, ink);
-                for (int i = line.FirstGlyph; i < line.LastGlyph; i++)
+                for (int i = line.FirstGlyph; i < line.LastGlyph && i < letters; i++)
                 {
                     var glyph = layout.Glyphs[i];
                     if (pass == 0 && glyph.Ink == Ink.OnCap) continue;

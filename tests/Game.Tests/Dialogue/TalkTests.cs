@@ -39,9 +39,15 @@ public class TalkTests
             Visit(game);
             Assert.Equal("teddy", Dialogue.Partner!.Name);
             Press(game, "south");
+            Assert.Equal("Humphrey_Hello", Dialogue.Now!.TextKey);   // an early press only finishes the letters
+            Press(game, "south");
+            game.Step(3);
             Press(game, "south");
             Assert.Equal("Humphrey_Ask", Dialogue.Now!.TextKey);
+            game.Step(3);
             Press(game, "south");   // the first answer: to look for it
+            Assert.Equal("Humphrey_Hope", Dialogue.Now!.TextKey);
+            game.Step(3);
             Press(game, "south");
             Assert.False(Dialogue.IsRunning);
             Assert.Equal(QuestState.Active, Quests.Get("TestRoom/Biscuit"));
@@ -52,7 +58,9 @@ public class TalkTests
             Dialogue.State = SaveController.Load("DialogueSystemSaveData", "", SaveData.Game);
             Visit(game);
             Assert.Equal("Visit number 2, and still no biscuit.", Dialogue.Now!.Text);
+            game.Step(3);
             Press(game, "south");
+            game.Step(3);
             Assert.Equal(["Spider_Give", "Spider_Bye"], Dialogue.Choices);
             Press(game, "dpad/down");
             Press(game, "dpad/up");
