@@ -23,6 +23,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         Scenes.Register(LevelList.MainMenu.SceneName, static () => new MainMenuScene());
         Scenes.Register("TestRoom", static () => new TestRoom());
         Scenes.Register("Gallery", static () => new Gallery());
+        Scenes.Register("GalleryInPlay", static () => new GalleryInPlay());
         Scenes.Register("GalleryQuarters", static () => new Gallery(players: 4));
         Scenes.Register("SoundRoom", static () => new SoundRoom());
         Scenes.Register("MetronomeRoom", static () => new MetronomeRoom());

@@ -11,7 +11,8 @@ public sealed class Image : Visual
     Texture? picture;
     Vector4 slices;
     Color tint = Color.White;
-    float fill = 1, radius, tightness;
+    Color? gradientTo;
+    float fill = 1, radius, tightness, gradientAngle;
     FillKind filling;
     bool keepsShape;
 
@@ -22,6 +23,10 @@ public sealed class Image : Visual
     /// <summary>Left, bottom, right and top margins of the picture, in its pixels, that keep their size when it is stretched.</summary>
     public Vector4 Slices { get => slices; set => Set(ref slices, value); }
     public Color Tint { get => tint; set => Set(ref tint, value); }
+    /// <summary>A box or plain colour goes over into this one.</summary>
+    public Color? GradientTo { get => gradientTo; set => Set(ref gradientTo, value); }
+    /// <summary>Degrees: 0 goes from left to right, 90 upwards.</summary>
+    public float GradientAngle { get => gradientAngle; set => Set(ref gradientAngle, value); }
     /// <summary>How much of it is seen, from 0 to 1.</summary>
     public float Fill { get => fill; set => Set(ref fill, Math.Clamp(value, 0, 1)); }
     public FillKind Filling { get => filling; set => Set(ref filling, value); }
@@ -39,10 +44,12 @@ public sealed class Image : Visual
     internal override void Paint(OverlayPainter painter)
     {
         var (min, max) = (Area.Min, Area.Max);
+        painter.Gradient(gradientTo, gradientAngle);
         if (box != null) painter.Sewn(min, max, tightness > 0 ? SelectedBox(painter, min, max) : box, tint);
         else if (icon != null) painter.Icon(icon, (min + max) / 2, MathF.Min(max.X - min.X, max.Y - min.Y), tint);
         else if (picture != null) PaintPicture(painter, picture, min, max);
-        else painter.Box(min, max, radius, tint, fill: fill, filling: filling);
+        else painter.Ground(min, max, radius, tint, fill, filling);
+        painter.Gradient(null, 0);
     }
 
     /// <summary>The same mark on every screen, readable without colour: a dark ring, and a light one outside it.</summary>

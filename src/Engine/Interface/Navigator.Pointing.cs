@@ -168,13 +168,15 @@ public sealed partial class Navigator
             for (int i = areas.Count - 1; i >= 0; i--)
             {
                 var area = areas[i];
-                bool isSelectable = area.Object.Get<Selectable>() is { IsRunning: true };
+                var selectable = area.Object.Get<Selectable>();
+                bool isSelectable = selectable is { IsRunning: true };
                 var catcher = area.Object.Get<Image>() is { CatchesPointer: true };
                 var scrolls = area.Object.Get<Scroll>();
                 if (!isSelectable && !catcher && scrolls == null || !area.Contains(screen) || !IsSeen(area, screen)) continue;
                 if (Only != null && !IsBelowOnly(area)) continue;
                 scroll ??= scrolls;
-                if (isSelectable) into.Add(area.Object.Get<Selectable>()!);
+                if (isSelectable && selectable!.Shape is { } shape && !shape(area.ToLocal(screen))) continue;
+                if (isSelectable) into.Add(selectable!);
                 if (!catcher) continue;
                 isCaught = true;
                 return;

@@ -29,7 +29,7 @@ public class Selectable : Component, ILateFrame
     {
         get
         {
-            if (!isUsable || IsDead || !IsRunning) return false;
+            if (!isUsable || IsDead || !IsRunning || Area.FindCanvas() is not { IsRunning: true }) return false;
             for (var at = Transform; at != null; at = at.Parent)
                 if (at.Object.Get<Group>() is { IsUsable: false }) return false;
             return true;
@@ -43,6 +43,12 @@ public class Selectable : Component, ILateFrame
     public Selectable? Below { get; set; }
     /// <summary>Off: only the neighbours named above are reached.</summary>
     public bool FindsNeighbours { get; set; } = true;
+
+    /// <summary>Left and right change something here instead of moving the selection; <see cref="OnMoved"/> tells.</summary>
+    public bool KeepsSideways { get; set; }
+
+    /// <summary>Where it can be hit, in units from the area's pivot; null: everywhere in it.</summary>
+    public Func<Vector2, bool>? Shape { get; set; }
 
     public Signal OnSelected { get; } = new();
     public Signal OnDeselected { get; } = new();
@@ -87,7 +93,7 @@ public class Selectable : Component, ILateFrame
     }
 
     /// <summary>True when the step changed something here, so that the selection stays.</summary>
-    internal virtual bool Step(Vector2 direction) => false;
+    internal virtual bool Step(Vector2 direction) => KeepsSideways && direction.X != 0;
 
     internal virtual void Submit() => OnSubmitted.Raise();
     internal virtual void PointerDown(in Finger finger) => OnPointerDown.Raise(finger);

@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using System.Text;
+
 namespace Skeinvale.Engine;
 
 /// <summary>How strong letters are: running text, what can be pressed, what is selected.</summary>
@@ -6,18 +9,14 @@ public enum FontWeight { Normal, Bold, Heavy }
 /// <summary>The letters of one language in one weight.</summary>
 public sealed class Font
 {
-    static readonly PerRun<Dictionary<(string, FontWeight), Font>> Known = new(static () => []);
+    static readonly PerRun<ConcurrentDictionary<(string, FontWeight), Font>> Known = new(static () => []);
 
     readonly FontFace[] faces;
 
     Font(FontFace[] faces) => this.faces = faces;
 
-    public static Font For(string language, FontWeight weight = FontWeight.Bold)
-    {
-        var known = Known.Value;
-        if (!known.TryGetValue((language, weight), out var font)) known[(language, weight)] = font = new Font(FontFiles.For(language, weight));
-        return font;
-    }
+    public static Font For(string language, FontWeight weight = FontWeight.Bold) =>
+        Known.Value.GetOrAdd((language, weight), static wanted => new Font(FontFiles.For(wanted.Item1, wanted.Item2)));
 
     /// <summary>Width and height of a text on one line.</summary>
     public Vector2 Measure(string text, float size)
@@ -40,7 +39,7 @@ public sealed class Font
         FontFace? current = null;
         while (at < text.Length)
         {
-            System.Text.Rune.DecodeFromUtf16(text[at..], out var rune, out int length);
+            Rune.DecodeFromUtf16(text[at..], out var rune, out int length);
             var face = FaceOf(rune.Value, current);
             if (face != current && current != null)
             {

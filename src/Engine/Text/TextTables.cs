@@ -1,9 +1,12 @@
+using System.Collections.Concurrent;
+
 namespace Skeinvale.Engine;
 
 /// <summary>The texts of all features: a file for each feature and language, such as "menus.de.txt", with a line for each text.</summary>
 internal sealed class TextTables(string folder)
 {
-    readonly Dictionary<string, Dictionary<string, string>> tables = [];
+    // Scenes are described on worker threads, and their labels ask from there.
+    readonly ConcurrentDictionary<string, Dictionary<string, string>> tables = [];
 
     public string Language { get; set; } = "en";
     public Signal Changed { get; } = new();
@@ -15,11 +18,7 @@ internal sealed class TextTables(string folder)
         return Language != "en" && Table("en").TryGetValue(key, out text) ? text : key;
     }
 
-    public Dictionary<string, string> Table(string language)
-    {
-        if (!tables.TryGetValue(language, out var table)) tables[language] = table = Read(language);
-        return table;
-    }
+    public Dictionary<string, string> Table(string language) => tables.GetOrAdd(language, Read);
 
     Dictionary<string, string> Read(string language)
     {

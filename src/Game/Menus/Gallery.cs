@@ -91,6 +91,6 @@ sealed class GalleryPlayer : Component
         if (!isAlone) actions.Devices = player < Devices.Gamepads.Count ? [Devices.Gamepads[player]] : [];
         var navigator = Object.Add<Navigator>(it => it.Input = actions);
         if (!isAlone) navigator.Only = Object;
-        navigator.Selected = Object.GetBelow<Slider>();
+        navigator.Selected = (Selectable?)Object.GetBelow<Slider>() ?? Object.GetBelow<Selectable>();
     }
 }

@@ -172,10 +172,12 @@ public class MenuTests
         Assert.Equal(10, menu.music.Value);
 
         var question = menu.canvas.Area.AddCard("question", 1200, 800);
-        question.AddArea("yes").Object.Add<Selectable>().OnSubmitted.Add(() => pressed++);
+        question.AddArea("yes").Place(Corner.Top, 0, 0, 1200, 250).Object.Add<Selectable>().OnSubmitted.Add(() => pressed++);
         menu.game.StepFrames();
         Click(menu.PlaceOf(menu.play));
+        Click(menu.PlaceOf(menu.subtitles));   // only the card itself lies over this one
         Assert.Equal((1, 0), (pressed, through));
+        Assert.True(menu.subtitles.IsOn);
 
         void Click(Vector2 at)
         {
@@ -273,7 +275,7 @@ public class MenuTests
         var navigator = canvas.Object.Add<Navigator>(it => it.Input = new MenuActions());
         game.StepFrames();
         var under = new List<Selectable>();
-        navigator.FindUnder(Middle(rows[12]), under);
+        navigator.FindUnder(Middle(rows[5]), under);   // below the list's edge, but on the screen
         Assert.Empty(under);
         navigator.Selected = rows[0];
         for (int i = 0; i < 12; i++) navigator.Move(new Vector2(0, -1));

@@ -22,6 +22,7 @@ public class TextLayoutTests
         var layout = Lay(text, width: 32, text[0] > 255 ? "ja" : "en");
         Assert.Equal(lines, layout.Lines.Count);
         Assert.All(layout.Lines, line => Assert.InRange(line.Width, 0, 32.5f));
+        Assert.DoesNotContain(layout.Lines, line => line.LastGlyph > line.FirstGlyph && text[layout.Glyphs[line.FirstGlyph].Index] == '。');
     }
 
     [Theory]

@@ -49,7 +49,21 @@ internal sealed class OverlayPainter
     /// <param name="line">Width of an outline along the inside of the edge; 0 fills.</param>
     /// <param name="stitch">Length of the outline's stitches; 0 draws it whole.</param>
     public void Box(Vector2 min, Vector2 max, float radius, Color color, float softness = 0, float line = 0, float stitch = 0, float fill = 1, FillKind filling = FillKind.None) =>
-        Add(min, max, radius, color, softness, new Vector4(-1, line, stitch, Seen(fill, filling)), new Vector4(0, 0, 1, 1), null);
+        Add(min, max, radius, color, softness, new Vector4(-1, line, stitch, Seen(fill, filling)), Vector4.Zero, null);
+
+    /// <summary>What grounds painted next go over into.</summary>
+    public void Gradient(Color? to, float angle)
+    {
+        gradientTo = to;
+        (float up, float right) = MathF.SinCos(angle * MathF.PI / 180);
+        gradient = new Vector2(right, up);
+    }
+    Color? gradientTo;
+    Vector2 gradient;
+
+    /// <summary>A box that takes the gradient.</summary>
+    public void Ground(Vector2 min, Vector2 max, float radius, Color color, float fill = 1, FillKind filling = FillKind.None) =>
+        Add(min, max, radius, color, 0, new Vector4(-1, 0, 0, Seen(fill, filling)), new Vector4(gradientTo == null ? Vector2.Zero : gradient, 0, 0), null, gradientTo);
 
     public void Picture(Texture picture, Vector2 min, Vector2 max, Vector2 cutMin, Vector2 cutMax, Color tint, float radius = 0, float fill = 1, FillKind filling = FillKind.None) =>
         Add(min, max, radius, tint, 0, new Vector4(-2, 0, 0, Seen(fill, filling)), new Vector4(cutMin, cutMax.X, cutMax.Y), picture);
@@ -67,7 +81,7 @@ internal sealed class OverlayPainter
         float radius = MathF.Min(style.Radius, MathF.Min(max.X - min.X, max.Y - min.Y) / 2);
         if (style.Hangs) Threads(min, max, isKnot: false);
         if (style.Shadow > 0) Shadow(min, max, radius, style.Shadow * tint.A);
-        Box(min, max, radius, Tinted(style.Fill, tint));
+        Ground(min, max, radius, Tinted(style.Fill, tint));
         if (style.Rim is { } rim) Box(min, max, radius, Tinted(rim, tint), line: style.RimWidth);
         var inside = new Vector2(seam - thread / 2);
         if (style.Stitch is { } color) Box(min + inside, max - inside, MathF.Max(0, radius - 10), Tinted(color, tint), line: thread, stitch: stitch);
@@ -151,7 +165,7 @@ internal sealed class OverlayPainter
         }
     }
 
-    void Add(Vector2 min, Vector2 max, float radius, Color color, float softness, Vector4 kind, Vector4 cut, Texture? picture)
+    void Add(Vector2 min, Vector2 max, float radius, Color color, float softness, Vector4 kind, Vector4 cut, Texture? picture, Color? colorTo = null)
     {
         if (color.A * alpha <= 0 || max.X <= min.X || max.Y <= min.Y) return;
         float even = MathF.Min(stretch.X, stretch.Y);
@@ -163,6 +177,7 @@ internal sealed class OverlayPainter
             Cut = cut,
             Kind = kind with { Y = kind.Y * even, Z = kind.Z * even },
             Color = Pack(color),
+            ColorTo = Pack(colorTo ?? color),
         }, picture);
     }
 

@@ -6,6 +6,7 @@ namespace Skeinvale.Engine;
 /// <summary>Draws what canvases wrote down: one instanced draw for everything of a canvas that shares a picture.</summary>
 internal sealed unsafe class OverlayPass(InterfaceService screens, GlyphAtlas atlas, bool isEmbedded) : IOverlay
 {
+    const uint Attributes = 7;
     const int PictureUnit = ShaderProgram.Own, AtlasUnit = ShaderProgram.Own + 1;
 
     readonly ConditionalWeakTable<OverlayList, Copy> copies = [];
@@ -86,10 +87,12 @@ internal sealed unsafe class OverlayPass(InterfaceService screens, GlyphAtlas at
     static void PointTo(GL gl, int first)
     {
         nint start = first * OverlayQuad.Size;
-        for (uint i = 0; i < 6; i++)
+        for (uint i = 0; i < Attributes; i++)
         {
-            bool isColor = i == 5;
-            gl.VertexAttribPointer(i, 4, isColor ? VertexAttribPointerType.UnsignedByte : VertexAttribPointerType.Float, isColor, OverlayQuad.Size, (void*)(start + i * 16));
+            // Five vectors, then two colours.
+            bool isColor = i >= 5;
+            nint place = start + (isColor ? 80 + (nint)(i - 5) * 4 : (nint)i * 16);
+            gl.VertexAttribPointer(i, 4, isColor ? VertexAttribPointerType.UnsignedByte : VertexAttribPointerType.Float, isColor, OverlayQuad.Size, (void*)place);
         }
     }
 
@@ -121,7 +124,7 @@ internal sealed unsafe class OverlayPass(InterfaceService screens, GlyphAtlas at
         layout = gl.GenVertexArray();
         atlasTexture = gl.GenTexture();
         gl.BindVertexArray(layout);
-        for (uint i = 0; i < 6; i++)
+        for (uint i = 0; i < Attributes; i++)
         {
             gl.EnableVertexAttribArray(i);
             gl.VertexAttribDivisor(i, 1);

@@ -6,7 +6,7 @@ namespace Skeinvale.Engine;
 [StructLayout(LayoutKind.Sequential)]
 internal struct OverlayQuad
 {
-    public const int Size = 84;
+    public const int Size = 88;
 
     /// <summary>Middle, then the cosine and sine of its turn.</summary>
     public Vector4 Place;
@@ -14,11 +14,13 @@ internal struct OverlayQuad
     public Vector4 Shape;
     /// <summary>Left, bottom, right, top: nothing is drawn outside.</summary>
     public Vector4 Clip;
-    /// <summary>The part of the picture or of the atlas page, from its lower left to its upper right.</summary>
+    /// <summary>The part of the picture or of the atlas page, from its lower left to its upper right. Of a plain box: the way of its gradient.</summary>
     public Vector4 Cut;
     /// <summary>Page of the atlas (-1: none, -2: the picture), width of an outline, length of a stitch, how much is seen.</summary>
     public Vector4 Kind;
     public uint Color;
+    /// <summary>At the far end of a gradient.</summary>
+    public uint ColorTo;
 }
 
 /// <summary>What a canvas looks like: its rectangles, and from which on another picture is needed.</summary>

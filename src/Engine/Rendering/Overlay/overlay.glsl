@@ -6,9 +6,10 @@ layout(location = 2) in vec4 aClip;
 layout(location = 3) in vec4 aCut;
 layout(location = 4) in vec4 aKind;     // page (-1 none, -2 the picture), line width, stitch length, how much is seen
 layout(location = 5) in vec4 aColor;
+layout(location = 6) in vec4 aColorTo;
 uniform vec2 uScreen;
 out vec2 vAt;
-flat out vec4 vShape, vClip, vCut, vKind, vColor;
+flat out vec4 vShape, vClip, vCut, vKind, vColor, vColorTo;
 
 void main() {
     vec2 corner = vec2(float(gl_VertexID & 1), float(gl_VertexID >> 1)) * 2.0 - 1.0;
@@ -16,14 +17,14 @@ void main() {
     float margin = aKind.x >= 0.0 ? 0.0 : aShape.w + 1.0;
     vAt = corner * (aShape.xy * 0.5 + margin);
     vec2 place = aPlace.xy + vec2(vAt.x * aPlace.z - vAt.y * aPlace.w, vAt.x * aPlace.w + vAt.y * aPlace.z);
-    vShape = aShape; vClip = aClip; vCut = aCut; vKind = aKind; vColor = aColor;
+    vShape = aShape; vClip = aClip; vCut = aCut; vKind = aKind; vColor = aColor; vColorTo = aColorTo;
     gl_Position = vec4(place / uScreen * 2.0 - 1.0, 0.0, 1.0);
 }
 #else
 uniform highp sampler2DArray uAtlas;
 uniform sampler2D uPicture;
 in vec2 vAt;
-flat in vec4 vShape, vClip, vCut, vKind, vColor;
+flat in vec4 vShape, vClip, vCut, vKind, vColor, vColorTo;
 out vec4 oColor;
 
 const float HalfPi = 1.5707963;
@@ -59,6 +60,8 @@ void main() {
     vec4 color = vColor;
     if (vKind.x >= 0.0) color.a *= texture(uAtlas, vec3(mix(vCut.xy, vCut.zw, share), vKind.x)).r;
     else {
+        // From corner to corner, whatever the angle.
+        if (vKind.x > -1.5) color = mix(color, vColorTo, clamp(dot(share - 0.5, vCut.xy) / max(abs(vCut.x) + abs(vCut.y), 0.001) + 0.5, 0.0, 1.0));
         float edge = distanceToBox(vAt, halfSize, min(vShape.z, min(halfSize.x, halfSize.y)));
         float width = vKind.y;
         if (width > 0.0) {
