@@ -148,6 +148,7 @@ internal sealed class PhysicsWorld(Session session) : Service
             meetings.IsBetween = i > 0;
             BeginStep(step);
             Solver.Step(step, multiThread: false);
+            Contacts.AfterStep();
             Joints.AfterStep();
         }
         foreach (var body in bodies) body.EndTick();

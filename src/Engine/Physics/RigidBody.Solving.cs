@@ -123,6 +123,7 @@ public sealed partial class RigidBody
     {
         float speed = data.Velocity.Length(), spinning = data.AngularVelocity.Length();
         Solver!.IsSlow = speed + spinning * reach < Slow;
+        (Solver.Velocity, Solver.Spin) = (data.Velocity, data.AngularVelocity);
         if (data.MotionType != MotionType.Dynamic) return;
         if (!(speed + spinning < TooFast)) Rescue(ref data);
         if (held is { } wanted)

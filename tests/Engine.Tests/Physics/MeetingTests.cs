@@ -135,4 +135,20 @@ public class MeetingTests
         }
         Assert.InRange(highest, atLeast - 0.02f, atLeast + 0.6f);
     }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(50)]        // from here on it is followed all the way, which brakes it before it touches
+    [InlineData(100)]
+    public void A_bouncy_ball_comes_back_from_a_wall_however_fast_it_came(float speed)
+    {
+        using var game = PhysicsRoom.Start(stage => stage.Root.Wall("wall", new(10, 20, 0), new(1, 50, 50)));
+        var it = Session.Current.World.SceneRoot.Add("ball", new(0, 20, 0));
+        it.Add<SphereCollider>(ball => ball.Material = new PhysicsMaterial(Bounce: 0.9f, BounceCombine: Combine.Maximum));
+        var ball = it.Add<RigidBody>(body => (body.UseGravity, body.Velocity) = (false, new(speed, 0, 0)));
+        var bruise = it.Add<Bruise>();
+        game.StepUntil(() => ball.Velocity.X < 0, 3);
+        Assert.InRange(ball.Velocity.X, -speed * 0.91f, -speed * 0.89f);
+        Assert.InRange(bruise.first.RelativeVelocity.X, speed * 0.99f, speed * 1.01f);
+    }
 }

@@ -21,9 +21,12 @@ internal sealed class ContactBook
         public bool IsTold;
     }
 
+    readonly record struct LateBounce(SolverBody A, SolverBody B, JVector Normal, float Speed);
+
     readonly Dictionary<(ulong, ulong), Pair> known = [];
     readonly List<Pair> pairs = [];
     readonly Stack<Pair> spare = [];
+    readonly List<LateBounce> late = [];
 
     public bool IsSilent { get; set; }
 
@@ -33,7 +36,7 @@ internal sealed class ContactBook
         pairs.Clear();
     }
 
-    /// <summary>Two pieces have met; nothing is solved yet, so both still have the speed they came with.</summary>
+    /// <summary>Two pieces have met.</summary>
     public void Begin(Arbiter contact)
     {
         ref var data = ref contact.Handle.Data;
@@ -41,7 +44,7 @@ internal sealed class ContactBook
         Collider one = ColliderOf(a, data.Key), two = ColliderOf(b, data.Key);
         data.Friction = PhysicsMaterial.FrictionOf(one.Material, two.Material);
         data.Restitution = PhysicsMaterial.BounceOf(one.Material, two.Material);
-        if (data.Restitution > 0) Bounce(ref data);
+        if (data.Restitution > 0) Bounce(a, b, ref data);
         if (!IsSilent && (Listens(a.Object) || Listens(b.Object))) Note(a, b, one, two, ref data);
     }
 
@@ -55,26 +58,43 @@ internal sealed class ContactBook
     }
 
     // The solver has worked out the bounce before it tells of the contact, so it is put right here.
-    static void Bounce(ref ContactData data)
+    void Bounce(SolverBody a, SolverBody b, ref ContactData data)
     {
-        if ((data.UsageMask & ContactData.MaskContact0) != 0) Bounce(ref data.Contact0, ref data);
-        if ((data.UsageMask & ContactData.MaskContact1) != 0) Bounce(ref data.Contact1, ref data);
-        if ((data.UsageMask & ContactData.MaskContact2) != 0) Bounce(ref data.Contact2, ref data);
-        if ((data.UsageMask & ContactData.MaskContact3) != 0) Bounce(ref data.Contact3, ref data);
+        var point = data.Contact0;
+        float approach = -JVector.Dot(SpeedAt(point, a, b), point.Normal);
+        if (approach < Bouncing) return;
+        float back = approach * data.Restitution;
+        var gap = b.Inner.Position + point.RelativePosition2 - a.Inner.Position - point.RelativePosition1;
+        if (JVector.Dot(gap, point.Normal) > 0.01f)
+        {
+            late.Add(new LateBounce(a, b, point.Normal, back));
+            return;
+        }
+        if ((data.UsageMask & ContactData.MaskContact0) != 0) data.Contact0.Bias = back;
+        if ((data.UsageMask & ContactData.MaskContact1) != 0) data.Contact1.Bias = back;
+        if ((data.UsageMask & ContactData.MaskContact2) != 0) data.Contact2.Bias = back;
+        if ((data.UsageMask & ContactData.MaskContact3) != 0) data.Contact3.Bias = back;
     }
 
-    static void Bounce(ref ContactData.Contact point, ref ContactData data)
+    /// <summary>After every solver step: what was too fast to touch within it has arrived now, and bounces.</summary>
+    public void AfterStep()
     {
-        float approach = JVector.Dot(SpeedAt(point, ref data), point.Normal);
-        if (approach < -Bouncing) point.Bias = -approach * data.Restitution;
+        foreach (var (a, b, normal, speed) in late)
+        {
+            ref RigidBodyData one = ref a.Inner.Data, two = ref b.Inner.Data;
+            var (light, other) = (Lightness(a), Lightness(b));
+            float missing = speed - JVector.Dot(two.Velocity - one.Velocity, normal);
+            if (missing <= 0 || light + other <= 0) continue;
+            var push = normal * (missing / (light + other));
+            one.Velocity -= push * light;
+            two.Velocity += push * other;
+        }
+        late.Clear();
     }
 
-    /// <summary>The second body's speed at the point, seen from the first.</summary>
-    static JVector SpeedAt(in ContactData.Contact point, ref ContactData data)
-    {
-        ref RigidBodyData a = ref data.Body1.Data, b = ref data.Body2.Data;
-        return b.Velocity + b.AngularVelocity % point.RelativePosition2 - a.Velocity - a.AngularVelocity % point.RelativePosition1;
-    }
+    /// <summary>The second body's speed at the point, seen from the first, as they came.</summary>
+    static JVector SpeedAt(in ContactData.Contact point, SolverBody a, SolverBody b) =>
+        b.Velocity + b.Spin % point.RelativePosition2 - a.Velocity - a.Spin % point.RelativePosition1;
 
     void Note(SolverBody a, SolverBody b, Collider one, Collider two, ref ContactData data)
     {
@@ -89,7 +109,7 @@ internal sealed class ContactBook
         }
         if (pair.IsTold) return;
         // Of all that met in this step, the hardest blow is told.
-        var velocity = SpeedAt(data.Contact0, ref data);
+        var velocity = SpeedAt(data.Contact0, a, b);
         float speed = -JVector.Dot(velocity, data.Contact0.Normal);
         if (speed <= pair.Speed) return;
         bool isTurned = pair.A != a;

@@ -1,5 +1,6 @@
 using Jitter2;
 using Jitter2.Dynamics;
+using Jitter2.LinearMath;
 using Body = Jitter2.Dynamics.RigidBody;
 
 namespace Skeinvale.Engine;
@@ -18,6 +19,9 @@ internal sealed class SolverBody
 
     /// <summary>No point of it goes further than contacts may drift in a tick.</summary>
     public bool IsSlow = true;
+
+    /// <summary>As the solver step began: what is followed all the way is braked before its contact is told.</summary>
+    public JVector Velocity, Spin;
 
     readonly PhysicsWorld world;
 
