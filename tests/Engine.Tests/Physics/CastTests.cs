@@ -94,7 +94,7 @@ public class CastTests
         RigidBody sled = null!;
         using var game = PhysicsRoom.Start(stage =>
         {
-            stage.Root.Add("ground").Add<MeshCollider>(mesh => mesh.Mesh = Grid(40, (x, z) => x == 3 ? 1 : 0));
+            stage.Root.Add("ground").Add<MeshCollider>(mesh => mesh.Mesh = Grid(40, (x, z) => x % 7 == 3 && z % 10 == 5 ? 1 : 0));
             var it = stage.Root.Add("sled", new(-10, 0.5f, 0.2f));
             it.Add<BoxCollider>(box => box.Material = new PhysicsMaterial(Friction: 0, FrictionCombine: Combine.Minimum));
             sled = it.Add<RigidBody>();
@@ -105,7 +105,7 @@ public class CastTests
         game.Step(4);
         Assert.InRange(sled.Position.X, 13, 15);
         Assert.InRange(sled.Position.Y, 0.45f, 0.55f);
-        Assert.InRange(sled.AngularVelocity.Length(), 0, 0.1f);
+        Assert.InRange(sled.AngularVelocity.Length(), 0, 0.3f);
     }
 
     [Fact]

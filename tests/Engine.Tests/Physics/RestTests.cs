@@ -66,10 +66,10 @@ public class RestTests
         {
             spider = stage.Root.Box("spider", new(0, 10, 0), Vector3.One, set: body => body.UseGravity = false);
             spider.Object.Add<Grip>();
-            var weight = stage.Root.Box("weight", new(0, 5, 0), Vector3.One, mass: 3);
-            spider.Object.Add<SpringJoint>(it => (it.Connected, it.Spring, it.Damper, it.MaxDistance) = (weight, 500, 12, 3));
+            var weight = stage.Root.Box("weight", new(0, 5, 0), Vector3.One, mass: 20);
+            spider.Object.Add<SpringJoint>(it => (it.Connected, it.Spring, it.Damper, it.MaxDistance) = (weight, 2000, 50, 3));
         });
         game.Step(2);
-        Assert.InRange(Vector3.Distance(spider.Position, new(0, 10, 0)), 0, 0.5f);
+        Assert.InRange(Vector3.Distance(spider.Position, new(0, 10, 0)), 0, 0.4f);
     }
 }
