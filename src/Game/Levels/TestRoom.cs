@@ -20,6 +20,7 @@ public sealed partial class TestRoom : SceneScript
         BuildFurniture(stage);
         PlaceLooseThings(stage);
         BuildMechanisms(stage);
+        PlaceRadio(stage);
         stage.Root.Add("camera", new(-8, 31, 26), new(14, 180, 0)).Add<Camera>(camera => camera.FieldOfView = 66);
 
         Viewpoint.Mark(stage, "table", new(-12, 25, 1), new(4, 21.5f, -14), 54);
