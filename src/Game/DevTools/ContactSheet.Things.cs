@@ -2,7 +2,7 @@ namespace Skeinvale;
 
 public sealed partial class ContactSheet
 {
-    static readonly (string Name, Action<SceneObject> Add)[] things =
+    static readonly (string Name, Action<SceneObject> Add)[] all =
     [
         Thing("mug", Crockery.Mug()), Thing("tea cup", Crockery.TeaCup()), Thing("plate", Crockery.Plate()), Thing("bowl", Crockery.Bowl()),
         Thing("jug", Crockery.Jug()), Thing("teapot", Crockery.Teapot()), Thing("egg cup", Crockery.EggCup()), Thing("tumbler", Crockery.Tumbler()),
@@ -33,6 +33,9 @@ public sealed partial class ContactSheet
         Thing("table", Tables.Table()), Thing("chair", Tables.Chair()), Thing("stool", Tables.Stool()), Thing("bookcase", Shelves.Bookcase()), Thing("board", Shelves.Board()),
         Thing("cupboard", Cabinets.Cupboard()), Thing("drawers", Cabinets.Drawers()), Thing("wash tub", Tubs.WashTub()), Thing("dimmer", Controls.Dimmer()),
         Thing("stairs", Shell.Stairs(6)), Thing("ramp", Shell.Ramp(20, 10)), Thing("window", Shell.Window(28, 24)),
+        Thing("toaster", ToasterTemplate.In()), Thing("blender", BlenderTemplate.In()), Thing("blender lid", BlenderTemplate.Lid()), Thing("radio", RadioTemplate.In()),
+        Thing("egg cooker", EggTemplates.EggCooker()), Thing("egg hood", EggTemplates.Hood()), Thing("egg timer", EggTemplates.EggTimer()), Thing("microwave", MicrowaveTemplate.In()),
+        Thing("fridge", FridgeTemplate.In()), Thing("cooker", CookerTemplate.In()), Thing("sink", SinkTemplate.In()), Thing("plug", SinkTemplate.Plug()), Thing("dishwasher", DishwasherTemplate.In()),
         Thing("toy engine", Toys.Engine()), Thing("toy wagon", Toys.Wagon()),
     ];
 }

@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>Every model of the house on one picture: start this scene with a picture to save, and look at it after each change.</summary>
+/// <summary>
+/// Every model of the house on one picture: start this scene with a picture to save, and look at it after each change.
+/// A view such as "mug,table" shows only those whose names have that in them.
+/// </summary>
 public sealed partial class ContactSheet : SceneScript
 {
     const float cell = 12, thing = 8.6f;
@@ -12,15 +15,28 @@ public sealed partial class ContactSheet : SceneScript
 
     public override void Build(Stage stage)
     {
+        var shown = App.View.Split(',');
+        var things = Array.FindAll(all, thing => Array.Exists(shown, thing.Name.Contains));
         int columns = (int)MathF.Ceiling(MathF.Sqrt(things.Length * 1.7f)), rows = (things.Length + columns - 1) / columns;
         stage.Root.Add("light").Add<RoomMood>(mood => mood.light = studio);
-        stage.Root.Add("camera", new(0, 0, -200)).Add<Camera>(camera => camera.OrthographicSize = MathF.Max(rows, columns * 9 / 16f) * cell / 2);
+        float half = MathF.Max(rows, columns * 9 / 16f) * cell / 2;
+        stage.Root.Add("camera", new(0, 0, -200)).Add<Camera>(camera => camera.OrthographicSize = half);
+        var names = stage.Root.AddCanvas("names").Area;
         stage.Root.Add("backdrop", new(0, 0, 30)).Look("backdrop", kit => new Mesh().Add(kit.Box(2000, 2000, 1, 0).Glow(Palette.Cream, 0.4f)));
         for (int i = 0; i < things.Length; i++)
         {
             var at = new Vector3((i % columns - (columns - 1) / 2f) * cell, ((rows - 1) / 2f - i / columns) * cell, 0);
             Show(stage.Root.Add(things[i].Name, at, new(-16, 0, 0)), things[i].Add);
+            Write(names, things[i].Name, new Vector2(at.X * 9 / 16, at.Y - cell * 0.43f) / half / 2 + new Vector2(0.5f), cell / half);
         }
+    }
+
+    static void Write(Area on, string name, Vector2 place, float size)
+    {
+        var label = on.AddText(name, 90 * size);
+        (label.Text, label.Across) = (name, Align.Middle);
+        (label.Area.AnchorMin, label.Area.AnchorMax) = (place, place);
+        (label.Area.Position, label.Area.Size) = (Vector2.Zero, new Vector2(540 * size, 120 * size));
     }
 
     /// <summary>Turned a little, in the middle of its cell, and as large as the cell allows.</summary>

@@ -5,18 +5,37 @@ namespace Skeinvale;
 /// <summary>What is turned and pressed on devices. All face +z from the origin.</summary>
 public static class Controls
 {
-    /// <summary>Turns about its own axis between two angles (degrees).</summary>
-    public static Template<RigidBody> Knob(uint color = Palette.Cream, float radius = 1.4f, float from = -45, float to = 45) => new($"knob {color:x6} {radius} {from} {to}", it =>
+    /// <summary>Turns about its own y axis, which points out of the panel, between two angles (degrees).</summary>
+    public static Template<RigidBody> Knob(uint color = Palette.Cream, float radius = 1.4f, float to = 45) => new($"knob {color:x6} {radius} {to}", it =>
     {
         it.Look($"knob {color:x6} {radius}", kit => new Mesh().Add(new Mesh()
             .Add(kit.Lathe((1.08f, 0), (1.05f, 0.35f), (0.95f, 0.55f), (0.85f, 0.8f), (0, 0.85f)).Paint(color, Finish.Gloss))
             .Add(kit.Box(0.36f, 0.55f, 1.75f, 0.16f).Paint(color, Finish.Gloss), new(0, 0.95f, 0))
-            .Add(kit.Box(0.14f, 0.08f, 0.6f, 0).Paint(Palette.Tomato), new(0, 1.24f, -0.5f)), default, new(90, 0, 0), radius));
-        it.MadeOf(Plastic).SolidBox(new(radius * 1.6f, radius * 1.6f, radius * 0.85f), new(0, 0, radius * 0.45f))
-            .SolidBox(new(radius * 0.4f, radius * 1.8f, radius * 1.25f), new(0, 0, radius * 0.62f));
-        var knob = it.MakeLoose(0.3f).Swings(Vector3.UnitZ, from, to);
+            .Add(kit.Box(0.14f, 0.08f, 0.6f, 0).Paint(Palette.Tomato), new(0, 1.24f, -0.5f)), scale: radius));
+        it.MadeOf(Plastic).SolidBox(new(radius * 1.6f, radius * 0.85f, radius * 1.6f), new(0, radius * 0.45f, 0))
+            .SolidBox(new(radius * 0.4f, radius * 1.25f, radius * 1.8f), new(0, radius * 0.62f, 0));
+        var knob = it.MakeLoose(0.3f).Swings(Vector3.UnitY, -to, to);
         knob.AngularDamping = 6;
         return knob;
+    });
+
+    /// <summary>Sets a knob on a panel that faces +z. Its angle counts from pointing up.</summary>
+    public static RigidBody AddKnob(this SceneObject it, string name, Vector3 at, uint color = Palette.Cream, float radius = 1.4f, float to = 45, RigidBody? on = null)
+    {
+        var knob = it.Add($"{name} mount", at, new(90, 0, 0)).Add(Knob(color, radius, to), name);
+        if (on != null) knob.Object.Get<HingeJoint>()!.Connected = on;
+        return knob;
+    }
+
+    /// <summary>Goes in when pressed and comes back by itself; it faces +y, as knobs do.</summary>
+    public static Template<RigidBody> PushButton(uint color = Palette.Tomato, float radius = 1, float travel = 0.4f) => new($"push button {color:x6} {radius} {travel}", it =>
+    {
+        it.Look($"push button {color:x6} {radius}", kit => new Mesh().Add(kit.Lathe((radius, 0), (radius, radius * 0.45f), (radius * 0.75f, radius * 0.62f), (0, radius * 0.68f)).Paint(color, Finish.Plastic)))
+            .MadeOf(Plastic).SolidBarrel(radius, radius * 0.62f);
+        var button = it.MakeLoose(0.3f);
+        (button.UseGravity, button.LinearDamping) = (false, 4);
+        it.Add<ConfigurableJoint>(slide => (slide.Y, slide.SlideDrive) = (new AxisLimit(-travel, 0), new JointDrive(Spring: 120, Damper: 6)));
+        return button;
     });
 
     /// <summary>A round dial with marks for a knob to point at.</summary>
@@ -37,7 +56,7 @@ public static class Controls
         it.Layer = GameLayers.Ground;
         it.Look($"dimmer {color:x6}", kit => new Mesh().Add(kit.Box(7, 7, 1, 0.45f).Paint(color, Finish.Plastic), new(0, 0, 0.5f))
             .Add(Scale(kit, 2.6f, 7, -45, 45, Palette.Plum), new(0, 0, 1))).MadeOf(Plastic).SolidBox(new(7, 7, 1), new(0, 0, 0.5f));
-        it.Add(Knob(knob), "knob", new(0, 0, 1.05f));
+        it.AddKnob("knob", new(0, 0, 1.05f), knob);
         return it.Get<EnvironmentMaterial>()!;
     });
 }

@@ -71,7 +71,8 @@ public static class Decor
             case Motif.Star: return art.Add(kit.Plate(Outline.Star, s * 0.38f, 0.25f).Paint(Palette.Marigold, Finish.Paper));
             case Motif.Leaves:
                 art.Add(kit.Rod(0.18f, new(0, -s * 0.42f, 0), new(0, s * 0.34f, 0)).Paint(Palette.Leaf));
-                for (int i = 0; i < 6; i++) art.Add(Flora.Leaf(kit, s * 0.4f, 0.3f), new(0, (i * 0.12f - 0.3f) * s, 0.1f), new(80, 0, i % 2 == 0 ? 40 : 140));
+                for (int i = 0; i < 6; i++)
+                    art.Add(new Mesh().Add(Flora.Leaf(kit, s * 0.4f, 0.3f), default, new(90, 0, 0)).Stretch(1, 1, 0.25f), new(0, (i * 0.12f - 0.3f) * s, 0.1f), new(0, 0, i % 2 == 0 ? 40 : 140));
                 return art;
             case Motif.Sunset:
                 art.Add(kit.Plate(Outline.Circle, s * 0.2f, 0.2f).Paint(Palette.Tomato, Finish.Paper), new(s * 0.08f, s * 0.1f, 0));

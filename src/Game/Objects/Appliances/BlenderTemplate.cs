@@ -1,0 +1,50 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>The blender: a "knob", a "blade" in an open jar, and a loose lid beside the thing itself.</summary>
+public static class BlenderTemplate
+{
+    const float JarFoot = 6.4f, JarHeight = 11;
+
+    public static Template<RigidBody> In(uint color = Palette.Lagoon) => new($"blender {color:x6}", it =>
+    {
+        it.Look($"blender {color:x6}", kit => Shape(kit, color)).MadeOf(Glass);
+        it.SolidHull("blender base", kit => kit.Turned((0, 0), (4.2f, 0), (3.4f, JarFoot), (0, JarFoot)));
+        it.Add("jar", new(0, JarFoot, 0)).SolidCup(3.7f, JarHeight, 0.4f);
+        it.SolidBox(new(0.9f, 6.5f, 1), new(-5.2f, JarFoot + 5.6f, 0));
+        var body = it.MakeLoose(5);
+
+        var blade = it.Add("blade", new(0, JarFoot + 1, 0));
+        blade.Look("blender blade", kit =>
+        {
+            var blades = new Mesh().Add(kit.Rod(0.35f, new(0, -0.5f, 0), new(0, 0.5f, 0)).Paint(Palette.Pewter, Finish.Metal));
+            for (int i = 0; i < 4; i++) blades.Add(kit.Box(2.2f, 0.14f, 0.7f, 0.05f, (4, 1, 1)).Bend(p => p with { Y = p.Y + 0.12f * (p.X + 1.1f) * (p.X + 1.1f), X = p.X + 1.1f }).Paint(Palette.Pewter, Finish.Metal), default, new(0, i * 90, i % 2 * 20));
+            return blades;
+        }).MadeOf(Metal).SolidBarrel(1.9f, 0.8f, -0.4f);
+        var spinning = blade.MakeLoose(0.5f).Swings(Vector3.UnitY, float.NegativeInfinity, float.PositiveInfinity, body);
+        spinning.AngularDamping = 1;
+
+        // The knob's left points up when it points to the middle of its scale.
+        var mount = it.Add("knob mount", new(0, 3, 3.75f));
+        mount.Transform.LocalRotation = Turn.Look(-Vector3.UnitX, Vector3.UnitZ);
+        mount.Add(Controls.Knob(Palette.Cream, 1.5f), "knob").Object.Get<HingeJoint>()!.Connected = body;
+        return body;
+    });
+
+    public static Template<RigidBody> Lid(uint color = Palette.Lagoon) => Prop.Loose($"blender lid {color:x6}", 0.3f, Plastic, kit => new Mesh()
+        .Add(kit.Lathe((0, 0), (3.3f, 0), (3.4f, 0.6f), (4.1f, 0.7f), (4.1f, 1.3f), (3, 1.6f), (0, 1.7f)).Paint(color, Finish.Plastic))
+        .Add(kit.Lathe((1.1f, 1.5f), (1.2f, 2.4f), (0.9f, 2.7f), (0, 2.75f)).Paint(Palette.Cream, Finish.Plastic)), it => it.SolidBarrel(4, 1.5f).SolidBarrel(1.2f, 1.2f, 1.5f));
+
+    static Mesh Shape(MeshKit kit, uint color)
+    {
+        var blender = new Mesh();
+        blender.Add(kit.Lathe((0, 0.2f), (4.1f, 0), (4.4f, 0.5f), (4.1f, 3.4f), (3.3f, 5.8f), (3.1f, 6.3f), (0, 6.4f)).Paint(color, Finish.Gloss));
+        blender.Add(kit.Turned((4.42f, 0.7f), (4.55f, 0.75f), (4.5f, 1.4f), (4.35f, 1.45f)).Paint(Palette.Brass, Finish.Metal));
+        blender.Add(Controls.Scale(kit, 2.2f, 5, -45, 45, Palette.Cream), new(0, 3, 3.95f), new(-8, 0, 0));
+        blender.Add(kit.Lathe((2.9f, JarFoot), (3.2f, JarFoot + 0.4f), (3.9f, JarFoot + JarHeight), (3.7f, JarFoot + JarHeight + 0.1f), (3, JarFoot + 0.8f), (0, JarFoot + 0.5f)).Paint(0xdff0ee, Finish.Glass));
+        blender.Add(kit.Sweep(0.45f, new(-3.6f, JarFoot + 9, 0), new(-5.4f, JarFoot + 9, 0), new(-5.6f, JarFoot + 5, 0), new(-5, JarFoot + 2.4f, 0), new(-3.3f, JarFoot + 2.2f, 0)).Paint(Palette.Cream, Finish.Plastic));
+        for (int i = 0; i < 4; i++) blender.Add(kit.Box(0.9f + i % 2 * 0.5f, 0.16f, 0.1f, 0).Paint(color), new(2.2f, JarFoot + 3 + i * 1.8f, 2.6f + i * 0.13f), new(0, 42, 0));
+        return blender;
+    }
+}

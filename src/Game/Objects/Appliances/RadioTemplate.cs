@@ -1,0 +1,34 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>The radio, with a "volume" and a "frequency" knob.</summary>
+public static class RadioTemplate
+{
+    public static Template<RigidBody> In(uint color = Palette.Coral) => new($"radio {color:x6}", it =>
+    {
+        it.Look($"radio {color:x6}", kit => Shape(kit, color)).MadeOf(Wood).SolidBlock(17, 10.5f, 6);
+        it.SolidRod(new(-5, 12.4f, 0), new(5, 12.4f, 0), 0.5f);
+        var body = it.MakeLoose(3);
+        it.AddKnob("volume", new(3.4f, 3.1f, 3.05f), Palette.Cream, 1.2f, on: body);
+        it.AddKnob("frequency", new(6.5f, 3.1f, 3.05f), Palette.Cream, 1.2f, on: body);
+        return body;
+    });
+
+    static Mesh Shape(MeshKit kit, uint color)
+    {
+        var radio = new Mesh();
+        radio.Add(kit.Box(17, 10, 6, 1.7f).Paint(color, Finish.Gloss), new(0, 5.4f, 0));
+        radio.Add(kit.Box(15.4f, 8.2f, 0.6f, 0.25f).Paint(Palette.Cream, Finish.Plastic), new(0, 5.4f, 2.85f));
+        radio.Add(kit.Plate(Outline.Circle, 3.4f, 0.5f).Paint(Palette.Cocoa, Finish.Cloth), new(-3.7f, 5.4f, 3.1f));
+        radio.Add(kit.Turned((3.3f, 0), (3.7f, 0), (3.7f, 0.35f), (3.3f, 0.35f), (3.3f, 0)).Paint(Palette.Brass, Finish.Metal), new(-3.7f, 5.4f, 3.05f), new(90, 0, 0));
+        for (int i = 0; i < 5; i++) radio.Add(kit.Box(0.28f, 6.2f - MathF.Abs(i - 2) * 1.1f, 0.2f, 0).Paint(Palette.Brass, Finish.Metal), new(-3.7f + (i - 2) * 1.15f, 5.4f, 3.38f));
+        radio.Add(kit.Box(6.4f, 2.6f, 0.3f, 0.1f).Glow(0xffe0a0, 0.75f), new(4.4f, 7.4f, 3.1f));
+        for (int i = 0; i < 9; i++) radio.Add(kit.Box(0.1f, i % 4 == 0 ? 1.1f : 0.6f, 0.1f, 0).Paint(Palette.Cocoa), new(1.9f + i * 0.62f, 7.6f, 3.28f));
+        radio.Add(kit.Box(0.14f, 2.1f, 0.12f, 0).Paint(Palette.Tomato), new(5.1f, 7.4f, 3.32f));
+        radio.Add(kit.Sweep(0.5f, new(-7, 9.6f, 0), new(-6.4f, 12, 0), new(-4, 12.6f, 0), new(4, 12.6f, 0), new(6.4f, 12, 0), new(7, 9.6f, 0)).Paint(Palette.Chestnut, Finish.Wood));
+        radio.Add(kit.Rod(0.14f, new(6.6f, 10, -1.6f), new(10.6f, 20, -1.6f)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Ball(0.4f).Paint(Palette.Tomato, Finish.Gloss), new(10.7f, 20.2f, -1.6f));
+        foreach (int s in (int[])[-1, 1]) radio.Add(kit.Box(2.4f, 0.7f, 5, 0.3f).Paint(Palette.Brass, Finish.Metal), new(s * 5.6f, 0.3f, 0));
+        return radio;
+    }
+}

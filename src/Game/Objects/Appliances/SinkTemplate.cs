@@ -1,0 +1,74 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>
+/// A deep white sink between worktops, with its cupboard below. Its parts: the "knob" of the tap, a "drain" and an "overflow hole"
+/// for plugs, the "water" in the basin (switched off while it is empty) and the "waterfall" from the tap.
+/// </summary>
+public static class SinkTemplate
+{
+    public const float Width = 36, Height = 45, Depth = 31;
+    const float Wall = 1.8f, Floor = 33, Ledge = 7;      // the ledge carries the tap
+    static readonly Vector3 spout = new(0, 11.4f, 9.4f), tap = new(0, Height, -Depth / 2 + 3.2f);
+
+    public static Template<EnvironmentMaterial> In(uint cupboard = Palette.Sage, uint metal = Palette.Brass) => new($"sink {cupboard:x6} {metal:x6}", it =>
+    {
+        const float back = Ledge - Depth / 2, front = Depth / 2, middle = (back + front) / 2, deep = front - back;
+        it.Layer = GameLayers.Ground;
+        it.Look($"sink {metal:x6}", kit => Basin(kit).Add(Tap(kit, metal), tap)).MadeOf(Ceramic);
+        it.SolidBox(new(Width, 1, deep), new(0, Floor - 0.5f, middle)).SolidBox(new(Width, Height - Floor + 1, Ledge), new(0, (Height + Floor - 1) / 2, (back - Depth / 2) / 2));
+        it.SolidBox(new(Width, Height - Floor + 1, Wall), new(0, (Height + Floor - 1) / 2, front - Wall / 2));
+        foreach (int s in (int[])[-1, 1]) it.SolidBox(new(Wall, Height - Floor + 1, deep), new(s * (Width - Wall) / 2, (Height + Floor - 1) / 2, middle));
+        it.SolidRod(tap + new Vector3(0, 1, 0), tap + new Vector3(0, 14, 0.6f), 0.9f).SolidRod(tap + new Vector3(0, 15.4f, 2), tap + new Vector3(0, 15.6f, 7), 0.8f).SolidRod(tap + new Vector3(0, 14.6f, 8.6f), tap + spout, 0.8f);
+
+        it.Add(Handle(metal), "knob", tap + new Vector3(5, 2, 0));
+        it.Add("drain", new(0, Floor, middle)).Look($"drain {metal:x6}", kit => new Mesh().Add(kit.Turned((1.9f, 0.05f), (1.9f, 0.2f), (1.4f, 0.12f), (1.2f, 0.05f), (0, 0.04f)).Paint(metal, Finish.Metal)));
+        it.Add("overflow hole", new(0, Height - 3.5f, back), new(90, 0, 0)).Look("overflow hole", kit => new Mesh().Add(kit.Turned((1.3f, 0), (1.3f, 0.15f), (0.9f, 0.15f)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Turned((0.9f, 0.06f), (0, 0.06f)).Paint(Palette.Plum)));
+        it.Add(Cabinets.Cupboard(Width, Floor - 1, Depth - 2, cupboard, 0), "cupboard", new(0, 0, -1));
+
+        float wide = Width - 2 * Wall;
+        it.Water(new(wide, 9, deep - Wall), new(0, Floor + 4.5f, middle - Wall / 2), kit => kit.Box(wide, 0.1f, deep - Wall, 0, (6, 1, 6)).Bend(p => p + new Vector3(0, Floor + 9, middle - Wall / 2))).IsActive = false;
+        var stream = it.Add("waterfall", tap + spout);
+        stream.Add<MeshRenderer>(water => (water.Model, water.Materials, water.Shadows) =
+            (Models.Get("waterfall", kit => new Mesh().Add(kit.Turned((0.55f, -1), (0.45f, 0)).Paint(Palette.Lagoon, Finish.Gloss))), [Material.Water], ShadowMode.Off));
+        stream.Transform.LocalScale = new Vector3(1, Height + spout.Y - Floor, 1);
+        stream.IsActive = false;
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
+    /// <summary>Fits a drain.</summary>
+    public static Template<RigidBody> Plug(uint color = Palette.Tomato) => Prop.Loose($"plug {color:x6}", 0.5f, Plastic, kit => new Mesh()
+        .Add(kit.Lathe((0, 0), (1.1f, 0), (1.35f, 0.7f), (1.7f, 0.8f), (1.7f, 1.2f), (0, 1.4f)).Paint(color, Finish.Plastic))
+        .Add(kit.Turned((0.55f, -0.12f), (0.75f, 0), (0.55f, 0.12f), (0.45f, 0), (0.55f, -0.12f)).Paint(Palette.Brass, Finish.Metal), new(0, 1.9f, 0), new(90, 0, 0)), it => it.SolidBarrel(1.4f, 1.3f));
+
+    /// <summary>A cross with a coloured eye; turns half a turn about its stem.</summary>
+    static Template<RigidBody> Handle(uint metal) => new($"tap handle {metal:x6}", it =>
+    {
+        it.Look($"tap handle {metal:x6}", kit =>
+        {
+            var handle = new Mesh();
+            for (int i = 0; i < 2; i++) handle.Add(kit.Rod(0.42f, new(-1.7f, 0.4f, 0), new(1.7f, 0.4f, 0)).Paint(Palette.Cream, Finish.Gloss), default, new(0, i * 90, 0));
+            return handle.Add(kit.Ball(0.6f).Paint(Palette.Denim, Finish.Gloss), new(0, 0.8f, 0));
+        }).MadeOf(Ceramic).SolidBox(new(4.2f, 0.9f, 0.9f), new(0, 0.4f, 0)).SolidBox(new(0.9f, 0.9f, 4.2f), new(0, 0.4f, 0));
+        var knob = it.MakeLoose(0.5f).Swings(Vector3.UnitY, -90, 90);
+        knob.AngularDamping = 6;
+        return knob;
+    });
+
+    static Mesh Tap(MeshKit kit, uint metal) => new Mesh()
+        .Add(kit.Lathe((1.9f, 0), (1.9f, 0.5f), (1.2f, 1), (1.05f, 3), (1, 5)).Paint(metal, Finish.Metal))
+        .Add(kit.Sweep(0.72f, new(0, 4, 0), new(0, 11, 0), new(0, 15.3f, 1.8f), new(0, 15.9f, 6), new(0, 13.8f, 8.9f), new(0, 11.8f, 9.4f)).Paint(metal, Finish.Metal))
+        .Add(kit.Lathe((0, 0.1f), (0.7f, 0), (0.95f, 0.15f), (0.95f, 0.9f), (0.7f, 1)).Paint(metal, Finish.Metal), new(0, 11.2f, 9.4f))
+        .Add(kit.Lathe((1.3f, 0), (1.2f, 0.5f), (0.75f, 0.9f), (0.6f, 2)).Paint(metal, Finish.Metal), new(5, 0, 0));
+
+    static Mesh Basin(MeshKit kit)
+    {
+        const float back = Ledge - Depth / 2, front = Depth / 2, middle = (back + front) / 2, high = Height - Floor + 2;
+        var basin = new Mesh();
+        basin.Add(kit.Box(Width, high, Wall, 0.8f).Paint(Palette.Thread, Finish.Gloss), new(0, Height - high / 2, front - Wall / 2));
+        basin.Add(kit.Box(Width, high, Ledge, 0.8f).Paint(Palette.Thread, Finish.Gloss), new(0, Height - high / 2, (Ledge - Depth) / 2));
+        foreach (int s in (int[])[-1, 1]) basin.Add(kit.Box(Wall, high, front - back + 1, 0.8f).Paint(Palette.Thread, Finish.Gloss), new(s * (Width - Wall) / 2, Height - high / 2, middle));
+        return basin.Add(kit.Box(Width - 1, 1, front - back, 0.2f).Paint(Palette.Thread, Finish.Gloss), new(0, Floor - 0.5f, middle));
+    }
+}
