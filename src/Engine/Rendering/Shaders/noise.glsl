@@ -7,10 +7,10 @@ float hash(ivec3 p)
     return float(h ^ (h >> 16)) / 4294967295.0;
 }
 
-// Smooth noise, one cell a unit. The slant keeps repetitions from lining up.
+// Smooth noise, one cell a unit. The slight slant keeps its repetitions, every 64, from lining up.
 float noise(vec3 p)
 {
-    p.x += p.y * 0.37 + p.z * 0.61;
+    p.x += p.y * 0.11 + p.z * 0.13;
     vec3 cell = floor(p), f = p - cell;
     return texture(uNoise, (cell + f * f * (3.0 - 2.0 * f) + 0.5) / 64.0).r;
 }

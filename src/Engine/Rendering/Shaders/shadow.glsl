@@ -12,26 +12,26 @@ float lit(vec3 q, vec4 place, vec2 size, float turn)
     if (uSunColor.w < 0.5) return texture(uShadowTest, vec3(place.xy + q.xy * place.zw, q.z));
     vec2 texel = 1.0 / vec2(textureSize(uShadowDepth, 0));
     float least = texel.y / place.w * 1.3, own = fromLight(q.z, size.y), slope = depthPerUnit(own, size.y);
-    float across = uLamp.w > 0.0 ? size.x * own : size.x, width = uSun.w / across;
+    float across = uLamp.w > 0.0 ? size.x * own : size.x, width = 0.5 * uSun.w / across;
 
-    // How far away is what stands in the light? Far things have softer shadows.
-    float nearest = 0.0, found = 0.0;
-    for (int i = 0; i < 5; i++)
-    {
-        float r = sqrt((float(i) + 0.5) / 5.0) * max(width * 16.0, least * 2.0), a = float(i) * 2.4 + turn;
-        float z = texture(uShadowDepth, place.xy + clamp(q.xy + r * vec2(cos(a), sin(a)), 0.0, 1.0) * place.zw).r;
-        if (z < q.z) { nearest += fromLight(z, size.y); found += 1.0; }
-    }
-    if (found == 0.0) return 1.0;
-    float away = own - nearest / found;
-    float spread = clamp(away * width, least, 4.0 / across), sum = 0.0;
+    // How far away is what stands in the light? Far things have softer shadows. Most looks go near, where shadows are fine.
+    float reach = max(width * 60.0, least * 2.0), nearest = 0.0, found = 0.0;
     for (int i = 0; i < 8; i++)
     {
-        float r = sqrt((float(i) + 0.5) / 8.0) * spread, a = float(i) * 2.4 + turn;
+        float share = (float(i) + 0.5) / 8.0, r = share * sqrt(share) * reach, a = float(i) * 2.4 + turn;
+        float z = texture(uShadowDepth, place.xy + clamp(q.xy + r * vec2(cos(a), sin(a)), 0.0, 1.0) * place.zw).r;
+        if (z < q.z - r * across * 0.5 * slope) { nearest += fromLight(z, size.y); found += 1.0; }
+    }
+    if (found == 0.0) return 1.0;
+    float spread = clamp((own - nearest / found) * width, least, 4.0 / across), sum = 0.0;
+    int taps = spread > least * 5.0 ? 20 : 8;      // wide edges would show their grain
+    for (int i = 0; i < taps; i++)
+    {
+        float r = sqrt((float(i) + 0.5) / float(taps)) * spread, a = float(i) * 2.4 + turn;
         vec2 at = clamp(q.xy + r * vec2(cos(a), sin(a)), 0.0, 1.0);
         sum += texture(uShadowTest, vec3(place.xy + at * place.zw, q.z - r * across * 0.5 * slope));
     }
-    return sum / 8.0;
+    return mix(1.0, sum / float(taps), min(found * 0.7, 1.0));      // who barely found a shadow stands at its outermost edge
 }
 
 vec3 shadowPlace(mat4 shadow, vec3 p) { vec4 q = shadow * vec4(p, 1.0); return q.xyz / q.w * 0.5 + 0.5; }
