@@ -12,6 +12,8 @@ public sealed record BoxStyle(Color Fill)
     public float RimWidth { get; init; } = 4;
     /// <summary>How dark the soft shadow is, 0 to 1.</summary>
     public float Shadow { get; init; }
-    /// <summary>Hangs on two threads from above the screen.</summary>
+    /// <summary>Hangs on two threads.</summary>
     public bool Hangs { get; init; }
+    /// <summary>How far up the threads go; without a word, out of the screen.</summary>
+    public float ThreadLength { get; init; } = 2000;
 }

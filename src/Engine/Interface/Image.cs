@@ -45,7 +45,8 @@ public sealed class Image : Visual
     {
         var (min, max) = (Area.Min, Area.Max);
         painter.Gradient(gradientTo, gradientAngle);
-        if (box != null) painter.Sewn(min, max, tightness > 0 ? SelectedBox(painter, min, max) : box, tint);
+        if (box != null && tightness > 0) PaintSelected(painter, box, min, max);
+        else if (box != null) painter.Sewn(min, max, box, tint);
         else if (icon != null) painter.Icon(icon, (min + max) / 2, MathF.Min(max.X - min.X, max.Y - min.Y), tint);
         else if (picture != null) PaintPicture(painter, picture, min, max);
         else painter.Ground(min, max, radius, tint, fill, filling);
@@ -53,19 +54,23 @@ public sealed class Image : Visual
     }
 
     /// <summary>The same mark on every screen, readable without colour: a dark ring, and a light one outside it.</summary>
-    BoxStyle SelectedBox(OverlayPainter painter, Vector2 min, Vector2 max)
+    void PaintSelected(OverlayPainter painter, BoxStyle style, Vector2 min, Vector2 max)
     {
         var theme = Theme.Current;
-        float round = MathF.Min(box!.Radius, MathF.Min(max.X - min.X, max.Y - min.Y) / 2);
+        float round = MathF.Min(style.Radius, MathF.Min(max.X - min.X, max.Y - min.Y) / 2);
         var (outer, inner) = (new Vector2(8 * tightness), new Vector2(4 * tightness));
         painter.Shadow(min, max, round, 0.35f * tightness, blur: 18, drop: 8);
         painter.Box(min - outer, max + outer, round + outer.X, theme.Light);
         painter.Box(min - inner, max + inner, round + inner.X, theme.Ink);
-        bool isCard = box.Stitch != null;
-        if (isCard) painter.Box(min, max, round, theme.Selected);
-        return isCard
-            ? box with { Stitch = theme.Selected, Shadow = 0 }
-            : box with { Fill = Color.Mix(box.Fill, theme.Selected, tightness), Shadow = 0 };
+        if (style.Stitch == null)
+        {
+            painter.Sewn(min, max, style with { Fill = Color.Mix(style.Fill, theme.Selected, tightness), Shadow = 0 }, tint);
+            return;
+        }
+        // A card keeps its own cloth and gets a frame.
+        painter.Box(min, max, round, theme.Selected);
+        var frame = new Vector2(9 * tightness);
+        painter.Sewn(min + frame, max - frame, style with { Radius = round - frame.X, Stitch = theme.Selected, Shadow = 0 }, tint);
     }
 
     void PaintPicture(OverlayPainter painter, Texture shown, Vector2 min, Vector2 max)

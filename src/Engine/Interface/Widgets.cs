@@ -37,10 +37,10 @@ public static class Widgets
         return row;
     }
 
-    /// <summary>A list taller than the room it has; add rows to the area that is returned.</summary>
-    public static Area AddScroll(this Area on, string name, float? gap = null)
+    /// <summary>A list taller than the room it has, within these margins; add rows to the area that is returned.</summary>
+    public static Area AddScroll(this Area on, string name, float left = 0, float top = 0, float right = 0, float bottom = 0, float? gap = null)
     {
-        var view = on.AddArea(name);
+        var view = on.AddArea(name).Stretch(left, top, right, bottom);
         view.Object.Add<Scroll>();
         var content = AddLayout(view, "content", Flow.Column, gap, fitsContent: true);
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1));

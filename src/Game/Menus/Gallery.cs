@@ -37,8 +37,7 @@ public sealed class Gallery(int players = 1) : SceneScript
                 foreach (var one in all) one.IsOpen = one == opened;
             });
         }
-        var rows = card.AddScroll("rows");
-        rows.Transform.Parent!.Object.Get<Area>()!.Stretch(50, 214, 50, 100);
+        var rows = card.AddScroll("rows", 50, 214, 50, 100);
         rows.AddSlider("Gallery_Music", 0, 100, 55);
         rows.AddChoice("Gallery_Language", LanguageNames(), 0).OnChanged.Add(static index => Texts.Language = Texts.Languages[index]);
         rows.AddToggle("Gallery_Subtitles", true);

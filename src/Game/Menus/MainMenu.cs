@@ -21,9 +21,8 @@ public sealed class MainMenu : Component
         home = canvas.Area.AddArea("home").Object;
         var area = home.Get<Area>()!;
         area.AddGameTitle(Corner.TopLeft, 92, 70);
-        var card = area.AddCard("card", 580, 548, Theme.Current.CardStyle with { Hangs = false }).Place(Corner.TopLeft, 88, 290, 580, 548);
-        AddThread(card, -190);
-        AddThread(card, 190);
+        // The card hangs from the name of the game.
+        var card = area.AddCard("card", 580, 548, Theme.Current.CardStyle with { ThreadLength = 74 }).Place(Corner.TopLeft, 88, 290, 580, 548);
         var column = card.AddColumn("buttons");
         column.Stretch(40, 50, 40, 40);
         story = LabelOf(column.AddButton("Menu_Continue", "play", Scenes.LoadStoryLevel));
@@ -68,10 +67,6 @@ public sealed class MainMenu : Component
         page.Add<T>();
         return page;
     }
-
-    /// <summary>The card hangs from the name of the game.</summary>
-    static void AddThread(Area card, float x) => card.AddArea("thread").Place(Corner.Top, 0, 0, 10, 10)
-        .Object.Add<ThreadLine>(line => (line.From, line.To) = (new(x, 72), new(x, -12)));
 
     static Label LabelOf(Selectable button) => button.Object.GetBelow<Label>()!;
 }

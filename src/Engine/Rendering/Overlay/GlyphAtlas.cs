@@ -18,7 +18,7 @@ internal sealed class GlyphAtlas
 
     readonly Dictionary<Key, Sprite> sprites = [];
     readonly SKPaint pen = new() { IsAntialias = true, Color = SKColors.White, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
-    int penX = 1, penY = 1, rowHeight;
+    int current, penX = 1, penY = 1, rowHeight;
 
     public List<byte[]> Pages { get; } = [new byte[PageSize * PageSize]];
     /// <summary>Pages and rows changed since the card's copy was made.</summary>
@@ -29,10 +29,9 @@ internal sealed class GlyphAtlas
     public void Clear()
     {
         sprites.Clear();
-        Pages.RemoveRange(1, Pages.Count - 1);
-        Array.Clear(Pages[0]);
-        (penX, penY, rowHeight, IsFull) = (1, 1, 0, false);
-        Changed = (0, 0, 0, PageSize);
+        foreach (var page in Pages) Array.Clear(page);
+        (current, penX, penY, rowHeight, IsFull) = (0, 1, 1, 0, false);
+        Changed = (0, Pages.Count - 1, 0, PageSize);
     }
 
     /// <summary>A glyph at a size in pixels; <paramref name="fraction"/> is the place of its origin between two pixels.</summary>
@@ -103,16 +102,16 @@ internal sealed class GlyphAtlas
         if (penX + width + 1 > PageSize) (penX, penY, rowHeight) = (1, penY + rowHeight + 1, 0);
         if (penY + height + 1 > PageSize)
         {
-            if (Pages.Count == MostPages || width + 2 > PageSize || height + 2 > PageSize)
+            if (current + 1 == MostPages || width + 2 > PageSize || height + 2 > PageSize)
             {
                 IsFull = true;
                 (page, x, y) = (0, 0, 0);
                 return false;
             }
-            Pages.Add(new byte[PageSize * PageSize]);
+            if (++current == Pages.Count) Pages.Add(new byte[PageSize * PageSize]);
             (penX, penY, rowHeight) = (1, 1, 0);
         }
-        (page, x, y) = (Pages.Count - 1, penX, penY);
+        (page, x, y) = (current, penX, penY);
         penX += width + 1;
         rowHeight = Math.Max(rowHeight, height);
         return true;
