@@ -3,12 +3,13 @@ namespace Skeinvale.Engine;
 /// <summary>How to build a thing; T is its main component. The same numbers make its shape, its collider and its wiring.</summary>
 public sealed class Template<T>(string name, Func<SceneObject, T> build) where T : Component
 {
-    readonly PerRun<T?> sample = new(static () => null);
+    // Made when first asked for: most templates are described in passing, with a colour and a size, and never sampled.
+    PerRun<T?>? sample;
 
     public string Name { get; } = name;
 
     /// <summary>One copy outside every scene, for reading authored values.</summary>
-    public T Sample => sample.Value ??= BuildSample();
+    public T Sample => LazyInitializer.EnsureInitialized(ref sample, static () => new PerRun<T?>(static () => null)).Value ??= BuildSample();
 
     /// <summary>Makes one while the game runs: created and enabled when this returns. <paramref name="prepare"/> sets it up before.</summary>
     public T Spawn(Transform? parent = null, Vector3? at = null, Quaternion? turned = null, Action<T>? prepare = null)

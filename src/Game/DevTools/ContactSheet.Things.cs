@@ -36,6 +36,10 @@ public sealed partial class ContactSheet
         Thing("toaster", ToasterTemplate.In()), Thing("blender", BlenderTemplate.In()), Thing("blender lid", BlenderTemplate.Lid()), Thing("radio", RadioTemplate.In()),
         Thing("egg cooker", EggTemplates.EggCooker()), Thing("egg hood", EggTemplates.Hood()), Thing("egg timer", EggTemplates.EggTimer()), Thing("microwave", MicrowaveTemplate.In()),
         Thing("fridge", FridgeTemplate.In()), Thing("cooker", CookerTemplate.In()), Thing("sink", SinkTemplate.In()), Thing("plug", SinkTemplate.Plug()), Thing("dishwasher", DishwasherTemplate.In()),
+        Thing("clock", ClockTemplate.In()), Thing("rail", WallThings.Rail()), Thing("socket", WallThings.Socket()), Thing("hood", WallThings.Hood()), Thing("mouse door", WallThings.MouseDoor()),
+        Thing("scales", Kitchenware.Scales()), Thing("bread bin", Kitchenware.BreadBin()), Thing("paper roll", Kitchenware.PaperRoll()), Thing("soap bottle", Kitchenware.SoapBottle()),
+        Thing("basket", Kitchenware.Basket()), Thing("cake stand", Kitchenware.CakeStand()), Thing("egg carton", Kitchenware.EggCarton()), Thing("bin", Kitchenware.Bin()),
+        Thing("broom", Kitchenware.Broom()), Thing("coffee mill", Kitchenware.CoffeeMill()),
         Thing("toy engine", Toys.Engine()), Thing("toy wagon", Toys.Wagon()),
     ];
 }

@@ -45,10 +45,14 @@ public static class Controls
         for (int i = 0; i < marks; i++)
         {
             float angle = (from + (to - from) * i / (marks - 1)) * MathF.PI / 180;
-            scale.Add(kit.Ball(radius * (i % 2 == 0 ? 0.075f : 0.05f)).Stretch(1, 1, 0.4f).Paint(color, Finish.Plastic), new(-MathF.Sin(angle) * radius, MathF.Cos(angle) * radius, 0));
+            scale.Add(Dot(kit, radius * (i % 2 == 0 ? 0.085f : 0.055f), color), new(-MathF.Sin(angle) * radius, MathF.Cos(angle) * radius, 0));
         }
         return scale;
     }
+
+    /// <summary>A dab of paint on a surface that faces +z.</summary>
+    internal static Mesh Dot(MeshKit kit, float radius, uint color) =>
+        new Mesh().Add(kit.Turned((radius, -0.05f), (radius * 0.8f, 0.08f), (0, 0.1f)).Paint(color, Finish.Plastic), default, new(90, 0, 0));
 
     /// <summary>A switch on the wall: its knob turns 45 degrees each way.</summary>
     public static Template<EnvironmentMaterial> Dimmer(uint color = Palette.Thread, uint knob = Palette.Marigold) => new($"dimmer {color:x6} {knob:x6}", it =>

@@ -57,7 +57,7 @@ public static class Soft
             }
         for (int i = 0; i < (int)(depth / 1.2f); i++)
             foreach (int side in (int[])[-1, 1])
-                rug.Add(kit.Box(2, 0.25f, 0.45f, 0.1f).Paint(line, Finish.Cloth), new(side * (width / 2 + 0.8f), 0.15f, (i + 0.5f) * 1.2f - depth / 2), new(0, i * 37 % 21 - 10, 0));
+                rug.Add(kit.Box(2, 0.25f, 0.45f, 0).Paint(line, Finish.Cloth), new(side * (width / 2 + 0.8f), 0.15f, (i + 0.5f) * 1.2f - depth / 2), new(0, i * 37 % 21 - 10, 0));
         return rug;
     }, it => it.SolidBlock(width, 0.7f, depth));
 

@@ -1,0 +1,41 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>A wall clock whose "hour hand" and "minute hand" can be pushed round. The origin is its middle, in the wall's face.</summary>
+public static class ClockTemplate
+{
+    public static Template<EnvironmentMaterial> In(uint color = Palette.Marigold, float radius = 11) => new($"clock {color:x6} {radius}", it =>
+    {
+        float r = radius;
+        it.Layer = GameLayers.Ground;
+        it.Look($"clock {color:x6} {radius}", kit =>
+        {
+            var face = new Mesh().Add(kit.Turned((r * 0.95f, 0), (r * 0.95f, 1), (0, 1)).Paint(Palette.Thread));
+            face.Add(kit.Lathe((r * 0.9f, 0), (r, 0), (r * 1.02f, 1), (r * 0.96f, 2), (r * 0.88f, 1.7f), (r * 0.88f, 0.9f)).Paint(color, Finish.Gloss));
+            for (int i = 0; i < 12; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
+                float dot = r * (i % 3 == 0 ? 0.065f : 0.04f);
+                face.Add(kit.Turned((dot, 0), (dot * 0.8f, 0.14f), (0, 0.16f)).Paint(i == 0 ? Palette.Tomato : Palette.Plum), new(sin * r * 0.74f, 1, -cos * r * 0.74f));
+            }
+            return new Mesh().Add(face, default, new(90, 0, 0));
+        }).MadeOf(Wood);
+        var axis = it.Add("hands", new(0, 0, 1.1f), new(90, 0, 0));
+        axis.SolidBarrel(r, 1, -1.1f);
+        Hand(axis, "hour hand", r * 0.46f, r * 0.055f, 0.35f, Palette.Plum, 305);
+        Hand(axis, "minute hand", r * 0.66f, r * 0.04f, 0.8f, Palette.Tomato, 60);
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
+    /// <summary>Balanced, so that it stays where it is left.</summary>
+    static void Hand(SceneObject on, string name, float length, float width, float height, uint color, float angle)
+    {
+        var hand = on.Add(name, new(0, height, 0), new(0, angle, 0));
+        hand.Look($"{name} {length}", kit => new Mesh().Add(kit.Sweep(t => width * (1.2f - 0.6f * t), new(0, 0, length * 0.15f), new(0, 0, -length)).Stretch(1, 0.5f, 1).Paint(color, Finish.Plastic))
+            .Add(kit.Lathe((width * 2, -0.15f), (width * 2, 0.15f), (0, 0.3f)).Paint(Palette.Brass, Finish.Metal))).MadeOf(Plastic)
+            .SolidBox(new(width * 2, 0.35f, length), new(0, 0, -length / 2));
+        var body = hand.MakeLoose(0.5f).Swings(Vector3.UnitY, float.NegativeInfinity, float.PositiveInfinity);
+        (body.UseGravity, body.AngularDamping) = (false, 3);
+    }
+}
