@@ -67,13 +67,18 @@ internal sealed class DialogueService : Service
 
     public override void SceneEnds() => Talk.Stop();
 
+    /// <summary>Only in a working copy is anybody writing: what is delivered lies beside the program.</summary>
     public override void SceneStarted()
     {
-        if (watcher != null || !session.HasPicture || !Directory.Exists(Folder)) return;
-        watcher = new FileSystemWatcher(Folder, "*" + TalkBook.Extension) { IncludeSubdirectories = true };
-        watcher.Changed += (_, _) => wasEdited = true;
-        watcher.Renamed += (_, _) => wasEdited = true;
-        watcher.EnableRaisingEvents = true;
+        if (watcher != null || !session.HasPicture || !Directory.Exists(Folder) || Folder.StartsWith(AppContext.BaseDirectory)) return;
+        try
+        {
+            watcher = new FileSystemWatcher(Folder, "*" + TalkBook.Extension) { IncludeSubdirectories = true };
+            watcher.Changed += (_, _) => wasEdited = true;
+            watcher.Renamed += (_, _) => wasEdited = true;
+            watcher.EnableRaisingEvents = true;
+        }
+        catch (IOException error) { Log.Info($"Edited conversations are read at the next start: {error.Message}"); }
     }
 
     public override void Dispose() => watcher?.Dispose();

@@ -111,7 +111,9 @@ internal sealed class TalkRunner(DialogueService dialogue)
             case Assign assign: dialogue.Memory.Set(assign.Variable, assign.Value(dialogue.Memory)); break;
             case Do call: call.Call(dialogue.Memory); break;
             case Again: BackToQuestion(); break;
-            case Go go: Enter(dialogue.Book.Talks[go.Conversation]); break;
+            case Go go:
+                Enter(dialogue.Book.Talks.GetValueOrDefault(go.Conversation) ?? throw new TalkException($"there is no conversation \"{go.Conversation}\""));
+                break;
             case End: places.Clear(); break;
         }
         return false;
