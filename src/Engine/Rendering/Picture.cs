@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Skeinvale.Engine;
 
 /// <summary>Draws every camera's picture once a frame. In a game without a picture it only keeps what scripts may ask about.</summary>
@@ -28,6 +30,24 @@ internal sealed class Picture : Service
     public FrameTimes Times;
 
     public Vector2 ScreenSize => session.Display.Size;
+
+    long frameStart, stepsStart;
+
+    public override void FrameBegins()
+    {
+        frameStart = Stopwatch.GetTimestamp();
+        Times = Times with { Physics = 0 };
+    }
+
+    public override void StepsBegin() => stepsStart = Stopwatch.GetTimestamp();
+
+    public override void StepsEnd()
+    {
+        if (stepsStart != 0) Times = Times with { Physics = (float)Stopwatch.GetElapsedTime(stepsStart).TotalMilliseconds };
+        stepsStart = 0;
+    }
+
+    public override void FrameEnds() => Times = Times with { Main = (float)Stopwatch.GetElapsedTime(frameStart).TotalMilliseconds };
 
     public override float Prepare(SceneObject root) => painter?.Prepare(root) ?? 1;
 

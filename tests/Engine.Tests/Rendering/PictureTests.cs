@@ -93,6 +93,22 @@ public class PictureTests
         Assert.True(Is(game[0.5f, 0.5f], blue), $"{game[0.5f, 0.5f]}");
     }
 
+    [Fact]
+    public void A_scene_made_in_the_background_is_complete_when_it_shows()
+    {
+        using var game = new DrawnGame(stage => Eye(stage.Root));
+        Scenes.Register("next", () => new ScriptedScene(stage =>
+        {
+            for (int i = 0; i < 5; i++) Ball(stage.Root, new(0, 0, i * 20), i == 0 ? green : red, 2 + i);
+            Eye(stage.Root);
+        }));
+        var load = Scenes.Load("next");
+        for (int i = 0; i < 500 && !load.IsDone; i++) game.Draw();
+        Assert.True(load.IsDone);
+        game.Draw();
+        Assert.True(Is(game[0.5f, 0.5f], green));
+    }
+
     /// <summary>Every kind of thing and every switch, on both kinds of graphics: any fault in a shader is an error.</summary>
     [Theory]
     [InlineData(false)]

@@ -11,7 +11,7 @@ internal static class RoomLights
         var mood = picture.Mood;
         Light? caster = null;
         foreach (var light in picture.Stock.Lights)
-            if (light.Kind == LightKind.Sun || (light.HasShadows && light.Kind == LightKind.Spot)) caster = light;
+            if (light.Kind == LightKind.Spot ? light.HasShadows : light.Kind == LightKind.Sun && caster == null) caster = light;   // a lamp outdoes the sun
 
         var towards = Vector3.Normalize(mood.TowardsSun);
         var color = mood.Sun;
@@ -73,17 +73,18 @@ internal static class RoomLights
         var ahead = eye + camera.Transform.Forward * 12;
         Span<float> weights = stackalloc float[ViewBlock.Points];
         int count = 0;
-        Enter(ref view, weights, ref count, float.MaxValue, eye + camera.Transform.Up * 2, 20, new Vector3(1.3f, 1.15f, 0.95f));
+        Enter(ref view, weights, ref count, float.MaxValue, eye + camera.Transform.Up * 2, 20, new Vector3(1.3f, 1.15f, 0.95f), new Vector4(0, 0, 0, -1));
         foreach (var light in lights)
         {
             if (light.Kind == LightKind.Sun || (light.HasShadows && light.Kind == LightKind.Spot) || !camera.Mask.Has(light.Object.Layer)) continue;
             var place = light.Transform.Position;
             float weight = light.Intensity * light.Range / (1 + Vector3.Distance(place, ahead));
-            Enter(ref view, weights, ref count, weight, place, light.Range, light.Color.Linear * light.Intensity);
+            Enter(ref view, weights, ref count, weight, place, light.Range, light.Color.Linear * light.Intensity,
+                light.Kind == LightKind.Spot ? new Vector4(light.Transform.Forward, MathF.Cos(light.Angle * MathF.PI / 360)) : new Vector4(0, 0, 0, -1));
         }
     }
 
-    static void Enter(ref ViewBlock view, Span<float> weights, ref int count, float weight, Vector3 place, float range, Vector3 color)
+    static void Enter(ref ViewBlock view, Span<float> weights, ref int count, float weight, Vector3 place, float range, Vector3 color, Vector4 cone)
     {
         int at = count < ViewBlock.Points ? count++ : ViewBlock.Points;
         while (at > 0 && weights[at - 1] < weight)
@@ -93,10 +94,12 @@ internal static class RoomLights
             weights[at + 1] = weights[at];
             view.PointPlaces[at + 1] = view.PointPlaces[at];
             view.PointColors[at + 1] = view.PointColors[at];
+            view.PointCones[at + 1] = view.PointCones[at];
         }
         if (at == ViewBlock.Points) return;
         weights[at] = weight;
         view.PointPlaces[at] = new Vector4(place, range);
         view.PointColors[at] = new Vector4(color, 0);
+        view.PointCones[at] = cone;
     }
 }

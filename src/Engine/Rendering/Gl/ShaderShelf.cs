@@ -11,11 +11,18 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
     readonly Dictionary<(string, ShaderSource), ShaderProgram?> filled = [];
     readonly Dictionary<string, string> parts = [];
 
-    /// <summary>Compiles what a material will need, so that its first sight costs nothing.</summary>
-    public void Make(ShaderSource source)
+    /// <summary>Lists what has to be compiled for a material, so that its first sight costs nothing. One thing at a time: each takes a while.</summary>
+    public void WarmUp(ShaderSource source, List<Action> chores)
     {
-        Mesh(source, source.Pass);
-        if (source.Pass == MeshPass.Solid) Mesh(source, MeshPass.Depth);
+        chores.Add(() => Mesh(source, source.Pass));
+        if (source.Pass == MeshPass.Solid) chores.Add(() => Mesh(source, MeshPass.Depth));
+    }
+
+    /// <summary>The same for what can appear in any room.</summary>
+    public void WarmUp(List<Action> chores)
+    {
+        var lit = ShaderSource.Get("lit");
+        chores.AddRange([() => Strip("thread"), () => Strip("particle"), () => Mesh(lit, MeshPass.Hair), () => Mesh(lit, MeshPass.Glass), () => Mesh(lit, MeshPass.CutDepth)]);
     }
 
     /// <summary>The shader of a material, for one way of drawing meshes. Null when it has a fault, which is logged once.</summary>

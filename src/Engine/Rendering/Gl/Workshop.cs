@@ -12,7 +12,7 @@ internal sealed class Workshop(Session session, MeshStore meshes, ShaderShelf sh
     readonly ConcurrentQueue<(Model Model, int Detail)> jobs = [];
     readonly HashSet<(Model, int)> asked = [];
     readonly List<(Model Model, int Detail)> wanted = [];
-    readonly List<ShaderSource> newShaders = [];
+    readonly List<Action> warmUps = [];
     readonly List<MeshRenderer> found = [];
     SceneObject? preparing;
     int hands, done;
@@ -61,12 +61,12 @@ internal sealed class Workshop(Session session, MeshStore meshes, ShaderShelf sh
             }
             done++;
         }
-        if (newShaders.Count > 0 && Stopwatch.GetElapsedTime(start).TotalMilliseconds < MillisecondsAFrame)
+        if (warmUps.Count > 0 && Stopwatch.GetElapsedTime(start).TotalMilliseconds < MillisecondsAFrame)
         {
-            shaders.Make(newShaders[^1]);
-            newShaders.RemoveAt(newShaders.Count - 1);
+            warmUps[^1]();
+            warmUps.RemoveAt(warmUps.Count - 1);
         }
-        if (newShaders.Count > 0) return MathF.Min(0.99f, done / (wanted.Count + 1f));
+        if (warmUps.Count > 0) return MathF.Min(0.99f, done / (wanted.Count + 1f));
         return wanted.Count == 0 ? 1 : (float)done / wanted.Count;
     }
 
@@ -78,12 +78,14 @@ internal sealed class Workshop(Session session, MeshStore meshes, ShaderShelf sh
         found.Clear();
         root.GetAllBelow(found, inactive: true);
         var models = new HashSet<Model>();
+        var sources = new HashSet<ShaderSource>();
+        shaders.WarmUp(warmUps);
         foreach (var renderer in found)
         {
             if (renderer.Model is { } model && models.Add(model))
                 for (int detail = Model.Details - 1; detail >= 0; detail--) wanted.Add((model, detail));
             foreach (var material in renderer.Materials)
-                if (ShaderSource.Get(material.Shader) is var source && !newShaders.Contains(source)) newShaders.Add(source);
+                if (sources.Add(ShaderSource.Get(material.Shader))) shaders.WarmUp(ShaderSource.Get(material.Shader), warmUps);
         }
         foreach (var (model, detail) in wanted)
             if (model.OnCard[detail] == null) Ask(model, detail);

@@ -29,6 +29,7 @@ layout(std140) uniform View
     vec4 uTexel;            // size of a pixel of the picture; z = 1: plain colours, no light
     vec4 uPointPlace[8];    // w = reach, 0 = none
     vec4 uPointColor[8];
+    vec4 uPointCone[8];     // where it shines, w = cosine of half its opening; -1 = all round
     vec4 uGlobal[16];
 };
 

@@ -47,6 +47,8 @@ vec3 shade(Surface s, vec3 p, float open, float sun)
         float r = length(l), near = r * r / (reach * reach), k = clamp(1.0 - near, 0.0, 1.0);
         if (k <= 0.0) continue;
         l /= r;
+        vec4 cone = uPointCone[i];
+        if (cone.w > -1.0) k *= smoothstep(cone.w, mix(cone.w, 1.0, 0.3), -dot(l, cone.xyz));
         vec3 c = uPointColor[i].rgb * k * k / (1.0 + 6.0 * near);
         light += c * clamp((dot(n, l) + wrap + 0.1) / (1.1 + wrap), 0.0, 1.0) * mix(1.0, open, 0.6);
         shine += c * pow(max(dot(n, normalize(eye + l)), 0.0), s.gloss) * s.shine * (0.2 + s.gloss * 0.003);

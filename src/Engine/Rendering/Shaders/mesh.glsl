@@ -99,7 +99,7 @@ void main()
     float shine = pow(max(dot(normal, normalize(v + uSun.xyz)), 0.0), 300.0) * sunlight(vPlace, normal);
     vec3 c = fogged(mix(vColor, r, 0.35 + 0.5 * rim) * (0.25 + 0.75 * rim) + r * 0.10 + uSunColor.rgb * shine, vPlace);
     opacity = 0.10 + 0.5 * rim + min(shine, 0.6);
-    oColor = vec4(keep(c), opacity);
+    oColor = vec4(keep(c / opacity) * opacity, opacity);
     return;
 #elif defined(WATER)
     vec3 c = water(vPlace, normal, dot(uAhead.xyz, vPlace - uEye.xyz));
