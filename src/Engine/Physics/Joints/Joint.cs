@@ -57,6 +57,7 @@ public abstract class Joint : Component
     private protected bool IsNew { get; private set; }
 
     internal bool IsMade => Parts.Count > 0 && Parts[0].IsValid;
+    internal bool IsAwake => IsMade && (two!.IsAwake || one is { IsAwake: true });
     internal float BrokeAt { get; private set; }
 
     protected override void Enabled()
@@ -195,7 +196,7 @@ public abstract class Joint : Component
     /// <summary>After every solver step: gives way when it was strained too far.</summary>
     internal bool Breaks()
     {
-        if (!IsMade || (float.IsPositiveInfinity(BreakForce) && float.IsPositiveInfinity(BreakTorque))) return false;
+        if (!IsAwake || (float.IsPositiveInfinity(BreakForce) && float.IsPositiveInfinity(BreakTorque))) return false;
         var (force, torque) = Strain();
         if (force <= BreakForce && torque <= BreakTorque) return false;
         BrokeAt = force > BreakForce ? force : torque;

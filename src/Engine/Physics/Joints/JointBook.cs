@@ -43,7 +43,7 @@ internal sealed class JointBook
     public void EndTick()
     {
         foreach (var joint in joints)
-            if (joint.IsMade) joint.EndTick();
+            if (joint.IsAwake) joint.EndTick();
     }
 
     public void Report()

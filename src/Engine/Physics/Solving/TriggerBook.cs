@@ -88,7 +88,7 @@ internal sealed class TriggerBook(PhysicsWorld world)
 
     void Search(Collider collider)
     {
-        if (collider.Home is not { } home) return;
+        if (collider.Home is not { IsAwake: false } home) return;       // the solver's own search sees the others
         foreach (var solid in collider.Solids)
         {
             nearby.Clear();
