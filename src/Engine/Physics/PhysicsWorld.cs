@@ -162,7 +162,7 @@ internal sealed class PhysicsWorld(Session session) : Service
             BeginStep(step);
             Solver.Step(step, multiThread: false);
             Contacts.AfterStep();
-            Joints.AfterStep();
+            if (!Contacts.IsSilent) Joints.AfterStep();
         }
         foreach (var body in bodies) body.EndTick();
         Joints.EndTick();

@@ -88,7 +88,7 @@ public sealed partial class RigidBody
     }
 
     // The solver turns bodies about their origin, so that is put where they balance.
-    static void Shift(SolverBody solver, Vector3 balance)
+    void Shift(SolverBody solver, Vector3 balance)
     {
         var by = balance - solver.CenterOfMass;
         if (by.LengthSquared() < 1e-10f) return;
@@ -102,6 +102,7 @@ public sealed partial class RigidBody
             if (collider != last) collider.Fit();
             last = collider;
         }
+        World!.Joints.BalanceChanged(solver);
     }
 
     /// <summary>A body that was told where to go stops unless it is told again.</summary>

@@ -120,11 +120,15 @@ public class JointTests
         var hand = Push(weight, new(0, -110, 0));
         game.Step(1);
         Assert.InRange(weld.Force, 189, 191);       // 80 of weight, 110 of pull
+        // Something glued to it moves its balance, and the weld still sits where it was.
+        weight.Object.Add("glued", new(3, 0, 0)).Add<BoxCollider>();
+        game.Step(0.5f);
+        Assert.InRange(Vector3.Distance(weight.Position, new(0, 10, 0)), 0, 0.02f);
         hand.push.Y = -130;
         game.Step(1);
         Assert.InRange(breakage.force, 200, 230);
         Assert.False(weld.IsAlive());
-        Assert.InRange(weight.Position.Y, 0, 1);
+        Assert.InRange(weight.Position.Y, -2, 3);
     }
 
     [Theory]

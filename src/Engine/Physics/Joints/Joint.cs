@@ -10,9 +10,10 @@ public abstract class Joint : Component
     RigidBody? connected;
     Vector3 anchor;
     Vector3? connectedAnchor;
-    bool bodiesCollide;
+    bool bodiesCollide, isApart;
     SolverBody? one, two;
-    // How the bodies stood when they were tied: a half open door that was switched off for a while is half open still.
+    // How the bodies stood when they were tied, seen from the other one. A half open door that was switched off for a while
+    // is half open still.
     (Vector3 Anchor, Quaternion Turn)? rest;
     (Vector3, Quaternion) leftAt;
 
@@ -37,10 +38,28 @@ public abstract class Joint : Component
     }
 
     /// <summary>In local space.</summary>
-    public Vector3 Anchor { get => anchor; set { anchor = value; AnchorChanged(); } }
+    public Vector3 Anchor
+    {
+        get => anchor;
+        set
+        {
+            if (anchor == value) return;
+            anchor = value;
+            AnchorChanged();
+        }
+    }
 
     /// <summary>In the other body's local space; null: where the bodies are when the joint is made.</summary>
-    public Vector3? ConnectedAnchor { get => connectedAnchor; set { connectedAnchor = value; AnchorChanged(); } }
+    public Vector3? ConnectedAnchor
+    {
+        get => connectedAnchor;
+        set
+        {
+            if (connectedAnchor == value) return;
+            connectedAnchor = value;
+            AnchorChanged();
+        }
+    }
 
     /// <summary>Pulled or turned harder than this it breaks: mass times units per second, each second.</summary>
     public float BreakForce { get; set; } = float.PositiveInfinity;
@@ -88,11 +107,13 @@ public abstract class Joint : Component
         if (connected != null && (connected.Solver == null || connected == body)) return false;
         World.Settle();
         (one, two) = (connected?.Solver, own);
-        var other = one?.Inner ?? World.Solver.NullBody;
-        MakeAsAtRest(body, other);
-        if (!bodiesCollide && one != null)
+        IsNew = rest == null;
+        rest ??= (AnchorNow(), Quaternion.Conjugate(Other.Orientation.ToGame()) * body.Rotation);
+        MakeAsAtRest();
+        isApart = !bodiesCollide && one != null;
+        if (isApart)
         {
-            one.Apart.Add(two);
+            one!.Apart.Add(two);
             two.Apart.Add(one);
             two.LookAgain();
         }
@@ -100,30 +121,33 @@ public abstract class Joint : Component
         return true;
     }
 
+    Body Other => one?.Inner ?? World!.Solver.NullBody;
+
     // The solver takes the pose in which a joint is made for its rest. So the body is put there for that moment only.
-    void MakeAsAtRest(RigidBody body, Body other)
+    void MakeAsAtRest()
     {
         ref var own = ref two!.Inner.Data;
         var (position, turn) = (own.Position, own.Orientation);
-        Quaternion frame = other.Orientation.ToGame();
-        IsNew = rest == null;
-        rest ??= (LocalOf(other, body.Position + Vector3.Transform(anchor * body.Transform.WorldScale, body.Rotation)), Quaternion.Conjugate(frame) * body.Rotation);
-        var ownAnchor = anchor * body.Transform.WorldScale - two.CenterOfMass;
-        var at = other.Position.ToGame() + Vector3.Transform(OtherAnchor(), frame);
-        own.Orientation = (frame * rest.Value.Turn).ToSolver();
-        own.Position = (at - Vector3.Transform(ownAnchor, own.Orientation.ToGame())).ToSolver();
-        try { Make(World!.Solver, other, two.Inner, at, own.Orientation.ToGame()); }
+        var frame = Other.Orientation.ToGame();
+        var restTurn = frame * rest!.Value.Turn;
+        var at = Other.Position.ToGame() + OtherAnchor.Turned(frame);
+        own.Orientation = restTurn.ToSolver();
+        own.Position = (at - OwnAnchor.Turned(restTurn)).ToSolver();
+        try { Make(World!.Solver, Other, two.Inner, at, restTurn); }
         finally { (own.Position, own.Orientation) = (position, turn); }
     }
 
-    static Vector3 LocalOf(Body body, Vector3 point) => (point - body.Position.ToGame()).TurnedBack(body.Orientation.ToGame());
+    /// <summary>Where the own anchor lies now, in the other body's space.</summary>
+    Vector3 AnchorNow()
+    {
+        var point = two!.Inner.Position.ToGame() + OwnAnchor.Turned(two.Inner.Orientation.ToGame());
+        return (point - Other.Position.ToGame()).TurnedBack(Other.Orientation.ToGame()) + OtherCenter;
+    }
 
-    /// <summary>Seen from the other body's centre of mass.</summary>
-    Vector3 OtherAnchor() => connectedAnchor is not { } given ? rest!.Value.Anchor
-        : one == null ? given : given * connected!.Transform.WorldScale - one.CenterOfMass;
-
-    /// <summary>Seen from the own body's centre of mass.</summary>
-    Vector3 OwnAnchor() => anchor * two!.Moving!.Transform.WorldScale - two.CenterOfMass;
+    // The solver counts from the centres of mass.
+    Vector3 OtherCenter => one?.CenterOfMass ?? Vector3.Zero;
+    Vector3 OwnAnchor => anchor * two!.Moving!.Transform.WorldScale - two.CenterOfMass;
+    Vector3 OtherAnchor => (connectedAnchor * (connected?.Transform.WorldScale ?? Vector3.One) ?? rest!.Value.Anchor) - OtherCenter;
 
     /// <summary>Adds its parts. Both anchors lie at the same point and the bodies stand as at rest.</summary>
     private protected abstract void Make(Jitter2.World solver, Body other, Body own, Vector3 at, Quaternion turn);
@@ -153,10 +177,11 @@ public abstract class Joint : Component
         foreach (var part in Parts)
             if (part.IsValid) World!.Solver.Remove(part);
         Parts.Clear();
-        if (one != null && two != null && !bodiesCollide)
+        if (isApart)
         {
-            one.Apart.Remove(two);
-            two.Apart.Remove(one);
+            one!.Apart.Remove(two!);
+            two!.Apart.Remove(one);
+            isApart = false;
         }
         if (two != null) Wake();
         (one, two) = (null, null);
@@ -172,16 +197,15 @@ public abstract class Joint : Component
     void AnchorChanged()
     {
         if (!IsMade) return;
-        if (connectedAnchor == null) rest = null;
-        if (!MoveAnchors(OtherAnchorOrNow(), OwnAnchor())) Remake();
-        else Wake();
+        rest = (AnchorNow(), rest!.Value.Turn);
+        if (MoveAnchors(OtherAnchor, OwnAnchor)) Wake();
+        else Remake();
     }
 
-    Vector3 OtherAnchorOrNow()
+    /// <summary>One of its bodies balances elsewhere now, which is where the solver counts from.</summary>
+    internal void BalanceChanged(SolverBody body)
     {
-        var body = two!.Moving!;
-        rest ??= (LocalOf(Parts[0].Body1, body.Position + Vector3.Transform(anchor * body.Transform.WorldScale, body.Rotation)), Quaternion.Identity);
-        return OtherAnchor();
+        if (IsMade && (one == body || two == body)) Remake();
     }
 
     /// <summary>For joints whose anchors change in every step; false: make it anew.</summary>

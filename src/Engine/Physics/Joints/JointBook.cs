@@ -12,6 +12,11 @@ internal sealed class JointBook
     public void Add(Joint joint) => joints.Add(joint);
     public void Remove(Joint joint) => joints.Remove(joint);
 
+    public void BalanceChanged(SolverBody body)
+    {
+        for (int i = 0; i < joints.Count; i++) joints[i].BalanceChanged(body);
+    }
+
     /// <summary>A body left and took its joints' parts with it.</summary>
     public void BodyLeft() => IsIncomplete = true;
 
