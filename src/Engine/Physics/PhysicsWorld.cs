@@ -29,6 +29,7 @@ internal sealed class PhysicsWorld(Session session) : Service
     readonly List<Collider> moved = [];
     readonly List<RigidBody> unweighed = [];
     World? solver;
+    TriggerBook? triggers;
     MeetingFilter meetings = null!;
     Task<bool>? preparing;
     uint numbers;
@@ -38,7 +39,7 @@ internal sealed class PhysicsWorld(Session session) : Service
 
     public World Solver => solver ??= NewSolver();
     public ContactBook Contacts { get; } = new();
-    public TriggerBook Triggers { get; private set; } = null!;
+    public TriggerBook Triggers => triggers ??= new TriggerBook(this);
     public JointBook Joints { get; } = new();
     public Vector3 Gravity { get; set; } = new(0, -40, 0);
 
@@ -58,7 +59,6 @@ internal sealed class PhysicsWorld(Session session) : Service
             SolveMode = SolveMode.Deterministic,
             NarrowPhaseFilter = new SeamFilter(),
         };
-        Triggers = new TriggerBook(this);
         meetings = new MeetingFilter(this, Layers.Meeting);
         made.BroadPhaseFilter = meetings;
         return made;
@@ -69,7 +69,7 @@ internal sealed class PhysicsWorld(Session session) : Service
     {
         LetGoOfKept();
         solver?.Dispose();
-        solver = null;
+        (solver, triggers) = (null, null);
         bodies.Clear();
         moved.Clear();
         unweighed.Clear();
