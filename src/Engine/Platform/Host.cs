@@ -34,7 +34,7 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
         var pace = new FramePace(Stopwatch.GetTimestamp());
         for (int frame = 1; ; frame++)
         {
-            script?.Play(session.Clock.RealNow);
+            script?.Play(session.Clock.RealNow, window.Size);
             events.Listen();
             if (session.IsQuitting) return;
             bool isLast = frame == options.Frames;

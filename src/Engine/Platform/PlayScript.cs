@@ -13,8 +13,11 @@ namespace Skeinvale.Engine;
 /// 3.1 pad1 release south
 /// 4   keys press escape
 /// 5   mouse move 640 360
+/// 6   finger1 press 200 600
+/// 6.5 finger1 move 200 500
+/// 7   finger1 release
 /// </code>
-/// The mouse's places count from the upper left, as in a picture.
+/// Places are in pixels and count from the upper left, as in a picture.
 /// </summary>
 internal sealed class PlayScript : IDisposable
 {
@@ -35,6 +38,7 @@ internal sealed class PlayScript : IDisposable
 
     readonly List<Line> lines = [];
     readonly VirtualPad?[] pads = new VirtualPad?[4];
+    readonly Vector2[] fingers = new Vector2[5];
     Vector2 mouse;
     int next;
 
@@ -71,13 +75,13 @@ internal sealed class PlayScript : IDisposable
     }
 
     /// <summary>Every frame, before the window's events are read.</summary>
-    public void Play(double now)
+    public void Play(double now, (int Width, int Height) window)
     {
         // A press counts only once the game has opened the pad, so all pads are there from the first frame on.
         if (next == 0)
             foreach (var line in lines)
                 if (PadOf(line.Device) is >= 0 and var number && line.Verb != "plugIn") pads[number] ??= new VirtualPad();
-        for (; next < lines.Count && lines[next].At <= now; next++) Do(lines[next]);
+        for (; next < lines.Count && lines[next].At <= now; next++) Do(lines[next], new Vector2(window.Width, window.Height));
     }
 
     public void Dispose()
@@ -85,10 +89,11 @@ internal sealed class PlayScript : IDisposable
         foreach (var pad in pads) pad?.Dispose();
     }
 
-    void Do(in Line line)
+    void Do(in Line line, Vector2 window)
     {
         if (line.Device == "keys") PushKey(Controls.Find(DeviceKind.Keyboard, line.Rest[0]), line.Verb == "press");
         else if (line.Device == "mouse") PushMouse(line);
+        else if (FingerOf(line.Device) is >= 0 and var finger) PushFinger(line, finger, window);
         else if (PadOf(line.Device) is var number && line.Verb is "plugIn") pads[number] ??= new VirtualPad();
         else if (line.Verb is "unplug")
         {
@@ -128,11 +133,27 @@ internal sealed class PlayScript : IDisposable
         SDL_PushEvent(&happened);
     }
 
+    unsafe void PushFinger(in Line line, int finger, Vector2 window)
+    {
+        if (line.Rest.Length == 2) fingers[finger] = new Vector2(Number(line.Rest[0]), Number(line.Rest[1])) / window;
+        SDL_Event happened = default;
+        happened.type = (uint)(line.Verb switch
+        {
+            "press" => SDL_EventType.SDL_EVENT_FINGER_DOWN,
+            "move" => SDL_EventType.SDL_EVENT_FINGER_MOTION,
+            _ => SDL_EventType.SDL_EVENT_FINGER_UP,
+        });
+        happened.tfinger.fingerID = (SDL_FingerID)(finger + 1);
+        (happened.tfinger.x, happened.tfinger.y) = (fingers[finger].X, fingers[finger].Y);
+        SDL_PushEvent(&happened);
+    }
+
     static bool Fits(string[] words)
     {
         var verb = words[2];
         var rest = words.AsSpan(3);
         bool hasPlace = rest.Length == 2 && !float.IsNaN(Number(rest[0]) + Number(rest[1]));
+        if (FingerOf(words[1]) >= 0) return verb is "press" or "move" ? hasPlace : verb == "release" && rest.Length == 0;
         DeviceKind? device = words[1] switch { "keys" => DeviceKind.Keyboard, "mouse" => DeviceKind.Mouse, _ => PadOf(words[1]) >= 0 ? DeviceKind.Gamepad : null };
         return verb switch
         {
@@ -145,6 +166,8 @@ internal sealed class PlayScript : IDisposable
     }
 
     static int PadOf(string device) => device is ['p', 'a', 'd', >= '1' and <= '4'] ? device[3] - '1' : -1;
+
+    static int FingerOf(string device) => device is ['f', 'i', 'n', 'g', 'e', 'r', >= '1' and <= '5'] ? device[6] - '1' : -1;
 
     static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : float.NaN;
 }
