@@ -19,9 +19,9 @@ public sealed class Scroll : Component, ILateFrame
     /// <summary>Units the content stands above the top edge.</summary>
     public float Offset => Content?.Position.Y ?? 0;
 
-    Area Area => area ??= Object.Get<Area>() ?? Object.Add<Area>();
+    internal Area Area => area ??= Object.Get<Area>() ?? Object.Add<Area>();
     Area? Content => Transform.ChildCount > 0 ? Transform.Child(0).Object.Get<Area>() : null;
-    float Range => Content is { } content ? MathF.Max(0, content.Extent.Y - Area.Extent.Y) : 0;
+    internal float Range => Content is { } content ? MathF.Max(0, content.Extent.Y - Area.Extent.Y) : 0;
 
     /// <summary>Moves just far enough for a row to be seen whole.</summary>
     public void Show(Area row)
@@ -62,5 +62,22 @@ public sealed class Scroll : Component, ILateFrame
     {
         wanted = Math.Clamp(to, 0, Range);
         if (Content is { } content) content.Position = new Vector2(content.Position.X, wanted);
+    }
+}
+
+/// <summary>Where in a long list one is: a bead on a thread beside it. Nothing when all of it is seen.</summary>
+internal sealed class ScrollMark : Visual
+{
+    public Scroll scroll = null!;
+
+    internal override void Paint(OverlayPainter painter)
+    {
+        if (scroll.Range <= 0) return;
+        var theme = Theme.Current;
+        float x = (Area.Min.X + Area.Max.X) / 2, height = Area.Extent.Y;
+        painter.Box(new Vector2(x - 1.5f, Area.Min.Y), new Vector2(x + 1.5f, Area.Max.Y), 1.5f, theme.Track);
+        float bead = MathF.Max(28, height * height / (height + scroll.Range));
+        float top = Area.Max.Y - (height - bead) * scroll.Offset / scroll.Range;
+        painter.Box(new Vector2(x - 4, top - bead), new Vector2(x + 4, top), 4, theme.Off);
     }
 }

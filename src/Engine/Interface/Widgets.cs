@@ -41,7 +41,11 @@ public static class Widgets
     public static Area AddScroll(this Area on, string name, float left = 0, float top = 0, float right = 0, float bottom = 0, float? gap = null)
     {
         var view = on.AddArea(name).Stretch(left, top, right, bottom);
-        view.Object.Add<Scroll>();
+        var scroll = view.Object.Add<Scroll>();
+        var mark = on.AddArea($"{name} mark");
+        (mark.AnchorMin, mark.Pivot) = (new Vector2(1, 0), new Vector2(1, 0.5f));
+        (mark.Size, mark.Position) = (new Vector2(10, -top - bottom - 20), new Vector2(-MathF.Max(4, right - 16), (bottom - top) / 2));
+        mark.Object.Add<ScrollMark>(it => it.scroll = scroll);
         var content = AddLayout(view, "content", Flow.Column, gap, fitsContent: true);
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1));
         // Room for the ring around a selected row, which the list's edge would cut.

@@ -21,8 +21,7 @@ public sealed class SettingsPage : Component
         card.AddText("Menu_Settings", Theme.Current.Title, FontWeight.Heavy).Area.Place(Corner.TopLeft, 64, 44, 900, 84);
         var line = card.AddRow("pages", 12);
         line.Place(Corner.TopLeft, 64, 138, 1440, 60);
-        rows = card.AddScroll("rows");
-        rows.Transform.Parent!.Object.Get<Area>()!.Stretch(54, 222, 54, 44);
+        rows = card.AddScroll("rows", 54, 222, 54, 44);
 
         AddTab(line, "Gameplay", Game);
         AddTab(line, "Controls", Controls);

@@ -56,6 +56,10 @@ internal sealed unsafe class OverlayPass(InterfaceService screens, GlyphAtlas at
         Draw(painter, canvas.Painted);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         Cover(gl, width, height);
+        // Small letters seen from afar would crumble.
+        painter.Textures.Bind(PictureUnit, picture);
+        gl.GenerateMipmap(TextureTarget.Texture2D);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapLinear);
     }
 
     static void Cover(GL gl, int width, int height)
