@@ -22,6 +22,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         foreach (var level in LevelList.All) Scenes.Register(level.SceneName, () => new PlaceholderRoom(level));
         Scenes.Register(LevelList.MainMenu.SceneName, static () => new MainMenuScene());
         Scenes.Register("TestRoom", static () => new TestRoom());
+        Scenes.Register("ClimbingRoom", static () => new ClimbingRoom());
         Scenes.Register("Gallery", static () => new Gallery());
         Scenes.Register("GalleryInPlay", static () => new GalleryInPlay());
         Scenes.Register("GalleryQuarters", static () => new Gallery(players: 4));

@@ -121,6 +121,17 @@ public sealed partial class RigidBody : Component
         Wake();
     }
 
+    /// <summary>Turns at once about its centre of mass and keeps touching what it touches: how a spider rights itself as it walks.</summary>
+    public void Face(Quaternion rotation)
+    {
+        if (Solver == null) Transform.Rotation = rotation;
+        else
+        {
+            Solver.Inner.Orientation = rotation.ToSolver();
+            Transform.SetWorldQuietly(Position, rotation);
+        }
+    }
+
     public void Push(Vector3 amount, PushKind kind = PushKind.Force)
     {
         if (isKinematic) return;

@@ -7,6 +7,8 @@ internal sealed class SceneWorld
     readonly List<Component> doomedComponents = [];
     readonly List<Component> withoutFirstFrame = [];
     readonly List<Component> batch = [];
+    // A scene is created completely before anything of it is enabled, what its creation spawns included.
+    List<Component>? starting;
     long arrivals;
 
     public SceneWorld(FrameClock clock)
@@ -36,7 +38,12 @@ internal sealed class SceneWorld
         newRoot.IsUnderConstruction = false;
         FixSavedPaths(newRoot.Transform);
         newSceneExists();
+        starting = [];
         Bring(newRoot);
+        var created = starting;
+        starting = null;
+        SortByOrder(created);
+        foreach (var component in created) Refresh(component);
         sceneLoaded();
     }
 
@@ -46,7 +53,7 @@ internal sealed class SceneWorld
         if (!it.IsActiveInScene) return;
         var found = Gather(it);
         foreach (var component in found) component.Create();
-        foreach (var component in found) Refresh(component);
+        foreach (var component in found) Refresh(component);   // while a scene starts, this only puts them in line
     }
 
     public void Bring(Component component)
@@ -72,6 +79,11 @@ internal sealed class SceneWorld
     {
         bool shouldRun = !component.IsDead && component.WasCreated && component.IsEnabled && component.Object.IsActiveInScene;
         if (shouldRun == component.IsRunning) return;
+        if (shouldRun && starting != null)
+        {
+            starting.Add(component);
+            return;
+        }
         if (!shouldRun)
         {
             component.SwitchOff();

@@ -23,6 +23,8 @@ public static class GameLayers
     /// <summary>What only the first player's camera sees; the other players' layers follow.</summary>
     public const int CameraP1 = 28;
 
+    public static LayerMask AllPlayerCameras => new(0b1111u << CameraP1);
+
     static readonly (int Layer, string Name)[] all =
     [
         (Default, "Default"), (Trigger, "Trigger"), (Water, "Water"), (Ground, "Ground"), (Movable, "Movable"), (Web, "Web"),

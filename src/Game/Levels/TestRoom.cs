@@ -21,7 +21,7 @@ public sealed partial class TestRoom : SceneScript
         PlaceLooseThings(stage);
         BuildMechanisms(stage);
         PlaceRadio(stage);
-        stage.Root.Add("camera", new(-8, 31, 26), new(14, 180, 0)).Add<Camera>(camera => camera.FieldOfView = 66);
+        Level.AddEssentials(stage, LevelMusic.Tutorial, (new(-6, 0.2f, 14), 180), (new(0, 0.2f, 16), 180), (new(-12, 0.2f, 16), 180), (new(6, 0.2f, 14), 180));
 
         Viewpoint.Mark(stage, "table", new(-12, 25, 1), new(4, 21.5f, -14), 54);
         Viewpoint.Mark(stage, "corner", new(34, 45, 27), new(-16, 8, -16), 58);

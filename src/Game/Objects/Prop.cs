@@ -5,6 +5,9 @@ namespace Skeinvale;
 /// <summary>Puts the things of the house together: how they look, what they are made of, where they are solid, what they weigh.</summary>
 public static class Prop
 {
+    /// <summary>A spider shoves what weighs no more; the rest it walks onto.</summary>
+    const float HeaviestPushed = 3;
+
     /// <summary>Something that can be pushed, pulled and hung up.</summary>
     public static Template<RigidBody> Loose(
         string name, float mass, EnvironmentMat madeOf, Func<MeshKit, Mesh> shape, Action<SceneObject> solid) => new(name, it =>
@@ -47,11 +50,18 @@ public static class Prop
     /// <summary>Everything loose in the house comes by here.</summary>
     public static RigidBody MakeLoose(this SceneObject it, float mass)
     {
-        it.Layer = GameLayers.Movable;
-        return it.Add<RigidBody>(body =>
+        var loose = it.Add<RigidBody>(body =>
         {
             body.Mass = mass;
             body.LinearDamping = body.AngularDamping = 0.2f;
         });
+        it.Add<MovableObject>(movable =>
+        {
+            movable.canBePushed = mass <= HeaviestPushed;
+            movable.collideWithCamera = mass >= 20;
+            movable.useCenterOfMassAsWebAnchor = true;   // pulled by its top, a tall thing would only fall over
+            movable.jointBreakPopForce = 3 * mass;
+        });
+        return loose;
     }
 }

@@ -17,7 +17,7 @@ public static class Settings
     public static readonly Setting<bool> Snowflakes = Add("Snowflakes", true, Page.Graphics, Row.Snowflakes);
     public static readonly Setting<ControlOverlay> ShowControls = Add("ShowControls", ControlOverlay.TaskList, Page.Interface, Row.ShowControls, RowLabels.ShowControls);
     public static readonly Setting<bool> ArachnophobiaMode = Add("ArachnophobiaMode", false, Page.Accessibility, Row.Arachnophobia, perPlayer: true,
-        apply: static isOn => { if (isOn) AchievementEvents.ArachnophobiaMode.Raise(); });
+        apply: static isOn => { if (isOn) AchievementEvents.ArachnophobiaMode(); });
     public static readonly Setting<CollectibleStyleType> CollectibleStyle = Add("CollectibleStyle", CollectibleStyleType.Button, Page.Interface, Row.CollectibleStyle, RowLabels.CollectibleStyle);
     public static readonly Setting<CoinDetectorModeEnum> CoinDetectorMode = Add("CoinDetectorMode", CoinDetectorModeEnum.Both, Page.Interface, Row.CoinDetectorMode, RowLabels.CoinDetectorMode);
     public static readonly Setting<CoinDetectorSoundEnum> CoinDetectorSound = Add("CoinDetectorSound", CoinDetectorSoundEnum.Clicking, Page.Interface, Row.CoinDetectorSound, RowLabels.CoinDetectorSound);

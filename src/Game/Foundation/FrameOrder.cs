@@ -1,0 +1,15 @@
+namespace Skeinvale;
+
+/// <summary>Who runs before whom within one moment of a frame. Nothing else may be relied on.</summary>
+public static class FrameOrder
+{
+    /// <summary>Everybody may ask it from the first moment on.</summary>
+    public const int GameController = -500;
+    public const int PlayerManager = -1000;
+    public const int PlayerSpawner = -900;
+
+    // Late in a frame: the camera's pivots turn, the point they follow moves, then the camera is placed.
+    public const int LookPivot = 100;
+    public const int FollowPoint = 110;
+    public const int CameraDriver = 120;
+}

@@ -1,0 +1,87 @@
+namespace Skeinvale;
+
+// Bringing players back, and what else a level does for them.
+public sealed partial class GameController
+{
+    Action? currentContinueButton;
+
+    public void RespawnPlayer(Transform? target) => RespawnPlayer(PlayerManager.Instance?.MainContext, target);
+
+    public void RespawnPlayer(PlayerContext? context, Transform? target)
+    {
+        RespawnPlayer(context, target, playSound: true);
+        OnRespawnPlayer.Raise(context);
+    }
+
+    /// <summary>Fades out, puts the spider back (at its last safe place without a target), fades in. One at a time.</summary>
+    public void RespawnPlayer(PlayerContext? context, Transform? target, bool playSound)
+    {
+        if (context == null || context.PlayerState == PlayerState.Respawn) return;
+        if (playSound) MusicController.Instance?.PlayGeneral(target == null ? GeneralSound.Respawn : GeneralSound.Hurt);
+        context.Builder?.Respawn();
+        context.SetPlayerState(PlayerState.Respawn);
+        context.GameplayUI?.StartRespawnFade(target);
+    }
+
+    public void ResetPlayer() => ResetPlayer(null);
+
+    /// <summary>Back to where the level begins.</summary>
+    public void ResetPlayer(PlayerContext? target)
+    {
+        if (!resetPoint.IsAlive()) return;
+        target ??= PausingContext;
+        ContinueGame(target);
+        RespawnPlayer(target, resetPoint, playSound: false);
+        OnResetPlayer.Raise();
+    }
+
+    public void SetRespawnPosition(Transform place) => Player?.SetRespawnPosition(place);
+    public void SetResetPosition(Transform place) => resetPoint = place;
+
+    public void SetCurrentContinueButton(Action click) => currentContinueButton = click;
+
+    public void ContinueDialogue()
+    {
+        if (state is GameState.Dialogue or GameState.Cutscene) currentContinueButton?.Invoke();
+    }
+
+    public void ToggleTaskListMobile() => OnToggleTaskList.Raise();
+
+    /// <summary>Opens the wardrobe straight from the level; the world stands still whoever plays.</summary>
+    public void OpenWardrobe() => Run(OpeningWardrobe());
+
+    /// <summary>The first spider whose name contains this, in any letters.</summary>
+    public Transform? GetSpiderPosition(string spiderName) =>
+        spiders.Find(spider => spider.IsAlive() && spider.Object.Name.Contains(spiderName, StringComparison.OrdinalIgnoreCase))?.Transform;
+
+    public void MovePlayer(Vector3 position)
+    {
+        if (Player is { } spider) spider.Respawn(position, spider.Transform.Rotation);
+    }
+
+    IEnumerator<Wait> OpeningWardrobe()
+    {
+        yield return Wait.Frame;
+        pausingContext = PlayerManager.Instance?.MainContext;
+        pausingContext?.SetInMenu(true);
+        // Already paused, "continue" must still lead back to playing.
+        if (state != GameState.Paused) Freeze();
+        Screen.CursorIsFree = true;
+        OnOpenWardrobeDirectly.Raise();
+    }
+
+    void ContinueAction(InputAction action)
+    {
+        // A click on the button itself already counted.
+        if (action.Device is not Mouse) ContinueDialogue();
+    }
+
+    void FindResetPoint()
+    {
+        if (resetPoint.IsAlive()) return;
+        resetPoint = Scenes.FindNamed("ResetPoint")?.Transform;
+        if (resetPoint != null) return;
+        resetPoint = Object.Add("ResetPoint").Transform;
+        if (Player is { } spider) resetPoint.SetWorld(spider.Transform.Position, spider.Transform.Rotation);
+    }
+}

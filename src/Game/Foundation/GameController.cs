@@ -1,0 +1,125 @@
+namespace Skeinvale;
+
+/// <summary>Runs one level: what state it is in, who pauses, who comes back to life.</summary>
+public sealed partial class GameController : Singleton<GameController>, IFrame, IApplicationEvents
+{
+    /// <summary>The names are part of the conversations' scripts.</summary>
+    public enum GameState
+    {
+        Playing = 0, Paused = 1, Dialogue = 2, Cutscene = 3, FreeLook = 4, Trailer = 5, LevelFinished = 6, Debugging = 7, FinishCutscene = 8,
+    }
+
+    public LevelMusic levelMusic = LevelMusic.Kitchen;
+    public Transform? resetPoint;
+    public readonly Signal onPause = new(), onContinue = new();
+
+    public readonly Signal<GameState> OnGameStateChanged = new();
+    public readonly Signal<PlayerContext?> OnPauseGame = new(), OnContinueGame = new();
+    public readonly Signal<PlayerContext?> OnRespawnPlayer = new();
+    public readonly Signal OnToggleTaskList = new(), OnToggleHUD = new(), OnOpenWardrobeDirectly = new(), OnResetPlayer = new();
+    public readonly Signal<bool> OnControlSchemeChanged = new();
+
+    readonly List<BodyMovement> spiders = [];
+    BodyMovement? player;
+    GameState state, lastState;
+    PlayerContext? pausingContext;
+    bool sharedScreenOpen, touchControlsOld = true;
+
+    /// <summary>Playing, where no level runs.</summary>
+    public static GameState CurrentState => Instance?.state ?? GameState.Playing;
+
+    public GameState LastState => lastState;
+
+    public GameState State
+    {
+        get => state;
+        set
+        {
+            switch (value)
+            {
+                case GameState.Playing:
+                    if (!InputMode.IsTouch) Screen.CursorIsFree = false;
+                    break;
+                case GameState.Paused or GameState.Dialogue or GameState.Cutscene:
+                    Player?.ResetInput();
+                    break;
+                case GameState.Debugging:
+                    Player?.ResetInput();
+                    Screen.CursorIsFree = true;
+                    break;
+                case GameState.FreeLook or GameState.Trailer or GameState.LevelFinished or GameState.FinishCutscene:
+                    break;
+                default:
+                    throw new ArgumentOutOfRangeException(nameof(value), value, null);
+            }
+            lastState = state;
+            state = value;
+            OnGameStateChanged.Raise(value);
+        }
+    }
+
+    public void ResumeLastState() => State = lastState;
+
+    /// <summary>The main player's spider.</summary>
+    public BodyMovement? Player => PlayerManager.MainPlayer ?? player.OrNull();
+    public IReadOnlyList<BodyMovement> Spiders => spiders;
+    public LevelMusic Music { get => levelMusic; set => levelMusic = value; }
+    public bool MinigameActive { get; private set; }
+    public void SetMinigameActive(bool active) => MinigameActive = active;
+    /// <summary>The spider talks to itself.</summary>
+    public bool IsMonolog { get; set; }
+
+    protected override int Order => FrameOrder.GameController;
+
+    protected override void Created()
+    {
+        base.Created();
+        if (!IsInstance) return;
+        Scenes.FindAll(spiders, inactive: true);
+        player = spiders.FindLast(static spider => spider.IsPlayer && spider.Object.IsActive);
+    }
+
+    protected override void FirstFrame()
+    {
+        if (!InputMode.IsTouch) Screen.CursorIsFree = false;
+        MusicController.Instance?.StartMusic(levelMusic);
+        State = GameState.Playing;
+        FindResetPoint();
+        SwitchInputMap(PlayerActions.Playing);
+        Listen(PlayerManager.SharedActions.Value.continueDialogue.OnPressed, ContinueAction);
+    }
+
+    public void Frame()
+    {
+        if (state is GameState.Playing or GameState.FreeLook) PollPause();
+        PollToggles();
+        if (InputMode.IsTouch == touchControlsOld) return;
+        touchControlsOld = InputMode.IsTouch;
+        if (state == GameState.Playing) Screen.CursorIsFree = InputMode.IsTouch;
+    }
+
+    public void Paused(bool paused)
+    {
+        if (paused) PauseGame();
+    }
+
+    void PollPause()
+    {
+        if (PlayerManager.Instance is not { } players) return;
+        for (int i = 0; i < players.Contexts.Count; i++)
+            if (players.Contexts[i].Actions is { pause.WasPressed: true }) PauseGame(players.Contexts[i]);
+    }
+
+    void PollToggles()
+    {
+        if (PlayerManager.Instance is not { } players) return;
+        foreach (var context in players.Contexts)
+        {
+            if (context.Actions is not { } actions) continue;
+            if (actions.toggleToDoList.WasPressed) OnToggleTaskList.Raise();
+            if (actions.toggleHUD.WasPressed && !MultiplayerRegistry.IsMultiplayer) OnToggleHUD.Raise();
+        }
+    }
+
+    public void SwitchInputMap(string map) => PlayerManager.Instance?.SwitchActionMapForAll(map);
+}

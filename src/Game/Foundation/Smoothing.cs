@@ -1,0 +1,26 @@
+namespace Skeinvale;
+
+/// <summary>Approaches a moving value without overshooting, as a good spring with a damper does.</summary>
+public static class Smoothing
+{
+    /// <summary>Arrives in about <paramref name="smoothTime"/> seconds; the velocity is the caller's to keep.</summary>
+    public static float Approach(float now, float goal, ref float velocity, float smoothTime, float seconds)
+    {
+        float rate = 2 / MathF.Max(smoothTime, 0.0001f), decay = MathF.Exp(-rate * seconds);
+        float offset = now - goal, drift = (velocity + rate * offset) * seconds;
+        velocity = (velocity - rate * drift) * decay;
+        return goal + (offset + drift) * decay;
+    }
+
+    public static Vector2 Approach(Vector2 now, Vector2 goal, ref Vector2 velocity, float smoothTime, float seconds)
+    {
+        float x = Approach(now.X, goal.X, ref velocity.X, smoothTime, seconds);
+        return new Vector2(x, Approach(now.Y, goal.Y, ref velocity.Y, smoothTime, seconds));
+    }
+
+    public static Vector3 Approach(Vector3 now, Vector3 goal, ref Vector3 velocity, float smoothTime, float seconds)
+    {
+        float x = Approach(now.X, goal.X, ref velocity.X, smoothTime, seconds), y = Approach(now.Y, goal.Y, ref velocity.Y, smoothTime, seconds);
+        return new Vector3(x, y, Approach(now.Z, goal.Z, ref velocity.Z, smoothTime, seconds));
+    }
+}

@@ -1,0 +1,21 @@
+namespace Skeinvale;
+
+/// <summary>What every level needs, whatever its room looks like.</summary>
+public static class Level
+{
+    /// <summary>Players, their places, the level's state and its music. The first place is also where "reset" leads.</summary>
+    public static GameController AddEssentials(Stage stage, LevelMusic music, params ReadOnlySpan<(Vector3 At, float Turn)> spawnPoints)
+    {
+        var it = stage.Root.Add("level");
+        it.Add<PlayerManager>();
+        var places = new Transform[spawnPoints.Length];
+        for (int i = 0; i < places.Length; i++)
+            places[i] = it.Add($"spawn point {i + 1}", spawnPoints[i].At, new Vector3(0, spawnPoints[i].Turn, 0)).Transform;
+        it.Add<PlayerSpawner>(spawner => spawner.spawnPoints = places);
+        return it.Add<GameController>(game =>
+        {
+            game.levelMusic = music;
+            game.resetPoint = places[0];
+        });
+    }
+}

@@ -1,0 +1,115 @@
+namespace Skeinvale;
+
+/// <summary>One player's camera rig: field of view, shaking, and who it belongs to.</summary>
+public sealed partial class CameraController : Component, IFrame
+{
+    public Camera mainCamera = null!;
+    public CameraDriver driver = null!;
+    public CameraZoom cameraZoom = null!;
+    public FollowTarget followCameraFollowTarget = null!;
+    public CameraMouseLook followCameraMouseLook = null!;
+    public Transform inputTransform = null!;   // level with the floor: flight is steered through it
+
+    public bool CanMoveCamera { get; private set; } = true;
+    /// <summary>Just after a respawn, when nothing may glide from the old place.</summary>
+    public bool InstantCamera { get; private set; }
+    public int PlayerCameraLayer { get; private set; } = -1;
+    public readonly Signal<int> OnPlayerCameraLayerChanged = new();
+
+    float lastAspect = -1, lastFieldOfView = -1;
+    BodyMovement? ownerPlayer;
+
+    public Camera MainCamera => mainCamera;
+    public CameraMouseLook FollowCameraMouseLook => followCameraMouseLook;
+    public FollowTarget FollowCameraFollowTarget => followCameraFollowTarget;
+    public Transform InputTransform => inputTransform;
+    public BodyMovement? OwnerPlayer => (ownerPlayer ??= PlayerRoot.For(this)?.Player).OrNull() ?? GameController.Instance?.Player;
+    public Vector3 CameraUp => PlayerManager.ControlSettingsFor(this).CameraUsesSpiderUp ? followCameraMouseLook.YawTransform.Up : Vector3.UnitY;
+
+    protected override void Enabled()
+    {
+        Listen(Settings.SMAA.OnChanged, UpdateFieldOfView);
+        if (GameController.Instance is { } game) Listen(game.OnContinueGame, Continued);
+    }
+
+    protected override void FirstFrame()
+    {
+        UpdateFieldOfView();
+        OnRespawn();
+    }
+
+    public void Frame()
+    {
+        RefreshFieldOfViewIfChanged();
+        FadeShake();
+        var right = mainCamera.Transform.Right;
+        var forward = Vector3.Cross(right, Vector3.UnitY);
+        if (forward.LengthSquared() > 1e-6f) inputTransform.Rotation = Turn.Look(forward, Vector3.UnitY);
+    }
+
+    public float GetCameraDistance() => Vector3.Distance(followCameraMouseLook.Transform.Position, mainCamera.Transform.Position);
+
+    /// <summary>The spider is somewhere else: look where it looks, without a flight through the house.</summary>
+    public void OnRespawn()
+    {
+        followCameraMouseLook.FacePlayerForward();
+        followCameraFollowTarget.Jump();
+        Run(SettleAfterRespawn());
+    }
+
+    IEnumerator<Wait> SettleAfterRespawn()
+    {
+        InstantCamera = true;
+        yield return Wait.Seconds(0.1f);
+        InstantCamera = false;
+        CanMoveCamera = true;
+    }
+
+    public void PreventCameraMovement(float seconds)
+    {
+        CanMoveCamera = false;
+        After(seconds, () => CanMoveCamera = true);
+    }
+
+    public void SetPlayerCameraLayer(int layer)
+    {
+        if (layer == PlayerCameraLayer) return;
+        PlayerCameraLayer = layer;
+        OnPlayerCameraLayerChanged.Raise(layer);
+    }
+
+    public void SetMainCameraActive(bool active) => mainCamera.IsEnabled = active;
+    public void SetInvertedColors(bool on) => mainCamera.Inverts = on;
+    public void SetCameraZoom(float zoom) => cameraZoom.SetZoom(zoom);
+    public void SetMinCameraZoom(float zoom) => cameraZoom.SetMinZoom(zoom);
+    public void SetMaxCameraZoom(float zoom) => cameraZoom.SetMaxZoom(zoom);
+    public int MobileZoom() => cameraZoom.MobileZoom();
+    public int GetZoomArrayLength() => cameraZoom.ZoomArrayLength;
+
+    /// <summary>The setting counts degrees across; the camera wants them upright, and they depend on the view's shape.</summary>
+    public void UpdateFieldOfView()
+    {
+        float across = Math.Clamp(PlayerManager.ControlSettingsFor(this).FieldOfView, SettingsController.MinFieldOfView, SettingsController.MaxFieldOfView);
+        SetFollowCameraFOV(Utils.ConvertHorizontalToVerticalFOV(across, mainCamera.Aspect));
+    }
+
+    public void SetFollowCameraFOV(float vertical)
+    {
+        driver.verticalFieldOfView = vertical;
+        if (Time.Scale == 0) driver.Place();   // the change shows while the game is paused
+    }
+
+    void RefreshFieldOfViewIfChanged()
+    {
+        float aspect = mainCamera.Aspect, fieldOfView = PlayerManager.ControlSettingsFor(this).FieldOfView;
+        if (aspect == lastAspect && fieldOfView == lastFieldOfView) return;
+        (lastAspect, lastFieldOfView) = (aspect, fieldOfView);
+        UpdateFieldOfView();
+    }
+
+    void Continued(PlayerContext? context)
+    {
+        var own = PlayerManager.Instance?.GetContext(this);
+        if (context == null || own == null || own == context) CanMoveCamera = true;
+    }
+}

@@ -1,0 +1,100 @@
+namespace Skeinvale;
+
+// In the spider's own view the picture tilts with it onto walls and ceilings, gently enough for a stomach.
+public sealed partial class CameraMouseLook
+{
+    public float spiderUpRollSmoothTime = 0.25f, spiderUpPitchSmoothTime = 0.9f, spiderUpYawSmoothTime = 0.9f;   // seconds
+    public float spiderUpRollAimFactor = 0.75f, spiderUpPitchAimFactor, spiderUpYawAimFactor;   // how much follows while the player aims
+    public float spiderUpIdleFollowFactor;
+    public float spiderUpAirborneLevelAmount = 1, spiderUpAirborneFollowFactor = 1;
+    public float spiderUpStateBrakeTime = 0.2f;
+    public float spiderUpLandingSettleTime = 0.5f;
+    public float spiderUpPitchRecenterTime = 1.5f;
+    public float spiderUpAimLookRate = 120;      // degrees per second that count as aiming
+    public float spiderUpAimHoldTime = 0.8f, spiderUpAimReleaseTime = 0.7f;
+
+    Quaternion upAlign = Quaternion.Identity;
+    float aimingAmount, aimHoldTimer, idleAmount, airborneAmount, landingSettleTimer;
+    bool airborneOld;
+
+    void UpdateUpAlignment()
+    {
+        float dt = MathF.Max(Time.Delta, 0.0001f);
+        NoticeAiming(dt);
+        var spider = OwnerPlayer;
+        bool usesSpiderUp = spider != null && PlayerManager.ControlSettingsFor(spider).CameraUsesSpiderUp;
+        NoticeState(spider, dt);
+        if (usesSpiderUp)
+        {
+            var up = Vector3.Transform(Vector3.UnitY, spider!.StableVisualRotation);
+            up = Vector3.Transform(up, Turn.Towards(Quaternion.Identity, Turn.FromTo(up, Vector3.UnitY), SpiderUpLevelling(spider) * Turn.Between(Quaternion.Identity, Turn.FromTo(up, Vector3.UnitY))));
+            ApplyTilt(Turn.FromTo(Vector3.Transform(Vector3.UnitY, upAlign), up), dt);
+            RecenterPitch(dt);
+        }
+        else ApplyTilt(Quaternion.Conjugate(upAlign), dt);
+    }
+
+    void NoticeAiming(float dt)
+    {
+        float rate = Vector2.Distance(targetMouseLook, targetMouseLookPrevious) / dt;
+        targetMouseLookPrevious = targetMouseLook;
+        aimingAmount = MathF.Max(aimingAmount, Math.Clamp(rate / spiderUpAimLookRate, 0, 1));
+        if (rate > 2) aimHoldTimer = spiderUpAimHoldTime;
+        if (aimHoldTimer > 0) aimHoldTimer -= dt;
+        else aimingAmount = MathF.Max(0, aimingAmount - dt / spiderUpAimReleaseTime);
+    }
+
+    void NoticeState(BodyMovement? spider, float dt)
+    {
+        bool isAirborne = spider is { State: BodyMovement.MovementState.Jumping };
+        if (!isAirborne && airborneOld) landingSettleTimer = spiderUpLandingSettleTime;
+        else if (landingSettleTimer > 0) landingSettleTimer -= dt;
+        airborneOld = isAirborne;
+        bool isIdle = spider != null && !isAirborne && landingSettleTimer <= 0 && spider.MoveVector.LengthSquared() < 0.01f;
+        idleAmount = Utils.ExponentialDecay(idleAmount, isIdle ? 1 : 0, 1 / spiderUpStateBrakeTime, dt);
+        airborneAmount = Utils.ExponentialDecay(airborneAmount, isAirborne ? 1 : 0, 1 / spiderUpStateBrakeTime, dt);
+    }
+
+    /// <summary>How far the view levels out to the world instead of following the spider.</summary>
+    float SpiderUpLevelling(BodyMovement spider)
+    {
+        var choices = PlayerManager.ControlSettingsFor(spider);
+        if (choices.CameraMode == CameraModeType.FirstPerson || choices.SpiderCameraMode == SpiderCameraModeType.Always) return 0;
+        bool levels = airborneOld == (choices.SpiderCameraMode == SpiderCameraModeType.Walking);
+        return levels ? Math.Clamp(spiderUpAirborneLevelAmount, 0, 1) : 0;
+    }
+
+    /// <summary>Turns towards the wanted up, its roll fast, its pitch and yaw slowly.</summary>
+    void ApplyTilt(Quaternion wanted, float dt)
+    {
+        if (wanted.W < 0) wanted = -wanted;
+        var axis = new Vector3(wanted.X, wanted.Y, wanted.Z);
+        float angle = float.RadiansToDegrees(2 * MathF.Atan2(axis.Length(), wanted.W));
+        if (angle < 0.0001f) return;
+        var turn = Turn.Unit(axis) * angle;
+
+        var up = Vector3.Transform(Vector3.UnitY, upAlign);
+        var forward = Turn.Unit(Transform.Forward.OnPlane(up));
+        if (forward == default) forward = Turn.Unit(Transform.Right.OnPlane(up));
+        if (forward == default) return;
+        var side = Vector3.Cross(up, forward);
+        var step = forward * Vector3.Dot(forward, turn) * Follow(spiderUpRollSmoothTime, spiderUpRollAimFactor)
+            + side * Vector3.Dot(side, turn) * Follow(spiderUpPitchSmoothTime, spiderUpPitchAimFactor)
+            + up * Vector3.Dot(up, turn) * Follow(spiderUpYawSmoothTime, spiderUpYawAimFactor);
+        if (step.Length() > 0.0001f) upAlign = Quaternion.Normalize(Turn.About(Turn.Unit(step), step.Length()) * upAlign);
+
+        float Follow(float seconds, float whileAiming) =>
+            float.Lerp(1, whileAiming, aimingAmount) * StateFactor * (1 - MathF.Exp(-dt / seconds));
+    }
+
+    float StateFactor => float.Lerp(1, spiderUpIdleFollowFactor, idleAmount) * float.Lerp(1, spiderUpAirborneFollowFactor, airborneAmount);
+
+    void RecenterPitch(float dt)
+    {
+        if (spiderUpPitchRecenterTime <= 0 || aimingAmount > 0 || !Choices.SpiderCameraRecenter) return;
+        float share = Math.Clamp(StateFactor * (1 - MathF.Exp(-dt / spiderUpPitchRecenterTime)), 0, 1);
+        targetMouseLook.Y = float.Lerp(targetMouseLook.Y, restPitch, share);
+        mouseLook.Y = float.Lerp(mouseLook.Y, restPitch, share);
+        targetMouseLookPrevious = targetMouseLook;   // this was not the player aiming
+    }
+}

@@ -1,0 +1,98 @@
+namespace Skeinvale;
+
+/// <summary>The pivot a player looks through: turns with mouse, stick and finger.</summary>
+public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
+{
+    const float TouchSensitivityFactor = 1.5f, MobileJoystickSensitivityFactor = 3;
+
+    public Transform yawTransform = null!;
+    public float minY = -80, maxY = 80;       // degrees of pitch
+    public bool dampingEnabled;
+    public float lookSmoothTime = 0.02f;
+    public float mouseDegreesPerPixel = 0.1f; // at the middle of the sensitivity setting
+    public float stickDegreesPerSecond = 200;
+
+    Vector2 touchInput;
+    Vector2 mouseLook, targetMouseLook, targetMouseLookPrevious, lookVelocity;   // x: yaw, y: pitch, degrees
+    CameraController? rig;
+    BodyMovement? owner;
+
+    protected override int Order => FrameOrder.LookPivot;
+
+    public Transform YawTransform => yawTransform;
+    public CameraController Rig => rig ??= Object.GetAbove<CameraController>()!;
+    public BodyMovement? OwnerPlayer => (owner ??= PlayerRoot.For(this)?.Player).OrNull() ?? PlayerManager.MainPlayer;
+    public PlayerContext? OwnerContext => PlayerManager.Instance is { } players ? players.GetContext(Rig) ?? players.MainContext : null;
+    PlayerControlSettings Choices => PlayerManager.ControlSettingsFor(Rig);
+
+    protected override void FirstFrame()
+    {
+        FacePlayerForward();
+        targetMouseLook = mouseLook;
+    }
+
+    public void Frame()
+    {
+        if (GameController.Instance is not { } game) return;
+        var context = OwnerContext;
+        bool isFrozen = GameController.IsPausedFor(context) || context?.PlayerState == PlayerState.SelectEmote
+            || game.State is GameController.GameState.Cutscene or GameController.GameState.LevelFinished or GameController.GameState.Debugging;
+        if (isFrozen || context?.Actions is not { } actions)
+        {
+            touchInput = default;
+            return;
+        }
+        if (!Rig.CanMoveCamera) return;
+        var choices = Choices;
+        // A mouse reports ways, a stick speeds: only the second may be multiplied by time.
+        var turned = Scaled(actions.look.Stick, choices.MouseSensitivityX, choices.MouseSensitivityY, choices.MouseInvertXAxis, choices.MouseInvertYAxis) * mouseDegreesPerPixel;
+        var stick = Scaled(actions.mobileLook.Stick, choices.GamepadSensitivityX, choices.GamepadSensitivityY, choices.GamepadInvertXAxis, choices.GamepadInvertYAxis);
+        turned += stick * stickDegreesPerSecond * Time.Delta + touchInput;
+        touchInput = default;
+
+        targetMouseLook += turned;
+        targetMouseLook.Y = Math.Clamp(targetMouseLook.Y, minY, maxY);
+        mouseLook = dampingEnabled ? Smoothing.Approach(mouseLook, targetMouseLook, ref lookVelocity, lookSmoothTime, Time.Delta) : targetMouseLook;
+    }
+
+    public void LateFrame()
+    {
+        UpdateUpAlignment();
+        Transform.LocalRotation = Turn.Angles(-mouseLook.Y, 0, 0);
+        yawTransform.LocalRotation = upAlign * Turn.Angles(0, mouseLook.X, 0);
+    }
+
+    /// <summary>A finger's way across the screen since the last frame.</summary>
+    public void MobileLook(Vector2 way)
+    {
+        var choices = Choices;
+        touchInput = Inverted(way * new Vector2(choices.TouchSensitivityX * TouchSensitivityFactor + 0.1f, choices.TouchSensitivityY * TouchSensitivityFactor + 0.1f),
+            choices.TouchInvertXAxis, choices.TouchInvertYAxis);
+    }
+
+    public void MobileJoystickLook(Vector2 stick)
+    {
+        var choices = Choices;
+        touchInput = Inverted(stick * new Vector2(choices.MobileJoystickSensitivityX, choices.MobileJoystickSensitivityY) * MobileJoystickSensitivityFactor,
+            choices.MobileJoystickInvertXAxis, choices.MobileJoystickInvertYAxis);
+    }
+
+    /// <summary>Looks where the spider looks, unless that is straight up or down.</summary>
+    public void FacePlayerForward()
+    {
+        if (OwnerPlayer is not { } spider) return;
+        var forward = spider.Transform.Forward;
+        var flat = forward with { Y = 0 };
+        var home = (yawTransform.Parent?.Forward ?? Vector3.UnitZ) with { Y = 0 };
+        if (flat.LengthSquared() < 0.0001f || home.LengthSquared() < 0.0001f) return;
+        mouseLook = new Vector2(Turn.Between(home, flat, Vector3.UnitY), float.RadiansToDegrees(MathF.Asin(Math.Clamp(forward.Y, -1, 1))) + restPitch);
+        targetMouseLook = targetMouseLookPrevious = mouseLook;
+        lookVelocity = default;
+    }
+    public float restPitch = -18;   // degrees; a little from above, so that the way ahead is seen
+
+    static Vector2 Scaled(Vector2 input, float sensitivityX, float sensitivityY, bool invertX, bool invertY) =>
+        Inverted(input * new Vector2(2 * sensitivityX + 0.1f, 2 * sensitivityY + 0.1f), invertX, invertY);
+
+    static Vector2 Inverted(Vector2 input, bool invertX, bool invertY) => new(invertX ? -input.X : input.X, invertY ? -input.Y : input.Y);
+}

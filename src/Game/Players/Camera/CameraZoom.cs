@@ -1,0 +1,95 @@
+namespace Skeinvale;
+
+/// <summary>How far the camera stands behind its player.</summary>
+public sealed class CameraZoom : Component, IFrame
+{
+    static readonly ShaderValue ShaderCameraZoom = new("CameraZoom");
+
+    public CameraDriver driver = null!;
+    public float zoomSpeed = 1.5f;          // units a notch of the wheel
+    public float dialogueZoomOut = 9;       // at least so far while somebody talks
+    public float minZoom = 5, maxZoom = 25;
+    public float zoomSmoothTime = 0.12f;
+    public float mobileMaxZoom = 40;
+    public int zoomSteps = 6;
+    public bool zoomInWhenLookingUp = true;
+    public float zoom = 10;
+
+    float[] zoomArray = [];
+    int zoomIndex;
+    float cameraDistance, zoomVelocity;
+    CameraController? rig;
+
+    public int ZoomArrayLength => zoomArray.Length;
+    public CameraController Rig => rig ??= Object.GetAbove<CameraController>()!;
+    public PlayerContext? OwnerContext => PlayerManager.Instance is { } players ? players.GetContext(Rig) ?? players.MainContext : null;
+    public bool IsMainPlayer => OwnerContext is null or { Index: 0 };
+    public bool FirstPerson => PlayerManager.ControlSettingsFor(Rig).CameraMode == CameraModeType.FirstPerson;
+
+    bool IsRefused => FirstPerson || GameController.IsPausedFor(OwnerContext)
+        || GameController.CurrentState is GameController.GameState.Cutscene or GameController.GameState.LevelFinished or GameController.GameState.Debugging or GameController.GameState.FreeLook;
+
+    protected override void FirstFrame()
+    {
+        zoomArray = new float[zoomSteps];
+        for (int i = 0; i < zoomSteps; i++) zoomArray[i] = minZoom + (maxZoom - minZoom) * i / (zoomSteps - 1);
+        if (IsMainPlayer)
+        {
+            zoomIndex = Math.Clamp(SaveController.Load("FollowCameraZoomIndex", 0, SaveData.Settings), 0, zoomSteps - 1);
+            zoom = SaveController.Load("FollowCameraZoom", zoom, SaveData.Settings);
+        }
+        cameraDistance = zoom;
+    }
+
+    public void Frame()
+    {
+        if (Rig.OwnerPlayer is not { } spider) return;
+        ReadInput();
+        bool firstPerson = FirstPerson;
+        if (PlayerManager.ControlSettingsFor(Rig).AutoZoom && !firstPerson) zoom = MathF.Min(spider.Rb.Velocity.Length() + 10, mobileMaxZoom);
+        float target = firstPerson ? 0 : zoom;
+        if (dialogueZoomOut > 0 && GameController.CurrentState == GameController.GameState.Dialogue) target = MathF.Max(target, dialogueZoomOut);
+        cameraDistance = Smoothing.Approach(cameraDistance, target, ref zoomVelocity, zoomSmoothTime, Time.Delta);
+
+        float distance = cameraDistance;
+        if (!firstPerson && zoomInWhenLookingUp && spider is { State: BodyMovement.MovementState.Walking, WebTouched: false })
+            distance *= 1 - Math.Clamp(MathF.Max(Vector3.Dot(spider.Transform.Up, Transform.Forward), 0) * 1.5f, 0, 1) * 0.75f;   // close, but never inside the spider
+        driver.distance = distance;
+        Rig.MainCamera.OrNull()?.Set(ShaderCameraZoom, new Vector4(distance));   // each view has its own
+    }
+
+    public void SetZoom(float value) => zoom = value;
+    public void SetMinZoom(float value) => minZoom = value;
+    public void SetMaxZoom(float value) => maxZoom = value;
+
+    /// <summary>The next step, from the touch button; -1 when it is refused.</summary>
+    public int MobileZoom()
+    {
+        if (IsRefused) return -1;
+        zoomIndex = (zoomIndex + 1) % zoomArray.Length;
+        zoom = zoomArray[zoomIndex];
+        SaveZoom();
+        return zoomIndex;
+    }
+
+    void ReadInput()
+    {
+        if (OwnerContext?.Actions is not { } actions || IsRefused) return;
+        var wheel = actions.zoom.Stick;
+        if (actions.zoom.Device is Mouse)
+        {
+            // Touch pads send fractions and sideways steps; only whole notches count.
+            if (MathF.Abs(wheel.Y) <= 0.001f || MathF.Abs(wheel.Y - MathF.Round(wheel.Y)) >= 0.001f || MathF.Abs(wheel.X) > 0.001f) return;
+            zoom = Math.Clamp(zoom - wheel.Y * zoomSpeed, minZoom, maxZoom);
+            SaveZoom();
+        }
+        else if (actions.zoom.WasPressed) MobileZoom();
+    }
+
+    void SaveZoom()
+    {
+        if (!IsMainPlayer) return;
+        SaveController.Save("FollowCameraZoom", zoom, SaveData.Settings);
+        SaveController.Save("FollowCameraZoomIndex", zoomIndex, SaveData.Settings);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Skeinvale;
+
+/// <summary>Builds a player: a spider, the camera that follows it, and the player's own part of the screen.</summary>
+public static class PlayerTemplate
+{
+    static readonly Template<PlayerRoot>[] all = [.. Enumerable.Range(0, MultiplayerRegistry.MaxPlayers).Select(id => new Template<PlayerRoot>("player", it => Build(it, id)))];
+
+    /// <summary>A player in the colours that go with this number.</summary>
+    public static Template<PlayerRoot> For(int playerId) => all[Math.Clamp(playerId, 0, all.Length - 1)];
+
+    static PlayerRoot Build(SceneObject it, int player)
+    {
+        var spider = it.Add("spider");
+        spider.Home = it.Transform;
+        spider.Add<PlayerInput>(input => input.Map = PlayerActions.Playing);
+        SpiderTemplate.Build(spider, SpiderLook.OfPlayer(player), isPlayer: true);
+        AddCameraRig(it);
+        return it.Add<PlayerRoot>();
+    }
+
+    static void AddCameraRig(SceneObject it)
+    {
+        var rig = it.Add("camera rig");
+        var follow = rig.Add("follow point");
+        var yaw = follow.Add("yaw");
+        var pitch = yaw.Add("pitch");
+        var input = rig.Add("input frame");
+        var eye = rig.Add("camera");
+        var camera = eye.Add<Camera>();
+        eye.Add<Ear>();
+        eye.Add<SphereCollider>(c =>
+        {
+            c.IsTrigger = true;
+            c.Radius = 0.3f;
+        });
+        eye.Add<CameraWaterTrigger>();
+
+        var look = pitch.Add<CameraMouseLook>(l => l.yawTransform = yaw.Transform);
+        var driver = rig.Add<CameraDriver>(d =>
+        {
+            d.mainCamera = camera;
+            d.lookPivot = pitch.Transform;
+            d.obstacles = LayerMask.Of("Ground", "WebbedObjectWithCameraCollision");
+        });
+        var zoom = pitch.Add<CameraZoom>(z => z.driver = driver);
+        var point = follow.Add<FollowTarget>(f => f.defaultSpiderOffset = new Vector3(0, 2.2f, 0));
+        rig.Add<CameraController>(c =>
+        {
+            c.mainCamera = camera;
+            c.driver = driver;
+            c.cameraZoom = zoom;
+            c.followCameraFollowTarget = point;
+            c.followCameraMouseLook = look;
+            c.inputTransform = input.Transform;
+        });
+    }
+}

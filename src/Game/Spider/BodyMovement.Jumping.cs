@@ -1,0 +1,225 @@
+namespace Skeinvale;
+
+// Leaving the ground, and flying.
+public sealed partial class BodyMovement
+{
+    static readonly Curve EaseInOut = new(new(0, 0), new(1, 1));
+
+    public JumpMode jumpMode = JumpMode.Standard;
+    public float forceMagnitude;             // impulse of a jump
+    public float jumpAngle;                  // degrees; only the sign of its sine counts
+    public float aimJumpUpwardsFactor;       // 0 jumps along the world's up, 1 along the spider's own
+    public float jumpDelay;                  // seconds after a jump before a landing counts
+    public float jumpCheckOffset, jumpCheckRadius, jumpCheckDistance;
+    public Curve jumpCurve = EaseInOut;
+    public bool useVelocity = true;          // a held jump sets the speed instead of pushing
+    public Curve jumpCurveVelocity = EaseInOut;
+    public float maxJumpHoldTimeContinuous = 0.5f, minJumpHoldTimeContinuous = 0.1f, minJumpPercentContinuous = 0.5f;
+    public float aerialControlSpeedForwardBackwards, aerialControlSpeedLeftRight;   // units per second, per second
+    public float aerialAccelerationThreshold;                                       // speed up to which the stick accelerates
+    public float jumpingRotationSmoothness, landingRotationSmoothness;
+    public float pitchAngle;                                                        // degrees the spider noses into its flight
+    public Vector3 acrobaticsCenterOfMassOffset = new(0, -0.3f, 0);
+    public float acrobaticsJumpTorque = 0.02f, acrobaticsJumpTorqueVariance = 0.35f;
+    public float opposingJumpingForceMultiplier = 1;
+    public SoundEmitter? jumpSound, jumpNotPossibleSound, yeetSound;
+
+    // Presses near the edges of a flight are forgiven.
+    public float jumpBufferTime = 0.12f;     // seconds before a landing in which a press waits for the ground
+    public float jumpCoyoteTime = 0.1f;      // seconds after walking off an edge in which a press still jumps
+
+    bool jumpPressed, jumpHeld, jumpContinuation;
+    float jumpHeldTimer, jumpTimer, secondsToGround, coyoteTimer;
+    Vector3 jumpDirection, landingSurfaceNormal;
+    Quaternion jumpStartRotation = Quaternion.Identity;
+    Vector3 solidMiddle;
+
+    public float JumpTimer => jumpTimer;
+    public bool VariableJumpHeightActive => isPlayer && OwnControlSettings.VariableJumpHeight;
+    public JumpMode ActiveJumpMode => VariableJumpHeightActive ? JumpMode.Continuous : jumpMode;
+    public bool AerialAcrobaticsActive => isPlayer && !CentipedeModeActive && OwnControlSettings.AerialAcrobatics;
+    bool HeldJumping => ActiveJumpMode == JumpMode.Continuous;
+
+    void OnJump()
+    {
+        jumpPressed = jumpHeld = isPlayer && CanControl && !(State == MovementState.Jumping && WebActive);
+    }
+
+    void OnJumpCanceled() => jumpHeld = jumpContinuation = false;
+
+    /// <summary>The touch controls' jump button.</summary>
+    public void MobileJump(bool pressed)
+    {
+        if (!isPlayer || !CanControl) jumpPressed = jumpHeld = false;
+        else if (!pressed) OnJumpCanceled();
+        else if (State != MovementState.Jumping) jumpPressed = jumpHeld = true;
+    }
+
+    void InitializeJump()
+    {
+        jumpHeldTimer = 0;
+        jumpContinuation = true;
+        float sine = MathF.Sin(Radians(jumpAngle));
+        var away = Vector3.UnitY * (Vector3.Dot(Up, Vector3.UnitY) >= -0.8f ? sine : -0.5f * sine);   // off a ceiling: down
+        var force = Turn.Unit(Vector3.Lerp(away, Up * sine, Math.Clamp(aimJumpUpwardsFactor, 0, 1))) * forceMagnitude * currentAncientPotionJumpForceMultiplier;
+        if (HeldJumping) jumpDirection = force;
+
+        if (GroundSphereCast(rb.Position + Up * jumpCheckOffset, Turn.Unit(force), jumpCheckRadius, jumpCheckDistance, WhatIsGround, out _))
+        {
+            jumpNotPossibleSound?.Play();
+            return;
+        }
+        LeaveGround();
+        if (!HeldJumping) rb.Push(force);
+        rb.Push(force, PushKind.Impulse);
+        ApplyAcrobaticsJumpTorque();
+        jumpStartRotation = rb.Rotation;
+        OwnerBuilder?.RecalculateSpringJoint();
+        rollSound?.Stop();
+        isMoving = false;
+        jumpSound?.Play();
+        PunchBall(new Vector3(-0.25f, 0.5f, -0.25f));
+        OnJumpInitialized.Raise();
+    }
+
+    /// <summary>Pushes off from what it stands on and belongs to nothing any more.</summary>
+    void LeaveGround()
+    {
+        State = MovementState.Jumping;
+        masterLegController.State = MasterLegController.LegState.Jumping;
+        rb.UseGravity = true;
+        jumpTimer = jumpDelay;
+        coyoteTimer = 0;
+        if (targetRigidbody is { IsKinematic: false } && targetRigidbody.IsAlive())
+            targetRigidbody.PushAt(-targetTransform.Up * rb.Mass * opposingJumpingForceMultiplier, rb.Position, PushKind.Impulse);
+        DetachFromGround();
+    }
+
+    void DetachFromGround()
+    {
+        targetTransform.Parent = Transform;
+        Transform.Parent = null;
+        Transform.LocalScale = defaultScale;
+        // Forgotten on every parting, or landing on the same thing again would not count as new ground.
+        oldTargetTransformParent = null;
+        targetRigidbody = null;
+        StandOn(null);
+        ClearTargetMaterial();
+        hitAmount = 0;
+    }
+
+    void EnterJumpingState()
+    {
+        State = MovementState.Jumping;
+        masterLegController.State = MasterLegController.LegState.Jumping;
+        rb.UseGravity = true;
+        coyoteTimer = jumpCoyoteTime;
+        OnJumpInitialized.Raise();
+    }
+
+    /// <summary>Thrown by a machine. The direction is taken as it is, not made one long.</summary>
+    public void YeetPlayer(float force, Vector3 direction)
+    {
+        if (State == MovementState.Jumping) return;
+        jumpPressed = jumpHeld = false;
+        LeaveGround();
+        rb.Push(direction * force, PushKind.Impulse);
+        OwnerBuilder?.ActivateDefaultMode();
+        OwnerBuilder?.RecalculateSpringJoint();
+        PunchBall(new Vector3(-0.25f, 0.5f, -0.25f), thenBreathe: true);
+        yeetSound?.Play();
+        OnJumpInitialized.Raise();
+    }
+
+    /// <summary>A forward flip along the stick, or along where the spider looks.</summary>
+    void ApplyAcrobaticsJumpTorque()
+    {
+        if (!AerialAcrobaticsActive || MathF.Abs(acrobaticsJumpTorque) < 1e-6f) return;
+        var way = Turn.Unit(AerialInputDirection().OnPlane(Up));
+        if (way.LengthSquared() < 0.01f) way = Turn.Unit(Forward.OnPlane(Up));
+        float strength = 1 + Chance.Range(-acrobaticsJumpTorqueVariance, acrobaticsJumpTorqueVariance);
+        rb.Twist(Vector3.Cross(Up, way) * strength * acrobaticsJumpTorque * rb.Mass, PushKind.Impulse);
+    }
+
+    Vector3 AerialInputDirection() =>
+        OwnerCameraRig.OrNull()?.inputTransform.OrNull() is { } view ? view.Right * moveInput.X + view.Forward * moveInput.Y : default;
+
+    /// <summary>The flip turns about a point below the solid middle, or about the middle itself.</summary>
+    void ApplyCenterOfMass()
+    {
+        if (solidMiddle == default) solidMiddle = rb.CenterOfMass;
+        rb.CenterOfMass = AerialAcrobaticsActive ? solidMiddle + acrobaticsCenterOfMassOffset : solidMiddle;
+    }
+
+    void PerformJumping()
+    {
+        movementTimer = movementStopTime;
+        jumpTimer -= Time.Step;
+        coyoteTimer -= Time.Step;
+        if (coyoteTimer > 0 && jumpPressed)
+        {
+            jumpPressed = false;
+            InitializeJump();
+            return;
+        }
+        UpdateRicochetArming();
+
+        var velocity = rb.Velocity;
+        var flight = Turn.Unit(velocity);
+        bool isAhead = GroundSphereCast(rb.Position, flight, 0.5f, 5, WhatIsGround, out var ahead);
+        landingSurfaceNormal = isAhead ? ahead.Normal : default;
+        secondsToGround = isAhead ? ahead.Distance / velocity.Length() : float.MaxValue;
+
+        PushHeldJump();
+        UseParachute();
+        if (!isAhead) ControlFlight();
+        TurnInFlight(flight, isAhead);
+        if (isPlayer && jumpTimer > 0) return;
+        TestLanding();
+    }
+
+    void PushHeldJump()
+    {
+        bool goesOn = jumpHeldTimer < maxJumpHoldTimeContinuous && (jumpContinuation || jumpHeldTimer < minJumpHoldTimeContinuous);
+        if (HeldJumping && goesOn && jumpDirection != default)
+        {
+            float share = jumpHeldTimer / maxJumpHoldTimeContinuous;
+            if (useVelocity) rb.Velocity = jumpDirection * jumpCurveVelocity.At(share) + rb.Velocity.OnPlane(jumpDirection);
+            else rb.Push(jumpDirection * (jumpHeldTimer == 0 ? minJumpPercentContinuous : jumpCurve.At(share)));
+            jumpHeldTimer += Time.Step;
+        }
+        if (jumpHeldTimer >= maxJumpHoldTimeContinuous) jumpContinuation = false;
+    }
+
+    /// <summary>The stick speeds a flight up to a threshold and can always brake it.</summary>
+    void ControlFlight()
+    {
+        if (OwnerCameraRig.OrNull()?.inputTransform.OrNull() is not { } view) return;
+        var local = view.DirectionToLocal(rb.Velocity);
+        var push = view.Right * Push(local.X, moveInput.X) * aerialControlSpeedLeftRight
+            + view.Forward * Push(local.Z, moveInput.Y) * aerialControlSpeedForwardBackwards;
+        if (push.Length() > aerialControlSpeedForwardBackwards) push = Turn.Unit(push) * aerialControlSpeedForwardBackwards;
+        rb.Velocity += push * Time.Step * (isParachuteActive ? parachuteHorizontalSpeed : 1);
+
+        float Push(float speed, float stick) => MathF.Abs(speed) < aerialAccelerationThreshold || speed * stick < 0 ? stick : 0;
+    }
+
+    void TurnInFlight(Vector3 flight, bool isAhead)
+    {
+        if (flight == default) return;
+        bool linesUp = jumpTimer <= 0 && isAhead && !ricochetArmed;
+        var axis = Turn.Unit(Vector3.Cross(Vector3.UnitY, flight));
+        if (axis == default && linesUp) axis = Right;   // straight down off a ceiling there is no axis, and it would land on its back
+        var forward = Vector3.Transform(flight, axis == default ? Quaternion.Identity : Turn.About(axis, ArachnophobiaModeActive ? -90 : -pitchAngle));
+        var up = Vector3.Cross(forward, axis);
+        if (linesUp) (forward, up) = (Vector3.Cross(axis, landingSurfaceNormal), landingSurfaceNormal);
+        if (forward.LengthSquared() > 1e-6f && up.LengthSquared() > 1e-6f)
+        {
+            float rate = isAhead && !ricochetArmed ? landingRotationSmoothness : jumpingRotationSmoothness;
+            authoredVisualRotationPrevious = authoredVisualRotation;
+            authoredVisualRotation = Quaternion.Slerp(authoredVisualRotation, Turn.Look(forward, up), 1 - MathF.Exp(-rate * Time.Step));
+        }
+        if (ballScaler != null) ballScaler.Rotation = jumpStartRotation;
+        lastRotation = authoredVisualRotation;
+    }
+}

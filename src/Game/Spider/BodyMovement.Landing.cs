@@ -1,0 +1,142 @@
+namespace Skeinvale;
+
+// Touching down, or bouncing off while a fast swing lasts.
+public sealed partial class BodyMovement
+{
+    public const float DefaultRicochetSpeed = 0.5f, DefaultRicochetBounciness = 0.6f;
+
+    public float landingTriggerOffset = 0.5f, landingTriggerRadius = 1;
+    public float landingTriggerOffsetArachnophobia = 0.5f, landingTriggerRadiusArachnophobia = 1.25f;
+    public float landingTime;                       // seconds of the legs' landing
+    public float landingForceMultiplier = 1;
+    public float landingMomentumKept = 1;           // share of the speed above walking speed that goes on
+    public float ricochetArmSpeedAtMinimum = 90, ricochetArmSpeedAtMaximum = 0;
+    public float ricochetStopSpeedFactor = 0.667f;  // stays armed down to this share of the arming speed
+    public Collider? ricochetCollider;
+    public bool logRicochetDecisions;
+    public SoundEmitter? landingSound;
+
+    readonly Collider[] groundOverlaps = new Collider[8];
+    bool ricochetArmed, ricochetTouching, canPlayLandingSound;
+
+    public float LandingTime => landingTime;
+    public bool LandingMomentumActive => isPlayer && OwnControlSettings.PreserveLandingSpeed;
+    public bool SwingRicochetActive => isPlayer && !CentipedeModeActive && OwnControlSettings.SwingRicochet;
+    public float RicochetAmount => Math.Clamp(OwnControlSettings.RicochetSpeed, 0, 1);
+    public float RicochetArmSpeed => ricochetArmSpeedAtMinimum + (ricochetArmSpeedAtMaximum - ricochetArmSpeedAtMinimum) * RicochetAmount;
+    public float RicochetBounciness => Math.Clamp(OwnControlSettings.RicochetBounciness, 0, 1);
+
+    /// <summary>The ground is so near that a press means the next jump, not the parachute.</summary>
+    bool WaitsForLanding => jumpTimer <= 0 && secondsToGround <= jumpBufferTime && !isParachuteActive;
+
+    void TestLanding()
+    {
+        bool isBall = ArachnophobiaModeActive;
+        var up = Vector3.Transform(Vector3.UnitY, authoredVisualRotation);
+        var middle = rb.Position + up * (isBall ? landingTriggerOffsetArachnophobia : landingTriggerOffset);
+        ricochetTouching = GroundCheckSphere(middle, isBall ? landingTriggerRadiusArachnophobia : landingTriggerRadius, WhatIsGround.With(movableLayerMask));
+        UpdateRicochetCollider();
+        if (ricochetTouching && !SkipLandingForRicochet()) PerformLanding();
+    }
+
+    bool GroundCheckSphere(Vector3 center, float radius, LayerMask mask)
+    {
+        int count = Physics.OverlapSphere(center, radius, mask, groundOverlaps, triggers: OwnControlSettings.WaterWalking);
+        for (int i = 0; i < count; i++)
+            if (!IsOwnTether(groundOverlaps[i])) return true;
+        return false;
+    }
+
+    public void PerformLanding()
+    {
+        ResetParachute();
+        if (isPlayer) OwnerCameraRig.OrNull()?.PerformScreenShake();
+        TurnTo(authoredVisualRotation);
+        if (visualRoot != null) visualRoot.Rotation = authoredVisualRotation;
+        var arrival = rb.Velocity;
+
+        masterLegController.State = MasterLegController.LegState.Landing;
+        State = MovementState.Walking;
+        DisarmRicochet();
+        if (!WaitsForLanding) jumpPressed = false;
+        rb.UseGravity = false;
+        rb.Velocity = rb.AngularVelocity = default;
+        yeetSound?.Stop();
+        if (canPlayLandingSound) PlayLandingSound(arrival.Length());
+
+        FindGround(isLanding: true);
+        KeepLandingSpeed(arrival);
+        if (isPlayer && targetTransform.Parent?.Object.GetAbove<InstantKillSurface>() is { } surface)
+        {
+            Die(surface);
+            return;
+        }
+        if (hitAmount > 0) TouchDown(arrival);
+        PunchBall(new Vector3(0.25f, -0.5f, 0.25f), thenBreathe: true);
+        OnLandingPerformed.Raise();
+        if (isPlayer) AchievementEvents.PlayerLanded(OwnerContext);
+    }
+
+    void KeepLandingSpeed(Vector3 arrival)
+    {
+        var normal = landingSurfaceNormal.LengthSquared() > 0.0001f ? landingSurfaceNormal : GroundNormal;
+        var along = (arrival - SurfaceVelocity).OnPlane(normal);
+        float speed = along.Length();
+        landingMomentum = LandingMomentumActive ? landingMomentumKept * MathF.Max(0, speed - WalkingSpeed) : 0;
+        landingMomentumDirection = speed > 0.0001f ? along / speed : Forward;
+        landingMomentumNormal = normal;
+    }
+
+    void TouchDown(Vector3 arrival)
+    {
+        CalculateTargetPosition();
+        CalculateTargetRotation();
+        if (targetRigidbody is { IsKinematic: false } && targetRigidbody.IsAlive())
+            targetRigidbody.PushAt(arrival * landingForceMultiplier, rb.Position, PushKind.Impulse);
+        else if (IsSafeGround())
+        {
+            respawnTimer = respawnInterval;
+            SetRespawnPositionToCurrentPosition();
+        }
+    }
+
+    void Die(InstantKillSurface surface)
+    {
+        if (OwnerContext is not { } owner || owner.PlayerState == PlayerState.Respawn) return;
+        surface.KillPlayer();
+        GameController.Instance?.RespawnPlayer(owner, surface.RespawnPosition);
+    }
+
+    void UpdateRicochetArming()
+    {
+        float threshold = RicochetArmSpeed * (ricochetArmed ? ricochetStopSpeedFactor : 1);
+        ricochetArmed = SwingRicochetActive && WebActive && rb.Velocity.Length() >= threshold;
+    }
+
+    void UpdateRicochetCollider()
+    {
+        if (ricochetCollider == null) return;
+        if (ricochetArmed)
+        {
+            if (!ricochetCollider.IsEnabled && ricochetTouching) return;   // never switched on inside a surface
+            ricochetCollider.Material = ricochetCollider.Material.Bounce == RicochetBounciness ? ricochetCollider.Material
+                : new PhysicsMaterial(Friction: 0, Bounce: RicochetBounciness, Combine.Minimum, Combine.Maximum);
+        }
+        ricochetCollider.IsEnabled = ricochetArmed;
+        SetCollidersSuppressed(ricochetArmed);
+    }
+
+    void DisarmRicochet()
+    {
+        ricochetArmed = ricochetTouching = false;
+        if (ricochetCollider is { IsEnabled: true }) ricochetCollider.IsEnabled = false;
+        SetCollidersSuppressed(false);
+    }
+
+    bool SkipLandingForRicochet()
+    {
+        if (logRicochetDecisions)
+            Log.Info(FormattableString.Invariant($"RICO {(ricochetArmed ? "BOUNCE" : "LAND")} | speed={rb.Velocity.Length():F1} armSpeed={RicochetArmSpeed:F1} | amount={RicochetAmount:F2}"), this);
+        return ricochetArmed;
+    }
+}

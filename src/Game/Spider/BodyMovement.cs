@@ -1,0 +1,226 @@
+namespace Skeinvale;
+
+/// <summary>Moves a spider: it walks on every surface, jumps, glides and lands.</summary>
+public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILateFrame, IContacts
+{
+    public enum MovementState { Walking = 0, Jumping = 1, ResetLegs = 2, Emote = 3 }
+    public enum JumpMode { Standard = 0, Continuous = 2 }
+    public enum PlayerInteraction { None = 0, Follow = 1, LookAt = 2 }
+    public enum LookAtTarget { Player = 0, TargetTransform = 1 }
+    public enum RenderStyle { Spider = 0, Ball = 1 }
+
+    public bool isPlayer;
+    public bool isWardrobeSpider;
+
+    // What the spider's template wires up. Whatever is optional may be missing: what would use it is then skipped.
+    public Transform root = null!;
+    public RigidBody rb = null!;
+    public Transform targetTransform = null!;
+    public MasterLegController masterLegController = null!;
+    public Transform? visualRoot;
+    public Transform? collidersRoot;
+    public Transform? moveTarget;
+    public Transform? ballScaler;
+    public Transform? ball;
+    public Transform? webAnchorPoint;
+    public Particles? underwaterAirBubbleParticles;
+
+    public float npcWakeDistance = 150;   // a sleeping spider wakes when the main player is nearer
+    public float npcSleepDelay = 1;       // seconds of idling before it sleeps
+
+    static readonly ShaderValue PlayerPosition = new("_PlayerPosition");
+
+    readonly SurfaceInputMapper movementInputMapper = new();
+    readonly List<Collider> suppressedColliders = [];
+    bool collidersSuppressed, collidersKnown;
+    LayerMask movableLayerMask;
+    int webLayer;
+    float defaultDrag, defaultAngularDrag;
+    float npcSleepTimer;
+
+    // What the settings said at the last step: a change takes effect at the next one.
+    bool variableJumpHeightActiveOld, aerialAcrobaticsActiveOld;
+    bool spiderVisibleOld = true;
+    SurfaceInputMappingType movementInputMappingOld;
+    CritterModeType critterModeOld;
+
+    public MovementState State { get; set; }
+    public bool IsPlayer => isPlayer;
+    public bool IsWardrobeSpider => isWardrobeSpider;
+    public RigidBody Rb => rb;
+    public Transform Root => root;
+    public Transform? VisualRoot => visualRoot;
+    public Transform? Ball => ball;
+    public MasterLegController LegController => masterLegController;
+    public Transform TargetTransform => targetTransform;
+
+    /// <summary>Raised at every end of a respawn.</summary>
+    public readonly Signal onRespawn = new();
+    public readonly Signal OnJumpInitialized = new();
+    public readonly Signal OnLandingPerformed = new();
+
+    /// <summary>The player this spider belongs to, or the main one.</summary>
+    public PlayerContext? OwnerContext => PlayerManager.Instance is { } players ? players.GetContext(this) ?? players.MainContext : null;
+    public CameraController? OwnerCameraRig => OwnerContext?.CameraRig ?? PlayerManager.MainCameraRig;
+    public IWebTool? OwnerBuilder => PlayerManager.BuilderFor(this);
+    public PlayerControlSettings OwnControlSettings => PlayerManager.ControlSettingsFor(this);
+    public bool CanControl => OwnerContext?.CanControl ?? false;
+    public bool WebActive => OwnerBuilder?.WebActive ?? false;
+    public float WebColliderRadius => OwnerBuilder?.WebColliderRadius ?? 0;
+
+    public bool FirstPersonActive => isPlayer && OwnControlSettings.CameraMode == CameraModeType.FirstPerson;
+    public bool FollowingTarget => !isPlayer && playerInteraction == PlayerInteraction.Follow && FollowTarget.IsAlive();
+    public bool DirectMovementActive => FirstPersonActive || FollowingTarget || OwnControlSettings.DirectMovement;
+    public bool DirectMovementNow => DirectMovementActive && !moveVectorTurnsOnly;
+    public bool ArachnophobiaModeActive => OwnControlSettings.ArachnophobiaMode;
+    public LayerMask WhatIsGround => OwnControlSettings.WaterWalking && !isUnderwater ? whatIsGroundWaterWalking : whatIsGroundDefault;
+
+    public SurfaceInputMappingType ActiveMovementInputMapping =>
+        !isPlayer ? SurfaceInputMappingType.Legacy
+        : OwnControlSettings.CameraUsesSpiderUp ? SurfaceInputMappingType.CameraRelative
+        : OwnControlSettings.MovementInputMapping == MovementInputMappingVersion.V2 ? SurfaceInputMappingType.CalibratedV2
+        : SurfaceInputMappingType.Legacy;
+
+    public Transform WebAnchorPoint =>
+        ball != null && ArachnophobiaModeActive && State == MovementState.Jumping ? ball : webAnchorPoint ?? root;
+
+    protected override void Created()
+    {
+        defaultDrag = rb.LinearDamping;
+        defaultAngularDrag = rb.AngularDamping;
+        webLayer = Layers.Find("Web");
+        movableLayerMask = LayerMask.Of("Movable");
+        StillPicture(rb.Rotation);
+    }
+
+    protected override void Enabled()
+    {
+        FindActions();
+        Listen(SceneController.OnSceneLoadingStarted, () => rb.IsKinematic = true);
+        Listen(SceneController.OnSceneLoaded, () => canPlayLandingSound = true);
+        Listen(Settings.ArachnophobiaMode.OnChanged, ApplyRenderStyle);
+        Listen(PlayerControlSettings.OnAnyPlayerSettingChanged, ApplyRenderStyle);
+        ApplyRenderStyle();
+    }
+
+    protected override void FirstFrame()
+    {
+        rb.UseGravity = false;
+        rb.IsKinematic = false;
+        rb.Velocity = rb.AngularVelocity = default;
+        defaultScale = Transform.WorldScale;
+        State = MovementState.Walking;
+        lastRotation = rb.Rotation;
+        SetRespawnPositionToCurrentPosition();
+        movementTimer = movementStopTime;
+        respawnTimer = respawnInterval;
+        ApplyRenderStyle();
+    }
+
+    protected override void Disabled()
+    {
+        if (isPlayer) MusicController.Instance?.SetUnderwater(this, false);
+    }
+
+    public void Frame()
+    {
+        if (GameController.CurrentState == GameController.GameState.Paused)
+        {
+            moveInput = default;
+            return;
+        }
+        if (isPlayer)
+        {
+            ReadStick();
+            HandleScale();
+            HandleStepAndRollSounds();
+            CalculateMoveVector();
+            WatchForFalls();
+            HandleAirborneDistance();
+        }
+        HandleRenderStyle();
+        RollBall();
+        DriveVisualRoot();
+    }
+
+    public void PhysicsStep()
+    {
+        NoticeSettings();
+        if (GameController.CurrentState == GameController.GameState.Paused) return;
+        if (isPlayer) Graphics.SetGlobal(PlayerPosition, new Vector4(rb.Position, 0));
+        else if (!isWardrobeSpider && IsSleeping()) return;
+        if (rb.IsKinematic) return;
+
+        if (State is MovementState.Walking or MovementState.Emote) PerformWalking();
+        else if (State == MovementState.Jumping) PerformJumping();
+
+        if (State != MovementState.Jumping)
+        {
+            FollowBodyRotation();
+            DisarmRicochet();
+        }
+        RememberPose();
+    }
+
+    public void LateFrame() => TiltParachute();
+
+    void NoticeSettings()
+    {
+        if (Changed(ref variableJumpHeightActiveOld, VariableJumpHeightActive)) jumpContinuation = false;
+        if (Changed(ref movementInputMappingOld, ActiveMovementInputMapping)) movementInputMapper.ResetCarriedState();
+        if (Changed(ref spiderVisibleOld, SpiderVisible)) ApplySpiderVisibility();
+        if (Changed(ref critterModeOld, ActiveCritterMode)) ApplyCritterMode();
+        if (Changed(ref aerialAcrobaticsActiveOld, AerialAcrobaticsActive)) ApplyCenterOfMass();
+    }
+
+    static bool Changed<T>(ref T old, T now)
+    {
+        if (EqualityComparer<T>.Default.Equals(old, now)) return false;
+        old = now;
+        return true;
+    }
+
+    /// <summary>A spider of the house that idles far from everybody costs nothing: its body stands still until the player comes.</summary>
+    bool IsSleeping()
+    {
+        bool playerIsNear = PlayerManager.MainPlayer is { } player
+            && Vector3.DistanceSquared(player.rb.Position, rb.Position) <= npcWakeDistance * npcWakeDistance;
+        if (isAsleep)
+        {
+            if (!playerIsNear) return true;
+            isAsleep = false;
+            rb.IsKinematic = false;
+            return false;
+        }
+        bool maySleep = State == MovementState.Walking && moveVector.LengthSquared() < 1e-10f && !WebTouched && !FollowTarget.IsAlive()
+            && targetRigidbody is not { IsKinematic: false } && !playerIsNear;
+        if (!maySleep)
+        {
+            npcSleepTimer = 0;
+            return false;
+        }
+        npcSleepTimer += Time.Step;
+        if (npcSleepTimer < npcSleepDelay) return false;
+        rb.Velocity = rb.AngularVelocity = default;
+        rb.IsKinematic = true;
+        isAsleep = true;
+        return true;
+    }
+    // Kept apart from the physics' own sleep: a kinematic body never reads as asleep there, and the spider would not wake.
+    bool isAsleep;
+
+    /// <summary>Switches all solid colliders but the bouncy one off while a ricochet is armed.</summary>
+    public void SetCollidersSuppressed(bool suppressed)
+    {
+        if (!collidersKnown)
+        {
+            collidersKnown = true;
+            Object.GetAllBelow(suppressedColliders, inactive: true);
+            suppressedColliders.RemoveAll(c => c == ricochetCollider || c.IsTrigger || !c.IsEnabled);
+        }
+        if (collidersSuppressed == suppressed) return;
+        collidersSuppressed = suppressed;
+        foreach (var collider in suppressedColliders)
+            if (collider.IsAlive()) collider.IsEnabled = !suppressed;
+    }
+}

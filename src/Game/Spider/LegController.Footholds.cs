@@ -1,0 +1,78 @@
+namespace Skeinvale;
+
+// Where a foot can stand.
+public sealed partial class LegController
+{
+    /// <summary>A ray first, then two ever thicker casts straight down into the surface.</summary>
+    bool FindFoothold(Vector3 from, out Hit hit)
+    {
+        float length = master.rayCastLength * scale, radius = master.sphereCastRadius * scale;
+        var down = -Transform.Up;
+        return CastDown(from, down, 0, length, out hit) && IsUsableFoothold(hit)
+            || CastDown(from, down, radius / 2, length, out hit) && IsUsableFoothold(hit)
+            || CastDown(from, down, radius, length, out hit) && IsUsableFoothold(hit);
+    }
+
+    bool CastDown(Vector3 from, Vector3 direction, float radius, float length, out Hit nearest)
+    {
+        nearest = default;
+        int count = radius > 0
+            ? Physics.CastSphere(from, radius, direction, length, body.WhatIsGround, hits)
+            : Physics.CastRay(from, direction, length, body.WhatIsGround, hits);
+        bool found = false;
+        for (int i = 0; i < count; i++)
+        {
+            if (hits[i].Distance <= 0 || (found && hits[i].Distance >= nearest.Distance)) continue;
+            nearest = hits[i];
+            found = true;
+        }
+        return found;
+    }
+
+    bool IsUsableFoothold(in Hit hit)
+    {
+        var up = Transform.Up;
+        var away = hit.Point - Transform.Position;
+        return Vector3.Dot(away, up) <= 0 && away.OnPlane(up).Length() <= master.maxFootholdOffset * scale;
+    }
+
+    /// <summary>The spider stopped in mid-stride: the foot comes down under its leg instead of finishing the long step.</summary>
+    void RedirectStepWhenIdle()
+    {
+        if (stepRedirected || resetLeg || !master.RedirectingIdle || body.IsWardrobeSpider) return;
+        stepRedirected = true;
+        var up = Transform.Up;
+        if ((center.Position - targetLocal.Position).OnPlane(up).Length() <= master.idleSettleDistance * scale) return;
+        if (!FindFoothold(Transform.Position + up * master.rayCastOriginUpOffset * scale, out var below)) return;
+        oldTarget = target.Position;
+        oldRotation = target.Rotation;
+        stepLift = 0;
+        lerp = 0;
+        SetFootTarget(below);
+    }
+
+    /// <summary>Feet ride on moving water.</summary>
+    void FollowWaterSurface()
+    {
+        if (resetLeg || !body.IsWaterSurface(targetLocal.Parent)) return;
+        var above = Transform.Position + Vector3.UnitY * master.rayCastOriginUpOffset * scale;
+        if (CastDown(above, -Vector3.UnitY, 0, master.rayCastLength * scale, out var water) && body.IsWaterSurface(water.Object.Transform))
+            targetLocal.Position = targetLocal.Position with { Y = water.Point.Y + master.tipHeight * scale };
+    }
+
+    /// <summary>Above a certain speed the feet skate along, each on a little circle of its own.</summary>
+    void GlueFootToSurface()
+    {
+        float radius = master.slideCircleRadius * scale;
+        float phase = master.Legs.IndexOf(this) / (float)Math.Max(1, master.Legs.Count);
+        var (sin, cos) = MathF.SinCos((Time.Now * master.slideCircleSpeed + phase) * MathF.Tau);
+        var circle = (Transform.Right * cos + Transform.Forward * sin) * radius;
+        var from = Transform.Position + Transform.Up * master.rayCastOriginUpOffset * scale + circle + body.SurfaceDirection * master.slideReach * scale;
+        if (!FindFoothold(from, out var hit)) return;
+        SetFootTarget(hit);
+        oldTarget = targetLocal.Position;
+        oldRotation = targetLocal.Rotation;
+        lerp = 1;
+        target.SetWorld(oldTarget, oldRotation);
+    }
+}

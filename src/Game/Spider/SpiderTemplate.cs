@@ -1,0 +1,257 @@
+namespace Skeinvale;
+
+/// <summary>Builds a spider: solid ball, feelers, legs, face, and the values it is steered by.</summary>
+public static class SpiderTemplate
+{
+    const float BallRadius = 0.6f, BallHeight = 0.75f;   // higher it would topple small things and swing into walls
+
+    /// <summary>A spider of the house; a player's gets its input from <see cref="PlayerTemplate"/>.</summary>
+    public static BodyMovement Build(SceneObject it, SpiderLook look, bool isPlayer = false)
+    {
+        it.Layer = GameLayers.Spider;
+        it.Tag = isPlayer ? "Player" : "";
+        var rb = it.Add<RigidBody>(b =>
+        {
+            b.Mass = 1;
+            b.UseGravity = false;
+            b.AngularDamping = 0.05f;
+            b.CenterOfMass = new Vector3(0, BallHeight, 0);
+        });
+        it.Add<SphereCollider>(c =>
+        {
+            c.Center = new Vector3(0, BallHeight, 0);
+            c.Radius = BallRadius;
+            c.Material = new PhysicsMaterial(Friction: 0, FrictionCombine: Combine.Minimum);
+        });
+        var ricochet = it.Add<SphereCollider>(c =>
+        {
+            c.Center = new Vector3(0, BallHeight, 0);
+            c.Radius = BallRadius;
+            c.IsEnabled = false;
+        });
+
+        var target = it.Add("target").Transform;
+        var visual = it.Add("visual");
+        var model = visual.Add("model");
+        var body = it.Add<BodyMovement>(b =>
+        {
+            b.isPlayer = isPlayer;
+            b.rb = rb;
+            b.targetTransform = target;
+            b.visualRoot = visual.Transform;
+            b.root = model.Transform;
+            b.ricochetCollider = ricochet;
+            Tune(b);
+        });
+        body.masterLegController = it.Add<MasterLegController>(legs =>
+        {
+            legs.bodyMovement = body;
+            TuneLegs(legs);
+        });
+        AddBody(model, body, look);
+        AddLegs(model, look);
+        AddBall(visual, body, look);
+        AddParachute(visual, body, look);
+        AddSounds(it, body);
+        it.Add("water").Add<SphereCollider>(c =>
+        {
+            c.IsTrigger = true;
+            c.Center = new Vector3(0, BallHeight, 0);
+            c.Radius = 0.4f;
+        }).Object.Add<WaterTrigger>();
+        return body;
+    }
+
+    /// <summary>Found by many hours of random walking in furnished rooms, then by playing.</summary>
+    static void Tune(BodyMovement b)
+    {
+        b.whatIsGroundDefault = LayerMask.Of("Ground", "Web", "WebbedObject", "WebbedObjectWithCameraCollision");
+        b.whatIsGroundWaterWalking = b.whatIsGroundDefault.With(LayerMask.Of("Water"));
+        b.climbableLayerMask = LayerMask.Of("Web");
+        b.rayConfigurationFans = Fans(under: 10, around: 3, ahead: 6);
+        b.rayConfigurationFansMobile = Fans(under: 6, around: 1, ahead: 3);
+
+        b.movementSpeed = 10;
+        b.movementBoostFactor = 1.6f;
+        b.movementStopTime = 0.07f;      // longer, and it creeps over edges after the stick was let go
+        b.verticalSpeed = 1.2f;          // times top speed and step it must stay below 1.3, or it rings
+        b.rotationSpeed = 360;           // a quarter turn in a quarter second
+        b.rotationSmoothness = 0.5f;
+        b.angelDiffThreshold = 5;
+        b.angleDiffFactor = 0.6f;
+        b.groundSettleAngle = 20;
+
+        b.forceMagnitude = 20;           // 5.4 high after half a second
+        b.jumpAngle = 45;
+        b.aimJumpUpwardsFactor = 0.5f;   // leaves walls at 45 degrees
+        b.jumpDelay = 0.1f;
+        b.jumpCheckOffset = 0.75f;
+        b.jumpCheckRadius = 0.4f;
+        b.jumpCheckDistance = 1.5f;
+        b.jumpCurveVelocity = new Curve(new(0, 0.6f), new(1, 0.6f));
+        b.maxJumpHoldTimeContinuous = 0.3f;
+        b.aerialControlSpeedForwardBackwards = b.aerialControlSpeedLeftRight = 20;   // more, and a held stick alone swings it up a web
+        b.aerialAccelerationThreshold = 12;
+        b.jumpingRotationSmoothness = 6;
+        b.landingRotationSmoothness = 20;    // feet first
+        b.pitchAngle = 20;
+        b.landingTime = 0.2f;
+        b.acrobaticsJumpTorque = 0.9f;       // one turn a jump
+        b.parachuteMaxDuration = 3;
+
+        b.respawnInterval = 1;
+        b.minRespawnHeight = -5;
+        b.minFollowDistance = 4;
+        b.waitForMeActivateDistance = 40;
+        b.waitForMeDeactivateDistance = 15;
+        b.lookAtDistance = 15;
+        b.stepDuration = 1.5f;
+    }
+
+    static RayConfigurationFan[] Fans(int under, int around, int ahead) =>
+    [
+        // What is under the body.
+        new() { numberOfRays = under, verticalOffset = 1, fanAngle = under > 8 ? 324 : 300, verticalAngle = -60, rayLength = 2.5f, sphereRadius = 0.3f },
+        // From ahead, back and down: what is round the edge.
+        new() { followDirection = true, numberOfRays = around, radius = 1.5f, fanAngle = around > 1 ? 110 : 0, verticalAngle = -165, rayLength = 2, sphereRadius = 0.35f },
+        // Ahead: walls, and the underside of round things.
+        new() { followDirection = true, numberOfRays = ahead, verticalOffset = 1.4f, fanAngle = 45, verticalAngle = -20, rayLength = 1.8f, sphereRadius = 0.2f },
+    ];
+
+    static void TuneLegs(MasterLegController legs)
+    {
+        // The legs are short: small, quick steps.
+        legs.stepReach = 0.55f;
+        legs.strideLength = 1.05f;
+        legs.maxDriftFactor = 1.45f;
+        legs.maxStrideScale = 1.2f;
+        legs.tipHeight = 0.05f;
+        legs.stepHeight = 0.38f;
+        legs.stepDutyFactor = 0.5f;
+        legs.minStepTime = 0.05f;
+        legs.maxStepTime = 0.16f;
+        legs.landingStepTime = 0.06f;
+        legs.sphereCastRadius = 0.5f;
+        legs.rayCastOriginUpOffset = 0.6f;
+        legs.rayCastLength = 3;
+        legs.maxFootholdOffset = 1.7f;
+        legs.maxFootholdLift = 0.9f;
+        legs.idleSettleDistance = 0.3f;
+    }
+
+    static void AddBody(SceneObject model, BodyMovement body, SpiderLook look)
+    {
+        var bouncing = model.Add("body");
+        Fur(bouncing.Add("back", new(0, 0.88f, -0.55f), new(-8, 0, 0)), SpiderModel.Back(look.Fur));
+        var head = bouncing.Add("head", new(0, 0.84f, 0.36f));
+        Fur(head, SpiderModel.Head(look.Fur));
+
+        var eyes = new List<Transform>();
+        foreach (int side in (int[])[-1, 1])
+        {
+            eyes.Add(AddEye(head, look, 0.245f, new(side * 0.232f, 0.05f, 0.365f), new(0, side * 10, 0)));
+            eyes.Add(AddEye(head, look, 0.088f, new(side * 0.505f, 0.19f, 0.2f), new(-12, side * 48, 0)));
+        }
+        model.Add<SpiderLiveliness>(face =>
+        {
+            face.body = body;
+            face.eyes = [.. eyes];
+            face.bouncing = bouncing.Transform;
+        });
+        bouncing.Add("hat mount", new(0.05f, 1.27f, 0.32f), new(-7, 0, -9));
+        bouncing.Add("accessory mount", new(0, 0.8f, -0.02f));
+        body.webAnchorPoint = bouncing.Add("spinneret", new(0, 0.75f, -1.15f)).Transform;
+    }
+
+    static Transform AddEye(SceneObject head, SpiderLook look, float radius, Vector3 at, Vector3 turn)
+    {
+        var socket = head.Add("eye", at, turn);
+        socket.Add("sparkle").Add<MeshRenderer>(r => r.Model = SpiderModel.Sparkle(radius));
+        var ball = socket.Add("ball");
+        ball.Add<MeshRenderer>(r => r.Model = SpiderModel.Eye(look.Iris, radius));
+        return ball.Transform;
+    }
+
+    static void AddLegs(SceneObject model, SpiderLook look)
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            int side = i < 4 ? 1 : -1;
+            var (z, x) = MathF.SinCos((50 - i % 4 * 35) * MathF.PI / 180);
+            var foot = new Vector3(side * (0.44f + 1.08f * x), 0, -0.06f + 1.22f * z);
+            var hip = new Vector3(side * 0.3f, 0.7f, -0.08f + 0.3f * z);
+            AddLeg(model, look, i, side, hip, foot);
+        }
+    }
+
+    static void AddLeg(SceneObject model, SpiderLook look, int number, int side, Vector3 hip, Vector3 foot)
+    {
+        var leg = model.Add($"leg {number}", foot with { Y = 1 });
+        var target = leg.Add("target", new(0, -1, 0)).Transform;
+        var foothold = leg.Add("foothold", new(0, -1, 0));
+        foothold.Home = leg.Transform;
+        var hanging = leg.Add("hanging", new Vector3(side * -0.25f, -0.75f, -0.35f)).Transform;
+        hanging.Object.Add<LegTargetJump>();
+        leg.Add<LegController>(c =>
+        {
+            c.target = target;
+            c.targetLocal = foothold.Transform;
+            c.targetJump = hanging;
+            c.center = leg.Add("center", new(0, -1, 0)).Transform;
+            c.side = side > 0 ? 1 : 0;
+        });
+
+        var outward = Turn.Unit(foot - hip with { Y = 0 });
+        var knee = hip + Turn.Unit(outward * 0.55f + Vector3.UnitY * 0.85f) * SpiderModel.Thigh;
+        var hipJoint = model.Add($"thigh {number}", hip);
+        hipJoint.Transform.LocalRotation = Turn.Look(knee - hip, Vector3.UnitY);
+        Fur(hipJoint, SpiderModel.ThighPart(look.Fur));
+        var kneeJoint = model.Add($"shin {number}", knee);
+        kneeJoint.Transform.LocalRotation = Turn.Look(foot - knee, Vector3.UnitY);
+        Fur(kneeJoint, SpiderModel.ShinPart(look.Fur));
+        var tip = model.Add($"tip {number}", knee + Turn.Unit(foot - knee) * SpiderModel.Shin);
+        tip.Add("shoe mount");
+        model.Add($"limb {number}").Add<Limb>(limb =>
+        {
+            limb.Bones = [hipJoint.Transform, kneeJoint.Transform, tip.Transform];
+            limb.Target = target;
+            limb.Bend = Turn.Unit(outward * 0.35f + Vector3.UnitY);
+        });
+    }
+
+    static void AddBall(SceneObject visual, BodyMovement body, SpiderLook look)
+    {
+        var scaler = visual.Add("ball scaler", new(0, 0.85f, 0));
+        var ball = scaler.Add("ball");
+        Fur(ball, SpiderModel.Ball(look.Fur));
+        foreach (int side in (int[])[-1, 1]) AddEye(ball, look, 0.27f, new(side * 0.27f, 0.12f, 0.7f), new(0, side * 10, 0));
+        body.ballScaler = scaler.Transform;
+        body.ball = ball.Transform;
+    }
+
+    static void AddParachute(SceneObject visual, BodyMovement body, SpiderLook look)
+    {
+        var pivot = visual.Add("parachute", new(0, 1.3f, -0.3f));
+        pivot.Transform.LocalScale = new Vector3(0.01f);
+        pivot.IsActive = false;
+        pivot.Add("canopy", new(0, 2.1f, 0)).Add<MeshRenderer>(r => r.Model = SpiderModel.Canopy(look.Fur == Palette.Raspberry ? Palette.Lagoon : Palette.Coral));
+        body.parachutePivotPoint = pivot.Transform;
+    }
+
+    static void AddSounds(SceneObject it, BodyMovement body)
+    {
+        body.stepSound = Sound("step");
+        body.rollSound = Sound("roll");
+        body.jumpSound = Sound("jump");
+        body.jumpNotPossibleSound = Sound("jump_not_possible");
+        body.landingSound = Sound("landing");
+        body.waterSplashSound = Sound("water_splash");
+        body.ricochetSound = Sound("ricochet");
+        body.yeetSound = Sound("yeet");
+        body.waitForMeSound = Sound("wait_for_me");
+
+        SoundEmitter Sound(string name) => it.Add($"{name} sound").Add<SoundEmitter>(e => e.Path = $"event:/game/spider/{name}");
+    }
+
+    static void Fur(SceneObject on, Model model) => on.Add<ShellRenderer>(r => r.Model = model);
+}
