@@ -9,6 +9,7 @@ static class Start
     {
         if (arguments is ["sounds", var folder, ..]) SoundSheet.Write(folder, arguments.ElementAtOrDefault(2) ?? "");
         else if (arguments.Contains("--quick")) PhysicsBench.Quick();
+        else if (arguments is ["parts"]) PartSheet.Write();
         else if (arguments is ["speaker"]) SpeakerCheck.Run();
         else if (arguments is ["frame"]) FrameFigures.Print();
         else BenchmarkSwitcher.FromAssembly(typeof(Start).Assembly).Run([.. arguments, "--inProcess"]);

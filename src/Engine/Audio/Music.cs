@@ -26,6 +26,16 @@ public sealed class Music
     public bool Loops = true;
     internal readonly MusicPart[] Parts;
 
+    /// <summary>Several pieces in one event; a parameter says which is heard. The longest says when all begin again.</summary>
+    public static Music Choose(string parameter, params (float Value, Music Piece)[] pieces)
+    {
+        var longest = pieces.MaxBy(static it => it.Piece.Seconds).Piece;
+        var parts = new List<MusicPart>();
+        foreach (var (value, piece) in pieces)
+            foreach (var part in piece.Parts) parts.Add(part.When(parameter, value));
+        return new Music(longest.Tempo, longest.PerBar, longest.Beats, [.. parts]) { Loops = longest.Loops };
+    }
+
     /// <summary>Lets an aspect of all parts follow a parameter.</summary>
     public Music Follow(string parameter, Aspect aspect, params (float At, float Value)[] points)
     {

@@ -3,6 +3,9 @@ namespace Skeinvale.Engine;
 /// <summary>Straight lines between points, level outside them.</summary>
 public sealed class Ramp(params (float At, float Value)[] points)
 {
+    /// <summary>Where its first highest point is.</summary>
+    public float Highest => points.MaxBy(static point => point.Value).At;
+
     public float At(float x)
     {
         if (x <= points[0].At) return points[0].Value;

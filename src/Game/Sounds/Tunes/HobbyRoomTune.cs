@@ -15,10 +15,10 @@ static class HobbyRoomTune
         var song = new Song(102);
         Band[] bands =
         [
-            new(song, 0, (Instruments.Guitar, 0.62f), (Instruments.Ukulele, 0.26f), (Instruments.Bass, 0.4f), (Instruments.WoodBlock, 0.12f), "1-x-2-x-", "x..x..x."),
-            new(song, 1, (Instruments.Flute, 0.32f), (Instruments.Harp, 0.34f), (Instruments.Strings, 0.2f), (Instruments.Triangle, 0.06f), "12354543", "x......."),
-            new(song, 2, (Instruments.Vibraphone, 0.42f), (Instruments.Stars, 0.22f), (Instruments.Bass, 0.36f), (Instruments.Shaker, 0.12f), "x-------", "x.xxx.xx"),
-            new(song, 3, (Instruments.Clarinet, 0.34f), (Instruments.Piano, 0.32f), (Instruments.Bass, 0.48f), (Instruments.Brush, 0.18f), "..x...xx", "x.xox.xo"),
+            new(song, 0, (Instruments.Guitar, 0.85f), (Instruments.Ukulele, 0.26f), (Instruments.Bass, 0.22f), (Instruments.WoodBlock, 0.36f), "1-x-2-x-", "x..x..x."),
+            new(song, 1, (Instruments.Flute, 0.32f), (Instruments.Harp, 0.34f), (Instruments.Strings, 0.32f), (Instruments.Triangle, 0.13f), "12354543", "x......."),
+            new(song, 2, (Instruments.Vibraphone, 0.32f), (Instruments.Stars, 0.22f), (Instruments.Bass, 0.2f), (Instruments.Shaker, 0.38f), "x-------", "x.xxx.xx"),
+            new(song, 3, (Instruments.Clarinet, 0.25f), (Instruments.Piano, 0.32f), (Instruments.Bass, 0.26f), (Instruments.Brush, 0.47f), "..x...xx", "x.xox.xo"),
         ];
         const string bench = "Dm | G | Dm | G | F | C | Gm | A", home = "Dm | G | Dm | G | F | C | Gm A | Dm", idea = "Bb | F | C | Dm | Bb | F | Gm | A";
         foreach (var (chords, tune) in new[] { (bench, Bench), (home, BenchHome), (idea, Idea), (home, BenchHome), (idea, Idea), (bench, Bench) })
@@ -47,10 +47,10 @@ static class HobbyRoomTune
     {
         var song = new Song(318, perBar: 6);
         var accordion = song.Part(Instruments.Accordion, 0.28f, 0.1f);
-        var flute = song.Part(Instruments.Flute, 0.3f, 0.2f);
+        var flute = song.Part(Instruments.Flute, 0.38f, 0.2f);
         var guitar = song.Part(Instruments.Guitar, 0.42f, -0.2f);
-        var bass = song.Part(Instruments.Bass, 0.46f);
-        var drum = song.Part(Instruments.BoxDrum, 0.24f);
+        var bass = song.Part(Instruments.Bass, 0.25f);
+        var drum = song.Part(Instruments.BoxDrum, 0.32f);
 
         const string jig = "D | D | G | A7 | D | G | A7 | D", turn = "Bm | F#m | G | D | Bm | F#m | Em | A7";
         song.Section(jig).Tune(flute, Jig).Comp(guitar, "x--x--", "A3", step: 1);

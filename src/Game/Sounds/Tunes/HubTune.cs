@@ -13,13 +13,13 @@ static class HubTune
     public static Music Compose()
     {
         var song = new Song(100, swing: 0.6f);
-        var whistle = song.Part(Instruments.Whistle, 0.2f, 0.1f);
+        var whistle = song.Part(Instruments.Whistle, 0.26f, 0.1f);
         var guitar = song.Part(Instruments.Guitar, 0.34f, -0.35f);
         var lead = song.Part(Instruments.Guitar, 0.5f, 0.25f);
         var clarinet = song.Part(Instruments.Clarinet, 0.28f, 0.3f);
-        var bass = song.Part(Instruments.Bass, 0.45f);
-        var brush = song.Part(Instruments.Brush, 0.16f, 0.3f);
-        var block = song.Part(Instruments.WoodBlock, 0.09f, -0.5f);
+        var bass = song.Part(Instruments.Bass, 0.25f);
+        var brush = song.Part(Instruments.Brush, 0.42f, 0.3f);
+        var block = song.Part(Instruments.WoodBlock, 0.27f, -0.5f);
 
         const string verse = "F | Dm7 | Gm7 | C7 | F | Dm7 | Gm7 C7 | F", bridge = "Bb | Bbm6 | F | D7 | Gm7 | C7 | F | C7";
         song.Section(verse).Tune(lead, Stroll, shift: -12).Comp(guitar, "..x-..x-", "A3").Bass(bass, "1---5---");

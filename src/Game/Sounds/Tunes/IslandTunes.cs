@@ -10,12 +10,12 @@ static class IslandTunes
     public static Music ComposeForest()
     {
         var song = new Song(88, perBar: 3);
-        var flute = song.Part(Instruments.Flute, 0.28f, 0.15f);
+        var flute = song.Part(Instruments.Flute, 0.35f, 0.15f);
         var harp = song.Part(Instruments.Harp, 0.34f, -0.25f);
         var kalimba = song.Part(Instruments.Kalimba, 0.34f, 0.35f);
-        var strings = song.Part(Instruments.Strings, 0.16f);
+        var strings = song.Part(Instruments.Strings, 0.26f);
         var clarinet = song.Part(Instruments.Clarinet, 0.24f, -0.3f);
-        var bass = song.Part(Instruments.Bass, 0.3f);
+        var bass = song.Part(Instruments.Bass, 0.17f);
 
         const string first = "D | E | D | A | Bm | E | G | A", home = "D | E | D | A | Bm | G | A | D", clearing = "G | D | G | D | Em | Bm | G | A";
         song.Section(first).Comp(harp, "123453", "A3").Comp(kalimba, "..4...5.....", "D5", volume: 0.5f);
@@ -37,10 +37,10 @@ static class IslandTunes
         var guitar = song.Part(Instruments.Guitar, 0.36f, -0.3f);
         var lead = song.Part(Instruments.Guitar, 0.56f, 0.2f);
         var marimba = song.Part(Instruments.Marimba, 0.3f, 0.4f);
-        var strings = song.Part(Instruments.Strings, 0.13f);
-        var bass = song.Part(Instruments.Bass, 0.42f);
-        var drum = song.Part(Instruments.BoxDrum, 0.26f);
-        var shaker = song.Part(Instruments.Shaker, 0.12f, -0.4f);
+        var strings = song.Part(Instruments.Strings, 0.21f);
+        var bass = song.Part(Instruments.Bass, 0.23f);
+        var drum = song.Part(Instruments.BoxDrum, 0.35f);
+        var shaker = song.Part(Instruments.Shaker, 0.38f, -0.4f);
 
         const string caravan = "Am | Am | Dm | E | Am | F | E | Am", oasis = "F | G | C | E | F | G | E | E";
         song.Section(caravan).Tune(lead, Caravan, shift: -12).Comp(guitar, "1-3-2-3-", "A3", volume: 0.6f).Beat(drum, "x..o..x.");

@@ -17,9 +17,9 @@ static class KidsRoomTune
         var ukulele = song.Part(Instruments.Ukulele, 0.3f, 0.4f);
         var pizzicato = song.Part(Instruments.Pizzicato, 0.34f, -0.35f);
         var clarinet = song.Part(Instruments.Clarinet, 0.24f, -0.2f);
-        var bass = song.Part(Instruments.Bass, 0.42f);
-        var drum = song.Part(Instruments.BoxDrum, 0.2f);
-        var triangle = song.Part(Instruments.Triangle, 0.08f, 0.5f);
+        var bass = song.Part(Instruments.Bass, 0.23f);
+        var drum = song.Part(Instruments.BoxDrum, 0.27f);
+        var triangle = song.Part(Instruments.Triangle, 0.18f, 0.5f);
 
         const string parade = "G | C | D7 | G | Em | Am | D7 | G", hop = "C | G | C | G | Am | Em | A7 | D7", soldiers = "Em | B7 | Em | B7 | C | G | D7 | G";
         song.Section(parade).Tune(marimba, Parade).Comp(ukulele, "x-x-", "B3", volume: 0.8f).Bass(bass, "1---5---");
@@ -38,11 +38,11 @@ static class KidsRoomTune
     public static Music ComposeRadio()
     {
         var song = new Song(122, swing: 0.4f);
-        var whistle = song.Part(Instruments.Whistle, 0.24f);
+        var whistle = song.Part(Instruments.Whistle, 0.31f);
         var ukulele = song.Part(Instruments.Ukulele, 0.42f, -0.2f);
         var marimba = song.Part(Instruments.Marimba, 0.4f, 0.2f);
-        var bass = song.Part(Instruments.Bass, 0.5f);
-        var drum = song.Part(Instruments.BoxDrum, 0.22f);
+        var bass = song.Part(Instruments.Bass, 0.28f);
+        var drum = song.Part(Instruments.BoxDrum, 0.3f);
 
         const string verse = "C | C | F | C | C | Am | D7 | G7 | C | C | F | Fm | C | G7 | C | G7", chorus = "Am | Em | F | C | Am | Em | F | G7";
         song.Section(verse).Tune(whistle, Verse).Comp(ukulele, "x-.x.xx-", "G3").Bass(bass, "1---5---");

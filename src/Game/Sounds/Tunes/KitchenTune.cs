@@ -16,8 +16,8 @@ static class KitchenTune
         var clarinet = song.Part(Instruments.Clarinet, 0.32f, 0.15f);
         var piano = song.Part(Instruments.Piano, 0.3f, -0.3f);
         var solo = song.Part(Instruments.Piano, 0.42f, -0.1f);
-        var bass = song.Part(Instruments.Bass, 0.5f);
-        var brush = song.Part(Instruments.Brush, 0.2f, 0.35f);
+        var bass = song.Part(Instruments.Bass, 0.28f);
+        var brush = song.Part(Instruments.Brush, 0.52f, 0.35f);
         var marimba = song.Part(Instruments.Marimba, 0.32f, 0.4f);
 
         const string verse = "C6 | A7 | Dm7 | G7 | C6 | A7 | Dm7 G7 | C6", bridge = "E7 | E7 | A7 | A7 | D7 | D7 | G7 | G7";
@@ -42,7 +42,7 @@ static class KitchenTune
         var accordion = song.Part(Instruments.Accordion, 0.3f);
         var guitar = song.Part(Instruments.Guitar, 0.4f, -0.2f);
         var clarinet = song.Part(Instruments.Clarinet, 0.26f, 0.2f);
-        var bass = song.Part(Instruments.Bass, 0.5f);
+        var bass = song.Part(Instruments.Bass, 0.28f);
 
         const string minor = "Am | Am | Dm | Dm | E7 | E7 | Am | E7 | Am | Am | Dm | Dm | E7 | E7 | Am | Am";
         const string major = "C | C | G7 | G7 | G7 | G7 | C | C | F | F | C | A7 | Dm | G7 | C | E7";

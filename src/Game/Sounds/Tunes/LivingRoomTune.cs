@@ -13,9 +13,9 @@ static class LivingRoomTune
         var piano = song.Part(Instruments.Piano, 0.5f, 0.1f);
         var left = song.Part(Instruments.Piano, 0.28f, -0.25f);
         var clarinet = song.Part(Instruments.Clarinet, 0.28f, 0.25f);
-        var strings = song.Part(Instruments.Strings, 0.16f);
-        var bass = song.Part(Instruments.Bass, 0.36f);
-        var brush = song.Part(Instruments.Brush, 0.1f, 0.3f);
+        var strings = song.Part(Instruments.Strings, 0.26f);
+        var bass = song.Part(Instruments.Bass, 0.2f);
+        var brush = song.Part(Instruments.Brush, 0.26f, 0.3f);
 
         const string evening = "Fmaj7 | Am7 | Bbmaj7 | C7 | Am7 | D7 | Gm7 | C7 | Fmaj7 | Am7 | Bbmaj7 | Bbm6 | Fmaj7 | C7 | F | F";
         const string lamp = "Dm7 | Dm7 | G7 | G7 | Gm7 | Gm7 | C7 | C7";
@@ -36,8 +36,8 @@ static class LivingRoomTune
         var clarinet = song.Part(Instruments.Clarinet, 0.34f);
         var piano = song.Part(Instruments.Piano, 0.42f, -0.1f);
         var solo = song.Part(Instruments.Piano, 0.5f, 0.1f);
-        var bass = song.Part(Instruments.Bass, 0.5f);
-        var brush = song.Part(Instruments.Brush, 0.2f);
+        var bass = song.Part(Instruments.Bass, 0.28f);
+        var brush = song.Part(Instruments.Brush, 0.52f);
 
         const string verse = "G | E7 | A7 | D7 | G | E7 | A7 D7 | G", other = "C | C#dim7 | G | E7 | A7 | A7 | D7 | D7";
         song.Section(verse).Tune(solo, Record).Comp(piano, "..x...x.", "G3").Bass(bass, "1---5---");

@@ -15,8 +15,8 @@ static class MenuTune
         var piano = song.Part(Instruments.Piano, 0.34f, -0.2f);
         var clarinet = song.Part(Instruments.Clarinet, 0.3f, -0.3f);
         var harp = song.Part(Instruments.Harp, 0.22f, 0.4f);
-        var strings = song.Part(Instruments.Strings, 0.15f);
-        var bass = song.Part(Instruments.Bass, 0.34f);
+        var strings = song.Part(Instruments.Strings, 0.24f);
+        var bass = song.Part(Instruments.Bass, 0.19f);
 
         const string opening = "G | Bm | C | G | Am | D7 | G | D7", closing = "G | Bm | C | G | Am | D7 | G | G";
         song.Section(opening).Tune(box, First).Comp(piano, "1-2-3-", "B3", volume: 0.7f);

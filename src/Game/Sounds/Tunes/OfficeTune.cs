@@ -14,10 +14,10 @@ static class OfficeTune
         var song = new Song(114);
         var vibraphone = song.Part(Instruments.Vibraphone, 0.42f, 0.15f);
         var guitar = song.Part(Instruments.Guitar, 0.32f, -0.3f);
-        var flute = song.Part(Instruments.Flute, 0.24f, 0.3f);
-        var bass = song.Part(Instruments.Bass, 0.48f);
-        var shaker = song.Part(Instruments.Shaker, 0.14f, 0.45f);
-        var block = song.Part(Instruments.WoodBlock, 0.1f, -0.45f);
+        var flute = song.Part(Instruments.Flute, 0.3f, 0.3f);
+        var bass = song.Part(Instruments.Bass, 0.26f);
+        var shaker = song.Part(Instruments.Shaker, 0.45f, 0.45f);
+        var block = song.Part(Instruments.WoodBlock, 0.3f, -0.45f);
 
         const string first = "Dm7 | Dm7 | Gm7 | C7 | Fmaj7 | Bbmaj7 | Em7b5 | A7", second = "Dm7 | Dm7 | Gm7 | C7 | Fmaj7 | Bbmaj7 | Em7b5 A7 | Dm7";
         const string middle = "Gm7 | C7 | Fmaj7 | Fmaj7 | Em7b5 | A7 | Dm7 | Dm7", comp = "x--x--x---x--x--";
@@ -41,8 +41,8 @@ static class OfficeTune
         var piano = song.Part(Instruments.Piano, 0.5f);
         var left = song.Part(Instruments.Piano, 0.28f, -0.2f);
         var vibraphone = song.Part(Instruments.Vibraphone, 0.42f, 0.25f);
-        var bass = song.Part(Instruments.Bass, 0.5f);
-        var brush = song.Part(Instruments.Brush, 0.2f, 0.2f);
+        var bass = song.Part(Instruments.Bass, 0.28f);
+        var brush = song.Part(Instruments.Brush, 0.52f, 0.2f);
 
         const string verse = "Bbmaj7 | Gm7 | Cm7 | F7 | Dm7 | Gm7 | Cm7 F7 | Bb6", bridge = "Ebmaj7 | Ab7 | Bbmaj7 | G7 | Cm7 | C7 | F7sus4 | F7";
         song.Section(verse).Tune(piano, Lift).Comp(left, "x---..x-", "F3").Bass(bass, "1-3-5-a-").Beat(brush, "x.xox.xo");

@@ -12,10 +12,10 @@ static class TutorialTune
         var song = new Song(104);
         var kalimba = song.Part(Instruments.Kalimba, 0.5f, 0.1f);
         var pizzicato = song.Part(Instruments.Pizzicato, 0.3f, -0.3f);
-        var flute = song.Part(Instruments.Flute, 0.24f, 0.3f);
+        var flute = song.Part(Instruments.Flute, 0.3f, 0.3f);
         var ukulele = song.Part(Instruments.Ukulele, 0.26f, 0.4f);
-        var bass = song.Part(Instruments.Bass, 0.36f);
-        var shaker = song.Part(Instruments.Shaker, 0.12f, -0.4f);
+        var bass = song.Part(Instruments.Bass, 0.2f);
+        var shaker = song.Part(Instruments.Shaker, 0.38f, -0.4f);
 
         const string verse = "C | G/B | Am | F | C | Am | F G | C", middle = "F | C | G | Am | F | C | D7 | G";
         song.Section(verse).Tune(kalimba, Steps).Comp(pizzicato, "1...3...", "G3");
