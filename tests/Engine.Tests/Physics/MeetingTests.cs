@@ -151,4 +151,23 @@ public class MeetingTests
         Assert.InRange(ball.Velocity.X, -speed * 0.91f, -speed * 0.89f);
         Assert.InRange(bruise.first.RelativeVelocity.X, speed * 0.99f, speed * 1.01f);
     }
+
+    [Fact]
+    public void A_floor_that_turns_to_ice_lets_go_of_what_already_lies_on_it()
+    {
+        BoxCollider floor = null!;
+        RigidBody crate = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            floor = stage.Root.Wall("slope", new(0, -1, 0), new(100, 2, 100));
+            floor.Transform.LocalAngles = new(0, 0, 20);
+            crate = stage.Root.Box("crate", new(0, 0.6f, 0), Vector3.One);
+            crate.Transform.LocalAngles = new(0, 0, 20);
+        }, hasFloor: false);
+        game.Step(2);
+        Assert.InRange(Vector3.Distance(crate.Position, new(0, 0.6f, 0)), 0, 0.3f);
+        floor.Material = new PhysicsMaterial(Friction: 0, FrictionCombine: Combine.Minimum);
+        game.Step(1);
+        Assert.InRange(crate.Position.X, -8, -5);       // half of 40 sin 20 cos 20
+    }
 }

@@ -104,11 +104,20 @@ public class MotionTests
 
         using var one = Play(out var ones);
         using var two = Play(out var twos);
-        for (int i = 0; i < 200; i++)
+        for (int i = 0; i < 300; i++)
         {
-            one.StepFrames();
-            two.StepFrames();
+            foreach (var (game, things) in new[] { (one, ones), (two, twos) })
+            {
+                game.Enter();
+                if (i == 60) things[0].Object.Destroy();
+                if (i == 120) things[30].Object.IsActive = false;
+                if (i == 160) things[30].Object.IsActive = true;
+                if (i % 50 == 0) things[40].Push(new(3, 9, i % 3), PushKind.Impulse);
+                game.StepFrames();
+            }
         }
+        ones.RemoveAt(0);
+        twos.RemoveAt(0);
         Assert.Equal(ones.Select(body => (body.Position, body.Rotation)), twos.Select(body => (body.Position, body.Rotation)));
     }
 }

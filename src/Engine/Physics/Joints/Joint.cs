@@ -87,6 +87,11 @@ public abstract class Joint : Component
         if (!TryMake()) World.Joints.IsIncomplete = true;
     }
 
+    protected override void FirstFrame()
+    {
+        if (Object.GetAbove<RigidBody>() == null) Log.Error("A joint ties a rigid body, and there is none.", this);
+    }
+
     protected override void Disabled() => Leave();
     internal override void Gone() => Leave();
 

@@ -55,25 +55,21 @@ internal sealed class SolverBody
 
     public void Wake() => Inner.SetActivationState(true);
 
-    /// <summary>What it touches is looked at afresh in the next step, and sleepers wake to see it.</summary>
+    /// <summary>It meets everything afresh in the next step, and sleepers wake to see it.</summary>
     public void LookAgain()
     {
         foreach (var contact in Inner.Contacts)
         {
             contact.Body1.SetActivationState(true);
             contact.Body2.SetActivationState(true);
+            world.Solver.Remove(contact);
         }
-        Inner.ClearContactCache();
     }
 
     public void Remove()
     {
         if (!Inner.IsValid) return;
-        foreach (var contact in Inner.Contacts)
-        {
-            var other = contact.Body1 == Inner ? contact.Body2 : contact.Body1;
-            other.SetActivationState(true);
-        }
+        LookAgain();
         foreach (var other in Apart) other.Apart.Remove(this);
         Apart.Clear();
         world.Solver.Remove(Inner);
