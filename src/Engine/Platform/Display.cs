@@ -52,8 +52,16 @@ internal sealed class Display(Window? window)
         }
     }
 
-    /// <summary>Frames a second that make sense: without a monitor to wait for there would be thousands.</summary>
-    public int MostFrames => FrameLimit > 0 || window == null ? FrameLimit : vSync && !window.WaitsForMonitor ? 60 : 0;
+    /// <summary>Frames a second to wait for by the clock; 0 when the monitor sets the pace, or nothing should.</summary>
+    public int MostFrames
+    {
+        get
+        {
+            if (window == null || !vSync) return FrameLimit;
+            if (!window.WaitsForMonitor) return FrameLimit > 0 ? FrameLimit : 60;   // asked to wait, and can't
+            return FrameLimit < window.PicturesPerSecond - 1 ? FrameLimit : 0;      // two clocks for one pace would stutter
+        }
+    }
 
     public string Clipboard
     {

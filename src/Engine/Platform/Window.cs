@@ -81,6 +81,16 @@ internal sealed unsafe class Window : IDisposable
     /// <summary>Not every machine can, though it was asked to.</summary>
     public bool WaitsForMonitor { get; private set; }
 
+    /// <summary>How many the monitor shows.</summary>
+    public float PicturesPerSecond
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(handle));
+            return mode == null || mode->refresh_rate <= 0 ? 60 : mode->refresh_rate;
+        }
+    }
+
     public void Type(bool isOn)
     {
         if (isOn) SDL_StartTextInput(handle);

@@ -57,7 +57,7 @@ public static partial class SaveController
     {
         if (to == from) return true;
         if (!SaveFile.TryName(to, out to)) return false;
-        string source = $"{folder}/{from}{SaveFile.Extension}", target = $"{folder}/{to}{SaveFile.Extension}";
+        string source = FileIn(folder, from), target = FileIn(folder, to);
         if (!SaveFile.Exists(source))
         {
             Log.Warn($"{what} failed: source not found '{source}'");
@@ -78,7 +78,12 @@ public static partial class SaveController
         return true;
     }
 
+    /// <summary>The one place where a name that a player typed becomes a file's.</summary>
+    static string FileIn(string folder, string name) => SaveFile.TryName(name, out var plain) && plain == name
+        ? $"{folder}/{name}{SaveFile.Extension}"
+        : throw new ArgumentException($"\"{name}\" cannot be the name of a file.", nameof(name));
+
     static SaveFile FileOf(LevelSaveData slot) => SaveFile.Open(SlotPath(slot.sceneName, slot.fileName), compressed: false);
-    static string SlotPath(string levelName, string fileName) => $"{SlotFolder(levelName)}/{fileName}{SaveFile.Extension}";
+    static string SlotPath(string levelName, string fileName) => FileIn(SlotFolder(levelName), fileName);
     static string SlotFolder(string levelName) => $"{FolderOf()}/{levelName}";
 }

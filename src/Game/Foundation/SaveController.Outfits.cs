@@ -30,7 +30,7 @@ public static partial class SaveController
         return [.. outfits];
     }
 
-    public static bool OutfitExists(string? outfitName) => !string.IsNullOrEmpty(outfitName) && SaveFile.Exists(OutfitPath(outfitName));
+    public static bool OutfitExists(string? outfitName) => outfitName != null && SaveFile.TryName(outfitName, out var plain) && SaveFile.Exists(OutfitPath(plain));
 
     public static void DeleteOutfit(string outfitName)
     {
@@ -50,6 +50,6 @@ public static partial class SaveController
     }
 
     static string OutfitFolder => $"{FolderOf()}/Outfits";
-    static string OutfitPath(string name) => $"{OutfitFolder}/{name}{SaveFile.Extension}";
+    static string OutfitPath(string name) => FileIn(OutfitFolder, name);
     static SaveFile OutfitFile(string name) => SaveFile.Open(OutfitPath(name), compressed: false);
 }

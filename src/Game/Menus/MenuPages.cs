@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>The pages of one menu: the one opened last is seen, and "back" returns to the one before.</summary>
-public sealed class MenuPages : Component
+public sealed class MenuPages : Component, IFrame
 {
     const float appearsIn = 0.3f, from = 0.96f;
 
@@ -17,6 +17,14 @@ public sealed class MenuPages : Component
         // Prompts show the buttons of whatever is in the player's hands.
         Listen(Devices.OnButton, static device => Glyphs.Assign(0, device));
     }
+
+    protected override void Destroyed()
+    {
+        foreach (var map in Navigator.Input!.Maps) map.IsOn = false;
+    }
+
+    /// <summary>Under the loading picture nothing can be pressed.</summary>
+    public void Frame() => Navigator.IsEnabled = !SceneController.IsLoading;
 
     public void Open(SceneObject page, Selectable? first = null)
     {

@@ -142,6 +142,7 @@ public sealed partial class SettingsController
         if (!SaveController.Exists(Settings.RenderScale.SaveKey, SaveData.LocalSettings)) SetDefaultPicture();
         Settings.FieldOfView.Set(ResolveFieldOfView(Settings.FieldOfView.Value));
         ApplyGraphicsSettings();
+        if (!start.IsForced) ApplyResolution();
     }
 
     /// <summary>Older games stored the slider's place from 0 to 1.</summary>

@@ -60,12 +60,12 @@ public sealed partial class SettingsController
     /// <summary>How many views share the screen.</summary>
     public static int LivePlayerCount => Math.Clamp(MultiplayerRegistry.ActivePlayerCount, 1, MultiplayerRegistry.MaxPlayers);
 
-    /// <summary>Before the row is shown: a size the monitor no longer has gives way to the current one.</summary>
+    /// <summary>Before the row is shown: until the player chooses, and when the monitor no longer has the size chosen, it shows the current one.</summary>
     public static void BuildResolutionList()
     {
         if (Settings.ResolutionIndex.Value >= Screen.Resolutions.Count) Settings.ResolutionIndex.Set(-1, save: false);
         if (Settings.ResolutionIndex.Value >= 0) return;
         for (int i = 0; i < Screen.Resolutions.Count; i++)
-            if (new Vector2(Screen.Resolutions[i].Width, Screen.Resolutions[i].Height) == Screen.Size) Settings.ResolutionIndex.Set(i);
+            if (new Vector2(Screen.Resolutions[i].Width, Screen.Resolutions[i].Height) == Screen.Size) Settings.ResolutionIndex.Set(i, save: false);
     }
 }

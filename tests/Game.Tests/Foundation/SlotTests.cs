@@ -1,0 +1,41 @@
+namespace Skeinvale.Game.Tests;
+
+public class SlotTests
+{
+    const string kitchen = "EA_Level_Kitchen";
+
+    static void Put(string name) => SaveController.SaveLevelData("LevelSaveData", Header(name), Header(name));
+    static LevelSaveData Header(string name) => new() { sceneName = kitchen, fileName = name, date = new DateTime(2026, 5, 4) };
+    static string[] Slots() => [.. SaveController.GetAllLevelSaveDataForLevel(kitchen).Select(slot => slot.fileName)];
+
+    [Fact]
+    public void Slots_are_renamed_only_to_free_names_that_a_file_can_have()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
+        Put("Kitchen_0");
+        Put("Tower");
+        foreach (var refused in (string[])["", "Tower", "../../General", "a/b", "CON", "nul.txt", "..", "x\ny"])
+            Assert.False(SaveController.RenameSaveFile(kitchen, "Kitchen_0", refused), refused);
+        Assert.Equal(["Kitchen_0", "Tower"], Slots());
+
+        Assert.True(SaveController.RenameSaveFile(kitchen, "Kitchen_0", "Örümcek köprüsü"));
+        Assert.Equal(["Tower", "Örümcek köprüsü"], Slots());
+        Assert.True(SaveController.GetLevelSaveData(kitchen, "Örümcek köprüsü")!.date > new DateTime(2026, 5, 5));
+        Assert.Null(SaveController.GetLevelSaveData(kitchen, "tower"));
+        SaveController.DeleteSaveFile(kitchen, "Tower");
+        Assert.Equal(["Örümcek köprüsü"], Slots());
+    }
+
+    [Fact]
+    public void Outfits_come_back_whole_and_old_ones_get_their_body()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
+        SaveController.SaveOutfit(new Outfit { name = "Rainy day", version = 1, hatIndex = 7, legColors = [Color.Hex(Palette.Lagoon), Color.White, Color.White], legsEnabled = [true, false] });
+        var outfit = Assert.Single(SaveController.LoadAllOutfits());
+        Assert.Equal((2, true, 7, Color.Hex(Palette.Lagoon), false), (outfit.version, outfit.bodyEnabled, outfit.hatIndex, outfit.legColors[0], outfit.legsEnabled[1]));
+        Assert.False(SaveController.OutfitExists("../Outfits/Rainy day"));
+        Assert.Throws<ArgumentException>(() => SaveController.SaveOutfit(new Outfit { name = "../Game" }));
+        Assert.True(SaveController.RenameOutfit("Rainy day", "Sunny day"));
+        Assert.Equal("Sunny day", SaveController.LoadOutfit("Sunny day").name);
+    }
+}
