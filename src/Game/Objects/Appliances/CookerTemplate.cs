@@ -23,7 +23,7 @@ public static class CookerTemplate
         it.SolidBox(new(Width, Height - Top - 0.4f, Depth), new(0, (Height + Top - 0.4f) / 2, 0));
         foreach (var ring in Rings) it.SolidBox(new(8.4f, 1.1f, 0.7f), ring + new Vector3(0, 0.5f, 0)).SolidBox(new(0.7f, 1.1f, 8.4f), ring + new Vector3(0, 0.5f, 0));
 
-        it.Add(Door(Width - 2, Top - Floor - 0.6f, color, trim), "door", new(0, Floor + 0.3f, Depth / 2 + 0.1f));
+        it.Add(Door(Width - 2, Top - Floor + 0.7f, color, trim), "door", new(0, Floor + 0.3f, Depth / 2 + 0.1f));
         for (int i = 0; i < 4; i++) it.AddKnob($"knob {i + 1}", new(-13.5f + i * 5.2f, 38.5f, Depth / 2 + 0.8f), trim == Palette.Brass ? Palette.Tomato : trim, 1.35f);
         it.AddKnob("oven knob", new(13.5f, 38.5f, Depth / 2 + 0.8f), Palette.Marigold, 1.6f);
         var dial = it.Add("dial mount", new(8.4f, 38.5f, Depth / 2 + 0.9f), new(90, 0, 0)).Add("dial");
@@ -58,7 +58,7 @@ public static class CookerTemplate
         it.MadeOf(Metal).SolidBox(new(width, height, 1.6f), new(0, height / 2, 0.8f)).SolidBox(new(width * 0.84f, 1.5f, 1.5f), new(0, handle, 3.3f));
         var door = it.MakeLoose(10).Swings(Vector3.UnitX, 0, 88);
         // A spring holds it shut until it is pulled a little way, then lets it down softly.
-        it.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 1500, Damper: 2000, Target: -20);
+        it.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 1500, Damper: 2000, Target: -35);
         return door;
     });
 

@@ -24,7 +24,7 @@ public static class DishwasherTemplate
         }).MadeOf(Metal).SolidCase(Width, Height, Depth, Wall).SolidBox(new(Width, Fascia, Depth), new(0, Height - Fascia / 2, 0)).SolidBox(new(Width, Foot + 0.9f, Depth), new(0, (Foot + 0.9f) / 2, 0));
 
         it.AddKnob("knob", new(11.5f, Height - 3, Depth / 2), Palette.Cream, 1.4f);
-        it.Add(Door(Width - 0.6f, Height - Fascia - Foot - 0.6f, color), "door", new(0, Foot + 0.2f, Depth / 2 + 0.1f));
+        it.Add(Door(Width - 0.6f, Height - Fascia - Foot + 0.5f, color), "door", new(0, Foot + 0.2f, Depth / 2 + 0.1f));
         for (int i = 0; i < 2; i++)
         {
             it.Add(Rack(Width - 2 * Wall - 1.6f, Depth - 4), $"rack {i + 1}", new(0, Foot + 5 + i * 14.5f, 0)).Slides(Depth * 0.7f);
@@ -41,7 +41,7 @@ public static class DishwasherTemplate
             .Add(kit.Rod(0.45f, new(7, height - 3, 1.2f), new(7, height - 3, 3)).Paint(Palette.Brass, Finish.Metal)));
         it.MadeOf(Metal).SolidBox(new(width, height, 1.3f), new(0, height / 2, 0.8f)).SolidBox(new(16, 1.2f, 1.2f), new(0, height - 3, 3));
         var door = it.MakeLoose(10).Swings(Vector3.UnitX, 0, 88);
-        it.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 1500, Damper: 2000, Target: -20);
+        it.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 1500, Damper: 2000, Target: -35);
         return door;
     });
 

@@ -23,7 +23,8 @@ public static class SinkTemplate
         it.SolidRod(tap + new Vector3(0, 1, 0), tap + new Vector3(0, 14, 0.6f), 0.9f).SolidRod(tap + new Vector3(0, 15.4f, 2), tap + new Vector3(0, 15.6f, 7), 0.8f).SolidRod(tap + new Vector3(0, 14.6f, 8.6f), tap + spout, 0.8f);
 
         it.Add(Handle(metal), "knob", tap + new Vector3(5, 2, 0));
-        it.Add("drain", new(0, Floor, middle)).Look($"drain {metal:x6}", kit => new Mesh().Add(kit.Turned((1.9f, 0.05f), (1.9f, 0.2f), (1.4f, 0.12f), (1.2f, 0.05f), (0, 0.04f)).Paint(metal, Finish.Metal)));
+        it.Add("drain", new(0, Floor, middle)).Look($"drain {metal:x6}", kit => new Mesh().Add(kit.Turned((1.9f, 0.05f), (1.9f, 0.2f), (1.4f, 0.12f)).Paint(metal, Finish.Metal))
+            .Add(kit.Turned((1.5f, 0.06f), (0, 0.06f)).Paint(Palette.Plum)).Add(kit.Box(2.8f, 0.12f, 0.35f, 0).Paint(metal, Finish.Metal), new(0, 0.1f, 0)).Add(kit.Box(0.35f, 0.12f, 2.8f, 0).Paint(metal, Finish.Metal), new(0, 0.1f, 0)));
         it.Add("overflow hole", new(0, Height - 3.5f, back), new(90, 0, 0)).Look("overflow hole", kit => new Mesh().Add(kit.Turned((1.3f, 0), (1.3f, 0.15f), (0.9f, 0.15f)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Turned((0.9f, 0.06f), (0, 0.06f)).Paint(Palette.Plum)));
         it.Add(Cabinets.Cupboard(Width, Floor - 1, Depth - 2, cupboard, 0), "cupboard", new(0, 0, -1));
 

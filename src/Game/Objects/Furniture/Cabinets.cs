@@ -5,7 +5,7 @@ namespace Skeinvale;
 /// <summary>Cupboards with doors on hinges and chests with drawers on slides. All stand on their bottom, fronts towards +z.</summary>
 public static class Cabinets
 {
-    const float Board = 1.2f, Gap = 0.25f, DoorMass = 20;
+    const float Board = 1.2f, Gap = 0.15f, DoorMass = 20;
 
     /// <summary>One door, or two when it is wide.</summary>
     public static Template<EnvironmentMaterial> Cupboard(
@@ -93,7 +93,7 @@ public static class Cabinets
             }
             box.Add(kit.Box(width - Board, height - Board, 0.6f, 0).Paint(Palette.Birch, Finish.Wood), new(0, height / 2, 0.4f - depth / 2));
             for (int i = 1; i <= shelves; i++)
-                box.Add(kit.Box(width - 2 * Board, 0.7f, depth - 2, 0.2f).Paint(Palette.Birch, Finish.Wood), new(0, Shelf(i) - 0.35f, -0.6f));
+                box.Add(kit.Box(width - 2 * Board, 0.7f, depth - 2, 0.2f).Paint(color), new(0, Shelf(i) - 0.35f, -0.6f));
             return box;
         }).MadeOf(Wood).SolidCase(width, height, depth, Board);
         for (int i = 1; i <= shelves; i++) it.SolidBox(new(width - 2 * Board, 0.7f, depth - 2), new(0, Shelf(i) - 0.35f, -0.6f));

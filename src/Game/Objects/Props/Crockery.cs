@@ -86,8 +86,8 @@ public static class Crockery
         .Add(kit.Turned((1.44f, 2.5f), (1.5f, 2.5f), (1.54f, 2.8f), (1.48f, 2.8f)).Paint(Palette.Thread, Finish.Gloss)),
         it => it.SolidBarrel(1.3f, 1.6f).SolidCup(1.45f, 3.1f, 0.2f));
 
-    public static Template<RigidBody> Tumbler(uint color = 0xd8efec) => Prop.Loose($"tumbler {color:x6}", 0.4f, Glass, kit => new Mesh()
-        .Add(kit.Lathe((0, 0), (1.5f, 0), (1.75f, 0.3f), (2.05f, 5), (1.9f, 5.05f), (1.6f, 0.7f), (0, 0.6f)).Paint(color, Finish.Glass)),
+    public static Template<RigidBody> Tumbler(uint color = 0x9cc4c0) => Prop.Loose($"tumbler {color:x6}", 0.4f, Glass, kit => new Mesh()
+        .Add(kit.Lathe((0, 0), (1.5f, 0), (1.75f, 0.3f), (2.05f, 5)).Paint(color, Finish.Glass)),
         it => it.SolidCup(1.9f, 5, 0.3f));
 
     public static Template<RigidBody> Vase(uint color = Palette.Lagoon) => Prop.Loose($"vase {color:x6}", 1, Ceramic, kit =>
