@@ -22,8 +22,8 @@ public class MeshRenderer : Renderer
     /// <summary>Kept between frames: most things stand still.</summary>
     internal PlaceCache Place;
 
-    /// <summary>The finest shape that any view asked for in this frame.</summary>
-    internal int Detail;
+    /// <summary>The finest shape that any view asked for, in this frame and the one before.</summary>
+    internal int Detail = Model.Details - 1, LastDetail;
 
     protected override void Enabled() => Stock.Add(Picture.Current.Stock.Meshes, this);
     protected override void Disabled() => Stock.Remove(Picture.Current.Stock.Meshes, this);

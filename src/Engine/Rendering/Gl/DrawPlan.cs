@@ -47,6 +47,7 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
         foreach (var renderer in stock.Meshes)
         {
             if (renderer.Model is not { } model) continue;
+            renderer.LastDetail = renderer.Detail;
             renderer.Detail = Model.Details - 1;
             renderer.Place.Follow(renderer.Transform, model);
             items.Add(new Item(renderer.Place.Center, renderer.Place.Radius, 1u << (renderer.Object.Layer & 31), renderer.Shadows, renderer));
@@ -65,7 +66,8 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
             if ((mask & item.Layer) == 0 || item.Shadows == ShadowMode.Only || !frustum.Touches(item.Center, item.Radius)) continue;
             var renderer = item.Renderer;
             float away = MathF.Max(Vector3.Distance(eye, item.Center), 0.1f), size = 2 * item.Radius * (flat + scale / away);
-            int detail = size > Fine ? 0 : size > Middle ? 1 : 2;
+            // Who is fine stays so a little longer: nothing flickers between two shapes.
+            int last = renderer.LastDetail, detail = size > (last == 0 ? Fine * 0.85f : Fine) ? 0 : size > (last <= 1 ? Middle * 0.85f : Middle) ? 1 : 2;
             renderer.Detail = Math.Min(renderer.Detail, detail);
             int shells = size < Hairy || renderer is not ShellRenderer hairy ? 0 : size > Shaggy ? hairy.Shells : Math.Min(hairy.Shells, ShellsInPlay);
             Enter(renderer, workshop.Get(renderer.Model!, detail), shells, shadow: false);

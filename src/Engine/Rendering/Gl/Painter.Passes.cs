@@ -20,6 +20,11 @@ internal sealed unsafe partial class Painter
             shadows.Begin(BlockAt(view.Block).NearShadowPlace);
             UseBlock(view.ShadowBlock);
             DrawMeshes(view.Shadows, MeshPass.Solid, MeshPass.Depth);
+            if (!threads.Any) continue;
+            gl.Disable(EnableCap.CullFace);
+            gl.UseProgram(shaders.Strip("thread", depth: true).Id);
+            threads.Draw(view.Camera.Mask);
+            gl.Enable(EnableCap.CullFace);
         }
     }
 

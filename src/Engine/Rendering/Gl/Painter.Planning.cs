@@ -99,7 +99,9 @@ internal sealed unsafe partial class Painter
         {
             ShadowMap.Near(ref it, new Vector3(room.Sun.X, room.Sun.Y, room.Sun.Z), eye, forward, views.Count - sheets[^1].First, sharing, room.ShadowSize.Y);
             shadowBlock = NewBlock();
-            BlockAt(shadowBlock).ViewProjection = it.NearShadow;
+            // Threads turn towards the sun here, and are never thinner than what the map can hold.
+            ref var shadow = ref BlockAt(shadowBlock);
+            (shadow.ViewProjection, shadow.Eye, shadow.Ahead) = (it.NearShadow, new Vector4(0, 0, 0, it.NearShadowSize.X * it.NearShadowSize.Z), new Vector4(-room.Sun.X, -room.Sun.Y, -room.Sun.Z, 1));
         }
         BlockAt(block) = it;
         views.Add(new View

@@ -22,7 +22,7 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
     public void WarmUp(List<Action> chores)
     {
         var lit = ShaderSource.Get("lit");
-        chores.AddRange([() => Strip("thread"), () => Strip("particle"), () => Mesh(lit, MeshPass.Hair), () => Mesh(lit, MeshPass.Glass), () => Mesh(lit, MeshPass.CutDepth)]);
+        chores.AddRange([() => Strip("thread"), () => Strip("thread", depth: true), () => Strip("particle"), () => Mesh(lit, MeshPass.Hair), () => Mesh(lit, MeshPass.Glass), () => Mesh(lit, MeshPass.CutDepth)]);
     }
 
     /// <summary>The shader of a material, for one way of drawing meshes. Null when it has a fault, which is logged once.</summary>
@@ -91,11 +91,12 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
     }
 
     /// <summary>A shader with its own corners: threads and particles.</summary>
-    public ShaderProgram Strip(string name)
+    public ShaderProgram Strip(string name, bool depth = false)
     {
-        if (others.TryGetValue(name, out var known)) return known;
-        string shared = Part("blocks") + Part("noise"), text = Part(name);
-        return others[name] = new ShaderProgram(gl, embedded, "#define VERTEX\n#define SHARED out\n" + shared + text,
+        string key = depth ? name + "/depth" : name;
+        if (others.TryGetValue(key, out var known)) return known;
+        string shared = (depth ? "#define DEPTH\n" : "") + Part("blocks") + Part("noise"), text = Part(name);
+        return others[key] = new ShaderProgram(gl, embedded, "#define VERTEX\n#define SHARED out\n" + shared + text,
             "#define FRAGMENT\n#define SHARED in\n" + shared + Part("finish") + Part("shadow") + Part("light") + text, name, [], []);
     }
 

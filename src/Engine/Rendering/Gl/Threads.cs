@@ -20,7 +20,7 @@ internal sealed class Threads(GL gl, List<LineRenderer> lines) : IDisposable
         {
             int layer = line.Object.Layer & 31;
             layers |= 1u << layer;
-            now = HashCode.Combine(now, line.GetHashCode(), line.Version, layer);
+            now = HashCode.Combine(now, line.GetHashCode(), line.Version, layer, line.Shadows);
         }
         if (now == state) return;
         state = now;
@@ -39,10 +39,11 @@ internal sealed class Threads(GL gl, List<LineRenderer> lines) : IDisposable
     {
         var points = line.Points;
         uint before = Packed(line.Start);
+        float width = line.Shadows == ShadowMode.Off ? -line.Width : line.Width;
         for (int i = 1; i < points.Length; i++)
         {
             uint after = Packed(Color.Mix(line.Start, line.End, i / (points.Length - 1f)));
-            pieces.Add(new Piece(new Vector4(points[i - 1], line.Width), new Vector4(points[i], line.Width), before, after));
+            pieces.Add(new Piece(new Vector4(points[i - 1], width), new Vector4(points[i], width), before, after));
             before = after;
         }
     }

@@ -5,17 +5,14 @@ uniform sampler2D uBehindDepth;
 
 const int TAPS = 8;
 
-float away(vec2 uv)
-{
-    float z = texture(uBehindDepth, uRect.xy + clamp(uv, 0.001, 0.999) * uRect.zw).r;
-    if (uAhead.w > 0.5) return mix(uLens.x, uLens.y, z);
-    return uLens.x * uLens.y / (uLens.y - z * (uLens.y - uLens.x));
-}
-
+// Where the surface of a whole pixel is: between two pixels, place and distance would not belong together.
 vec3 place(vec2 uv)
 {
-    float d = away(uv);
-    return vec3((uv * 2.0 - 1.0) * uLens.zw * (uAhead.w > 0.5 ? 1.0 : d), d);
+    vec2 low = floor(uRect.xy / uTexel.xy + 0.5), size = floor(uRect.zw / uTexel.xy + 0.5);
+    vec2 pixel = clamp(floor(uv * size), vec2(0.0), size - 1.0);
+    float z = texelFetch(uBehindDepth, ivec2(low + pixel), 0).r;
+    float d = uAhead.w > 0.5 ? mix(uLens.x, uLens.y, z) : uLens.x * uLens.y / (uLens.y - z * (uLens.y - uLens.x));
+    return vec3(((pixel + 0.5) / size * 2.0 - 1.0) * uLens.zw * (uAhead.w > 0.5 ? 1.0 : d), d);
 }
 
 // How much of the half room above p is filled within this reach.
