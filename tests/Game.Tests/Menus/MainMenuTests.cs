@@ -42,7 +42,7 @@ public class MainMenuTests
             Assert.True(Shows(begin));
             Press(game, "south");
             // Under the loading picture nothing can be pressed, least of all "leave".
-            Press(game, "dpad/up", "south");
+            Press(game, "dpad/down", "dpad/down", "dpad/down", "dpad/down", "south");
             Assert.False(game.HasQuit);
             game.StepUntil(() => Scenes.Current == "EA_Level_Tutorial");
             game.StepUntil(() => !SceneController.IsLoading);
