@@ -8,6 +8,7 @@ internal sealed class InterfaceService : Service
     readonly OverlayPass? pass;
     readonly FrameClock clock;
     bool isSorted = true, listensToMouse;
+    int clickedIn = -1;
 
     public InterfaceService(Session session)
     {
@@ -25,7 +26,6 @@ internal sealed class InterfaceService : Service
     public List<DebugDraw.Mark> Marks { get; } = [];
     /// <summary>The left mouse button went down in this frame, even if it is up again already.</summary>
     public bool IsClick => clickedIn == clock.FrameNumber;
-    int clickedIn = -1;
 
     /// <summary>From the lowest to the one on top.</summary>
     public List<Canvas> Canvases

@@ -11,12 +11,18 @@ public sealed class Font
 {
     static readonly PerRun<ConcurrentDictionary<(string, FontWeight), Font>> Known = new(static () => []);
 
-    readonly FontFace[] faces;
+    readonly string language;
+    readonly FontWeight weight;
+    FontFace[]? borrowed;   // looked for when the first letter needs it
 
-    Font(FontFace[] faces) => this.faces = faces;
+    Font(string language, FontWeight weight)
+    {
+        (this.language, this.weight) = (language, weight);
+        Main = FontFiles.OwnFace(weight);
+    }
 
     public static Font For(string language, FontWeight weight = FontWeight.Bold) =>
-        Known.Value.GetOrAdd((language, weight), static wanted => new Font(FontFiles.For(wanted.Item1, wanted.Item2)));
+        Known.Value.GetOrAdd((language, weight), static wanted => new Font(wanted.Item1, wanted.Item2));
 
     /// <summary>Width and height of a text on one line.</summary>
     public Vector2 Measure(string text, float size)
@@ -28,7 +34,7 @@ public sealed class Font
         return new Vector2(width, LineHeight) * size;
     }
 
-    internal FontFace Main => faces[0];
+    internal FontFace Main { get; }
     /// <summary>From one baseline to the next, for size 1.</summary>
     internal float LineHeight => 1.25f;
 
@@ -56,8 +62,9 @@ public sealed class Font
     {
         // A space belongs to the words around it.
         if (character == ' ' && current != null) return current;
-        foreach (var face in faces)
+        if (Main.Has(character)) return Main;
+        foreach (var face in borrowed ??= FontFiles.Borrowed(language, weight))
             if (face.Has(character)) return face;
-        return faces[0];
+        return Main;
     }
 }

@@ -32,18 +32,18 @@ internal sealed class FontFace
     /// <summary>From the baseline to the middle of a capital letter.</summary>
     public float Middle { get; }
 
+    /// <summary>A font within a larger file.</summary>
     public static FontFace Read(ReadOnlySpan<byte> file, float thickening)
     {
         using var data = SKData.CreateCopy(file);
-        var typeface = SKTypeface.FromData(data);
-        return new FontFace(typeface, Open(data.ToArray(), 0), thickening);
+        return new FontFace(SKTypeface.FromData(data), Open(Keep(file), 0), thickening);
     }
 
-    /// <summary>Null when the file is not a font this machine can read.</summary>
+    /// <summary>Null when the file is not a font this machine can read. Only what is needed of it comes into memory.</summary>
     public static FontFace? Open(string path, int index, float thickening)
     {
         var typeface = SKTypeface.FromFile(path, index);
-        return typeface == null ? null : new FontFace(typeface, Open(File.ReadAllBytes(path), index), thickening);
+        return typeface == null ? null : new FontFace(typeface, Open(Blob.FromFile(path), index), thickening);
     }
 
     public bool Has(int character) => shaper.TryGetNominalGlyph((uint)character, out _);
@@ -62,18 +62,19 @@ internal sealed class FontFace
                 new Vector2(places[i].XOffset, places[i].YOffset) / unitsPerEm));
     }
 
-    static unsafe HarfBuzzSharp.Face Open(byte[] file, int index)
+    static HarfBuzzSharp.Face Open(Blob file, int index)
+    {
+        var face = new HarfBuzzSharp.Face(file, index);
+        face.MakeImmutable();
+        return face;
+    }
+
+    static unsafe Blob Keep(ReadOnlySpan<byte> file)
     {
         // The blob points into this array for as long as the program runs, so it is pinned for good.
         var pinned = GC.AllocateUninitializedArray<byte>(file.Length, pinned: true);
-        file.CopyTo(pinned, 0);
-        fixed (byte* start = pinned)
-        {
-            var blob = new Blob((nint)start, pinned.Length, MemoryMode.ReadOnly, () => GC.KeepAlive(pinned));
-            var face = new HarfBuzzSharp.Face(blob, index);
-            face.MakeImmutable();
-            return face;
-        }
+        file.CopyTo(pinned);
+        fixed (byte* start = pinned) return new Blob((nint)start, pinned.Length, MemoryMode.ReadOnly, () => GC.KeepAlive(pinned));
     }
 }
 

@@ -13,11 +13,13 @@ internal static class FontFiles
     static readonly Lazy<FontFace[]> Japanese = new(() => FindOnMachine("Yu Gothic UI", "Hiragino Sans", "Noto Sans CJK JP", "Noto Sans JP"));
     static readonly Lazy<FontFace[]> Chinese = new(() => FindOnMachine("Microsoft YaHei UI", "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC"));
 
-    /// <summary>The faces to try for a character, best first.</summary>
-    public static FontFace[] For(string language, FontWeight weight)
+    public static FontFace OwnFace(FontWeight weight) => Own.Value[(int)weight];
+
+    /// <summary>The machine's faces to try for letters that ours lacks, best first.</summary>
+    public static FontFace[] Borrowed(string language, FontWeight weight)
     {
         var (first, second) = language == "zh" ? (Chinese, Japanese) : (Japanese, Chinese);
-        return [Own.Value[(int)weight], .. Pick(first.Value, weight), .. Pick(second.Value, weight)];
+        return [.. Pick(first.Value, weight), .. Pick(second.Value, weight)];
     }
 
     /// <summary>False when this machine lacks the letters of a language.</summary>
