@@ -4,7 +4,7 @@ namespace Skeinvale.Engine;
 public sealed class Choice : Selectable
 {
     IReadOnlyList<string> options = [];
-    int index;
+    int index, taken;
 
     /// <summary>Keys of the texts to choose from.</summary>
     public IReadOnlyList<string> Options
@@ -22,11 +22,16 @@ public sealed class Choice : Selectable
         get => index;
         set
         {
-            int before = index;
-            SetQuietly(value);
-            if (index != before) OnChanged.Raise(index);
+            int before = taken;
+            index = options.Count == 0 ? 0 : Math.Clamp(value, 0, options.Count - 1);
+            if (CanTake?.Invoke(index) != false) taken = index;
+            Show();
+            if (taken != before) OnChanged.Raise(taken);
         }
     }
+
+    /// <summary>What can't be taken is shown pale in passing and changes nothing; null: everything can.</summary>
+    public Func<int, bool>? CanTake { get; set; }
 
     /// <summary>After the last comes the first.</summary>
     public bool Wraps { get; set; }
@@ -35,7 +40,7 @@ public sealed class Choice : Selectable
     /// <summary>Shows a value without telling anybody.</summary>
     public void SetQuietly(int to)
     {
-        index = options.Count == 0 ? 0 : Math.Clamp(to, 0, options.Count - 1);
+        taken = index = options.Count == 0 ? 0 : Math.Clamp(to, 0, options.Count - 1);
         Show();
     }
 
@@ -51,6 +56,12 @@ public sealed class Choice : Selectable
         return true;
     }
 
+    internal override void Deselect()
+    {
+        if (index != taken) SetQuietly(taken);
+        base.Deselect();
+    }
+
     /// <summary>A click goes one further; on the left arrow, one back.</summary>
     internal override void PointerUp(in Finger finger)
     {
@@ -64,8 +75,8 @@ public sealed class Choice : Selectable
 
     void Show()
     {
-        if (Face != null) Face.Key = index < options.Count ? options[index] : "";
         var ink = Theme.Current.Ink;
+        if (Face != null) (Face.Key, Face.Color) = (index < options.Count ? options[index] : "", ink with { A = index == taken ? 1 : 0.4f });
         if (Less != null) Less.Color = ink with { A = Wraps || index > 0 ? 1 : 0.25f };
         if (More != null) More.Color = ink with { A = Wraps || index < options.Count - 1 ? 1 : 0.25f };
     }

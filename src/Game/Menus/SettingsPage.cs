@@ -168,6 +168,7 @@ public sealed class SettingsPage : Component, ILateFrame
         else
         {
             var choice = rows.AddChoice(key, fields, owner.GetValue(row), index => owner.SetValue(index, row));
+            if (row == Row.Language) choice.CanTake = static index => Texts.CanShow(Languages.CodeAt(index));
             refreshes.Add(() => choice.SetQuietly(owner.GetValue(row)));
         }
     }

@@ -15,6 +15,8 @@ public static class Languages
 
     public static SystemLanguage? At(int index) => index >= 0 && index < all.Length ? all[index].Language : null;
 
+    public static string CodeAt(int index) => index >= 0 && index < all.Length ? all[index].Code : "en";
+
     /// <summary>-1 = not offered.</summary>
     public static int IndexOf(SystemLanguage language) => Array.FindIndex(all, entry => entry.Language == language);
 

@@ -82,6 +82,24 @@ public class MenuTests
     }
 
     [Fact]
+    public void A_choice_that_cannot_be_taken_is_seen_in_passing_and_changes_nothing()
+    {
+        using var menu = new Menu();
+        var told = new List<int>();
+        var choice = menu.rows.AddChoice("language", ["one", "two", "three"], 0, told.Add);
+        choice.CanTake = static index => index != 1;
+        menu.navigator.Selected = choice;
+        menu.Tap("dpad/right");
+        Assert.Equal((1, 0), (choice.Index, told.Count));
+        menu.navigator.Selected = menu.play;
+        Assert.Equal(0, choice.Index);
+        menu.navigator.Selected = choice;
+        menu.Tap("dpad/right");
+        menu.Tap("dpad/right");
+        Assert.Equal([2], told);
+    }
+
+    [Fact]
     public void What_is_hidden_locked_or_destroyed_hands_the_selection_to_the_next_row()
     {
         using var menu = new Menu();
