@@ -143,7 +143,7 @@ public sealed class InputAction
         Stick = value;
         float strength = value.LengthSquared();
         bool isHeld = strength >= (IsHeld ? LetGoSquared : Controls.PressedSquared);
-        bool isNews = isHeld != IsHeld;
+        bool isNews = isHeld != IsHeld || isMovement && isHeld;   // each turn of the wheel is a press of its own
         IsHeld = isHeld;
         if (isNews && isHeld) pressedIn = input.Frame;
         if (isNews && !isHeld) releasedIn = input.Frame;

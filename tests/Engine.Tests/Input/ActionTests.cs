@@ -92,4 +92,20 @@ public class ActionTests
         game.StepFrames();
         Assert.Equal(new Vector2(10, 0), player.point.Stick);
     }
+
+    [Fact]
+    public void Each_turn_of_the_wheel_presses_once_and_only_its_own_way()
+    {
+        using var game = new HeadlessGame(new EmptyGame());
+        var player = new TryActions();
+        player.menu.IsOn = true;
+        int presses = 0;
+        player.next.OnPressed.Add(() => presses++);
+        foreach (float steps in (float[])[1, 1, -1, 0, 1])
+        {
+            if (steps != 0) game.Mouse.Wheel(steps);
+            game.StepFrames();
+        }
+        Assert.Equal(3, presses);
+    }
 }

@@ -4,7 +4,7 @@ namespace Skeinvale.Engine.Tests;
 sealed class TryActions : ActionSet
 {
     public readonly ActionMap play, menu;
-    public readonly InputAction move, look, jump, grab, submit, point;
+    public readonly InputAction move, look, jump, grab, submit, next, point;
 
     public TryActions()
     {
@@ -16,6 +16,7 @@ sealed class TryActions : ActionSet
         grab = Action(play, "grab", "<Mouse>/left", "<Gamepad>/rightTrigger");
         menu = Map("Menu");
         submit = Action(menu, "submit", "<Keyboard>/enter", "<Keyboard>/space", "<Gamepad>/south");
+        next = Action(menu, "next", "<Mouse>/wheel/up");
         point = Action(menu, "point", "<Mouse>/position", "<Touch>/position", "<Gamepad>/rightStick");
     }
 }
