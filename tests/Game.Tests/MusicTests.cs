@@ -2,14 +2,23 @@ namespace Skeinvale.Game.Tests;
 
 public sealed class MusicTests : IDisposable
 {
-    sealed class Place : SceneScript { public override void Build(Stage stage) { } }
+    /// <summary>A floor with a level's manners; the kitchen's music if it needs any.</summary>
+    sealed class Place(bool isLevel = false) : SceneScript
+    {
+        public override void Build(Stage stage)
+        {
+            stage.Add(Shell.Floor(100, 100), "floor");
+            if (isLevel) Level.AddEssentials(stage, LevelMusic.Kitchen, (Vector3.UnitY, 0), (new Vector3(3, 1, 0), 0));
+        }
+    }
 
     readonly HeadlessGame game = new(new SkeinvaleGame(), new TestRoom());
 
     public MusicTests()
     {
-        foreach (var level in (ReadOnlySpan<string>)["EA_Level_Kitchen", "EA_Level_HobbyRoom", "Attic"])
-            if (!Scenes.Exists(level)) Scenes.Register(level, static () => new Place());
+        Scenes.Register("EA_Level_Kitchen", static () => new Place(isLevel: true));
+        Scenes.Register("EA_Level_HobbyRoom", static () => new Place());
+        Scenes.Register("Attic", static () => new Place());
     }
 
     static MusicController Music => MusicController.Instance!;
@@ -41,7 +50,6 @@ public sealed class MusicTests : IDisposable
     public void One_track_plays_at_a_time_and_goes_when_the_level_is_left()
     {
         Enter("EA_Level_Kitchen");
-        Music.StartMusic(LevelMusic.Kitchen);
         game.StepFrames(2);
         var track = Music.GetOrCreateMusicInstance(LevelMusic.Kitchen)!;
         Assert.True(track.IsPlaying);
@@ -51,14 +59,53 @@ public sealed class MusicTests : IDisposable
         game.StepFrames(2);
         Assert.True(track.Seconds > heard + 0.4f, "A track that plays is not started anew.");
 
-        Music.StartRadioMusic();
-        game.StepFrames(2);
         Music.StopMusicTrack(LevelMusic.Kitchen);
         Assert.False(track.IsPlaying);
         Enter("EA_Level_HobbyRoom");
         game.Step(2);
         Assert.True(track.IsSilent);
         Assert.Null(Music.GetOrCreateMusicInstance(LevelMusic.Kitchen));
+    }
+
+    [Fact]
+    public void The_radio_plays_the_station_of_its_level()
+    {
+        Music.StartRadioMusic();
+        game.StepFrames(2);
+        Assert.Null(Music.RadioInstance);
+        Enter("EA_Level_Kitchen");
+        Music.StartRadioMusic();
+        game.StepFrames(2);
+        Music.SetRadioVolume(0.3f);
+        var radio = Music.RadioInstance!;
+        Assert.Equal(("event:/music/kitchen_radio", true, 0.3f), (radio.Path, radio.IsPlaying, radio.Get("radio_volume")));
+        Music.StopRadioMusic();
+        Assert.False(radio.IsPlaying);
+    }
+
+    [Fact]
+    public void The_ambience_stays_with_a_player_until_another_is_clearly_nearer_to_its_path()
+    {
+        Enter("EA_Level_Kitchen");
+        game.Pad(0);
+        game.StepFrames();
+        MultiplayerRegistry.Join([Devices.Gamepads[0]], Scheme.Gamepad);
+        game.Step(0.5f);
+        var path = Scenes.Kept.Add("path");
+        var projector = path.Add<SplineProjector>(it => it.spline = new Spline(false, new Vector3(-40, 1, -30), new Vector3(40, 1, -30)));
+        var loop = path.Add("loop").Add<SoundEmitter>(it => it.Path = "event:/game/general/ambience");
+        path.Add<AmbienceFollower>(it => (it.splineProjector, it.ambienceLoopSound) = (projector, loop));
+
+        // Places along the path and distances from it, of two players; whom the sound then is beside.
+        foreach (var (first, second, expected) in new[] { (4f, 9f, -20f), (4, 3, -20), (4, 1, 20), (0.5f, 1, 20) })
+        {
+            Put(0, new Vector3(-20, 1.2f, -30 + first));
+            Put(1, new Vector3(20, 1.2f, -30 + second));
+            game.Step(0.4f);
+            Assert.InRange(loop.Transform.Position.X, expected - 8, expected + 8);
+        }
+
+        static void Put(int player, Vector3 place) => PlayerManager.Instance!.Contexts[player].Rb!.Teleport(place, Quaternion.Identity);
     }
 
     [Fact]

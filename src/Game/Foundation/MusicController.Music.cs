@@ -17,16 +17,15 @@ public sealed partial class MusicController
     public SoundReference livingRoomRadioMusicRef = "event:/music/living_room_radio", hobbyRoomRadioMusicRef = "event:/music/hobby_room_radio";
 
     MusicStruct musicList;
+    /// <summary>The station of the running level, once its radio has asked for it.</summary>
+    internal SoundInstance? RadioInstance => radioInstance;
     SoundInstance? radioInstance;
     Routine? startMusicRoutine, startRadioRoutine;
-    /// <summary>The level that runs, once it has asked for its music.</summary>
-    LevelMusic? runningLevel;
 
     /// <summary>Plays a level's track once its bank is ready.</summary>
     public void StartMusic(LevelMusic levelMusic)
     {
         Continue();
-        runningLevel = levelMusic;
         startMusicRoutine?.Stop();
         startMusicRoutine = Run(StartWhenReady(levelMusic));
     }
@@ -91,7 +90,7 @@ public sealed partial class MusicController
 
     public void StartRadioMusic()
     {
-        if (runningLevel == null) return;
+        if (GameController.Instance == null) return;
         startRadioRoutine?.Stop();
         startRadioRoutine = Run(StartRadioWhenReady());
     }
@@ -106,7 +105,7 @@ public sealed partial class MusicController
 
     public void SetRadioInstance()
     {
-        if (runningLevel is not { } level) return;
+        if (GameController.Instance is not { Music: var level }) return;
         switch (level)
         {
             case LevelMusic.Menu or LevelMusic.Hub or LevelMusic.Tutorial or LevelMusic.IslandForest or LevelMusic.IslandDesert: radioInstance = null; break;
@@ -135,7 +134,7 @@ public sealed partial class MusicController
 
     void SetOnRadio(string parameter, float value)
     {
-        if (runningLevel != null) radioInstance?.Set(parameter, value);
+        if (GameController.Instance != null) radioInstance?.Set(parameter, value);
     }
 
     /// <summary>The old scene's bank goes with it: the next scene makes its own.</summary>
@@ -143,7 +142,7 @@ public sealed partial class MusicController
     {
         startMusicRoutine?.Stop();
         startRadioRoutine?.Stop();
-        (startMusicRoutine, startRadioRoutine, radioInstance, runningLevel) = (null, null, null, null);
+        (startMusicRoutine, startRadioRoutine, radioInstance) = (null, null, null);
         ReleaseMusic(fade: true);
     }
 
