@@ -5,7 +5,7 @@ public sealed partial class MeshKit
 {
     public Mesh Ball(float radius)
     {
-        int around = Around(radius, 6), up = Math.Max(4, around * 2 / 3);
+        int around = Around(radius, 8), up = Math.Max(4, around * 2 / 3);
         var profile = new Vector2[up + 1];
         for (int i = 0; i <= up; i++) profile[i] = radius * new Vector2(MathF.Sin(i * MathF.PI / up), -MathF.Cos(i * MathF.PI / up));
         return TurnRound(profile, around);
@@ -14,7 +14,7 @@ public sealed partial class MeshKit
     /// <summary>A ball's skin between two meridians, so many degrees apart: stripes with clean edges.</summary>
     public Mesh Slice(float radius, float degrees)
     {
-        int around = Math.Max(2, (int)MathF.Round(Around(radius, 6) * degrees / 360)), up = Math.Max(4, Around(radius, 6) * 2 / 3);
+        int around = Math.Max(2, (int)MathF.Round(Around(radius, 8) * degrees / 360)), up = Math.Max(4, Around(radius, 8) * 2 / 3);
         var mesh = Part();
         Net(mesh, around, up, (i, j) =>
         {
@@ -36,7 +36,7 @@ public sealed partial class MeshKit
             widest = MathF.Max(widest, profile[i].Radius);
         }
         var curve = Curve(points);
-        return TurnRound(Array.ConvertAll(curve, static p => new Vector2(MathF.Max(0, p.X), p.Y)), Around(widest, 6));
+        return TurnRound(Array.ConvertAll(curve, static p => new Vector2(MathF.Max(0, p.X), p.Y)), Around(widest, 8));
     }
 
     /// <summary>As <see cref="Lathe"/>, with straight lines between the points: bands, cones, discs.</summary>
@@ -49,7 +49,7 @@ public sealed partial class MeshKit
             points[i] = new Vector2(profile[i].Radius, profile[i].Height);
             widest = MathF.Max(widest, profile[i].Radius);
         }
-        return TurnRound(points, Around(widest, 6));
+        return TurnRound(points, Around(widest, 8));
     }
 
     Mesh TurnRound(Vector2[] profile, int around)
@@ -70,7 +70,7 @@ public sealed partial class MeshKit
     public Mesh Sweep(Func<float, float> radius, params ReadOnlySpan<Vector3> path)
     {
         var points = Curve(path);
-        int last = points.Length - 1, cap = Pieces(3, 1), around = Around(MathF.Max(radius(0), radius(0.5f)), 4);
+        int last = points.Length - 1, cap = Pieces(3, 1), around = Around(MathF.Max(radius(0), radius(0.5f)), 5);
         var along = new Vector3[points.Length];
         var side = new Vector3[points.Length];
         for (int i = 0; i <= last; i++) along[i] = Vector3.Normalize(points[Math.Min(i + 1, last)] - points[Math.Max(i - 1, 0)]);

@@ -12,7 +12,7 @@ public sealed partial class MeshKit(float roundness)
     int Pieces(float full, int atLeast) => Math.Max(atLeast, (int)MathF.Round(full * roundness));
 
     /// <summary>Pieces round a circle: larger ones show their corners sooner.</summary>
-    int Around(float radius, int atLeast) => Pieces(Math.Clamp(19 * MathF.Sqrt(radius), 9, 60), atLeast);
+    int Around(float radius, int atLeast) => Pieces(Math.Clamp(19 * MathF.Sqrt(radius), 10, 60), atLeast);
 
     Mesh Part()
     {

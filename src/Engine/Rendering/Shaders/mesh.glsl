@@ -97,7 +97,7 @@ void main()
     vec3 v = normalize(eye), r = reflection(reflect(-v, normal), 0.02);
     float rim = pow(1.0 - clamp(dot(normal, v), 0.0, 1.0), 3.0);
     float shine = pow(max(dot(normal, normalize(v + uSun.xyz)), 0.0), 300.0) * sunlight(vPlace, normal);
-    vec3 c = fogged(mix(vColor, r, 0.35 + 0.5 * rim) * (0.25 + 0.75 * rim) + r * 0.10 + uSunColor.rgb * shine, vPlace);
+    vec3 c = fogged(mix(vColor, r, 0.2 + 0.5 * rim) * (0.10 + 0.60 * rim) + r * 0.05 + uSunColor.rgb * shine, vPlace);
     opacity = 0.10 + 0.5 * rim + min(shine, 0.6);
     oColor = vec4(keep(c / opacity) * opacity, opacity);
     return;

@@ -9,7 +9,7 @@ public static class Controls
     public static Template<RigidBody> Knob(uint color = Palette.Cream, float radius = 1.4f, float to = 45) => new($"knob {color:x6} {radius} {to}", it =>
     {
         it.Look($"knob {color:x6} {radius}", kit => new Mesh().Add(new Mesh()
-            .Add(kit.Lathe((1.08f, 0), (1.05f, 0.35f), (0.95f, 0.55f), (0.85f, 0.8f), (0, 0.85f)).Paint(color, Finish.Gloss))
+            .Add(kit.Finer(1.7f).Lathe((1.08f, 0), (1.05f, 0.35f), (0.95f, 0.55f), (0.85f, 0.8f), (0, 0.85f)).Paint(color, Finish.Gloss))
             .Add(kit.Box(0.36f, 0.55f, 1.75f, 0.16f).Paint(color, Finish.Gloss), new(0, 0.95f, 0))
             .Add(kit.Box(0.14f, 0.08f, 0.6f, 0).Paint(Palette.Tomato), new(0, 1.24f, -0.5f)), scale: radius));
         it.MadeOf(Plastic).SolidBox(new(radius * 1.6f, radius * 0.85f, radius * 1.6f), new(0, radius * 0.45f, 0))

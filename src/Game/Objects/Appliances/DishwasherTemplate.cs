@@ -35,8 +35,8 @@ public static class DishwasherTemplate
 
     static Template<RigidBody> Door(float width, float height, uint color) => new($"dishwasher door {width} {height} {color:x6}", it =>
     {
-        it.Look($"dishwasher door {width} {height} {color:x6}", kit => new Mesh().Add(Cabinets.Panel(kit, width, height, color), new(0, height / 2, 0.9f))
-            .Add(kit.Box(width - 2, height - 2, 0.5f, 0).Paint(Palette.Pewter, Finish.Metal), new(0, height / 2, 0.15f))
+        it.Look($"dishwasher door {width} {height} {color:x6}", kit => new Mesh().Add(Cabinets.Panel(kit, width, height, color), new(0, height / 2, 0.65f))
+            .Add(kit.Box(width - 2, height - 2, 0.5f, 0).Paint(Palette.Pewter, Finish.Metal), new(0, height / 2, 0.1f))
             .Add(kit.Rod(0.6f, new(-8, height - 3, 3), new(8, height - 3, 3)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Rod(0.45f, new(-7, height - 3, 1.2f), new(-7, height - 3, 3)).Paint(Palette.Brass, Finish.Metal))
             .Add(kit.Rod(0.45f, new(7, height - 3, 1.2f), new(7, height - 3, 3)).Paint(Palette.Brass, Finish.Metal)));
         it.MadeOf(Metal).SolidBox(new(width, height, 1.3f), new(0, height / 2, 0.8f)).SolidBox(new(16, 1.2f, 1.2f), new(0, height - 3, 3));
