@@ -50,6 +50,7 @@ public class PhysicsBench : IDisposable
     readonly PhysicsWorld physics;
     readonly World bare;
     readonly Jitter2.Dynamics.RigidBody[] bareBodies;
+    int tick;
 
     public PhysicsBench()
     {
@@ -95,6 +96,16 @@ public class PhysicsBench : IDisposable
         for (int i = 0; i < 4; i++) bare.Step(0.033f / 4, multiThread: false);
     }
 
+    /// <summary>Every thing is thrown up again twice a second.</summary>
+    [Benchmark(Description = "300 jumping about")]
+    public void Jumping()
+    {
+        tick++;
+        for (int i = 0; i < Things; i++)
+            if ((tick + i) % 15 == 0) heap.Bodies[i].Push(new(i % 7 - 3, 8, i % 5 - 2), PushKind.VelocityChange);
+        physics.Solve();
+    }
+
     [Benchmark(Description = "300 asleep")]
     public void Asleep()
     {
@@ -128,6 +139,7 @@ public class PhysicsBench : IDisposable
         // In turns, so that a busy machine slows both alike.
         var names = new (string Name, Action Run)[] { ("300 awake", bench.Ours), ("300 awake, bare solver", bench.Bare) };
         Print(names, 400);
+        Print([("300 jumping about", bench.Jumping)], 400);
         Print([("300 asleep", bench.Asleep), ("500 sphere casts", () => bench.Casts())], 400);
     }
 
