@@ -58,59 +58,63 @@ internal sealed class FaceMerger
     /// <summary>Takes in neighbours as long as the face stays flat and convex.</summary>
     void Grow(int index)
     {
-        for (int side = 0; loops[index] is { } loop && side < loop.Count; side++)
+        if (loops[index] is not { } loop) return;
+        // All the way round without a new neighbour ends it.
+        for (int side = 0, refused = 0; refused < loop.Count; side++, refused++)
         {
-            int from = loop[side], to = loop[(side + 1) % loop.Count];
+            int from = loop[side % loop.Count], to = loop[(side + 1) % loop.Count];
             if (!owners.TryGetValue((to, from), out int neighbour) || neighbour == index || loops[neighbour] is not { } other) continue;
             if (Vector3.Dot(normals[index], normals[neighbour]) < Flat) continue;
-            if (Union(loop, other, from, to) is not { } union || !IsConvex(union, normals[index])) continue;
-            Disown(loop, index);
-            Disown(other, neighbour);
+            if (Union(loop, other, from, to, normals[index]) is not { } union) continue;
+            Take(other, index);
             loops[neighbour] = null;
-            loops[index] = union;
-            Own(union, index);
-            side = -1;
+            loops[index] = loop = union;
+            refused = -1;
         }
     }
 
-    void Disown(List<int> loop, int owner)
+    void Take(List<int> loop, int index)
     {
         for (int i = 0; i < loop.Count; i++)
         {
-            var edge = (loop[i], loop[(i + 1) % loop.Count]);
-            if (owners.TryGetValue(edge, out int known) && known == owner) owners.Remove(edge);
+            int from = loop[i], to = loop[(i + 1) % loop.Count];
+            if (owners.TryGetValue((to, from), out int beyond) && beyond == index)
+            {
+                owners.Remove((to, from));
+                owners.Remove((from, to));
+            }
+            else owners[(from, to)] = index;
         }
     }
 
-    /// <summary>Both outlines without the edges they share; null when more than one run of edges is shared.</summary>
-    static List<int>? Union(List<int> a, List<int> b, int from, int to)
+    /// <summary>Both outlines without the edges they share; null when that would not be convex.</summary>
+    List<int>? Union(List<int> a, List<int> b, int from, int to, Vector3 normal)
     {
-        int atA = a.IndexOf(from), atB = b.IndexOf(to), shared = 1;
+        int atA = a.IndexOf(from), atB = b.IndexOf(to), shared = 1, most = Math.Min(a.Count, b.Count) - 1;
         // Widens the shared run to both sides.
-        while (shared < Math.Min(a.Count, b.Count) && a[(atA + shared + 1) % a.Count] == b[(atB - shared + b.Count) % b.Count]) shared++;
-        while (shared < Math.Min(a.Count, b.Count) && a[(atA - 1 + a.Count) % a.Count] == b[(atB + 2) % b.Count])
+        while (shared < most && At(a, atA + shared + 1) == At(b, atB - shared)) shared++;
+        while (shared < most && At(a, atA - 1) == At(b, atB + 2))
         {
-            atA = (atA - 1 + a.Count) % a.Count;
-            atB = (atB + 1) % b.Count;
+            atA--;
+            atB++;
             shared++;
         }
+        // Both are convex, so only where they join could it turn inward.
+        if (!IsConvex(At(a, atA - 1), At(a, atA), At(b, atB + 2), normal)) return null;
+        if (!IsConvex(At(b, atB - shared), At(a, atA + shared), At(a, atA + shared + 1), normal)) return null;
         var union = new List<int>(a.Count + b.Count - 2 * shared);
-        for (int i = shared; i < a.Count; i++) union.Add(a[(atA + i) % a.Count]);
-        int start = b.IndexOf(a[atA]);
-        for (int i = 0; i < b.Count - shared; i++) union.Add(b[(start + i) % b.Count]);
-        return union.Count >= 3 && new HashSet<int>(union).Count == union.Count ? union : null;
+        for (int i = shared; i < a.Count; i++) union.Add(At(a, atA + i));
+        for (int i = 0; i < b.Count - shared; i++) union.Add(At(b, atB + 1 + i));
+        return union;
     }
 
-    bool IsConvex(List<int> loop, Vector3 normal)
+    static int At(List<int> loop, int index) => loop[(index + loop.Count) % loop.Count];
+
+    bool IsConvex(int before, int corner, int after, Vector3 normal)
     {
-        for (int i = 0; i < loop.Count; i++)
-        {
-            Vector3 a = points[loop[i]], b = points[loop[(i + 1) % loop.Count]], c = points[loop[(i + 2) % loop.Count]];
-            Vector3 first = b - a, second = c - b;
-            float turn = Vector3.Dot(Vector3.Cross(first, second), normal), scale = first.Length() * second.Length();
-            if (turn < -1e-4f * scale || (turn < 1e-4f * scale && Vector3.Dot(first, second) < 0)) return false;
-        }
-        return true;
+        Vector3 first = points[corner] - points[before], second = points[after] - points[corner];
+        float turn = Vector3.Dot(Vector3.Cross(first, second), normal), straight = 1e-4f * first.Length() * second.Length();
+        return turn > straight || (turn > -straight && Vector3.Dot(first, second) > 0);
     }
 
     Face[] Faces()
