@@ -8,13 +8,18 @@ internal sealed class SaveKeeper : Service
 {
     public const string Ending = ".kept";
 
-    readonly HashSet<string> waiting = [];
+    readonly Dictionary<string, byte[]> waiting = [];
     Task work = Task.CompletedTask;
 
-    public void Keep(string path)
+    /// <summary>What was just saved is handed over: a file that is being read cannot be replaced on every system.</summary>
+    public void Keep(string path, byte[] saved)
     {
         lock (waiting)
-            if (waiting.Add(path)) work = work.ContinueWith(_ => Copy(path), TaskScheduler.Default);
+        {
+            // One that still waits is overtaken by the newer one.
+            if (!waiting.ContainsKey(path)) work = work.ContinueWith(_ => Copy(path), TaskScheduler.Default);
+            waiting[path] = saved;
+        }
     }
 
     /// <summary>The file itself goes last: until then it is simply still there.</summary>
@@ -37,8 +42,7 @@ internal sealed class SaveKeeper : Service
     {
         Settle();
         File.Move(path, to);
-        File.Delete(path + Ending);
-        Keep(to);
+        if (File.Exists(path + Ending)) File.Move(path + Ending, to + Ending, overwrite: true);
     }
 
     /// <summary>Waits until nothing is being copied, so that files can be moved and deleted.</summary>
@@ -53,11 +57,10 @@ internal sealed class SaveKeeper : Service
 
     void Copy(string path)
     {
-        // From here on a change of the file wants another copy.
-        lock (waiting) waiting.Remove(path);
+        byte[]? saved;
+        lock (waiting) waiting.Remove(path, out saved);
         try
         {
-            var saved = File.ReadAllBytes(path);
             string beside = path + Ending + ".new";
             using (var copy = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
             {

@@ -29,9 +29,10 @@ internal sealed class SaveStore(string path, bool compressed, SaveKeeper keeper)
         const string beside = ".new", damaged = ".damaged";
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         if (Load(path, out _) == Found.Bad) File.Copy(path, path + damaged, overwrite: true);
-        File.WriteAllBytes(path + beside, Pack(content.ToText()));
+        var bytes = Pack(content.ToText());
+        File.WriteAllBytes(path + beside, bytes);
         File.Move(path + beside, path, overwrite: true);
-        keeper.Keep(path);
+        keeper.Keep(path, bytes);
     });
 
     byte[] Pack(string text)

@@ -164,6 +164,8 @@ public sealed class SaveFileTests : IDisposable
         foreach (var name in (string[])["b", "a"])
             for (int i = 0; i < 2; i++) SaveFile.Open($"slots/{name}.save").Set("n", i);
         Assert.Equal(["a", "b"], SaveFile.List("slots"));
+        Session.Current.Service<SaveKeeper>().Settle();
+        File.WriteAllText(PathOf("slots/b.save"), "damaged");
         SaveFile.Move("slots/b.save", "slots/c.save");
         SaveFile.DeleteFile("slots/a.save");
         Assert.False(SaveFile.Exists("slots/a.save"));
