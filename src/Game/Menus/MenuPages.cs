@@ -5,22 +5,34 @@ public sealed class MenuPages : Component, IFrame
 {
     const float appearsIn = 0.3f, from = 0.96f;
 
+    /// <summary>Of the player whose menu it is; null: whoever sits in front of the screen.</summary>
+    public PlayerActions? actions;
+    /// <summary>"Back" on the first page.</summary>
+    public readonly Signal Left = new();
+
     readonly List<SceneObject> open = [];
+    bool isForAll;
 
     public Navigator Navigator { get; private set; } = null!;
+    public PlayerActions Actions => actions!;
 
     protected override void Created()
     {
-        Navigator = Object.Add<Navigator>(static it => it.Input = new MenuActions());
-        Glyphs.Actions = Navigator.Input;
+        isForAll = actions == null;
+        actions ??= PlayerManager.SharedActions.Value;
+        Glyphs.Actions = PlayerManager.SharedActions.Value;
+        Navigator = Object.Add<Navigator>(it => it.Input = actions);
         Listen(Navigator.OnBack, Close);
+        if (!isForAll) return;
+        actions.Devices = null;
+        (actions.spider.IsOn, actions.ui.IsOn) = (false, true);
         // Prompts show the buttons of whatever is in the player's hands.
         Listen(Devices.OnButton, static device => Glyphs.Assign(0, device));
     }
 
     protected override void Destroyed()
     {
-        foreach (var map in Navigator.Input!.Maps) map.IsOn = false;
+        if (isForAll) actions!.ui.IsOn = false;
     }
 
     /// <summary>Under the loading picture nothing can be pressed.</summary>
@@ -37,7 +49,11 @@ public sealed class MenuPages : Component, IFrame
     /// <summary>The first page stays.</summary>
     public void Close()
     {
-        if (open.Count < 2) return;
+        if (open.Count < 2)
+        {
+            Left.Raise();
+            return;
+        }
         open[^1].IsActive = false;
         open.RemoveAt(open.Count - 1);
         Show(open[^1]);

@@ -107,10 +107,10 @@ sealed class Roster
         Remove(player, allowAutoRejoin: true);
     }
 
-    /// <summary>Whose pad dropped out of a game comes back with any of its buttons.</summary>
+    /// <summary>Whose pad dropped out of a game comes back with any of its buttons, while the game is being played.</summary>
     void ButtonPressed(Device device)
     {
-        if (Players.Count >= MultiplayerRegistry.MaxPlayers || FindByDevice(device) != null) return;
+        if (GameController.Instance is not { State: GameController.GameState.Playing } || Players.Count >= MultiplayerRegistry.MaxPlayers || FindByDevice(device) != null) return;
         if (DepartureOf(device) is { AllowAutoRejoin: true } before) Join(before.Devices, before.ControlScheme);
     }
 

@@ -51,6 +51,7 @@ public sealed partial class SettingsController
         Settings.EventLanguage.Save();   // its file has just been deleted
         Settings.Snowflakes.ResetToDefault();
         ResetLookingAround();
+        ResetBindings();
         SaveController.Save(VersionKey, BuildInfo.FullVersionString, SaveData.Settings);
         RaiseSettingsUpdated();
     }
@@ -66,10 +67,7 @@ public sealed partial class SettingsController
     }
 
     /// <summary>Every button does again what it did at first.</summary>
-    public static void ResetBindings()
-    {
-        if (Glyphs.Actions is { } actions) actions.Overrides = "";
-    }
+    public static void ResetBindings() => PlayerManager.SharedActions.Value.Overrides = "";
 
     static void ResetHowToPlay()
     {

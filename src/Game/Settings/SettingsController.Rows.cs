@@ -12,6 +12,7 @@ public sealed partial class SettingsController
         Resolution => [.. Screen.Resolutions.Select(static size => $"{size.Width} x {size.Height}")],
         Quality => Array.ConvertAll(QualityLevel.All, static level => level.Name),
         TargetFrameRate => Settings.TargetFrameRate.RowLabels,
+        DefaultSettingType.SplitScreenLayout => Array.ConvertAll(SplitScreenLayout.LayoutsFor(LivePlayerCount), SplitScreenLayout.LocalizationKey),
         DefaultSettingType.SplitScreenDividerWidth => Settings.SplitScreenDividerWidth.RowLabels,
         _ => Settings.For(row)?.RowLabels ?? Setting.OffOn,
     };
@@ -25,6 +26,7 @@ public sealed partial class SettingsController
         DefaultSettingType.EventLanguage => Math.Max(0, Languages.IndexOf(Settings.EventLanguage.Value)),
         DefaultSettingType.EventMode => EventMode ? 1 : 0,
         TargetFrameRate => Math.Max(0, Array.IndexOf(Settings.FrameRates, Settings.TargetFrameRate.Value)),
+        DefaultSettingType.SplitScreenLayout => SplitScreenLayout.IndexOf(LivePlayerCount, SplitScreenLayoutController.CurrentLayout),
         DefaultSettingType.SplitScreenDividerWidth => Math.Max(0, Array.IndexOf(Settings.DividerWidths, Settings.SplitScreenDividerWidth.Value)),
         _ => throw new ArgumentOutOfRangeException(nameof(row), row, null),
     };
@@ -50,8 +52,16 @@ public sealed partial class SettingsController
             case TargetFrameRate:
                 if (index >= 0 && index < Settings.FrameRates.Length) SetTargetFrameRate(Settings.FrameRates[index]);
                 break;
+            case DefaultSettingType.SplitScreenLayout:
+                var layouts = SplitScreenLayout.LayoutsFor(LivePlayerCount);
+                if (index < 0 || index >= layouts.Length) break;
+                SplitScreenLayoutController.Apply(layouts[index]);
+                RaiseSettingsUpdated();
+                break;
             case DefaultSettingType.SplitScreenDividerWidth:
-                if (index >= 0 && index < Settings.DividerWidths.Length) Settings.SplitScreenDividerWidth.Set(Settings.DividerWidths[index]);
+                if (index < 0 || index >= Settings.DividerWidths.Length) break;
+                Settings.SplitScreenDividerWidth.Set(Settings.DividerWidths[index]);
+                SplitScreenLayoutController.Refresh();
                 break;
             default: throw new ArgumentOutOfRangeException(nameof(row), row, null);
         }

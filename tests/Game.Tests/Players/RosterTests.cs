@@ -4,6 +4,12 @@ public class RosterTests
 {
     static readonly string[] pads = ["Test Pad 1", "Test Pad 2", "Test Pad 3", "Test Pad 4"];
 
+    /// <summary>A level that is being played, without spiders.</summary>
+    sealed class Playing : SceneScript
+    {
+        public override void Build(Stage stage) => stage.Root.Add("level").Add<GameController>();
+    }
+
     static string Roster() => string.Join(", ", MultiplayerRegistry.Players.Select(player => $"{player.Id}: {player.Devices[0].Name}"));
 
     static void JoinFour(HeadlessGame game)
@@ -16,7 +22,7 @@ public class RosterTests
     [Fact]
     public void A_lost_pad_takes_its_player_out_and_brings_the_same_player_back()
     {
-        using var game = new HeadlessGame(new SkeinvaleGame());
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Playing());
         JoinFour(game);
         MultiplayerRegistry.Get(2)!.SetColorIndex(5, chosen: true);
 
@@ -27,9 +33,12 @@ public class RosterTests
         Assert.Equal(1, MultiplayerRegistry.FindById(3)!.Slot);
 
         game.Pad(2).PlugIn();
+        GameController.Instance!.State = GameController.GameState.Dialogue;
+        game.Pad(2).Press("south");
         game.StepFrames();
         Assert.Equal(2, MultiplayerRegistry.Count);
-        game.Pad(2).Press("south");
+        GameController.Instance.State = GameController.GameState.Playing;
+        game.Pad(2).Press("west");
         game.StepFrames();
         Assert.Equal("0: Test Pad 1, 2: Test Pad 3, 3: Test Pad 4", Roster());
         Assert.Equal((5, true), (MultiplayerRegistry.Get(1)!.ColorIndex, MultiplayerRegistry.Get(1)!.ColorChosen));
@@ -38,7 +47,7 @@ public class RosterTests
     [Fact]
     public void Who_was_sent_away_comes_back_only_when_asked_in()
     {
-        using var game = new HeadlessGame(new SkeinvaleGame());
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Playing());
         JoinFour(game);
         var pad = MultiplayerRegistry.Get(1)!.Devices;
         MultiplayerRegistry.Kick(MultiplayerRegistry.Get(1));
@@ -51,7 +60,7 @@ public class RosterTests
     [Fact]
     public void Nobody_takes_anothers_place_or_device_and_the_last_player_stays()
     {
-        using var game = new HeadlessGame(new SkeinvaleGame());
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Playing());
         JoinFour(game);
         Assert.Null(MultiplayerRegistry.Join([], null));
         MultiplayerRegistry.LeaveSlot(3);

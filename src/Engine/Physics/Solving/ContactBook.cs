@@ -103,7 +103,7 @@ internal sealed class ContactBook
         if (!known.TryGetValue(key, out var pair))
         {
             pair = spare.TryPop(out var old) ? old : new Pair();
-            (pair.A, pair.B, pair.Speed, pair.Impulse, pair.Seen, pair.IsTold) = (a, b, -1, 0, 0, false);
+            (pair.A, pair.B, pair.Speed, pair.Impulse, pair.Seen, pair.IsTold) = (a, b, float.NegativeInfinity, 0, 0, false);
             known[key] = pair;
             pairs.Add(pair);
         }

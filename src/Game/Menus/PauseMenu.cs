@@ -1,0 +1,75 @@
+namespace Skeinvale;
+
+/// <summary>A little break: on with it, the settings, or out of the room. It covers only the view of the player who takes it.</summary>
+public sealed class PauseMenu : Component, IFrame
+{
+    const int Sorting = 50;
+
+    readonly Dictionary<PlayerContext, SceneObject> open = [];
+
+    protected override void FirstFrame()
+    {
+        if (GameController.Instance is not { } game) return;
+        Listen(game.OnPauseGame, context => { if (context != null) Open(context); });
+        Listen(game.OnContinueGame, context => { if (context != null) Close(context); });
+    }
+
+    /// <summary>The button that opened it closes it too.</summary>
+    public void Frame()
+    {
+        foreach (var (context, _) in open)
+        {
+            if (context.Actions is not { closeInput.WasPressed: true }) continue;
+            GameController.Instance?.ContinueGame(context);
+            return;
+        }
+    }
+
+    void Open(PlayerContext context)
+    {
+        Close(context);
+        var menu = open[context] = Object.Add($"break of player {context.Index + 1}");
+        var pages = menu.Add<MenuPages>(it => it.actions = context.Actions);
+        pages.Left.Add(() => GameController.Instance?.ContinueGame(context));
+
+        // As large in half a screen as in all of it.
+        var first = AddCanvas("break", new Vector2(960, 1080));
+        var settings = AddCanvas("settings", new Vector2(1920, 1080));
+        settings.Object.IsActive = false;
+        settings.Object.Add<SettingsPage>(page => page.choices = context.Settings);
+
+        var own = Look.PlayerColor(context.PlayerId);
+        var card = first.Area.AddCard("card", 580, 534, Theme.Current.CardStyle with { Stitch = own });
+        card.AddWeb(Corner.TopRight, 110, own with { A = 0.6f });
+        card.AddBadge(context.PlayerId, 62).Place(Corner.TopLeft, 44, 50, 62, 62);
+        card.AddText("Menu_Break", 50, FontWeight.Heavy).Area.Place(Corner.TopLeft, 124, 44, 400, 74);
+        var buttons = card.AddColumn("buttons");
+        buttons.Stretch(40, 142, 40, 40);
+        buttons.AddButton("Menu_Go On", "play", () => GameController.Instance?.ContinueGame(context));
+        buttons.AddButton("Menu_Settings", "gear", () => pages.Open(settings.Object));
+        buttons.AddButton("Menu_Back To Start", "map", () => GameController.Instance?.ResetPlayer(context));
+        buttons.AddButton("Menu_Leave Room", "door", Leave);
+        pages.Open(first.Object);
+
+        Canvas AddCanvas(string name, Vector2 size)
+        {
+            var canvas = menu.AddCanvas(name, Sorting);
+            (canvas.Within, canvas.Reference) = (context.CameraRig.OrNull()?.MainCamera, size);
+            canvas.Area.AddArea("dusk").Object.Add<Image>(static image => image.Tint = Color.Hex(Palette.Plum) with { A = 0.35f });
+            return canvas;
+        }
+    }
+
+    void Close(PlayerContext context)
+    {
+        if (open.Remove(context, out var menu)) menu.Destroy();
+    }
+
+    static void Leave()
+    {
+        var scenes = SceneController.Instance!;
+        // Out of a story room one comes to the hallway, and out of the hallway to the menu.
+        if (scenes.IsStoryLevel && scenes.CurrentScene == LevelList.Hub.SceneName) scenes.LoadSpecificStoryLevel(LevelList.MainMenu.SceneName);
+        else scenes.ExitLevel();
+    }
+}
