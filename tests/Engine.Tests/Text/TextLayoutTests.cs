@@ -10,19 +10,18 @@ public class TextLayoutTests
     }
 
     [Theory]
-    [InlineData("one", 1)]
-    [InlineData("one two three", 3)]            // breaks at spaces
-    [InlineData("one\ntwo", 2)]                 // and where it is told to
-    [InlineData("one two \n", 3)]
-    [InlineData("incomprehensibilities", 4)]    // a word too long for any line is cut
-    [InlineData("小さなクモが。", 3)]             // Japanese breaks between letters, but no line starts with a full stop
-    public void Text_breaks_into_lines(string text, int lines)
+    [InlineData("one", "o")]
+    [InlineData("one two three", "ott")]          // breaks at spaces
+    [InlineData("one\ntwo", "ot")]                // and where it is told to
+    [InlineData("one two \n", "ot-")]
+    [InlineData("incomprehensibilities", "ipnt")]  // a word too long for any line is cut
+    [InlineData("小さなクモが。", "小クが")]         // Japanese breaks between letters, but no line starts with a full stop
+    public void Text_breaks_into_lines(string text, string starts)
     {
         using var game = new HeadlessGame(new EmptyGame());
         var layout = Lay(text, width: 32, text[0] > 255 ? "ja" : "en");
-        Assert.Equal(lines, layout.Lines.Count);
         Assert.All(layout.Lines, line => Assert.InRange(line.Width, 0, 32.5f));
-        Assert.DoesNotContain(layout.Lines, line => line.LastGlyph > line.FirstGlyph && text[layout.Glyphs[line.FirstGlyph].Index] == '。');
+        Assert.Equal(starts, string.Concat(layout.Lines.Select(line => line.FirstGlyph < line.LastGlyph ? text[layout.Glyphs[line.FirstGlyph].Index] : '-')));
     }
 
     [Theory]
