@@ -114,10 +114,14 @@ public sealed class ConfigurableJoint : Joint
         }
     }
 
-    static float Middle(AxisLimit limit) => limit.IsFree ? 0 : (limit.Min + limit.Max) / 2;
+    static float Middle(AxisLimit limit) => (MathF.Max(limit.Min, -179) + MathF.Min(limit.Max, 179)) / 2;
 
     // It cannot be flat: half a degree each way is as good as locked.
-    static AngularLimit Opening(AxisLimit limit) => new((JAngle)0f, (JAngle)(Math.Clamp((limit.Max - limit.Min) / 2, 0.5f, 179) * Degree));
+    static AngularLimit Opening(AxisLimit limit)
+    {
+        float half = (MathF.Min(limit.Max, 179) - MathF.Max(limit.Min, -179)) / 2;
+        return new AngularLimit((JAngle)0f, (JAngle)(MathF.Max(half, 0.5f) * Degree));
+    }
 
     static AngularLimit Angles(float min, float max) =>
         new((JAngle)(Math.Clamp(min, -720, 720) * Degree), (JAngle)(Math.Clamp(max, -720, 720) * Degree));
