@@ -11,7 +11,12 @@ static class Start
         else if (arguments.Contains("--quick")) PhysicsBench.Quick();
         else if (arguments is ["parts"]) PartSheet.Write();
         else if (arguments is ["speaker"]) SpeakerCheck.Run();
+        else if (arguments is ["wander", var scene, ..])
+            Wander.Run(scene, Number(arguments, 2, 0.2f), Number(arguments, 3, 0), (int)Number(arguments, 4, 1));
         else if (arguments is ["frame"]) FrameFigures.Print();
         else BenchmarkSwitcher.FromAssembly(typeof(Start).Assembly).Run([.. arguments, "--inProcess"]);
     }
+
+    static float Number(string[] arguments, int index, float otherwise) =>
+        index < arguments.Length ? float.Parse(arguments[index], System.Globalization.CultureInfo.InvariantCulture) : otherwise;
 }

@@ -57,6 +57,15 @@ public sealed partial class TestRoom : SceneScript
                 cellar.Add(kit.Box(90, 38, 2, 0).Paint(Palette.Dusk), new(0, 19, s * 33)).Add(kit.Box(2, 38, 70, 0).Paint(Palette.Dusk), new(s * 42, 19, 0));
             return cellar;
         }).Add<InstantKillSurface>(floor => floor.respawnPosition = home);
+        // A shaft leads down to it, and nobody climbs about behind the walls.
+        foreach (var (name, x, z, wide, deep) in ((string, float, float, float, float)[])
+            [("shaft 1", 27, 25, 2, 12), ("shaft 2", 41, 25, 2, 12), ("shaft 3", 34, 19, 16, 2), ("shaft 4", 34, 31, 16, 2)])
+        {
+            var shaft = stage.Root.Add(name, new(x, -20.1f, z));
+            shaft.Layer = GameLayers.Ground;
+            shaft.SolidBox(new(wide, 36, deep)).Look($"shaft {wide} {deep}", kit => kit.Box(wide, 36, deep, 0).Paint(Palette.Cocoa, Finish.Wood))
+                .Add<InstantKillSurface>(wall => wall.respawnPosition = home);
+        }
     }
 
     void BuildFurniture(Stage stage)

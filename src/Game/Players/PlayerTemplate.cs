@@ -14,11 +14,21 @@ public static class PlayerTemplate
         spider.Home = it.Transform;
         spider.Add<PlayerInput>(input => input.Map = PlayerActions.Playing);
         SpiderTemplate.Build(spider, SpiderLook.OfPlayer(player), isPlayer: true);
-        AddCameraRig(it);
+        var camera = AddCameraRig(it);
+        AddScreen(it, player, camera);
         return it.Add<PlayerRoot>();
     }
 
-    static void AddCameraRig(SceneObject it)
+    static void AddScreen(SceneObject it, int player, Camera camera)
+    {
+        var canvas = it.AddCanvas("screen");
+        (canvas.Within, canvas.Player) = (camera, player);
+        var curtain = canvas.Area.AddArea("curtain").Object.Add<Image>();
+        curtain.Tint = Color.Hex(Palette.Plum) with { A = 0 };
+        canvas.Object.Add<GameplayUI>(screen => screen.curtain = curtain);
+    }
+
+    static Camera AddCameraRig(SceneObject it)
     {
         var rig = it.Add("camera rig");
         var follow = rig.Add("follow point");
@@ -53,5 +63,6 @@ public static class PlayerTemplate
             c.followCameraMouseLook = look;
             c.inputTransform = input.Transform;
         });
+        return camera;
     }
 }
