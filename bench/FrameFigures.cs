@@ -41,7 +41,7 @@ static class FrameFigures
         double whole = Stopwatch.GetElapsedTime(start).TotalMilliseconds / frames;
         long allocated = (GC.GetAllocatedBytesForCurrentThread() - before) / frames;
         Array.Sort(times);
-        Console.WriteLine($"handing over       {times[frames / 2],8:0.00} ms a frame{(isNoop ? "" : ", with the driver's own work")}");
+        Console.WriteLine($"handing over       {times[frames / 2],8:0.00} ms a frame, {times[frames / 10]:0.00} when nothing disturbs it{(isNoop ? "" : "; with the driver's own work")}");
         Console.WriteLine($"whole frame        {whole,8:0.00} ms");
         Console.WriteLine($"allocated          {allocated,8} bytes a frame");
         Console.WriteLine($"memory             {Environment.WorkingSet >> 20,8} MB");

@@ -24,7 +24,7 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
     const float Fine = 150, Middle = 45, Shaggy = 420, Hairy = 40;
     const int ShellsInPlay = 12;
 
-    readonly record struct Entry(MeshRenderer Renderer, Look Look, MeshPart Part, int Shells);
+    readonly record struct Entry(MeshRenderer Renderer, Look Look, int Batch);
 
     /// <summary>What every view asks of every thing, side by side.</summary>
     readonly record struct Item(Vector3 Center, float Radius, uint Layer, ShadowMode Shadows, MeshRenderer Renderer);
@@ -32,9 +32,12 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
     readonly List<Item> items = [];
     readonly Dictionary<(ShaderSource, bool, Texture?, Texture?), int> kinds = [];
     readonly List<Entry> entries = [];
-    ulong[] keys = new ulong[1024];
+    readonly List<Batch> drafts = [];
+    ulong[] keys = new ulong[128];
+    int[] order = new int[128], table = new int[512];
     Vector4[] data = new Vector4[8192];
-    int used;
+    int used, kindsAge;
+    bool isShade;
 
     public readonly List<Batch> Batches = [];
     public ReadOnlySpan<Vector4> Data => data.AsSpan(0, used);
@@ -57,7 +60,7 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
     /// <summary>What a camera sees.</summary>
     public BatchRange See(Camera camera, in Frustum frustum, Vector3 eye)
     {
-        entries.Clear();
+        Open(shade: false);
         uint mask = camera.Mask.Bits;
         bool isFlat = camera.OrthographicSize > 0;
         float scale = isFlat ? 0 : 1080 / (2 * camera.HalfTangent), flat = isFlat ? 1080 / (2 * camera.OrthographicSize) : 0;
@@ -70,7 +73,7 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
             int last = renderer.LastDetail, detail = size > (last == 0 ? Fine * 0.85f : Fine) ? 0 : size > (last <= 1 ? Middle * 0.85f : Middle) ? 1 : 2;
             renderer.Detail = Math.Min(renderer.Detail, detail);
             int shells = size < Hairy || renderer is not ShellRenderer hairy ? 0 : size > Shaggy ? hairy.Shells : Math.Min(hairy.Shells, ShellsInPlay);
-            Enter(renderer, workshop.Get(renderer.Model!, detail), shells, shadow: false);
+            Enter(renderer, workshop.Get(renderer.Model!, detail), shells);
         }
         return Close();
     }
@@ -78,25 +81,25 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
     /// <summary>What throws a shadow into a piece of the map; in the detail that was seen, so that nothing shades itself.</summary>
     public BatchRange Shade(in Frustum frustum, float smallest)
     {
-        entries.Clear();
+        Open(shade: true);
         foreach (ref var item in CollectionsMarshal.AsSpan(items))
         {
             if (item.Shadows == ShadowMode.Off || item.Radius < smallest || !frustum.Touches(item.Center, item.Radius)) continue;
-            Enter(item.Renderer, workshop.Get(item.Renderer.Model!, item.Renderer.Detail), 0, shadow: true);
+            Enter(item.Renderer, workshop.Get(item.Renderer.Model!, item.Renderer.Detail), 0);
         }
         return Close();
     }
 
-    void Enter(MeshRenderer renderer, GpuMesh mesh, int shells, bool shadow)
+    void Enter(MeshRenderer renderer, GpuMesh mesh, int shells)
     {
         for (int slot = 0; slot < mesh.Slots.Length; slot++)
         {
             var look = renderer.LookAt(slot);
             var (solid, glass, hair) = mesh.Slots[slot];
             var pass = look.Shader.Pass;
-            if (shadow) solid = solid with { Count = solid.Casting };
-            if (solid.Count > 0 && (!shadow || pass == MeshPass.Solid)) Enter(renderer, look, solid, pass, 0);
-            if (shadow) continue;
+            if (isShade) solid = solid with { Count = solid.Casting };
+            if (solid.Count > 0 && (!isShade || pass == MeshPass.Solid)) Enter(renderer, look, solid, pass, 0);
+            if (isShade) continue;
             if (glass.Count > 0) Enter(renderer, look, glass, MeshPass.Glass, 0);
             if (look.Shader.IsFur && hair.Count == 0) hair = solid;
             if (hair.Count > 0 && shells > 0) Enter(renderer, look, hair, MeshPass.Hair, Math.Min(shells, 63));
@@ -105,11 +108,58 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
 
     void Enter(MeshRenderer renderer, Look look, MeshPart part, MeshPass pass, int shells)
     {
+        if (look.KindsAge != kindsAge) (look.Kind, look.KindsAge) = (-1, kindsAge);
         if (look.Kind < 0) look.Kind = KindOf(look);
-        if (entries.Count == keys.Length) Array.Resize(ref keys, keys.Length * 2);
-        // Sorting brings together what can share a draw call: pass, shader with its pictures, part of a mesh.
-        keys[entries.Count] = (ulong)pass << 61 | (ulong)shells << 55 | (ulong)look.Kind << 44 | (ulong)part.Id << 22 | (uint)entries.Count;
-        entries.Add(new Entry(renderer, look, part, shells));
+        // Equal keys share a draw call; their order is that of the passes, then of the shaders with their pictures.
+        ulong key = (ulong)pass << 61 | (ulong)shells << 55 | (ulong)look.Kind << 44 | (ulong)part.Id << 22;
+        var hair = Vector3.Zero;
+        if (shells > 0)
+        {
+            var hairy = (ShellRenderer)renderer;
+            hair = new Vector3(shells, hairy.Density, hairy.Length);
+            key |= (uint)hair.GetHashCode() & 0x3FFFFF;
+        }
+        int batch = FindBatch(key, out bool isNew);
+        if (isNew)
+        {
+            int stride = isShade && !look.IsCut ? 3 : 3 + look.Values.Length;
+            drafts.Add(new Batch { Part = part, Look = look, Pass = pass, Stride = stride, Hair = hair });
+        }
+        CollectionsMarshal.AsSpan(drafts)[batch].Count++;
+        entries.Add(new Entry(renderer, look, batch));
+    }
+
+    /// <summary>A small table from keys to batches: sorting every single thing would take longer than all the rest.</summary>
+    int FindBatch(ulong key, out bool isNew)
+    {
+        int count = drafts.Count;
+        if (count == keys.Length)
+        {
+            Array.Resize(ref keys, count * 2);
+            Array.Resize(ref order, count * 2);
+            table = new int[keys.Length * 4];
+            for (int i = 0; i < count; i++) table[FreePlace(keys[i])] = i + 1;
+        }
+        int mask = table.Length - 1, at = Place(key);
+        for (; table[at] != 0; at = at + 1 & mask)
+        {
+            if (keys[table[at] - 1] != key) continue;
+            isNew = false;
+            return table[at] - 1;
+        }
+        table[at] = count + 1;
+        keys[count] = key;
+        isNew = true;
+        return count;
+    }
+
+    int Place(ulong key) => (int)(key * 0x9E3779B97F4A7C15 >> 40) & table.Length - 1;
+
+    int FreePlace(ulong key)
+    {
+        int at = Place(key);
+        while (table[at] != 0) at = at + 1 & table.Length - 1;
+        return at;
     }
 
     int KindOf(Look look)
@@ -119,35 +169,48 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
         return kind;
     }
 
-    BatchRange Close()
+    /// <summary>Lets go of pictures that only the last scene showed.</summary>
+    public void ForgetKinds()
     {
-        int first = Batches.Count;
-        var order = keys.AsSpan(0, entries.Count);
-        order.Sort();
-        var list = CollectionsMarshal.AsSpan(entries);
-        ulong before = ulong.MaxValue;
-        foreach (ulong key in order)
-        {
-            ref var entry = ref list[(int)(key & 0x3FFFFF)];
-            var hair = entry.Shells == 0 ? default : new Vector3(entry.Shells, ((ShellRenderer)entry.Renderer).Density, ((ShellRenderer)entry.Renderer).Length);
-            if (key >> 22 != before >> 22 || Batches[^1].Hair != hair)
-                Batches.Add(new Batch { Part = entry.Part, Look = entry.Look, Pass = (MeshPass)(key >> 61), Offset = used, Stride = 3 + entry.Look.Values.Length, Hair = hair });
-            before = key;
-            Write(entry);
-            CollectionsMarshal.AsSpan(Batches)[^1].Count++;
-        }
-        return new BatchRange(first, Batches.Count - first);
+        kinds.Clear();
+        kindsAge++;
     }
 
-    void Write(in Entry entry)
+    void Open(bool shade)
     {
-        var values = entry.Look.Values;
-        if (used + 3 + values.Length > data.Length) Array.Resize(ref data, data.Length * 2);
-        ref var place = ref entry.Renderer.Place;
-        data[used] = place.Row0;
-        data[used + 1] = place.Row1;
-        data[used + 2] = place.Row2;
-        values.CopyTo(data, used + 3);
-        used += 3 + values.Length;
+        isShade = shade;
+        entries.Clear();
+        drafts.Clear();
+        Array.Clear(table);
+    }
+
+    /// <summary>Puts the batches in order and everything's data behind one another.</summary>
+    BatchRange Close()
+    {
+        int first = Batches.Count, count = drafts.Count;
+        for (int i = 0; i < count; i++) order[i] = i;
+        keys.AsSpan(0, count).Sort(order.AsSpan(0, count));
+        var all = CollectionsMarshal.AsSpan(drafts);
+        foreach (int index in order.AsSpan(0, count))
+        {
+            ref var batch = ref all[index];
+            batch.Offset = used;
+            used += batch.Stride * batch.Count;
+            Batches.Add(batch);
+        }
+        if (used > data.Length) Array.Resize(ref data, Math.Max(used, data.Length * 2));
+        foreach (ref var entry in CollectionsMarshal.AsSpan(entries))
+        {
+            ref var batch = ref all[entry.Batch];
+            ref var place = ref entry.Renderer.Place;
+            var into = data.AsSpan(batch.Offset, batch.Stride);
+            batch.Offset += batch.Stride;
+            into[0] = place.Row0;
+            into[1] = place.Row1;
+            into[2] = place.Row2;
+            var values = entry.Look.Values;
+            for (int i = 3; i < into.Length; i++) into[i] = values[i - 3];
+        }
+        return new BatchRange(first, count);
     }
 }

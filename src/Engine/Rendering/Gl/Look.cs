@@ -9,7 +9,7 @@ internal sealed class Look
     public Vector4[] Values { get; private set; } = [];
     public Texture?[] Pictures { get; private set; } = [];
     /// <summary>What is drawn with the same number can share a draw call; -1 = to be found out.</summary>
-    public int Kind = -1;
+    public int Kind = -1, KindsAge;
     public bool IsCut { get; private set; }
 
     public void Take(Material material)

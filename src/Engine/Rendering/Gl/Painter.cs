@@ -55,6 +55,7 @@ internal sealed unsafe partial class Painter : IDisposable
     public void SceneStarted()
     {
         workshop.SceneStarted();
+        plan.ForgetKinds();
         foreach (var target in textureTargets.Values) target.Dispose();
         textureTargets.Clear();
     }

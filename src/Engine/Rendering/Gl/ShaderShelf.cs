@@ -7,7 +7,8 @@ namespace Skeinvale.Engine;
 internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
 {
     readonly Dictionary<(ShaderSource, MeshPass), ShaderProgram?> meshes = [];
-    readonly Dictionary<string, ShaderProgram> others = [];
+    readonly Dictionary<string, ShaderProgram> screens = [];
+    readonly Dictionary<(string, bool), ShaderProgram> strips = [];
     readonly Dictionary<(string, ShaderSource), ShaderProgram?> filled = [];
     readonly Dictionary<string, string> parts = [];
 
@@ -67,9 +68,9 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
     /// <summary>A shader that covers a part of the picture.</summary>
     public ShaderProgram Screen(string name)
     {
-        if (others.TryGetValue(name, out var known)) return known;
+        if (screens.TryGetValue(name, out var known)) return known;
         string shared = Part("blocks");
-        return others[name] = new ShaderProgram(gl, embedded, shared + Part("cover"), shared + Part(name), name, [], []);
+        return screens[name] = new ShaderProgram(gl, embedded, shared + Part("cover"), shared + Part(name), name, [], []);
     }
 
     ShaderProgram? Own(ShaderSource source, string vertex, string fragment)
@@ -93,10 +94,9 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
     /// <summary>A shader with its own corners: threads and particles.</summary>
     public ShaderProgram Strip(string name, bool depth = false)
     {
-        string key = depth ? name + "/depth" : name;
-        if (others.TryGetValue(key, out var known)) return known;
+        if (strips.TryGetValue((name, depth), out var known)) return known;
         string shared = (depth ? "#define DEPTH\n" : "") + Part("blocks") + Part("noise"), text = Part(name);
-        return others[key] = new ShaderProgram(gl, embedded, "#define VERTEX\n#define SHARED out\n" + shared + text,
+        return strips[(name, depth)] = new ShaderProgram(gl, embedded, "#define VERTEX\n#define SHARED out\n" + shared + text,
             "#define FRAGMENT\n#define SHARED in\n" + shared + Part("finish") + Part("shadow") + Part("light") + text, name, [], []);
     }
 
