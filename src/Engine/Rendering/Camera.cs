@@ -20,7 +20,7 @@ public sealed class Camera : Component
     /// <summary>Draws there instead of on the screen, before all cameras of the screen.</summary>
     public RenderTexture? Target { get; set; }
 
-    /// <summary>Off: draws over what its texture already shows, plainly.</summary>
+    /// <summary>Off: draws over what its texture already shows, plainly. Cameras of the screen always clear.</summary>
     public bool Clears { get; set; } = true;
     public bool Inverts { get; set; }
 
@@ -67,6 +67,8 @@ public sealed class Camera : Component
             return size.X / MathF.Max(1, size.Y);
         }
     }
+
+    internal bool DrawsPlainly => IsPlain || (!Clears && Target != null);
 
     internal Vector2 PixelSize => Target is { } texture
         ? new Vector2(texture.Width, texture.Height)

@@ -57,6 +57,20 @@ public class PictureTests
     }
 
     [Fact]
+    public void A_later_camera_covers_what_lies_under_its_view()
+    {
+        using var game = new DrawnGame(stage =>
+        {
+            Ball(stage.Root, default, red, 4).Object.Layer = 8;
+            Ball(stage.Root, new(0, 0, 5), green, 4).Object.Layer = 9;
+            var upper = Eye(stage.Root, new(0.5f, 0, 0.5f, 1));
+            (upper.Mask, upper.Depth) = (new LayerMask(1u << 9), 1);
+            Eye(stage.Root).Mask = new LayerMask(1u << 8);
+        });
+        Assert.True(Is(game[0.75f, 0.5f], green) && Is(game[0.45f, 0.5f], red), $"{game[0.75f, 0.5f]} {game[0.45f, 0.5f]}");
+    }
+
+    [Fact]
     public void Things_throw_a_shadow_unless_told_not_to()
     {
         MeshRenderer? roof = null;
@@ -91,6 +105,31 @@ public class PictureTests
             Eye(stage.Root);
         });
         Assert.True(Is(game[0.5f, 0.5f], blue), $"{game[0.5f, 0.5f]}");
+    }
+
+    [Fact]
+    public void A_camera_that_does_not_clear_keeps_the_traces_of_what_moved()
+    {
+        MeshRenderer? brush = null;
+        using var game = new DrawnGame(stage =>
+        {
+            var traces = new RenderTexture(64, 64);
+            brush = Ball(stage.Root, new(-2, 100, 0), red);
+            stage.Root.Add("spy", new(0, 100, -20)).Add<Camera>(c => (c.Target, c.OrthographicSize, c.IsPlain) = (traces, 4, true));
+            var screen = stage.Root.Add("screen").Add<MeshRenderer>(r => r.Model = Models.Get("screen", _ => SpriteRenderer.Quad()));
+            screen.Materials = [Material.Screen.With(new("_Texture"), traces)];
+            screen.Transform.LocalScale = new Vector3(8);
+            Eye(stage.Root).Depth = 1;
+        });
+        Scenes.FindNamed("spy")!.Get<Camera>()!.Clears = false;
+        brush!.Transform.Position = new Vector3(2, 100, 0);
+        game.Draw(3);
+        var eye = Scenes.FindNamed("camera")!.Get<Camera>()!;
+        foreach (float x in new[] { -2f, 0, 2 })
+        {
+            var at = eye.ToViewport(new(x, 0, 0));
+            Assert.Equal(x != 0, game[at.X, at.Y].R > 0.3f);
+        }
     }
 
     [Fact]

@@ -49,7 +49,7 @@ internal sealed unsafe partial class Painter
             if (!textureTargets.TryGetValue((texture.Width, texture.Height), out var target))
                 textureTargets[(texture.Width, texture.Height)] = target = new SceneTarget(gl, texture.Width, texture.Height, 4);
             sheets.Add(new Sheet(target, texture, views.Count, 1));
-            Plan(camera, target, new Vector4(0, 0, 1, 1), 0);
+            Plan(camera, target, new Vector4(0, 0, 1, 1), -1);
         }
     }
 
@@ -69,12 +69,45 @@ internal sealed unsafe partial class Painter
             screen?.Dispose();
             screen = new SceneTarget(gl, width, height, picture.Samples);
         }
-        sheets.Add(new Sheet(screen, null, views.Count, cameras.Count));
-        foreach (var camera in cameras) Plan(camera, screen, camera.Viewport, cameras.Count);
+        for (int i = cameras.Count - 2; i >= 0; i--)
+            if (IsCovered(i)) cameras.RemoveAt(i);
+
+        // Views that overlap need a sheet of their own, or they would draw on each other's distances.
+        int first = 0;
+        for (int i = 1; i <= cameras.Count; i++)
+        {
+            if (i < cameras.Count && !Overlaps(first, i)) continue;
+            sheets.Add(new Sheet(screen, null, views.Count, i - first));
+            for (; first < i; first++) Plan(cameras[first], screen, cameras[first].Viewport, first);
+        }
     }
 
-    /// <param name="sharing">How many cameras share the sharp half of the shadow map; 0 = this one gets none of it.</param>
-    void Plan(Camera camera, SceneTarget target, Vector4 port, int sharing)
+    /// <summary>Nothing of it would be left to see: a wardrobe opens over a player's whole view.</summary>
+    bool IsCovered(int index)
+    {
+        var port = cameras[index].Viewport;
+        for (int i = index + 1; i < cameras.Count; i++)
+        {
+            var other = cameras[i].Viewport;
+            if (other.X <= port.X && other.Y <= port.Y && other.X + other.Z >= port.X + port.Z && other.Y + other.W >= port.Y + port.W) return true;
+        }
+        return false;
+    }
+
+    bool Overlaps(int from, int index)
+    {
+        const float hair = 0.001f;
+        var port = cameras[index].Viewport;
+        for (int i = from; i < index; i++)
+        {
+            var other = cameras[i].Viewport;
+            if (port.X < other.X + other.Z - hair && other.X < port.X + port.Z - hair && port.Y < other.Y + other.W - hair && other.Y < port.Y + port.W - hair) return true;
+        }
+        return false;
+    }
+
+    /// <param name="place">Which piece of the sharp half of the shadow map it gets; -1 = none.</param>
+    void Plan(Camera camera, SceneTarget target, Vector4 port, int place)
     {
         int block = NewBlock(), shadowBlock = -1;
         var rect = Pixels(port, target.Width, target.Height);
@@ -90,14 +123,14 @@ internal sealed unsafe partial class Painter
             Ahead = new Vector4(forward, isFlat ? 1 : 0),
             Rect = new Vector4((float)rect.X / target.Width, (float)rect.Y / target.Height, (float)rect.Width / target.Width, (float)rect.Height / target.Height),
             Lens = new Vector4(camera.Near, camera.Far, half * camera.Aspect, half),
-            Texel = new Vector4(1f / target.Width, 1f / target.Height, camera.IsPlain || !camera.Clears ? 1 : 0, 0),
+            Texel = new Vector4(1f / target.Width, 1f / target.Height, camera.DrawsPlainly ? 1 : 0, 0),
         };
         picture.Globals.Values.AsSpan().CopyTo(it.Globals);
         foreach (var (name, value) in camera.Values) it.Globals[picture.Globals.PlaceOf(name.Name)] = value;
         RoomLights.Choose(picture.Stock.Lights, camera, ref it);
-        if (sharing > 0 && room.Lamp.W == 0)
+        if (place is >= 0 and < 4 && room.Lamp.W == 0)
         {
-            ShadowMap.Near(ref it, new Vector3(room.Sun.X, room.Sun.Y, room.Sun.Z), eye, forward, views.Count - sheets[^1].First, sharing, room.ShadowSize.Y);
+            ShadowMap.Near(ref it, new Vector3(room.Sun.X, room.Sun.Y, room.Sun.Z), eye, forward, place, cameras.Count, room.ShadowSize.Y);
             shadowBlock = NewBlock();
             // Threads turn towards the sun here, and are never thinner than what the map can hold.
             ref var shadow = ref BlockAt(shadowBlock);

@@ -12,7 +12,7 @@ internal struct View
     /// <summary>Left, bottom, width and height, in pixels of the target.</summary>
     public (int X, int Y, int Width, int Height) Rect;
 
-    public readonly bool IsPlain => Camera.IsPlain || !Camera.Clears;
+    public readonly bool IsPlain => Camera.DrawsPlainly;
 }
 
 /// <summary>The views of one picture: the window's, or a texture's.</summary>

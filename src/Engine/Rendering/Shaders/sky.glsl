@@ -2,11 +2,11 @@
 //: color _Horizon = 0.98 0.90 0.78 1
 //: color _Ground = 0.72 0.66 0.52 1
 //: float _Clouds = 0.6
-//: float _Light = 1
+//: float _Light = 1.6
 
 vec3 sky(vec3 d)
 {
-    vec3 c = mix(_Horizon.rgb, _Top.rgb, smoothstep(0.0, 0.55, d.y));
+    vec3 c = mix(_Horizon.rgb, _Top.rgb, smoothstep(-0.02, 0.32, d.y));
     c = mix(c, _Ground.rgb, smoothstep(0.0, -0.08, d.y));
     if (d.y > 0.02)
     {

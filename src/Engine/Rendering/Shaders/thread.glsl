@@ -14,7 +14,7 @@ void main()
     float end = float(gl_VertexID >> 1);
     vSide = float(gl_VertexID & 1) * 2.0 - 1.0;
     vec3 p = mix(aFrom.xyz, aTo.xyz, end);
-    float own = abs(aFrom.w), away = (uViewProjection * vec4(p, 1.0)).w, width = max(own, uEye.w * away);
+    float own = abs(aFrom.w), away = (uViewProjection * vec4(p, 1.0)).w, width = max(own, uEye.w * away * 1.2);
     vAlong = normalize(aTo.xyz - aFrom.xyz + vec3(1e-6));
     vec3 across = normalize(cross(vAlong, mix(uEye.xyz - p, -uAhead.xyz, uAhead.w)) + vec3(1e-6));
     vPlace = p + vAlong * (end * 2.0 - 1.0) * width * 0.25;     // neighbours overlap a little, so that bends show no gap
