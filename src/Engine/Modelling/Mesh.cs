@@ -37,6 +37,18 @@ public sealed partial class Mesh
     public Mesh AddAlong(Mesh part, Vector3 at, Vector3 direction, float scale = 1) =>
         Join(part, at, Turn.FromTo(Vector3.UnitY, direction), scale);
 
+    /// <summary>Sets a shape along a path so many times, evenly, facing the way it runs: sleepers, beads, bunting.</summary>
+    public Mesh Repeat(Mesh part, Spline along, int times)
+    {
+        int gaps = along.IsClosed ? times : Math.Max(1, times - 1);
+        for (int i = 0; i < times; i++)
+        {
+            var (place, turned) = along.At(i / (double)gaps);
+            Join(part, place, turned, 1);
+        }
+        return this;
+    }
+
     Mesh Join(Mesh part, Vector3 at, Quaternion turned, float scale)
     {
         int first = Vertices.Count;

@@ -40,6 +40,10 @@ public sealed partial class ContactSheet
         Thing("scales", Kitchenware.Scales()), Thing("bread bin", Kitchenware.BreadBin()), Thing("paper roll", Kitchenware.PaperRoll()), Thing("soap bottle", Kitchenware.SoapBottle()),
         Thing("basket", Kitchenware.Basket()), Thing("cake stand", Kitchenware.CakeStand()), Thing("egg carton", Kitchenware.EggCarton()), Thing("bin", Kitchenware.Bin()),
         Thing("broom", Kitchenware.Broom()), Thing("coffee mill", Kitchenware.CoffeeMill()),
+        Thing("sofa", Seats.Sofa()), Thing("armchair", Seats.Sofa(1, Palette.Coral)), Thing("blanket", Seats.Blanket()), Thing("floor lamp", Lamps.FloorLamp()), Thing("bunting", Lamps.Bunting(default, new(50, 0, 0))),
+        Thing("keyboard", Desk.Keyboard()), Thing("mouse", Desk.Mouse()), Thing("monitor", Desk.Monitor()), Thing("pencil cup", Desk.PencilCup()), Thing("paper clip", Desk.PaperClip()),
+        Thing("note", Desk.Note()), Thing("cork board", Desk.CorkBoard()), Thing("desk lamp", Desk.Lamp()), Thing("suitcase", Storage.Suitcase()), Thing("carton", Storage.Carton()),
+        Thing("open box", Storage.OpenCarton()), Thing("room door", Doors.Room()), Thing("beam", Doors.Beam(60)), Thing("track", Toys.Track()), Thing("tent", Toys.Tent()),
         Thing("toy engine", Toys.Engine()), Thing("toy wagon", Toys.Wagon()),
     ];
 }

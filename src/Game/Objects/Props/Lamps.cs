@@ -63,6 +63,18 @@ public static class Lamps
         return it.MakeLoose(3);
     });
 
+    public static Template<EnvironmentMaterial> FloorLamp(uint shade = 0xffdca4, float height = 70) => new($"floor lamp {shade:x6} {height}", it =>
+    {
+        it.Layer = GameLayers.Ground;
+        it.Look($"floor lamp {shade:x6} {height}", kit => new Mesh()
+            .Add(kit.Lathe((0, 0), (6.5f, 0), (6.5f, 0.5f), (5.5f, 1), (0, 1.4f)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Rod(0.6f, new(0, 1, 0), new(0, height, 0)).Paint(Palette.Brass, Finish.Metal))
+            .Add(kit.Turned((11, height - 10), (7.5f, height + 8)).Glow(p => Color.Mix(Color.Hex(shade), Color.Hex(Palette.Coral), Math.Clamp(MathF.Abs(p.Y - height + 4) / 26, 0, 1)), 0.9f)).Add(kit.Turned((7.5f, height + 8), (11, height - 10)).Glow(shade, 1.1f))
+            .Add(kit.Turned((10.9f, height - 10.4f), (11.3f, height - 10.2f), (11.2f, height - 9), (10.8f, height - 9)).Paint(Palette.Mustard, Finish.Cloth)).Add(kit.Turned((7.5f, height + 7.4f), (7.8f, height + 7.5f), (7.6f, height + 8.4f), (7.2f, height + 8.4f)).Paint(Palette.Mustard, Finish.Cloth)));
+        it.MadeOf(Metal).SolidBarrel(6.5f, 1.2f).SolidRod(new(0, 1, 0), new(0, height - 10, 0), 0.7f).SolidHull($"floor lamp {height}", kit => kit.Turned((0, height - 10), (11, height - 10), (7.5f, height + 8), (0, height + 8)));
+        it.Add("bulb", new(0, height - 2, 0)).Add<Light>(light => (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0xffcf90), 1.6f, 80));
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
     public static Template<RigidBody> Candle(uint color = Palette.Cream) => new($"candle {color:x6}", it =>
     {
         it.Look($"candle {color:x6}", kit => new Mesh()
@@ -74,6 +86,24 @@ public static class Lamps
         it.Add("flame", new(0, 7, 0)).Add<Light>(light => (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0xffb560), 0.8f, 18));
         return it.MakeLoose(0.5f);
     });
+
+    /// <summary>Flags on a cord between two points, which count from the origin.</summary>
+    public static Template<EnvironmentMaterial> Bunting(Vector3 from, Vector3 to, float sag = 5) => Prop.Standing($"bunting {from} {to} {sag}", Cloth, kit =>
+    {
+        uint[] colors = [Palette.Coral, Palette.Mustard, Palette.Mint, Palette.Denim, Palette.Petal];
+        var middle = (from + to) / 2 - new Vector3(0, sag, 0);
+        Vector3 quarter = new(0, sag * 0.25f, 0), a = Vector3.Lerp(from, middle, 0.5f) - quarter, b = Vector3.Lerp(middle, to, 0.5f) - quarter;
+        var bunting = new Mesh().Add(kit.Sweep(0.14f, from, a, middle, b, to).Paint(Palette.Thread, Finish.Cloth));
+        var path = new Spline(false, from, a, middle, b, to);
+        int count = (int)(path.Length / 5.5f);
+        for (int i = 1; i < count; i++)
+        {
+            var (place, turned) = path.At(i / (double)count);
+            var along = Vector3.Transform(Vector3.UnitZ, turned) with { Y = 0 };
+            bunting.Add(kit.Box(4.2f, 5, 0.12f, 0, (1, 3, 1)).Bend(p => new Vector3(p.X * (0.5f + p.Y / 5), p.Y - 2.5f, p.Z + 0.25f * MathF.Sin(p.Y))).Paint(colors[i % 5], Finish.Cloth), place, new(0, MathF.Atan2(along.X, along.Z) * 180 / MathF.PI + 90, 0));
+        }
+        return bunting;
+    }, _ => { });
 
     /// <summary>Little bulbs on a cord between two points, which count from the origin.</summary>
     public static Template<EnvironmentMaterial> FairyLights(Vector3 from, Vector3 to, float sag = 4) => Prop.Standing($"fairy lights {from} {to} {sag}", Plastic, kit =>

@@ -83,6 +83,69 @@ public static class Toys
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(11, 3.2f, 0.9f), new(0, 4.2f, s * 2.9f)).SolidBox(new(0.9f, 3.2f, 6.4f), new(s * 5.1f, 4.2f, 0));
     });
 
+    /// <summary>Wooden rails in a ring for the engine and its wagons.</summary>
+    public static Template<EnvironmentMaterial> Track(float width = 44, float depth = 30) => Prop.Standing($"track {width} {depth}", Wood, kit =>
+    {
+        const float gauge = 3.4f;
+        var points = new SplinePoint[12];
+        for (int i = 0; i < 12; i++) points[i] = new Vector3(MathF.Cos(i * MathF.Tau / 12) * width / 2, 0, MathF.Sin(i * MathF.Tau / 12) * depth / 2);
+        var path = new Spline(true, points);
+        int sleepers = (int)(path.Length / 3);
+        var track = new Mesh().Repeat(kit.Box(9, 0.6f, 1.4f, 0.25f).Paint(Palette.Birch, Finish.Wood), path, sleepers);
+        foreach (int s in (int[])[-1, 1])
+        {
+            var rail = new Vector3[49];
+            for (int i = 0; i < rail.Length; i++)
+            {
+                var (place, turned) = path.At(i / 48.0);
+                rail[i] = place + Vector3.Transform(new Vector3(s * gauge, 0.5f, 0), turned);
+            }
+            track.Add(kit.Sweep(0.35f, rail).Paint(Palette.Honey, Finish.Wood));
+        }
+        return new Mesh().Add(track, new(0, 0.3f, 0));
+    }, _ => { });
+
+    /// <summary>A tent of four poles and striped cloth, open to the front.</summary>
+    public static Template<EnvironmentMaterial> Tent(uint color = Palette.Petal, float size = 44, float height = 62)
+    {
+        float half = size / 2;
+        Vector3 top = new(0, height, 0);
+        Vector3[] feet = [new(-half, 0, half), new(-half, 0, -half), new(half, 0, -half), new(half, 0, half)];
+        return Prop.Standing($"tent {color:x6} {size} {height}", Cloth, kit =>
+        {
+            var tent = new Mesh();
+            foreach (var foot in feet) tent.Add(kit.Rod(0.9f, foot, top + Vector3.Normalize(top - foot) * 5).Paint(Palette.Honey, Finish.Wood));
+            for (int i = 0; i < 3; i++)
+            {
+                Vector3 a = feet[i], b = feet[i + 1], middle = (a + b) / 2, outward = Vector3.Normalize(middle);
+                var right = Vector3.Normalize(b - a);
+                tent.Add(kit.Box(1, 1, 0.01f, 0, (8, 9, 1)).PaintFaces(p => (int)((p.Y + 0.5f) * 9) % 2 == 0 ? color : Palette.Cream, Finish.Cloth).Bend(p =>
+                {
+                    float up = p.Y + 0.5f, sag = 2.5f * MathF.Cos(p.X * MathF.PI) * (1 - up);
+                    return Vector3.Lerp(middle, top, up) + right * (p.X * size * (1 - up)) + outward * (p.Z * 30 - sag);
+                }));
+            }
+            return tent;
+        }, it =>
+        {
+            foreach (var foot in feet) it.SolidRod(foot, top, 0.9f);
+            for (int i = 0; i < 3; i++)
+            {
+                Vector3 a = feet[i], b = feet[i + 1];
+                it.SolidHull($"tent {size} {height} {i}", _ => Wedge(a, b, top));
+            }
+        });
+    }
+
+    static Mesh Wedge(Vector3 a, Vector3 b, Vector3 c)
+    {
+        var wedge = new Mesh();
+        var inward = -Vector3.Normalize((a + b) / 2) * 0.5f;
+        foreach (var corner in (Vector3[])[a, b, c, a + inward, b + inward, c + inward * 0.1f]) wedge.Vertices.Add(new Vertex { Position = corner });
+        wedge.Triangles.AddRange([0, 1, 2, 3, 5, 4, 0, 3, 4, 0, 4, 1, 1, 4, 5, 1, 5, 2, 2, 5, 3, 2, 3, 0]);
+        return wedge;
+    }
+
     static Mesh Wheel(MeshKit kit, float radius, uint color) => new Mesh().Add(new Mesh()
         .Add(kit.Lathe((0, -0.55f), (radius * 0.7f, -0.55f), (radius, -0.35f), (radius, 0.35f), (radius * 0.7f, 0.55f), (0, 0.55f)).Paint(color, Finish.Gloss))
         .Add(kit.Lathe((radius * 0.35f, -0.62f), (radius * 0.35f, 0.62f), (0, 0.72f)).Paint(Palette.Cream, Finish.Plastic)), default, new(90, 0, 0));

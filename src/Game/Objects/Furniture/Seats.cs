@@ -1,0 +1,52 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>Soft seats: hills to climb and valleys to lose things in.</summary>
+public static class Seats
+{
+    /// <summary>One seat makes an armchair, three a sofa.</summary>
+    public static Template<EnvironmentMaterial> Sofa(int seats = 3, uint color = Palette.Sage, uint feet = Palette.Chestnut)
+    {
+        const float arm = 9, seat = 30, depth = 38;
+        float width = seats * seat + 2 * arm;
+        return Prop.Standing($"sofa {seats} {color:x6} {feet:x6}", Cloth, kit =>
+        {
+            var sofa = new Mesh();
+            sofa.Add(kit.Box(width - 6, 9, depth, 2.6f).Paint(color, Finish.Cloth), new(0, 10, 0));
+            sofa.Add(kit.Box(width - 8, 26, 11, 4.5f, (1, 4, 1)).Bend(p => p - Vector3.UnitZ * 0.12f * p.Y).Paint(color, Finish.Cloth), new(0, 28, -15));
+            foreach (int s in (int[])[-1, 1])
+            {
+                sofa.Add(kit.Box(arm, 21, depth + 2, 4.2f).Paint(color, Finish.Cloth), new(s * (width - arm) / 2, 16.5f, 0.5f));
+                foreach (int t in (int[])[-1, 1]) sofa.Add(kit.Turned((0, 0), (0.9f, 0), (1.5f, 6)).Paint(feet, Finish.Wood), new(s * (width / 2 - 6), 0, t * 15));
+            }
+            for (int i = 0; i < seats; i++)
+            {
+                float x = (i + 0.5f - seats / 2f) * seat;
+                sofa.Add(kit.Box(seat - 0.4f, 7, 31, 3, (5, 1, 5)).Bend(p => p.Y > 0 ? p + Vector3.UnitY * 0.8f * MathF.Cos(p.X / seat * MathF.PI) * MathF.Cos(p.Z / 31 * MathF.PI) : p).Paint(color, Finish.Cloth), new(x, 17.5f, 3.5f));
+                sofa.Add(kit.Box(seat - 0.6f, 17, 8, 3.6f).Paint(color, Finish.Cloth), new(x, 29, -8), new(-10, 0, 0));
+                sofa.Add(kit.Ball(0.7f).Stretch(1, 1, 0.5f).Paint(feet), new(x, 30, -4), new(-10, 0, 0));
+            }
+            return sofa;
+        }, it =>
+        {
+            it.SolidBox(new(width - 6, 15, depth), new(0, 13.2f, 0)).SolidBox(new(width - 8, 25, 9), new(0, 28.5f, -15.5f)).SolidBox(new(width - 2 * arm, 15, 6), new(0, 28.5f, -8.5f));
+            foreach (int s in (int[])[-1, 1])
+            {
+                it.SolidBox(new(arm, 17, depth + 1), new(s * (width - arm) / 2, 14.5f, 0.5f));
+                it.SolidRod(new(s * (width - arm) / 2, 22.5f, -15), new(s * (width - arm) / 2, 22.5f, 16), 4.4f);
+                foreach (int t in (int[])[-1, 1]) it.SolidBox(new(2, 6, 2), new(s * (width / 2 - 6), 3, t * 15));
+            }
+        });
+    }
+
+    /// <summary>A blanket thrown over a sofa's seat; its origin lies where the seat meets the back.</summary>
+    public static Template<EnvironmentMaterial> Blanket(uint color = Palette.Coral, uint stripe = Palette.Cream, float width = 22) => Prop.Standing($"blanket {color:x6} {stripe:x6} {width}", Cloth, kit => new Mesh()
+        .Add(kit.Box(width, 1, 46, 0.4f, (11, 1, 20)).PaintFaces(p => (int)((p.X / (width - 0.8f) + 0.5f) * 11) % 2 == 0 ? color : stripe, Finish.Cloth).Bend(p =>
+        {
+            // up the back, over the seat, down the front
+            float along = p.Z;
+            return along < -14 ? new Vector3(p.X, -along - 14 + p.Y * 0.3f + 1, -12 * 0.1f + (along + 14) * 0.15f + p.Y)
+                : along > 12 ? new Vector3(p.X * (1 + 0.01f * (along - 12)), 12 - along + p.Y * 0.3f + 0.6f, 26.4f + p.Y) : p with { Z = along + 14, Y = p.Y + 0.7f };
+        })), it => it.SolidBox(new(width, 1, 26), new(0, 0.5f, 13)));
+}
