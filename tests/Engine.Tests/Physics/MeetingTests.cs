@@ -170,4 +170,14 @@ public class MeetingTests
         game.Step(1);
         Assert.InRange(crate.Position.X, -8, -5);       // half of 40 sin 20 cos 20
     }
+
+    [Fact]
+    public void What_leaves_as_it_touches_is_told_without_any_force()
+    {
+        using var game = PhysicsRoom.Start(_ => { });
+        var box = Session.Current.World.SceneRoot.Box("box", new(0, 0.49f, 0), Vector3.One, set: body => body.Velocity = new(0, 20, 0));
+        var bruise = box.Object.Add<Bruise>();
+        game.Step(0.3f);
+        Assert.Equal((1, 1, 0f), (bruise.began, bruise.ended, bruise.first.Impulse));
+    }
 }
