@@ -191,7 +191,7 @@ internal sealed class Performance(Mixer mixer)
     void TellBeats(Music music, double until, double done, double speed)
     {
         double beatFrames = BeatFrames(music);
-        for (; nextBeat < music.Beats && nextBeat * beatFrames < until; nextBeat++)
+        for (; nextBeat * beatFrames < until; nextBeat++)
         {
             var beat = new Beat(nextBeat / music.PerBar + 1, nextBeat % music.PerBar + 1, (float)(nextBeat * beatFrames / Mixer.Rate), music.Tempo * (float)speed, music.PerBar);
             Instance!.Beats.Add(beat, mixer.Frame + done + (nextBeat * beatFrames - position) / speed);

@@ -104,7 +104,7 @@ public sealed partial class Navigator
         if (press.On.OrNull() is { } on)
         {
             on.PointerUp(finger);
-            if (!press.IsSpent && !on.KeepsDrag && on.CanBeUsed && on.Area.Contains(finger.Position)) on.Submit();
+            if (!press.IsSpent && !on.KeepsDrag && on.CanBeUsed && on.Area.Contains(finger.Position)) Use(on);
         }
         if (!press.IsSpent) PressLink(finger.Position);
     }

@@ -44,6 +44,8 @@ public sealed partial class Navigator : Component, IFrame
     public bool IsChanging { get; private set; }
 
     public Signal<Selectable?> OnChanged { get; } = new();
+    /// <summary>Something is about to do what it does when pressed.</summary>
+    public Signal<Selectable> OnPressed { get; } = new();
     /// <summary>The player wants back to where this was opened from.</summary>
     public Signal OnBack { get; } = new();
 
@@ -84,7 +86,13 @@ public sealed partial class Navigator : Component, IFrame
 
     public void Submit()
     {
-        if (Selected is { CanBeUsed: true } pressed) pressed.Submit();
+        if (Selected is { CanBeUsed: true } pressed) Use(pressed);
+    }
+
+    void Use(Selectable what)
+    {
+        OnPressed.Raise(what);
+        what.Submit();
     }
 
     public void Frame()

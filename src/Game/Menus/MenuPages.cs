@@ -12,6 +12,7 @@ public sealed class MenuPages : Component, IFrame
 
     readonly List<SceneObject> open = [];
     bool isForAll;
+    MenuSoundController sounds = null!;
 
     public Navigator Navigator { get; private set; } = null!;
     public PlayerActions Actions => actions!;
@@ -22,6 +23,7 @@ public sealed class MenuPages : Component, IFrame
         actions ??= PlayerManager.SharedActions.Value;
         Glyphs.Actions = PlayerManager.SharedActions.Value;
         Navigator = Object.Add<Navigator>(it => it.Input = actions);
+        sounds = Object.Add<MenuSoundController>(it => it.navigator = Navigator);
         Listen(Navigator.OnBack, Close);
         if (!isForAll) return;
         actions.Devices = null;
@@ -41,7 +43,9 @@ public sealed class MenuPages : Component, IFrame
     public void Open(SceneObject page, Selectable? first = null)
     {
         if (open.Count > 0) open[^1].IsActive = false;
+        if (open.Count > 0) MusicController.Instance?.PageChangeSound();
         open.Add(page);
+        sounds.ChangePanel();
         Show(page);
         Navigator.Enter(page, first);
     }
@@ -56,6 +60,8 @@ public sealed class MenuPages : Component, IFrame
         }
         open[^1].IsActive = false;
         open.RemoveAt(open.Count - 1);
+        sounds.ChangePanel();
+        MusicController.Instance?.PageChangeSound();
         Show(open[^1]);
         Navigator.Leave();
     }
