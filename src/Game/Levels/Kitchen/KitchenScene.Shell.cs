@@ -1,0 +1,15 @@
+namespace Skeinvale;
+
+public sealed partial class KitchenScene
+{
+    const float WindowAt = 6, WindowWidth = 56, WindowHeight = 40, WindowMiddle = 86;
+
+    static void BuildShell(Stage stage)
+    {
+        RoomShell.Build(stage, Size, Palette.Birch, Palette.Apricot, wayBack: new(62, Worktop + 1, -83));
+        stage.Add(Shell.WallWithHole(Size.X, Size.Y, new(WindowAt, WindowMiddle), new(WindowWidth, WindowHeight), Palette.Mint, Finish.Tile), "window wall", new(0, 0, Window));
+        stage.Add(Shell.Window(WindowWidth, WindowHeight), "window", new(WindowAt, WindowMiddle, Window));
+        stage.Add(Shell.Garden(520, 260), "garden", new(-30, 90, Window - 160));
+        RoomShell.AddWallWithDoor(stage, "back wall", new(0, 0, Back), RoomShell.OnBackWall, new(Size.X, Size.Y), doorAt: -62, Palette.Apricot);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Skeinvale;
+
+/// <summary>The closed box of a room around the world's origin, its floor at height 0. Whoever still gets out comes back in.</summary>
+public static class RoomShell
+{
+    /// <summary>Which way furniture on a wall turns. The window wall is at -z; facing it, +x is on the left.</summary>
+    public const float OnLeftWall = -90, OnRightWall = 90, OnBackWall = 180;
+
+    /// <summary>Floor, ceiling and both side walls; the ends of the room, with its windows and doors, are its own.</summary>
+    public static void Build(Stage stage, Vector3 size, uint floor, uint walls, Vector3 wayBack, uint ceiling = Palette.Cream)
+    {
+        var (x, y) = (size.X / 2, size.Y);
+        stage.Add(Shell.Floor(size.X, size.Z, floor), "floor");
+        stage.Add(Shell.Ceiling(size.X, size.Z, ceiling), "ceiling", new(0, y, 0));
+        stage.Add(Shell.Wall(size.Z, y, walls), "left wall", new(x, 0, 0), OnLeftWall);
+        stage.Add(Shell.Wall(size.Z, y, walls), "right wall", new(-x, 0, 0), OnRightWall);
+        stage.Add(Shell.Skirting(size.Z), "left skirting", new(x, 0, 0), OnLeftWall);
+        stage.Add(Shell.Skirting(size.Z), "right skirting", new(-x, 0, 0), OnRightWall);
+        AddSafetyNet(stage, size, wayBack);
+    }
+
+    /// <summary>
+    /// A wall with a door at the given place along it, and a few steps of hallway behind: the door can be opened, but leads nowhere.
+    /// The origin is the wall's; doors open into the room.
+    /// </summary>
+    public static EnvironmentMaterial AddWallWithDoor(Stage stage, string name, Vector3 at, float turn, Vector2 size, float doorAt, uint color, uint door = Palette.Sage, Finish finish = Finish.Wallpaper)
+    {
+        const float width = 44, height = 100, deep = 40;
+        var wall = stage.Add(Shell.WallWithHole(size.X, size.Y, new(doorAt, height / 2), new(width, height), color, finish), name, at, turn);
+        var hallway = wall.Object.Add("hallway", new(doorAt, 0, -deep / 2));
+        hallway.Add(Doors.Room(width, height, door), "doorway", new(0, 0, deep / 2));
+        hallway.Add(Shell.Floor(width + 20, deep, Palette.Honey), "floor");
+        hallway.Add(Shell.Ceiling(width + 20, deep), "ceiling", new(0, height, 0));
+        hallway.Add(Shell.Wall(width + 20, height, Palette.Cream), "end", new(0, 0, 3 - deep / 2));
+        foreach (int side in (int[])[-1, 1]) hallway.Add(Shell.Wall(deep, height, Palette.Cream), $"side {side}", new(side * (width / 2 + 4), 0, 0), new(0, side * -90, 0));
+        return wall;
+    }
+
+    /// <summary>A floor far below: nobody falls for ever.</summary>
+    static void AddSafetyNet(Stage stage, Vector3 size, Vector3 wayBack)
+    {
+        var home = stage.Root.Add("way back", wayBack).Transform;
+        var net = stage.Root.Add("safety net", new(0, -40, 0));
+        net.Layer = GameLayers.Ground;
+        net.SolidBox(new(size.X * 4, 4, size.Z * 4)).Add<InstantKillSurface>(floor => floor.respawnPosition = home);
+    }
+}
