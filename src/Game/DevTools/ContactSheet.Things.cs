@@ -2,7 +2,7 @@ namespace Skeinvale;
 
 public sealed partial class ContactSheet
 {
-    static readonly (string Name, Action<SceneObject> Add)[] all =
+    internal static readonly (string Name, Action<SceneObject> Add)[] Things =
     [
         Thing("mug", Crockery.Mug()), Thing("tea cup", Crockery.TeaCup()), Thing("plate", Crockery.Plate()), Thing("bowl", Crockery.Bowl()),
         Thing("jug", Crockery.Jug()), Thing("teapot", Crockery.Teapot()), Thing("egg cup", Crockery.EggCup()), Thing("tumbler", Crockery.Tumbler()),
@@ -29,7 +29,7 @@ public sealed partial class ContactSheet
         Thing("rubber duck", Tubs.RubberDuck()), Thing("pencil", Decor.Pencil()), Thing("button", Decor.Button()), Thing("thimble", Decor.Thimble()),
         Thing("matchbox", Decor.Matchbox()), Thing("picture", Decor.Picture()), Thing("leaves", Decor.Picture(motif: Decor.Motif.Leaves)),
         Thing("sunset", Decor.Picture(motif: Decor.Motif.Sunset)), Thing("grandmother", Decor.Picture(motif: Decor.Motif.Spider)), Thing("bobbing star", Decor.BobbingStar()),
-        Thing("lamp shade", Lamps.Shade()), Thing("table lamp", Lamps.TableLamp()), Thing("candle", Lamps.Candle()), Thing("fairy lights", Lamps.FairyLights(default, new(30, 0, 0))),
+        Thing("lamp on a chain", Lamps.OnChain()), Thing("table lamp", Lamps.TableLamp()), Thing("candle", Lamps.Candle()), Thing("fairy lights", Lamps.FairyLights(default, new(30, 0, 0))),
         Thing("table", Tables.Table()), Thing("chair", Tables.Chair()), Thing("stool", Tables.Stool()), Thing("bookcase", Shelves.Bookcase()), Thing("board", Shelves.Board()),
         Thing("cupboard", Cabinets.Cupboard()), Thing("drawers", Cabinets.Drawers()), Thing("wash tub", Tubs.WashTub()), Thing("dimmer", Controls.Dimmer()),
         Thing("stairs", Shell.Stairs(6)), Thing("ramp", Shell.Ramp(20, 10)), Thing("window", Shell.Window(28, 24)),

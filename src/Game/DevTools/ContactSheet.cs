@@ -16,7 +16,7 @@ public sealed partial class ContactSheet : SceneScript
     public override void Build(Stage stage)
     {
         var shown = App.View.Split(',');
-        var things = Array.FindAll(all, thing => Array.Exists(shown, thing.Name.Contains));
+        var things = Array.FindAll(Things, thing => Array.Exists(shown, thing.Name.Contains));
         int columns = (int)MathF.Ceiling(MathF.Sqrt(things.Length * 1.7f)), rows = (things.Length + columns - 1) / columns;
         stage.Root.Add("light").Add<RoomMood>(mood => mood.light = studio);
         float half = MathF.Max(rows, columns * 9 / 16f) * cell / 2;

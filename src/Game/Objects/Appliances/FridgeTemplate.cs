@@ -20,7 +20,7 @@ public static class FridgeTemplate
         it.Add(Door(Split - 5.4f, color, 16), "door", new(-Width / 2, 4.4f, Depth / 2 + 0.2f));
         it.Add(Door(Height - Split - 0.6f, color, 10), "freezer door", new(-Width / 2, Split + 0.6f, Depth / 2 + 0.2f));
         it.Add("light", new(0, Split - 4, 4)).Add<Light>(light => (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0xfff2d0), 0.9f, 34));
-        it.Add(Cabinets.Drawer(Width - 2 * Wall - 2.4f, 8, Depth - 9, Palette.Mint, Palette.Pewter), "vegetable box", new(0, 5.6f, Depth / 2 - 4.6f));
+        it.Add(Cabinets.Drawer(Width - 2 * Wall - 2.4f, 8, Depth - 9, Palette.Mint, Palette.Pewter), "vegetable box", new(0, 5.9f, Depth / 2 - 4.6f));
         return it.Get<EnvironmentMaterial>()!;
     });
 

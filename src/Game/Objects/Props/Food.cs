@@ -90,7 +90,7 @@ public static class Food
 
     public static Template<RigidBody> FriedEgg() => Prop.Loose("fried egg", 0.3f, Grass, kit => new Mesh()
         .Add(kit.Plate(a => 0.88f + 0.12f * MathF.Sin(a * 3 + 0.6f) * MathF.Cos(a * 2), 2.8f, 0.4f).Paint(Palette.Thread, Finish.Gloss), new(0, 0.2f, 0), new(-90, 0, 0))
-        .Add(kit.Ball(1.05f).Stretch(1, 0.6f, 1).Paint(Palette.Marigold, Finish.Gloss), new(0.2f, 0.4f, 0)), it => it.SolidBarrel(2.4f, 0.4f).SolidBall(0.8f, new(0.2f, 0.3f, 0)));
+        .Add(kit.Ball(1.05f).Stretch(1, 0.6f, 1).Paint(Palette.Marigold, Finish.Gloss), new(0.2f, 0.4f, 0)), it => it.SolidBarrel(2.4f, 0.4f).SolidBarrel(0.9f, 0.5f, 0.4f));
 
     public static Template<RigidBody> Butter() => Prop.Loose("butter", 1, Ceramic, kit => new Mesh()
         .Add(kit.Box(9, 0.6f, 6, 0.28f).Paint(Palette.Denim, Finish.Gloss), new(0, 0.3f, 0))

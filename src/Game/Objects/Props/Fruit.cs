@@ -64,7 +64,7 @@ public static class Fruit
         }
         for (int i = 0; i < 6; i++) berry.Add(Flora.Leaf(kit, 1.1f, 0.4f), new(0, 2.3f, 0), new(0, i * 60, 0));
         return berry;
-    }, it => it.SolidBall(1.1f, new(0, 1.3f, 0)));
+    }, it => it.SolidBall(1.1f, new(0, 1.1f, 0)).SolidBall(0.9f, new(0, 1.5f, 0)));
 
     public static Template<RigidBody> Carrot() => Prop.Loose("carrot", 0.4f, Grass, kit =>
     {

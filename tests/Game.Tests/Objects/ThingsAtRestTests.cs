@@ -1,0 +1,45 @@
+namespace Skeinvale.Game.Tests;
+
+public class ThingsAtRestTests
+{
+    /// <summary>Colliders that reach into each other or float above the floor show here: the thing jumps, tips over or never sleeps.</summary>
+    [Fact]
+    public void Everything_in_the_house_stays_where_it_is_put()
+    {
+        var floor = new WideFloor();
+        using var game = new HeadlessGame(new SkeinvaleGame(), floor);
+        foreach (var (body, _, _) in floor.Described) body.Wake();
+        game.Step(seconds: 5);
+
+        var restless = new List<string>();
+        foreach (var (body, position, rotation) in floor.Described)
+        {
+            float moved = Vector3.Distance(position, body.Transform.Position), turned = Turn.Between(rotation, body.Transform.Rotation);
+            bool isRestless = moved > 0.2f || turned > 4 || !body.IsKinematic && !body.IsAsleep;
+            if (isRestless && body.Object.Name != "lever") restless.Add($"{body.Object.SavedPath} moved {moved:0.00}, turned {turned:0}°");
+        }
+        Assert.Empty(restless);
+    }
+
+    sealed class WideFloor : SceneScript
+    {
+        const float apart = 130;
+        public readonly List<(RigidBody, Vector3, Quaternion)> Described = [];
+        static readonly string[] hanging = ["bobbing star", "lamp on a chain", "dimmer", "clock"];
+
+        public override void Build(Stage stage)
+        {
+            var things = ContactSheet.Things;
+            int columns = (int)MathF.Ceiling(MathF.Sqrt(things.Length));
+            stage.Add(Shell.Floor(columns * apart, columns * apart), "floor");
+            for (int i = 0; i < things.Length; i++)
+            {
+                float height = hanging.Contains(things[i].Name) ? 70 : 0;
+                things[i].Add(stage.Root.Add($"place {i}", new((i % columns - columns / 2f + 0.5f) * apart, height, (i / columns - columns / 2f + 0.5f) * apart)));
+            }
+            var bodies = new List<RigidBody>();
+            stage.Root.GetAllBelow(bodies, inactive: true);
+            foreach (var body in bodies) Described.Add((body, body.Transform.Position, body.Transform.Rotation));
+        }
+    }
+}
