@@ -17,6 +17,8 @@ public sealed record RoomLight(
     public float Exposure { get; init; } = 1;
     public float Contrast { get; init; } = 1.12f;
     public float Bloom { get; init; } = 0.10f;
+    /// <summary>Dust in the sun's beams: for menus and photos, 0.05 to 0.15. In play it would veil what matters.</summary>
+    public float Shafts { get; init; }
 
     /// <summary>A friendly noon, for rooms that say nothing.</summary>
     public static readonly RoomLight Noon = new(

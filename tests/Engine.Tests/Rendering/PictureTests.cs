@@ -165,7 +165,7 @@ public class PictureTests
             root.Add("sprite").Add<SpriteRenderer>(s => s.Picture = Texture.Paint(8, 8, (x, y) => new Color(x, y, 0, x)));
             root.Add("steam").Add<Particles>(p => (p.PlaysAtOnce, p.Style) = (true, new ParticleStyle(Burst: 20)));
             root.Add<PictureVolume>(v => v.Settings = new(FocusDistance: 10, Blur: 5, FullScreen: new Material("old-photo")));
-            root.Add<RoomMood>(m => m.sky = new Material("sky"));
+            root.Add<RoomMood>(m => (m.sky, m.light) = (new Material("sky"), RoomLight.Noon with { Shafts = 0.1f }));
             Eye(root);
         }, embedded);
         Graphics.Outline = Color.White;

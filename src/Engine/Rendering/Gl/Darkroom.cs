@@ -71,16 +71,34 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
         Use("open");
         textures.Bind(ShaderProgram.BehindDepth, target.Depth);
         Cover();
-        var calm = Use("calm");
+        Calm(target);
+        gl.Enable(EnableCap.DepthTest);
+        gl.Enable(EnableCap.CullFace);
+    }
+
+    /// <summary>Smooths what was drawn half as fine, along both sides.</summary>
+    void Calm(SceneTarget target)
+    {
+        var program = Use("calm");
         for (int i = 0; i < 2; i++)
         {
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.OpenFrames[1 - i]);
             textures.Bind(ShaderProgram.Behind, target.Open[i]);
-            gl.Uniform4(calm["uStep"], i == 0 ? 2f / target.Width : 0, i == 1 ? 2f / target.Height : 0, 0, 0);
+            gl.Uniform4(program["uStep"], i == 0 ? 2f / target.Width : 0, i == 1 ? 2f / target.Height : 0, 0, 0);
             Cover();
         }
-        gl.Enable(EnableCap.DepthTest);
-        gl.Enable(EnableCap.CullFace);
+    }
+
+    /// <summary>The corners' picture has done its work by now and lends its place.</summary>
+    void Shafts(in View view, SceneTarget target)
+    {
+        Painter.Frame(gl, Smaller(view, 2));
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.OpenFrames[0]);
+        Use("shafts");
+        textures.Bind(ShaderProgram.BehindDepth, target.Depth);
+        Cover();
+        Calm(target);
+        textures.Bind(ShaderProgram.Shafts, target.Open[0]);
     }
 
     static (int, int, int, int) Smaller(in View view, int times) =>
@@ -93,6 +111,7 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
         uint color = target.Color;
         if (view.Settings.Blur > 0 && !view.IsPlain) color = Focus(view, target);
         if (!view.IsPlain) Glow(view, target, color);
+        if (!view.IsPlain && picture.Mood.Shafts > 0) Shafts(view, target);
 
         var size = sheet.Texture is { } texture ? (texture.Width, texture.Height) : window;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, sheet.Texture == null ? 0 : textures.Find(sheet.Texture).Framebuffer);
@@ -113,6 +132,8 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
         textures.Bind(ShaderProgram.Open, target.Glow[1]);
         gl.Uniform4(program["uGrade"], mood.Exposure * MathF.Pow(2, settings.Exposure), 0.96f * (1 + settings.Saturation), mood.Contrast - 1 + settings.Contrast, 0.35f);
         gl.Uniform4(program["uFilter"], settings.Filter.X, settings.Filter.Y, settings.Filter.Z, mood.Bloom);
+        var dust = mood.Sun * mood.Shafts;
+        gl.Uniform4(program["uDust"], dust.X, dust.Y, dust.Z, mood.Shafts);
         gl.Uniform4(program["uOutline"], outline.R, outline.G, outline.B, outline.A < 0.01f ? 0 : outline.A);
         gl.Uniform4(program["uMode"], view.Camera.Inverts ^ settings.Inverts ^ picture.Inverts ? 1f : 0f, 0f, 0f, 0f);
     }

@@ -9,7 +9,7 @@ internal enum MeshPass { Depth, CutDepth, Solid, Hair, Water, Glass, Blended }
 internal sealed class ShaderProgram
 {
     // Texture units. A shader's own pictures come after the shared ones.
-    public const int Noise = 0, Open = 1, ShadowTest = 2, ShadowDepth = 3, Behind = 4, BehindDepth = 5, Own = 6;
+    public const int Noise = 0, Open = 1, ShadowTest = 2, ShadowDepth = 3, Behind = 4, BehindDepth = 5, Shafts = 6, Own = 7;
 
     readonly GL gl;
     readonly Dictionary<string, int> places = [];
@@ -41,6 +41,7 @@ internal sealed class ShaderProgram
         Unit("uGlow", Open);
         Unit("uShadowTest", ShadowTest);
         Unit("uShadowDepth", ShadowDepth);
+        Unit("uShafts", Shafts);
         Unit("uBehind", Behind);
         Unit("uBehindDepth", BehindDepth);
         int unit = Own;

@@ -1,2 +1,2 @@
 
-void main() { oColor = vec4(keep(sky(direction())), 1.0); }
+void main() { oColor = vec4(keep(sky(normalize(sight(vUv)))), 1.0); }

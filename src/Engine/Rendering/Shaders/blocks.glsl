@@ -43,3 +43,12 @@ vec3 unkeep(vec3 kept) { return kept * kept * 4.0; }
 
 // Evenly spread noise of the screen: turns the few samples of a soft thing into fine grain.
 float grain(vec2 pixel) { return fract(52.9829189 * fract(dot(pixel, vec2(0.06711056, 0.00583715)))); }
+
+// From the eye through a place of the view, as far as one unit ahead.
+vec3 sight(vec2 uv)
+{
+    vec3 right = normalize(vec3(uViewProjection[0].x, uViewProjection[1].x, uViewProjection[2].x));
+    vec3 up = normalize(vec3(uViewProjection[0].y, uViewProjection[1].y, uViewProjection[2].y));
+    vec2 p = (uv * 2.0 - 1.0) * uLens.zw;
+    return uAhead.xyz + right * p.x + up * p.y;
+}

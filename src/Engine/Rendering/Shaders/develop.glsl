@@ -1,9 +1,10 @@
 // Turns light into the picture that players see.
 in vec2 vUv;
 out vec4 oColor;
-uniform sampler2D uBehind, uBehindDepth, uGlow;
+uniform sampler2D uBehind, uBehindDepth, uGlow, uShafts;
 uniform vec4 uGrade;        // exposure, saturation, contrast, vignette
 uniform vec4 uFilter;       // colour, w = glow
+uniform vec4 uDust;         // colour of the air in the sun
 uniform vec4 uOutline;      // colour, w = strength
 uniform vec4 uMode;         // x = 1: opposite colours
 
@@ -60,6 +61,7 @@ vec3 picture(vec2 uv)
 {
     vec2 border = 2.0 * uTexel.xy / uRect.zw, soft = uRect.xy + clamp(uv, border, 1.0 - border) * uRect.zw;
     vec3 c = unkeep(smoothed(uv)) + uFilter.w * 2.0 * unkeep(texture(uGlow, soft).rgb);
+    if (uDust.a > 0.0) c += uDust.rgb * texture(uShafts, soft).r;
     c = creamy(c * uGrade.x * uFilter.rgb);
     c = pow(max(c, 0.0), vec3(1.0 / 2.2));
     c = max(mix(vec3(brightness(c)), c, uGrade.y), 0.0);
