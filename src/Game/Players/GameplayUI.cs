@@ -4,7 +4,7 @@ namespace Skeinvale;
 public sealed class GameplayUI : Component
 {
     public Image curtain = null!;
-    public float fadeTime = 0.35f;
+    public float fadeTime = 0.3f;   // seconds, out and in
 
     protected override void FirstFrame()
     {
@@ -12,6 +12,7 @@ public sealed class GameplayUI : Component
         curtain.Object.IsActive = false;
     }
 
+    /// <summary>At the end the player runs again.</summary>
     public void StartRespawnFade(Transform? target) => Run(Respawn(target));
 
     IEnumerator<Wait> Respawn(Transform? target)
@@ -20,9 +21,9 @@ public sealed class GameplayUI : Component
         yield return Fade(1);
         owner.Player.OrNull()?.Respawn(target);
         owner.CameraRig.OrNull()?.OnRespawn();
-        owner.SetPlayerState(PlayerState.Running);
         yield return Fade(0);
         curtain.Object.IsActive = false;
+        owner.SetPlayerState(PlayerState.Running);
     }
 
     Tween Fade(float alpha)

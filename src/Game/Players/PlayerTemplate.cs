@@ -21,7 +21,7 @@ public static class PlayerTemplate
 
     static void AddScreen(SceneObject it, int player, Camera camera)
     {
-        var canvas = it.AddCanvas("screen");
+        var canvas = it.AddCanvas("screen", sorting: 40);
         (canvas.Within, canvas.Player) = (camera, player);
         var curtain = canvas.Area.AddArea("curtain").Object.Add<Image>();
         curtain.Tint = Color.Hex(Palette.Plum) with { A = 0 };
@@ -46,14 +46,15 @@ public static class PlayerTemplate
         eye.Add<CameraWaterTrigger>();
 
         var look = pitch.Add<CameraMouseLook>(l => l.yawTransform = yaw.Transform);
+        var point = follow.Add<FollowTarget>(f => f.defaultSpiderOffset = new Vector3(0, 2.2f, 0));
+        rig.Add<CameraReach>(r => r.obstacles = LayerMask.Of("Ground", "WebbedObjectWithCameraCollision"));
         var driver = rig.Add<CameraDriver>(d =>
         {
             d.mainCamera = camera;
             d.lookPivot = pitch.Transform;
-            d.obstacles = LayerMask.Of("Ground", "WebbedObjectWithCameraCollision");
+            d.follow = point;
         });
         var zoom = pitch.Add<CameraZoom>(z => z.driver = driver);
-        var point = follow.Add<FollowTarget>(f => f.defaultSpiderOffset = new Vector3(0, 2.2f, 0));
         rig.Add<CameraController>(c =>
         {
             c.mainCamera = camera;

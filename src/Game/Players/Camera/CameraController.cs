@@ -54,6 +54,7 @@ public sealed partial class CameraController : Component, IFrame
     {
         followCameraMouseLook.FacePlayerForward();
         followCameraFollowTarget.Jump();
+        driver.Jump();
         Run(SettleAfterRespawn());
     }
 

@@ -5,20 +5,23 @@ public sealed class CameraDriver : Component, ILateFrame
 {
     public Camera mainCamera = null!;
     public Transform lookPivot = null!;
+    public FollowTarget follow = null!;
     public float distance = 10;
     public Vector3 shoulderOffset;
     public float verticalFieldOfView = 60;
-    public LayerMask obstacles;               // what the camera does not go through
-    public float radius = 0.5f;               // room it keeps around itself
-    public float nearest = 1.2f;              // it never comes closer to the pivot than this
-    public float easeOutTime = 0.35f;         // seconds to back away again once the way is free
+    public float closeUp = 6;   // nearer than this it looks at the spider itself instead of over it
 
     // Landings shake it; see CameraController.
     public float shakeAmplitude, shakeFrequency;
 
-    float clearDistance = float.MaxValue, clearVelocity;
+    CameraReach reach = null!;
 
     protected override int Order => FrameOrder.CameraDriver;
+
+    protected override void Created() => reach = Object.Get<CameraReach>()!;
+
+    /// <summary>The spider is somewhere else: nothing of the old place counts.</summary>
+    public void Jump() => reach.Forget();
 
     /// <summary>Takes its place at once, also while the world is frozen.</summary>
     public void Place()
@@ -27,20 +30,13 @@ public sealed class CameraDriver : Component, ILateFrame
         var rotation = lookPivot.Rotation;
         var pivot = lookPivot.Position + Vector3.Transform(shoulderOffset, rotation);
         var back = -Vector3.Transform(Vector3.UnitZ, rotation);
-        mainCamera.Transform.SetWorld(pivot + back * FreeDistance(pivot, back), rotation * Shake());
+        float free = reach.Find(follow.Body, pivot, back, distance, out float rise);
+        // Without this a spider near the camera would sit below the picture's edge.
+        rise *= Math.Clamp(free / closeUp, 0.3f, 1);
+        mainCamera.Transform.SetWorld(Vector3.Lerp(follow.SmoothBody, pivot, rise) + back * free, rotation * Shake());
     }
 
     public void LateFrame() => Place();
-
-    /// <summary>Comes in at once when something stands between, and backs away slowly: a post passing by does not pump the picture.</summary>
-    float FreeDistance(Vector3 pivot, Vector3 back)
-    {
-        float free = distance;
-        if (distance > nearest && Physics.CastSphere(pivot, radius, back, distance, obstacles, out var hit)) free = MathF.Max(hit.Distance, MathF.Min(nearest, distance));
-        if (free <= clearDistance) (clearDistance, clearVelocity) = (free, 0);
-        else clearDistance = Smoothing.Approach(clearDistance == float.MaxValue ? free : clearDistance, free, ref clearVelocity, easeOutTime, Time.Delta);
-        return clearDistance;
-    }
 
     /// <summary>Three slow waves that never meet: it looks like a hand, not like a machine.</summary>
     Quaternion Shake()

@@ -6,6 +6,7 @@ public sealed partial class CameraMouseLook
     public float spiderUpRollSmoothTime = 0.25f, spiderUpPitchSmoothTime = 0.9f, spiderUpYawSmoothTime = 0.9f;   // seconds
     public float spiderUpRollAimFactor = 0.75f, spiderUpPitchAimFactor, spiderUpYawAimFactor;   // how much follows while the player aims
     public float spiderUpIdleFollowFactor;
+    public float spiderUpEaseTime = 0.12f;       // seconds to get going: a landing on its back does not throw the view around
     public float spiderUpAirborneLevelAmount = 1, spiderUpAirborneFollowFactor = 1;
     public float spiderUpStateBrakeTime = 0.2f;
     public float spiderUpLandingSettleTime = 0.5f;
@@ -16,6 +17,7 @@ public sealed partial class CameraMouseLook
     Quaternion upAlign = Quaternion.Identity;
     float aimingAmount, aimHoldTimer, idleAmount, airborneAmount, landingSettleTimer;
     bool airborneOld;
+    Vector3 tiltRate;   // degrees a second about each axis
 
     void UpdateUpAlignment()
     {
@@ -69,9 +71,7 @@ public sealed partial class CameraMouseLook
     {
         if (wanted.W < 0) wanted = -wanted;
         var axis = new Vector3(wanted.X, wanted.Y, wanted.Z);
-        float angle = float.RadiansToDegrees(2 * MathF.Atan2(axis.Length(), wanted.W));
-        if (angle < 0.0001f) return;
-        var turn = Turn.Unit(axis) * angle;
+        var turn = Turn.Unit(axis) * float.RadiansToDegrees(2 * MathF.Atan2(axis.Length(), wanted.W));
 
         var up = Vector3.Transform(Vector3.UnitY, upAlign);
         var forward = Turn.Unit(Transform.Forward.OnPlane(up));
@@ -81,7 +81,9 @@ public sealed partial class CameraMouseLook
         var step = forward * Vector3.Dot(forward, turn) * Follow(spiderUpRollSmoothTime, spiderUpRollAimFactor)
             + side * Vector3.Dot(side, turn) * Follow(spiderUpPitchSmoothTime, spiderUpPitchAimFactor)
             + up * Vector3.Dot(up, turn) * Follow(spiderUpYawSmoothTime, spiderUpYawAimFactor);
-        if (step.Length() > 0.0001f) upAlign = Quaternion.Normalize(Turn.About(Turn.Unit(step), step.Length()) * upAlign);
+        tiltRate = Utils.ExponentialDecay(tiltRate, step / dt, 1 / spiderUpEaseTime, dt);
+        float angle = tiltRate.Length() * dt;
+        if (angle > 0.0001f) upAlign = Quaternion.Normalize(Turn.About(Turn.Unit(tiltRate), angle) * upAlign);
 
         float Follow(float seconds, float whileAiming) =>
             float.Lerp(1, whileAiming, aimingAmount) * StateFactor * (1 - MathF.Exp(-dt / seconds));

@@ -9,10 +9,14 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
     public float minY = -80, maxY = 80;       // degrees of pitch
     public bool dampingEnabled;
     public float lookSmoothTime = 0.02f;
-    public float mouseDegreesPerPixel = 0.1f; // at the middle of the sensitivity setting
-    public float stickDegreesPerSecond = 200;
+    public float restPitch = -18;             // degrees; a little from above, so that the way ahead is seen
+    // Both at a sensitivity of 0.45; the settings start at 0.5 for the mouse and 0.25 for the stick.
+    public float mouseDegreesPerPixel = 0.08f;
+    public Vector2 stickDegreesPerSecond = new(290, 190);
+    public float stickCurve = 1.8f;           // a little tilt aims, a full one turns around
+    public float stickSmoothTime = 0.06f;     // seconds; the view starts and stops like a head, not like a switch
 
-    Vector2 touchInput;
+    Vector2 touchInput, stickTurn, stickVelocity;
     Vector2 mouseLook, targetMouseLook, targetMouseLookPrevious, lookVelocity;   // x: yaw, y: pitch, degrees
     CameraController? rig;
     BodyMovement? owner;
@@ -46,12 +50,15 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
         var choices = Choices;
         // A mouse reports ways, a stick speeds: only the second may be multiplied by time.
         var turned = Scaled(actions.look.Stick, choices.MouseSensitivityX, choices.MouseSensitivityY, choices.MouseInvertXAxis, choices.MouseInvertYAxis) * mouseDegreesPerPixel;
-        var stick = Scaled(actions.mobileLook.Stick, choices.GamepadSensitivityX, choices.GamepadSensitivityY, choices.GamepadInvertXAxis, choices.GamepadInvertYAxis);
-        turned += stick * stickDegreesPerSecond * Time.Delta + touchInput;
+        var stick = Scaled(Curved(actions.mobileLook.Stick), choices.GamepadSensitivityX, choices.GamepadSensitivityY, choices.GamepadInvertXAxis, choices.GamepadInvertYAxis);
+        stickTurn = Smoothing.Approach(stickTurn, stick * stickDegreesPerSecond, ref stickVelocity, stickSmoothTime, Time.Delta);
+        turned += stickTurn * Time.Delta + touchInput;
         touchInput = default;
 
+        var before = targetMouseLook;
         targetMouseLook += turned;
         targetMouseLook.Y = Math.Clamp(targetMouseLook.Y, minY, maxY);
+        TurnOutOfSurface(before);
         mouseLook = dampingEnabled ? Smoothing.Approach(mouseLook, targetMouseLook, ref lookVelocity, lookSmoothTime, Time.Delta) : targetMouseLook;
     }
 
@@ -89,7 +96,8 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
         targetMouseLook = targetMouseLookPrevious = mouseLook;
         lookVelocity = default;
     }
-    public float restPitch = -18;   // degrees; a little from above, so that the way ahead is seen
+
+    Vector2 Curved(Vector2 stick) => stick == default ? default : stick * MathF.Pow(stick.Length(), stickCurve - 1);
 
     static Vector2 Scaled(Vector2 input, float sensitivityX, float sensitivityY, bool invertX, bool invertY) =>
         Inverted(input * new Vector2(2 * sensitivityX + 0.1f, 2 * sensitivityY + 0.1f), invertX, invertY);

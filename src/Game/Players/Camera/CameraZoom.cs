@@ -9,7 +9,7 @@ public sealed class CameraZoom : Component, IFrame
     public float zoomSpeed = 1.5f;          // units a notch of the wheel
     public float dialogueZoomOut = 9;       // at least so far while somebody talks
     public float minZoom = 5, maxZoom = 25;
-    public float zoomSmoothTime = 0.12f;
+    public float zoomSmoothTime = 0.12f, lookingUpSmoothTime = 0.25f;   // seconds
     public float mobileMaxZoom = 40;
     public int zoomSteps = 6;
     public bool zoomInWhenLookingUp = true;
@@ -17,7 +17,7 @@ public sealed class CameraZoom : Component, IFrame
 
     float[] zoomArray = [];
     int zoomIndex;
-    float cameraDistance, zoomVelocity;
+    float cameraDistance, zoomVelocity, lookingUp, lookingUpVelocity;
     CameraController? rig;
 
     public int ZoomArrayLength => zoomArray.Length;
@@ -51,9 +51,11 @@ public sealed class CameraZoom : Component, IFrame
         if (dialogueZoomOut > 0 && GameController.CurrentState == GameController.GameState.Dialogue) target = MathF.Max(target, dialogueZoomOut);
         cameraDistance = Smoothing.Approach(cameraDistance, target, ref zoomVelocity, zoomSmoothTime, Time.Delta);
 
-        float distance = cameraDistance;
-        if (!firstPerson && zoomInWhenLookingUp && spider is { State: BodyMovement.MovementState.Walking, WebTouched: false })
-            distance *= 1 - Math.Clamp(MathF.Max(Vector3.Dot(spider.Transform.Up, Transform.Forward), 0) * 1.5f, 0, 1) * 0.75f;   // close, but never inside the spider
+        // Close, but never inside the spider.
+        bool comesCloser = !firstPerson && zoomInWhenLookingUp && spider is { State: BodyMovement.MovementState.Walking, WebTouched: false };
+        float closer = comesCloser ? Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitY, spider.StableVisualRotation), Transform.Forward) * 1.5f, 0, 0.75f) : 0;
+        lookingUp = Smoothing.Approach(lookingUp, closer, ref lookingUpVelocity, lookingUpSmoothTime, Time.Delta);
+        float distance = cameraDistance * (1 - lookingUp);
         driver.distance = distance;
         Rig.MainCamera.OrNull()?.Set(ShaderCameraZoom, new Vector4(distance));   // each view has its own
     }

@@ -11,12 +11,15 @@ public sealed class FollowTarget : Component, ILateFrame
     public Transform? cameraController;      // whose axes the camera offset counts along
     public FollowType followFollowType = FollowType.VisualRoot;
     public DialogueFocus? dialogueTarget;
-    /// <summary>Seconds the point needs to catch up sideways of its target's own motion: edges are walked over without a jerk.</summary>
-    public float offsetSmoothTime = 0.18f;
+    // Edges are walked over and landings taken without a jerk.
+    public float offsetSmoothTime = 0.25f;   // seconds to follow when the spider turns over
+    public float followSmoothTime = 0.12f;   // seconds to follow its way
+    public float leash = 2;                  // units; the further it is left behind the faster it follows
+    public float bodyHeight = 0.8f;          // of the spider's middle
 
     Transform? target;
     Vector3 worldOffset, spiderOffset, cameraOffset, overwriteOffset;
-    Vector3 smoothOffset, smoothVelocity;
+    Vector3 smoothOffset, offsetVelocity, smoothPlace, placeVelocity;
     bool isOverwrite, isFresh = true;
     CameraController? rig;
 
@@ -62,14 +65,24 @@ public sealed class FollowTarget : Component, ILateFrame
     /// <summary>The next place is taken at once, for instance after a respawn.</summary>
     public void Jump() => isFresh = true;
 
+    /// <summary>The middle of what is followed, where it is and where the eye takes it to be.</summary>
+    public Vector3 Body => target.IsAlive() ? target.Position + Vector3.Transform(new Vector3(0, bodyHeight, 0), Facing) : Transform.Position;
+    public Vector3 SmoothBody => smoothPlace + Turn.Unit(smoothOffset) * MathF.Min(bodyHeight, smoothOffset.Length());
+
     public void LateFrame()
     {
         if (GameController.CurrentState == GameController.GameState.Cutscene || !target.IsAlive()) return;
         var offset = isOverwrite ? overwriteOffset : worldOffset + Vector3.Transform(spiderOffset, Facing) + AlongCamera(cameraOffset);
-        smoothOffset = isFresh ? offset : Smoothing.Approach(smoothOffset, offset, ref smoothVelocity, offsetSmoothTime, Time.Delta);
-        if (isFresh) smoothVelocity = default;
-        isFresh = false;
-        Transform.Position = target.Position + smoothOffset;
+        if (isFresh)
+        {
+            (smoothOffset, smoothPlace) = (offset, target.Position);
+            offsetVelocity = placeVelocity = default;
+            isFresh = false;
+        }
+        smoothOffset = Smoothing.Approach(smoothOffset, offset, ref offsetVelocity, offsetSmoothTime, Time.Delta);
+        float behind = Vector3.Distance(smoothPlace, target.Position);
+        smoothPlace = Smoothing.Approach(smoothPlace, target.Position, ref placeVelocity, followSmoothTime / (1 + behind / leash), Time.Delta);
+        Transform.Position = smoothPlace + smoothOffset;
     }
 
     // The smooth rotation: the point does not shake with the legs.

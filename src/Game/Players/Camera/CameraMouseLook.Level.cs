@@ -1,0 +1,47 @@
+namespace Skeinvale;
+
+// In the level view the picture stays upright while the spider climbs. The view then turns out of the wall or ceiling
+// the spider got onto, so that it is still seen from the room; where the player turned it into the surface, it stays.
+public sealed partial class CameraMouseLook
+{
+    public float leastAngle = 12;          // degrees between the surface and the line of sight
+    public float turnOutTime = 0.5f;       // seconds
+    public float otherSurfaceAngle = 35;   // degrees by which a surface must differ for the player's choice to end
+
+    Vector2 turnOutVelocity;
+    Vector3 chosenOn;
+
+    /// <summary>How steeply one looks down on the surface, as a sine: below 0 from within it.</summary>
+    static float Steepness(Vector2 look, Vector3 up) => -Vector3.Dot(Direction(look), up);
+
+    static Vector3 Direction(Vector2 look) => Vector3.Transform(Vector3.UnitZ, Turn.Angles(-look.Y, look.X, 0));
+
+    void TurnOutOfSurface(Vector2 before)
+    {
+        if (OwnerPlayer is not { } spider || Choices.CameraUsesSpiderUp)
+        {
+            turnOutVelocity = default;
+            return;
+        }
+        var up = Vector3.Transform(Vector3.UnitY, spider.StableVisualRotation);
+        float least = MathF.Sin(float.DegreesToRadians(leastAngle)), steepness = Steepness(targetMouseLook, up);
+        if (steepness < least && steepness < Steepness(before, up) - 0.0001f) chosenOn = up;
+        else if (Vector3.Dot(chosenOn, up) < MathF.Cos(float.DegreesToRadians(otherSurfaceAngle))) chosenOn = default;
+
+        bool isOut = steepness >= least || chosenOn != default || spider.State == BodyMovement.MovementState.Jumping;
+        var goal = isOut ? targetMouseLook : Out(up, least);
+        targetMouseLook = Smoothing.Approach(targetMouseLook, goal, ref turnOutVelocity, turnOutTime, Time.Delta);
+        targetMouseLookPrevious += targetMouseLook - before;   // this was not the player aiming
+    }
+
+    /// <summary>The nearest look from outside the surface.</summary>
+    Vector2 Out(Vector3 up, float steepness)
+    {
+        var back = -Direction(targetMouseLook);
+        var along = Turn.Unit(back.OnPlane(up));
+        if (along == default) along = Turn.Unit(-OwnerPlayer!.Transform.Forward);
+        var forward = -(along * MathF.Sqrt(1 - steepness * steepness) + up * steepness);
+        float pitch = float.RadiansToDegrees(MathF.Asin(Math.Clamp(forward.Y, -1, 1))), yaw = float.RadiansToDegrees(MathF.Atan2(forward.X, forward.Z));
+        return new Vector2(targetMouseLook.X + MathF.IEEERemainder(yaw - targetMouseLook.X, 360), Math.Clamp(pitch, minY, maxY));
+    }
+}
