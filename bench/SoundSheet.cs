@@ -23,7 +23,7 @@ static class SoundSheet
             bank.Making.Wait();
             Console.WriteLine($"{name}: {bank.Events.Count} events described in {composed:0} ms, painted in {watch.Elapsed.TotalMilliseconds - composed:0} ms, {bank.Bytes / 1e6:0.0} MB");
             foreach (var (path, it) in bank.Events)
-                if (path.Contains(filter) && it.Changes.Length == 0) WriteEvent(desk, path, it, folder);
+                if (path.Contains(filter) && !it.IsSnapshot) WriteEvent(desk, path, it, folder);
             if (name != SoundLibrary.Common) desk.UnloadBank(name);
         }
     }

@@ -158,7 +158,7 @@ internal sealed class Mixer
             var it = performances[i];
             if (order.Kind == OrderKind.StopBus)
             {
-                if (it.Event.Output.FlowsInto(order.Bus!) && it.Event.Changes.Length == 0) it.Stop(fade: true);
+                if (it.Event.Output.FlowsInto(order.Bus!) && !it.Event.IsSnapshot) it.Stop(fade: true);
             }
             else if (it.Instance == order.Instance && it.Serial == order.Serial)
             {
@@ -222,6 +222,11 @@ internal sealed class Mixer
         restingPerformances.Push(it);
     }
 
-    /// <summary>Bends what is too loud instead of cutting it off.</summary>
-    static float Soften(float x) => x > 1.5f ? 1 : x < -1.5f ? -1 : x - x * x * x * (4f / 27f);
+    /// <summary>Bends what is too loud instead of cutting it off; the rest stays as it is.</summary>
+    static float Soften(float x)
+    {
+        const float clean = 0.7f, rest = 1 - clean;
+        float over = MathF.Abs(x) - clean;
+        return over <= 0 ? x : MathF.CopySign(clean + rest * MathF.Tanh(over / rest), x);
+    }
 }

@@ -115,7 +115,7 @@ internal sealed class Performance(Mixer mixer)
 
     void MixChannels()
     {
-        float volume = Event.Volume * ownVolume * (Event.Turned.Length > 0 ? 1 : level * level);
+        float volume = Event.Volume * ownVolume * level * level;
         bool isPlaced = place != null && Event.Far > 0;
         var (left, right) = isPlaced ? mixer.Hear(place!.Value, Event.Near, Event.Far) : (1, 1);
         for (int i = 0; i < Event.ChannelCount; i++)

@@ -12,7 +12,7 @@ public sealed class SoundBank
 
     internal readonly Dictionary<string, SoundEvent> Events = [];
     internal Task Making => making;
-    internal long Bytes => clips.Sum(static clip => (long)clip.Length * sizeof(float));
+    internal long Bytes => clips.Sum(static clip => (long)clip.Length * sizeof(short));
 
     /// <summary>Gives a path its sound.</summary>
     public void Add(string path, SoundEvent it)

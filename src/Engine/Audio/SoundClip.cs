@@ -7,7 +7,7 @@ public sealed class SoundClip
     readonly int blend;
     readonly Lock gate = new();
     int uses;
-    volatile float[]? samples;
+    volatile short[]? samples;
 
     public SoundClip(float seconds, Action<Span<float>> paint, int rate = Mixer.Rate) : this(seconds, paint, rate, false, 0) { }
 
@@ -29,8 +29,11 @@ public sealed class SoundClip
     public bool Loops { get; }
     public float Seconds => (float)Length / Rate;
 
+    /// <summary>What a sample of 1 is stored as.</summary>
+    internal const float Full = short.MaxValue;
+
     /// <summary>One sample stands before the first and two after the last, so that a reader between samples needs no edges.</summary>
-    internal float[]? Samples => samples;
+    internal short[]? Samples => samples;
 
     internal void Hold()
     {
@@ -61,17 +64,14 @@ public sealed class SoundClip
         return blend == 0 ? painted : painted[..Length];
     }
 
-    float[] Make()
+    short[] Make()
     {
         var painted = Paint();
         // One sample that is no number would silence every filter it passes, for good.
         if (Array.Exists(painted, static x => !float.IsFinite(x))) throw new InvalidDataException("A sound was painted with samples that are no numbers.");
-        var padded = new float[Length + 3];
-        painted.CopyTo(padded, 1);
-        if (!Loops) return padded;
-        padded[0] = painted[^1];
-        padded[^2] = painted[0];
-        padded[^1] = painted[1];
+        var padded = new short[Length + 3];
+        for (int i = 0; i < painted.Length; i++) padded[i + 1] = (short)(Math.Clamp(painted[i], -1, 1) * Full);
+        if (Loops) (padded[0], padded[^2], padded[^1]) = (padded[^3], padded[1], padded[2]);
         return padded;
     }
 }

@@ -31,7 +31,7 @@ public sealed class SoundEvent(params SoundLayer[] layers)
     public float FadeIn;
     public float FadeOut = 0.1f;
     public Music? Music;
-    /// <summary>Makes the event a snapshot.</summary>
+    /// <summary>How the desk stands while it plays. An event of nothing else is a snapshot.</summary>
     public BusChange[] Changes = [];
 
     internal readonly SoundLayer[] Layers = layers;
@@ -60,6 +60,8 @@ public sealed class SoundEvent(params SoundLayer[] layers)
     internal ParameterLink? SpeedLink { get; private set; }
     internal int ChannelCount => Layers.Length + (Music?.Parts.Length ?? 0);
     internal Followed Channel(int index) => index < Layers.Length ? Layers[index] : Music!.Parts[index - Layers.Length];
+
+    internal bool IsSnapshot => Changes.Length > 0 && ChannelCount == 0;
 
     /// <summary>It lasts until it is stopped.</summary>
     internal bool IsEndless => Changes.Length > 0 || Music is { Loops: true } || Array.Exists(Layers, static layer => layer.Clips[0].Loops);

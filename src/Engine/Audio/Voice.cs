@@ -7,7 +7,7 @@ namespace Skeinvale.Engine;
 internal sealed class Voice
 {
     SoundClip clip = null!;
-    float[]? samples;
+    short[]? samples;
     int channel, wait;
     float gain, speed, release, envelope, hold;
     float left, right, dulled;
@@ -68,10 +68,10 @@ internal sealed class Voice
     {
         float share = Mixer.FilterShare(Owner.Cutoff[channel]);
         float stepLeft = (toLeft - left) / (frames - from), stepRight = (toRight - right) / (frames - from);
-        float nowLeft = left, nowRight = right, soft = dulled;
+        float nowLeft = left, nowRight = right, soft = dulled, scale = share / SoundClip.Full;
         double at = position;
         int length = clip.Length;
-        ref float first = ref MemoryMarshal.GetArrayDataReference(samples!);
+        ref short first = ref MemoryMarshal.GetArrayDataReference(samples!);
         ref float target = ref MemoryMarshal.GetArrayDataReference(into);
         for (int i = from * 2; i < frames * 2; i += 2)
         {
@@ -84,10 +84,10 @@ internal sealed class Voice
             }
             // A curve through the four samples around the place, so that pitched sounds stay clean.
             float between = (float)(at - whole);
-            ref float near = ref Unsafe.Add(ref first, whole);
+            ref short near = ref Unsafe.Add(ref first, whole);
             float a = near, b = Unsafe.Add(ref near, 1), c = Unsafe.Add(ref near, 2), d = Unsafe.Add(ref near, 3);
             float slope = 0.5f * (c - a), bend = a - 2.5f * b + 2 * c - 0.5f * d, twist = 0.5f * (d - a) + 1.5f * (b - c);
-            soft += share * (((twist * between + bend) * between + slope) * between + b - soft);
+            soft += scale * (((twist * between + bend) * between + slope) * between + b) - share * soft;
 
             Unsafe.Add(ref target, i) += soft * nowLeft;
             Unsafe.Add(ref target, i + 1) += soft * nowRight;
