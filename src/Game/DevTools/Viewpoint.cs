@@ -3,6 +3,9 @@ namespace Skeinvale;
 /// <summary>A marked place to look at a room from: start the game with its name as the view.</summary>
 public sealed class Viewpoint : Component
 {
+    /// <summary>Whence the picture of a level for menus is taken, with the spider and without.</summary>
+    public const string Picture = "picture", CalmPicture = "calm picture";
+
     protected override void Created() => Object.Get<Camera>()!.IsEnabled = App.View == Object.Name;
 
     protected override void FirstFrame()

@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>Says that a room is not ready yet, and shows the way out; from the hallway also into the other rooms.</summary>
+/// <summary>Says that a room is not ready yet; in the hallway it also leads into the others.</summary>
 public sealed class PlaceholderSign : Component
 {
     public LevelData level = LevelList.Hub;
@@ -9,10 +9,29 @@ public sealed class PlaceholderSign : Component
 
     protected override void Created()
     {
-        bool isHub = level == LevelList.Hub;
-        var rooms = isHub ? LevelList.Creative : [];
-        float height = 290 + rooms.Length * 94;
         var canvas = Object.AddCanvas("sign");
+        if (level == LevelList.Hub) AddDoors(canvas);
+        else AddNote(canvas);
+    }
+
+    /// <summary>The hallway has no players yet, and so nobody else who plays its music.</summary>
+    protected override void FirstFrame()
+    {
+        if (level == LevelList.Hub) MusicController.Instance?.StartMusic(level.Music);
+    }
+
+    void AddNote(Canvas canvas)
+    {
+        var note = canvas.Area.AddCard("note", 760, 76, Theme.Current.TagStyle).Place(Corner.Top, 0, 40, 760, 76);
+        var text = note.AddText("Level_Unfurnished", 30, FontWeight.Bold);
+        text.Area.Stretch(30, 0, 30, 0);
+        (text.Color, text.Across) = (Theme.Current.Light, Align.Middle);
+    }
+
+    void AddDoors(Canvas canvas)
+    {
+        var rooms = LevelList.Creative;
+        float height = 290 + rooms.Length * 94;
         var card = canvas.Area.AddCard("card", 620, height).Place(Corner.Left, 88, 0, 620, height);
         card.AddText(level.LevelName, Theme.Current.Title, FontWeight.Heavy).Area.Place(Corner.TopLeft, 48, 40, 530, 80);
         card.AddText("Level_Unfurnished").Area.Place(Corner.TopLeft, 48, 118, 530, 44);
@@ -20,9 +39,7 @@ public sealed class PlaceholderSign : Component
         ways.Stretch(40, 180, 40, 30);
         foreach (var room in rooms) ways.AddButton(room.LevelName, "door", () => Scenes.LoadSpecificStoryLevel(room.SceneName));
         // Leaving a story level leads here, so the way out of here must be another.
-        ways.AddButton("Level_Leave", "back", isHub ? () => Scenes.LoadSpecificStoryLevel(LevelList.MainMenu.SceneName) : Scenes.ExitLevel);
+        ways.AddButton("Level_Leave", "back", static () => Scenes.LoadSpecificStoryLevel(LevelList.MainMenu.SceneName));
         Object.Add<MenuPages>().Open(card.Object);
     }
-
-    protected override void FirstFrame() => MusicController.Instance?.StartMusic(level.Music);
 }
