@@ -6,6 +6,8 @@
 //: float _BuildCutoffY = 100000
 //: cut-by _Alpha _BuildCutoffY
 
+// The pattern for shaders of one's own: declare values above, then change the surface here. It comes painted and
+// finished; vGrain is the place inside its part, uClock the time, noise() and seen() help. The light follows after.
 void surface(inout Surface s, vec3 place)
 {
     if (place.y > _BuildCutoffY || _Alpha < 0.999 && _Alpha <= grain(gl_FragCoord.xy)) discard;

@@ -15,12 +15,12 @@ float lit(vec3 q, vec4 place, vec2 size, float turn)
     float across = uLamp.w > 0.0 ? size.x * own : size.x, width = 0.5 * uSun.w / across;
 
     // How far away is what stands in the light? Far things have softer shadows. Most looks go near, where shadows are fine.
-    float reach = max(width * 60.0, least * 2.0), nearest = 0.0, found = 0.0;
+    float reach = max(width * 60.0, least * 2.0), nearest = 0.0, found = 0.0, sure = 0.0;
     for (int i = 0; i < 8; i++)
     {
         float share = (float(i) + 0.5) / 8.0, r = share * sqrt(share) * reach, a = float(i) * 2.4 + turn;
         float z = texture(uShadowDepth, place.xy + clamp(q.xy + r * vec2(cos(a), sin(a)), 0.0, 1.0) * place.zw).r;
-        if (z < q.z - r * across * 0.5 * slope) { nearest += fromLight(z, size.y); found += 1.0; }
+        if (z < q.z - r * across * 0.5 * slope) { nearest += fromLight(z, size.y); found += 1.0; sure += i < 2 ? 1.0 : 0.5; }
     }
     if (found == 0.0) return 1.0;
     float spread = clamp((own - nearest / found) * width, least, 4.0 / across), sum = 0.0;
@@ -31,7 +31,7 @@ float lit(vec3 q, vec4 place, vec2 size, float turn)
         vec2 at = clamp(q.xy + r * vec2(cos(a), sin(a)), 0.0, 1.0);
         sum += texture(uShadowTest, vec3(place.xy + at * place.zw, q.z - r * across * 0.5 * slope));
     }
-    return mix(1.0, sum / float(taps), min(found * 0.7, 1.0));      // who barely found a shadow stands at its outermost edge
+    return mix(1.0, sum / float(taps), min(sure, 1.0));      // who barely found a shadow stands at its outermost edge
 }
 
 vec3 shadowPlace(mat4 shadow, vec3 p) { vec4 q = shadow * vec4(p, 1.0); return q.xyz / q.w * 0.5 + 0.5; }
