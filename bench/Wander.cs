@@ -40,13 +40,15 @@ static class Wander
             }
             else if (sinceJump > 0.1f && sinceJump < 0.13f) game.Pad(0).Release("south");
             var ground = spider.TargetTransform.Parent?.Object.Name;
+            var body = spider.TargetRigidbody;
+            var info = body == null ? "" : $" v {body.Velocity.Length():0.0} w {body.AngularVelocity.Length():0.0} dist {Vector3.Distance(body.WorldCenterOfMass, spider.Rb.WorldCenterOfMass):0.0} mass {body.Mass} rel {Vector3.Distance(spider.TargetTransform.Position, spider.Rb.Position):0.00} sv {spider.Rb.Velocity.Length():0.0}";
             game.StepFrames();
 
             bool isFlying = spider.State == BodyMovement.MovementState.Jumping;
             if (isFlying && !wasFlying && sinceJump > 0.3f)
             {
                 falls++;
-                if (falls <= 12) Console.WriteLine($"  fell at {t:0.0} s, {spider.Transform.Position}, up {spider.Transform.Up}, from {ground}");
+                if (falls <= 12) Console.WriteLine($"  fell at {t:0.0} s, {spider.Transform.Position}, up {spider.Transform.Up}, from {ground}{info}");
             }
             wasFlying = isFlying;
             still = isFlying || stick == default || Vector3.Distance(anchor, spider.Transform.Position) > 0.7f ? 0 : still + 1 / 60f;

@@ -58,10 +58,10 @@ public sealed partial class TestRoom : SceneScript
             return cellar;
         }).Add<InstantKillSurface>(floor => floor.respawnPosition = home);
         // A shaft leads down to it, and nobody climbs about behind the walls.
-        foreach (var (name, x, z, wide, deep) in ((string, float, float, float, float)[])
-            [("shaft 1", 27, 25, 2, 12), ("shaft 2", 41, 25, 2, 12), ("shaft 3", 34, 19, 16, 2), ("shaft 4", 34, 31, 16, 2)])
+        foreach (var (name, x, z, wide, deep, top) in ((string, float, float, float, float, float)[])
+            [("shaft 1", 27, 25, 2, 12, -2), ("shaft 2", 41, 25, 2, 14, 0), ("shaft 3", 34, 19, 16, 2, -2), ("shaft 4", 34, 31, 16, 2, 0)])
         {
-            var shaft = stage.Root.Add(name, new(x, -20.1f, z));
+            var shaft = stage.Root.Add(name, new(x, top - 18, z));
             shaft.Layer = GameLayers.Ground;
             shaft.SolidBox(new(wide, 36, deep)).Look($"shaft {wide} {deep}", kit => kit.Box(wide, 36, deep, 0).Paint(Palette.Cocoa, Finish.Wood))
                 .Add<InstantKillSurface>(wall => wall.respawnPosition = home);

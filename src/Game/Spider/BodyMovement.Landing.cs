@@ -92,7 +92,11 @@ public sealed partial class BodyMovement
         CalculateTargetPosition();
         CalculateTargetRotation();
         if (targetRigidbody is { IsKinematic: false } && targetRigidbody.IsAlive())
-            targetRigidbody.PushAt(arrival * landingForceMultiplier, rb.Position, PushKind.Impulse);
+        {
+            // Both go on together: a light thing takes over some of the speed, never more than there was.
+            float share = targetRigidbody.Mass / (targetRigidbody.Mass + rb.Mass);
+            targetRigidbody.PushAt((arrival - SurfaceVelocity) * rb.Mass * share * landingForceMultiplier, rb.Position, PushKind.Impulse);
+        }
         else if (IsSafeGround())
         {
             respawnTimer = respawnInterval;
