@@ -64,6 +64,35 @@ void wallpaper(inout Surface s, vec3 c, vec3 g)
     s.shine = 0.0;
 }
 
+// Where on the part's own side a point lies, so that woven things need no wrapping.
+vec2 across(vec3 g)
+{
+    vec3 side = abs(cross(dFdx(g), dFdy(g)));
+    return side.y >= side.x && side.y >= side.z ? g.xz : side.x >= side.z ? g.zy : g.xy;
+}
+
+// Threads over and under each other, each thickest in its middle.
+void cloth(inout Surface s, vec3 g, float pixel)
+{
+    vec2 q = across(g) * 4.2, f = fract(q) - 0.5;
+    float over = mod(floor(q.x) + floor(q.y), 2.0), thread = 1.0 - 3.2 * (over < 0.5 ? f.x * f.x : f.y * f.y);
+    s.albedo *= (0.95 + 0.10 * noise(g * 2.2)) * mix(1.0, 0.86 + 0.20 * thread, seen(0.2, pixel));
+    s.fuzz = 0.55;
+    s.shine = 0.0;
+}
+
+// Loops of wool in rows, none quite like the next.
+void rug(inout Surface s, vec3 g, float pixel)
+{
+    vec2 q = across(g + 0.12 * (noise(g * 1.7) - 0.5)) * vec2(2.7, 3.6);
+    q.x += 0.5 * mod(floor(q.y), 2.0);
+    vec2 f = fract(q) - 0.5;
+    float loop = 1.0 - 2.0 * dot(f, f), own = hash(ivec3(ivec2(floor(q)), 3));
+    s.albedo *= (0.94 + 0.12 * noise(g * 0.6)) * mix(1.0, (0.90 + 0.20 * own) * (0.62 + 0.46 * loop), seen(0.3, pixel));
+    s.fuzz = 0.7;
+    s.shine = 0.0;
+}
+
 // g is the direction from the eye's middle, +z where it looks; c is the iris.
 void eye(inout Surface s, vec3 c, vec3 g)
 {
@@ -88,12 +117,7 @@ Surface finished(int finish, vec3 c, vec3 g, vec3 normal, float pixel)
         s.normal = normalize(normal + 0.02 * (noise(g * vec3(1.5, 14.0, 14.0)) - 0.5) * seen(0.1, pixel));
         s.gloss = 90.0; s.shine = 1.0; s.metal = 1.0;
     }
-    else if (finish == CLOTH)
-    {
-        float weave = sin(g.x * 21.0) * sin(g.y * 21.0) * sin(g.z * 21.0 + 1.0);
-        s.albedo *= 0.95 + 0.10 * noise(g * 2.2) + 0.12 * weave * seen(0.15, pixel);
-        s.fuzz = 0.55; s.shine = 0.0;
-    }
+    else if (finish == CLOTH) cloth(s, g, pixel);
     else if (finish == PLASTIC) { s.gloss = 48.0; s.shine = 0.34; }
     else if (finish == PAPER) { s.albedo *= 0.97 + 0.05 * noise(g * 6.0) * seen(0.17, pixel); s.shine = 0.0; s.thin = 0.25; }
     else if (finish == FUR) { s.fuzz = 0.9; s.shine = 0.0; s.thin = 0.35; }
@@ -104,6 +128,6 @@ Surface finished(int finish, vec3 c, vec3 g, vec3 normal, float pixel)
     else if (finish == THREAD) { s.glow = 0.35; s.fuzz = 0.4; s.shine = 0.5; s.gloss = 30.0; }
     else if (finish == LEAF) { s.albedo *= 0.9 + 0.2 * noise(g * 0.9); s.thin = 0.7; s.gloss = 24.0; s.shine = 0.22; }
     else if (finish == EYE) eye(s, c, g);
-    else if (finish == RUG) { s.albedo *= 1.0 + (noise(g * 5.0) - 0.5) * 0.5 * seen(0.25, pixel); s.fuzz = 0.7; s.shine = 0.0; }
+    else if (finish == RUG) rug(s, g, pixel);
     return s;
 }

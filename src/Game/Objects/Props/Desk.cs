@@ -67,7 +67,7 @@ public static class Desk
 
     public static Template<EnvironmentMaterial> CorkBoard(float width = 37, float height = 25) => Prop.Standing($"cork board {width} {height}", Wood, kit =>
     {
-        var board = new Mesh().Add(kit.Box(width - 1.5f, height - 1.5f, 0.8f, 0).Paint(0xc98d5a, Finish.Rug), new(0, 0, 0.5f));
+        var board = new Mesh().Add(kit.Box(width - 1.5f, height - 1.5f, 0.8f, 0).Paint(0xc98d5a, Finish.Leaf), new(0, 0, 0.5f));
         foreach (int s in (int[])[-1, 1]) board.Add(kit.Box(width, 1.6f, 1.5f, 0.4f).Paint(Palette.Birch, Finish.Wood), new(0, s * (height - 1.6f) / 2, 0.75f)).Add(kit.Box(1.6f, height, 1.5f, 0.4f).Paint(Palette.Birch, Finish.Wood), new(s * (width - 1.6f) / 2, 0, 0.75f));
         return board;
     }, it => it.SolidBox(new(width, height, 1.2f), new(0, 0, 0.6f)));

@@ -99,7 +99,7 @@ public static class Food
         it => it.SolidBlock(9, 0.6f, 6).SolidBox(new(6.4f, 2.3f, 3.4f), new(0.3f, 1.7f, 0)));
 
     public static Template<RigidBody> SugarCube() => Prop.Loose("sugar cube", 0.2f, Stone, kit =>
-        new Mesh().Add(kit.Box(1, 1, 1, 0.18f).Paint(Palette.Thread, Finish.Rug), new(0, 0.5f, 0)), it => it.SolidBlock(1, 1, 1));
+        new Mesh().Add(kit.Box(1, 1, 1, 0.18f).Paint(Palette.Thread, Finish.Paper), new(0, 0.5f, 0)), it => it.SolidBlock(1, 1, 1));
 
     /// <summary>Nothing to trip over: a handful that lies where it fell.</summary>
     public static Template<EnvironmentMaterial> Crumbs(int count = 9, int seed = 1, float spread = 4) => Prop.Standing($"crumbs {count} {seed} {spread}", Grass, kit =>

@@ -11,7 +11,7 @@ public static class Pantry
     {
         float r = radius, h = height;
         var jar = new Mesh();
-        jar.Add(kit.Lathe((0, 0.25f), (r * 0.86f, 0.25f), (r * 0.9f, 0.8f), (r * 0.9f, h * 0.68f), (0, h * 0.74f)).Paint(filling, Finish.Rug));
+        jar.Add(kit.Lathe((0, 0.25f), (r * 0.86f, 0.25f), (r * 0.9f, 0.8f), (r * 0.9f, h * 0.68f), (0, h * 0.74f)).Paint(filling, Finish.Leaf));
         jar.Add(kit.Lathe((0, 0), (r * 0.92f, 0), (r, 0.4f), (r, h * 0.82f), (r * 0.8f, h * 0.95f)).Paint(0xe6f2f0, Finish.Glass));
         jar.Add(kit.Lathe((0, h * 0.9f), (r * 0.84f, h * 0.9f), (r * 0.92f, h * 0.95f), (r * 0.92f, h * 1.07f), (r * 0.8f, h * 1.12f), (0, h * 1.13f)).Paint(lid, Finish.Wood));
         jar.Add(kit.Box(r * 1.1f, h * 0.26f, 0.12f, 0.05f, (6, 1, 1)).Bend(p => p with { Z = p.Z + MathF.Sqrt(r * r * 1.02f - p.X * p.X) }).Paint(Palette.Cream, Finish.Paper), new(0, h * 0.42f, 0));
@@ -19,7 +19,7 @@ public static class Pantry
     }, it => it.SolidBarrel(radius, height * 1.12f));
 
     public static Template<RigidBody> SpiceJar(uint filling = Palette.Marigold, uint lid = Palette.Chestnut) => Prop.Loose($"spice jar {filling:x6} {lid:x6}", 0.4f, Glass, kit => new Mesh()
-        .Add(kit.Lathe((0, 0.15f), (1.05f, 0.15f), (1.1f, 0.4f), (1.1f, 2.2f), (0, 2.35f)).Paint(filling, Finish.Rug))
+        .Add(kit.Lathe((0, 0.15f), (1.05f, 0.15f), (1.1f, 0.4f), (1.1f, 2.2f), (0, 2.35f)).Paint(filling, Finish.Paper))
         .Add(kit.Lathe((0, 0), (1.15f, 0), (1.25f, 0.2f), (1.25f, 2.9f), (1, 3.3f)).Paint(0xe6f2f0, Finish.Glass))
         .Add(kit.Lathe((0, 3.1f), (1.15f, 3.1f), (1.2f, 3.3f), (1.2f, 4.2f), (0, 4.3f)).Paint(lid, Finish.Wood))
         .Add(kit.Turned((1.27f, 0.9f), (1.3f, 0.92f), (1.3f, 2), (1.27f, 2.02f)).Paint(Palette.Cream, Finish.Paper)), it => it.SolidBarrel(1.27f, 4.25f));

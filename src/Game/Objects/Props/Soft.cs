@@ -84,7 +84,7 @@ public static class Soft
         {
             float off = (chance.NextSingle() - 0.5f) * 0.9f * r, wide = MathF.Sqrt(r * r - off * off);
             for (int k = 0; k < ring.Length; k++) ring[k] = new Vector3(MathF.Cos(k * MathF.Tau / 12) * wide, off, MathF.Sin(k * MathF.Tau / 12) * wide);
-            ball.Add(kit.Sweep(r * 0.06f, ring).Paint(color, Finish.Cloth), new(0, r, 0), new(chance.Next(180), chance.Next(180), chance.Next(180)));
+            ball.Add(kit.Sweep(r * 0.06f, ring).Paint(color, Finish.Fur), new(0, r, 0), new(chance.Next(180), chance.Next(180), chance.Next(180)));
         }
         return ball;
     }, it => it.SolidBall(radius, new(0, radius, 0)));
@@ -97,8 +97,22 @@ public static class Soft
         it => it.SolidBlock(6, 1.6f, 10).SolidBox(new(2.6f, 1.5f, 3.6f), new(4, 0.8f, 1.6f)));
 
     public static Template<RigidBody> Sponge(uint color = Palette.Marigold) => Prop.Loose($"sponge {color:x6}", 0.3f, Cloth, kit => new Mesh()
-        .Add(kit.Box(6, 1.7f, 4, 0.4f).Paint(color, Finish.Rug), new(0, 0.85f, 0))
+        .Add(kit.Box(6, 1.7f, 4, 0.4f).Paint(color, Finish.Paper), new(0, 0.85f, 0)).Add(Pores(kit, color))
         .Add(kit.Box(6.05f, 0.7f, 4.05f, 0.3f).Paint(Palette.Leaf, Finish.Rug), new(0, 1.9f, 0)), it => it.SolidBlock(6, 2.2f, 4));
+
+    static Mesh Pores(MeshKit kit, uint color)
+    {
+        var pores = new Mesh();
+        var chance = new Random(4);
+        var dark = Color.Mix(Color.Hex(color), Color.Hex(Palette.Cocoa), 0.35f);
+        for (int i = 0; i < 26; i++)
+        {
+            float side = i % 2 == 0 ? 1 : -1, size = 0.1f + 0.14f * chance.NextSingle();
+            var at = i % 4 < 2 ? new Vector3(5.2f * (chance.NextSingle() - 0.5f), 0.3f + 1.1f * chance.NextSingle(), side * 2) : new Vector3(side * 3, 0.3f + 1.1f * chance.NextSingle(), 3.2f * (chance.NextSingle() - 0.5f));
+            pores.Add(kit.Ball(size).Stretch(i % 4 < 2 ? 1.3f : 0.15f, 1, i % 4 < 2 ? 0.15f : 1.3f).Paint(_ => dark), at);
+        }
+        return pores;
+    }
 
     public static Template<RigidBody> Teddy(uint fur = 0xc98a55, uint pale = 0xf2d5ae, float size = 1) => new($"teddy {fur:x6} {pale:x6} {size}", it =>
     {
