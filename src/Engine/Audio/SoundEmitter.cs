@@ -8,6 +8,9 @@ public sealed class SoundEmitter : Component
     /// <summary>Starts with its first frame, and again whenever it is switched on.</summary>
     public bool PlaysAtOnce;
 
+    /// <summary>Parameters it starts with.</summary>
+    public (string Name, float Value)[] Presets = [];
+
     SoundInstance? sound;
 
     public bool IsPlaying => sound is { IsPlaying: true };
@@ -38,6 +41,7 @@ public sealed class SoundEmitter : Component
             if (sound != null) return sound;
             sound = Sounds.Create(Path);
             sound.Follows = Transform;
+            foreach (var (name, value) in Presets) sound.Set(name, value);
             return sound;
         }
     }

@@ -6,8 +6,8 @@ public sealed partial class TestRoom
     void PlaceRadio(Stage stage)
     {
         var radio = stage.AddOn(bookcase, Radios.Wireless(Palette.Sage), "radio", x: -7, z: 1, turn: 10);
-        radio.Object.Add<SoundEmitter>(sound => sound.Path = "event:/music/living_room_radio");
-        radio.Object.Add<PlayingRadio>();
+        var station = radio.Object.Add<SoundEmitter>(sound => sound.Path = "event:/music/living_room_radio");
+        radio.Object.Add<PlayingRadio>(it => it.station = station);
     }
 }
 
@@ -16,10 +16,12 @@ sealed class PlayingRadio : Component
 {
     const string Bank = "living_room";
 
+    public SoundEmitter station = null!;
+
     protected override void FirstFrame()
     {
         Sounds.LoadBank(Bank);
-        Object.Get<SoundEmitter>()!.Play();
+        station.Play();
     }
 
     protected override void Destroyed() => Sounds.UnloadBank(Bank);

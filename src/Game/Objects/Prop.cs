@@ -61,6 +61,12 @@ public static class Prop
             movable.collideWithCamera = mass >= 20;
             movable.useCenterOfMassAsWebAnchor = true;   // pulled by its top, a tall thing would only fall over
             movable.jointBreakPopForce = 3 * mass;
+            movable.collisionSound = it.Add<SoundEmitter>(sound =>
+            {
+                sound.Path = "event:/game/objects/collision";
+                sound.Presets = [("collision_material", (float)(it.Get<EnvironmentMaterial>()?.Mat ?? EnvironmentMat.Wood)), ("mass", mass)];
+            });
+            movable.jointBreakSound = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/objects/joint_break");
         });
         return loose;
     }

@@ -5,10 +5,11 @@ static class ObjectSounds
 {
     public static void Fill(SoundBank bank)
     {
-        // "volume" says how hard: hard knocks are not only louder but brighter.
+        // "volume" says how hard: hard knocks are not only louder but brighter. Heavy things sound deeper.
         var knocks = Surface.Layers("collision_material", size: 12, seconds: 0.7f, peak: 0.65f, takes: 3);
-        foreach (var knock in knocks) knock.Follow("volume", Aspect.Volume, (0, 0.25f), (1, 1)).Follow("volume", Aspect.Cutoff, (0, 2200), (1, 18000));
-        bank.Add("event:/game/objects/collision", new SoundEvent(knocks) { Volume = 0.5f, MaxVoices = 8 }.Parameter("volume", start: 1).Parameter("collision_material", start: Surface.Wood));
+        foreach (var knock in knocks) knock.Follow("volume", Aspect.Volume, (0, 0.25f), (1, 1)).Follow("volume", Aspect.Cutoff, (0, 2200), (1, 18000))
+            .Follow("mass", Aspect.Pitch, (0.1f, 6), (1, 0), (4, -4), (20, -9));
+        bank.Add("event:/game/objects/collision", new SoundEvent(knocks) { Volume = 0.5f, MaxVoices = 8 }.Parameter("volume", start: 1).Parameter("collision_material", start: Surface.Wood).Parameter("mass", start: 1));
 
         Once(bank, "joint_break", 0.5f, 0.45f, static (into, seed) =>
         {
