@@ -43,7 +43,7 @@ public sealed class MainMenu : Component
     {
         // What is remembered here may be another profile's by the time a level begins.
         Scenes.OverwriteIsStoryLevel(false);
-        SettingsController.EventMode = false;
+        SettingsController.SetEventMode(0);
         Screen.CursorIsFree = true;
         MusicController.Instance?.StartMusic(LevelMusic.Menu);
         Refresh();

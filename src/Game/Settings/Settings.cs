@@ -21,7 +21,7 @@ public static class Settings
     public static readonly Setting<CollectibleStyleType> CollectibleStyle = Add("CollectibleStyle", CollectibleStyleType.Button, Page.Interface, Row.CollectibleStyle, RowLabels.CollectibleStyle);
     public static readonly Setting<CoinDetectorModeEnum> CoinDetectorMode = Add("CoinDetectorMode", CoinDetectorModeEnum.Both, Page.Interface, Row.CoinDetectorMode, RowLabels.CoinDetectorMode);
     public static readonly Setting<CoinDetectorSoundEnum> CoinDetectorSound = Add("CoinDetectorSound", CoinDetectorSoundEnum.Clicking, Page.Interface, Row.CoinDetectorSound, RowLabels.CoinDetectorSound);
-    public static readonly Setting<SystemLanguage> EventLanguage = Add("EventLanguage", SystemLanguage.English, Page.Hidden);
+    public static readonly Setting<SystemLanguage> EventLanguage = Add("EventLanguage", SystemLanguage.English, Page.Hidden, apply: static _ => Quests.Announce());
     public static readonly Setting<bool> AutoZoom = Add("AutoZoom", false, Page.Gameplay, Row.AutoZoom, perPlayer: true);
     public static readonly Setting<bool> WebSnapping = Add("WebSnapping", true, Page.Gameplay, Row.WebSnapping, perPlayer: true);
     public static readonly Setting<HoldOrToggle> SprintMode = Add("SprintMode", HoldOrToggle.Hold, Page.Gameplay, Row.SprintMode, RowLabels.HoldOrToggle, perPlayer: true);

@@ -94,6 +94,7 @@ public sealed partial class SettingsController : Singleton<SettingsController>
     {
         Language = to;
         Texts.Language = Languages.CodeOf(to);
+        Quests.Announce();
         SaveController.Save(LanguageKey, to, SaveData.Settings);
         RaiseSettingsUpdated();
         RaiseLanguageChanged();
@@ -103,6 +104,7 @@ public sealed partial class SettingsController : Singleton<SettingsController>
     public static void SetEventMode(int index)
     {
         EventMode = index == 1;
+        Dialogue.Set("EventMode", EventMode);
         RaiseSettingsUpdated();
     }
 
