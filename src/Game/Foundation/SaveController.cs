@@ -33,22 +33,28 @@ public static partial class SaveController
     /// <summary>Loads a value that has moved to another file, and takes it along from the old one.</summary>
     public static T LoadWithFallback<T>(string key, T defaultValue, SaveData saveData, SaveData legacySaveData)
     {
-        if (Exists(key, saveData))
+        try
         {
-            DeleteKey(key, legacySaveData);
-            return Load(key, defaultValue, saveData);
+            SaveFile home = FileOf(saveData), old = FileOf(legacySaveData);
+            bool isHome = home.Has(key), isOld = old.Has(key);
+            if (!isHome && !isOld) return defaultValue;
+            var value = Load(key, defaultValue, isHome ? saveData : legacySaveData);
+            if (!isHome) home.Set(key, value);
+            if (isOld) old.Delete(key);
+            return value;
         }
-        if (!Exists(key, legacySaveData)) return defaultValue;
-        var value = Load(key, defaultValue, legacySaveData);
-        Save(key, value, saveData);
-        if (Exists(key, saveData)) DeleteKey(key, legacySaveData);
-        return value;
+        catch (IOException error)
+        {
+            Log.Warn($"'{key}' stays where it is for now: {error.Message}");
+            return defaultValue;
+        }
     }
 
+    /// <summary>A value whose file cannot be read just now counts as there.</summary>
     public static bool Exists(string key, SaveData saveData, int profile = 0)
     {
         try { return FileOf(saveData, profile).Has(key); }
-        catch (IOException) { return false; }
+        catch (IOException) { return true; }
     }
 
     public static void DeleteKey(string key, SaveData saveData)
