@@ -7,7 +7,7 @@ namespace Skeinvale.Engine;
 internal sealed unsafe class TextureStore : IDisposable
 {
     readonly GL gl;
-    readonly ConcurrentQueue<uint> bin = [];
+    readonly ConcurrentQueue<(uint Texture, uint Framebuffer)> bin = [];
     readonly uint noise;
 
     public readonly Texture White = Texture.Paint(1, 1, static (_, _) => Color.White);
@@ -75,7 +75,11 @@ internal sealed unsafe class TextureStore : IDisposable
     /// <summary>Deletes what nobody holds any more.</summary>
     public void Tidy()
     {
-        while (bin.TryDequeue(out uint id)) gl.DeleteTexture(id);
+        while (bin.TryDequeue(out var old))
+        {
+            gl.DeleteTexture(old.Texture);
+            if (old.Framebuffer != 0) gl.DeleteFramebuffer(old.Framebuffer);
+        }
     }
 
     public void BindNoise()
