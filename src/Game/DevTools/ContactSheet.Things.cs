@@ -44,6 +44,10 @@ public sealed partial class ContactSheet
         Thing("keyboard", Desk.Keyboard()), Thing("mouse", Desk.Mouse()), Thing("monitor", Desk.Monitor()), Thing("pencil cup", Desk.PencilCup()), Thing("paper clip", Desk.PaperClip()),
         Thing("note", Desk.Note()), Thing("cork board", Desk.CorkBoard()), Thing("desk lamp", Desk.Lamp()), Thing("suitcase", Storage.Suitcase()), Thing("carton", Storage.Carton()),
         Thing("open box", Storage.OpenCarton()), Thing("room door", Doors.Room()), Thing("beam", Doors.Beam(60)), Thing("track", Toys.Track()), Thing("tent", Toys.Tent()),
+        Thing("glass cupboard", Racks.GlassCupboard()), Thing("pan ring", Racks.PanRing()), Thing("dish rack", Racks.DishRack()), Thing("pumpkin", Vegetables.Pumpkin()), Thing("aubergine", Vegetables.Aubergine()),
+        Thing("onion", Vegetables.Onion()), Thing("potato", Vegetables.Potato()), Thing("garlic braid", Vegetables.GarlicBraid()), Thing("drying herbs", Vegetables.DryingHerbs()),
+        Thing("spool", Sewing.Spool()), Thing("pin cushion", Sewing.PinCushion()), Thing("sewing machine", Sewing.SewingMachine()), Thing("paint pot", Sewing.PaintPot()), Thing("brush", Sewing.Brush()),
+        Thing("ruler", Sewing.Ruler()),
         Thing("toy engine", Toys.Engine()), Thing("toy wagon", Toys.Wagon()),
     ];
 }
