@@ -28,6 +28,9 @@ public static class App
     /// <summary>The marked place from which to look, when the game was started with one.</summary>
     public static string View => Options.Launch?.View ?? "";
 
+    /// <summary>With how many players the game was started.</summary>
+    public static int Players => Options.Launch?.Players ?? 1;
+
     /// <summary>Which edition of the game this is.</summary>
     public static string Edition => Session.Current.Game.Edition;
 

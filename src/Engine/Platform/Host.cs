@@ -12,7 +12,10 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
     public int Run()
     {
         string problem = "";
-        var script = options.Play == null ? null : PlayScript.Load(options.Play, out problem);
+        // Where nobody sits, every player gets a pad that exists only here; at a table somebody has the keyboard.
+        bool isAlone = options.Offscreen || options.Play != null;
+        int pads = options.Players == 1 ? 0 : isAlone ? options.Players : options.Players - 1;
+        var script = options.Play == null && pads == 0 ? null : PlayScript.Load(options.Play, pads, out problem);
         if (problem != "") return Refuse(problem, 2);
         using var window = Window.Open(title, options, out problem);
         if (window == null) return Refuse(problem, 3);
@@ -23,7 +26,6 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
         using var session = new Session(game, new SessionOptions(Draws: true, Window: window, Launch: options, UserFolder: userFolder, KeepsSaves: warning == null, Language: SystemLanguage()));
         session.Book.Written = static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
         if (warning != null) Log.Warn(warning);
-        session.Start(null);
         using (script) Play(session, window, script);
         return options.Frames > 0 && session.Book.Errors > 0 ? 1 : 0;
     }
@@ -31,6 +33,11 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
     void Play(Session session, Window window, PlayScript? script)
     {
         var events = new WindowEvents(window, session);
+        // Who plays is settled as the first level begins, so the pads must be known before.
+        script?.PlugIn();
+        events.Listen();
+        session.Service<InputService>().FrameBegins();
+        session.Start(null);
         var pace = new FramePace(Stopwatch.GetTimestamp());
         for (int frame = 1; ; frame++)
         {

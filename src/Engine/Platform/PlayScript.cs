@@ -40,18 +40,18 @@ internal sealed class PlayScript : IDisposable
     readonly VirtualPad?[] pads = new VirtualPad?[4];
     readonly Vector2[] fingers = new Vector2[5];
     Vector2 mouse;
-    int next;
+    int next, padsAtStart;
 
     PlayScript() { }
 
-    /// <summary>From a file, or "demo". Null, and a reason a person can read, when it makes no sense.</summary>
-    public static PlayScript? Load(string file, out string problem)
+    /// <summary>From a file, or "demo"; without one nobody plays, but the pads are there. Null, and a reason a person can read, when it makes no sense.</summary>
+    public static PlayScript? Load(string? file, int pads, out string problem)
     {
         problem = "";
-        string text = Demo;
+        string text = file == null ? "" : Demo;
         try
         {
-            if (file != "demo") text = File.ReadAllText(file);
+            if (file is not (null or "demo")) text = File.ReadAllText(file);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -71,16 +71,21 @@ internal sealed class PlayScript : IDisposable
         var inTime = script.lines.OrderBy(static line => line.At).ToArray();   // keeps the order of what comes together
         script.lines.Clear();
         script.lines.AddRange(inTime);
+        script.padsAtStart = pads;
         return script;
+    }
+
+    /// <summary>A press counts only once the game has opened the pad, so all pads are there before the first frame.</summary>
+    public void PlugIn()
+    {
+        for (int number = 0; number < padsAtStart; number++) pads[number] ??= new VirtualPad();
+        foreach (var line in lines)
+            if (PadOf(line.Device) is >= 0 and var number && line.Verb != "plugIn") pads[number] ??= new VirtualPad();
     }
 
     /// <summary>Every frame, before the window's events are read.</summary>
     public void Play(double now, (int Width, int Height) window)
     {
-        // A press counts only once the game has opened the pad, so all pads are there from the first frame on.
-        if (next == 0)
-            foreach (var line in lines)
-                if (PadOf(line.Device) is >= 0 and var number && line.Verb != "plugIn") pads[number] ??= new VirtualPad();
         for (; next < lines.Count && lines[next].At <= now; next++) Do(lines[next], new Vector2(window.Width, window.Height));
     }
 

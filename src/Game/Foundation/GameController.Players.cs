@@ -70,12 +70,6 @@ public sealed partial class GameController
         OnOpenWardrobeDirectly.Raise();
     }
 
-    void ContinueAction(InputAction action)
-    {
-        // A click on the button itself already counted.
-        if (action.Device is not Mouse) ContinueDialogue();
-    }
-
     void FindResetPoint()
     {
         if (resetPoint.IsAlive()) return;

@@ -86,13 +86,12 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
         State = GameState.Playing;
         FindResetPoint();
         SwitchInputMap(PlayerActions.Playing);
-        Listen(PlayerManager.SharedActions.Value.continueDialogue.OnPressed, ContinueAction);
     }
 
     public void Frame()
     {
         if (state is GameState.Playing or GameState.FreeLook) PollPause();
-        PollToggles();
+        PollOthers();
         if (InputMode.IsTouch == touchControlsOld) return;
         touchControlsOld = InputMode.IsTouch;
         if (state == GameState.Playing) Screen.CursorIsFree = InputMode.IsTouch;
@@ -110,7 +109,7 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
             if (players.Contexts[i].Actions is { pause.WasPressed: true }) PauseGame(players.Contexts[i]);
     }
 
-    void PollToggles()
+    void PollOthers()
     {
         if (PlayerManager.Instance is not { } players) return;
         foreach (var context in players.Contexts)
@@ -118,6 +117,8 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
             if (context.Actions is not { } actions) continue;
             if (actions.toggleToDoList.WasPressed) OnToggleTaskList.Raise();
             if (actions.toggleHUD.WasPressed && !MultiplayerRegistry.IsMultiplayer) OnToggleHUD.Raise();
+            // A click on the button itself already counted.
+            if (actions.continueDialogue is { WasPressed: true, Device: not Mouse }) ContinueDialogue();
         }
     }
 

@@ -29,9 +29,9 @@ public sealed class PlayerActions : ActionSet
         toggleToDoList = Action(spider, "toggleToDoList", "<Keyboard>/tab", "<Gamepad>/dpad/left");
         toggleHUD = Action(spider, "toggleHUD", "<Keyboard>/h");
         freeLookCamera = Action(spider, "freeLookCamera", "<Keyboard>/f5");
-        up = Action(spider, "up", "<Keyboard>/space");
-        down = Action(spider, "down", "<Keyboard>/leftCtrl");
-        speed = Action(spider, "speed", "<Keyboard>/leftShift");
+        up = Action(spider, "up", "<Keyboard>/space", "<Gamepad>/rightTrigger");
+        down = Action(spider, "down", "<Keyboard>/leftCtrl", "<Gamepad>/leftTrigger");
+        speed = Action(spider, "speed", "<Mouse>/wheel");
         toggleNameplates = Action(spider, "toggleNameplates", "<Keyboard>/n", "<Gamepad>/dpad/up");
 
         ui = Map(InMenu);

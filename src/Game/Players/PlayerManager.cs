@@ -78,7 +78,9 @@ public sealed class PlayerManager : Singleton<PlayerManager>
     /// <summary>A further player. Below 0, the id is the place in the list.</summary>
     public PlayerContext AddContext(BodyMovement spider, CameraController cameraRig, PlayerInput? input, int playerId)
     {
-        var context = new PlayerContext(contexts.Count, spider, cameraRig, input);
+        // The first player may have dropped out and come back: to the same choices, if nobody took them over.
+        bool isMain = contexts.Count == 0 || playerId == 0 && !contexts.Exists(static other => other.Settings == PlayerControlSettings.Main);
+        var context = new PlayerContext(contexts.Count, spider, cameraRig, input, isMain);
         if (playerId >= 0) context.SetPlayerId(playerId);
         contexts.Add(context);
         OnLocalPlayersChanged.Raise();
@@ -169,7 +171,7 @@ public sealed class PlayerManager : Singleton<PlayerManager>
     {
         if (contexts.Count > 0 || FindLocalPlayer() is not { } spider) return;
         var rig = PlayerRoot.For(spider)?.CameraRig ?? Scenes.Find<CameraController>(inactive: true);
-        contexts.Add(new PlayerContext(0, spider, rig, spider.Object.Get<PlayerInput>()));
+        contexts.Add(new PlayerContext(0, spider, rig, spider.Object.Get<PlayerInput>(), isMain: true));
     }
 
     static BodyMovement? FindLocalPlayer()

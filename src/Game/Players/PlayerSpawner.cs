@@ -37,27 +37,26 @@ public sealed class PlayerSpawner : Component, IFrame
         SplitScreenLayoutController.RefreshIfScreenChanged();
     }
 
+    /// <summary>The first level of all: whoever sits in front of the keyboard, or holds the first pad, plays.</summary>
     void EnsureRegistrySeeded()
     {
         if (MultiplayerRegistry.Count > 0) return;
+        int others = Math.Max(debugExtraPlayers, App.Players - 1);
+        var pads = Devices.Gamepads;
         bool hasKeyboard = Devices.Keyboard is { IsConnected: true } && Devices.Mouse is { IsConnected: true };
-        if (hasKeyboard) MultiplayerRegistry.Join([Devices.Keyboard!, Devices.Mouse!], Scheme.KeyboardAndMouse);
-        else if (Devices.Gamepads.Count > 0) MultiplayerRegistry.Join([Devices.Gamepads[0]], Scheme.Gamepad);
+        // A group with a pad for everybody leaves the keyboard alone.
+        bool usesKeyboard = hasKeyboard && !(others > 0 && pads.Count > others);
+        if (usesKeyboard) MultiplayerRegistry.Join([Devices.Keyboard!, Devices.Mouse!], Scheme.KeyboardAndMouse);
+        else if (pads.Count > 0) MultiplayerRegistry.Join([pads[0]], Scheme.Gamepad);
         else
         {
             Log.Warn("PlayerSpawner: no keyboard and no gamepad found, player 1 will not be controllable.", this);
             MultiplayerRegistry.Join(null, null);
         }
-        for (int i = 0; i < debugExtraPlayers; i++)
-        {
-            int pad = hasKeyboard ? i : i + 1;
-            if (pad >= Devices.Gamepads.Count)
-            {
-                Log.Warn($"PlayerSpawner: only {Devices.Gamepads.Count} gamepad(s) available, so fewer than the requested {debugExtraPlayers} extra players joined.", this);
-                break;
-            }
-            MultiplayerRegistry.Join([Devices.Gamepads[pad]], Scheme.Gamepad);
-        }
+        int first = usesKeyboard ? 0 : 1;
+        for (int i = 0; i < others && first + i < pads.Count; i++) MultiplayerRegistry.Join([pads[first + i]], Scheme.Gamepad);
+        if (first + others > pads.Count && others > 0)
+            Log.Warn($"PlayerSpawner: only {pads.Count} gamepad(s) available, so fewer than the requested {others} extra players joined.", this);
     }
 
     void SpawnMissingPlayers()
@@ -100,11 +99,11 @@ public sealed class PlayerSpawner : Component, IFrame
         return (first.Position + first.Right * extraPlayerSpawnOffset * playerId, first.Rotation);
     }
 
-    static IEnumerator<Wait> LockInput(PlayerContext context)
+    IEnumerator<Wait> LockInput(PlayerContext context)
     {
         if (context.Input is not { } input) yield break;
         input.IsOn = false;
-        yield return Wait.RealSeconds(0.35f);
+        yield return Wait.RealSeconds(joinInputLockDuration);
         if (!input.IsAlive()) yield break;
         input.IsOn = true;
         input.Map = ActiveActionMap(context);

@@ -38,21 +38,24 @@ public static class PlayerTemplate
         var eye = rig.Add("camera");
         var camera = eye.Add<Camera>();
         eye.Add<Ear>();
-        eye.Add<SphereCollider>(c =>
-        {
-            c.IsTrigger = true;
-            c.Radius = 0.3f;
-        });
         eye.Add<CameraWaterTrigger>();
 
         var look = pitch.Add<CameraMouseLook>(l => l.yawTransform = yaw.Transform);
         var point = follow.Add<FollowTarget>(f => f.defaultSpiderOffset = new Vector3(0, 2.2f, 0));
-        rig.Add<CameraReach>(r => r.obstacles = LayerMask.Of("Ground", "WebbedObjectWithCameraCollision"));
+        var flight = rig.Add("free look");
+        flight.IsActive = false;
+        var freeLook = flight.Add<FreeLookCamera>(f => f.lookTarget = pitch.Transform);
+        rig.Add<CameraReach>(r =>
+        {
+            r.obstacles = LayerMask.Of("Ground", "WebbedObjectWithCameraCollision");
+            r.looseThings = LayerMask.Of("Movable", "WebbedObject");
+        });
         var driver = rig.Add<CameraDriver>(d =>
         {
             d.mainCamera = camera;
             d.lookPivot = pitch.Transform;
             d.follow = point;
+            d.freeLook = flight.Transform;
         });
         var zoom = pitch.Add<CameraZoom>(z => z.driver = driver);
         rig.Add<CameraController>(c =>
@@ -63,6 +66,7 @@ public static class PlayerTemplate
             c.followCameraFollowTarget = point;
             c.followCameraMouseLook = look;
             c.inputTransform = input.Transform;
+            c.freeLookCamera = freeLook;
         });
         return camera;
     }

@@ -16,6 +16,8 @@ public sealed partial class CameraController : Component, IFrame
     public int PlayerCameraLayer { get; private set; } = -1;
     public readonly Signal<int> OnPlayerCameraLayerChanged = new();
 
+    const float WideAspect = 16 / 9f;
+
     float lastAspect = -1, lastFieldOfView = -1;
     BodyMovement? ownerPlayer;
 
@@ -87,11 +89,14 @@ public sealed partial class CameraController : Component, IFrame
     public int MobileZoom() => cameraZoom.MobileZoom();
     public int GetZoomArrayLength() => cameraZoom.ZoomArrayLength;
 
-    /// <summary>The setting counts degrees across; the camera wants them upright, and they depend on the view's shape.</summary>
+    /// <summary>
+    /// The setting counts degrees across a wide screen; the camera wants them upright. A view of another shape meets it halfway:
+    /// half a screen would otherwise be a fisheye's picture, and a low strip a letterbox slit.
+    /// </summary>
     public void UpdateFieldOfView()
     {
         float across = Math.Clamp(PlayerManager.ControlSettingsFor(this).FieldOfView, SettingsController.MinFieldOfView, SettingsController.MaxFieldOfView);
-        SetFollowCameraFOV(Utils.ConvertHorizontalToVerticalFOV(across, mainCamera.Aspect));
+        SetFollowCameraFOV(Utils.ConvertHorizontalToVerticalFOV(across, MathF.Sqrt(mainCamera.Aspect * WideAspect)));
     }
 
     public void SetFollowCameraFOV(float vertical)

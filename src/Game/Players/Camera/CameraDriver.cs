@@ -6,6 +6,7 @@ public sealed class CameraDriver : Component, ILateFrame
     public Camera mainCamera = null!;
     public Transform lookPivot = null!;
     public FollowTarget follow = null!;
+    public Transform freeLook = null!;   // while its object is active, the camera is there
     public float distance = 10;
     public Vector3 shoulderOffset;
     public float verticalFieldOfView = 60;
@@ -27,6 +28,11 @@ public sealed class CameraDriver : Component, ILateFrame
     public void Place()
     {
         mainCamera.FieldOfView = verticalFieldOfView;
+        if (freeLook.Object.IsActive)
+        {
+            mainCamera.Transform.SetWorld(freeLook.Position, freeLook.Rotation);
+            return;
+        }
         var rotation = lookPivot.Rotation;
         var pivot = lookPivot.Position + Vector3.Transform(shoulderOffset, rotation);
         var back = -Vector3.Transform(Vector3.UnitZ, rotation);

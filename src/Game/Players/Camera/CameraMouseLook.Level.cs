@@ -18,7 +18,7 @@ public sealed partial class CameraMouseLook
 
     void TurnOutOfSurface(Vector2 before)
     {
-        if (OwnerPlayer is not { } spider || Choices.CameraUsesSpiderUp)
+        if (OwnerPlayer is not { } spider || Choices.CameraUsesSpiderUp || GameController.CurrentState == GameController.GameState.FreeLook)
         {
             turnOutVelocity = default;
             return;

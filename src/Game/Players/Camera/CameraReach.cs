@@ -7,6 +7,8 @@ namespace Skeinvale;
 public sealed class CameraReach : Component
 {
     public LayerMask obstacles;            // what the camera does not go through
+    public LayerMask looseThings;          // of these, only the big ones
+    public float big = 3.5f;               // units, measured across the way
     public float radius = 0.45f;           // room it keeps around itself
     public float nearest = 1.8f;           // it never comes closer to the pivot than this
     public float fastest = 20;             // units a second; what changes faster is glided over
@@ -17,6 +19,7 @@ public sealed class CameraReach : Component
 
     float free, glide, glideVelocity, soft, softVelocity, rise = 1, riseVelocity, hiddenFor;
     bool isFresh = true;
+    readonly Hit[] hits = new Hit[12];
 
     public void Forget() => isFresh = true;
 
@@ -41,7 +44,7 @@ public sealed class CameraReach : Component
 
     float Look(Vector3 from, Vector3 back, float distance)
     {
-        if (distance <= nearest || !Physics.CastSphere(from, radius, back, distance, obstacles, out var hit))
+        if (distance <= nearest || FirstInTheWay(from, back, distance) is not { } hit)
         {
             hiddenFor = 0;
             return distance;
@@ -51,8 +54,20 @@ public sealed class CameraReach : Component
             hiddenFor += Time.Delta;
             return distance;
         }
-        return MathF.Max(hit.Distance, nearest);
+        return MathF.Max(hit, nearest);
     }
+
+    float? FirstInTheWay(Vector3 from, Vector3 back, float distance)
+    {
+        float? first = null;
+        int count = Physics.CastSphere(from, radius, back, distance, obstacles.With(looseThings), hits);
+        for (int i = 0; i < count; i++)
+            if (!(hits[i].Distance >= first) && (obstacles.Has(hits[i].Collider.Object.Layer) || IsBig(hits[i].Collider.Bounds.Size))) first = hits[i].Distance;
+        return first;
+    }
+
+    /// <summary>In two directions: a long pencil is not.</summary>
+    bool IsBig(Vector3 size) => (size.X > big ? 1 : 0) + (size.Y > big ? 1 : 0) + (size.Z > big ? 1 : 0) > 1;
 
     /// <summary>The camera's place is free, and so is the view past both sides.</summary>
     bool IsNarrow(Vector3 from, Vector3 back, float distance)

@@ -1,0 +1,145 @@
+namespace Skeinvale.Game.Tests;
+
+public class CameraTests
+{
+    static CameraController Rig => PlayerManager.MainCameraRig!;
+    static BodyMovement Spider => PlayerManager.MainPlayer!;
+
+    static HeadlessGame Start(float framesPerSecond = 60, string? saves = null)
+    {
+        var game = new HeadlessGame(new SkeinvaleGame(), new ClimbingRoom(), framesPerSecond: framesPerSecond, userFolder: saves);
+        game.Pad(0);
+        game.Step(seconds: 0.5f);
+        return game;
+    }
+
+    [Theory]
+    [InlineData(30, CameraModeType.Default)]
+    [InlineData(60, CameraModeType.Default)]
+    [InlineData(144, CameraModeType.Default)]
+    [InlineData(30, CameraModeType.Spider)]
+    [InlineData(144, CameraModeType.Spider)]
+    public void The_view_stays_calm_and_on_the_spider_from_the_floor_over_the_wall_to_the_ceiling(float framesPerSecond, CameraModeType mode)
+    {
+        using var game = Start(framesPerSecond);
+        Settings.CameraMode.Set(mode);
+        game.Pad(0).Stick(0, 1);
+        var eye = Rig.MainCamera.Transform;
+        var (place, look, way, turn) = (eye.Position, eye.Rotation, Vector3.Zero, 0f);
+        bool wasOnCeiling = false;
+        for (int i = 0; i < 13 * framesPerSecond; i++)
+        {
+            game.StepFrames();
+            var (wayBefore, turnBefore) = (way, turn);
+            (way, turn) = ((eye.Position - place) * framesPerSecond, Turn.Between(look, eye.Rotation) * framesPerSecond);
+            (place, look) = (eye.Position, eye.Rotation);
+            wasOnCeiling |= Spider.Transform.Up.Y < -0.9f;
+            Assert.True(Vector3.Distance(way, wayBefore) < 12, $"A jolt of {way - wayBefore} at {i / framesPerSecond:0.00} s");
+            Assert.True(turn < 250 && MathF.Abs(turn - turnBefore) < 60, $"A jerk from {turnBefore} to {turn} degrees a second at {i / framesPerSecond:0.00} s");
+            var seen = Rig.MainCamera.ToViewport(Spider.Transform.Position + Spider.Transform.Up);
+            Assert.True(seen is { X: > 0.2f and < 0.8f, Y: > 0.1f and < 0.9f, Z: > 1 }, $"The spider is at {seen} after {i / framesPerSecond:0.00} s");
+        }
+        Assert.True(wasOnCeiling);
+    }
+
+    [Fact]
+    public void The_spiders_own_view_tilts_onto_the_wall_and_levels_out_in_a_jump()
+    {
+        using var game = Start();
+        Settings.CameraMode.Set(CameraModeType.Spider);
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() => Spider.Transform.Position.Y > 28, within: 15);
+        Assert.True(Rig.MainCamera.Transform.Up.Y < 0.5f, $"{Rig.MainCamera.Transform.Up}");
+        float onWall = Rig.CameraUp.Y;
+        game.Pad(0).Stick(0, 0).Press("south");
+        game.Step(seconds: 0.7f);
+        Assert.True(Rig.CameraUp.Y > onWall + 0.25f, $"{onWall} {Rig.CameraUp}");
+    }
+
+    [Fact]
+    public void Stick_and_mouse_turn_the_view_alike_at_every_frame_rate()
+    {
+        var turned = new float[2];
+        for (int run = 0; run < 2; run++)
+        {
+            using var game = Start(run == 0 ? 30 : 144);
+            var before = Rig.MainCamera.Transform.Forward;
+            game.Pad(0).Look(0.8f, 0);
+            game.Step(seconds: 0.5f);
+            game.Pad(0).Look(0, 0);
+            game.Step(seconds: 0.5f);
+            turned[run] = Turn.Between(before, Rig.MainCamera.Transform.Forward, Vector3.UnitY);
+            before = Rig.MainCamera.Transform.Forward;
+            game.Mouse.Move(0, 300);
+            game.Mouse.Move(500, 300);
+            game.StepFrames(2);
+            Assert.InRange(Turn.Between(before, Rig.MainCamera.Transform.Forward, Vector3.UnitY), 30, 60);
+        }
+        Assert.InRange(turned[0], 40, 90);
+        Assert.InRange(turned[1] / turned[0], 0.97f, 1.03f);
+    }
+
+    [Fact]
+    public void The_wheel_zooms_in_steps_that_the_next_start_remembers()
+    {
+        using var saves = new SaveFolder();
+        float zoom;
+        using (var game = Start(saves: saves.Path))
+        {
+            float before = Rig.GetCameraDistance();
+            game.Mouse.Wheel(-2);
+            game.Step(seconds: 1);
+            zoom = Rig.GetCameraDistance();
+            Assert.True(zoom > before + 2, $"{before} {zoom}");
+        }
+        using (Start(saves: saves.Path)) Assert.InRange(Rig.GetCameraDistance(), zoom - 0.2f, zoom + 0.2f);
+    }
+
+    [Theory]
+    [InlineData(0.25f, 70, true)]
+    [InlineData(0.25f, 10, false)]
+    [InlineData(0f, 200, false)]
+    public void Hard_landings_shake_the_view_unless_the_player_does_not_want_it(float setting, float speed, bool shakes)
+    {
+        using var game = Start();
+        var still = Rig.MainCamera.Transform.Rotation;
+        Rig.ApplyScreenShake(speed, setting, log: false);
+        float most = 0;
+        for (int i = 0; i < 20; i++)
+        {
+            game.StepFrames();
+            most = MathF.Max(most, Turn.Between(still, Rig.MainCamera.Transform.Rotation));
+        }
+        Assert.Equal(shakes, most > 0.3f);
+        game.Step(seconds: 1);
+        Assert.True(Turn.Between(still, Rig.MainCamera.Transform.Rotation) < 0.1f);
+    }
+
+    [Fact]
+    public void The_field_of_view_changes_while_the_world_stands_still()
+    {
+        using var game = Start();
+        float before = Rig.MainCamera.FieldOfView;
+        GameController.Instance!.PauseGame();
+        PlayerControlSettings.Main.FieldOfView = 118;
+        game.StepFrames(2);
+        Assert.Equal(0, Time.Scale);
+        Assert.True(Rig.MainCamera.FieldOfView > before + 10);
+    }
+
+    [Fact]
+    public void A_camera_alone_flies_where_it_looks_and_comes_back_to_its_spider()
+    {
+        using var game = Start();
+        var home = Rig.MainCamera.Transform.Position;
+        Rig.ToggleFreeLookCamera();
+        game.Pad(0).Stick(0, 1);
+        game.Step(seconds: 1);
+        Assert.True(Vector3.Distance(home, Rig.MainCamera.Transform.Position) > 5);
+        game.Pad(0).Stick(0, 0);
+        Rig.ToggleFreeLookCamera();
+        game.Step(seconds: 0.5f);
+        Assert.True(Vector3.Distance(home, Rig.MainCamera.Transform.Position) < 1);
+        Assert.True(PlayerManager.MainCanControl);
+    }
+}

@@ -1,0 +1,56 @@
+using Layout = Skeinvale.SplitScreenLayout.Layout;
+
+namespace Skeinvale.Game.Tests;
+
+public class SplitScreenTests
+{
+    [Theory]
+    [InlineData(1, 1920, 1080, Layout.Full)]
+    [InlineData(2, 1920, 1080, Layout.VerticalSplit, Layout.HorizontalSplit)]
+    [InlineData(2, 1080, 1920, Layout.HorizontalSplit, Layout.VerticalSplit)]
+    [InlineData(3, 1920, 1080, Layout.ThreeBigLeft, Layout.ThreeBigRight, Layout.ThreeSlices)]
+    [InlineData(4, 1920, 1080, Layout.Quad, Layout.FourSlices)]
+    [InlineData(4, 1080, 2340, Layout.FourRows, Layout.Quad)]
+    [InlineData(4, 1000, 1000, Layout.Quad, Layout.FourSlices, Layout.FourRows)]
+    public void A_screen_offers_what_leaves_everybody_a_useful_view(int players, int width, int height, params Layout[] offered)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new MainMenuScene());
+        game.Resize(width, height);
+        Assert.Equal(offered, SplitScreenLayout.LayoutsFor(players));
+        foreach (var layout in offered)
+        {
+            var rects = SplitScreenLayout.GetRects(players, layout);
+            Assert.Equal(players, rects.Length);
+            Assert.Equal(1, rects.Sum(static rect => rect.Z * rect.W), 0.001f);
+        }
+    }
+
+    [Fact]
+    public void The_views_follow_the_players_the_chosen_layout_and_the_dividers_width()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new ClimbingRoom());
+        game.Resize(1920, 1080);
+        game.Pad(0);
+        game.Pad(1);
+        game.StepFrames();
+        MultiplayerRegistry.Join([Devices.Gamepads[0]], Scheme.Gamepad);
+        game.StepFrames(2);
+        SettingsController.SetValue(4, DefaultSettingType.SplitScreenDividerWidth);
+        AssertViews(new(0, 0, 0.5f - 4 / 1920f, 1), new(0.5f + 4 / 1920f, 0, 0.5f - 4 / 1920f, 1));
+
+        SettingsController.SetValue(1, DefaultSettingType.SplitScreenLayout);
+        AssertViews(new(0, 0.5f + 4 / 1080f, 1, 0.5f - 4 / 1080f), new(0, 0, 1, 0.5f - 4 / 1080f));
+
+        SettingsController.SetValue(0, DefaultSettingType.SplitScreenDividerWidth);
+        MultiplayerRegistry.Join([Devices.Gamepads[1]], Scheme.Gamepad);
+        game.StepFrames(2);
+        AssertViews(new(0, 0, 0.5f, 1), new(0.5f, 0.5f, 0.5f, 0.5f), new(0.5f, 0, 0.5f, 0.5f));
+
+        static void AssertViews(params Vector4[] expected)
+        {
+            var views = PlayerManager.Instance!.Contexts.Select(static player => player.CameraRig!.MainCamera.Viewport).ToArray();
+            Assert.Equal(expected.Length, views.Length);
+            for (int i = 0; i < views.Length; i++) Assert.True(Vector4.Distance(expected[i], views[i]) < 0.0001f, $"{i}: {views[i]}");
+        }
+    }
+}
