@@ -73,12 +73,12 @@ internal sealed class Mixer
     {
         if (!restingVoices.TryPop(out var voice))
         {
-            int quietest = 0;
+            int least = 0;
             for (int i = 1; i < voices.Count; i++)
-                if (voices[i].Loudness < voices[quietest].Loudness) quietest = i;
-            voice = voices[quietest];
+                if (voices[i].Worth < voices[least].Worth) least = i;
+            voice = voices[least];
             voice.Owner.Voices--;
-            voices.RemoveAt(quietest);
+            voices.RemoveAt(least);
         }
         voices.Add(voice);
         return voice;

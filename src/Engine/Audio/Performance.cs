@@ -11,11 +11,12 @@ internal sealed class Performance(Mixer mixer)
     readonly float[] parameters = new float[MostParameters];
     readonly float[] ownValues = new float[MostParameters];
     readonly int[] nextNotes = new int[MostChannels];
+    readonly bool[] hasVoice = new bool[MostChannels], isOpen = new bool[MostChannels];
     Vector3? place;
     float level, levelSpeed, ownVolume;
     double position;
     int nextBeat;
-    bool hasBegun, isStopping, isMusicOver;
+    bool hasBegun, isStopping, isEndless, isMusicOver;
 
     public readonly float[] Left = new float[MostChannels], Right = new float[MostChannels];
     public readonly float[] Speed = new float[MostChannels], Cutoff = new float[MostChannels];
@@ -32,7 +33,8 @@ internal sealed class Performance(Mixer mixer)
     {
         (Event, Instance, Serial, place) = (order.Event!, order.Instance, order.Serial, order.Place);
         (hasBegun, isStopping, isMusicOver, IsOver, IsFrozen) = (false, false, Event.Music == null, false, false);
-        (Voices, ownVolume, nextBeat) = (0, 1, 0);
+        (Voices, ownVolume, nextBeat, isEndless) = (0, 1, 0, Event.IsEndless);
+        Array.Clear(hasVoice);
         level = Event.FadeIn > 0 ? 0 : 1;
         levelSpeed = Event.FadeIn > 0 ? 1 / Event.FadeIn : 0;
         for (int i = 0; i < Event.Parameters.Count; i++) ownValues[i] = Event.Parameters[i].Start;
@@ -90,13 +92,13 @@ internal sealed class Performance(Mixer mixer)
         foreach (var (bus, change) in Event.Turned) bus.Channel.Turn(change, level);
         MixChannels();
 
-        if (!hasBegun) BeginLayers();
+        BeginLayers();
         if (Event.Music != null) PlayMusic(Event.Music, frames, isCurrent);
         else position += frames;
         hasBegun = true;
         if (isCurrent) Instance!.Origin = mixer.Frame + frames - position;
         // The voices need one more round to become silent.
-        if (wasSilent || !isStopping && Voices == 0 && isMusicOver && Event.Turned.Length == 0) IsOver = true;
+        if (wasSilent || !isStopping && !isEndless && Voices == 0 && isMusicOver) IsOver = true;
     }
 
     void MoveParameters(float[] wanted, float seconds)
@@ -121,7 +123,7 @@ internal sealed class Performance(Mixer mixer)
         for (int i = 0; i < Event.ChannelCount; i++)
         {
             var channel = Event.Channel(i);
-            float gain = channel.Volume * volume, pitch = 0, cutoff = Mixer.FullCutoff;
+            float gain = channel.Volume, pitch = 0, cutoff = Mixer.FullCutoff;
             for (int link = 0; link < channel.Links.Count; link++)
             {
                 float value = channel.Links[link].Ramp.At(parameters[channel.Links[link].Index]);
@@ -132,6 +134,8 @@ internal sealed class Performance(Mixer mixer)
                     case Aspect.Cutoff: cutoff = MathF.Min(cutoff, value); break;
                 }
             }
+            isOpen[i] = gain > 0;
+            gain *= volume;
             float pan = isPlaced ? 0 : channel.Pan;
             Left[i] = gain * left * MathF.Min(1, 1 - pan);
             Right[i] = gain * right * MathF.Min(1, 1 + pan);
@@ -140,19 +144,30 @@ internal sealed class Performance(Mixer mixer)
         }
     }
 
+    /// <summary>What a parameter keeps silent needs no voice. Loops get theirs when they are first heard, the rest only at the start.</summary>
     void BeginLayers()
     {
         for (int i = 0; i < Event.Layers.Length; i++)
         {
+            if (hasVoice[i] || !isOpen[i]) continue;
             var layer = Event.Layers[i];
+            if (hasBegun && !layer.Clips[0].Loops) continue;
             var clip = layer.Next(mixer.Chance);
-            if (!clip.Loops && Left[i] + Right[i] == 0 && place == null) continue;
             float gain = 1 - layer.VolumeSpread * mixer.Chance.NextSingle();
             float pitch = layer.Pitch + layer.PitchSpread * (mixer.Chance.NextSingle() * 2 - 1);
             var voice = mixer.TakeVoice();
             voice.Start(this, i, clip, gain, MathF.Pow(2, pitch / 12), (int)(layer.Delay * Mixer.Rate));
             if (position > 0) voice.Seek((float)(position / Mixer.Rate));
+            hasVoice[i] = true;
         }
+    }
+
+    /// <summary>A loop that a parameter has silenced gives its voice back until it is needed again.</summary>
+    public bool Releases(int channel)
+    {
+        if (channel >= Event.Layers.Length || isOpen[channel] || IsFrozen) return false;
+        hasVoice[channel] = false;
+        return true;
     }
 
     void PlayMusic(Music music, int frames, bool tellsBeats)

@@ -15,7 +15,9 @@ internal sealed class Voice
     bool hasBegun;
 
     public Performance Owner { get; private set; } = null!;
-    public float Loudness => hasBegun ? left + right : gain;
+
+    /// <summary>The least of these gives way when there are too many. A loop would be gone for good.</summary>
+    public float Worth => (hasBegun ? left + right : gain) + (clip.Loops ? 100 : 0);
 
     /// <param name="waiting">Frames until it begins.</param>
     /// <param name="holding">Frames until it is let go and dies away; infinite for sounds that end by themselves.</param>
@@ -50,6 +52,8 @@ internal sealed class Voice
         float toLeft = Owner.IsFrozen ? 0 : gain * envelope * Owner.Left[channel];
         float toRight = Owner.IsFrozen ? 0 : gain * envelope * Owner.Right[channel];
         if (!hasBegun) (left, right, hasBegun) = position > 0 ? (0, 0, true) : (toLeft, toRight, true);
+
+        if (clip.Loops && left + right + toLeft + toRight == 0 && Owner.Releases(channel)) return false;
 
         double step = speed * Owner.Speed[channel] * clip.Rate / Mixer.Rate;
         // Kept, so that a sound can fade while its bank is unloaded.

@@ -62,12 +62,14 @@ public sealed class MixerTests : IDisposable
     {
         Load(("event:/step", new SoundEvent(new SoundLayer(hum) { Volume = 0.1f }.When("material", 0), new SoundLayer(hum).When("material", 1)).Parameter("material", 0, 0, "felt", "tin")));
         var step = Sounds.Create("event:/step");
+        step.Place = Vector3.One;
         step.Start();
         float felt = Listen().Left;
         step.Start();
         step.Set("material", "tin");
         float tin = Listen().Left;
         Assert.InRange(tin / felt, 8, 12);
+        Assert.Equal(1, desk.Mixer.VoiceCount);
     }
 
     [Fact]
