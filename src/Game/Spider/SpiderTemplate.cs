@@ -120,14 +120,14 @@ public static class SpiderTemplate
 
     static void TuneLegs(MasterLegController legs)
     {
-        // The legs are short: small, quick steps.
-        legs.stepReach = 0.55f;
-        legs.strideLength = 1.05f;
-        legs.maxDriftFactor = 1.45f;
-        legs.maxStrideScale = 1.2f;
+        // While a foot flies the body goes on by most of the reach, so feet stand half a unit ahead and leave as far behind.
+        legs.stepReach = 1.3f;
+        legs.strideLength = 1.85f;
+        legs.maxDriftFactor = 1.3f;
+        legs.maxStrideScale = 1.15f;
         legs.tipHeight = 0.05f;
         legs.stepHeight = 0.38f;
-        legs.stepDutyFactor = 0.5f;
+        legs.stepDutyFactor = 0.42f;
         legs.minStepTime = 0.05f;
         legs.maxStepTime = 0.16f;
         legs.landingStepTime = 0.06f;

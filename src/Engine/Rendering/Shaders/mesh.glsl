@@ -89,7 +89,9 @@ void main()
     if (dot(f, f) > thick * thick) discard;
     Surface s = finished(FUR, vColor * (0.82 + 0.36 * own), vGrain, normalize(normal + 0.5 * f), 0.01);
     surface(s, vPlace);
-    float root = mix(0.46, 1.22, smoothstep(0.0, 0.75, vHeight));
+    // Light hair lets light through to its roots: a cream sock must not look dirty.
+    float paleness = smoothstep(0.25, 0.8, dot(s.albedo, vec3(0.3, 0.59, 0.11)));
+    float root = mix(mix(0.46, 0.86, paleness), mix(1.22, 1.06, paleness), smoothstep(0.0, 0.75, vHeight));
     s.albedo *= mix(vec3(root * root, root * root * 0.9, root * root), vec3(root), 0.45);
     open = mix(open, 1.0, 0.45) * mix(0.6, 1.0, vHeight);
     vec3 c = shade(s, vPlace, open, sunlight(vPlace, normal));
