@@ -10,6 +10,7 @@ public static class Graphics
 
     /// <summary>1, 2, 4 or 8 samples a pixel smooth the edges.</summary>
     public static int Samples { get => Picture.Samples; set => Picture.Samples = Math.Clamp(value, 1, 8); }
+    public static bool HasShadows { get => Picture.HasShadows; set => Picture.HasShadows = value; }
     public static bool SoftShadows { get => Picture.SoftShadows; set => Picture.SoftShadows = value; }
 
     /// <summary>Lines around things; none below an alpha of 0.01.</summary>

@@ -21,7 +21,7 @@ internal sealed class Picture : Service
     public readonly List<IOverlay> Overlays = [];
     public float RenderScale = 1;
     public int Samples = 4;
-    public bool SoftShadows = true;
+    public bool HasShadows = true, SoftShadows = true;
     public Color Outline;
     public bool Inverts;
     public RoomLight Mood = RoomLight.Noon;

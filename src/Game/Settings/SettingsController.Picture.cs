@@ -91,6 +91,7 @@ public sealed partial class SettingsController
     public static void ApplyQualityLevel()
     {
         Graphics.SoftShadows = QualityLevel.All[Math.Clamp(Settings.QualityIndex.Value, 0, QualityLevel.All.Length - 1)].SoftShadows;
+        Graphics.HasShadows = Settings.Shadows.Value;
         Screen.VSync = Settings.VSync.Value;
     }
 
@@ -141,6 +142,7 @@ public sealed partial class SettingsController
         // Saves may come from another machine, which keeps its own picture to itself.
         if (!SaveController.Exists(Settings.RenderScale.SaveKey, SaveData.LocalSettings)) SetDefaultPicture();
         Settings.FieldOfView.Set(ResolveFieldOfView(Settings.FieldOfView.Value));
+        Listen(Settings.Shadows.OnChanged, ApplyQualityLevel);
         ApplyGraphicsSettings();
         if (!start.IsForced) ApplyResolution();
     }

@@ -12,12 +12,16 @@ internal sealed unsafe partial class Painter
         gl.Enable(EnableCap.CullFace);
         gl.DepthMask(true);
         shadows.Begin(new Vector4(0, 0, 0.5f, 1));
-        UseBlock(roomShadowBlock);
-        DrawMeshes(roomShadows, MeshPass.Solid, MeshPass.Depth);
+        if (picture.HasShadows)
+        {
+            UseBlock(roomShadowBlock);
+            DrawMeshes(roomShadows, MeshPass.Solid, MeshPass.Depth);
+        }
         foreach (ref var view in CollectionsMarshal.AsSpan(views))
         {
             if (view.ShadowBlock < 0) continue;
             shadows.Begin(BlockAt(view.Block).NearShadowPlace);
+            if (!picture.HasShadows) continue;   // nothing stands before the light
             UseBlock(view.ShadowBlock);
             DrawMeshes(view.Shadows, MeshPass.Solid, MeshPass.Depth);
             if (!threads.Any) continue;
