@@ -1,17 +1,5 @@
 namespace Skeinvale.Engine;
 
-/// <summary>A note ready to be played; times in seconds.</summary>
-internal readonly record struct Note(float Start, float Length, float Volume, SoundClip Clip, float Speed);
-
-/// <summary>What one instrument plays in a piece of music.</summary>
-public sealed class MusicPart : Followed
-{
-    internal MusicPart(Instrument instrument) => Instrument = instrument;
-
-    internal readonly Instrument Instrument;
-    internal Note[] Notes = [];
-}
-
 /// <summary>A piece of music, played note by note, so that its parts can come and go with the event's parameters.</summary>
 public sealed class Music
 {
@@ -26,14 +14,28 @@ public sealed class Music
     public bool Loops = true;
     internal readonly MusicPart[] Parts;
 
-    /// <summary>Several pieces in one event; a parameter says which is heard. The longest says when all begin again.</summary>
+    /// <summary>Several pieces in one event; a parameter says which is heard.</summary>
     public static Music Choose(string parameter, params (float Value, Music Piece)[] pieces)
     {
-        var longest = pieces.MaxBy(static it => it.Piece.Seconds).Piece;
-        var parts = new List<MusicPart>();
         foreach (var (value, piece) in pieces)
-            foreach (var part in piece.Parts) parts.Add(part.When(parameter, value));
-        return new Music(longest.Tempo, longest.PerBar, longest.Beats, [.. parts]) { Loops = longest.Loops };
+            foreach (var part in piece.Parts) part.When(parameter, value);
+        return Together(Array.ConvertAll(pieces, static it => it.Piece));
+    }
+
+    /// <summary>Several pieces side by side. The longest says when all begin again; until then the others repeat.</summary>
+    public static Music Together(params Music[] pieces)
+    {
+        var longest = pieces.MaxBy(static piece => piece.Seconds)!;
+        foreach (var piece in pieces)
+            foreach (var part in piece.Parts) part.Notes = [.. Repeated(part.Notes, piece.Seconds, longest.Seconds)];
+        return new Music(longest.Tempo, longest.PerBar, longest.Beats, [.. pieces.SelectMany(static piece => piece.Parts)]) { Loops = longest.Loops };
+    }
+
+    static IEnumerable<Note> Repeated(Note[] notes, float every, float until)
+    {
+        for (float from = 0; from < until; from += every)
+            foreach (var note in notes)
+                if (from + note.Start < until) yield return note with { Start = from + note.Start };
     }
 
     /// <summary>Lets an aspect of all parts follow a parameter.</summary>

@@ -25,15 +25,17 @@ public sealed class SoundBank
         Events.Add(path, it);
     }
 
-    /// <summary>Paints the clips on two worker threads, so that the others are left to the level that loads.</summary>
+    /// <summary>Paints the clips on half of the cores; the others are left to the level that loads.</summary>
     internal void Make(Session session)
     {
         var all = clips.ToArray();
-        making = Task.WhenAll(MakeHalf(0), MakeHalf(1));
+        var workers = new Task[Math.Max(2, Environment.ProcessorCount / 2)];
+        for (int i = 0; i < workers.Length; i++) workers[i] = MakeFrom(i);
+        making = Task.WhenAll(workers);
 
-        Task MakeHalf(int first) => session.Work(() =>
+        Task MakeFrom(int first) => session.Work(() =>
         {
-            for (int i = first; i < all.Length && !Volatile.Read(ref isGone); i += 2)
+            for (int i = first; i < all.Length && !Volatile.Read(ref isGone); i += workers.Length)
             {
                 try { all[i].Hold(); }
                 catch (Exception error) { Log.Error($"A sound could not be made: {error}"); }

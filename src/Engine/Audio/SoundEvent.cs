@@ -1,18 +1,5 @@
 namespace Skeinvale.Engine;
 
-/// <summary>What a snapshot does to a bus while it holds.</summary>
-public readonly record struct BusChange(string Bus, float Volume = 1, float Cutoff = 20000);
-
-/// <summary>A number that steers an event. Seek: units a second at which it is approached, 0 = at once.</summary>
-internal sealed class SoundParameter(string name, float start, float seek, string[] labels)
-{
-    public readonly string Name = name;
-    public readonly float Start = start, Seek = seek;
-    public readonly string[] Labels = labels;
-    /// <summary>Set for every sound at once; NaN: each has its own.</summary>
-    public volatile float Everywhere = float.NaN;
-}
-
 /// <summary>What happens when a path is played: clips, music or a change of the mixing desk.</summary>
 public sealed class SoundEvent(params SoundLayer[] layers)
 {

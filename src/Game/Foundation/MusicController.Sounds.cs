@@ -73,6 +73,3 @@ public sealed partial class MusicController
         sound.Release();
     }
 }
-
-/// <summary>What is heard when a spider is put back.</summary>
-public enum GeneralSound { Respawn, Hurt }

@@ -1,11 +1,13 @@
 namespace Skeinvale;
 
-/// <summary>What comes out of a small loudspeaker: a station where the knob finds one, and hiss between.</summary>
+/// <summary>What comes out of a small loudspeaker: the room's own station, two that are heard everywhere, and hiss between them.</summary>
 static class RadioStation
 {
     /// <summary>How far the knob may miss a station.</summary>
     const float Sharp = 0.04f, Lost = 0.1f;
-    static readonly float[] stations = [0.2f, 0.5f, 0.8f];
+    /// <summary>Places on the dial. The first plays the game's own tune.</summary>
+    const float Game = 0.2f, Home = 0.5f, Night = 0.8f;
+    const string Dial = "radio_frequency", Knob = "radio_volume";
 
     static readonly SoundClip hiss = SoundClip.Loop(2.5f, static into =>
     {
@@ -13,19 +15,19 @@ static class RadioStation
         Synth.Finish(into, 0.4f);
     });
 
-    public static SoundEvent Make(Music music, float volume)
+    public static SoundEvent Make(Music home, float volume)
     {
-        music.Follow("radio_frequency", Aspect.Volume, Tuned(heard: 1, lost: 0)).Follow("radio_frequency", Aspect.Cutoff, Tuned(heard: 5200, lost: 900));
-        music.Follow("radio_volume", Aspect.Volume, (0, 0), (1, 1));
-        var between = new SoundLayer(hiss) { Volume = 0.25f }.Follow("radio_frequency", Aspect.Volume, Tuned(heard: 0.03f, lost: 1)).Follow("radio_volume", Aspect.Volume, (0, 0), (1, 1));
-        return new SoundEvent(between) { Music = music, Bus = "bus:/sounds/game", Volume = volume, MaxVoices = 2, FadeIn = 0.2f, FadeOut = 0.3f }
-            .Parameter("radio_volume", start: 0.6f, seek: 4).Parameter("radio_frequency", start: stations[1], seek: 4);
+        var air = Music.Together(On(Game, HubTune.Compose(), 0.72f), On(Home, home, 1), On(Night, RecordTunes.Piano(), 0.7f)).Follow(Knob, Aspect.Volume, (0, 0), (1, 1));
+        var between = new SoundLayer(hiss) { Volume = 0.25f }.Follow(Knob, Aspect.Volume, (0, 0), (1, 1));
+        foreach (float station in (ReadOnlySpan<float>)[Game, Home, Night]) between.Follow(Dial, Aspect.Volume, Around(station, at: 0.03f, beside: 1));
+        return new SoundEvent(between) { Music = air, Bus = "bus:/sounds/game", Volume = volume, MaxVoices = 2, FadeIn = 0.2f, FadeOut = 0.3f }
+            .Parameter(Knob, start: 0.6f, seek: 4).Parameter(Dial, start: Home, seek: 4);
     }
 
-    static (float, float)[] Tuned(float heard, float lost)
-    {
-        var points = new List<(float, float)>();
-        foreach (float station in stations) points.AddRange([(station - Lost, lost), (station - Sharp, heard), (station + Sharp, heard), (station + Lost, lost)]);
-        return [.. points];
-    }
+    /// <summary>A station gets dull before it is lost.</summary>
+    static Music On(float place, Music music, float volume) => music
+        .Follow(Dial, Aspect.Volume, Around(place, at: volume, beside: 0))
+        .Follow(Dial, Aspect.Cutoff, Around(place, at: 5200, beside: 900));
+
+    static (float, float)[] Around(float station, float at, float beside) => [(station - Lost, beside), (station - Sharp, at), (station + Sharp, at), (station + Lost, beside)];
 }
