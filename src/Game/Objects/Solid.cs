@@ -33,16 +33,37 @@ public static class Solid
     /// <summary>A round thing one can fall into: a floor and eight walls.</summary>
     public static SceneObject SolidCup(this SceneObject it, float radius, float height, float wall = 0.4f)
     {
-        const int walls = 8;
-        float width = 2 * radius * MathF.Tan(MathF.PI / walls);
+        float width = 2 * radius * MathF.Tan(MathF.PI / CupWalls);
         it.SolidBarrel(radius, wall);
-        for (int i = 0; i < walls; i++)
+        for (int i = 0; i < CupWalls; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / walls);
-            it.Add($"wall {i}", new Vector3(sin, 0, cos) * (radius - wall / 2), new Vector3(0, i * 360f / walls, 0))
+            float angle = i * MathF.Tau / CupWalls;
+            it.Add($"wall {i}", new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * (radius - wall / 2), new Vector3(0, i * 360f / CupWalls, 0))
                 .SolidBox(new Vector3(width, height, wall), new Vector3(0, height / 2, 0));
         }
         return it;
+    }
+
+    /// <summary>As <see cref="SolidCup"/>, with a narrow foot: equal ones fit into each other and can be stacked.</summary>
+    public static SceneObject SolidBowl(this SceneObject it, float radius, float height, float foot, float wall = 0.3f)
+    {
+        // The floor is as thick as one wall needs inside the next.
+        it.SolidBarrel(foot, wall * 1.1f * new Vector2(height, radius - foot).Length() / (radius - foot));
+        for (int i = 0; i < CupWalls; i++)
+            it.Add($"wall {i}", default, new Vector3(0, i * 360f / CupWalls, 0)).SolidHull($"bowl side {radius} {height} {foot} {wall}", _ => Side(radius, height, foot, wall));
+        return it;
+    }
+
+    const int CupWalls = 8;
+
+    static Mesh Side(float radius, float height, float foot, float wall)
+    {
+        var side = new Mesh();
+        float half = MathF.Tan(MathF.PI / CupWalls);
+        foreach (var (r, y) in ((float, float)[])[(foot, 0), (foot - wall, 0), (radius, height), (radius - wall, height)])
+            foreach (int s in (int[])[-1, 1]) side.Vertices.Add(new Vertex { Position = new Vector3(s * r * half, y, r) });
+        side.Triangles.AddRange([0, 1, 5, 0, 5, 4, 2, 6, 7, 2, 7, 3, 0, 2, 3, 0, 3, 1, 4, 5, 7, 4, 7, 6, 0, 4, 6, 0, 6, 2, 1, 3, 7, 1, 7, 5]);
+        return side;
     }
 
     /// <summary>A rod with round ends.</summary>

@@ -21,6 +21,35 @@ public class ThingsAtRestTests
         Assert.Empty(restless);
     }
 
+    [Fact]
+    public void Crockery_of_one_kind_can_be_stacked()
+    {
+        var piles = new Piles(Crockery.Bowl(), Crockery.TeaCup(), Crockery.Plate());
+        using var game = new HeadlessGame(new SkeinvaleGame(), piles);
+        foreach (var (body, _) in piles.Described) body.Wake();
+        game.Step(seconds: 4);
+        Assert.All(piles.Described, static set => Assert.InRange(Vector3.Distance(set.Body.Transform.Position, set.At), 0, 0.2f));
+    }
+
+    sealed class Piles(params Template<RigidBody>[] kinds) : SceneScript
+    {
+        public readonly List<(RigidBody Body, Vector3 At)> Described = [];
+
+        public override void Build(Stage stage)
+        {
+            for (int i = 0; i < kinds.Length; i++)
+            {
+                Component below = stage.Add(Shell.Floor(30, 30), $"floor {i}", new(i * 40, 0, 0));
+                for (int k = 0; k < 4; k++)
+                {
+                    var body = stage.AddOn(below, kinds[i], $"piece {k}");
+                    Described.Add((body, body.Transform.Position));
+                    below = body;
+                }
+            }
+        }
+    }
+
     sealed class WideFloor : SceneScript
     {
         const float apart = 130;

@@ -72,7 +72,7 @@ public static class Cookware
         .SolidBox(new(0.7f, 1.5f, 17), new(12, 0.75f, 0)).SolidBox(new(0.7f, 1.5f, 17), new(-12, 0.75f, 0)));
 
     public static Template<RigidBody> RollingPin(uint wood = Palette.Birch) => Prop.Loose($"rolling pin {wood:x6}", 1, Wood, kit => new Mesh()
-        .Add(kit.Lathe((0, -7), (1.5f, -6.9f), (1.7f, -6.3f), (1.7f, 6.3f), (1.5f, 6.9f), (0, 7)).Paint(wood, Finish.Wood), new(0, 1.7f, 0), new(0, 0, 90))
+        .Add(kit.Turned((0, -7), (1.4f, -7), (1.62f, -6.85f), (1.7f, -6.5f), (1.7f, 6.5f), (1.62f, 6.85f), (1.4f, 7), (0, 7)).Paint(wood, Finish.Wood), new(0, 1.7f, 0), new(0, 0, 90))
         .Add(kit.Lathe((0, 6.8f), (0.5f, 7), (0.5f, 7.8f), (0.85f, 9), (0.7f, 10.2f), (0, 10.6f)).Paint(Palette.Tomato, Finish.Gloss), new(0, 1.7f, 0), new(0, 0, 90))
         .Add(kit.Lathe((0, 6.8f), (0.5f, 7), (0.5f, 7.8f), (0.85f, 9), (0.7f, 10.2f), (0, 10.6f)).Paint(Palette.Tomato, Finish.Gloss), new(0, 1.7f, 0), new(0, 0, -90)),
         it => { it.SolidRod(new(-5.3f, 1.7f, 0), new(5.3f, 1.7f, 0), 1.7f); it.SolidRod(new(-9.6f, 1.7f, 0), new(9.6f, 1.7f, 0), 0.75f); });

@@ -5,14 +5,16 @@ namespace Skeinvale;
 /// <summary>What one drinks from and eats off.</summary>
 public static class Crockery
 {
-    public static Template<RigidBody> Mug(uint color = Palette.Coral, uint band = Palette.Cream) => Prop.Loose(
-        $"mug {color:x6} {band:x6}", 0.5f, Ceramic, kit =>
+    /// <summary>Full of cocoa, or empty to hang on a hook.</summary>
+    public static Template<RigidBody> Mug(uint color = Palette.Coral, uint band = Palette.Cream, bool isFull = true) => Prop.Loose(
+        $"mug {color:x6} {band:x6} {isFull}", 0.5f, Ceramic, kit =>
     {
         var mug = new Mesh();
         mug.Add(kit.Lathe((0, 0.25f), (1.7f, 0.05f), (2.05f, 0.3f), (2.15f, 2.4f), (2.1f, 4.6f), (2, 4.85f), (1.85f, 4.7f), (1.85f, 3.9f))
             .Paint(color, Finish.Gloss));
+        if (!isFull) mug.Add(kit.Lathe((1.85f, 4), (1.84f, 1), (1.5f, 0.5f), (0, 0.45f)).Paint(color, Finish.Gloss));
         mug.Add(kit.Turned((2.13f, 3), (2.18f, 3.03f), (2.17f, 3.8f), (2.11f, 3.83f)).Paint(band, Finish.Gloss));
-        mug.Add(kit.Turned((1.88f, 4), (0, 4.05f)).Paint(Palette.Cocoa, Finish.Gloss));
+        if (isFull) mug.Add(kit.Turned((1.88f, 4), (0, 4.05f)).Paint(Palette.Cocoa, Finish.Gloss));
         mug.Add(kit.Sweep(0.34f, new(2, 3.9f, 0), new(3.2f, 3.9f, 0), new(3.5f, 2.5f, 0), new(3, 1.3f, 0), new(2, 1.2f, 0))
             .Paint(color, Finish.Gloss));
         return mug;
@@ -28,7 +30,7 @@ public static class Crockery
         cup.Add(kit.Turned((2.68f, 3.1f), (2.79f, 3.12f), (2.82f, 3.5f), (2.74f, 3.55f)).Paint(rim, Finish.Gloss));
         cup.Add(kit.Sweep(0.26f, new(2.4f, 2.9f, 0), new(3.6f, 3.1f, 0), new(3.7f, 1.9f, 0), new(2.3f, 1.4f, 0)).Paint(color, Finish.Gloss));
         return cup;
-    }, it => it.SolidCup(2.5f, 3.6f));
+    }, it => it.SolidBowl(2.7f, 3.6f, 1.5f, 0.2f));
 
     public static Template<RigidBody> Saucer(uint color = Palette.Thread, uint rim = Palette.Denim) => Plate(3.6f, color, rim);
 
@@ -53,7 +55,7 @@ public static class Crockery
             .Paint(color, Finish.Gloss));
         bowl.Add(kit.Turned((r * 0.935f, h * 0.68f), (r * 0.965f, h * 0.69f), (r * 1.0f, h * 0.88f), (r * 0.97f, h * 0.89f)).Paint(band, Finish.Gloss));
         return bowl;
-    }, it => it.SolidCup(radius * 0.92f, radius * 0.75f));
+    }, it => it.SolidBowl(radius * 0.98f, radius * 0.75f, radius * 0.56f));
 
     public static Template<RigidBody> Jug(uint color = Palette.Denim) => Prop.Loose($"jug {color:x6}", 1, Ceramic, kit =>
     {

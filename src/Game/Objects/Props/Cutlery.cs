@@ -70,10 +70,11 @@ public static class Cutlery
             var (sin, cos) = MathF.SinCos(i * 1.3f + 0.4f);
             Vector3 tip = new(cos * 3.2f, 14 + i % 3 * 1.3f, sin * 2.9f), foot = new(-cos, 3, -sin);
             uint wood = i % 2 == 0 ? Palette.Honey : Palette.Birch;
-            jar.Add(kit.Rod(0.34f, foot, tip).Paint(wood, Finish.Wood));
-            var head = i == 3 ? kit.Box(2.6f, 4.2f, 0.45f, 0.22f).Paint(Palette.Tomato, Finish.Plastic)
-                : kit.Ball(1.25f).Stretch(1, 1.45f, 0.35f).Paint(wood, Finish.Wood);
-            jar.AddAlong(head, tip + Vector3.Normalize(tip - foot) * 1.2f, tip - foot);
+            float length = Vector3.Distance(foot, tip);
+            var spoon = new Mesh().Add(kit.Rod(0.34f, default, new(0, length, 0)).Paint(wood, Finish.Wood));
+            spoon.Add(i == 3 ? kit.Box(2.6f, 4.2f, 0.45f, 0.22f).Paint(Palette.Tomato, Finish.Plastic)
+                : kit.Ball(1.25f).Stretch(1, 1.45f, 0.35f).Paint(wood, Finish.Wood), new(0, length + 1.2f, 0));
+            jar.AddAlong(spoon, foot, tip - foot);
         }
         return jar;
     }, it => it.SolidBarrel(3.1f, 6.6f).SolidBarrel(2.4f, 6, 6.6f));

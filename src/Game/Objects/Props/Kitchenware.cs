@@ -46,7 +46,7 @@ public static class Kitchenware
         foreach (int s in (int[])[-1, 1])
             basket.Add(kit.Sweep(0.45f, new(s * radius, height - 0.6f, -2), new(s * (radius + 1), height + 1.8f, -1.4f), new(s * (radius + 1), height + 1.8f, 1.4f), new(s * radius, height - 0.6f, 2)).Paint(color, Finish.Cloth));
         return basket;
-    }, it => it.SolidCup(radius * 0.98f, height, 0.6f));
+    }, it => it.SolidCup(radius * 0.97f, height, 0.6f));
 
     /// <summary>Cakes under glass; the glass is a thing of its own.</summary>
     public static Template<RigidBody> CakeStand(uint color = Palette.Mint) => Prop.Loose($"cake stand {color:x6}", 2, Ceramic, kit => new Mesh()
