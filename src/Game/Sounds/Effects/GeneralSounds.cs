@@ -13,6 +13,10 @@ static class GeneralSounds
         Jingle(bank, "checkpoint", 1, (0, 76, 0.9f), (0.1f, 83, 0.9f));
         Jingle(bank, "item_unlocked", 2, (0, 72, 0.8f), (0.1f, 74, 0.8f), (0.2f, 79, 0.9f), (0.3f, 86, 1));
         Jingle(bank, "all_collectibles_collected", 3, (0, 60, 0.7f), (0.1f, 64, 0.7f), (0.2f, 67, 0.8f), (0.3f, 72, 0.8f), (0.4f, 76, 0.8f), (0.5f, 79, 0.9f), (0.6f, 84, 1), (0.9f, 79, 0.7f), (1, 84, 1));
+        Jingle(bank, "task_complete", 1.4f, (0, 72, 0.8f), (0.1f, 76, 0.9f), (0.2f, 79, 1));
+        Jingle(bank, "plant_watered", 1.2f, (0, 74, 0.8f), (0.08f, 77, 0.8f), (0.16f, 81, 0.9f));
+        Jingle(bank, "cleaning_finished", 1.4f, (0, 79, 0.9f), (0.09f, 83, 0.9f), (0.18f, 86, 0.9f), (0.34f, 91, 0.8f));
+        Jingle(bank, "nice", 1.2f, (0, 69, 0.9f), (0.2f, 76, 1));
         Jingle(bank, "hint_visible", 1.2f, (0, 81, 0.7f), (0.15f, 86, 0.8f));
         Jingle(bank, "hint_invisible", 1.2f, (0, 86, 0.7f), (0.15f, 81, 0.6f));
 

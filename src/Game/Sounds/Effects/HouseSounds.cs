@@ -62,13 +62,25 @@ static class HouseSounds
             for (int i = 0; i < 8; i++) Surface.All[Surface.Plastic].Touch(into, i % 4, 3, from: i * 0.25f + (i % 2) * -0.1f + 0.1f);
             Motor(into, 70, 0.1f, 0.2f);
         }, ("velocity", Aspect.Volume, 0.3f, 1), ("velocity", Aspect.Pitch, -5, 5));
-        Running(bank, "kids_room/toy_car_loop", 0.2f, static into => Motor(into, 130, 0.5f, 0.25f), ("velocity", Aspect.Volume, 0.25f, 1), ("velocity", Aspect.Pitch, -7, 9));
+        bank.Add("event:/game/kids_room/toy_car_loop", ToyCar());
+        bank.Add("event:/game/kids_room/toy_piano_key", new SoundEvent(Keys(Instruments.MusicBox, "note", lowest: 59, octaves: 3, seconds: 1.8f)) { Volume = 0.45f, MaxVoices = 12 }.Parameter("note", start: 13));
 
         // hobby room
         Running(bank, "hobby_room/catapult_tension", 0.3f, static into => Synth.Swish(into, 5, static t => 340 + 60 * MathF.Sin(t * 5), 0.04f, static t => 0.5f + 0.5f * MathF.Sin(t * 37)));
-        Once(bank, "hobby_room/boost", 0.28f, Paint.Once(0.8f, 0.6f, static into => Synth.Glide(into, static t => 180 + 900 * t, Synth.Swell(0.7f))));
-        Once(bank, "hobby_room/pump", 0.45f, Paint.Takes(3, 0.5f, 0.6f, static (into, seed) => Synth.Noise(into, seed, 200, 1800, Synth.Swell(0.35f))));
-        Once(bank, "hobby_room/rocket_ready", 0.45f, Paint.Notes(Instruments.Accordion, 0.9f, 0.5f, (0, 60, 1), (0, 64, 1), (0, 67, 1)));
+        var boost = new SoundLayer(Paint.Once(0.8f, 0.6f, static into => Synth.Glide(into, static t => 180 + 900 * t, Synth.Swell(0.7f))));
+        bank.Add("event:/game/hobby_room/boost_activate", new SoundEvent(boost.Follow("strength", Aspect.Pitch, (0, 0), (1, 5))) { Volume = 0.28f });
+        var pump = new SoundLayer(Paint.Takes(3, 0.5f, 0.6f, static (into, seed) =>
+        {
+            Synth.Noise(into, seed, 200, 1800, Synth.Swell(0.35f));
+            Synth.Glide(into, static t => 200 + 300 * t, Synth.Swell(0.3f, 0.5f));
+        }));
+        bank.Add("event:/game/hobby_room/pressure_build_up", new SoundEvent(pump.Follow("intensity", Aspect.Pitch, (0, -3), (9, 9))) { Volume = 0.45f });
+        Once(bank, "hobby_room/pressure_max", 0.45f, Paint.Notes(Instruments.Marimba, 1, 0.6f, (0, 72, 1), (0.08f, 76, 1), (0.16f, 79, 1), (0.24f, 84, 1)));
+        Running(bank, "hobby_room/rocket_ready_loop", 0.2f, static into =>
+        {
+            Motor(into, 90, 0.2f, 0.4f);
+            for (int i = 0; i < 4; i++) Synth.Ring(into, Instrument.Hertz(76), 0.5f, 0.12f, from: i);
+        });
         Running(bank, "hobby_room/shmoop_move", 0.16f, static into => Synth.Glide(into, static t => 240 + 90 * MathF.Abs(MathF.Sin(t * 8)), static t => MathF.Abs(MathF.Sin(t * 8)) * 0.8f));
     }
 
@@ -124,19 +136,42 @@ static class HouseSounds
     }
 
     /// <summary>Keys from 1 up, an octave a layer, so that no string is stretched far.</summary>
-    static SoundEvent PianoKeys()
+    static SoundLayer[] Keys(Instrument instrument, string parameter, int lowest, int octaves, float seconds)
     {
-        const int lowest = 48, octaves = 4;
         var layers = new SoundLayer[octaves];
         for (int i = 0; i < octaves; i++)
         {
             float middle = i * 12 + 6.5f;
-            layers[i] = new SoundLayer(Paint.Notes(Instruments.Piano, 3, 0.6f, (0, lowest + i * 12 + 6, 1)))
-                .Follow("piano_note_index", Aspect.Volume, (middle - 6.01f, 0), (middle - 6, 1), (middle + 5.99f, 1), (middle + 6, 0))
-                .Follow("piano_note_index", Aspect.Pitch, (middle - 6.5f, -7), (middle + 6.5f, 6))
-                .Follow("volume", Aspect.Volume, (0, 0), (1, 1));
+            layers[i] = new SoundLayer(Paint.Notes(instrument, seconds, 0.6f, (0, lowest + i * 12 + 6, 1)))
+                .Follow(parameter, Aspect.Volume, (middle - 6.01f, 0), (middle - 6, 1), (middle + 5.99f, 1), (middle + 6, 0))
+                .Follow(parameter, Aspect.Pitch, (middle - 6.5f, -7), (middle + 6.5f, 6));
         }
-        return new SoundEvent(layers) { Volume = 0.6f, MaxVoices = 16, FadeOut = 0.3f }.Parameter("piano_note_index", start: 25).Parameter("volume", start: 1)
+        return layers;
+    }
+
+    static SoundEvent PianoKeys()
+    {
+        var keys = Keys(Instruments.Piano, "piano_note_index", lowest: 48, octaves: 4, seconds: 3);
+        foreach (var key in keys) key.Follow("volume", Aspect.Volume, (0, 0), (1, 1));
+        return new SoundEvent(keys) { Volume = 0.6f, MaxVoices = 16, FadeOut = 0.3f }.Parameter("piano_note_index", start: 25).Parameter("volume", start: 1)
             .Parameter("piano_left_pedal").Parameter("piano_middle_pedal").Parameter("piano_right_pedal");
+    }
+
+    /// <summary>A motor that hurries, and a siren of two notes; with a spider at the wheel the siren has a tune of its own.</summary>
+    static SoundEvent ToyCar()
+    {
+        var motor = new SoundLayer(Paint.Loop(4, 0.5f, static into => Motor(into, 130, 0.5f, 0.25f))).Follow("velocity", Aspect.Volume, (0, 0.25f), (1, 1)).Follow("velocity", Aspect.Pitch, (0, -7), (1, 9));
+        return new SoundEvent(motor, Siren(69, 74, 69, 74).When("silky_siren", 0), Siren(69, 73, 76, 81).When("silky_siren", 1)) { Volume = 0.2f, FadeIn = 0.15f, FadeOut = 0.25f }
+            .Parameter("velocity", start: 0.5f, seek: 2);
+
+        static SoundLayer Siren(params int[] notes) => new SoundLayer(Paint.Loop(2, 0.5f, into =>
+        {
+            for (int i = 0; i < notes.Length; i++)
+            {
+                float hertz = Instrument.Hertz(notes[i]);
+                Synth.Glide(into, _ => hertz, static t => MathF.Min(1, MathF.Min(t, 0.5f - t) / 0.03f), i * 0.5f, 0.5f);
+                Synth.Glide(into, _ => hertz * 3, static t => 0.2f * MathF.Min(1, MathF.Min(t, 0.5f - t) / 0.03f), i * 0.5f, 0.5f);
+            }
+        }, blend: 0)).Follow("siren_switch", Aspect.Volume, (0, 0), (1, 0.8f));
     }
 }

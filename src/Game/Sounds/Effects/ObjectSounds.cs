@@ -27,6 +27,22 @@ static class ObjectSounds
             Surface.All[Surface.Plastic].Touch(into, seed, 3);
             Surface.All[Surface.Metal].Touch(into, seed, 1, from: 0.05f, volume: 0.4f);
         });
+        Once(bank, "battery_insert", 0.4f, 0.45f, static (into, seed) =>
+        {
+            Surface.All[Surface.Metal].Touch(into, seed, 1.5f, volume: 0.5f);
+            Surface.All[Surface.Plastic].Touch(into, seed, 4, from: 0.09f);
+        });
+        Once(bank, "food_applied", 0.5f, 0.4f, static (into, seed) =>
+        {
+            Surface.All[Surface.Paper].Touch(into, seed, 4);
+            Synth.Glide(into, static t => 300 + 500 * t, Synth.Swell(0.2f, 0.6f), 0.1f);
+        });
+        Once(bank, "fly_caught", 0.5f, 0.4f, static (into, seed) =>
+        {
+            Babble.Say(into, 0, 0.2f, 300, 420, 4, 2, 1.9f, buzz: 0.8f);
+            Synth.Pluck(into[9600..], 380, 0.6f, softness: 0.6f, fade: 0.07f);
+        });
+        Once(bank, "fly_released", 0.8f, 0.35f, static (into, seed) => Babble.Say(into, 0, 0.7f, 260, 430, 4, 2, 1.9f, buzz: 0.8f));
         Once(bank, "bounce", 0.4f, 0.4f, static (into, seed) => Synth.Glide(into, t => (150 + seed * 15) * (1 + 0.9f * MathF.Exp(-t / 0.03f)), Synth.Fading(0.1f)));
         Once(bank, "water_splash", 1.3f, 0.5f, SpiderSounds.Splash);
         Once(bank, "magnet", 0.4f, 0.4f, static (into, seed) =>
