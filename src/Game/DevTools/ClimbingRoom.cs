@@ -23,6 +23,7 @@ public sealed class ClimbingRoom : SceneScript
         for (int i = 0; i < 6; i++) Block(room, $"stair {i}", new(-20, 0.75f + i * 1.5f, 10 + i * 3), new(10, 1.5f, 3), Palette.Sage, Finish.Cloth);
         Ball(room, "big ball", new(-15, 5, -20), 5, Palette.Coral);
         Ball(room, "small ball", new(10, 2.5f, -22), 2.5f, Palette.Lagoon);
+        stage.Add(FloorFan.Template, "floor fan", new(24, 0, -10));
         room.Add("sun", default, new(50, 35, 0)).Add<Light>(l =>
         {
             l.Kind = LightKind.Sun;

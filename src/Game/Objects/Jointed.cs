@@ -22,6 +22,7 @@ public static class Jointed
     /// <summary>Hangs on a point, free to turn every way, like a link of a chain.</summary>
     public static RigidBody HangsOn(this RigidBody it, Vector3 anchor, RigidBody? on = null)
     {
+        if (it.Object.Get<MovableObject>() is { } hanging) hanging.gravityMultiplier = 1;   // it dips under a spider
         it.Object.Add<ConfigurableJoint>(link =>
         {
             (link.Anchor, link.Connected) = (anchor, on);

@@ -25,11 +25,11 @@ public sealed partial class BodyMovement
     public SoundEmitter? jumpSound, jumpNotPossibleSound, yeetSound;
 
     // Presses near the edges of a flight are forgiven.
-    public float jumpBufferTime = 0.12f;     // seconds before a landing in which a press waits for the ground
+    public float jumpBufferTime = 0.15f;     // seconds before a landing in which a press waits for the ground
     public float jumpCoyoteTime = 0.1f;      // seconds after walking off an edge in which a press still jumps
 
     bool jumpPressed, jumpHeld, jumpContinuation;
-    float jumpHeldTimer, jumpTimer, secondsToGround, coyoteTimer;
+    float jumpHeldTimer, jumpTimer, secondsToGround, coyoteTimer, jumpPressTime;
     Vector3 jumpDirection, landingSurfaceNormal;
     Quaternion jumpStartRotation = Quaternion.Identity;
     Vector3 solidMiddle;
@@ -43,6 +43,7 @@ public sealed partial class BodyMovement
     void OnJump()
     {
         jumpPressed = jumpHeld = isPlayer && CanControl && !(State == MovementState.Jumping && WebActive);
+        jumpPressTime = Time.Now;
     }
 
     void OnJumpCanceled() => jumpHeld = jumpContinuation = false;
@@ -168,7 +169,8 @@ public sealed partial class BodyMovement
         var flight = Turn.Unit(velocity);
         bool isAhead = GroundSphereCast(rb.Position, flight, 0.5f, 5, WhatIsGround, out var ahead);
         landingSurfaceNormal = isAhead ? ahead.Normal : default;
-        secondsToGround = isAhead ? ahead.Distance / velocity.Length() : float.MaxValue;
+        // The last step before touching down, the probe already begins inside the ground.
+        secondsToGround = isAhead ? ahead.Distance / velocity.Length() : secondsToGround is > 0 and < 0.1f ? 0 : float.MaxValue;
 
         PushHeldJump();
         UseParachute();

@@ -58,7 +58,7 @@ public sealed partial class BodyMovement
         masterLegController.State = MasterLegController.LegState.Landing;
         State = MovementState.Walking;
         DisarmRicochet();
-        if (!WaitsForLanding) jumpPressed = false;
+        if (Time.Now - jumpPressTime > jumpBufferTime) jumpPressed = false;
         rb.UseGravity = false;
         rb.Velocity = rb.AngularVelocity = default;
         yeetSound?.Stop();

@@ -1,0 +1,18 @@
+namespace Skeinvale;
+
+/// <summary>Dust that floats in the sun, unless the graphics quality is the lowest.</summary>
+public sealed class AirFuzzParticles : Component
+{
+    protected override void FirstFrame()
+    {
+        Listen(Settings.QualityIndex.OnChanged, Apply);
+        Apply();
+    }
+
+    void Apply()
+    {
+        if (Object.Get<Particles>() is not { } particles) return;
+        if (Settings.QualityIndex.Value != 0) particles.Play();
+        else particles.Stop();
+    }
+}

@@ -1,0 +1,50 @@
+using static Skeinvale.EnvironmentMaterial;
+
+namespace Skeinvale;
+
+/// <summary>A fan that lies on its back and blows whoever climbs onto it up into the air.</summary>
+public static class FloorFan
+{
+    const float Radius = 4.5f, Reach = 26;
+
+    public static readonly Template<WindArea> Template = new("floor fan", it =>
+    {
+        it.Layer = GameLayers.Ground;
+        it.Look("floor fan", Shape).MadeOf(EnvironmentMat.Plastic);
+        it.SolidBarrel(Radius + 0.4f, 1.6f);
+        var blades = it.Add("blades", new(0, 1.1f, 0));
+        blades.Look("floor fan blades", static kit =>
+        {
+            var mesh = new Mesh();
+            for (int i = 0; i < 4; i++)
+                mesh.Add(kit.Box(Radius * 0.85f, 0.12f, 1.5f, 0.05f).Paint(Palette.Cream, Finish.Plastic), Vector3.Transform(new(Radius * 0.45f, 0, 0), Turn.Angles(0, i * 90, 0)), new(18, i * 90, 0));
+            return mesh.Add(kit.Ball(0.8f).Paint(Palette.Coral, Finish.Plastic));
+        });
+        blades.Add<Spinner>();
+        var wind = it.Add("wind", new(0, 1.6f, 0));
+        wind.Layer = GameLayers.Trigger;
+        wind.Add<BoxCollider>(c => (c.IsTrigger, c.Size, c.Center) = (true, new(Radius * 1.6f, Reach, Radius * 1.6f), new(0, Reach / 2, 0)));
+        var air = wind.Add<Particles>(p => p.Style = new ParticleStyle(PerSecond: 22, Life: 1.1f, Speed: 22, Size: 0.09f, Spread: 3) { Shape = ParticleShape.Dot, Radius = Radius * 0.7f });
+        return wind.Add<WindArea>(area => area.windParticleSystem = air);
+    });
+
+    static Mesh Shape(MeshKit kit)
+    {
+        var mesh = kit.Turned((Radius - 0.2f, 0), (Radius + 0.5f, 0), (Radius + 0.5f, 1.5f), (Radius, 1.7f), (Radius - 0.2f, 1.5f), (Radius - 0.2f, 0)).Paint(Palette.Mint, Finish.Plastic);
+        mesh.Add(kit.Turned((0, 0.05f), (Radius, 0.05f)).Paint(Palette.Iron));
+        for (int i = 0; i < 9; i++)
+        {
+            float across = (i - 4) * Radius / 4.6f, half = MathF.Sqrt(Radius * Radius - across * across);
+            mesh.Add(kit.Rod(0.07f, new(across, 1.6f, -half), new(across, 1.6f, half)).Paint(Palette.Pewter, Finish.Metal));
+        }
+        return mesh;
+    }
+}
+
+/// <summary>Turns about its own up direction, for show.</summary>
+public sealed class Spinner : Component, IFrame
+{
+    public float speed = 700;   // degrees per second
+
+    public void Frame() => Transform.LocalRotation = Turn.Angles(0, Time.Now * speed % 360, 0);
+}

@@ -1,0 +1,62 @@
+namespace Skeinvale.Game.Tests;
+
+public class SteeringTests : IDisposable
+{
+    readonly HeadlessGame game = new(new SkeinvaleGame(), new ClimbingRoom());
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(MovementInputMappingVersion.V1, CameraModeType.Default)]
+    [InlineData(MovementInputMappingVersion.V2, CameraModeType.Default)]
+    [InlineData(MovementInputMappingVersion.V1, CameraModeType.Spider)]
+    public void Stick_up_leads_away_from_the_camera_and_a_diagonal_is_no_faster(MovementInputMappingVersion mapping, CameraModeType camera)
+    {
+        game.Pad(0);
+        game.Step(0.5f);
+        Settings.MovementInputMapping.Set(mapping);
+        Settings.CameraMode.Set(camera);
+        Settings.DirectMovement.Set(true);
+        var (spider, view) = (PlayerManager.MainPlayer!, PlayerManager.MainCameraRig!.MainCamera.Transform);
+
+        Vector3 Walk(float x, float y)
+        {
+            game.Pad(0).Stick(x, y);
+            game.Step(0.3f);
+            var from = spider.Transform.Position;
+            game.Step(0.5f);
+            return (spider.Transform.Position - from) / 0.5f;
+        }
+        var ahead = Walk(0, 1);
+        Assert.True(Vector3.Dot(Turn.Unit(ahead), Turn.Unit(view.Forward with { Y = 0 })) > 0.9f, $"{ahead}");
+        var aside = Walk(1, 0);
+        Assert.True(Vector3.Dot(Turn.Unit(aside), view.Right) > 0.8f, $"{aside}");
+        Assert.InRange(Walk(1, 1).Length(), 8, 10.5f);
+    }
+
+    [Fact]
+    public void A_gamepad_press_toggles_sprinting_and_a_held_key_holds_it()
+    {
+        game.Pad(0).Stick(0, 1);
+        game.Step(0.5f);
+        var spider = PlayerManager.MainPlayer!;
+        game.Pad(0).Press("leftStickPress");
+        game.Step(0.1f);
+        game.Pad(0).Release("leftStickPress");
+        game.Step(0.1f);
+        Assert.True(spider.IsSprinting);
+        game.Pad(0).Press("leftStickPress");
+        game.Step(0.1f);
+        Assert.False(spider.IsSprinting);
+        game.Pad(0).Release("leftStickPress");
+
+        game.Keys.Press("w");
+        game.Step(0.1f);
+        game.Keys.Press("leftShift");
+        game.Step(0.1f);
+        Assert.True(spider.IsSprinting);
+        game.Keys.Release("leftShift");
+        game.Step(0.1f);
+        Assert.False(spider.IsSprinting);
+    }
+}
