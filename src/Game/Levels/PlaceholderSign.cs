@@ -3,6 +3,8 @@ namespace Skeinvale;
 /// <summary>Says that a room is not ready yet; in the hallway it also leads into the others.</summary>
 public sealed class PlaceholderSign : Component
 {
+    const float readingTime = 6;
+
     public LevelData level = LevelList.Hub;
 
     static SceneController Scenes => SceneController.Instance!;
@@ -26,6 +28,8 @@ public sealed class PlaceholderSign : Component
         var text = note.AddText("Level_Unfurnished", 30, FontWeight.Bold);
         text.Area.Stretch(30, 0, 30, 0);
         (text.Color, text.Across) = (Theme.Current.Light, Align.Middle);
+        var group = note.Object.Add<Group>();
+        After(readingTime, () => Tween.Fade(group, 0, 1));
     }
 
     void AddDoors(Canvas canvas)
