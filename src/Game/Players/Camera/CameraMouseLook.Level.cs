@@ -7,6 +7,8 @@ public sealed partial class CameraMouseLook
     public float leastAngle = 12;          // degrees between the surface and the line of sight
     public float turnOutTime = 0.5f;       // seconds
     public float otherSurfaceAngle = 35;   // degrees by which a surface must differ for the player's choice to end
+    public float climbingPitch = 14;       // degrees; going up a wall one looks up it, and the camera is not the first to reach the ceiling
+    public float climbingTime = 0.9f;      // seconds
 
     Vector2 turnOutVelocity;
     Vector3 chosenOn;
@@ -29,10 +31,14 @@ public sealed partial class CameraMouseLook
         else if (Vector3.Dot(chosenOn, up) < MathF.Cos(float.DegreesToRadians(otherSurfaceAngle))) chosenOn = default;
 
         bool isOut = steepness >= least || chosenOn != default || spider.State == BodyMovement.MovementState.Jumping;
-        var goal = isOut ? targetMouseLook : Out(up, least);
-        targetMouseLook = Smoothing.Approach(targetMouseLook, goal, ref turnOutVelocity, turnOutTime, Time.Delta);
+        bool climbs = isOut && IsClimbing(spider, up) && targetMouseLook.Y < climbingPitch && aimingAmount == 0;
+        var goal = climbs ? targetMouseLook with { Y = climbingPitch } : isOut ? targetMouseLook : Out(up, least);
+        targetMouseLook = Smoothing.Approach(targetMouseLook, goal, ref turnOutVelocity, climbs ? climbingTime : turnOutTime, Time.Delta);
         targetMouseLookPrevious += targetMouseLook - before;   // this was not the player aiming
     }
+
+    static bool IsClimbing(BodyMovement spider, Vector3 up) =>
+        MathF.Abs(up.Y) < 0.5f && spider.Transform.Forward.Y > 0.6f && spider.State == BodyMovement.MovementState.Walking && spider.MoveVector.LengthSquared() > 0.1f;
 
     /// <summary>The nearest look from outside the surface.</summary>
     Vector2 Out(Vector3 up, float steepness)
