@@ -3,25 +3,31 @@ using System.Diagnostics;
 namespace Skeinvale.Bench;
 
 /// <summary>
-/// What a frame costs: four views of 500 things and 5,000 threads. With GALLIUM_NOOP=1 in the environment
+/// What a frame costs: four views of 500 things and 5,000 threads, or of four players walking through a room of the game. With GALLIUM_NOOP=1 in the environment
 /// the driver draws nothing, and what remains is our own side.
 /// </summary>
 static class FrameFigures
 {
     const int Things = 500, Threads = 500, Models = 40, Frames = 300;
 
-    public static void Print()
+    /// <param name="scene">A room of the game; null: the things and threads.</param>
+    public static void Print(string? scene)
     {
-        var options = new LaunchOptions { Offscreen = true };
+        var options = new LaunchOptions { Offscreen = true, Scene = scene, Players = 4 };
         using var window = Window.Open("frame", options, out var problem);
         if (window == null)
         {
             Console.Error.WriteLine(problem);
             return;
         }
-        using var session = new Session(new NoGame(), new SessionOptions(Draws: true, Window: window, Launch: options));
+        using var session = new Session(scene == null ? new NoGame() : new SkeinvaleGame(), new SessionOptions(Draws: true, Window: window, Launch: options));
         session.Book.Written = static (_, text) => Console.WriteLine(text);
-        session.Start(new Room());
+        var input = session.Service<InputService>();
+        var pads = new TestPad[4];
+        for (int i = 0; i < pads.Length; i++) pads[i] = new TestPad(input, i + 1);
+        input.FrameBegins();
+        session.Start(scene == null ? new Room() : null);
+        foreach (var pad in pads) pad.Stick(0, 1).Look(0.2f, 0);
         session.Frame(1 / 60.0);
         window.Show();
         Console.WriteLine($"first picture      {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds,8:0.00} s after the process began");

@@ -112,9 +112,9 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
     void PollOthers()
     {
         if (PlayerManager.Instance is not { } players) return;
-        foreach (var context in players.Contexts)
+        for (int i = 0; i < players.Contexts.Count; i++)
         {
-            if (context.Actions is not { } actions) continue;
+            if (players.Contexts[i].Actions is not { } actions) continue;
             if (actions.toggleToDoList.WasPressed) OnToggleTaskList.Raise();
             if (actions.toggleHUD.WasPressed && !MultiplayerRegistry.IsMultiplayer) OnToggleHUD.Raise();
             // A click on the button itself already counted.

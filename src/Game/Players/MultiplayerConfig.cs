@@ -7,5 +7,5 @@ public static class MultiplayerConfig
     public const LevelModes AvailableIn = LevelModes.Sandbox;
 
     public static bool AllowedInCurrentLevel =>
-        SceneController.Instance is not { } scenes || AvailableIn.HasFlag(scenes.IsStoryLevel ? LevelModes.Story : LevelModes.Sandbox);
+        SceneController.Instance is not { } scenes || (AvailableIn & (scenes.IsStoryLevel ? LevelModes.Story : LevelModes.Sandbox)) != 0;
 }

@@ -10,11 +10,12 @@ public sealed class NearestViewer(float handoverMargin)
         if (PlayerManager.Instance is not { } players) return null;
         CameraController? candidate = null;
         float nearest = float.MaxValue;
-        foreach (var context in players.Contexts)
+        for (int i = 0; i < players.Contexts.Count; i++)
         {
-            if (DistanceOf(context.CameraRig, position) is not { } distance || distance >= nearest) continue;
+            var rig = players.Contexts[i].CameraRig;
+            if (DistanceOf(rig, position) is not { } distance || distance >= nearest) continue;
             nearest = distance;
-            candidate = context.CameraRig;
+            candidate = rig;
         }
         if (candidate == null) return current;
         if (current != candidate && DistanceOf(current, position) is { } now && nearest >= now - handoverMargin) return current;
