@@ -35,16 +35,16 @@ public sealed partial class TestRoom
         // the floor
         stage.Add(Soft.Cushion(Palette.Coral, Palette.Cream, 14), "cushion", new(-16, 0.7f, 6), turn: 15);
         stage.Add(Toys.Ball(4), "ball", new(17, 0, 17));
-        stage.Add(Soft.Yarn(Palette.Lagoon), "yarn", new(-2, 0.7f, 15));
+        stage.Add(Soft.Yarn(Palette.Lagoon), "yarn", new(13.5f, 0.7f, 10));
         stage.Add(Toys.Block(Palette.Tomato), "block 1", new(2, 0.7f, 4), turn: 15);
         stage.Add(Toys.Block(Palette.Lagoon, 1), "block 2", new(8, 0.7f, 3), turn: -20);
         stage.Add(Toys.Block(Palette.Marigold, 2), "block 3", new(5, 5.2f, 3.6f), turn: 40);
-        stage.Add(Toys.Marble(), "marble", new(-9, 0.7f, 18));
+        stage.Add(Toys.Marble(), "marble", new(-4, 0.7f, 7));
         var teddy = stage.Add(Soft.Teddy(size: 0.65f), "teddy", new(-22.5f, 0, -20), turn: 20);
         DialogueTrigger.Add(teddy.Object, "TestRoom/Humphrey", reach: 14);
         stage.Root.Add("subtitles").Add<SubtitlePanel>();
         stage.Add(Toys.Rings(), "rings", new(27, 0, -22));
         stage.Add(Tubs.RubberDuck(), "rubber duck", new(-25, 7.5f, 19), turn: 130);
-        stage.Add(Decor.Pencil(), "pencil", new(7, 0.7f, 17), turn: 35);
+        stage.Add(Decor.Pencil(), "pencil", new(15, 0, 24), turn: 20);
     }
 }

@@ -16,6 +16,8 @@ public sealed partial class TestRoom : SceneScript
     public override void Build(Stage stage)
     {
         stage.Root.Add("light").Add<RoomMood>(mood => mood.light = light);
+        // What the sunny table throws back into the room.
+        stage.Root.Add("bounce", new(-4, 24, 12)).Add<Light>(static bounce => (bounce.Color, bounce.Intensity, bounce.Range) = (Color.Hex(0xffd6a0), 1.6f, 60));
         BuildShell(stage);
         BuildFurniture(stage);
         PlaceLooseThings(stage);
