@@ -9,13 +9,15 @@ static class Wander
 
     public static void Run(string scene, float hours, float speed, int seed)
     {
-        SceneScript room = scene == "TestRoom" ? new TestRoom() : new ClimbingRoom();
-        using var game = new HeadlessGame(new SkeinvaleGame(), room, seed);
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Doorway(), seed);
         var dice = new Random(seed);
         game.Pad(0);
+        Scenes.Switch(scene);
+        game.StepUntil(() => Scenes.Current == scene);
         game.Step(0.5f);
         var spider = PlayerManager.MainPlayer!;
         if (speed > 0) spider.movementSpeed = speed;
+        var inside = Room();
         var (falls, stuck, lost, jumps) = (0, 0, 0, 0);
         float untilTurn = 0, untilJump = JumpEvery, sinceJump = 99, still = 0;
         var (anchor, stick, wasFlying) = (spider.Transform.Position, Vector2.Zero, false);
@@ -60,7 +62,7 @@ static class Wander
                 still = 0;
             }
             var p = spider.Transform.Position;
-            if (float.IsNaN(p.X) || MathF.Abs(p.X) > 43 || MathF.Abs(p.Z) > 43 || p.Y is < -60 or > 53)
+            if (!inside.Contains(p))
             {
                 lost++;
                 if (lost <= 12) Console.WriteLine($"  outside at {t:0.0} s, {p}");
@@ -68,5 +70,19 @@ static class Wander
             }
         }
         Console.WriteLine($"{scene}, speed {spider.movementSpeed}, {hours} h in {watch.Elapsed.TotalSeconds:0} s: {jumps / hours:0} jumps, {falls / hours:0.0} falls, {stuck / hours:0.0} halts, {lost / hours:0.0} times outside, each an hour");
+    }
+
+    /// <summary>What the solid house takes up. A spider beyond it went through a wall.</summary>
+    static Box Room()
+    {
+        var colliders = new List<Collider>();
+        Scenes.FindAll(colliders);
+        return colliders.Where(static it => !it.IsTrigger && it.Body == null && it.Object.Layer == Layers.Find("Ground"))
+            .Select(static it => it.Bounds).Aggregate(static (room, one) => room.With(one));
+    }
+
+    sealed class Doorway : SceneScript
+    {
+        public override void Build(Stage stage) { }
     }
 }

@@ -32,7 +32,11 @@ public sealed partial class BodyMovement
     float jumpHeldTimer, jumpTimer, secondsToGround, coyoteTimer, jumpPressTime;
     Vector3 jumpDirection, landingSurfaceNormal;
     Quaternion jumpStartRotation = Quaternion.Identity;
-    Vector3 solidMiddle;
+    Vector3 solidMiddle;                     // of the ball, from the feet
+
+    /// <summary>Where the feet are in flight: the solid ball turns as it likes, the spider hangs on its middle.</summary>
+    Vector3 FlyingFeet =>
+        rb.Position + (Vector3.Transform(solidMiddle, rb.Rotation) - Vector3.Transform(solidMiddle, authoredVisualRotation)) * Transform.WorldScale.X;
 
     public float JumpTimer => jumpTimer;
     public bool VariableJumpHeightActive => isPlayer && OwnControlSettings.VariableJumpHeight;
@@ -148,7 +152,6 @@ public sealed partial class BodyMovement
     /// <summary>The flip turns about a point below the solid middle, or about the middle itself.</summary>
     void ApplyCenterOfMass()
     {
-        if (solidMiddle == default) solidMiddle = rb.CenterOfMass;
         rb.CenterOfMass = AerialAcrobaticsActive ? solidMiddle + acrobaticsCenterOfMassOffset : solidMiddle;
     }
 
@@ -167,7 +170,7 @@ public sealed partial class BodyMovement
 
         var velocity = rb.Velocity;
         var flight = Turn.Unit(velocity);
-        bool isAhead = GroundSphereCast(rb.Position, flight, 0.5f, 5, WhatIsGround, out var ahead);
+        bool isAhead = GroundSphereCast(FlyingFeet, flight, 0.5f, 5, WhatIsGround, out var ahead);
         landingSurfaceNormal = isAhead ? ahead.Normal : default;
         // The last step before touching down, the probe already begins inside the ground.
         secondsToGround = isAhead ? ahead.Distance / velocity.Length() : secondsToGround is > 0 and < 0.1f ? 0 : float.MaxValue;

@@ -33,7 +33,7 @@ public sealed partial class BodyMovement
     {
         bool isBall = ArachnophobiaModeActive;
         var up = Vector3.Transform(Vector3.UnitY, authoredVisualRotation);
-        var middle = rb.Position + up * (isBall ? landingTriggerOffsetArachnophobia : landingTriggerOffset);
+        var middle = FlyingFeet + up * (isBall ? landingTriggerOffsetArachnophobia : landingTriggerOffset);
         ricochetTouching = GroundCheckSphere(middle, isBall ? landingTriggerRadiusArachnophobia : landingTriggerRadius, WhatIsGround.With(movableLayerMask));
         UpdateRicochetCollider();
         if (ricochetTouching && !SkipLandingForRicochet()) PerformLanding();

@@ -22,8 +22,6 @@ public sealed partial class BodyMovement
     public readonly Signal<bool> OnUnderwaterChanged = new();
 
     Quaternion authoredVisualRotation, authoredVisualRotationPrevious, physicsRotation, physicsRotationPrevious;
-    Vector3 visualLocalPosition, visualLocalPositionPrevious;
-    Transform? visualRootParentPrevious;
     float turnRateDegrees, leanCurrent;
     RenderStyle renderStyle;
     Vector3 defaultScale = Vector3.One;
@@ -47,8 +45,6 @@ public sealed partial class BodyMovement
     void StillPicture(Quaternion rotation)
     {
         authoredVisualRotation = authoredVisualRotationPrevious = physicsRotation = physicsRotationPrevious = StableVisualRotation = rotation;
-        visualLocalPosition = visualLocalPositionPrevious = Transform.LocalPosition;
-        visualRootParentPrevious = Transform.Parent;
     }
 
     void FollowBodyRotation()
@@ -80,7 +76,8 @@ public sealed partial class BodyMovement
         StableVisualRotation = Beyond(authoredVisualRotationPrevious, authoredVisualRotation, flies ? share : share + groundedRotationLead);
         var rotation = flies && AerialAcrobaticsActive ? Quaternion.Slerp(physicsRotationPrevious, physicsRotation, share) : StableVisualRotation;
         // The engine has already drawn the body's place between its last two steps, on its parent's drawn pose.
-        visualRoot.SetWorld(Transform.Position, rotation * LeanRoll());
+        var feet = flies ? Transform.ToWorld(solidMiddle) - Vector3.Transform(solidMiddle, rotation) * Transform.WorldScale : Transform.Position;
+        visualRoot.SetWorld(feet, rotation * LeanRoll());
     }
 
     /// <summary>Between two rotations, and past the second one when asked.</summary>

@@ -88,6 +88,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     {
         defaultDrag = rb.LinearDamping;
         defaultAngularDrag = rb.AngularDamping;
+        solidMiddle = rb.CenterOfMass;
         webLayer = Layers.Find("Web");
         movableLayerMask = LayerMask.Of("Movable");
         StillPicture(rb.Rotation);
