@@ -7,11 +7,13 @@ public static class RoomShell
     public const float OnLeftWall = -90, OnRightWall = 90, OnBackWall = 180;
 
     /// <summary>Floor, ceiling and both side walls; the ends of the room, with its windows and doors, are its own.</summary>
-    public static void Build(Stage stage, Vector3 size, uint floor, uint walls, Vector3 wayBack, uint ceiling = Palette.Cream)
+    /// <param name="skylight">Where a window in the ceiling lets the sun in (x and z) and how large it is.</param>
+    public static void Build(Stage stage, Vector3 size, uint floor, uint walls, Vector3 wayBack, uint ceiling = Palette.Cream, (Vector2 At, Vector2 Size)? skylight = null)
     {
         var (x, y) = (size.X / 2, size.Y);
         stage.Add(Shell.Floor(size.X, size.Z, floor), "floor");
-        stage.Add(Shell.Ceiling(size.X, size.Z, ceiling), "ceiling", new(0, y, 0));
+        if (skylight is { } opening) AddCeilingWithSkylight(stage, size, ceiling, opening.At, opening.Size);
+        else stage.Add(Shell.Ceiling(size.X, size.Z, ceiling), "ceiling", new(0, y, 0));
         stage.Add(Shell.Wall(size.Z, y, walls), "left wall", new(x, 0, 0), OnLeftWall);
         stage.Add(Shell.Wall(size.Z, y, walls), "right wall", new(-x, 0, 0), OnRightWall);
         stage.Add(Shell.Skirting(size.Z), "left skirting", new(x, 0, 0), OnLeftWall);
@@ -34,6 +36,14 @@ public static class RoomShell
         hallway.Add(Shell.Wall(width + 20, height, Palette.Cream), "end", new(0, 0, 3 - deep / 2));
         foreach (int side in (int[])[-1, 1]) hallway.Add(Shell.Wall(deep, height, Palette.Cream), $"side {side}", new(side * (width / 2 + 4), 0, 0), new(0, side * -90, 0));
         return wall;
+    }
+
+    /// <summary>A wall with an opening, laid on top of the room.</summary>
+    static void AddCeilingWithSkylight(Stage stage, Vector3 size, uint color, Vector2 at, Vector2 opening)
+    {
+        Vector3 flat = new(90, 0, 0);
+        stage.Root.Add(Shell.WallWithHole(size.X, size.Z, at + new Vector2(0, size.Z / 2), opening, color, Finish.Plain), "ceiling", new(0, size.Y, -size.Z / 2), flat);
+        stage.Root.Add(Shell.Skylight(opening.X, opening.Y), "skylight", new(at.X, size.Y, at.Y), flat);
     }
 
     /// <summary>A floor far below: nobody falls for ever.</summary>

@@ -18,6 +18,7 @@ public sealed partial class KitchenScene : SceneScript
         stage.Root.Add("light").Add<RoomMood>(static mood => mood.light = light);
         BuildShell(stage);
         BuildWorktops(stage);
+        BuildTable(stage);
         Level.AddEssentials(stage, LevelMusic.Kitchen,
             (new(62, Worktop + 0.2f, -83), -90), (new(66, Worktop + 0.2f, -79), -90), (new(68, Worktop + 0.2f, -86), -90), (new(72, Worktop + 0.2f, -82), -90));
         MarkViews(stage);

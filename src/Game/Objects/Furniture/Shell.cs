@@ -69,6 +69,42 @@ public static class Shell
             it.SolidBox(new(3, height + 4, 4.4f), new(s * (width / 2 + 0.8f), 0, -1.4f)).SolidBox(new(width + 4, 3, 4.4f), new(0, s * (height / 2 + 0.8f), -1.4f));
     });
 
+    /// <summary>A window in a roof, with the sky above it. It looks towards +z, like one in a wall.</summary>
+    public static Template<EnvironmentMaterial> Skylight(float width, float height, uint frame = Palette.Thread) => new($"skylight {width} {height} {frame:x6}", it =>
+    {
+        const float deep = 7, bar = 1.6f;
+        (Vector3 Size, Vector3 At)[] parts =
+        [
+            (new(width + 4, 2.4f, deep), new(0, height / 2 + 0.6f, 1.2f - deep / 2)), (new(width + 4, 2.4f, deep), new(0, -height / 2 - 0.6f, 1.2f - deep / 2)),
+            (new(2.4f, height + 4, deep), new(width / 2 + 0.6f, 0, 1.2f - deep / 2)), (new(2.4f, height + 4, deep), new(-width / 2 - 0.6f, 0, 1.2f - deep / 2)),
+            (new(bar, height, bar), new(0, 0, -4.5f)), (new(width, bar, bar), new(0, 0, -4.5f)),
+        ];
+        it.Layer = GameLayers.Ground;
+        it.Look($"skylight {width} {height} {frame:x6}", kit =>
+        {
+            var window = new Mesh();
+            foreach (var (size, at) in parts) window.Add(kit.Box(size.X, size.Y, size.Z, 0.5f).Paint(frame), at);
+            return window;
+        }).MadeOf(Wood).SolidBox(new(width + 2, height + 2, 1), new(0, 0, -5.6f));
+        foreach (var (size, at) in parts) it.SolidBox(size, at);
+        it.Add("sky", new(0, 0, -60)).Add<MeshRenderer>(sky =>
+        {
+            sky.Shadows = ShadowMode.Off;
+            sky.Model = Models.Get($"sky {width} {height}", kit =>
+            {
+                var above = new Mesh().Add(kit.Box(width * 5, height * 5, 1, 0).Glow(0xbfe2f4, 0.62f));
+                for (int i = 0; i < 12; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(i * 2.4f);
+                    for (int k = -1; k <= 1; k++)
+                        above.Add(kit.Ball(6 - 2 * MathF.Abs(k)).Stretch(1.5f, 1, 0.3f).Glow(Palette.Thread, 0.7f), new(cos * width * 0.2f * MathF.Sqrt(i + 1) + k * 7, sin * height * 0.3f * MathF.Sqrt(i), 2));
+                }
+                return above;
+            });
+        });
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
     /// <summary>What is outside: a bright sky and round trees. It throws no shadow into the room.</summary>
     public static Template<EnvironmentMaterial> Garden(float width, float height, uint sky = 0xcfe9f5, uint low = 0xfff0cf, uint tree = 0xa9cf86) => new(
         $"garden {width} {height} {sky:x6} {low:x6} {tree:x6}", it =>
