@@ -14,6 +14,7 @@ namespace Skeinvale;
 [JsonSerializable(typeof(CritterModeType))]
 [JsonSerializable(typeof(MovementInputMappingVersion))]
 [JsonSerializable(typeof(SystemLanguage))]
+[JsonSerializable(typeof(bool[]))]
 [JsonSerializable(typeof(LevelSaveData))]
 [JsonSerializable(typeof(Outfit))]
 sealed partial class SavedTypes : JsonSerializerContext;

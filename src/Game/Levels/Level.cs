@@ -9,6 +9,7 @@ public static class Level
         var it = stage.Root.Add("level");
         it.Add<PlayerManager>();
         it.Add<PauseMenu>();
+        it.Add<CoinController>();
         var places = new Transform[spawnPoints.Length];
         for (int i = 0; i < places.Length; i++)
             places[i] = it.Add($"spawn point {i + 1}", spawnPoints[i].At, new Vector3(0, spawnPoints[i].Turn, 0)).Transform;

@@ -1,0 +1,53 @@
+namespace Skeinvale;
+
+/// <summary>A lost button to find: it flies to the player who comes near. A profile finds each one once.</summary>
+public sealed class InteractableCoin : Component, ITriggers, IPhysicsStep
+{
+    public int coinId;                      // 0 to 99, different in every place of a level
+    public int coinAmount = 1;
+    public float collectionTime = 1;        // seconds of flight
+    public SoundReference collectSound = "event:/game/general/collect";
+    public Particles? collectionEffect;
+
+    public readonly Signal<InteractableCoin> OnCoinCollected = new();
+
+    Transform? flyTarget;
+    Vector3 startPosition;
+    float timer;
+    bool flyToPlayer;
+
+    protected override void FirstFrame()
+    {
+        // A room that was started on its own shows them too: it is being worked on.
+        bool counts = SceneController.Instance is not { } scenes || scenes.IsStoryLevel || scenes.LastScene == "";
+        if (!counts || CoinController.Instance?.CoinAlreadyCollected(coinId) == true) Object.IsActive = false;
+    }
+
+    public void TriggerEntered(in Touch touch)
+    {
+        if (flyToPlayer || touch.Other.Body?.Object is not { Tag: "Player" } player || player.Get<BodyMovement>() is not { } spider) return;
+        (flyToPlayer, flyTarget, startPosition) = (true, spider.Root, Transform.Position);
+    }
+
+    public void PhysicsStep()
+    {
+        if (!flyToPlayer) return;
+        timer += Time.Delta / collectionTime;
+        if (flyTarget.IsAlive()) Transform.Position = Vector3.Lerp(startPosition, flyTarget.Position, Math.Clamp(timer, 0, 1));
+        if (timer >= 1 || !flyTarget.IsAlive()) Collect();
+    }
+
+    void Collect()
+    {
+        if (collectionEffect != null)
+        {
+            // What flies apart outlives the button.
+            collectionEffect.Transform.SetParent(Object.Transform.Parent, keepPlace: true);
+            collectionEffect.Play();
+            collectionEffect.After(2, collectionEffect.Object.Destroy);
+        }
+        if (collectSound.Path is { } sound) Sounds.Play(sound, Transform.Position);
+        OnCoinCollected.Raise(this);
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,46 @@
+namespace Skeinvale;
+
+/// <summary>Lost buttons, set where curiosity leads.</summary>
+public static class Coins
+{
+    const float Reach = 3.5f, Height = 1.6f;    // units: how near one must come; how high they hover
+
+    static readonly uint[] colors = [Palette.Marigold, Palette.Tomato, Palette.Leaf, Palette.Iris, Palette.Raspberry];
+
+    /// <summary>The place is the ground below it.</summary>
+    public static void Add(Stage stage, int id, Vector3 at) => stage.Root.Add(Coin(id), $"coin {id}", at + new Vector3(0, Height, 0), new(0, id * 47 % 360, 0));
+
+    /// <summary>Several at once, with numbers that run on.</summary>
+    public static void Add(Stage stage, int firstId, params ReadOnlySpan<Vector3> at)
+    {
+        for (int i = 0; i < at.Length; i++) Add(stage, firstId + i, at[i]);
+    }
+
+    static Template<InteractableCoin> Coin(int id) => new("coin", it =>
+    {
+        it.Layer = GameLayers.Trigger;
+        it.Add<SphereCollider>(static near => (near.IsTrigger, near.Radius) = (true, Reach));
+        uint color = colors[id % colors.Length];
+        var button = it.Add("button");
+        button.Look($"coin {color:x6}", kit => Shape(kit, color)).Add<Spinner>(static spin => spin.speed = 70);
+        var glitter = it.Add("glitter").Add<Particles>(burst =>
+        {
+            burst.Style = new ParticleStyle(PerSecond: 0, Burst: 12, Life: 0.6f, Speed: 7, Size: 0.35f, Gravity: 9, Spread: 180) { Shape = ParticleShape.Star, Glows = true };
+            burst.Start = Color.Hex(color);
+        });
+        return it.Add<InteractableCoin>(coin => (coin.coinId, coin.collectionTime, coin.collectionEffect) = (id, 0.4f, glitter));
+    });
+
+    /// <summary>A fat button standing upright, with its thread still in it.</summary>
+    static Mesh Shape(MeshKit kit, uint color)
+    {
+        var button = new Mesh();
+        foreach (int side in (int[])[-1, 1])
+        {
+            button.Add(kit.Lathe((0, 0.06f), (0.62f, 0.08f), (0.78f, 0.24f), (0.98f, 0.2f), (1.05f, 0)).Paint(color, Finish.Gloss), default, new(side * 90, 0, 0));
+            for (int i = 0; i < 2; i++)
+                button.Add(kit.Rod(0.09f, new(-0.3f, -0.3f, 0), new(0.3f, 0.3f, 0)).Paint(Palette.Thread, Finish.Cloth), new(0, 0, side * 0.12f), new(0, 0, i * 90));
+        }
+        return button;
+    }
+}

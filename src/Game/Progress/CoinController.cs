@@ -1,0 +1,91 @@
+namespace Skeinvale;
+
+/// <summary>The profile's purse, and which buttons of this level it has found.</summary>
+public sealed class CoinController : Singleton<CoinController>
+{
+    public const int TotalCoinsPerLevel = 100;
+    const string TotalKey = "TotalCoinAmount", CurrentKey = "CurrentCoinAmount", CollectedKey = "_CollectedCoinsArray";
+
+    public readonly record struct OnCoinAmountChangedEventArgs(int CoinAmount, bool CoinsAdded);
+
+    public readonly Signal<OnCoinAmountChangedEventArgs> OnCoinAmountChanged = new();
+    public readonly Signal OnAllCoinsCollectedInCurrentLevel = new();
+
+    bool[] collectedCoinsArray = new bool[TotalCoinsPerLevel];
+    string scene = "";
+    int totalCoinAmount;        // ever gained; spending does not lower it
+
+    public int CurrentCoinAmount { get; private set; }
+
+    protected override void Created()
+    {
+        base.Created();
+        if (!IsInstance) return;
+        scene = Scenes.Current;
+        var saved = SaveController.Load(scene + CollectedKey, new bool[TotalCoinsPerLevel], SaveData.Game);
+        saved.AsSpan(0, Math.Min(saved.Length, TotalCoinsPerLevel)).CopyTo(collectedCoinsArray);
+        totalCoinAmount = SaveController.Load(TotalKey, 0, SaveData.Game);
+        CurrentCoinAmount = SaveController.Load(CurrentKey, 0, SaveData.Game);
+        AchievementEvents.CoinsCollected(totalCoinAmount);
+    }
+
+    protected override void FirstFrame()
+    {
+        var coins = new List<InteractableCoin>();
+        Scenes.FindAll(coins);
+        foreach (var coin in coins) Listen(coin.OnCoinCollected, it => AddCollectibleCoin(it.coinId, it.coinAmount));
+    }
+
+    public bool CoinAlreadyCollected(int coinId) => collectedCoinsArray[coinId];
+    public int GetCollectedCoinAmountInCurrentLevel() => collectedCoinsArray.AsSpan().Count(true);
+    public bool CheckIfEnoughCoins(int amount) => CurrentCoinAmount >= amount;
+
+    /// <summary>Outside the story nothing is gained.</summary>
+    public void AddCollectibleCoin(int coinId, int amount)
+    {
+        if (SceneController.Instance is not { IsStoryLevel: true }) return;
+        if (amount <= 0)
+        {
+            Log.Error("Adding zero or negative coins is not allowed. Please check the coin source.", this);
+            return;
+        }
+        if (collectedCoinsArray[coinId])
+        {
+            Log.Error("Coin already collected on this profile.", this);
+            return;
+        }
+        collectedCoinsArray[coinId] = true;
+        AddCoins(amount);
+        if (GetCollectedCoinAmountInCurrentLevel() == TotalCoinsPerLevel) OnAllCoinsCollectedInCurrentLevel.Raise();
+    }
+
+    public void AddCoinsFromQuestReward(int amount)
+    {
+        if (amount != 0 && SceneController.Instance is { IsStoryLevel: true }) AddCoins(amount);
+    }
+
+    public void AddCoins(int amount)
+    {
+        totalCoinAmount += amount;
+        Change(CurrentCoinAmount + amount, added: true);
+        AchievementEvents.CoinsCollected(totalCoinAmount);
+    }
+
+    public void UseCoins(int amount) => Change(CurrentCoinAmount - amount, added: false);
+
+    public void SetCoins(int amount)
+    {
+        totalCoinAmount = amount;
+        Change(amount, added: true);
+        AchievementEvents.CoinsCollected(totalCoinAmount);
+    }
+
+    void Change(int amount, bool added)
+    {
+        CurrentCoinAmount = amount;
+        SaveController.Save(TotalKey, totalCoinAmount, SaveData.Game);
+        SaveController.Save(CurrentKey, CurrentCoinAmount, SaveData.Game);
+        SaveController.Save(scene + CollectedKey, collectedCoinsArray, SaveData.Game);
+        OnCoinAmountChanged.Raise(new(amount, added));
+    }
+}

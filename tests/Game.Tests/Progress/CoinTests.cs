@@ -1,0 +1,42 @@
+namespace Skeinvale.Game.Tests;
+
+public class CoinTests
+{
+    [Fact]
+    public void A_button_near_the_spider_flies_to_it_and_is_found_once_for_all()
+    {
+        using var saves = new SaveFolder();
+        using (var game = new HeadlessGame(new SkeinvaleGame(), new RoomWithButtons(), userFolder: saves.Path))
+        {
+            SceneController.Instance!.OverwriteIsStoryLevel(true);
+            Assert.Equal(["coin 3", "coin 4"], Shown());
+            game.Step(seconds: 2);
+            Assert.Equal(["coin 4"], Shown());
+            Assert.Equal(1, CoinController.Instance!.CurrentCoinAmount);
+            Assert.Equal(1, CoinController.Instance.GetCollectedCoinAmountInCurrentLevel());
+        }
+        using (var game = new HeadlessGame(new SkeinvaleGame(), new RoomWithButtons(), userFolder: saves.Path))
+        {
+            game.StepFrames(2);
+            Assert.Equal(["coin 4"], Shown());
+            Assert.Equal(1, CoinController.Instance!.CurrentCoinAmount);
+        }
+    }
+
+    static string[] Shown()
+    {
+        var coins = new List<InteractableCoin>();
+        Scenes.FindAll(coins);
+        return [.. coins.Select(static coin => coin.Object.Name).Order()];
+    }
+
+    sealed class RoomWithButtons : SceneScript
+    {
+        public override void Build(Stage stage)
+        {
+            stage.Add(Shell.Floor(60, 60), "floor");
+            Coins.Add(stage, 3, new Vector3(1, 0, 1), new Vector3(20, 0, 0));
+            Level.AddEssentials(stage, LevelMusic.Kitchen, (new(0, 0.2f, 0), 0));
+        }
+    }
+}
