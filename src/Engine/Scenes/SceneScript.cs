@@ -13,6 +13,9 @@ public sealed class Stage
 
     public SceneObject Root { get; }
 
+    /// <summary>A part of the scene with places and names of its own: a wall, a worktop, what stands on a shelf.</summary>
+    public Stage Part(string name, Vector3 at = default, float turn = 0) => new(Root.Add(name, at, new Vector3(0, turn, 0)));
+
     public T Add<T>(Template<T> template, string name, Vector3 at = default, float turn = 0) where T : Component =>
         Root.Add(template, name, at, new Vector3(0, turn, 0));
 

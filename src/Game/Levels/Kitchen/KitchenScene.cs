@@ -18,6 +18,7 @@ public sealed partial class KitchenScene : SceneScript
         stage.Root.Add("light").Add<RoomMood>(static mood => mood.light = light);
         BuildShell(stage);
         BuildWorktops(stage);
+        FurnishBreakfast(stage);
         BuildTable(stage);
         Level.AddEssentials(stage, LevelMusic.Kitchen,
             (new(62, Worktop + 0.2f, -83), -90), (new(66, Worktop + 0.2f, -79), -90), (new(68, Worktop + 0.2f, -86), -90), (new(72, Worktop + 0.2f, -82), -90));
@@ -26,7 +27,7 @@ public sealed partial class KitchenScene : SceneScript
 
     static void MarkViews(Stage stage)
     {
-        Viewpoint.Mark(stage, "worktop", new(66, 48.5f, -77), new(43, 50.5f, -89.5f), 54);
+        Viewpoint.Mark(stage, "worktop", new(74, 50.5f, -80), new(50, 48.5f, -86), 58);
         Viewpoint.Mark(stage, "door", new(60, 60, 95), new(-20, 40, -90), 66);
         Viewpoint.Mark(stage, "corner", new(-110, 100, 90), new(40, 30, -60), 66);
     }
