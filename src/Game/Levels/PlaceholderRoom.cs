@@ -11,7 +11,7 @@ public sealed class PlaceholderRoom(LevelData level) : SceneScript
     {
         Viewpoint.Mark(stage, Viewpoint.Picture, eye, eye + new Vector3(0, -0.16f, -1), 42);
         Viewpoint.Mark(stage, Viewpoint.CalmPicture, eye, eye + new Vector3(0, -0.16f, -1), 42);
-        if (App.View == Viewpoint.Picture) stage.Add(MainMenuScene.Spider, "spider", new(-2.4f, 0, 13), turn: 14);
+        if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(-2.4f, 0, 13), turn: 14);
         else if (App.View == Viewpoint.CalmPicture) { }
         else if (level == LevelList.Hub) stage.Root.Add("camera", eye, new(8, 180, 0)).Add<Camera>(static camera => camera.FieldOfView = 42);
         else Level.AddEssentials(stage, level.Music, (new(0, 0.2f, 20), 180), (new(5, 0.2f, 20), 180), (new(-5, 0.2f, 20), 180), (new(0, 0.2f, 25), 180));

@@ -22,7 +22,7 @@ public sealed partial class BodyMovement
     Vector3 respawnPosition;
     Quaternion respawnRotation = Quaternion.Identity;
     float respawnTimer;
-    bool followSettled, canSayWaitForMe, lookAtCoroutineActive;
+    bool followSettled, climbsDown, canSayWaitForMe, lookAtCoroutineActive;
 
     public Transform? FollowTarget { get; set; }
     public float MinFollowDistance { get => minFollowDistance; set => minFollowDistance = value; }
@@ -139,9 +139,12 @@ public sealed partial class BodyMovement
         else
         {
             float haste = followCatchUpDistance > 0.0001f ? Math.Clamp((distance - minFollowDistance) / followCatchUpDistance, 0, 1) : 1;
-            var local = new Vector2(Vector3.Dot(offset, Right), Vector3.Dot(offset, Forward));
-            moveVector = local == default ? default : Vector2.Normalize(local) * haste;
-            moveIntentWorld = Turn.Unit(offset.OnPlane(Up)) * haste;
+            // On the side of a thing that faces its friend no way leads nearer: it climbs down first.
+            var way = offset.OnPlane(Up);
+            climbsDown = Up.Y < 0.9f && Degrees(way, offset) > (climbsDown ? 45 : 70);
+            way = Turn.Unit(climbsDown ? (-Vector3.UnitY).OnPlane(Up) : way);
+            moveVector = new Vector2(Vector3.Dot(way, Right), Vector3.Dot(way, Forward)) * haste;
+            moveIntentWorld = way * haste;
             moveVectorTurnsOnly = false;
         }
         if (distance > waitForMeActivateDistance && canSayWaitForMe)

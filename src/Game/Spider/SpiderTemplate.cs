@@ -5,6 +5,15 @@ public static class SpiderTemplate
 {
     const float BallRadius = 0.6f, BallHeight = 0.75f;   // higher it would topple small things and swing into walls
 
+    /// <summary>One that belongs to no player.</summary>
+    public static Template<BodyMovement> Resident(SpiderLook look, BodyMovement.PlayerInteraction interaction = BodyMovement.PlayerInteraction.None) =>
+        new($"spider {look} {interaction}", it =>
+        {
+            var body = Build(it, look);
+            body.playerInteraction = interaction;
+            return body;
+        });
+
     /// <summary>A spider of the house; a player's gets its input from <see cref="PlayerTemplate"/>.</summary>
     public static BodyMovement Build(SceneObject it, SpiderLook look, bool isPlayer = false)
     {

@@ -140,6 +140,7 @@ public class MeetingTests
     [InlineData(5)]
     [InlineData(50)]        // from here on it is followed all the way, which brakes it before it touches
     [InlineData(100)]
+    [InlineData(57.02f)]    // arrives less than a hundredth before the wall
     public void A_bouncy_ball_comes_back_from_a_wall_however_fast_it_came(float speed)
     {
         using var game = PhysicsRoom.Start(stage => stage.Root.Wall("wall", new(10, 20, 0), new(1, 50, 50)));

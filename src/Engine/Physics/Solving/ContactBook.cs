@@ -65,7 +65,7 @@ internal sealed class ContactBook
         if (approach < Bouncing) return;
         float back = approach * data.Restitution;
         var gap = b.Inner.Position + point.RelativePosition2 - a.Inner.Position - point.RelativePosition1;
-        if (JVector.Dot(gap, point.Normal) > 0.01f)
+        if (JVector.Dot(gap, point.Normal) > 0)
         {
             late.Add(new LateBounce(a, b, point.Normal, back));
             return;

@@ -1,0 +1,60 @@
+namespace Skeinvale.Game.Tests;
+
+public class BodyTests : IDisposable
+{
+    readonly HeadlessGame game = new(new SkeinvaleGame(), new ClimbingRoom());
+    readonly BodyMovement spider;
+
+    public BodyTests()
+    {
+        game.Pad(0);
+        game.Step(0.5f);
+        spider = PlayerManager.MainPlayer!;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Friends_of_fewer_legs_see_a_ball()
+    {
+        Assert.True(spider.Root.Object.IsActive);
+        Settings.ArachnophobiaMode.Set(true);
+        game.StepFrames(2);
+        Assert.Equal((false, true), (spider.Root.Object.IsActive, spider.Ball!.Object.IsActive));
+        game.Pad(0).Stick(0, 1);
+        game.Step(1);
+        Assert.Equal(BodyMovement.MovementState.Walking, spider.State);
+        Settings.ArachnophobiaMode.Set(false);
+        game.StepFrames(2);
+        Assert.Equal((true, false), (spider.Root.Object.IsActive, spider.Ball.Object.IsActive));
+    }
+
+    [Fact]
+    public void A_far_spider_is_a_ball_until_the_player_comes_back_quite_near()
+    {
+        var far = SpiderTemplate.Resident(new()).Spawn(at: new Vector3(0, 0, 230));
+        foreach (var (distance, isBall) in ((float, bool)[])[(230, true), (200, true), (170, false), (200, false), (221, true)])
+        {
+            far.Rb.Teleport(spider.Rb.Position + new Vector3(0, 0, distance), Quaternion.Identity);
+            game.StepFrames(3);
+            Assert.True(far.Ball!.Object.IsActive == isBall, $"{distance}");
+        }
+    }
+
+    [Fact]
+    public void Below_the_world_it_comes_back_once_to_where_it_last_stood_safely()
+    {
+        int respawns = 0;
+        game.Pad(0).Stick(0, 1);
+        game.Step(1.2f);
+        game.Pad(0).Stick(0, 0);
+        game.Step(1.2f);
+        var safe = spider.Transform.Position;
+        spider.onRespawn.Add(() => respawns++);
+        spider.Rb.Teleport(new Vector3(200, -60, 0), Quaternion.Identity);
+        game.StepUntil(() => respawns > 0, within: 3);
+        game.Step(2);
+        Assert.Equal(1, respawns);
+        Assert.True(Vector3.Distance(safe, spider.Transform.Position) < 0.5f, $"{safe} {spider.Transform.Position}");
+    }
+}

@@ -1,0 +1,48 @@
+namespace Skeinvale.Game.Tests;
+
+public class ResidentTests : IDisposable
+{
+    readonly HeadlessGame game = new(new SkeinvaleGame(), new ClimbingRoom());
+
+    public void Dispose() => game.Dispose();
+
+    BodyMovement Settle(Vector3 at, BodyMovement.PlayerInteraction interaction)
+    {
+        game.Step(0.5f);
+        game.Enter();
+        var neighbour = SpiderTemplate.Resident(new(Palette.Coral), interaction).Spawn(at: at);
+        game.Step(0.5f);
+        return neighbour;
+    }
+
+    [Fact]
+    public void It_turns_to_the_player_who_comes_near()
+    {
+        var neighbour = Settle(new(6, 0, -12), BodyMovement.PlayerInteraction.LookAt);
+        game.Step(2);
+        var offset = PlayerManager.MainPlayer!.Transform.Position - neighbour.Transform.Position;
+        Assert.True(Vector3.Dot(Turn.Unit(offset), neighbour.Transform.Forward) > 0.9f, $"{neighbour.Transform.Forward}");
+    }
+
+    [Fact]
+    public void It_follows_over_a_ball_up_to_a_polite_distance()
+    {
+        var neighbour = Settle(new(20, 0, -30), BodyMovement.PlayerInteraction.Follow);
+        neighbour.FollowTarget = PlayerManager.MainPlayer!.Transform;
+        game.Step(6);
+        float distance = Vector3.Distance(neighbour.Transform.Position, PlayerManager.MainPlayer.Transform.Position);
+        Assert.InRange(distance, neighbour.MinFollowDistance - 1, neighbour.MinFollowDistance + 1);
+    }
+
+    [Fact]
+    public void It_sleeps_while_everybody_is_far_and_wakes_for_a_guest()
+    {
+        var neighbour = Settle(new(30, 0, 30), BodyMovement.PlayerInteraction.None);
+        neighbour.npcWakeDistance = 20;
+        game.Step(2);
+        Assert.True(neighbour.Rb.IsKinematic);
+        PlayerManager.MainPlayer!.Respawn(new Vector3(25, 0, 30), Quaternion.Identity);
+        game.Step(0.1f);
+        Assert.False(neighbour.Rb.IsKinematic);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Skeinvale.Game.Tests;
+
+public class SwingingTests : IDisposable
+{
+    /// <summary>A line that always holds and never pulls.</summary>
+    sealed class HeldLine : Component, IWebTool
+    {
+        public bool WebActive => true;
+        public float WebColliderRadius => 0.3f;
+        public bool IsHangingFrom(Collider thread) => false;
+        public void RecalculateSpringJoint() { }
+        public void ActivateDefaultMode() { }
+        public void Respawn() { }
+    }
+
+    readonly HeadlessGame game = new(new SkeinvaleGame(), new ClimbingRoom());
+    readonly BodyMovement spider;
+
+    public SwingingTests()
+    {
+        game.Pad(0);
+        game.Step(0.5f);
+        spider = PlayerManager.MainPlayer!;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    void Fling(Vector3 velocity)
+    {
+        spider.Respawn(new Vector3(0, 12, -30), Quaternion.Identity);
+        game.StepUntil(() => spider.State == BodyMovement.MovementState.Jumping);
+        spider.Rb.Velocity = velocity;
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_fast_landing_slides_on_where_that_is_chosen(bool isChosen)
+    {
+        Settings.PreserveLandingSpeed.Set(isChosen);
+        Fling(new Vector3(0, -20, 30));
+        game.StepUntil(() => spider.State == BodyMovement.MovementState.Walking);
+        game.Step(0.1f);
+        Assert.Equal(isChosen, spider.SurfaceSpeed > 15);
+        game.Step(2);
+        Assert.True(spider.SurfaceSpeed < 0.5f, $"{spider.SurfaceSpeed}");
+    }
+
+    [Fact]
+    public void A_fast_swing_bounces_off_and_a_slow_one_lands()
+    {
+        Settings.SwingRicochet.Set(true);
+        Settings.RicochetSpeed.Set(0.5f);
+        PlayerManager.Instance!.GetContext(0)!.Builder = spider.Object.Add<HeldLine>();
+        Fling(new Vector3(0, -60, 20));
+        game.Step(0.4f);
+        Assert.Equal(BodyMovement.MovementState.Jumping, spider.State);
+        Assert.True(spider.Rb.Velocity.Y > 10, $"{spider.Rb.Velocity}");
+        game.StepUntil(() => spider.State == BodyMovement.MovementState.Walking);
+    }
+}
