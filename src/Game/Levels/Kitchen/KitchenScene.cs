@@ -19,6 +19,15 @@ public sealed partial class KitchenScene : SceneScript
         BuildShell(stage);
         BuildWorktops(stage);
         FurnishBreakfast(stage);
+        FurnishCorner(stage);
+        FurnishBakingCorner(stage);
+        FurnishSink(stage);
+        FurnishStove(stage);
+        FurnishNook(stage);
+        FillPanShelf(stage);
+        FurnishWindowWall(stage);
+        FurnishLeftWall(stage);
+        HangPans(stage);
         BuildTable(stage);
         Level.AddEssentials(stage, LevelMusic.Kitchen,
             (new(62, Worktop + 0.2f, -83), -90), (new(66, Worktop + 0.2f, -79), -90), (new(68, Worktop + 0.2f, -86), -90), (new(72, Worktop + 0.2f, -82), -90));
@@ -28,6 +37,11 @@ public sealed partial class KitchenScene : SceneScript
     static void MarkViews(Stage stage)
     {
         Viewpoint.Mark(stage, "worktop", new(74, 50.5f, -80), new(50, 48.5f, -86), 58);
+        Viewpoint.Mark(stage, "baking", new(99, 54, -9), new(113, 50, -50), 62);
+        Viewpoint.Mark(stage, "spices", new(99, 49, -84), new(113, 50, -100), 62);
+        Viewpoint.Mark(stage, "sink", new(-8, 54, -76), new(14, 46, -98), 64);
+        Viewpoint.Mark(stage, "stove", new(-37, 53, -78), new(-70, 51, -93), 64);
+        Viewpoint.Mark(stage, "nook", new(-84, 54, -72), new(-108, 58, -100), 70);
         Viewpoint.Mark(stage, "door", new(60, 60, 95), new(-20, 40, -90), 66);
         Viewpoint.Mark(stage, "corner", new(-110, 100, 90), new(40, 30, -60), 66);
     }

@@ -9,7 +9,8 @@ namespace Skeinvale;
 public static class SinkTemplate
 {
     public const float Width = 36, Height = 45, Depth = 31;
-    const float Wall = 1.8f, Floor = 33, Ledge = 7;      // the ledge carries the tap
+    public const float Floor = 33;          // the basin's
+    const float Wall = 1.8f, Ledge = 7;      // the ledge carries the tap
     static readonly Vector3 spout = new(0, 11.4f, 9.4f), tap = new(0, Height, -Depth / 2 + 3.2f);
 
     public static Template<EnvironmentMaterial> In(uint cupboard = Palette.Sage, uint metal = Palette.Brass) => new($"sink {cupboard:x6} {metal:x6}", it =>

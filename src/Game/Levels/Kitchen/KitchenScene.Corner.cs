@@ -1,0 +1,60 @@
+namespace Skeinvale;
+
+public sealed partial class KitchenScene
+{
+    /// <summary>The dark corner behind the spices, and who lives there.</summary>
+    static void FurnishCorner(Stage room)
+    {
+        var corner = room.Part("corner", new(0, Worktop, Window));
+        corner.Add(Pantry.BiscuitTin(), "biscuit tin", new(101, 0, 15.5f), turn: 30);
+        uint[] labels = [Palette.Tomato, Palette.Leaf, Palette.Mustard, Palette.Denim];
+        for (int i = 0; i < labels.Length; i++) corner.Add(Pantry.Tin(labels[i]), $"tin {i + 1}", new(108.5f + i * 4.6f, 0, 15 + i % 2 * 0.7f), turn: 160 + i * 23);
+        corner.Add(Pantry.Tin(Palette.Coral), "tin on top", new(112.6f, 5.7f, 15.4f), turn: 190);
+        corner.Add(Kitchenware.CoffeeMill(), "coffee mill", new(96.5f, 0, 6), turn: 20);
+
+        // Spices on a little board of their own.
+        var shelf = corner.Add(Shelves.Board(24, 5), "spice board", new(111, 16, 0));
+        uint[] spices = [Palette.Marigold, Palette.Tomato, Palette.Leaf, Palette.Chestnut, Palette.Mustard, Palette.Coral, Palette.Cocoa];
+        for (int i = 0; i < spices.Length; i++) corner.AddOn(shelf, Pantry.SpiceJar(spices[i]), $"spice {i + 1}", x: -9.6f + i * 3.2f, z: 2.8f, turn: i * 31);
+
+        // A bed, a table, a lamp: behind the tins somebody small has made a home.
+        corner.Add(Decor.Matchbox(), "bed", new(119.5f, 0, 4), turn: 90);
+        corner.Add(Decor.Thimble(), "chair", new(114.6f, 0, 5));
+        corner.Add(Decor.Button(Palette.Coral), "plate", new(112, 0, 4.2f));
+        corner.Add(Lamps.Candle(Palette.Petal), "candle", new(108, 0, 4));
+        corner.Add(Decor.Picture(3.6f, 4.4f, Decor.Motif.Heart), "small picture", new(114, 7, 0));
+        corner.Add(Toys.Marble(), "marble", new(104, 0, 6));
+    }
+
+    /// <summary>Along the left wall somebody is baking, with the radio on.</summary>
+    static void FurnishBakingCorner(Stage room)
+    {
+        // x runs along the wall, away from the window.
+        var top = room.Part("baking", new(Left, Worktop, 0), RoomShell.OnLeftWall);
+        top.Add(Kitchenware.Scales(), "scales", new(-66, 0, 7));
+        top.Add(Pantry.FlourBag(), "flour", new(-57.5f, 0, 6), turn: -12);
+        top.Add(Crockery.Bowl(Palette.Petal, Palette.Thread, 7), "mixing bowl", new(-52, 0, 17.5f));
+        top.Add(Cutlery.Whisk(), "whisk", new(-61.5f, 0, 22), turn: 65);
+        top.Add(Cookware.RollingPin(), "rolling pin", new(-50, 0, 28), turn: 6);
+        top.Add(Kitchenware.EggCarton(), "egg carton", new(-47, 0, 7), turn: 4);
+        top.Add(Food.Egg(), "egg 1", new(-41.5f, 0, 14));
+        top.Add(Food.Egg(0xfff0dc), "egg 2", new(-43.7f, 0, 18));
+        top.Add(Books.OpenBook(), "recipes", new(-33, 0, 21), turn: -8);
+        top.Add(Decor.Pencil(Palette.Lagoon), "pencil", new(-27, 1.6f, 20), turn: 70);
+        var radio = top.Add(RadioTemplate.In(), "radio", new(-30, 0, 6.5f), turn: 6);
+        radio.Object.Add<SoundEmitter>(static sound => (sound.Path, sound.PlaysAtOnce) = ("event:/music/kitchen_radio", true));
+
+        var stand = top.Add(Kitchenware.CakeStand(Palette.Petal), "cake stand", new(-13.5f, 0, 20.5f));
+        uint[] icing = [Palette.Petal, Palette.Mint, Palette.Marigold];
+        for (int i = 0; i < icing.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 3);
+            top.AddOn(stand, Food.Cupcake(icing[i]), $"cupcake {i + 1}", sin * 3.8f, cos * 3.8f, turn: i * 50);
+        }
+        top.Add(Food.Cupcake(Palette.Coral), "lost cupcake", new(-22, 0, 27), turn: 20);
+        top.Add(Lamps.TableLamp(Palette.Mint), "lamp", new(-13, 0, 6));
+        top.Add(Fruit.Cherries(), "cherries", new(-39.5f, 0, 28), turn: 60);
+        top.Add(Fruit.Strawberry(), "strawberry 1", new(-36, 0, 29));
+        top.Add(Fruit.Strawberry(), "strawberry 2", new(-21, 0, 13.5f), turn: 70);
+    }
+}

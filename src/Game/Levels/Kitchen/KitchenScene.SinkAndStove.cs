@@ -1,0 +1,93 @@
+namespace Skeinvale;
+
+public sealed partial class KitchenScene
+{
+    /// <summary>Yesterday's dishes, and a duck that guards them.</summary>
+    static void FurnishSink(Stage room)
+    {
+        var top = room.Part("washing up", new(0, Worktop, Window));
+        const float basin = SinkTemplate.Floor - Worktop;
+        top.Add(Tubs.RubberDuck(), "rubber duck", new(14, basin, 19), turn: 150);
+        top.Add(SinkTemplate.Plug(), "plug", new(0, basin, 11));
+        var plate = top.Add(Crockery.Plate(), "dirty plate 1", new(-3, basin, 21));
+        top.AddOn(plate, Crockery.Plate(5, rim: Palette.Coral), "dirty plate 2");
+        top.Add(Cutlery.Spoon(), "dirty spoon", new(17, basin, 12), turn: 60);
+        top.Add(Kitchenware.SoapBottle(), "soap", new(19.5f, 0, 3.6f), turn: 160);
+
+        // To the right it drips dry.
+        var rack = top.Add(Racks.DishRack(), "dish rack", new(-23, 0, 9));
+        uint[] rims = [Palette.Denim, Palette.Coral, Palette.Leaf];
+        for (int i = 0; i < rims.Length; i++)
+            rack.Object.Add(Crockery.Plate(5, rim: rims[i]), $"clean plate {i + 1}", new(0.6f - i * 2.8f, 5.8f, 0), new(0, 0, 90));
+        rack.Object.Add(Cutlery.Fork(), "clean fork", new(5.6f, 0.8f, 0));
+        top.Add(Soft.Sponge(), "sponge", new(-17, 0, 22), turn: 25);
+        top.Add(Crockery.TeaCup(), "clean cup", new(-27, 0, 21.5f), turn: 200);
+        top.Add(Crockery.Mug(Palette.Mint, isFull: false), "green mug", new(-38.5f, 0, 12), turn: 40);
+        top.Add(Crockery.Tumbler(), "glass", new(-36, 0, 19));
+        top.Add(Kitchenware.PaperRoll(), "paper roll", new(-39.5f, 0, 5));
+        top.Add(Fruit.Lemon(), "lemon", new(-33, 0, 26), turn: 35);
+    }
+
+    /// <summary>Soup and tea, and breakfast for whoever comes in time.</summary>
+    static void FurnishStove(Stage room)
+    {
+        var stove = room.Part("stove", new(CookerAt, 0, Window + CookerTemplate.Depth / 2));
+        var grate = new Vector3(0, 1.1f, 0);
+        var pot = stove.Add(Cookware.Pot(), "soup", CookerTemplate.Rings[1] + grate, turn: 12);
+        pot.Object.Add(Cookware.Lid(), "lid", new(0, 6.2f, 0));
+        stove.Add(Cookware.Kettle(Palette.Sage), "kettle", CookerTemplate.Rings[0] + grate, turn: 205);
+        var pan = stove.Add(Cookware.Pan(), "pan", CookerTemplate.Rings[3] + grate, turn: -62);
+        stove.AddOn(pan, Food.FriedEgg(), "fried egg", x: -1.2f, z: 0.8f, turn: 30);
+        stove.Add(Cookware.Pan(Palette.Tomato, 4.4f), "small pan", CookerTemplate.Rings[2] + grate, turn: 250);
+        room.Add(WallThings.Hood(), "hood", new(CookerAt, 82, Window));
+        // Steam finds its way under the hood.
+        stove.Root.Add("steam", CookerTemplate.Rings[0] + new Vector3(-7, 9, 3)).Add<Particles>(static steam =>
+        {
+            steam.Style = new ParticleStyle(PerSecond: 5, Life: 3.2f, Speed: 4.5f, Size: 1.1f, Spread: 10) { Grows = 3, Drag = 0.25f };
+            (steam.Start, steam.PlaysAtOnce) = (Color.Hex(Palette.Thread) with { A = 0.35f }, true);
+        });
+    }
+
+    /// <summary>Between the stove and the fridge: machines, and a way up for the bold.</summary>
+    static void FurnishNook(Stage room)
+    {
+        var nook = room.Part("nook", new(-103.5f, Worktop, Window));
+        var microwave = nook.Add(MicrowaveTemplate.In(), "microwave", new(-6, 0, 9.5f));
+        nook.AddOn(microwave, Books.Book(Palette.Coral), "book 1", x: -3, turn: 80);
+        nook.Add(Books.Book(Palette.Mint, 9, 2.2f, 12), "book 2", new(-9, 16.7f, 9.5f), turn: 97);
+        nook.Add(Kitchenware.Basket(Palette.Honey, 5, 4.5f), "basket", new(0.8f, 14.9f, 9));
+        var blender = nook.Add(BlenderTemplate.In(), "blender", new(14.5f, 0, 8), turn: 10);
+        nook.Add(EggTemplates.EggCooker(), "egg cooker", new(-14, 0, 24), turn: -15);
+        nook.Add(EggTemplates.EggTimer(), "egg timer", new(-6, 0, 25), turn: 20);
+        nook.Add(Food.Egg(), "egg", new(-2.5f, 0, 23));
+        nook.Add(Crockery.EggCup(), "egg cup", new(2, 0, 26));
+        nook.Add(Pantry.CerealBox(), "cereal", new(12, 0, 22), turn: 35);
+        nook.Add(Pantry.MilkCarton(), "milk", new(18, 0, 26), turn: -20);
+
+        var low = nook.Add(Shelves.Board(38, 9), "low board", new(0, 34, 0));
+        var high = nook.Add(Shelves.Board(30, 9), "high board", new(-4, 55, 0));
+        low.Object.Add(Books.Row(17, 12, 8, 6), "cookbooks", new(-9.5f, 0, 4.6f));
+        nook.AddOn(low, Pantry.Jar(Palette.Leaf), "gherkins", x: 3.5f, z: 4.7f);
+        nook.AddOn(low, Pantry.Jar(Palette.Raspberry, 2.8f, 6), "beetroot", x: 10, z: 4.6f);
+        nook.AddOn(low, Pantry.SpiceJar(Palette.Tomato), "paprika", x: 15.5f, z: 4.5f);
+        nook.AddOn(high, Crockery.Teapot(Palette.Mint), "teapot", x: -6, z: 4.8f, turn: 10);
+        nook.AddOn(high, Crockery.Vase(), "vase", x: 5, z: 4.6f);
+        nook.AddOn(high, Flora.Cactus(Palette.Mustard), "cactus", x: 11, z: 4.6f);
+    }
+
+    /// <summary>The open cupboard below keeps what is heavy.</summary>
+    static void FillPanShelf(Stage room)
+    {
+        var shelf = room.Part("pan shelf things", new(-103.6f, 0, Window + Deep / 2));
+        const float lower = 1.4f, upper = 22;
+        var big = shelf.Add(Cookware.Pot(Palette.Denim, 7), "big pot", new(-10, upper, -2));
+        big.Object.Add(Cookware.Lid(Palette.Denim, 7), "big lid", new(0, 6.2f * 7 / 6, 0));
+        var bowl = shelf.Add(Crockery.Bowl(Palette.Thread, Palette.Coral, 6), "bowl 1", new(7, upper, 0));
+        bowl = shelf.AddOn(bowl, Crockery.Bowl(Palette.Thread, Palette.Coral, 6), "bowl 2");
+        shelf.Add(Kitchenware.Basket(), "potato basket", new(-9, lower, 1));
+        for (int i = 0; i < 4; i++) shelf.Add(Vegetables.Potato(), $"potato {i + 1}", new(-11 + i % 2 * 4.2f, lower + 0.7f + i / 2 * 2.8f, -0.5f + i / 2 * 2), turn: i * 70);
+        shelf.Add(Vegetables.Pumpkin(), "pumpkin", new(8, lower, 1), turn: 40);
+        shelf.Add(Vegetables.Onion(), "onion 1", new(15.5f, lower, 5));
+        shelf.Add(Vegetables.Onion(0xb0607a), "onion 2", new(16, lower, 0.5f), turn: 50);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Skeinvale;
+
+public sealed partial class KitchenScene
+{
+    /// <summary>What hangs over the worktops: cupboards, boards, a rail, herbs on the sill.</summary>
+    static void FurnishWindowWall(Stage room)
+    {
+        var wall = room.Part("window wall things", new(0, 0, Window));
+        // A row of herbs in the sun.
+        const float sill = WindowMiddle - WindowHeight / 2 + 0.35f;
+        wall.Add(Flora.Herb(), "basil", new(27, sill, 3.8f));
+        wall.Add(Flora.Herb(Palette.Coral, 0x8dbb62, 2), "mint", new(20, sill, 3.6f), turn: 70);
+        wall.Add(Flora.Herb(Palette.Mint, 0x6fa545, 3), "thyme", new(13.5f, sill, 3.9f), turn: 140);
+        wall.Add(Crockery.Vase(Palette.Petal), "tulips", new(-2, sill, 3.8f));
+        wall.Add(Decor.Thimble(), "thimble", new(3.5f, sill, 4.5f));
+        wall.Add(Flora.Cactus(), "cactus", new(-10, sill, 3.8f), turn: 30);
+        wall.Add(Flora.PottedPlant(Palette.Mustard, 8, 0.62f), "fern", new(-18, sill, 3.6f));
+
+        const float rod = 111;
+        wall.Add(WallThings.Rail(76, 0), "curtain rod", new(WindowAt, rod, 0));
+        wall.Add(Soft.Curtain(12, rod - sill - 0.4f), "left curtain", new(WindowAt + 33, rod, 2.6f));
+        wall.Add(Soft.Curtain(12, rod - sill - 0.4f), "right curtain", new(WindowAt - 33, rod, 2.6f));
+
+        FillGlassCupboard(wall, "left cupboard", x: 83);
+
+        // Within the cook's reach.
+        const float hooks = 5;
+        var rail = wall.Add(WallThings.Rail(), "rail", new(80, 74, 0)).Object;
+        WallThings.Hang(rail, Cutlery.Ladle(), "ladle", WallThings.Hook(0), new(0, 1.2f, -6.6f), new(90, 0, 0));
+        WallThings.Hang(rail, Cutlery.Whisk(Palette.Mustard), "whisk", WallThings.Hook(1), new(0, 1, -6.6f), new(90, 0, 0));
+        WallThings.Hang(rail, Cutlery.WoodenSpoon(), "wooden spoon", WallThings.Hook(2), new(0, 0.5f, -7.2f), new(90, 0, 0));
+        WallThings.Hang(rail, Soft.OvenGlove(), "oven glove", WallThings.Hook((int)hooks - 1), new(0, 0.8f, -5), new(90, 0, 0));
+    }
+
+    static void FillGlassCupboard(Stage wall, string name, float x)
+    {
+        var cupboard = wall.Add(Racks.GlassCupboard(), name, new(x, 90, 0));
+        var inside = wall.Part($"{name} things", new(x, 90, 0));
+        const float first = 1.2f, second = 12.13f, third = 23.07f;
+        // Plates below, cups above them, glasses on top.
+        for (int pile = 0; pile < 2; pile++)
+            for (int i = 0; i < 3; i++) inside.Add(Crockery.Plate(5, rim: pile == 0 ? Palette.Denim : Palette.Coral), $"plate {pile * 3 + i + 1}", new(-13 + pile * 11.5f, first + i * 0.9f, 6.8f));
+        inside.Add(Crockery.Bowl(), "bowl", new(10, first, 6.5f));
+        uint[] mugs = [Palette.Coral, Palette.Mustard, Palette.Denim, Palette.Mint];
+        for (int i = 0; i < mugs.Length; i++) inside.Add(Crockery.Mug(mugs[i], isFull: false), $"mug {i + 1}", new(-14 + i * 8.6f, second, 6), turn: 55);
+        for (int i = 0; i < 4; i++) inside.Add(Crockery.Tumbler(), $"glass {i + 1}", new(-14 + i * 5.4f, third, 6 + i % 2));
+        inside.Add(Crockery.Jug(), "jug", new(11, third, 6.5f), turn: 40);
+    }
+
+    /// <summary>Pans on an iron ring, high over the floor.</summary>
+    static void HangPans(Stage room)
+    {
+        var ring = room.Add(Racks.PanRing(), "pan ring", new(-8, Size.Y, -56)).Object;
+        uint[] colors = [Palette.Iron, Palette.Tomato, Palette.Denim];
+        for (int i = 0; i < colors.Length; i++)
+            WallThings.Hang(ring, Cookware.Pan(colors[i], 6.5f - i), $"pan {i + 1}", Racks.Hook(i * 2 + 1), new(14 - i, 2.8f, 0), new(0, i * 70, 90));
+        WallThings.Hang(ring, Cutlery.Ladle(Palette.Brass), "ladle", Racks.Hook(2), new(0, 1.2f, -6.6f), new(90, 0, 0));
+        ring.Add(Vegetables.GarlicBraid(), "garlic", Racks.Hook(4));
+        ring.Add(Vegetables.DryingHerbs(), "lavender", Racks.Hook(6));
+        ring.Add(Vegetables.DryingHerbs(Palette.Petal), "roses", Racks.Hook(0));
+    }
+}
