@@ -16,6 +16,7 @@ namespace Skeinvale.Engine;
 /// 6   finger1 press 200 600
 /// 6.5 finger1 move 200 500
 /// 7   finger1 release
+/// 8   screen save menu.png
 /// </code>
 /// Places are in pixels and count from the upper left, as in a picture.
 /// </summary>
@@ -96,7 +97,8 @@ internal sealed class PlayScript : IDisposable
 
     void Do(in Line line, Vector2 window)
     {
-        if (line.Device == "keys") PushKey(Controls.Find(DeviceKind.Keyboard, line.Rest[0]), line.Verb == "press");
+        if (line.Device == "screen") Graphics.SavePicture(line.Rest[0]);
+        else if (line.Device == "keys") PushKey(Controls.Find(DeviceKind.Keyboard, line.Rest[0]), line.Verb == "press");
         else if (line.Device == "mouse") PushMouse(line);
         else if (FingerOf(line.Device) is >= 0 and var finger) PushFinger(line, finger, window);
         else if (PadOf(line.Device) is var number && line.Verb is "plugIn") pads[number] ??= new VirtualPad();
@@ -157,6 +159,7 @@ internal sealed class PlayScript : IDisposable
     {
         var verb = words[2];
         var rest = words.AsSpan(3);
+        if (words[1] == "screen") return verb == "save" && rest.Length == 1;
         bool hasPlace = rest.Length == 2 && !float.IsNaN(Number(rest[0]) + Number(rest[1]));
         if (FingerOf(words[1]) >= 0) return verb is "press" or "move" ? hasPlace : verb == "release" && rest.Length == 0;
         DeviceKind? device = words[1] switch { "keys" => DeviceKind.Keyboard, "mouse" => DeviceKind.Mouse, _ => PadOf(words[1]) >= 0 ? DeviceKind.Gamepad : null };
