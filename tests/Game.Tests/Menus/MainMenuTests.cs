@@ -91,4 +91,22 @@ public class MainMenuTests
         Press(game, "east");
         Assert.True(Shows("Play freely"));
     }
+
+    [Fact]
+    public void The_shoulder_buttons_turn_the_settings_pages_and_every_row_has_its_words()
+    {
+        using var saves = new SaveFolder();
+        using var game = Open(saves);
+        Press(game, "dpad/down", "dpad/down", "dpad/down", "south");
+        var keys = new List<string>();
+        for (int page = 0; page < 8; page++)
+        {
+            var labels = new List<Label>();
+            Scenes.FindAll(labels);
+            keys.AddRange(from label in labels where label.Key != null && label.Text == label.Key && label.Text.Contains('_') select label.Text);
+            Press(game, "rightShoulder");
+        }
+        Assert.Empty(keys);
+        Assert.True(Shows("I am a"));
+    }
 }
