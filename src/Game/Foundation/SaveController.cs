@@ -81,6 +81,9 @@ public static partial class SaveController
         for (int profile = 1; profile <= ProfileController.Count; profile++) DeleteProfile(profile);
     }
 
+    /// <summary>False for a profile nobody has begun.</summary>
+    public static bool HasProfile(int profile) => Directory.Exists(Path.Combine(App.UserFolder, FolderOf(profile)));
+
     /// <summary>False on the first start, and after somebody deleted the folder.</summary>
     public static bool AnythingSaved => Directory.Exists(App.UserFolder) && Directory.EnumerateFileSystemEntries(App.UserFolder).Any();
 

@@ -7,8 +7,9 @@ public sealed class LevelPage : Component
     {
         var area = Object.Get<Area>()!;
         area.AddHeading("Menu_Where To");
+        area.AddWashingLine(280);
         var line = area.AddRow("rooms", 28);
-        line.Place(Corner.Middle, 0, 10, 1744, 300);
+        line.Place(Corner.Top, 0, 360, 1744, 306);
         foreach (var level in LevelList.Creative) AddRoom(line, level);
     }
 
@@ -16,10 +17,10 @@ public sealed class LevelPage : Component
     {
         var card = line.AddPictureCard(level.SceneName, 326, () => SceneController.Instance?.LoadCreativeModeLevel(level.SceneName));
         card.IsUsable = !level.ComingSoonSandbox;
-        var picture = card.Area.AddArea("picture").Place(Corner.Top, 0, 26, 274, 154).Object.Add<Image>();
+        var picture = card.Area.AddArea("picture").Place(Corner.Top, 0, 32, 278, 157).Object.Add<Image>();
         (picture.Picture, picture.Radius) = (LevelPictures.Of(level, Settings.ArachnophobiaMode.Value), 18);
         var name = card.Area.AddText(level.LevelName, 32, FontWeight.Bold);
-        name.Area.Place(Corner.Bottom, 0, 32, 274, 60);
+        name.Area.Place(Corner.Bottom, 0, 32, 278, 60);
         name.Across = Align.Middle;
     }
 }

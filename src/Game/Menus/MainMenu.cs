@@ -5,6 +5,7 @@ public sealed class MainMenu : Component
 {
     MenuPages pages = null!;
     Label story = null!, whereTo = null!, whose = null!;
+    Image face = null!, room = null!;
     SceneObject home = null!;
 
     static SceneController Scenes => SceneController.Instance!;
@@ -26,16 +27,21 @@ public sealed class MainMenu : Component
         var column = card.AddColumn("buttons");
         column.Stretch(40, 50, 40, 40);
         story = LabelOf(column.AddButton("Menu_Continue", "play", Scenes.LoadStoryLevel));
-        column.AddButton("Menu_Levels", "map", () => pages.Open(levels));
-        whose = LabelOf(column.AddButton("Menu_Profile", "people", () => pages.Open(profiles)));
+        column.AddButton("Menu_Levels", "house", () => pages.Open(levels));
+        var profile = column.AddButton("Menu_Profile", "circle", () => pages.Open(profiles));
+        (whose, face) = (LabelOf(profile), profile.Transform.Child(0).Object.Get<Image>()!);
+        (face.Icon, face.Tint, face.Area.Size) = (null, Color.White, new Vector2(58));
+        face.Area.Position = new Vector2(17, 0);
         column.AddButton("Menu_Settings", "gear", () => pages.Open(settings));
         column.AddButton("Menu_Quit", "door", Scenes.ExitGame);
 
-        var tag = area.AddCard("where to", 330, 84, Theme.Current.TagStyle).Place(Corner.TopLeft, 716, 334, 330, 84);
-        tag.AddArea("thread").Place(Corner.Left, -60, 0, 60, 20).Object.Add<ThreadLine>(static line => (line.From, line.To, line.HasKnots) = (new(-30, 0), new(30, 0), true));
-        whereTo = tag.AddText("", 32, FontWeight.Bold);
-        whereTo.Color = Theme.Current.Light;
-        whereTo.Area.Stretch(30, 0, 20, 0);
+        // A postcard from the place where the story goes on, for those who cannot read yet.
+        var postcard = area.AddCard("where to", 400, 300, Theme.Current.SmallCardStyle).Place(Corner.TopLeft, 724, 300, 400, 300);
+        postcard.AddArea("thread").Place(Corner.TopLeft, -68, 70, 68, 20).Object.Add<ThreadLine>(static line => (line.From, line.To, line.HasKnots) = (new(-34, 0), new(48, 0), true));
+        room = postcard.AddArea("picture").Place(Corner.Top, 0, 28, 344, 194).Object.Add<Image>(static picture => picture.Radius = 18);
+        whereTo = postcard.AddText("", 34, FontWeight.Bold);
+        whereTo.Area.Place(Corner.Bottom, 0, 24, 340, 50);
+        whereTo.Across = Align.Middle;
         canvas.Area.AddPrompts("Menu_Prompts").Area.Place(Corner.BottomLeft, 96, 40, 1200, 60);
     }
 
@@ -49,6 +55,7 @@ public sealed class MainMenu : Component
         Refresh();
         Listen(ProfileController.Instance!.OnProfileChanged, Refresh);
         Listen(Texts.OnLanguageChanged, Refresh);
+        Listen(Settings.ArachnophobiaMode.OnChanged, Refresh);
         pages.Open(home);
     }
 
@@ -56,8 +63,11 @@ public sealed class MainMenu : Component
     {
         var saved = SaveController.Load("StoryLevel", "", SaveData.Game);
         story.Key = saved == "" ? "Menu_New Game" : "Menu_Continue";
-        whereTo.Key = (LevelList.Find(saved) ?? LevelList.Tutorial).LevelName;
+        bool isCalm = Settings.ArachnophobiaMode.Value;
+        var place = LevelList.Find(saved) ?? LevelList.Tutorial;
+        (whereTo.Key, room.Picture) = (place.LevelName, LevelPictures.Of(place, isCalm));
         whose.Text = $"{Texts.Get("Menu_Profile")} {ProfileController.CurrentProfile}";
+        face.Picture = ProfilePictures.Of(ProfileController.CurrentProfile, isCalm);
     }
 
     SceneObject Page<T>(Canvas canvas) where T : Component, new()

@@ -12,10 +12,17 @@ static class MenuParts
         return heading;
     }
 
+    /// <summary>A thread from wall to wall that cards hang on.</summary>
+    public static void AddWashingLine(this Area on, float top) => on.AddArea("washing line").Place(Corner.Top, 0, top, 100, 10)
+        .Object.Add<ThreadLine>(static line => (line.From, line.To, line.Sag) = (new(-1800, 0), new(1800, 0), 16));
+
+    /// <summary>Hangs on a washing line.</summary>
+    public static BoxStyle PictureCardStyle => Theme.Current.SmallCardStyle with { Hangs = true, ThreadLength = 62 };
+
     /// <summary>A card that can be chosen as a whole.</summary>
     public static Selectable AddPictureCard(this Area on, string name, float width, Action chosen)
     {
-        var card = on.AddCard(name, width, 100, Theme.Current.SmallCardStyle);
+        var card = on.AddCard(name, width, 100, PictureCardStyle);
         var choice = card.Object.Add<Selectable>();
         choice.OnSubmitted.Add(chosen);
         return choice;

@@ -16,8 +16,9 @@ public sealed class ProfilePage : Component
     {
         var area = Object.Get<Area>()!;
         area.AddHeading("Menu_Whose Story");
-        var line = area.AddRow("profiles", 40);
-        line.Place(Corner.Middle, 0, 10, 1480, 620);
+        area.AddWashingLine(212);
+        var line = area.AddRow("profiles", 60);
+        line.Place(Corner.Top, 0, 292, 1518, 660);
         for (int profile = 1; profile <= ProfileController.Count; profile++) AddProfile(line, profile);
         AddQuestion();
     }
@@ -31,29 +32,39 @@ public sealed class ProfilePage : Component
 
     void AddProfile(Area line, int profile)
     {
-        var column = line.AddColumn($"profile {profile}", 20);
-        column.Size = new Vector2(466, 0);
-        var card = column.AddPictureCard("card", 466, () => Choose(profile));
-        card.Area.Size = new Vector2(466, 520);
-        var face = card.Area.AddArea("face").Place(Corner.Top, 0, 50, 230, 230).Object.Add<Image>();
-        var title = Line(44, 300, FontWeight.Heavy);
-        var level = Line(30, 366, FontWeight.Normal);
-        var coins = Line(30, 420, FontWeight.Bold);
-        column.AddButton("Menu_Delete", "cross", () => Ask(profile));
+        const float width = 466, inner = 406;
+        var column = line.AddColumn($"profile {profile}", 24);
+        column.Size = new Vector2(width, 0);
+        var card = column.AddPictureCard("card", width, () => Choose(profile));
+        card.Area.Size = new Vector2(width, 540);
+        var room = card.Area.AddArea("room").Place(Corner.Top, 0, 34, inner, inner * 9 / 16).Object.Add<Image>();
+        room.Radius = 18;
+        var plus = room.Area.AddIcon("plus", 90, Theme.Current.Off);
+        plus.Area.Place(Corner.Top, 0, 42, 90, 90);
+        var face = card.Area.AddArea("face").Place(Corner.Top, 0, 186, 150, 150).Object.Add<Image>();
+        var title = Line(44, 342, FontWeight.Heavy);
+        var level = Line(30, 404, FontWeight.Normal);
+        var coins = Line(32, 452, FontWeight.Bold);
+        var delete = column.AddButton("Menu_Delete", "bin", () => Ask(profile));
         refreshes.Add(() =>
         {
-            face.Picture = ProfilePictures.Of(profile, Settings.ArachnophobiaMode.Value);
+            bool isCalm = Settings.ArachnophobiaMode.Value;
+            face.Picture = ProfilePictures.Of(profile, isCalm);
             title.Text = $"{Texts.Get("Menu_Profile")} {profile}";
-            var saved = SaveController.Load("StoryLevel", "", SaveData.Game, profile);
-            level.Key = saved == "" ? "Menu_New Game" : SceneController.GetLevelName(saved);
+            var place = LevelList.Find(SaveController.Load("StoryLevel", "", SaveData.Game, profile));
+            level.Key = place?.LevelName ?? "Menu_New Game";
+            room.Picture = place == null ? null : LevelPictures.Of(place, isCalm);
+            room.Tint = room.Picture == null ? Theme.Current.Idle : Color.White;
+            plus.Object.IsActive = room.Picture == null;
             coins.Text = string.Create(CultureInfo.InvariantCulture, $"<icon=star> {SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, profile)}");
-            card.Object.Get<Image>()!.Box = Theme.Current.SmallCardStyle with { Rim = profile == ProfileController.CurrentProfile ? Theme.Current.Accent : null, RimWidth = 6 };
+            coins.Object.IsActive = delete.Object.IsActive = SaveController.HasProfile(profile);
+            card.Object.Get<Image>()!.Box = MenuParts.PictureCardStyle with { Rim = profile == ProfileController.CurrentProfile ? Theme.Current.Accent : null, RimWidth = 6 };
         });
 
         Label Line(float size, float top, FontWeight weight)
         {
             var text = card.Area.AddText("", size, weight);
-            text.Area.Place(Corner.Top, 0, top, 400, size * 1.5f);
+            text.Area.Place(Corner.Top, 0, top, inner, size * 1.5f);
             text.Across = Align.Middle;
             return text;
         }
@@ -70,7 +81,7 @@ public sealed class ProfilePage : Component
         var buttons = card.AddColumn("buttons");
         buttons.Place(Corner.Bottom, 0, 50, 740, 172);
         buttons.AddButton("Menu_Keep", "heart", () => Pages.Close());
-        buttons.AddButton("Menu_Delete", "cross", Delete);
+        buttons.AddButton("Menu_Delete", "bin", Delete);
     }
 
     void Choose(int profile)
