@@ -48,6 +48,11 @@ public sealed partial class ContactSheet
         Thing("onion", Vegetables.Onion()), Thing("potato", Vegetables.Potato()), Thing("garlic braid", Vegetables.GarlicBraid()), Thing("drying herbs", Vegetables.DryingHerbs()),
         Thing("spool", Sewing.Spool()), Thing("pin cushion", Sewing.PinCushion()), Thing("sewing machine", Sewing.SewingMachine()), Thing("paint pot", Sewing.PaintPot()), Thing("brush", Sewing.Brush()),
         Thing("ruler", Sewing.Ruler()),
+        Thing("cake", Baking.Cake()), Thing("cake slice", Baking.CakeSlice()), Thing("croissant", Baking.Croissant()), Thing("pancakes", Baking.Pancakes()), Thing("honey pot", Treats.HoneyPot()),
+        Thing("ice lolly", Treats.IceLolly()), Thing("ice cube", Treats.IceCube()), Thing("ice cream", Treats.IceCream()), Thing("yoghurt", Treats.Yoghurt()),
+        Thing("table cloth", Linen.TableCloth()), Thing("apron", Linen.Apron()), Thing("sock", Linen.Sock()), Thing("napkin", Linen.Napkin()), Thing("boot", Linen.Boot()),
+        Thing("cat bowl", Pets.CatBowl()), Thing("cat bed", Pets.CatBed()), Thing("toy mouse", Pets.ToyMouse()), Thing("newspaper", Reading.Newspaper()), Thing("spectacles", Reading.Spectacles()),
+        Thing("mouse bench", MouseHouse.Bench()), Thing("hutch", Dressers.Hutch()), Thing("show plate", Dressers.ShowPlate()), Thing("crate", Storage.Crate()), Thing("step stool", Tables.StepStool()),
         Thing("toy engine", Toys.Engine()), Thing("toy wagon", Toys.Wagon()),
     ];
 }

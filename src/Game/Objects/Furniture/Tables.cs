@@ -70,4 +70,19 @@ public static class Tables
             it.SolidRod(new(sin * 6.8f, 0.8f, cos * 6.8f), new(sin * 4, height - 1, cos * 4), 0.8f);
         }
     });
+
+    /// <summary>Two steps, for whoever cannot reach. It climbs towards -z.</summary>
+    public static Template<RigidBody> StepStool(uint wood = Palette.Birch, uint tread = Palette.Mint) => Prop.Loose($"step stool {wood:x6} {tread:x6}", 20, Wood, kit =>
+    {
+        var stool = new Mesh();
+        foreach (int s in (int[])[-1, 1])
+        {
+            stool.Add(kit.Box(1.2f, 12.4f, 7, 0.5f, (1, 4, 1)).Bend(p => p with { Z = p.Z * (1.08f - 0.02f * p.Y) }).Paint(wood, Finish.Wood), new(s * 7, 6.2f, -4.5f));
+            stool.Add(kit.Box(1.2f, 5.6f, 7, 0.5f).Paint(wood, Finish.Wood), new(s * 7, 2.8f, 2.8f));
+        }
+        stool.Add(kit.Box(17, 1.3f, 8, 0.55f).Paint(tread, Finish.Gloss), new(0, 6.1f, 3)).Add(kit.Box(17, 1.3f, 8.4f, 0.55f).Paint(tread, Finish.Gloss), new(0, 13, -4.6f));
+        stool.Add(kit.Box(13, 4, 0.9f, 0.3f).Paint(wood, Finish.Wood), new(0, 9.6f, -2));
+        return stool.Add(kit.Plate(Outline.Heart, 1.5f, 0.4f).Paint(Palette.Coral, Finish.Gloss), new(0, 9.6f, -1.5f));
+    }, it => it.SolidBox(new(17, 1.3f, 8), new(0, 6.1f, 3)).SolidBox(new(17, 13.6f, 8), new(0, 6.8f, -4.6f))
+        .SolidBox(new(1.4f, 5.6f, 7), new(-7, 2.8f, 3)).SolidBox(new(1.4f, 5.6f, 7), new(7, 2.8f, 3)));
 }

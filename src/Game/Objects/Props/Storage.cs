@@ -42,4 +42,26 @@ public static class Storage
             return carton;
         }, it => { foreach (var (size, at) in sides) it.SolidBox(size, at); });
     }
+
+    /// <summary>Slats and air: for potatoes, for kittens, for boats.</summary>
+    public static Template<RigidBody> Crate(float width = 26, float height = 11, float depth = 18, uint wood = Palette.Birch) => Prop.Loose($"crate {width} {height} {depth} {wood:x6}", 10, Wood, kit =>
+    {
+        var crate = new Mesh();
+        for (int i = 0; i < 4; i++) crate.Add(kit.Box(width - 1, 0.7f, depth / 4 - 0.6f, 0.2f).Paint(wood, Finish.Wood), new(0, 0.35f, (i - 1.5f) * depth / 4));
+        foreach (int s in (int[])[-1, 1])
+        {
+            for (int i = 0; i < 3; i++)
+            {
+                float y = (i + 0.5f) * height / 3;
+                crate.Add(kit.Box(width, height / 3 - 0.7f, 0.7f, 0.25f).Paint(wood, Finish.Wood), new(0, y, s * (depth / 2 - 0.4f)), new(0, 0, (i - 1) * 0.5f * s));
+                crate.Add(kit.Box(0.7f, height / 3 - 0.7f, depth - 1.6f, 0.25f).Paint(wood, Finish.Wood), new(s * (width / 2 - 0.4f), y, 0));
+            }
+            foreach (int t in (int[])[-1, 1]) crate.Add(kit.Box(1.8f, height + 0.4f, 1.8f, 0.4f).Paint(Palette.Honey, Finish.Wood), new(s * (width / 2 - 1.6f), height / 2 + 0.1f, t * (depth / 2 - 1.6f)));
+        }
+        return crate.Add(kit.Plate(Outline.Star, 1.9f, 0.3f).Paint(Palette.Tomato), new(0, height / 2, depth / 2 + 0.05f));
+    }, it =>
+    {
+        it.SolidBlock(width, 0.7f, depth);
+        foreach (int s in (int[])[-1, 1]) it.SolidBox(new(width, height, 0.8f), new(0, height / 2, s * (depth - 0.8f) / 2)).SolidBox(new(0.8f, height, depth), new(s * (width - 0.8f) / 2, height / 2, 0));
+    });
 }
