@@ -53,6 +53,7 @@ public sealed partial class ContactSheet
         Thing("table cloth", Linen.TableCloth()), Thing("apron", Linen.Apron()), Thing("sock", Linen.Sock()), Thing("napkin", Linen.Napkin()), Thing("boot", Linen.Boot()),
         Thing("cat bowl", Pets.CatBowl()), Thing("cat bed", Pets.CatBed()), Thing("toy mouse", Pets.ToyMouse()), Thing("newspaper", Reading.Newspaper()), Thing("spectacles", Reading.Spectacles()),
         Thing("mouse bench", MouseHouse.Bench()), Thing("hutch", Dressers.Hutch()), Thing("show plate", Dressers.ShowPlate()), Thing("crate", Storage.Crate()), Thing("step stool", Tables.StepStool()),
+        Thing("present", Toys.Present()), Thing("hanging plant", Flora.HangingPlant()), Thing("corner web", Decor.CornerWeb()),
         Thing("toy engine", Toys.Engine()), Thing("toy wagon", Toys.Wagon()),
     ];
 }

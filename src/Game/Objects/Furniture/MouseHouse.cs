@@ -43,7 +43,7 @@ public static class MouseHouse
             bench.Add(kit.Box(to - from, 3.4f, 0.8f, 0.3f).Paint(Palette.Thread), new((from + to) / 2, 1.7f, Depth + 0.3f));      // its skirting
         }
         bench.Add(kit.Box(Width + 2, 1.6f, Depth + 1, 0.6f).Paint(Palette.Honey, Finish.Wood), new(0, Height - 0.8f, Depth / 2 + 0.5f));
-        bench.Add(kit.Box(Width - 1, 2.4f, Depth - 1, 1, (26, 1, 1)).PaintFaces(p => (int)((p.X / Width + 0.5f) * 26) % 2 == 0 ? pad : Palette.Cream, Finish.Cloth), new(0, Height + 1.1f, Depth / 2));
+        bench.Add(kit.Box(Width - 1, 2.4f, Depth - 1, 1, (26, 1, 1)).PaintFaces(p => (int)Math.Clamp((p.X / (Width - 3) + 0.5f) * 26, 0, 25) % 2 == 0 ? pad : Palette.Cream, Finish.Cloth), new(0, Height + 1.1f, Depth / 2));
 
         // The way in: an arch, a door that stands open, a lantern and a mat.
         var arch = new Vector3[13];

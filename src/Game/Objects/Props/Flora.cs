@@ -70,6 +70,38 @@ public static class Flora
         return herb;
     }, it => it.SolidBarrel(1.8f, 3.1f).SolidBarrel(1.4f, 3.5f, 3.1f));
 
+    /// <summary>A pot in a net of cords, with long tendrils to climb. It swings; the origin is its hook in the ceiling.</summary>
+    public static Template<RigidBody> HangingPlant(uint pot = Palette.Mustard, float hang = 26, float size = 2) => new($"hanging plant {pot:x6} {hang} {size}", it =>
+    {
+        float foot = -hang - 5 * size;
+        it.Look($"hanging plant {pot:x6} {hang} {size}", kit =>
+        {
+            var plant = new Mesh().Add(Pot(kit, pot), new(0, foot, 0), default, size).Add(kit.Ball(0.6f).Paint(Palette.Brass, Finish.Metal), new(0, -0.5f, 0));
+            for (int i = 0; i < 4; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.PI / 2 + 0.4f);
+                Vector3 rim = new(sin * 3.5f * size, -hang, cos * 3.5f * size), below = new(sin * 2.7f * size, foot + 0.6f * size, cos * 2.7f * size);
+                plant.Add(kit.Rod(0.22f, new(0, -1, 0), rim).Paint(Palette.Cream, Finish.Cloth)).Add(kit.Sweep(0.22f, rim, below, new(0, foot - 0.3f, 0)).Paint(Palette.Cream, Finish.Cloth)).Add(kit.Ball(0.5f).Paint(Palette.Tomato, Finish.Wood), rim);
+            }
+            plant.Add(kit.Lathe((0.7f, 0.3f), (0.9f, -1), (0.5f, -4.5f), (0, -5)).Paint(Palette.Cream, Finish.Cloth), new(0, foot - 0.4f, 0));
+            var chance = new Random(8);
+            for (int i = 0; i < 9; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * 2.4f);
+                float rim = 3.4f * size, down = (4 + 7 * chance.NextSingle()) * size, far = rim * (1.15f + 0.2f * chance.NextSingle());
+                Vector3[] vine = [new(0, -hang - 0.6f * size, 0), new(sin * rim * 0.7f, -hang + 1.1f * size, cos * rim * 0.7f), new(sin * far, -hang - 0.5f * size, cos * far), new(sin * far * 1.05f, -hang - down * 0.6f, cos * far * 1.05f), new(sin * far * 0.98f, -hang - down, cos * far * 0.98f)];
+                plant.Add(kit.Sweep(0.16f, vine).Paint(Palette.Leaf, Finish.Leaf));
+                var along = kit.Curve(vine);
+                for (int k = 0; k < 9; k++)
+                    plant.Add(Leaf(kit, (1.5f - k * 0.06f) * size, 0.75f, (i + k) % 3 == 0 ? 0x8dbb58u : Palette.Leaf), along[(int)((0.25f + k * 0.093f) * (along.Length - 1))], new(0, i * 137 + k * 115, -25));
+            }
+            return plant;
+        }).MadeOf(Ceramic).SolidHull($"hanging pot {hang} {size}", kit => new Mesh().Add(kit.Turned((0, 0), (2.3f, 0), (3.4f, 5), (0, 5)), new(0, foot, 0), default, size)).SolidRod(new(0, -1, 0), new(0, -hang, 0), 0.5f);
+        var hanging = it.MakeLoose(8).HangsOn(default);
+        hanging.AngularDamping = 1.5f;
+        return hanging;
+    });
+
     static Mesh Pot(MeshKit kit, uint color) => new Mesh()
         .Add(kit.Lathe((0, 0), (2.2f, 0), (2.5f, 0.4f), (3, 4), (3.35f, 4.2f), (3.4f, 5.2f), (3.1f, 5.3f), (2.9f, 4.7f)).Paint(color))
         .Add(kit.Turned((3, 4.7f), (0, 4.95f)).Paint(Palette.Cocoa, Finish.Cloth));

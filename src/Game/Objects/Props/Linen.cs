@@ -88,7 +88,8 @@ public static class Linen
         boot.Add(kit.Lathe((3, 1), (3.3f, 3), (3.1f, 7), (3.5f, 14), (3.7f, 17), (3.4f, 17.1f), (3.2f, 16)).Paint(color, Finish.Gloss), new(0, 0, -2));
         float Inwards(Vector3 p) => p.X + (isLeft ? -0.012f : 0.012f) * (p.Z + 6) * (p.Z + 6);
         boot.Add(kit.Box(6.6f, 5.6f, 12.6f, 2.6f, (1, 1, 8)).Bend(p => new Vector3(Inwards(p), p.Y * (1 - 0.035f * MathF.Max(0, p.Z)), p.Z)).Paint(color, Finish.Gloss), new(0, 3.3f, 1.7f));
-        boot.Add(kit.Box(7, 1.3f, 13.2f, 0.6f, (1, 1, 8)).Bend(p => p with { X = Inwards(p) }).Paint(Palette.Cream, Finish.Plastic), new(0, 0.65f, 1.7f));
+        float Sole(float angle) => MathF.Pow(MathF.Pow(MathF.Cos(angle) / 0.52f, 4) + MathF.Pow(MathF.Sin(angle), 4), -0.25f);
+        boot.Add(new Mesh().Add(kit.Plate(Sole, 6.9f, 1.3f), default, new(90, 0, 0)).Bend(p => p with { X = Inwards(p) }).Paint(Palette.Cream, Finish.Plastic), new(0, 0.65f, 1.7f));
         boot.Add(kit.Turned((3.55f, 14.4f), (3.72f, 14.5f), (3.85f, 16.4f), (3.68f, 16.5f)).Paint(Palette.Cream, Finish.Plastic), new(0, 0, -2));
         boot.Add(kit.Lathe((3.1f, 15.6f), (3.3f, 17), (3.5f, 18.6f), (3, 19.2f), (1.6f, 18.4f), (0, 18)).Paint(Palette.Coral, Finish.Cloth), new(0, 0, -2));
         return boot.Add(kit.Plate(Outline.Star, 1.4f, 0.5f).Paint(Palette.Cream, Finish.Plastic), new(isLeft ? -3.2f : 3.2f, 10, -2), new(0, 90, 0));

@@ -103,7 +103,37 @@ public static class Toys
             track.Add(kit.Sweep(0.35f, rail).Paint(Palette.Honey, Finish.Wood));
         }
         return new Mesh().Add(track, new(0, 0.3f, 0));
-    }, _ => { });
+    }, it =>
+    {
+        const int pieces = 20;
+        for (int i = 0; i < pieces; i++)
+        {
+            Vector3 from = Along(i), to = Along(i + 1), middle = (from + to) / 2;
+            it.Add($"piece {i + 1}", middle, new(0, MathF.Atan2(to.X - from.X, to.Z - from.Z) * 180 / MathF.PI, 0)).SolidBlock(8, 1.1f, Vector3.Distance(from, to) + 0.6f);
+        }
+
+        Vector3 Along(int i) => new(MathF.Cos(i * MathF.Tau / pieces) * width / 2, 0, MathF.Sin(i * MathF.Tau / pieces) * depth / 2);
+    });
+
+    /// <summary>Wrapped by somebody small: there is more ribbon than needed.</summary>
+    public static Template<RigidBody> Present(uint paper = Palette.Mint, uint ribbon = Palette.Tomato, float width = 9, float height = 7, float depth = 8) => Prop.Loose(
+        $"present {paper:x6} {ribbon:x6} {width} {height} {depth}", 0.01f * width * height * depth, Paper, kit =>
+    {
+        var present = new Mesh().Add(kit.Box(width, height, depth, 0.35f).Paint(paper, Finish.Paper), new(0, height / 2, 0));
+        present.Add(kit.Box(width * 0.16f, height + 0.12f, depth + 0.12f, 0.2f).Paint(ribbon, Finish.Cloth), new(0, height / 2, 0)).Add(kit.Box(width + 0.12f, height + 0.12f, width * 0.16f, 0.2f).Paint(ribbon, Finish.Cloth), new(0, height / 2, 0));
+        float bow = MathF.Min(width, depth) * 0.2f;
+        foreach (int s in (int[])[-1, 1])
+        {
+            present.Add(kit.Ball(bow).Stretch(1.5f, 0.62f, 0.8f).Paint(ribbon, Finish.Cloth), new(s * bow * 1.35f, height + bow * 0.62f, 0), new(0, s * 14, s * 18));
+            present.Add(kit.Sweep(bow * 0.18f, new(0, height + 0.3f, 0), new(s * bow * 1.2f, height + 0.5f, bow * 1.1f), new(s * bow * 1.6f, height + 0.15f, bow * 2)).Paint(ribbon, Finish.Cloth));
+        }
+        for (int i = 0; i < 10; i++)
+        {
+            float x = (0.14f + i % 3 * 0.13f) * width * (i % 2 == 0 ? 1 : -1), y = (0.16f + i * 0.37f % 0.7f) * height;
+            foreach (int s in (int[])[-1, 1]) present.Add(kit.Ball(0.42f).Stretch(1, 1, 0.15f).Paint(Palette.Cream, Finish.Paper), new(x, y, s * depth / 2));
+        }
+        return present.Add(kit.Ball(bow * 0.5f).Paint(ribbon, Finish.Cloth), new(0, height + bow * 0.55f, 0));
+    }, it => it.SolidBlock(width, height, depth));
 
     /// <summary>A tent of four poles and striped cloth, open to the front.</summary>
     public static Template<EnvironmentMaterial> Tent(uint color = Palette.Petal, float size = 44, float height = 62)

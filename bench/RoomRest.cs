@@ -1,0 +1,41 @@
+namespace Skeinvale.Bench;
+
+/// <summary>Leaves a room alone for a while, and tells what did not stay where it was put or finds no rest.</summary>
+static class RoomRest
+{
+    const float Seconds = 10, Moved = 0.4f, Tilted = 6;     // units, degrees
+
+    public static void Print(string script)
+    {
+        var type = typeof(SkeinvaleGame).Assembly.GetType("Skeinvale." + script) ?? throw new ArgumentException($"There is no scene script {script}.");
+        var room = new Noted((SceneScript)Activator.CreateInstance(type)!);
+        using var game = new HeadlessGame(new SkeinvaleGame(), room);
+        game.StepFrames();
+        int awakeAtStart = room.Things.Count(static it => !it.Body.IsAsleep);
+        game.Step(Seconds);
+        foreach (var (body, at, turned) in room.Things)
+        {
+            float moved = Vector3.Distance(at, body.Transform.Position), tilted = 2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(turned, body.Transform.Rotation)), 0, 1)) * 180 / MathF.PI;
+            if (moved > Moved || tilted > Tilted || !body.IsAsleep)
+                Console.WriteLine($"  {Path(body.Object),-44} moved {moved,5:0.0}, turned {tilted,3:0}°{(body.IsAsleep ? "" : ", awake")}   {at:0} -> {body.Transform.Position:0}");
+        }
+        Console.WriteLine($"{script}: {room.Things.Count} things with bodies, {awakeAtStart} awake at the start, {room.Things.Count(static it => !it.Body.IsAsleep)} after {Seconds} s");
+    }
+
+    static string Path(SceneObject it) => it.Transform.Parent is { } parent && parent.Parent != null ? $"{parent.Object.Name}/{it.Name}" : it.Name;
+
+    /// <summary>Remembers where a scene put its things, before anything moves.</summary>
+    sealed class Noted(SceneScript room) : SceneScript
+    {
+        public readonly List<(RigidBody Body, Vector3 At, Quaternion Turned)> Things = [];
+
+        public override void Build(Stage stage)
+        {
+            room.Build(stage);
+            var bodies = new List<RigidBody>();
+            stage.Root.GetAllBelow(bodies, inactive: true);
+            foreach (var body in bodies)
+                if (!body.IsKinematic) Things.Add((body, body.Transform.Position, body.Transform.Rotation));
+        }
+    }
+}
