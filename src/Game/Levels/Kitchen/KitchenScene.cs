@@ -29,6 +29,9 @@ public sealed partial class KitchenScene : SceneScript
         FurnishLeftWall(stage);
         HangPans(stage);
         BuildTable(stage);
+        BuildFloor(stage);
+        BuildBackWall(stage);
+        BuildRightWall(stage);
         Level.AddEssentials(stage, LevelMusic.Kitchen,
             (new(62, Worktop + 0.2f, -83), -90), (new(66, Worktop + 0.2f, -79), -90), (new(68, Worktop + 0.2f, -86), -90), (new(72, Worktop + 0.2f, -82), -90));
         MarkViews(stage);

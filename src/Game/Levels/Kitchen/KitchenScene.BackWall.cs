@@ -1,0 +1,76 @@
+namespace Skeinvale;
+
+public sealed partial class KitchenScene
+{
+    const float DresserAt = -30, DresserTop = 38.4f, HighShelf = 113;
+
+    /// <summary>The wall with the door to the hallway: grandmother's dresser, aprons, and a shelf nobody has dusted for years.</summary>
+    static void BuildBackWall(Stage stage)
+    {
+        stage.Add(Shell.Skirting(161), "back skirting 1", new(-44.5f, 0, Back), RoomShell.OnBackWall);
+        stage.Add(Shell.Skirting(37), "back skirting 2", new(106.5f, 0, Back), RoomShell.OnBackWall);
+        BuildDresser(stage);
+        HangThingsBesideDoor(stage);
+        FillHighShelf(stage);
+        Viewpoint.Mark(stage, "dresser", new(-4, DresserTop + 4, 82), new(-50, DresserTop + 12, 104), 64);
+        Viewpoint.Mark(stage, "back wall", new(-20, 62, -50), new(-10, 50, 105), 76);
+    }
+
+    static void BuildDresser(Stage stage)
+    {
+        const float high = DresserTop - 2.4f, deep = 20, z = Back - 1.4f - deep / 2;
+        stage.Add(Cabinets.Cupboard(25, high, deep, Palette.Mint), "dresser cupboard 1", new(DresserAt + 24.6f, 0, z), RoomShell.OnBackWall);
+        stage.Add(Cabinets.Drawers(24, high, deep, Palette.Mint, 3), "dresser drawers", new(DresserAt, 0, z), RoomShell.OnBackWall);
+        stage.Add(Cabinets.Cupboard(25, high, deep, Palette.Mint), "dresser cupboard 2", new(DresserAt - 24.6f, 0, z), RoomShell.OnBackWall);
+        var top = stage.Add(Cabinets.Worktop(77, 23), "dresser top", new(DresserAt, DresserTop, Back - 11.5f), RoomShell.OnBackWall);
+        var hutch = stage.Add(Dressers.Hutch(), "hutch", new(DresserAt, DresserTop, Back), RoomShell.OnBackWall).Object;
+
+        Decor.Motif[] motifs = [Decor.Motif.Heart, Decor.Motif.Star, Decor.Motif.Leaves, Decor.Motif.Heart];
+        uint[] colors = [Palette.Denim, Palette.Coral, Palette.Sage, Palette.Mustard];
+        for (int i = 0; i < 4; i++)
+        {
+            Put(1, Dressers.ShowPlate(colors[i], motifs[i]), $"show plate {i + 1}", i * 17 - 25.5f, 4);
+            if (i > 0) Put(1, Crockery.TeaCup(rim: colors[i]), $"cup {i + 1}", i * 17 - 34, 8, i * 70);
+        }
+        Put(2, Crockery.Teapot(Palette.Thread), "good teapot", -25, 6, 170);
+        Put(2, Crockery.Bowl(), "bowl", -11, 6);
+        Put(2, Crockery.Jug(Palette.Coral), "jug", 2, 6, 40);
+        Put(2, Crockery.EggCup(), "egg cup 1", 10, 8);
+        Put(2, Crockery.EggCup(Palette.Coral), "egg cup 2", 14.6f, 6);
+        Put(2, Kitchenware.CoffeeMill(), "coffee mill", 26, 6, -12);
+        Put(3, Pantry.BiscuitTin(), "biscuit tin", -24, 7.6f, 10);
+        Put(3, Kitchenware.Basket(radius: 5.6f), "basket", 24, 7.6f);
+
+        stage.AddOn(top, Lamps.TableLamp(), "table lamp", x: -31, z: 4);
+        stage.AddOn(top, Kitchenware.BreadBin(), "bread bin", x: 20, z: -3, turn: -4);
+        stage.AddOn(top, Books.OpenBook(), "cookery book", x: -3, z: 3, turn: 8);
+        stage.AddOn(top, Food.Egg(), "egg", x: 7, z: 6);
+
+        void Put(int shelf, Template<RigidBody> thing, string name, float x, float z, float turn = 0) =>
+            hutch.Add(thing, name, new(x, Dressers.ShelfHeight(shelf), z), new Vector3(0, turn, 0));
+    }
+
+    static void HangThingsBesideDoor(Stage stage)
+    {
+        var rail = stage.Add(WallThings.Rail(32, 4), "coat rail", new(106.5f, 78, Back), RoomShell.OnBackWall).Object;
+        rail.Add(Linen.Apron(size: 0.85f), "apron", WallThings.Hook(0, 32, 4) + new Vector3(2, 0, -1));
+        rail.Add(Soft.Towel(), "towel", WallThings.Hook(3, 32, 4) + new Vector3(-1, 0, -0.6f));
+        stage.Add(Decor.Picture(14, 17, Decor.Motif.Leaves), "picture leaves", new(-84, 74, Back), RoomShell.OnBackWall);
+        stage.Add(Decor.Picture(16, 20, Decor.Motif.Spider, Palette.Cocoa), "picture grandmother", new(-104, 78, Back), RoomShell.OnBackWall);
+
+        var hook = stage.Add(WallThings.Rail(16, 1), "broom hook", new(21.5f, 80, Back), RoomShell.OnBackWall).Object;
+        WallThings.Hang(hook, Kitchenware.Broom(), "broom", WallThings.Hook(0, 16, 1), new(0, 61, 0));
+        stage.Add(Linen.Boot(isLeft: false), "boot 1", new(16, 0, 94), turn: 190);
+        stage.Add(Linen.Boot(), "boot 2", new(26, 0, 95), turn: 168);
+    }
+
+    /// <summary>Above the door, for those who dare the jump from the dresser.</summary>
+    static void FillHighShelf(Stage stage)
+    {
+        var shelf = stage.Add(Shelves.Board(88, 10), "high shelf", new(78, HighShelf, Back), RoomShell.OnBackWall);
+        stage.AddOn(shelf, Vegetables.Pumpkin(), "pumpkin", x: -35, z: 5);
+        stage.AddOn(shelf, Soft.Teddy(size: 0.5f), "forgotten teddy", x: -20, z: 4.6f);
+        stage.AddOn(shelf, Pantry.Tin(), "tin", x: 4, z: 4.6f, turn: 40);
+        stage.AddOn(shelf, Flora.PottedPlant(Palette.Mustard, 9), "plant", x: 22, z: 5);
+    }
+}

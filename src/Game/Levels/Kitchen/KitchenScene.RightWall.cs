@@ -1,0 +1,70 @@
+namespace Skeinvale;
+
+public sealed partial class KitchenScene
+{
+    const float LarderAt = 1, BenchAt = 54;
+
+    /// <summary>From the valley behind the fridge, past the larder, to the bench and whoever lives in it.</summary>
+    static void BuildRightWall(Stage stage)
+    {
+        FillFridge(stage);
+        FillLarder(stage);
+        BuildBench(stage);
+        Viewpoint.Mark(stage, "bench", new(-62, 9, 44), new(-110, 11, 64), 62);
+        Viewpoint.Mark(stage, "mouse house", new(-101, 6, 58), new(-122, 7, 76), 84);
+        Viewpoint.Mark(stage, "right wall", new(50, 70, 10), new(-120, 40, 20), 70);
+    }
+
+    static void FillFridge(Stage stage)
+    {
+        var fridge = stage.Root.Add("in the fridge", new(Right + 20, 0, FridgeAt), new(0, RoomShell.OnRightWall, 0));
+        Put(44.3f, Pantry.MilkCarton(), "milk", -10, 1);
+        Put(44.3f, Treats.Yoghurt(), "yoghurt 1", -3.4f, 3);
+        Put(44.3f, Treats.Yoghurt(Palette.Mustard), "yoghurt 2", 2, 2.4f);
+        Put(44.3f, Pantry.Bottle(), "lemonade", 9, 0);
+        Put(31.3f, Food.Cheese(), "cheese", -7, 0, 20);
+        Put(31.3f, Kitchenware.EggCarton(), "eggs", 6.4f, 0);
+        Put(18.3f, Food.Cupcake(), "cupcake", -9, 2);
+        Put(18.3f, Food.Cupcake(Palette.Mint), "cupcake 2", -3, 0);
+        Put(18.3f, Pantry.Jar(Palette.Leaf), "pickles", 7, -2);
+        Put(74.3f, Treats.IceCream(), "ice cream", -7, 0);
+        Put(74.3f, Treats.IceLolly(), "ice lolly", 4, 1, 70);
+        Put(61, Treats.IceCube(), "ice cube 1", -6, 2, 10);
+        Put(61, Treats.IceCube(), "ice cube 2", -2, 0, 40);
+        Put(61, Treats.IceCube(), "ice cube 3", 3, 3, 25);
+        Put(FridgeTemplate.Height, Pantry.CerealBox(), "cereal", -8, -2, 15);
+        Put(FridgeTemplate.Height, Flora.PottedPlant(Palette.Cream, 6, 1.3f), "fridge plant", 7, 0);
+
+        void Put(float height, Template<RigidBody> thing, string name, float x, float z, float turn = 0) => fridge.Add(thing, name, new(x, height, z), new Vector3(0, turn, 0));
+    }
+
+    static void FillLarder(Stage stage)
+    {
+        const float height = 84, deep = 16, board = 1.4f, gap = (height - board) / 4;
+        var larder = stage.Add(Shelves.Bookcase(36, height, deep, 4, Palette.Honey), "larder", new(Right + 1.4f + deep / 2, 0, LarderAt), RoomShell.OnRightWall).Object;
+        Put(0, Storage.Crate(24, 8, 13), "potato crate", 2, 0);
+        Put(1, Pantry.FlourBag(), "flour", -10, 0, 10);
+        Put(1, Pantry.Jar(Palette.Tomato), "tomato jar", 0, 1);
+        Put(1, Pantry.Jar(Palette.Marigold), "peach jar", 8, 0);
+        Put(2, Pantry.Tin(), "tin 1", -11, 1, 20);
+        Put(2, Pantry.Tin(Palette.Leaf), "tin 2", -5, -1, -30);
+        Put(2, Cookware.Pot(Palette.Denim), "jam pot", 7, 0);
+        Put(3, Pantry.Jar(Palette.Raspberry), "cherry jar", -10, 0);
+        Put(3, Pantry.Jar(Palette.Leaf), "gherkins", -2.6f, 1);
+        Put(3, Pantry.CerealBox(Palette.Mint, Palette.Coral), "oats", 8, -1, 8);
+        larder.Add(Flora.PottedPlant(Palette.Coral, 12, 1.2f), "larder plant", new(-9, height + 0.2f, 0));
+
+        void Put(int row, Template<RigidBody> thing, string name, float x, float z, float turn = 0) => larder.Add(thing, name, new(x, board + row * gap, z), new Vector3(0, turn, 0));
+    }
+
+    static void BuildBench(Stage stage)
+    {
+        var bench = stage.Add(MouseHouse.Bench(), "bench", new(Right, 0, BenchAt), RoomShell.OnRightWall);
+        stage.AddOn(bench, Soft.Cushion(Palette.Mustard), "cushion 1", x: -22, z: 11, turn: 8);
+        stage.AddOn(bench, Soft.Cushion(Palette.Mint, Palette.Cream), "cushion 2", x: 22, z: 12, turn: -14);
+        stage.AddOn(bench, Soft.Yarn(Palette.Tomato), "yarn", x: 2, z: 14);
+        stage.Add(ClockTemplate.In(), "clock", new(Right, 88, BenchAt), RoomShell.OnRightWall);
+        stage.Add(Decor.Picture(), "picture heart", new(Right, 72, BenchAt + 24), RoomShell.OnRightWall);
+        stage.Add(Decor.Picture(18, 15, Decor.Motif.Sunset, Palette.Cocoa), "picture sunset", new(Right, 68, BenchAt - 22), RoomShell.OnRightWall);
+    }
+}
