@@ -54,7 +54,7 @@ public class ThingsAtRestTests
     {
         const float apart = 130;
         public readonly List<(RigidBody, Vector3, Quaternion)> Described = [];
-        static readonly string[] hanging = ["bobbing star", "lamp on a chain", "dimmer", "clock"];
+        static readonly string[] hanging = ["bobbing star", "lamp on a chain", "dimmer", "clock", "hanging plant"];
 
         public override void Build(Stage stage)
         {

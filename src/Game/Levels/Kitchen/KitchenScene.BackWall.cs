@@ -5,8 +5,9 @@ public sealed partial class KitchenScene
     const float DresserAt = -30, DresserTop = 38.4f, HighShelf = 113;
 
     /// <summary>The wall with the door to the hallway: grandmother's dresser, aprons, and a shelf nobody has dusted for years.</summary>
-    static void BuildBackWall(Stage stage)
+    static void BuildBackWall(Stage room)
     {
+        var stage = room.Part("back wall things");
         stage.Add(Shell.Skirting(161), "back skirting 1", new(-44.5f, 0, Back), RoomShell.OnBackWall);
         stage.Add(Shell.Skirting(37), "back skirting 2", new(106.5f, 0, Back), RoomShell.OnBackWall);
         BuildDresser(stage);

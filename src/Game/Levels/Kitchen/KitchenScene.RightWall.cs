@@ -5,8 +5,9 @@ public sealed partial class KitchenScene
     const float LarderAt = 1, BenchAt = 54;
 
     /// <summary>From the valley behind the fridge, past the larder, to the bench and whoever lives in it.</summary>
-    static void BuildRightWall(Stage stage)
+    static void BuildRightWall(Stage room)
     {
+        var stage = room.Part("right wall things");
         FillFridge(stage);
         FillLarder(stage);
         BuildBench(stage);

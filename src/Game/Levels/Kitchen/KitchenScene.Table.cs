@@ -6,8 +6,9 @@ public sealed partial class KitchenScene
     static readonly Vector3 table = new(0, 0, 18);
 
     /// <summary>The table in the middle: a birthday breakfast that somebody left standing.</summary>
-    static void BuildTable(Stage stage)
+    static void BuildTable(Stage room)
     {
+        var stage = room.Part("table things");
         var top = stage.Add(Tables.Table(88, 50, TableTop), "table", table);
         var cloth = top.Object.Add(Linen.TableCloth(52), "table cloth", new(0, TableTop, 0));
         SetMiddle(stage, cloth);
