@@ -3,7 +3,7 @@ namespace Skeinvale.Engine.Tests;
 /// <summary>A game that truly draws, for nobody to see. Its picture can be asked pixel by pixel.</summary>
 sealed class DrawnGame : IDisposable
 {
-    public const int Width = 640, Height = 360;
+    public const int Width = 320, Height = 180;
 
     readonly Window window;
     readonly Session session;

@@ -6,15 +6,16 @@ namespace Skeinvale.Engine.Tests;
 public class KilledWhileSavingTests
 {
     const string Order = "SKEINVALE_TEST_SAVES_TO";
-    const int Kills = 200;
+    const int Kills = 200, SideBySide = 8;
 
-    /// <summary>Started with the order, this program saves without end instead of running tests.</summary>
+    /// <summary>Started with the order, this program saves until it is killed instead of running tests. Should nobody do it, it ends by itself.</summary>
     [ModuleInitializer]
     internal static void SaveUntilKilled()
     {
         if (Environment.GetEnvironmentVariable(Order) is not { } path) return;
         var file = new SaveFile(path, compressed: false, new SavedTypes(null), new SaveKeeper());
-        for (int turn = file.Get("turn", 0) + 1; ; turn++)
+        int first = file.Get("turn", 0) + 1;
+        for (int turn = first; turn < first + 1000; turn++)
         {
             file.Together(() =>
             {
@@ -23,6 +24,7 @@ public class KilledWhileSavingTests
             });
             Console.WriteLine(turn);
         }
+        Environment.Exit(1);
     }
 
     [Fact]
@@ -31,12 +33,12 @@ public class KilledWhileSavingTests
         var folder = Directory.CreateTempSubdirectory("skeinvale-kills-").FullName;
         try
         {
-            await Parallel.ForAsync(0, 4, async (worker, _) =>
+            await Parallel.ForAsync(0, SideBySide, async (worker, _) =>
             {
                 var path = Path.Combine(folder, $"{worker}.save");
                 var dice = new Random(worker);
                 int saved = 0;
-                for (int i = 0; i < Kills / 4; i++)
+                for (int i = 0; i < Kills / SideBySide; i++)
                 {
                     int confirmed = await KillOne(path, dice.Next(1, 4), dice.Next(20_000));
                     var file = new SaveFile(path, compressed: false, new SavedTypes(null), new SaveKeeper());
