@@ -14,6 +14,7 @@ static class Start
         else if (arguments is ["wander", var scene, ..])
             Wander.Run(scene, Number(arguments, 2, 0.2f), Number(arguments, 3, 0), (int)Number(arguments, 4, 1));
         else if (arguments is ["rest", var script, ..]) RoomRest.Print(script);
+        else if (arguments is ["spider"]) SpiderFigures.Print();
         else if (arguments is ["frame", ..]) FrameFigures.Print(arguments.ElementAtOrDefault(1));
         else BenchmarkSwitcher.FromAssembly(typeof(Start).Assembly).Run([.. arguments, "--inProcess"]);
     }
