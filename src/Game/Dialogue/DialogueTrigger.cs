@@ -7,9 +7,10 @@ public sealed class DialogueTrigger : Component, ITriggers
     /// <summary>Who the players talk to; the object itself when nobody is named.</summary>
     public SceneObject? partner;
 
+    /// <summary>The story talks to one spider: several play on.</summary>
     public void Use()
     {
-        if (!Dialogue.IsRunning) Dialogue.Start(conversation, partner ?? Object);
+        if (!Dialogue.IsRunning && PlayerManager.Instance is not { DialogueAllowed: false }) Dialogue.Start(conversation, partner ?? Object);
     }
 
     void ITriggers.TriggerEntered(in Touch touch)

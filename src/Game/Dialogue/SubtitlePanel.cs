@@ -122,6 +122,7 @@ public sealed class SubtitlePanel : Component
     {
         canvas.Object.IsActive = true;
         navigator.IsEnabled = true;
+        GameController.Instance?.SetCurrentContinueButton(navigator.Submit);
         words.Text = "";
         card.Position = new Vector2(0, Bottom - Sunk);
         Fade(1, Tween.Move(card, new Vector2(0, Bottom), FadeTime).Eased(Ease.OutBack));

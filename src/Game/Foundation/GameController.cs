@@ -117,8 +117,8 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
             if (players.Contexts[i].Actions is not { } actions) continue;
             if (actions.toggleToDoList.WasPressed) OnToggleTaskList.Raise();
             if (actions.toggleHUD.WasPressed && !MultiplayerRegistry.IsMultiplayer) OnToggleHUD.Raise();
-            // A click on the button itself already counted.
-            if (actions.continueDialogue is { WasPressed: true, Device: not Mouse }) ContinueDialogue();
+            // A click or a pad's button already chose what stands on the screen.
+            if (actions.continueDialogue is { WasPressed: true, Device: Keyboard }) ContinueDialogue();
         }
     }
 

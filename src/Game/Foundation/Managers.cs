@@ -10,6 +10,7 @@ static class Managers
         Add<SettingsController>("settings");
         Add<SceneController>("scenes");
         Add<MusicController>("music");
+        Scenes.Kept.Add("conversations").Add<DialogueScriptFunctions>();
         Scenes.Kept.Add("frame monitor").Add<FrameMonitor>();
     }
 

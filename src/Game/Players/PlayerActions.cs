@@ -25,7 +25,7 @@ public sealed class PlayerActions : ActionSet
         sprint = Action(spider, "sprint", "<Keyboard>/leftShift", "<Gamepad>/leftStickPress");
         zoom = Action(spider, "zoom", "<Mouse>/wheel");
         pause = Action(spider, "pause", "<Keyboard>/escape", "<Gamepad>/start");
-        continueDialogue = Action(spider, "continueDialogue", "<Keyboard>/e", "<Mouse>/left", "<Gamepad>/south");
+        continueDialogue = Action(spider, "continueDialogue", "<Keyboard>/e", "<Keyboard>/space", "<Mouse>/left", "<Gamepad>/south");
         toggleToDoList = Action(spider, "toggleToDoList", "<Keyboard>/tab", "<Gamepad>/dpad/left");
         toggleHUD = Action(spider, "toggleHUD", "<Keyboard>/h");
         freeLookCamera = Action(spider, "freeLookCamera", "<Keyboard>/f5");
