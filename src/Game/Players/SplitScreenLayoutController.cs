@@ -22,10 +22,12 @@ public static class SplitScreenLayoutController
         int count = PlayerCount;
         if (!SplitScreenLayout.IsValidFor(count, layout)) layout = SplitScreenLayout.DefaultFor(count);
         current.Value.Layout = layout;
-        var rects = SplitScreenLayout.GetRects(count, layout);
-        SplitScreenLayout.InsetForDivider(rects, Settings.SplitScreenDividerWidth.Value, Screen.Size);
-        for (int i = 0; i < players.LocalPlayerCount && i < rects.Length; i++)
-            if (players.Contexts[i].CameraRig is { } rig) rig.MainCamera.Viewport = rects[i];
+        var cells = SplitScreenLayout.GetRects(count, layout);
+        var views = (Vector4[])cells.Clone();
+        SplitScreenLayout.InsetForDivider(views, Settings.SplitScreenDividerWidth.Value, Screen.Size);
+        SplitScreenDivider.Apply(cells, views);
+        for (int i = 0; i < players.LocalPlayerCount && i < views.Length; i++)
+            if (players.Contexts[i].CameraRig is { } rig) rig.MainCamera.Viewport = views[i];
     }
 
     public static void Refresh() => Apply(CurrentLayout);

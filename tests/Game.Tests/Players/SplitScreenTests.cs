@@ -53,4 +53,36 @@ public class SplitScreenTests
             for (int i = 0; i < views.Length; i++) Assert.True(Vector4.Distance(expected[i], views[i]) < 0.0001f, $"{i}: {views[i]}");
         }
     }
+
+    /// <summary>Nobody else draws between the views: an old picture would stay there.</summary>
+    [Fact]
+    public void The_divider_covers_what_no_view_covers_and_leaves_with_the_second_player()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new ClimbingRoom());
+        game.Resize(640, 360);
+        for (int i = 0; i < 3; i++) game.Pad(i);
+        game.StepFrames();
+        SettingsController.SetValue(6, DefaultSettingType.SplitScreenDividerWidth);
+        foreach (var pad in Devices.Gamepads) MultiplayerRegistry.Join([pad], Scheme.Gamepad);
+        game.StepFrames(2);
+        for (int layout = 0; layout < 2; layout++)
+        {
+            for (int x = 0; x < 640; x += 3)
+                for (int y = 0; y < 360; y += 3) Assert.True(IsCovered(x + 0.5f, y + 0.5f), $"{SplitScreenLayoutController.CurrentLayout} leaves a hole at {x}, {y}");
+            SplitScreenLayoutController.CycleLayout();
+            game.StepFrames();
+        }
+        for (int i = 0; i < 3; i++) MultiplayerRegistry.LeaveSlot(1);
+        game.StepFrames(2);
+        Assert.Empty(Bars());
+
+        static List<Image> Bars()
+        {
+            var bars = new List<Image>();
+            SplitScreenDivider.Instance!.Object.GetAllBelow(bars);
+            return bars;
+        }
+        static bool IsCovered(float x, float y) => Bars().Exists(bar => bar.Area.Contains(new(x, y)))
+            || PlayerManager.Instance!.Contexts.Any(player => player.CameraRig!.MainCamera.Viewport is var view && x >= view.X * 640 && y >= view.Y * 360 && x <= (view.X + view.Z) * 640 && y <= (view.Y + view.W) * 360);
+    }
 }
