@@ -27,7 +27,7 @@ public sealed partial class KitchenScene
         top.Add(Food.Crumbs(12, 5, 5), "bread crumbs", new(78, 0, 14.5f));
         top.Add(Pantry.Jar(Palette.Tomato, 2.8f, 6.5f), "jam", new(79.5f, 0, 8));
         top.Add(Pantry.Jar(Palette.Marigold, 2.6f, 7.5f, Palette.Coral), "honey", new(86, 0, 6.5f));
-        top.Add(Food.Butter(), "butter", new(92.5f, 0, 10.5f), turn: 70);
+        top.Add(Food.Butter(), "butter", new(99.5f, 0, 25), turn: 12);
 
         // Somebody dropped sugar all the way to the sink.
         ReadOnlySpan<(float X, float Z, float Turn)> sugar = [(58, 27.5f, 10), (53.5f, 28.2f, 50), (36.5f, 28.5f, 30), (29, 26.5f, 75), (26.5f, 20, 20)];

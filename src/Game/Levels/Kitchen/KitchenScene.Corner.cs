@@ -10,7 +10,7 @@ public sealed partial class KitchenScene
         uint[] labels = [Palette.Tomato, Palette.Leaf, Palette.Mustard, Palette.Denim];
         for (int i = 0; i < labels.Length; i++) corner.Add(Pantry.Tin(labels[i]), $"tin {i + 1}", new(108.5f + i * 4.6f, 0, 15 + i % 2 * 0.7f), turn: 160 + i * 23);
         corner.Add(Pantry.Tin(Palette.Coral), "tin on top", new(112.6f, 5.7f, 15.4f), turn: 190);
-        corner.Add(Kitchenware.CoffeeMill(), "coffee mill", new(96.5f, 0, 6), turn: 20);
+        corner.Add(Kitchenware.CoffeeMill(), "coffee mill", new(99.5f, 0, 5), turn: 12);
 
         // Spices on a little board of their own.
         var shelf = corner.Add(Shelves.Board(24, 5), "spice board", new(111, 16, 0));
@@ -22,8 +22,9 @@ public sealed partial class KitchenScene
         corner.Add(Decor.Thimble(), "chair", new(114.6f, 0, 5));
         corner.Add(Decor.Button(Palette.Coral), "plate", new(112, 0, 4.2f));
         corner.Add(Lamps.Candle(Palette.Petal), "candle", new(108, 0, 4));
-        corner.Add(Decor.Picture(3.6f, 4.4f, Decor.Motif.Heart), "small picture", new(114, 7, 0));
-        corner.Add(Toys.Marble(), "marble", new(104, 0, 6));
+        corner.Add(Desk.Note(Palette.Petal), "small picture", new(114.5f, 7.5f, 0));
+        corner.Add(Toys.Marble(), "marble", new(104.5f, 0, 9));
+        corner.Add(Lamps.FairyLights(default, new(22, 0, 0), 1.6f), "fairy lights", new(100.5f, 14.6f, 2.6f));
     }
 
     /// <summary>Along the left wall somebody is baking, with the radio on.</summary>
@@ -35,10 +36,10 @@ public sealed partial class KitchenScene
         top.Add(Pantry.FlourBag(), "flour", new(-57.5f, 0, 6), turn: -12);
         top.Add(Crockery.Bowl(Palette.Petal, Palette.Thread, 7), "mixing bowl", new(-52, 0, 17.5f));
         top.Add(Cutlery.Whisk(), "whisk", new(-61.5f, 0, 22), turn: 65);
-        top.Add(Cookware.RollingPin(), "rolling pin", new(-50, 0, 28), turn: 6);
+        top.Add(Cookware.RollingPin(), "rolling pin", new(-50, 0, 28), turn: 4);
         top.Add(Kitchenware.EggCarton(), "egg carton", new(-47, 0, 7), turn: 4);
-        top.Add(Food.Egg(), "egg 1", new(-41.5f, 0, 14));
-        top.Add(Food.Egg(0xfff0dc), "egg 2", new(-43.7f, 0, 18));
+        top.Add(Food.Egg(), "egg 1", new(-44, 0, 13.5f));
+        top.Add(Food.Egg(0xfff0dc), "egg 2", new(-19, 0, 9));
         top.Add(Books.OpenBook(), "recipes", new(-33, 0, 21), turn: -8);
         top.Add(Decor.Pencil(Palette.Lagoon), "pencil", new(-27, 1.6f, 20), turn: 70);
         var radio = top.Add(RadioTemplate.In(), "radio", new(-30, 0, 6.5f), turn: 6);

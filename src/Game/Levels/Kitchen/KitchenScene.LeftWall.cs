@@ -2,7 +2,9 @@ namespace Skeinvale;
 
 public sealed partial class KitchenScene
 {
-    /// <summary>Boards over the baking corner, and the dresser beside it.</summary>
+    const float DresserAt = 60;
+
+    /// <summary>Boards over the baking corner, steps up to it, and the dresser beside them.</summary>
     static void FurnishLeftWall(Stage room)
     {
         // x runs along the wall, away from the window.
@@ -18,7 +20,45 @@ public sealed partial class KitchenScene
         wall.AddOn(high, Kitchenware.Basket(Palette.Chestnut, 4.2f, 4), "small basket", x: 4, z: 4.7f);
         wall.AddOn(high, Flora.PottedPlant(Palette.Petal, 11, 0.8f), "ivy", x: 17, z: 4.8f);
 
-        var dresser = wall.Add(Cabinets.Cupboard(48, 34, 20, Palette.Mint, 1), "dresser", new(32, 0, 10));
-        var top = wall.Add(Shelves.Bookcase(46, 52, 12, 3, Palette.Honey), "dresser top", new(32, 34, 6));
+        // The last tread ends where the worktop does.
+        wall.Add(Steps.Ladder(Worktop), "steps", new(-8 + Steps.Tread * 4 + 1.2f, 0, 17), turn: 90);
+
+        wall.Add(Decor.Picture(15, 18, Decor.Motif.Leaves, Palette.Chestnut), "leaves", new(5, 86, 0));
+        wall.Add(Decor.PictureOnNail(10, 12), "star", new(21, 78, 0));
+        wall.Add(Decor.Picture(12, 12, Decor.Motif.Heart, Palette.Brass), "heart", new(21, 95, 0));
+        FillDresser(wall);
+    }
+
+    /// <summary>Grandmother's best china, and what nobody has found another place for.</summary>
+    static void FillDresser(Stage wall)
+    {
+        wall.Add(Cabinets.Cupboard(48, 34, 20, Palette.Mint, 1), "dresser", new(DresserAt, 0, 10));
+        wall.Add(Shelves.Bookcase(46, 52, 12, 3, Palette.Honey), "dresser top", new(DresserAt, 34, 6));
+        const float first = 35.4f, second = 52.3f, third = 69.1f, top = 86;
+        var inside = wall.Part("dresser things", new(DresserAt, 0, 0));
+
+        uint[] preserves = [Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Raspberry];
+        for (int i = 0; i < preserves.Length; i++) inside.Add(Pantry.Jar(preserves[i], 2.8f, 7, i % 2 == 0 ? Palette.Honey : Palette.Coral), $"preserve {i + 1}", new(-18 + i * 6.4f, first, 6 + i % 2), turn: i * 50);
+        inside.Add(Crockery.Jug(Palette.Mustard), "jug", new(8.5f, first, 7), turn: 20);
+        inside.Add(Lamps.Candle(), "candle", new(16.5f, first, 7));
+
+        inside.Add(Crockery.Bowl(Palette.Coral, Palette.Thread, 5), "bowl 1", new(-15, second, 6.3f));
+        inside.Add(Crockery.Teapot(Palette.Denim), "best teapot", new(-1, second, 6), turn: -8);
+        for (int i = 0; i < 2; i++) inside.Add(Crockery.TeaCup(Palette.Thread, Palette.Coral), $"best cup {i + 1}", new(10.5f + i * 7.5f, second, 6), turn: 30 + i * 40);
+
+        wall.Add(Books.Row(20, 13.5f, 8, 21), "old cookbooks", new(DresserAt - 11, third, 5.2f));
+        inside.Add(Soft.Yarn(Palette.Coral, 3), "yarn", new(4, third, 7));
+        inside.Add(Sewing.PinCushion(), "pin cushion", new(11, third, 6.5f));
+        inside.Add(Sewing.Spool(Palette.Mustard), "spool", new(16.5f, third, 5));
+        inside.Add(Decor.Button(Palette.Denim), "button", new(18.5f, third, 9));
+
+        inside.Add(Kitchenware.Basket(), "picnic basket", new(-13, top, 7), turn: 15);
+        inside.Add(Pantry.BiscuitTin(Palette.Coral), "secret biscuits", new(3, top, 6.5f), turn: 60);
+        inside.Add(Flora.PottedPlant(Palette.Mint, 14, 0.9f), "spider plant", new(16, top, 6.5f));
+
+        // On the ledge in front.
+        inside.Add(Decor.Matchbox(Palette.Tomato), "matches", new(-15, 34, 16), turn: 15);
+        inside.Add(Fruit.Pear(), "pear", new(12, 34, 15.6f));
+        inside.Add(Decor.Thimble(), "thimble", new(-6, 34, 16.5f));
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class KitchenScene
         var rack = top.Add(Racks.DishRack(), "dish rack", new(-23, 0, 9));
         uint[] rims = [Palette.Denim, Palette.Coral, Palette.Leaf];
         for (int i = 0; i < rims.Length; i++)
-            rack.Object.Add(Crockery.Plate(5, rim: rims[i]), $"clean plate {i + 1}", new(0.6f - i * 2.8f, 5.8f, 0), new(0, 0, 90));
+            rack.Object.Add(Crockery.Plate(5, rim: rims[i]), $"clean plate {i + 1}", new(1.5f - i * 2.8f, 5.13f, 0), new(0, 0, 132));
         rack.Object.Add(Cutlery.Fork(), "clean fork", new(5.6f, 0.8f, 0));
         top.Add(Soft.Sponge(), "sponge", new(-17, 0, 22), turn: 25);
         top.Add(Crockery.TeaCup(), "clean cup", new(-27, 0, 21.5f), turn: 200);
@@ -60,9 +60,9 @@ public sealed partial class KitchenScene
         nook.Add(EggTemplates.EggCooker(), "egg cooker", new(-14, 0, 24), turn: -15);
         nook.Add(EggTemplates.EggTimer(), "egg timer", new(-6, 0, 25), turn: 20);
         nook.Add(Food.Egg(), "egg", new(-2.5f, 0, 23));
-        nook.Add(Crockery.EggCup(), "egg cup", new(2, 0, 26));
-        nook.Add(Pantry.CerealBox(), "cereal", new(12, 0, 22), turn: 35);
-        nook.Add(Pantry.MilkCarton(), "milk", new(18, 0, 26), turn: -20);
+        nook.Add(Crockery.EggCup(), "egg cup", new(0.5f, 0, 27));
+        nook.Add(Pantry.CerealBox(), "cereal", new(8.5f, 0, 22), turn: 25);
+        nook.Add(Pantry.MilkCarton(), "milk", new(17.5f, 0, 20), turn: -20);
 
         var low = nook.Add(Shelves.Board(38, 9), "low board", new(0, 34, 0));
         var high = nook.Add(Shelves.Board(30, 9), "high board", new(-4, 55, 0));
@@ -85,7 +85,7 @@ public sealed partial class KitchenScene
         var bowl = shelf.Add(Crockery.Bowl(Palette.Thread, Palette.Coral, 6), "bowl 1", new(7, upper, 0));
         bowl = shelf.AddOn(bowl, Crockery.Bowl(Palette.Thread, Palette.Coral, 6), "bowl 2");
         shelf.Add(Kitchenware.Basket(), "potato basket", new(-9, lower, 1));
-        for (int i = 0; i < 4; i++) shelf.Add(Vegetables.Potato(), $"potato {i + 1}", new(-11 + i % 2 * 4.2f, lower + 0.7f + i / 2 * 2.8f, -0.5f + i / 2 * 2), turn: i * 70);
+        for (int i = 0; i < 4; i++) shelf.Add(Vegetables.Potato(), $"potato {i + 1}", new(-11.2f + i % 2 * 4.4f, lower + 0.7f, -0.8f + i / 2 * 3.6f), turn: i * 9);
         shelf.Add(Vegetables.Pumpkin(), "pumpkin", new(8, lower, 1), turn: 40);
         shelf.Add(Vegetables.Onion(), "onion 1", new(15.5f, lower, 5));
         shelf.Add(Vegetables.Onion(0xb0607a), "onion 2", new(16, lower, 0.5f), turn: 50);

@@ -50,13 +50,13 @@ public sealed partial class KitchenScene
     /// <summary>Pans on an iron ring, high over the floor.</summary>
     static void HangPans(Stage room)
     {
-        var ring = room.Add(Racks.PanRing(), "pan ring", new(-8, Size.Y, -56)).Object;
+        var ring = room.Add(Racks.PanRing(hang: 20), "pan ring", new(-8, Size.Y - 6, Beam)).Object;
         uint[] colors = [Palette.Iron, Palette.Tomato, Palette.Denim];
         for (int i = 0; i < colors.Length; i++)
-            WallThings.Hang(ring, Cookware.Pan(colors[i], 6.5f - i), $"pan {i + 1}", Racks.Hook(i * 2 + 1), new(14 - i, 2.8f, 0), new(0, i * 70, 90));
-        WallThings.Hang(ring, Cutlery.Ladle(Palette.Brass), "ladle", Racks.Hook(2), new(0, 1.2f, -6.6f), new(90, 0, 0));
-        ring.Add(Vegetables.GarlicBraid(), "garlic", Racks.Hook(4));
-        ring.Add(Vegetables.DryingHerbs(), "lavender", Racks.Hook(6));
-        ring.Add(Vegetables.DryingHerbs(Palette.Petal), "roses", Racks.Hook(0));
+            WallThings.Hang(ring, Cookware.Pan(colors[i], 6.5f - i), $"pan {i + 1}", Racks.Hook(i * 2 + 1, hang: 20), new(14 - i, 2.8f, 0), new(0, i * 70, 81.5f));
+        WallThings.Hang(ring, Cutlery.Ladle(Palette.Brass), "ladle", Racks.Hook(2, hang: 20), new(0, 1.2f, -6.6f), new(90, 0, 0));
+        ring.Add(Vegetables.GarlicBraid(), "garlic", Racks.Hook(4, hang: 20));
+        ring.Add(Vegetables.DryingHerbs(), "lavender", Racks.Hook(6, hang: 20));
+        ring.Add(Vegetables.DryingHerbs(Palette.Petal), "roses", Racks.Hook(0, hang: 20));
     }
 }
