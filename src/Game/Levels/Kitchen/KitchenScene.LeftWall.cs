@@ -2,7 +2,7 @@ namespace Skeinvale;
 
 public sealed partial class KitchenScene
 {
-    const float DresserAt = 60;
+    const float LeftDresserAt = 60;
 
     /// <summary>Boards over the baking corner, steps up to it, and the dresser beside them.</summary>
     static void FurnishLeftWall(Stage room)
@@ -32,10 +32,10 @@ public sealed partial class KitchenScene
     /// <summary>Grandmother's best china, and what nobody has found another place for.</summary>
     static void FillDresser(Stage wall)
     {
-        wall.Add(Cabinets.Cupboard(48, 34, 20, Palette.Mint, 1), "dresser", new(DresserAt, 0, 10));
-        wall.Add(Shelves.Bookcase(46, 52, 12, 3, Palette.Honey), "dresser top", new(DresserAt, 34, 6));
+        wall.Add(Cabinets.Cupboard(48, 34, 20, Palette.Mint, 1), "dresser", new(LeftDresserAt, 0, 10));
+        wall.Add(Shelves.Bookcase(46, 52, 12, 3, Palette.Honey), "dresser top", new(LeftDresserAt, 34, 6));
         const float first = 35.4f, second = 52.3f, third = 69.1f, top = 86;
-        var inside = wall.Part("dresser things", new(DresserAt, 0, 0));
+        var inside = wall.Part("dresser things", new(LeftDresserAt, 0, 0));
 
         uint[] preserves = [Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Raspberry];
         for (int i = 0; i < preserves.Length; i++) inside.Add(Pantry.Jar(preserves[i], 2.8f, 7, i % 2 == 0 ? Palette.Honey : Palette.Coral), $"preserve {i + 1}", new(-18 + i * 6.4f, first, 6 + i % 2), turn: i * 50);
@@ -46,7 +46,7 @@ public sealed partial class KitchenScene
         inside.Add(Crockery.Teapot(Palette.Denim), "best teapot", new(-1, second, 6), turn: -8);
         for (int i = 0; i < 2; i++) inside.Add(Crockery.TeaCup(Palette.Thread, Palette.Coral), $"best cup {i + 1}", new(10.5f + i * 7.5f, second, 6), turn: 30 + i * 40);
 
-        wall.Add(Books.Row(20, 13.5f, 8, 21), "old cookbooks", new(DresserAt - 11, third, 5.2f));
+        wall.Add(Books.Row(20, 13.5f, 8, 21), "old cookbooks", new(LeftDresserAt - 11, third, 5.2f));
         inside.Add(Soft.Yarn(Palette.Coral, 3), "yarn", new(4, third, 7));
         inside.Add(Sewing.PinCushion(), "pin cushion", new(11, third, 6.5f));
         inside.Add(Sewing.Spool(Palette.Mustard), "spool", new(16.5f, third, 5));

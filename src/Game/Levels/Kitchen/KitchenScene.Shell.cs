@@ -3,7 +3,7 @@ namespace Skeinvale;
 public sealed partial class KitchenScene
 {
     const float WindowAt = 6, WindowWidth = 56, WindowHeight = 40, WindowMiddle = 86;
-    const float Beam = -62;         // the beam that carries the pans
+    const float PansAt = -62;       // the beam that carries them
 
     static void BuildShell(Stage stage)
     {
@@ -13,7 +13,6 @@ public sealed partial class KitchenScene
         stage.Add(Shell.Window(WindowWidth, WindowHeight), "window", new(WindowAt, WindowMiddle, Window));
         stage.Add(Shell.Garden(520, 260), "garden", new(-30, 90, Window - 160));
         RoomShell.AddWallWithDoor(stage, "back wall", new(0, 0, Back), RoomShell.OnBackWall, new(Size.X, Size.Y), doorAt: -62, Palette.Apricot);
-        stage.Add(Doors.Beam(Size.X), "beam 1", new(0, Size.Y - 6, Beam));
-        stage.Add(Doors.Beam(Size.X), "beam 2", new(0, Size.Y - 6, -Beam));
+        stage.Add(Doors.Beam(Size.X), "beam", new(0, Beams, PansAt));
     }
 }

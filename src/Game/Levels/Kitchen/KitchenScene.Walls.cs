@@ -50,7 +50,7 @@ public sealed partial class KitchenScene
     /// <summary>Pans on an iron ring, high over the floor.</summary>
     static void HangPans(Stage room)
     {
-        var ring = room.Add(Racks.PanRing(hang: 20), "pan ring", new(-8, Size.Y - 6, Beam)).Object;
+        var ring = room.Add(Racks.PanRing(hang: 20), "pan ring", new(-8, Beams, PansAt)).Object;
         uint[] colors = [Palette.Iron, Palette.Tomato, Palette.Denim];
         for (int i = 0; i < colors.Length; i++)
             WallThings.Hang(ring, Cookware.Pan(colors[i], 6.5f - i), $"pan {i + 1}", Racks.Hook(i * 2 + 1, hang: 20), new(14 - i, 2.8f, 0), new(0, i * 70, 81.5f));
