@@ -13,7 +13,7 @@ public sealed partial class KitchenScene
         BuildDresser(stage);
         HangThingsBesideDoor(stage);
         FillHighShelf(stage);
-        Viewpoint.Mark(stage, "dresser", new(-4, DresserTop + 4, 82), new(-50, DresserTop + 12, 104), 64);
+        Viewpoint.Mark(stage, "dresser", new(7, DresserTop + 4, 86), new(-34, DresserTop + 9.5f, 99), 66);
         Viewpoint.Mark(stage, "back wall", new(-20, 62, -50), new(-10, 50, 105), 76);
     }
 
@@ -42,10 +42,15 @@ public sealed partial class KitchenScene
         Put(3, Pantry.BiscuitTin(), "biscuit tin", -24, 7.6f, 10);
         Put(3, Kitchenware.Basket(radius: 5.6f), "basket", 24, 7.6f);
 
+        hutch.Add(Books.Row(21, 13, 8, 21), "cookery books", new(-2, 0, 5.4f));
+        stage.Add(Lamps.FairyLights(new(DresserAt + 37, DresserTop + 50, Back - 14.4f), new(DresserAt - 37, DresserTop + 50, Back - 14.4f), 3), "fairy lights");
+
         stage.AddOn(top, Lamps.TableLamp(), "table lamp", x: -31, z: 4);
         stage.AddOn(top, Kitchenware.BreadBin(), "bread bin", x: 20, z: -3, turn: -4);
-        stage.AddOn(top, Books.OpenBook(), "cookery book", x: -3, z: 3, turn: 8);
-        stage.AddOn(top, Food.Egg(), "egg", x: 7, z: 6);
+        stage.AddOn(top, Books.OpenBook(), "open cookery book", x: -14, z: 4.8f, turn: 8);
+        stage.AddOn(top, Crockery.Bowl(Palette.Mustard, radius: 5.4f), "fruit bowl", x: 5, z: 5.4f).Object.Add(Fruit.Pear(), "pear", new(0.3f, 0.8f, 0));
+        stage.AddOn(top, Pantry.Jar(Palette.Coral, 2.6f, 7), "apricot jam", x: 33, z: 5, turn: 20);
+        stage.AddOn(top, Fruit.Apple(), "apple", x: 13, z: 8, turn: 40);
 
         void Put(int shelf, Template<RigidBody> thing, string name, float x, float z, float turn = 0) =>
             hutch.Add(thing, name, new(x, Dressers.ShelfHeight(shelf), z), new Vector3(0, turn, 0));
@@ -71,7 +76,10 @@ public sealed partial class KitchenScene
         var shelf = stage.Add(Shelves.Board(88, 10), "high shelf", new(78, HighShelf, Back), RoomShell.OnBackWall);
         stage.AddOn(shelf, Vegetables.Pumpkin(), "pumpkin", x: -35, z: 5);
         stage.AddOn(shelf, Soft.Teddy(size: 0.5f), "forgotten teddy", x: -20, z: 4.6f);
-        stage.AddOn(shelf, Pantry.Tin(), "tin", x: 4, z: 4.6f, turn: 40);
+        stage.AddOn(shelf, Pantry.Tin(), "tin 1", x: 2, z: 4.6f, turn: 40);
+        stage.AddOn(shelf, Pantry.Tin(Palette.Denim), "tin 2", x: 7, z: 5, turn: -70);
+        stage.AddOn(shelf, Cookware.Kettle(Palette.Mint), "old kettle", x: 36, z: 5, turn: 160);
+        shelf.Object.Add(Books.Row(12, 11, 8, 8), "forgotten books", new(-8, 0, 5));
         stage.AddOn(shelf, Flora.PottedPlant(Palette.Mustard, 9), "plant", x: 22, z: 5);
     }
 }

@@ -10,9 +10,10 @@ public sealed partial class KitchenScene
         PlaceCatThings(stage);
         PlaceToys(stage);
         PlaceLostThings(stage);
+        FillValley(stage);
         Viewpoint.Mark(stage, "floor", new(58, 4, 62), new(0, 12, 10), 64);
         Viewpoint.Mark(stage, "toys", new(52, 8, 2), new(84, 4, 34), 66);
-        Viewpoint.Mark(stage, "valley", new(-86, 5, -66), new(-122, 14, -70), 70);
+        Viewpoint.Mark(stage, "valley", new(-97, 3.6f, -72.5f), new(-122, 13, -66), 76);
     }
 
     static void PlaceCatThings(Stage stage)
@@ -21,7 +22,7 @@ public sealed partial class KitchenScene
         stage.AddOn(bed, Pets.ToyMouse(), "toy mouse", x: 2, z: 1, turn: 50);
         stage.Add(Pets.CatBowl(), "cat bowl", new(-80, 0, 40), turn: 110);
         stage.Add(Pets.CatBowl(Palette.Mint, isFed: false), "water bowl", new(-81, 0, 54), turn: 80);
-        stage.Add(Flora.PottedPlant(Palette.Mustard, 4, 2.2f, 34), "big plant", new(-114, 0, 96));
+        stage.Add(Flora.PottedPlant(Palette.Mustard, 4, 1.9f, 34), "big plant", new(-115, 0, 97.4f));
     }
 
     static void PlaceToys(Stage stage)
@@ -32,16 +33,37 @@ public sealed partial class KitchenScene
         stage.Add(Toys.Block(), "block 1", new(78, 0, 30), turn: 15);
         stage.Add(Toys.Block(Palette.Tomato, 1), "block 2", new(85, 0, 32), turn: -20);
         stage.Add(Toys.Block(Palette.Marigold, 2), "block 3", new(81.6f, 4.5f, 31), turn: 40);
-        stage.Add(Toys.Ball(5), "ball", new(70, 0, -52));
+        stage.Add(Toys.Ball(5), "ball", new(54, 0, -60));
     }
 
     static void PlaceLostThings(Stage stage)
     {
         stage.Add(Cutlery.Spoon(), "dropped spoon", new(-30, RugTop, 56), turn: 130);
         stage.Add(Linen.Sock(), "sock", new(-48, RugTop, -16), turn: 60);
+        stage.Add(Food.RoundBiscuit(), "bitten biscuit", new(20, RugTop, 26), turn: 30);
+        stage.Add(Food.Crumbs(16, 4, 5), "crumbs", new(20, RugTop, 24));
+        stage.Add(Soft.Cushion(Palette.Mustard, size: 24), "floor cushion", new(74, 0, -48), turn: 20);
+        stage.Add(Soft.Yarn(Palette.Coral, 3.4f, 5), "yarn", new(58, 0, -44));
+        stage.Add(Fruit.Carrot(), "carrot", new(-26, 0, -52), turn: 70);
         stage.Add(Kitchenware.Bin(), "bin", new(112, 0, 67), turn: -80);
-        stage.Add(Storage.Crate(), "vegetable crate", new(108, 0, 92), turn: 180);
+
+        var crate = stage.Add(Storage.Crate(), "vegetable crate", new(108, 0, 91), turn: 180).Object;
+        crate.Add(Vegetables.Pumpkin(size: 0.9f), "pumpkin", new(-6.6f, 0.7f, 1.5f));
+        crate.Add(Vegetables.Onion(), "onion", new(1.4f, 0.7f, 4.8f));
+        crate.Add(Vegetables.Onion(0xa65a78), "red onion", new(5.6f, 0.7f, 5));
+        crate.Add(Vegetables.Aubergine(), "aubergine", new(6, 0.7f, -4), new Vector3(0, 10, 0));
+    }
+
+    /// <summary>Between the pan shelf and the fridge, and on behind it: a gorge full of treasure.</summary>
+    static void FillValley(Stage stage)
+    {
         stage.Add(Pets.ToyMouse(Palette.Coral), "lost mouse", new(-112, 0, -70), turn: 100);
-        stage.Add(Toys.Marble(), "marble", new(-104, 0, -67));
+        stage.Add(Toys.Marble(), "marble", new(-102, 0, -68));
+        stage.Add(Cutlery.Fork(Palette.Mint), "lost fork", new(-120, 0, -68), turn: 15);
+        stage.Add(Decor.Button(Palette.Mustard), "button", new(-106.5f, 0, -72.4f));
+        stage.Add(Sewing.Spool(), "spool", new(-121.4f, 0, -46));
+        stage.Add(Food.Crumbs(18, 9, 7), "valley crumbs", new(-110, 0, -70));
+        stage.Root.Add(Decor.CornerWeb(13), "web 1", new(Right + 0.2f, 44, -76), new(0, -90, 0));
+        stage.Add(Decor.CornerWeb(7), "web 2", new(Right + 0.2f, 4.8f, -60));
     }
 }

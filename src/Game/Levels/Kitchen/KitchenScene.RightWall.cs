@@ -18,7 +18,7 @@ public sealed partial class KitchenScene
 
     static void FillFridge(Stage stage)
     {
-        var fridge = stage.Root.Add("in the fridge", new(Right + 20, 0, FridgeAt), new(0, RoomShell.OnRightWall, 0));
+        var fridge = stage.Part("fridge things", new(Right + 20, 0, FridgeAt), RoomShell.OnRightWall);
         Put(44.3f, Pantry.MilkCarton(), "milk", -10, 1);
         Put(44.3f, Treats.Yoghurt(), "yoghurt 1", -3.4f, 3);
         Put(44.3f, Treats.Yoghurt(Palette.Mustard), "yoghurt 2", 2, 2.4f);
@@ -36,7 +36,7 @@ public sealed partial class KitchenScene
         Put(FridgeTemplate.Height, Pantry.CerealBox(), "cereal", -8, -2, 15);
         Put(FridgeTemplate.Height, Flora.PottedPlant(Palette.Cream, 6, 1.3f), "fridge plant", 7, 0);
 
-        void Put(float height, Template<RigidBody> thing, string name, float x, float z, float turn = 0) => fridge.Add(thing, name, new(x, height, z), new Vector3(0, turn, 0));
+        void Put(float height, Template<RigidBody> thing, string name, float x, float z, float turn = 0) => fridge.Add(thing, name, new(x, height, z), turn);
     }
 
     static void FillLarder(Stage stage)
@@ -44,6 +44,7 @@ public sealed partial class KitchenScene
         const float height = 84, deep = 16, board = 1.4f, gap = (height - board) / 4;
         var larder = stage.Add(Shelves.Bookcase(36, height, deep, 4, Palette.Honey), "larder", new(Right + 1.4f + deep / 2, 0, LarderAt), RoomShell.OnRightWall).Object;
         Put(0, Storage.Crate(24, 8, 13), "potato crate", 2, 0);
+        for (int i = 0; i < 5; i++) larder.Add(Vegetables.Potato(), $"potato {i + 1}", new(-5.6f + i * 3.6f, board + 0.7f, 2.4f - i % 2 * 4.6f), new Vector3(0, i * 50, 0));
         Put(1, Pantry.FlourBag(), "flour", -10, 0, 10);
         Put(1, Pantry.Jar(Palette.Tomato), "tomato jar", 0, 1);
         Put(1, Pantry.Jar(Palette.Marigold), "peach jar", 8, 0);

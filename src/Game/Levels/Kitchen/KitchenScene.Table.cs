@@ -16,7 +16,7 @@ public sealed partial class KitchenScene
         SetEnds(stage, top);
         PlaceChairs(stage);
         HangLamps(stage);
-        Viewpoint.Mark(stage, "table", table + new Vector3(-34, TableTop + 3.5f, 16), table + new Vector3(10, TableTop + 3.5f, -8), 60);
+        Viewpoint.Mark(stage, "table", table + new Vector3(-25.5f, TableTop + 3.4f, 21.5f), table + new Vector3(4, TableTop + 4.4f, -4), 62);
         Viewpoint.Mark(stage, "above table", new(60, 90, 75), new(-10, 30, 0), 62);
         Viewpoint.Mark(stage, "lamp", new(-40, 94, 34), new(24, 68, 10), 66);
     }
@@ -26,13 +26,15 @@ public sealed partial class KitchenScene
     {
         var stand = stage.AddOn(cloth, Kitchenware.CakeStand(), "cake stand", x: 3, z: -2);
         stage.AddOn(stand, Baking.Cake(), "cake", turn: 200);
-        stage.AddOn(cloth, Crockery.Vase(), "flowers", x: -11, z: -9, turn: 30);
+        stage.AddOn(cloth, Crockery.Vase(), "flowers", x: -8, z: -6, turn: 30);
         stage.AddOn(cloth, Crockery.Teapot(Palette.Mustard), "teapot", x: 18, z: -11, turn: 160);
         stage.AddOn(cloth, Treats.HoneyPot(), "honey pot", x: -8, z: 4, turn: 15);
         stage.AddOn(cloth, Food.Butter(), "butter", x: 17, z: 5, turn: 14);
         stage.AddOn(cloth, Pantry.Jar(Palette.Raspberry, 2.8f, 6), "jam", x: -17, z: -2);
         stage.AddOn(cloth, Crockery.Jug(), "milk jug", x: 21.5f, z: -2, turn: 140);
-        stage.AddOn(cloth, Kitchenware.Basket(radius: 6, height: 3.6f), "bread basket", x: -18, z: -14, turn: 20);
+        var basket = stage.AddOn(cloth, Kitchenware.Basket(radius: 7.4f, height: 3.6f), "bread basket", x: -16, z: -15, turn: 20);
+        basket.Object.Add(Baking.Croissant(), "croissant 1", new(-0.6f, 0.6f, -2.5f), new Vector3(0, 10, 0));
+        basket.Object.Add(Baking.Croissant(), "croissant 2", new(0.5f, 0.6f, 2.7f), new Vector3(0, 190, 0));
         stage.AddOn(cloth, Food.Crumbs(10, 3, 3), "crumbs", x: 9, z: 9);
     }
 
@@ -60,7 +62,7 @@ public sealed partial class KitchenScene
         stage.AddOn(top, Reading.Spectacles(), "spectacles", x: -33, z: 18.6f, turn: 160);
         var saucer = stage.AddOn(top, Crockery.Saucer(), "saucer", x: -34, z: -5);
         stage.AddOn(saucer, Crockery.TeaCup(), "tea cup", turn: 50);
-        stage.AddOn(top, Baking.Croissant(), "croissant", x: -31, z: -15, turn: 200);
+        stage.AddOn(top, Baking.Croissant(), "croissant 3", x: -31, z: -15, turn: 200);
         stage.AddOn(top, Food.SugarCube(), "sugar cube 1", x: -40, z: -8, turn: 20);
         stage.AddOn(top, Food.SugarCube(), "sugar cube 2", x: -39, z: -5.6f, turn: 50);
 
@@ -88,6 +90,10 @@ public sealed partial class KitchenScene
         const float z = 26;      // beside the sun's way from the skylight to the cake
         stage.Add(Doors.Beam(Size.X), "beam 1", new(0, Beams, z));
         stage.Add(Doors.Beam(Size.X), "beam 2", new(0, Beams, 76));
+        stage.Add(Lamps.Bunting(new(Right + 1, 116, 70), new(0, Beams, z)), "bunting 1");
+        stage.Add(Lamps.Bunting(new(0, Beams, z), new(Left - 1, 116, 70)), "bunting 2");
+        // What the sunny cloth throws back.
+        stage.Root.Add("bounce", table + new Vector3(-4, TableTop + 16, -4)).Add<Light>(static bounce => (bounce.Color, bounce.Intensity, bounce.Range) = (Color.Hex(0xffd0a0), 1.1f, 56));
         stage.Add(Lamps.OnChain(18, Palette.Coral, 1.25f), "lamp 1", new(-24, Beams, z));
         stage.Add(Lamps.OnChain(23, Palette.Mustard, 1.25f), "lamp 2", new(22, Beams, z));
     }

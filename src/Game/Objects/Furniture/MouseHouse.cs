@@ -21,7 +21,7 @@ public static class MouseHouse
         Front(DoorAt - DoorWidth / 2, DoorAt + DoorWidth / 2, DoorHeight);
         it.SolidBox(new(Width - Flat - 2 * Board, under, Depth), new((Flat + Board) / 2, under / 2, Depth / 2));      // nobody lives on the right
 
-        it.Add("flat", new(FlatAt, 0, 0)).Look("mouse flat", Inside).SolidBox(new(8.4f, 2.4f, 5), new(12, 1.2f, 4)).SolidBox(new(9, 0.5f, 2.6f), new(-10.5f, 9, 1.6f))
+        it.Add("flat", new(FlatAt, 0, 0)).Look("mouse flat", Inside).SolidBox(new(8.4f, 2.4f, 5), new(12, 1.2f, 5)).SolidBox(new(9, 0.5f, 2.6f), new(-10.5f, 9, 2.8f))
             .Add("lamp", new(1, 15, 12)).Add<Light>(static lamp => (lamp.Kind, lamp.Color, lamp.Intensity, lamp.Range) = (LightKind.Point, Color.Hex(0xffcf90), 1.3f, 30));
         return it.Get<EnvironmentMaterial>()!;
 
@@ -33,7 +33,7 @@ public static class MouseHouse
         const float under = Height - 1.6f, front = Depth - Board / 2, half = DoorWidth / 2, posts = DoorHeight - half;
         var bench = new Mesh();
         bench.Add(kit.WallWithHole(new(Width, under), new(Width / 2 + DoorAt - half, 0), new(Width / 2 + DoorAt + half, DoorHeight), Board).Paint(color), new(-Width / 2, 0, front));
-        bench.Add(kit.Finer(2).Box(DoorWidth, 2, Board, 0, (16, 1, 1)).Bend(p => p with { Y = p.Y > 0 ? half : MathF.Sqrt(MathF.Max(0, half * half - p.X * p.X)) }).Paint(color), new(DoorAt, posts, front));
+        bench.Add(AboveArch(kit, half).Paint(color), new(DoorAt, posts, front));
         for (float x = 3 - Width / 2; x < Width / 2; x += 4.6f)
             if (MathF.Abs(x - DoorAt) > half + 0.8f) bench.Add(kit.Box(0.25f, under - 5, 0.2f, 0).Paint(0xe0cdb0), new(x, under / 2 + 2, Depth));
         foreach (int s in (int[])[-1, 1])
@@ -57,14 +57,24 @@ public static class MouseHouse
         return bench.Add(kit.Ball(0.75f).Glow(0xffdf9a, 1.4f), new(DoorAt - half - 1.6f, 8.7f, Depth + 1.6f)).Add(kit.Turned((0.9f, 0), (0.5f, 0.5f), (0, 0.6f)).Paint(Palette.Iron, Finish.Metal), new(DoorAt - half - 1.6f, 9.2f, Depth + 1.6f));
     }
 
+    /// <summary>Rounds off the top of the opening.</summary>
+    static Mesh AboveArch(MeshKit kit, float half)
+    {
+        var piece = kit.Finer(2).Box(DoorWidth, 2, Board, 0, (16, 1, 1));
+        var normals = piece.Vertices.ConvertAll(static corner => corner.Normal);
+        piece.Bend(p => p with { Y = p.Y > 0 ? half : MathF.Sqrt(MathF.Max(0, half * half - p.X * p.X)) });
+        for (int i = 0; i < normals.Count; i++) piece.Vertices[i] = piece.Vertices[i] with { Normal = normals[i] };      // its front stays flat
+        return piece;
+    }
+
     static Mesh Inside(MeshKit kit)
     {
-        const float high = Height - 1.7f, half = Flat / 2;
-        var room = new Mesh().Add(kit.Box(Flat, high, 0.3f, 0).Paint(Palette.Petal, Finish.Paper), new(0, high / 2, 0.2f));
+        const float high = Height - 1.7f, half = Flat / 2, back = 1.5f;      // the room's own skirting is behind it
+        var room = new Mesh().Add(kit.Box(Flat, high, 0.3f, 0).Paint(Palette.Petal, Finish.Paper), new(0, high / 2, back));
         foreach (int s in (int[])[-1, 1]) room.Add(kit.Box(0.3f, high, Depth - Board, 0).Paint(Palette.Apricot, Finish.Paper), new(s * (half - 0.1f), high / 2, (Depth - Board) / 2));
         for (int row = 0; row < 4; row++)
-            for (int i = 0; i < 9; i++) room.Add(kit.Plate(Outline.Heart, 0.5f, 0.06f).Paint(Palette.Cream, Finish.Paper), new((i - 4 + row % 2 * 0.5f) * 4, 4.5f + row * 4, 0.38f));
-        room.Add(kit.Box(Flat, 1.4f, 0.4f, 0.1f).Paint(Palette.Thread), new(0, 0.7f, 0.5f));
+            for (int i = 0; i < 9; i++) room.Add(kit.Plate(Outline.Heart, 0.5f, 0.06f).Paint(Palette.Cream, Finish.Paper), new((i - 4 + row % 2 * 0.5f) * 4, 4.5f + row * 4, back + 0.18f));
+        room.Add(kit.Box(Flat, 1.4f, 0.4f, 0.1f).Paint(Palette.Thread), new(0, 0.7f, back + 0.3f));
         (float Radius, uint Color)[] rings = [(7, Palette.Denim), (5.6f, Palette.Cream), (4.4f, Palette.Coral), (2.8f, Palette.Cream)];
         for (int i = 0; i < rings.Length; i++) room.Add(kit.Turned((rings[i].Radius, 0), (rings[i].Radius, 0.16f + i * 0.05f), (0, 0.16f + i * 0.05f)).Paint(rings[i].Color, Finish.Rug), new(-2, 0, 13));
 
@@ -77,10 +87,10 @@ public static class MouseHouse
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             bed.Add(kit.Ball(0.3f).Stretch(1, 0.35f, 1).Paint(Palette.Cream, Finish.Cloth), new(-0.9f + cos * 0.5f * MathF.Sqrt(i) * 0.9f, 2.92f - 0.09f * i, sin * 0.45f * MathF.Sqrt(i)));
         }
-        room.Add(bed.Add(Sleeper(kit), new(2.1f, 2.9f, 0)), new(12, 0, 4));
+        room.Add(bed.Add(Sleeper(kit), new(2.1f, 2.9f, 0)), new(12, 0, 5));
 
-        room.Add(kit.Box(9, 0.5f, 2.6f, 0.2f).Paint(Palette.Chestnut, Finish.Wood), new(-10.5f, 9, 1.6f)).Add(Books.RowOfBooks(kit, 20, 11, 8, 5), new(-10, 10.6f, 1.6f), default, 0.28f);
-        room.Add(Stamp(kit, Palette.Mint, Outline.Star), new(-13, 5.6f, 0.5f)).Add(Stamp(kit, Palette.Mustard, Outline.Heart), new(-8.4f, 5.2f, 0.5f), new(0, 0, -4)).Add(Stamp(kit, Palette.Dusk, Outline.Flower), new(9.4f, 11, 0.5f), new(0, 0, 5));
+        room.Add(kit.Box(9, 0.5f, 2.6f, 0.2f).Paint(Palette.Chestnut, Finish.Wood), new(-10.5f, 9, back + 1.3f)).Add(Books.RowOfBooks(kit, 26, 12, 8, 5), new(-10.5f, 9.2f, back + 1.3f), default, 0.3f);
+        room.Add(Stamp(kit, Palette.Mint, Outline.Star), new(-13, 5.4f, back + 0.25f)).Add(Stamp(kit, Palette.Mustard, Outline.Heart), new(-8.4f, 5, back + 0.25f), new(0, 0, -4)).Add(Stamp(kit, Palette.Dusk, Outline.Flower), new(9.4f, 11, back + 0.25f), new(0, 0, 5));
         return room.Add(kit.Rod(0.1f, new(1, high, 12), new(1, 16, 12)).Paint(Palette.Cocoa)).Add(kit.Ball(0.8f).Glow(0xffe2a8, 1.8f), new(1, 15.4f, 12)).Add(kit.Turned((2.1f, 15.2f), (1.1f, 16.4f), (0, 16.6f)).Paint(Palette.Coral, Finish.Cloth), new(1, 0, 12));
     }
 

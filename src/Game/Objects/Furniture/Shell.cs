@@ -72,7 +72,7 @@ public static class Shell
     /// <summary>A window in a roof, with the sky above it. It looks towards +z, like one in a wall.</summary>
     public static Template<EnvironmentMaterial> Skylight(float width, float height, uint frame = Palette.Thread) => new($"skylight {width} {height} {frame:x6}", it =>
     {
-        const float deep = 7, bar = 1.6f;
+        const float deep = 7, bar = 2.2f;
         (Vector3 Size, Vector3 At)[] parts =
         [
             (new(width + 4, 2.4f, deep), new(0, height / 2 + 0.6f, 1.2f - deep / 2)), (new(width + 4, 2.4f, deep), new(0, -height / 2 - 0.6f, 1.2f - deep / 2)),

@@ -35,8 +35,8 @@ public static class Baking
         var cake = new Mesh();
         (float From, float To, float Wider, uint Color, Finish Finish)[] layers =
         [
-            (0, 1.9f, 0, Sponge, Finish.Cloth), (1.8f, 2.4f, 0.15f, Palette.Thread, Finish.Plastic), (2.3f, 2.8f, 0.1f, Palette.Tomato, Finish.Gloss),
-            (2.7f, 5, 0, Sponge, Finish.Cloth), (4.9f, CakeHeight, 0.25f, icing, Finish.Plastic),
+            (0, 1.9f, 0, Sponge, Finish.Paper), (1.8f, 2.4f, 0.15f, Palette.Thread, Finish.Plastic), (2.3f, 2.8f, 0.1f, Palette.Tomato, Finish.Gloss),
+            (2.7f, 5, 0, Sponge, Finish.Paper), (4.9f, CakeHeight, 0.25f, icing, Finish.Plastic),
         ];
         foreach (var (from, to, wider, color, finish) in layers)
             cake.Add(Wedge(kit, radius + wider, to - from, degrees, 0.25f).Paint(color, finish), new(0, from, 0));
@@ -83,7 +83,7 @@ public static class Baking
         for (int i = 0; i < count; i++)
         {
             Vector3 at = new(0.35f * MathF.Sin(i * 2.1f), i * 0.9f, 0.35f * MathF.Cos(i * 1.7f));
-            stack.Add(kit.Lathe((0, 0), (3.6f, 0), (3.95f, 0.45f), (3.6f, 0.9f)).Paint(Sponge, Finish.Cloth), at).Add(kit.Lathe((3.75f, 0.8f), (3.3f, 0.96f), (0, 1)).Paint(Golden, Finish.Cloth), at);
+            stack.Add(kit.Lathe((0, 0), (3.6f, 0), (3.95f, 0.45f), (3.6f, 0.9f)).Paint(Sponge, Finish.Paper), at).Add(kit.Lathe((3.75f, 0.8f), (3.3f, 0.96f), (0, 1)).Paint(Golden, Finish.Paper), at);
         }
         float top = count * 0.9f + 0.1f;
         stack.Add(kit.Plate(a => 0.8f + 0.14f * MathF.Sin(a * 5) + 0.06f * MathF.Sin(a * 3), 3.1f, 0.3f).Paint(0xc8742a, Finish.Gloss), new(0, top, 0), new(-90, 0, 0));

@@ -10,7 +10,7 @@ public static class Pets
     {
         var bowl = new Mesh();
         bowl.Add(kit.Lathe((0, 0.1f), (5.6f, 0), (6, 0.4f), (5.2f, 3), (4.9f, 3.2f), (4.6f, 3), (4.5f, 2)).Paint(color, Finish.Gloss));
-        bowl.Add(kit.Turned((5.78f, 0.9f), (5.86f, 0.95f), (5.62f, 1.7f), (5.5f, 1.7f)).Paint(Palette.Thread, Finish.Gloss));
+        bowl.Add(kit.Turned((5.8f, 0.8f), (6.03f, 0.85f), (5.85f, 1.5f), (5.6f, 1.55f)).Paint(Palette.Thread, Finish.Gloss));
         foreach (int s in (int[])[-1, 1])
         {
             bowl.Add(kit.Plate(Outline.Corners(3), 1.5f, 0.9f).Paint(color, Finish.Gloss), new(s * 2.7f, 3.5f, 3.9f), new(-12, s * 32, s * -12));

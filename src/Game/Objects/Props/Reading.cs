@@ -18,10 +18,21 @@ public static class Reading
             for (int i = 0; i < 4; i++) paper.Add(kit.Rod(0.12f, new(-2, 1.15f, -2.3f), new(-2 + s * 2.4f, 1.15f, -3.9f + i * 1.1f)).Paint(Palette.Raspberry, Finish.Paper));
         paper.Add(kit.Plate(Outline.Circle, 1.25f, 0.1f).Paint(Palette.Raspberry, Finish.Paper), new(-2, 1.2f, -2.3f), new(-90, 0, 0));
         foreach (int s in (int[])[-1, 1]) paper.Add(kit.Plate(Outline.Circle, 0.34f, 0.1f).Paint(Palette.Thread, Finish.Paper), new(-2 + s * 0.45f, 1.26f, -2.2f), new(-90, 0, 0));
-        for (int i = 0; i < 6; i++) Flat(i == 5 ? 2 : 3.2f, 0.3f, i == 5 ? 2.9f : 3.5f, -4.6f + i * 0.85f, ink);
-        for (int column = 0; column < 3; column++)
-            for (int i = 0; i < 8; i++) Flat(i == 7 ? 1.8f : 3, 0.3f, (column - 1) * 3.5f - (i == 7 ? 0.6f : 0), 1.2f + i * 0.78f, ink);
+        var chance = new Random(2);
+        Text(1.9f, 5.1f, -4.7f, 8);
+        for (int column = 0; column < 3; column++) Text(column * 3.6f - 5.2f, column * 3.6f - 2, 1, 11);
         return paper;
+
+        void Text(float from, float to, float z, int lines)
+        {
+            for (int i = 0; i < lines; i++)
+                for (float x = from; x < to - 0.3f;)
+                {
+                    float word = MathF.Min(0.35f + 0.75f * chance.NextSingle(), to - x);
+                    Flat(word, 0.2f, x + word / 2, z + i * 0.58f, ink);
+                    x += word + 0.16f;
+                }
+        }
 
         void Flat(float width, float depth, float x, float z, uint color) => paper.Add(kit.Box(width, 0.06f, depth, 0).Paint(color, Finish.Paper), new(x, 1.13f, z));
     }, it => it.SolidBlock(12, 1.1f, 16));
