@@ -5,8 +5,8 @@ public sealed partial class TestRoom
     /// <summary>One of each thing that moves against another.</summary>
     void BuildMechanisms(Stage stage)
     {
-        stage.Add(Cabinets.Cupboard(16, 18, 11), "cupboard", new(-7, 0, -24));
-        stage.Add(Cabinets.Drawers(16, 13, 11, Palette.Petal), "drawers", new(11, 0, -24));
+        stage.Add(Cabinets.Cupboard(16, 15, 11), "cupboard", new(-6.1f, 0, -24));
+        stage.Add(Cabinets.Drawers(16, 13, 11, Palette.Petal), "drawers", new(10.2f, 0, -24));
         stage.Add(Controls.Dimmer(), "dimmer", new(-Width / 2, 21, 24), turn: 90);
         stage.Add(Lamps.OnChain(), "lamp on a chain", new(-14, Height, -2));
         stage.Add(Decor.BobbingStar(), "bobbing star", new(18, Height, 10));

@@ -21,6 +21,29 @@ public class ThingsAtRestTests
         Assert.Empty(restless);
     }
 
+    /// <summary>A door that reaches into what stands beside it is pressed like a spring, and bursts open when a spider walks by.</summary>
+    [Fact]
+    public void No_door_or_drawer_of_a_room_is_jammed()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new MainMenuScene());
+        var jammed = new List<string>();
+        foreach (string scene in LevelList.All.Select(static level => level.SceneName).Append("TestRoom"))
+        {
+            Scenes.Switch(scene);
+            game.StepUntil(() => Scenes.Current == scene);
+            var joints = new List<Joint>();
+            Scenes.FindAll(joints);
+            foreach (var joint in joints) joint.Object.GetAbove<RigidBody>()!.Wake();
+            game.Step(seconds: 1);
+            foreach (var joint in joints)
+            {
+                float share = joint.Force / (joint.Object.GetAbove<RigidBody>()!.Mass * Physics.Gravity.Length());
+                if (share > 20) jammed.Add($"{joint.Object.SavedPath} is pressed by {share:0} times its weight");
+            }
+        }
+        Assert.Empty(jammed);
+    }
+
     [Fact]
     public void Crockery_of_one_kind_can_be_stacked()
     {
