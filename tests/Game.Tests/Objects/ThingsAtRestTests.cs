@@ -41,7 +41,7 @@ public class ThingsAtRestTests
                 if (share > 20) jammed.Add($"{joint.Object.SavedPath} is pressed by {share:0} times its weight");
             }
         }
-        Assert.Empty(jammed);
+        Assert.True(jammed.Count == 0, string.Join('\n', jammed));
     }
 
     [Fact]

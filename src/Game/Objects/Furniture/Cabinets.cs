@@ -19,7 +19,8 @@ public static class Cabinets
         {
             bool opensLeft = i == 0;      // hinged on its outer side
             float hinge = (opensLeft ? -1 : 1) * (width / 2 - Gap);
-            it.Add(Door(wide, height - 2 * Gap, color, knob, opensLeft), doors == 1 ? "door" : $"door {i + 1}", new(hinge, Gap, depth / 2 + 0.1f));
+            // It hangs as high as the lowest board is thick, and swings clear of rugs and toy rails.
+            it.Add(Door(wide, height - Board - 2 * Gap, color, knob, opensLeft), doors == 1 ? "door" : $"door {i + 1}", new(hinge, Board + Gap, depth / 2 + 0.1f));
         }
         return it.Get<EnvironmentMaterial>()!;
     });
