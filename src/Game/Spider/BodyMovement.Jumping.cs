@@ -78,10 +78,7 @@ public sealed partial class BodyMovement
         if (!HeldJumping) rb.Push(force);
         rb.Push(force, PushKind.Impulse);
         ApplyAcrobaticsJumpTorque();
-        jumpStartRotation = rb.Rotation;
         OwnerBuilder?.RecalculateSpringJoint();
-        rollSound?.Stop();
-        isMoving = false;
         jumpSound?.Play();
         PunchBall(new Vector3(-0.25f, 0.5f, -0.25f));
         OnJumpInitialized.Raise();
@@ -90,9 +87,7 @@ public sealed partial class BodyMovement
     /// <summary>Pushes off from what it stands on and belongs to nothing any more.</summary>
     void LeaveGround()
     {
-        State = MovementState.Jumping;
-        masterLegController.State = MasterLegController.LegState.Jumping;
-        rb.UseGravity = true;
+        BeginFlight();
         jumpTimer = jumpDelay;
         coyoteTimer = 0;
         if (targetRigidbody is { IsKinematic: false } && targetRigidbody.IsAlive())
@@ -115,11 +110,20 @@ public sealed partial class BodyMovement
 
     void EnterJumpingState()
     {
+        BeginFlight();
+        coyoteTimer = jumpCoyoteTime;
+        OnJumpInitialized.Raise();
+    }
+
+    void BeginFlight()
+    {
         State = MovementState.Jumping;
         masterLegController.State = MasterLegController.LegState.Jumping;
         rb.UseGravity = true;
-        coyoteTimer = jumpCoyoteTime;
-        OnJumpInitialized.Raise();
+        // The picture of a walking spider turns ahead of its body. It flies on from where it was seen.
+        jumpStartRotation = authoredVisualRotation = authoredVisualRotationPrevious =
+            Beyond(authoredVisualRotationPrevious, authoredVisualRotation, 1 + footing * groundedRotationLead);
+        footing = 0;
     }
 
     /// <summary>Thrown by a machine. The direction is taken as it is, not made one long.</summary>
@@ -211,6 +215,7 @@ public sealed partial class BodyMovement
 
     void TurnInFlight(Vector3 flight, bool isAhead)
     {
+        authoredVisualRotationPrevious = authoredVisualRotation;
         if (flight == default) return;
         bool linesUp = jumpTimer <= 0 && isAhead && !ricochetArmed;
         var axis = Turn.Unit(Vector3.Cross(Vector3.UnitY, flight));
@@ -221,10 +226,8 @@ public sealed partial class BodyMovement
         if (forward.LengthSquared() > 1e-6f && up.LengthSquared() > 1e-6f)
         {
             float rate = isAhead && !ricochetArmed ? landingRotationSmoothness : jumpingRotationSmoothness;
-            authoredVisualRotationPrevious = authoredVisualRotation;
             authoredVisualRotation = Quaternion.Slerp(authoredVisualRotation, Turn.Look(forward, up), 1 - MathF.Exp(-rate * Time.Step));
         }
-        if (ballScaler != null) ballScaler.Rotation = jumpStartRotation;
         lastRotation = authoredVisualRotation;
     }
 }

@@ -51,8 +51,12 @@ public sealed partial class BodyMovement
     {
         ResetParachute();
         if (isPlayer) OwnerCameraRig.OrNull()?.PerformScreenShake();
+        var seen = AerialAcrobaticsActive ? physicsRotation : authoredVisualRotationPrevious;
         TurnTo(authoredVisualRotation);
         if (visualRoot != null) visualRoot.Rotation = authoredVisualRotation;
+        authoredVisualRotation = seen;   // the picture gets there in the course of this step
+        // A ball did not turn with its flight. It rolls on as it was.
+        if (ball != null) ball.LocalRotation = Quaternion.Conjugate(seen) * jumpStartRotation * ball.LocalRotation;
         var arrival = rb.Velocity;
 
         masterLegController.State = MasterLegController.LegState.Landing;
@@ -62,9 +66,9 @@ public sealed partial class BodyMovement
         rb.UseGravity = false;
         rb.Velocity = rb.AngularVelocity = default;
         yeetSound?.Stop();
-        if (canPlayLandingSound) PlayLandingSound(arrival.Length());
 
         FindGround(isLanding: true);
+        if (canPlayLandingSound) PlayLandingSound(arrival.Length());
         KeepLandingSpeed(arrival);
         if (isPlayer && targetTransform.Parent?.Object.GetAbove<InstantKillSurface>() is { } surface)
         {
@@ -102,6 +106,9 @@ public sealed partial class BodyMovement
             respawnTimer = respawnInterval;
             SetRespawnPositionToCurrentPosition();
         }
+        // It runs on at once: a step of standing still would be felt at every landing.
+        MoveToTargetTransform(WalkingSpeed);
+        lastRotation = rb.Rotation;
     }
 
     void Die(InstantKillSurface surface)

@@ -17,16 +17,18 @@ public sealed partial class BodyMovement
     public SoundEmitter? stepSound, rollSound, waterSplashSound, ricochetSound;
 
     const float AirborneDistanceReportInterval = 100;
+    const float FootingTime = 0.2f;             // seconds
 
     public readonly Signal<float> OnScaleChanged = new();
     public readonly Signal<bool> OnUnderwaterChanged = new();
 
     Quaternion authoredVisualRotation, authoredVisualRotationPrevious, physicsRotation, physicsRotationPrevious;
     float turnRateDegrees, leanCurrent;
+    float footing;                              // 0 in flight, 1 once it stands: in between, one picture goes over into the other
     RenderStyle renderStyle;
     Vector3 defaultScale = Vector3.One;
     float oldScale;
-    bool isMoving;
+    bool isRolling;
     float stepTimer;
     EnvironmentMaterial? oldTargetMaterial;
     readonly HashSet<Collider> waters = [];
@@ -73,11 +75,14 @@ public sealed partial class BodyMovement
         }
         float share = Math.Clamp(Time.SinceStep / Time.Step, 0, 1);
         bool flies = State == MovementState.Jumping;
-        StableVisualRotation = Beyond(authoredVisualRotationPrevious, authoredVisualRotation, flies ? share : share + groundedRotationLead);
+        footing = flies ? 0 : MathF.Min(1, footing + Time.Delta / FootingTime);
+        StableVisualRotation = Beyond(authoredVisualRotationPrevious, authoredVisualRotation, share + footing * groundedRotationLead);
         var rotation = flies && AerialAcrobaticsActive ? Quaternion.Slerp(physicsRotationPrevious, physicsRotation, share) : StableVisualRotation;
         // The engine has already drawn the body's place between its last two steps, on its parent's drawn pose.
-        var feet = flies ? Transform.ToWorld(solidMiddle) - Vector3.Transform(solidMiddle, rotation) * Transform.WorldScale : Transform.Position;
-        visualRoot.SetWorld(feet, rotation * LeanRoll());
+        var hanging = Transform.ToWorld(solidMiddle) - Vector3.Transform(solidMiddle, rotation) * Transform.WorldScale;
+        var lean = LeanRoll();
+        visualRoot.SetWorld(Vector3.Lerp(hanging, Transform.Position, footing), rotation * lean);
+        if (flies && ballScaler != null) ballScaler.Rotation = jumpStartRotation * lean;
     }
 
     /// <summary>Between two rotations, and past the second one when asked.</summary>
@@ -99,7 +104,8 @@ public sealed partial class BodyMovement
 
     void HandleRenderStyle()
     {
-        if (PlayerManager.MainPlayer.OrNull() is not { } player) return;
+        // Whoever is nearest counts: with several players, nobody is to see their own spider as a ball.
+        if (PlayerManager.Instance?.ClosestPlayer(rb.Position) is not { } player) return;
         float square = Vector3.DistanceSquared(player.rb.Position, rb.Position);
         if (renderStyle == RenderStyle.Ball && square < switchToSpiderDistance * switchToSpiderDistance) renderStyle = RenderStyle.Spider;
         else if (renderStyle == RenderStyle.Spider && square > switchToBallDistance * switchToBallDistance) renderStyle = RenderStyle.Ball;
@@ -181,24 +187,23 @@ public sealed partial class BodyMovement
 
     void HandleStepAndRollSounds()
     {
-        if (!targetMaterial.IsAlive()) return;
-        bool moves = MovingBySelf;
-        if (ArachnophobiaModeActive)
+        bool isBall = ArachnophobiaModeActive, isOnGround = targetMaterial.IsAlive();
+        if (isBall && isOnGround && targetMaterial != oldTargetMaterial)
         {
-            if (moves != isMoving)
-            {
-                isMoving = moves;
-                if (moves) rollSound?.Play();
-                else rollSound?.Stop();
-            }
-            if (targetMaterial != oldTargetMaterial) rollSound?.Set("step_material", (float)targetMaterial.Mat);
             oldTargetMaterial = targetMaterial;
-            return;
+            rollSound?.Set("step_material", (float)targetMaterial!.Mat);
         }
+        if (isRolling != (isBall && isOnGround && MovingBySelf))
+        {
+            isRolling = !isRolling;
+            if (isRolling) rollSound?.Play();
+            else rollSound?.Stop();
+        }
+        if (isBall || !isOnGround) return;
         stepTimer -= Time.Delta * relativeVelocity.Length();
-        if (!moves || stepTimer > 0) return;
+        if (!MovingBySelf || stepTimer > 0) return;
         stepTimer = stepDuration;
-        stepSound?.Set("step_material", (float)targetMaterial.Mat);
+        stepSound?.Set("step_material", (float)targetMaterial!.Mat);
         stepSound?.Play();
     }
 

@@ -95,10 +95,12 @@ public sealed partial class BodyMovement
 
     void NpcWalk()
     {
+        if (lookAtCoroutineActive) return;
         switch (playerInteraction)
         {
             case PlayerInteraction.LookAt:
-                if (GameController.CurrentState != GameController.GameState.Dialogue) LookAtSomething();
+                // During a talk it stays turned to whoever it was told to face, but it ends a turn that it has begun.
+                if (GameController.CurrentState != GameController.GameState.Dialogue || moveVector != default) LookAtSomething();
                 break;
             case PlayerInteraction.Follow when FollowTarget.IsAlive():
                 Follow(FollowTarget.Position - rb.Position);
@@ -169,7 +171,7 @@ public sealed partial class BodyMovement
             yield break;
         }
         lookAtCoroutineActive = true;
-        if (ball != null) Tween.Turn(ball, Transform.Rotation, 1);
+        if (ball != null) Tween.TurnLocal(ball, Quaternion.Identity, 1);
         do
         {
             TurnTowards(speaker - rb.Position);

@@ -81,15 +81,15 @@ public sealed partial class BodyMovement
         bool isSettled = hitAmount > 0 && Degrees(Up, HitNormal) <= groundSettleAngle;
         bool mayRest = !isPlayer && isSettled && targetRigidbody.OrNull() is null or { IsKinematic: true }
             && moveVector.LengthSquared() < 1e-10f && !WebTouched && hitAmount > 0 && !GroundTargetOrphaned;
-        bool casts = isPlayer || !mayRest;
-        if (casts) FindGround(isLanding: false);
+        webCarryCast = !mayRest;
+        if (!mayRest) FindGround(isLanding: false);
 
         if (!isPlayer && GroundTargetOrphaned && hitAmount > 0 && Vector3.Distance(HitPoint, rb.Position) > groundSnapDistance) DetachFromGround();
         if (isPlayer && DiesOnGround()) return;
         if (hitAmount == 0) EnterJumpingState();
         else
         {
-            if (casts) PlaceTarget();
+            if (!mayRest) PlaceTarget();
             MoveToTargetTransform(WalkingSpeed);
             PressDownOnGround();
         }
@@ -206,7 +206,9 @@ public sealed partial class BodyMovement
         relativeVelocity = velocity;
         float fastest = speed + landingMomentum;
         if (velocity.Length() > fastest) velocity = Turn.Unit(velocity) * fastest;
-        if (targetRigidbody.IsAlive()) velocity += targetRigidbody.VelocityAt(targetTransform.Position);
+        webCarrySpeed = speed;
+        webCarrySurfaceVelocity = targetRigidbody.OrNull()?.VelocityAt(targetTransform.Position) ?? default;
+        velocity += webCarrySurfaceVelocity;
         rb.Hold(velocity);   // however hard a web pulls: the feet have a grip
         oldTargetTransformParent = targetTransform.Parent;
     }

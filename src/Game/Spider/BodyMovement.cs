@@ -98,7 +98,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     {
         FindActions();
         Listen(SceneController.OnSceneLoadingStarted, () => rb.IsKinematic = true);
-        Listen(SceneController.OnSceneLoaded, () => canPlayLandingSound = true);
+        Listen(SceneController.OnSceneLoaded, () => canPlayLandingSound = true);   // not while the scene settles behind its curtain
         Listen(Settings.ArachnophobiaMode.OnChanged, ApplyRenderStyle);
         Listen(PlayerControlSettings.OnAnyPlayerSettingChanged, ApplyRenderStyle);
         ApplyRenderStyle();
@@ -115,6 +115,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
         SetRespawnPositionToCurrentPosition();
         movementTimer = movementStopTime;
         respawnTimer = respawnInterval;
+        canPlayLandingSound = !SceneController.IsLoading;
         ApplyRenderStyle();
     }
 
@@ -150,7 +151,12 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
         if (GameController.CurrentState == GameController.GameState.Paused) return;
         if (isPlayer) Graphics.SetGlobal(PlayerPosition, new Vector4(rb.Position, 0));
         else if (!isWardrobeSpider && IsSleeping()) return;
-        if (rb.IsKinematic) return;
+        if (logWebCarry) BeginWebCarry();
+        if (rb.IsKinematic)
+        {
+            if (logWebCarry) Log.Info($"[WEB] {Object.Name} kinematic, no movement code. state={State}", this);
+            return;
+        }
 
         if (State is MovementState.Walking or MovementState.Emote) PerformWalking();
         else if (State == MovementState.Jumping) PerformJumping();
@@ -161,6 +167,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
             DisarmRicochet();
         }
         RememberPose();
+        if (logWebCarry) LogWebCarry();
     }
 
     public void LateFrame() => TiltParachute();

@@ -42,6 +42,40 @@ public class BodyTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_sees_their_own_spider_as_a_ball_however_far_the_others_are()
+    {
+        game.Pad(1);
+        game.StepFrames();
+        MultiplayerRegistry.Join([Devices.Gamepads[1]], Scheme.Gamepad);
+        game.StepFrames(2);
+        var second = PlayerManager.Instance!.Contexts[1].Player!;
+        second.Rb.Teleport(spider.Rb.Position + new Vector3(0, 0, 300), Quaternion.Identity);
+        game.StepFrames(3);
+        Assert.True(second.Root.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_landing_sounds_of_what_it_lands_on_and_a_ball_rolls_only_on_the_ground()
+    {
+        Settings.ArachnophobiaMode.Set(true);
+        foreach (var (at, material) in ((Vector3, float)[])[(new(-15, 14, -20), 7), (new(0, 4, -30), 1)])   // the plastic ball, the wooden floor
+        {
+            spider.Respawn(at, Quaternion.Identity);
+            game.StepUntil(() => spider.State == BodyMovement.MovementState.Jumping);
+            game.StepUntil(() => spider.State == BodyMovement.MovementState.Walking);
+            game.StepFrames();
+            Assert.True(spider.landingSound!.IsPlaying);
+            Assert.Equal(material, spider.landingSound.Get("step_material"));
+        }
+        game.Pad(0).Stick(0, 1);
+        game.Step(0.3f);
+        Assert.True(spider.rollSound!.IsPlaying);
+        spider.Respawn(new(0, 14, -30), Quaternion.Identity);   // as if it had rolled off an edge
+        game.Step(0.2f);
+        Assert.False(spider.rollSound.IsPlaying);
+    }
+
+    [Fact]
     public void Below_the_world_it_comes_back_once_to_where_it_last_stood_safely()
     {
         int respawns = 0;

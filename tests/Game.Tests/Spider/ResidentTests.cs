@@ -25,6 +25,24 @@ public class ResidentTests : IDisposable
     }
 
     [Fact]
+    public void It_ends_its_turn_when_a_talk_begins_and_faces_the_speaker_when_asked()
+    {
+        var neighbour = Settle(new(6, 0, -12), BodyMovement.PlayerInteraction.LookAt);
+        neighbour.Rb.Teleport(neighbour.Rb.Position, Turn.Angles(0, 60, 0));
+        game.Step(0.1f);
+        GameController.Instance!.State = GameController.GameState.Dialogue;
+        game.Step(2);
+        Assert.True(neighbour.Rb.AngularVelocity.Length() < 0.1f && Faces(PlayerManager.MainPlayer!.Transform.Position), "the player");
+        var speaker = new Vector3(6, 0, 20);
+        neighbour.SetPlayerInteraction(BodyMovement.PlayerInteraction.None);
+        neighbour.OnStartDialogue(speaker);
+        game.Step(2);
+        Assert.True(Faces(speaker), "the speaker");
+
+        bool Faces(Vector3 at) => Vector3.Dot(Turn.Unit(at - neighbour.Transform.Position), neighbour.Transform.Forward) > 0.9f;
+    }
+
+    [Fact]
     public void It_follows_over_a_ball_up_to_a_polite_distance()
     {
         var neighbour = Settle(new(20, 0, -30), BodyMovement.PlayerInteraction.Follow);

@@ -1,0 +1,33 @@
+namespace Skeinvale.Game.Tests;
+
+public class PictureTests
+{
+    /// <summary>Physics steps are fewer than frames: whatever is not drawn in between shows as a jerk.</summary>
+    [Theory]
+    [InlineData(false, false, 6)]
+    [InlineData(true, false, 6)]
+    [InlineData(false, true, 20)]   // a flip may end quickly, not at once
+    public void A_jump_out_of_a_turn_looks_smooth_until_it_has_landed(bool isBall, bool flips, float jerk)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new ClimbingRoom(), framesPerSecond: 144);
+        Settings.ArachnophobiaMode.Set(isBall);
+        Settings.AerialAcrobatics.Set(flips);
+        game.Pad(0).Stick(0, 1);
+        game.Step(1);
+        game.Pad(0).Stick(1, 0);
+        game.Step(0.06f);
+        game.Pad(0).Press("south");
+        var spider = PlayerManager.MainPlayer!;
+        var seen = isBall ? spider.Ball! : spider.VisualRoot!;
+        float pace = 0;
+        var before = seen.Rotation;
+        for (int frame = 0; frame < 200; frame++)
+        {
+            game.StepFrames();
+            float now = Turn.Between(before, seen.Rotation);
+            Assert.True(frame == 0 || MathF.Abs(now - pace) < jerk, $"frame {frame}, {spider.State}: {pace:0} to {now:0} degrees");
+            (before, pace) = (seen.Rotation, now);
+        }
+        Assert.Equal(BodyMovement.MovementState.Walking, spider.State);
+    }
+}
