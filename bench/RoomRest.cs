@@ -19,7 +19,20 @@ static class RoomRest
             if (moved > Moved || tilted > Tilted || !body.IsAsleep)
                 Console.WriteLine($"  {Path(body.Object),-44} moved {moved,5:0.0}, turned {tilted,3:0}°{(body.IsAsleep ? "" : ", awake")}   {at:0} -> {body.Transform.Position:0}");
         }
-        Console.WriteLine($"{script}: {room.Things.Count} things with bodies, {awakeAtStart} awake at the start, {room.Things.Count(static it => !it.Body.IsAsleep)} after {Seconds} s");
+        PrintBuried();
+        Console.WriteLine($"{script}: {room.Things.Count(static it => it.Body.Object.Get<Joint>() == null)} loose things and {room.Things.Count(static it => it.Body.Object.Get<Joint>() != null)} on joints, {awakeAtStart} awake at the start, {room.Things.Count(static it => !it.Body.IsAsleep)} after {Seconds} s");
+    }
+
+    /// <summary>Buttons to collect that are inside something solid.</summary>
+    static void PrintBuried()
+    {
+        var coins = new List<InteractableCoin>();
+        Scenes.FindAll(coins);
+        var found = new Collider[8];
+        foreach (var coin in coins)
+            if (Physics.OverlapSphere(coin.Transform.Position, 0.5f, LayerMask.All, found) > 0)
+                Console.WriteLine($"  {coin.Object.Name} is inside {Path(found[0].Object)}   {coin.Transform.Position:0}");
+        Console.WriteLine($"{coins.Count} buttons");
     }
 
     static string Path(SceneObject it) => it.Transform.Parent is { } parent && parent.Parent != null ? $"{parent.Object.Name}/{it.Name}" : it.Name;

@@ -13,7 +13,12 @@ public sealed partial class KitchenScene
         BuildDresser(stage);
         HangThingsBesideDoor(stage);
         FillHighShelf(stage);
-        Viewpoint.Mark(stage, "dresser", new(7, DresserTop + 4, 86), new(-34, DresserTop + 9.5f, 99), 66);
+        Coins.Add(stage, 81,
+            // all over the dresser, and in it
+            new(-50, 48.4f, 96.5f), new(-64, 55.2f, 100), new(-26, 71.8f, 102), new(-30, 89.6f, 96), new(-5.4f, 1.2f, 94), new(-54.6f, 18.6f, 94),
+            // the high shelf, the door frame, grandmother's picture
+            new(119.5f, HighShelf, 100), new(105, HighShelf, 99.5f), new(62, 104, 103), new(-104, 88.1f, 104));
+        Viewpoint.Mark(stage, "dresser", new(-8, DresserTop + 5.5f, 84), new(-46, DresserTop + 11, 102), 72);
         Viewpoint.Mark(stage, "back wall", new(-20, 62, -50), new(-10, 50, 105), 76);
     }
 
@@ -66,8 +71,7 @@ public sealed partial class KitchenScene
 
         var hook = stage.Add(WallThings.Rail(16, 1), "broom hook", new(21.5f, 80, Back), RoomShell.OnBackWall).Object;
         WallThings.Hang(hook, Kitchenware.Broom(), "broom", WallThings.Hook(0, 16, 1), new(0, 61, 0));
-        stage.Add(Linen.Boot(isLeft: false), "boot 1", new(16, 0, 94), turn: 190);
-        stage.Add(Linen.Boot(), "boot 2", new(26, 0, 95), turn: 168);
+        stage.Add(Linen.Boot(isLeft: false), "boot", new(12.6f, 0, 95), turn: 184);
     }
 
     /// <summary>Above the door, for those who dare the jump from the dresser.</summary>

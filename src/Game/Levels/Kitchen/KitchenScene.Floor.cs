@@ -11,9 +11,16 @@ public sealed partial class KitchenScene
         PlaceToys(stage);
         PlaceLostThings(stage);
         FillValley(stage);
+        Coins.Add(stage, 69,
+            // below the table, in the cat's bed, on the train, in the vegetable crate
+            new(0, RugTop, 18), new(-88, 2.4f, 90), new(59.6f, 4, 33), new(78.6f, 12.8f, 17.3f), new(116, 0.7f, 99.6f),
+            // the gorge, and behind the fridge
+            new(-119, 0, -72), new(-121.2f, 0, -38),
+            // behind the bin, on a boot, behind the big plant, on the cushion, below a chair
+            new(30, 0, 101), new(12.6f, 18.6f, 97), new(-121.5f, 0, 102), new(74, 9.8f, -48), new(-56, RugTop, 22));
         Viewpoint.Mark(stage, "floor", new(58, 4, 62), new(0, 12, 10), 64);
         Viewpoint.Mark(stage, "toys", new(52, 8, 2), new(84, 4, 34), 66);
-        Viewpoint.Mark(stage, "valley", new(-97, 3.6f, -72.5f), new(-122, 13, -66), 76);
+        Viewpoint.Mark(stage, "valley", new(-93, 4, -69), new(-122, 16, -70.4f), 84);
     }
 
     static void PlaceCatThings(Stage stage)
@@ -45,9 +52,9 @@ public sealed partial class KitchenScene
         stage.Add(Soft.Cushion(Palette.Mustard, size: 24), "floor cushion", new(74, 0, -48), turn: 20);
         stage.Add(Soft.Yarn(Palette.Coral, 3.4f, 5), "yarn", new(58, 0, -44));
         stage.Add(Fruit.Carrot(), "carrot", new(-26, 0, -52), turn: 70);
-        stage.Add(Kitchenware.Bin(), "bin", new(112, 0, 67), turn: -80);
+        stage.Add(Kitchenware.Bin(), "bin", new(26, 0, 89), turn: 170);
 
-        var crate = stage.Add(Storage.Crate(), "vegetable crate", new(108, 0, 91), turn: 180).Object;
+        var crate = stage.Add(Storage.Crate(), "vegetable crate", new(108, 0, 95), turn: 180).Object;
         crate.Add(Vegetables.Pumpkin(size: 0.9f), "pumpkin", new(-6.6f, 0.7f, 1.5f));
         crate.Add(Vegetables.Onion(), "onion", new(1.4f, 0.7f, 4.8f));
         crate.Add(Vegetables.Onion(0xa65a78), "red onion", new(5.6f, 0.7f, 5));
@@ -61,7 +68,7 @@ public sealed partial class KitchenScene
         stage.Add(Toys.Marble(), "marble", new(-102, 0, -68));
         stage.Add(Cutlery.Fork(Palette.Mint), "lost fork", new(-120, 0, -68), turn: 15);
         stage.Add(Decor.Button(Palette.Mustard), "button", new(-106.5f, 0, -72.4f));
-        stage.Add(Sewing.Spool(), "spool", new(-121.4f, 0, -46));
+        stage.Add(Sewing.Spool(), "spool", new(-116.5f, 0, -73.4f));
         stage.Add(Food.Crumbs(18, 9, 7), "valley crumbs", new(-110, 0, -70));
         stage.Root.Add(Decor.CornerWeb(13), "web 1", new(Right + 0.2f, 44, -76), new(0, -90, 0));
         stage.Add(Decor.CornerWeb(7), "web 2", new(Right + 0.2f, 4.8f, -60));

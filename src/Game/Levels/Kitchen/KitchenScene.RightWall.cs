@@ -11,6 +11,14 @@ public sealed partial class KitchenScene
         FillFridge(stage);
         FillLarder(stage);
         BuildBench(stage);
+        stage.Add(Linen.Boot(), "other boot", new(-108, 0, -23.4f), turn: 96);
+        Coins.Add(stage, 91,
+            // in the fridge, in the freezer, on top
+            new(-98.5f, 31.3f, -45.8f), new(-105, 61.2f, -56), new(-114, 92.2f, -47),
+            // on the larder, and in the jam pot
+            new(-115.6f, 84.2f, -9), new(-115.6f, 43.2f, -6),
+            // at the mouse's, on the clock, behind a cushion, below a beam
+            new(-119, 0, 81), new(-123.4f, 99.4f, BenchAt), new(-121.5f, 24.3f, 43), new(0, 119.5f, 26));
         Viewpoint.Mark(stage, "bench", new(-62, 9, 44), new(-110, 11, 64), 62);
         Viewpoint.Mark(stage, "mouse house", new(-101, 6, 58), new(-122, 7, 76), 84);
         Viewpoint.Mark(stage, "right wall", new(50, 70, 10), new(-120, 40, 20), 70);

@@ -16,6 +16,11 @@ public sealed partial class KitchenScene
         SetEnds(stage, top);
         PlaceChairs(stage);
         HangLamps(stage);
+        Coins.Add(stage, 60,
+            // on the cake, behind the presents, in the bread basket, behind the teapot
+            new(3, 48.6f, 16), new(41.5f, TableTop, 16), new(-16, 41, 3), new(23.5f, TableTop + 0.4f, -3),
+            // both lamps; the back of a chair; below the table top; the stack of books
+            new(-17, 98.2f, 26), new(29, 93.2f, 26), new(-4, 46, -25), new(-10, 31.5f, 10), new(34, 18.3f, 51.5f));
         Viewpoint.Mark(stage, "table", table + new Vector3(-25.5f, TableTop + 3.4f, 21.5f), table + new Vector3(4, TableTop + 4.4f, -4), 62);
         Viewpoint.Mark(stage, "above table", new(60, 90, 75), new(-10, 30, 0), 62);
         Viewpoint.Mark(stage, "lamp", new(-40, 94, 34), new(24, 68, 10), 66);
@@ -87,14 +92,14 @@ public sealed partial class KitchenScene
 
     static void HangLamps(Stage stage)
     {
-        const float z = 26;      // beside the sun's way from the skylight to the cake
+        const float daylight = 0.35f, z = 26;      // beside the sun's way from the skylight to the cake
         stage.Add(Doors.Beam(Size.X), "beam 1", new(0, Beams, z));
         stage.Add(Doors.Beam(Size.X), "beam 2", new(0, Beams, 76));
         stage.Add(Lamps.Bunting(new(Right + 1, 116, 70), new(0, Beams, z)), "bunting 1");
         stage.Add(Lamps.Bunting(new(0, Beams, z), new(Left - 1, 116, 70)), "bunting 2");
         // What the sunny cloth throws back.
-        stage.Root.Add("bounce", table + new Vector3(-4, TableTop + 16, -4)).Add<Light>(static bounce => (bounce.Color, bounce.Intensity, bounce.Range) = (Color.Hex(0xffd0a0), 1.1f, 56));
-        stage.Add(Lamps.OnChain(18, Palette.Coral, 1.25f), "lamp 1", new(-24, Beams, z));
-        stage.Add(Lamps.OnChain(23, Palette.Mustard, 1.25f), "lamp 2", new(22, Beams, z));
+        stage.Root.Add("bounce", table + new Vector3(-4, TableTop + 16, -4)).Add<Light>(static bounce => (bounce.Color, bounce.Intensity, bounce.Range) = (Color.Hex(0xffd0a0), 0.6f, 50));
+        stage.Add(Lamps.OnChain(18, Palette.Coral, 1.25f, daylight), "lamp 1", new(-24, Beams, z));
+        stage.Add(Lamps.OnChain(23, Palette.Mustard, 1.25f, daylight), "lamp 2", new(22, Beams, z));
     }
 }

@@ -6,7 +6,7 @@ namespace Skeinvale;
 public static class Lamps
 {
     /// <summary>What hangs below a ceiling: a shade, a warm bulb, an eye on top. The origin is where it hangs.</summary>
-    public static Template<RigidBody> Shade(uint color = Palette.Lagoon, float size = 1) => new($"lamp shade {color:x6} {size}", it =>
+    public static Template<RigidBody> Shade(uint color = Palette.Lagoon, float size = 1, float brightness = 1.6f) => new($"lamp shade {color:x6} {size} {brightness}", it =>
     {
         it.Look($"lamp shade {color:x6} {size}", kit => new Mesh().Add(new Mesh()
             .Add(kit.Lathe((9, -9), (8.2f, -7.8f), (2.2f, -1.6f), (1, -0.8f), (0, -0.7f)).Paint(color, Finish.Gloss))
@@ -16,12 +16,12 @@ public static class Lamps
             .Add(kit.Rod(0.55f, new(0, -1.6f, 0), new(0, -0.4f, 0)).Paint(Palette.Brass, Finish.Metal)), scale: size));
         it.MadeOf(Metal).SolidHull($"lamp shade {size}", kit => kit.Turned((0, -9 * size), (9 * size, -9 * size), (2.2f * size, -1.4f * size), (0, -0.6f * size)));
         it.Add("bulb", new(0, -8 * size, 0)).Add<Light>(light =>
-            (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0xffd9a0), 1.6f, 46 * size));
+            (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0xffd9a0), brightness, 46 * size));
         return it.MakeLoose(3 * size);
     });
 
     /// <summary>A lamp on a chain that swings when pulled. The origin is on the ceiling.</summary>
-    public static Template<EnvironmentMaterial> OnChain(float length = 13, uint color = Palette.Lagoon, float size = 1) => new($"lamp on chain {length} {color:x6} {size}", it =>
+    public static Template<EnvironmentMaterial> OnChain(float length = 13, uint color = Palette.Lagoon, float size = 1, float brightness = 1.6f) => new($"lamp on chain {length} {color:x6} {size} {brightness}", it =>
     {
         // Few heavy pieces of three links each: a chain of many light ones trembles under a heavy shade.
         const int pieces = 4;
@@ -45,7 +45,7 @@ public static class Lamps
             above = part.MakeLoose(2).HangsOn(new(0, piece / 2, 0), above);
             above.AngularDamping = 1;
         }
-        it.Add(Shade(color, size), "shade", new(0, -1.4f - length, 0)).HangsOn(default, above);
+        it.Add(Shade(color, size, brightness), "shade", new(0, -1.4f - length, 0)).HangsOn(default, above);
         return it.Get<EnvironmentMaterial>()!;
     });
 
