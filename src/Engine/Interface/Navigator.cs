@@ -98,6 +98,8 @@ public sealed partial class Navigator : Component, IFrame
     public void Frame()
     {
         ReplaceLost();
+        // A panel may have been entered before anything in it could be used.
+        if (selected == null && entered.Count > 0) Select(First());
         Point();
         if (map is not { IsOn: true } || TakesText) return;
         if (changedIn != Time.FrameNumber) Steer(navigate?.Stick ?? default);

@@ -48,6 +48,8 @@ public class MainMenuTests
             game.StepUntil(() => !SceneController.IsLoading);
             SceneController.Instance!.ExitLevel();
             game.StepUntil(() => Scenes.Current == "EA_Level_Hub" && !SceneController.IsLoading);
+            game.StepFrames(2);
+            Assert.Equal("Level_Kitchen", Scenes.Find<MenuPages>()?.Navigator.Selected?.Object.Name);
         }
         using (var game = Open(saves, language))
         {
