@@ -33,10 +33,11 @@ public sealed class PauseMenu : Component, IFrame
         pages.Left.Add(() => GameController.Instance?.ContinueGame(context));
 
         // As large in half a screen as in all of it.
-        var first = AddCanvas("break", new Vector2(960, 1080));
-        var settings = AddCanvas("settings", new Vector2(1920, 1080));
+        bool isShared = context.CameraRig.OrNull()?.MainCamera.Viewport is { } view && view != new Vector4(0, 0, 1, 1);
+        var first = AddCanvas("break", new Vector2(960, isShared ? 640 : 1080));
+        var settings = AddCanvas("settings", isShared ? new Vector2(1120, 640) : new Vector2(1920, 1080));
         settings.Object.IsActive = false;
-        settings.Object.Add<SettingsPage>(page => page.choices = context.Settings);
+        settings.Object.Add<SettingsPage>(page => (page.choices, page.isCompact) = (context.Settings, isShared));
 
         var own = Look.PlayerColor(context.PlayerId);
         var card = first.Area.AddCard("card", 580, 534, Theme.Current.CardStyle with { Stitch = own });
@@ -54,7 +55,7 @@ public sealed class PauseMenu : Component, IFrame
         Canvas AddCanvas(string name, Vector2 size)
         {
             var canvas = menu.AddCanvas(name, Sorting);
-            (canvas.Within, canvas.Reference) = (context.CameraRig.OrNull()?.MainCamera, size);
+            (canvas.Within, canvas.Reference, canvas.Player) = (context.CameraRig.OrNull()?.MainCamera, size, context.Index);
             canvas.Area.AddArea("dusk").Object.Add<Image>(static image => image.Tint = Color.Hex(Palette.Plum) with { A = 0.35f });
             return canvas;
         }

@@ -27,7 +27,7 @@ public class PauseTests
 
         Press(game, 1, "start");
         Assert.Equal((false, true, 1f), (first.IsInMenu, second.IsInMenu, Time.Scale));
-        Press(game, 1, "dpad/down", "south", "rightShoulder", "dpad/down", "dpad/down", "dpad/down", "south");
+        Press(game, 1, "dpad/down", "south", "rightShoulder", "dpad/down", "dpad/down", "south");
         Assert.Equal((false, true), (first.Settings.MouseInvertXAxis, second.Settings.MouseInvertXAxis));
         Assert.True(SaveController.Load("MouseInvertXAxis_P2", false, SaveData.Controls));
         Assert.False(SaveController.Exists("MouseInvertXAxis", SaveData.Controls));
