@@ -172,7 +172,8 @@ internal sealed class PhysicsWorld(Session session) : Service
     void BeginStep(float step)
     {
         // Heaps are sound with four rounds; chains stretch by half as much with six.
-        Solver.SolverIterations = (Solver.RawData.ActiveConstraints.Length > 0 ? 6 : 4, 2);
+        var data = Solver.RawData;
+        Solver.SolverIterations = (data.ActiveConstraints.Length + data.ActiveSmallConstraints.Length > 0 ? 6 : 4, 2);
         var gravity = Gravity.ToSolver();
         foreach (var body in Solver.RigidBodies.Active)
             ((SolverBody?)body.Tag)?.Moving?.BeginStep(ref body.Data, step, step / Substeps, gravity);

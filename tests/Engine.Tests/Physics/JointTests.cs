@@ -73,24 +73,28 @@ public class JointTests
         Assert.InRange(Vector3.Distance(drawer.Position, new(0, 10, 0)), 0, 0.1f);
     }
 
-    [Fact]
-    public void A_chain_of_twenty_links_swings_without_stretching()
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0, -1)]       // it hangs straight down: no link gives way to the side
+    public void A_chain_of_twenty_links_swings_without_stretching(float x, float y)
     {
+        var along = new Vector3(x, y, 0);
         RigidBody[] links = [];
         using var game = PhysicsRoom.Start(stage =>
         {
-            links = [.. Enumerable.Range(0, 20).Select(i => stage.Root.Box($"link {i}", new(i + 0.5f, 50, 0), new(0.9f, 0.3f, 0.3f), mass: 0.1f))];
+            links = [.. Enumerable.Range(0, 20).Select(i => stage.Root.Box($"link {i}", new Vector3(0, 50, 0) + along * (i + 0.5f), new Vector3(0.3f) + 0.6f * Vector3.Abs(along), mass: 0.1f))];
             links[^1].Mass = 0.5f;
             for (int i = 0; i < links.Length; i++)
             {
                 links[i].Object.Add<ConfigurableJoint>(it =>
                 {
                     it.Connected = i == 0 ? null : links[i - 1];
-                    it.Anchor = new(-0.5f, 0, 0);
+                    it.Anchor = along * -0.5f;
                     it.TurnX = it.TurnY = it.TurnZ = AxisLimit.Free;
                 });
             }
         });
+        links[^1].Wake();
         float longest = 0;
         for (int frame = 0; frame < 300; frame++)
         {

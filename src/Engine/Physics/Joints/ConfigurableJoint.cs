@@ -151,7 +151,7 @@ public sealed class ConfigurableJoint : Joint
         {
             switch (part)
             {
-                case BallSocket it: force += it.Impulse.Length(); break;
+                case PointConstraint it: force += it.Impulse.Length(); break;
                 case PointOnLine it: force += it.Impulse.Length(); break;
                 case PointOnPlane it: force += MathF.Abs(it.Impulse); break;
                 case FixedAngle it: torque += it.Impulse.Length(); break;

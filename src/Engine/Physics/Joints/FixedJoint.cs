@@ -6,7 +6,7 @@ namespace Skeinvale.Engine;
 /// <summary>A weld.</summary>
 public sealed class FixedJoint : Joint
 {
-    BallSocket point = null!;
+    PointConstraint point = null!;
     FixedAngle angle = null!;
 
     private protected override void Make(Jitter2.World solver, Body other, Body own, Vector3 at, Quaternion turn)

@@ -12,7 +12,7 @@ public sealed class HingeJoint : Joint
     Vector3 axis = Vector3.UnitY;
     float minAngle = float.NegativeInfinity, maxAngle = float.PositiveInfinity;
     JointDrive drive;
-    BallSocket point = null!;
+    PointConstraint point = null!;
     HingeAngle hinge = null!;
     TwistServo? spring;
     AngularMotor? motor;

@@ -169,11 +169,10 @@ public abstract class Joint : Component
         return part;
     }
 
-    private protected BallSocket Point(Jitter2.World solver, Body other, Body own, JVector at)
+    private protected PointConstraint Point(Jitter2.World solver, Body other, Body own, JVector at)
     {
-        var point = Part<BallSocket>(solver, other, own);
+        var point = Part<PointConstraint>(solver, other, own);
         point.Initialize(at);
-        point.Bias = 1;         // with the solver's own 0.2 chains stretch
         return point;
     }
 

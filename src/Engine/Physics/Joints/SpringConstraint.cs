@@ -30,7 +30,7 @@ internal sealed unsafe class SpringConstraint : Constraint<SpringConstraint.Stat
         public int Way;
     }
 
-    static readonly uint dispatch = RegisterFullConstraint(&Prepare, &Iterate);
+    static readonly uint dispatch = RegisterSmallConstraint(&Prepare, &Iterate);
 
     protected override void Create()
     {
@@ -69,9 +69,9 @@ internal sealed unsafe class SpringConstraint : Constraint<SpringConstraint.Stat
         return two.Position + arm2 - one.Position - arm1;
     }
 
-    static void Prepare(ref ConstraintData constraint, in TimeStep time)
+    static void Prepare(ref SmallConstraintData constraint, in TimeStep time)
     {
-        ref var s = ref Unsafe.As<ConstraintData, State>(ref constraint);
+        ref var s = ref Unsafe.As<SmallConstraintData, State>(ref constraint);
         ref RigidBodyData one = ref s.Body1.Data, two = ref s.Body2.Data;
         var line = Line(ref s, ref one, ref two, out var arm1, out var arm2);
         float length = line.Length();
@@ -96,9 +96,9 @@ internal sealed unsafe class SpringConstraint : Constraint<SpringConstraint.Stat
         Apply(ref s, ref one, ref two, s.Impulse);
     }
 
-    static void Iterate(ref ConstraintData constraint, in TimeStep time)
+    static void Iterate(ref SmallConstraintData constraint, in TimeStep time)
     {
-        ref var s = ref Unsafe.As<ConstraintData, State>(ref constraint);
+        ref var s = ref Unsafe.As<SmallConstraintData, State>(ref constraint);
         if (s.Way == 0) return;
         ref RigidBodyData one = ref s.Body1.Data, two = ref s.Body2.Data;
         float speed = (two.Velocity - one.Velocity) * s.Along + two.AngularVelocity * s.Turn2 - one.AngularVelocity * s.Turn1;
