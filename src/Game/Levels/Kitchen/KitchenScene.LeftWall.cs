@@ -2,7 +2,7 @@ namespace Skeinvale;
 
 public sealed partial class KitchenScene
 {
-    const float LeftDresserAt = 60;
+    const float LeftDresserAt = 60.5f;
 
     /// <summary>Boards over the baking corner, steps up to it, and the dresser beside them.</summary>
     static void FurnishLeftWall(Stage room)
@@ -32,29 +32,30 @@ public sealed partial class KitchenScene
     /// <summary>Grandmother's best china, and what nobody has found another place for.</summary>
     static void FillDresser(Stage wall)
     {
-        wall.Add(Cabinets.Cupboard(48, 34, 20, Palette.Mint, 1), "dresser", new(LeftDresserAt, 0, 10));
-        wall.Add(Shelves.Bookcase(46, 52, 12, 3, Palette.Honey), "dresser top", new(LeftDresserAt, 34, 6));
+        wall.Add(Cabinets.Cupboard(41, 34, 20, Palette.Mint, 1), "dresser", new(LeftDresserAt, 0, 10));
+        wall.Add(Shelves.Bookcase(40, 52, 12, 3, Palette.Honey), "dresser top", new(LeftDresserAt, 34, 6));
         const float first = 35.4f, second = 52.3f, third = 69.1f, top = 86;
         var inside = wall.Part("dresser things", new(LeftDresserAt, 0, 0));
 
         uint[] preserves = [Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Raspberry];
-        for (int i = 0; i < preserves.Length; i++) inside.Add(Pantry.Jar(preserves[i], 2.8f, 7, i % 2 == 0 ? Palette.Honey : Palette.Coral), $"preserve {i + 1}", new(-18 + i * 6.4f, first, 6 + i % 2), turn: i * 50);
-        inside.Add(Crockery.Jug(Palette.Mustard), "jug", new(8.5f, first, 7), turn: 20);
-        inside.Add(Lamps.Candle(), "candle", new(16.5f, first, 7));
+        for (int i = 0; i < preserves.Length; i++) inside.Add(Pantry.Jar(preserves[i], 2.8f, 7, i % 2 == 0 ? Palette.Honey : Palette.Coral), $"preserve {i + 1}", new(-15 + i * 6.3f, first, 6 + i % 2), turn: i * 50);
+        inside.Add(Crockery.Jug(Palette.Mustard), "jug", new(10, first, 7), turn: 200);
+        inside.Add(Lamps.Candle(), "candle", new(16, first, 8.5f));
 
-        inside.Add(Crockery.Bowl(Palette.Coral, Palette.Thread, 5), "bowl 1", new(-15, second, 6.3f));
-        inside.Add(Crockery.Teapot(Palette.Denim), "best teapot", new(-1, second, 6), turn: -8);
-        for (int i = 0; i < 2; i++) inside.Add(Crockery.TeaCup(Palette.Thread, Palette.Coral), $"best cup {i + 1}", new(10.5f + i * 7.5f, second, 6), turn: 30 + i * 40);
+        inside.Add(Crockery.Bowl(Palette.Coral, Palette.Thread, 5), "bowl", new(-12.5f, second, 6.3f));
+        inside.Add(Crockery.Teapot(Palette.Denim), "best teapot", new(0.5f, second, 6), turn: -8);
+        var cup = inside.Add(Crockery.TeaCup(Palette.Thread, Palette.Coral), "best cup 1", new(13.2f, second, 6), turn: 100);
+        inside.AddOn(cup, Crockery.TeaCup(Palette.Thread, Palette.Coral), "best cup 2", turn: 50);
 
-        wall.Add(Books.Row(20, 13.5f, 8, 21), "old cookbooks", new(LeftDresserAt - 11, third, 5.2f));
-        inside.Add(Soft.Yarn(Palette.Coral, 3), "yarn", new(4, third, 7));
-        inside.Add(Sewing.PinCushion(), "pin cushion", new(11, third, 6.5f));
-        inside.Add(Sewing.Spool(Palette.Mustard), "spool", new(16.5f, third, 5));
-        inside.Add(Decor.Button(Palette.Denim), "button", new(18.5f, third, 9));
+        wall.Add(Books.Row(17, 13.5f, 8, 21), "old cookbooks", new(LeftDresserAt - 9.5f, third, 5.2f));
+        inside.Add(Soft.Yarn(Palette.Coral, 3), "yarn", new(3.2f, third, 7));
+        inside.Add(Sewing.PinCushion(), "pin cushion", new(9.6f, third, 6.5f));
+        inside.Add(Sewing.Spool(Palette.Mustard), "spool", new(15, third, 4.6f));
+        inside.Add(Decor.Button(Palette.Denim), "button", new(14.5f, third, 9));
 
-        inside.Add(Kitchenware.Basket(), "picnic basket", new(-13, top, 7), turn: 15);
-        inside.Add(Pantry.BiscuitTin(Palette.Coral), "secret biscuits", new(3, top, 6.5f), turn: 60);
-        inside.Add(Flora.PottedPlant(Palette.Mint, 14, 0.9f), "spider plant", new(16, top, 6.5f));
+        inside.Add(Kitchenware.Basket(), "picnic basket", new(-11, top, 7), turn: 15);
+        inside.Add(Pantry.BiscuitTin(Palette.Coral), "secret biscuits", new(4, top, 6.5f), turn: 60);
+        inside.Add(Flora.PottedPlant(Palette.Mint, 14, 0.9f), "spider plant", new(15, top, 6.5f));
 
         // On the ledge in front.
         inside.Add(Decor.Matchbox(Palette.Tomato), "matches", new(-15, 34, 16), turn: 15);

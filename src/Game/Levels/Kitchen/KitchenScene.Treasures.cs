@@ -18,7 +18,7 @@ public sealed partial class KitchenScene
         // up the steps
         new(108, 9, 14.2f), new(108, 27, 2.2f),
         // the dresser, and inside it
-        new(109, 34, 57), new(122.3f, 35.4f, 45), new(118.5f, 52.3f, 80), new(119, 69.1f, 80.2f), new(122, 86, 54), new(115, 1.2f, 52), new(115, 17.6f, 68),
+        new(109, 34, 57), new(122.5f, 35.4f, 48.6f), new(122.6f, 52.3f, 55.4f), new(122, 69.1f, 78), new(122.6f, 86, 59), new(115, 1.2f, 52), new(115, 17.6f, 68),
         // the sink and the sill
         new(19, 33, -89), new(6, 61.9f, -96.5f), new(-16.5f, Worktop, -103), new(8.4f, 66.4f, -101), new(-25, 66.4f, -100), new(36, 66.4f, -99.5f), new(6, 111.6f, -102.4f),
         // the glass cupboard and the rail
