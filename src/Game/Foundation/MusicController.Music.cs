@@ -152,7 +152,7 @@ public sealed partial class MusicController
         foreach (var sound in (ReadOnlySpan<SoundInstance>)
         [
             snapshotList.Pause, snapshotList.MuteMusic, snapshotList.MuteMovies, snapshotList.LivingRoomRecordPlayerOn, snapshotList.LivingRoomTvOn, snapshotList.LivingRoomMinigameOn,
-            generalSoundList.Respawn, generalSoundList.FireHurt, generalSoundList.UnderwaterLoop, generalSoundList.WindLoop,
+            generalSoundList.Respawn, generalSoundList.FireHurt, generalSoundList.UnderwaterLoop, generalSoundList.WindLoop, muffling,
             speakSounds.Spider, speakSounds.Ant, speakSounds.Bee, speakSounds.Fly,
         ]) ReleaseInstance(sound);
     }

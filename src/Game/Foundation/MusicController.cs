@@ -17,6 +17,7 @@ public sealed partial class MusicController : Singleton<MusicController>, IAppli
     public SoundReference pauseSnapshotRef = "snapshot:/pause", muteMusicSoundRef = "snapshot:/mute_music", muteMoviesSoundRef = "snapshot:/mute_movies";
     public SoundReference livingRoomRecordPlayerOnSoundRef = "snapshot:/living_room_record_player_on";
     public SoundReference livingRoomTvOnSoundRef = "snapshot:/living_room_tv_on", livingRoomMiniGameOnSoundRef = "snapshot:/living_room_minigame_on";
+    public SoundReference underwaterSnapshotRef = "snapshot:/underwater";
 
     /// <summary>How loud water is around a head.</summary>
     const float UnderwaterVolume = 0.5f;
@@ -26,8 +27,11 @@ public sealed partial class MusicController : Singleton<MusicController>, IAppli
     SnapshotStruct snapshotList;
     GeneralSoundStruct generalSoundList;
     SpeakSoundStruct speakSounds;
+    SoundInstance muffling = null!;
 
     public GeneralSoundStruct GeneralSoundList => generalSoundList;
+    /// <summary>Heard as by heads under water.</summary>
+    public bool IsMuffled => muffling.IsPlaying;
 
     protected override void Created()
     {
@@ -42,6 +46,7 @@ public sealed partial class MusicController : Singleton<MusicController>, IAppli
             Listen(volume.OnChanged, UpdateBusList);
         Listen(Scenes.OnLoaded, SceneLoaded);
         Listen(SceneController.OnSceneLoadingStarted, ReleaseLevelMusicInstances);
+        Listen(PlayerManager.OnLocalPlayersChanged, Muffle);
     }
 
     protected override void FirstFrame() => EndSeasons();
@@ -92,10 +97,14 @@ public sealed partial class MusicController : Singleton<MusicController>, IAppli
         LivingRoomMinigameOn = Create(livingRoomMiniGameOnSoundRef),
     };
 
-    public void InitializeGeneralSounds() => generalSoundList = new GeneralSoundStruct
+    public void InitializeGeneralSounds()
     {
-        Respawn = Create(respawnSoundRef), FireHurt = Create(fireHurtSoundRef), UnderwaterLoop = Create(underwaterAmbienceLoopRef), WindLoop = Create(windLoopRef),
-    };
+        generalSoundList = new GeneralSoundStruct
+        {
+            Respawn = Create(respawnSoundRef), FireHurt = Create(fireHurtSoundRef), UnderwaterLoop = Create(underwaterAmbienceLoopRef), WindLoop = Create(windLoopRef),
+        };
+        muffling = Create(underwaterSnapshotRef);
+    }
 
     public void InitializeSpeakSounds() => speakSounds = new SpeakSoundStruct
     {
@@ -141,6 +150,15 @@ public sealed partial class MusicController : Singleton<MusicController>, IAppli
             if (!underwaterPlayers[i].IsAlive()) underwaterPlayers.RemoveAt(i);
         if (underwaterPlayers.Count == 0) StopUnderwater();
         else StartUnderwater();
+        Muffle();
+    }
+
+    /// <summary>All hear through the same speakers: whoever is still in the dry goes on hearing the room clearly.</summary>
+    void Muffle()
+    {
+        int players = Math.Max(1, PlayerManager.Instance?.LocalPlayerCount ?? 1);
+        if (underwaterPlayers.Count < players) muffling.Stop();
+        else StartUnlessPlaying(muffling);
     }
 
     public void StartUnderwater()

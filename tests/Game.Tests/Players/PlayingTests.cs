@@ -112,4 +112,26 @@ public class PlayingTests
             return volume.Weight > 0 && Player(player).CameraRig!.MainCamera.Mask.Has(volume.Object.Layer);
         }
     }
+
+    [Fact]
+    public void The_room_sounds_muffled_only_while_nobody_is_left_in_the_dry()
+    {
+        using var game = Start(players: 2, new Pools());
+        var heard = new List<bool>();
+        foreach (var (player, x) in new[] { (0, 15f), (1, 25f), (0, -20f), (0, 15f) })
+        {
+            Player(player).Rb!.Teleport(new Vector3(x, 0, player * 5), Quaternion.Identity);
+            game.Step(seconds: 0.5f);
+            heard.Add(MusicController.Instance!.IsMuffled);
+        }
+        game.Pad(0).Unplug();   // who leaves does not count any more, who comes back does
+        game.Step(seconds: 0.2f);
+        heard.Add(MusicController.Instance!.IsMuffled);
+        game.Pad(0).PlugIn();
+        game.StepFrames();
+        game.Pad(0).Press("south");
+        game.Step(seconds: 0.5f);
+        heard.Add(MusicController.Instance.IsMuffled);
+        Assert.Equal([false, true, false, true, true, false], heard);
+    }
 }

@@ -6,7 +6,7 @@ static class Snapshots
     public static void Fill(SoundBank bank)
     {
         Add(bank, "pause", 0.25f, new BusChange("bus:/music", 0.6f, 900), new BusChange("bus:/sounds", 0.7f, 1200));
-        Add(bank, "underwater", 0.2f, new BusChange("bus:/music", 0.7f, 700), new BusChange("bus:/sounds", 0.9f, 500));
+        Add(bank, "underwater", 0.3f, new BusChange("bus:/music", 0.8f, 800), new BusChange("bus:/sounds/game", 0.9f, 650));
         Add(bank, "mute_music", 0.5f, new BusChange("bus:/music", 0));
         Add(bank, "mute_movies", 0.5f, new BusChange("bus:/sounds/game/movies", 0));
         Add(bank, "living_room_record_player_on", 0.8f, new BusChange("bus:/music", 0));
