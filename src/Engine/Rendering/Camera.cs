@@ -4,6 +4,7 @@ namespace Skeinvale.Engine;
 public sealed class Camera : Component
 {
     internal readonly List<(ShaderValue Name, Vector4 Value)> Values = [];
+    readonly List<Veil> veils = [];
 
     /// <summary>Left, bottom, width and height, as shares of the screen.</summary>
     public Vector4 Viewport { get; set; } = new(0, 0, 1, 1);
@@ -40,6 +41,26 @@ public sealed class Camera : Component
             return;
         }
         Values.Add((value, to));
+    }
+
+    /// <summary>How much of a thing this camera shows, 0 to 1, so that one sees what is behind it. Its shadow stays, and other cameras show all of it.</summary>
+    public void Show(MeshRenderer thing, float share)
+    {
+        var veil = VeilOf(thing);
+        if (share >= 1)
+        {
+            if (veil != null) veils.Remove(veil);
+            return;
+        }
+        if (veil == null) veils.Add(veil = new Veil(thing));
+        veil.Shown = share;
+    }
+
+    internal Veil? VeilOf(MeshRenderer thing)
+    {
+        for (int i = 0; i < veils.Count; i++)
+            if (veils[i].Thing == thing) return veils[i];
+        return null;
     }
 
     /// <summary>X and y from 0 to 1 within this camera's picture, z the distance ahead: behind the camera it is negative.</summary>

@@ -8,8 +8,9 @@ public static class FrameOrder
     public const int PlayerManager = -1000;
     public const int PlayerSpawner = -900;
 
-    // Late in a frame: the camera's pivots turn, the point they follow moves, then the camera is placed.
+    // Late in a frame: the camera's pivots turn, the point they follow moves, then the camera is placed and looks past what is in its way.
     public const int LookPivot = 100;
     public const int FollowPoint = 110;
     public const int CameraDriver = 120;
+    public const int ClearView = 130;
 }

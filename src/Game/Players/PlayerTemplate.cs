@@ -45,11 +45,9 @@ public static class PlayerTemplate
         var flight = rig.Add("free look");
         flight.IsActive = false;
         var freeLook = flight.Add<FreeLookCamera>(f => f.lookTarget = pitch.Transform);
-        rig.Add<CameraReach>(r =>
-        {
-            r.obstacles = LayerMask.Of("Ground", "WebbedObjectWithCameraCollision");
-            r.looseThings = LayerMask.Of("Movable", "WebbedObject");
-        });
+        var solid = LayerMask.Of("Ground", "WebbedObjectWithCameraCollision", "Movable", "WebbedObject");
+        rig.Add<CameraReach>(r => r.obstacles = solid);
+        rig.Add<ClearView>(view => view.things = solid);
         var driver = rig.Add<CameraDriver>(d =>
         {
             d.mainCamera = camera;

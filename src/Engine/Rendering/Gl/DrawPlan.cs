@@ -73,7 +73,7 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
             int last = renderer.LastDetail, detail = size > (last == 0 ? Fine * 0.85f : Fine) ? 0 : size > (last <= 1 ? Middle * 0.85f : Middle) ? 1 : 2;
             renderer.Detail = Math.Min(renderer.Detail, detail);
             int shells = size < Hairy || renderer is not ShellRenderer hairy ? 0 : size > Shaggy ? hairy.Shells : Math.Min(hairy.Shells, ShellsInPlay);
-            Enter(renderer, workshop.Get(renderer.Model!, detail), shells);
+            Enter(renderer, workshop.Get(renderer.Model!, detail), shells, camera.VeilOf(renderer));
         }
         return Close();
     }
@@ -90,11 +90,11 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
         return Close();
     }
 
-    void Enter(MeshRenderer renderer, GpuMesh mesh, int shells)
+    void Enter(MeshRenderer renderer, GpuMesh mesh, int shells, Veil? veil = null)
     {
         for (int slot = 0; slot < mesh.Slots.Length; slot++)
         {
-            var look = renderer.LookAt(slot);
+            var look = veil?.LookAt(slot) ?? renderer.LookAt(slot);
             var (solid, glass, hair) = mesh.Slots[slot];
             var pass = look.Shader.Pass;
             if (isShade) solid = solid with { Count = solid.Casting };

@@ -23,6 +23,16 @@ internal sealed class Look
         foreach (var (name, picture) in material.Textures) Set(name, picture);
     }
 
+    /// <summary>Becomes the same, with values of its own.</summary>
+    public void Take(Look other)
+    {
+        if (Shader != other.Shader || Material != other.Material) Values = other.Values.ToArray();
+        else other.Values.CopyTo(Values, 0);
+        if (Pictures.Length != other.Pictures.Length) Pictures = new Texture?[other.Pictures.Length];
+        other.Pictures.CopyTo(Pictures, 0);
+        (Material, Shader, IsCut, Kind) = (other.Material, other.Shader, other.IsCut, -1);
+    }
+
     public bool TryGet(ShaderValue name, out Vector4 now)
     {
         now = default;

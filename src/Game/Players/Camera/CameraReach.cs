@@ -1,14 +1,12 @@
 namespace Skeinvale;
 
 /// <summary>
-/// Finds how far back a camera can stand. It slides along what is behind it; where something comes between all at once
-/// it glides past, and a table leg may pass by.
+/// Finds how far back a camera can stand. It slides along walls and furniture behind it; where something comes between all
+/// at once it glides past, and a table leg may pass by. Smaller things are looked through: see <see cref="ClearView"/>.
 /// </summary>
 public sealed class CameraReach : Component
 {
-    public LayerMask obstacles;            // what the camera does not go through
-    public LayerMask looseThings;          // of these, only the big ones
-    public float big = 3.5f;               // units, measured across the way
+    public LayerMask obstacles;
     public float radius = 0.45f;           // room it keeps around itself
     public float nearest = 1.8f;           // it never comes closer to the pivot than this
     public float fastest = 20;             // units a second; what changes faster is glided over
@@ -28,7 +26,7 @@ public sealed class CameraReach : Component
     {
         var up = pivot - spider;
         float height = up.Length(), risen = 1;
-        if (height > 0.01f && Physics.CastSphere(spider, radius / 2, up / height, height, obstacles, out var above)) risen = above.Distance / height;
+        if (height > 0.01f && FirstInTheWay(spider, up / height, height) is { } above) risen = above / height;
         if (isFresh) (rise, riseVelocity) = (risen, 0);
         share = rise = Smoothing.Approach(rise, risen, ref riseVelocity, risen < rise ? comeInTime : backAwayTime, Time.Delta);
 
@@ -57,17 +55,20 @@ public sealed class CameraReach : Component
         return MathF.Max(hit, nearest);
     }
 
-    float? FirstInTheWay(Vector3 from, Vector3 back, float distance)
+    float? FirstInTheWay(Vector3 from, Vector3 way, float distance)
     {
         float? first = null;
-        int count = Physics.CastSphere(from, radius, back, distance, obstacles.With(looseThings), hits);
-        for (int i = 0; i < count; i++)
-            if (!(hits[i].Distance >= first) && (obstacles.Has(hits[i].Collider.Object.Layer) || IsBig(hits[i].Collider.Bounds.Size))) first = hits[i].Distance;
+        Take(Physics.CastSphere(from, radius, way, distance, obstacles, hits), 0);
+        // The ball passes through what it already touches; a thread does not.
+        Take(Physics.CastRay(from, way, distance, obstacles, hits), radius);
         return first;
-    }
 
-    /// <summary>In two directions: a long pencil is not.</summary>
-    bool IsBig(Vector3 size) => (size.X > big ? 1 : 0) + (size.Y > big ? 1 : 0) + (size.Z > big ? 1 : 0) > 1;
+        void Take(int count, float room)
+        {
+            for (int i = 0; i < count; i++)
+                if (!(hits[i].Distance - room >= first) && !ClearView.IsSmall(hits[i].Collider)) first = MathF.Max(0, hits[i].Distance - room);
+        }
+    }
 
     /// <summary>The camera's place is free, and so is the view past both sides.</summary>
     bool IsNarrow(Vector3 from, Vector3 back, float distance)
@@ -80,7 +81,7 @@ public sealed class CameraReach : Component
         bool IsFree(Vector3 aside)
         {
             var way = place + aside - from;
-            return !Physics.CastRay(from, Turn.Unit(way), way.Length(), obstacles, out _);
+            return FirstInTheWay(from, Turn.Unit(way), way.Length()) == null;
         }
     }
 }

@@ -1,0 +1,21 @@
+namespace Skeinvale.Engine;
+
+/// <summary>A thing as one camera shows it while one is to see what is behind it: full of fine holes.</summary>
+internal sealed class Veil(MeshRenderer thing)
+{
+    static readonly ShaderValue Alpha = new("_Alpha");
+
+    readonly List<Look> looks = [];
+
+    public readonly MeshRenderer Thing = thing;
+    public float Shown = 1;
+
+    public Look LookAt(int slot)
+    {
+        while (looks.Count <= slot) looks.Add(new Look());
+        var (own, look) = (Thing.LookAt(slot), looks[slot]);
+        look.Take(own);
+        if (own.TryGet(Alpha, out var whole)) look.Set(Alpha, whole * Shown);
+        return look;
+    }
+}
