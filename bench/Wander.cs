@@ -21,6 +21,7 @@ static class Wander
         var (falls, stuck, lost, jumps) = (0, 0, 0, 0);
         float untilTurn = 0, untilJump = JumpEvery, sinceJump = 99, still = 0;
         var (anchor, stick, wasFlying) = (spider.Transform.Position, Vector2.Zero, false);
+        var visited = new HashSet<Transform>();
         var watch = Stopwatch.StartNew();
         float seconds = hours * 3600;
         for (float t = 0; t < seconds; t += 1 / 60f)
@@ -44,6 +45,7 @@ static class Wander
             var ground = spider.TargetTransform.Parent?.Object.Name;
             var body = spider.TargetRigidbody;
             var info = body == null ? "" : $" v {body.Velocity.Length():0.0} w {body.AngularVelocity.Length():0.0} dist {Vector3.Distance(body.WorldCenterOfMass, spider.Rb.WorldCenterOfMass):0.0} mass {body.Mass} rel {Vector3.Distance(spider.TargetTransform.Position, spider.Rb.Position):0.00} sv {spider.Rb.Velocity.Length():0.0}";
+            if (ground != null) visited.Add(spider.TargetTransform.Parent!);
             game.StepFrames();
 
             bool isFlying = spider.State == BodyMovement.MovementState.Jumping;
@@ -69,7 +71,7 @@ static class Wander
                 spider.Respawn((Transform?)null);
             }
         }
-        Console.WriteLine($"{scene}, speed {spider.movementSpeed}, {hours} h in {watch.Elapsed.TotalSeconds:0} s: {jumps / hours:0} jumps, {falls / hours:0.0} falls, {stuck / hours:0.0} halts, {lost / hours:0.0} times outside, each an hour");
+        Console.WriteLine($"{scene}, speed {spider.movementSpeed}, {hours} h in {watch.Elapsed.TotalSeconds:0} s: {visited.Count} things walked on; {jumps / hours:0} jumps, {falls / hours:0.0} falls, {stuck / hours:0.0} halts, {lost / hours:0.0} times outside, each an hour");
     }
 
     /// <summary>What the solid house takes up. A spider beyond it went through a wall.</summary>

@@ -61,11 +61,16 @@ public sealed partial class BodyMovement
         var mask = isLanding ? WhatIsGround.With(movableLayerMask) : WhatIsGround;
         CalculateRayCasts();
         CastRays(mask);
-        if (hitAmount == 0 && NearestSurface(mask) is { } normal)
+        if (hitAmount == 0 && NearestSurface(mask.With(movableLayerMask)) is { } nearest)
         {
-            TurnTo(Turn.FromTo(Up, normal) * rb.Rotation);
+            TurnTo(Turn.FromTo(Up, nearest.Normal) * rb.Rotation);
             CalculateRayCasts();
             CastRays(mask);
+            if (hitAmount == 0)   // a rim too thin for any feeler, or a loose thing: better than a fall
+            {
+                Count(nearest);
+                isLanding = true;
+            }
         }
         WebTouched = PerformRayCasts(isLanding);
         return hitAmount > 0;
@@ -190,21 +195,20 @@ public sealed partial class BodyMovement
         return found;
     }
 
-    Vector3? NearestSurface(LayerMask mask)
+    Hit? NearestSurface(LayerMask mask)
     {
         var middle = rb.WorldCenterOfMass;
         int count = Physics.OverlapSphere(middle, gripReach, mask, groundOverlaps);
-        Vector3? normal = null;
-        float nearest = float.MaxValue;
+        Hit? found = null;
         for (int i = 0; i < count; i++)
         {
             if (IsOwnTether(groundOverlaps[i])) continue;
-            var away = middle - groundOverlaps[i].ClosestPoint(middle);
-            if (away.LengthSquared() is < 1e-6f || away.LengthSquared() >= nearest) continue;
-            nearest = away.LengthSquared();
-            normal = Turn.Unit(away);
+            var point = groundOverlaps[i].ClosestPoint(middle);
+            float distance = Vector3.Distance(middle, point);
+            if (distance < 0.001f || distance >= found?.Distance) continue;
+            found = new Hit(groundOverlaps[i], point, (middle - point) / distance, distance);
         }
-        return normal;
+        return found;
     }
 
     /// <summary>The element that stands in the list most often; the earliest of equals.</summary>
