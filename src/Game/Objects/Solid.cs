@@ -33,13 +33,13 @@ public static class Solid
     /// <summary>A round thing one can fall into: a floor and eight walls.</summary>
     public static SceneObject SolidCup(this SceneObject it, float radius, float height, float wall = 0.4f)
     {
-        float width = 2 * radius * MathF.Tan(MathF.PI / CupWalls);
+        float width = 2 * radius * MathF.Tan(MathF.PI / CupWalls), high = height - Lifted;
         it.SolidBarrel(radius, wall);
         for (int i = 0; i < CupWalls; i++)
         {
             float angle = i * MathF.Tau / CupWalls;
             it.Add($"wall {i}", new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * (radius - wall / 2), new Vector3(0, i * 360f / CupWalls, 0))
-                .SolidBox(new Vector3(width, height, wall), new Vector3(0, height / 2, 0));
+                .SolidBox(new Vector3(width, high, wall), new Vector3(0, height - high / 2, 0));
         }
         return it;
     }
@@ -55,12 +55,14 @@ public static class Solid
     }
 
     const int CupWalls = 8;
+    /// <summary>Walls begin this far above the ground, so that only the floor stands on it: nine contacts cost nine times as much.</summary>
+    const float Lifted = 0.2f;
 
     static Mesh Side(float radius, float height, float foot, float wall)
     {
         var side = new Mesh();
-        float half = MathF.Tan(MathF.PI / CupWalls);
-        foreach (var (r, y) in ((float, float)[])[(foot, 0), (foot - wall, 0), (radius, height), (radius - wall, height)])
+        float half = MathF.Tan(MathF.PI / CupWalls), low = foot + (radius - foot) * Lifted / height;
+        foreach (var (r, y) in ((float, float)[])[(low, Lifted), (low - wall, Lifted), (radius, height), (radius - wall, height)])
             foreach (int s in (int[])[-1, 1]) side.Vertices.Add(new Vertex { Position = new Vector3(s * r * half, y, r) });
         side.Triangles.AddRange([0, 1, 5, 0, 5, 4, 2, 6, 7, 2, 7, 3, 0, 2, 3, 0, 3, 1, 4, 5, 7, 4, 7, 6, 0, 4, 6, 0, 6, 2, 1, 3, 7, 1, 7, 5]);
         return side;

@@ -121,7 +121,7 @@ public static class Shell
                 for (int i = 0; i < 14; i++)
                 {
                     float size = height * (0.12f + 0.1f * chance.NextSingle());
-                    garden.Add(kit.Ball(size).Glow(tree, 0.34f + 0.06f * (i % 3)), new((i / 13f - 0.5f) * width, size * 0.4f - height * 0.33f, 5 + i % 3));
+                    garden.Add(kit.Finer(0.3f).Ball(size).Glow(tree, 0.34f + 0.06f * (i % 3)), new((i / 13f - 0.5f) * width, size * 0.4f - height * 0.33f, 5 + i % 3));
                 }
                 return garden;
             });

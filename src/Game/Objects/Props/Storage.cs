@@ -62,6 +62,8 @@ public static class Storage
     }, it =>
     {
         it.SolidBlock(width, 0.7f, depth);
-        foreach (int s in (int[])[-1, 1]) it.SolidBox(new(width, height, 0.8f), new(0, height / 2, s * (depth - 0.8f) / 2)).SolidBox(new(0.8f, height, depth), new(s * (width - 0.8f) / 2, height / 2, 0));
+        const float lifted = 0.2f;      // it stands on its floor alone
+        foreach (int s in (int[])[-1, 1])
+            it.SolidBox(new(width, height - lifted, 0.8f), new(0, (height + lifted) / 2, s * (depth - 0.8f) / 2)).SolidBox(new(0.8f, height - lifted, depth), new(s * (width - 0.8f) / 2, (height + lifted) / 2, 0));
     });
 }
