@@ -28,6 +28,7 @@ internal sealed class PhysicsWorld(Session session) : Service
     readonly List<RigidBody> bodies = [];
     readonly List<Collider> moved = [];
     readonly List<RigidBody> unweighed = [];
+    readonly Hit[] met = new Hit[8];
     World? solver;
     TriggerBook? triggers;
     MeetingFilter meetings = null!;
@@ -161,6 +162,7 @@ internal sealed class PhysicsWorld(Session session) : Service
             meetings.IsBetween = i > 0;
             BeginStep(step);
             Solver.Step(step, multiThread: false);
+            foreach (var body in Solver.RigidBodies.Active) ((SolverBody?)body.Tag)?.Moving?.StayOnItsSide(met);
             Contacts.AfterStep();
             if (!Contacts.IsSilent) Joints.AfterStep();
         }

@@ -124,7 +124,7 @@ public sealed partial class RigidBody
     {
         float speed = data.Velocity.Length(), spinning = data.AngularVelocity.Length();
         Solver!.IsSlow = speed + spinning * reach < Slow;
-        (Solver.Velocity, Solver.Spin) = (data.Velocity, data.AngularVelocity);
+        (Solver.Position, Solver.Velocity, Solver.Spin) = (data.Position, data.Velocity, data.AngularVelocity);
         if (data.MotionType != MotionType.Dynamic) return;
         if (!(speed + spinning < TooFast)) Rescue(ref data);
         if (held is { } wanted)
@@ -147,6 +147,27 @@ public sealed partial class RigidBody
         }
         // Only what could pass through something in one step is followed all the way: that is dear.
         Solver.Inner.EnableCcd = speed * step > thinness / 2;
+    }
+
+    /// <summary>
+    /// After each solver step. What begins a step a hair from a wall is let go by the solver, and something small and fast
+    /// is then through before the wall can push it back.
+    /// </summary>
+    internal void StayOnItsSide(Hit[] met)
+    {
+        if (Solver is not { Inner: { EnableCcd: true, Shapes.Count: > 0 } inner } || isKinematic) return;
+        ref var data = ref inner.Data;
+        Vector3 from = Solver.Position.ToGame(), way = data.Position.ToGame() - from;
+        var own = ((Solid)inner.Shapes[0]).Owner;
+        int count = Caster.Cast(World!, from, 0, way, way.Length(), LayerMask.All, met);
+        for (int i = 0; i < count; i++)
+        {
+            var wall = met[i].Collider;
+            if (wall.Body != null || wall.IsTrigger || !MeetingFilter.Meet(own, wall, Layers.Meeting)) continue;
+            data.Position = Solver.Position;
+            data.Velocity -= met[i].Normal.ToSolver() * MathF.Min(0, data.Velocity * met[i].Normal.ToSolver());
+            return;
+        }
     }
 
     // Numbers that ran away would take along everything they touch, and the solver with it.

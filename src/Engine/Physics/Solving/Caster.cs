@@ -6,7 +6,8 @@ namespace Skeinvale.Engine;
 /// <summary>Looks through the solver's tree for what a ray, a moving ball or a volume meets. Allocates nothing.</summary>
 internal static class Caster
 {
-    const int Deepest = 128;
+    /// <summary>Parts of the tree still to be looked through. Things added in a row make it deep for a while.</summary>
+    const int UsuallyOpen = 128;
 
     /// <summary>With room for one hit the nearest, else the nearest of each collider.</summary>
     public static int Cast(PhysicsWorld world, Vector3 from, float radius, Vector3 direction, float distance, LayerMask mask, Span<Hit> hits)
@@ -18,7 +19,7 @@ internal static class Caster
         var nodes = tree.Nodes;
         if (tree.Root == DynamicTree.NullNode) return 0;
         var inverse = new Vector3(Inverse(direction.X), Inverse(direction.Y), Inverse(direction.Z));
-        Span<int> open = stackalloc int[Deepest];
+        Span<int> open = stackalloc int[UsuallyOpen];
         open[0] = tree.Root;
         int left = 1, count = 0;
         while (left > 0)
@@ -27,6 +28,7 @@ internal static class Caster
             if (!IsOnWay(node.ExpandedBox, from, inverse, radius, distance)) continue;
             if (node.Proxy == null)
             {
+                if (left + 2 > open.Length) open = Widened(open);
                 open[left++] = node.Left;
                 open[left++] = node.Right;
                 continue;
@@ -62,6 +64,13 @@ internal static class Caster
         return count;
     }
 
+    static int[] Widened(Span<int> open)
+    {
+        var wider = new int[open.Length * 2];
+        open.CopyTo(wider);
+        return wider;
+    }
+
     static float Inverse(float x) => 1 / (MathF.Abs(x) < 1e-12f ? MathF.CopySign(1e-12f, x) : x);
 
     static bool IsOnWay(in TreeBox box, Vector3 from, Vector3 inverse, float radius, float distance)
@@ -84,7 +93,7 @@ internal static class Caster
         var nodes = tree.Nodes;
         if (tree.Root == DynamicTree.NullNode || found.Length == 0) return 0;
         var around = new JBoundingBox((at - reach).ToSolver(), (at + reach).ToSolver());
-        Span<int> open = stackalloc int[Deepest];
+        Span<int> open = stackalloc int[UsuallyOpen];
         open[0] = tree.Root;
         int left = 1, count = 0;
         while (left > 0 && count < found.Length)
@@ -93,6 +102,7 @@ internal static class Caster
             if (node.ExpandedBox.Disjoint(around)) continue;
             if (node.Proxy == null)
             {
+                if (left + 2 > open.Length) open = Widened(open);
                 open[left++] = node.Left;
                 open[left++] = node.Right;
                 continue;

@@ -21,7 +21,7 @@ internal sealed class SolverBody
     public bool IsSlow = true;
 
     /// <summary>As the solver step began: what is followed all the way is braked before its contact is told.</summary>
-    public JVector Velocity, Spin;
+    public JVector Position, Velocity, Spin;
 
     readonly PhysicsWorld world;
 
