@@ -10,10 +10,10 @@ public sealed partial class TestRoom
         stage.Add(Controls.Dimmer(), "dimmer", new(-Width / 2, 21, 24), turn: 90);
         stage.Add(Lamps.OnChain(), "lamp on a chain", new(-14, Height, -2));
         stage.Add(Decor.BobbingStar(), "bobbing star", new(18, Height, 10));
-        stage.Add(Decor.PictureOnNail(), "picture on a nail", new(-31, 42, -Depth / 2));
+        stage.Add(Decor.PictureOnNail(), "picture on a nail", new(Width / 2, 32, -19), turn: -90);
         stage.Add(FloorFan.Template, "floor fan", new(20, 0, 16));
         stage.Add(Tubs.WashTub(), "wash tub", new(-26, 0, 20));
-        stage.Add(lift, "lift", new(-36, 1, -22));
+        stage.Add(lift, "lift", new(-36, 1, -17.6f));
     }
 
     /// <summary>A tray that travels between the floor and the thin shelf.</summary>
