@@ -42,8 +42,7 @@ public sealed partial class KitchenScene
         top.Add(Food.Egg(0xfff0dc), "egg 2", new(-19, 0, 9));
         top.Add(Books.OpenBook(), "recipes", new(-33, 0, 21), turn: -8);
         top.Add(Decor.Pencil(Palette.Lagoon), "pencil", new(-27, 1.6f, 20), turn: 70);
-        var radio = top.Add(RadioTemplate.In(), "radio", new(-30, 0, 6.5f), turn: 6);
-        radio.Object.Add<SoundEmitter>(static sound => (sound.Path, sound.PlaysAtOnce) = ("event:/music/kitchen_radio", true));
+        top.Add(RadioTemplate.In(plays: true), "radio", new(-30, 0, 6.5f), turn: 6);
 
         var stand = top.Add(Kitchenware.CakeStand(Palette.Petal), "cake stand", new(-13.5f, 0, 20.5f));
         uint[] icing = [Palette.Petal, Palette.Mint, Palette.Marigold];

@@ -2,16 +2,17 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>The radio, with a "volume" and a "frequency" knob.</summary>
+/// <summary>The radio, with a "volume" and a "frequency" knob. One that plays decides about a level's music, so there is one in a room.</summary>
 public static class RadioTemplate
 {
-    public static Template<RigidBody> In(uint color = Palette.Coral) => new($"radio {color:x6}", it =>
+    public static Template<RigidBody> In(uint color = Palette.Coral, bool plays = false) => new($"radio {color:x6}", it =>
     {
         it.Look($"radio {color:x6}", kit => Shape(kit, color)).MadeOf(Wood).SolidBlock(17, 10.5f, 6);
         it.SolidRod(new(-5, 12.4f, 0), new(5, 12.4f, 0), 0.5f);
         var body = it.MakeLoose(3);
-        it.AddKnob("volume", new(3.4f, 3.1f, 3.05f), Palette.Cream, 1.2f, on: body);
-        it.AddKnob("frequency", new(6.5f, 3.1f, 3.05f), Palette.Cream, 1.2f, on: body);
+        var volume = it.AddKnob("volume", new(3.4f, 3.1f, 3.05f), Palette.Cream, 1.2f, on: body);
+        var frequency = it.AddKnob("frequency", new(6.5f, 3.1f, 3.05f), Palette.Cream, 1.2f, on: body);
+        if (plays) it.Add<Radio>(radio => (radio.volumeKnob, radio.frequencyKnob) = (volume.Object.Get<HingeJoint>()!, frequency.Object.Get<HingeJoint>()!));
         return body;
     });
 
