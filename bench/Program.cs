@@ -16,6 +16,7 @@ static class Start
         else if (arguments is ["rest", var script, ..]) RoomRest.Print(script);
         else if (arguments is ["spider"]) SpiderFigures.Print();
         else if (arguments is ["smooth"]) SpiderFigures.PrintEvenness();
+        else if (arguments is ["triangles", var place, ..]) RoomTriangles.Print(place, arguments.ElementAtOrDefault(2) ?? "");
         else if (arguments is ["frame", ..]) FrameFigures.Print(arguments.ElementAtOrDefault(1));
         else BenchmarkSwitcher.FromAssembly(typeof(Start).Assembly).Run([.. arguments, "--inProcess"]);
     }

@@ -7,8 +7,7 @@ static class RoomRest
 
     public static void Print(string script)
     {
-        var type = typeof(SkeinvaleGame).Assembly.GetType("Skeinvale." + script) ?? throw new ArgumentException($"There is no scene script {script}.");
-        var room = new Noted((SceneScript)Activator.CreateInstance(type)!);
+        var room = new Noted(Described(script));
         using var game = new HeadlessGame(new SkeinvaleGame(), room);
         game.StepFrames();
         int awakeAtStart = room.Things.Count(static it => !it.Body.IsAsleep);
@@ -21,6 +20,13 @@ static class RoomRest
         }
         PrintBuried();
         Console.WriteLine($"{script}: {room.Things.Count(static it => it.Body.Object.Get<Joint>() == null)} loose things and {room.Things.Count(static it => it.Body.Object.Get<Joint>() != null)} on joints, {awakeAtStart} awake at the start, {room.Things.Count(static it => !it.Body.IsAsleep)} after {Seconds} s");
+    }
+
+    /// <summary>A scene by the name of the class that describes it.</summary>
+    public static SceneScript Described(string script)
+    {
+        var type = typeof(SkeinvaleGame).Assembly.GetType("Skeinvale." + script) ?? throw new ArgumentException($"There is no scene script {script}.");
+        return (SceneScript)Activator.CreateInstance(type)!;
     }
 
     /// <summary>Buttons to collect that are inside something solid.</summary>

@@ -15,7 +15,9 @@ public sealed partial class MeshKit
         int[] along = [1, 1, 1];
         if (rows is { } asked) along = [Rows(asked.X), Rows(asked.Y), Rows(asked.Z)];
         if (r < 0.05f || roundness < 0.4f && r < 2) r = 0;      // nobody sees such edges
-        Sides(mesh, half, r, r == 0 ? 0 : Pieces(Math.Clamp(1.5f + r, 1, 5), 1), along);
+        // Along a long edge the light alone makes a bevel look round.
+        float longest = 2 * MathF.Max(half.X, MathF.Max(half.Y, half.Z));
+        Sides(mesh, half, r, r == 0 ? 0 : r < 0.03f * longest ? 1 : Pieces(Math.Clamp(1.5f + r, 1, 5), 1), along);
         return mesh;
 
         int Rows(int full) => full == 1 ? 1 : Pieces(full, 2);

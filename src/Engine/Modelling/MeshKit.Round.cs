@@ -102,7 +102,7 @@ public sealed partial class MeshKit
         {
             Vector3 a = points[Math.Max(i - 1, 0)], b = points[i], c = points[i + 1], d = points[Math.Min(i + 2, points.Length - 1)];
             float turn = Bend(c - a, c - b) + Bend(c - b, d - b);      // radians
-            int pieces = Math.Clamp((int)MathF.Ceiling(turn * 4.5f * roundness), 1, 9);
+            int pieces = Math.Clamp((int)MathF.Ceiling(turn * 3.8f * roundness), 1, 9);
             for (int k = 0; k < pieces; k++)
             {
                 float t = k / (float)pieces;

@@ -21,7 +21,8 @@ internal readonly record struct BatchRange(int First, int Count);
 internal sealed class DrawPlan(Stock stock, Workshop workshop)
 {
     // Sizes on a screen 1080 lines high at which a thing gets its finest and its middle shape, and its hair.
-    const float Fine = 150, Middle = 45, Shaggy = 420, Hairy = 40;
+    internal const float Fine = 200, Middle = 70;
+    const float Shaggy = 420, Hairy = 40;
     const int ShellsInPlay = 12;
 
     readonly record struct Entry(MeshRenderer Renderer, Look Look, int Batch);

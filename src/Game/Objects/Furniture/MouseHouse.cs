@@ -73,7 +73,7 @@ public static class MouseHouse
         var room = new Mesh().Add(kit.Box(Flat, high, 0.3f, 0).Paint(Palette.Petal, Finish.Paper), new(0, high / 2, back));
         foreach (int s in (int[])[-1, 1]) room.Add(kit.Box(0.3f, high, Depth - Board, 0).Paint(Palette.Apricot, Finish.Paper), new(s * (half - 0.1f), high / 2, (Depth - Board) / 2));
         for (int row = 0; row < 4; row++)
-            for (int i = 0; i < 9; i++) room.Add(kit.Plate(Outline.Heart, 0.5f, 0.06f).Paint(Palette.Cream, Finish.Paper), new((i - 4 + row % 2 * 0.5f) * 4, 4.5f + row * 4, back + 0.18f));
+            for (int i = 0; i < 9; i++) room.Add(kit.Finer(0.5f).Plate(Outline.Heart, 0.5f, 0.06f).Paint(Palette.Cream, Finish.Paper), new((i - 4 + row % 2 * 0.5f) * 4, 4.5f + row * 4, back + 0.18f));
         room.Add(kit.Box(Flat, 1.4f, 0.4f, 0.1f).Paint(Palette.Thread), new(0, 0.7f, back + 0.3f));
         (float Radius, uint Color)[] rings = [(7, Palette.Denim), (5.6f, Palette.Cream), (4.4f, Palette.Coral), (2.8f, Palette.Cream)];
         for (int i = 0; i < rings.Length; i++) room.Add(kit.Turned((rings[i].Radius, 0), (rings[i].Radius, 0.16f + i * 0.05f), (0, 0.16f + i * 0.05f)).Paint(rings[i].Color, Finish.Rug), new(-2, 0, 13));

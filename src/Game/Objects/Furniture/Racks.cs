@@ -56,7 +56,7 @@ public static class Racks
             {
                 var at = Hook(i, radius, hang);
                 if (i % 2 == 0) ring.Add(kit.Rod(0.22f, new(0, -1.2f, 0), at with { Y = -hang + 0.5f }).Paint(Palette.Iron, Finish.Metal));
-                ring.Add(kit.Sweep(0.2f, new(0, 3.1f, -0.5f), new(0, 3.6f, 0), new(0, 2.4f, 0.6f), new(0, 0.8f, 0.2f), new(0, 0, 0.5f), new(0, 0.5f, 1.2f)).Paint(Palette.Pewter, Finish.Metal), at, new(0, i * 45, 0));
+                ring.Add(kit.Finer(0.6f).Sweep(0.2f, new(0, 3.1f, -0.5f), new(0, 3.6f, 0), new(0, 2.4f, 0.6f), new(0, 0.8f, 0.2f), new(0, 0, 0.5f), new(0, 0.5f, 1.2f)).Paint(Palette.Pewter, Finish.Metal), at, new(0, i * 45, 0));
             }
             return ring;
         }).MadeOf(Metal);

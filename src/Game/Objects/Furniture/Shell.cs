@@ -97,7 +97,7 @@ public static class Shell
                 {
                     var (sin, cos) = MathF.SinCos(i * 2.4f);
                     for (int k = -1; k <= 1; k++)
-                        above.Add(kit.Ball(6 - 2 * MathF.Abs(k)).Stretch(1.5f, 1, 0.3f).Glow(Palette.Thread, 0.7f), new(cos * width * 0.2f * MathF.Sqrt(i + 1) + k * 7, sin * height * 0.3f * MathF.Sqrt(i), 2));
+                        above.Add(kit.Finer(0.2f).Ball(6 - 2 * MathF.Abs(k)).Stretch(1.5f, 1, 0.3f).Glow(Palette.Thread, 0.7f), new(cos * width * 0.2f * MathF.Sqrt(i + 1) + k * 7, sin * height * 0.3f * MathF.Sqrt(i), 2));
                 }
                 return above;
             });

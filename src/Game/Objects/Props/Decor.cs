@@ -99,13 +99,13 @@ public static class Decor
     {
         const int rays = 6, rings = 6;
         var web = new Mesh();
-        for (int i = 0; i <= rays; i++) web.Add(kit.Rod(0.06f, default, Along(i, 1.08f)).Paint(Palette.Thread, Finish.Thread));
+        for (int i = 0; i <= rays; i++) web.Add(kit.Finer(0.5f).Rod(0.06f, default, Along(i, 1.08f)).Paint(Palette.Thread, Finish.Thread));
         for (int ring = 1; ring <= rings; ring++)
             for (int i = 0; i < rays; i++)
             {
                 float far = (ring + 0.25f * MathF.Sin(i * 2.3f + ring)) / rings;
                 Vector3 a = Along(i, far), b = Along(i + 1, far);
-                web.Add(kit.Sweep(0.045f, a, (a + b) / 2 * 0.93f, b).Paint(Palette.Thread, Finish.Thread));
+                web.Add(kit.Finer(0.5f).Sweep(0.045f, a, (a + b) / 2 * 0.93f, b).Paint(Palette.Thread, Finish.Thread));
             }
         return web;
 

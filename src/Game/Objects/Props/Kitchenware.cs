@@ -71,7 +71,7 @@ public static class Kitchenware
     public static Template<RigidBody> Broom(uint color = Palette.Tomato) => Prop.Loose($"broom {color:x6}", 3, Wood, kit =>
     {
         var broom = new Mesh().Add(kit.Rod(0.7f, new(0, 9, 0), new(0, 62, 0)).Paint(color, Finish.Gloss)).Add(kit.Box(14, 2.6f, 3.4f, 1).Paint(Palette.Chestnut, Finish.Wood), new(0, 8.4f, 0));
-        for (int i = 0; i < 13; i++) broom.Add(kit.Box(1.15f, 7.6f, 3, 0.3f, (1, 3, 1)).Bend(p => p with { X = p.X * (1.05f - p.Y * 0.04f) + (i - 6) * -0.035f * p.Y }).Paint(i % 2 == 0 ? Palette.Mustard : Palette.Birch, Finish.Cloth), new((i - 6) * 1.05f, 3.8f, 0));
+        for (int i = 0; i < 13; i++) broom.Add(kit.Finer(0.5f).Box(1.15f, 7.6f, 3, 0.3f, (1, 3, 1)).Bend(p => p with { X = p.X * (1.05f - p.Y * 0.04f) + (i - 6) * -0.035f * p.Y }).Paint(i % 2 == 0 ? Palette.Mustard : Palette.Birch, Finish.Cloth), new((i - 6) * 1.05f, 3.8f, 0));
         return broom;
     }, it => { it.SolidBox(new(14, 9.6f, 3.4f), new(0, 4.8f, 0)); it.SolidRod(new(0, 9, 0), new(0, 61, 0), 0.8f); });
 

@@ -115,8 +115,8 @@ public static class Lamps
         var lights = new Mesh().Add(kit.Sweep(0.13f, path).Paint(Palette.Cocoa));
         for (int i = 1; i < count; i++)
         {
-            lights.Add(kit.Lathe((0, -1.5f), (0.5f, -1.1f), (0.45f, -0.5f), (0.2f, -0.2f)).Glow(colors[i % 4], 1.2f), path[i]);
-            lights.Add(kit.Turned((0.28f, -0.35f), (0.28f, 0.1f), (0, 0.15f)).Paint(Palette.Cocoa), path[i]);
+            lights.Add(kit.Finer(0.7f).Lathe((0, -1.5f), (0.5f, -1.1f), (0.45f, -0.5f), (0.2f, -0.2f)).Glow(colors[i % 4], 1.2f), path[i]);
+            lights.Add(kit.Finer(0.6f).Turned((0.28f, -0.35f), (0.28f, 0.1f), (0, 0.15f)).Paint(Palette.Cocoa), path[i]);
         }
         return lights;
     }, _ => { });

@@ -25,7 +25,7 @@ public static class Pets
         for (int i = 0; i < 34; i++)
         {
             float far = 4 * MathF.Sqrt(i / 34f), angle = i * 2.4f;
-            bowl.Add(kit.Ball(0.62f).Stretch(1, 0.7f, 1).Paint(i % 3 == 0 ? 0xc98a4a : i % 3 == 1 ? 0xa8683au : 0xd6a05e, Finish.Plastic), new(MathF.Cos(angle) * far, 2.3f + 0.5f * (1 - far / 4) + 0.2f * chance.NextSingle(), MathF.Sin(angle) * far));
+            bowl.Add(kit.Finer(0.6f).Ball(0.62f).Stretch(1, 0.7f, 1).Paint(i % 3 == 0 ? 0xc98a4a : i % 3 == 1 ? 0xa8683au : 0xd6a05e, Finish.Plastic), new(MathF.Cos(angle) * far, 2.3f + 0.5f * (1 - far / 4) + 0.2f * chance.NextSingle(), MathF.Sin(angle) * far));
         }
         return bowl;
     }, it => it.SolidHull("cat bowl", kit => kit.Turned((0, 0), (5.8f, 0), (5, 3), (0, 3))));

@@ -28,7 +28,7 @@ public static class Reading
             for (int i = 0; i < lines; i++)
                 for (float x = from; x < to - 0.3f;)
                 {
-                    float word = MathF.Min(0.35f + 0.75f * chance.NextSingle(), to - x);
+                    float word = MathF.Min(0.7f + 1.1f * chance.NextSingle(), to - x);
                     Flat(word, 0.2f, x + word / 2, z + i * 0.58f, ink);
                     x += word + 0.16f;
                 }

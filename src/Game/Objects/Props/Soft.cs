@@ -84,7 +84,7 @@ public static class Soft
         {
             float off = (chance.NextSingle() - 0.5f) * 0.9f * r, wide = MathF.Sqrt(r * r - off * off);
             for (int k = 0; k < ring.Length; k++) ring[k] = new Vector3(MathF.Cos(k * MathF.Tau / 12) * wide, off, MathF.Sin(k * MathF.Tau / 12) * wide);
-            ball.Add(kit.Sweep(r * 0.06f, ring).Paint(color, Finish.Fur), new(0, r, 0), new(chance.Next(180), chance.Next(180), chance.Next(180)));
+            ball.Add(kit.Finer(0.7f).Sweep(r * 0.06f, ring).Paint(color, Finish.Fur), new(0, r, 0), new(chance.Next(180), chance.Next(180), chance.Next(180)));
         }
         return ball;
     }, it => it.SolidBall(radius, new(0, radius, 0)));
