@@ -12,7 +12,7 @@ public sealed class CameraZoom : Component, IFrame
     public float zoomSmoothTime = 0.12f, lookingUpSmoothTime = 0.25f;   // seconds
     public float mobileMaxZoom = 40;
     public int zoomSteps = 6;
-    public bool zoomInWhenLookingUp = true;
+    public bool zoomInWhenLookingUp;        // for a rig that does not keep out of the floor by itself
     public float zoom = 10;
 
     float[] zoomArray = [];

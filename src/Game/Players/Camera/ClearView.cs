@@ -10,13 +10,13 @@ public sealed class ClearView : Component, ILateFrame
     }
 
     public LayerMask things;
-    public float share = 0.25f;         // of a thing in the way that is still shown
+    public float share = 0.15f;         // of a thing in the way that is still shown
     public float fadeTime = 0.15f;      // seconds
     public float lingers = 0.25f;       // seconds a thing stays thin when it hides the spider no more: nothing flickers behind a fence
     public float patience = 0.3f;       // seconds before furniture fades too; by then the camera has mostly come past it
-    public float spiderWidth = 0.6f;    // units to each side of its middle that should be seen
+    public float spiderSize = 1.1f;     // units; what is nearer to its middle touches it, and hides no more than a leg
 
-    const float Large = 15;
+    const float Long = 45, Large = 25;   // of a table one sees the spider on the underside; walls and wardrobes the camera stays in front of
 
     readonly List<Cover> covers = [];
     readonly Hit[] hits = new Hit[12];
@@ -26,23 +26,23 @@ public sealed class ClearView : Component, ILateFrame
 
     protected override void Created() => rig = Object.Get<CameraController>()!;
 
-    /// <summary>Not as large as furniture, in at least two directions.</summary>
+    /// <summary>Neither as long as a wall, nor large in two directions.</summary>
     public static bool IsSmall(Collider it)
     {
         var size = ThingOf(it)?.Bounds.Size ?? it.Bounds.Size;
-        return (size.X > Large ? 1 : 0) + (size.Y > Large ? 1 : 0) + (size.Z > Large ? 1 : 0) < 2;
+        return MathF.Max(size.X, MathF.Max(size.Y, size.Z)) < Long && (size.X > Large ? 1 : 0) + (size.Y > Large ? 1 : 0) + (size.Z > Large ? 1 : 0) < 2;
     }
 
     public void LateFrame()
     {
         foreach (var cover in covers) cover.FreeFor += Time.Delta;
-        if (GameController.CurrentState != GameController.GameState.FreeLook && rig.OwnerPlayer is { } spider)
+        if (GameController.CurrentState != GameController.GameState.FreeLook && rig.OwnerPlayer != null)
         {
             var (eye, body) = (rig.MainCamera.Transform.Position, rig.FollowCameraFollowTarget.Body);
-            var side = Turn.Unit(rig.MainCamera.Transform.Right.OnPlane(spider.Transform.Up)) * spiderWidth;
-            // Both ways: a line does not notice what it starts in, and the spider may sit in a bear's lap.
-            Look(eye, body);
-            for (int i = -1; i <= 1; i++) Look(body + side * i, eye);
+            var near = body + Turn.Unit(eye - body) * MathF.Min(spiderSize, Vector3.Distance(eye, body) / 2);
+            // Both ways: a line does not notice what it starts in.
+            Look(eye, near);
+            Look(near, eye);
         }
         for (int i = covers.Count - 1; i >= 0; i--)
             if (!Fade(covers[i])) covers.RemoveAt(i);
