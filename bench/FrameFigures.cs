@@ -8,7 +8,10 @@ namespace Skeinvale.Bench;
 /// </summary>
 static class FrameFigures
 {
-    const int Things = 500, Threads = 500, Models = 40, Frames = 300;
+    const int Things = 500, Threads = 500, Models = 40;
+
+    /// <summary>As many before as are measured: by then the runtime has optimised what runs often, as after a few seconds of play.</summary>
+    const int Frames = 3000;
 
     /// <param name="scene">A room of the game; null: the things and threads.</param>
     public static void Print(string? scene)

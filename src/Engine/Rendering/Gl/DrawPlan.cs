@@ -40,8 +40,15 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
     int used, kindsAge;
     bool isShade;
 
+    /// <summary>Of each thing: the rows that place it, then its shader's values. A shader reads them in blocks of so many vectors, which begin at every 16th: 256 bytes.</summary>
+    public const int PlaceRows = 3, BlockSize = 1024, BlockStart = 16;
+
     public readonly List<Batch> Batches = [];
-    public ReadOnlySpan<Vector4> Data => data.AsSpan(0, used);
+    /// <summary>The last block is a whole one too.</summary>
+    public ReadOnlySpan<Vector4> Data => data.AsSpan(0, used + BlockSize);
+
+    /// <summary>How many things of so many vectors a draw call can read.</summary>
+    public static int MostAtOnce(int stride) => BlockSize / stride / BlockStart * BlockStart;
 
     public void Begin()
     {
@@ -123,8 +130,7 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
         int batch = FindBatch(key, out bool isNew);
         if (isNew)
         {
-            int stride = isShade && !look.IsCut ? 3 : 3 + look.Values.Length;
-            drafts.Add(new Batch { Part = part, Look = look, Pass = pass, Stride = stride, Hair = hair });
+            drafts.Add(new Batch { Part = part, Look = look, Pass = pass, Stride = PlaceRows + look.Values.Length, Hair = hair });
         }
         CollectionsMarshal.AsSpan(drafts)[batch].Count++;
         entries.Add(new Entry(renderer, look, batch));
@@ -196,10 +202,10 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
         {
             ref var batch = ref all[index];
             batch.Offset = used;
-            used += batch.Stride * batch.Count;
+            used += (batch.Stride * batch.Count + BlockStart - 1) / BlockStart * BlockStart;
             Batches.Add(batch);
         }
-        if (used > data.Length) Array.Resize(ref data, Math.Max(used, data.Length * 2));
+        if (used + BlockSize > data.Length) Array.Resize(ref data, Math.Max(used + BlockSize, data.Length * 2));
         foreach (ref var entry in CollectionsMarshal.AsSpan(entries))
         {
             ref var batch = ref all[entry.Batch];
@@ -209,8 +215,7 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
             into[0] = place.Row0;
             into[1] = place.Row1;
             into[2] = place.Row2;
-            var values = entry.Look.Values;
-            for (int i = 3; i < into.Length; i++) into[i] = values[i - 3];
+            entry.Look.Values.CopyTo(into[PlaceRows..]);
         }
         return new BatchRange(first, count);
     }

@@ -33,9 +33,6 @@ internal struct PackedVertex
 /// <summary>All meshes in one pair of buffers, so that nothing is switched between two things drawn.</summary>
 internal sealed unsafe class MeshStore : IDisposable
 {
-    /// <summary>The first attributes after a mesh's own: three rows of its place, then the shader's values.</summary>
-    public const uint FirstRow = 4, FirstValue = 7;
-
     readonly GL gl;
     readonly List<(Model Model, int Detail)> there = [];
     PackedVertex[] packed = new PackedVertex[4096];

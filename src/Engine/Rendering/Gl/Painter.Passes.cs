@@ -145,19 +145,14 @@ internal sealed unsafe partial class Painter
     {
         ShaderProgram? program = null;
         int kind = -1;
-        bool isDepth = false;
         foreach (ref var batch in CollectionsMarshal.AsSpan(plan.Batches).Slice(range.First, range.Count))
         {
             if (batch.Pass != which) continue;
             if (kind != batch.Look.Kind)
             {
-                if (kind == -1)
-                {
-                    gl.BindVertexArray(meshes.Layout);
-                    gl.BindBuffer(BufferTargetARB.ArrayBuffer, instances);
-                }
+                if (kind == -1) gl.BindVertexArray(meshes.Layout);
                 kind = batch.Look.Kind;
-                isDepth = way == MeshPass.Depth && !batch.Look.IsCut;
+                bool isDepth = way == MeshPass.Depth && !batch.Look.IsCut;
                 program = shaders.Mesh(batch.Look.Shader, way == MeshPass.Depth && batch.Look.IsCut ? MeshPass.CutDepth : way);
                 if (program != null)
                 {
@@ -172,25 +167,12 @@ internal sealed unsafe partial class Painter
                 shells = (int)batch.Hair.X;
                 gl.Uniform4(program["uHair"], batch.Hair.X, batch.Hair.Y, batch.Hair.Z, 0);
             }
-            PointTo(batch, isDepth ? 3 : batch.Stride, shells);
-            gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)batch.Part.Count, DrawElementsType.UnsignedInt, (void*)(batch.Part.First * 4L), (uint)(batch.Count * shells));
+            int most = DrawPlan.MostAtOnce(batch.Stride);
+            for (int i = 0; i < batch.Count; i += most)
+            {
+                gl.BindBufferRange(BufferTargetARB.UniformBuffer, ShaderProgram.Things, things, (batch.Offset + i * batch.Stride) * sizeof(Vector4), DrawPlan.BlockSize * (nuint)sizeof(Vector4));
+                gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)batch.Part.Count, DrawElementsType.UnsignedInt, (void*)(batch.Part.First * 4L), (uint)(Math.Min(most, batch.Count - i) * shells));
+            }
         }
     }
-
-    /// <summary>GLES 3.0 has no first instance: the attributes are pointed at it instead.</summary>
-    void PointTo(in Batch batch, int count, int shells)
-    {
-        for (int i = 0; i < count; i++)
-        {
-            uint place = MeshStore.FirstRow + (uint)i;
-            gl.VertexAttribPointer(place, 4, VertexAttribPointerType.Float, false, (uint)(batch.Stride * 16), (void*)((batch.Offset + i) * 16));
-            if (repeats[i] == shells) continue;
-            if (repeats[i] == 0) gl.EnableVertexAttribArray(place);
-            gl.VertexAttribDivisor(place, (uint)shells);
-            repeats[i] = shells;
-        }
-    }
-
-    /// <summary>For each attribute, how many instances in a row read the same; 0 = never used yet.</summary>
-    readonly int[] repeats = new int[16];
 }

@@ -166,7 +166,7 @@ internal sealed unsafe partial class Painter
 
     void HandOver()
     {
-        Fill(BufferTargetARB.ArrayBuffer, instances, plan.Data);
+        Fill(BufferTargetARB.UniformBuffer, things, plan.Data);
         Fill(BufferTargetARB.UniformBuffer, viewBlocks, blocks.AsSpan(0, blockCount * blockStride));
         Fill(BufferTargetARB.UniformBuffer, roomBlock, MemoryMarshal.CreateReadOnlySpan(ref room, 1));
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, roomBlock);

@@ -21,7 +21,7 @@ internal sealed unsafe partial class Painter : IDisposable
     readonly Darkroom darkroom;
     readonly GpuTimer timer;
     readonly Dictionary<(int, int), SceneTarget> textureTargets = [];
-    readonly uint instances, roomBlock, viewBlocks;
+    readonly uint things, roomBlock, viewBlocks;
     SceneTarget? screen;
 
     public Painter(Session session, Picture picture, Window window)
@@ -37,7 +37,7 @@ internal sealed unsafe partial class Painter : IDisposable
         particles = new ParticleCloud(gl, picture.Stock.Particles);
         darkroom = new Darkroom(gl, shaders, textures, picture);
         timer = new GpuTimer(gl, window.IsEmbedded);
-        instances = gl.GenBuffer();
+        things = gl.GenBuffer();
         roomBlock = gl.GenBuffer();
         viewBlocks = gl.GenBuffer();
         gl.FrontFace(FrontFaceDirection.CW);

@@ -11,6 +11,9 @@ internal sealed class ShaderProgram
     // Texture units. A shader's own pictures come after the shared ones.
     public const int Noise = 0, Open = 1, ShadowTest = 2, ShadowDepth = 3, Behind = 4, BehindDepth = 5, Shafts = 6, Own = 7;
 
+    /// <summary>Where the block lies that each draw call reads its things from.</summary>
+    public const int Things = 2;
+
     readonly GL gl;
     readonly Dictionary<string, int> places = [];
 
@@ -35,6 +38,7 @@ internal sealed class ShaderProgram
 
         Bind("Room", 0);
         Bind("View", 1);
+        Bind("Things", Things);
         gl.UseProgram(Id);
         Unit("uNoise", Noise);
         Unit("uOpen", Open);

@@ -46,12 +46,12 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
         int values = pass == MeshPass.Depth ? 0 : source.Defaults.Length;
         for (int i = 0; i < values; i++)
         {
-            giving.Append($"layout(location = {MeshStore.FirstValue + i}) in vec4 aValue{i};\nflat out vec4 vValue{i};\n");
+            giving.Append($"#define aValue{i} uThings[THING + {DrawPlan.PlaceRows + i}]\nflat out vec4 vValue{i};\n");
             taking.Append($"flat in vec4 vValue{i};\n");
         }
-        giving.Append("void passValues()\n{\n");
-        for (int i = 0; i < values; i++) giving.Append($"    vValue{i} = aValue{i};\n");
-        giving.Append("}\n");
+        giving.Append($"#define THING_SIZE {DrawPlan.PlaceRows + source.Defaults.Length}\n#define passValues()");
+        for (int i = 0; i < values; i++) giving.Append($" vValue{i} = aValue{i};");
+        giving.Append('\n');
         if (pass != MeshPass.Depth)
         {
             giving.Append(source.Names.Replace("VALUE", "aValue"));

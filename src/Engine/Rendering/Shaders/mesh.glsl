@@ -26,16 +26,20 @@ layout(location = 0) in vec3 aPosition;
 layout(location = 1) in vec3 aGrain;
 layout(location = 2) in vec3 aNormal;
 layout(location = 3) in vec4 aPaint;    // colour and finish
-layout(location = 4) in vec4 aRow0;
-layout(location = 5) in vec4 aRow1;
-layout(location = 6) in vec4 aRow2;
+
+// What is drawn in one go, as DrawPlan lays it out. Of each thing: three rows of its place, then the shader's values.
+layout(std140) uniform Things { vec4 uThings[1024]; };
+#ifdef HAIR
+#define THING (gl_InstanceID / int(uHair.x) * THING_SIZE)
+#else
+#define THING (gl_InstanceID * THING_SIZE)
+#endif
 
 invariant gl_Position;
 
-vec3 placed(vec3 p) { vec4 q = vec4(p, 1.0); return vec3(dot(aRow0, q), dot(aRow1, q), dot(aRow2, q)); }
-
 void main()
 {
+    vec4 row0 = uThings[THING], row1 = uThings[THING + 1], row2 = uThings[THING + 2];
     vec3 p = aPosition, n = aNormal;
     vHeight = 0.0;
 #ifdef HAIR
@@ -48,11 +52,10 @@ void main()
     p += len * (n * vHeight + (flow * 0.55 * HAIR_FALL + curl) * vHeight * vHeight * 0.75);
     n = normalize(n + flow * 0.25 * vHeight);
 #endif
-    vec3 scale = vec3(aRow0.x * aRow0.x + aRow1.x * aRow1.x + aRow2.x * aRow2.x,
-        aRow0.y * aRow0.y + aRow1.y * aRow1.y + aRow2.y * aRow2.y, aRow0.z * aRow0.z + aRow1.z * aRow1.z + aRow2.z * aRow2.z);
+    vec3 scale = row0.xyz * row0.xyz + row1.xyz * row1.xyz + row2.xyz * row2.xyz;
     n /= max(scale, vec3(1e-8));
-    vPlace = placed(p);
-    vNormal = vec3(dot(aRow0.xyz, n), dot(aRow1.xyz, n), dot(aRow2.xyz, n));
+    vPlace = vec3(dot(row0, vec4(p, 1.0)), dot(row1, vec4(p, 1.0)), dot(row2, vec4(p, 1.0)));
+    vNormal = vec3(dot(row0.xyz, n), dot(row1.xyz, n), dot(row2.xyz, n));
     vColor = aPaint.rgb;
     vGrain = aGrain;
     vFinish = aPaint.a;
