@@ -18,9 +18,9 @@ public sealed partial class KitchenScene
             new(-119, 0, -72), new(-121.2f, 0, -38),
             // behind the bin, on a boot, behind the big plant, on the cushion, below a chair
             new(30, 0, 101), new(12.6f, 18.6f, 97), new(-121.5f, 0, 102), new(74, 9.8f, -48), new(-56, RugTop, 22));
-        Viewpoint.Mark(stage, "floor", new(58, 4, 62), new(0, 12, 10), 64);
+        Viewpoint.Mark(stage, "floor", new(30, 4.2f, 44), new(-30, 15, 2), 70);
         Viewpoint.Mark(stage, "toys", new(52, 8, 2), new(84, 4, 34), 66);
-        Viewpoint.Mark(stage, "valley", new(-93, 4, -69), new(-122, 16, -70.4f), 84);
+        Viewpoint.Mark(stage, "valley", new(-122.4f, 4.2f, -71.5f), new(-92, 8, -66.5f), 78);
     }
 
     static void PlaceCatThings(Stage stage)

@@ -20,7 +20,8 @@ public sealed partial class KitchenScene
             // at the mouse's, on the clock, behind a cushion, below a beam
             new(-119, 0, 81), new(-123.4f, 99.4f, BenchAt), new(-121.5f, 24.3f, 43), new(0, 119.5f, 26));
         Viewpoint.Mark(stage, "bench", new(-62, 9, 44), new(-110, 11, 64), 62);
-        Viewpoint.Mark(stage, "mouse house", new(-101, 6, 58), new(-122, 7, 76), 84);
+        Viewpoint.Mark(stage, "mouse house", new(-101.5f, 8.4f, 50.5f), new(-117, 5.6f, 69), 86);
+        Viewpoint.Mark(stage, "fridge", new(-95.2f, 40, -36), new(-110, 31, -54), 92);
         Viewpoint.Mark(stage, "right wall", new(50, 70, 10), new(-120, 40, 20), 70);
     }
 
@@ -73,6 +74,8 @@ public sealed partial class KitchenScene
         stage.AddOn(bench, Soft.Cushion(Palette.Mustard), "cushion 1", x: -22, z: 11, turn: 8);
         stage.AddOn(bench, Soft.Cushion(Palette.Mint, Palette.Cream), "cushion 2", x: 22, z: 12, turn: -14);
         stage.AddOn(bench, Soft.Yarn(Palette.Tomato), "yarn", x: 2, z: 14);
+        bench.Object.Add(Sewing.Spool(Palette.Mint), "mouse table", new(-25, 0, 17));
+        bench.Object.Add(Decor.Thimble(), "mouse stool", new(-21.6f, 0, 19));
         stage.Add(ClockTemplate.In(), "clock", new(Right, 88, BenchAt), RoomShell.OnRightWall);
         stage.Add(Decor.Picture(), "picture heart", new(Right, 72, BenchAt + 24), RoomShell.OnRightWall);
         stage.Add(Decor.Picture(18, 15, Decor.Motif.Sunset, Palette.Cocoa), "picture sunset", new(Right, 68, BenchAt - 22), RoomShell.OnRightWall);

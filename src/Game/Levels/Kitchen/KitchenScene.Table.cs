@@ -23,7 +23,7 @@ public sealed partial class KitchenScene
             new(-17, 98.2f, 26), new(29, 93.2f, 26), new(-4, 46, -25), new(-10, 31.5f, 10), new(34, 18.3f, 51.5f));
         Viewpoint.Mark(stage, "table", table + new Vector3(-25.5f, TableTop + 3.4f, 21.5f), table + new Vector3(4, TableTop + 4.4f, -4), 62);
         Viewpoint.Mark(stage, "above table", new(60, 90, 75), new(-10, 30, 0), 62);
-        Viewpoint.Mark(stage, "lamp", new(-40, 94, 34), new(24, 68, 10), 66);
+        Viewpoint.Mark(stage, "lamp", new(-31, 107, 35), new(14, 76, 4), 70);
     }
 
     /// <summary>What everybody reaches for, in the sun.</summary>

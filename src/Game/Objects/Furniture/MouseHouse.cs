@@ -91,7 +91,24 @@ public static class MouseHouse
 
         room.Add(kit.Box(9, 0.5f, 2.6f, 0.2f).Paint(Palette.Chestnut, Finish.Wood), new(-10.5f, 9, back + 1.3f)).Add(Books.RowOfBooks(kit, 26, 12, 8, 5), new(-10.5f, 9.2f, back + 1.3f), default, 0.3f);
         room.Add(Stamp(kit, Palette.Mint, Outline.Star), new(-13, 5.4f, back + 0.25f)).Add(Stamp(kit, Palette.Mustard, Outline.Heart), new(-8.4f, 5, back + 0.25f), new(0, 0, -4)).Add(Stamp(kit, Palette.Dusk, Outline.Flower), new(9.4f, 11, back + 0.25f), new(0, 0, 5));
+        room.Add(Laundry(kit), new(0.8f - half, 0, 0)).Add(kit.Turned((2.5f, 0), (2.5f, 0.2f), (2.2f, 0.4f), (0, 0.4f)).Paint(Palette.Mustard, Finish.Rug), new(-13, 0, 17));
+        room.Add(kit.Plate(Outline.Circle, 2.3f, 0.5f).Paint(Palette.Brass, Finish.Metal), new(2.6f, 9.4f, back + 0.3f)).Add(kit.Plate(Outline.Circle, 1.85f, 0.2f).Paint(0xd9efee, Finish.Gloss), new(2.6f, 9.4f, back + 0.6f));
         return room.Add(kit.Rod(0.1f, new(1, high, 12), new(1, 16, 12)).Paint(Palette.Cocoa)).Add(kit.Ball(0.8f).Glow(0xffe2a8, 1.8f), new(1, 15.4f, 12)).Add(kit.Turned((2.1f, 15.2f), (1.1f, 16.4f), (0, 16.6f)).Paint(Palette.Coral, Finish.Cloth), new(1, 0, 12));
+    }
+
+    /// <summary>Two pairs of socks, or one, depending on whose they are. The line runs along +z.</summary>
+    static Mesh Laundry(MeshKit kit)
+    {
+        var line = new Mesh().Add(kit.Sweep(0.07f, new(0, 13, 2), new(0, 11.9f, 12), new(0, 13, 23)).Paint(Palette.Thread, Finish.Cloth));
+        uint[] colors = [Palette.Tomato, Palette.Tomato, Palette.Denim, Palette.Mint, Palette.Denim];
+        for (int i = 0; i < colors.Length; i++)
+        {
+            float z = 5 + i * 3.4f, y = 11.9f + 0.011f * (z - 12) * (z - 12);
+            if (i == 3) line.Add(kit.Box(0.16f, 3.4f, 2.8f, 0, (1, 3, 6)).Bend(p => p with { X = p.X + 0.2f * MathF.Sin(p.Z * 2.4f) }).Paint(colors[i], Finish.Cloth), new(0, y - 1.6f, z));
+            else line.Add(kit.Box(0.5f, 2.6f, 1, 0.22f).Paint(colors[i], Finish.Cloth), new(0, y - 1.2f, z)).Add(kit.Box(0.5f, 0.9f, 1.9f, 0.22f).Paint(colors[i], Finish.Cloth), new(0, y - 2.4f, z + 0.45f)).Add(kit.Box(0.54f, 0.5f, 1.04f, 0.2f).Paint(Palette.Cream, Finish.Cloth), new(0, y - 0.1f, z));
+            line.Add(kit.Box(0.3f, 0.9f, 0.3f, 0.1f).Paint(Palette.Birch, Finish.Wood), new(0, y + 0.15f, z));
+        }
+        return line;
     }
 
     /// <summary>Only the head shows, and a nightcap.</summary>
