@@ -55,7 +55,7 @@ static class Wander
                 if (falls <= 12) Console.WriteLine($"  fell at {t:0.0} s, {spider.Transform.Position}, up {spider.Transform.Up}, from {ground}{info}");
             }
             wasFlying = isFlying;
-            still = isFlying || stick == default || Vector3.Distance(anchor, spider.Transform.Position) > 0.7f ? 0 : still + 1 / 60f;
+            still = isFlying || !spider.CanControl || stick == default || Vector3.Distance(anchor, spider.Transform.Position) > 0.7f ? 0 : still + 1 / 60f;
             if (still == 0) anchor = spider.Transform.Position;
             if (still > StuckAfter)
             {

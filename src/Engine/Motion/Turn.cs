@@ -72,6 +72,13 @@ public static class Turn
     public static float Between(Vector3 from, Vector3 to, Vector3 about) =>
         MathF.Atan2(Vector3.Dot(Vector3.Cross(from, to), Unit(about)), Vector3.Dot(from, to)) / Degree;
 
+    /// <summary>How much of a turn goes about this axis, from -180 to 180.</summary>
+    public static float AngleAbout(Vector3 axis, Quaternion turn)
+    {
+        float angle = 2 * MathF.Atan2(Vector3.Dot(axis, new Vector3(turn.X, turn.Y, turn.Z)), turn.W) / Degree;
+        return angle > 180 ? angle - 360 : angle < -180 ? angle + 360 : angle;
+    }
+
     /// <summary>Length 1, or zero when it is shorter than 1e-5; never NaN.</summary>
     public static Vector3 Unit(Vector3 v)
     {

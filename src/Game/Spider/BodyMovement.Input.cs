@@ -4,17 +4,16 @@ namespace Skeinvale;
 public sealed partial class BodyMovement
 {
     public float moveTargetDistance = 1;
-    // A held stick keeps its way over an edge: where the camera looks along it, "right" leads to the edge from both sides,
-    // and the spider would shiver on it.
-    public float edgeCarryAngle = 50;      // degrees by which the mapped way must swing before the old one is carried on
-    public float edgeCarryCamera = 40;     // degrees the camera may turn meanwhile
+    // The stick follows the screen on whatever faces the camera. On the far side of a thing "up" leads back to where the spider
+    // came from: it would shiver on edges and circle below round things. There a held stick leads straight on.
+    public float wayEase = 240;            // degrees a second by which a held way comes round to the screen's
 
     InputAction? moveAction, jumpAction, sprintAction;
     Vector2 moveInput;
     Transform? cameraTransform;
-    bool isCarryingWay;
     Vector2 heldStick;
-    Vector3 heldView, wayUp;
+    Quaternion heldView = Quaternion.Identity;
+    Vector3 heldWay, wayUp;
 
     void FindActions()
     {
@@ -56,25 +55,33 @@ public sealed partial class BodyMovement
         cameraTransform = OwnerCameraRig.OrNull()?.MainCamera.OrNull()?.Transform;
         if (lookAtCoroutineActive) return;
         movementInputMapper.Solve(ActiveMovementInputMapping, Up, cameraTransform, out var vertical, out var horizontal);
-        var way = Turn.Unit(vertical.OnPlane(Up)) * moveInput.Y + Turn.Unit(horizontal.OnPlane(Up)) * moveInput.X;
-        way = CarryOverEdge(way);
+        vertical = vertical.OnPlane(Up);
+        horizontal = horizontal.OnPlane(Up);
+        float clarity = (vertical * moveInput.Y + horizontal * moveInput.X).Length() / MathF.Max(moveInput.Length(), 0.01f);
+        vertical = Turn.Unit(vertical);
+        horizontal = Turn.Unit(horizontal);
+        var way = HoldWay(Mapped(moveInput), Mapped(heldStick), clarity);
         if (moveTarget != null) moveTarget.Position = rb.Position + way * moveTargetDistance;
         moveVector = Shortened(new Vector2(Vector3.Dot(way, Right), Vector3.Dot(way, Forward)) * moveTargetDistance);
         moveIntentWorld = way.LengthSquared() > 1 ? Turn.Unit(way) : way;
         moveVectorTurnsOnly = false;
+
+        Vector3 Mapped(Vector2 stick) => vertical * stick.Y + horizontal * stick.X;
     }
 
-    Vector3 CarryOverEdge(Vector3 mapped)
+    /// <summary>The held way bends with the surface, and turns with the camera and the stick.</summary>
+    Vector3 HoldWay(Vector3 mapped, Vector3 mappedBefore, float clarity)
     {
-        var view = cameraTransform?.Forward ?? default;
-        var onward = Vector3.Transform(moveIntentWorld, Turn.FromTo(wayUp, Up)).OnPlane(Up);
-        bool isSteady = State == MovementState.Walking && moveInput != default && moveIntentWorld != default && Vector2.Distance(moveInput, heldStick) < 0.3f;
-        isCarryingWay = isSteady && Degrees(onward, mapped) > edgeCarryAngle && (!isCarryingWay || Degrees(view, heldView) < edgeCarryCamera);
-        wayUp = Up;
-        if (isCarryingWay) return Turn.Unit(onward) * MathF.Min(1, moveInput.Length());
-        heldStick = moveInput;
-        heldView = view;
-        return mapped;
+        var view = cameraTransform?.Rotation ?? Quaternion.Identity;
+        float byStick = Turn.Between(mappedBefore, mapped, Up), byCamera = Turn.AngleAbout(Up, view * Quaternion.Conjugate(heldView));
+        var onward = Vector3.Transform(Vector3.Transform(heldWay, Turn.FromTo(wayUp, Up)), Turn.About(Up, byStick + byCamera));
+        bool isNew = heldWay == default || mapped == default || State != MovementState.Walking;
+        float away = Vector3.Dot(Up, Vector3.Transform(Vector3.UnitZ, view));   // below 0 the surface faces the camera
+        // Whoever turns the stick looks at the screen.
+        float ease = wayEase * Time.Delta * Math.Clamp(-away / 0.3f, 0, 1) * Math.Clamp(clarity * 3 - 1, 0, 1) + 2 * MathF.Abs(byStick);
+        heldWay = Turn.Unit((isNew ? mapped : TurnedTowards(onward, Turn.Unit(mapped), ease)).OnPlane(Up));
+        (heldView, heldStick, wayUp) = (view, moveInput, Up);
+        return heldWay * MathF.Min(1, moveInput.Length());
     }
 
     static Vector2 Shortened(Vector2 v) => v.LengthSquared() > 1 ? Vector2.Normalize(v) : v;

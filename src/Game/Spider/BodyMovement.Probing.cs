@@ -61,7 +61,7 @@ public sealed partial class BodyMovement
         var mask = isLanding ? WhatIsGround.With(movableLayerMask) : WhatIsGround;
         CalculateRayCasts();
         CastRays(mask);
-        if (hitAmount == 0 && NearestSurface(mask.With(movableLayerMask)) is { } nearest)
+        if (hitAmount == 0 && NearestSurface(mask.With(movableLayerMask), gripReach) is { } nearest)
         {
             TurnTo(Turn.FromTo(Up, nearest.Normal) * rb.Rotation);
             CalculateRayCasts();
@@ -195,10 +195,11 @@ public sealed partial class BodyMovement
         return found;
     }
 
-    Hit? NearestSurface(LayerMask mask)
+    /// <param name="against">Only surfaces that stop a move this way count.</param>
+    Hit? NearestSurface(LayerMask mask, float reach, Vector3 against = default)
     {
         var middle = rb.WorldCenterOfMass;
-        int count = Physics.OverlapSphere(middle, gripReach, mask, groundOverlaps);
+        int count = Physics.OverlapSphere(middle, reach, mask, groundOverlaps);
         Hit? found = null;
         for (int i = 0; i < count; i++)
         {
@@ -206,6 +207,7 @@ public sealed partial class BodyMovement
             var point = groundOverlaps[i].ClosestPoint(middle);
             float distance = Vector3.Distance(middle, point);
             if (distance < 0.001f || distance >= found?.Distance) continue;
+            if (against != default && Vector3.Dot(middle - point, against) > -0.3f * distance) continue;
             found = new Hit(groundOverlaps[i], point, (middle - point) / distance, distance);
         }
         return found;

@@ -15,6 +15,7 @@ public sealed partial class BodyMovement
     public float angelDiffThreshold, angleDiffFactor;   // catches up when the surface turns faster than planned
     public float groundSettleAngle = 1;     // degrees of tilt that a standing spider puts up with
     public float groundSnapDistance = 0.5f;
+    public float blockedTime = 0.2f;        // seconds of pushing in vain before it looks for another surface
 
     // Speed kept from a landing runs down by these.
     public float landingMomentumTurnRate = 90;      // degrees per second
@@ -27,7 +28,7 @@ public sealed partial class BodyMovement
     Vector2 moveVector;
     Vector3 moveIntentWorld;
     bool moveVectorTurnsOnly, isMovingForward = true;
-    float directTurnSign = 1, angleDifference, movementTimer;
+    float directTurnSign = 1, angleDifference, movementTimer, blockedTimer;
     bool sprintInput, isSprinting;
     Quaternion lastRotation = Quaternion.Identity;
     Vector3 relativeVelocity;
@@ -81,6 +82,7 @@ public sealed partial class BodyMovement
         bool isSettled = hitAmount > 0 && Degrees(Up, HitNormal) <= groundSettleAngle;
         bool mayRest = !isPlayer && isSettled && targetRigidbody.OrNull() is null or { IsKinematic: true }
             && moveVector.LengthSquared() < 1e-10f && !WebTouched && hitAmount > 0 && !GroundTargetOrphaned;
+        TurnToWhatBlocks();
         webCarryCast = !mayRest;
         if (!mayRest) FindGround(isLanding: false);
 
@@ -94,6 +96,17 @@ public sealed partial class BodyMovement
             PressDownOnGround();
         }
         lastRotation = rb.Rotation;
+    }
+
+    /// <summary>In a wedge, such as below a big ball, no feeler sees what stops the spider: then it sets its feet on that.</summary>
+    void TurnToWhatBlocks()
+    {
+        var way = Turn.Unit(MoveIntent);
+        bool isBlocked = way != default && Vector3.Dot(VelocityAcrossSurface, way) < MoveIntent.Length() * WalkingSpeed * 0.8f;
+        blockedTimer = isBlocked ? blockedTimer + Time.Step : 0;
+        if (blockedTimer < blockedTime || NearestSurface(WhatIsGround, reach: 0.75f, against: way) is not { } wall) return;
+        blockedTimer = 0;
+        TurnTo(Turn.FromTo(Up, wall.Normal) * rb.Rotation);
     }
 
     void DecideSprint()
