@@ -56,6 +56,9 @@ public sealed class Camera : Component
         veil.Shown = share;
     }
 
+    /// <summary>As set by <see cref="Show"/>.</summary>
+    public float ShareOf(MeshRenderer thing) => VeilOf(thing)?.Shown ?? 1;
+
     internal Veil? VeilOf(MeshRenderer thing)
     {
         for (int i = 0; i < veils.Count; i++)

@@ -61,6 +61,11 @@ public sealed partial class GameController
         SyncCursor();
     }
 
+    void ForgetAbsentPauser()
+    {
+        if (pausingContext != null && PlayerManager.Instance?.Contexts.Contains(pausingContext) != true) pausingContext = null;
+    }
+
     void Freeze()
     {
         State = GameState.Paused;

@@ -17,6 +17,7 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
     public readonly Signal<PlayerContext?> OnPauseGame = new(), OnContinueGame = new();
     public readonly Signal<PlayerContext?> OnRespawnPlayer = new();
     public readonly Signal OnToggleTaskList = new(), OnToggleHUD = new(), OnOpenWardrobeDirectly = new(), OnResetPlayer = new();
+    /// <summary>The main player took up another device; true: keyboard and mouse.</summary>
     public readonly Signal<bool> OnControlSchemeChanged = new();
 
     readonly List<BodyMovement> spiders = [];
@@ -86,6 +87,8 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
         State = GameState.Playing;
         FindResetPoint();
         SwitchInputMap(PlayerActions.Playing);
+        if (PlayerManager.Instance?.MainContext is { Input: { } input } main) Listen(input.OnControlsChanged, () => OnControlSchemeChanged.Raise(main.InputIsKeyboardMouse));
+        Listen(PlayerManager.OnLocalPlayersChanged, ForgetAbsentPauser);
     }
 
     public void Frame()

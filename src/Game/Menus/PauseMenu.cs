@@ -12,6 +12,7 @@ public sealed class PauseMenu : Component, IFrame
         if (GameController.Instance is not { } game) return;
         Listen(game.OnPauseGame, context => { if (context != null) Open(context); });
         Listen(game.OnContinueGame, context => { if (context != null) Close(context); });
+        Listen(PlayerManager.OnLocalPlayersChanged, CloseOfAbsent);
     }
 
     /// <summary>The button that opened it closes it too.</summary>
@@ -59,6 +60,12 @@ public sealed class PauseMenu : Component, IFrame
             canvas.Area.AddArea("dusk").Object.Add<Image>(static image => image.Tint = Color.Hex(Palette.Plum) with { A = 0.35f });
             return canvas;
         }
+    }
+
+    /// <summary>Whose pad drops out during a break takes the menu along: nobody else could close it.</summary>
+    void CloseOfAbsent()
+    {
+        foreach (var context in open.Keys.Where(static context => PlayerManager.Instance?.Contexts.Contains(context) != true).ToArray()) Close(context);
     }
 
     void Close(PlayerContext context)

@@ -23,7 +23,7 @@ public sealed class PlayerActions : ActionSet
         mobileLook = Steering(spider, "mobileLook", "<Gamepad>/rightStick");
         jump = Action(spider, "jump", "<Keyboard>/space", "<Gamepad>/south");
         sprint = Action(spider, "sprint", "<Keyboard>/leftShift", "<Gamepad>/leftStickPress");
-        zoom = Action(spider, "zoom", "<Mouse>/wheel");
+        zoom = Action(spider, "zoom", "<Mouse>/wheel", "<Gamepad>/rightStickPress");
         pause = Action(spider, "pause", "<Keyboard>/escape", "<Gamepad>/start");
         continueDialogue = Action(spider, "continueDialogue", "<Keyboard>/e", "<Keyboard>/space", "<Mouse>/left", "<Gamepad>/south");
         toggleToDoList = Action(spider, "toggleToDoList", "<Keyboard>/tab", "<Gamepad>/dpad/left");

@@ -99,7 +99,8 @@ public static class SplitScreenLayout
         {
             var r = rects[i];
             float left = r.X > 0.001f ? x : 0, right = r.X + r.Z < 0.999f ? x : 0, bottom = r.Y > 0.001f ? y : 0, top = r.Y + r.W < 0.999f ? y : 0;
-            rects[i] = new Vector4(r.X + left, r.Y + bottom, r.Z - left - right, r.W - bottom - top);
+            var inset = new Vector4(r.X + left, r.Y + bottom, r.Z - left - right, r.W - bottom - top);
+            if (inset is { Z: > 0, W: > 0 }) rects[i] = inset;
         }
     }
 }

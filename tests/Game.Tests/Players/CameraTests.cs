@@ -80,6 +80,23 @@ public class CameraTests
     }
 
     [Fact]
+    public void A_pads_stick_steps_through_the_zoom_and_begins_anew()
+    {
+        using var game = Start();
+        var distances = new List<float>();
+        for (int i = 0; i < 7; i++)
+        {
+            game.Pad(0).Press("rightStickPress");
+            game.Step(seconds: 0.1f);
+            game.Pad(0).Release("rightStickPress");
+            game.Step(seconds: 0.9f);
+            distances.Add(Rig.GetCameraDistance());
+        }
+        for (int i = 1; i < 5; i++) Assert.True(distances[i] > distances[i - 1] + 2, string.Join(' ', distances));
+        Assert.True(distances[5] < distances[4] - 10 && distances[6] > distances[5] + 2, string.Join(' ', distances));
+    }
+
+    [Fact]
     public void The_wheel_zooms_in_steps_that_the_next_start_remembers()
     {
         using var saves = new SaveFolder();

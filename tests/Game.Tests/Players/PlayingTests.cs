@@ -92,6 +92,37 @@ public class PlayingTests
     }
 
     [Fact]
+    public void A_thing_before_the_spider_is_seen_through_by_its_own_player_until_it_is_gone()
+    {
+        using var game = Start(players: 2);
+        var yarn = Soft.Yarn(Palette.Lagoon).Spawn(at: Player(0).Player!.Transform.Position + new Vector3(0, 0.7f, -5.5f));
+        yarn.IsKinematic = true;
+        var picture = yarn.Object.GetBelow<MeshRenderer>()!;
+        game.Step(seconds: 0.6f);
+        Assert.True(Shown(0) < 0.3f && Shown(1) == 1, $"{Shown(0)} {Shown(1)}");
+        Assert.InRange(Player(0).CameraRig!.GetCameraDistance(), 9, 12);   // nor does the camera dodge it
+        yarn.Teleport(new Vector3(30, 1, 30), Quaternion.Identity);
+        game.Step(seconds: 1);
+        Assert.Equal(1, Shown(0));
+
+        float Shown(int player) => Player(player).CameraRig!.MainCamera.ShareOf(picture);
+    }
+
+    [Fact]
+    public void Who_drops_out_during_a_break_takes_the_menu_along()
+    {
+        using var game = Start(players: 2);
+        game.Pad(1).Press("start");
+        game.StepFrames(2);
+        var menu = Scenes.Find<PauseMenu>()!;
+        Assert.NotNull(menu.Object.GetBelow<Selectable>());
+        game.Pad(1).Unplug();
+        game.StepFrames(3);
+        Assert.Null(menu.Object.GetBelow<Selectable>());
+        Assert.Equal(Player(0), GameController.PausingContext);
+    }
+
+    [Fact]
     public void Only_the_view_under_water_is_tinted_until_it_has_left_the_last_pool()
     {
         using var game = Start(players: 2, new Pools());

@@ -32,11 +32,16 @@ public sealed partial class CameraController
         float shakesFrom = MathF.Min(screenShakeMinVelocity / MathF.Pow(relative, screenShakeThresholdExponent), screenShakeMaxVelocity - 1);
         float intensity = Math.Clamp((landingSpeed - shakesFrom) / MathF.Max(screenShakeMaxVelocity - shakesFrom, 0.0001f), 0, 1);
         float amplitude = MathF.Pow(relative, screenShakeAmplitudeExponent) * intensity * screenShakeMaxAmplitude;
-        if (log) Log.Info(string.Create(CultureInfo.InvariantCulture, $"[SHAKE] setting={setting:F2} speed={landingSpeed:F1} shakesFrom={shakesFrom:F1} amplitude={amplitude:F2}"), this);
+        float duration = MathF.Pow(relative, screenShakeDurationExponent) * screenShakeDuration;
+        float frequency = MathF.Pow(relative, screenShakeFrequencyExponent) * screenShakeFrequency;
+        if (log) Log.Info(string.Create(CultureInfo.InvariantCulture,
+            $"[SHAKE] setting={setting:F2} (x{relative:F2} of reference) speed={landingSpeed:F1} shakesFrom={shakesFrom:F1} intensity={intensity:P0} | " +
+            $"amplitude={amplitude:F2} frequency={frequency:F2} duration={duration:F3}s | {(intensity > 0 ? "started" : "below threshold, nothing started")}, " +
+            $"{(screenShakeTimer > 0 ? "RETRIGGER" : "clean")} (previous had {MathF.Max(screenShakeTimer, 0):F3}s left)"), this);
         if (intensity <= 0) return;
-        screenShakeTimer = screenShakeTotalDuration = MathF.Pow(relative, screenShakeDurationExponent) * screenShakeDuration;
+        screenShakeTimer = screenShakeTotalDuration = duration;
         screenShakePeakAmplitude = driver.shakeAmplitude = amplitude;
-        driver.shakeFrequency = MathF.Pow(relative, screenShakeFrequencyExponent) * screenShakeFrequency;
+        driver.shakeFrequency = frequency;
     }
 
     public void StopScreenShake() => screenShakeTimer = driver.shakeAmplitude = 0;

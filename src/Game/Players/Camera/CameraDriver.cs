@@ -8,7 +8,6 @@ public sealed class CameraDriver : Component, ILateFrame
     public FollowTarget follow = null!;
     public Transform freeLook = null!;   // while its object is active, the camera is there
     public float distance = 10;
-    public Vector3 shoulderOffset;
     public float verticalFieldOfView = 60;
     public float closeUp = 6;   // nearer than this it looks at the spider itself instead of over it
 
@@ -34,7 +33,7 @@ public sealed class CameraDriver : Component, ILateFrame
             return;
         }
         var rotation = lookPivot.Rotation;
-        var pivot = lookPivot.Position + Vector3.Transform(shoulderOffset, rotation);
+        var pivot = lookPivot.Position;
         var back = -Vector3.Transform(Vector3.UnitZ, rotation);
         float free = reach.Find(follow.Body, pivot, back, distance, out float rise);
         // Without this a spider near the camera would sit below the picture's edge.
