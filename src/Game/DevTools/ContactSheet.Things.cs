@@ -28,7 +28,7 @@ public sealed partial class ContactSheet
         Thing("block", Toys.Block()), Thing("ball", Toys.Ball()), Thing("marble", Toys.Marble()), Thing("rings", Toys.Rings()),
         Thing("rubber duck", Tubs.RubberDuck()), Thing("pencil", Decor.Pencil()), Thing("button", Decor.Button()), Thing("thimble", Decor.Thimble()),
         Thing("matchbox", Decor.Matchbox()), Thing("picture", Decor.Picture()), Thing("leaves", Decor.Picture(motif: Decor.Motif.Leaves)),
-        Thing("sunset", Decor.Picture(motif: Decor.Motif.Sunset)), Thing("grandmother", Decor.Picture(motif: Decor.Motif.Spider)), Thing("bobbing star", Decor.BobbingStar()),
+        Thing("sunset", Decor.Picture(motif: Decor.Motif.Sunset)), Thing("grandmother", Decor.Picture(motif: Decor.Motif.Spider)), Thing("bobbing star", Decor.BobbingStar()), Thing("stamp", Decor.Stamp()), Thing("stepladder", Steps.Ladder()),
         Thing("lamp on a chain", Lamps.OnChain()), Thing("table lamp", Lamps.TableLamp()), Thing("candle", Lamps.Candle()), Thing("fairy lights", Lamps.FairyLights(default, new(30, 0, 0))),
         Thing("table", Tables.Table()), Thing("chair", Tables.Chair()), Thing("stool", Tables.Stool()), Thing("bookcase", Shelves.Bookcase()), Thing("board", Shelves.Board()),
         Thing("cupboard", Cabinets.Cupboard()), Thing("drawers", Cabinets.Drawers()), Thing("wash tub", Tubs.WashTub()), Thing("dimmer", Controls.Dimmer()),

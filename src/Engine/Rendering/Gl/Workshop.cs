@@ -7,7 +7,7 @@ namespace Skeinvale.Engine;
 internal sealed class Workshop(Session session, MeshStore meshes, ShaderShelf shaders)
 {
     /// <summary>Of a frame's 16: the loading picture keeps moving.</summary>
-    const double MillisecondsAFrame = 4;
+    const double MillisecondsAFrame = 8;
 
     readonly ConcurrentQueue<(Model Model, int Detail)> jobs = [];
     readonly HashSet<(Model, int)> asked = [];

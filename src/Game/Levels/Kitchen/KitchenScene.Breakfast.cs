@@ -30,7 +30,7 @@ public sealed partial class KitchenScene
         top.Add(Food.Butter(), "butter", new(99.5f, 0, 25), turn: 12);
 
         // Somebody dropped sugar all the way to the sink.
-        ReadOnlySpan<(float X, float Z, float Turn)> sugar = [(58, 27.5f, 10), (53.5f, 28.2f, 50), (36.5f, 28.5f, 30), (29, 26.5f, 75), (26.5f, 20, 20)];
+        ReadOnlySpan<(float X, float Z, float Turn)> sugar = [(60, 29, 10), (53.5f, 28.2f, 50), (36.5f, 28.5f, 30), (29, 26.5f, 75), (26.5f, 20, 20)];
         for (int i = 0; i < sugar.Length; i++) top.Add(Food.SugarCube(), $"sugar cube {i + 1}", new(sugar[i].X, 0, sugar[i].Z), sugar[i].Turn);
     }
 }

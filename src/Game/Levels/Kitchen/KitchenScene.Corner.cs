@@ -19,11 +19,14 @@ public sealed partial class KitchenScene
 
         // A bed, a table, a lamp: behind the tins somebody small has made a home.
         corner.Add(Decor.Matchbox(), "bed", new(119.5f, 0, 4), turn: 90);
-        corner.Add(Decor.Thimble(), "chair", new(114.6f, 0, 5));
+        corner.Add(Decor.Thimble(), "chair", new(115, 0, 4));
         corner.Add(Decor.Button(Palette.Coral), "plate", new(112, 0, 4.2f));
         corner.Add(Lamps.Candle(Palette.Petal), "candle", new(108, 0, 4));
-        corner.Add(Desk.Note(Palette.Petal), "small picture", new(114.5f, 7.5f, 0));
-        corner.Add(Toys.Marble(), "marble", new(104.5f, 0, 9));
+        corner.Add(Soft.RoundRug(3.6f, Palette.Coral, Palette.Cream, Palette.Denim), "small rug", new(114.6f, 0, 9));
+        corner.Add(Soft.Teddy(size: 0.13f), "small teddy", new(121, 0, 9), turn: 230);
+        corner.Add(Decor.Stamp(), "stamp 1", new(114.5f, 7.4f, 0));
+        corner.Add(Decor.Stamp(Decor.Motif.Star, Palette.Mint), "stamp 2", new(119.6f, 6.6f, 0));
+        corner.Add(Toys.Marble(), "marble", new(109, 0, 9.6f));
         corner.Add(Lamps.FairyLights(default, new(22, 0, 0), 1.6f), "fairy lights", new(100.5f, 14.6f, 2.6f));
     }
 

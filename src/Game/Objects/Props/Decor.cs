@@ -26,6 +26,16 @@ public static class Decor
         return picture.Add(Paint(kit, motif, s), new(0, 0, 0.85f));
     }
 
+    /// <summary>A postage stamp on a wall: a poster, for whoever is small enough.</summary>
+    public static Template<EnvironmentMaterial> Stamp(Motif motif = Motif.Heart, uint color = Palette.Petal) => Prop.Standing($"stamp {motif} {color:x6}", Paper, kit =>
+    {
+        var stamp = new Mesh().Add(kit.Box(3.2f, 3.8f, 0.1f, 0).Paint(Palette.Thread, Finish.Paper), new(0, 0, 0.05f)).Add(kit.Box(2.5f, 3.1f, 0.1f, 0).Paint(color, Finish.Paper), new(0, 0, 0.08f));
+        for (int i = 0; i < 12; i++)
+            foreach (int side in (int[])[-1, 1])
+                stamp.Add(kit.Box(0.28f, 0.28f, 0.1f, 0).Paint(Palette.Thread, Finish.Paper), i < 6 ? new((i - 2.5f) * 0.56f, side * 1.95f, 0.05f) : new(side * 1.65f, (i - 8.5f) * 0.62f, 0.05f));
+        return stamp.Add(Paint(kit, motif, 2.6f), new(0, 0, 0.08f));
+    }, it => it.SolidBox(new(3.2f, 3.8f, 0.15f), new(0, 0, 0.07f)));
+
     /// <summary>As <see cref="Picture"/>, but on a single nail: pulled hard enough, it comes off.</summary>
     public static Template<RigidBody> PictureOnNail(float width = 10, float height = 12, Motif motif = Motif.Star, uint frame = Palette.Birch, float holds = 120) => new($"picture on nail {width} {height} {motif} {frame:x6}", it =>
     {
