@@ -29,14 +29,14 @@ public sealed class MeshCollider : Collider
     internal void Prepare()
     {
         if (Mesh is not { Triangles.Count: > 0 } shape) return;
-        if (IsHull) MeshShapes.CornersOf(shape);
+        if (IsHull) MeshShapes.HullOf(shape);
         else MeshShapes.FacesOf(shape);
     }
 
     private protected override Solid[] Make()
     {
         if (Mesh is not { Triangles.Count: > 0 } shape) return [];
-        if (IsHull) return [new HullSolid(this, MeshShapes.CornersOf(shape))];
+        if (IsHull) return [new HullSolid(this, MeshShapes.HullOf(shape))];
         var faces = MeshShapes.FacesOf(shape);
         var solids = new Solid[faces.Length];
         for (int i = 0; i < faces.Length; i++) solids[i] = new FaceSolid(this, faces[i]);

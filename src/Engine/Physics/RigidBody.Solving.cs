@@ -18,7 +18,7 @@ public sealed partial class RigidBody
     // In the parent's space, so that a rider is drawn on its parent's drawn pose.
     Vector3 placeBefore, placeNow;
     Quaternion turnBefore = Quaternion.Identity, turnNow = Quaternion.Identity;
-    bool isDrawnBetween, isUprooted, wasMoving;
+    bool isDrawnBetween, isUprooted, wasMoving, isUnweighed;
 
     /// <summary>The next body above it, whose motion moves its object and not it.</summary>
     internal RigidBody? Above { get; private set; }
@@ -50,15 +50,22 @@ public sealed partial class RigidBody
         (startVelocity, startSpin) = (Vector3.Zero, Vector3.Zero);
         PhysicsSite.Of(Transform).Body = null;
         Solver = null;
+        isUnweighed = false;
         World!.Remove(this, solver);
         World = null;
     }
 
-    internal void ShapeChanged() => World?.Reweigh(this);
+    internal void ShapeChanged()
+    {
+        if (isUnweighed || World == null) return;
+        isUnweighed = true;
+        World.Reweigh(this);
+    }
 
     /// <summary>Works out its weight and balance from its colliders.</summary>
     internal void Weigh()
     {
+        isUnweighed = false;
         if (Solver is not { } solver) return;
         var (total, moment, inertia) = (0f, Vector3.Zero, JSymmetricMatrix.Zero);
         (thinness, reach) = (float.MaxValue, 0);

@@ -4,21 +4,23 @@ using Jitter2.LinearMath;
 
 namespace Skeinvale.Engine;
 
-/// <summary>The tight skin around some corners.</summary>
-internal sealed class HullSolid(Collider owner, Vector3[] corners) : Solid(owner)
+/// <summary>A convex mesh.</summary>
+internal sealed class HullSolid(Collider owner, Hull hull) : Solid(owner)
 {
-    readonly JVector[] placed = new JVector[corners.Length];
+    readonly JVector[] placed = new JVector[hull.Corners.Length];
     VertexSupportMap skin;
+    Placement placement;
     float thinness;
 
     public override float Thinness => thinness;
 
     public void Place(in Placement at)
     {
+        placement = at;
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-        for (int i = 0; i < corners.Length; i++)
+        for (int i = 0; i < placed.Length; i++)
         {
-            var corner = at.Of(corners[i]);
+            var corner = at.Of(hull.Corners[i]);
             placed[i] = corner.ToSolver();
             min = Vector3.Min(min, corner);
             max = Vector3.Max(max, corner);
@@ -51,4 +53,18 @@ internal sealed class HullSolid(Collider owner, Vector3[] corners) : Solid(owner
 
     public override void SupportMap(in JVector direction, out JVector result) => skin.SupportMap(direction, out result);
     public override void GetCenter(out JVector point) => skin.GetCenter(out point);
+
+    public override void CalculateMassInertia(out JSymmetricMatrix inertia, out JVector com, out float mass)
+    {
+        var scale = placement.Scale;
+        float bigger = MathF.Abs(scale.X * scale.Y * scale.Z);
+        mass = hull.Volume * bigger;
+        var middle = placement.Of(hull.Middle);
+        com = middle.ToSolver();
+        Vector3 squares = hull.Squares * scale * scale * bigger;
+        Vector3 products = hull.Products * new Vector3(scale.X * scale.Y, scale.X * scale.Z, scale.Y * scale.Z) * bigger;
+        var own = new JSymmetricMatrix(
+            squares.Y + squares.Z, -products.X, -products.Y, squares.X + squares.Z, -products.Z, squares.X + squares.Y);
+        inertia = Inertia(own, mass, middle, placement.Rotation);
+    }
 }

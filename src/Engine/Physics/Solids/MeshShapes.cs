@@ -10,7 +10,7 @@ internal static class MeshShapes
     const int EnoughCorners = 40;
 
     static readonly PerRun<ConditionalWeakTable<Mesh, Face[]>> faces = new(static () => []);
-    static readonly PerRun<ConditionalWeakTable<Mesh, Vector3[]>> corners = new(static () => []);
+    static readonly PerRun<ConditionalWeakTable<Mesh, Hull>> hulls = new(static () => []);
 
     /// <summary>Makes the shapes of everything below an object.</summary>
     public static bool Prepare(SceneObject root)
@@ -23,7 +23,7 @@ internal static class MeshShapes
 
     public static Face[] FacesOf(Mesh mesh) => faces.Value.GetValue(mesh, static mesh => FaceMerger.Merge(mesh));
 
-    public static Vector3[] CornersOf(Mesh mesh) => corners.Value.GetValue(mesh, static mesh =>
+    public static Hull HullOf(Mesh mesh) => hulls.Value.GetValue(mesh, static mesh =>
     {
         var all = new HashSet<Vector3>();
         foreach (var vertex in mesh.Vertices) all.Add(vertex.Position);
@@ -33,6 +33,6 @@ internal static class MeshShapes
             var sampled = ShapeHelper.SampleHull(points, detail);
             all = [.. sampled.Select(static point => point.ToGame())];
         }
-        return [.. all];
+        return new Hull([.. all]);
     });
 }

@@ -47,10 +47,12 @@ internal abstract class Solid(Collider owner) : RigidBodyShape
     }
 
     /// <summary>Inertia of a simple shape that was moved and turned away from the origin.</summary>
-    protected static JSymmetricMatrix Inertia(Vector3 principal, float mass, Vector3 center, Quaternion turn)
+    protected static JSymmetricMatrix Inertia(Vector3 principal, float mass, Vector3 center, Quaternion turn) =>
+        Inertia(new JSymmetricMatrix(principal.X, 0, 0, principal.Y, 0, principal.Z), mass, center, turn);
+
+    protected static JSymmetricMatrix Inertia(in JSymmetricMatrix own, float mass, Vector3 center, Quaternion turn)
     {
-        var turned = JSymmetricMatrix.Transform(
-            new JSymmetricMatrix(principal.X, 0, 0, principal.Y, 0, principal.Z), JMatrix.CreateFromQuaternion(turn.ToSolver()));
+        var turned = JSymmetricMatrix.Transform(own, JMatrix.CreateFromQuaternion(turn.ToSolver()));
         var c = center;
         return turned + new JSymmetricMatrix(
             mass * (c.Y * c.Y + c.Z * c.Z), -mass * c.X * c.Y, -mass * c.X * c.Z,
