@@ -6,9 +6,8 @@ public static class SpiderModel
     /// <summary>Lengths of a leg's two long parts. Together they reach a little further than the longest stride.</summary>
     public const float Thigh = 0.95f, Shin = 1.25f;
 
-    public static Model Back(uint fur) => Models.Get($"spider back {fur:X6}", kit => kit.Finer(2).Ball(0.62f).Stretch(1, 0.94f, 1)
-        .Bend(static p => new Vector3(p.X * (1 - 0.1f * p.Z), p.Y + 0.07f * p.Z * p.Z, p.Z * 1.04f))
-        .Fur(p => Color.Mix(Coat(fur, p.Y), Of(Palette.Cream), Soft(0.42f, 0.34f, Heart(p))), static _ => 0.15f));
+    public static Model Back(uint fur) => Models.Get($"spider back {fur:X6}", kit => WithHeart(kit.Finer(2), 0.62f, fur, static _ => 0.15f).Stretch(1, 0.94f, 1)
+        .Bend(static p => new Vector3(p.X * (1 - 0.1f * p.Z), p.Y + 0.07f * p.Z * p.Z, p.Z * 1.04f)));
 
     public static Model Head(uint fur) => Models.Get($"spider head {fur:X6}", kit =>
     {
@@ -43,15 +42,18 @@ public static class SpiderModel
     public static Model ThighPart(uint fur) => Models.Get($"spider thigh {fur:X6}", kit => kit.Finer(1.5f)
         .Sweep(static t => 0.085f - 0.012f * t, default, new(0, 0.05f, Thigh * 0.5f), new(0, 0, Thigh)).Fur(fur, 0.055f));
 
-    /// <summary>From the knee, along z, to the foot, which wears a cream sock.</summary>
-    public static Model ShinPart(uint fur) => Models.Get($"spider shin {fur:X6}", kit => kit.Finer(1.5f)
-        .Sweep(static t => 0.078f - 0.024f * t + 0.02f * MathF.Max(0, t - 0.85f) * 6, default, new(0, 0.04f, Shin * 0.5f), new(0, 0, Shin))
-        .Fur(p => Color.Mix(Of(fur), Of(Palette.Cream), Soft(Shin - 0.34f, Shin - 0.28f, p.Z)), static _ => 0.055f));
+    /// <summary>From the knee, along z, to the foot, which wears a cream sock: a part of its own, so that it ends in a clear line.</summary>
+    public static Model ShinPart(uint fur) => Models.Get($"spider shin {fur:X6}", kit =>
+    {
+        var cuff = new Vector3(0, 0.03f, Shin - 0.34f);
+        return kit.Finer(1.5f).Sweep(static t => 0.078f - 0.018f * t, default, new(0, 0.04f, Shin * 0.5f), cuff).Fur(fur, 0.055f)
+            .Add(kit.Finer(1.5f).Sweep(static t => 0.068f + 0.010f * t, cuff, new(0, 0, Shin)).Fur(Palette.Cream, 0.04f));
+    });
 
     /// <summary>What the friends of fewer legs see instead: a furry ball with a face.</summary>
     public static Model Ball(uint fur) => Models.Get($"spider ball {fur:X6}", kit =>
     {
-        var ball = kit.Finer(2).Ball(0.85f).Fur(p => Color.Mix(Coat(fur, p.Y), Of(Palette.Cream), Soft(0.42f, 0.34f, Heart(p / 1.37f))), static p => p.Z > 0.5f ? 0.05f : 0.14f);
+        var ball = WithHeart(kit.Finer(2), 0.85f, fur, static p => p.Z > 0.5f ? 0.05f : 0.14f);
         AddMouth(kit.Finer(2), ball, at: new(0, 0.12f, 0.24f));
         return ball;
     });
@@ -77,12 +79,38 @@ public static class SpiderModel
             face.Add(kit.Sweep(static t => 0.03f * (1 - 0.55f * t), new(side * 0.062f, -0.265f, 0.545f), new(side * 0.058f, -0.325f, 0.565f)).Paint(Palette.Thread, Finish.Gloss), at);
     }
 
-    /// <summary>Below 0.4 inside a heart that lies on the upper back, where the player mostly looks.</summary>
-    static float Heart(Vector3 p)
+    /// <summary>A furry ball with a cream heart on its upper back, where the player mostly looks. Two of its rings follow the heart's edge, which stays sharp however few corners there are.</summary>
+    static Mesh WithHeart(MeshKit kit, float radius, uint fur, Func<Vector3, float> hair)
     {
-        float across = MathF.Abs(p.X * 1.9f), along = (MathF.Atan2(p.Y, -p.Z) - 0.92f) * 1.5f;
-        float height = along * 1.05f + 0.18f - MathF.Sqrt(across) * 0.62f;
-        return across * across + height * height;
+        const float inside = 0.56f, outside = 0.62f;    // of those two rings: radians from the heart's middle
+        ReadOnlySpan<float> angles = [MathF.PI, 2.8f, 2.45f, 2.1f, 1.78f, 1.46f, 1.16f, 0.88f, outside, inside, 0.3f, 0];
+        var rings = new (float, float)[angles.Length];
+        for (int i = 0; i < rings.Length; i++) rings[i] = (radius * MathF.Sin(angles[i]), radius * MathF.Cos(angles[i]));
+        var onBack = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -0.72f);
+
+        return kit.Turned(rings)
+            .Fur(p => p.Y > radius * MathF.Cos(0.59f) ? Of(Palette.Cream) : Coat(fur, Vector3.Transform(p, onBack).Y), p => hair(Vector3.Transform(p, onBack)))
+            .Bend(p =>
+            {
+                float away = MathF.Acos(Math.Clamp(p.Y / radius, -1, 1)), around = MathF.Atan2(p.X, p.Z), edge = HeartEdge(around);
+                away = away < 0.59f ? away * edge / inside : MathF.PI - (MathF.PI - away) * (MathF.PI - edge - 0.05f) / (MathF.PI - outside);
+                var (sin, cos) = MathF.SinCos(away);
+                return Vector3.Transform(radius * new Vector3(sin * MathF.Sin(around), cos, sin * MathF.Cos(around)), onBack);
+            });
+    }
+
+    /// <summary>From a heart's middle to its edge, in this direction; 0 is up.</summary>
+    static float HeartEdge(float direction)
+    {
+        const float size = 0.46f;
+        var (sin, cos) = MathF.SinCos(direction);
+        float edge = 0;
+        for (float across = 0, height = 0; across * across + height * height < size * size; edge += 0.005f)
+        {
+            across = MathF.Abs(edge * sin);
+            height = (edge * cos + 0.12f) * 1.1f - 0.62f * MathF.Sqrt(across);
+        }
+        return edge;
     }
 
     static Color Coat(uint fur, float height) => Color.Mix(Of(fur), Dark(fur), Soft(-0.1f, -0.5f, height));

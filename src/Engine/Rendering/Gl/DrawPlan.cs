@@ -20,10 +20,13 @@ internal readonly record struct BatchRange(int First, int Count);
 /// <summary>Decides what each view and each piece of the shadow map draws, before anything is drawn.</summary>
 internal sealed class DrawPlan(Stock stock, Workshop workshop)
 {
-    // Sizes on a screen 1080 lines high at which a thing gets its finest and its middle shape, and its hair.
+    // Sizes on a screen 1080 lines high at which a thing gets its finest and its middle shape, its hair, and is drawn at all.
     internal const float Fine = 200, Middle = 70;
-    const float Shaggy = 420, Hairy = 40;
-    const int ShellsInPlay = 12;
+    const float Shaggy = 420, Hairy = 40, Visible = 2;
+
+    /// <summary>In play, a shell of hair for each so many lines of a thing's size: more could not be told apart.</summary>
+    const float LinesAShell = 18;
+    const int FewestShells = 4, ShellsInPlay = 12;
 
     readonly record struct Entry(MeshRenderer Renderer, Look Look, int Batch);
 
@@ -71,16 +74,19 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
         Open(shade: false);
         uint mask = camera.Mask.Bits;
         bool isFlat = camera.OrthographicSize > 0;
-        float scale = isFlat ? 0 : 1080 / (2 * camera.HalfTangent), flat = isFlat ? 1080 / (2 * camera.OrthographicSize) : 0;
+        float lines = camera.Target == null ? 1080 * camera.Viewport.W : 1080;   // half a screen shows half as much
+        float scale = isFlat ? 0 : lines / (2 * camera.HalfTangent), flat = isFlat ? lines / (2 * camera.OrthographicSize) : 0;
         foreach (ref var item in CollectionsMarshal.AsSpan(items))
         {
             if ((mask & item.Layer) == 0 || item.Shadows == ShadowMode.Only || !frustum.Touches(item.Center, item.Radius)) continue;
             var renderer = item.Renderer;
             float away = MathF.Max(Vector3.Distance(eye, item.Center), 0.1f), size = 2 * item.Radius * (flat + scale / away);
+            if (size < Visible) continue;
             // Who is fine stays so a little longer: nothing flickers between two shapes.
             int last = renderer.LastDetail, detail = size > (last == 0 ? Fine * 0.85f : Fine) ? 0 : size > (last <= 1 ? Middle * 0.85f : Middle) ? 1 : 2;
             renderer.Detail = Math.Min(renderer.Detail, detail);
-            int shells = size < Hairy || renderer is not ShellRenderer hairy ? 0 : size > Shaggy ? hairy.Shells : Math.Min(hairy.Shells, ShellsInPlay);
+            int shells = size < Hairy || renderer is not ShellRenderer hairy ? 0 : size > Shaggy ? hairy.Shells
+                : Math.Min(hairy.Shells, Math.Clamp((int)(size / LinesAShell), FewestShells, ShellsInPlay));
             Enter(renderer, workshop.Get(renderer.Model!, detail), shells, camera.VeilOf(renderer));
         }
         return Close();

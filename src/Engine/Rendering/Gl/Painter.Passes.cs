@@ -68,9 +68,9 @@ internal sealed unsafe partial class Painter
             gl.DepthMask(false);
             DrawMeshes(view.Seen, MeshPass.Solid, MeshPass.Solid);
             gl.DepthMask(true);
-            gl.Disable(EnableCap.CullFace);
+            gl.Enable(EnableCap.SampleAlphaToCoverage);
             DrawMeshes(view.Seen, MeshPass.Hair, MeshPass.Hair);
-            gl.Enable(EnableCap.CullFace);
+            gl.Disable(EnableCap.SampleAlphaToCoverage);
             if (picture.Sky is { } sky && !view.IsPlain) darkroom.DrawSky(sky);
             anyWater |= Has(view.Seen, MeshPass.Water);
             readsDistance |= view.Settings.Blur > 0;

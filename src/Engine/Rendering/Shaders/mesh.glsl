@@ -89,15 +89,19 @@ void main()
     if (vHeight > len) discard;
     vec3 f = fract(q) - 0.5 - 0.25 * (vec3(hash(hair + 1), hash(hair + 2), hash(hair + 3)) - 0.5);
     float thick = (0.62 * sqrt(1.0 - vHeight / len) + 0.05) * HAIR_THICKNESS;
-    if (dot(f, f) > thick * thick) discard;
+    float cover = (thick - length(f)) / (uEye.w * away * HAIR_DENSITY) + 0.5;
+    if (cover < 0.1) discard;
     Surface s = finished(FUR, vColor * (0.82 + 0.36 * own), vGrain, normalize(normal + 0.5 * f), 0.01);
     surface(s, vPlace);
     // Light hair lets light through to its roots: a cream sock must not look dirty.
     float paleness = smoothstep(0.25, 0.8, dot(s.albedo, vec3(0.3, 0.59, 0.11)));
     float root = mix(mix(0.46, 0.86, paleness), mix(1.22, 1.06, paleness), smoothstep(0.0, 0.75, vHeight));
+    root = mix(1.0, root, smoothstep(0.02, 0.14, fract(vFinish)));      // and short hair is no deep wood
     s.albedo *= mix(vec3(root * root, root * root * 0.9, root * root), vec3(root), 0.45);
     open = mix(open, 1.0, 0.45) * mix(0.6, 1.0, vHeight);
     vec3 c = shade(s, vPlace, open, sunlight(vPlace, normal));
+    oColor = vec4(keep(c), cover);      // a hair's edge covers some of a pixel's samples
+    return;
 #elif defined(SEE_THROUGH)
     vec3 v = normalize(eye), r = reflection(reflect(-v, normal), 0.02);
     float rim = pow(1.0 - clamp(dot(normal, v), 0.0, 1.0), 3.0);

@@ -11,6 +11,11 @@ float lit(vec3 q, vec4 place, vec2 size, float turn)
 {
     if (uSunColor.w < 0.5) return texture(uShadowTest, vec3(place.xy + q.xy * place.zw, q.z));
     vec2 texel = 1.0 / vec2(textureSize(uShadowDepth, 0));
+#ifdef HAIR
+    // Between hairs nobody sees how soft an edge is, and there are many layers of them.
+    vec2 aside = texel * 1.5 * vec2(cos(turn), sin(turn));
+    return 0.5 * (texture(uShadowTest, vec3(place.xy + q.xy * place.zw + aside, q.z)) + texture(uShadowTest, vec3(place.xy + q.xy * place.zw - aside, q.z)));
+#else
     float least = texel.y / place.w * 1.3, own = fromLight(q.z, size.y), slope = depthPerUnit(own, size.y);
     float across = uLamp.w > 0.0 ? size.x * own : size.x, width = 0.5 * uSun.w / across;
 
@@ -32,6 +37,7 @@ float lit(vec3 q, vec4 place, vec2 size, float turn)
         sum += texture(uShadowTest, vec3(place.xy + at * place.zw, q.z - r * across * 0.5 * slope));
     }
     return mix(1.0, sum / float(taps), min(sure, 1.0));      // who barely found a shadow stands at its outermost edge
+#endif
 }
 
 vec3 shadowPlace(mat4 shadow, vec3 p) { vec4 q = shadow * vec4(p, 1.0); return q.xyz / q.w * 0.5 + 0.5; }
