@@ -36,7 +36,7 @@ static class GeneralSounds
             Synth.Noise(into, 6, 40, 260, static t => 0.7f + 0.3f * MathF.Sin(t * 2.1f));
             var chance = new Random(8);
             for (float at = 0.2f; at < 6; at += 0.15f + 0.8f * chance.NextSingle()) SpiderSounds.Bubble(into, at, 240 + 420 * chance.NextSingle(), 0.35f * chance.NextSingle());
-        }))) { Bus = "bus:/sounds", Volume = 0.7f, Far = 0, MaxVoices = 1, FadeIn = 0.3f, FadeOut = 0.5f });   // past the bus that is muffled under water
+        }))) { Bus = "bus:/sounds", Volume = 0.5f, Far = 0, MaxVoices = 1, FadeIn = 0.3f, FadeOut = 0.5f });   // past the bus that is muffled under water
         bank.Add("event:/game/general/wind_loop", new SoundEvent(
             new SoundLayer(Wind(11)) { Pan = -0.6f }.Follow("wind_speed", Aspect.Volume, (0, 0.05f), (1, 1)).Follow("wind_speed", Aspect.Pitch, (0, -5), (1, 4)).Follow("volume", Aspect.Volume, (0, 0), (1, 1)),
             new SoundLayer(Wind(12)) { Pan = 0.6f }.Follow("wind_speed", Aspect.Volume, (0, 0.05f), (1, 1)).Follow("wind_speed", Aspect.Pitch, (0, -5), (1, 4)).Follow("volume", Aspect.Volume, (0, 0), (1, 1)))

@@ -9,8 +9,16 @@ static class HouseSounds
         Running(bank, "kitchen/microwave_loop", 0.2f, static into => Motor(into, 100, 0.25f, 0.2f));
         Once(bank, "kitchen/microwave_done", 0.28f, Paint.Notes(Instruments.MusicBox, 1.2f, 0.6f, (0, 84, 1), (0.35f, 84, 1)));
         Running(bank, "kitchen/oven_loop", 0.18f, static into => Motor(into, 60, 0.1f, 0.6f));
-        Running(bank, "kitchen/cooking", 0.26f, static into => Crackle(into, 140, 2500, 9000, 0.35f));
-        Once(bank, "kitchen/cooking_finished", 0.42f, Paint.Notes(Instruments.Triangle, 1.2f, 0.5f, (0, 60, 1)));
+        Running(bank, "kitchen/cooking", 0.26f, static into =>
+        {
+            Crackle(into, 90, 700, 3800, 0.7f);
+            Synth.Noise(into, 8, 900, 2600, static t => 0.05f + 0.02f * MathF.Sin(t * 2 * Synth.Tau / 4));
+        });
+        Once(bank, "kitchen/cooking_finished", 0.36f, Paint.Once(1.4f, 0.5f, static into =>
+        {
+            // A small brass bell: its overtones are gone before they can hurt.
+            foreach (var (times, volume, fade) in new[] { (1f, 1f, 0.4f), (2.76f, 0.3f, 0.14f), (5.4f, 0.08f, 0.05f) }) Synth.Ring(into, 1175 * times, volume, fade);
+        }));
         Running(bank, "kitchen/dishwasher_loop", 0.24f, static into =>
         {
             Synth.Noise(into, 5, 200, 1600, static t => 0.5f + 0.4f * MathF.Sin(t * Synth.Tau));
@@ -39,7 +47,7 @@ static class HouseSounds
             Synth.Noise(into, 3, 40, 320, static t => 0.5f + 0.3f * MathF.Sin(t * 5) * MathF.Sin(t * 3.1f));
             Crackle(into, 26, 600, 5000, 1);
         }, ("fireplace_intensity", Aspect.Volume, 0.15f, 1), ("fireplace_intensity", Aspect.Pitch, 2, -2));
-        Once(bank, "living_room/douse_flames", 0.45f, Paint.Once(1.6f, 0.6f, static into => Synth.Noise(into, 6, 1500, 9000, static t => MathF.Exp(-t / 0.45f) * MathF.Min(1, t / 0.03f))));
+        Once(bank, "living_room/douse_flames", 0.45f, Paint.Once(1.6f, 0.6f, static into => Synth.Noise(into, 6, 600, 4200, static t => MathF.Exp(-t / 0.45f) * MathF.Min(1, t / 0.03f))));
         Running(bank, "living_room/vacuum_move_loop", 0.2f, static into => Motor(into, 150, 0.3f, 0.5f), ("vacuum_velocity", Aspect.Volume, 0.3f, 1), ("vacuum_velocity", Aspect.Pitch, -5, 2));
         Running(bank, "living_room/vacuum_turn_loop", 0.16f, static into => Motor(into, 210, 0.4f, 0.2f));
         Once(bank, "living_room/suction", 0.4f, Paint.Once(0.5f, 0.6f, static into => Synth.Swish(into, 4, static t => 400 + 4000 * t, 0.3f, Synth.Swell(0.4f))));
@@ -117,7 +125,7 @@ static class HouseSounds
 
     static void Water(Span<float> into, float bubbles)
     {
-        Synth.Noise(into, 2, 500, 4500, static t => 0.5f + 0.1f * MathF.Sin(t * 7));
+        Synth.Noise(into, 2, 400, 2800, static t => 0.5f + 0.1f * MathF.Sin(t * 7));
         var chance = new Random(3);
         for (float at = 0; at < into.Length / 48000f; at += 2 * chance.NextSingle() / bubbles) SpiderSounds.Bubble(into, at, 400 + 1400 * chance.NextSingle(), 0.5f * chance.NextSingle());
     }

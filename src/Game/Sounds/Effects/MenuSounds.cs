@@ -24,7 +24,7 @@ static class MenuSounds
             Surface.All[Surface.Plastic].Touch(into, 2, 1.5f, from: 0.07f);
         }));
         bank.Add("event:/ui/page_change", new SoundEvent(new SoundLayer(Paint.Takes(3, 0.3f, 0.6f, static (into, seed) =>
-            Synth.Swish(into, seed, static t => 1200 + 5000 * t, 0.7f, Synth.Swell(0.22f))))) { Volume = 0.3f, Far = 0 }.Parameter("menu_index", start: 1));
+            Synth.Swish(into, seed, static t => 900 + 3200 * t, 0.6f, Synth.Swell(0.22f))))) { Volume = 0.3f, Far = 0 }.Parameter("menu_index", start: 1));
 
         Equip(bank, "hat", "hat_type", Surface.Cloth);
         Equip(bank, "accessory", "accessory_type", Surface.Metal);

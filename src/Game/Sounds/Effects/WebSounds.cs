@@ -17,7 +17,7 @@ static class WebSounds
         bank.Add("event:/game/web/delete_thread", new SoundEvent(new SoundLayer(Paint.Takes(3, 0.35f, 0.6f, static (into, seed) =>
         {
             Synth.Pluck(into, 300 + seed * 25, 0.8f, softness: 0.5f, fade: 0.09f);
-            Synth.Swish(into, seed, static t => 3800 - 7000 * t, 0.5f, Synth.Swell(0.2f, 0.5f));
+            Synth.Swish(into, seed, static t => 2400 - 5000 * t, 0.5f, Synth.Swell(0.2f, 0.4f));
         }))) { Volume = 0.34f });
         bank.Add("event:/game/web/cant_build", new SoundEvent(new SoundLayer(Paint.Notes(Instruments.Pizzicato, 0.4f, 0.6f, (0, 55, 1), (0.11f, 50, 0.8f)))) { Volume = 0.4f });
         bank.Add("event:/game/web/attach_to_player", new SoundEvent(new SoundLayer(Paint.Once(0.45f, 0.6f, static into =>
@@ -51,7 +51,7 @@ static class WebSounds
     /// <summary>Air, a thread that runs out, and a small knot at the end.</summary>
     static void Shot(Span<float> into, int seed)
     {
-        Synth.Swish(into, seed, static t => 700 + 3600 * MathF.Exp(-t / 0.06f), 0.45f, static t => MathF.Exp(-t / 0.07f) * MathF.Min(1, t / 0.008f));
+        Synth.Swish(into, seed, static t => 600 + 1900 * MathF.Exp(-t / 0.06f), 0.4f, static t => MathF.Exp(-t / 0.07f) * MathF.Min(1, t / 0.008f));
         Synth.Glide(into, static t => 420 + 900 * MathF.Exp(-t / 0.045f), Synth.Fading(0.05f, 0.35f));
         Synth.Pluck(into[5200..], 520 + seed * 20, 0.35f, softness: 0.6f, fade: 0.05f);
     }
