@@ -4,6 +4,8 @@ public sealed partial class Navigator
 {
     /// <summary>Being aside counts this many times more than being far.</summary>
     const float AsideWeighs = 3;
+    /// <summary>A list is left only at its ends: rows that are scrolled away lie over other things.</summary>
+    const float LeavingWeighs = 1e6f;
     /// <summary>Explicit neighbours that can't be used are stepped over, so many at most.</summary>
     const int MostStepsOver = 64;
 
@@ -49,6 +51,7 @@ public sealed partial class Navigator
     Selectable? Nearest(Selectable from, Vector2 direction)
     {
         var (min, max) = Bounds(from);
+        var list = from.Object.GetAbove<Scroll>();
         Selectable? best = null;
         float least = float.MaxValue;
         foreach (var it in Everything)
@@ -64,7 +67,9 @@ public sealed partial class Navigator
             float offCentre = MathF.Abs(isSideways ? way.Y : way.X);
             float cost = ahead + AsideWeighs * aside + 0.1f * offCentre;
             // Left and right stay in their row: from a wide button, "left" must not jump to a small one far above.
-            if (isSideways && aside > 0 || cost >= least) continue;
+            if (isSideways && aside > 0) continue;
+            if (list != null && it.Object.GetAbove<Scroll>() != list) cost += LeavingWeighs;
+            if (cost >= least) continue;
             (best, least) = (it, cost);
         }
         return best;
@@ -72,10 +77,12 @@ public sealed partial class Navigator
 
     static float Gap(float min, float max, float otherMin, float otherMax) => MathF.Max(0, MathF.Max(otherMin - max, min - otherMax));
 
+    /// <summary>Where it will be once its list has come to rest.</summary>
     static (Vector2 Min, Vector2 Max) Bounds(Selectable it)
     {
         var area = it.Area;
         var (a, b) = (area.ToScreen(area.Min), area.ToScreen(area.Max));
-        return (Vector2.Min(a, b), Vector2.Max(a, b));
+        var coming = new Vector2(0, (it.Object.GetAbove<Scroll>()?.Left ?? 0) * (area.Canvas?.Scale ?? 1));
+        return (Vector2.Min(a, b) + coming, Vector2.Max(a, b) + coming);
     }
 }

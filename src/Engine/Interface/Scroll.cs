@@ -21,6 +21,8 @@ public sealed class Scroll : Component, ILateFrame
 
     internal Area Area => area ??= Object.Get<Area>() ?? Object.Add<Area>();
     Area? Content => Transform.ChildCount > 0 ? Transform.Child(0).Object.Get<Area>() : null;
+    /// <summary>Units it still has to move up.</summary>
+    internal float Left => wanted - Offset;
     internal float Range => Content is { } content ? MathF.Max(0, content.Extent.Y - Area.Extent.Y) : 0;
 
     /// <summary>Moves just far enough for a row to be seen whole.</summary>

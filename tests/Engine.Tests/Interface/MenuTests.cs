@@ -303,6 +303,14 @@ public class MenuTests
         Assert.Equal([rows[12]], under);
         var scroll = Scenes.Find<Scroll>()!;
         Assert.InRange(scroll.Place, 0.1f, 0.9f);
+        var above = canvas.Area.AddButton("above");
+        above.Area.Place(Corner.Top, 0, 240, 800, 78);
+        game.StepFrames();
+        // Quicker than the list follows.
+        for (int i = 0; i < 12; i++) navigator.Move(new Vector2(0, 1));
+        Assert.Same(rows[0], navigator.Selected);
+        navigator.Move(new Vector2(0, 1));
+        Assert.Same(above, navigator.Selected);
         scroll.Place = 0;
         for (int i = 10; i < 20; i++) rows[i].Object.Destroy();
         game.Step(0.5f);
