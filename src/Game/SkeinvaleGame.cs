@@ -19,8 +19,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         SoundLibrary.Open();
         LevelBankLoader.Start();
         Scenes.Register("Boot", static () => new BootScene());
-        foreach (var level in LevelList.All) Scenes.Register(level.SceneName, () => new PlaceholderRoom(level));
-        Scenes.Register(LevelList.Kitchen.SceneName, static () => new KitchenScene());
+        foreach (var level in LevelList.All) Scenes.Register(level.SceneName, () => level == LevelList.Kitchen ? new KitchenScene() : new PlaceholderRoom(level));
         Scenes.Register(LevelList.MainMenu.SceneName, static () => new MainMenuScene());
         Scenes.Register("TestRoom", static () => new TestRoom());
         Scenes.Register("ClimbingRoom", static () => new ClimbingRoom());

@@ -18,7 +18,6 @@ public sealed class PlaceholderRoom(LevelData level) : SceneScript
         if (App.View == "") stage.Root.Add("sign").Add<PlaceholderSign>(sign => sign.level = level);
         if (level == LevelList.Tutorial) Attic(stage);
         else if (level == LevelList.Hub) Hallway(stage);
-        else if (level == LevelList.Kitchen) Kitchen(stage);
         else if (level == LevelList.Office) Office(stage);
         else if (level == LevelList.KidsRoom) KidsRoom(stage);
         else if (level == LevelList.LivingRoom) LivingRoom(stage);
@@ -38,18 +37,6 @@ public sealed class PlaceholderRoom(LevelData level) : SceneScript
         stage.Add(Shell.Wall(depth, height, wall, finish), "left wall", new(width / 2, 0, middle), turn: -90).LetSunThrough();
         stage.Add(Shell.Window(26, 30), "window", new(window, 26, wallBehind));
         stage.Add(Shell.Garden(160, 90), "garden", new(window, 26, wallBehind - 40));
-    }
-
-    static void Kitchen(Stage stage)
-    {
-        Corner(stage, RoomMoods.Kitchen, Palette.Honey, Palette.Mint, Finish.Tile);
-        stage.Add(Cookware.Kettle(), "kettle", new(-15, 0, -8), 30);
-        stage.Add(Crockery.Mug(), "mug", new(-4, 0, 2), 200);
-        stage.Add(Crockery.Plate(), "plate", new(-14, 0, 8));
-        stage.Add(Food.HeartBiscuit(), "biscuit", new(-13, 0.9f, 8), 20);
-        stage.Add(Fruit.Apple(), "apple", new(-24, 0, 3), 40);
-        stage.Add(Flora.Herb(), "herb", new(16, 0, -16));
-        stage.Add(Cutlery.SpoonJar(), "spoons", new(3, 0, -14));
     }
 
     static void Office(Stage stage)

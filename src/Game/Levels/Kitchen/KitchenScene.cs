@@ -35,13 +35,16 @@ public sealed partial class KitchenScene : SceneScript
         BuildFloor(stage);
         BuildBackWall(stage);
         BuildRightWall(stage);
-        Level.AddEssentials(stage, LevelMusic.Kitchen,
-            (new(62, Worktop + 0.2f, -83), -90), (new(66, Worktop + 0.2f, -79), -90), (new(68, Worktop + 0.2f, -86), -90), (new(72, Worktop + 0.2f, -82), -90));
+        if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(60.5f, Worktop, -82), turn: 66);
+        else if (App.View != Viewpoint.CalmPicture)
+            Level.AddEssentials(stage, LevelMusic.Kitchen,
+                (new(62, Worktop + 0.2f, -83), -90), (new(66, Worktop + 0.2f, -79), -90), (new(68, Worktop + 0.2f, -86), -90), (new(72, Worktop + 0.2f, -82), -90));
         MarkViews(stage);
     }
 
     static void MarkViews(Stage stage)
     {
+        foreach (var picture in (string[])[Viewpoint.Picture, Viewpoint.CalmPicture]) Viewpoint.Mark(stage, picture, new(71, 49.4f, -79), new(52, 48.9f, -86.6f), 55);
         Viewpoint.Mark(stage, "worktop", new(74, 50.5f, -80), new(50, 48.5f, -86), 58);
         Viewpoint.Mark(stage, "baking", new(96, 58, -4), new(113, 49, -60), 62);
         Viewpoint.Mark(stage, "spices", new(103.6f, 48.8f, -94.4f), new(117, 47.6f, -102), 74);
