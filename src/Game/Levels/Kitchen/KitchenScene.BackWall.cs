@@ -18,7 +18,8 @@ public sealed partial class KitchenScene
             new(-50, 48.4f, 96.5f), new(-64, 55.2f, 100), new(-26, 71.8f, 102), new(-30, 89.6f, 96), new(-5.4f, 1.2f, 94), new(-54.6f, 18.6f, 94),
             // the high shelf, the door frame, grandmother's picture
             new(119.5f, HighShelf, 100), new(105, HighShelf, 99.5f), new(62, 104, 103), new(-104, 88.1f, 104));
-        Viewpoint.Mark(stage, "dresser", new(-8, DresserTop + 5.5f, 84), new(-46, DresserTop + 11, 102), 72);
+        Viewpoint.Mark(stage, "dresser", new(3.6f, DresserTop + 20.6f, 94), new(-40, DresserTop + 20.5f, 100.5f), 66);
+        Viewpoint.Mark(stage, "high shelf", new(118, HighShelf + 5, 92), new(64, HighShelf + 2, 100), 70);
         Viewpoint.Mark(stage, "back wall", new(-20, 62, -50), new(-10, 50, 105), 76);
     }
 

@@ -7,6 +7,7 @@ public sealed partial class KitchenScene
     {
         var stage = room.Part("floor things");
         stage.Add(Soft.Rug(124, 96), "rug", new(-6, 0, 18));
+        stage.Add(Soft.Rug(72, 17, Palette.Mustard, Palette.Cream, Palette.Coral), "runner", new(-12, 0, -45.5f));
         PlaceCatThings(stage);
         PlaceToys(stage);
         PlaceLostThings(stage);
@@ -51,7 +52,7 @@ public sealed partial class KitchenScene
         stage.Add(Food.Crumbs(16, 4, 5), "crumbs", new(20, RugTop, 24));
         stage.Add(Soft.Cushion(Palette.Mustard, size: 24), "floor cushion", new(74, 0, -48), turn: 20);
         stage.Add(Soft.Yarn(Palette.Coral, 3.4f, 5), "yarn", new(58, 0, -44));
-        stage.Add(Fruit.Carrot(), "carrot", new(-26, 0, -52), turn: 70);
+        stage.Add(Fruit.Carrot(), "carrot", new(-26, RugTop, -49), turn: 70);
         stage.Add(Kitchenware.Bin(), "bin", new(26, 0, 89), turn: 170);
 
         var crate = stage.Add(Storage.Crate(), "vegetable crate", new(108, 0, 95), turn: 180).Object;

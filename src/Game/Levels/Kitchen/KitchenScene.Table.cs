@@ -21,7 +21,8 @@ public sealed partial class KitchenScene
             new(3, 48.6f, 16), new(41.5f, TableTop, 16), new(-16, 41, 3), new(23.5f, TableTop + 0.4f, -3),
             // both lamps; the back of a chair; below the table top; the stack of books
             new(-17, 98.2f, 26), new(29, 93.2f, 26), new(-4, 46, -25), new(-10, 31.5f, 10), new(34, 18.3f, 51.5f));
-        Viewpoint.Mark(stage, "table", table + new Vector3(-25.5f, TableTop + 3.4f, 21.5f), table + new Vector3(4, TableTop + 4.4f, -4), 62);
+        Viewpoint.Mark(stage, "cake", new(0, 90, 17), new(0, 30, 18), 70);
+        Viewpoint.Mark(stage, "table", new(-36, 41, 25), new(4, 42.4f, 14), 60);
         Viewpoint.Mark(stage, "above table", new(60, 90, 75), new(-10, 30, 0), 62);
         Viewpoint.Mark(stage, "lamp", new(-31, 107, 35), new(14, 76, 4), 70);
     }
@@ -31,16 +32,16 @@ public sealed partial class KitchenScene
     {
         var stand = stage.AddOn(cloth, Kitchenware.CakeStand(), "cake stand", x: 3, z: -2);
         stage.AddOn(stand, Baking.Cake(), "cake", turn: 200);
-        stage.AddOn(cloth, Crockery.Vase(), "flowers", x: -8, z: -6, turn: 30);
+        stage.AddOn(cloth, Crockery.Vase(), "flowers", x: -9, z: -4.6f, turn: 30);
         stage.AddOn(cloth, Crockery.Teapot(Palette.Mustard), "teapot", x: 18, z: -11, turn: 160);
         stage.AddOn(cloth, Treats.HoneyPot(), "honey pot", x: -8, z: 4, turn: 15);
         stage.AddOn(cloth, Food.Butter(), "butter", x: 17, z: 5, turn: 14);
-        stage.AddOn(cloth, Pantry.Jar(Palette.Raspberry, 2.8f, 6), "jam", x: -17, z: -2);
+        stage.AddOn(cloth, Pantry.Jar(Palette.Raspberry, 2.8f, 6), "jam", x: 8.6f, z: 9.2f, turn: 100);
         stage.AddOn(cloth, Crockery.Jug(), "milk jug", x: 21.5f, z: -2, turn: 140);
         var basket = stage.AddOn(cloth, Kitchenware.Basket(radius: 7.4f, height: 3.6f), "bread basket", x: -16, z: -15, turn: 20);
         basket.Object.Add(Baking.Croissant(), "croissant 1", new(-0.6f, 0.6f, -2.5f), new Vector3(0, 10, 0));
         basket.Object.Add(Baking.Croissant(), "croissant 2", new(0.5f, 0.6f, 2.7f), new Vector3(0, 190, 0));
-        stage.AddOn(cloth, Food.Crumbs(10, 3, 3), "crumbs", x: 9, z: 9);
+        stage.AddOn(cloth, Food.Crumbs(10, 3, 3), "crumbs", x: 2, z: 11);
     }
 
     static void SetPlaces(Stage stage, Component cloth)

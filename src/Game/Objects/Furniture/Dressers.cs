@@ -58,7 +58,7 @@ public static class Dressers
         for (int i = 0; i < 12; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
-            plate.Add(kit.Finer(0.5f).Ball(r * 0.055f).Stretch(1, 0.4f, 1).Paint(Palette.Thread, Finish.Gloss), new(sin * r * 0.85f, 0.95f, cos * r * 0.85f));
+            plate.Add(kit.Finer(0.9f).Ball(r * 0.055f).Stretch(1, 0.4f, 1).Paint(Palette.Thread, Finish.Gloss), new(sin * r * 0.85f, 0.95f, cos * r * 0.85f));
         }
         var outline = motif switch { Decor.Motif.Heart => Outline.Heart, Decor.Motif.Star => Outline.Star, Decor.Motif.Sunset => Outline.Circle, _ => (Func<float, float>)Outline.Flower };
         plate.Add(kit.Plate(outline, r * 0.36f, 0.2f).Paint(color, Finish.Gloss), new(0, 0.55f, 0), new(-90, 0, 0));

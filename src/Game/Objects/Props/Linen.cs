@@ -14,11 +14,12 @@ public static class Linen
         const float thick = 0.4f, edge = 0.8f, square = 3.4f;      // the table's edge is as round
         float flat = across / 2 - edge, length = 2 * (flat + drop);
         int columns = (int)(width / square), rows = (int)(length / square);
-        uint half = Mixed(color);
+        const uint light = 0xf3e7d2;      // white would blind in the sun
+        uint half = Mixed(color, light);
         var cloth = kit.Box(width, thick, length, 0.15f, (columns, 1, rows * 2)).PaintFaces(p =>
         {
             int column = (int)((p.X / width + 0.5f) * columns), row = (int)((p.Z / length + 0.5f) * rows);
-            return column % 2 + row % 2 == 2 ? color : column % 2 + row % 2 == 1 ? half : Palette.Thread;
+            return column % 2 + row % 2 == 2 ? color : column % 2 + row % 2 == 1 ? half : light;
         }, Finish.Cloth);
         return new Mesh().Add(cloth.Bend(p =>
         {
@@ -34,10 +35,11 @@ public static class Linen
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(width, drop - 1, 0.9f), new(0, -drop / 2 - 0.5f, s * (across / 2 + 0.55f)));
     });
 
-    static uint Mixed(uint color)
+    /// <summary>Where the threads of both colours cross.</summary>
+    static uint Mixed(uint color, uint light)
     {
         uint mixed = 0;
-        for (int shift = 0; shift < 24; shift += 8) mixed |= ((color >> shift & 255) + 2 * (Palette.Thread >> shift & 255)) / 3 << shift;
+        for (int shift = 0; shift < 24; shift += 8) mixed |= ((color >> shift & 255) + 2 * (light >> shift & 255)) / 3 << shift;
         return mixed;
     }
 

@@ -8,7 +8,7 @@ public static class Reading
     /// <summary>Folded once; the picture on its front is of somebody famous.</summary>
     public static Template<RigidBody> Newspaper() => Prop.Loose("newspaper", 0.5f, Paper, kit =>
     {
-        const uint page = 0xf3ead8, ink = 0x8a7a80;
+        const uint page = 0xf3ead8, ink = 0xa8999c;
         var paper = new Mesh();
         for (int i = 0; i < 4; i++) paper.Add(kit.Box(12 - i * 0.2f, 0.24f, 16, 0.1f, (8, 1, 1)).Bend(p => p with { Y = p.Y + 0.12f * MathF.Sin((p.X + 6) * 0.5f) }).Paint(page, Finish.Paper), new(-i * 0.1f, 0.14f + i * 0.26f, 0.15f * (i % 2)));
         Flat(10.4f, 1.3f, 0, -6.7f, Palette.Plum);
