@@ -12,6 +12,18 @@ public static class Smoothing
         return goal + (offset + drift) * decay;
     }
 
+    /// <summary>Follows something on its way: evenly also when the frames are uneven, which sampling its places alone would not give.</summary>
+    public static Vector3 Follow(Vector3 now, Vector3 goalBefore, Vector3 goal, ref Vector3 velocity, float smoothTime, float seconds)
+    {
+        if (seconds <= 0) return now;
+        var way = (goal - goalBefore) / seconds;
+        var lag = way * smoothTime;   // where it stays behind a goal that moves steadily
+        velocity -= way;
+        var rest = Approach(now - goalBefore + lag, default, ref velocity, smoothTime, seconds);
+        velocity += way;
+        return goal - lag + rest;
+    }
+
     public static Vector2 Approach(Vector2 now, Vector2 goal, ref Vector2 velocity, float smoothTime, float seconds)
     {
         float x = Approach(now.X, goal.X, ref velocity.X, smoothTime, seconds);

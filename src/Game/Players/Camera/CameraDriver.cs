@@ -9,19 +9,26 @@ public sealed class CameraDriver : Component, ILateFrame
     public Transform freeLook = null!;   // while its object is active, the camera is there
     public float distance = 10;
     public float verticalFieldOfView = 60;
-    public float closeUp = 6;   // nearer than this it looks at the spider itself instead of over it
+    public float frame = 0.8f;           // share of the picture within which the spider stays
+    public float turnTime = 0.12f;       // seconds to turn after it
+    public float closeUp = 6;            // nearer than this it looks at the spider itself instead of over it
 
     // Landings shake it; see CameraController.
     public float shakeAmplitude, shakeFrequency;
 
     CameraReach reach = null!;
+    Vector2 turned, turnVelocity;   // degrees
 
     protected override int Order => FrameOrder.CameraDriver;
 
     protected override void Created() => reach = Object.Get<CameraReach>()!;
 
     /// <summary>The spider is somewhere else: nothing of the old place counts.</summary>
-    public void Jump() => reach.Forget();
+    public void Jump()
+    {
+        reach.Forget();
+        turned = turnVelocity = default;
+    }
 
     /// <summary>Takes its place at once, also while the world is frozen.</summary>
     public void Place()
@@ -38,10 +45,23 @@ public sealed class CameraDriver : Component, ILateFrame
         float free = reach.Find(follow.Body, pivot, back, distance, out float rise);
         // Without this a spider near the camera would sit below the picture's edge.
         rise *= Math.Clamp(free / closeUp, 0.3f, 1);
-        mainCamera.Transform.SetWorld(Vector3.Lerp(follow.SmoothBody, pivot, rise) + back * free, rotation * Shake());
+        var place = Vector3.Lerp(follow.SmoothBody, pivot, rise) + back * free;
+        mainCamera.Transform.SetWorld(place, KeepInView(follow.Body - place, rotation) * Shake());
     }
 
     public void LateFrame() => Place();
+
+    /// <summary>Turns after a spider that would leave the picture: a fall, or a corner without room.</summary>
+    Quaternion KeepInView(Vector3 spider, Quaternion rotation)
+    {
+        var seen = Vector3.Transform(spider, Quaternion.Conjugate(rotation));
+        float high = MathF.Tan(float.DegreesToRadians(verticalFieldOfView / 2)) * frame, wide = high * mainCamera.Aspect;
+        var beyond = seen.LengthSquared() < 1 ? default : new Vector2(Beyond(MathF.Atan2(seen.X, seen.Z), wide), Beyond(MathF.Atan2(seen.Y, new Vector2(seen.X, seen.Z).Length()), high));
+        turned = Smoothing.Approach(turned, beyond, ref turnVelocity, turnTime, Time.Delta);
+        return rotation * Turn.Angles(-turned.Y, turned.X, 0);
+
+        static float Beyond(float angle, float tangent) => float.RadiansToDegrees(angle - Math.Clamp(angle, -MathF.Atan(tangent), MathF.Atan(tangent)));
+    }
 
     /// <summary>Three slow waves that never meet: it looks like a hand, not like a machine.</summary>
     Quaternion Shake()

@@ -19,7 +19,7 @@ public sealed class FollowTarget : Component, ILateFrame
 
     Transform? target;
     Vector3 worldOffset, spiderOffset, cameraOffset, overwriteOffset;
-    Vector3 smoothOffset, offsetVelocity, smoothPlace, placeVelocity;
+    Vector3 smoothOffset, offsetVelocity, smoothPlace, placeBefore, placeVelocity;
     bool isOverwrite, isFresh = true;
     CameraController? rig;
 
@@ -75,13 +75,14 @@ public sealed class FollowTarget : Component, ILateFrame
         var offset = isOverwrite ? overwriteOffset : worldOffset + Vector3.Transform(spiderOffset, Facing) + AlongCamera(cameraOffset);
         if (isFresh)
         {
-            (smoothOffset, smoothPlace) = (offset, target.Position);
+            (smoothOffset, smoothPlace, placeBefore) = (offset, target.Position, target.Position);
             offsetVelocity = placeVelocity = default;
             isFresh = false;
         }
         smoothOffset = Smoothing.Approach(smoothOffset, offset, ref offsetVelocity, offsetSmoothTime, Time.Delta);
-        float behind = Vector3.Distance(smoothPlace, target.Position);
-        smoothPlace = Smoothing.Approach(smoothPlace, target.Position, ref placeVelocity, followSmoothTime / (1 + behind / leash), Time.Delta);
+        float behind = Vector3.Distance(smoothPlace, placeBefore);
+        smoothPlace = Smoothing.Follow(smoothPlace, placeBefore, target.Position, ref placeVelocity, followSmoothTime / (1 + behind / leash), Time.Delta);
+        placeBefore = target.Position;
         Transform.Position = smoothPlace + smoothOffset;
     }
 
