@@ -11,70 +11,79 @@ float opacity = 1.0;    // what a blended shader may change
 const int PLAIN = 0, WOOD = 1, GLOSS = 2, METAL = 3, CLOTH = 4, PLASTIC = 5, PAPER = 6, FUR = 7, GLOW = 8,
     TILE = 9, PLANKS = 10, WALLPAPER = 11, GLASS = 12, THREAD = 13, LEAF = 14, EYE = 15, RUG = 16;
 
-// 1 while a detail of this size can be seen: it fades before it flickers.
+// 1 while a detail of this size can be seen: it fades before it flickers. Pixels are longer one way than the other
+// on what is seen from the side, so each pattern asks for the way it runs.
 float seen(float size, float pixel) { return clamp(size / max(pixel * 1.6, 1e-5) - 0.6, 0.0, 1.0); }
+
+// The share of a pixel that lines of this width cover, one at every whole number.
+float line(float x, float width, float pixel)
+{
+    pixel = max(pixel, width * 0.3);
+    vec2 ends = x + 0.5 * (width + vec2(-pixel, pixel)), covered = floor(ends) * width + min(fract(ends), width);
+    return (covered.y - covered.x) / pixel;
+}
 
 // Darker and redder: how warm things age.
 vec3 deepen(vec3 c, float k) { return c * mix(vec3(1.0), vec3(0.62, 0.53, 0.48), k); }
 
-vec3 wood(vec3 c, vec3 g, float pixel)
+vec3 wood(vec3 c, vec3 g, vec3 pixels)
 {
+    float pixel = max(pixels.y, pixels.z);
     vec3 q = vec3(g.x * 0.045, g.yz * 0.42) + 0.5 * noise(vec3(g.x * 0.02, g.yz * 0.2));
     float ring = smoothstep(0.05, 0.95, abs(fract(noise(q + 3.1) * 5.0) - 0.5) * 2.0);
     float fibre = mix(0.5, noise(vec3(g.x * 0.5, g.yz * 9.0)), seen(0.2, pixel));
     float fine = noise(vec3(g.x * 1.6, g.yz * 34.0)) * seen(0.05, pixel);
-    float pore = smoothstep(0.72, 0.86, noise(vec3(g.x * 1.1, g.yz * 16.0))) * seen(0.1, pixel);
+    float pore = smoothstep(0.72, 0.86, noise(vec3(g.x * 1.1, g.yz * 16.0))) * seen(0.07, pixel);
     return deepen(c * 1.07, 0.50 * (1.0 - ring) * seen(0.35, pixel) + 0.18 * fibre + 0.10 * fine + 0.28 * pore);
 }
 
 // Made by hand: each a little different in tint and tilt.
-void tile(inout Surface s, vec3 c, vec3 g)
+void tile(inout Surface s, vec3 c, vec3 g, vec3 pixels)
 {
-    vec2 t = g.xy / 5.0, f = abs(fract(t) - 0.5);
+    vec2 t = g.xy / 5.0;
     ivec3 i = ivec3(ivec2(floor(t)), 7);
-    float joint = smoothstep(0.462, 0.474, max(f.x, f.y));
-    s.albedo = mix(c * (0.90 + 0.16 * hash(i)), vec3(0.80, 0.72, 0.62), joint);
+    float joint = max(line(t.x, 0.064, pixels.x / 5.0), line(t.y, 0.064, pixels.y / 5.0)), own = seen(5.0, max(pixels.x, pixels.y) * 2.0);
+    s.albedo = mix(c * mix(0.98, 0.90 + 0.16 * hash(i), own), vec3(0.80, 0.72, 0.62), joint);
     vec3 tilt = vec3(hash(i + 3), hash(i + 5), hash(i + 9)) - 0.5;
-    s.normal = normalize(s.normal + 0.05 * tilt + 0.03 * (noise(g * 0.8) - 0.5));
+    s.normal = normalize(s.normal + own * (0.05 * tilt + 0.03 * (noise(g * 0.8) - 0.5)));
     s.gloss = mix(160.0, 8.0, joint);
     s.shine = mix(0.5, 0.0, joint);
 }
 
-void planks(inout Surface s, vec3 c, vec3 g, float pixel)
+void planks(inout Surface s, vec3 c, vec3 g, vec3 pixels)
 {
     float row = floor(g.z / 7.0), x = g.x + hash(ivec3(int(row), 3, 1)) * 60.0;
     ivec3 i = ivec3(int(row), int(floor(x / 60.0)), 5);
-    vec2 edge = vec2(abs(fract(g.z / 7.0) - 0.5) * 7.0, abs(fract(x / 60.0) - 0.5) * 60.0);
-    float gap = max(smoothstep(3.40, 3.47, edge.x), smoothstep(29.9, 29.97, edge.y));
-    s.albedo = wood(c * (0.86 + 0.24 * hash(i)), vec3(x, g.yz) + float(i.x * 13 + i.y * 7), pixel);
+    float gap = max(line(g.z / 7.0, 0.13 / 7.0, pixels.z / 7.0), line(x / 60.0, 0.13 / 60.0, pixels.x / 60.0));
+    s.albedo = wood(c * (0.86 + 0.24 * hash(i)), vec3(x, g.yz) + float(i.x * 13 + i.y * 7), pixels);
     s.albedo = mix(s.albedo, deepen(s.albedo, 1.0) * 0.5, gap * 0.8);
     s.gloss = 34.0;
     s.shine = 0.20;
 }
 
 // Wide soft stripes and a small sprig, never louder than the things before it.
-void wallpaper(inout Surface s, vec3 c, vec3 g)
+void wallpaper(inout Surface s, vec3 c, vec3 g, vec3 pixels)
 {
-    float column = g.x / 9.0, stripe = smoothstep(0.46, 0.54, abs(fract(column) - 0.5) * 2.0);
+    float column = g.x / 9.0, pixel = max(pixels.x, pixels.y), stripe = line(column, 0.5, max(pixels.x / 9.0, 0.04));
     vec2 q = vec2(fract(column) - 0.5, fract(g.y / 9.0 + 0.5 * mod(floor(column), 2.0)) - 0.5) * 9.0;
     float sprig = min(length(q) - 0.55, length(q - vec2(0.0, 1.0)) - 0.38);
     sprig = min(sprig, min(length(q - vec2(0.9, -0.35)), length(q + vec2(0.9, 0.35))) - 0.38);
     s.albedo = c * mix(0.965, 1.02, stripe);
-    s.albedo = mix(s.albedo, deepen(s.albedo, 0.45), (1.0 - smoothstep(-0.05, 0.08, sprig)) * 0.45);
+    s.albedo = mix(s.albedo, deepen(s.albedo, 0.45), (1.0 - smoothstep(-0.05 - pixel * 0.5, 0.08 + pixel * 0.5, sprig)) * 0.45 * seen(0.7, pixel));
     s.shine = 0.0;
 }
 
 // Where on the part's own side a point lies, so that woven things need no wrapping.
-vec2 across(vec3 g)
+vec2 across(vec3 g, vec3 side)
 {
-    vec3 side = abs(cross(dFdx(g), dFdy(g)));
+    side = abs(side);
     return side.y >= side.x && side.y >= side.z ? g.xz : side.x >= side.z ? g.zy : g.xy;
 }
 
 // Threads over and under each other, each thickest in its middle.
-void cloth(inout Surface s, vec3 g, float pixel)
+void cloth(inout Surface s, vec3 g, vec3 side, float pixel)
 {
-    vec2 q = across(g) * 4.2, f = fract(q) - 0.5;
+    vec2 q = across(g, side) * 4.2, f = fract(q) - 0.5;
     float over = mod(floor(q.x) + floor(q.y), 2.0), thread = 1.0 - 3.2 * (over < 0.5 ? f.x * f.x : f.y * f.y);
     s.albedo *= (0.95 + 0.10 * noise(g * 2.2)) * mix(1.0, 0.86 + 0.20 * thread, seen(0.2, pixel));
     s.fuzz = 0.55;
@@ -82,9 +91,9 @@ void cloth(inout Surface s, vec3 g, float pixel)
 }
 
 // Loops of wool in rows, none quite like the next.
-void rug(inout Surface s, vec3 g, float pixel)
+void rug(inout Surface s, vec3 g, vec3 side, float pixel)
 {
-    vec2 q = across(g + 0.12 * (noise(g * 1.7) - 0.5)) * vec2(2.7, 3.6);
+    vec2 q = across(g + 0.12 * (noise(g * 1.7) - 0.5), side) * vec2(2.7, 3.6);
     q.x += 0.5 * mod(floor(q.y), 2.0);
     vec2 f = fract(q) - 0.5;
     float loop = 1.0 - 2.0 * dot(f, f), own = hash(ivec3(ivec2(floor(q)), 3));
@@ -105,29 +114,31 @@ void eye(inout Surface s, vec3 c, vec3 g)
     s.shine = 1.3;
 }
 
-// c = paint, g = place inside the part, pixel = units that a pixel covers here.
-Surface finished(int finish, vec3 c, vec3 g, vec3 normal, float pixel)
+// c = paint, g = place inside the part, right and up = how far it is from there to the next pixels.
+Surface finished(int finish, vec3 c, vec3 g, vec3 normal, vec3 right, vec3 up)
 {
+    vec3 pixels = sqrt(right * right + up * up), side = cross(right, up);
+    float pixel = max(pixels.x, max(pixels.y, pixels.z));
     Surface s = Surface(c, normal, 12.0, 0.04, 0.0, 0.0, 0.0, 0.0);
     if (finish == PLAIN) { s.albedo *= 0.97 + 0.06 * noise(g * 0.35); s.gloss = 10.0; s.shine = 0.05; }
-    else if (finish == WOOD) { s.albedo = wood(c, g, pixel); s.gloss = 26.0; s.shine = 0.16; }
+    else if (finish == WOOD) { s.albedo = wood(c, g, pixels); s.gloss = 26.0; s.shine = 0.16; }
     else if (finish == GLOSS) { s.albedo *= 0.98 + 0.04 * noise(g * 0.8); s.gloss = 260.0; s.shine = 0.75; }
     else if (finish == METAL)
     {
         s.normal = normalize(normal + 0.02 * (noise(g * vec3(1.5, 14.0, 14.0)) - 0.5) * seen(0.1, pixel));
         s.gloss = 90.0; s.shine = 1.0; s.metal = 1.0;
     }
-    else if (finish == CLOTH) cloth(s, g, pixel);
+    else if (finish == CLOTH) cloth(s, g, side, pixel);
     else if (finish == PLASTIC) { s.gloss = 48.0; s.shine = 0.34; }
     else if (finish == PAPER) { s.albedo *= 0.97 + 0.05 * noise(g * 6.0) * seen(0.17, pixel); s.shine = 0.0; s.thin = 0.25; }
     else if (finish == FUR) { s.fuzz = 0.9; s.shine = 0.0; s.thin = 0.35; }
     else if (finish == GLOW) s.glow = 1.0;
-    else if (finish == TILE) tile(s, c, g);
-    else if (finish == PLANKS) planks(s, c, g, pixel);
-    else if (finish == WALLPAPER) wallpaper(s, c, g);
+    else if (finish == TILE) tile(s, c, g, pixels);
+    else if (finish == PLANKS) planks(s, c, g, pixels);
+    else if (finish == WALLPAPER) wallpaper(s, c, g, pixels);
     else if (finish == THREAD) { s.glow = 0.35; s.fuzz = 0.4; s.shine = 0.5; s.gloss = 30.0; }
     else if (finish == LEAF) { s.albedo *= 0.9 + 0.2 * noise(g * 0.9); s.thin = 0.7; s.gloss = 24.0; s.shine = 0.22; }
     else if (finish == EYE) eye(s, c, g);
-    else if (finish == RUG) rug(s, g, pixel);
+    else if (finish == RUG) rug(s, g, side, pixel);
     return s;
 }

@@ -80,7 +80,7 @@ out vec4 oColor;
 void main()
 {
     vec3 normal = normalize(vNormal), eye = towardsEye(vPlace);
-    float away = mix(length(eye), 1.0, uAhead.w), open = texture(uOpen, gl_FragCoord.xy * uTexel.xy).r;
+    float open = texture(uOpen, gl_FragCoord.xy * uTexel.xy).r;
     if (dot(normal, eye) < 0.0) normal = -normal;
 #if defined(HAIR)
     vec3 q = mat3(0.80, 0.36, -0.48, -0.60, 0.48, -0.64, 0.0, 0.80, 0.60) * vGrain * HAIR_DENSITY + vec3(17.3);
@@ -89,9 +89,9 @@ void main()
     if (vHeight > len) discard;
     vec3 f = fract(q) - 0.5 - 0.25 * (vec3(hash(hair + 1), hash(hair + 2), hash(hair + 3)) - 0.5);
     float thick = (0.62 * sqrt(1.0 - vHeight / len) + 0.05) * HAIR_THICKNESS;
-    float cover = (thick - length(f)) / (uEye.w * away * HAIR_DENSITY) + 0.5;
+    float pixel = uEye.w * mix(length(eye), 1.0, uAhead.w), cover = (thick - length(f)) / (pixel * HAIR_DENSITY) + 0.5;
     if (cover < 0.1) discard;
-    Surface s = finished(FUR, vColor * (0.82 + 0.36 * own), vGrain, normalize(normal + 0.5 * f), 0.01);
+    Surface s = finished(FUR, vColor * (0.82 + 0.36 * own), vGrain, normalize(normal + 0.5 * f), vec3(0.01), vec3(0.01));
     surface(s, vPlace);
     // Light hair lets light through to its roots: a cream sock must not look dirty.
     float paleness = smoothstep(0.25, 0.8, dot(s.albedo, vec3(0.3, 0.59, 0.11)));
@@ -113,8 +113,7 @@ void main()
 #elif defined(WATER)
     vec3 c = water(vPlace, normal, dot(uAhead.xyz, vPlace - uEye.xyz));
 #else
-    float pixel = uEye.w * away / sqrt(max(0.06, abs(dot(normal, normalize(eye)))));
-    Surface s = finished(int(floor(vFinish + 0.01)), vColor, vGrain, normal, pixel);
+    Surface s = finished(int(floor(vFinish + 0.01)), vColor, vGrain, normal, dFdx(vGrain), dFdy(vGrain));
     surface(s, vPlace);
     vec3 c = s.albedo * (s.glow >= 1.0 ? 2.4 : 1.0);
     if (uTexel.z < 0.5) c = shade(s, vPlace, open, s.glow >= 1.0 ? 1.0 : sunlight(vPlace, normal));

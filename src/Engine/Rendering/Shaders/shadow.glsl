@@ -6,6 +6,8 @@ uniform highp sampler2D uShadowDepth;
 float fromLight(float z, float deep) { return uLamp.w > 0.0 ? uLamp.w / (uLamp.w - z * (uLamp.w - 1.0)) : z * deep; }
 float depthPerUnit(float away, float deep) { return uLamp.w > 0.0 ? uLamp.w / ((uLamp.w - 1.0) * away * away) : 1.0 / deep; }
 
+const int TAPS = 18;
+
 // place = rectangle in the map; size = units across and deep.
 float lit(vec3 q, vec4 place, vec2 size, float turn)
 {
@@ -20,23 +22,23 @@ float lit(vec3 q, vec4 place, vec2 size, float turn)
     float across = uLamp.w > 0.0 ? size.x * own : size.x, width = 0.5 * uSun.w / across;
 
     // How far away is what stands in the light? Far things have softer shadows. Most looks go near, where shadows are fine.
-    float reach = max(width * 60.0, least * 2.0), nearest = 0.0, found = 0.0, sure = 0.0;
+    float reach = max(width * 60.0, least * 2.0), nearest = 0.0, found = 0.0;
     for (int i = 0; i < 8; i++)
     {
-        float share = (float(i) + 0.5) / 8.0, r = share * sqrt(share) * reach, a = float(i) * 2.4 + turn;
+        float share = (float(i) + 0.5) / 8.0, r = share * sqrt(share) * reach, a = float(i) * 2.4;
         float z = texture(uShadowDepth, place.xy + clamp(q.xy + r * vec2(cos(a), sin(a)), 0.0, 1.0) * place.zw).r;
-        if (z < q.z - r * across * 0.5 * slope) { nearest += fromLight(z, size.y); found += 1.0; sure += i < 2 ? 1.0 : 0.5; }
+        if (z < q.z - r * across * 0.5 * slope) { nearest += fromLight(z, size.y); found += 1.0; }
     }
     if (found == 0.0) return 1.0;
     float spread = clamp((own - nearest / found) * width, least, 4.0 / across), sum = 0.0;
-    int taps = spread > least * 5.0 ? 20 : 8;      // wide edges would show their grain
-    for (int i = 0; i < taps; i++)
+    // Turned only a little from pixel to pixel: it hides the steps, and more would show as grain.
+    for (int i = 0; i < TAPS; i++)
     {
-        float r = sqrt((float(i) + 0.5) / float(taps)) * spread, a = float(i) * 2.4 + turn;
+        float r = sqrt((float(i) + 0.5) / float(TAPS)) * spread, a = float(i) * 2.4 + turn * 0.15;
         vec2 at = clamp(q.xy + r * vec2(cos(a), sin(a)), 0.0, 1.0);
         sum += texture(uShadowTest, vec3(place.xy + at * place.zw, q.z - r * across * 0.5 * slope));
     }
-    return mix(1.0, sum / float(taps), min(sure, 1.0));      // who barely found a shadow stands at its outermost edge
+    return sum / float(TAPS);
 #endif
 }
 

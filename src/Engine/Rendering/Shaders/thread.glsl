@@ -37,7 +37,7 @@ void main()
 {
     vec3 eye = normalize(towardsEye(vPlace)), across = normalize(cross(vAlong, eye) + vec3(1e-6));
     vec3 normal = normalize(across * vSide + eye * sqrt(max(0.0, 1.0 - vSide * vSide * 0.9)));
-    Surface s = finished(THREAD, linear(vColor).rgb, vPlace, normal, 0.1);
+    Surface s = finished(THREAD, linear(vColor).rgb, vPlace, normal, vec3(0.1), vec3(0.1));
     vec3 c = uTexel.z < 0.5 ? keep(shade(s, vPlace, 1.0, sunlight(vPlace, normal))) : vColor.rgb;
     oColor = vec4(c * vColor.a, vColor.a);
 }
