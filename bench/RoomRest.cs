@@ -18,6 +18,8 @@ static class RoomRest
             if (moved > Moved || tilted > Tilted || !body.IsAsleep)
                 Console.WriteLine($"  {Path(body.Object),-44} moved {moved,5:0.0}, turned {tilted,3:0}°{(body.IsAsleep ? "" : ", awake")}   {at:0} -> {body.Transform.Position:0}");
         }
+        foreach (var same in room.Things.GroupBy(static it => it.Body.Object.SavedPath).Where(static same => same.Count() > 1))
+            Console.WriteLine($"  {same.Count()} things are saved as {same.Key}");
         PrintBuried();
         Console.WriteLine($"{script}: {room.Things.Count(static it => it.Body.Object.Get<Joint>() == null)} loose things and {room.Things.Count(static it => it.Body.Object.Get<Joint>() != null)} on joints, {awakeAtStart} awake at the start, {room.Things.Count(static it => !it.Body.IsAsleep)} after {Seconds} s");
     }

@@ -12,6 +12,8 @@ public sealed partial class KitchenScene
         stage.Add(Shell.Skirting(37), "back skirting 2", new(106.5f, 0, Back), RoomShell.OnBackWall);
         BuildDresser(stage);
         HangThingsBesideDoor(stage);
+        stage.Add(Flora.HangingPlant(Palette.Cream, 17), "hanging plant", new(-92, Beams, 76));
+        stage.Add(Decor.BobbingStar(), "bobbing star", new(30, Beams, 76));
         FillHighShelf(stage);
         Coins.Add(stage, 81,
             // all over the dresser, and in it

@@ -91,9 +91,11 @@ public static class Flora
                 float rim = 3.4f * size, down = (4 + 7 * chance.NextSingle()) * size, far = rim * (1.15f + 0.2f * chance.NextSingle());
                 Vector3[] vine = [new(0, -hang - 0.6f * size, 0), new(sin * rim * 0.7f, -hang + 1.1f * size, cos * rim * 0.7f), new(sin * far, -hang - 0.5f * size, cos * far), new(sin * far * 1.05f, -hang - down * 0.6f, cos * far * 1.05f), new(sin * far * 0.98f, -hang - down, cos * far * 0.98f)];
                 plant.Add(kit.Sweep(0.16f, vine).Paint(Palette.Leaf, Finish.Leaf));
-                var along = kit.Curve(vine);
-                for (int k = 0; k < 9; k++)
-                    plant.Add(Leaf(kit, (1.5f - k * 0.06f) * size, 0.75f, (i + k) % 3 == 0 ? 0x8dbb58u : Palette.Leaf), along[(int)((0.25f + k * 0.093f) * (along.Length - 1))], new(0, i * 137 + k * 115, -25));
+                for (int k = 0; k < 11; k++)
+                {
+                    float along = 1.2f + k * 0.27f;      // counted in the vine's own points
+                    plant.Add(Leaf(kit, (1.5f - k * 0.05f) * size, 0.75f, (i + k) % 3 == 0 ? 0x8dbb58u : Palette.Leaf), Vector3.Lerp(vine[(int)along], vine[Math.Min((int)along + 1, 4)], along % 1), new(0, i * 137 + k * 115, -25));
+                }
             }
             return plant;
         }).MadeOf(Ceramic).SolidHull($"hanging pot {hang} {size}", kit => new Mesh().Add(kit.Turned((0, 0), (2.3f, 0), (3.4f, 5), (0, 5)), new(0, foot, 0), default, size)).SolidRod(new(0, -1, 0), new(0, -hang, 0), 0.5f);

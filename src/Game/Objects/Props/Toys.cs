@@ -127,11 +127,15 @@ public static class Toys
             present.Add(kit.Ball(bow).Stretch(1.5f, 0.62f, 0.8f).Paint(ribbon, Finish.Cloth), new(s * bow * 1.35f, height + bow * 0.62f, 0), new(0, s * 14, s * 18));
             present.Add(kit.Sweep(bow * 0.18f, new(0, height + 0.3f, 0), new(s * bow * 1.2f, height + 0.5f, bow * 1.1f), new(s * bow * 1.6f, height + 0.15f, bow * 2)).Paint(ribbon, Finish.Cloth));
         }
-        for (int i = 0; i < 10; i++)
-        {
-            float x = (0.14f + i % 3 * 0.13f) * width * (i % 2 == 0 ? 1 : -1), y = (0.16f + i * 0.37f % 0.7f) * height;
-            foreach (int s in (int[])[-1, 1]) present.Add(kit.Ball(0.42f).Stretch(1, 1, 0.15f).Paint(Palette.Cream, Finish.Paper), new(x, y, s * depth / 2));
-        }
+        float[] places = [-0.36f, -0.2f, 0.2f, 0.36f];      // dots, beside the ribbon
+        for (int i = 0; i < 4; i++)
+            for (int row = i % 2; row < 3; row += 2)
+                foreach (int s in (int[])[-1, 1])
+                {
+                    float y = (0.2f + 0.3f * row) * height;
+                    present.Add(kit.Ball(0.4f).Stretch(1, 1, 0.15f).Paint(Palette.Cream, Finish.Paper), new(places[i] * width, y, s * depth / 2));
+                    present.Add(kit.Ball(0.4f).Stretch(0.15f, 1, 1).Paint(Palette.Cream, Finish.Paper), new(s * width / 2, y, places[i] * depth));
+                }
         return present.Add(kit.Ball(bow * 0.5f).Paint(ribbon, Finish.Cloth), new(0, height + bow * 0.55f, 0));
     }, it => it.SolidBlock(width, height, depth));
 
