@@ -45,6 +45,13 @@ public sealed class KitchenTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Wherever_one_steps_it_sounds_like_something()
+    {
+        var mute = Find<Collider>().Where(static it => !it.IsTrigger && it.Object.GetAbove<BodyMovement>() == null && it.Object.GetAbove<EnvironmentMaterial>() == null);
+        Assert.Equal(["KitchenScene/safety net"], mute.Select(static it => it.Object.SavedPath).Distinct());
+    }
+
     static List<T> Find<T>() where T : Component
     {
         var found = new List<T>();

@@ -38,7 +38,7 @@ public sealed partial class KitchenScene : SceneScript
         if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(60.5f, Worktop, -82), turn: 66);
         else if (App.View != Viewpoint.CalmPicture)
             Level.AddEssentials(stage, LevelMusic.Kitchen,
-                (new(62, Worktop + 0.2f, -83), -90), (new(66, Worktop + 0.2f, -79), -90), (new(68, Worktop + 0.2f, -86), -90), (new(72, Worktop + 0.2f, -82), -90));
+                (new(59, Worktop + 0.2f, -83), -90), (new(62.5f, Worktop + 0.2f, -79), -90), (new(64.5f, Worktop + 0.2f, -86), -90), (new(68, Worktop + 0.2f, -82), -90));
         MarkViews(stage);
     }
 
