@@ -26,7 +26,11 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
         using var session = new Session(game, new SessionOptions(Draws: true, Window: window, Launch: options, UserFolder: userFolder, KeepsSaves: warning == null, Language: SystemLanguage()));
         session.Book.Written = static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
         if (warning != null) Log.Warn(warning);
-        using (script) Play(session, window, script);
+        using (script)
+        {
+            try { Play(session, window, script); }
+            catch (ArgumentException) when (options.Scene is { } scene && !Scenes.Exists(scene)) { return Refuse($"There is no scene named {scene}.", 2); }
+        }
         return options.Frames > 0 && session.Book.Errors > 0 ? 1 : 0;
     }
 

@@ -103,7 +103,8 @@ internal sealed unsafe partial class Painter : IDisposable
     public void Save(string file)
     {
         var (width, height) = window.Size;
-        PictureFile.Save(gl, 0, width, height, file);
+        try { PictureFile.Save(gl, 0, width, height, file); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"The picture cannot be saved: {error.Message}"); }
     }
 
     public void Dispose()
