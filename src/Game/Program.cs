@@ -1,5 +1,10 @@
 using Skeinvale;
 
+if (args is ["--help" or "-h"])
+{
+    Console.WriteLine(LaunchOptions.Help);
+    return 0;
+}
 var options = LaunchOptions.Parse(args, out var problem);
 if (problem != null)
 {
