@@ -35,6 +35,27 @@ public class JointTests
         Assert.InRange(door.Position.Y, 9.95f, 10.05f);
     }
 
+    /// <summary>What is stuck in a door must not load it like a spring: that would fling whoever stands on it.</summary>
+    [Fact]
+    public void A_jammed_door_never_bursts_open()
+    {
+        RigidBody door = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            door = stage.Root.Box("door", new(8, 9, 0), new(16, 18, 1.1f), mass: 20, static body => body.AngularDamping = 1.5f);
+            door.Object.Add<HingeJoint>(it => (it.Anchor, it.MinAngle, it.MaxAngle) = (new(-8, -9, 0), -115, 0));
+            stage.Root.Wall("beam in its way", new(1, 17, 4), new(1, 2.6f, 10));
+        });
+        float fastest = 0;
+        for (int frame = 0; frame < 1200; frame++)
+        {
+            if (frame % 60 == 0) door.PushAt(new(0, 0, frame % 180 < 60 ? -40 : 40), new(12, 9, 0), PushKind.Impulse);
+            game.StepFrames();
+            fastest = MathF.Max(fastest, door.AngularVelocity.Length());
+        }
+        Assert.InRange(fastest, 0, 2);
+    }
+
     [Fact]
     public void A_knob_counts_its_turns_and_stops_after_two()
     {

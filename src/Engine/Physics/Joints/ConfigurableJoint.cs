@@ -76,7 +76,7 @@ public sealed class ConfigurableJoint : Joint
         {
             var line = Part<PointOnLine>(solver, other, own);
             line.Initialize(axis.ToSolver(), at, at, new LinearLimit(limit.Min, limit.Max));
-            line.LimitSoftness = 0;
+            line.Softness = line.LimitSoftness = Give;
         }
 
         void Plane(Vector3 axis, AxisLimit limit)
@@ -93,14 +93,14 @@ public sealed class ConfigurableJoint : Joint
         {
             var angle = Part<FixedAngle>(solver, other, own);
             angle.Initialize();
-            angle.Softness = 0;
+            angle.Softness = TurningGive;
         }
         else if (open == 1)
         {
             var (axis, limit) = !turnX.IsLocked ? (right, turnX) : !turnY.IsLocked ? (up, turnY) : (ahead, turnZ);
             var hinge = Part<HingeAngle>(solver, other, own);
             hinge.Initialize(axis.ToSolver(), Angles(limit.Min, limit.Max));
-            hinge.Softness = hinge.LimitSoftness = 0;
+            hinge.Softness = hinge.LimitSoftness = TurningGive;
             hinge.LimitBias = 0.5f;
         }
         else

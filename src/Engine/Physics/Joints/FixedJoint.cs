@@ -14,7 +14,7 @@ public sealed class FixedJoint : Joint
         point = Point(solver, other, own, at.ToSolver());
         angle = Part<FixedAngle>(solver, other, own);
         angle.Initialize();
-        angle.Softness = 0;         // with the solver's own softness heavy things droop
+        angle.Softness = TurningGive;
     }
 
     private protected override (float Force, float Torque) Strain() => IsMade

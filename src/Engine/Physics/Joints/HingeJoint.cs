@@ -46,9 +46,10 @@ public sealed class HingeJoint : Joint
     {
         var about = Turn.Unit(Vector3.Transform(axis, turn)).ToSolver();
         point = Point(solver, other, own, at.ToSolver());
+        point.GiveWay();
         hinge = Part<HingeAngle>(solver, other, own);
         hinge.Initialize(about, AngularLimit.Full);
-        hinge.Softness = hinge.LimitSoftness = 0;       // with the solver's own softness heavy doors sag
+        hinge.Softness = hinge.LimitSoftness = TurningGive;
         hinge.LimitBias = 0.5f;
         start = hinge.Data.Q0;
         if (IsNew) zero = 0;

@@ -17,6 +17,9 @@ public abstract class Joint : Component
     (Vector3 Anchor, Quaternion Turn)? rest;
     (Vector3, Quaternion) leftAt;
 
+    /// <summary>Enough to yield to what is jammed in a joint. With the solver's own, ten times and a thousand times as much, heavy things sag.</summary>
+    private protected const float Give = 1e-4f, TurningGive = 1e-6f;
+
     private protected Joint() { }
 
     protected override int Order => PhysicsWorld.JointsStart;
