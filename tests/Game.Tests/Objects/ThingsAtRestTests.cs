@@ -18,7 +18,7 @@ public class ThingsAtRestTests
             bool isRestless = moved > 0.2f || turned > 4 || !body.IsKinematic && !body.IsAsleep;
             if (isRestless && body.Object.Name != "lever") restless.Add($"{body.Object.SavedPath} moved {moved:0.00}, turned {turned:0}°");
         }
-        Assert.Empty(restless);
+        Assert.True(restless.Count == 0, string.Join('\n', restless));
     }
 
     /// <summary>A door that reaches into what stands beside it is pressed like a spring, and bursts open when a spider walks by.</summary>

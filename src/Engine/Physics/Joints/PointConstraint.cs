@@ -42,9 +42,9 @@ internal sealed class PointConstraint : Constraint<PointConstraint.State>
 
     /// <summary>
     /// Lets a joint yield to what is jammed in it. Held without any give, the two press against each other harder with every step,
-    /// until the thing slips and all of it turns into speed. Too soft for chains: they would stretch.
+    /// until the thing slips and all of it turns into speed. Softer, heavy doors would never come to rest; chains stretch even so.
     /// </summary>
-    public void GiveWay() => (Data.Softness, Data.Correction) = (1e-4f, 0.01f);
+    public void GiveWay() => (Data.Softness, Data.Correction) = (4e-5f, 0.01f);
 
     public void Initialize(JVector at)
     {
