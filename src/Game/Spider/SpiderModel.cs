@@ -54,7 +54,9 @@ public static class SpiderModel
     public static Model Ball(uint fur) => Models.Get($"spider ball {fur:X6}", kit =>
     {
         var ball = WithHeart(kit.Finer(2), 0.85f, fur, static p => p.Z > 0.5f ? 0.05f : 0.14f);
-        AddMouth(kit.Finer(2), ball, at: new(0, 0.12f, 0.24f));
+        AddMouth(kit.Finer(2), ball, at: new(0, -0.02f, 0.33f));
+        foreach (int side in (int[])[-1, 1])   // cheeks
+            ball.Add(kit.Finer(2).Ball(0.13f).Stretch(1.15f, 0.85f, 0.4f).Fur(Palette.Coral, 0.05f), new(side * 0.49f, -0.2f, 0.665f), new(14, side * 36, 0));
         return ball;
     });
 

@@ -9,7 +9,11 @@ public static class Decor
 
     /// <summary>Hangs flat on a wall; the origin is its middle, in the wall's face.</summary>
     public static Template<EnvironmentMaterial> Picture(float width = 16, float height = 20, Motif motif = Motif.Heart, uint frame = Palette.Honey) => Prop.Standing(
-        $"picture {width} {height} {motif} {frame:x6}", Wood, kit => Framed(kit, width, height, motif, frame), it => it.SolidBox(new(width, height, 1.5f), new(0, 0, 0.75f)));
+        $"picture {width} {height} {motif} {frame:x6}", Wood, kit => Framed(kit, width, height, motif, frame), it =>
+        {
+            it.SolidBox(new(width, height, 1.5f), new(0, 0, 0.75f));
+            if (motif == Motif.Spider) it.Add("legs", new(0, 0, 0.85f)).Look($"portrait's legs {width} {height}", kit => PortraitLegs(kit, MathF.Min(width, height) - 6)).Add<PaintedLegs>();
+        });
 
     static Mesh Framed(MeshKit kit, float width, float height, Motif motif, uint frame)
     {
@@ -94,14 +98,21 @@ public static class Decor
                 {
                     art.Add(kit.Plate(Outline.Circle, s * 0.075f, 0.2f).Paint(Palette.Thread, Finish.Paper), new(side * s * 0.09f, s * 0.03f, 0.2f));
                     art.Add(kit.Plate(Outline.Circle, s * 0.04f, 0.2f).Paint(Palette.Plum, Finish.Paper), new(side * s * 0.08f, s * 0.02f, 0.28f));
-                    for (int i = 0; i < 4; i++)
-                    {
-                        float y = (i - 1.5f) * 0.11f * s;
-                        art.Add(kit.Sweep(0.22f, new(side * s * 0.2f, y * 0.6f, 0), new(side * s * 0.33f, y * 1.2f + s * 0.08f, 0), new(side * s * 0.41f, y * 1.4f - s * 0.06f, 0)).Paint(Palette.Raspberry, Finish.Paper));
-                    }
                 }
                 return art.Add(kit.Plate(Outline.Heart, s * 0.05f, 0.2f).Paint(Palette.Cream, Finish.Paper), new(0, -s * 0.1f, 0.25f));
         }
+    }
+
+    static Mesh PortraitLegs(MeshKit kit, float s)
+    {
+        var legs = new Mesh();
+        foreach (int side in (int[])[-1, 1])
+            for (int i = 0; i < 4; i++)
+            {
+                float y = (i - 1.5f) * 0.11f * s;
+                legs.Add(kit.Sweep(0.22f, new(side * s * 0.2f, y * 0.6f, 0), new(side * s * 0.33f, y * 1.2f + s * 0.08f, 0), new(side * s * 0.41f, y * 1.4f - s * 0.06f, 0)).Paint(Palette.Raspberry, Finish.Paper));
+            }
+        return legs;
     }
 
     /// <summary>Somebody's first web, across an inner corner: its two walls run along +x and +y.</summary>
@@ -155,4 +166,16 @@ public static class Decor
         .Add(kit.Box(5.2f, 1.5f, 3.4f, 0.12f).Paint(Palette.Birch, Finish.Paper), new(0.5f, 0.8f, 0))
         .Add(kit.Box(5, 1.7f, 3.6f, 0.12f).Paint(color, Finish.Paper), new(-0.1f, 0.85f, 0))
         .Add(kit.Plate(Outline.Star, 1.1f, 0.1f).Paint(Palette.Marigold, Finish.Paper), new(-0.1f, 1.71f, 0), new(-90, 0, 0)), it => it.SolidBlock(5.4f, 1.7f, 3.6f));
+}
+
+/// <summary>A painted spider is a ball, too, for the friends of fewer legs.</summary>
+sealed class PaintedLegs : Component
+{
+    protected override void Enabled()
+    {
+        Listen(Settings.ArachnophobiaMode.OnChanged, Show);
+        Show();
+    }
+
+    void Show() => Object.Get<MeshRenderer>()!.IsEnabled = !Settings.ArachnophobiaMode.Value;
 }
