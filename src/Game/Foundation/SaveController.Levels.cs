@@ -39,8 +39,9 @@ public static partial class SaveController
     /// <summary>False when the name is taken or no name for a file.</summary>
     public static bool RenameSaveFile(string levelName, string oldFileName, string newFileName)
     {
-        if (!Rename(SlotFolder(levelName), oldFileName, ref newFileName, "Rename")) return false;
+        if (!Rename(SlotFolder(levelName), oldFileName, ref newFileName, $"{levelName}/", "Rename failed: source save not found", "Rename failed: destination already exists")) return false;
         if (newFileName == oldFileName) return true;
+        Log.Info($"Renamed save file {levelName}/{oldFileName} -> {levelName}/{newFileName}");
         var header = new LevelSaveData { sceneName = levelName, fileName = newFileName, date = Time.Date };
         SaveLevelData(Header, header, header);
         return true;
@@ -53,28 +54,28 @@ public static partial class SaveController
         return slot;
     }
 
-    static bool Rename(string folder, string from, ref string to, string what)
+    /// <param name="place">What the log writes before a name.</param>
+    static bool Rename(string folder, string from, ref string to, string place, string missing, string taken)
     {
         if (to == from) return true;
         if (!SaveFile.TryName(to, out to)) return false;
         string source = FileIn(folder, from), target = FileIn(folder, to);
         if (!SaveFile.Exists(source))
         {
-            Log.Warn($"{what} failed: source not found '{source}'");
+            Log.Warn($"{missing} '{place}{from}{SaveFile.Extension}'");
             return false;
         }
         if (SaveFile.Exists(target))
         {
-            Log.Warn($"{what} failed: destination already exists '{target}'");
+            Log.Warn($"{taken} '{place}{to}{SaveFile.Extension}'");
             return false;
         }
         try { SaveFile.Move(source, target); }
         catch (IOException error)
         {
-            Log.Error($"{what} failed due to I/O error: {error.Message}");
+            Log.Error($"Rename failed due to {(error.InnerException is UnauthorizedAccessException ? "access permissions" : "I/O error")}: {error.Message}");
             return false;
         }
-        Log.Info($"Renamed {source} -> {target}");
         return true;
     }
 

@@ -41,8 +41,9 @@ public static partial class SaveController
 
     public static bool RenameOutfit(string oldOutfitName, string newOutfitName)
     {
-        if (!Rename(OutfitFolder, oldOutfitName, ref newOutfitName, "Renaming outfit")) return false;
+        if (!Rename(OutfitFolder, oldOutfitName, ref newOutfitName, "", "Renaming outfit failed: source not found", "Renaming outfit failed: destination already exists")) return false;
         if (newOutfitName == oldOutfitName) return true;
+        Log.Info($"Renamed outfit {oldOutfitName} -> {newOutfitName}");
         var outfit = LoadOutfit(newOutfitName);
         outfit.name = newOutfitName;
         SaveOutfit(outfit);

@@ -60,7 +60,7 @@ public sealed class SceneController : Singleton<SceneController>, IApplicationEv
     public void LoadStoryLevel()
     {
         var saved = SaveController.Load(StoryKey, LevelList.Tutorial.SceneName, SaveData.Game);
-        LoadSpecificStoryLevel((LevelList.Find(saved) ?? LevelList.Tutorial).SceneName);
+        LoadSpecificStoryLevel(GetLevelData(saved).SceneName);
     }
 
     public void LoadSpecificStoryLevel(string sceneName) => Enter(sceneName, asStory: true);
@@ -76,6 +76,7 @@ public sealed class SceneController : Singleton<SceneController>, IApplicationEv
     public void ExitGame()
     {
         MusicController.Instance?.StopMusic();
+        MusicController.Instance?.Pause();
         App.Quit();
     }
 
@@ -84,6 +85,9 @@ public sealed class SceneController : Singleton<SceneController>, IApplicationEv
     /// <summary>The key of a level's name; empty for other scenes.</summary>
     public static string GetLevelName(string sceneName) => LevelList.Find(sceneName)?.LevelName ?? "";
     public static string GetCurrentLevelName() => GetLevelName(Scenes.Current);
+    public static string GetCurrentLevelDisplayName() => Texts.Get(GetCurrentLevelName());
+    /// <summary>A story always leads somewhere: from a level this game does not have, to the first.</summary>
+    public static LevelData GetLevelData(string sceneName) => LevelList.Find(sceneName) ?? LevelList.Tutorial;
 
     void Enter(string sceneName, bool asStory)
     {

@@ -64,7 +64,7 @@ public sealed class MainMenu : Component
         var saved = SaveController.Load("StoryLevel", "", SaveData.Game);
         story.Key = saved == "" ? "Menu_New Game" : "Menu_Continue";
         bool isCalm = Settings.ArachnophobiaMode.Value;
-        var place = LevelList.Find(saved) ?? LevelList.Tutorial;
+        var place = SceneController.GetLevelData(saved);
         (whereTo.Key, room.Picture) = (place.LevelName, LevelPictures.Of(place, isCalm));
         whose.Text = $"{Texts.Get("Menu_Profile")} {ProfileController.CurrentProfile}";
         face.Picture = ProfilePictures.Of(ProfileController.CurrentProfile, isCalm);

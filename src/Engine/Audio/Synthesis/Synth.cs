@@ -110,17 +110,6 @@ public static class Synth
         }
     }
 
-    /// <summary>Takes away what is below a frequency.</summary>
-    public static void Thin(Span<float> sound, float hertz, int rate = Mixer.Rate)
-    {
-        float share = 1 - MathF.Exp(-Tau * hertz / rate), low = 0;
-        for (int i = 0; i < sound.Length; i++)
-        {
-            low += share * (sound[i] - low);
-            sound[i] -= low;
-        }
-    }
-
     /// <summary>Begins and ends in silence, and its loudest moment has this height.</summary>
     public static void Finish(Span<float> sound, float peak, float attack = 0.001f, float end = 0.01f, int rate = Mixer.Rate)
     {
