@@ -11,6 +11,7 @@ public sealed class CameraDriver : Component, ILateFrame
     public float verticalFieldOfView = 60;
     public float frame = 0.8f;           // share of the picture within which the spider stays
     public float turnTime = 0.12f;       // seconds to turn after it
+    public float firstPerson = 1;        // from this distance on it slips into the spider's eyes
     public float closeUp = 6;            // nearer than this it looks at the spider itself instead of over it
 
     // Landings shake it; see CameraController.
@@ -46,6 +47,7 @@ public sealed class CameraDriver : Component, ILateFrame
         // Without this a spider near the camera would sit below the picture's edge.
         rise *= Math.Clamp(free / closeUp, 0.3f, 1);
         var place = Vector3.Lerp(follow.SmoothBody, pivot, rise) + back * free;
+        if (distance < firstPerson) place = Vector3.Lerp(reach.Towards(follow.Body, follow.Eyes), place, distance / firstPerson);
         mainCamera.Transform.SetWorld(place, KeepInView(follow.Body - place, rotation) * Shake());
     }
 

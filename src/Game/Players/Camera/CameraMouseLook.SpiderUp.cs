@@ -95,8 +95,8 @@ public sealed partial class CameraMouseLook
     {
         if (spiderUpPitchRecenterTime <= 0 || aimingAmount > 0 || !Choices.SpiderCameraRecenter) return;
         float share = Math.Clamp(StateFactor * (1 - MathF.Exp(-dt / spiderUpPitchRecenterTime)), 0, 1);
-        targetMouseLook.Y = float.Lerp(targetMouseLook.Y, restPitch, share);
-        mouseLook.Y = float.Lerp(mouseLook.Y, restPitch, share);
+        targetMouseLook.Y = float.Lerp(targetMouseLook.Y, RestPitch, share);
+        mouseLook.Y = float.Lerp(mouseLook.Y, RestPitch, share);
         targetMouseLookPrevious = targetMouseLook;   // this was not the player aiming
     }
 }

@@ -10,6 +10,7 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
     public bool dampingEnabled;
     public float lookSmoothTime = 0.02f;
     public float restPitch = -18;             // degrees; a little from above, so that the way ahead is seen
+    public float ownEyesPitch = -4;           // the same when one looks out of the spider's eyes
     // Both at a sensitivity of 0.45; the settings start at 0.5 for the mouse and 0.25 for the stick.
     public float mouseDegreesPerPixel = 0.08f;
     public Vector2 stickDegreesPerSecond = new(290, 190);
@@ -28,6 +29,7 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
     public BodyMovement? OwnerPlayer => (owner ??= PlayerRoot.For(this)?.Player).OrNull() ?? PlayerManager.MainPlayer;
     public PlayerContext? OwnerContext => PlayerManager.Instance is { } players ? players.GetContext(Rig) ?? players.MainContext : null;
     PlayerControlSettings Choices => PlayerManager.ControlSettingsFor(Rig);
+    float RestPitch => Choices.CameraMode == CameraModeType.FirstPerson ? ownEyesPitch : restPitch;
 
     protected override void FirstFrame()
     {
@@ -92,7 +94,7 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
         var flat = forward with { Y = 0 };
         var home = (yawTransform.Parent?.Forward ?? Vector3.UnitZ) with { Y = 0 };
         if (flat.LengthSquared() < 0.0001f || home.LengthSquared() < 0.0001f) return;
-        mouseLook = new Vector2(Turn.Between(home, flat, Vector3.UnitY), float.RadiansToDegrees(MathF.Asin(Math.Clamp(forward.Y, -1, 1))) + restPitch);
+        mouseLook = new Vector2(Turn.Between(home, flat, Vector3.UnitY), float.RadiansToDegrees(MathF.Asin(Math.Clamp(forward.Y, -1, 1))) + RestPitch);
         targetMouseLook = targetMouseLookPrevious = mouseLook;
         lookVelocity = default;
     }

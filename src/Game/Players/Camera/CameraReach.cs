@@ -40,6 +40,13 @@ public sealed class CameraReach : Component
         return MathF.Max(0, soft);
     }
 
+    /// <summary>As far towards a place nearby as nothing at all is in the way.</summary>
+    public Vector3 Towards(Vector3 from, Vector3 to)
+    {
+        var way = to - from;
+        return Physics.CastRay(from, way, way.Length() + radius, obstacles, out var hit) ? from + Turn.Unit(way) * MathF.Max(0, hit.Distance - radius) : to;
+    }
+
     float Look(Vector3 from, Vector3 back, float distance)
     {
         if (distance <= nearest || FirstInTheWay(from, back, distance) is not { } hit)

@@ -39,10 +39,13 @@ public sealed class ClearView : Component, ILateFrame
         if (GameController.CurrentState != GameController.GameState.FreeLook && rig.OwnerPlayer != null)
         {
             var (eye, body) = (rig.MainCamera.Transform.Position, rig.FollowCameraFollowTarget.Body);
-            var near = body + Turn.Unit(eye - body) * MathF.Min(spiderSize, Vector3.Distance(eye, body) / 2);
-            // Both ways: a line does not notice what it starts in.
-            Look(eye, near);
-            Look(near, eye);
+            var near = body + Turn.Unit(eye - body) * spiderSize;
+            if (Vector3.Distance(eye, body) > 2 * spiderSize)
+            {
+                // Both ways: a line does not notice what it starts in.
+                Look(eye, near);
+                Look(near, eye);
+            }
         }
         for (int i = covers.Count - 1; i >= 0; i--)
             if (!Fade(covers[i])) covers.RemoveAt(i);

@@ -16,6 +16,7 @@ public sealed class FollowTarget : Component, ILateFrame
     public float followSmoothTime = 0.12f;   // seconds to follow its way
     public float leash = 2;                  // units; the further it is left behind the faster it follows
     public float bodyHeight = 0.8f;          // of the spider's middle
+    public Vector3 eyes = new(0, 1.4f, 1.7f);   // just before its face: only the front legs are seen
 
     Transform? target;
     Vector3 worldOffset, spiderOffset, cameraOffset, overwriteOffset;
@@ -66,8 +67,12 @@ public sealed class FollowTarget : Component, ILateFrame
     public void Jump() => isFresh = true;
 
     /// <summary>The middle of what is followed, where it is and where the eye takes it to be.</summary>
-    public Vector3 Body => target.IsAlive() ? target.Position + Vector3.Transform(new Vector3(0, bodyHeight, 0), Facing) : Transform.Position;
+    public Vector3 Body => Of(new Vector3(0, bodyHeight, 0));
     public Vector3 SmoothBody => smoothPlace + Turn.Unit(smoothOffset) * MathF.Min(bodyHeight, smoothOffset.Length());
+
+    public Vector3 Eyes => Of(eyes);
+
+    Vector3 Of(Vector3 place) => target.IsAlive() ? target.Position + Vector3.Transform(place, Facing) : Transform.Position;
 
     public void LateFrame()
     {
