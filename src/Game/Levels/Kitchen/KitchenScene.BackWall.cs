@@ -86,7 +86,7 @@ public sealed partial class KitchenScene
         stage.AddOn(shelf, Pantry.Tin(), "tin 1", x: 2, z: 4.6f, turn: 40);
         stage.AddOn(shelf, Pantry.Tin(Palette.Denim), "tin 2", x: 7, z: 5, turn: -70);
         stage.AddOn(shelf, Cookware.Kettle(Palette.Mint), "old kettle", x: 36, z: 5, turn: 160);
-        shelf.Object.Add(Books.Row(12, 11, 8, 8), "forgotten books", new(-8, 0, 5));
+        shelf.Object.Add(Books.Row(12, 11, 5.6f, 8), "forgotten books", new(-8, 0, 3));      // one can pass in front
         stage.AddOn(shelf, Flora.PottedPlant(Palette.Mustard, 9), "plant", x: 22, z: 5);
     }
 }

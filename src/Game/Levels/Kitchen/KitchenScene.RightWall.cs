@@ -28,24 +28,24 @@ public sealed partial class KitchenScene
     static void FillFridge(Stage stage)
     {
         var fridge = stage.Part("fridge things", new(Right + 20, 0, FridgeAt), RoomShell.OnRightWall);
-        Put(44.3f, Pantry.MilkCarton(), "milk", -10, 1);
-        Put(44.3f, Treats.Yoghurt(), "yoghurt 1", -3.4f, 3);
-        Put(44.3f, Treats.Yoghurt(Palette.Mustard), "yoghurt 2", 2, 2.4f);
-        Put(44.3f, Pantry.Bottle(), "lemonade", 9, 0);
-        Put(31.3f, Food.Cheese(), "cheese", -7, 0, 20);
-        Put(31.3f, Kitchenware.EggCarton(), "eggs", 6.4f, 0);
-        Put(18.3f, Food.Cupcake(), "cupcake", -9, 2);
-        Put(18.3f, Food.Cupcake(Palette.Mint), "cupcake 2", -3, 0);
-        Put(18.3f, Pantry.Jar(Palette.Leaf), "pickles", 7, -2);
-        Put(74.3f, Treats.IceCream(), "ice cream", -7, 0);
-        Put(74.3f, Treats.IceLolly(), "ice lolly", 4, 1, 70);
-        Put(61, Treats.IceCube(), "ice cube 1", -6, 2, 10);
-        Put(61, Treats.IceCube(), "ice cube 2", -2, 0, 40);
-        Put(61, Treats.IceCube(), "ice cube 3", 3, 3, 25);
-        Put(FridgeTemplate.Height, Pantry.CerealBox(), "cereal", -8, -2, 15);
-        Put(FridgeTemplate.Height, Flora.PottedPlant(Palette.Cream, 6, 1.3f), "fridge plant", 7, 0);
+        Put(2, Pantry.MilkCarton(), "milk", -10, 1);
+        Put(2, Treats.Yoghurt(), "yoghurt 1", -3.4f, 3);
+        Put(2, Treats.Yoghurt(Palette.Mustard), "yoghurt 2", 2, 2.4f);
+        Put(2, Pantry.Bottle(), "lemonade", 9, 0);
+        Put(1, Food.Cheese(), "cheese", -7, 0, 20);
+        Put(1, Kitchenware.EggCarton(), "eggs", 6.4f, 0);
+        Put(0, Food.Cupcake(), "cupcake", -9, 2);
+        Put(0, Food.Cupcake(Palette.Mint), "cupcake 2", -3, 0);
+        Put(0, Pantry.Jar(Palette.Leaf), "pickles", 7, -2);
+        Put(4, Treats.IceCream(), "ice cream", -7, 0);
+        Put(4, Treats.IceLolly(), "ice lolly", 4, 1, 70);
+        Put(3, Treats.IceCube(), "ice cube 1", -6, 2, 10);
+        Put(3, Treats.IceCube(), "ice cube 2", -2, 0, 40);
+        Put(3, Treats.IceCube(), "ice cube 3", 3, 3, 25);
+        Put(5, Pantry.CerealBox(), "cereal", -8, -2, 15);
+        Put(5, Flora.PottedPlant(Palette.Cream, 6, 1.3f), "fridge plant", 7, 0);
 
-        void Put(float height, Template<RigidBody> thing, string name, float x, float z, float turn = 0) => fridge.Add(thing, name, new(x, height, z), turn);
+        void Put(int floor, Template<RigidBody> thing, string name, float x, float z, float turn = 0) => fridge.Add(thing, name, new(x, FridgeTemplate.Floors[floor], z), turn);
     }
 
     static void FillLarder(Stage stage)

@@ -75,6 +75,7 @@ public sealed partial class KitchenScene
         stage.AddOn(top, Toys.Present(), "present 1", x: 35, z: -9, turn: 12);
         stage.AddOn(top, Toys.Present(Palette.Mustard, Palette.Denim, 11, 4, 8), "present 2", x: 35, z: 5, turn: -9);
         stage.AddOn(top, Toys.Present(Palette.Petal, Palette.Leaf, 5, 5, 5), "present 3", x: 33, z: 15.5f, turn: 28);
+        stage.AddOn(top, Linen.Napkin(), "napkin", x: 37, z: -19.6f, turn: 14);
         stage.AddOn(top, Lamps.Candle(), "candle", x: 39, z: 19);
     }
 

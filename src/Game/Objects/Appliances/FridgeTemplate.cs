@@ -8,6 +8,9 @@ public static class FridgeTemplate
     public const float Width = 34, Height = 92, Depth = 26, DoorDepth = 5;
     const float Wall = 2, Split = 60;
 
+    /// <summary>Where things stand: on the three glass shelves, on the freezer's floor and its shelf, and on top of it all.</summary>
+    public static readonly float[] Floors = [18.3f, 31.3f, 44.3f, Split + Wall / 2, 74.3f, Height];
+
     public static Template<EnvironmentMaterial> In(uint color = Palette.Coral) => new($"fridge {color:x6}", it =>
     {
         it.Layer = GameLayers.Ground;
