@@ -39,7 +39,8 @@ public sealed partial class KitchenScene
         var pan = stove.Add(Cookware.Pan(), "pan", CookerTemplate.Rings[3] + grate, turn: -62);
         stove.AddOn(pan, Food.FriedEgg(), "fried egg", x: -1.2f, z: 0.8f, turn: 30);
         stove.Add(Cookware.Pan(Palette.Tomato, 4.4f), "small pan", CookerTemplate.Rings[2] + grate, turn: 250);
-        room.Add(WallThings.Hood(), "hood", new(CookerAt, 82, Window));
+        var hood = room.Add(WallThings.Hood(), "hood", new(CookerAt, 82, Window));
+        hood.Object.Add("hood light", new(-6, -2, 12)).Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffd0a0), 1.5f, 62));
         // Steam finds its way under the hood.
         stove.Root.Add("steam", CookerTemplate.Rings[0] + new Vector3(-7, 9, 3)).Add<Particles>(static steam =>
         {

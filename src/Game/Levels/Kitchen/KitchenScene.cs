@@ -50,7 +50,9 @@ public sealed partial class KitchenScene : SceneScript
         Viewpoint.Mark(stage, "spices", new(103.6f, 48.8f, -94.4f), new(117, 47.6f, -102), 74);
         Viewpoint.Mark(stage, "sink", new(-8, 54, -76), new(14, 46, -98), 64);
         Viewpoint.Mark(stage, "stove", new(-37, 53, -78), new(-70, 51, -93), 64);
-        Viewpoint.Mark(stage, "nook", new(-88, 53, -72.5f), new(-106, 56, -100), 72);
+        Viewpoint.Mark(stage, "nook", new(-83, 60.5f, -73), new(-107, 56, -101), 70);
+        Viewpoint.Mark(stage, "sill", new(35, 71, -97.4f), new(0, 68.4f, -102.4f), 64);
+        Viewpoint.Mark(stage, "heights", new(62, 127, -95), new(-12, 96, -58), 66);
         Viewpoint.Mark(stage, "door", new(60, 60, 95), new(-20, 40, -90), 66);
         Viewpoint.Mark(stage, "corner", new(-96, 96, 66), new(44, 30, -64), 66);
     }
