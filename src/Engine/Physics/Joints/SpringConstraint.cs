@@ -3,7 +3,6 @@ using Jitter2;
 using Jitter2.Dynamics;
 using Jitter2.Dynamics.Constraints;
 using Jitter2.LinearMath;
-using Jitter2.Unmanaged;
 
 namespace Skeinvale.Engine;
 
@@ -15,12 +14,7 @@ internal sealed unsafe class SpringConstraint : Constraint<SpringConstraint.Stat
 {
     public struct State
     {
-        // The head every constraint shares.
-        internal int Internal;
-        public uint DispatchId;
-        public ulong ConstraintId;
-        public JHandle<RigidBodyData> Body1, Body2;
-
+        public ConstraintHead Head;
         public JVector Anchor1, Anchor2;
         public float Spring, Damper, Min, Max;
         // Worked out anew in each step.
@@ -47,7 +41,7 @@ internal sealed unsafe class SpringConstraint : Constraint<SpringConstraint.Stat
         get
         {
             ref var s = ref Data;
-            return Line(ref s, ref s.Body1.Data, ref s.Body2.Data, out _, out _).Length();
+            return Line(ref s, ref s.Head.One.Data, ref s.Head.Two.Data, out _, out _).Length();
         }
     }
 
@@ -72,7 +66,7 @@ internal sealed unsafe class SpringConstraint : Constraint<SpringConstraint.Stat
     static void Prepare(ref SmallConstraintData constraint, in TimeStep time)
     {
         ref var s = ref Unsafe.As<SmallConstraintData, State>(ref constraint);
-        ref RigidBodyData one = ref s.Body1.Data, two = ref s.Body2.Data;
+        ref RigidBodyData one = ref s.Head.One.Data, two = ref s.Head.Two.Data;
         var line = Line(ref s, ref one, ref two, out var arm1, out var arm2);
         float length = line.Length();
         float step = time.SubstepDt, give = step * (s.Damper + step * s.Spring);
@@ -100,7 +94,7 @@ internal sealed unsafe class SpringConstraint : Constraint<SpringConstraint.Stat
     {
         ref var s = ref Unsafe.As<SmallConstraintData, State>(ref constraint);
         if (s.Way == 0) return;
-        ref RigidBodyData one = ref s.Body1.Data, two = ref s.Body2.Data;
+        ref RigidBodyData one = ref s.Head.One.Data, two = ref s.Head.Two.Data;
         float speed = (two.Velocity - one.Velocity) * s.Along + two.AngularVelocity * s.Turn2 - one.AngularVelocity * s.Turn1;
         float before = s.Impulse, wanted = before - s.Mass * (speed + s.Bias + s.Softness * before);
         s.Impulse = s.Way > 0 ? MathF.Min(wanted, 0) : MathF.Max(wanted, 0);      // a line never pushes, a strut never pulls
