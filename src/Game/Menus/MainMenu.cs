@@ -29,9 +29,9 @@ public sealed class MainMenu : Component
         story = LabelOf(column.AddButton("Menu_Continue", "play", Scenes.LoadStoryLevel));
         column.AddButton("Menu_Levels", "house", () => pages.Open(levels));
         var profile = column.AddButton("Menu_Profile", "circle", () => pages.Open(profiles));
-        (whose, face) = (LabelOf(profile), profile.Transform.Child(0).Object.Get<Image>()!);
-        (face.Icon, face.Tint, face.Area.Size) = (null, Color.White, new Vector2(58));
-        face.Area.Position = new Vector2(17, 0);
+        whose = LabelOf(profile);
+        // Covers the icon, which only keeps its place.
+        face = profile.Area.AddArea("face").Place(Corner.Left, 17, 0, 58, 58).Object.Add<Image>();
         column.AddButton("Menu_Settings", "gear", () => pages.Open(settings));
         column.AddButton("Menu_Quit", "door", Scenes.ExitGame);
 
