@@ -92,13 +92,19 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
         return Close();
     }
 
-    /// <summary>What throws a shadow into a piece of the map; in the detail that was seen, so that nothing shades itself.</summary>
-    public BatchRange Shade(in Frustum frustum, float smallest)
+    /// <summary>What throws a shadow that one of the views may see into a piece of the map; in the detail that was seen, so that nothing shades itself.</summary>
+    /// <param name="light">Where the lamp is and how far it reaches, or towards the sun and 0.</param>
+    public BatchRange Shade(in Frustum frustum, float smallest, Vector4 light, ReadOnlySpan<View> views)
     {
         Open(shade: true);
+        var place = new Vector3(light.X, light.Y, light.Z);
         foreach (ref var item in CollectionsMarshal.AsSpan(items))
         {
             if (item.Shadows == ShadowMode.Off || item.Radius < smallest || !frustum.Touches(item.Center, item.Radius)) continue;
+            var end = light.W > 0 ? item.Center + Vector3.Normalize(item.Center - place) * light.W : item.Center - place * RoomLights.LargestRoom;
+            bool isSeen = false;
+            foreach (ref readonly var view in views) isSeen |= view.Frustum.Touches(item.Center, end, item.Radius);
+            if (!isSeen) continue;
             Enter(item.Renderer, workshop.Get(item.Renderer.Model!, item.Renderer.Detail), 0);
         }
         return Close();

@@ -26,9 +26,11 @@ internal readonly struct Frustum
     static Vector256<float> Side(ReadOnlySpan<Vector4> p, int part) =>
         Vector256.Create(p[0][part], p[1][part], p[2][part], p[3][part], p[4][part], p[5][part], p[6][part], p[7][part]);
 
-    public bool Touches(Vector3 center, float radius)
-    {
-        var distances = x * center.X + y * center.Y + z * center.Z + w;
-        return Vector256.GreaterThanAll(distances, Vector256.Create(-radius));
-    }
+    public bool Touches(Vector3 center, float radius) => Vector256.GreaterThanAll(Distances(center), Vector256.Create(-radius));
+
+    /// <summary>Whether something comes in on its way from here to there: a shadow does, though what throws it stays outside.</summary>
+    public bool Touches(Vector3 from, Vector3 to, float radius) =>
+        Vector256.GreaterThanAll(Vector256.Max(Distances(from), Distances(to)), Vector256.Create(-radius));
+
+    Vector256<float> Distances(Vector3 point) => x * point.X + y * point.Y + z * point.Z + w;
 }

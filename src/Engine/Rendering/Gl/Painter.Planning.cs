@@ -31,14 +31,13 @@ internal sealed unsafe partial class Painter
         PlanScreen();
 
         // After the views: a shadow is drawn as finely as the thing was seen.
-        for (int i = 0; i < views.Count; i++)
-        {
-            ref var view = ref CollectionsMarshal.AsSpan(views)[i];
-            if (view.ShadowBlock >= 0) view.Shadows = plan.Shade(new Frustum(BlockAt(view.ShadowBlock).ViewProjection), 0);
-        }
+        var light = room.Lamp.W > 0 ? room.Lamp : room.Sun with { W = 0 };
+        var all = CollectionsMarshal.AsSpan(views);
+        for (int i = 0; i < all.Length; i++)
+            if (all[i].ShadowBlock >= 0) all[i].Shadows = plan.Shade(new Frustum(BlockAt(all[i].ShadowBlock).ViewProjection), 0, light, all.Slice(i, 1));
         roomShadowBlock = NewBlock();
         BlockAt(roomShadowBlock).ViewProjection = shadow;
-        roomShadows = plan.Shade(new Frustum(shadow), 0.5f);
+        roomShadows = plan.Shade(new Frustum(shadow), 0.7f, light, all);
     }
 
     void PlanTextures()
@@ -137,6 +136,7 @@ internal sealed unsafe partial class Painter
             (shadow.ViewProjection, shadow.Eye, shadow.Ahead) = (it.NearShadow, new Vector4(0, 0, 0, it.NearShadowSize.X * it.NearShadowSize.Z), new Vector4(-room.Sun.X, -room.Sun.Y, -room.Sun.Z, 1));
         }
         BlockAt(block) = it;
+        var frustum = new Frustum(it.ViewProjection);
         views.Add(new View
         {
             Camera = camera,
@@ -144,7 +144,8 @@ internal sealed unsafe partial class Painter
             Block = block,
             ShadowBlock = shadowBlock,
             Rect = rect,
-            Seen = plan.See(camera, new Frustum(it.ViewProjection), eye),
+            Frustum = frustum,
+            Seen = plan.See(camera, frustum, eye),
             Particles = particles.Gather(camera.Mask, eye, forward),
         });
     }

@@ -4,7 +4,7 @@ namespace Skeinvale.Engine;
 internal static class RoomLights
 {
     /// <summary>No room is larger than this, in units; what stands further out throws no shadow inside.</summary>
-    const float LargestRoom = 320;
+    public const float LargestRoom = 320;
 
     public static void Describe(Picture picture, out RoomBlock room, out Matrix4x4 shadow)
     {

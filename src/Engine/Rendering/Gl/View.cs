@@ -8,6 +8,7 @@ internal struct View
     /// <summary>Its place among the frame's view blocks, and that of its sharp piece of shadow; -1 = none.</summary>
     public int Block, ShadowBlock;
     public BatchRange Seen, Shadows;
+    public Frustum Frustum;
     public (int First, int Count) Particles;
     /// <summary>Left, bottom, width and height, in pixels of the target.</summary>
     public (int X, int Y, int Width, int Height) Rect;
