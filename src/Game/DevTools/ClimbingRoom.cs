@@ -9,12 +9,12 @@ public sealed class ClimbingRoom : SceneScript
     {
         Level.AddEssentials(stage, LevelMusic.Tutorial, (new Vector3(0, 0, -12), 0), (new Vector3(4, 0, -12), 0), (new Vector3(-4, 0, -12), 0), (new Vector3(8, 0, -12), 0));
         var room = stage.Root.Add("room");
-        Block(room, "floor", new(0, -1, 0), new(Size.X, 2, Size.Z), Palette.Honey, Finish.Planks);
-        Block(room, "ceiling", new(0, Size.Y + 1, 0), new(Size.X, 2, Size.Z), Palette.Cream);
+        Block(room, "floor", new(0, -1, 0), new(Size.X + 4, 2, Size.Z + 4), Palette.Honey, Finish.Planks);
+        Block(room, "ceiling", new(0, Size.Y + 1, 0), new(Size.X + 4, 2, Size.Z + 4), Palette.Cream);
         foreach (int side in (int[])[-1, 1])
         {
-            Block(room, $"wall x{side}", new(side * (Size.X / 2 + 1), Size.Y / 2, 0), new(2, Size.Y, Size.Z), Palette.Apricot);
-            Block(room, $"wall z{side}", new(0, Size.Y / 2, side * (Size.Z / 2 + 1)), new(Size.X, Size.Y, 2), Palette.Mint);
+            Block(room, $"wall x{side}", new(side * (Size.X / 2 + 1), Size.Y / 2, 0), new(2, Size.Y + 2, Size.Z + 4), Palette.Apricot);
+            Block(room, $"wall z{side}", new(0, Size.Y / 2, side * (Size.Z / 2 + 1)), new(Size.X + 2, Size.Y + 2, 2), Palette.Mint);
         }
         Block(room, "table", new(15, 10, 10), new(24, 1.2f, 14), Palette.Chestnut, Finish.Wood);
         foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
