@@ -51,7 +51,7 @@ public sealed partial class BodyMovement
     {
         ResetParachute();
         if (isPlayer) OwnerCameraRig.OrNull()?.PerformScreenShake();
-        var seen = AerialAcrobaticsActive ? physicsRotation : authoredVisualRotationPrevious;
+        var seen = SeenInFlight(authoredVisualRotationPrevious, physicsRotation);
         TurnTo(authoredVisualRotation);
         if (visualRoot != null) visualRoot.Rotation = authoredVisualRotation;
         authoredVisualRotation = seen;   // the picture gets there in the course of this step

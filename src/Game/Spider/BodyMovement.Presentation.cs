@@ -17,13 +17,14 @@ public sealed partial class BodyMovement
     public SoundEmitter? stepSound, rollSound, waterSplashSound, ricochetSound;
 
     const float AirborneDistanceReportInterval = 100;
-    const float FootingTime = 0.2f;             // seconds
+    const float FootingTime = 0.2f, FlipEndTime = 0.2f;     // seconds
 
     public readonly Signal<float> OnScaleChanged = new();
     public readonly Signal<bool> OnUnderwaterChanged = new();
 
     Quaternion authoredVisualRotation, authoredVisualRotationPrevious, physicsRotation, physicsRotationPrevious;
     float turnRateDegrees, leanCurrent;
+    float flipEnd;                              // 0 in the middle of a flip, 1 before and after it
     float footing;                              // 0 in flight, 1 once it stands: in between, one picture goes over into the other
     RenderStyle renderStyle;
     Vector3 defaultScale = Vector3.One;
@@ -77,13 +78,18 @@ public sealed partial class BodyMovement
         bool flies = State == MovementState.Jumping;
         footing = flies ? 0 : MathF.Min(1, footing + Time.Delta / FootingTime);
         StableVisualRotation = Beyond(authoredVisualRotationPrevious, authoredVisualRotation, share + footing * groundedRotationLead);
-        var rotation = flies && AerialAcrobaticsActive ? Quaternion.Slerp(physicsRotationPrevious, physicsRotation, share) : StableVisualRotation;
+        flipEnd = Math.Clamp(flipEnd + (flies && secondsToGround > FlipEndTime ? -1 : 1) * Time.Delta / FlipEndTime, 0, 1);
+        var rotation = flies ? SeenInFlight(StableVisualRotation, Quaternion.Slerp(physicsRotationPrevious, physicsRotation, share)) : StableVisualRotation;
         // The engine has already drawn the body's place between its last two steps, on its parent's drawn pose.
         var hanging = Transform.ToWorld(solidMiddle) - Vector3.Transform(solidMiddle, rotation) * Transform.WorldScale;
         var lean = LeanRoll();
         visualRoot.SetWorld(Vector3.Lerp(hanging, Transform.Position, footing), rotation * lean);
         if (flies && ballScaler != null) ballScaler.Rotation = jumpStartRotation * lean;
     }
+
+    /// <summary>A flip is what the solid ball does, but it ends feet first.</summary>
+    Quaternion SeenInFlight(Quaternion upright, Quaternion tumbling) =>
+        AerialAcrobaticsActive ? Quaternion.Slerp(tumbling, upright, flipEnd * flipEnd * (3 - 2 * flipEnd)) : upright;
 
     /// <summary>Between two rotations, and past the second one when asked.</summary>
     static Quaternion Beyond(Quaternion from, Quaternion to, float share)

@@ -8,12 +8,22 @@ public sealed partial class LegController
     {
         float length = master.rayCastLength * scale, radius = master.sphereCastRadius * scale;
         var down = -Transform.Up;
-        return CastDown(from, down, 0, length, out hit) && IsUsableFoothold(hit)
-            || CastDown(from, down, radius / 2, length, out hit) && IsUsableFoothold(hit)
-            || CastDown(from, down, radius, length, out hit) && IsUsableFoothold(hit);
+        return Cast(from, down, 0, length, out hit) && IsUsableFoothold(hit)
+            || Cast(from, down, radius / 2, length, out hit) && IsUsableFoothold(hit)
+            || Cast(from, down, radius, length, out hit) && IsUsableFoothold(hit)
+            || FindFlank(from, out hit);
     }
 
-    bool CastDown(Vector3 from, Vector3 direction, float radius, float length, out Hit nearest)
+    /// <summary>Beside a table leg or beyond an edge there is nothing below: the foot hugs the thing's flank.</summary>
+    bool FindFlank(Vector3 from, out Hit hit)
+    {
+        var up = Transform.Up;
+        var beside = from + center.Position - Transform.Position - up * (master.rayCastOriginUpOffset + flankDepth) * scale;
+        var inward = (body.Transform.Position - beside).OnPlane(up);
+        return Cast(beside, Turn.Unit(inward), 0.1f * scale, inward.Length(), out hit) && IsUsableFoothold(hit);
+    }
+
+    bool Cast(Vector3 from, Vector3 direction, float radius, float length, out Hit nearest)
     {
         nearest = default;
         int count = radius > 0
@@ -36,6 +46,24 @@ public sealed partial class LegController
         return Vector3.Dot(away, up) <= 0 && away.OnPlane(up).Length() <= master.maxFootholdOffset * scale;
     }
 
+    /// <summary>Nothing to stand on within reach: better a foot in the air than a leg drawn out to where it once stood.</summary>
+    void LetHang()
+    {
+        StepFlat();
+        isHanging = true;
+        targetLocal.Parent = home;
+        targetLocal.SetWorld(center.Position + Transform.Up * 0.2f * scale, Transform.Rotation);
+    }
+
+    /// <summary>Begins a step from wherever the foot is now.</summary>
+    void StepFlat()
+    {
+        oldTarget = target.Position;
+        oldRotation = target.Rotation;
+        stepLift = 0;
+        lerp = 0;
+    }
+
     /// <summary>The spider stopped in mid-stride: the foot comes down under its leg instead of finishing the long step.</summary>
     void RedirectStepWhenIdle()
     {
@@ -44,10 +72,7 @@ public sealed partial class LegController
         var up = Transform.Up;
         if ((center.Position - targetLocal.Position).OnPlane(up).Length() <= master.idleSettleDistance * scale) return;
         if (!FindFoothold(Transform.Position + up * master.rayCastOriginUpOffset * scale, out var below)) return;
-        oldTarget = target.Position;
-        oldRotation = target.Rotation;
-        stepLift = 0;
-        lerp = 0;
+        StepFlat();
         SetFootTarget(below);
     }
 
@@ -56,7 +81,7 @@ public sealed partial class LegController
     {
         if (resetLeg || !body.IsWaterSurface(targetLocal.Parent)) return;
         var above = Transform.Position + Vector3.UnitY * master.rayCastOriginUpOffset * scale;
-        if (CastDown(above, -Vector3.UnitY, 0, master.rayCastLength * scale, out var water) && body.IsWaterSurface(water.Object.Transform))
+        if (Cast(above, -Vector3.UnitY, 0, master.rayCastLength * scale, out var water) && body.IsWaterSurface(water.Object.Transform))
             targetLocal.Position = targetLocal.Position with { Y = water.Point.Y + master.tipHeight * scale };
     }
 

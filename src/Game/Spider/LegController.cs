@@ -10,6 +10,7 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
     public Transform? targetJump;            // where it hangs in flight
     public Vector3 startingOffset;
     public int side;
+    public float flankDepth = 0.2f;          // units below the surface's edge where a foot hugs its flank: thin shelves are 0.4
 
     readonly Hit[] hits = new Hit[8];
     MasterLegController master = null!;
@@ -19,7 +20,7 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
     Quaternion oldRotation = Quaternion.Identity;
     Vector3 stepLiftAxis = Vector3.UnitY;
     float lerp = 1, scale = 1, stepLift = 1;
-    bool resetLeg, instantReset, stepRedirected;
+    bool resetLeg, instantReset, stepRedirected, isHanging;
     MasterLegController.LegState legStateOld;
 
     public int Side => side;
@@ -38,7 +39,7 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
         scale = body.Transform.WorldScale.X;
         home = targetLocal.Parent;
         Listen(body.OnScaleChanged, now => scale = now);
-        if (CastDown(Transform.Position + Transform.Forward * startingOffset.Z, -Transform.Up, 0, 10, out var hit))
+        if (Cast(Transform.Position + Transform.Forward * startingOffset.Z, -Transform.Up, 0, 10, out var hit))
         {
             SetFootTarget(hit);
             target.SetWorld(targetLocal.Position, targetLocal.Rotation);
@@ -54,7 +55,7 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
 
     public void PhysicsStep()
     {
-        if (targetLocal.Parent == home || !targetLocal.IsAlive()) ResetLeg(instant: true);
+        if (!targetLocal.IsAlive() || (targetLocal.Parent == home && !isHanging)) ResetLeg(instant: true);
         if (master.State is MasterLegController.LegState.Walking or MasterLegController.LegState.Landing)
         {
             if (master.State == MasterLegController.LegState.Landing && legStateOld != MasterLegController.LegState.Landing) resetLeg = true;
@@ -94,6 +95,7 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
             if (master.State == MasterLegController.LegState.Landing && !instantReset && !master.LandedSquare) return;
             if (FindFoothold(Transform.Position + (Transform.Forward * startingOffset.Z + Transform.Up * master.rayCastOriginUpOffset) * scale, out var below))
                 StartLegAnimation(below);
+            else if (!isHanging && HasStrayed(Transform.Up)) LetHang();
             return;
         }
         if (body.State == BodyMovement.MovementState.Emote) return;
@@ -101,11 +103,12 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
         var up = Transform.Up;
         var reach = body.StepIntent * master.StepReach * scale;
         float drift = (center.Position + reach - targetLocal.Position).OnPlane(up).Length();
-        bool hasStrayed = HasStrayed(up);
+        bool hasStrayed = isHanging || HasStrayed(up);
         float limit = (master.SettlingIdle ? master.idleSettleDistance : master.StrideLength) * scale;
         if (drift <= limit && !hasStrayed) return;
         if (!hasStrayed && drift <= master.MaxDrift * scale && !master.CanStep(this)) return;
         if (FindFoothold(Transform.Position + up * master.rayCastOriginUpOffset * scale + reach, out var ahead)) StartLegAnimation(ahead);
+        else if (hasStrayed && !isHanging) LetHang();
     }
 
     bool HasStrayed(Vector3 up)
@@ -149,6 +152,7 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
     {
         var position = hit.Point + hit.Normal * master.tipHeight * scale;
         if (hit.Object.Layer == Layers.Find("Web")) position -= hit.Normal * (WebColliderRadius - 0.1f);
+        isHanging = false;
         targetLocal.Parent = hit.Object.Transform;
         targetLocal.SetWorld(position, Turn.Look(Vector3.Cross(Transform.Right, hit.Normal), hit.Normal));
     }

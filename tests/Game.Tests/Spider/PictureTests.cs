@@ -4,10 +4,10 @@ public class PictureTests
 {
     /// <summary>Physics steps are fewer than frames: whatever is not drawn in between shows as a jerk.</summary>
     [Theory]
-    [InlineData(false, false, 6)]
-    [InlineData(true, false, 6)]
-    [InlineData(false, true, 20)]   // a flip may end quickly, not at once
-    public void A_jump_out_of_a_turn_looks_smooth_until_it_has_landed(bool isBall, bool flips, float jerk)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_jump_out_of_a_turn_looks_smooth_until_it_has_landed(bool isBall, bool flips)
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new ClimbingRoom(), framesPerSecond: 144);
         Settings.ArachnophobiaMode.Set(isBall);
@@ -25,7 +25,7 @@ public class PictureTests
         {
             game.StepFrames();
             float now = Turn.Between(before, seen.Rotation);
-            Assert.True(frame == 0 || MathF.Abs(now - pace) < jerk, $"frame {frame}, {spider.State}: {pace:0} to {now:0} degrees");
+            Assert.True(frame == 0 || MathF.Abs(now - pace) < 6, $"frame {frame}, {spider.State}: {pace:0} to {now:0} degrees");
             (before, pace) = (seen.Rotation, now);
         }
         Assert.Equal(BodyMovement.MovementState.Walking, spider.State);
