@@ -52,6 +52,16 @@ public sealed class KitchenTests : IDisposable
         Assert.Equal(["KitchenScene/safety net"], mute.Select(static it => it.Object.SavedPath).Distinct());
     }
 
+    /// <summary>Saves know things by the names on the way to them. New ones may join the list; who takes one out gives up what players did with it.</summary>
+    [Fact]
+    public void Every_thing_keeps_the_name_it_is_saved_under()
+    {
+        var names = Find<MovableObject>().ConvertAll(static it => it.Object.SavedPath[(it.Object.SavedPath.IndexOf('/') + 1)..]);
+        Assert.Equal(names.Distinct(), names);
+        Assert.Empty(File.ReadLines(Path.Combine(AppContext.BaseDirectory, "Levels", "KitchenThings.txt")).Except(names));
+        Assert.Equal(Enumerable.Range(0, CoinController.TotalCoinsPerLevel), Find<InteractableCoin>().Select(static it => it.coinId).Order());
+    }
+
     static List<T> Find<T>() where T : Component
     {
         var found = new List<T>();

@@ -7,7 +7,7 @@ public static class Flora
 {
     /// <summary>Grows along +x from the origin, folded a little and hanging over at its tip.</summary>
     internal static Mesh Leaf(MeshKit kit, float length, float width = 0.45f, uint color = Palette.Leaf) =>
-        kit.Finer(length > 1 ? 1 : 0.7f).Ball(0.5f).Stretch(1, 0.08f, 1).Bend(p =>
+        kit.Finer(length > 1 ? 0.85f : 0.7f).Ball(0.5f).Stretch(1, 0.08f, 1).Bend(p =>
         {
             float t = p.X + 0.5f;
             return new Vector3(t, (p.Y + 0.22f * MathF.Sin(t * MathF.PI)) * 0.7f + MathF.Abs(p.Z) * 0.35f, p.Z * 2 * width * (1.15f - t * 0.8f)) * length;
