@@ -6,7 +6,7 @@ namespace Skeinvale.Engine;
 internal sealed class GlyphBook
 {
     const string File = "Bindings" + SaveFile.Extension;
-    readonly (Device? Device, string Scheme)[] players = new (Device?, string)[4];
+    readonly (Gamepad? Pad, string Scheme)[] players = new (Gamepad?, string)[4];
     ActionSet? actions;
 
     public Signal OnChanged { get; } = new();
@@ -45,8 +45,9 @@ internal sealed class GlyphBook
     public void Assign(int player, Device? device, string scheme)
     {
         if (scheme == "" && device != null) scheme = Scheme.Of(device);
-        if (players[player] == (device, scheme)) return;
-        players[player] = (device, scheme);
+        var now = (device as Gamepad, scheme);
+        if (players[player] == now) return;
+        players[player] = now;
         OnChanged.Raise();
     }
 
@@ -62,9 +63,9 @@ internal sealed class GlyphBook
 
     public string For(InputAction action, int player, ActionPart part)
     {
-        var (device, scheme) = players[player];
+        var (pad, scheme) = players[player];
         if (string.IsNullOrEmpty(scheme)) scheme = Scheme.KeyboardAndMouse;
-        return Draw(action, scheme, (device as Gamepad)?.Labels ?? GamepadLabels.Abxy, part);
+        return Draw(action, scheme, pad?.Labels ?? GamepadLabels.Abxy, part);
     }
 
     public static string Draw(InputAction action, string scheme, GamepadLabels labels, ActionPart part)

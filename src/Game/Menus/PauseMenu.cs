@@ -51,6 +51,9 @@ public sealed class PauseMenu : Component, IFrame
         buttons.AddButton("Menu_Settings", "gear", () => pages.Open(settings.Object));
         buttons.AddButton("Menu_Back To Start", "map", () => GameController.Instance?.ResetPlayer(context));
         buttons.AddButton("Menu_Leave Room", "door", Leave);
+        var prompts = card.AddPrompts("Menu_Prompts");
+        prompts.Area.Place(Corner.Bottom, 0, -54, 560, 46);
+        prompts.Across = Align.Middle;
         pages.Open(first.Object);
 
         Canvas AddCanvas(string name, Vector2 size)

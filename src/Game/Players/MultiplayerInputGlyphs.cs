@@ -9,6 +9,11 @@ static class MultiplayerInputGlyphs
         MultiplayerRegistry.OnPlayerDevicesChanged.Add(Sync);
         MultiplayerRegistry.OnConnectionChanged.Add(Sync);
         Sync();
+        // Who plays alone may take up any device at any time.
+        Devices.OnButton.Add(static device =>
+        {
+            if (MultiplayerRegistry.Count < 2) Glyphs.Assign(0, device);
+        });
     }
 
     static void Sync()

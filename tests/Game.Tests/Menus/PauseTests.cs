@@ -45,6 +45,7 @@ public class PauseTests
         game.Step(seconds: 0.2f);
         Press(game, 0, "start");
         Assert.Equal(0, Time.Scale);
+        Assert.Contains("pad/", Glyphs.For("UI/submit"));
         Press(game, 0, "start");
         Assert.Equal(1, Time.Scale);
         Press(game, 0, "start", "dpad/down", "dpad/down", "dpad/down", "south");
