@@ -92,6 +92,26 @@ public class PlayingTests
     }
 
     [Fact]
+    public void A_lone_players_break_stops_the_world_and_frees_the_mouse_and_each_press_does_one_thing()
+    {
+        using var game = Start(players: 0);
+        game.Keys.Press("w");
+        game.Step(seconds: 0.3f);
+        Assert.False(Screen.CursorIsFree);
+        foreach (bool isBreak in new[] { true, false, true })
+        {
+            game.Keys.Press("escape");
+            game.Step(seconds: 0.3f);
+            game.Keys.Release("escape");
+            game.StepFrames(2);
+            Assert.Equal((isBreak, isBreak, isBreak ? 0f : 1f), (Player(0).IsInMenu, Screen.CursorIsFree, Time.Scale));
+            var place = Player(0).Player!.Transform.Position;
+            game.Step(seconds: 0.5f);
+            Assert.Equal(isBreak, Vector3.Distance(place, Player(0).Player!.Transform.Position) < 0.01f);
+        }
+    }
+
+    [Fact]
     public void A_thing_before_the_spider_is_seen_through_by_its_own_player_until_it_is_gone()
     {
         using var game = Start(players: 2);
