@@ -68,6 +68,8 @@ internal sealed class SceneLoader(Session session)
         Activate(load.Name, built);
         built = null;
         building = null;
+        // What the making took, three times what stays, goes back while the loading picture still covers all. In play nothing would collect it.
+        if (session.HasPicture) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         load.Progress = 1;
     }
 

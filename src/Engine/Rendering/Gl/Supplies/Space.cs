@@ -17,7 +17,7 @@ internal sealed class Space(int size)
             else gaps[i] = (gap.At + length, gap.Length - length);
             return gap.At;
         }
-        int more = Math.Max(Size, length);
+        int more = Math.Max(Size / 4, length);      // doubling left a furnished room 50 MB of empty places
         Return(Size, more);
         Size += more;
         return Take(length);
