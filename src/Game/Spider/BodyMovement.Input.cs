@@ -39,7 +39,8 @@ public sealed partial class BodyMovement
 
     void OnSprint(InputAction action)
     {
-        if (isPlayer && CanControl) sprintInput = action.IsHeld;
+        if (!isPlayer || !CanControl) return;
+        if (action.IsHeld || HoldsToSprint) sprintInput = action.IsHeld;   // a quick tap waits for the next step
     }
 
     /// <summary>Lets go of everything, for instance when a menu opens.</summary>

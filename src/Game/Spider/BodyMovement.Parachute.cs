@@ -15,6 +15,7 @@ public sealed partial class BodyMovement
     public bool parachuteOneShot = true;
     public bool cancelParachuteOnShot = true;
     public Transform? parachutePivotPoint;
+    public SoundEmitter? parachuteSound;
     public float parachuteMaxTiltAngle = 40;        // degrees
     public float parachuteTiltVelocityFactor = 35;  // speed at which it tilts that far
     public float parachuteTiltLag = 1.4f;           // seconds
@@ -64,6 +65,7 @@ public sealed partial class BodyMovement
         if (!parachuteAlwaysOpenable && rb.Velocity.Y >= 0) return;
         isParachuteActive = true;
         ShowCanopy();
+        parachuteSound?.Play();
         OnParachuteOpen.Raise((this, true));
     }
 

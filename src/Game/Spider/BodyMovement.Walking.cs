@@ -109,11 +109,13 @@ public sealed partial class BodyMovement
         TurnTo(Turn.FromTo(Up, wall.Normal) * rb.Rotation);
     }
 
+    bool HoldsToSprint => OwnControlSettings.SprintMode == HoldOrToggle.Hold && OwnerContext?.InputIsKeyboardMouse == true;
+
     void DecideSprint()
     {
         if (!isPlayer) isSprinting = SprintSource.OrNull()?.isSprinting ?? false;
         else if (OwnerContext?.InputIsTouch ?? InputMode.IsTouch) isSprinting = true;
-        else if (OwnControlSettings.SprintMode == HoldOrToggle.Hold && OwnerContext?.InputIsKeyboardMouse == true) isSprinting = sprintInput;
+        else if (HoldsToSprint) isSprinting = sprintInput;
         else if (sprintInput)
         {
             sprintInput = false;

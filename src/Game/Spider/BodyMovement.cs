@@ -72,7 +72,8 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     public bool FollowingTarget => !isPlayer && playerInteraction == PlayerInteraction.Follow && FollowTarget.IsAlive();
     public bool DirectMovementActive => FirstPersonActive || FollowingTarget || OwnControlSettings.DirectMovement;
     public bool DirectMovementNow => DirectMovementActive && !moveVectorTurnsOnly;
-    public bool ArachnophobiaModeActive => OwnControlSettings.ArachnophobiaMode;
+    /// <summary>Some want to be a ball themselves; the setting of the whole game spares everybody every spider.</summary>
+    public bool ArachnophobiaModeActive => Settings.ArachnophobiaMode.Value || OwnControlSettings.ArachnophobiaMode;
     public LayerMask WhatIsGround => OwnControlSettings.WaterWalking && !isUnderwater ? whatIsGroundWaterWalking : whatIsGroundDefault;
 
     public SurfaceInputMappingType ActiveMovementInputMapping =>

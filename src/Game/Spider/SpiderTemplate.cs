@@ -259,6 +259,7 @@ public static class SpiderTemplate
         body.jumpSound = Sound("jump");
         body.jumpNotPossibleSound = Sound("jump_not_possible");
         body.landingSound = Sound("landing");
+        body.parachuteSound = Sound("parachute_open");
         body.waterSplashSound = Sound("water_splash");
         body.ricochetSound = Sound("ricochet");
         body.yeetSound = Sound("yeet");

@@ -14,19 +14,34 @@ public class BodyTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    [Fact]
-    public void Friends_of_fewer_legs_see_a_ball()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Friends_of_fewer_legs_see_only_balls(int players)
     {
-        Assert.True(spider.Root.Object.IsActive);
+        if (players == 2) AddPlayer();
+        var neighbour = SpiderTemplate.Resident(new()).Spawn(at: new Vector3(0, 0, -20));
+        game.StepFrames(2);
+        BodyMovement[] all = [neighbour, .. PlayerManager.Instance!.Contexts.Select(static player => player.Player!)];
+        Assert.Equal(players + 1, all.Length);
+        Assert.All(all, static it => Assert.Equal((true, false), (it.Root.Object.IsActive, it.Ball!.Object.IsActive)));
         Settings.ArachnophobiaMode.Set(true);
         game.StepFrames(2);
-        Assert.Equal((false, true), (spider.Root.Object.IsActive, spider.Ball!.Object.IsActive));
+        Assert.All(all, static it => Assert.Equal((false, true), (it.Root.Object.IsActive, it.Ball!.Object.IsActive)));
         game.Pad(0).Stick(0, 1);
         game.Step(1);
         Assert.Equal(BodyMovement.MovementState.Walking, spider.State);
         Settings.ArachnophobiaMode.Set(false);
         game.StepFrames(2);
-        Assert.Equal((true, false), (spider.Root.Object.IsActive, spider.Ball.Object.IsActive));
+        Assert.All(all, static it => Assert.Equal((true, false), (it.Root.Object.IsActive, it.Ball!.Object.IsActive)));
+    }
+
+    void AddPlayer()
+    {
+        game.Pad(1);
+        game.StepFrames();
+        MultiplayerRegistry.Join([Devices.Gamepads[1]], Scheme.Gamepad);
+        game.StepFrames(2);
     }
 
     [Fact]
@@ -44,10 +59,7 @@ public class BodyTests : IDisposable
     [Fact]
     public void Nobody_sees_their_own_spider_as_a_ball_however_far_the_others_are()
     {
-        game.Pad(1);
-        game.StepFrames();
-        MultiplayerRegistry.Join([Devices.Gamepads[1]], Scheme.Gamepad);
-        game.StepFrames(2);
+        AddPlayer();
         var second = PlayerManager.Instance!.Contexts[1].Player!;
         second.Rb.Teleport(spider.Rb.Position + new Vector3(0, 0, 300), Quaternion.Identity);
         game.StepFrames(3);
