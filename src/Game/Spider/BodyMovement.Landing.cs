@@ -101,7 +101,7 @@ public sealed partial class BodyMovement
             float share = targetRigidbody.Mass / (targetRigidbody.Mass + rb.Mass);
             targetRigidbody.PushAt((arrival - SurfaceVelocity) * rb.Mass * share * landingForceMultiplier, rb.Position, PushKind.Impulse);
         }
-        else if (IsSafeGround())
+        else if (IsSafeGround() && SurfaceVelocity.LengthSquared() < 0.01f)   // a lift would be elsewhere by then
         {
             respawnTimer = respawnInterval;
             SetRespawnPositionToCurrentPosition();
