@@ -67,6 +67,29 @@ public sealed class Scroll : Component, ILateFrame
     }
 }
 
+/// <summary>Rows come out from under the card they lie on, instead of being cut.</summary>
+internal sealed class ScrollEdges : Visual
+{
+    const float Soft = 22;
+
+    public Scroll scroll = null!;
+
+    internal override void Paint(OverlayPainter painter)
+    {
+        var (min, max) = (Area.Min, Area.Max);
+        if (scroll.Offset > 1) Cover(new Vector2(min.X, max.Y - Soft), max, -90);
+        if (scroll.Offset < scroll.Range - 1) Cover(min, new Vector2(max.X, min.Y + Soft), 90);
+        painter.Gradient(null, 0);
+
+        void Cover(Vector2 from, Vector2 to, float towards)
+        {
+            var card = Theme.Current.Card;
+            painter.Gradient(card with { A = 0 }, towards);
+            painter.Ground(from, to, 0, card);
+        }
+    }
+}
+
 /// <summary>Where in a long list one is: a bead on a thread beside it. Nothing when all of it is seen.</summary>
 internal sealed class ScrollMark : Visual
 {

@@ -42,6 +42,7 @@ public static class Widgets
     {
         var view = on.AddArea(name).Stretch(left, top, right, bottom);
         var scroll = view.Object.Add<Scroll>();
+        on.AddArea($"{name} edges").Stretch(left, top, right, bottom).Object.Add<ScrollEdges>(it => it.scroll = scroll);
         var mark = on.AddArea($"{name} mark");
         (mark.AnchorMin, mark.Pivot) = (new Vector2(1, 0), new Vector2(1, 0.5f));
         (mark.Size, mark.Position) = (new Vector2(10, -top - bottom - 20), new Vector2(-MathF.Max(4, right - 16), (bottom - top) / 2));
