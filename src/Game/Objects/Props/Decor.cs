@@ -134,7 +134,7 @@ public static class Decor
         {
             var (sin, cos) = MathF.SinCos(ray * MathF.PI / 2 / rays);
             float far = size * share * (1 - 0.22f * MathF.Sin(ray * MathF.PI / rays));
-            return new Vector3(cos * far, sin * far, 0.6f * MathF.Sin(ray * 1.7f) * share);
+            return new Vector3(cos * far, sin * far, 0.15f * MathF.Sin(ray * 1.7f) * share);
         }
     }, _ => { });
 
