@@ -21,11 +21,10 @@ vec3 fogged(vec3 c, vec3 p)
 // open: 0 in a corner, 1 in the open. sun: 0 in shadow, 1 lit.
 vec3 shade(Surface s, vec3 p, float open, float sun)
 {
-    vec3 eye = normalize(towardsEye(p)), n = s.normal, toSun = uSun.xyz;
+    vec3 eye = normalize(towardsEye(p)), n = s.normal, toSun = towardsSun(p);
     if (dot(n, eye) < -0.25) n = -n;
     if (uLamp.w > 0.0)
     {
-        toSun = normalize(uLamp.xyz - p);
         float k = clamp(1.0 - distance(p, uLamp.xyz) / uLamp.w, 0.0, 1.0);
         sun *= k * k * (3.0 - 2.0 * k);
     }

@@ -59,6 +59,9 @@ void main()
     vColor = aPaint.rgb;
     vGrain = aGrain;
     vFinish = aPaint.a;
+    // Thread, finish 13, is never thinner than a pixel: far away it would fall to pieces.
+    if (int(vFinish + 0.01) == 13)
+        vPlace += normalize(vNormal) * max(0.0, 0.4 * uEye.w * mix(distance(uEye.xyz, vPlace), 1.0, uAhead.w) - 0.05);
     passValues();
     gl_Position = uViewProjection * vec4(vPlace, 1.0);
 }
@@ -100,8 +103,6 @@ void main()
     s.albedo *= mix(vec3(root * root, root * root * 0.9, root * root), vec3(root), 0.45);
     open = mix(open, 1.0, 0.45) * mix(0.6, 1.0, vHeight);
     vec3 c = shade(s, vPlace, open, sunlight(vPlace, normal));
-    oColor = vec4(keep(c), cover);      // a hair's edge covers some of a pixel's samples
-    return;
 #elif defined(SEE_THROUGH)
     vec3 v = normalize(eye), r = reflection(reflect(-v, normal), 0.02);
     float rim = pow(1.0 - clamp(dot(normal, v), 0.0, 1.0), 3.0);
@@ -116,9 +117,19 @@ void main()
     Surface s = finished(int(floor(vFinish + 0.01)), vColor, vGrain, normal, dFdx(vGrain), dFdy(vGrain));
     surface(s, vPlace);
     vec3 c = s.albedo * (s.glow >= 1.0 ? 2.4 : 1.0);
-    if (uTexel.z < 0.5) c = shade(s, vPlace, open, s.glow >= 1.0 ? 1.0 : sunlight(vPlace, normal));
+    if (uTexel.z < 0.5)
+    {
+        // What looks away from the sun needs no look at the shadows, unless light comes through it.
+        bool isAway = s.thin == 0.0 && dot(normal, towardsSun(vPlace)) < -0.1 - 0.3 * s.fuzz;
+        c = shade(s, vPlace, open, isAway ? 0.0 : s.glow >= 1.0 ? 1.0 : sunlight(vPlace, normal));
+    }
 #endif
-    oColor = vec4((uTexel.z < 0.5 ? keep(c) : pow(c, vec3(1.0 / 2.2))) * opacity, opacity);
+    c = uTexel.z < 0.5 ? keep(c) : pow(c, vec3(1.0 / 2.2));
+#ifdef HAIR
+    oColor = vec4(c, cover);    // a hair's edge covers some of a pixel's samples
+#else
+    oColor = vec4(c * opacity, opacity);
+#endif
 }
 #endif
 #endif

@@ -44,11 +44,13 @@ float lit(vec3 q, vec4 place, vec2 size, float turn)
 
 vec3 shadowPlace(mat4 shadow, vec3 p) { vec4 q = shadow * vec4(p, 1.0); return q.xyz / q.w * 0.5 + 0.5; }
 
+vec3 towardsSun(vec3 p) { return uLamp.w > 0.0 ? normalize(uLamp.xyz - p) : uSun.xyz; }
+
 // 1 in the light, 0 in shadow.
 float sunlight(vec3 p, vec3 normal)
 {
     float turn = grain(gl_FragCoord.xy) * 2.0 * PI;
-    vec3 toLight = uLamp.w > 0.0 ? normalize(uLamp.xyz - p) : uSun.xyz;
+    vec3 toLight = towardsSun(p);
     if (uNearShadowPlace.z > 0.0)
     {
         vec3 q = shadowPlace(uNearShadow, p + normal * uNearShadowSize.x * uNearShadowSize.z + toLight * 0.03);
