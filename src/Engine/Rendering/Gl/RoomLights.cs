@@ -6,6 +6,9 @@ internal static class RoomLights
     /// <summary>No room is larger than this, in units; what stands further out throws no shadow inside.</summary>
     public const float LargestRoom = 320;
 
+    /// <summary>With shadows switched off the sun shines through the walls. Over a whole room about this share of it arrives with them.</summary>
+    const float SunWithoutShadows = 0.25f;
+
     public static void Describe(Picture picture, out RoomBlock room, out Matrix4x4 shadow)
     {
         var mood = picture.Mood;
@@ -22,6 +25,8 @@ internal static class RoomLights
             color = caster.Color.Linear * caster.Intensity;
             if (caster.Kind == LightKind.Spot) lamp = new Vector4(caster.Transform.Position, caster.Range);
         }
+
+        if (!picture.HasShadows && lamp.W == 0) color *= SunWithoutShadows;
 
         Vector4 size;
         if (lamp.W > 0)
