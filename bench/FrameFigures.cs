@@ -4,7 +4,7 @@ namespace Skeinvale.Bench;
 
 /// <summary>
 /// What a frame costs: four views of 500 things and 5,000 threads, or of four players walking through a room of the game. With GALLIUM_NOOP=1 in the environment
-/// the driver draws nothing, and what remains is our own side.
+/// the driver draws nothing, and what remains is our own side. It needs GALLIUM_THREAD=0 beside it, or it falls over buffers that grow.
 /// </summary>
 static class FrameFigures
 {

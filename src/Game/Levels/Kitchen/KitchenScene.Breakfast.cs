@@ -8,7 +8,7 @@ public sealed partial class KitchenScene
         var top = room.Part("breakfast", new(0, Worktop, Window));
 
         var toaster = top.Add(ToasterTemplate.In(), "toaster", new(51, 0, 9.5f), turn: 8);
-        toaster.Object.Add(Food.ToastSlice(), "toast", new(0, 8.2f, 1.7f), new(90, 0, 0));
+        toaster.Object.Add(Food.ToastSlice(), "toast", new(0, 8.6f, 1.7f), new(90, 0, 0));
         top.Add(Food.Crumbs(9, 2), "toaster crumbs", new(56, 0, 17));
         top.Add(Cutlery.SpoonJar(), "spoon jar", new(69.5f, 0, 9));
         top.Add(Pantry.Shaker(), "salt", new(62.3f, 0, 5));

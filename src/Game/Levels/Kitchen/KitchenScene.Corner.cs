@@ -30,6 +30,23 @@ public sealed partial class KitchenScene
         corner.Add(Lamps.FairyLights(default, new(22, 0, 0), 1.6f), "fairy lights", new(100.5f, 14.6f, 2.6f));
     }
 
+    /// <summary>Where the cupboards meet they leave a cave, and tonight there is a party in it.</summary>
+    static void FurnishCave(Stage room)
+    {
+        var cave = room.Part("cave", new(107, 0, -90));
+        cave.Add(Soft.RoundRug(11, Palette.Denim, Palette.Cream, Palette.Coral), "rug", new(0, 0, 0));
+        var table = cave.Add(Pantry.BiscuitTin(Palette.Mustard), "party table", new(0, 0.6f, 0), turn: 200);
+        cave.AddOn(table, Lamps.Candle(Palette.Coral), "party candle");
+        cave.AddOn(table, Food.SugarCube(), "party sugar", x: 3.4f, z: 1.2f, turn: 30);
+        cave.Add(Soft.Teddy(0x9a7a68, size: 0.42f), "guest 1", new(1.5f, 0.6f, -8.6f), turn: -8);
+        cave.Add(Tubs.RubberDuck(Palette.Coral), "guest 2", new(-7.8f, 0.6f, -2.6f), turn: 70);
+        cave.Add(Soft.Yarn(Palette.Mustard, 2.6f, 7), "guest 3", new(8.2f, 0.6f, 0.5f));
+        cave.Add(Food.HeartBiscuit(), "party biscuit", new(4.6f, 0.6f, 6.4f), turn: 150);
+        cave.Add(Lamps.FairyLights(default, new(30, 0, -3), 4), "party lights", new(-16, 39, 4));
+        cave.Add(Lamps.FairyLights(default, new(27, 0, 0), 5), "more party lights", new(-13, 33, -11));
+        cave.Add(Decor.Stamp(Decor.Motif.Spider, Palette.Mustard), "portrait", new(3, 16, -15));
+    }
+
     /// <summary>Along the left wall somebody is baking, with the radio on.</summary>
     static void FurnishBakingCorner(Stage room)
     {

@@ -22,6 +22,7 @@ public sealed partial class KitchenScene : SceneScript
         BuildWorktops(stage);
         FurnishBreakfast(stage);
         FurnishCorner(stage);
+        FurnishCave(stage);
         FurnishBakingCorner(stage);
         FurnishSink(stage);
         FurnishStove(stage);
@@ -53,6 +54,8 @@ public sealed partial class KitchenScene : SceneScript
         Viewpoint.Mark(stage, "nook", new(-83, 60.5f, -73), new(-107, 56, -101), 70);
         Viewpoint.Mark(stage, "sill", new(35, 71, -97.4f), new(0, 68.4f, -102.4f), 64);
         Viewpoint.Mark(stage, "heights", new(62, 127, -95), new(-12, 96, -58), 66);
+        Viewpoint.Mark(stage, "cave", new(91, 10, -79.5f), new(110, 7, -93), 78);
+        Viewpoint.Mark(stage, "left wall", new(30, 62, 22), new(125, 52, 14), 74);
         Viewpoint.Mark(stage, "door", new(60, 60, 95), new(-20, 40, -90), 66);
         Viewpoint.Mark(stage, "corner", new(-96, 96, 66), new(44, 30, -64), 66);
     }
