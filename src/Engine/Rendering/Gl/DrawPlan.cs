@@ -92,9 +92,10 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
         return Close();
     }
 
-    /// <summary>What throws a shadow that one of the views may see into a piece of the map; in the detail that was seen, so that nothing shades itself.</summary>
+    /// <summary>What throws a shadow that one of the views may see into a piece of the map.</summary>
+    /// <param name="coarser">0: in the detail that was seen, so that nothing shades itself. 1: where the map is too coarse for that anyway.</param>
     /// <param name="light">Where the lamp is and how far it reaches, or towards the sun and 0.</param>
-    public BatchRange Shade(in Frustum frustum, float smallest, Vector4 light, ReadOnlySpan<View> views)
+    public BatchRange Shade(in Frustum frustum, float smallest, int coarser, Vector4 light, ReadOnlySpan<View> views)
     {
         Open(shade: true);
         var place = new Vector3(light.X, light.Y, light.Z);
@@ -105,7 +106,7 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
             bool isSeen = false;
             foreach (ref readonly var view in views) isSeen |= view.Frustum.Touches(item.Center, end, item.Radius);
             if (!isSeen) continue;
-            Enter(item.Renderer, workshop.Get(item.Renderer.Model!, item.Renderer.Detail), 0);
+            Enter(item.Renderer, workshop.Get(item.Renderer.Model!, Math.Min(item.Renderer.Detail + coarser, Model.Details - 1)), 0);
         }
         return Close();
     }

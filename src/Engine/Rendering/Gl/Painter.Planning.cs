@@ -34,10 +34,10 @@ internal sealed unsafe partial class Painter
         var light = room.Lamp.W > 0 ? room.Lamp : room.Sun with { W = 0 };
         var all = CollectionsMarshal.AsSpan(views);
         for (int i = 0; i < all.Length; i++)
-            if (all[i].ShadowBlock >= 0) all[i].Shadows = plan.Shade(new Frustum(BlockAt(all[i].ShadowBlock).ViewProjection), 0, light, all.Slice(i, 1));
+            if (all[i].ShadowBlock >= 0) all[i].Shadows = plan.Shade(new Frustum(BlockAt(all[i].ShadowBlock).ViewProjection), 0, 0, light, all.Slice(i, 1));
         roomShadowBlock = NewBlock();
         BlockAt(roomShadowBlock).ViewProjection = shadow;
-        roomShadows = plan.Shade(new Frustum(shadow), 0.7f, light, all);
+        roomShadows = plan.Shade(new Frustum(shadow), 0.7f, 1, light, all);
     }
 
     void PlanTextures()
