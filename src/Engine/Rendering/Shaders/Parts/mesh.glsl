@@ -116,6 +116,9 @@ void main()
 #else
     Surface s = finished(int(floor(vFinish + 0.01)), vColor, vGrain, normal, dFdx(vGrain), dFdy(vGrain));
     surface(s, vPlace);
+    // Where a surface bends within a pixel it shines broadly: sharp glints would crumble.
+    vec3 bend = dFdx(vNormal), turn = dFdy(vNormal);
+    s.gloss /= 1.0 + s.gloss * 0.5 * (dot(bend, bend) + dot(turn, turn)) / dot(vNormal, vNormal);
     vec3 c = s.albedo * (s.glow >= 1.0 ? 2.4 : 1.0);
     if (uTexel.z < 0.5)
     {
