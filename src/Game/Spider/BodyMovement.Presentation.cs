@@ -78,7 +78,7 @@ public sealed partial class BodyMovement
         bool flies = State == MovementState.Jumping;
         footing = flies ? 0 : MathF.Min(1, footing + Time.Delta / FootingTime);
         StableVisualRotation = Beyond(authoredVisualRotationPrevious, authoredVisualRotation, share + footing * groundedRotationLead);
-        flipEnd = Math.Clamp(flipEnd + (flies && secondsToGround > FlipEndTime ? -1 : 1) * Time.Delta / FlipEndTime, 0, 1);
+        flipEnd = Math.Clamp(flipEnd + (flies && !isParachuteActive && secondsToGround > FlipEndTime ? -1 : 1) * Time.Delta / FlipEndTime, 0, 1);
         var rotation = flies ? SeenInFlight(StableVisualRotation, Quaternion.Slerp(physicsRotationPrevious, physicsRotation, share)) : StableVisualRotation;
         // The engine has already drawn the body's place between its last two steps, on its parent's drawn pose.
         var hanging = Transform.ToWorld(solidMiddle) - Vector3.Transform(solidMiddle, rotation) * Transform.WorldScale;

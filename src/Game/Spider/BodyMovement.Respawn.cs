@@ -49,6 +49,7 @@ public sealed partial class BodyMovement
         FollowTarget = null;
         State = MovementState.Walking;
         landingMomentum = 0;
+        heldWay = default;
         DisarmRicochet();
         ResetParachute();
         DetachFromGround();

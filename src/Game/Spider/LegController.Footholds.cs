@@ -46,6 +46,14 @@ public sealed partial class LegController
         return Vector3.Dot(away, up) <= 0 && away.OnPlane(up).Length() <= master.maxFootholdOffset * scale;
     }
 
+    /// <summary>The body went round an edge, and the shin would go through it.</summary>
+    bool IsBehindEdge(float lift)
+    {
+        if (lift > -0.4f * scale) return false;
+        var shin = targetLocal.Position - Transform.Position;
+        return Cast(Transform.Position, Turn.Unit(shin), 0, shin.Length() - 0.25f * scale, out _);
+    }
+
     /// <summary>Nothing to stand on within reach: better a foot in the air than a leg drawn out to where it once stood.</summary>
     void LetHang()
     {

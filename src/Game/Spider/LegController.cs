@@ -115,7 +115,7 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
     {
         var away = targetLocal.Position - center.Position;
         float lift = Vector3.Dot(away, up), distance = away.Length();
-        if (lift <= master.maxFootholdLift * scale && distance <= master.maxFootholdOffset * scale) return false;
+        if (lift <= master.maxFootholdLift * scale && distance <= master.maxFootholdOffset * scale && !IsBehindEdge(lift)) return false;
         if (debug)
         {
             var surface = targetLocal.Parent?.Object;
@@ -132,7 +132,7 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
         stepLiftAxis = target.Up;
         if (Vector3.Dot(stepLiftAxis, hit.Normal) >= -0.99f) stepLiftAxis = Turn.Unit(stepLiftAxis + hit.Normal);
         stepRedirected = false;
-        stepLift = master.State == MasterLegController.LegState.Landing ? 0 : 1;
+        stepLift = master.State == MasterLegController.LegState.Landing ? 0 : 2 - Vector3.Dot(target.Up, hit.Normal);   // higher over an edge
         SetFootTarget(hit);
         if (instantReset)
         {
