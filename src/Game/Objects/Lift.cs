@@ -1,11 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A platform that goes to a place and back, resting at both ends. It turns back from what it would crush.</summary>
+/// <summary>A platform that goes to a place and back, resting at both ends. It never comes down on anybody: it turns back.</summary>
 public sealed class Lift : Component, IPhysicsStep, IContacts
 {
-    /// <summary>What presses back with so many times its weight is stuck, and no passenger.</summary>
-    const float Crushing = 20;
-
     public Vector3 way = new(0, 20, 0);      // from where it starts, in its parent's space
     public float seconds = 6;                // for one way
     public float rest = 2;                   // seconds at each end
@@ -21,10 +18,10 @@ public sealed class Lift : Component, IPhysicsStep, IContacts
         end = start + (Transform.Parent?.DirectionToWorld(way) ?? way);
     }
 
-    public void ContactStays(in Contact contact)
+    public void ContactBegan(in Contact contact)
     {
-        if (contact.Other.Body is not { IsKinematic: false } stuck || Vector3.Dot(body.Velocity, contact.Normal) >= 0) return;
-        if (contact.Impulse > Crushing * stuck.Mass * Physics.Gravity.Length() * Time.Step) time = 2 * seconds + 3 * rest - time;   // here, but on the way back
+        bool isBelow = contact.Normal.Y > 0.5f;
+        if (isBelow && body.Velocity.Y < 0) time = 2 * seconds + 3 * rest - time;   // at the same place, on the way back
     }
 
     public void PhysicsStep()
