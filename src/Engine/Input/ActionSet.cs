@@ -27,8 +27,6 @@ public abstract class ActionSet
         }
     }
 
-    public IReadOnlyList<ActionMap> Maps => maps;
-
     /// <summary>A control was replaced, or came back.</summary>
     public Signal OnBindingsChanged { get; } = new();
 

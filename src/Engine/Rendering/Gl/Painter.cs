@@ -48,7 +48,6 @@ internal sealed unsafe partial class Painter : IDisposable
     // For overlays.
     public GL Gl => gl;
     public TextureStore Textures => textures;
-    public ShaderShelf Shaders => shaders;
 
     public float Prepare(SceneObject root) => workshop.Prepare(root);
 
