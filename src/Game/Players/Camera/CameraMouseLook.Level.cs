@@ -7,6 +7,7 @@ public sealed partial class CameraMouseLook
     public float leastAngle = 12;          // degrees between the surface and the line of sight
     public float turnOutTime = 0.5f;       // seconds
     public float otherSurfaceAngle = 35;   // degrees by which a surface must differ for the player's choice to end
+    public float fallingSpeed = 15;        // units a second; from then on the floor counts, or the camera would dive into it first
     public float climbingPitch = 14;       // degrees; going up a wall one looks up it, and the camera is not the first to reach the ceiling
     public float climbingTime = 0.9f;      // seconds
 
@@ -25,12 +26,13 @@ public sealed partial class CameraMouseLook
             turnOutVelocity = default;
             return;
         }
-        var up = Vector3.Transform(Vector3.UnitY, spider.StableVisualRotation);
+        bool isFlying = spider.State == BodyMovement.MovementState.Jumping, isFalling = isFlying && spider.Rb.Velocity.Y < -fallingSpeed;
+        var up = isFalling ? Vector3.UnitY : Vector3.Transform(Vector3.UnitY, spider.StableVisualRotation);
         float least = MathF.Sin(float.DegreesToRadians(leastAngle)), steepness = Steepness(targetMouseLook, up);
         if (steepness < least && steepness < Steepness(before, up) - 0.0001f) chosenOn = up;
         else if (Vector3.Dot(chosenOn, up) < MathF.Cos(float.DegreesToRadians(otherSurfaceAngle))) chosenOn = default;
 
-        bool isOut = steepness >= least || chosenOn != default || spider.State == BodyMovement.MovementState.Jumping;
+        bool isOut = steepness >= least || chosenOn != default || isFlying && !isFalling;
         bool climbs = isOut && IsClimbing(spider, up) && targetMouseLook.Y < climbingPitch && aimingAmount == 0;
         var goal = climbs ? targetMouseLook with { Y = climbingPitch } : isOut ? targetMouseLook : Out(up, least);
         targetMouseLook = Smoothing.Approach(targetMouseLook, goal, ref turnOutVelocity, climbs ? climbingTime : turnOutTime, Time.Delta);

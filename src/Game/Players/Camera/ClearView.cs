@@ -14,7 +14,7 @@ public sealed class ClearView : Component, ILateFrame
     public float fadeTime = 0.15f;      // seconds
     public float lingers = 0.25f;       // seconds a thing stays thin when it hides the spider no more: nothing flickers behind a fence
     public float patience = 0.3f;       // seconds before furniture fades too; by then the camera has mostly come past it
-    public float spiderSize = 1.1f;     // units; what is nearer to its middle touches it, and hides no more than a leg
+    public float spiderSize = 0.65f;    // units from its middle to where other things can begin
 
     const float Long = 45, Large = 25;   // of a table one sees the spider on the underside; walls and wardrobes the camera stays in front of
 
