@@ -16,6 +16,12 @@ static class FrameFigures
     /// <param name="scene">A room of the game; null: the things and threads.</param>
     public static void Print(string? scene)
     {
+        bool isNoop = Environment.GetEnvironmentVariable("GALLIUM_NOOP") == "1";
+        if (isNoop && scene != null)
+        {
+            Console.Error.WriteLine("The driver that draws nothing breaks down when a room's meshes outgrow their buffer: measure rooms with a real one.");
+            return;
+        }
         var options = new LaunchOptions { Offscreen = true, Scene = scene, Players = 4 };
         using var window = Window.Open("frame", options, out var problem);
         if (window == null)
@@ -35,7 +41,6 @@ static class FrameFigures
         window.Show();
         Console.WriteLine($"first picture      {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds,8:0.00} s after the process began");
 
-        bool isNoop = Environment.GetEnvironmentVariable("GALLIUM_NOOP") == "1";
         int frames = isNoop ? Frames : 5;
         for (int i = 0; i < frames; i++) session.Frame(1 / 60.0);
         var times = new float[frames];
