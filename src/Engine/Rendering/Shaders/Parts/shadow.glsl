@@ -7,6 +7,7 @@ float fromLight(float z, float deep) { return uLamp.w > 0.0 ? uLamp.w / (uLamp.w
 float depthPerUnit(float away, float deep) { return uLamp.w > 0.0 ? uLamp.w / ((uLamp.w - 1.0) * away * away) : 1.0 / deep; }
 
 const int TAPS = 18;
+const mat2 TURN = mat2(-0.7374, -0.6755, 0.6755, -0.7374);     // 2.4 radians: looks spread like a sunflower's seeds
 
 // place = rectangle in the map; size = units across and deep.
 float lit(vec3 q, vec4 place, vec2 size, float turn)
@@ -23,19 +24,23 @@ float lit(vec3 q, vec4 place, vec2 size, float turn)
 
     // How far away is what stands in the light? Far things have softer shadows. Most looks go near, where shadows are fine.
     float reach = max(width * 60.0, least * 2.0), nearest = 0.0, found = 0.0;
+    vec2 way = vec2(1.0, 0.0);
     for (int i = 0; i < 8; i++)
     {
-        float share = (float(i) + 0.5) / 8.0, r = share * sqrt(share) * reach, a = float(i) * 2.4;
-        float z = texture(uShadowDepth, place.xy + clamp(q.xy + r * vec2(cos(a), sin(a)), 0.0, 1.0) * place.zw).r;
+        float share = (float(i) + 0.5) / 8.0, r = share * sqrt(share) * reach;
+        float z = texture(uShadowDepth, place.xy + clamp(q.xy + r * way, 0.0, 1.0) * place.zw).r;
+        way *= TURN;
         if (z < q.z - r * across * 0.5 * slope) { nearest += fromLight(z, size.y); found += 1.0; }
     }
     if (found == 0.0) return 1.0;
     float spread = clamp((own - nearest / found) * width, least, 4.0 / across), sum = 0.0;
     // Turned only a little from pixel to pixel: it hides the steps, and more would show as grain.
+    way = vec2(cos(turn * 0.15), sin(turn * 0.15));
     for (int i = 0; i < TAPS; i++)
     {
-        float r = sqrt((float(i) + 0.5) / float(TAPS)) * spread, a = float(i) * 2.4 + turn * 0.15;
-        vec2 at = clamp(q.xy + r * vec2(cos(a), sin(a)), 0.0, 1.0);
+        float r = sqrt((float(i) + 0.5) / float(TAPS)) * spread;
+        vec2 at = clamp(q.xy + r * way, 0.0, 1.0);
+        way *= TURN;
         sum += texture(uShadowTest, vec3(place.xy + at * place.zw, q.z - r * across * 0.5 * slope));
     }
     return sum / float(TAPS);
