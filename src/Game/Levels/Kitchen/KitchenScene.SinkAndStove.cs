@@ -57,7 +57,7 @@ public sealed partial class KitchenScene
         nook.AddOn(microwave, Books.Book(Palette.Coral), "book 1", x: -3, turn: 80);
         nook.Add(Books.Book(Palette.Mint, 9, 2.2f, 12), "book 2", new(-9, 16.7f, 9.5f), turn: 97);
         nook.Add(Kitchenware.Basket(Palette.Honey, 5, 4.5f), "basket", new(0.8f, 14.9f, 9));
-        var blender = nook.Add(BlenderTemplate.In(), "blender", new(14.5f, 0, 8), turn: 10);
+        nook.Add(BlenderTemplate.In(), "blender", new(14.5f, 0, 8), turn: 10);
         nook.Add(EggTemplates.EggCooker(), "egg cooker", new(-14, 0, 24), turn: -15);
         nook.Add(EggTemplates.EggTimer(), "egg timer", new(-6, 0, 25), turn: 20);
         nook.Add(Food.Egg(), "egg", new(-2.5f, 0, 23));
@@ -84,7 +84,7 @@ public sealed partial class KitchenScene
         var big = shelf.Add(Cookware.Pot(Palette.Denim, 7), "big pot", new(-10, upper, -2));
         big.Object.Add(Cookware.Lid(Palette.Denim, 7), "big lid", new(0, 6.2f * 7 / 6, 0));
         var bowl = shelf.Add(Crockery.Bowl(Palette.Thread, Palette.Coral, 6), "bowl 1", new(7, upper, 0));
-        bowl = shelf.AddOn(bowl, Crockery.Bowl(Palette.Thread, Palette.Coral, 6), "bowl 2");
+        shelf.AddOn(bowl, Crockery.Bowl(Palette.Thread, Palette.Coral, 6), "bowl 2");
         shelf.Add(Kitchenware.Basket(), "potato basket", new(-9, lower, 1));
         for (int i = 0; i < 4; i++) shelf.Add(Vegetables.Potato(), $"potato {i + 1}", new(-11.2f + i % 2 * 4.4f, lower + 0.7f, -0.8f + i / 2 * 3.6f), turn: i * 9);
         shelf.Add(Vegetables.Pumpkin(), "pumpkin", new(8, lower, 1), turn: 40);

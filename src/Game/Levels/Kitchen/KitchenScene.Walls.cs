@@ -21,21 +21,21 @@ public sealed partial class KitchenScene
         wall.Add(Soft.Curtain(12, rod - sill - 0.4f), "left curtain", new(WindowAt + 33, rod, 2.6f));
         wall.Add(Soft.Curtain(12, rod - sill - 0.4f), "right curtain", new(WindowAt - 33, rod, 2.6f));
 
-        FillGlassCupboard(wall, "left cupboard", x: 83);
+        FillGlassCupboard(wall);
 
         // Within the cook's reach.
-        const float hooks = 5;
         var rail = wall.Add(WallThings.Rail(), "rail", new(80, 74, 0)).Object;
         WallThings.Hang(rail, Cutlery.Ladle(), "ladle", WallThings.Hook(0), new(0, 1.2f, -6.6f), new(90, 0, 0));
         WallThings.Hang(rail, Cutlery.Whisk(Palette.Mustard), "whisk", WallThings.Hook(1), new(0, 1, -6.6f), new(90, 0, 0));
         WallThings.Hang(rail, Cutlery.WoodenSpoon(), "wooden spoon", WallThings.Hook(2), new(0, 0.5f, -7.2f), new(90, 0, 0));
-        WallThings.Hang(rail, Soft.OvenGlove(), "oven glove", WallThings.Hook((int)hooks - 1), new(0, 0.8f, -5), new(90, 0, 0));
+        WallThings.Hang(rail, Soft.OvenGlove(), "oven glove", WallThings.Hook(4), new(0, 0.8f, -5), new(90, 0, 0));
     }
 
-    static void FillGlassCupboard(Stage wall, string name, float x)
+    static void FillGlassCupboard(Stage wall)
     {
-        var cupboard = wall.Add(Racks.GlassCupboard(), name, new(x, 90, 0));
-        var inside = wall.Part($"{name} things", new(x, 90, 0));
+        var at = new Vector3(83, 90, 0);
+        wall.Add(Racks.GlassCupboard(), "left cupboard", at);
+        var inside = wall.Part("left cupboard things", at);
         const float first = 1.2f, second = 12.13f, third = 23.07f;
         // Plates below, cups above them, glasses on top.
         for (int pile = 0; pile < 2; pile++)
