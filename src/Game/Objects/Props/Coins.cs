@@ -31,13 +31,13 @@ public static class Coins
         return it.Add<InteractableCoin>(coin => (coin.coinId, coin.collectionTime, coin.collectionEffect) = (id, 0.4f, glitter));
     });
 
-    /// <summary>A fat button standing upright, with its thread still in it.</summary>
+    /// <summary>A fat button standing upright, with its thread still in it. Finer than its size would ask for: everybody looks at it.</summary>
     static Mesh Shape(MeshKit kit, uint color)
     {
         var button = new Mesh();
         foreach (int side in (int[])[-1, 1])
         {
-            button.Add(kit.Lathe((0, 0.06f), (0.62f, 0.08f), (0.78f, 0.24f), (0.98f, 0.2f), (1.05f, 0)).Paint(color, Finish.Gloss), default, new(side * 90, 0, 0));
+            button.Add(kit.Finer(1.5f).Lathe((0, 0.06f), (0.62f, 0.08f), (0.78f, 0.24f), (0.98f, 0.2f), (1.05f, 0)).Paint(color, Finish.Gloss), default, new(side * 90, 0, 0));
             for (int i = 0; i < 2; i++)
                 button.Add(kit.Rod(0.09f, new(-0.3f, -0.3f, 0), new(0.3f, 0.3f, 0)).Paint(Palette.Thread, Finish.Cloth), new(0, 0, side * 0.12f), new(0, 0, i * 90));
         }
