@@ -80,7 +80,8 @@ public sealed partial class BodyMovement
         float away = Vector3.Dot(Up, Vector3.Transform(Vector3.UnitZ, view));   // below 0 the surface faces the camera
         // Whoever turns the stick looks at the screen.
         float ease = wayEase * Time.Delta * Math.Clamp(-away / 0.3f, 0, 1) * Math.Clamp(clarity * 3 - 1, 0, 1) + 2 * MathF.Abs(byStick);
-        heldWay = Turn.Unit((isNew ? mapped : TurnedTowards(onward, Turn.Unit(mapped), ease)).OnPlane(Up));
+        var turned = Vector3.Transform(onward, Turn.About(Up, Math.Clamp(Turn.Between(onward, mapped, Up), -ease, ease)));
+        heldWay = Turn.Unit((isNew ? mapped : turned).OnPlane(Up));
         (heldView, heldStick, wayUp) = (view, moveInput, Up);
         return heldWay * MathF.Min(1, moveInput.Length());
     }
