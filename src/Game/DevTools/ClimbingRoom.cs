@@ -24,9 +24,11 @@ public sealed class ClimbingRoom : SceneScript
         Ball(room, "big ball", new(-15, 5, -20), 5, Palette.Coral);
         Ball(room, "small ball", new(10, 2.5f, -22), 2.5f, Palette.Lagoon);
         stage.Add(FloorFan.Template, "floor fan", new(24, 0, -10));
-        room.Add("sun", default, new(50, 35, 0)).Add<Light>(l =>
+        room.Add("lamp", new(12, 37, 0), new(85, 20, 0)).Add<Light>(l =>
         {
-            l.Kind = LightKind.Sun;
+            l.Kind = LightKind.Spot;
+            l.Angle = 120;
+            l.Range = 90;
             l.HasShadows = true;
             l.Intensity = 3;
         });
