@@ -6,17 +6,21 @@ public sealed class ClearView : Component, ILateFrame
     sealed class Cover(MeshRenderer thing)
     {
         public readonly MeshRenderer Thing = thing;
-        public float Shown = 1, Speed, HidesFor, FreeFor;
+        public bool FadesAtOnce;
+        public float Shown = 1, Speed;
+        /// <summary>Seconds since it came between, and since it last was.</summary>
+        public float HidesFor, FreeFor;
     }
 
     public LayerMask things;
     public float share = 0.15f;         // of a thing in the way that is still shown
     public float fadeTime = 0.15f;      // seconds
     public float lingers = 0.25f;       // seconds a thing stays thin when it hides the spider no more: nothing flickers behind a fence
-    public float patience = 0.3f;       // seconds before furniture fades too; by then the camera has mostly come past it
+    public float patience = 0.3f;       // seconds before furniture fades too, or a table for one of its legs; by then it has mostly passed
     public float spiderSize = 0.65f;    // units from its middle to where other things can begin
 
-    const float Long = 45, Large = 25;   // of a table one sees the spider on the underside; walls and wardrobes the camera stays in front of
+    const float Long = 45, Large = 25;   // through a table one sees the spider on the underside; walls and wardrobes the camera stays in front of
+    const float Narrow = 2.5f;
 
     readonly List<Cover> covers = [];
     readonly Hit[] hits = new Hit[12];
@@ -30,8 +34,11 @@ public sealed class ClearView : Component, ILateFrame
     public static bool IsSmall(Collider it)
     {
         var size = ThingOf(it)?.Bounds.Size ?? it.Bounds.Size;
-        return MathF.Max(size.X, MathF.Max(size.Y, size.Z)) < Long && (size.X > Large ? 1 : 0) + (size.Y > Large ? 1 : 0) + (size.Z > Large ? 1 : 0) < 2;
+        return MathF.Max(size.X, MathF.Max(size.Y, size.Z)) < Long && !IsWider(size, Large);
     }
+
+    /// <summary>In at least two directions.</summary>
+    static bool IsWider(Vector3 size, float than) => (size.X > than ? 1 : 0) + (size.Y > than ? 1 : 0) + (size.Z > than ? 1 : 0) > 1;
 
     public void LateFrame()
     {
@@ -59,7 +66,7 @@ public sealed class ClearView : Component, ILateFrame
             if (ThingOf(hits[i].Collider) is not { } thing) continue;
             var cover = Find(thing);
             if (cover == null) covers.Add(cover = new Cover(thing));
-            if (IsSmall(hits[i].Collider)) cover.HidesFor = patience;
+            cover.FadesAtOnce |= IsSmall(hits[i].Collider) && IsWider(hits[i].Collider.Bounds.Size, Narrow);
             cover.FreeFor = 0;
         }
     }
@@ -67,9 +74,10 @@ public sealed class ClearView : Component, ILateFrame
     /// <summary>False when the thing is whole again.</summary>
     bool Fade(Cover it)
     {
-        it.HidesFor = it.FreeFor == 0 ? it.HidesFor + Time.Delta : it.FreeFor < lingers ? it.HidesFor : 0;
-        float wanted = it.HidesFor > patience ? share : 1;
-        it.Shown = Smoothing.Approach(it.Shown, wanted, ref it.Speed, fadeTime, Time.Delta);
+        if (it.FreeFor == 0) it.HidesFor += Time.Delta;
+        else if (it.FreeFor > lingers) (it.HidesFor, it.FadesAtOnce) = (0, false);
+        bool isInTheWay = it.HidesFor > (it.FadesAtOnce ? 0 : patience);
+        it.Shown = Smoothing.Approach(it.Shown, isInTheWay ? share : 1, ref it.Speed, fadeTime, Time.Delta);
         bool isWhole = !it.Thing.IsAlive() || it.FreeFor >= lingers && it.Shown > 0.98f;
         rig.MainCamera.Show(it.Thing, isWhole ? 1 : it.Shown);
         return !isWhole;
