@@ -57,6 +57,6 @@ public sealed partial class KitchenScene : SceneScript
         Viewpoint.Mark(stage, "cave", new(91, 10, -79.5f), new(110, 7, -93), 78);
         Viewpoint.Mark(stage, "left wall", new(30, 62, 22), new(125, 52, 14), 74);
         Viewpoint.Mark(stage, "door", new(60, 60, 95), new(-20, 40, -90), 66);
-        Viewpoint.Mark(stage, "corner", new(-96, 96, 66), new(44, 30, -64), 66);
+        Viewpoint.Mark(stage, "corner", new(-96, 96, 66), new(44, 30, -64), 64);
     }
 }
