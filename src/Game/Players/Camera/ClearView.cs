@@ -13,7 +13,7 @@ public sealed class ClearView : Component, ILateFrame
     }
 
     public LayerMask things;
-    public float share = 0.15f;         // of a thing in the way that is still shown
+    public float share = 0.1f;          // of a thing in the way that is still shown
     public float fadeTime = 0.15f;      // seconds
     public float lingers = 0.25f;       // seconds a thing stays thin when it hides the spider no more: nothing flickers behind a fence
     public float patience = 0.3f;       // seconds before furniture fades too, or a table for one of its legs; by then it has mostly passed
