@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Skeinvale.Bench;
 
 /// <summary>
-/// What a frame costs: four views of 500 things and 5,000 threads, or of four players walking through a room of the game. With GALLIUM_NOOP=1 in the environment
-/// the driver draws nothing, and what remains is our own side. It needs GALLIUM_THREAD=0 beside it, or it falls over buffers that grow.
+/// What a frame costs: four views of 500 things and 5,000 threads, or of four players walking through a room of the game. With GALLIUM_NOOP=1
+/// and GALLIUM_THREAD=0 in the environment the driver draws nothing, and what remains is our own side.
 /// </summary>
 static class FrameFigures
 {
@@ -17,9 +17,9 @@ static class FrameFigures
     public static void Print(string? scene)
     {
         bool isNoop = Environment.GetEnvironmentVariable("GALLIUM_NOOP") == "1";
-        if (isNoop && scene != null)
+        if (isNoop && Environment.GetEnvironmentVariable("GALLIUM_THREAD") != "0")
         {
-            Console.Error.WriteLine("The driver that draws nothing breaks down when a room's meshes outgrow their buffer: measure rooms with a real one.");
+            Console.Error.WriteLine("The driver that draws nothing breaks down on a thread of its own when a room's meshes outgrow their buffer: set GALLIUM_THREAD=0 as well.");
             return;
         }
         var options = new LaunchOptions { Offscreen = true, Scene = scene, Players = 4 };
