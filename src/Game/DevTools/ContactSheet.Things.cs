@@ -26,7 +26,7 @@ public sealed partial class ContactSheet
         Thing("curtain", Soft.Curtain()), Thing("rug", Soft.Rug(60, 40)), Thing("round rug", Soft.RoundRug(20)), Thing("yarn", Soft.Yarn()),
         Thing("oven glove", Soft.OvenGlove()), Thing("sponge", Soft.Sponge()), Thing("teddy", Soft.Teddy()),
         Thing("block", Toys.Block()), Thing("ball", Toys.Ball()), Thing("marble", Toys.Marble()), Thing("rings", Toys.Rings()),
-        Thing("rubber duck", Tubs.RubberDuck()), Thing("pencil", Decor.Pencil()), Thing("button", Decor.Button()), Thing("thimble", Decor.Thimble()),
+        Thing("rubber duck", Tubs.RubberDuck()), Thing("pencil", Decor.Pencil()), Thing("button", Decor.Button()), Thing("lost button", Coins.Coin(0)), Thing("thimble", Decor.Thimble()),
         Thing("matchbox", Decor.Matchbox()), Thing("picture", Decor.Picture()), Thing("leaves", Decor.Picture(motif: Decor.Motif.Leaves)),
         Thing("sunset", Decor.Picture(motif: Decor.Motif.Sunset)), Thing("grandmother", Decor.Picture(motif: Decor.Motif.Spider)), Thing("bobbing star", Decor.BobbingStar()), Thing("stamp", Decor.Stamp()), Thing("stepladder", Steps.Ladder()),
         Thing("lamp on a chain", Lamps.OnChain()), Thing("table lamp", Lamps.TableLamp()), Thing("candle", Lamps.Candle()), Thing("fairy lights", Lamps.FairyLights(default, new(30, 0, 0))),

@@ -16,7 +16,7 @@ public static class Coins
         for (int i = 0; i < at.Length; i++) Add(stage, firstId + i, at[i]);
     }
 
-    static Template<InteractableCoin> Coin(int id) => new("coin", it =>
+    internal static Template<InteractableCoin> Coin(int id) => new("coin", it =>
     {
         it.Layer = GameLayers.Trigger;
         it.Add<SphereCollider>(static near => (near.IsTrigger, near.Radius) = (true, Reach));
