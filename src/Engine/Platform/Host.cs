@@ -26,6 +26,10 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
         using var session = new Session(game, new SessionOptions(Draws: true, Window: window, Launch: options, UserFolder: userFolder, KeepsSaves: warning == null, Language: SystemLanguage()));
         session.Book.Written = static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
         if (warning != null) Log.Warn(warning);
+        // Ctrl+C in a terminal leaves the game as its menu does; a second one ends it on the spot.
+        void Leave(PosixSignalContext signal) => (signal.Cancel, session.IsQuitting) = (!session.IsQuitting, true);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
         using (script)
         {
             try { Play(session, window, script); }
