@@ -4,6 +4,7 @@ namespace Skeinvale.Engine;
 internal sealed class Space(int size)
 {
     readonly List<(int At, int Length)> gaps = [(0, size)];
+    readonly int large = size * 8;
 
     public int Size { get; private set; } = size;
 
@@ -17,7 +18,8 @@ internal sealed class Space(int size)
             else gaps[i] = (gap.At + length, gap.Length - length);
             return gap.At;
         }
-        int more = Math.Max(Size / 4, length);      // doubling left a furnished room 50 MB of empty places
+        // Doubling is quickest; once it is large it would leave a furnished room 50 MB of empty places.
+        int more = Math.Max(Size < large ? Size : Size / 4, length);
         Return(Size, more);
         Size += more;
         return Take(length);
