@@ -3,6 +3,7 @@ namespace Skeinvale.Bench;
 /// <summary>Leaves a room alone for a while, and tells what did not stay where it was put or finds no rest.</summary>
 static class RoomRest
 {
+    const int Many = 300;
     const float Seconds = 10, Moved = 0.4f, Tilted = 6;     // units, degrees
 
     public static void Print(string script)
@@ -22,6 +23,20 @@ static class RoomRest
             Console.WriteLine($"  {same.Count()} things are saved as {same.Key}");
         PrintBuried();
         Console.WriteLine($"{script}: {room.Things.Count(static it => it.Body.Object.Get<Joint>() == null)} loose things and {room.Things.Count(static it => it.Body.Object.Get<Joint>() != null)} on joints, {awakeAtStart} awake at the start, {room.Things.Count(static it => !it.Body.IsAsleep)} after {Seconds} s");
+        Console.WriteLine($"with {Math.Min(Many, room.Things.Count)} of them awake, a physics step takes {StepOfAwake(room):0.0} ms");
+    }
+
+    static double StepOfAwake(Noted room)
+    {
+        var steps = new double[400];
+        for (int i = 0; i < steps.Length; i++)
+        {
+            foreach (var (body, _, _) in room.Things.Take(Many)) body.Wake();
+            PhysicsWorld.Current.Solve();
+            steps[i] = PhysicsWorld.Current.StepMilliseconds;
+        }
+        Array.Sort(steps);
+        return steps[steps.Length / 2];
     }
 
     /// <summary>A scene by the name of the class that describes it.</summary>

@@ -18,6 +18,7 @@ internal sealed class PhysicsWorld(Session session) : Service
 
     /// <summary>Before a room is shown, its things settle for this many steps.</summary>
     const int SilentSteps = 10;
+    const int Crowd = 150;      // awake bodies
 
     /// <summary>Slower than this (units and radians per second) for this long (seconds) falls asleep.</summary>
     public const float Stillness = 0.05f, StillFor = 0.5f;
@@ -173,9 +174,10 @@ internal sealed class PhysicsWorld(Session session) : Service
 
     void BeginStep(float step)
     {
-        // Heaps are sound with four rounds; chains stretch by half as much with six.
+        // Heaps are sound with four rounds; chains stretch by half as much with six. In a crowd nobody sees that, but everybody would wait for it.
         var data = Solver.RawData;
-        Solver.SolverIterations = (data.ActiveConstraints.Length + data.ActiveSmallConstraints.Length > 0 ? 6 : 4, 2);
+        bool isFine = data.ActiveConstraints.Length + data.ActiveSmallConstraints.Length > 0 && Solver.RigidBodies.ActiveCount < Crowd;
+        Solver.SolverIterations = (isFine ? 6 : 4, 2);
         var gravity = Gravity.ToSolver();
         foreach (var body in Solver.RigidBodies.Active)
             ((SolverBody?)body.Tag)?.Moving?.BeginStep(ref body.Data, step, step / Substeps, gravity);
