@@ -18,7 +18,7 @@ public static class Physics
     public static bool CastRay(Vector3 from, Vector3 direction, float distance, LayerMask mask, out Hit nearest) =>
         CastSphere(from, 0, direction, distance, mask, out nearest);
 
-    /// <summary>Everything on the way, unsorted: one hit a collider, the nearest ones when there is no room for all.</summary>
+    /// <summary>Everything on the way, nearest first: one hit a collider, the nearest ones when there is no room for all.</summary>
     public static int CastRay(Vector3 from, Vector3 direction, float distance, LayerMask mask, Span<Hit> hits) =>
         Caster.Cast(World, from, 0, direction, distance, mask, hits);
 

@@ -57,12 +57,14 @@ internal sealed class PhysicsWorld(Session session) : Service
         var made = new World
         {
             SubstepCount = Substeps,
-            // Without this, two equal games drift apart.
+            // Without this, two equal games drift apart. Even so what it finds, keeps and tells comes in another order in every
+            // run: wherever that could show, we put it in the order in which things were made.
             SolveMode = SolveMode.Deterministic,
             NarrowPhaseFilter = new SeamFilter(),
         };
         meetings = new MeetingFilter(this, Layers.Meeting);
         made.BroadPhaseFilter = meetings;
+        made.PreSubStep += _ => Contacts.TakeBegun();
         return made;
     }
 

@@ -172,6 +172,42 @@ public class MeetingTests
         Assert.InRange(crate.Position.X, -8, -5);       // half of 40 sin 20 cos 20
     }
 
+    sealed class Diary : Component, IContacts, ITriggers
+    {
+        public readonly List<string> met = [];
+        public void ContactBegan(in Contact contact) => met.Add(contact.Other.Object.Name);
+        public void TriggerEntered(in Touch touch) => met.Add(touch.Other.Object.Name);
+    }
+
+    // Otherwise a game takes another course each time it is started.
+    [Fact]
+    public void What_is_met_at_once_comes_in_the_order_it_was_made()
+    {
+        string[] crates = [.. Enumerable.Range(0, 12).Select(static i => $"crate {i:00}")];
+        Diary floor = null!, pool = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            floor = stage.Root.Wall("ground", new(0, -1, 0), new(200, 2, 200)).Object.Add<Diary>();
+            var water = stage.Root.Wall("water", new(0, 2, 0), new(200, 1, 200));
+            water.IsTrigger = true;
+            pool = water.Object.Add<Diary>();
+            for (int i = 0; i < crates.Length; i++) stage.Root.Box(crates[i], new(i * 7 % 12 * 2, 6, 0), Vector3.One);
+            foreach (var name in crates) stage.Root.Wall(name, new(0, 20, 0), Vector3.One);
+        }, hasFloor: false);
+        game.Step(1);
+        Assert.Equal(crates, pool.met);
+        Assert.Equal(crates, floor.met);
+
+        var hits = new Hit[5];
+        Assert.Equal(5, Physics.CastRay(new(0, 30, 0), -Vector3.UnitY, 20, LayerMask.All, hits));
+        Assert.Equal(crates[..5], hits.Select(static hit => hit.Object.Name));
+        Assert.True(Physics.CastRay(new(0, 30, 0), -Vector3.UnitY, 20, LayerMask.All, out var nearest));
+        Assert.Equal(crates[0], nearest.Object.Name);
+        var found = new Collider[5];
+        Assert.Equal(5, Physics.OverlapSphere(new(0, 20, 0), 1, LayerMask.All, found));
+        Assert.Equal(crates[..5], found.Select(static it => it.Object.Name));
+    }
+
     [Fact]
     public void What_leaves_as_it_touches_is_told_without_any_force()
     {

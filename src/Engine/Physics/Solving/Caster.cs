@@ -3,13 +3,16 @@ using Jitter2.LinearMath;
 
 namespace Skeinvale.Engine;
 
-/// <summary>Looks through the solver's tree for what a ray, a moving ball or a volume meets. Allocates nothing.</summary>
+/// <summary>
+/// Looks through the solver's tree for what a ray, a moving ball or a volume meets. The tree grows differently in every run,
+/// so no answer may depend on the way through it. Allocates nothing.
+/// </summary>
 internal static class Caster
 {
     /// <summary>Parts of the tree still to be looked through. Things added in a row make it deep for a while.</summary>
     const int UsuallyOpen = 128;
 
-    /// <summary>With room for one hit the nearest, else the nearest of each collider.</summary>
+    /// <summary>The nearest hit of each collider, nearest first; the nearest ones when there is no room for all.</summary>
     public static int Cast(PhysicsWorld world, Vector3 from, float radius, Vector3 direction, float distance, LayerMask mask, Span<Hit> hits)
     {
         direction = Turn.Unit(direction);
@@ -41,26 +44,26 @@ internal static class Caster
             var origin = (from - pose.Position.ToGame()).TurnedBack(turn);
             if (!solid.Cast(origin, radius, direction.TurnedBack(turn), distance, out float travelled, out var normal)) continue;
             normal = normal.Turned(turn);
-            count = Keep(new Hit(collider, from + direction * travelled - normal * radius, normal, travelled), hits, count);
-            if (hits.Length == 1) distance = travelled;
+            var hit = new Hit(collider, from + direction * travelled - normal * radius, normal, travelled) { Piece = solid.ShapeId };
+            count = Keep(hit, hits, count);
+            // What is just as near still counts.
+            if (hits.Length == 1) distance = MathF.BitIncrement(hits[0].Distance);
         }
         return count;
     }
 
     static int Keep(in Hit hit, Span<Hit> hits, int count)
     {
-        int furthest = 0;
-        for (int i = 0; i < count; i++)
+        int at = 0;
+        while (at < count && hits[at].Collider != hit.Collider) at++;
+        if (at == count && count < hits.Length) count++;
+        else
         {
-            if (hits[i].Collider == hit.Collider)
-            {
-                if (hit.Distance < hits[i].Distance) hits[i] = hit;
-                return count;
-            }
-            if (hits[i].Distance > hits[furthest].Distance) furthest = i;
+            at = Math.Min(at, count - 1);
+            if (!hit.IsBefore(hits[at])) return count;
         }
-        if (count < hits.Length) hits[count++] = hit;
-        else if (hit.Distance < hits[furthest].Distance) hits[furthest] = hit;
+        for (; at > 0 && hit.IsBefore(hits[at - 1]); at--) hits[at] = hits[at - 1];
+        hits[at] = hit;
         return count;
     }
 
@@ -83,7 +86,7 @@ internal static class Caster
         return first <= last;
     }
 
-    /// <summary>Colliders that a convex shape touches.</summary>
+    /// <summary>Colliders that a convex shape touches, in the order they came; the first ones when there is no room for all.</summary>
     public static int Overlap<T>(
         PhysicsWorld world, in T shape, Vector3 at, Quaternion turned, Vector3 reach, LayerMask mask, Span<Collider> found, bool triggers)
         where T : ISupportMappable
@@ -96,7 +99,7 @@ internal static class Caster
         Span<int> open = stackalloc int[UsuallyOpen];
         open[0] = tree.Root;
         int left = 1, count = 0;
-        while (left > 0 && count < found.Length)
+        while (left > 0)
         {
             ref readonly var node = ref nodes[open[--left]];
             if (node.ExpandedBox.Disjoint(around)) continue;
@@ -110,8 +113,13 @@ internal static class Caster
             var solid = (Solid)node.Proxy;
             var collider = solid.Owner;
             if (!mask.Has(collider.Object.Layer) || (collider.IsTrigger && !triggers) || found[..count].Contains(collider)) continue;
+            if (count == found.Length && collider.Number > found[^1].Number) continue;
             ref var pose = ref solid.RigidBody.Data;
-            if (NarrowPhase.Overlap(shape, solid, turned.ToSolver(), pose.Orientation, at.ToSolver(), pose.Position)) found[count++] = collider;
+            if (!NarrowPhase.Overlap(shape, solid, turned.ToSolver(), pose.Orientation, at.ToSolver(), pose.Position)) continue;
+            if (count < found.Length) count++;
+            int place = count - 1;
+            for (; place > 0 && collider.Number < found[place - 1].Number; place--) found[place] = found[place - 1];
+            found[place] = collider;
         }
         return count;
     }

@@ -5,6 +5,8 @@ namespace Skeinvale.Engine;
 
 /// <summary>
 /// Gives contacts their grip and bounce, and tells the game of them once a pair of bodies, however many pieces and points they touch with.
+/// The solver finds them in another order in every run, so they wait until all of a step are there and are taken in the order
+/// their pieces were made.
 /// </summary>
 internal sealed class ContactBook
 {
@@ -27,6 +29,7 @@ internal sealed class ContactBook
     readonly List<Pair> pairs = [];
     readonly Stack<Pair> spare = [];
     readonly List<LateBounce> late = [];
+    readonly List<Arbiter> begun = [];
 
     public bool IsSilent { get; set; }
 
@@ -34,10 +37,26 @@ internal sealed class ContactBook
     {
         known.Clear();
         pairs.Clear();
+        begun.Clear();
     }
 
     /// <summary>Two pieces have met.</summary>
-    public void Begin(Arbiter contact)
+    public void Begin(Arbiter contact) => begun.Add(contact);
+
+    /// <summary>All that met in this solver step are known, and nothing was solved yet.</summary>
+    public void TakeBegun()
+    {
+        if (begun.Count == 0) return;
+        begun.Sort(static (a, b) =>
+        {
+            ArbiterKey one = a.Handle.Data.Key, two = b.Handle.Data.Key;
+            return one.Key1 != two.Key1 ? one.Key1.CompareTo(two.Key1) : one.Key2.CompareTo(two.Key2);
+        });
+        foreach (var contact in begun) Take(contact);
+        begun.Clear();
+    }
+
+    void Take(Arbiter contact)
     {
         ref var data = ref contact.Handle.Data;
         SolverBody a = (SolverBody)contact.Body1.Tag!, b = (SolverBody)contact.Body2.Tag!;
@@ -174,7 +193,7 @@ internal sealed class ContactBook
 
     static bool Touching(Pair pair, out float impulse)
     {
-        impulse = 0;
+        double sum = 0;     // so exact that the order doesn't show
         bool found = false;
         var (from, to) = pair.A.Inner.Contacts.Count <= pair.B.Inner.Contacts.Count ? (pair.A, pair.B) : (pair.B, pair.A);
         foreach (var contact in from.Inner.Contacts)
@@ -183,12 +202,12 @@ internal sealed class ContactBook
             ref var data = ref contact.Handle.Data;
             if ((data.UsageMask & ContactData.MaskContactAll) == 0) continue;
             found = true;
-            if ((data.UsageMask & ContactData.MaskContact0) != 0) impulse += data.Contact0.Impulse;
-            if ((data.UsageMask & ContactData.MaskContact1) != 0) impulse += data.Contact1.Impulse;
-            if ((data.UsageMask & ContactData.MaskContact2) != 0) impulse += data.Contact2.Impulse;
-            if ((data.UsageMask & ContactData.MaskContact3) != 0) impulse += data.Contact3.Impulse;
+            if ((data.UsageMask & ContactData.MaskContact0) != 0) sum += data.Contact0.Impulse;
+            if ((data.UsageMask & ContactData.MaskContact1) != 0) sum += data.Contact1.Impulse;
+            if ((data.UsageMask & ContactData.MaskContact2) != 0) sum += data.Contact2.Impulse;
+            if ((data.UsageMask & ContactData.MaskContact3) != 0) sum += data.Contact3.Impulse;
         }
-        impulse *= PhysicsWorld.SolvesPerTick;      // the solver remembers only the last one
+        impulse = (float)sum * PhysicsWorld.SolvesPerTick;      // the solver remembers only the last one
         return found;
     }
 

@@ -12,7 +12,7 @@ internal sealed class TriggerBook(PhysicsWorld world)
     sealed class Overlap
     {
         public Collider A = null!, B = null!;
-        public long Seen;
+        public long Since, Seen;
         public bool IsInside;
     }
 
@@ -43,11 +43,20 @@ internal sealed class TriggerBook(PhysicsWorld world)
         if (!a.Overlaps(b)) return;
         if (!isKnown)
         {
-            overlap = new Overlap { A = one, B = two };
+            overlap = new Overlap { A = one, B = two, Since = world.Tick };
             known[(one.Number, two.Number)] = overlap;
-            overlaps.Add(overlap);
+            overlaps.Insert(PlaceOf(overlap), overlap);
         }
         overlap!.Seen = world.Tick;
+    }
+
+    /// <summary>After all older ones. Those of one step are found in any order, and told in the order the colliders came.</summary>
+    int PlaceOf(Overlap it)
+    {
+        int at = overlaps.Count;
+        while (at > 0 && overlaps[at - 1] is var other && other.Since == it.Since
+            && (it.A.Number, it.B.Number).CompareTo((other.A.Number, other.B.Number)) < 0) at--;
+        return at;
     }
 
     /// <summary>What was inside it, or it inside of, is told that it left.</summary>
