@@ -182,17 +182,14 @@ public sealed partial class BodyMovement
     /// <summary>The nearest usable hit: not one the sphere began in, and not the spider's own thread.</summary>
     bool GroundSphereCast(Vector3 from, Vector3 direction, float radius, float distance, LayerMask mask, out Hit nearest)
     {
-        nearest = default;
-        bool found = false;
         int count = Physics.CastSphere(from, radius, direction, distance, mask, groundHits);
         for (int i = 0; i < count; i++)
         {
-            ref readonly var hit = ref groundHits[i];
-            if (hit.Distance <= 0 || (found && hit.Distance >= nearest.Distance) || IsOwnTether(hit.Collider)) continue;
-            nearest = hit;
-            found = true;
+            nearest = groundHits[i];
+            if (nearest.Distance > 0 && !IsOwnTether(nearest.Collider)) return true;
         }
-        return found;
+        nearest = default;
+        return false;
     }
 
     /// <param name="against">Only surfaces that stop a move this way count.</param>

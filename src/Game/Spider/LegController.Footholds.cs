@@ -25,18 +25,16 @@ public sealed partial class LegController
 
     bool Cast(Vector3 from, Vector3 direction, float radius, float length, out Hit nearest)
     {
-        nearest = default;
         int count = radius > 0
             ? Physics.CastSphere(from, radius, direction, length, body.WhatIsGround, hits)
             : Physics.CastRay(from, direction, length, body.WhatIsGround, hits);
-        bool found = false;
         for (int i = 0; i < count; i++)
         {
-            if (hits[i].Distance <= 0 || (found && hits[i].Distance >= nearest.Distance)) continue;
             nearest = hits[i];
-            found = true;
+            if (nearest.Distance > 0) return true;
         }
-        return found;
+        nearest = default;
+        return false;
     }
 
     bool IsUsableFoothold(in Hit hit)
