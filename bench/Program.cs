@@ -15,6 +15,7 @@ static class Start
             Wander.Run(scene, Number(arguments, 2, 0.2f), Number(arguments, 3, 0), (int)Number(arguments, 4, 1));
         else if (arguments is ["rest", var script, ..]) RoomRest.Print(script);
         else if (arguments is ["spider"]) SpiderFigures.Print();
+        else if (arguments is ["arrival", var room, ..]) ArrivalFigures.Print(room);
         else if (arguments is ["smooth"]) SpiderFigures.PrintEvenness();
         else if (arguments is ["triangles", var place, ..]) RoomTriangles.Print(place, arguments.ElementAtOrDefault(2) ?? "");
         else if (arguments is ["frame", ..]) FrameFigures.Print(arguments.ElementAtOrDefault(1));
