@@ -26,15 +26,20 @@ internal sealed class PhysicsWorld(Session session) : Service
     // Colliders look for their body and joints for theirs, so these start one after the other and before the game's own.
     public const int BodiesStart = -30000, CollidersStart = -29999, JointsStart = -29998;
 
+    /// <summary>As a scene describes a body.</summary>
+    readonly record struct Beginning(RigidBody Body, Vector3 Position, Quaternion Rotation, Vector3 Velocity, Vector3 AngularVelocity);
+
     readonly List<RigidBody> bodies = [];
     readonly List<Collider> moved = [];
     readonly List<RigidBody> unweighed = [];
     readonly Hit[] met = new Hit[8];
+    readonly List<Beginning> beginnings = [];
     World? solver;
     TriggerBook? triggers;
     MeetingFilter meetings = null!;
     Task<bool>? preparing;
     uint numbers;
+    int silentSteps;
     bool isOrderStale, isSettling, wasQuiet;
 
     public static PhysicsWorld Current => Session.Current.Service<PhysicsWorld>();
@@ -94,19 +99,27 @@ internal sealed class PhysicsWorld(Session session) : Service
     }
 
     /// <summary>Things find their rest unseen and unheard; what still moves then begins as it was described.</summary>
-    public override void SceneStarted()
+    public override bool FindRest()
     {
-        SortByDepth();
-        var starts = bodies.ConvertAll(static body => (Body: body, body.Position, body.Rotation, body.Velocity, body.AngularVelocity));
-        for (int i = 0; i < SilentSteps; i++) Solve(isSilent: true);
-        var restless = starts.FindAll(static start => !start.Body.IsNearlyStill);
-        foreach (var start in starts)
+        if (silentSteps++ == 0)
+        {
+            SortByDepth();
+            beginnings.AddRange(bodies.Select(static body => new Beginning(body, body.Position, body.Rotation, body.Velocity, body.AngularVelocity)));
+        }
+        Solve(isSilent: true);
+        if (silentSteps < SilentSteps) return false;
+
+        var restless = beginnings.FindAll(static start => !start.Body.IsNearlyStill);
+        foreach (var start in beginnings)
             if (start.Body.IsNearlyStill) start.Body.Sleep();
         foreach (var start in restless)
         {
             start.Body.Teleport(start.Position, start.Rotation);
             (start.Body.Velocity, start.Body.AngularVelocity) = (start.Velocity, start.AngularVelocity);
         }
+        beginnings.Clear();
+        silentSteps = 0;
+        return true;
     }
 
     /// <summary>Works out what meshes collide as while the loading picture moves.</summary>

@@ -42,6 +42,9 @@ internal sealed class FrameClock
         return true;
     }
 
+    /// <summary>Nothing is there yet that could move: these steps are not made up for.</summary>
+    public void SkipSteps() => untilStep %= Step;
+
     public void EndSteps() => Delta = frameDelta;
 
     public void SceneChanged() => sceneStart = Now;

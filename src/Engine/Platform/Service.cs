@@ -26,7 +26,9 @@ internal abstract class Service : IDisposable
     public virtual void SceneEnds() { }
     /// <summary>The old scene is gone, nothing of the new one was created yet.</summary>
     public virtual void SceneBegins() { }
-    /// <summary>Everything in the new scene was created and enabled.</summary>
+    /// <summary>Everything in the new scene was created and enabled, and may move unseen until it lies well, a few milliseconds a call. True = it does.</summary>
+    public virtual bool FindRest() => true;
+    /// <summary>The new scene runs from the next frame on.</summary>
     public virtual void SceneStarted() { }
 
     public virtual void Dispose() { }

@@ -83,6 +83,7 @@ public sealed class Session : IDisposable
         foreach (var service in Services) service.FrameBegins();
 
         World.RunFirstFrames();
+        if (Loader.IsArriving) Clock.SkipSteps();
         if (Clock.HasStepDue)
         {
             foreach (var service in Services) service.StepsBegin();

@@ -20,10 +20,14 @@ internal sealed class SceneLoader(Session session)
     SceneLoad? load;
     Task<SceneObject>? building;
     SceneObject? built;
+    IEnumerator<bool>? arrival;
     string? switchTo;
 
     public readonly Signal<string> OnLoaded = new();
     public string Current { get; private set; } = "";
+
+    /// <summary>The new scene is there, but finds its rest still.</summary>
+    public bool IsArriving => arrival != null;
 
     public void Register(string name, Func<SceneScript> script) => scripts[name] = script;
     public bool Exists(string name) => scripts.ContainsKey(name);
@@ -48,10 +52,10 @@ internal sealed class SceneLoader(Session session)
     /// <summary>At a frame's end: brings a background load forward and makes the change when all is ready.</summary>
     public void Advance()
     {
-        if (switchTo is { } name)
+        if (switchTo is { } name && !IsArriving)
         {
             switchTo = null;
-            Activate(name, Build(name));
+            BringNow(name, Build(name));
         }
         if (load is not { IsDone: false } || building is not { IsCompleted: true }) return;
         if (building.IsFaulted)
@@ -61,11 +65,20 @@ internal sealed class SceneLoader(Session session)
             return;
         }
         built ??= building.Result;
-        float ready = 1;
-        foreach (var service in session.Services) ready = MathF.Min(ready, service.Prepare(built));
-        load.Progress = 0.1f + 0.85f * ready;
-        if (ready < 1) return;
-        Activate(load.Name, built);
+        if (!IsArriving)
+        {
+            float ready = 1;
+            foreach (var service in session.Services) ready = MathF.Min(ready, service.Prepare(built));
+            load.Progress = 0.1f + 0.85f * ready;
+            if (ready < 1) return;
+        }
+        if (session.HasPicture)
+        {
+            arrival ??= Bring(load.Name, built).GetEnumerator();
+            if (arrival.MoveNext()) return;
+            arrival = null;
+        }
+        else BringNow(load.Name, built);
         built = null;
         building = null;
         // What the making took, three times what stays, goes back while the loading picture still covers all. In play nothing would collect it.
@@ -73,7 +86,7 @@ internal sealed class SceneLoader(Session session)
         load.Progress = 1;
     }
 
-    public void Start(string name, SceneScript script) => Activate(name, Build(name, script));
+    public void Start(string name, SceneScript script) => BringNow(name, Build(name, script));
 
     void Check(string name)
     {
@@ -95,7 +108,13 @@ internal sealed class SceneLoader(Session session)
         return root;
     }
 
-    void Activate(string name, SceneObject root)
+    void BringNow(string name, SceneObject root)
+    {
+        foreach (bool _ in Bring(name, root)) { }
+    }
+
+    /// <summary>Makes the change, piece by piece: between them the loading picture moves on.</summary>
+    IEnumerable<bool> Bring(string name, SceneObject root)
     {
         foreach (var service in session.Services) service.SceneEnds();
         session.World.Change(root, () =>
@@ -103,10 +122,13 @@ internal sealed class SceneLoader(Session session)
             Current = name;
             session.Clock.SceneChanged();
             foreach (var service in session.Services) service.SceneBegins();
-        }, () =>
-        {
-            foreach (var service in session.Services) service.SceneStarted();
-            OnLoaded.Raise(name);
         });
+        yield return true;
+        foreach (var service in session.Services)
+            while (!service.FindRest()) yield return true;
+        foreach (var service in session.Services) service.SceneStarted();
+        OnLoaded.Raise(name);
+        session.World.LetIn();
+        yield return true;
     }
 }

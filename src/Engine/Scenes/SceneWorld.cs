@@ -9,6 +9,8 @@ internal sealed class SceneWorld
     readonly List<Component> batch = [];
     // A scene is created completely before anything of it is enabled, what its creation spawns included.
     List<Component>? starting;
+    // While a new scene finds its rest, nothing of it gets a frame yet.
+    List<Component>? waiting;
     long arrivals;
 
     public SceneWorld(FrameClock clock)
@@ -29,8 +31,8 @@ internal sealed class SceneWorld
 
     public bool IsRoot(SceneObject it) => it == SceneRoot || it == KeptRoot;
 
-    /// <summary>Replaces the scene: the old one ends completely before anything of the new one runs.</summary>
-    public void Change(SceneObject newRoot, Action newSceneExists, Action sceneLoaded)
+    /// <summary>Replaces the scene: the old one ends completely before anything of the new one is created. It runs once it was <see cref="LetIn"/>.</summary>
+    public void Change(SceneObject newRoot, Action newSceneExists)
     {
         Destroy(SceneRoot);
         Bury();
@@ -42,9 +44,17 @@ internal sealed class SceneWorld
         Bring(newRoot);
         var created = starting;
         starting = null;
+        waiting = [];
         SortByOrder(created);
         foreach (var component in created) Refresh(component);
-        sceneLoaded();
+    }
+
+    public void LetIn()
+    {
+        var all = waiting!.Distinct();      // some may have been off and on again meanwhile
+        waiting = null;
+        foreach (var component in all)
+            if (component.IsRunning) Include(component);
     }
 
     /// <summary>Starts everything below an object that has just become part of the scene, or active.</summary>
@@ -92,6 +102,12 @@ internal sealed class SceneWorld
         }
         component.SwitchOn();
         if (!component.IsRunning) return;
+        if (waiting != null) waiting.Add(component);
+        else Include(component);
+    }
+
+    void Include(Component component)
+    {
         long arrival = arrivals++;
         if (!component.HadFirstFrame) withoutFirstFrame.Add(component);
         Steps.Add(component, arrival);
