@@ -15,10 +15,11 @@ static class ArrivalFigures
             return;
         }
         using var session = new Session(new SkeinvaleGame(), new SessionOptions(Draws: true, Window: window, Launch: options));
-        session.Start(new ClimbingRoom());
-        foreach (string name in (string[])[scene, "ClimbingRoom", scene])
+        session.Start(null);
+        while (Scenes.Current != LevelList.MainMenu.SceneName) Frame();
+        foreach (string name in (string[])[scene, LevelList.MainMenu.SceneName, scene])
         {
-            for (int i = 0; i < 30; i++) Frame();
+            for (int i = 0; i < 120; i++) Frame();
             var times = new List<double>();
             var watch = Stopwatch.StartNew();
             session.Enter();
