@@ -103,6 +103,7 @@ internal sealed class PhysicsWorld(Session session) : Service
     {
         if (silentSteps++ == 0)
         {
+            preparing = null;
             SortByDepth();
             beginnings.AddRange(bodies.Select(static body => new Beginning(body, body.Position, body.Rotation, body.Velocity, body.AngularVelocity)));
         }
@@ -127,9 +128,7 @@ internal sealed class PhysicsWorld(Session session) : Service
     {
         if (!session.HasPicture) return 1;
         preparing ??= session.Work(() => MeshShapes.Prepare(root));
-        if (!preparing.IsCompleted) return 0;
-        preparing = null;
-        return 1;
+        return preparing.IsCompleted ? 1 : 0;
     }
 
     public override void Dispose() => solver?.Dispose();
