@@ -49,8 +49,7 @@ static class RoomRest
     /// <summary>Buttons to collect that are inside something solid.</summary>
     static void PrintBuried()
     {
-        var coins = new List<InteractableCoin>();
-        Scenes.FindAll(coins);
+        var coins = Scenes.FindAll<InteractableCoin>();
         var found = new Collider[8];
         foreach (var coin in coins)
             if (Physics.OverlapSphere(coin.Transform.Position, 0.5f, LayerMask.All, found) > 0)
@@ -68,9 +67,7 @@ static class RoomRest
         public override void Build(Stage stage)
         {
             room.Build(stage);
-            var bodies = new List<RigidBody>();
-            stage.Root.GetAllBelow(bodies, inactive: true);
-            foreach (var body in bodies)
+            foreach (var body in stage.Root.GetAllBelow<RigidBody>(inactive: true))
                 if (!body.IsKinematic) Things.Add((body, body.Transform.Position, body.Transform.Rotation));
         }
     }

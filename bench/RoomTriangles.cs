@@ -11,10 +11,8 @@ static class RoomTriangles
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), RoomRest.Described(script));
         game.StepFrames(2);
-        var places = new List<Viewpoint>();
-        Scenes.FindAll(places);
-        var renderers = new List<MeshRenderer>();
-        Scenes.FindAll(renderers);
+        var places = Scenes.FindAll<Viewpoint>();
+        var renderers = Scenes.FindAll<MeshRenderer>();
         renderers.RemoveAll(static it => it.Model == null || it.Shadows == ShadowMode.Only);
 
         var models = new Dictionary<string, (int Most, int Times, int Each)>();

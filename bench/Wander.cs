@@ -77,8 +77,7 @@ static class Wander
     /// <summary>What the solid house takes up. A spider beyond it went through a wall.</summary>
     static Box Room()
     {
-        var colliders = new List<Collider>();
-        Scenes.FindAll(colliders);
+        var colliders = Scenes.FindAll<Collider>();
         return colliders.Where(static it => !it.IsTrigger && it.Body == null && it.Object.Layer == Layers.Find("Ground"))
             .Select(static it => it.Bounds).Aggregate(static (room, one) => room.With(one));
     }

@@ -88,9 +88,7 @@ internal sealed class PhysicsWorld(Session session) : Service
 
     void LetGoOfKept()
     {
-        var kept = new List<Component>();
-        session.World.KeptRoot.GetAllBelow(kept);
-        foreach (var component in kept)
+        foreach (var component in session.World.KeptRoot.GetAllBelow<Component>())
         {
             if (component is not (RigidBody { Solver: not null } or Collider { Home: not null })) continue;
             Log.Error("What is kept across scenes has no place in the next one's physics, so this is switched off.", component);

@@ -120,6 +120,14 @@ public sealed class SceneObject
         return null;
     }
 
+    /// <summary>All at or below, in a new list.</summary>
+    public List<T> GetAllBelow<T>(bool inactive = false) where T : class
+    {
+        var all = new List<T>();
+        GetAllBelow(all, inactive);
+        return all;
+    }
+
     /// <summary>Adds all at or below to a list.</summary>
     public void GetAllBelow<T>(List<T> into, bool inactive = false) where T : class
     {

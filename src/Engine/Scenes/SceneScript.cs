@@ -23,9 +23,7 @@ public sealed class Stage
     public T AddOn<T>(Component support, Template<T> template, string name, float x = 0, float z = 0, float turn = 0) where T : Component
     {
         float top = 0;
-        var surfaces = new List<IStandable>();
-        support.Object.GetAllBelow(surfaces, inactive: true);
-        foreach (var surface in surfaces)
+        foreach (var surface in support.Object.GetAllBelow<IStandable>(inactive: true))
             if (surface.TopAt(support.Transform, x, z) is { } height) top = MathF.Max(top, height);
         return support.Object.Add(template, name, new Vector3(x, top, z), new Vector3(0, turn, 0));
     }

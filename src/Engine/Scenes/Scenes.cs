@@ -25,7 +25,13 @@ public static class Scenes
     public static SceneObject Kept => World.KeptRoot;
 
     public static T? Find<T>(bool inactive = false) where T : class => World.Find<T>(inactive);
-    public static void FindAll<T>(List<T> into, bool inactive = false) where T : class => World.FindAll(into, inactive);
+    /// <summary>All there are, in a new list.</summary>
+    public static List<T> FindAll<T>(bool inactive = false) where T : class
+    {
+        var all = new List<T>();
+        World.FindAll(all, inactive);
+        return all;
+    }
 
     /// <summary>The first active object with exactly this name.</summary>
     public static SceneObject? FindNamed(string name) =>

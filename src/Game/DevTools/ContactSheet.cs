@@ -44,17 +44,14 @@ public sealed partial class ContactSheet : SceneScript
     {
         var scaled = place.Add("scaled", turn: new(0, 152, 0));
         add(scaled);
-        var renderers = new List<MeshRenderer>();
-        place.GetAllBelow(renderers, inactive: true);
+        var renderers = place.GetAllBelow<MeshRenderer>(inactive: true);
         var box = renderers[0].Bounds;
         foreach (var renderer in renderers) box = box.With(renderer.Bounds);
         float scale = thing / MathF.Max(box.Size.Y, box.Size.X);
         scaled.Transform.LocalScale = new Vector3(scale);
         scaled.Transform.Position += (place.Transform.Position - box.Center) * scale;
 
-        var bodies = new List<RigidBody>();
-        place.GetAllBelow(bodies, inactive: true);
-        foreach (var body in bodies) body.IsKinematic = true;
+        foreach (var body in place.GetAllBelow<RigidBody>(inactive: true)) body.IsKinematic = true;
     }
 
     static (string Name, Action<SceneObject> Add) Thing<T>(string name, Template<T> template) where T : Component =>

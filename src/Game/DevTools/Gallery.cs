@@ -32,9 +32,7 @@ public sealed class Gallery(int players = 1) : SceneScript
             tab.IsOpen = page == "Gallery_Music";
             tab.OnSubmitted.Add(tab, static opened =>
             {
-                var all = new List<Tab>();
-                opened.Transform.Parent!.Object.GetAllBelow(all);
-                foreach (var one in all) one.IsOpen = one == opened;
+                foreach (var one in opened.Transform.Parent!.Object.GetAllBelow<Tab>()) one.IsOpen = one == opened;
             });
         }
         var rows = card.AddScroll("rows", 50, 214, 50, 100);

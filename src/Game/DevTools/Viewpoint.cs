@@ -11,9 +11,7 @@ public sealed class Viewpoint : Component
     protected override void FirstFrame()
     {
         if (App.View != Object.Name) return;
-        var cameras = new List<Camera>();
-        Scenes.FindAll(cameras);
-        foreach (var other in cameras)
+        foreach (var other in Scenes.FindAll<Camera>())
             if (other.Object != Object && other.Target == null) other.IsEnabled = false;
     }
 

@@ -20,7 +20,7 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
     /// <summary>The main player took up another device; true: keyboard and mouse.</summary>
     public readonly Signal<bool> OnControlSchemeChanged = new();
 
-    readonly List<BodyMovement> spiders = [];
+    List<BodyMovement> spiders = [];
     BodyMovement? player;
     GameState state, lastState;
     PlayerContext? pausingContext;
@@ -76,7 +76,7 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
     {
         base.Created();
         if (!IsInstance) return;
-        Scenes.FindAll(spiders, inactive: true);
+        spiders = Scenes.FindAll<BodyMovement>(inactive: true);
         player = spiders.FindLast(static spider => spider.IsPlayer && spider.Object.IsActive);
     }
 

@@ -174,12 +174,8 @@ public sealed class PlayerManager : Singleton<PlayerManager>
         contexts.Add(new PlayerContext(0, spider, rig, spider.Object.Get<PlayerInput>(), isMain: true));
     }
 
-    static BodyMovement? FindLocalPlayer()
-    {
-        var spiders = new List<BodyMovement>();
-        Scenes.FindAll(spiders, inactive: true);
-        return spiders.Find(static spider => spider.IsPlayer && spider.Object.IsActive);
-    }
+    static BodyMovement? FindLocalPlayer() =>
+        Scenes.FindAll<BodyMovement>(inactive: true).Find(static spider => spider.IsPlayer && spider.Object.IsActive);
 
     void Renumber()
     {

@@ -31,9 +31,7 @@ public sealed class CoinController : Singleton<CoinController>
 
     protected override void FirstFrame()
     {
-        var coins = new List<InteractableCoin>();
-        Scenes.FindAll(coins);
-        foreach (var coin in coins) Listen(coin.OnCoinCollected, it => AddCollectibleCoin(it.coinId, it.coinAmount));
+        foreach (var coin in Scenes.FindAll<InteractableCoin>()) Listen(coin.OnCoinCollected, it => AddCollectibleCoin(it.coinId, it.coinAmount));
     }
 
     public bool CoinAlreadyCollected(int coinId) => collectedCoinsArray[coinId];

@@ -9,7 +9,7 @@ public sealed class KitchenTests : IDisposable
     [Fact]
     public void The_radio_plays_until_its_knob_is_turned_down()
     {
-        var radio = Find<Radio>().Single();
+        var radio = Scenes.FindAll<Radio>().Single();
         var music = MusicController.Instance!;
         game.StepUntil(() => music.RadioInstance is { IsPlaying: true }, within: 20);
         game.Step(1);
@@ -26,7 +26,7 @@ public sealed class KitchenTests : IDisposable
     public void What_is_pulled_off_a_shelf_lies_somewhere_in_the_room_and_comes_to_rest()
     {
         string[] shelves = ["/left wall things/low board/", "/nook/high board/", "/hutch/", "/left cupboard things/", "/larder/"];
-        var things = Find<MovableObject>().Where(it => shelves.Any(it.Object.SavedPath.Contains)).Select(static it => it.GetRigidbody()!).ToList();
+        var things = Scenes.FindAll<MovableObject>().Where(it => shelves.Any(it.Object.SavedPath.Contains)).Select(static it => it.GetRigidbody()!).ToList();
         Assert.True(things.Count > 40);
         var chance = new Random(4);
         foreach (var thing in things)
@@ -48,7 +48,7 @@ public sealed class KitchenTests : IDisposable
     [Fact]
     public void Wherever_one_steps_it_sounds_like_something()
     {
-        var mute = Find<Collider>().Where(static it => !it.IsTrigger && it.Object.GetAbove<BodyMovement>() == null && it.Object.GetAbove<EnvironmentMaterial>() == null);
+        var mute = Scenes.FindAll<Collider>().Where(static it => !it.IsTrigger && it.Object.GetAbove<BodyMovement>() == null && it.Object.GetAbove<EnvironmentMaterial>() == null);
         Assert.Equal(["KitchenScene/safety net"], mute.Select(static it => it.Object.SavedPath).Distinct());
     }
 
@@ -56,16 +56,9 @@ public sealed class KitchenTests : IDisposable
     [Fact]
     public void Every_thing_keeps_the_name_it_is_saved_under()
     {
-        var names = Find<MovableObject>().ConvertAll(static it => it.Object.SavedPath[(it.Object.SavedPath.IndexOf('/') + 1)..]);
+        var names = Scenes.FindAll<MovableObject>().ConvertAll(static it => it.Object.SavedPath[(it.Object.SavedPath.IndexOf('/') + 1)..]);
         Assert.Equal(names.Distinct(), names);
         Assert.Empty(File.ReadLines(Path.Combine(AppContext.BaseDirectory, "Levels", "KitchenThings.txt")).Except(names));
-        Assert.Equal(Enumerable.Range(0, CoinController.TotalCoinsPerLevel), Find<InteractableCoin>().Select(static it => it.coinId).Order());
-    }
-
-    static List<T> Find<T>() where T : Component
-    {
-        var found = new List<T>();
-        Scenes.FindAll(found);
-        return found;
+        Assert.Equal(Enumerable.Range(0, CoinController.TotalCoinsPerLevel), Scenes.FindAll<InteractableCoin>().Select(static it => it.coinId).Order());
     }
 }

@@ -24,12 +24,7 @@ public class MainMenuTests
         return game;
     }
 
-    static bool Shows(string text)
-    {
-        var labels = new List<Label>();
-        Scenes.FindAll(labels);
-        return labels.Exists(label => label.Text == text);
-    }
+    static bool Shows(string text) => Scenes.FindAll<Label>().Exists(label => label.Text == text);
 
     [Theory]
     [InlineData("en", "New story", "Continue", "Hallway")]
@@ -103,9 +98,7 @@ public class MainMenuTests
         var keys = new List<string>();
         for (int page = 0; page < 8; page++)
         {
-            var labels = new List<Label>();
-            Scenes.FindAll(labels);
-            keys.AddRange(from label in labels where label.Key != null && label.Text == label.Key && label.Text.Contains('_') select label.Text);
+            keys.AddRange(from label in Scenes.FindAll<Label>() where label.Key != null && label.Text == label.Key && label.Text.Contains('_') select label.Text);
             Press(game, "rightShoulder");
         }
         Assert.Empty(keys);

@@ -31,8 +31,7 @@ public class ThingsAtRestTests
         {
             Scenes.Switch(scene);
             game.StepUntil(() => Scenes.Current == scene);
-            var joints = new List<Joint>();
-            Scenes.FindAll(joints);
+            var joints = Scenes.FindAll<Joint>();
             foreach (var joint in joints) joint.Object.GetAbove<RigidBody>()!.Wake();
             game.Step(seconds: 1);
             foreach (var joint in joints)
@@ -89,9 +88,7 @@ public class ThingsAtRestTests
                 float height = hanging.Contains(things[i].Name) ? 70 : 0;
                 things[i].Add(stage.Root.Add($"place {i}", new((i % columns - columns / 2f + 0.5f) * apart, height, (i / columns - columns / 2f + 0.5f) * apart)));
             }
-            var bodies = new List<RigidBody>();
-            stage.Root.GetAllBelow(bodies, inactive: true);
-            foreach (var body in bodies) Described.Add((body, body.Transform.Position, body.Transform.Rotation));
+            foreach (var body in stage.Root.GetAllBelow<RigidBody>(inactive: true)) Described.Add((body, body.Transform.Position, body.Transform.Rotation));
         }
     }
 }

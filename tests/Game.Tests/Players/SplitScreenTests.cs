@@ -76,12 +76,7 @@ public class SplitScreenTests
         game.StepFrames(2);
         Assert.Empty(Bars());
 
-        static List<Image> Bars()
-        {
-            var bars = new List<Image>();
-            SplitScreenDivider.Instance!.Object.GetAllBelow(bars);
-            return bars;
-        }
+        static List<Image> Bars() => SplitScreenDivider.Instance!.Object.GetAllBelow<Image>();
         static bool IsCovered(float x, float y) => Bars().Exists(bar => bar.Area.Contains(new(x, y)))
             || PlayerManager.Instance!.Contexts.Any(player => player.CameraRig!.MainCamera.Viewport is var view && x >= view.X * 640 && y >= view.Y * 360 && x <= (view.X + view.Z) * 640 && y <= (view.Y + view.W) * 360);
     }

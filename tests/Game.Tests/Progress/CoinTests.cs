@@ -23,12 +23,7 @@ public class CoinTests
         }
     }
 
-    static string[] Shown()
-    {
-        var coins = new List<InteractableCoin>();
-        Scenes.FindAll(coins);
-        return [.. coins.Select(static coin => coin.Object.Name).Order()];
-    }
+    static string[] Shown() => [.. Scenes.FindAll<InteractableCoin>().Select(static coin => coin.Object.Name).Order()];
 
     sealed class RoomWithButtons : SceneScript
     {

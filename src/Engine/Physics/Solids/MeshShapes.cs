@@ -15,9 +15,7 @@ internal static class MeshShapes
     /// <summary>Makes the shapes of everything below an object.</summary>
     public static bool Prepare(SceneObject root)
     {
-        var colliders = new List<MeshCollider>();
-        root.GetAllBelow(colliders, inactive: true);
-        foreach (var collider in colliders) collider.Prepare();
+        foreach (var collider in root.GetAllBelow<MeshCollider>(inactive: true)) collider.Prepare();
         return true;
     }
 
