@@ -146,6 +146,8 @@ public sealed class PlayerManager : Singleton<PlayerManager>
         return spider == null ? null : players.GetContext(spider);
     }
 
+    public static PlayerContext? ContextFor(BodyMovement spider) => Instance is { } players ? players.GetContext(spider) ?? players.MainContext : null;
+    public static PlayerContext? ContextFor(CameraController rig) => Instance is { } players ? players.GetContext(rig) ?? players.MainContext : null;
     public static PlayerContext? ContextFor(Component component) => OwnerContextOrNull(component) ?? Instance?.MainContext;
     public static bool CanControlFor(Component component) => ContextFor(component)?.CanControl ?? false;
 

@@ -27,7 +27,7 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
     public Transform YawTransform => yawTransform;
     public CameraController Rig => rig ??= Object.GetAbove<CameraController>()!;
     public BodyMovement? OwnerPlayer => (owner ??= PlayerRoot.For(this)?.Player).OrNull() ?? PlayerManager.MainPlayer;
-    public PlayerContext? OwnerContext => PlayerManager.Instance is { } players ? players.GetContext(Rig) ?? players.MainContext : null;
+    public PlayerContext? OwnerContext => PlayerManager.ContextFor(Rig);
     PlayerControlSettings Choices => PlayerManager.ControlSettingsFor(Rig);
     float RestPitch => Choices.CameraMode == CameraModeType.FirstPerson ? ownEyesPitch : restPitch;
 

@@ -22,7 +22,7 @@ public sealed class CameraZoom : Component, IFrame
 
     public int ZoomArrayLength => zoomArray.Length;
     public CameraController Rig => rig ??= Object.GetAbove<CameraController>()!;
-    public PlayerContext? OwnerContext => PlayerManager.Instance is { } players ? players.GetContext(Rig) ?? players.MainContext : null;
+    public PlayerContext? OwnerContext => PlayerManager.ContextFor(Rig);
     public bool IsMainPlayer => OwnerContext is null or { Index: 0 };
     public bool FirstPerson => PlayerManager.ControlSettingsFor(Rig).CameraMode == CameraModeType.FirstPerson;
 

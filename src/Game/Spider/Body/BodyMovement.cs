@@ -60,7 +60,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     public readonly Signal OnLandingPerformed = new();
 
     /// <summary>The player this spider belongs to, or the main one.</summary>
-    public PlayerContext? OwnerContext => PlayerManager.Instance is { } players ? players.GetContext(this) ?? players.MainContext : null;
+    public PlayerContext? OwnerContext => PlayerManager.ContextFor(this);
     public CameraController? OwnerCameraRig => OwnerContext?.CameraRig ?? PlayerManager.MainCameraRig;
     public IWebTool? OwnerBuilder => PlayerManager.BuilderFor(this);
     public PlayerControlSettings OwnControlSettings => PlayerManager.ControlSettingsFor(this);
