@@ -3,10 +3,10 @@ namespace Skeinvale;
 /// <summary>Who runs before whom within one moment of a frame. Nothing else may be relied on.</summary>
 public static class FrameOrder
 {
-    /// <summary>Everybody may ask it from the first moment on.</summary>
-    public const int GameController = -500;
+    // First who plays, then the level they play in: everybody else may ask these from the first moment on.
     public const int PlayerManager = -1000;
     public const int PlayerSpawner = -900;
+    public const int GameController = -500;
 
     // Late in a frame: the camera's pivots turn, the point they follow moves, then the camera is placed and looks past what is in its way.
     public const int LookPivot = 100;
