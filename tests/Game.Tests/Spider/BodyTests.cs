@@ -1,19 +1,7 @@
 namespace Skeinvale.Game.Tests;
 
-public class BodyTests : IDisposable
+public class BodyTests : ClimbingRoomTests
 {
-    readonly HeadlessGame game = new(new SkeinvaleGame(), new ClimbingRoom());
-    readonly BodyMovement spider;
-
-    public BodyTests()
-    {
-        game.Pad(0);
-        game.Step(0.5f);
-        spider = PlayerManager.MainPlayer!;
-    }
-
-    public void Dispose() => game.Dispose();
-
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -1,19 +1,7 @@
 namespace Skeinvale.Game.Tests;
 
-public class FlyingTests : IDisposable
+public class FlyingTests : ClimbingRoomTests
 {
-    readonly HeadlessGame game = new(new SkeinvaleGame(), new ClimbingRoom());
-    readonly BodyMovement spider;
-
-    public FlyingTests()
-    {
-        game.Pad(0);
-        game.Step(0.5f);
-        spider = PlayerManager.MainPlayer!;
-    }
-
-    public void Dispose() => game.Dispose();
-
     void Tap(string button)
     {
         game.Pad(0).Press(button);

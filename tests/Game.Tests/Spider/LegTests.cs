@@ -1,19 +1,7 @@
 namespace Skeinvale.Game.Tests;
 
-public class LegTests : IDisposable
+public class LegTests : ClimbingRoomTests
 {
-    readonly HeadlessGame game = new(new SkeinvaleGame(), new ClimbingRoom());
-    readonly BodyMovement spider;
-
-    public LegTests()
-    {
-        game.Pad(0);
-        game.Step(0.5f);
-        spider = PlayerManager.MainPlayer!;
-    }
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void Neighbours_never_step_together_and_standing_feet_stay_where_they_are()
     {

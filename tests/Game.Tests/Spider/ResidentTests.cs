@@ -1,15 +1,9 @@
 namespace Skeinvale.Game.Tests;
 
-public class ResidentTests : IDisposable
+public class ResidentTests : ClimbingRoomTests
 {
-    readonly HeadlessGame game = new(new SkeinvaleGame(), new ClimbingRoom());
-
-    public void Dispose() => game.Dispose();
-
     BodyMovement Settle(Vector3 at, BodyMovement.PlayerInteraction interaction)
     {
-        game.Step(0.5f);
-        game.Enter();
         var neighbour = SpiderTemplate.Resident(new(Palette.Coral), interaction).Spawn(at: at);
         game.Step(0.5f);
         return neighbour;
@@ -20,7 +14,7 @@ public class ResidentTests : IDisposable
     {
         var neighbour = Settle(new(6, 0, -12), BodyMovement.PlayerInteraction.LookAt);
         game.Step(2);
-        var offset = PlayerManager.MainPlayer!.Transform.Position - neighbour.Transform.Position;
+        var offset = spider.Transform.Position - neighbour.Transform.Position;
         Assert.True(Vector3.Dot(Turn.Unit(offset), neighbour.Transform.Forward) > 0.9f, $"{neighbour.Transform.Forward}");
     }
 
@@ -32,7 +26,7 @@ public class ResidentTests : IDisposable
         game.Step(0.1f);
         GameController.Instance!.State = GameController.GameState.Dialogue;
         game.Step(2);
-        Assert.True(neighbour.Rb.AngularVelocity.Length() < 0.1f && Faces(PlayerManager.MainPlayer!.Transform.Position), "the player");
+        Assert.True(neighbour.Rb.AngularVelocity.Length() < 0.1f && Faces(spider.Transform.Position), "the player");
         var speaker = new Vector3(6, 0, 20);
         neighbour.SetPlayerInteraction(BodyMovement.PlayerInteraction.None);
         neighbour.OnStartDialogue(speaker);
@@ -46,9 +40,9 @@ public class ResidentTests : IDisposable
     public void It_follows_over_a_ball_up_to_a_polite_distance()
     {
         var neighbour = Settle(new(20, 0, -30), BodyMovement.PlayerInteraction.Follow);
-        neighbour.FollowTarget = PlayerManager.MainPlayer!.Transform;
+        neighbour.FollowTarget = spider.Transform;
         game.Step(6);
-        float distance = Vector3.Distance(neighbour.Transform.Position, PlayerManager.MainPlayer.Transform.Position);
+        float distance = Vector3.Distance(neighbour.Transform.Position, spider.Transform.Position);
         Assert.InRange(distance, neighbour.MinFollowDistance - 1, neighbour.MinFollowDistance + 1);
     }
 
@@ -59,7 +53,7 @@ public class ResidentTests : IDisposable
         neighbour.npcWakeDistance = 20;
         game.Step(2);
         Assert.True(neighbour.Rb.IsKinematic);
-        PlayerManager.MainPlayer!.Respawn(new Vector3(25, 0, 30), Quaternion.Identity);
+        spider.Respawn(new Vector3(25, 0, 30), Quaternion.Identity);
         game.Step(0.1f);
         Assert.False(neighbour.Rb.IsKinematic);
     }

@@ -1,23 +1,17 @@
 namespace Skeinvale.Game.Tests;
 
-public class SteeringTests : IDisposable
+public class SteeringTests : ClimbingRoomTests
 {
-    readonly HeadlessGame game = new(new SkeinvaleGame(), new ClimbingRoom());
-
-    public void Dispose() => game.Dispose();
-
     [Theory]
     [InlineData(MovementInputMappingVersion.V1, CameraModeType.Default)]
     [InlineData(MovementInputMappingVersion.V2, CameraModeType.Default)]
     [InlineData(MovementInputMappingVersion.V1, CameraModeType.Spider)]
     public void Stick_up_leads_away_from_the_camera_and_a_diagonal_is_no_faster(MovementInputMappingVersion mapping, CameraModeType camera)
     {
-        game.Pad(0);
-        game.Step(0.5f);
         Settings.MovementInputMapping.Set(mapping);
         Settings.CameraMode.Set(camera);
         Settings.DirectMovement.Set(true);
-        var (spider, view) = (PlayerManager.MainPlayer!, PlayerManager.MainCameraRig!.MainCamera.Transform);
+        var view = PlayerManager.MainCameraRig!.MainCamera.Transform;
 
         Vector3 Walk(float x, float y)
         {
@@ -39,7 +33,6 @@ public class SteeringTests : IDisposable
     {
         game.Pad(0).Stick(0, 1);
         game.Step(0.5f);
-        var spider = PlayerManager.MainPlayer!;
         game.Pad(0).Press("leftStickPress");
         game.Step(0.1f);
         game.Pad(0).Release("leftStickPress");

@@ -1,6 +1,6 @@
 namespace Skeinvale.Game.Tests;
 
-public class SwingingTests : IDisposable
+public class SwingingTests : ClimbingRoomTests
 {
     /// <summary>A line that always holds and never pulls.</summary>
     sealed class HeldLine : Component, IWebTool
@@ -12,18 +12,6 @@ public class SwingingTests : IDisposable
         public void ActivateDefaultMode() { }
         public void Respawn() { }
     }
-
-    readonly HeadlessGame game = new(new SkeinvaleGame(), new ClimbingRoom());
-    readonly BodyMovement spider;
-
-    public SwingingTests()
-    {
-        game.Pad(0);
-        game.Step(0.5f);
-        spider = PlayerManager.MainPlayer!;
-    }
-
-    public void Dispose() => game.Dispose();
 
     void Fling(Vector3 velocity)
     {
