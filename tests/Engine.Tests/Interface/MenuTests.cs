@@ -27,13 +27,7 @@ public class MenuTests
 
         public Vector2 PlaceOf(Selectable it) => it.Area.ToScreen((it.Area.Min + it.Area.Max) / 2);
 
-        public void Tap(string button)
-        {
-            game.Pad(0).Press(button);
-            game.StepFrames();
-            game.Pad(0).Release(button);
-            game.StepFrames();
-        }
+        public void Tap(string button) => game.Tap(0, button);
 
         public void Dispose() => game.Dispose();
     }

@@ -2,14 +2,6 @@ namespace Skeinvale.Game.Tests;
 
 public class TalkTests
 {
-    static void Press(HeadlessGame game, string button)
-    {
-        game.Pad(0).Press(button);
-        game.StepFrames(2);
-        game.Pad(0).Release(button);
-        game.StepFrames(2);
-    }
-
     /// <summary>A marble passes for a player and rolls up to the bear.</summary>
     static void Visit(HeadlessGame game)
     {
@@ -28,17 +20,17 @@ public class TalkTests
         {
             Visit(game);
             Assert.Equal("teddy", Dialogue.Partner!.Name);
-            Press(game, "south");
+            game.Tap(0, "south");
             Assert.Equal("Humphrey_Hello", Dialogue.Now!.TextKey);   // an early press only finishes the letters
-            Press(game, "south");
+            game.Tap(0, "south");
             game.Step(3);
-            Press(game, "south");
+            game.Tap(0, "south");
             Assert.Equal("Humphrey_Ask", Dialogue.Now!.TextKey);
             game.Step(3);
-            Press(game, "south");   // the first answer: to look for it
+            game.Tap(0, "south");   // the first answer: to look for it
             Assert.Equal("Humphrey_Hope", Dialogue.Now!.TextKey);
             game.Step(3);
-            Press(game, "south");
+            game.Tap(0, "south");
             Assert.False(Dialogue.IsRunning);
             Assert.Equal(QuestState.Active, Quests.Get("TestRoom/Biscuit"));
             SaveController.Save("DialogueSystemSaveData", Dialogue.State, SaveData.Game);
@@ -49,12 +41,12 @@ public class TalkTests
             Visit(game);
             Assert.Equal("Visit number 2, and still no biscuit.", Dialogue.Now!.Text);
             game.Step(3);
-            Press(game, "south");
+            game.Tap(0, "south");
             game.Step(3);
             Assert.Equal(["Spider_Give", "Spider_Bye"], Dialogue.Choices);
-            Press(game, "dpad/down");
-            Press(game, "dpad/up");
-            Press(game, "south");
+            game.Tap(0, "dpad/down");
+            game.Tap(0, "dpad/up");
+            game.Tap(0, "south");
             Assert.Equal(QuestState.Success, Quests.Get("TestRoom/Biscuit"));
         }
     }

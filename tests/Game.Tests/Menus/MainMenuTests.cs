@@ -5,13 +5,7 @@ public class MainMenuTests
 {
     static void Press(HeadlessGame game, params string[] buttons)
     {
-        foreach (var button in buttons)
-        {
-            game.Pad(0).Press(button);
-            game.StepFrames(2);
-            game.Pad(0).Release(button);
-            game.StepFrames(2);
-        }
+        game.Tap(0, buttons);
         game.Step(seconds: 0.4f);
     }
 

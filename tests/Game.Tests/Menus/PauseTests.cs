@@ -2,17 +2,6 @@ namespace Skeinvale.Game.Tests;
 
 public class PauseTests
 {
-    static void Press(HeadlessGame game, int pad, params string[] buttons)
-    {
-        foreach (var button in buttons)
-        {
-            game.Pad(pad).Press(button);
-            game.StepFrames(2);
-            game.Pad(pad).Release(button);
-            game.StepFrames(2);
-        }
-    }
-
     [Fact]
     public void One_of_two_players_changes_the_controls_in_a_break_while_the_other_plays_on()
     {
@@ -25,14 +14,14 @@ public class PauseTests
         game.Step(seconds: 0.5f);
         var (first, second) = (PlayerManager.Instance!.GetContext(0)!, PlayerManager.Instance.GetContext(1)!);
 
-        Press(game, 1, "start");
+        game.Tap(1, "start");
         Assert.Equal((false, true, 1f), (first.IsInMenu, second.IsInMenu, Time.Scale));
-        Press(game, 1, "dpad/down", "south", "rightShoulder", "dpad/down", "dpad/down", "south");
+        game.Tap(1, "dpad/down", "south", "rightShoulder", "dpad/down", "dpad/down", "south");
         Assert.Equal((false, true), (first.Settings.MouseInvertXAxis, second.Settings.MouseInvertXAxis));
         Assert.True(SaveController.Load("MouseInvertXAxis_P2", false, SaveData.Controls));
         Assert.False(SaveController.Exists("MouseInvertXAxis", SaveData.Controls));
 
-        Press(game, 1, "east", "east");
+        game.Tap(1, "east", "east");
         Assert.False(second.IsInMenu);
     }
 
@@ -43,12 +32,12 @@ public class PauseTests
         game.Pad(0);
         SceneController.Instance!.OverwriteIsStoryLevel(true);
         game.Step(seconds: 0.2f);
-        Press(game, 0, "start");
+        game.Tap(0, "start");
         Assert.Equal(0, Time.Scale);
         Assert.Contains("pad/", Glyphs.For("UI/submit"));
-        Press(game, 0, "start");
+        game.Tap(0, "start");
         Assert.Equal(1, Time.Scale);
-        Press(game, 0, "start", "dpad/down", "dpad/down", "dpad/down", "south");
+        game.Tap(0, "start", "dpad/down", "dpad/down", "dpad/down", "south");
         game.StepUntil(() => Scenes.Current == "EA_Level_Hub");
         Assert.Equal(1, Time.Scale);
     }

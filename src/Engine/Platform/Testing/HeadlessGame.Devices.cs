@@ -12,6 +12,18 @@ public sealed partial class HeadlessGame
         return pads[number];
     }
 
+    /// <summary>Presses buttons of a gamepad one after the other, as one does in a menu.</summary>
+    public void Tap(int pad, params ReadOnlySpan<string> buttons)
+    {
+        foreach (string button in buttons)
+        {
+            Pad(pad).Press(button);
+            StepFrames(2);
+            Pad(pad).Release(button);
+            StepFrames(2);
+        }
+    }
+
     public TestKeys Keys => field ??= new TestKeys(Input);
 
     public TestPointer Mouse => field ??= new TestPointer(Input, finger: 0);
