@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>Approaches a moving value without overshooting, as a good spring with a damper does.</summary>
+/// <summary>Takes the jerks out of motion: most of it approaches a moving value without overshooting, as a good spring with a damper does.</summary>
 public static class Smoothing
 {
     /// <summary>Arrives in about <paramref name="smoothTime"/> seconds; the velocity is the caller's to keep.</summary>
@@ -35,4 +35,7 @@ public static class Smoothing
         float x = Approach(now.X, goal.X, ref velocity.X, smoothTime, seconds), y = Approach(now.Y, goal.Y, ref velocity.Y, smoothTime, seconds);
         return new Vector3(x, y, Approach(now.Z, goal.Z, ref velocity.Z, smoothTime, seconds));
     }
+
+    /// <summary>From 0 to 1 like the share itself, but it sets off and arrives gently.</summary>
+    public static float Gently(float share) => share * share * (3 - 2 * share);
 }

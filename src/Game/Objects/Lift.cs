@@ -28,7 +28,6 @@ public sealed class Lift : Component, IPhysicsStep, IContacts
     {
         time = (time + Time.Delta) % (2 * (seconds + rest));
         float there = Math.Clamp((time - rest) / seconds, 0, 1), back = Math.Clamp((time - 2 * rest - seconds) / seconds, 0, 1);
-        float share = there - back;
-        body.MoveTo(Vector3.Lerp(start, end, share * share * (3 - 2 * share)), body.Rotation);
+        body.MoveTo(Vector3.Lerp(start, end, Smoothing.Gently(there - back)), body.Rotation);
     }
 }

@@ -50,6 +50,6 @@ public sealed partial class CameraController
     {
         if (screenShakeTimer > 0) screenShakeTimer -= Time.Delta;
         float left = screenShakeTimer > 0 ? screenShakeTimer / screenShakeTotalDuration : 0;
-        driver.shakeAmplitude = screenShakePeakAmplitude * left * left * (3 - 2 * left);
+        driver.shakeAmplitude = screenShakePeakAmplitude * Smoothing.Gently(left);
     }
 }

@@ -89,7 +89,7 @@ public sealed partial class BodyMovement
 
     /// <summary>A flip is what the solid ball does, but it ends feet first.</summary>
     Quaternion SeenInFlight(Quaternion upright, Quaternion tumbling) =>
-        AerialAcrobaticsActive ? Quaternion.Slerp(tumbling, upright, flipEnd * flipEnd * (3 - 2 * flipEnd)) : upright;
+        AerialAcrobaticsActive ? Quaternion.Slerp(tumbling, upright, Smoothing.Gently(flipEnd)) : upright;
 
     /// <summary>Between two rotations, and past the second one when asked.</summary>
     static Quaternion Beyond(Quaternion from, Quaternion to, float share)

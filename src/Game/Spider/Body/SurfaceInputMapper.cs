@@ -58,7 +58,7 @@ public sealed class SurfaceInputMapper
     (Vector3, Vector3) CameraRelativeBasis(Vector3 up, View camera)
     {
         float headOn = MathF.Abs(Vector3.Dot(up, camera.Forward));
-        float share = Smooth(Unmix(handoverStart, handoverEnd, headOn));
+        float share = Smoothing.Gently(Unmix(handoverStart, handoverEnd, headOn));
         var vertical = Turn.Unit(Vector3.Lerp(camera.Forward, camera.Up, share).OnPlane(up));
         var horizontal = Vector3.Cross(up, vertical);
 
@@ -102,5 +102,4 @@ public sealed class SurfaceInputMapper
     }
 
     static float Unmix(float from, float to, float value) => from == to ? 0 : Math.Clamp((value - from) / (to - from), 0, 1);
-    static float Smooth(float share) => share * share * (3 - 2 * share);
 }

@@ -165,7 +165,7 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
             return;
         }
         float share = Math.Clamp(lerp, 0, 1);
-        float smooth = share * share * (3 - 2 * share);
+        float smooth = Smoothing.Gently(share);
         var lift = stepLiftAxis * MathF.Sin(share * MathF.PI) * master.stepHeight * scale * stepLift;
         target.SetWorld(Vector3.Lerp(oldTarget, targetLocal.Position, smooth) + lift, Quaternion.Slerp(oldRotation, targetLocal.Rotation, smooth));
         lerp += seconds / (master.StepTime * scale);
