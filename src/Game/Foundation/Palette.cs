@@ -14,4 +14,7 @@ public static class Palette
     // accent; the first four are the players'
     public const uint Lagoon = 0x1F9E9B, Raspberry = 0xE0457B, Marigold = 0xFFB02E, Iris = 0x8468DC;
     public const uint Leaf = 0x6FA545, Tomato = 0xE2503B, Thread = 0xFFF9EC, Plum = 0x3A2438;
+
+    /// <summary>The colour that goes with a player's number, 0 to 3.</summary>
+    public static uint OfPlayer(int player) => player switch { <= 0 => Lagoon, 1 => Raspberry, 2 => Marigold, _ => Iris };
 }

@@ -20,7 +20,7 @@ public static class Look
     };
 
     /// <summary>A player's own colour, 0 to 3; the shape and the number always go with it.</summary>
-    public static Color PlayerColor(int player) => Color.Hex(player switch { 0 => Palette.Lagoon, 1 => Palette.Raspberry, 2 => Palette.Marigold, _ => Palette.Iris });
+    public static Color PlayerColor(int player) => Color.Hex(Palette.OfPlayer(player));
 
     public static string PlayerShape(int player) => player switch { 0 => "circle", 1 => "square", 2 => "triangle", _ => "diamond" };
 

@@ -14,8 +14,6 @@ public sealed class RegisteredPlayer
         SavedOutfit,
     }
 
-    static readonly uint[] defaultColors = [Palette.Lagoon, Palette.Raspberry, Palette.Marigold, Palette.Iris];
-
     internal RegisteredPlayer(int id, IReadOnlyList<Device>? devices, string? controlScheme)
     {
         Id = id;
@@ -69,7 +67,7 @@ public sealed class RegisteredPlayer
         Appearance = AppearanceKind.SavedOutfit;
     }
 
-    public static Color DefaultColorFor(int id) => Engine.Color.Hex(defaultColors[Math.Clamp(id, 0, defaultColors.Length - 1)]);
+    public static Color DefaultColorFor(int id) => Engine.Color.Hex(Palette.OfPlayer(id));
     public Color Color => ColorIndex >= 0 && ColorIndex < ColorPalette.Colors.Length ? ColorPalette.Colors[ColorIndex] : DefaultColorFor(Id);
     public string ColorName => ColorPalette.NameOf(ColorIndex);
 
