@@ -7,7 +7,7 @@ public sealed class PlaceholderSign : Component
 
     public LevelData level = LevelList.Hub;
 
-    static SceneController Scenes => SceneController.Instance!;
+    static SceneController Controller => SceneController.Instance!;
 
     protected override void Created()
     {
@@ -41,9 +41,9 @@ public sealed class PlaceholderSign : Component
         card.AddText("Level_Unfurnished").Area.Place(Corner.TopLeft, 48, 118, 530, 44);
         var ways = card.AddColumn("ways");
         ways.Stretch(40, 180, 40, 30);
-        foreach (var room in rooms) ways.AddButton(room.LevelName, "door", () => Scenes.LoadSpecificStoryLevel(room.SceneName));
+        foreach (var room in rooms) ways.AddButton(room.LevelName, "door", () => Controller.LoadSpecificStoryLevel(room.SceneName));
         // Leaving a story level leads here, so the way out of here must be another.
-        ways.AddButton("Level_Leave", "back", static () => Scenes.LoadSpecificStoryLevel(LevelList.MainMenu.SceneName));
+        ways.AddButton("Level_Leave", "back", static () => Controller.LoadSpecificStoryLevel(LevelList.MainMenu.SceneName));
         Object.Add<MenuPages>().Open(card.Object);
     }
 }

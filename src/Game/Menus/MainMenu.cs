@@ -8,7 +8,7 @@ public sealed class MainMenu : Component
     Image face = null!, room = null!;
     SceneObject home = null!;
 
-    static SceneController Scenes => SceneController.Instance!;
+    static SceneController Controller => SceneController.Instance!;
 
     protected override void Created()
     {
@@ -26,14 +26,14 @@ public sealed class MainMenu : Component
         var card = area.AddCard("card", 580, 548, Theme.Current.CardStyle with { ThreadLength = 74 }).Place(Corner.TopLeft, 88, 290, 580, 548);
         var column = card.AddColumn("buttons");
         column.Stretch(40, 50, 40, 40);
-        story = LabelOf(column.AddButton("Menu_Continue", "play", Scenes.LoadStoryLevel));
+        story = LabelOf(column.AddButton("Menu_Continue", "play", Controller.LoadStoryLevel));
         column.AddButton("Menu_Levels", "house", () => pages.Open(levels));
         var profile = column.AddButton("Menu_Profile", "circle", () => pages.Open(profiles));
         whose = LabelOf(profile);
         // Covers the icon, which only keeps its place.
         face = profile.Area.AddArea("face").Place(Corner.Left, 17, 0, 58, 58).Object.Add<Image>();
         column.AddButton("Menu_Settings", "gear", () => pages.Open(settings));
-        column.AddButton("Menu_Quit", "door", Scenes.ExitGame);
+        column.AddButton("Menu_Quit", "door", Controller.ExitGame);
 
         // A postcard from the place where the story goes on, for those who cannot read yet.
         var postcard = area.AddCard("where to", 400, 300, Theme.Current.SmallCardStyle).Place(Corner.TopLeft, 724, 300, 400, 300);
@@ -48,7 +48,7 @@ public sealed class MainMenu : Component
     protected override void FirstFrame()
     {
         // What is remembered here may be another profile's by the time a level begins.
-        Scenes.OverwriteIsStoryLevel(false);
+        Controller.OverwriteIsStoryLevel(false);
         SettingsController.SetEventMode(0);
         Screen.CursorIsFree = true;
         MusicController.Instance?.StartMusic(LevelMusic.Menu);
