@@ -119,9 +119,7 @@ public sealed class Session : IDisposable
     internal void Tell(Action<IApplicationEvents> news)
     {
         Enter();
-        var listeners = new List<IApplicationEvents>();
-        World.FindAll(listeners, inactive: false);
-        foreach (var listener in listeners)
+        foreach (var listener in Scenes.FindAll<IApplicationEvents>())
         {
             try { news(listener); }
             catch (Exception error) { Log.Error(error, listener as Component); }

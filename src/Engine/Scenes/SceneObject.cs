@@ -7,6 +7,8 @@ public sealed class SceneObject
     internal readonly List<Component> Components = [];
     string? savedPath;
     bool isActive = true;
+    bool isUnderConstruction;
+    int layer;
 
     internal SceneObject(SceneWorld world, string name)
     {
@@ -29,7 +31,6 @@ public sealed class SceneObject
             Transform?.Watcher?.LayerChanged();
         }
     }
-    int layer;
 
     public Transform Transform { get; }
 
@@ -157,5 +158,4 @@ public sealed class SceneObject
         }
         set => isUnderConstruction = value;
     }
-    bool isUnderConstruction;
 }

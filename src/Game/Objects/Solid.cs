@@ -3,6 +3,10 @@ namespace Skeinvale;
 /// <summary>Where a thing is solid, in as few simple shapes as feel right under eight feet.</summary>
 public static class Solid
 {
+    const int CupWalls = 8;
+    /// <summary>Walls begin this far above the ground, so that only the floor stands on it: nine contacts cost nine times as much.</summary>
+    const float Lifted = 0.2f;
+
     public static SceneObject SolidBox(this SceneObject it, Vector3 size, Vector3 center = default)
     {
         it.Add<BoxCollider>(box => (box.Size, box.Center) = (size, center));
@@ -53,10 +57,6 @@ public static class Solid
             it.Add($"wall {i}", default, new Vector3(0, i * 360f / CupWalls, 0)).SolidHull($"bowl side {radius} {height} {foot} {wall}", _ => Side(radius, height, foot, wall));
         return it;
     }
-
-    const int CupWalls = 8;
-    /// <summary>Walls begin this far above the ground, so that only the floor stands on it: nine contacts cost nine times as much.</summary>
-    const float Lifted = 0.2f;
 
     static Mesh Side(float radius, float height, float foot, float wall)
     {

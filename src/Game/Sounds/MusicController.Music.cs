@@ -17,10 +17,10 @@ public sealed partial class MusicController
     public SoundReference livingRoomRadioMusicRef = "event:/music/living_room_radio", hobbyRoomRadioMusicRef = "event:/music/hobby_room_radio";
 
     MusicStruct musicList;
-    /// <summary>The station of the running level, once its radio has asked for it.</summary>
-    internal SoundInstance? RadioInstance => radioInstance;
     SoundInstance? radioInstance;
     Routine? startMusicRoutine, startRadioRoutine;
+    /// <summary>The station of the running level, once its radio has asked for it.</summary>
+    internal SoundInstance? RadioInstance => radioInstance;
 
     /// <summary>Plays a level's track once its bank is ready.</summary>
     public void StartMusic(LevelMusic levelMusic)

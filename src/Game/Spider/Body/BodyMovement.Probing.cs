@@ -19,6 +19,7 @@ public sealed partial class BodyMovement
     Vector3 rayHitPointSum, rayHitNormalSum;
     float hitWeightSum;
     int hitAmount;
+    bool isWebTouched;
     RigidBody? targetRigidbody;
     MovableObject? targetMovableObject;
     EnvironmentMaterial? targetMaterial;
@@ -117,7 +118,6 @@ public sealed partial class BodyMovement
             foreach (var ray in fan.rays)
                 if (GroundSphereCast(ray.Origin, ray.Direction, fan.sphereRadius * scale, fan.rayLength * scale, mask, out var hit)) Count(hit);
     }
-    bool isWebTouched;
 
     void Count(in Hit hit)
     {

@@ -37,6 +37,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     int webLayer;
     float defaultDrag, defaultAngularDrag;
     float npcSleepTimer;
+    bool isAsleep;   // kept apart from the physics' own sleep: a kinematic body never reads as asleep there, and the spider would not wake
 
     // What the settings said at the last step: a change takes effect at the next one.
     bool variableJumpHeightActiveOld, aerialAcrobaticsActiveOld;
@@ -215,8 +216,6 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
         isAsleep = true;
         return true;
     }
-    // Kept apart from the physics' own sleep: a kinematic body never reads as asleep there, and the spider would not wake.
-    bool isAsleep;
 
     /// <summary>Switches all solid colliders but the bouncy one off while a ricochet is armed.</summary>
     public void SetCollidersSuppressed(bool suppressed)
