@@ -28,11 +28,15 @@ public sealed partial class BodyMovement
     public float jumpBufferTime = 0.15f;     // seconds before a landing in which a press waits for the ground
     public float jumpCoyoteTime = 0.1f;      // seconds after walking off an edge in which a press still jumps
 
+    const float AirborneDistanceReportInterval = 100;   // units
+
     bool jumpPressed, jumpHeld, jumpContinuation;
     float jumpHeldTimer, jumpTimer, secondsToGround, coyoteTimer, jumpPressTime;
     Vector3 jumpDirection, landingSurfaceNormal;
     Quaternion jumpStartRotation = Quaternion.Identity;
     Vector3 solidMiddle;                     // of the ball, from the feet
+    Vector3 airborneLastPosition;
+    float airborneDistance, airborneDistanceLastReported;
 
     /// <summary>Where the feet are in flight: the solid ball turns as it likes, the spider hangs on its middle.</summary>
     Vector3 FlyingFeet =>
@@ -229,5 +233,22 @@ public sealed partial class BodyMovement
             authoredVisualRotation = Quaternion.Slerp(authoredVisualRotation, Turn.Look(forward, up), 1 - MathF.Exp(-rate * Time.Step));
         }
         lastRotation = authoredVisualRotation;
+    }
+
+    /// <summary>Long flights are an achievement.</summary>
+    void HandleAirborneDistance()
+    {
+        var position = rb.Position;
+        if (State != MovementState.Jumping) airborneDistance = airborneDistanceLastReported = 0;
+        else
+        {
+            airborneDistance += Vector3.Distance(position, airborneLastPosition);
+            if (airborneDistance - airborneDistanceLastReported >= AirborneDistanceReportInterval)
+            {
+                airborneDistanceLastReported = airborneDistance;
+                AchievementEvents.DistanceCoveredFlying(airborneDistance);
+            }
+        }
+        airborneLastPosition = position;
     }
 }

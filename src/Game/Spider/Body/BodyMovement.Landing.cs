@@ -14,7 +14,6 @@ public sealed partial class BodyMovement
     public float ricochetStopSpeedFactor = 0.667f;  // stays armed down to this share of the arming speed
     public Collider? ricochetCollider;
     public bool logRicochetDecisions;
-    public SoundEmitter? landingSound;
 
     readonly Collider[] groundOverlaps = new Collider[8];
     bool ricochetArmed, ricochetTouching, canPlayLandingSound;

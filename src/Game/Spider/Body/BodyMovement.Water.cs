@@ -1,0 +1,44 @@
+namespace Skeinvale;
+
+// In water it is slower, and everything sounds and bubbles.
+public sealed partial class BodyMovement
+{
+    public float underwaterDrag = 0.5f, underwaterAngularDrag = 0.5f;
+    public SoundEmitter? waterSplashSound;
+
+    public readonly Signal<bool> OnUnderwaterChanged = new();
+
+    readonly HashSet<Collider> waters = [];
+    bool isUnderwater;
+
+    public bool IsUnderwater => isUnderwater;
+
+    /// <summary>Enters or leaves a body of water. Overlapping ones are kept apart, so leaving one of two stays wet.</summary>
+    public void SetIsUnderwater(Collider water, bool entering)
+    {
+        if (!isPlayer) return;
+        if (entering) waters.Add(water);
+        else waters.Remove(water);
+        waters.RemoveWhere(static it => !it.IsAlive());
+        ApplyWater(waters.Count > 0);
+    }
+
+    void LeaveAllWater()
+    {
+        waters.Clear();
+        ApplyWater(false);
+    }
+
+    void ApplyWater(bool now)
+    {
+        if (now == isUnderwater) return;
+        isUnderwater = now;
+        if (now) waterSplashSound?.Play();
+        rb.LinearDamping = now ? underwaterDrag : defaultDrag;
+        rb.AngularDamping = now ? underwaterAngularDrag : defaultAngularDrag;
+        OnUnderwaterChanged.Raise(now);
+        if (now) underwaterAirBubbleParticles?.Play();
+        else underwaterAirBubbleParticles?.Stop();
+        MusicController.Instance?.SetUnderwater(this, now);
+    }
+}
