@@ -16,7 +16,9 @@ public sealed partial class BodyMovement
     public bool logRicochetDecisions;
 
     readonly Collider[] groundOverlaps = new Collider[8];
+    readonly List<Collider> suppressedColliders = [];
     bool ricochetArmed, ricochetTouching, canPlayLandingSound;
+    bool collidersSuppressed, collidersKnown;
 
     public float LandingTime => landingTime;
     public bool LandingMomentumActive => isPlayer && OwnControlSettings.PreserveLandingSpeed;
@@ -141,6 +143,21 @@ public sealed partial class BodyMovement
         ricochetArmed = ricochetTouching = false;
         if (ricochetCollider is { IsEnabled: true }) ricochetCollider.IsEnabled = false;
         SetCollidersSuppressed(false);
+    }
+
+    /// <summary>Switches all solid colliders but the bouncy one off while a ricochet is armed.</summary>
+    public void SetCollidersSuppressed(bool suppressed)
+    {
+        if (!collidersKnown)
+        {
+            collidersKnown = true;
+            Object.GetAllBelow(suppressedColliders, inactive: true);
+            suppressedColliders.RemoveAll(c => c == ricochetCollider || c.IsTrigger || !c.IsEnabled);
+        }
+        if (collidersSuppressed == suppressed) return;
+        collidersSuppressed = suppressed;
+        foreach (var collider in suppressedColliders)
+            if (collider.IsAlive()) collider.IsEnabled = !suppressed;
     }
 
     bool SkipLandingForRicochet()
