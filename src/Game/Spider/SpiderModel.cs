@@ -6,10 +6,10 @@ public static class SpiderModel
     /// <summary>Lengths of a leg's two long parts. Together they reach a little further than the longest stride.</summary>
     public const float Thigh = 0.95f, Shin = 1.25f;
 
-    public static Model Back(uint fur) => Models.Get($"spider back {fur:X6}", kit => WithHeart(kit.Finer(2), 0.62f, fur, static _ => 0.15f).Stretch(1, 0.94f, 1)
+    public static Model Back(uint fur, uint trim) => Models.Get($"spider back {fur:X6} {trim:X6}", kit => WithHeart(kit.Finer(2), 0.62f, fur, trim, static _ => 0.15f).Stretch(1, 0.94f, 1)
         .Bend(static p => new Vector3(p.X * (1 - 0.1f * p.Z), p.Y + 0.07f * p.Z * p.Z, p.Z * 1.04f)));
 
-    public static Model Head(uint fur) => Models.Get($"spider head {fur:X6}", kit =>
+    public static Model Head(uint fur, uint trim) => Models.Get($"spider head {fur:X6} {trim:X6}", kit =>
     {
         var head = kit.Finer(2).Ball(0.54f).Stretch(1.06f, 0.93f, 1).Fur(p =>
         {
@@ -20,7 +20,7 @@ public static class SpiderModel
         AddMouth(kit.Finer(2), head);
         foreach (int side in (int[])[-1, 1])
             head.Add(kit.Finer(2).Sweep(static t => 0.062f + 0.014f * t, new(side * 0.26f, -0.3f, 0.3f), new(side * 0.33f, -0.36f, 0.52f), new(side * 0.25f, -0.48f, 0.6f))
-                .Fur(p => Color.Mix(Of(fur), Of(Palette.Cream), Soft(-0.38f, -0.46f, p.Y)), static _ => 0.045f));
+                .Fur(p => Color.Mix(Of(fur), Of(trim), Soft(-0.38f, -0.46f, p.Y)), static _ => 0.045f));
         return head;
     });
 
@@ -42,18 +42,18 @@ public static class SpiderModel
     public static Model ThighPart(uint fur) => Models.Get($"spider thigh {fur:X6}", kit => kit.Finer(1.5f)
         .Sweep(static t => 0.085f - 0.012f * t, default, new(0, 0.05f, Thigh * 0.5f), new(0, 0, Thigh)).Fur(fur, 0.055f));
 
-    /// <summary>From the knee, along z, to the foot, which wears a cream sock: a part of its own, so that it ends in a clear line.</summary>
-    public static Model ShinPart(uint fur) => Models.Get($"spider shin {fur:X6}", kit =>
+    /// <summary>From the knee, along z, to the foot, which wears a sock: a part of its own, so that it ends in a clear line.</summary>
+    public static Model ShinPart(uint fur, uint trim) => Models.Get($"spider shin {fur:X6} {trim:X6}", kit =>
     {
         var cuff = new Vector3(0, 0.03f, Shin - 0.34f);
         return kit.Finer(1.5f).Sweep(static t => 0.078f - 0.018f * t, default, new(0, 0.04f, Shin * 0.5f), cuff).Fur(fur, 0.055f)
-            .Add(kit.Finer(1.5f).Sweep(static t => 0.068f + 0.010f * t, cuff, new(0, 0, Shin)).Fur(Palette.Cream, 0.04f));
+            .Add(kit.Finer(1.5f).Sweep(static t => 0.068f + 0.010f * t, cuff, new(0, 0, Shin)).Fur(trim, 0.04f));
     });
 
     /// <summary>What the friends of fewer legs see instead: a furry ball with a face.</summary>
-    public static Model Ball(uint fur) => Models.Get($"spider ball {fur:X6}", kit =>
+    public static Model Ball(uint fur, uint trim) => Models.Get($"spider ball {fur:X6} {trim:X6}", kit =>
     {
-        var ball = WithHeart(kit.Finer(2), 0.85f, fur, static p => p.Z > 0.5f ? 0.05f : 0.14f);
+        var ball = WithHeart(kit.Finer(2), 0.85f, fur, trim, static p => p.Z > 0.5f ? 0.05f : 0.14f);
         AddMouth(kit.Finer(2), ball, at: new(0, -0.02f, 0.33f));
         foreach (int side in (int[])[-1, 1])   // cheeks
             ball.Add(kit.Finer(2).Ball(0.13f).Stretch(1.15f, 0.85f, 0.4f).Fur(Palette.Coral, 0.05f), new(side * 0.49f, -0.2f, 0.665f), new(14, side * 36, 0));
@@ -81,8 +81,8 @@ public static class SpiderModel
             face.Add(kit.Sweep(static t => 0.03f * (1 - 0.55f * t), new(side * 0.062f, -0.265f, 0.545f), new(side * 0.058f, -0.325f, 0.565f)).Paint(Palette.Thread, Finish.Gloss), at);
     }
 
-    /// <summary>A furry ball with a cream heart on its upper back, where the player mostly looks. Two of its rings follow the heart's edge, which stays sharp however few corners there are.</summary>
-    static Mesh WithHeart(MeshKit kit, float radius, uint fur, Func<Vector3, float> hair)
+    /// <summary>A furry ball with a heart on its upper back, where the player mostly looks. Two of its rings follow the heart's edge, which stays sharp however few corners there are.</summary>
+    static Mesh WithHeart(MeshKit kit, float radius, uint fur, uint trim, Func<Vector3, float> hair)
     {
         const float inside = 0.56f, outside = 0.62f;    // of those two rings: radians from the heart's middle
         ReadOnlySpan<float> angles = [MathF.PI, 2.8f, 2.45f, 2.1f, 1.78f, 1.46f, 1.16f, 0.88f, outside, inside, 0.3f, 0];
@@ -91,7 +91,7 @@ public static class SpiderModel
         var onBack = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -0.72f);
 
         return kit.Turned(rings)
-            .Fur(p => p.Y > radius * MathF.Cos(0.59f) ? Of(Palette.Cream) : Coat(fur, Vector3.Transform(p, onBack).Y), p => hair(Vector3.Transform(p, onBack)))
+            .Fur(p => p.Y > radius * MathF.Cos(0.59f) ? Of(trim) : Coat(fur, Vector3.Transform(p, onBack).Y), p => hair(Vector3.Transform(p, onBack)))
             .Bend(p =>
             {
                 float away = MathF.Acos(Math.Clamp(p.Y / radius, -1, 1)), around = MathF.Atan2(p.X, p.Z), edge = HeartEdge(around);

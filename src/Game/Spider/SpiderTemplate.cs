@@ -156,9 +156,9 @@ public static class SpiderTemplate
     static void AddBody(SceneObject model, BodyMovement body, SpiderLook look)
     {
         var bouncing = model.Add("body");
-        Fur(bouncing.Add("back", new(0, 0.88f, -0.55f), new(-8, 0, 0)), SpiderModel.Back(look.Fur));
+        Fur(bouncing.Add("back", new(0, 0.88f, -0.55f), new(-8, 0, 0)), SpiderModel.Back(look.Fur, look.Trim));
         var head = bouncing.Add("head", new(0, 0.84f, 0.36f));
-        Fur(head, SpiderModel.Head(look.Fur));
+        Fur(head, SpiderModel.Head(look.Fur, look.Trim));
 
         var eyes = new List<Transform>();
         foreach (int side in (int[])[-1, 1])
@@ -222,7 +222,7 @@ public static class SpiderTemplate
         Fur(hipJoint, SpiderModel.ThighPart(look.Fur));
         var kneeJoint = model.Add($"shin {number}", knee);
         kneeJoint.Transform.LocalRotation = Turn.Look(foot - knee, Vector3.UnitY);
-        Fur(kneeJoint, SpiderModel.ShinPart(look.Fur));
+        Fur(kneeJoint, SpiderModel.ShinPart(look.Fur, look.Trim));
         var tip = model.Add($"tip {number}", knee + Turn.Unit(foot - knee) * SpiderModel.Shin);
         tip.Add("shoe mount");
         model.Add($"limb {number}").Add<Limb>(limb =>
@@ -237,7 +237,7 @@ public static class SpiderTemplate
     {
         var scaler = visual.Add("ball scaler", new(0, 0.85f, 0));
         var ball = scaler.Add("ball");
-        Fur(ball, SpiderModel.Ball(look.Fur));
+        Fur(ball, SpiderModel.Ball(look.Fur, look.Trim));
         foreach (int side in (int[])[-1, 1]) AddEye(ball, look, 0.27f, new(side * 0.27f, 0.12f, 0.7f), new(0, side * 10, 0));
         body.ballScaler = scaler.Transform;
         body.ball = ball.Transform;
