@@ -34,13 +34,14 @@ public sealed class PauseMenu : Component, IFrame
         pages.Left.Add(() => GameController.Instance?.ContinueGame(context));
 
         // As large in half a screen as in all of it.
-        bool isShared = context.CameraRig.OrNull()?.MainCamera.Viewport is { } view && view != new Vector4(0, 0, 1, 1);
-        var first = AddCanvas("break", new Vector2(960, isShared ? 640 : 1080));
+        var view = context.CameraRig.OrNull()?.MainCamera.Viewport ?? new Vector4(0, 0, 1, 1);
+        bool isShared = view != new Vector4(0, 0, 1, 1), isColumn = view.Z < 0.4f;
+        var first = AddCanvas("break", new Vector2(isColumn ? 640 : 960, isShared ? 640 : 1080));
         var settings = AddCanvas("settings", isShared ? new Vector2(1120, 640) : new Vector2(1920, 1080));
         settings.Object.IsActive = false;
-        settings.Object.Add<SettingsPage>(page => (page.choices, page.isCompact) = (context.Settings, isShared));
-
         var own = Look.PlayerColor(context.PlayerId);
+        settings.Object.Add<SettingsPage>(page => (page.choices, page.isCompact, page.stitch) = (context.Settings, isShared, own));
+
         var card = first.Area.AddCard("card", 580, 534, Theme.Current.CardStyle with { Stitch = own });
         card.AddWeb(Corner.TopRight, 110, own with { A = 0.6f });
         card.AddBadge(context.PlayerId, 62).Place(Corner.TopLeft, 44, 50, 62, 62);

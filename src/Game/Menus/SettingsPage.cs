@@ -16,6 +16,9 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     /// <summary>For a view that is only part of the screen: larger in it, with the tabs in two lines.</summary>
     public bool isCompact;
 
+    /// <summary>The colour of the player whose page it is.</summary>
+    public Color? stitch;
+
     readonly List<(Tab Tab, Action Fill)> tabs = [];
     readonly List<Area> lines = [];
     readonly List<Action> refreshes = [];
@@ -28,7 +31,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     {
         float width = isCompact ? 1072 : 1560, top = isCompact ? 40 : 138;
         tabRoom = width - 120;
-        card = Object.Get<Area>()!.AddCard("card", width, 100).Place(Corner.Top, 0, isCompact ? 24 : 70, width, 100);
+        card = Object.Get<Area>()!.AddCard("card", width, 100, Theme.Current.CardStyle with { Stitch = stitch ?? Theme.Current.Stitch }).Place(Corner.Top, 0, isCompact ? 24 : 70, width, 100);
         if (!isCompact)
         {
             card.AddWeb(Corner.TopRight, 130);
