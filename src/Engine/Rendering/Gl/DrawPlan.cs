@@ -34,7 +34,7 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
     readonly record struct Item(Vector3 Center, float Radius, uint Layer, ShadowMode Shadows, MeshRenderer Renderer);
 
     readonly List<Item> items = [];
-    readonly Dictionary<(ShaderSource, bool, Texture?, Texture?), int> kinds = [];
+    readonly Dictionary<(ShaderSource, bool, bool, Texture?, Texture?), int> kinds = [];
     readonly List<Entry> entries = [];
     readonly List<Batch> drafts = [];
     ulong[] keys = new ulong[128];
@@ -184,7 +184,7 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
 
     int KindOf(Look look)
     {
-        var key = (look.Shader, look.IsCut, look.Pictures.Length > 0 ? look.Pictures[0] : null, look.Pictures.Length > 1 ? look.Pictures[1] : null);
+        var key = (look.Shader, look.IsCut, look.IsWorn, look.Pictures.Length > 0 ? look.Pictures[0] : null, look.Pictures.Length > 1 ? look.Pictures[1] : null);
         if (!kinds.TryGetValue(key, out int kind)) kinds[key] = kind = kinds.Count;
         return kind;
     }

@@ -153,7 +153,7 @@ internal sealed unsafe partial class Painter
                 if (kind == -1) gl.BindVertexArray(meshes.Layout);
                 kind = batch.Look.Kind;
                 bool isDepth = way == MeshPass.Depth && !batch.Look.IsCut;
-                program = shaders.Mesh(batch.Look.Shader, way == MeshPass.Depth && batch.Look.IsCut ? MeshPass.CutDepth : way);
+                program = shaders.Mesh(batch.Look.Shader, way == MeshPass.Depth && batch.Look.IsCut ? MeshPass.CutDepth : way, batch.Look.IsWorn);
                 if (program != null)
                 {
                     gl.UseProgram(program.Id);

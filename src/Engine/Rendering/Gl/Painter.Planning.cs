@@ -126,7 +126,8 @@ internal sealed unsafe partial class Painter
         };
         picture.Globals.Values.AsSpan().CopyTo(it.Globals);
         foreach (var (name, value) in camera.Values) it.Globals[picture.Globals.PlaceOf(name.Name)] = value;
-        RoomLights.Choose(picture.Stock.Lights, camera, ref it);
+        var frustum = new Frustum(it.ViewProjection);
+        RoomLights.Choose(picture.Stock.Lights, camera, frustum, ref it);
         if (place is >= 0 and < 4 && room.Lamp.W == 0)
         {
             ShadowMap.Near(ref it, new Vector3(room.Sun.X, room.Sun.Y, room.Sun.Z), eye, forward, place, cameras.Count, room.ShadowSize.Y);
@@ -136,7 +137,6 @@ internal sealed unsafe partial class Painter
             (shadow.ViewProjection, shadow.Eye, shadow.Ahead) = (it.NearShadow, new Vector4(0, 0, 0, it.NearShadowSize.X * it.NearShadowSize.Z), new Vector4(-room.Sun.X, -room.Sun.Y, -room.Sun.Z, 1));
         }
         BlockAt(block) = it;
-        var frustum = new Frustum(it.ViewProjection);
         views.Add(new View
         {
             Camera = camera,

@@ -71,8 +71,8 @@ internal static class RoomLights
         return min.X > max.X ? new Box(Vector3.Zero, new Vector3(32)) : Box.Between(min, max);
     }
 
-    /// <summary>The lights that matter most to a camera, and a faint one of its own, so that nobody's spider goes dark.</summary>
-    public static void Choose(List<Light> lights, Camera camera, ref ViewBlock view)
+    /// <summary>The lights that matter most to what a camera sees, and a faint one of its own, so that nobody's spider goes dark.</summary>
+    public static void Choose(List<Light> lights, Camera camera, in Frustum frustum, ref ViewBlock view)
     {
         var eye = camera.Transform.Position;
         var ahead = eye + camera.Transform.Forward * 12;
@@ -83,6 +83,7 @@ internal static class RoomLights
         {
             if (light.Kind == LightKind.Sun || (light.HasShadows && light.Kind == LightKind.Spot) || !camera.Mask.Has(light.Object.Layer)) continue;
             var place = light.Transform.Position;
+            if (!frustum.Touches(place, light.Range)) continue;
             float weight = light.Intensity * light.Range / (1 + Vector3.Distance(place, ahead));
             Enter(ref view, weights, ref count, weight, place, light.Range, light.Color.Linear * light.Intensity,
                 light.Kind == LightKind.Spot ? new Vector4(light.Transform.Forward, MathF.Cos(light.Angle * MathF.PI / 360)) : new Vector4(0, 0, 0, -1));

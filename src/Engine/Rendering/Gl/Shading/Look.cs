@@ -11,6 +11,7 @@ internal sealed class Look
     /// <summary>What is drawn with the same number can share a draw call; -1 = to be found out.</summary>
     public int Kind = -1, KindsAge;
     public bool IsCut { get; private set; }
+    public bool IsWorn { get; private set; }
 
     public void Take(Material material)
     {
@@ -18,7 +19,7 @@ internal sealed class Look
         Shader = ShaderSource.Get(material.Shader);
         Values = Shader.Defaults.ToArray();
         Pictures = Shader.Pictures.Length == 0 ? [] : new Texture?[Shader.Pictures.Length];
-        (Kind, IsCut) = (-1, false);
+        (Kind, IsCut, IsWorn) = (-1, false, false);
         foreach (var (name, value) in material.Values) Set(name, value);
         foreach (var (name, picture) in material.Textures) Set(name, picture);
     }
@@ -30,7 +31,7 @@ internal sealed class Look
         else other.Values.CopyTo(Values, 0);
         if (Pictures.Length != other.Pictures.Length) Pictures = new Texture?[other.Pictures.Length];
         other.Pictures.CopyTo(Pictures, 0);
-        (Material, Shader, IsCut, Kind) = (other.Material, other.Shader, other.IsCut, -1);
+        (Material, Shader, IsCut, IsWorn, Kind) = (other.Material, other.Shader, other.IsCut, other.IsWorn, -1);
     }
 
     public bool TryGet(ShaderValue name, out Vector4 now)
@@ -45,10 +46,15 @@ internal sealed class Look
     {
         if (!Shader.Fields.TryGetValue(name.Name, out var field)) return;
         field.Write(Values, to);
-        if (Shader.Cutting.Length == 0) return;
-        bool isCut = false;
-        foreach (var cutting in Shader.Cutting) isCut |= Shader.Fields[cutting].Read(Values) != Shader.Fields[cutting].Read(Shader.Defaults);
-        if (isCut != IsCut) (IsCut, Kind) = (isCut, -1);
+        bool isCut = IsAnyChanged(Shader.Cutting), isWorn = IsAnyChanged(Shader.Wearing);
+        if (isCut != IsCut || isWorn != IsWorn) (IsCut, IsWorn, Kind) = (isCut, isWorn, -1);
+    }
+
+    bool IsAnyChanged(string[] names)
+    {
+        foreach (var name in names)
+            if (Shader.Fields[name].Read(Values) != Shader.Fields[name].Read(Shader.Defaults)) return true;
+        return false;
     }
 
     public void Set(ShaderValue name, Texture to)

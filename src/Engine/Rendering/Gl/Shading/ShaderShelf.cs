@@ -6,7 +6,7 @@ namespace Skeinvale.Engine;
 /// <summary>Puts shaders together from their parts and keeps them.</summary>
 internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
 {
-    readonly Dictionary<(ShaderSource, MeshPass), ShaderProgram?> meshes = [];
+    readonly Dictionary<(ShaderSource, MeshPass, bool), ShaderProgram?> meshes = [];
     readonly Dictionary<string, ShaderProgram> screens = [];
     readonly Dictionary<(string, bool), ShaderProgram> strips = [];
     readonly Dictionary<(string, ShaderSource), ShaderProgram?> filled = [];
@@ -15,21 +15,24 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
     /// <summary>Lists what has to be compiled for a material, so that its first sight costs nothing. One thing at a time: each takes a while.</summary>
     public void WarmUp(ShaderSource source, List<Action> chores)
     {
-        chores.Add(() => Mesh(source, source.Pass));
-        if (source.Pass == MeshPass.Solid) chores.Add(() => Mesh(source, MeshPass.Depth));
+        chores.Add(() => Mesh(source, source.Pass, isWorn: false));
+        if (source.Wearing.Length > 0) chores.Add(() => Mesh(source, source.Pass, isWorn: true));
+        if (source.IsFur) chores.AddRange([() => Mesh(source, MeshPass.Hair, isWorn: false), () => Mesh(source, MeshPass.Hair, isWorn: true)]);
+        if (source.Pass == MeshPass.Solid) chores.Add(() => Mesh(source, MeshPass.Depth, isWorn: false));
     }
 
     /// <summary>The same for what can appear in any room.</summary>
     public void WarmUp(List<Action> chores)
     {
         var lit = ShaderSource.Get("lit");
-        chores.AddRange([() => Strip("thread"), () => Strip("thread", depth: true), () => Strip("particle"), () => Mesh(lit, MeshPass.Hair), () => Mesh(lit, MeshPass.Glass), () => Mesh(lit, MeshPass.CutDepth)]);
+        chores.AddRange([() => Strip("thread"), () => Strip("thread", depth: true), () => Strip("particle"), () => Mesh(lit, MeshPass.Hair, isWorn: false), () => Mesh(lit, MeshPass.Glass, isWorn: false), () => Mesh(lit, MeshPass.CutDepth, isWorn: true)]);
     }
 
     /// <summary>The shader of a material, for one way of drawing meshes. Null when it has a fault, which is logged once.</summary>
-    public ShaderProgram? Mesh(ShaderSource source, MeshPass pass)
+    public ShaderProgram? Mesh(ShaderSource source, MeshPass pass, bool isWorn)
     {
-        if (meshes.TryGetValue((source, pass), out var known)) return known;
+        if (pass is MeshPass.Depth or MeshPass.Glass) isWorn = false;   // they ask no surface
+        if (meshes.TryGetValue((source, pass, isWorn), out var known)) return known;
         string way = pass switch
         {
             MeshPass.Depth => "#define DEPTH\n",
@@ -39,6 +42,7 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
             MeshPass.Water => "#define WATER\n",
             _ => "",
         };
+        if (isWorn) way += "#define WORN\n";
         if (source.IsFur && pass != MeshPass.Depth) way += "#define FUR_SHADER\n";
         string shared = Part("blocks") + Part("noise") + Globals(source);
         var giving = new StringBuilder("#define VERTEX\n#define SHARED out\n" + way + shared);
@@ -46,7 +50,7 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
         int values = pass == MeshPass.Depth ? 0 : source.Defaults.Length;
         for (int i = 0; i < values; i++)
         {
-            giving.Append($"#define aValue{i} uThings[THING + {DrawPlan.PlaceRows + i}]\nflat out vec4 vValue{i};\n");
+            giving.Append($"#define aValue{i} {(source.AreColors[i] ? "linear" : "")}(uThings[THING + {DrawPlan.PlaceRows + i}])\nflat out vec4 vValue{i};\n");
             taking.Append($"flat in vec4 vValue{i};\n");
         }
         giving.Append($"#define THING_SIZE {DrawPlan.PlaceRows + source.Defaults.Length}\n#define passValues()");
@@ -62,7 +66,7 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
         // The shader's own function stands between what it may use and the main program that calls it.
         var (before, after) = Split(Part("mesh"));
         string own = pass == MeshPass.Depth ? "" : source.Text;
-        return meshes[(source, pass)] = Own(source, giving + before + after, taking + before + own + after);
+        return meshes[(source, pass, isWorn)] = Own(source, giving + before + after, taking + before + own + after);
     }
 
     /// <summary>A shader that covers a part of the picture.</summary>
@@ -102,7 +106,11 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
 
     static string ValuesAsUniforms(ShaderSource source) =>
         (source.Defaults.Length > 0 ? $"uniform vec4 uValue[{source.Defaults.Length}];\n" : "") +
-        System.Text.RegularExpressions.Regex.Replace(source.Names, @"VALUE(\d+)", "uValue[$1]");
+        System.Text.RegularExpressions.Regex.Replace(source.Names, @"VALUE(\d+)", value =>
+        {
+            string index = value.Groups[1].Value;
+            return source.AreColors[int.Parse(index)] ? $"linear(uValue[{index}])" : $"uValue[{index}]";
+        });
 
     string Globals(ShaderSource source)
     {

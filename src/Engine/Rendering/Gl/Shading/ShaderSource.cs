@@ -7,7 +7,7 @@ namespace Skeinvale.Engine;
 /// <summary>
 /// A shader's text and what it says about itself, known without any graphics. Lines that begin with "//:" declare:
 /// "color _Color = 1 1 1 1", "float _Alpha = 1", "vec4 _Area = 0 0 1 1" (values of each thing drawn),
-/// "texture _Picture", "global _PlayerPosition" and "global-texture _Map" (shared by everything), "cut-by _Alpha" (see <see cref="Cutting"/>), and "is blended", "is water" or "is fur".
+/// "texture _Picture", "global _PlayerPosition" and "global-texture _Map" (shared by everything), "cut-by _Alpha" (see <see cref="Cutting"/>), "worn-by _BurnAmount" (see <see cref="Wearing"/>), and "is blended", "is water" or "is fur".
 /// </summary>
 internal sealed class ShaderSource
 {
@@ -33,11 +33,15 @@ internal sealed class ShaderSource
     public string[] Pictures { get; private set; } = [];
     public IReadOnlyList<string> Globals => globals;
     public IReadOnlyList<string> GlobalPictures => globalPictures;
+    /// <summary>Which of the values are colours: given as people write them, and turned into light before a surface reads them.</summary>
+    public bool[] AreColors { get; private set; } = [];
     /// <summary>GLSL for the declared names; VALUE stands for where a shader stage finds them.</summary>
     public string Names { get; private set; } = "";
 
     /// <summary>Values that leave holes when they are not as declared: then even distances must be asked of the shader itself.</summary>
     public string[] Cutting { get; private set; } = [];
+    /// <summary>Values that few things ever change: only those are drawn by the shader's variant with WORN, all others spare themselves the work.</summary>
+    public string[] Wearing { get; private set; } = [];
     /// <summary>Its hair grows as its own values say.</summary>
     public bool IsFur { get; private set; }
     /// <summary>When meshes with this shader are drawn.</summary>
@@ -67,6 +71,7 @@ internal sealed class ShaderSource
     void Read(string text)
     {
         var values = new List<Vector4>();
+        var colors = new List<bool>();
         var pictures = new List<string>();
         var names = new StringBuilder();
         int loose = -1, part = 4;   // the vector that takes single numbers, and its next free place
@@ -82,6 +87,7 @@ internal sealed class ShaderSource
                     {
                         (loose, part) = (values.Count, 0);
                         values.Add(default);
+                        colors.Add(false);
                     }
                     Declare(name, new ShaderField(loose, part, 1), new(Number(words, 3), 0, 0, 0));
                     names.Append($"#define {name} VALUE{loose}.{"xyzw"[part]}\n");
@@ -89,8 +95,9 @@ internal sealed class ShaderSource
                     break;
                 case "vec4" or "color":
                     values.Add(default);
+                    colors.Add(words[0] == "color");
                     Declare(name, new ShaderField(values.Count - 1, 0, 4), new(Number(words, 3), Number(words, 4), Number(words, 5), Number(words, 6)));
-                    names.Append(words[0] == "color" ? $"#define {name} linear(VALUE{values.Count - 1})\n" : $"#define {name} VALUE{values.Count - 1}\n");
+                    names.Append($"#define {name} VALUE{values.Count - 1}\n");
                     break;
                 case "texture":
                     names.Append($"uniform sampler2D {name};\n");
@@ -100,6 +107,7 @@ internal sealed class ShaderSource
                 case "global-texture": globalPictures.Add(name); break;
                 case "is": traits.Add(name); break;
                 case "cut-by": Cutting = words[1..]; break;
+                case "worn-by": Wearing = words[1..]; break;
                 default: throw new FormatException($"Shader {Name} declares something unknown: {line}");
             }
         }
@@ -108,6 +116,7 @@ internal sealed class ShaderSource
         if (traits.Contains("water")) Pass = MeshPass.Water;
         if (traits.Contains("blended")) Pass = MeshPass.Blended;
         Defaults = values.ToArray();
+        AreColors = colors.ToArray();
         Pictures = pictures.ToArray();
         Names = names.ToString();
 

@@ -13,6 +13,7 @@
 //: float _ShellDistanceAttenuation = 1
 //: float _BurnAmount = 0
 //: float _CanBurn = 1
+//: worn-by _BurnAmount
 //: is fur
 
 // For things that say themselves how they are furred: all of them is, also where their model has no hair.
@@ -26,6 +27,7 @@ void surface(inout Surface s, vec3 place)
     // A ball of one piece carries three colours: red paint says body, green leg, blue joint.
     float mixed = max(_BodyColor.a, max(_LegColor.a, _JointColor.a));
     s.albedo = mixed > 0.0 ? _BodyColor.rgb * s.albedo.r + _LegColor.rgb * s.albedo.g + _JointColor.rgb * s.albedo.b : s.albedo * dyed;
-    float burnt = _CanBurn * smoothstep(0.0, 1.0, _BurnAmount * 1.6 - 0.6 * noise(vGrain * 1.7));
-    s.albedo = mix(s.albedo, vec3(0.030, 0.019, 0.020), burnt);
+#ifdef WORN
+    scorch(s, _BurnAmount * _CanBurn, vGrain);
+#endif
 }

@@ -4,12 +4,14 @@
 //: float _CanBurn = 1
 //: float _Alpha = 1
 //: cut-by _Alpha
+//: worn-by _BurnAmount _Alpha
 
 // What is painted white takes the first colour, what is painted black the second.
 void surface(inout Surface s, vec3 place)
 {
-    if (_Alpha < 0.999 && _Alpha <= grain(gl_FragCoord.xy)) discard;
     s.albedo = mix(_ColorTexture.rgb, _Color.rgb, clamp(s.albedo, 0.0, 1.0));
-    float burnt = _CanBurn * smoothstep(0.0, 1.0, _BurnAmount * 1.6 - 0.6 * noise(vGrain * 1.7));
-    s.albedo = mix(s.albedo, vec3(0.030, 0.019, 0.020), burnt);
+#ifdef WORN
+    if (_Alpha < 0.999 && _Alpha <= grain(gl_FragCoord.xy)) discard;
+    scorch(s, _BurnAmount * _CanBurn, vGrain);
+#endif
 }

@@ -32,33 +32,39 @@ vec3 wood(vec3 c, vec3 g, vec3 pixels)
     vec3 q = vec3(g.x * 0.045, g.yz * 0.42) + 0.5 * noise(vec3(g.x * 0.02, g.yz * 0.2));
     float ring = smoothstep(0.05, 0.95, abs(fract(noise(q + 3.1) * 5.0) - 0.5) * 2.0);
     float fibre = mix(0.5, noise(vec3(g.x * 0.5, g.yz * 9.0)), seen(0.2, pixel));
-    float fine = noise(vec3(g.x * 1.6, g.yz * 34.0)) * seen(0.05, pixel);
-    float pore = smoothstep(0.72, 0.86, noise(vec3(g.x * 1.1, g.yz * 16.0))) * seen(0.07, pixel);
-    return deepen(c * 1.07, 0.50 * (1.0 - ring) * seen(0.35, pixel) + 0.18 * fibre + 0.10 * fine + 0.28 * pore);
+    float fine = noise(vec3(g.x * 1.2, g.yz * 19.0)), pore = smoothstep(0.72, 0.86, fine);
+    return deepen(c * 1.07, 0.50 * (1.0 - ring) * seen(0.35, pixel) + 0.18 * fibre + (0.10 * fine + 0.28 * pore) * seen(0.07, pixel));
 }
 
 // Made by hand: each a little different in tint and tilt.
-void tile(inout Surface s, vec3 c, vec3 g, vec3 pixels)
+void tile(inout Surface s, vec3 c, vec3 g, vec3 pixels, float uneven)
 {
     vec2 t = g.xy / 5.0;
-    ivec3 i = ivec3(ivec2(floor(t)), 7);
-    float joint = max(line(t.x, 0.064, pixels.x / 5.0), line(t.y, 0.064, pixels.y / 5.0)), own = seen(5.0, max(pixels.x, pixels.y) * 2.0);
-    s.albedo = mix(c * mix(0.98, 0.90 + 0.16 * hash(i), own), vec3(0.80, 0.72, 0.62), joint);
-    vec3 tilt = vec3(hash(i + 3), hash(i + 5), hash(i + 9)) - 0.5;
-    s.normal = normalize(s.normal + own * (0.05 * tilt + 0.03 * (noise(g * 0.8) - 0.5)));
+    float joint = max(line(t.x, 0.064, pixels.x / 5.0), line(t.y, 0.064, pixels.y / 5.0)), seenWhole = seen(5.0, max(pixels.x, pixels.y) * 2.0);
+    float own = hash(ivec3(ivec2(floor(t)), 7));
+    s.albedo = mix(c * mix(0.98, 0.90 + 0.16 * own, seenWhole), vec3(0.80, 0.72, 0.62), joint);
+    vec3 tilt = fract(own * vec3(17.0, 71.0, 293.0)) - 0.5;
+    s.normal = normalize(s.normal + seenWhole * (0.05 * tilt + 0.03 * uneven));
     s.gloss = mix(160.0, 8.0, joint);
     s.shine = mix(0.5, 0.0, joint);
 }
 
-void planks(inout Surface s, vec3 c, vec3 g, vec3 pixels)
+// A floor is wood too, cut into boards that each have a grain of their own.
+void boards(inout Surface s, bool isFloor, vec3 g, vec3 pixels)
 {
-    float row = floor(g.z / 7.0), x = g.x + hash(ivec3(int(row), 3, 1)) * 60.0;
-    ivec3 i = ivec3(int(row), int(floor(x / 60.0)), 5);
-    float gap = max(line(g.z / 7.0, 0.13 / 7.0, pixels.z / 7.0), line(x / 60.0, 0.13 / 60.0, pixels.x / 60.0));
-    s.albedo = wood(c * (0.86 + 0.24 * hash(i)), vec3(x, g.yz) + float(i.x * 13 + i.y * 7), pixels);
+    float gap = 0.0;
+    if (isFloor)
+    {
+        float row = floor(g.z / 7.0), x = g.x + hash(ivec3(int(row), 3, 1)) * 60.0;
+        ivec3 i = ivec3(int(row), int(floor(x / 60.0)), 5);
+        gap = max(line(g.z / 7.0, 0.13 / 7.0, pixels.z / 7.0), line(x / 60.0, 0.13 / 60.0, pixels.x / 60.0));
+        s.albedo *= 0.86 + 0.24 * hash(i);
+        g = vec3(x, g.yz) + float(i.x * 13 + i.y * 7);
+    }
+    s.albedo = wood(s.albedo, g, pixels);
     s.albedo = mix(s.albedo, deepen(s.albedo, 1.0) * 0.5, gap * 0.8);
-    s.gloss = 34.0;
-    s.shine = 0.20;
+    s.gloss = isFloor ? 34.0 : 26.0;
+    s.shine = isFloor ? 0.20 : 0.16;
 }
 
 // Wide soft stripes and a small sprig, never louder than the things before it.
@@ -81,35 +87,34 @@ vec2 across(vec3 g, vec3 side)
 }
 
 // Threads over and under each other, each thickest in its middle.
-void cloth(inout Surface s, vec3 g, vec3 side, float pixel)
+void cloth(inout Surface s, vec3 g, vec3 side, float pixel, float uneven)
 {
     vec2 q = across(g, side) * 4.2, f = fract(q) - 0.5;
     float over = mod(floor(q.x) + floor(q.y), 2.0), thread = 1.0 - 3.2 * (over < 0.5 ? f.x * f.x : f.y * f.y);
-    s.albedo *= (0.95 + 0.10 * noise(g * 2.2)) * mix(1.0, 0.86 + 0.20 * thread, seen(0.2, pixel));
+    s.albedo *= (1.0 + 0.10 * uneven) * mix(1.0, 0.86 + 0.20 * thread, seen(0.2, pixel));
     s.fuzz = 0.55;
     s.shine = 0.0;
 }
 
 // Loops of wool in rows, none quite like the next.
-void rug(inout Surface s, vec3 g, vec3 side, float pixel)
+void rug(inout Surface s, vec3 g, vec3 side, float pixel, float uneven)
 {
-    vec2 q = across(g + 0.12 * (noise(g * 1.7) - 0.5), side) * vec2(2.7, 3.6);
+    vec2 q = across(g + 0.12 * uneven, side) * vec2(2.7, 3.6);
     q.x += 0.5 * mod(floor(q.y), 2.0);
     vec2 f = fract(q) - 0.5;
     float loop = 1.0 - 2.0 * dot(f, f), own = hash(ivec3(ivec2(floor(q)), 3));
-    s.albedo *= (0.94 + 0.12 * noise(g * 0.6)) * mix(1.0, (0.90 + 0.20 * own) * (0.62 + 0.46 * loop), seen(0.3, pixel));
+    s.albedo *= (1.0 + 0.12 * uneven) * mix(1.0, (0.90 + 0.20 * own) * (0.62 + 0.46 * loop), seen(0.3, pixel));
     s.fuzz = 0.7;
     s.shine = 0.0;
 }
 
 // g is the direction from the eye's middle, +z where it looks; c is the iris.
-void eye(inout Surface s, vec3 c, vec3 g)
+void eye(inout Surface s, vec3 c, vec3 g, float uneven)
 {
     vec3 d = normalize(g), dark = vec3(0.020, 0.009, 0.018);
-    float angle = acos(clamp(d.z, -1.0, 1.0)), low = smoothstep(0.35, -0.8, d.y);
-    float ray = 0.85 + 0.3 * noise(vec3(atan(g.y, g.x) * 9.0, 3.0, 1.0));
-    s.albedo = mix(dark, c * (0.30 + 0.95 * low) * ray, smoothstep(0.54, 0.58, angle));
-    s.albedo = mix(s.albedo, dark, smoothstep(0.98, 1.06, angle));
+    float low = smoothstep(0.35, -0.8, d.y);
+    s.albedo = mix(dark, c * (0.30 + 0.95 * low) * (1.0 + 0.3 * uneven), smoothstep(0.858, 0.836, d.z));
+    s.albedo = mix(s.albedo, dark, smoothstep(0.557, 0.489, d.z));
     s.gloss = 700.0;
     s.shine = 1.3;
 }
@@ -120,25 +125,38 @@ Surface finished(int finish, vec3 c, vec3 g, vec3 normal, vec3 right, vec3 up)
     vec3 pixels = sqrt(right * right + up * up), side = cross(right, up);
     float pixel = max(pixels.x, max(pixels.y, pixels.z));
     Surface s = Surface(c, normal, 12.0, 0.04, 0.0, 0.0, 0.0, 0.0);
-    if (finish == PLAIN) { s.albedo *= 0.97 + 0.06 * noise(g * 0.35); s.gloss = 10.0; s.shine = 0.05; }
-    else if (finish == WOOD) { s.albedo = wood(c, g, pixels); s.gloss = 26.0; s.shine = 0.16; }
-    else if (finish == GLOSS) { s.albedo *= 0.98 + 0.04 * noise(g * 0.8); s.gloss = 260.0; s.shine = 0.75; }
-    else if (finish == METAL)
+    if (finish == WOOD || finish == PLANKS)
     {
-        s.normal = normalize(normal + 0.02 * (noise(g * vec3(1.5, 14.0, 14.0)) - 0.5) * seen(0.1, pixel));
-        s.gloss = 90.0; s.shine = 1.0; s.metal = 1.0;
+        boards(s, finish == PLANKS, g, pixels);
+        return s;
     }
-    else if (finish == CLOTH) cloth(s, g, side, pixel);
+    // Nothing is quite even. All others share one look at the noise, each in its own size; an eye's runs round it as rays.
+    vec3 q = g * (finish == PLAIN ? 0.35 : finish == CLOTH ? 2.2 : finish == PAPER ? 6.0 : finish == RUG ? 1.2 : 0.8);
+    if (finish == METAL) q = g * vec3(1.5, 14.0, 14.0);
+    if (finish == EYE) q = vec3(g.xy * 9.0 * inversesqrt(dot(g.xy, g.xy) + 1e-6), 3.0);
+    float uneven = noise(q) - 0.5;
+    if (finish == PLAIN) { s.albedo *= 1.0 + 0.06 * uneven; s.gloss = 10.0; s.shine = 0.05; }
+    else if (finish == GLOSS) { s.albedo *= 1.0 + 0.04 * uneven; s.gloss = 260.0; s.shine = 0.75; }
+    else if (finish == METAL) { s.normal = normalize(normal + 0.02 * uneven * seen(0.1, pixel)); s.gloss = 90.0; s.shine = 1.0; s.metal = 1.0; }
+    else if (finish == CLOTH) cloth(s, g, side, pixel, uneven);
     else if (finish == PLASTIC) { s.gloss = 48.0; s.shine = 0.34; }
-    else if (finish == PAPER) { s.albedo *= 0.97 + 0.05 * noise(g * 6.0) * seen(0.17, pixel); s.shine = 0.0; s.thin = 0.25; }
+    else if (finish == PAPER) { s.albedo *= 0.995 + 0.05 * uneven * seen(0.17, pixel); s.shine = 0.0; s.thin = 0.25; }
     else if (finish == FUR) { s.fuzz = 0.9; s.shine = 0.0; s.thin = 0.35; }
     else if (finish == GLOW) s.glow = 1.0;
-    else if (finish == TILE) tile(s, c, g, pixels);
-    else if (finish == PLANKS) planks(s, c, g, pixels);
+    else if (finish == TILE) tile(s, c, g, pixels, uneven);
     else if (finish == WALLPAPER) wallpaper(s, c, g, pixels);
     else if (finish == THREAD) { s.glow = 0.35; s.fuzz = 0.4; s.shine = 0.5; s.gloss = 30.0; }
-    else if (finish == LEAF) { s.albedo *= 0.9 + 0.2 * noise(g * 0.9); s.thin = 0.7; s.gloss = 24.0; s.shine = 0.22; }
-    else if (finish == EYE) eye(s, c, g);
-    else if (finish == RUG) rug(s, g, side, pixel);
+    else if (finish == LEAF) { s.albedo *= 1.0 + 0.2 * uneven; s.thin = 0.7; s.gloss = 24.0; s.shine = 0.22; }
+    else if (finish == EYE) eye(s, c, g, uneven);
+    else if (finish == RUG) rug(s, g, side, pixel, uneven);
     return s;
+}
+
+// Fire leaves its mark in patches that grow together.
+void scorch(inout Surface s, float amount, vec3 g)
+{
+    if (amount <= 0.0) return;
+    float burnt = smoothstep(0.0, 1.0, amount * 1.6 - 0.6 * noise(g * 1.7));
+    s.albedo = mix(s.albedo, vec3(0.030, 0.019, 0.020), burnt);
+    s.shine *= 1.0 - 0.8 * burnt;
 }

@@ -18,6 +18,13 @@ vec3 fogged(vec3 c, vec3 p)
     return mix(c, uFogColor.rgb, covered);
 }
 
+// How brightly a surface mirrors a light: 1 where it sends it into the eye. Both cosines are those with the normal.
+float glint(float gloss, float toEye, float toLight, float between)
+{
+    float midway = (toEye + toLight) * inversesqrt(max(2.0 + 2.0 * between, 1e-4));   // with the direction halfway between the two
+    return exp2(gloss * 1.4427 * (midway - 1.0));
+}
+
 // open: 0 in a corner, 1 in the open. sun: 0 in shadow, 1 lit.
 vec3 shade(Surface s, vec3 p, float open, float sun)
 {
@@ -28,37 +35,41 @@ vec3 shade(Surface s, vec3 p, float open, float sun)
         float k = clamp(1.0 - distance(p, uLamp.xyz) / uLamp.w, 0.0, 1.0);
         sun *= k * k * (3.0 - 2.0 * k);
     }
-    float facing = clamp(dot(n, eye), 0.0, 1.0), wrap = 0.10 + 0.30 * s.fuzz, towards = dot(n, toSun);
+    float toEye = dot(n, eye), facing = clamp(toEye, 0.0, 1.0), wrap = 0.10 + 0.30 * s.fuzz, towards = dot(n, toSun);
     float direct = clamp((towards + wrap) / (1.0 + wrap), 0.0, 1.0);
     direct = mix(direct, 0.5 + 0.5 * abs(towards), s.thin * 0.6);
 
-    vec3 corners = vec3(pow(open, 0.9), pow(open, 1.25), pow(open, 1.15));   // they turn plum, not grey
+    vec3 corners = open * mix(vec3(1.15, 0.68, 0.80), vec3(1.0), open);   // they turn plum, not grey
     float window = 0.5 + 0.5 * dot(n, uWindow.xyz);
     vec3 soft = mix(uBelow.rgb, uAbove.rgb, n.y * 0.5 + 0.5) + uWindowColor.rgb * 0.45 * window * window;
     vec3 light = uSunColor.rgb * direct * sun + soft * corners;
-    vec3 shine = uSunColor.rgb * sun * pow(max(dot(n, normalize(eye + toSun)), 0.0), s.gloss) * s.shine * (0.25 + s.gloss * 0.006);
+    vec3 shine = uSunColor.rgb * sun * glint(s.gloss, toEye, towards, dot(eye, toSun)) * s.shine * (0.25 + s.gloss * 0.006);
 
     for (int i = 0; i < 8; i++)
     {
         float reach = uPointPlace[i].w;
         if (reach <= 0.0) break;
         vec3 l = uPointPlace[i].xyz - p;
-        float r = length(l), near = r * r / (reach * reach), k = clamp(1.0 - near, 0.0, 1.0);
+        float away = dot(l, l), near = away / (reach * reach), k = clamp(1.0 - near, 0.0, 1.0);
         if (k <= 0.0) continue;
-        l /= r;
+        l *= inversesqrt(away);
+        float facingIt = dot(n, l);
         vec4 cone = uPointCone[i];
         if (cone.w > -1.0) k *= smoothstep(cone.w, mix(cone.w, 1.0, 0.3), -dot(l, cone.xyz));
         vec3 c = uPointColor[i].rgb * k * k / (1.0 + 6.0 * near);
-        light += c * clamp((dot(n, l) + wrap + 0.1) / (1.1 + wrap), 0.0, 1.0) * mix(1.0, open, 0.6);
-        shine += c * pow(max(dot(n, normalize(eye + l)), 0.0), s.gloss) * s.shine * (0.2 + s.gloss * 0.003);
+        light += c * clamp((facingIt + wrap + 0.1) / (1.1 + wrap), 0.0, 1.0) * mix(1.0, open, 0.6);
+        shine += c * glint(s.gloss, toEye, facingIt, dot(eye, l)) * s.shine * (0.2 + s.gloss * 0.003);
     }
 
-    float rim = 1.0 - facing;
-    vec3 mirrored = reflection(reflect(-eye, n), clamp(8.0 / s.gloss, 0.0, 0.6)) * mix(0.35, 1.0, open);
+    float rim = 1.0 - facing, rim2 = rim * rim;
     vec3 c = s.albedo * light * (1.0 - 0.92 * s.metal) + shine;
-    c += mirrored * mix(vec3(s.shine * (0.09 + 0.6 * pow(rim, 4.0))), s.albedo * 0.9, s.metal);
+    if (s.shine > 0.0)
+    {
+        vec3 mirrored = reflection(reflect(-eye, n), clamp(8.0 / s.gloss, 0.0, 0.6)) * mix(0.35, 1.0, open);
+        c += mirrored * mix(vec3(s.shine * (0.09 + 0.6 * rim2 * rim2)), s.albedo * 0.9, s.metal);
+    }
     // The soft bright edge of cloth and fur.
-    c += s.albedo * s.fuzz * pow(rim, 2.5) * (soft * 0.9 + uSunColor.rgb * 0.35 * sun) * mix(0.3, 1.0, open);
+    c += s.albedo * s.fuzz * rim2 * sqrt(rim) * (soft * 0.9 + uSunColor.rgb * 0.35 * sun) * mix(0.3, 1.0, open);
     return fogged(mix(c, s.albedo * 2.4, s.glow), p);
 }
 
