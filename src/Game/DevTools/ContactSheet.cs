@@ -6,7 +6,7 @@ namespace Skeinvale;
 /// </summary>
 public sealed partial class ContactSheet : SceneScript
 {
-    const float cell = 12, thing = 8.6f;
+    const float Cell = 12, Largest = 8.6f;   // units
 
     static readonly RoomLight studio = RoomLight.Noon with
     {
@@ -19,15 +19,15 @@ public sealed partial class ContactSheet : SceneScript
         var things = Array.FindAll(Things, thing => Array.Exists(shown, thing.Name.Contains));
         int columns = (int)MathF.Ceiling(MathF.Sqrt(things.Length * 1.7f)), rows = (things.Length + columns - 1) / columns;
         stage.Root.Add("light").Add<RoomMood>(mood => mood.light = studio);
-        float half = MathF.Max(rows, columns * 9 / 16f) * cell / 2;
+        float half = MathF.Max(rows, columns * 9 / 16f) * Cell / 2;
         stage.Root.Add("camera", new(0, 0, -200)).Add<Camera>(camera => camera.OrthographicSize = half);
         var names = stage.Root.AddCanvas("names").Area;
         stage.Root.Add("backdrop", new(0, 0, 30)).Look("backdrop", kit => new Mesh().Add(kit.Box(2000, 2000, 1, 0).Glow(Palette.Cream, 0.4f)));
         for (int i = 0; i < things.Length; i++)
         {
-            var at = new Vector3((i % columns - (columns - 1) / 2f) * cell, ((rows - 1) / 2f - i / columns) * cell, 0);
+            var at = new Vector3((i % columns - (columns - 1) / 2f) * Cell, ((rows - 1) / 2f - i / columns) * Cell, 0);
             Show(stage.Root.Add(things[i].Name, at, new(-16, 0, 0)), things[i].Add);
-            Write(names, things[i].Name, new Vector2(at.X * 9 / 16, at.Y - cell * 0.43f) / half / 2 + new Vector2(0.5f), cell / half);
+            Write(names, things[i].Name, new Vector2(at.X * 9 / 16, at.Y - Cell * 0.43f) / half / 2 + new Vector2(0.5f), Cell / half);
         }
     }
 
@@ -47,7 +47,7 @@ public sealed partial class ContactSheet : SceneScript
         var renderers = place.GetAllBelow<MeshRenderer>(inactive: true);
         var box = renderers[0].Bounds;
         foreach (var renderer in renderers) box = box.With(renderer.Bounds);
-        float scale = thing / MathF.Max(box.Size.Y, box.Size.X);
+        float scale = Largest / MathF.Max(box.Size.Y, box.Size.X);
         scaled.Transform.LocalScale = new Vector3(scale);
         scaled.Transform.Position += (place.Transform.Position - box.Center) * scale;
 

@@ -5,7 +5,7 @@ namespace Skeinvale;
 /// <summary>A small sign with the pictures a second and where their time goes, for those who want to see it.</summary>
 public sealed class FrameMonitor : Component, IFrame
 {
-    const float renewEvery = 0.5f;
+    const float RenewEvery = 0.5f;
 
     Canvas canvas = null!;
     Label sign = null!;
@@ -28,7 +28,7 @@ public sealed class FrameMonitor : Component, IFrame
         if (!canvas.Object.IsActive) return;
         frames++;
         counted += Time.RealDelta;
-        if (counted < renewEvery) return;
+        if (counted < RenewEvery) return;
         var times = Graphics.Times;
         sign.Text = string.Create(CultureInfo.InvariantCulture, $"{frames / counted:0} / s    {times.Main:0.0} ms    physics {times.Physics:0.0} ms");
         (frames, counted) = (0, 0);

@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>Stands in for a level that nobody has furnished yet: a corner in its colours with a few of its things.</summary>
 public sealed class PlaceholderRoom(LevelData level) : SceneScript
 {
-    const float width = 110, depth = 90, height = 62, wallBehind = -26, sunlight = 2.6f;
+    const float Width = 110, Depth = 90, Height = 62, WallBehind = -26, Sunshine = 2.6f;
 
     static readonly Vector3 eye = new(0, 7, 29);
 
@@ -27,16 +27,16 @@ public sealed class PlaceholderRoom(LevelData level) : SceneScript
     /// <summary>An empty room with one window. Its sun shines through the walls, low from the left.</summary>
     static void Corner(Stage stage, RoomLight light, uint wood, uint wall, Finish finish = Finish.Wallpaper, float window = 14)
     {
-        stage.Root.Add("mood").Add<RoomMood>(mood => mood.light = light with { Sun = Vector3.Normalize(light.Sun) * sunlight, TowardsSun = new(0.72f, 0.5f, 0.42f) });
-        float middle = wallBehind + depth / 2;
-        stage.Add(Shell.Floor(width, depth, wood), "surface", new(0, 0, middle));
-        stage.Add(Shell.Ceiling(width, depth), "ceiling", new(0, height, middle)).LetSunThrough();
-        stage.Add(Shell.WallWithHole(width, height, new(window, 26), new(26, 30), wall, finish), "wall", new(0, 0, wallBehind));
-        stage.Add(Shell.Wall(width, height, wall, finish), "wall in front", new(0, 0, wallBehind + depth), turn: 180).LetSunThrough();
-        stage.Add(Shell.Wall(depth, height, wall, finish), "right wall", new(-width / 2, 0, middle), turn: 90);
-        stage.Add(Shell.Wall(depth, height, wall, finish), "left wall", new(width / 2, 0, middle), turn: -90).LetSunThrough();
-        stage.Add(Shell.Window(26, 30), "window", new(window, 26, wallBehind));
-        stage.Add(Shell.Garden(160, 90), "garden", new(window, 26, wallBehind - 40));
+        stage.Root.Add("mood").Add<RoomMood>(mood => mood.light = light with { Sun = Vector3.Normalize(light.Sun) * Sunshine, TowardsSun = new(0.72f, 0.5f, 0.42f) });
+        float middle = WallBehind + Depth / 2;
+        stage.Add(Shell.Floor(Width, Depth, wood), "surface", new(0, 0, middle));
+        stage.Add(Shell.Ceiling(Width, Depth), "ceiling", new(0, Height, middle)).LetSunThrough();
+        stage.Add(Shell.WallWithHole(Width, Height, new(window, 26), new(26, 30), wall, finish), "wall", new(0, 0, WallBehind));
+        stage.Add(Shell.Wall(Width, Height, wall, finish), "wall in front", new(0, 0, WallBehind + Depth), turn: 180).LetSunThrough();
+        stage.Add(Shell.Wall(Depth, Height, wall, finish), "right wall", new(-Width / 2, 0, middle), turn: 90);
+        stage.Add(Shell.Wall(Depth, Height, wall, finish), "left wall", new(Width / 2, 0, middle), turn: -90).LetSunThrough();
+        stage.Add(Shell.Window(26, 30), "window", new(window, 26, WallBehind));
+        stage.Add(Shell.Garden(160, 90), "garden", new(window, 26, WallBehind - 40));
     }
 
     static void Office(Stage stage)
@@ -88,8 +88,8 @@ public sealed class PlaceholderRoom(LevelData level) : SceneScript
     {
         Corner(stage, RoomMoods.Hub, Palette.Honey, Palette.Cream, window: 18);
         stage.Add(Soft.Rug(60, 30, Palette.Coral), "runner", new(-10, 0, 4));
-        stage.Add(Decor.Picture(), "picture 1", new(-10, 26, wallBehind));
-        stage.Add(Decor.Picture(12, 15, Decor.Motif.Heart, Palette.Brass), "picture 2", new(-28, 22, wallBehind));
+        stage.Add(Decor.Picture(), "picture 1", new(-10, 26, WallBehind));
+        stage.Add(Decor.Picture(12, 15, Decor.Motif.Heart, Palette.Brass), "picture 2", new(-28, 22, WallBehind));
         stage.Add(Flora.PottedPlant(), "plant", new(-24, 0, -12));
         stage.Add(Toys.Ball(3), "ball", new(-6, 0.7f, 4));
     }

@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>Says that a room is not ready yet; in the hallway it also leads into the others.</summary>
 public sealed class PlaceholderSign : Component
 {
-    const float readingTime = 6;
+    const float ReadingTime = 6;
 
     public LevelData level = LevelList.Hub;
 
@@ -29,7 +29,7 @@ public sealed class PlaceholderSign : Component
         text.Area.Stretch(30, 0, 30, 0);
         (text.Color, text.Across) = (Theme.Current.Light, Align.Middle);
         var group = note.Object.Add<Group>();
-        After(readingTime, () => Tween.Fade(group, 0, 1));
+        After(ReadingTime, () => Tween.Fade(group, 0, 1));
     }
 
     void AddDoors(Canvas canvas)

@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>The pages of one menu: the one opened last is seen, and "back" returns to the one before.</summary>
 public sealed class MenuPages : Component, IFrame
 {
-    const float appearsIn = 0.3f, from = 0.96f;
+    const float AppearsIn = 0.3f, SmallAtFirst = 0.96f;
 
     /// <summary>Of the player whose menu it is; null: whoever sits in front of the screen.</summary>
     public PlayerActions? actions;
@@ -71,8 +71,8 @@ public sealed class MenuPages : Component, IFrame
         page.IsActive = true;
         var group = page.Get<Group>() ?? page.Add<Group>();
         group.Alpha = 0;
-        page.Transform.LocalScale = new Vector3(from);
-        Tween.Fade(group, 1, appearsIn).Eased(Ease.OutQuint).RealTime();
-        Tween.Scale(page.Transform, Vector3.One, appearsIn).Eased(Ease.OutQuint).RealTime();
+        page.Transform.LocalScale = new Vector3(SmallAtFirst);
+        Tween.Fade(group, 1, AppearsIn).Eased(Ease.OutQuint).RealTime();
+        Tween.Scale(page.Transform, Vector3.One, AppearsIn).Eased(Ease.OutQuint).RealTime();
     }
 }

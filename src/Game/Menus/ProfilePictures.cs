@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>The woolly faces of the three profiles.</summary>
 public static class ProfilePictures
 {
-    const int size = 256;
+    const int Size = 256;
 
     static readonly PerRun<Dictionary<(int, bool), Texture>> painted = new(static () => []);
 
@@ -13,7 +13,7 @@ public static class ProfilePictures
         if (profile is < 1 or > ProfileController.Count) return null;
         if (painted.Value.TryGetValue((profile, arachnophobia), out var known)) return known;
         var wool = Look.PlayerColor(profile - 1);
-        return painted.Value[(profile, arachnophobia)] = Texture.Paint(size, size, (x, y) => Paint(new Vector2(x * 2 - 1, y * 2 - 1), wool, !arachnophobia));
+        return painted.Value[(profile, arachnophobia)] = Texture.Paint(Size, Size, (x, y) => Paint(new Vector2(x * 2 - 1, y * 2 - 1), wool, !arachnophobia));
     }
 
     static Color Paint(Vector2 at, Color wool, bool hasFace)
@@ -35,9 +35,9 @@ public static class ProfilePictures
         else
             for (int i = -2; i <= 2; i++)
                 color = Over(color, Color.Hex(Palette.Plum) with { A = 0.35f }, MathF.Abs(at.Y * 0.8f + at.X * 0.6f - i * 0.3f - 0.25f * MathF.Cos(at.X * 2)) - 0.02f);
-        return color with { A = Math.Clamp((tufts - distance) * size / 4, 0, 1) };
+        return color with { A = Math.Clamp((tufts - distance) * Size / 4, 0, 1) };
     }
 
     /// <summary>Lays a shape over the colour, soft for a pixel at its edge; the distance is negative inside.</summary>
-    static Color Over(Color below, Color shape, float distance) => Color.Mix(below, shape with { A = 1 }, shape.A * Math.Clamp(0.5f - distance * size / 2, 0, 1));
+    static Color Over(Color below, Color shape, float distance) => Color.Mix(below, shape with { A = 1 }, shape.A * Math.Clamp(0.5f - distance * Size / 2, 0, 1));
 }

@@ -6,7 +6,7 @@ namespace Skeinvale;
 /// <summary>Everything a player can choose, by kind. Each change counts at once.</summary>
 public sealed class SettingsPage : Component, IFrame, ILateFrame
 {
-    const float foot = 44, tabHeight = 60, gap = 12;
+    const float Foot = 44, TabHeight = 60, Gap = 12;
     /// <summary>Per second: how fast the card rolls up or down to the length of its page.</summary>
     const float RollRate = 16;
 
@@ -37,16 +37,16 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
             card.AddWeb(Corner.TopRight, 130);
             card.AddText("Menu_Settings", Theme.Current.Title, FontWeight.Heavy).Area.Place(Corner.TopLeft, 64, 44, 900, 84);
         }
-        for (int i = 0; i < (isCompact ? 2 : 1); i++, top += tabHeight + gap)
+        for (int i = 0; i < (isCompact ? 2 : 1); i++, top += TabHeight + Gap)
         {
-            lines.Add(card.AddRow($"pages {i}", gap, fitsContent: true));
-            lines[i].Place(Corner.TopLeft, 64, top, tabRoom, tabHeight);
+            lines.Add(card.AddRow($"pages {i}", Gap, fitsContent: true));
+            lines[i].Place(Corner.TopLeft, 64, top, tabRoom, TabHeight);
         }
-        head = top + gap;
+        head = top + Gap;
         var turn = card.AddText("", 30, FontWeight.Bold);
-        turn.Area.Place(Corner.TopRight, isCompact ? 60 : 190, isCompact ? 40 : 50, 200, isCompact ? tabHeight : 70);
+        turn.Area.Place(Corner.TopRight, isCompact ? 60 : 190, isCompact ? 40 : 50, 200, isCompact ? TabHeight : 70);
         (turn.Text, turn.Across) = ("<style=UI/navLeft> <style=UI/navRight>", Align.End);
-        rows = card.AddScroll("rows", 54, head, 54, foot);
+        rows = card.AddScroll("rows", 54, head, 54, Foot);
 
         AddTab("Gameplay", Game);
         AddTab("Controls", Controls);
@@ -75,7 +75,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     public void LateFrame()
     {
         float most = Object.Get<Area>()!.Extent.Y - (isCompact ? 48 : 210);
-        float height = MathF.Min(most, head + rows.Extent.Y + foot), now = card.Size.Y;
+        float height = MathF.Min(most, head + rows.Extent.Y + Foot), now = card.Size.Y;
         if (now != height) card.Size = card.Size with { Y = MathF.Abs(now - height) < 1 ? height : Utils.ExponentialDecay(now, height, RollRate, Time.RealDelta) };
         // Words are longer in some languages: then all tabs get a little smaller.
         foreach (var line in lines)

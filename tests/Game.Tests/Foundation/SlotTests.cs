@@ -2,11 +2,11 @@ namespace Skeinvale.Game.Tests;
 
 public class SlotTests
 {
-    const string kitchen = "EA_Level_Kitchen";
+    const string Kitchen = "EA_Level_Kitchen";
 
     static void Put(string name) => SaveController.SaveLevelData("LevelSaveData", Header(name), Header(name));
-    static LevelSaveData Header(string name) => new() { sceneName = kitchen, fileName = name, date = new DateTime(2026, 5, 4) };
-    static string[] Slots() => [.. SaveController.GetAllLevelSaveDataForLevel(kitchen).Select(slot => slot.fileName)];
+    static LevelSaveData Header(string name) => new() { sceneName = Kitchen, fileName = name, date = new DateTime(2026, 5, 4) };
+    static string[] Slots() => [.. SaveController.GetAllLevelSaveDataForLevel(Kitchen).Select(slot => slot.fileName)];
 
     [Fact]
     public void Slots_are_renamed_only_to_free_names_that_a_file_can_have()
@@ -15,14 +15,14 @@ public class SlotTests
         Put("Kitchen_0");
         Put("Tower");
         foreach (var refused in (string[])["", "Tower", "../../General", "a/b", "CON", "nul.txt", "..", "x\ny"])
-            Assert.False(SaveController.RenameSaveFile(kitchen, "Kitchen_0", refused), refused);
+            Assert.False(SaveController.RenameSaveFile(Kitchen, "Kitchen_0", refused), refused);
         Assert.Equal(["Kitchen_0", "Tower"], Slots());
 
-        Assert.True(SaveController.RenameSaveFile(kitchen, "Kitchen_0", "Örümcek köprüsü"));
+        Assert.True(SaveController.RenameSaveFile(Kitchen, "Kitchen_0", "Örümcek köprüsü"));
         Assert.Equal(["Tower", "Örümcek köprüsü"], Slots());
-        Assert.True(SaveController.GetLevelSaveData(kitchen, "Örümcek köprüsü")!.date > new DateTime(2026, 5, 5));
-        Assert.Null(SaveController.GetLevelSaveData(kitchen, "tower"));
-        SaveController.DeleteSaveFile(kitchen, "Tower");
+        Assert.True(SaveController.GetLevelSaveData(Kitchen, "Örümcek köprüsü")!.date > new DateTime(2026, 5, 5));
+        Assert.Null(SaveController.GetLevelSaveData(Kitchen, "tower"));
+        SaveController.DeleteSaveFile(Kitchen, "Tower");
         Assert.Equal(["Örümcek köprüsü"], Slots());
     }
 
