@@ -1,27 +1,37 @@
+using System.Globalization;
 using BenchmarkDotNet.Running;
+using Skeinvale.Bench;
 
-namespace Skeinvale.Bench;
+const string Help = """
+    frame [SCENE]                       what a frame of four players costs, in a heap of things or in a room
+    --quick                             what a physics step with 300 things costs, in seconds of waiting
+    spider                              what walking spiders cost
+    smooth                              how evenly they are drawn
+    arrival SCENE                       how long a room takes to appear
+    triangles SCRIPT [PLACE]            how much each marked place of a room shows; a script is a class, such as KitchenScene
+    rest SCRIPT                         what does not stay where a room put it
+    wander SCENE [HOURS SPEED SEED]     what a player would complain about, from a spider that never tires
+    sounds FOLDER [PART OF A PATH]      how loud every sound is, each in a file to listen to
+    parts                               how loud every instrument of every tune is
+    speaker                             how far a beat is heard from where the game believes it to be
+    --filter NAME                       the long, exact benchmarks
+    """;
 
-static class Start
+switch (args)
 {
-    /// <summary>With <c>--quick</c> the figures come in seconds, less exact.</summary>
-    static void Main(string[] arguments)
-    {
-        if (arguments is ["sounds", var folder, ..]) SoundSheet.Write(folder, arguments.ElementAtOrDefault(2) ?? "");
-        else if (arguments.Contains("--quick")) PhysicsBench.Quick();
-        else if (arguments is ["parts"]) PartSheet.Write();
-        else if (arguments is ["speaker"]) SpeakerCheck.Run();
-        else if (arguments is ["wander", var scene, ..])
-            Wander.Run(scene, Number(arguments, 2, 0.2f), Number(arguments, 3, 0), (int)Number(arguments, 4, 1));
-        else if (arguments is ["rest", var script, ..]) RoomRest.Print(script);
-        else if (arguments is ["spider"]) SpiderFigures.Print();
-        else if (arguments is ["arrival", var room, ..]) ArrivalFigures.Print(room);
-        else if (arguments is ["smooth"]) SpiderFigures.PrintEvenness();
-        else if (arguments is ["triangles", var place, ..]) RoomTriangles.Print(place, arguments.ElementAtOrDefault(2) ?? "");
-        else if (arguments is ["frame", ..]) FrameFigures.Print(arguments.ElementAtOrDefault(1));
-        else BenchmarkSwitcher.FromAssembly(typeof(Start).Assembly).Run([.. arguments, "--inProcess"]);
-    }
-
-    static float Number(string[] arguments, int index, float otherwise) =>
-        index < arguments.Length ? float.Parse(arguments[index], System.Globalization.CultureInfo.InvariantCulture) : otherwise;
+    case ["frame", ..]: FrameFigures.Print(args.ElementAtOrDefault(1)); break;
+    case ["--quick"]: PhysicsBench.Quick(); break;
+    case ["arrival", var scene, ..]: ArrivalFigures.Print(scene); break;
+    case ["triangles", var room, ..]: RoomTriangles.Print(room, args.ElementAtOrDefault(2) ?? ""); break;
+    case ["rest", var room, ..]: RoomRest.Print(room); break;
+    case ["wander", var scene, ..]: Wander.Run(scene, Number(2, 0.2f), Number(3, 0), (int)Number(4, 1)); break;
+    case ["spider"]: SpiderFigures.Print(); break;
+    case ["smooth"]: SpiderFigures.PrintEvenness(); break;
+    case ["sounds", var folder, ..]: SoundSheet.Write(folder, args.ElementAtOrDefault(2) ?? ""); break;
+    case ["parts"]: PartSheet.Write(); break;
+    case ["speaker"]: SpeakerCheck.Run(); break;
+    case [] or ["--help" or "-h"]: Console.WriteLine(Help); break;
+    default: BenchmarkSwitcher.FromAssembly(typeof(PhysicsBench).Assembly).Run([.. args, "--inProcess"]); break;
 }
+
+float Number(int index, float otherwise) => index < args.Length ? float.Parse(args[index], CultureInfo.InvariantCulture) : otherwise;
