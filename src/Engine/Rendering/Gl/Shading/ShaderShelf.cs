@@ -37,6 +37,7 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
         {
             MeshPass.Depth => "#define DEPTH\n",
             MeshPass.CutDepth => "#define DEPTH\n#define CUT\n",
+            MeshPass.Solid => "#define SOLID\n",
             MeshPass.Hair => "#define HAIR\n",
             MeshPass.Glass => "#define SEE_THROUGH\n",
             MeshPass.Water => "#define WATER\n",
@@ -74,7 +75,7 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
     {
         if (screens.TryGetValue(name, out var known)) return known;
         string shared = Part("blocks");
-        return screens[name] = new ShaderProgram(gl, embedded, shared + Part("cover"), shared + Part(name), name, [], []);
+        return screens[name] = new ShaderProgram(gl, embedded, shared + Part("cover"), shared + Part("shadow") + Part(name), name, [], []);
     }
 
     ShaderProgram? Own(ShaderSource source, string vertex, string fragment)

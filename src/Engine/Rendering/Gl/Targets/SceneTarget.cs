@@ -16,7 +16,7 @@ internal sealed unsafe class SceneTarget : IDisposable
     public readonly int Wanted;
     public readonly uint Drawn, Read, Color, Depth;
 
-    /// <summary>Half as wide and high: how open each place is, and room for smoothing it.</summary>
+    /// <summary>Half as wide and high: how open and sunny each place is, and room for smoothing it.</summary>
     public readonly uint[] OpenFrames = new uint[2], Open = new uint[2];
     /// <summary>A quarter as wide and high: what glows.</summary>
     public readonly uint[] GlowFrames = new uint[2], Glow = new uint[2];
@@ -38,7 +38,7 @@ internal sealed unsafe class SceneTarget : IDisposable
         drawnDepth = Buffer(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment);
         Check();
 
-        Pair(OpenFrames, Open, 2, InternalFormat.RG8, PixelFormat.RG);
+        Pair(OpenFrames, Open, 2, InternalFormat.Rgba8, PixelFormat.Rgba);
         Pair(GlowFrames, Glow, 4, InternalFormat.Rgba8, PixelFormat.Rgba);
     }
 

@@ -1,4 +1,5 @@
-// How open is each place? Corners and places under things get less of the soft light. Half as fine as the picture.
+// How open is each place? Corners and places under things get less of the soft light. And how much sun gets there?
+// Half as fine as the picture.
 in vec2 vUv;
 out vec4 oColor;
 uniform sampler2D uBehindDepth;
@@ -30,11 +31,14 @@ float filled(vec3 p, vec3 n, float reach, float turn)
     return sum / float(TAPS);
 }
 
+// From the eye's directions to the room's.
+vec3 inRoom(vec3 p) { return (sight(vec2(1.0, 0.5)) - uAhead.xyz) / uLens.z * p.x + (sight(vec2(0.5, 1.0)) - uAhead.xyz) / uLens.w * p.y + uAhead.xyz * p.z; }
+
 void main()
 {
     vec3 p = place(vUv);
     vec2 px = 2.0 * uTexel.xy / uRect.zw * clamp(p.z / 25.0, 1.0, 5.0);    // far off, distances are too coarse to compare neighbours
-    if (p.z > uLens.y * 0.98) { oColor = vec4(1.0); return; }
+    if (p.z > uLens.y * 0.98) { oColor = vec4(1.0, 1.0, 1.0, 0.0); return; }
     // The flatter side tells the surface; the other may lie beyond an edge.
     vec3 r = place(vUv + vec2(px.x, 0.0)) - p, l = p - place(vUv - vec2(px.x, 0.0));
     vec3 u = place(vUv + vec2(0.0, px.y)) - p, d = p - place(vUv - vec2(0.0, px.y));
@@ -42,5 +46,5 @@ void main()
     if (dot(n, p) > 0.0) n = -n;
     float turn = grain(gl_FragCoord.xy) * 2.0 * PI;
     float closed = 2.6 * (filled(p, n, uAbove.w, turn) + filled(p, n, uBelow.w, turn + 1.0));
-    oColor = vec4(clamp(pow(max(1.0 - closed, 0.02), 1.3), 0.05, 1.0), clamp(log2(p.z + 1.0) / 10.0, 0.0, 1.0), 0.0, 1.0);
+    oColor = vec4(clamp(pow(max(1.0 - closed, 0.02), 1.3), 0.05, 1.0), clamp(log2(p.z + 1.0) / 10.0, 0.0, 1.0), sunlight(inRoom(p) + uEye.xyz, inRoom(n)), 0.0);
 }

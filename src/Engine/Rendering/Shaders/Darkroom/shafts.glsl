@@ -2,7 +2,6 @@
 in vec2 vUv;
 out vec4 oColor;
 uniform sampler2D uBehindDepth;
-uniform highp sampler2DShadow uShadowTest;
 
 const int STEPS = 28;
 const float FAR = 200.0;

@@ -6,7 +6,7 @@ uniform highp sampler2D uShadowDepth;
 float fromLight(float z, float deep) { return uLamp.w > 0.0 ? uLamp.w / (uLamp.w - z * (uLamp.w - 1.0)) : z * deep; }
 float depthPerUnit(float away, float deep) { return uLamp.w > 0.0 ? uLamp.w / ((uLamp.w - 1.0) * away * away) : 1.0 / deep; }
 
-const int TAPS = 18;
+const int SOFT_TAPS = 14, FIRST = 7;
 const mat2 TURN = mat2(-0.7374, -0.6755, 0.6755, -0.7374);     // 2.4 radians: looks spread like a sunflower's seeds
 
 // place = rectangle in the map; size = units across and deep.
@@ -24,26 +24,29 @@ float lit(vec3 q, vec4 place, vec2 size, float turn)
 
     // How far away is what stands in the light? Far things have softer shadows. Most looks go near, where shadows are fine.
     float reach = max(width * 60.0, least * 2.0), nearest = 0.0, found = 0.0;
+    int looks = uSunColor.w > 0.5 ? 8 : 0;
     vec2 way = vec2(1.0, 0.0);
-    for (int i = 0; i < 8; i++)
+    for (int i = 0; i < looks; i++)
     {
         float share = (float(i) + 0.5) / 8.0, r = share * sqrt(share) * reach;
         float z = texture(uShadowDepth, place.xy + clamp(q.xy + r * way, 0.0, 1.0) * place.zw).r;
         way *= TURN;
         if (z < q.z - r * across * 0.5 * slope) { nearest += fromLight(z, size.y); found += 1.0; }
     }
-    if (found == 0.0) return 1.0;
-    float spread = clamp((own - nearest / found) * width, least, 4.0 / across), sum = 0.0;
+    float spread = clamp((own - nearest / max(found, 1.0)) * width, least, 4.0 / across), sum = 0.0, all = 0.0;
     // Turned only a little from pixel to pixel: it hides the steps, and more would show as grain.
     way = vec2(cos(turn * 0.15), sin(turn * 0.15));
-    for (int i = 0; i < TAPS; i++)
+    // From the rim inwards: where the first looks agree, so will the others.
+    for (int i = found > 0.0 ? SOFT_TAPS : 0; i > 0; i--)
     {
-        float r = sqrt((float(i) + 0.5) / float(TAPS)) * spread;
+        float r = sqrt((float(i) - 0.5) / float(SOFT_TAPS)) * spread;
         vec2 at = clamp(q.xy + r * way, 0.0, 1.0);
         way *= TURN;
         sum += texture(uShadowTest, vec3(place.xy + at * place.zw, q.z - r * across * 0.5 * slope));
+        all += 1.0;
+        if (i == SOFT_TAPS - FIRST + 1 && (sum == 0.0 || sum == all)) break;
     }
-    return sum / float(TAPS);
+    return all > 0.0 ? sum / all : 1.0;
 #endif
 }
 
@@ -51,22 +54,33 @@ vec3 shadowPlace(mat4 shadow, vec3 p) { vec4 q = shadow * vec4(p, 1.0); return q
 
 vec3 towardsSun(vec3 p) { return uLamp.w > 0.0 ? normalize(uLamp.xyz - p) : uSun.xyz; }
 
+#ifdef SOLID
+uniform sampler2D uSunlit;     // what open.glsl found out
+#endif
+
 // 1 in the light, 0 in shadow.
 float sunlight(vec3 p, vec3 normal)
 {
-    float turn = grain(gl_FragCoord.xy) * 2.0 * PI;
-    vec3 toLight = towardsSun(p);
-    if (uNearShadowPlace.z > 0.0)
+#ifdef SOLID
+    // Only edges need a look as fine as the picture.
+    vec2 known = texture(uSunlit, gl_FragCoord.xy * uTexel.xy).ba;
+    if (known.y < 0.1) return known.x;
+#endif
+    float turn = grain(gl_FragCoord.xy) * 2.0 * PI, cone = 1.0;
+    vec3 toLight = towardsSun(p), q = vec3(0.0);
+    vec4 place = uNearShadowPlace;
+    vec2 size = uNearShadowSize.xy;
+    if (place.z > 0.0) q = shadowPlace(uNearShadow, p + normal * size.x * uNearShadowSize.z + toLight * 0.03);
+    vec2 inside = min(q.xy, 1.0 - q.xy);
+    // The two pieces meet in a grainy seam instead of a line.
+    if (min(inside.x, inside.y) < 0.02 + 0.05 * grain(gl_FragCoord.yx + 7.0) || q.z <= 0.0 || q.z >= 1.0)
     {
-        vec3 q = shadowPlace(uNearShadow, p + normal * uNearShadowSize.x * uNearShadowSize.z + toLight * 0.03);
-        vec2 inside = min(q.xy, 1.0 - q.xy);
-        // The two pieces meet in a grainy seam instead of a line.
-        if (min(inside.x, inside.y) > 0.02 + 0.05 * grain(gl_FragCoord.yx + 7.0) && q.z > 0.0 && q.z < 1.0)
-            return lit(q, uNearShadowPlace, uNearShadowSize.xy, turn);
+        float texels = uRoomShadowSize.x * uRoomShadowSize.z * (uLamp.w > 0.0 ? distance(p, uLamp.xyz) : 1.0);
+        q = shadowPlace(uRoomShadow, p + normal * texels + toLight * 0.06);
+        if (any(lessThan(q, vec3(0.0))) || any(greaterThan(q, vec3(1.0)))) return uLamp.w > 0.0 ? 0.0 : 1.0;
+        if (uLamp.w > 0.0) cone = smoothstep(1.0, 0.7, length(q.xy * 2.0 - 1.0));      // a lamp's light ends softly and round
+        place = vec4(0.0, 0.0, 0.5, 1.0);
+        size = uRoomShadowSize.xy;
     }
-    float texels = uRoomShadowSize.x * uRoomShadowSize.z * (uLamp.w > 0.0 ? distance(p, uLamp.xyz) : 1.0);
-    vec3 q = shadowPlace(uRoomShadow, p + normal * texels + toLight * 0.06);
-    if (any(lessThan(q, vec3(0.0))) || any(greaterThan(q, vec3(1.0)))) return uLamp.w > 0.0 ? 0.0 : 1.0;
-    float cone = uLamp.w > 0.0 ? smoothstep(1.0, 0.7, length(q.xy * 2.0 - 1.0)) : 1.0;      // a lamp's light ends softly and round
-    return cone <= 0.0 ? 0.0 : cone * lit(q, vec4(0.0, 0.0, 0.5, 1.0), uRoomShadowSize.xy, turn);
+    return cone <= 0.0 ? 0.0 : cone * lit(q, place, size, turn);
 }
