@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Jitter2;
-using Jitter2.LinearMath;
 using Body = Jitter2.Dynamics.RigidBody;
 
 namespace Skeinvale.Engine;

@@ -138,6 +138,18 @@ public sealed class SceneObject
         for (int i = 0; i < Transform.ChildCount; i++) Transform.Child(i).Object.GetAllBelow(into, inactive);
     }
 
+    /// <summary>Gives news to every running component that wants them. One that throws is logged, and the others still hear.</summary>
+    internal void Tell<TListener, TNews>(TNews news, Action<TListener, TNews> how) where TListener : class
+    {
+        for (int i = 0; i < Components.Count; i++)
+        {
+            var component = Components[i];
+            if (component is not TListener listener || !component.IsRunning || component.IsDead) continue;
+            try { how(listener, news); }
+            catch (Exception error) { Log.Error(error, component); }
+        }
+    }
+
     /// <summary>Lives on when the scene changes. Such objects carry no bodies.</summary>
     public void KeepAcrossScenes() => Transform.SetParent(World.KeptRoot.Transform, keepPlace: true);
 

@@ -58,19 +58,8 @@ internal sealed class JointBook
             var joint = broken[i];
             if (joint.IsDead) continue;
             joint.Destroy();
-            Tell(joint);
+            joint.Object.Tell(joint, static (IJointBreak listener, Joint joint) => listener.JointBroke(joint, joint.BrokeAt));
         }
         broken.Clear();
-    }
-
-    static void Tell(Joint joint)
-    {
-        var components = joint.Object.Components;
-        for (int i = 0; i < components.Count; i++)
-        {
-            if (components[i] is not IJointBreak listener || !components[i].IsRunning || components[i].IsDead) continue;
-            try { listener.JointBroke(joint, joint.BrokeAt); }
-            catch (Exception error) { Log.Error(error, components[i]); }
-        }
     }
 }

@@ -223,18 +223,9 @@ internal sealed class ContactBook
 
     static void Tell(SceneObject it, in Contact contact, Moment moment)
     {
-        var components = it.Components;
-        for (int i = 0; i < components.Count; i++)
-        {
-            if (components[i] is not IContacts listener || !components[i].IsRunning || components[i].IsDead) continue;
-            try
-            {
-                if (moment == Moment.Began) listener.ContactBegan(contact);
-                else if (moment == Moment.Stays) listener.ContactStays(contact);
-                else listener.ContactEnded(contact);
-            }
-            catch (Exception error) { Log.Error(error, components[i]); }
-        }
+        if (moment == Moment.Began) it.Tell(contact, static (IContacts listener, Contact contact) => listener.ContactBegan(contact));
+        else if (moment == Moment.Stays) it.Tell(contact, static (IContacts listener, Contact contact) => listener.ContactStays(contact));
+        else it.Tell(contact, static (IContacts listener, Contact contact) => listener.ContactEnded(contact));
     }
 
     static bool Listens(SceneObject it)

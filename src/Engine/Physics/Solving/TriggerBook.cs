@@ -138,16 +138,8 @@ internal sealed class TriggerBook(PhysicsWorld world)
 
     static void Tell(SceneObject it, Collider own, Collider other, bool entered)
     {
-        var components = it.Components;
-        for (int i = 0; i < components.Count; i++)
-        {
-            if (components[i] is not ITriggers listener || !components[i].IsRunning || components[i].IsDead) continue;
-            try
-            {
-                if (entered) listener.TriggerEntered(new Touch(own, other));
-                else listener.TriggerLeft(new Touch(own, other));
-            }
-            catch (Exception error) { Log.Error(error, components[i]); }
-        }
+        var touch = new Touch(own, other);
+        if (entered) it.Tell(touch, static (ITriggers listener, Touch touch) => listener.TriggerEntered(touch));
+        else it.Tell(touch, static (ITriggers listener, Touch touch) => listener.TriggerLeft(touch));
     }
 }
