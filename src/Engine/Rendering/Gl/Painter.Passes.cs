@@ -39,8 +39,10 @@ internal sealed unsafe partial class Painter
         textures.BindNoise();
         shadows.Bind();
 
-        // Distances first: they tell the corners, and spare the light what is hidden.
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.Drawn);
+        // Distances first: they tell the corners, and spare the light what is hidden. The light is dear: it is found once a
+        // pixel, and only then carried over to where a pixel has many samples.
+        uint single = target.HasSamples ? target.Read : target.Drawn;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, single);
         foreach (ref var view in all)
         {
             Frame(gl, view.Rect);
@@ -50,7 +52,7 @@ internal sealed unsafe partial class Painter
             DrawMeshes(view.Seen, MeshPass.Solid, MeshPass.Depth);
             gl.ColorMask(true, true, true, true);
         }
-        target.Resolve(color: false, depth: true);
+        if (!target.HasSamples) target.Resolve(color: false, depth: true);
         foreach (ref var view in all)
         {
             UseBlock(view.Block);
@@ -60,14 +62,26 @@ internal sealed unsafe partial class Painter
         textures.Bind(ShaderProgram.BehindDepth, target.Depth);
 
         bool anyWater = false, readsDistance = picture.Outline.A >= 0.01f;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, single);
+        gl.DepthMask(false);
+        foreach (ref var view in all)
+        {
+            Frame(gl, view.Rect);
+            UseBlock(view.Block);
+            DrawMeshes(view.Seen, MeshPass.Solid, MeshPass.Solid);
+        }
+        gl.DepthMask(true);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.Drawn);
         foreach (ref var view in all)
         {
             Frame(gl, view.Rect);
             UseBlock(view.Block);
-            gl.DepthMask(false);
-            DrawMeshes(view.Seen, MeshPass.Solid, MeshPass.Solid);
-            gl.DepthMask(true);
+            if (target.HasSamples)
+            {
+                Clear(view, sheet);
+                textures.Bind(ShaderProgram.Behind, target.Color);
+                DrawMeshes(view.Seen, MeshPass.Solid, MeshPass.Carry);
+            }
             gl.Enable(EnableCap.SampleAlphaToCoverage);
             DrawMeshes(view.Seen, MeshPass.Hair, MeshPass.Hair);
             gl.Disable(EnableCap.SampleAlphaToCoverage);
@@ -152,12 +166,13 @@ internal sealed unsafe partial class Painter
             {
                 if (kind == -1) gl.BindVertexArray(meshes.Layout);
                 kind = batch.Look.Kind;
-                bool isDepth = way == MeshPass.Depth && !batch.Look.IsCut;
-                program = shaders.Mesh(batch.Look.Shader, way == MeshPass.Depth && batch.Look.IsCut ? MeshPass.CutDepth : way, batch.Look.IsWorn);
+                bool isBare = (way is MeshPass.Depth or MeshPass.Carry) && !batch.Look.IsCut;
+                var pass = !batch.Look.IsCut ? way : way == MeshPass.Depth ? MeshPass.CutDepth : way == MeshPass.Carry ? MeshPass.CutCarry : way;
+                program = shaders.Mesh(batch.Look.Shader, pass, batch.Look.IsWorn);
                 if (program != null)
                 {
                     gl.UseProgram(program.Id);
-                    if (!isDepth) darkroom.BindPictures(program, batch.Look);
+                    if (!isBare) darkroom.BindPictures(program, batch.Look);
                 }
             }
             if (program == null) continue;

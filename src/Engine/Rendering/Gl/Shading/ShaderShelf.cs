@@ -18,25 +18,29 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
         chores.Add(() => Mesh(source, source.Pass, isWorn: false));
         if (source.Wearing.Length > 0) chores.Add(() => Mesh(source, source.Pass, isWorn: true));
         if (source.IsFur) chores.AddRange([() => Mesh(source, MeshPass.Hair, isWorn: false), () => Mesh(source, MeshPass.Hair, isWorn: true)]);
-        if (source.Pass == MeshPass.Solid) chores.Add(() => Mesh(source, MeshPass.Depth, isWorn: false));
+        if (source.Pass == MeshPass.Solid) chores.AddRange([() => Mesh(source, MeshPass.Depth, isWorn: false), () => Mesh(source, MeshPass.Carry, isWorn: false)]);
     }
 
     /// <summary>The same for what can appear in any room.</summary>
     public void WarmUp(List<Action> chores)
     {
         var lit = ShaderSource.Get("lit");
-        chores.AddRange([() => Strip("thread"), () => Strip("thread", depth: true), () => Strip("particle"), () => Mesh(lit, MeshPass.Hair, isWorn: false), () => Mesh(lit, MeshPass.Glass, isWorn: false), () => Mesh(lit, MeshPass.CutDepth, isWorn: true)]);
+        chores.AddRange([() => Strip("thread"), () => Strip("thread", depth: true), () => Strip("particle"), () => Mesh(lit, MeshPass.Hair, isWorn: false), () => Mesh(lit, MeshPass.Glass, isWorn: false),
+            () => Mesh(lit, MeshPass.CutDepth, isWorn: true), () => Mesh(lit, MeshPass.CutCarry, isWorn: true)]);
     }
 
     /// <summary>The shader of a material, for one way of drawing meshes. Null when it has a fault, which is logged once.</summary>
     public ShaderProgram? Mesh(ShaderSource source, MeshPass pass, bool isWorn)
     {
-        if (pass is MeshPass.Depth or MeshPass.Glass) isWorn = false;   // they ask no surface
+        bool isBare = pass is MeshPass.Depth or MeshPass.Carry;     // the material has no say
+        if (isBare || pass == MeshPass.Glass) isWorn = false;       // they ask no surface
         if (meshes.TryGetValue((source, pass, isWorn), out var known)) return known;
         string way = pass switch
         {
             MeshPass.Depth => "#define DEPTH\n",
             MeshPass.CutDepth => "#define DEPTH\n#define CUT\n",
+            MeshPass.Carry => "#define DEPTH\n#define CARRY\n",
+            MeshPass.CutCarry => "#define DEPTH\n#define CARRY\n#define CUT\n",
             MeshPass.Solid => "#define SOLID\n",
             MeshPass.Hair => "#define HAIR\n",
             MeshPass.Glass => "#define SEE_THROUGH\n",
@@ -44,11 +48,11 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
             _ => "",
         };
         if (isWorn) way += "#define WORN\n";
-        if (source.IsFur && pass != MeshPass.Depth) way += "#define FUR_SHADER\n";
+        if (source.IsFur && !isBare) way += "#define FUR_SHADER\n";
         string shared = Part("blocks") + Part("noise") + Globals(source);
         var giving = new StringBuilder("#define VERTEX\n#define SHARED out\n" + way + shared);
         var taking = new StringBuilder("#define FRAGMENT\n#define SHARED in\n" + way + shared);
-        int values = pass == MeshPass.Depth ? 0 : source.Defaults.Length;
+        int values = isBare ? 0 : source.Defaults.Length;
         for (int i = 0; i < values; i++)
         {
             giving.Append($"#define aValue{i} {(source.AreColors[i] ? "linear" : "")}(uThings[THING + {DrawPlan.PlaceRows + i}])\nflat out vec4 vValue{i};\n");
@@ -57,16 +61,17 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
         giving.Append($"#define THING_SIZE {DrawPlan.PlaceRows + source.Defaults.Length}\n#define passValues()");
         for (int i = 0; i < values; i++) giving.Append($" vValue{i} = aValue{i};");
         giving.Append('\n');
-        if (pass != MeshPass.Depth)
+        if (!isBare)
         {
             giving.Append(source.Names.Replace("VALUE", "aValue"));
             taking.Append(source.Names.Replace("VALUE", "vValue"));
         }
         taking.Append(Part("finish")).Append(Part("shadow")).Append(Part("light"));
+        if (pass is MeshPass.Carry or MeshPass.CutCarry) taking.Append(Part("carry"));
 
         // The shader's own function stands between what it may use and the main program that calls it.
         var (before, after) = Split(Part("mesh"));
-        string own = pass == MeshPass.Depth ? "" : source.Text;
+        string own = isBare ? "" : source.Text;
         return meshes[(source, pass, isWorn)] = Own(source, giving + before + after, taking + before + own + after);
     }
 

@@ -16,6 +16,8 @@ internal sealed unsafe class SceneTarget : IDisposable
     public readonly int Wanted;
     public readonly uint Drawn, Read, Color, Depth;
 
+    public bool HasSamples => samples > 1;
+
     /// <summary>Half as wide and high: how open and sunny each place is, and room for smoothing it.</summary>
     public readonly uint[] OpenFrames = new uint[2], Open = new uint[2];
     /// <summary>A quarter as wide and high: what glows.</summary>

@@ -1,4 +1,4 @@
-// Draws anything made with the mesh kit. DEPTH: its distance only. HAIR: its fur. SEE_THROUGH: glass.
+// Draws anything made with the mesh kit. DEPTH: its distance only. CARRY: with the colour found before. HAIR: its fur. SEE_THROUGH: glass.
 
 SHARED vec3 vPlace, vNormal, vColor, vGrain;
 SHARED float vFinish, vHeight;
@@ -74,6 +74,9 @@ void main()
 #ifdef CUT
     Surface s = Surface(vColor, vNormal, 12.0, 0.0, 0.0, 0.0, 0.0, 0.0);
     surface(s, vPlace);
+#endif
+#ifdef CARRY
+    oColor = carried();
 #endif
 }
 #else

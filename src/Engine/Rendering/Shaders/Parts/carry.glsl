@@ -1,0 +1,17 @@
+out vec4 oColor;
+
+// The light was found once a pixel. Where several surfaces share a pixel, the colour for this one may be next door:
+// there, the distance goes on as this surface does.
+vec4 carried()
+{
+    ivec2 low = ivec2(uRect.xy / uTexel.xy + 0.5), high = low + ivec2(uRect.zw / uTexel.xy + 0.5) - 1, at = ivec2(gl_FragCoord.xy), from = at;
+    float z = gl_FragCoord.z, least = abs(texelFetch(uBehindDepth, at, 0).r - z) - 4e-7;     // the pixel's own, unless it is wrong
+    vec2 slope = vec2(dFdx(z), dFdy(z));
+    for (int i = 0; i < 4; i++)
+    {
+        ivec2 aside = i < 2 ? ivec2(2 * i - 1, 0) : ivec2(0, 2 * i - 5), next = clamp(at + aside, low, high);
+        float off = abs(texelFetch(uBehindDepth, next, 0).r - z - dot(slope, vec2(next - at)));
+        if (off < least) { least = off; from = next; }
+    }
+    return texelFetch(uBehind, from, 0);
+}
