@@ -21,10 +21,8 @@ public class PlayingTests
     static HeadlessGame Start(int players, SceneScript? scene = null)
     {
         var game = new HeadlessGame(new SkeinvaleGame(), scene ?? new ClimbingRoom());
-        for (int i = 0; i < players; i++) game.Pad(i);
-        game.StepFrames();
-        for (int i = 1; i < players; i++) MultiplayerRegistry.Join([Devices.Gamepads[i]], Scheme.Gamepad);
-        if (players > 1) MultiplayerRegistry.ReassignDevices(MultiplayerRegistry.Get(0), [Devices.Gamepads[0]], Scheme.Gamepad);
+        if (players > 1) game.PlayTogether(players);
+        else if (players == 1) game.Pad(0);
         game.Step(seconds: 0.5f);
         return game;
     }

@@ -7,7 +7,7 @@ public class BodyTests : ClimbingRoomTests
     [InlineData(2)]
     public void Friends_of_fewer_legs_see_only_balls(int players)
     {
-        if (players == 2) AddPlayer();
+        if (players == 2) game.PlayTogether(players: 2);
         var neighbour = SpiderTemplate.Resident(new()).Spawn(at: new Vector3(0, 0, -20));
         game.StepFrames(2);
         BodyMovement[] all = [neighbour, .. PlayerManager.Instance!.Contexts.Select(static player => player.Player!)];
@@ -22,14 +22,6 @@ public class BodyTests : ClimbingRoomTests
         Settings.ArachnophobiaMode.Set(false);
         game.StepFrames(2);
         Assert.All(all, static it => Assert.Equal((true, false), (it.Root.Object.IsActive, it.Ball!.Object.IsActive)));
-    }
-
-    void AddPlayer()
-    {
-        game.Pad(1);
-        game.StepFrames();
-        MultiplayerRegistry.Join([Devices.Gamepads[1]], Scheme.Gamepad);
-        game.StepFrames(2);
     }
 
     [Fact]
@@ -47,7 +39,7 @@ public class BodyTests : ClimbingRoomTests
     [Fact]
     public void Nobody_sees_their_own_spider_as_a_ball_however_far_the_others_are()
     {
-        AddPlayer();
+        game.PlayTogether(players: 2);
         var second = PlayerManager.Instance!.Contexts[1].Player!;
         second.Rb.Teleport(spider.Rb.Position + new Vector3(0, 0, 300), Quaternion.Identity);
         game.StepFrames(3);
