@@ -9,25 +9,23 @@ public sealed class SoundClip
     int uses;
     volatile short[]? samples;
 
-    public SoundClip(float seconds, Action<Span<float>> paint, int rate = Mixer.Rate) : this(seconds, paint, rate, false, 0) { }
+    public SoundClip(float seconds, Action<Span<float>> paint) : this(seconds, paint, false, 0) { }
 
-    SoundClip(float seconds, Action<Span<float>> paint, int rate, bool loops, float blend)
+    SoundClip(float seconds, Action<Span<float>> paint, bool loops, float blend)
     {
         this.paint = paint;
-        this.blend = (int)(blend * rate);
-        Length = (int)(seconds * rate);
-        Rate = rate;
+        this.blend = (int)(blend * Synth.Rate);
+        Length = (int)(seconds * Synth.Rate);
         Loops = loops;
     }
 
     /// <summary>Repeats without a seam: its end is blended into its beginning. A blend of 0 is for whole waves that meet by themselves.</summary>
-    public static SoundClip Loop(float seconds, Action<Span<float>> paint, float blend = 0.4f, int rate = Mixer.Rate) =>
-        new(seconds, paint, rate, true, blend);
+    public static SoundClip Loop(float seconds, Action<Span<float>> paint, float blend = 0.4f) =>
+        new(seconds, paint, true, blend);
 
-    public int Rate { get; }
     public int Length { get; }
     public bool Loops { get; }
-    public float Seconds => (float)Length / Rate;
+    public float Seconds => (float)Length / Synth.Rate;
 
     /// <summary>What a sample of 1 is stored as.</summary>
     internal const float Full = short.MaxValue;

@@ -6,19 +6,21 @@ namespace Skeinvale.Engine;
 public static class Synth
 {
     public const float Tau = MathF.PI * 2;
+    /// <summary>Samples a second.</summary>
+    public const int Rate = Mixer.Rate;
 
     /// <summary>A sine that dies away.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static void Ring(Span<float> into, float hertz, float volume, float fade, float from = 0, float phase = 0, int rate = Mixer.Rate)
+    public static void Ring(Span<float> into, float hertz, float volume, float fade, float from = 0, float phase = 0)
     {
-        if (hertz > rate * 0.45f) return;
+        if (hertz > Rate * 0.45f) return;
         // A point turning on a shrinking circle: no sine to compute for each sample.
-        var (sin, cos) = MathF.SinCos(Tau * hertz / rate);
-        float shrink = MathF.Exp(-1 / (fade * rate));
+        var (sin, cos) = MathF.SinCos(Tau * hertz / Rate);
+        float shrink = MathF.Exp(-1 / (fade * Rate));
         (sin, cos) = (sin * shrink, cos * shrink);
         var (y, x) = MathF.SinCos(phase);
         (x, y) = (x * volume, y * volume);
-        for (int i = (int)(from * rate); i < into.Length; i++)
+        for (int i = (int)(from * Rate); i < into.Length; i++)
         {
             into[i] += y;
             (x, y) = (x * cos - y * sin, x * sin + y * cos);
@@ -27,46 +29,46 @@ public static class Synth
     }
 
     /// <summary>A tone whose pitch and loudness are drawn as functions of time.</summary>
-    public static void Glide(Span<float> into, Func<float, float> hertz, Func<float, float> volume, float from = 0, float seconds = float.PositiveInfinity, int rate = Mixer.Rate)
+    public static void Glide(Span<float> into, Func<float, float> hertz, Func<float, float> volume, float from = 0, float seconds = float.PositiveInfinity)
     {
         float phase = 0;
-        int first = (int)(from * rate), last = (int)MathF.Min(into.Length, (from + seconds) * rate);
+        int first = (int)(from * Rate), last = (int)MathF.Min(into.Length, (from + seconds) * Rate);
         for (int i = first; i < last; i++)
         {
-            float t = (float)(i - first) / rate;
-            phase += hertz(t) / rate;
+            float t = (float)(i - first) / Rate;
+            phase += hertz(t) / Rate;
             phase -= MathF.Floor(phase);
             into[i] += MathF.Sin(phase * Tau) * volume(t);
         }
     }
 
     /// <summary>Noise between two frequencies, its loudness drawn as a function of time.</summary>
-    public static void Noise(Span<float> into, int seed, float low, float high, Func<float, float> volume, float from = 0, float seconds = float.PositiveInfinity, int rate = Mixer.Rate)
+    public static void Noise(Span<float> into, int seed, float low, float high, Func<float, float> volume, float from = 0, float seconds = float.PositiveInfinity)
     {
         var random = new Random(seed);
-        float lowShare = 1 - MathF.Exp(-Tau * low / rate), highShare = 1 - MathF.Exp(-Tau * high / rate);
+        float lowShare = 1 - MathF.Exp(-Tau * low / Rate), highShare = 1 - MathF.Exp(-Tau * high / Rate);
         float a = 0, b = 0, c = 0;
         // A narrower band holds less of the noise; this evens it out.
-        float even = MathF.Sqrt(MathF.Min(rate / 2, 12000) / MathF.Max(high - low, 50));
-        int first = (int)(from * rate), last = (int)MathF.Min(into.Length, (from + seconds) * rate);
+        float even = MathF.Sqrt(MathF.Min(Rate / 2, 12000) / MathF.Max(high - low, 50));
+        int first = (int)(from * Rate), last = (int)MathF.Min(into.Length, (from + seconds) * Rate);
         for (int i = first; i < last; i++)
         {
             a += highShare * (random.NextSingle() * 2 - 1 - a);
             b += highShare * (a - b);
             c += lowShare * (b - c);
-            into[i] += (b - c) * even * volume((float)(i - first) / rate);
+            into[i] += (b - c) * even * volume((float)(i - first) / Rate);
         }
     }
 
     /// <summary>Noise through a resonance that moves: whistles, swishes, breath.</summary>
-    public static void Swish(Span<float> into, int seed, Func<float, float> hertz, float width, Func<float, float> volume, float from = 0, float seconds = float.PositiveInfinity, int rate = Mixer.Rate)
+    public static void Swish(Span<float> into, int seed, Func<float, float> hertz, float width, Func<float, float> volume, float from = 0, float seconds = float.PositiveInfinity)
     {
         var random = new Random(seed);
         float low = 0, band = 0;
-        int first = (int)(from * rate), last = (int)MathF.Min(into.Length, (from + seconds) * rate);
+        int first = (int)(from * Rate), last = (int)MathF.Min(into.Length, (from + seconds) * Rate);
         for (int i = first; i < last; i++)
         {
-            float t = (float)(i - first) / rate, share = 2 * MathF.Sin(MathF.PI * Math.Clamp(hertz(t), 20, rate / 7f) / rate);
+            float t = (float)(i - first) / Rate, share = 2 * MathF.Sin(MathF.PI * Math.Clamp(hertz(t), 20, Rate / 7f) / Rate);
             low += share * band;
             band += share * (random.NextSingle() * 2 - 1 - low - width * band);
             into[i] += band * width * 2 * volume(t);
@@ -74,10 +76,10 @@ public static class Synth
     }
 
     /// <summary>A plucked string: a burst of noise that runs round and round and loses its edges.</summary>
-    public static void Pluck(Span<float> into, float hertz, float volume, float softness = 0.6f, float fade = 1.2f, int rate = Mixer.Rate)
+    public static void Pluck(Span<float> into, float hertz, float volume, float softness = 0.6f, float fade = 1.2f)
     {
         // The averaging below takes half a sample of its own.
-        float period = rate / hertz - 0.5f;
+        float period = Rate / hertz - 0.5f;
         var line = new float[(int)MathF.Ceiling(period)];
         float between = line.Length - period;
         var random = new Random((int)(hertz * 7));
@@ -87,7 +89,7 @@ public static class Synth
         for (int i = line.Length - 1, gap = line.Length / 5; i >= gap; i--) line[i] -= 0.8f * line[i - gap];
         foreach (float x in line) mean += x / line.Length;
         foreach (ref float x in line.AsSpan()) x -= mean;
-        float loss = MathF.Exp(-period / (fade * rate)), before = 0;
+        float loss = MathF.Exp(-period / (fade * Rate)), before = 0;
         for (int i = 0, at = 0; i < into.Length; i++)
         {
             int next = at + 1 == line.Length ? 0 : at + 1;
@@ -100,9 +102,9 @@ public static class Synth
     }
 
     /// <summary>Lets only what is below a frequency pass.</summary>
-    public static void Dull(Span<float> sound, float hertz, int rate = Mixer.Rate)
+    public static void Dull(Span<float> sound, float hertz)
     {
-        float share = 1 - MathF.Exp(-Tau * hertz / rate), a = 0, b = 0;
+        float share = 1 - MathF.Exp(-Tau * hertz / Rate), a = 0, b = 0;
         for (int i = 0; i < sound.Length; i++)
         {
             a += share * (sound[i] - a);
@@ -111,9 +113,9 @@ public static class Synth
     }
 
     /// <summary>Begins and ends in silence, and its loudest moment has this height.</summary>
-    public static void Finish(Span<float> sound, float peak, float attack = 0.001f, float end = 0.01f, int rate = Mixer.Rate)
+    public static void Finish(Span<float> sound, float peak, float attack = 0.001f, float end = 0.01f)
     {
-        int first = Math.Min(sound.Length, (int)(attack * rate)), last = Math.Min(sound.Length, (int)(end * rate));
+        int first = Math.Min(sound.Length, (int)(attack * Rate)), last = Math.Min(sound.Length, (int)(end * Rate));
         for (int i = 0; i < first; i++) sound[i] *= (float)i / first;
         for (int i = 0; i < last; i++) sound[^(i + 1)] *= (float)i / last;
         float highest = 1e-9f;

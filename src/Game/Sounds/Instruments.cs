@@ -138,7 +138,7 @@ public static class Instruments
         Synth.Ring(into, hertz * 3.98f, 0.16f, 0.35f);
         Synth.Ring(into, hertz * 10, 0.03f, 0.05f);
         // Its little fans turn about five times a second.
-        for (int i = 0; i < into.Length; i++) into[i] *= 1 - 0.22f * (1 - MathF.Cos(Tau * 5 * i / 48000f)) / 2;
+        for (int i = 0; i < into.Length; i++) into[i] *= 1 - 0.22f * (1 - MathF.Cos(Tau * 5 * i / Synth.Rate)) / 2;
         Synth.Finish(into, 0.65f, attack: 0.002f);
     }, release: 0.7f);
 
@@ -195,10 +195,10 @@ public static class Instruments
         float phase = 0;
         for (int i = 0; i < into.Length; i++)
         {
-            float t = i / 48000f;
+            float t = i / (float)Synth.Rate;
             // A player lets a note stand before it begins to sway.
             float sway = vibrato * Math.Clamp((t - 0.25f) * 2, 0, 1) * MathF.Sin(Tau * 5.1f * t);
-            phase += hertz * (1 + sway - 0.012f * MathF.Exp(-t / 0.02f)) / 48000;
+            phase += hertz * (1 + sway - 0.012f * MathF.Exp(-t / 0.02f)) / Synth.Rate;
             phase -= MathF.Floor(phase);
             float sum = 0;
             // Overtones come in after the tone itself.

@@ -5,7 +5,7 @@ namespace Skeinvale.Engine;
 /// <param name="paint">Paints the note of this frequency, in hertz.</param>
 /// <param name="release">Seconds in which a note dies away after its end.</param>
 /// <param name="every">Semitones between painted notes; 0: one clip for all, as for drums.</param>
-public sealed class Instrument(float seconds, Action<Span<float>, float> paint, float release = 0.2f, int every = 3, int rate = Mixer.Rate)
+public sealed class Instrument(float seconds, Action<Span<float>, float> paint, float release = 0.2f, int every = 3)
 {
     const int MiddleNote = 60;
     readonly SoundClip?[] clips = new SoundClip?[128];
@@ -25,9 +25,9 @@ public sealed class Instrument(float seconds, Action<Span<float>, float> paint, 
     /// <summary>One note as bare sound, for effects that are made of notes.</summary>
     public float[] Paint(int note, float length)
     {
-        var into = new float[(int)(MathF.Max(length, seconds) * rate)];
+        var into = new float[(int)(MathF.Max(length, seconds) * Synth.Rate)];
         paint(into, Hertz(note));
-        return into[..(int)(length * rate)];
+        return into[..(int)(length * Synth.Rate)];
     }
 
     internal (SoundClip Clip, float Speed) Note(int note)
@@ -36,7 +36,7 @@ public sealed class Instrument(float seconds, Action<Span<float>, float> paint, 
         var clip = clips[painted];
         if (clip == null)
         {
-            var made = new SoundClip(seconds, into => paint(into, Hertz(painted)), rate);
+            var made = new SoundClip(seconds, into => paint(into, Hertz(painted)));
             clip = Interlocked.CompareExchange(ref clips[painted], made, null) ?? made;
         }
         return (clip, every == 0 ? 1 : MathF.Pow(2, (note - painted) / 12f));

@@ -32,7 +32,7 @@ internal sealed class Voice
     /// <summary>Nothing of its clip is needed any more.</summary>
     public void Rest() => samples = null;
 
-    public void Seek(float seconds) => position = seconds * clip.Rate % clip.Length;
+    public void Seek(float seconds) => position = seconds * Mixer.Rate % clip.Length;
 
     /// <summary>Goes on by so many frames; false at its end. Without a place to mix into only time passes.</summary>
     public bool Advance(int frames, float[]? into)
@@ -55,7 +55,7 @@ internal sealed class Voice
 
         if (clip.Loops && left + right + toLeft + toRight == 0 && Owner.Releases(channel)) return false;
 
-        double step = speed * Owner.Speed[channel] * clip.Rate / Mixer.Rate;
+        double step = speed * Owner.Speed[channel];
         // Kept, so that a sound can fade while its bank is unloaded.
         samples ??= clip.Samples;
         bool isHeard = into != null && samples != null && left + right + toLeft + toRight > 1e-5f;

@@ -13,7 +13,7 @@ static class Babble
     public static void Talk(Span<float> into, int seed, float pitch, float mouth, float buzz)
     {
         var chance = new Random(seed);
-        float length = into.Length / 48000f;
+        float length = into.Length / (float)Synth.Rate;
         int vowel = 0;
         for (float at = 0.02f; at < length - 0.25f;)
         {
@@ -37,7 +37,7 @@ static class Babble
     {
         const int overtones = 16, hold = 96;
         Span<float> loud = stackalloc float[overtones];
-        int first = (int)(at * 48000), count = Math.Min((int)(seconds * 48000), into.Length - first);
+        int first = (int)(at * Synth.Rate), count = Math.Min((int)(seconds * Synth.Rate), into.Length - first);
         float phase = 0;
         for (int i = 0; i < count; i++)
         {
@@ -52,11 +52,11 @@ static class Babble
                     loud[k] = tone > 9000 ? 0 : (Near(tone, low, 130) + 0.5f * Near(tone, high, 190) + 0.04f) / MathF.Sqrt(k + 1);
                 }
             }
-            phase += hertz / 48000;
+            phase += hertz / Synth.Rate;
             phase -= MathF.Floor(phase);
             float sum = 0;
             for (int k = 0; k < overtones; k++) sum += loud[k] * MathF.Sin(Synth.Tau * phase * (k + 1));
-            float flutter = 1 - buzz * (0.5f + 0.5f * MathF.Sin(Synth.Tau * 31 * i / 48000f * (1 + 0.1f * way)));
+            float flutter = 1 - buzz * (0.5f + 0.5f * MathF.Sin(Synth.Tau * 31 * i / Synth.Rate * (1 + 0.1f * way)));
             into[first + i] += sum * flutter * volume * MathF.Sin(MathF.PI * MathF.Pow(way, 0.7f));
         }
     }

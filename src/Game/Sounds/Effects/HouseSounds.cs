@@ -115,7 +115,7 @@ static class HouseSounds
     static void Crackle(Span<float> into, float perSecond, float low, float high, float volume)
     {
         var chance = new Random(12);
-        float length = into.Length / 48000f;
+        float length = into.Length / (float)Synth.Rate;
         for (float at = 0; at < length; at += -MathF.Log(1 - chance.NextSingle()) / perSecond)
         {
             float loud = volume * MathF.Pow(chance.NextSingle(), 3);
@@ -127,7 +127,7 @@ static class HouseSounds
     {
         Synth.Noise(into, 2, 400, 2800, static t => 0.5f + 0.1f * MathF.Sin(t * 7));
         var chance = new Random(3);
-        for (float at = 0; at < into.Length / 48000f; at += 2 * chance.NextSingle() / bubbles) SpiderSounds.Bubble(into, at, 400 + 1400 * chance.NextSingle(), 0.5f * chance.NextSingle());
+        for (float at = 0; at < into.Length / (float)Synth.Rate; at += 2 * chance.NextSingle() / bubbles) SpiderSounds.Bubble(into, at, 400 + 1400 * chance.NextSingle(), 0.5f * chance.NextSingle());
     }
 
     /// <summary>Stepping motors sing while they draw.</summary>

@@ -33,7 +33,7 @@ static class Paint
         foreach (var (at, note, volume) in notes)
         {
             var sound = instrument.Paint(note, seconds - at);
-            int from = (int)(at * 48000);
+            int from = (int)(at * Synth.Rate);
             for (int i = 0; i < sound.Length && from + i < into.Length; i++) into[from + i] += sound[i] * volume;
         }
     });
