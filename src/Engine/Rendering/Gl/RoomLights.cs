@@ -71,6 +71,9 @@ internal static class RoomLights
         return min.X > max.X ? new Box(Vector3.Zero, new Vector3(32)) : Box.Between(min, max);
     }
 
+    /// <summary>Shines all round.</summary>
+    static readonly Vector4 everywhere = new(0, 0, 0, 1);
+
     /// <summary>The lights that matter most to what a camera sees, and a faint one of its own, so that nobody's spider goes dark.</summary>
     public static void Choose(List<Light> lights, Camera camera, in Frustum frustum, ref ViewBlock view)
     {
@@ -78,7 +81,7 @@ internal static class RoomLights
         var ahead = eye + camera.Transform.Forward * 12;
         Span<float> weights = stackalloc float[ViewBlock.Points];
         int count = 0;
-        Enter(ref view, weights, ref count, float.MaxValue, eye + camera.Transform.Up * 2, 20, new Vector3(1.3f, 1.15f, 0.95f), new Vector4(0, 0, 0, -1));
+        Enter(ref view, weights, ref count, float.MaxValue, eye + camera.Transform.Up * 2, 20, new Vector3(1.3f, 1.15f, 0.95f), everywhere);
         foreach (var light in lights)
         {
             if (light.Kind == LightKind.Sun || (light.HasShadows && light.Kind == LightKind.Spot) || !camera.Mask.Has(light.Object.Layer)) continue;
@@ -86,8 +89,16 @@ internal static class RoomLights
             if (!frustum.Touches(place, light.Range)) continue;
             float weight = light.Intensity * light.Range / (1 + Vector3.Distance(place, ahead));
             Enter(ref view, weights, ref count, weight, place, light.Range, light.Color.Linear * light.Intensity,
-                light.Kind == LightKind.Spot ? new Vector4(light.Transform.Forward, MathF.Cos(light.Angle * MathF.PI / 360)) : new Vector4(0, 0, 0, -1));
+                light.Kind == LightKind.Spot ? Cone(light) : everywhere);
         }
+        view.Texel.W = count;
+    }
+
+    /// <summary>What a direction's cosines with the axes are multiplied with, so that they make 0 at the cone's edge and 1 three tenths further in.</summary>
+    static Vector4 Cone(Light light)
+    {
+        float edge = MathF.Cos(light.Angle * MathF.PI / 360), steep = 1 / MathF.Max(0.3f * (1 - edge), 1e-4f);
+        return new Vector4(-light.Transform.Forward, -edge) * steep;
     }
 
     static void Enter(ref ViewBlock view, Span<float> weights, ref int count, float weight, Vector3 place, float range, Vector3 color, Vector4 cone)
@@ -104,7 +115,7 @@ internal static class RoomLights
         }
         if (at == ViewBlock.Points) return;
         weights[at] = weight;
-        view.PointPlaces[at] = new Vector4(place, range);
+        view.PointPlaces[at] = new Vector4(place, 1 / (range * range));
         view.PointColors[at] = new Vector4(color, 0);
         view.PointCones[at] = cone;
     }

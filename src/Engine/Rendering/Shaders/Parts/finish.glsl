@@ -26,13 +26,11 @@ float line(float x, float width, float pixel)
 // Darker and redder: how warm things age.
 vec3 deepen(vec3 c, float k) { return c * mix(vec3(1.0), vec3(0.62, 0.53, 0.48), k); }
 
-vec3 wood(vec3 c, vec3 g, vec3 pixels)
+// looks: what the noise said about rings, fibres and the finest lines.
+vec3 wood(vec3 c, vec3 looks, vec3 pixels)
 {
-    float pixel = max(pixels.y, pixels.z);
-    vec3 q = vec3(g.x * 0.045, g.yz * 0.42) + 0.5 * noise(vec3(g.x * 0.02, g.yz * 0.2));
-    float ring = smoothstep(0.05, 0.95, abs(fract(noise(q + 3.1) * 5.0) - 0.5) * 2.0);
-    float fibre = mix(0.5, noise(vec3(g.x * 0.5, g.yz * 9.0)), seen(0.2, pixel));
-    float fine = noise(vec3(g.x * 1.2, g.yz * 19.0)), pore = smoothstep(0.72, 0.86, fine);
+    float pixel = max(pixels.y, pixels.z), fine = looks.z, pore = smoothstep(0.72, 0.86, fine);
+    float ring = smoothstep(0.05, 0.95, abs(fract(looks.x * 5.0) - 0.5) * 2.0), fibre = mix(0.5, looks.y, seen(0.2, pixel));
     return deepen(c * 1.07, 0.50 * (1.0 - ring) * seen(0.35, pixel) + 0.18 * fibre + (0.10 * fine + 0.28 * pore) * seen(0.07, pixel));
 }
 
@@ -49,22 +47,15 @@ void tile(inout Surface s, vec3 c, vec3 g, vec3 pixels, float uneven)
     s.shine = mix(0.5, 0.0, joint);
 }
 
-// A floor is wood too, cut into boards that each have a grain of their own.
-void boards(inout Surface s, bool isFloor, vec3 g, vec3 pixels)
+// A floor is wood too, cut into boards that each have a grain of their own. Returns how much of the pixel is gap.
+float boards(inout vec3 c, inout vec3 g, vec3 pixels)
 {
-    float gap = 0.0;
-    if (isFloor)
-    {
-        float row = floor(g.z / 7.0), x = g.x + hash(ivec3(int(row), 3, 1)) * 60.0;
-        ivec3 i = ivec3(int(row), int(floor(x / 60.0)), 5);
-        gap = max(line(g.z / 7.0, 0.13 / 7.0, pixels.z / 7.0), line(x / 60.0, 0.13 / 60.0, pixels.x / 60.0));
-        s.albedo *= 0.86 + 0.24 * hash(i);
-        g = vec3(x, g.yz) + float(i.x * 13 + i.y * 7);
-    }
-    s.albedo = wood(s.albedo, g, pixels);
-    s.albedo = mix(s.albedo, deepen(s.albedo, 1.0) * 0.5, gap * 0.8);
-    s.gloss = isFloor ? 34.0 : 26.0;
-    s.shine = isFloor ? 0.20 : 0.16;
+    float row = floor(g.z / 7.0), x = g.x + hash(ivec3(int(row), 3, 1)) * 60.0;
+    ivec3 i = ivec3(int(row), int(floor(x / 60.0)), 5);
+    c *= 0.86 + 0.24 * hash(i);
+    float gap = max(line(g.z / 7.0, 0.13 / 7.0, pixels.z / 7.0), line(x / 60.0, 0.13 / 60.0, pixels.x / 60.0));
+    g = vec3(x, g.yz) + float(i.x * 13 + i.y * 7);
+    return gap;
 }
 
 // Wide soft stripes and a small sprig, never louder than the things before it.
@@ -125,17 +116,30 @@ Surface finished(int finish, vec3 c, vec3 g, vec3 normal, vec3 right, vec3 up)
     vec3 pixels = sqrt(right * right + up * up), side = cross(right, up);
     float pixel = max(pixels.x, max(pixels.y, pixels.z));
     Surface s = Surface(c, normal, 12.0, 0.04, 0.0, 0.0, 0.0, 0.0);
-    if (finish == WOOD || finish == PLANKS)
-    {
-        boards(s, finish == PLANKS, g, pixels);
-        return s;
-    }
-    // Nothing is quite even. All others share one look at the noise, each in its own size; an eye's runs round it as rays.
+    bool isWood = finish == WOOD || finish == PLANKS;
+    float gap = finish == PLANKS ? boards(c, g, pixels) : 0.0;
+
+    // Nothing is quite even: everything looks at the noise once, in its own size; an eye's runs round it as rays.
     vec3 q = g * (finish == PLAIN ? 0.35 : finish == CLOTH ? 2.2 : finish == PAPER ? 6.0 : finish == RUG ? 1.2 : 0.8);
     if (finish == METAL) q = g * vec3(1.5, 14.0, 14.0);
     if (finish == EYE) q = vec3(g.xy * 9.0 * inversesqrt(dot(g.xy, g.xy) + 1e-6), 3.0);
-    float uneven = noise(q) - 0.5;
-    if (finish == PLAIN) { s.albedo *= 1.0 + 0.06 * uneven; s.gloss = 10.0; s.shine = 0.05; }
+    if (isWood) q = vec3(g.x * 0.02, g.yz * 0.2);
+    vec4 looks = vec4(0.0);
+    for (int i = 0, count = isWood ? 4 : 1; i < count; i++)
+    {
+        looks = vec4(looks.yzw, noise(q));
+        // Wood goes on: its rings, bent by the first look, then its fibres and the finest lines.
+        q = i == 0 ? vec3(g.x * 0.045, g.yz * 0.42) + 0.5 * looks.w + 3.1 : i == 1 ? vec3(g.x * 0.5, g.yz * 9.0) : vec3(g.x * 1.2, g.yz * 19.0);
+    }
+    float uneven = looks.w - 0.5;
+    if (isWood)
+    {
+        s.albedo = wood(c, looks.yzw, pixels);
+        s.albedo = mix(s.albedo, deepen(s.albedo, 1.0) * 0.5, gap * 0.8);
+        s.gloss = finish == WOOD ? 26.0 : 34.0;
+        s.shine = finish == WOOD ? 0.16 : 0.20;
+    }
+    else if (finish == PLAIN) { s.albedo *= 1.0 + 0.06 * uneven; s.gloss = 10.0; s.shine = 0.05; }
     else if (finish == GLOSS) { s.albedo *= 1.0 + 0.04 * uneven; s.gloss = 260.0; s.shine = 0.75; }
     else if (finish == METAL) { s.normal = normalize(normal + 0.02 * uneven * seen(0.1, pixel)); s.gloss = 90.0; s.shine = 1.0; s.metal = 1.0; }
     else if (finish == CLOTH) cloth(s, g, side, pixel, uneven);

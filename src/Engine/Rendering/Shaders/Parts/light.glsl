@@ -45,21 +45,23 @@ vec3 shade(Surface s, vec3 p, float open, float sun)
     vec3 light = uSunColor.rgb * direct * sun + soft * corners;
     vec3 shine = uSunColor.rgb * sun * glint(s.gloss, toEye, towards, dot(eye, toSun)) * s.shine * (0.25 + s.gloss * 0.006);
 
-    for (int i = 0; i < 8; i++)
+    // Round things are lit a little beyond their edge.
+    float fall = 1.0 / (1.1 + wrap), beyond = (wrap + 0.1) * fall;
+    vec3 lamps = vec3(0.0), glints = vec3(0.0);
+    for (int i = 0, count = int(uTexel.w); i < count; i++)
     {
-        float reach = uPointPlace[i].w;
-        if (reach <= 0.0) break;
-        vec3 l = uPointPlace[i].xyz - p;
-        float away = dot(l, l), near = away / (reach * reach), k = clamp(1.0 - near, 0.0, 1.0);
-        if (k <= 0.0) continue;
+        vec4 place = uPointPlace[i], cone = uPointCone[i];
+        vec3 l = place.xyz - p;
+        float away = dot(l, l), near = away * place.w;
+        if (near >= 1.0) continue;
         l *= inversesqrt(away);
-        float facingIt = dot(n, l);
-        vec4 cone = uPointCone[i];
-        if (cone.w > -1.0) k *= smoothstep(cone.w, mix(cone.w, 1.0, 0.3), -dot(l, cone.xyz));
-        vec3 c = uPointColor[i].rgb * k * k / (1.0 + 6.0 * near);
-        light += c * clamp((facingIt + wrap + 0.1) / (1.1 + wrap), 0.0, 1.0) * mix(1.0, open, 0.6);
-        shine += c * glint(s.gloss, toEye, facingIt, dot(eye, l)) * s.shine * (0.2 + s.gloss * 0.003);
+        float edge = clamp(dot(l, cone.xyz) + cone.w, 0.0, 1.0), k = (1.0 - near) * edge * edge * (3.0 - 2.0 * edge), facingIt = dot(n, l);
+        vec3 c = uPointColor[i].rgb * (k * k / (1.0 + 6.0 * near));
+        lamps += c * clamp(facingIt * fall + beyond, 0.0, 1.0);
+        glints += c * glint(s.gloss, toEye, facingIt, dot(eye, l));
     }
+    light += lamps * mix(1.0, open, 0.6);
+    shine += glints * s.shine * (0.2 + s.gloss * 0.003);
 
     float rim = 1.0 - facing, rim2 = rim * rim;
     vec3 c = s.albedo * light * (1.0 - 0.92 * s.metal) + shine;
