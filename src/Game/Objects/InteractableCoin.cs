@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>A lost button to find: it flies to the player who comes near. A profile finds each one once.</summary>
-public sealed class InteractableCoin : Component, ITriggers, IPhysicsStep
+public sealed class InteractableCoin : Component, ITriggers, IFrame
 {
     public int coinId;                      // 0 to 99, different in every place of a level
     public int coinAmount = 1;
@@ -29,7 +29,7 @@ public sealed class InteractableCoin : Component, ITriggers, IPhysicsStep
         (flyToPlayer, flyTarget, startPosition) = (true, spider.Root, Transform.Position);
     }
 
-    public void PhysicsStep()
+    public void Frame()
     {
         if (!flyToPlayer) return;
         timer += Time.Delta / collectionTime;

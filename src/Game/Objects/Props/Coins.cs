@@ -25,7 +25,7 @@ public static class Coins
         button.Look($"coin {color:x6}", kit => Shape(kit, color)).Add<Spinner>(static spin => spin.speed = 70);
         var glitter = it.Add("glitter").Add<Particles>(burst =>
         {
-            burst.Style = new ParticleStyle(PerSecond: 0, Burst: 12, Life: 0.6f, Speed: 7, Size: 0.35f, Gravity: 9, Spread: 180) { Shape = ParticleShape.Star, Glows = true };
+            burst.Style = new ParticleStyle(PerSecond: 0, Burst: 18, Life: 0.8f, Speed: 10, Size: 0.9f, Gravity: 12, Spread: 110) { Shape = ParticleShape.Star, Glows = true };
             burst.Start = Color.Hex(color);
         });
         return it.Add<InteractableCoin>(coin => (coin.coinId, coin.collectionTime, coin.collectionEffect) = (id, 0.4f, glitter));
