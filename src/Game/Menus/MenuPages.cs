@@ -21,7 +21,6 @@ public sealed class MenuPages : Component, IFrame
     {
         isForAll = actions == null;
         actions ??= PlayerManager.SharedActions.Value;
-        Glyphs.Actions = PlayerManager.SharedActions.Value;
         Navigator = Object.Add<Navigator>(it => it.Input = actions);
         sounds = Object.Add<MenuSoundController>(it => it.navigator = Navigator);
         Listen(Navigator.OnBack, Close);

@@ -5,6 +5,7 @@ static class MultiplayerInputGlyphs
 {
     public static void Initialise()
     {
+        Glyphs.Actions = PlayerManager.SharedActions.Value;
         MultiplayerRegistry.OnRosterChanged.Add(Sync);
         MultiplayerRegistry.OnPlayerDevicesChanged.Add(Sync);
         MultiplayerRegistry.OnConnectionChanged.Add(Sync);

@@ -30,6 +30,16 @@ public class PlayingTests
     static PlayerContext Player(int index) => PlayerManager.Instance!.GetContext(index)!;
 
     [Fact]
+    public void Texts_show_the_buttons_in_hand_before_any_menu_was_open()
+    {
+        using var game = Start(players: 1);
+        Assert.Equal("<sprite name=\"key/escape\">", Glyphs.For("Spider/pause"));
+        game.Pad(0).Press("south");
+        game.StepFrames(2);
+        Assert.Equal("<sprite name=\"pad/start\">", Glyphs.For("Spider/pause"));
+    }
+
+    [Fact]
     public void A_respawn_hides_the_view_moves_the_spider_and_happens_once()
     {
         using var game = Start(players: 1);
