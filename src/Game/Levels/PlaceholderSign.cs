@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>Says that a room is not ready yet; in the hallway it also leads into the others.</summary>
+/// <summary>Says that a room is not ready yet and how to leave it; in the hallway it leads into the others.</summary>
 public sealed class PlaceholderSign : Component
 {
     const float ReadingTime = 6;
@@ -30,6 +30,8 @@ public sealed class PlaceholderSign : Component
         (text.Color, text.Across) = (Theme.Current.Light, Align.Middle);
         var group = note.Object.Add<Group>();
         After(ReadingTime, () => Tween.Fade(group, 0, 1));
+        // This one stays: the story begins in such a room, and nobody should wonder where the game is.
+        canvas.Area.AddPrompts("Level_Way Out").Area.Place(Corner.BottomLeft, 96, 40, 1200, 60);
     }
 
     void AddDoors(Canvas canvas)
