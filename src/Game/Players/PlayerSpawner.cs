@@ -66,8 +66,9 @@ public sealed partial class PlayerSpawner : Component, IFrame
             Log.Error("PlayerSpawner: no PlayerManager, cannot register players.", this);
             return;
         }
-        int before = players.LocalPlayerCount;
-        for (int slot = 0; slot < MultiplayerRegistry.ActivePlayerCount; slot++)
+        int before = players.LocalPlayerCount, wanted = MultiplayerRegistry.ActivePlayerCount;
+        // Where only one can play, whoever is there stays when a player with a lower number comes back.
+        for (int slot = 0; slot < wanted && players.LocalPlayerCount < wanted; slot++)
             if (MultiplayerRegistry.Get(slot) is { } player && players.GetContextByPlayerId(player.Id) == null) Spawn(players, player);
         if (players.LocalPlayerCount == before) return;
         players.ReorderContextsByPlayerId();
@@ -116,6 +117,8 @@ public sealed partial class PlayerSpawner : Component, IFrame
     {
         if (PlayerManager.Instance is not { } players || players.GetContextByPlayerId(player.Id) is not { } context) return;
         var root = PlayerRoot.For(context.CameraRig);
+        // Lets go of the actions now, not when it is destroyed: somebody else may take them over in this very frame.
+        if (context.Input is { } input) input.Map = "";
         players.RemoveContext(context);
         context.Player.OrNull()?.Object.Destroy();   // it may stand on something else's branch of the scene
         root?.Object.Destroy();

@@ -100,6 +100,31 @@ public class PlayingTests
     }
 
     [Fact]
+    public void A_story_room_keeps_its_one_spider_when_the_first_pad_drops_out_and_comes_back()
+    {
+        using var game = Start(players: 1);
+        SceneController.Instance!.OverwriteIsStoryLevel(true);
+        MultiplayerRegistry.ReassignDevices(MultiplayerRegistry.Get(0), [Devices.Gamepads[0]], Scheme.Gamepad);
+        game.Pad(1);
+        game.StepFrames();
+        MultiplayerRegistry.Join([Devices.Gamepads[1]], Scheme.Gamepad);
+        game.Pad(0).Unplug();
+        game.Step(seconds: 0.5f);
+        Assert.Equal((1, 1), (PlayerManager.Instance!.LocalPlayerCount, Player(0).PlayerId));
+        var place = Player(0).Player!.Transform.Position;
+        game.Pad(1).Stick(0, 1);
+        game.Step(seconds: 0.5f);
+        game.Pad(1).Stick(0, 0);
+        Assert.True(Vector3.Distance(place, Player(0).Player!.Transform.Position) > 3, "Who took over can play.");
+
+        game.Pad(0).PlugIn();
+        game.StepFrames();
+        game.Tap(0, "south");
+        game.Step(seconds: 0.5f);
+        Assert.Equal((2, 1, 1), (MultiplayerRegistry.Count, PlayerManager.Instance.LocalPlayerCount, Player(0).PlayerId));
+    }
+
+    [Fact]
     public void A_lone_players_break_stops_the_world_and_frees_the_mouse_and_each_press_does_one_thing()
     {
         using var game = Start(players: 0);
