@@ -5,7 +5,15 @@ static class HouseSounds
 {
     public static void Fill(SoundBank bank)
     {
-        // kitchen
+        FillKitchen(bank);
+        FillOffice(bank);
+        FillLivingRoom(bank);
+        FillKidsRoom(bank);
+        FillHobbyRoom(bank);
+    }
+
+    static void FillKitchen(SoundBank bank)
+    {
         Running(bank, "kitchen/microwave_loop", 0.2f, static into => Motor(into, 100, 0.25f, 0.2f));
         Once(bank, "kitchen/microwave_done", 0.28f, Paint.Notes(Instruments.MusicBox, 1.2f, 0.6f, (0, 84, 1), (0.35f, 84, 1)));
         Running(bank, "kitchen/oven_loop", 0.18f, static into => Motor(into, 60, 0.1f, 0.6f));
@@ -33,15 +41,19 @@ static class HouseSounds
         }));
         Running(bank, "kitchen/ceiling_fan_loop", 0.24f, static into => Synth.Noise(into, 4, 80, 800, static t => 0.4f + 0.6f * MathF.Pow(MathF.Sin(t * MathF.PI * 2), 2)),
             ("fan_speed", Aspect.Volume, 0.1f, 1), ("fan_speed", Aspect.Pitch, -9, 3));
+    }
 
-        // office
+    static void FillOffice(SoundBank bank)
+    {
         bank.Add("event:/game/office/3Dprinter_print_loop_3D", new SoundEvent(new SoundLayer(Paint.Loop(3, 0.5f, Printer, blend: 0.05f))) { Volume = 0.22f, FadeOut = 0.3f });
         Once(bank, "office/3Dprinter_finished_3D", 0.45f, Paint.Notes(Instruments.Kalimba, 1.4f, 0.6f, (0, 72, 1), (0.12f, 76, 1), (0.24f, 79, 1), (0.42f, 84, 1)));
         Once(bank, "office/keyboard_key", 0.3f, Paint.Takes(5, 0.15f, 0.6f, static (into, seed) => Surface.All[11].Touch(into, seed, 2)));
         Once(bank, "office/mouse_click", 0.3f, Paint.Once(0.1f, 0.6f, static into => Surface.All[Surface.Plastic].Touch(into, 1, 0.6f)));
         Running(bank, "office/computer_loop", 0.1f, static into => Motor(into, 120, 0.1f, 0.5f));
+    }
 
-        // kids' room and living room
+    static void FillLivingRoom(SoundBank bank)
+    {
         Running(bank, "living_room/fire", 0.36f, static into =>
         {
             Synth.Noise(into, 3, 40, 320, static t => 0.5f + 0.3f * MathF.Sin(t * 5) * MathF.Sin(t * 3.1f));
@@ -58,13 +70,17 @@ static class HouseSounds
         Once(bank, "living_room/record_arm", 0.3f, Paint.Once(0.6f, 0.6f, static into =>
         {
             Surface.All[Surface.Plastic].Touch(into, 3, 2);
-            Crackle(into[9600..], 30, 900, 5000, 0.4f);
+            Crackle(into.From(0.2f), 30, 900, 5000, 0.4f);
         }));
         bank.Add("event:/game/living_room/piano_key", PianoKeys());
         Once(bank, "living_room/fish_eats", 0.4f, Paint.Once(0.5f, 0.6f, static into =>
         {
             for (int i = 0; i < 5; i++) SpiderSounds.Bubble(into, i * 0.07f, 380 + i * 90, 0.8f);
         }));
+    }
+
+    static void FillKidsRoom(SoundBank bank)
+    {
         Running(bank, "kids_room/train_loop", 0.26f, static into =>
         {
             for (int i = 0; i < 8; i++) Surface.All[Surface.Plastic].Touch(into, i % 4, 3, from: i * 0.25f + (i % 2) * -0.1f + 0.1f);
@@ -72,8 +88,10 @@ static class HouseSounds
         }, ("velocity", Aspect.Volume, 0.3f, 1), ("velocity", Aspect.Pitch, -5, 5));
         bank.Add("event:/game/kids_room/toy_car_loop", ToyCar());
         bank.Add("event:/game/kids_room/toy_piano_key", new SoundEvent(Keys(Instruments.MusicBox, "note", lowest: 59, octaves: 3, seconds: 1.8f)) { Volume = 0.45f, MaxVoices = 12 }.Parameter("note", start: 13));
+    }
 
-        // hobby room
+    static void FillHobbyRoom(SoundBank bank)
+    {
         Running(bank, "hobby_room/catapult_tension", 0.3f, static into => Synth.Swish(into, 5, static t => 340 + 60 * MathF.Sin(t * 5), 0.04f, static t => 0.5f + 0.5f * MathF.Sin(t * 37)));
         var boost = new SoundLayer(Paint.Once(0.8f, 0.6f, static into => Synth.Glide(into, static t => 180 + 900 * t, Synth.Swell(0.7f))));
         bank.Add("event:/game/hobby_room/boost_activate", new SoundEvent(boost.Follow("strength", Aspect.Pitch, (0, 0), (1, 5))) { Volume = 0.28f });

@@ -40,7 +40,7 @@ static class ObjectSounds
         Once(bank, "fly_caught", 0.5f, 0.4f, static (into, seed) =>
         {
             Babble.Say(into, 0, 0.2f, 300, 420, 4, 2, 1.9f, buzz: 0.8f);
-            Synth.Pluck(into[9600..], 380, 0.6f, softness: 0.6f, fade: 0.07f);
+            Synth.Pluck(into.From(0.2f), 380, 0.6f, softness: 0.6f, fade: 0.07f);
         });
         Once(bank, "fly_released", 0.8f, 0.35f, static (into, seed) => Babble.Say(into, 0, 0.7f, 260, 430, 4, 2, 1.9f, buzz: 0.8f));
         Once(bank, "bounce", 0.4f, 0.4f, static (into, seed) => Synth.Glide(into, t => (150 + seed * 15) * (1 + 0.9f * MathF.Exp(-t / 0.03f)), Synth.Fading(0.1f)));

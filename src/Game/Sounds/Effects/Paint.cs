@@ -27,6 +27,9 @@ static class Paint
         Synth.Finish(into, peak, attack: 0, end: 0);
     }, blend);
 
+    /// <summary>The rest of a sound, from this second on.</summary>
+    public static Span<float> From(this Span<float> sound, float second) => sound[(int)(second * Synth.Rate)..];
+
     /// <summary>A few notes one after the other, as midi numbers.</summary>
     public static SoundClip Notes(Instrument instrument, float seconds, float peak, params (float At, int Note, float Volume)[] notes) => Once(seconds, peak, into =>
     {

@@ -53,7 +53,7 @@ static class WebSounds
     {
         Synth.Swish(into, seed, static t => 600 + 1900 * MathF.Exp(-t / 0.06f), 0.4f, static t => MathF.Exp(-t / 0.07f) * MathF.Min(1, t / 0.008f));
         Synth.Glide(into, static t => 420 + 900 * MathF.Exp(-t / 0.045f), Synth.Fading(0.05f, 0.35f));
-        Synth.Pluck(into[5200..], 520 + seed * 20, 0.35f, softness: 0.6f, fade: 0.05f);
+        Synth.Pluck(into.From(0.108f), 520 + seed * 20, 0.35f, softness: 0.6f, fade: 0.05f);
     }
 
     /// <summary>Fifteen harp strings: the longer the thread, the higher the tone.</summary>
