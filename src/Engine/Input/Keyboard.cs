@@ -51,7 +51,7 @@ public sealed class Keyboard : Device
         return true;
     }
 
-    static int Find(string key)
+    internal static int Find(string key)
     {
         int found = Controls.Find(DeviceKind.Keyboard, key);
         return found >= 0 ? found : throw new ArgumentException($"There is no key \"{key}\".");

@@ -11,13 +11,7 @@ public sealed partial class Navigator
 
     static List<Selectable> Everything => Session.Current.Service<InterfaceService>().Selectables;
 
-    bool IsWithin(Selectable it)
-    {
-        if (Only == null) return true;
-        for (var at = it.Transform; at != null; at = at.Parent)
-            if (at.Object == Only) return true;
-        return false;
-    }
+    bool IsWithin(Component it) => Only == null || it.Transform.IsWithin(Only.Transform);
 
     /// <summary>The first that can be used: the highest on the uppermost canvas, and of those the leftmost.</summary>
     Selectable? First()

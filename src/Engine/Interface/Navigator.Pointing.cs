@@ -173,7 +173,7 @@ public sealed partial class Navigator
                 var catcher = area.Object.Get<Image>() is { CatchesPointer: true };
                 var scrolls = area.Object.Get<Scroll>();
                 if (!isSelectable && !catcher && scrolls == null || !area.Contains(screen) || !IsSeen(area, screen)) continue;
-                if (Only != null && !IsBelowOnly(area)) continue;
+                if (!IsWithin(area)) continue;
                 scroll ??= scrolls;
                 if (isSelectable && selectable!.Shape is { } shape && !shape(area.ToLocal(screen))) continue;
                 if (isSelectable) into.Add(selectable!);
@@ -182,13 +182,6 @@ public sealed partial class Navigator
                 return;
             }
         }
-    }
-
-    bool IsBelowOnly(Area area)
-    {
-        for (var at = area.Transform; at != null; at = at.Parent)
-            if (at.Object == Only) return true;
-        return false;
     }
 
     /// <summary>Not scrolled out of its list.</summary>
@@ -203,7 +196,7 @@ public sealed partial class Navigator
     {
         foreach (var canvas in Session.Current.Service<InterfaceService>().Canvases)
             foreach (var area in canvas.Areas)
-                if (area.Object.Get<Label>() is { HasLinks: true } label && (Only == null || IsBelowOnly(area)) && label.LinkAt(screen) is { } link)
+                if (area.Object.Get<Label>() is { HasLinks: true } label && IsWithin(area) && label.LinkAt(screen) is { } link)
                 {
                     label.OnLink.Raise(link);
                     return;

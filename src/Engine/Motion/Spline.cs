@@ -68,11 +68,13 @@ public sealed class Spline
         return share;
     }
 
+    /// <summary>A closed path goes round, an open one ends.</summary>
+    internal double Within(double share) => IsClosed ? share - Math.Floor(share) : Math.Clamp(share, 0, 1);
+
     /// <summary>The place on the line, counted in points, at a share of the way.</summary>
     float Find(double share)
     {
-        share = IsClosed ? share - Math.Floor(share) : Math.Clamp(share, 0, 1);
-        float way = (float)(share * Length);
+        float way = (float)(Within(share) * Length);
         int low = 0, high = lengths.Length - 1;
         while (high - low > 1)
         {

@@ -19,7 +19,7 @@ public sealed class SplineFollower : Component, IFrame, IPhysicsStep
         get => share;
         set
         {
-            share = Path.IsClosed ? value - Math.Floor(value) : Math.Clamp(value, 0, 1);
+            share = Path.Within(value);
             wasSet = true;
             if (!Object.IsActiveInScene) return;
             var (position, rotation) = Path.At(share);
@@ -64,8 +64,7 @@ public sealed class SplineFollower : Component, IFrame, IPhysicsStep
             if (wasSet || !this.IsAlive()) return;
             way *= Speed / before;
         }
-        share += way;
-        share = Path.IsClosed ? share - Math.Floor(share) : Math.Clamp(share, 0, 1);
+        share = Path.Within(share + way);
         Place();
     }
 

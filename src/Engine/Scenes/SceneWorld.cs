@@ -147,14 +147,7 @@ internal sealed class SceneWorld
         {
             var child = it.Transform.Child(i);
             SendRidersHome(child.Object);
-            if (child.Object.Home is { } home && !IsBelow(home, it.Transform)) child.Parent = home.IsAlive() ? home : null;
-        }
-
-        static bool IsBelow(Transform? at, Transform above)
-        {
-            for (; at != null; at = at.Parent)
-                if (at == above) return true;
-            return false;
+            if (child.Object.Home is { } home && !home.IsWithin(it.Transform)) child.Parent = home.IsAlive() ? home : null;
         }
     }
 

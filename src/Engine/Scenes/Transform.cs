@@ -71,8 +71,7 @@ public sealed class Transform : Component
     {
         newParent ??= Object.World.SceneRoot.Transform;
         if (newParent == parent) return;
-        for (var at = newParent; at != null; at = at.parent)
-            if (at == this) throw new InvalidOperationException($"{Object.Name} cannot be put below itself.");
+        if (newParent.IsWithin(this)) throw new InvalidOperationException($"{Object.Name} cannot be put below itself.");
         var (position, rotation, scale) = (Position, Rotation, WorldScale);
         bool wasActive = Object.IsActiveInScene;
         Attach(newParent);
@@ -87,6 +86,14 @@ public sealed class Transform : Component
         else Moved();
         TellParentChanged();
         if (Object.IsActiveInScene != wasActive) Object.World.Refresh(Object);
+    }
+
+    /// <summary>Whether it is the other one or stands somewhere below it.</summary>
+    public bool IsWithin(Transform other)
+    {
+        for (var at = this; at != null; at = at.parent)
+            if (at == other) return true;
+        return false;
     }
 
     public int ChildCount => children.Count;

@@ -7,15 +7,9 @@ public sealed class TestKeys
 
     internal TestKeys(InputService input) => this.input = input;
 
-    public void Press(string key) => input.Post(DeviceEvent.Key(Find(key), true));
-    public void Release(string key) => input.Post(DeviceEvent.Key(Find(key), false));
+    public void Press(string key) => input.Post(DeviceEvent.Key(Keyboard.Find(key), true));
+    public void Release(string key) => input.Post(DeviceEvent.Key(Keyboard.Find(key), false));
 
     /// <summary>Writes into the text field that is being edited.</summary>
     public void Type(string text) => input.Post(DeviceEvent.Typed(text));
-
-    static int Find(string key)
-    {
-        int found = Controls.Find(DeviceKind.Keyboard, key);
-        return found >= 0 ? found : throw new ArgumentException($"There is no key \"{key}\".");
-    }
 }
