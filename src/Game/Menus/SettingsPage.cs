@@ -96,12 +96,12 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
 
     void Controls()
     {
-        Slide("MouseSensitivityX", () => choices.MouseSensitivityX, value => choices.MouseSensitivityX = value);
-        Slide("MouseSensitivityY", () => choices.MouseSensitivityY, value => choices.MouseSensitivityY = value);
+        Slide(Settings.MouseSensitivityX);
+        Slide(Settings.MouseSensitivityY);
         Choose(Row.MouseInvertX);
         Choose(Row.MouseInvertY);
-        Slide("GamepadSensitivityX", () => choices.GamepadSensitivityX, value => choices.GamepadSensitivityX = value);
-        Slide("GamepadSensitivityY", () => choices.GamepadSensitivityY, value => choices.GamepadSensitivityY = value);
+        Slide(Settings.GamepadSensitivityX);
+        Slide(Settings.GamepadSensitivityY);
         Choose(Row.GamepadInvertX);
         Choose(Row.GamepadInvertY);
         rows.AddButton("Setting_Reset Controls", "back", () => choices.ResetToDefaults());
@@ -117,7 +117,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         Choose(Row.MSAA);
         Choose(Row.TargetFrameRate);
         Choose(Row.VSync);
-        Slide("FieldOfView", () => choices.FieldOfView, value => choices.FieldOfView = value, SettingsController.MinFieldOfView, SettingsController.MaxFieldOfView, 1);
+        Slide(Settings.FieldOfView, min: SettingsController.MinFieldOfView, max: SettingsController.MaxFieldOfView, unit: 1);
         Slide(Settings.Brightness, SettingsController.SetBrightness);
         Slide(Settings.Contrast, SettingsController.SetContrast);
         Slide(Settings.Saturation, SettingsController.SetSaturation);
@@ -152,7 +152,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         Choose(Row.Arachnophobia);
         Choose(Row.WaterWalking);
         Choose(Row.EasyMagneticLock);
-        Slide("ScreenShake", () => choices.ScreenShake, value => choices.ScreenShake = value);
+        Slide(Settings.ScreenShake);
     }
 
     void Together()
@@ -189,8 +189,8 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         Choose(Row.VariableJumpHeight);
         Choose(Row.PreserveLandingSpeed);
         Choose(Row.SwingRicochet);
-        Slide("RicochetSpeed", () => choices.RicochetSpeed, value => choices.RicochetSpeed = value);
-        Slide("RicochetBounciness", () => choices.RicochetBounciness, value => choices.RicochetBounciness = value);
+        Slide(Settings.RicochetSpeed);
+        Slide(Settings.RicochetBounciness);
     }
 
     /// <summary>A row of named choices; a switch where these are off and on.</summary>
@@ -213,11 +213,11 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         }
     }
 
-    void Slide(Setting<float> setting, Action<float>? set = null) =>
-        Slide(setting.SaveKey, () => setting.Value, set ?? (value => setting.Set(value)));
-
     /// <summary>Shares are shown as percent.</summary>
-    void Slide(string name, Func<float> get, Action<float> set, float min = 0, float max = 1, float unit = 0.01f)
+    void Slide(Setting<float> setting, Action<float>? set = null, float min = 0, float max = 1, float unit = 0.01f) =>
+        Slide(setting.SaveKey, () => choices.Of(setting).Value, set ?? (value => choices.Of(setting).Set(value)), min, max, unit);
+
+    void Slide(string name, Func<float> get, Action<float> set, float min, float max, float unit)
     {
         var slider = rows.AddSlider($"Setting_Row_{name}", min / unit, max / unit, MathF.Round(get() / unit), value => set(value * unit),
             write: static value => value.ToString("0", CultureInfo.InvariantCulture));

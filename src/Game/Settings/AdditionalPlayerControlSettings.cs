@@ -10,7 +10,7 @@ public sealed class AdditionalPlayerControlSettings(Func<int>? playerId) : Playe
 
     public override PlayerSettings Own => own;
 
-    private protected override Setting<T> Of<T>(Setting<T> setting) => own.Of(setting);
+    internal override Setting<T> Of<T>(Setting<T> setting) => own.Of(setting);
 
     public override int GetValue(DefaultSettingType row) => own.SettingFor(row)?.ToRowIndex() ?? SettingsController.GetDefaultValue(row);
     public override float GetNumber(DefaultSettingType row) => own.SettingFor(row)?.ToNumber() ?? Main.GetNumber(row);
@@ -34,23 +34,8 @@ public sealed class AdditionalPlayerControlSettings(Func<int>? playerId) : Playe
 
     public override void ResetToDefaults()
     {
-        Reset(Settings.MouseSensitivityX);
-        Reset(Settings.MouseSensitivityY);
-        Reset(Settings.GamepadSensitivityX);
-        Reset(Settings.GamepadSensitivityY);
-        Reset(Settings.MouseInvertXAxis);
-        Reset(Settings.MouseInvertYAxis);
-        Reset(Settings.GamepadInvertXAxis);
-        Reset(Settings.GamepadInvertYAxis);
-        Reset(Settings.SprintMode);
-        Reset(Settings.WebShootMode);
-        Reset(Settings.AutoZoom);
-        Reset(Settings.WaterWalking);
-        Reset(Settings.WebSnapping);
+        foreach (var shared in Settings.OfPlaying) shared.ResetFor(own);
         FieldOfView = SettingsController.DefaultFieldOfView;
         RaisePlayerSettingChanged();
-
-        // A copy's own default is what all shared when it was made, so the shared setting's counts.
-        void Reset<T>(Setting<T> shared) where T : struct => own.Of(shared).Set(shared.DefaultValue);
     }
 }

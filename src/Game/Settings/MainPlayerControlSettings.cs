@@ -8,7 +8,7 @@ public sealed class MainPlayerControlSettings : SharedPlayerControlSettings
     public override PlayerSettings Own => own;
     public static bool SinglePlayer => !MultiplayerRegistry.IsMultiplayer;
 
-    private protected override Setting<T> Of<T>(Setting<T> setting) =>
+    internal override Setting<T> Of<T>(Setting<T> setting) =>
         ReferenceEquals(setting, Settings.ArachnophobiaMode) && !SinglePlayer ? own.Of(setting) : setting;
 
     public override void SetArachnophobiaMode(bool isOn)

@@ -21,7 +21,7 @@ public abstract class PlayerControlSettings
     public virtual PlayerSettings? Own => null;
 
     /// <summary>Where this player's choice is kept.</summary>
-    private protected virtual Setting<T> Of<T>(Setting<T> setting) where T : struct => setting;
+    internal virtual Setting<T> Of<T>(Setting<T> setting) where T : struct => setting;
 
     public float MouseSensitivityX { get => Of(Settings.MouseSensitivityX).Value; set => Of(Settings.MouseSensitivityX).Set(value); }
     public float MouseSensitivityY { get => Of(Settings.MouseSensitivityY).Value; set => Of(Settings.MouseSensitivityY).Set(value); }

@@ -31,4 +31,6 @@ public abstract class Setting
     public abstract void SetFromRowIndex(int index);
 
     internal abstract Setting CopyFor(string suffix);
+    /// <summary>Gives a player's copy the default of this one; its own is what all shared when it was made.</summary>
+    internal abstract void ResetFor(PlayerSettings player);
 }

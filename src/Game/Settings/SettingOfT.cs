@@ -101,4 +101,6 @@ public sealed class Setting<T> : Setting where T : struct
         copy.Load();
         return copy;
     }
+
+    internal override void ResetFor(PlayerSettings player) => player.Of(this).Set(DefaultValue);
 }

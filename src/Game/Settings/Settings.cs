@@ -99,6 +99,13 @@ public static class Settings
     public static readonly Setting<bool> MobileJoystickInvertXAxis = Add("mobileJoystickInvertXAxis", false, Page.Mobile, Row.MobileJoystickInvertX, file: SaveData.Controls);
     public static readonly Setting<bool> MobileJoystickInvertYAxis = Add("mobileJoystickInvertYAxis", false, Page.Mobile, Row.MobileJoystickInvertY, file: SaveData.Controls);
 
+    /// <summary>How one looks around and moves: what a player's "reset" brings back.</summary>
+    public static readonly Setting[] OfPlaying =
+    [
+        MouseSensitivityX, MouseSensitivityY, GamepadSensitivityX, GamepadSensitivityY, MouseInvertXAxis, MouseInvertYAxis, GamepadInvertXAxis, GamepadInvertYAxis,
+        SprintMode, WebShootMode, AutoZoom, WaterWalking, WebSnapping,
+    ];
+
     /// <summary>All of them, in the order above.</summary>
     public static IReadOnlyList<Setting> All => register.Settings;
 

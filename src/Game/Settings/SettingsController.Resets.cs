@@ -12,7 +12,7 @@ public sealed partial class SettingsController
 
     public static void SetDefaultSettings(bool resetSystemLanguage)
     {
-        ResetHowToPlay();
+        ResetPlaying();
         Settings.AllowAnalytics.ResetToDefault();
         SetDefaultPicture();
         Settings.FieldOfView.Set(DefaultFieldOfView);
@@ -21,7 +21,6 @@ public sealed partial class SettingsController
         ResetSoundAndSigns();
         if (resetSystemLanguage) SetLanguage(LoadSystemLanguage());
         Settings.Snowflakes.ResetToDefault();
-        ResetLookingAround();
         Settings.FrameMonitorEnabled.ResetToDefault();
         Settings.TouchSensitivityX.ResetToDefault();
         Settings.TouchSensitivityY.ResetToDefault();
@@ -42,7 +41,7 @@ public sealed partial class SettingsController
         if (!EventMode) return;
         var spoken = Settings.EventLanguage.Value;
         SaveController.DeleteAllFiles();
-        ResetHowToPlay();
+        ResetPlaying();
         Settings.AllowAnalytics.ResetToDefault();
         SetDefaultPicture();
         ResetLook();
@@ -50,7 +49,6 @@ public sealed partial class SettingsController
         SetLanguage(spoken);
         Settings.EventLanguage.Save();   // its file has just been deleted
         Settings.Snowflakes.ResetToDefault();
-        ResetLookingAround();
         ResetBindings();
         SaveController.Save(VersionKey, BuildInfo.FullVersionString, SaveData.Settings);
         RaiseSettingsUpdated();
@@ -59,8 +57,7 @@ public sealed partial class SettingsController
     /// <summary>Player 1's controls.</summary>
     public static void ResetPlayerControlSettings()
     {
-        ResetLookingAround();
-        ResetHowToPlay();
+        ResetPlaying();
         Settings.FieldOfView.Set(DefaultFieldOfView);
         ResetBindings();
         RaiseSettingsUpdated();
@@ -69,25 +66,9 @@ public sealed partial class SettingsController
     /// <summary>Every button does again what it did at first.</summary>
     public static void ResetBindings() => PlayerManager.SharedActions.Value.Overrides = "";
 
-    static void ResetHowToPlay()
+    static void ResetPlaying()
     {
-        Settings.SprintMode.ResetToDefault();
-        Settings.WebShootMode.ResetToDefault();
-        Settings.AutoZoom.ResetToDefault();
-        Settings.WaterWalking.ResetToDefault();
-        Settings.WebSnapping.ResetToDefault();
-    }
-
-    static void ResetLookingAround()
-    {
-        Settings.MouseSensitivityX.ResetToDefault();
-        Settings.MouseSensitivityY.ResetToDefault();
-        Settings.GamepadSensitivityX.ResetToDefault();
-        Settings.GamepadSensitivityY.ResetToDefault();
-        Settings.MouseInvertXAxis.ResetToDefault();
-        Settings.MouseInvertYAxis.ResetToDefault();
-        Settings.GamepadInvertXAxis.ResetToDefault();
-        Settings.GamepadInvertYAxis.ResetToDefault();
+        foreach (var setting in Settings.OfPlaying) setting.ResetToDefault();
     }
 
     static void ResetLook()
