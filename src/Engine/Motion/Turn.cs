@@ -68,6 +68,8 @@ public static class Turn
         return dot >= 1 ? 0 : 2 * MathF.Acos(dot) / Degree;
     }
 
+    public static float Between(Vector3 a, Vector3 b) => MathF.Acos(Math.Clamp(Vector3.Dot(Unit(a), Unit(b)), -1, 1)) / Degree;
+
     /// <summary>Signed: positive when turning about the axis leads from the first to the second.</summary>
     public static float Between(Vector3 from, Vector3 to, Vector3 about) =>
         MathF.Atan2(Vector3.Dot(Vector3.Cross(from, to), Unit(about)), Vector3.Dot(from, to)) / Degree;

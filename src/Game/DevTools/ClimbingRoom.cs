@@ -38,17 +38,13 @@ public sealed class ClimbingRoom : SceneScript
     {
         var it = room.Add(name, at);
         it.Layer = GameLayers.Ground;
-        it.Add<BoxCollider>(c => c.Size = size);
-        it.Add<EnvironmentMaterial>(m => m.mat = EnvironmentMaterial.EnvironmentMat.Wood);
-        it.Add<MeshRenderer>(r => r.Model = Models.Get($"block {size} {color:X6} {finish}", kit => kit.Box(size.X, size.Y, size.Z, 0.2f).Paint(color, finish)));
+        it.Look($"block {size} {color:X6} {finish}", kit => kit.Box(size.X, size.Y, size.Z, 0.2f).Paint(color, finish)).MadeOf(EnvironmentMaterial.EnvironmentMat.Wood).SolidBox(size);
     }
 
     static void Ball(SceneObject room, string name, Vector3 at, float radius, uint color)
     {
         var it = room.Add(name, at);
         it.Layer = GameLayers.Ground;
-        it.Add<SphereCollider>(c => c.Radius = radius);
-        it.Add<EnvironmentMaterial>(m => m.mat = EnvironmentMaterial.EnvironmentMat.Plastic);
-        it.Add<MeshRenderer>(r => r.Model = Models.Get($"ball {radius} {color:X6}", kit => kit.Ball(radius).Paint(color, Finish.Gloss)));
+        it.Look($"ball {radius} {color:X6}", kit => kit.Ball(radius).Paint(color, Finish.Gloss)).MadeOf(EnvironmentMaterial.EnvironmentMat.Plastic).SolidBall(radius);
     }
 }

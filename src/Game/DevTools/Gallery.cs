@@ -12,7 +12,7 @@ public sealed class Gallery(int players = 1) : SceneScript
             var backdrop = canvas.Area.AddArea("backdrop").Object.Add<Image>();
             backdrop.Tint = Color.Hex(player % 2 == 0 ? Palette.Denim : Palette.Coral);
             var settings = canvas.Area.AddCard("settings", 1080, 900).Place(Corner.Left, 60, 20, 1080, 900);
-            if (players > 1) settings.Object.Get<Image>()!.Box = Look.Theme.CardStyle with { Stitch = Look.PlayerColor(player) };
+            if (players > 1) settings.Object.Get<Image>()!.Box = Theme.Current.CardStyle with { Stitch = Look.PlayerColor(player) };
             AddRows(settings);
             AddLanguages(canvas.Area.AddCard("languages", 640, 900).Place(Corner.Right, 60, 20, 640, 900));
             canvas.Area.AddPrompts("Gallery_Prompts").Area.Place(Corner.BottomLeft, 70, 24, 1500, 60);
@@ -23,7 +23,7 @@ public sealed class Gallery(int players = 1) : SceneScript
     static void AddRows(Area card)
     {
         card.AddWeb(Corner.TopRight, 150);
-        var title = card.AddText("Gallery_Title", Look.Theme.Title, FontWeight.Heavy);
+        var title = card.AddText("Gallery_Title", Theme.Current.Title, FontWeight.Heavy);
         title.Area.Place(Corner.TopLeft, 60, 50, 700, 80);
         var tabs = card.AddRow("tabs", 12).Place(Corner.TopLeft, 60, 138, 900, 60);
         foreach (string page in (ReadOnlySpan<string>)["Gallery_Play", "Gallery_Music", "Gallery_Wardrobe"])

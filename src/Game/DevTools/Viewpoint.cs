@@ -15,6 +15,13 @@ public sealed class Viewpoint : Component
             if (other.Object != Object && other.Target == null) other.IsEnabled = false;
     }
 
+    /// <summary>Marks the place of both pictures for menus.</summary>
+    public static void MarkPictures(Stage stage, Vector3 from, Vector3 to, float fieldOfView)
+    {
+        Mark(stage, Picture, from, to, fieldOfView);
+        Mark(stage, CalmPicture, from, to, fieldOfView);
+    }
+
     /// <summary>Marks a place and what to look at from there.</summary>
     public static void Mark(Stage stage, string name, Vector3 from, Vector3 to, float fieldOfView = 60)
     {

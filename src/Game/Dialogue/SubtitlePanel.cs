@@ -23,7 +23,7 @@ public sealed class SubtitlePanel : Component
     {
         canvas = Object.AddCanvas("subtitles", Sorting);
         group = canvas.Object.Add<Group>(static group => group.Alpha = 0);
-        card = canvas.Area.AddCard("card", Width, Height, Look.Theme.SmallCardStyle).Place(Corner.Bottom, 0, Bottom, Width, Height);
+        card = canvas.Area.AddCard("card", Width, Height, Theme.Current.SmallCardStyle).Place(Corner.Bottom, 0, Bottom, Width, Height);
         words = card.AddText("words", 36);
         words.Wraps = true;
         words.Area.Stretch(56, 46, 150, 24);
@@ -33,7 +33,7 @@ public sealed class SubtitlePanel : Component
         speaker = pill.AddText("name", 32, FontWeight.Heavy);
         (speaker.Area.Size, speaker.FitsText) = (new Vector2(10, 64), true);
 
-        next = card.AddArea("next").Place(Corner.BottomRight, 36, 32, 84, 84).Object.Add<Selectable>(static button => button.Object.Add<Image>(static image => image.Box = Look.Theme.RowStyle));
+        next = card.AddArea("next").Place(Corner.BottomRight, 36, 32, 84, 84).Object.Add<Selectable>(static button => button.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle));
         next.Area.AddIcon("play", 36);
         next.OnSubmitted.Add(GoOn);
         answers = canvas.Area.AddColumn("answers", 12, fitsContent: true);
@@ -75,10 +75,10 @@ public sealed class SubtitlePanel : Component
     void Write(Line line)
     {
         words.Text = line.Text;
-        var color = line.Speaker.Fields.TryGetValue("NodeColor", out var web) ? Color.Parse(web) : Look.Theme.Accent;
-        tag.Box = Look.Theme.TagStyle with { Fill = color };
+        var color = line.Speaker.Fields.TryGetValue("NodeColor", out var web) ? Color.Parse(web) : Theme.Current.Accent;
+        tag.Box = Theme.Current.TagStyle with { Fill = color };
         speaker.Text = Texts.Get(line.Speaker.Fields.GetValueOrDefault("Name", line.Speaker.Name));
-        speaker.Color = color.ToHsv().Z < 0.5f ? Look.Theme.Light : Look.Theme.Ink;
+        speaker.Color = color.ToHsv().Z < 0.5f ? Theme.Current.Light : Theme.Current.Ink;
     }
 
     void Speak(Line line)

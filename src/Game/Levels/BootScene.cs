@@ -21,6 +21,6 @@ public sealed class BootScene : SceneScript
         swing.Object.Add<ThreadLine>(static line => line.To = new(0, -Thread));
         swing.AddArea("face").Place(Corner.Middle, 0, -Thread - Ball / 2 + 8, Ball, Ball).Object.Add<Image>(static face => face.Picture = ProfilePictures.Of(1, Settings.ArachnophobiaMode.Value));
         swing.Transform.LocalAngles = new(0, 0, -Widest);
-        Tween.TurnLocal(swing.Transform, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Widest * MathF.PI / 180), SwingTime).Eased(Ease.InOutSine).Loop().RealTime();
+        Tween.TurnLocal(swing.Transform, Turn.About(Vector3.UnitZ, Widest), SwingTime).Eased(Ease.InOutSine).Loop().RealTime();
     }
 }

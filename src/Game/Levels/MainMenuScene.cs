@@ -44,8 +44,7 @@ public sealed class MainMenuScene : SceneScript
         stage.Add(Sewing.Spool(), "spool", new(-1.2f, 0, 2), 20);
         stage.Add(Decor.Thimble(), "thimble", new(0.4f, 0, 8.5f));
         stage.Add(Decor.Button(Palette.Raspberry), "button", new(0.6f, 0, 13.4f), 30);
-        Viewpoint.Mark(stage, Viewpoint.Picture, new(0, 4.4f, 27), new(0, 2, 0), 42);
-        Viewpoint.Mark(stage, Viewpoint.CalmPicture, new(0, 4.4f, 27), new(0, 2, 0), 42);
+        Viewpoint.MarkPictures(stage, new(0, 4.4f, 27), new(0, 2, 0), 42);
         if (App.View != Viewpoint.CalmPicture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(-3.6f, 0, 13.5f), turn: 14);
         if (App.View == "") stage.Root.Add("menu").Add<MainMenu>();
     }

@@ -44,8 +44,7 @@ public sealed class PlaceholderSign : Component
         var ways = card.AddColumn("ways");
         ways.Stretch(40, 180, 40, 30);
         foreach (var room in rooms) ways.AddButton(room.LevelName, "door", () => Controller.LoadSpecificStoryLevel(room.SceneName));
-        // Leaving a story level leads here, so the way out of here must be another.
-        ways.AddButton("Level_Leave", "back", static () => Controller.LoadSpecificStoryLevel(LevelList.MainMenu.SceneName));
+        ways.AddButton("Level_Leave", "back", PauseMenu.LeaveRoom);
         Object.Add<MenuPages>().Open(card.Object);
     }
 }

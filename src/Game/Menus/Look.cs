@@ -5,7 +5,7 @@ namespace Skeinvale;
 /// <summary>How every screen of the game looks: the house's colours and its small sewn pictures.</summary>
 public static class Look
 {
-    public static Theme Theme { get; } = new()
+    static Theme Theme { get; } = new()
     {
         Ink = Color.Hex(Palette.Plum),
         Light = Color.Hex(Palette.Thread),

@@ -51,7 +51,7 @@ public sealed class PauseMenu : Component, IFrame
         buttons.AddButton("Menu_Go On", "play", () => GameController.Instance?.ContinueGame(context));
         buttons.AddButton("Menu_Settings", "gear", () => pages.Open(settings.Object));
         buttons.AddButton("Menu_Back To Start", "map", () => GameController.Instance?.ResetPlayer(context));
-        buttons.AddButton("Menu_Leave Room", "door", Leave);
+        buttons.AddButton("Menu_Leave Room", "door", LeaveRoom);
         var prompts = card.AddPrompts("Menu_Prompts");
         prompts.Area.Place(Corner.Bottom, 0, -54, 560, 46);
         prompts.Across = Align.Middle;
@@ -77,10 +77,10 @@ public sealed class PauseMenu : Component, IFrame
         if (open.Remove(context, out var menu)) menu.Destroy();
     }
 
-    static void Leave()
+    /// <summary>Out of a story room one comes to the hallway, and out of the hallway to the menu.</summary>
+    public static void LeaveRoom()
     {
         var scenes = SceneController.Instance!;
-        // Out of a story room one comes to the hallway, and out of the hallway to the menu.
         if (scenes.IsStoryLevel && scenes.CurrentScene == LevelList.Hub.SceneName) scenes.LoadSpecificStoryLevel(LevelList.MainMenu.SceneName);
         else scenes.ExitLevel();
     }

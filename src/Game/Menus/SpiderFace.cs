@@ -71,7 +71,7 @@ public static class SpiderFace
     /// <param name="from">Degrees, clockwise from the right.</param>
     static string Arc(float x, float y, float wide, float high, float from, float sweep = 140)
     {
-        var (start, end) = (from * MathF.PI / 180, (from + sweep) * MathF.PI / 180);
+        var (start, end) = (float.DegreesToRadians(from), float.DegreesToRadians(from + sweep));
         return $"M{At(x + wide * MathF.Cos(start))} {At(y + high * MathF.Sin(start))}A{Long(wide)} {Long(high)} 0 0 1 {At(x + wide * MathF.Cos(end))} {At(y + high * MathF.Sin(end))}";
     }
 

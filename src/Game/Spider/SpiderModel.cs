@@ -120,9 +120,5 @@ public static class SpiderModel
     /// <summary>Out of the light a colour turns towards plum, not grey.</summary>
     static Color Dark(uint rgb) => Color.Mix(Color.Hex(rgb), Color.Hex(Palette.Plum), 0.4f);
 
-    static float Soft(float from, float to, float value)
-    {
-        float t = Math.Clamp((value - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
-    }
+    static float Soft(float from, float to, float value) => Smoothing.Gently(Math.Clamp((value - from) / (to - from), 0, 1));
 }

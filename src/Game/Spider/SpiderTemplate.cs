@@ -191,7 +191,7 @@ public static class SpiderTemplate
         for (int i = 0; i < 8; i++)
         {
             int side = i < 4 ? 1 : -1;
-            var (z, x) = MathF.SinCos((50 - i % 4 * 35) * MathF.PI / 180);
+            var (z, x) = MathF.SinCos(float.DegreesToRadians(50 - i % 4 * 35));
             var foot = new Vector3(side * (0.44f + 1.08f * x), 0, -0.06f + 1.22f * z);
             var hip = new Vector3(side * 0.3f, 0.7f, -0.08f + 0.3f * z);
             AddLeg(model, look, i, side, hip, foot);

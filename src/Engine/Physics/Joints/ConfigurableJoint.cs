@@ -28,7 +28,7 @@ public sealed class ConfigurableJoint : Joint
         get => slideDrive;
         set
         {
-            bool isSameKind = slideDrive.IsSpring == value.IsSpring && slideDrive.IsMotor == value.IsMotor;
+            bool isSameKind = slideDrive.IsLike(value);
             slideDrive = value;
             if (!isSameKind) Remake();
             else if (IsMade) SetDrive();

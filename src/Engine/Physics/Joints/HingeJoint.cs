@@ -35,7 +35,7 @@ public sealed class HingeJoint : Joint
         get => drive;
         set
         {
-            bool isSameKind = drive.IsSpring == value.IsSpring && drive.IsMotor == value.IsMotor;
+            bool isSameKind = drive.IsLike(value);
             drive = value;
             if (!isSameKind) Remake();
             else if (IsMade) SetDrive();

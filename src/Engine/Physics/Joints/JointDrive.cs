@@ -12,6 +12,7 @@ public readonly record struct JointDrive(float Speed = 0, float MaxForce = 0, fl
 {
     internal bool IsSpring => Spring > 0 || Damper > 0;
     internal bool IsMotor => !IsSpring && MaxForce > 0;
+    internal bool IsLike(JointDrive other) => IsSpring == other.IsSpring && IsMotor == other.IsMotor;
     internal float Strength => IsSpring && MaxForce <= 0 ? float.PositiveInfinity : MaxForce;
 
     // The solver's way of saying "force = spring * way + damper * speed", solved without ever overshooting.

@@ -45,7 +45,7 @@ public sealed partial class KitchenScene : SceneScript
 
     static void MarkViews(Stage stage)
     {
-        foreach (var picture in (string[])[Viewpoint.Picture, Viewpoint.CalmPicture]) Viewpoint.Mark(stage, picture, new(71, 49.4f, -79), new(52, 48.9f, -86.6f), 55);
+        Viewpoint.MarkPictures(stage, new(71, 49.4f, -79), new(52, 48.9f, -86.6f), 55);
         Viewpoint.Mark(stage, "worktop", new(70.5f, 50.2f, -79.6f), new(50, 48.6f, -86), 60);
         Viewpoint.Mark(stage, "baking", new(96, 58, -4), new(113, 49, -60), 62);
         Viewpoint.Mark(stage, "spices", new(103.6f, 48.8f, -94.4f), new(117, 47.6f, -102), 74);

@@ -44,7 +44,7 @@ public static class Controls
         var scale = new Mesh();
         for (int i = 0; i < marks; i++)
         {
-            float angle = (from + (to - from) * i / (marks - 1)) * MathF.PI / 180;
+            float angle = float.DegreesToRadians(from + (to - from) * i / (marks - 1));
             scale.Add(Dot(kit, radius * (i % 2 == 0 ? 0.085f : 0.055f), color), new(-MathF.Sin(angle) * radius, MathF.Cos(angle) * radius, 0));
         }
         return scale;

@@ -148,7 +148,7 @@ public static class Shell
     /// <summary>A board to walk up, from the origin towards -z.</summary>
     public static Template<EnvironmentMaterial> Ramp(float length, float height, float width = 10, uint wood = Palette.Birch)
     {
-        float along = MathF.Sqrt(length * length + height * height), tilt = MathF.Atan2(height, length) * 180 / MathF.PI;
+        float along = MathF.Sqrt(length * length + height * height), tilt = float.RadiansToDegrees(MathF.Atan2(height, length));
         return new Template<EnvironmentMaterial>($"ramp {length} {height} {width} {wood:x6}", it =>
         {
             it.Layer = GameLayers.Ground;

@@ -15,7 +15,7 @@ public static class Baking
         var cake = Layers(kit, icing, radius, rest);
         for (int i = 0; i < 9; i++)
         {
-            var (sin, cos) = MathF.SinCos((i - 4) * 37 * MathF.PI / 180);
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians((i - 4) * 37));
             cake.Add(kit.Lathe((0, 0), (0.95f, 0), (1, 0.4f), (0.55f, 0.85f), (0, 1.15f)).Paint(Palette.Thread, Finish.Plastic), new(sin * (radius - 1.4f), CakeHeight - 0.1f, cos * (radius - 1.4f)));
             if (i % 2 == 0) cake.Add(kit.Ball(0.62f).Paint(Palette.Tomato, Finish.Gloss), new(sin * (radius - 1.4f), CakeHeight + 1.15f, cos * (radius - 1.4f)));
         }
@@ -43,16 +43,16 @@ public static class Baking
         int drops = (int)(degrees / 18);
         for (int i = 0; i < drops; i++)
         {
-            var (sin, cos) = MathF.SinCos((i + 0.5f - drops / 2f) * 18 * MathF.PI / 180);
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians((i + 0.5f - drops / 2f) * 18));
             float runs = 0.7f + 0.5f * MathF.Sin(i * 2.3f);
-            cake.Add(kit.Ball(0.55f).Stretch(1, 1 + runs, 0.55f).Paint(icing, Finish.Plastic), new(sin * (radius + 0.1f), 4.9f, cos * (radius + 0.1f)), new(0, MathF.Atan2(sin, cos) * 180 / MathF.PI, 0));
+            cake.Add(kit.Ball(0.55f).Stretch(1, 1 + runs, 0.55f).Paint(icing, Finish.Plastic), new(sin * (radius + 0.1f), 4.9f, cos * (radius + 0.1f)), new(0, float.RadiansToDegrees(MathF.Atan2(sin, cos)), 0));
         }
         return cake;
     }
 
     /// <summary>A piece of a round cake, its tip at the origin and its crust towards +z.</summary>
     static Mesh Wedge(MeshKit kit, float radius, float height, float degrees, float rounding) =>
-        kit.Box(radius * degrees * MathF.PI / 180, height, radius, rounding, ((int)(degrees / 8) + 1, 1, 1)).Bend(p =>
+        kit.Box(radius * float.DegreesToRadians(degrees), height, radius, rounding, ((int)(degrees / 8) + 1, 1, 1)).Bend(p =>
         {
             var (sin, cos) = MathF.SinCos(p.X / radius);
             float far = p.Z + radius / 2;

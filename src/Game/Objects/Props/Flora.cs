@@ -34,7 +34,7 @@ public static class Flora
             if (i % 3 == 0) plant.Add(kit.Sweep(0.1f, new(0, 4.6f, 0), at * new Vector3(0.5f, 0.7f, 0.5f), at).Paint(Palette.Leaf, Finish.Leaf));
             float length = (2.6f + 1.4f * chance.NextSingle()) * (0.8f + 0.4f * share);
             uint color = chance.Next(3) == 0 ? 0x8dbb58 : Palette.Leaf;
-            plant.Add(Leaf(kit, length, 0.42f, color), at, new(0, -angle * 180 / MathF.PI, 38 - 60 * share + chance.Next(-10, 10)));
+            plant.Add(Leaf(kit, length, 0.42f, color), at, new(0, -float.RadiansToDegrees(angle), 38 - 60 * share + chance.Next(-10, 10)));
         }
         return new Mesh().Add(plant, scale: size);
     }, it => it.SolidBarrel(2.9f * size, 5.2f * size).SolidBarrel(2 * size, 4 * size, 5.2f * size));

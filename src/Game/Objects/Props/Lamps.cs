@@ -100,7 +100,7 @@ public static class Lamps
         {
             var (place, turned) = path.At(i / (double)count);
             var along = Vector3.Transform(Vector3.UnitZ, turned) with { Y = 0 };
-            bunting.Add(kit.Box(4.2f, 5, 0.12f, 0, (1, 3, 1)).Bend(p => new Vector3(p.X * (0.5f + p.Y / 5), p.Y - 2.5f, p.Z + 0.25f * MathF.Sin(p.Y))).Paint(colors[i % 5], Finish.Cloth), place, new(0, MathF.Atan2(along.X, along.Z) * 180 / MathF.PI + 90, 0));
+            bunting.Add(kit.Box(4.2f, 5, 0.12f, 0, (1, 3, 1)).Bend(p => new Vector3(p.X * (0.5f + p.Y / 5), p.Y - 2.5f, p.Z + 0.25f * MathF.Sin(p.Y))).Paint(colors[i % 5], Finish.Cloth), place, new(0, float.RadiansToDegrees(MathF.Atan2(along.X, along.Z)) + 90, 0));
         }
         return bunting;
     }, _ => { });

@@ -74,7 +74,7 @@ public static class Pantry
 
     static Vector3 Turned(float degrees, float radius, float height)
     {
-        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
         return new Vector3(sin * radius, height, cos * radius);
     }
 

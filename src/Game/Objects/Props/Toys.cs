@@ -109,7 +109,7 @@ public static class Toys
         for (int i = 0; i < pieces; i++)
         {
             Vector3 from = Along(i), to = Along(i + 1), middle = (from + to) / 2;
-            it.Add($"piece {i + 1}", middle, new(0, MathF.Atan2(to.X - from.X, to.Z - from.Z) * 180 / MathF.PI, 0)).SolidBlock(8, 1.1f, Vector3.Distance(from, to) + 0.6f);
+            it.Add($"piece {i + 1}", middle, new(0, float.RadiansToDegrees(MathF.Atan2(to.X - from.X, to.Z - from.Z)), 0)).SolidBlock(8, 1.1f, Vector3.Distance(from, to) + 0.6f);
         }
 
         Vector3 Along(int i) => new(MathF.Cos(i * MathF.Tau / pieces) * width / 2, 0, MathF.Sin(i * MathF.Tau / pieces) * depth / 2);

@@ -29,7 +29,7 @@ public sealed partial class CameraMouseLook
         if (usesSpiderUp)
         {
             var up = Vector3.Transform(Vector3.UnitY, spider!.StableVisualRotation);
-            up = Vector3.Transform(up, Turn.Towards(Quaternion.Identity, Turn.FromTo(up, Vector3.UnitY), SpiderUpLevelling(spider) * Turn.Between(Quaternion.Identity, Turn.FromTo(up, Vector3.UnitY))));
+            up = Vector3.Transform(up, Quaternion.Slerp(Quaternion.Identity, Turn.FromTo(up, Vector3.UnitY), SpiderUpLevelling(spider)));
             ApplyTilt(Turn.FromTo(Vector3.Transform(Vector3.UnitY, upAlign), up), dt);
             RecenterPitch(dt);
         }

@@ -56,17 +56,16 @@ public sealed partial class BodyMovement
     void RollBall()
     {
         if (ball == null || !ball.Object.IsActive) return;
-        const float Degree = 180 / MathF.PI;
         if (State == MovementState.Jumping)
         {
             var v = rb.Velocity;
-            Roll(Vector3.UnitX, v.Z / 10 * Degree);
-            Roll(Vector3.UnitZ, -v.X / 10 * Degree);
+            Roll(Vector3.UnitX, float.RadiansToDegrees(v.Z / 10));
+            Roll(Vector3.UnitZ, float.RadiansToDegrees(-v.X / 10));
         }
         else if (moveVector != default || landingMomentum > 0)
         {
-            Roll(Right, Vector3.Dot(relativeVelocity, Forward) * Degree);
-            Roll(Forward, -Vector3.Dot(relativeVelocity, Right) * Degree);
+            Roll(Right, float.RadiansToDegrees(Vector3.Dot(relativeVelocity, Forward)));
+            Roll(Forward, float.RadiansToDegrees(-Vector3.Dot(relativeVelocity, Right)));
         }
 
         void Roll(Vector3 axis, float degreesPerSecond) => ball.Rotation = Turn.About(axis, degreesPerSecond * Time.Delta) * ball.Rotation;

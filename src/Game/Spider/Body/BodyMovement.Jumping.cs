@@ -68,7 +68,7 @@ public sealed partial class BodyMovement
     {
         jumpHeldTimer = 0;
         jumpContinuation = true;
-        float sine = MathF.Sin(Radians(jumpAngle));
+        float sine = MathF.Sin(float.DegreesToRadians(jumpAngle));
         var away = Vector3.UnitY * (Vector3.Dot(Up, Vector3.UnitY) >= -0.8f ? sine : -0.5f * sine);   // off a ceiling: down
         var force = Turn.Unit(Vector3.Lerp(away, Up * sine, Math.Clamp(aimJumpUpwardsFactor, 0, 1))) * forceMagnitude * currentAncientPotionJumpForceMultiplier;
         if (HeldJumping) jumpDirection = force;

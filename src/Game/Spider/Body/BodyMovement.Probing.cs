@@ -91,13 +91,13 @@ public sealed partial class BodyMovement
             if (fan.rays.Length != fan.numberOfRays) fan.rays = new RayConfigurationFan.Ray[fan.numberOfRays];
             bool follows = hasIntent && fan.followDirection;
             var (fanForward, fanRight) = follows ? (intentForward, intentRight) : (forward, right);
-            var (rise, along) = MathF.SinCos(Radians(fan.verticalAngle));
+            var (rise, along) = MathF.SinCos(float.DegreesToRadians(fan.verticalAngle));
             for (int i = 0; i < fan.numberOfRays; i++)
             {
                 float angle = fan.directionAngle + 90;
                 if (fan.numberOfRays > 1) angle += fan.fanAngle * (i / (fan.numberOfRays - 1f) - 0.5f);
                 if (!hasIntent && fan.followDirection && !isMovingForward) angle += 180;
-                var (sin, cos) = MathF.SinCos(Radians(angle));
+                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
                 var outward = fanRight * cos + fanForward * sin;
                 fan.rays[i] = new(rb.Position + (up * fan.verticalOffset + outward * fan.radius) * scale, Turn.Unit(outward * along + up * rise));
             }
@@ -228,5 +228,4 @@ public sealed partial class BodyMovement
     }
 
     static bool IsScene(Transform it) => it.Parent == null;
-    static float Radians(float degrees) => degrees * (MathF.PI / 180);
 }

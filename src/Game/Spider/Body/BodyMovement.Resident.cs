@@ -81,7 +81,7 @@ public sealed partial class BodyMovement
             float haste = followCatchUpDistance > 0.0001f ? Math.Clamp((distance - minFollowDistance) / followCatchUpDistance, 0, 1) : 1;
             // On the side of a thing that faces its friend no way leads nearer: it climbs down first.
             var way = offset.OnPlane(Up);
-            climbsDown = Up.Y < 0.9f && Degrees(way, offset) > (climbsDown ? 45 : 70);
+            climbsDown = Up.Y < 0.9f && Turn.Between(way, offset) > (climbsDown ? 45 : 70);
             way = Turn.Unit(climbsDown ? (-Vector3.UnitY).OnPlane(Up) : way);
             moveVector = new Vector2(Vector3.Dot(way, Right), Vector3.Dot(way, Forward)) * haste;
             moveIntentWorld = way * haste;

@@ -79,7 +79,7 @@ public sealed partial class BodyMovement
         movementTimer = moveVector != default ? movementStopTime : movementTimer - Time.Step;
         if (moveVector.Y != 0) isMovingForward = moveVector.Y > 0;
 
-        bool isSettled = hitAmount > 0 && Degrees(Up, HitNormal) <= groundSettleAngle;
+        bool isSettled = hitAmount > 0 && Turn.Between(Up, HitNormal) <= groundSettleAngle;
         bool mayRest = !isPlayer && isSettled && targetRigidbody.OrNull() is null or { IsKinematic: true }
             && moveVector.LengthSquared() < 1e-10f && !WebTouched && hitAmount > 0 && !GroundTargetOrphaned;
         TurnToWhatBlocks();
@@ -129,7 +129,7 @@ public sealed partial class BodyMovement
         if (landingMomentum <= 0) return;
         float dt = Time.Step;
         landingMomentum = landingMomentum * MathF.Pow(2, -dt / MathF.Max(landingMomentumHalfLife, 0.01f)) - landingMomentumDrag * dt;
-        if (landingMomentum < landingMomentumCutoff || Degrees(GroundNormal, landingMomentumNormal) > landingMomentumSurfaceAngle)
+        if (landingMomentum < landingMomentumCutoff || Turn.Between(GroundNormal, landingMomentumNormal) > landingMomentumSurfaceAngle)
         {
             landingMomentum = 0;
             return;
@@ -158,7 +158,7 @@ public sealed partial class BodyMovement
     void PlaceTarget()
     {
         bool groundChanged = targetTransform.Parent != oldTargetTransformParent;
-        if (groundChanged || moveVector != default || movementTimer > 0 || landingMomentum > 0 || Degrees(HitNormal, Up) > groundSettleAngle)
+        if (groundChanged || moveVector != default || movementTimer > 0 || landingMomentum > 0 || Turn.Between(HitNormal, Up) > groundSettleAngle)
         {
             CalculateTargetPosition();
             CalculateTargetRotation();
@@ -237,16 +237,9 @@ public sealed partial class BodyMovement
         targetRigidbody.PushAt(Physics.Gravity * movable.gravityMultiplier * rb.Mass, root.Position);
     }
 
-    static float Degrees(Vector3 a, Vector3 b)
-    {
-        a = Turn.Unit(a);
-        b = Turn.Unit(b);
-        return MathF.Acos(Math.Clamp(Vector3.Dot(a, b), -1, 1)) * (180 / MathF.PI);
-    }
-
     static Vector3 TurnedTowards(Vector3 from, Vector3 to, float degrees)
     {
-        float between = Degrees(from, to);
+        float between = Turn.Between(from, to);
         if (between <= degrees) return to;
         return Vector3.Transform(from, Quaternion.Slerp(Quaternion.Identity, Turn.FromTo(from, to), degrees / between));
     }

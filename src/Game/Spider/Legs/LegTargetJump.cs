@@ -38,7 +38,7 @@ public sealed class LegTargetJump : Component
 
     void Move()
     {
-        var place = restPosition + new Vector3(Chance.Range(-radius, radius), Chance.Range(-radius, radius), Chance.Range(-radius, radius));
+        var place = restPosition + Utils.RandomVector3() * radius;
         jumpTween = Tween.MoveLocal(Transform, place, Chance.Range(minTime, maxTime)).Then(Move);
     }
 
