@@ -8,13 +8,15 @@ const string Help = """
     spider                              what walking spiders cost
     smooth                              how evenly they are drawn
     arrival SCENE                       how long a room takes to appear
-    triangles SCRIPT [PLACE]            how much each marked place of a room shows; a script is a class, such as KitchenScene
-    rest SCRIPT                         what does not stay where a room put it
+    triangles SCENE [PLACE]             how much each marked place of a room shows
+    rest SCENE                          what does not stay where a room put it
     wander SCENE [HOURS SPEED SEED]     what a player would complain about, from a spider that never tires
     sounds FOLDER [PART OF A PATH]      how loud every sound is, each in a file to listen to
     parts                               how loud every instrument of every tune is
     speaker                             how far a beat is heard from where the game believes it to be
     --filter NAME                       the long, exact benchmarks
+
+    Scenes have the names that the game's --scene takes, such as EA_Level_Kitchen.
     """;
 
 switch (args)

@@ -6,9 +6,9 @@ static class RoomRest
     const int Many = 300;
     const float Seconds = 10, Moved = 0.4f, Tilted = 6;     // units, degrees
 
-    public static void Print(string script)
+    public static void Print(string scene)
     {
-        var room = new Noted(Described(script));
+        var room = new Noted(new NamedRoom(scene));
         using var game = new HeadlessGame(new SkeinvaleGame(), room);
         game.StepFrames();
         int awakeAtStart = room.Things.Count(static it => !it.Body.IsAsleep);
@@ -22,7 +22,7 @@ static class RoomRest
         foreach (var same in room.Things.GroupBy(static it => it.Body.Object.SavedPath).Where(static same => same.Count() > 1))
             Console.WriteLine($"  {same.Count()} things are saved as {same.Key}");
         PrintBuried();
-        Console.WriteLine($"{script}: {room.Things.Count(static it => it.Body.Object.Get<Joint>() == null)} loose things and {room.Things.Count(static it => it.Body.Object.Get<Joint>() != null)} on joints, {awakeAtStart} awake at the start, {room.Things.Count(static it => !it.Body.IsAsleep)} after {Seconds} s");
+        Console.WriteLine($"{scene}: {room.Things.Count(static it => it.Body.Object.Get<Joint>() == null)} loose things and {room.Things.Count(static it => it.Body.Object.Get<Joint>() != null)} on joints, {awakeAtStart} awake at the start, {room.Things.Count(static it => !it.Body.IsAsleep)} after {Seconds} s");
         Console.WriteLine($"with {Math.Min(Many, room.Things.Count)} of them awake, a physics step takes {StepOfAwake(room):0.0} ms");
     }
 
@@ -37,13 +37,6 @@ static class RoomRest
         }
         Array.Sort(steps);
         return steps[steps.Length / 2];
-    }
-
-    /// <summary>A scene by the name of the class that describes it.</summary>
-    public static SceneScript Described(string script)
-    {
-        var type = typeof(SkeinvaleGame).Assembly.GetType("Skeinvale." + script) ?? throw new ArgumentException($"There is no scene script {script}.");
-        return (SceneScript)Activator.CreateInstance(type)!;
     }
 
     /// <summary>Buttons to collect that are inside something solid.</summary>

@@ -7,9 +7,9 @@ static class RoomTriangles
     const int Heaviest = 25;
 
     /// <param name="only">Looks at places whose names have this in them.</param>
-    public static void Print(string script, string only = "")
+    public static void Print(string scene, string only = "")
     {
-        using var game = new HeadlessGame(new SkeinvaleGame(), RoomRest.Described(script));
+        using var game = new HeadlessGame(new SkeinvaleGame(), new NamedRoom(scene));
         game.StepFrames(2);
         var places = Scenes.FindAll<Viewpoint>();
         var renderers = Scenes.FindAll<MeshRenderer>();

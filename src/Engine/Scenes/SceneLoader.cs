@@ -32,6 +32,12 @@ internal sealed class SceneLoader(Session session)
     public void Register(string name, Func<SceneScript> script) => scripts[name] = script;
     public bool Exists(string name) => scripts.ContainsKey(name);
 
+    public SceneScript Script(string name)
+    {
+        Check(name);
+        return scripts[name]();
+    }
+
     public void Switch(string name)
     {
         Check(name);
@@ -99,7 +105,7 @@ internal sealed class SceneLoader(Session session)
         catch (Exception error) { return Task.FromException<SceneObject>(error); }
     }
 
-    SceneObject Build(string name) => Build(name, scripts[name]());
+    SceneObject Build(string name) => Build(name, Script(name));
 
     SceneObject Build(string name, SceneScript script)
     {
