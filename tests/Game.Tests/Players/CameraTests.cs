@@ -57,6 +57,21 @@ public class CameraTests
     }
 
     [Fact]
+    public void Looking_up_from_the_floor_the_camera_lies_on_it_and_sees_past_the_spider()
+    {
+        using var game = Start();
+        game.Pad(0).Look(0.3f, 1);
+        for (int i = 0; i < 240; i++)
+        {
+            game.StepFrames();
+            var eye = Rig.MainCamera.Transform;
+            Assert.True(eye.Position.Y > Spider.Transform.Position.Y + 0.2f, $"Below the floor at {eye.Position}");
+            Assert.True(Vector3.Distance(eye.Position, Spider.Transform.Position) > 4, $"{eye.Position} is in the fur");
+        }
+        Assert.True(Rig.MainCamera.Transform.Forward.Y > 0.5f);
+    }
+
+    [Fact]
     public void Stick_and_mouse_turn_the_view_alike_at_every_frame_rate()
     {
         var turned = new float[2];

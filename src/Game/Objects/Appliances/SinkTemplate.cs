@@ -17,11 +17,13 @@ public static class SinkTemplate
     {
         const float back = Ledge - Depth / 2, front = Depth / 2, middle = (back + front) / 2, deep = front - back;
         it.Layer = GameLayers.Ground;
-        it.Look($"sink {metal:x6}", kit => Basin(kit).Add(Tap(kit, metal), tap)).MadeOf(Ceramic);
+        it.Look("sink", Basin).MadeOf(Ceramic);
         it.SolidBox(new(Width, 1, deep), new(0, Floor - 0.5f, middle)).SolidBox(new(Width, Height - Floor + 1, Ledge), new(0, (Height + Floor - 1) / 2, (back - Depth / 2) / 2));
         it.SolidBox(new(Width, Height - Floor + 1, Wall), new(0, (Height + Floor - 1) / 2, front - Wall / 2));
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(Wall, Height - Floor + 1, deep), new(s * (Width - Wall) / 2, (Height + Floor - 1) / 2, middle));
-        it.SolidRod(tap + new Vector3(0, 1, 0), tap + new Vector3(0, 14, 0.6f), 0.9f).SolidRod(tap + new Vector3(0, 15.4f, 2), tap + new Vector3(0, 15.6f, 7), 0.8f).SolidRod(tap + new Vector3(0, 14.6f, 8.6f), tap + spout, 0.8f);
+        // By itself, so that one can look through it.
+        it.Add("tap", tap).Look($"tap {metal:x6}", kit => Tap(kit, metal)).MadeOf(Metal)
+            .SolidRod(new(0, 1, 0), new(0, 14, 0.6f), 0.9f).SolidRod(new(0, 15.4f, 2), new(0, 15.6f, 7), 0.8f).SolidRod(new(0, 14.6f, 8.6f), spout, 0.8f);
 
         it.Add(Handle(metal), "knob", tap + new Vector3(5, 2, 0));
         it.Add("drain", new(0, Floor, middle)).Look($"drain {metal:x6}", kit => new Mesh().Add(kit.Turned((1.9f, 0.05f), (1.9f, 0.2f), (1.4f, 0.12f)).Paint(metal, Finish.Metal))

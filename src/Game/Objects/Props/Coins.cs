@@ -23,10 +23,10 @@ public static class Coins
         uint color = colors[id % colors.Length];
         var button = it.Add("button");
         button.Look($"coin {color:x6}", kit => Shape(kit, color)).Add<Spinner>(static spin => spin.speed = 70);
-        var glitter = it.Add("glitter").Add<Particles>(burst =>
+        var glitter = it.Add("glitter", new(0, 1.5f, 0)).Add<Particles>(burst =>
         {
-            burst.Style = new ParticleStyle(PerSecond: 0, Burst: 18, Life: 0.8f, Speed: 10, Size: 0.9f, Gravity: 12, Spread: 110) { Shape = ParticleShape.Star, Glows = true };
-            burst.Start = Color.Hex(color);
+            burst.Style = new ParticleStyle(PerSecond: 0, Burst: 14, Life: 0.5f, Speed: 7, Size: 0.5f, Gravity: 12, Spread: 75) { Shape = ParticleShape.Star, Glows = true };
+            burst.Start = Color.Mix(Color.Hex(color), Color.White, 0.5f);   // to be seen on wood too
         });
         return it.Add<InteractableCoin>(coin => (coin.coinId, coin.collectionTime, coin.collectionEffect) = (id, 0.4f, glitter));
     });

@@ -48,6 +48,7 @@ public sealed class CameraDriver : Component, ILateFrame
         rise *= Math.Clamp(free / closeUp, 0.3f, 1);
         var place = Vector3.Lerp(follow.SmoothBody, pivot, rise) + back * free;
         if (distance < firstPerson) place = Vector3.Lerp(reach.Towards(follow.Body, follow.Eyes), place, distance / firstPerson);
+        place = reach.Outside(follow.Body, follow.Up, place, distance);
         mainCamera.Transform.SetWorld(place, KeepInView(follow.Body - place, rotation) * Shake());
     }
 

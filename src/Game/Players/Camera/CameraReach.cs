@@ -8,6 +8,8 @@ public sealed class CameraReach : Component
 {
     public LayerMask obstacles;
     public float radius = 0.45f;           // room it keeps around itself
+    public float wallRoom = 0.35f;         // as much of it as walls and floors always get
+    public float aloof = 4.5f;             // units from the spider, beside a wall or floor
     public float nearest = 1.8f;           // it never comes closer to the pivot than this
     public float fastest = 20;             // units a second; what changes faster is glided over
     public float comeInTime = 0.18f, backAwayTime = 0.6f;   // seconds
@@ -15,11 +17,18 @@ public sealed class CameraReach : Component
     public float narrow = 1.6f;            // units to each side; what is seen past on both hides the spider only for a moment
     public float patience = 0.35f;         // seconds a narrow thing may stand between
 
+    const float leap = 30;   // units a second; no turn of the view is as fast
+
+    Vector3 push, passing, passingVelocity;
     float free, glide, glideVelocity, soft, softVelocity, rise = 1, riseVelocity, hiddenFor;
     bool isFresh = true;
     readonly Hit[] hits = new Hit[12];
 
-    public void Forget() => isFresh = true;
+    public void Forget()
+    {
+        isFresh = true;
+        push = passing = passingVelocity = default;
+    }
 
     /// <param name="share">How much of the way from the spider to the pivot is free, 0 to 1.</param>
     public float Find(Vector3 spider, Vector3 pivot, Vector3 back, float distance, out float share)
@@ -45,6 +54,38 @@ public sealed class CameraReach : Component
     {
         var way = to - from;
         return Physics.CastRay(from, way, way.Length() + radius, obstacles, out var hit) ? from + Turn.Unit(way) * MathF.Max(0, hit.Distance - radius) : to;
+    }
+
+    /// <summary>
+    /// The place itself, or beside the ground or wall it would lie in: who looks up from the floor lies on it.
+    /// There it keeps away from the spider, which would fill the picture.
+    /// </summary>
+    public Vector3 Outside(Vector3 spider, Vector3 up, Vector3 place, float distance)
+    {
+        var before = push;
+        push = Beside(spider, place, up, MathF.Min(aloof, distance)) - place;
+        // The spider went round an edge: the ground is suddenly between the two.
+        if (Vector3.Distance(push, before) > leap * Time.Delta) passing += before - push;
+        passing = Smoothing.Approach(passing, default, ref passingVelocity, comeInTime, Time.Delta);
+        return Beside(spider, place + push + passing);
+    }
+
+    /// <param name="up">With it the ground counts below a spider that stands so, and not only the house.</param>
+    Vector3 Beside(Vector3 spider, Vector3 place, Vector3 up = default, float away = 0)
+    {
+        for (int surface = 0; surface < 3; surface++)     // a corner has three
+        {
+            var way = place - spider;
+            int count = Physics.CastSphere(spider, wallRoom, way, way.Length(), obstacles, hits), first = 0;
+            while (first < count && !ClearView.IsHouse(hits[first].Collider) && (Vector3.Dot(hits[first].Normal, up) < 0.7f || ClearView.IsSmall(hits[first].Collider))) first++;
+            if (first == count) break;
+            var (touch, normal) = (spider + Turn.Unit(way) * hits[first].Distance, hits[first].Normal);
+            place -= normal * Vector3.Dot(place - touch, normal);
+            var aside = (place - spider).OnPlane(normal);
+            float missing = away - aside.Length();
+            if (missing > 0) place += Turn.Unit(aside) * (FirstInTheWay(place, Turn.Unit(aside), missing) ?? missing);
+        }
+        return place;
     }
 
     float Look(Vector3 from, Vector3 back, float distance)

@@ -20,7 +20,7 @@ public sealed class ClearView : Component, ILateFrame
     public float spiderSize = 0.65f;    // units from its middle to where other things can begin
 
     const float Long = 45, Large = 25;   // through a table one sees the spider on the underside; walls and wardrobes the camera stays in front of
-    const float Narrow = 2.5f;
+    const float Narrow = 2.5f, House = 60;
 
     readonly List<Cover> covers = [];
     readonly Hit[] hits = new Hit[12];
@@ -33,9 +33,15 @@ public sealed class ClearView : Component, ILateFrame
     /// <summary>Neither as long as a wall, nor large in two directions.</summary>
     public static bool IsSmall(Collider it)
     {
-        var size = ThingOf(it)?.Bounds.Size ?? it.Bounds.Size;
+        var size = SizeOf(it);
         return MathF.Max(size.X, MathF.Max(size.Y, size.Z)) < Long && !IsWider(size, Large);
     }
+
+    /// <summary>A wall, a floor: from behind there is nothing to see. Carpets are only as thick as a step.</summary>
+    public static bool IsHouse(Collider it) => it.Body == null && IsWider(SizeOf(it), House) && it.Bounds.Size is { X: > 1, Y: > 1, Z: > 1 };
+
+    /// <summary>Along its own axes, so that nothing grows by being turned.</summary>
+    static Vector3 SizeOf(Collider it) => ThingOf(it) is { Model: { } model } thing ? model.Bounds.Size * thing.Transform.WorldScale : it.Bounds.Size;
 
     /// <summary>In at least two directions.</summary>
     static bool IsWider(Vector3 size, float than) => (size.X > than ? 1 : 0) + (size.Y > than ? 1 : 0) + (size.Z > than ? 1 : 0) > 1;

@@ -71,6 +71,7 @@ public sealed class FollowTarget : Component, ILateFrame
     public Vector3 SmoothBody => smoothPlace + Turn.Unit(smoothOffset) * MathF.Min(bodyHeight, smoothOffset.Length());
 
     public Vector3 Eyes => Of(eyes);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Facing);
 
     Vector3 Of(Vector3 place) => target.IsAlive() ? target.Position + Vector3.Transform(place, Facing) : Transform.Position;
 
