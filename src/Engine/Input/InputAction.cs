@@ -56,6 +56,8 @@ public sealed class InputAction
     public string Control { get; private set; } = "";
 
     public bool IsHeld { get; private set; }
+    /// <summary>The stick as it was pressed last. A tap within one frame is over before anyone looks at <see cref="Stick"/>.</summary>
+    public Vector2 Pushed { get; private set; }
     /// <summary>In this frame.</summary>
     public bool WasPressed => pressedIn == input.Frame;
     public bool WasReleased => releasedIn == input.Frame;
@@ -145,7 +147,7 @@ public sealed class InputAction
         bool isHeld = strength >= (IsHeld ? LetGoSquared : Controls.PressedSquared);
         bool isNews = isHeld != IsHeld || isMovement && isHeld;   // each turn of the wheel is a press of its own
         IsHeld = isHeld;
-        if (isNews && isHeld) pressedIn = input.Frame;
+        if (isNews && isHeld) (pressedIn, Pushed) = (input.Frame, value);
         if (isNews && !isHeld) releasedIn = input.Frame;
         OnChanged.Raise(this);
         if (isNews) (isHeld ? OnPressed : OnReleased).Raise(this);

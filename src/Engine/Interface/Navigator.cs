@@ -102,8 +102,15 @@ public sealed partial class Navigator : Component, IFrame
         if (selected == null && entered.Count > 0) Select(First());
         Point();
         if (map is not { IsOn: true } || TakesText) return;
-        if (changedIn != Time.FrameNumber) Steer(navigate?.Stick ?? default);
-        else heading = Direction(navigate?.Stick ?? default);
+        var stick = navigate?.Stick ?? default;
+        if (navigate is { WasPressed: true })
+        {
+            // On a slow machine it may have been let go in between, or already again.
+            heading = default;
+            if (!navigate.IsHeld) stick = navigate.Pushed;
+        }
+        if (changedIn != Time.FrameNumber) Steer(stick);
+        else heading = Direction(stick);
         if (submit is { WasPressed: true }) Submit();
         else if (cancel is { WasPressed: true }) OnBack.Raise();
     }

@@ -45,7 +45,7 @@ public sealed class PauseMenu : Component, IFrame
         var card = first.Area.AddCard("card", 580, 534, Theme.Current.CardStyle with { Stitch = own });
         card.AddWeb(Corner.TopRight, 110, own with { A = 0.6f });
         card.AddBadge(context.PlayerId, 62).Place(Corner.TopLeft, 44, 50, 62, 62);
-        card.AddText("Menu_Break", 50, FontWeight.Heavy).Area.Place(Corner.TopLeft, 124, 44, 400, 74);
+        card.AddText("Menu_Break", 50, FontWeight.Heavy).Area.Place(Corner.TopLeft, 124, 44, 344, 74);
         var buttons = card.AddColumn("buttons");
         buttons.Stretch(40, 142, 40, 40);
         buttons.AddButton("Menu_Go On", "play", () => GameController.Instance?.ContinueGame(context));

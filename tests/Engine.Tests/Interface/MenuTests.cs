@@ -57,6 +57,26 @@ public class MenuTests
     }
 
     [Fact]
+    public void On_a_slow_machine_each_tap_still_moves_the_selection()
+    {
+        using var menu = new Menu();
+        menu.navigator.Selected = menu.play;
+        foreach (var next in (Selectable[])[menu.music, menu.subtitles])
+        {
+            menu.game.Keys.Press("downArrow");
+            menu.game.Keys.Release("downArrow");
+            menu.game.StepFrames();
+            Assert.Same(next, menu.navigator.Selected);
+        }
+        menu.game.Keys.Press("upArrow");
+        menu.game.StepFrames();
+        menu.game.Keys.Release("upArrow");
+        menu.game.Keys.Press("upArrow");
+        menu.game.StepFrames();
+        Assert.Same(menu.play, menu.navigator.Selected);
+    }
+
+    [Fact]
     public void A_held_direction_repeats_and_stops_at_the_end()
     {
         using var menu = new Menu();
