@@ -116,7 +116,7 @@ public sealed partial class SettingsController
             Contrast: Settings.Contrast.Value - 0.5f,
             Saturation: (Settings.Saturation.Value - 0.5f) * 2,
             // What is further away than a cupboard is wide grows soft.
-            FocusDistance: 25, Blur: Settings.DepthOfField.Value ? 4 : 0);
+            FocusDistance: 25, Blur: Settings.DepthOfField.Value ? 7 : 0);
     }
 
     static void ApplyOutline() => Graphics.Outline = Color.Hex(Palette.Plum) with { A = Settings.Outline.Value };

@@ -45,7 +45,7 @@ internal static class RoomLights
         room = new RoomBlock
         {
             Sun = new Vector4(towards, mood.SunWidth),
-            SunColor = new Vector4(color, picture.SoftShadows ? 1 : 0),
+            SunColor = new Vector4(color, !picture.HasShadows ? -1 : picture.SoftShadows ? 1 : 0),
             Above = new Vector4(mood.Above, mood.Contact),
             Below = new Vector4(mood.Below, mood.Corners),
             Window = new Vector4(Vector3.Normalize(mood.TowardsWindow ?? towards), 0),

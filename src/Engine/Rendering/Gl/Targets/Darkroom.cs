@@ -158,8 +158,7 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
         Painter.Frame(gl, view.Rect);
         textures.Bind(ShaderProgram.Behind, target.Color);
         textures.Bind(ShaderProgram.BehindDepth, target.Depth);
-        float scale = target.Height / 1080f;
-        gl.Uniform4(program["uFocus"], MathF.Max(view.Settings.FocusDistance, 0.1f), view.Settings.Blur * scale, 16 * scale, 0);
+        gl.Uniform4(program["uFocus"], view.Settings.FocusDistance, view.Settings.Blur * target.Height / 1080f, 0, 0);
         Cover();
         return target.Soft;
     }

@@ -3,7 +3,7 @@
 layout(std140) uniform Room
 {
     vec4 uSun;          // towards the light that throws shadows, w = its width seen from a unit away
-    vec4 uSunColor;     // w = 1 when shadows are soft
+    vec4 uSunColor;     // w = 1 when shadows are soft, 0 hard, -1 none
     vec4 uAbove;        // the soft light from above; w = reach of contact shade
     vec4 uBelow;        // what floor and furniture send back; w = reach of corners
     vec4 uWindow;       // towards the window

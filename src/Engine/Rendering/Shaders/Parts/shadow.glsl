@@ -12,6 +12,7 @@ const mat2 TURN = mat2(-0.7374, -0.6755, 0.6755, -0.7374);     // 2.4 radians: l
 // place = rectangle in the map; size = units across and deep.
 float lit(vec3 q, vec4 place, vec2 size, float turn)
 {
+    if (uSunColor.w < 0.0) return 1.0;
     if (uSunColor.w < 0.5) return texture(uShadowTest, vec3(place.xy + q.xy * place.zw, q.z));
     vec2 texel = 1.0 / vec2(textureSize(uShadowDepth, 0));
 #ifdef HAIR
