@@ -22,11 +22,11 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
 {
     // Sizes on a screen 1080 lines high at which a thing gets its finest and its middle shape, its hair, and is drawn at all.
     internal const float Fine = 200, Middle = 70;
-    const float Shaggy = 420, Hairy = 40, Visible = 2;
+    const float Hairy = 40, Visible = 2;
 
-    /// <summary>In play, a shell of hair for each so many lines of a thing's size: more could not be told apart.</summary>
-    const float LinesAShell = 18;
-    const int FewestShells = 4, ShellsInPlay = 12;
+    /// <summary>How far apart the shells of hair lie on that screen: closer ones could not be told apart.</summary>
+    const float LinesAShell = 1.6f;
+    const int FewestShells = 4;
 
     readonly record struct Entry(MeshRenderer Renderer, Look Look, int Batch);
 
@@ -85,9 +85,14 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
             // Who is fine stays so a little longer: nothing flickers between two shapes.
             int last = renderer.LastDetail, detail = size > (last == 0 ? Fine * 0.85f : Fine) ? 0 : size > (last <= 1 ? Middle * 0.85f : Middle) ? 1 : 2;
             renderer.Detail = Math.Min(renderer.Detail, detail);
-            int shells = size < Hairy || renderer is not ShellRenderer hairy ? 0 : size > Shaggy ? hairy.Shells
-                : Math.Min(hairy.Shells, Math.Clamp((int)(size / LinesAShell), FewestShells, ShellsInPlay));
-            Enter(renderer, workshop.Get(renderer.Model!, detail), shells, camera.VeilOf(renderer));
+            var mesh = workshop.Get(renderer.Model!, detail);
+            int shells = 0;
+            if (size > Hairy && renderer is ShellRenderer hairy)
+            {
+                float longest = mesh.LongestHair * hairy.Length * size / renderer.Model!.Bounds.Size.Length();
+                shells = Math.Min(hairy.Shells, Math.Max((int)(longest / LinesAShell), FewestShells));
+            }
+            Enter(renderer, mesh, shells, camera.VeilOf(renderer));
         }
         return Close();
     }

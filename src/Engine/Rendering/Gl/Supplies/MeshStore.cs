@@ -11,6 +11,8 @@ internal sealed class GpuMesh
 {
     public required (MeshPart Solid, MeshPart Glass, MeshPart Hair)[] Slots;
     public required int FirstVertex, Vertices, FirstIndex, Indices;
+    /// <summary>In the model's units. A model without any may still get hair from its shader: about so much.</summary>
+    public required float LongestHair;
 }
 
 /// <summary>A corner as the card holds it: as exact as eyes are.</summary>
@@ -57,7 +59,12 @@ internal sealed unsafe class MeshStore : IDisposable
         var mesh = model.At(detail);
         int count = mesh.Vertices.Count;
         if (packed.Length < count) packed = new PackedVertex[count];
-        for (int i = 0; i < count; i++) packed[i] = new PackedVertex(mesh.Vertices[i]);
+        float longestHair = 0;
+        for (int i = 0; i < count; i++)
+        {
+            packed[i] = new PackedVertex(mesh.Vertices[i]);
+            longestHair = MathF.Max(longestHair, mesh.Vertices[i].Finish % 1);
+        }
         int firstVertex = Take(vertices, count, sizeof(PackedVertex), ref vertexBuffer);
         sorted.Clear();
         var slots = new (MeshPart, MeshPart, MeshPart)[mesh.Slots.Count];
@@ -83,7 +90,7 @@ internal sealed unsafe class MeshStore : IDisposable
         gl.BufferSubData<int>(BufferTargetARB.ArrayBuffer, (nint)firstIndex * sizeof(int), CollectionsMarshal.AsSpan(sorted));
         there.Add((model, detail));
         model.Release(detail);
-        return model.OnCard[detail] = new GpuMesh { Slots = slots, FirstVertex = firstVertex, Vertices = count, FirstIndex = firstIndex, Indices = sorted.Count };
+        return model.OnCard[detail] = new GpuMesh { Slots = slots, FirstVertex = firstVertex, Vertices = count, FirstIndex = firstIndex, Indices = sorted.Count, LongestHair = longestHair > 0 ? longestHair : 0.15f };
 
         MeshPart Shift(MeshPart part) => part with { First = part.First + firstIndex };
     }

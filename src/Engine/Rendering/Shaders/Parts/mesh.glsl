@@ -43,8 +43,8 @@ void main()
     vec3 p = aPosition, n = aNormal;
     vHeight = 0.0;
 #ifdef HAIR
-    // Hair leans down and curls a little, the more the further out.
-    vHeight = (float(gl_InstanceID % int(uHair.x)) + 1.0) / uHair.x;
+    // From the tips inwards: what they hide is never lit. Hair leans down and curls a little, the more the further out.
+    vHeight = 1.0 - float(gl_InstanceID % int(uHair.x)) / uHair.x;
     float own = fract(aPaint.a), len = HAIR_LENGTH(own > 0.005 ? own : 0.0);
     vec3 flow = vec3(0.0, -1.0, 0.0) + n * n.y;
     vec3 curl = vec3(sin(aGrain.y * 9.0 + aGrain.z * 5.0), sin(aGrain.z * 8.0 + 1.0), sin(aGrain.x * 9.0 + 2.0)) * HAIR_CURL;

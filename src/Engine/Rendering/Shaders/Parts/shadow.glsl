@@ -17,8 +17,7 @@ float lit(vec3 q, vec4 place, vec2 size, float turn)
     vec2 texel = 1.0 / vec2(textureSize(uShadowDepth, 0));
 #ifdef HAIR
     // Between hairs nobody sees how soft an edge is, and there are many layers of them.
-    vec2 aside = texel * 1.5 * vec2(cos(turn), sin(turn));
-    return 0.5 * (texture(uShadowTest, vec3(place.xy + q.xy * place.zw + aside, q.z)) + texture(uShadowTest, vec3(place.xy + q.xy * place.zw - aside, q.z)));
+    return texture(uShadowTest, vec3(place.xy + q.xy * place.zw + texel * 1.5 * vec2(cos(turn), sin(turn)), q.z));
 #else
     float least = texel.y / place.w * 1.3, own = fromLight(q.z, size.y), slope = depthPerUnit(own, size.y);
     float across = uLamp.w > 0.0 ? size.x * own : size.x, width = 0.5 * uSun.w / across;
