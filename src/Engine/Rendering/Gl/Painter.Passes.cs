@@ -8,20 +8,13 @@ internal sealed unsafe partial class Painter
 {
     void DrawShadows()
     {
-        gl.Enable(EnableCap.DepthTest);
-        gl.Enable(EnableCap.CullFace);
-        gl.DepthMask(true);
         shadows.Begin(new Vector4(0, 0, 0.5f, 1));
-        if (picture.HasShadows)
-        {
-            UseBlock(roomShadowBlock);
-            DrawMeshes(roomShadows, MeshPass.Solid, MeshPass.Depth);
-        }
+        UseBlock(roomShadowBlock);
+        DrawMeshes(roomShadows, MeshPass.Solid, MeshPass.Depth);
         foreach (ref var view in CollectionsMarshal.AsSpan(views))
         {
             if (view.ShadowBlock < 0) continue;
             shadows.Begin(BlockAt(view.Block).NearShadowPlace);
-            if (!picture.HasShadows) continue;   // nothing stands before the light
             UseBlock(view.ShadowBlock);
             DrawMeshes(view.Shadows, MeshPass.Solid, MeshPass.Depth);
             if (!threads.Any) continue;

@@ -29,6 +29,7 @@ internal sealed unsafe partial class Painter
         RoomLights.Describe(picture, out room, out var shadow);
         PlanTextures();
         PlanScreen();
+        if (!picture.HasShadows) return;
 
         // After the views: a shadow is drawn as finely as the thing was seen.
         var light = room.Lamp.W > 0 ? room.Lamp : room.Sun with { W = 0 };

@@ -43,6 +43,8 @@ internal sealed unsafe partial class Painter : IDisposable
         gl.FrontFace(FrontFaceDirection.CW);
         gl.DepthFunc(DepthFunction.Lequal);
         gl.Enable(EnableCap.ScissorTest);
+        gl.Enable(EnableCap.DepthTest);
+        gl.Enable(EnableCap.CullFace);
     }
 
     // For overlays.
@@ -65,7 +67,7 @@ internal sealed unsafe partial class Painter : IDisposable
         timer.Begin();
         Plan();
         HandOver();
-        if (views.Count > 0) DrawShadows();
+        if (views.Count > 0 && picture.HasShadows) DrawShadows();
         foreach (var sheet in sheets) Draw(sheet);
         DrawOverlays();
         textures.Tidy();
@@ -90,6 +92,8 @@ internal sealed unsafe partial class Painter : IDisposable
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         foreach (var overlay in picture.Overlays) overlay.Draw(this, width, height);
         gl.Disable(EnableCap.Blend);
+        gl.Enable(EnableCap.DepthTest);
+        gl.Enable(EnableCap.CullFace);
     }
 
     public static void Frame(GL gl, (int X, int Y, int Width, int Height) rect)

@@ -89,8 +89,11 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
         }
     }
 
+    /// <summary>Without shadows nothing would part the sun into shafts.</summary>
+    float Dust => picture.HasShadows ? picture.Mood.Shafts : 0;
+
     /// <summary>The corners' picture has done its work by now and lends its place.</summary>
-    void Shafts(in View view, SceneTarget target)
+    void DrawShafts(in View view, SceneTarget target)
     {
         Painter.Frame(gl, Smaller(view, 2));
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.OpenFrames[0]);
@@ -111,7 +114,7 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
         uint color = target.Color;
         if (view.Settings.Blur > 0 && !view.IsPlain) color = Focus(view, target);
         if (!view.IsPlain) Glow(view, target, color);
-        if (!view.IsPlain && picture.Mood.Shafts > 0) Shafts(view, target);
+        if (!view.IsPlain && Dust > 0) DrawShafts(view, target);
 
         var size = sheet.Texture is { } texture ? (texture.Width, texture.Height) : window;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, sheet.Texture == null ? 0 : textures.Find(sheet.Texture).Framebuffer);
@@ -132,8 +135,7 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
         textures.Bind(ShaderProgram.Open, target.Glow[1]);
         gl.Uniform4(program["uGrade"], mood.Exposure * MathF.Pow(2, settings.Exposure), 0.96f * (1 + settings.Saturation), mood.Contrast - 1 + settings.Contrast, 0.35f);
         gl.Uniform4(program["uFilter"], settings.Filter.X, settings.Filter.Y, settings.Filter.Z, mood.Bloom);
-        var dust = mood.Sun * mood.Shafts;
-        gl.Uniform4(program["uDust"], dust.X, dust.Y, dust.Z, mood.Shafts);
+        gl.Uniform4(program["uDust"], mood.Sun.X * Dust, mood.Sun.Y * Dust, mood.Sun.Z * Dust, Dust);
         gl.Uniform4(program["uOutline"], outline.R, outline.G, outline.B, outline.A < 0.01f ? 0 : outline.A);
         gl.Uniform4(program["uMode"], view.Camera.Inverts ^ settings.Inverts ^ picture.Inverts ? 1f : 0f, 0f, 0f, 0f);
     }
