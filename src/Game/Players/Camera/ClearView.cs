@@ -30,9 +30,10 @@ public sealed class ClearView : Component, ILateFrame
 
     protected override void Created() => rig = Object.Get<CameraController>()!;
 
-    /// <summary>Neither as long as a wall, nor large in two directions.</summary>
+    /// <summary>Neither as long as a wall, nor large in two directions; doors and all else that moves count as small.</summary>
     public static bool IsSmall(Collider it)
     {
+        if (it.Body != null) return true;
         var size = SizeOf(it);
         return MathF.Max(size.X, MathF.Max(size.Y, size.Z)) < Long && !IsWider(size, Large);
     }
