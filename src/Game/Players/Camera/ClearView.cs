@@ -19,7 +19,7 @@ public sealed class ClearView : Component, ILateFrame
     public float patience = 0.3f;       // seconds before furniture fades too, or a table for one of its legs; by then it has mostly passed
     public float spiderSize = 0.65f;    // units from its middle to where other things can begin
 
-    const float Long = 45, Large = 25;   // through a table one sees the spider on the underside; walls and wardrobes the camera stays in front of
+    const float Long = 45, Large = 25, Slim = 8;   // through a table one sees the spider on the underside; walls and wardrobes the camera stays in front of
     const float Narrow = 2.5f, House = 60;
 
     readonly List<Cover> covers = [];
@@ -30,12 +30,13 @@ public sealed class ClearView : Component, ILateFrame
 
     protected override void Created() => rig = Object.Get<CameraController>()!;
 
-    /// <summary>Neither as long as a wall, nor large in two directions; doors and all else that moves count as small.</summary>
+    /// <summary>No wall and no wardrobe. Doors and all else that moves count as small, and so does a beam, however long.</summary>
     public static bool IsSmall(Collider it)
     {
         if (it.Body != null) return true;
         var size = SizeOf(it);
-        return MathF.Max(size.X, MathF.Max(size.Y, size.Z)) < Long && !IsWider(size, Large);
+        bool isLong = MathF.Max(size.X, MathF.Max(size.Y, size.Z)) > Long;
+        return !IsWider(size, isLong ? Slim : Large);
     }
 
     /// <summary>A wall, a floor: from behind there is nothing to see. Carpets are only as thick as a step.</summary>
