@@ -27,13 +27,27 @@ internal sealed unsafe partial class Painter
 
     void Draw(in Sheet sheet)
     {
-        var target = sheet.Target;
         var all = CollectionsMarshal.AsSpan(views).Slice(sheet.First, sheet.Count);
         textures.BindNoise();
         shadows.Bind();
+        DrawSolid(sheet, all);
+        DrawSamples(sheet, all);
+        DrawClear(sheet.Target, all);
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.CullFace);
+        foreach (ref var view in all)
+        {
+            UseBlock(view.Block);
+            darkroom.Develop(view, sheet, window.Size);
+        }
+        gl.Enable(EnableCap.DepthTest);
+        gl.Enable(EnableCap.CullFace);
+    }
 
-        // Distances first: they tell the corners, and spare the light what is hidden. The light is dear: it is found once a
-        // pixel, and only then carried over to where a pixel has many samples.
+    /// <summary>Solid things, once a pixel: light is dear. Distances go first; they tell where it is open and sunny, and spare the light what is hidden.</summary>
+    void DrawSolid(in Sheet sheet, Span<View> all)
+    {
+        var target = sheet.Target;
         uint single = target.HasSamples ? target.Read : target.Drawn;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, single);
         foreach (ref var view in all)
@@ -49,12 +63,11 @@ internal sealed unsafe partial class Painter
         foreach (ref var view in all)
         {
             UseBlock(view.Block);
-            if (!view.IsPlain) darkroom.FindCorners(view, target);
+            if (!view.IsPlain) darkroom.FindLight(view, target);
         }
         textures.Bind(ShaderProgram.Open, target.Open[0]);
         textures.Bind(ShaderProgram.BehindDepth, target.Depth);
 
-        bool anyWater = false, readsDistance = picture.Outline.A >= 0.01f;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, single);
         gl.DepthMask(false);
         foreach (ref var view in all)
@@ -64,6 +77,12 @@ internal sealed unsafe partial class Painter
             DrawMeshes(view.Seen, MeshPass.Solid, MeshPass.Solid);
         }
         gl.DepthMask(true);
+    }
+
+    /// <summary>Carries solid things over to where a pixel has many samples, and adds what needs them: hair. Then the sky, where there is still room.</summary>
+    void DrawSamples(in Sheet sheet, Span<View> all)
+    {
+        var target = sheet.Target;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.Drawn);
         foreach (ref var view in all)
         {
@@ -79,6 +98,15 @@ internal sealed unsafe partial class Painter
             DrawMeshes(view.Seen, MeshPass.Hair, MeshPass.Hair);
             gl.Disable(EnableCap.SampleAlphaToCoverage);
             if (picture.Sky is { } sky && !view.IsPlain) darkroom.DrawSky(sky);
+        }
+    }
+
+    /// <summary>What lets through what is behind it. Water also bends it, and so needs to read it.</summary>
+    void DrawClear(SceneTarget target, Span<View> all)
+    {
+        bool anyWater = false, readsDistance = picture.Outline.A >= 0.01f;
+        foreach (ref var view in all)
+        {
             anyWater |= Has(view.Seen, MeshPass.Water);
             readsDistance |= view.Settings.Blur > 0;
         }
@@ -88,25 +116,16 @@ internal sealed unsafe partial class Painter
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.Drawn);
             textures.Bind(ShaderProgram.Behind, target.Color);
         }
+        gl.Disable(EnableCap.CullFace);
         foreach (ref var view in all)
         {
             Frame(gl, view.Rect);
             UseBlock(view.Block);
-            gl.Disable(EnableCap.CullFace);
             if (anyWater) DrawMeshes(view.Seen, MeshPass.Water, MeshPass.Water);
-            DrawClear(view);
-            gl.Enable(EnableCap.CullFace);
+            DrawBlended(view);
         }
-        target.Resolve(color: true, depth: readsDistance);
-        gl.Disable(EnableCap.DepthTest);
-        gl.Disable(EnableCap.CullFace);
-        foreach (ref var view in all)
-        {
-            UseBlock(view.Block);
-            darkroom.Develop(view, sheet, window.Size);
-        }
-        gl.Enable(EnableCap.DepthTest);
         gl.Enable(EnableCap.CullFace);
+        target.Resolve(color: true, depth: readsDistance);
     }
 
     void Clear(in View view, in Sheet sheet)
@@ -117,8 +136,8 @@ internal sealed unsafe partial class Painter
         if (!view.Camera.Clears && sheet.Texture != null) darkroom.Copy(textures.Find(sheet.Texture).Id);
     }
 
-    /// <summary>What lets through what is behind it: glass, pictures with soft edges, threads, particles.</summary>
-    void DrawClear(in View view)
+    /// <summary>Glass, pictures with soft edges, threads, particles.</summary>
+    void DrawBlended(in View view)
     {
         gl.DepthMask(false);
         gl.Enable(EnableCap.Blend);

@@ -42,7 +42,6 @@ internal sealed class ShaderProgram
         gl.UseProgram(Id);
         Unit("uNoise", Noise);
         Unit("uOpen", Open);
-        Unit("uSunlit", Open);
         Unit("uGlow", Open);
         Unit("uShadowTest", ShadowTest);
         Unit("uShadowDepth", ShadowDepth);

@@ -61,8 +61,8 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
         gl.Enable(EnableCap.DepthTest);
     }
 
-    /// <summary>Finds out how open each place is, from the distances drawn so far.</summary>
-    public void FindCorners(in View view, SceneTarget target)
+    /// <summary>Finds out how open and how sunny each place is, from the distances drawn so far.</summary>
+    public void FindLight(in View view, SceneTarget target)
     {
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
@@ -92,7 +92,7 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
     /// <summary>Without shadows nothing would part the sun into shafts.</summary>
     float Dust => picture.HasShadows ? picture.Mood.Shafts : 0;
 
-    /// <summary>The corners' picture has done its work by now and lends its place.</summary>
+    /// <summary>The picture of open places has done its work by now and lends its place.</summary>
     void DrawShafts(in View view, SceneTarget target)
     {
         Painter.Frame(gl, Smaller(view, 2));

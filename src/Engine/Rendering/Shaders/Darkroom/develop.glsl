@@ -10,7 +10,6 @@ uniform vec4 uMode;         // x = 1: opposite colours
 
 vec2 inView(vec2 uv) { return uRect.xy + clamp(uv, 0.5 * uTexel.xy / uRect.zw, 1.0 - 0.5 * uTexel.xy / uRect.zw) * uRect.zw; }
 vec3 drawn(vec2 uv) { return texture(uBehind, inView(uv)).rgb; }
-float brightness(vec3 c) { return dot(c, vec3(0.30, 0.59, 0.11)); }
 
 // Follows edges between pixels and softens along them.
 vec3 smoothed(vec2 uv)
@@ -30,19 +29,14 @@ vec3 smoothed(vec2 uv)
     return f < low || f > high ? near : far;
 }
 
-float away(vec2 uv)
-{
-    float z = texture(uBehindDepth, inView(uv)).r * 2.0 - 1.0;
-    return uAhead.w > 0.5 ? mix(uLens.x, uLens.y, z * 0.5 + 0.5) : 2.0 * uLens.x * uLens.y / (uLens.y + uLens.x - z * (uLens.y - uLens.x));
-}
+float away(vec2 uv) { return ahead(texture(uBehindDepth, inView(uv)).r); }
 
 // Where the distance bends or jumps, a line.
 float edge(vec2 uv)
 {
-    vec2 px = uTexel.xy / uRect.zw * max(1.0, 1.0 / (uTexel.y * 1080.0));
-    float m = away(uv), bend = 0.0;
-    bend = max(abs(away(uv + vec2(px.x, 0.0)) + away(uv - vec2(px.x, 0.0)) - 2.0 * m), abs(away(uv + vec2(0.0, px.y)) + away(uv - vec2(0.0, px.y)) - 2.0 * m));
-    return smoothstep(0.02, 0.05, bend / m);
+    vec2 px = uTexel.xy / uRect.zw * max(1.0, 1.0 / (uTexel.y * 1080.0)), x = vec2(px.x, 0.0), y = vec2(0.0, px.y);
+    float middle = away(uv), across = away(uv + x) + away(uv - x) - 2.0 * middle, up = away(uv + y) + away(uv - y) - 2.0 * middle;
+    return smoothstep(0.02, 0.05, max(abs(across), abs(up)) / middle);
 }
 
 // Bright colours turn creamy instead of white or neon.

@@ -1,5 +1,5 @@
 // How open is each place? Corners and places under things get less of the soft light. And how much sun gets there?
-// Half as fine as the picture.
+// Half as fine as the picture. Red: how open, green: how far away, blue: how sunny, alpha: whether an edge of the sun is near.
 in vec2 vUv;
 out vec4 oColor;
 uniform sampler2D uBehindDepth;
@@ -11,8 +11,7 @@ vec3 place(vec2 uv)
 {
     vec2 low = floor(uRect.xy / uTexel.xy + 0.5), size = floor(uRect.zw / uTexel.xy + 0.5);
     vec2 pixel = clamp(floor(uv * size), vec2(0.0), size - 1.0);
-    float z = texelFetch(uBehindDepth, ivec2(low + pixel), 0).r;
-    float d = uAhead.w > 0.5 ? mix(uLens.x, uLens.y, z) : uLens.x * uLens.y / (uLens.y - z * (uLens.y - uLens.x));
+    float d = ahead(texelFetch(uBehindDepth, ivec2(low + pixel), 0).r);
     return vec3(((pixel + 0.5) / size * 2.0 - 1.0) * uLens.zw * (uAhead.w > 0.5 ? 1.0 : d), d);
 }
 

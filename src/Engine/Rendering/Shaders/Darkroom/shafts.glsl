@@ -9,8 +9,8 @@ const float FAR = 200.0;
 void main()
 {
     vec2 at = uRect.xy + vUv * uRect.zw;
-    float z = texture(uBehindDepth, at).r, ahead = min(uLens.x * uLens.y / (uLens.y - z * (uLens.y - uLens.x)), FAR);
-    vec3 ray = sight(vUv) * ahead;
+    float away = min(ahead(texture(uBehindDepth, at).r), FAR);
+    vec3 ray = sight(vUv) * away;
     float sum = 0.0, start = grain(gl_FragCoord.xy);
     for (int i = 0; i < STEPS; i++)
     {
@@ -18,5 +18,5 @@ void main()
         vec3 s = q.xyz / q.w * 0.5 + 0.5;
         if (all(greaterThan(s, vec3(0.0))) && all(lessThan(s, vec3(1.0)))) sum += texture(uShadowTest, vec3(s.x * 0.5, s.yz));
     }
-    oColor = vec4(sum / float(STEPS) * ahead / FAR, clamp(log2(ahead + 1.0) / 10.0, 0.0, 1.0), 0.0, 1.0);
+    oColor = vec4(sum / float(STEPS) * away / FAR, clamp(log2(away + 1.0) / 10.0, 0.0, 1.0), 0.0, 1.0);
 }

@@ -41,6 +41,11 @@ vec4 linear(vec4 c) { return vec4(pow(max(c.rgb, 0.0), vec3(2.2)), c.a); }
 vec3 keep(vec3 light) { return sqrt(clamp(light, 0.0, 4.0)) * 0.5; }
 vec3 unkeep(vec3 kept) { return kept * kept * 4.0; }
 
+float brightness(vec3 c) { return dot(c, vec3(0.30, 0.59, 0.11)); }
+
+// How far ahead of the eye a depth of the picture is, in units.
+float ahead(float depth) { return uAhead.w > 0.5 ? mix(uLens.x, uLens.y, depth) : uLens.x * uLens.y / (uLens.y - depth * (uLens.y - uLens.x)); }
+
 // Evenly spread noise of the screen: turns the few samples of a soft thing into fine grain.
 float grain(vec2 pixel) { return fract(52.9829189 * fract(dot(pixel, vec2(0.06711056, 0.00583715)))); }
 

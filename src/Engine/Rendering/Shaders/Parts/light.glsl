@@ -3,8 +3,8 @@ vec3 reflection(vec3 r, float blur)
 {
     vec3 c = mix(uBelow.rgb * 0.7, uAbove.rgb * 1.1, smoothstep(-0.6 - blur, 0.7 + blur, r.y));
     vec3 f = normalize(vec3(uWindow.x, 0.0, uWindow.z)), side = vec3(-f.z, 0.0, f.x);
-    float ahead = dot(r, f), aside = dot(r, side), own = smoothstep(0.0, 0.3, ahead - abs(aside));
-    float across = min(abs(ahead), abs(aside)), edge = 0.03 + blur * 0.4, up = abs(r.y - 0.38);
+    float along = dot(r, f), aside = dot(r, side), own = smoothstep(0.0, 0.3, along - abs(aside));
+    float across = min(abs(along), abs(aside)), edge = 0.03 + blur * 0.4, up = abs(r.y - 0.38);
     float pane = (1.0 - smoothstep(0.30, 0.30 + edge, across)) * (1.0 - smoothstep(0.26, 0.26 + edge, up));
     pane *= 1.0 - 0.7 * (1.0 - smoothstep(0.02, 0.02 + edge, min(across, up)));
     return c + uWindowColor.rgb * pane * mix(0.8, 3.2, own) * mix(1.0, 0.35, clamp(blur * 2.0, 0.0, 1.0));
@@ -78,8 +78,4 @@ vec3 shade(Surface s, vec3 p, float open, float sun)
 // What was drawn so far: for water, which bends it, and for soft particles.
 uniform sampler2D uBehind, uBehindDepth;
 
-float distanceBehind(vec2 at)
-{
-    float z = texture(uBehindDepth, at).r;
-    return uAhead.w > 0.5 ? mix(uLens.x, uLens.y, z) : uLens.x * uLens.y / (uLens.y - z * (uLens.y - uLens.x));
-}
+float distanceBehind(vec2 at) { return ahead(texture(uBehindDepth, at).r); }

@@ -80,7 +80,6 @@ void main()
 #endif
 }
 #else
-uniform sampler2D uOpen;    // how open each place of the picture is
 out vec4 oColor;
 
 void main()
@@ -100,7 +99,7 @@ void main()
     Surface s = finished(FUR, vColor * (0.82 + 0.36 * own), vGrain, normalize(normal + 0.5 * f), vec3(0.01), vec3(0.01));
     surface(s, vPlace);
     // Light hair lets light through to its roots: a cream sock must not look dirty.
-    float paleness = smoothstep(0.25, 0.8, dot(s.albedo, vec3(0.3, 0.59, 0.11)));
+    float paleness = smoothstep(0.25, 0.8, brightness(s.albedo));
     float root = mix(mix(0.46, 0.86, paleness), mix(1.22, 1.06, paleness), smoothstep(0.0, 0.75, vHeight));
     root = mix(1.0, root, smoothstep(0.02, 0.14, fract(vFinish)));      // and short hair is no deep wood
     s.albedo *= mix(vec3(root * root, root * root * 0.9, root * root), vec3(root), 0.45);

@@ -41,11 +41,11 @@ void main()
     else if (shape == 3) cover = smoothstep(soft, 0.0, heart(vUv));
     else if (shape == 4) cover = smoothstep(soft, 0.0, star(vUv));
     else cover = clamp(0.08 / (abs(vUv.x * vUv.y) * 8.0 + 0.08) * (1.0 - d), 0.0, 1.0);     // Spark
-    float ahead = dot(uAhead.xyz, vPlace - uEye.xyz);
-    float a = vColor.a * min(cover, 1.0) * clamp((distanceBehind(gl_FragCoord.xy * uTexel.xy) - ahead) / max(vSize * 0.3, 0.02), 0.0, 1.0);
+    float own = dot(uAhead.xyz, vPlace - uEye.xyz);
+    float a = vColor.a * min(cover, 1.0) * clamp((distanceBehind(gl_FragCoord.xy * uTexel.xy) - own) / max(vSize * 0.3, 0.02), 0.0, 1.0);
     if (a < 0.004) discard;
-    vec3 own = linear(vColor).rgb, light = uAbove.rgb + uWindowColor.rgb * 0.4 + uSunColor.rgb * 0.3;
-    vec3 c = fract(vShape + 0.01) > 0.25 ? own * 2.2 : own * light;
+    vec3 paint = linear(vColor).rgb, light = uAbove.rgb + uWindowColor.rgb * 0.4 + uSunColor.rgb * 0.3;
+    vec3 c = fract(vShape + 0.01) > 0.25 ? paint * 2.2 : paint * light;
     oColor = vec4((uTexel.z < 0.5 ? keep(fogged(c, vPlace)) : vColor.rgb) * a, a);
 }
 #endif

@@ -24,7 +24,7 @@ float lit(vec3 q, vec4 place, vec2 size, float turn)
 
     // How far away is what stands in the light? Far things have softer shadows. Most looks go near, where shadows are fine.
     float reach = max(width * 60.0, least * 2.0), nearest = 0.0, found = 0.0;
-    int looks = uSunColor.w > 0.5 ? 8 : 0;
+    int looks = uSunColor.w > 0.5 ? 8 : 0;      // a loop of no steps costs nothing, while some drivers also work through what they return before
     vec2 way = vec2(1.0, 0.0);
     for (int i = 0; i < looks; i++)
     {
@@ -54,16 +54,14 @@ vec3 shadowPlace(mat4 shadow, vec3 p) { vec4 q = shadow * vec4(p, 1.0); return q
 
 vec3 towardsSun(vec3 p) { return uLamp.w > 0.0 ? normalize(uLamp.xyz - p) : uSun.xyz; }
 
-#ifdef SOLID
-uniform sampler2D uSunlit;     // what open.glsl found out
-#endif
+uniform sampler2D uOpen;       // what open.glsl found out
 
 // 1 in the light, 0 in shadow.
 float sunlight(vec3 p, vec3 normal)
 {
 #ifdef SOLID
     // Only edges need a look as fine as the picture.
-    vec2 known = texture(uSunlit, gl_FragCoord.xy * uTexel.xy).ba;
+    vec2 known = texture(uOpen, gl_FragCoord.xy * uTexel.xy).ba;
     if (known.y < 0.1) return known.x;
 #endif
     float turn = grain(gl_FragCoord.xy) * 2.0 * PI, cone = 1.0;
