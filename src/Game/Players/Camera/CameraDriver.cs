@@ -59,7 +59,13 @@ public sealed class CameraDriver : Component, ILateFrame
     {
         var seen = Vector3.Transform(spider, Quaternion.Conjugate(rotation));
         float high = MathF.Tan(float.DegreesToRadians(verticalFieldOfView / 2)) * frame, wide = high * mainCamera.Aspect;
-        var beyond = seen.LengthSquared() < 1 ? default : new Vector2(Beyond(MathF.Atan2(seen.X, seen.Z), wide), Beyond(MathF.Atan2(seen.Y, new Vector2(seen.X, seen.Z).Length()), high));
+        var beyond = Vector2.Zero;
+        if (seen.LengthSquared() > 1)
+        {
+            beyond.X = Beyond(MathF.Atan2(seen.X, seen.Z), wide);
+            seen = Vector3.Transform(seen, Turn.Angles(0, -beyond.X, 0));     // how high it then is in the picture
+            beyond.Y = Beyond(MathF.Atan2(seen.Y, seen.Z), high);
+        }
         turned = Smoothing.Approach(turned, beyond, ref turnVelocity, turnTime, Time.Delta);
         return rotation * Turn.Angles(-turned.Y, turned.X, 0);
 
