@@ -89,10 +89,9 @@ void main()
     if (dot(normal, eye) < 0.0) normal = -normal;
 #if defined(HAIR)
     vec3 q = mat3(0.80, 0.36, -0.48, -0.60, 0.48, -0.64, 0.0, 0.80, 0.60) * vGrain * HAIR_DENSITY + vec3(17.3);
-    ivec3 hair = ivec3(floor(q));
-    float own = hash(hair), len = 0.45 + 0.55 * HAIR_SHARE(own);
+    float own = hash(ivec3(floor(q))), len = 0.45 + 0.55 * HAIR_SHARE(own);
     if (vHeight > len) discard;
-    vec3 f = fract(q) - 0.5 - 0.25 * (vec3(hash(hair + 1), hash(hair + 2), hash(hair + 3)) - 0.5);
+    vec3 f = fract(q) - 0.5 - 0.25 * (fract(own * vec3(17.0, 71.0, 293.0)) - 0.5);
     float thick = (0.62 * sqrt(1.0 - vHeight / len) + 0.05) * HAIR_THICKNESS;
     float pixel = uEye.w * mix(length(eye), 1.0, uAhead.w), cover = (thick - length(f)) / (pixel * HAIR_DENSITY) + 0.5;
     if (cover < 0.1) discard;
