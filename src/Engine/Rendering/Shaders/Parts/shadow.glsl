@@ -24,7 +24,7 @@ float lit(vec3 q, vec4 place, vec2 size, float turn)
 
     // How far away is what stands in the light? Far things have softer shadows. Most looks go near, where shadows are fine.
     float reach = max(width * 60.0, least * 2.0), nearest = 0.0, found = 0.0;
-    int looks = uSunColor.w > 0.5 ? 8 : 0;      // a loop of no steps costs nothing, while some drivers also work through what they return before
+    int looks = uSunColor.w > 0.5 ? 8 : 0;      // hard shadows returned already, but some drivers work on; a loop of no steps ends that
     vec2 way = vec2(1.0, 0.0);
     for (int i = 0; i < looks; i++)
     {
