@@ -33,6 +33,7 @@ public sealed partial class KitchenScene
         stage.Add(Cabinets.Cupboard(25, high, deep, Palette.Mint), "dresser cupboard 2", new(DresserAt - 24.6f, 0, z), RoomShell.OnBackWall);
         var top = stage.Add(Cabinets.Worktop(77, 23), "dresser top", new(DresserAt, DresserTop, Back - 11.5f), RoomShell.OnBackWall);
         var hutch = stage.Add(Dressers.Hutch(), "hutch", new(DresserAt, DresserTop, Back), RoomShell.OnBackWall).Object;
+        hutch.SolidBox(new(74, DresserTop, 1.4f), new(0, -DresserTop / 2, 0.7f));     // nobody slips in behind the dresser
 
         Decor.Motif[] motifs = [Decor.Motif.Heart, Decor.Motif.Star, Decor.Motif.Leaves, Decor.Motif.Heart];
         uint[] colors = [Palette.Denim, Palette.Coral, Palette.Sage, Palette.Mustard];

@@ -2,7 +2,7 @@ namespace Skeinvale;
 
 public sealed partial class KitchenScene
 {
-    const float LarderAt = 1, BenchAt = 54;
+    const float LarderAt = 3, BenchAt = 54;     // side by side: between them a spider would run in circles
 
     /// <summary>From the valley behind the fridge, past the larder, to the bench and whoever lives in it.</summary>
     static void BuildRightWall(Stage room)
@@ -16,7 +16,7 @@ public sealed partial class KitchenScene
             // in the fridge, in the freezer, on top
             new(-98.5f, 31.3f, -45.8f), new(-105, 61.2f, -56), new(-114, 92.2f, -47),
             // on the larder, and in the jam pot
-            new(-115.6f, 84.2f, -9), new(-115.6f, 43.2f, -6),
+            new(-115.6f, 84.2f, -7), new(-115.6f, 43.2f, -4),
             // at the mouse's, on the clock, behind a cushion, below a beam
             new(-119, 0, 81), new(-123.4f, 99.4f, BenchAt), new(-121.5f, 24.3f, 43), new(0, 119.5f, 26));
         Viewpoint.Mark(stage, "bench", new(-62, 9, 44), new(-110, 11, 64), 62);
@@ -52,6 +52,7 @@ public sealed partial class KitchenScene
     {
         const float height = 84, deep = 16, board = 1.4f, gap = (height - board) / 4;
         var larder = stage.Add(Shelves.Bookcase(36, height, deep, 4, Palette.Honey), "larder", new(Right + 1.4f + deep / 2, 0, LarderAt), RoomShell.OnRightWall).Object;
+        larder.SolidBox(new(36, height, 1.4f), new(0, height / 2, -deep / 2 - 0.7f));     // nobody slips in behind it
         Put(0, Storage.Crate(24, 8, 13), "potato crate", 2, 0);
         for (int i = 0; i < 5; i++) larder.Add(Vegetables.Potato(), $"potato {i + 1}", new(-5.6f + i * 3.6f, board + 0.7f, 2.4f - i % 2 * 4.6f), new Vector3(0, i * 50, 0));
         Put(1, Pantry.FlourBag(), "flour", -10, 0, 10);
