@@ -110,6 +110,15 @@ public sealed partial class RigidBody : Component
 
     public Vector3 VelocityAt(Vector3 point) => Velocity + Vector3.Cross(AngularVelocity, point - WorldCenterOfMass);
 
+    /// <summary>How heavy it feels to a push at this point: at its rim it gives way by turning, and feels lighter than it is.</summary>
+    public float MassAt(Vector3 point, Vector3 push)
+    {
+        if (Solver == null || isKinematic) return mass;
+        World!.Settle();
+        var arm = Vector3.Cross(point - WorldCenterOfMass, Turn.Unit(push)).ToSolver();
+        return 1 / (1 / mass + JVector.Dot(arm, JVector.Transform(arm, Solver.Inner.Data.InverseInertiaWorld)));
+    }
+
     /// <summary>
     /// For this physics step it keeps this velocity, however hard it is pulled; what it touches still stops it.
     /// A walking spider asks for it in every step.

@@ -46,4 +46,23 @@ public class SwingingTests : ClimbingRoomTests
         Assert.True(spider.Rb.Velocity.Y > 10, $"{spider.Rb.Velocity}");
         game.StepUntil(() => spider.State == BodyMovement.MovementState.Walking);
     }
+
+    [Fact]
+    public void A_light_thing_gives_way_at_its_rim_and_does_not_fling_the_spider_off()
+    {
+        Scenes.FindNamed("floor")!.Add(Food.ToastSlice(), "toast", new(3, 4, -26), new(90, 0, 0)).UseGravity = false;
+        Fling(new Vector3(0, -20, 15));
+        float arrival = 0, fastest = 0;
+        game.StepUntil(() =>
+        {
+            if (spider.State == BodyMovement.MovementState.Jumping) arrival = spider.Rb.Velocity.Length();
+            return spider.State == BodyMovement.MovementState.Walking;
+        });
+        for (int i = 0; i < 10; i++)
+        {
+            fastest = MathF.Max(fastest, spider.Rb.Velocity.Length());
+            game.StepFrames();
+        }
+        Assert.True(fastest < arrival + 3, $"{arrival} {fastest}");
+    }
 }

@@ -70,13 +70,14 @@ public sealed partial class BodyMovement
 
         FindGround(isLanding: true);
         if (canPlayLandingSound) PlayLandingSound(arrival.Length());
+        PushGround(arrival);
         KeepLandingSpeed(arrival);
         if (isPlayer && targetTransform.Parent?.Object.GetAbove<InstantKillSurface>() is { } surface)
         {
             Die(surface);
             return;
         }
-        if (hitAmount > 0) TouchDown(arrival);
+        if (hitAmount > 0) TouchDown();
         PunchBall(new Vector3(0.25f, -0.5f, 0.25f), thenBreathe: true);
         OnLandingPerformed.Raise();
         if (isPlayer) AchievementEvents.PlayerLanded(OwnerContext);
@@ -92,17 +93,21 @@ public sealed partial class BodyMovement
         landingMomentumNormal = normal;
     }
 
-    void TouchDown(Vector3 arrival)
+    /// <summary>Both go on together: a light thing takes over some of the speed, never more than there was.</summary>
+    void PushGround(Vector3 arrival)
+    {
+        if (hitAmount == 0 || targetRigidbody.OrNull() is not { IsKinematic: false } ground) return;
+        var impact = arrival - SurfaceVelocity;
+        float met = ground.MassAt(rb.Position, impact);
+        ground.PushAt(impact * (rb.Mass * met / (rb.Mass + met)) * landingForceMultiplier, rb.Position, PushKind.Impulse);
+    }
+
+    void TouchDown()
     {
         CalculateTargetPosition();
         CalculateTargetRotation();
-        if (targetRigidbody is { IsKinematic: false } && targetRigidbody.IsAlive())
-        {
-            // Both go on together: a light thing takes over some of the speed, never more than there was.
-            float share = targetRigidbody.Mass / (targetRigidbody.Mass + rb.Mass);
-            targetRigidbody.PushAt((arrival - SurfaceVelocity) * rb.Mass * share * landingForceMultiplier, rb.Position, PushKind.Impulse);
-        }
-        else if (IsSafeGround() && SurfaceVelocity.LengthSquared() < 0.01f)   // a lift would be elsewhere by then
+        // A lift would be elsewhere by the time the spider comes back.
+        if (targetRigidbody.OrNull() is null or { IsKinematic: true } && IsSafeGround() && SurfaceVelocity.LengthSquared() < 0.01f)
         {
             respawnTimer = respawnInterval;
             SetRespawnPositionToCurrentPosition();
