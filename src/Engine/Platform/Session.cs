@@ -73,6 +73,7 @@ public sealed class Session : IDisposable
             Loader.Advance();
         }
         Game.AfterFirstScene();
+        if (HasPicture) EarlyCompiler.Start(Game.GetType().Assembly, typeof(Session).Assembly, typeof(Jitter2.World).Assembly);
     }
 
     /// <summary>One frame of the game, after this much real time.</summary>

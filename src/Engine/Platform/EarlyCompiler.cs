@@ -1,0 +1,32 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Skeinvale.Engine;
+
+/// <summary>
+/// Compiles the game's code on a thread of its own while the first menu is looked at. Left to itself the runtime would compile each method
+/// as it is first needed, and the loading picture would stand still for it.
+/// </summary>
+static class EarlyCompiler
+{
+    public static void Start(params Assembly[] parts) =>
+        new Thread(() => Array.ForEach(parts, Compile)) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "early compiler" }.Start();
+
+    const string Trimmed = "Code that was trimmed away needs no compiling.";
+
+    [UnconditionalSuppressMessage("Trimming", "IL2026", Justification = Trimmed)]
+    [UnconditionalSuppressMessage("Trimming", "IL2065", Justification = Trimmed)]
+    [UnconditionalSuppressMessage("Trimming", "IL2075", Justification = Trimmed)]
+    static void Compile(Assembly part)
+    {
+        const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+        foreach (var type in part.GetTypes())
+            foreach (var method in type.GetMethods(Own))
+                if (HasCode(method) && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+    }
+
+    /// <summary>What is abstract has none, and what a delegate does is the runtime's own.</summary>
+    static bool HasCode(MethodInfo method) =>
+        !method.IsAbstract && (method.MethodImplementationFlags & MethodImplAttributes.CodeTypeMask) == MethodImplAttributes.IL;
+}
