@@ -14,12 +14,12 @@ public static class Tubs
         it.Look($"wash tub {color:x6} {rim:x6} {radius} {height}", kit =>
         {
             var tub = new Mesh();
-            tub.Add(kit.Lathe((0, 0.2f), (r * 0.78f, 0), (r * 0.83f, 0.5f), (r * 0.96f, h * 0.94f), (r, h), (r * 0.93f, h * 0.96f), (r * 0.78f, 0.9f), (0, 0.7f)).Paint(color, Finish.Gloss));
+            tub.Add(kit.Lathe((0, 0.2f), (r * 0.78f, 0), (r * 0.83f, 0.5f), (r * 0.96f, h * 0.94f), (r, h), (r * 0.93f, h * 0.96f), (r * 0.78f, 1.3f), (0, 1.1f)).Paint(color, Finish.Gloss));
             tub.Add(kit.Lathe((r * 0.95f, h * 0.99f), (r * 0.97f, h * 0.94f), (r * 1.03f, h * 0.97f), (r * 1.02f, h * 1.03f), (r * 0.96f, h * 1.02f), (r * 0.95f, h * 0.99f)).Paint(rim, Finish.Gloss));
             foreach (int s in (int[])[-1, 1])
-                tub.Add(kit.Sweep(0.45f, new(s * r * 0.9f, h * 0.72f, -2), new(s * (r + 1.5f), h * 0.75f, -1.6f), new(s * (r + 1.5f), h * 0.75f, 1.6f), new(s * r * 0.9f, h * 0.72f, 2)).Paint(rim, Finish.Gloss));
+                tub.Add(kit.Sweep(0.45f, new(s * r * 0.96f, h * 0.72f, -2), new(s * (r + 1.5f), h * 0.75f, -1.6f), new(s * (r + 1.5f), h * 0.75f, 1.6f), new(s * r * 0.96f, h * 0.72f, 2)).Paint(rim, Finish.Gloss));
             return tub;
-        }).MadeOf(Metal).SolidCup(r * 0.94f, h, 0.8f);
+        }).MadeOf(Metal).SolidCup(r * 0.94f, h, 1.2f);
         it.Water(new(r * 1.6f, h * 0.8f, r * 1.6f), new(0, 0.8f + h * 0.4f, 0), kit => kit.Turned((r * 0.92f, h * 0.8f + 0.8f), (0, h * 0.8f + 0.8f)));
         return it.Get<EnvironmentMaterial>()!;
     });
