@@ -110,13 +110,19 @@ public sealed partial class RigidBody : Component
 
     public Vector3 VelocityAt(Vector3 point) => Velocity + Vector3.Cross(AngularVelocity, point - WorldCenterOfMass);
 
-    /// <summary>How heavy it feels to a push at this point: at its rim it gives way by turning, and feels lighter than it is.</summary>
-    public float MassAt(Vector3 point, Vector3 push)
+    /// <summary>
+    /// The push it gets from something of this mass that hits it at this point and then goes on together with it.
+    /// At its rim it gives way by turning, and more to one side than to another.
+    /// </summary>
+    public Vector3 ImpactOf(float otherMass, Vector3 velocity, Vector3 point)
     {
-        if (Solver == null || isKinematic) return mass;
+        if (Solver == null || isKinematic) return velocity * otherMass;
         World!.Settle();
-        var arm = Vector3.Cross(point - WorldCenterOfMass, Turn.Unit(push)).ToSolver();
-        return 1 / (1 / mass + JVector.Dot(arm, JVector.Transform(arm, Solver.Inner.Data.InverseInertiaWorld)));
+        var arm = (point - WorldCenterOfMass).ToSolver();
+        JMatrix.Inverse(JMatrix.FromColumns(GivesWay(JVector.UnitX), GivesWay(JVector.UnitY), GivesWay(JVector.UnitZ)), out var met);
+        return JVector.Transform(velocity.ToSolver(), met).ToGame();
+
+        JVector GivesWay(JVector push) => push * (1 / mass + 1 / otherMass) + JVector.Transform(arm % push, Solver.Inner.Data.InverseInertiaWorld) % arm;
     }
 
     /// <summary>

@@ -47,22 +47,29 @@ public class SwingingTests : ClimbingRoomTests
         game.StepUntil(() => spider.State == BodyMovement.MovementState.Walking);
     }
 
-    [Fact]
-    public void A_light_thing_gives_way_at_its_rim_and_does_not_fling_the_spider_off()
+    [Theory]
+    [InlineData("toast")]
+    [InlineData("apple")]
+    public void A_light_thing_gives_way_and_does_not_fling_the_spider_off(string name)
     {
-        Scenes.FindNamed("floor")!.Add(Food.ToastSlice(), "toast", new(3, 4, -26), new(90, 0, 0)).UseGravity = false;
+        var floor = Scenes.FindNamed("floor")!;
+        if (name == "toast") floor.Add(Food.ToastSlice(), name, new(3, 4, -26), new(90, 0, 0)).UseGravity = false;   // it is met at its rim
+        else floor.Add(Fruit.Apple(), name, new(0, 1, -25.4f));
         Fling(new Vector3(0, -20, 15));
-        float arrival = 0, fastest = 0;
+        Vector3 arrival = default;
+        float fastest = 0, fastestAcross = 0;
         game.StepUntil(() =>
         {
-            if (spider.State == BodyMovement.MovementState.Jumping) arrival = spider.Rb.Velocity.Length();
+            if (spider.State == BodyMovement.MovementState.Jumping) arrival = spider.Rb.Velocity;
             return spider.State == BodyMovement.MovementState.Walking;
         });
+        Assert.Equal(name, spider.TargetRigidbody!.Object.Name);
         for (int i = 0; i < 10; i++)
         {
             fastest = MathF.Max(fastest, spider.Rb.Velocity.Length());
+            fastestAcross = MathF.Max(fastestAcross, spider.Rb.Velocity.Z);
             game.StepFrames();
         }
-        Assert.True(fastest < arrival + 3, $"{arrival} {fastest}");
+        Assert.True(fastest < arrival.Length() + 3 && fastestAcross < arrival.Z + 3, $"{arrival}, then {fastest}, {fastestAcross} across");
     }
 }

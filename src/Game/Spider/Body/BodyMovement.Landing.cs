@@ -97,9 +97,7 @@ public sealed partial class BodyMovement
     void PushGround(Vector3 arrival)
     {
         if (hitAmount == 0 || targetRigidbody.OrNull() is not { IsKinematic: false } ground) return;
-        var impact = arrival - SurfaceVelocity;
-        float met = ground.MassAt(rb.Position, impact);
-        ground.PushAt(impact * (rb.Mass * met / (rb.Mass + met)) * landingForceMultiplier, rb.Position, PushKind.Impulse);
+        ground.PushAt(ground.ImpactOf(rb.Mass, arrival - SurfaceVelocity, rb.Position) * landingForceMultiplier, rb.Position, PushKind.Impulse);
     }
 
     void TouchDown()
