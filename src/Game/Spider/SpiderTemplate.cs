@@ -111,7 +111,7 @@ public static class SpiderTemplate
         b.pitchAngle = 20;
         b.landingTime = 0.2f;
         b.acrobaticsJumpTorque = 0.9f;       // one turn a jump
-        b.parachuteMaxDuration = 3;
+        b.parachuteMaxDuration = b.parachuteMinVelocityTime = 3;   // the fall comes back as the canopy folds
 
         b.respawnInterval = 1;
         b.minRespawnHeight = -5;
