@@ -47,6 +47,25 @@ public class ResidentTests : ClimbingRoomTests
     }
 
     [Fact]
+    public void It_waits_calmly_for_a_friend_out_of_reach_and_drops_to_one_below()
+    {
+        var neighbour = Settle(new(15, 10.7f, 10), BodyMovement.PlayerInteraction.Follow);   // on the table
+        neighbour.FollowTarget = spider.Transform;
+        spider.Respawn(new Vector3(24, 39.9f, -14), Turn.Angles(180, 0, 0));                 // on the ceiling
+        game.Step(8);
+        var (place, up) = (neighbour.Transform.Position, neighbour.Transform.Up);
+        for (int i = 0; i < 10; i++)
+        {
+            game.Step(0.1f);
+            Assert.True(Vector3.Distance(place, neighbour.Transform.Position) < 0.1f && Vector3.Dot(up, neighbour.Transform.Up) > 0.99f, $"{neighbour.Transform.Position}");
+        }
+        neighbour.Respawn(new Vector3(19, 9.4f, 12), Turn.Angles(180, 0, 0));                // below the table
+        neighbour.FollowTarget = spider.Transform;
+        spider.Respawn(new Vector3(20, 0, 14), Quaternion.Identity);
+        game.StepUntil(() => neighbour.Transform.Position.Y < 0.5f);
+    }
+
+    [Fact]
     public void It_sleeps_while_everybody_is_far_and_wakes_for_a_guest()
     {
         var neighbour = Settle(new(30, 0, 30), BodyMovement.PlayerInteraction.None);

@@ -187,8 +187,7 @@ public sealed partial class BodyMovement
         UseParachute();
         if (!isAhead) ControlFlight();
         TurnInFlight(flight, isAhead);
-        if (isPlayer && jumpTimer > 0) return;
-        TestLanding();
+        if (jumpTimer <= 0) TestLanding();
     }
 
     void PushHeldJump()

@@ -17,7 +17,11 @@ public sealed partial class BodyMovement
     public float npcWakeDistance = 150;    // a sleeping spider wakes when the main player is nearer
     public float npcSleepDelay = 1;        // seconds of idling before it sleeps
 
+    const float FollowPatience = 3;        // seconds without coming nearer
+
     bool followSettled, climbsDown, canSayWaitForMe, lookAtCoroutineActive;
+    Vector3 followedTo;
+    float nearestToFriend = float.MaxValue, patience;
     float npcSleepTimer;
     bool isAsleep;   // kept apart from the physics' own sleep: a kinematic body never reads as asleep there, and the spider would not wake
 
@@ -75,9 +79,10 @@ public sealed partial class BodyMovement
     {
         float distance = offset.Length();
         followSettled = distance <= minFollowDistance + (followSettled ? followResumeBand : 0);
-        if (followSettled) moveVector = default;
+        if (followSettled || HasGivenUp(offset)) moveVector = default;
         else
         {
+            if (Up.Y < -0.5f && offset.Y < -minFollowDistance) jumpPressed = true;   // it hangs above its friend, and lets go
             float haste = followCatchUpDistance > 0.0001f ? Math.Clamp((distance - minFollowDistance) / followCatchUpDistance, 0, 1) : 1;
             // On the side of a thing that faces its friend no way leads nearer: it climbs down first.
             var way = offset.OnPlane(Up);
@@ -93,6 +98,17 @@ public sealed partial class BodyMovement
             waitForMeSound?.Play();
         }
         else if (distance < waitForMeDeactivateDistance) canSayWaitForMe = true;
+    }
+
+    /// <summary>No way may lead to a friend on the ceiling. Then it sits down until the friend moves on, instead of trembling on an edge.</summary>
+    bool HasGivenUp(Vector3 offset)
+    {
+        var friend = rb.Position + offset;
+        float distance = offset.Length();
+        if (distance < nearestToFriend - 0.5f || Vector3.Distance(friend, followedTo) > 1)
+            (followedTo, nearestToFriend, patience) = (friend, distance, FollowPatience);
+        patience -= Time.Step;
+        return patience < 0;
     }
 
     /// <summary>Turns to a speaker, and stays so until the talk is over.</summary>
