@@ -16,7 +16,7 @@ public class ThingsAtRestTests
         {
             float moved = Vector3.Distance(position, body.Transform.Position), turned = Turn.Between(rotation, body.Transform.Rotation);
             bool isRestless = moved > 0.2f || turned > 4 || !body.IsKinematic && !body.IsAsleep;
-            if (isRestless && body.Object.Name != "lever") restless.Add($"{body.Object.SavedPath} moved {moved:0.00}, turned {turned:0}°");
+            if (isRestless) restless.Add($"{body.Object.SavedPath} moved {moved:0.00}, turned {turned:0}°");
         }
         Assert.True(restless.Count == 0, string.Join('\n', restless));
     }
