@@ -67,8 +67,10 @@ public class CameraTests
             var eye = Rig.MainCamera.Transform;
             Assert.True(eye.Position.Y > Spider.Transform.Position.Y + 0.2f, $"Below the floor at {eye.Position}");
             Assert.True(Vector3.Distance(eye.Position, Spider.Transform.Position) > 4, $"{eye.Position} is in the fur");
+            var seen = Rig.MainCamera.ToViewport(Spider.Transform.Position + Spider.Transform.Up);
+            Assert.True(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 1 }, $"The spider is at {seen}");
         }
-        Assert.True(Rig.MainCamera.Transform.Forward.Y > 0.5f);
+        Assert.True(Rig.MainCamera.Transform.Forward.Y > 0.35f);
     }
 
     [Fact]

@@ -9,16 +9,16 @@ public sealed class CameraDriver : Component, ILateFrame
     public Transform freeLook = null!;   // while its object is active, the camera is there
     public float distance = 10;
     public float verticalFieldOfView = 60;
-    public float frame = 0.8f;           // share of the picture within which the spider stays
-    public float turnTime = 0.12f;       // seconds to turn after it
+    public float frame = 0.65f, lastFrame = 0.95f;   // shares of the picture within which the spider moves freely, and at all
+    public float turnTime = 0.1f;        // seconds to turn after it
+    public float leash = 0.09f;          // radians; the further it is ahead the faster the turn
     public float firstPerson = 1;        // from this distance on it slips into the spider's eyes
-    public float closeUp = 6;            // nearer than this it looks at the spider itself instead of over it
 
     // Landings shake it; see CameraController.
     public float shakeAmplitude, shakeFrequency;
 
     CameraReach reach = null!;
-    Vector2 turned, turnVelocity;   // degrees
+    Vector2 turned, turnVelocity;   // radians
 
     protected override int Order => FrameOrder.CameraDriver;
 
@@ -41,14 +41,8 @@ public sealed class CameraDriver : Component, ILateFrame
             return;
         }
         var rotation = lookPivot.Rotation;
-        var pivot = lookPivot.Position;
-        var back = -Vector3.Transform(Vector3.UnitZ, rotation);
-        float free = reach.Find(follow.Body, pivot, back, distance, out float rise);
-        // Without this a spider near the camera would sit below the picture's edge.
-        rise *= Math.Clamp(free / closeUp, 0.3f, 1);
-        var place = Vector3.Lerp(follow.SmoothBody, pivot, rise) + back * free;
+        var place = reach.Find(follow, lookPivot.Position, rotation, distance);
         if (distance < firstPerson) place = Vector3.Lerp(reach.Towards(follow.Body, follow.Eyes), place, distance / firstPerson);
-        place = reach.Outside(follow.Body, follow.Up, place, distance);
         mainCamera.Transform.SetWorld(place, KeepInView(follow.Body - place, rotation) * Shake());
     }
 
@@ -57,19 +51,24 @@ public sealed class CameraDriver : Component, ILateFrame
     /// <summary>Turns after a spider that would leave the picture: a fall, or a corner without room.</summary>
     Quaternion KeepInView(Vector3 spider, Quaternion rotation)
     {
+        if (distance < firstPerson) return rotation;
         var seen = Vector3.Transform(spider, Quaternion.Conjugate(rotation));
-        float high = MathF.Tan(float.DegreesToRadians(verticalFieldOfView / 2)) * frame, wide = high * mainCamera.Aspect;
-        var beyond = Vector2.Zero;
-        if (seen.LengthSquared() > 1)
-        {
-            beyond.X = Beyond(MathF.Atan2(seen.X, seen.Z), wide);
-            seen = Vector3.Transform(seen, Turn.Angles(0, -beyond.X, 0));     // how high it then is in the picture
-            beyond.Y = Beyond(MathF.Atan2(seen.Y, seen.Z), high);
-        }
-        turned = Smoothing.Approach(turned, beyond, ref turnVelocity, turnTime, Time.Delta);
-        return rotation * Turn.Angles(-turned.Y, turned.X, 0);
+        float high = MathF.Tan(float.DegreesToRadians(verticalFieldOfView / 2));
+        // Up and down first: that leaves the horizon level.
+        Follow(MathF.Atan2(seen.Y, seen.Z), high, ref turned.Y, ref turnVelocity.Y);
+        var pitch = Turn.Angles(-float.RadiansToDegrees(turned.Y), 0, 0);
+        seen = Vector3.Transform(seen, Quaternion.Conjugate(pitch));
+        Follow(MathF.Atan2(seen.X, seen.Z), high * mainCamera.Aspect, ref turned.X, ref turnVelocity.X);
+        return rotation * pitch * Turn.Angles(0, float.RadiansToDegrees(turned.X), 0);
+    }
 
-        static float Beyond(float angle, float tangent) => float.RadiansToDegrees(angle - Math.Clamp(angle, -MathF.Atan(tangent), MathF.Atan(tangent)));
+    /// <summary>Gently once the spider comes near the picture's edge, and at once before it is out.</summary>
+    void Follow(float angle, float edge, ref float turned, ref float velocity)
+    {
+        float near = MathF.Atan(edge * frame), last = MathF.Atan(edge * lastFrame);
+        float goal = angle - Math.Clamp(angle, -near, near);
+        turned = Smoothing.Approach(turned, goal, ref velocity, turnTime / (1 + MathF.Abs(goal - turned) / leash), Time.Delta);
+        turned = Math.Clamp(turned, angle - last, angle + last);
     }
 
     /// <summary>Three slow waves that never meet: it looks like a hand, not like a machine.</summary>

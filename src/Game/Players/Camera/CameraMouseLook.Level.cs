@@ -5,9 +5,10 @@ namespace Skeinvale;
 public sealed partial class CameraMouseLook
 {
     public float leastAngle = 12;          // degrees between the surface and the line of sight
+    public float mostInto = 24;            // degrees a player may look into the surface; from further in the spider would be out of the picture
     public float turnOutTime = 0.5f;       // seconds
     public float otherSurfaceAngle = 35;   // degrees by which a surface must differ for the player's choice to end
-    public float fallingSpeed = 15;        // units a second; from then on the floor counts, or the camera would dive into it first
+    public float fallingSpeed = 8;         // units a second; from then on the floor counts, or the camera would dive into it first
     public float climbingPitch = 14;       // degrees; going up a wall one looks up it, and the camera is not the first to reach the ceiling
     public float climbingTime = 0.9f;      // seconds
 
@@ -16,6 +17,8 @@ public sealed partial class CameraMouseLook
 
     /// <summary>How steeply one looks down on the surface, as a sine: below 0 from within it.</summary>
     static float Steepness(Vector2 look, Vector3 up) => -Vector3.Dot(Direction(look), up);
+
+    static float Sine(float degrees) => MathF.Sin(float.DegreesToRadians(degrees));
 
     static Vector3 Direction(Vector2 look) => Vector3.Transform(Vector3.UnitZ, Turn.Angles(-look.Y, look.X, 0));
 
@@ -28,11 +31,13 @@ public sealed partial class CameraMouseLook
         }
         bool isFlying = spider.State == BodyMovement.MovementState.Jumping, isFalling = isFlying && spider.Rb.Velocity.Y < -fallingSpeed;
         var up = isFalling ? Vector3.UnitY : Vector3.Transform(Vector3.UnitY, spider.StableVisualRotation);
-        float least = MathF.Sin(float.DegreesToRadians(leastAngle)), steepness = Steepness(targetMouseLook, up);
-        if (steepness < least && steepness < Steepness(before, up) - 0.0001f) chosenOn = up;
+        float steepness = Steepness(targetMouseLook, up), earlier = Steepness(before, up), least = Sine(leastAngle);
+        if (steepness < least && steepness < earlier - 0.0001f) chosenOn = up;
         else if (Vector3.Dot(chosenOn, up) < MathF.Cos(float.DegreesToRadians(otherSurfaceAngle))) chosenOn = default;
+        if (chosenOn != default) least = -Sine(mostInto);
 
-        bool isOut = steepness >= least || chosenOn != default || isFlying && !isFalling;
+        bool isOut = steepness >= least || isFlying && !isFalling;
+        if (!isOut && steepness < earlier) targetMouseLook = Out(up, MathF.Min(earlier, least));
         bool climbs = isOut && IsClimbing(spider, up) && targetMouseLook.Y < climbingPitch && aimingAmount == 0;
         var goal = climbs ? targetMouseLook with { Y = climbingPitch } : isOut ? targetMouseLook : Out(up, least);
         targetMouseLook = Smoothing.Approach(targetMouseLook, goal, ref turnOutVelocity, climbs ? climbingTime : turnOutTime, Time.Delta);

@@ -39,6 +39,9 @@ public sealed class ClearView : Component, ILateFrame
         return !IsWider(size, isLong ? Slim : Large);
     }
 
+    /// <summary>A table's leg, a board: the spider is soon past it.</summary>
+    public static bool IsSlim(Collider it) => !IsWider(it.Bounds.Size, Slim);
+
     /// <summary>A wall, a floor: from behind there is nothing to see. Carpets are only as thick as a step.</summary>
     public static bool IsHouse(Collider it) => it.Body == null && IsWider(SizeOf(it), House) && it.Bounds.Size is { X: > 1, Y: > 1, Z: > 1 };
 
