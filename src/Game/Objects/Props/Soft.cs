@@ -14,7 +14,7 @@ public static class Soft
                     float x = MathF.Abs(p.X) / size * 2, z = MathF.Abs(p.Z) / size * 2;
                     return p * new Vector3(1 - 0.09f * (1 - z), 1, 1 - 0.09f * (1 - x));
                 }), new(0, size * 0.2f, 0)),
-        it => it.SolidBlock(size * 0.92f, size * 0.34f, size * 0.92f));
+        it => it.SolidBlock(size * 0.92f, size * 0.3f, size * 0.92f).SolidBlock(size * 0.74f, size * 0.39f, size * 0.74f));
 
     /// <summary>Hangs from its upper edge at the origin.</summary>
     public static Template<EnvironmentMaterial> Towel(uint color = Palette.Thread, uint stripe = Palette.Tomato, float width = 9, float length = 16) => Prop.Standing(

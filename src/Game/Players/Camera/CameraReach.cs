@@ -36,7 +36,7 @@ public sealed class CameraReach : Component
         var wanted = Vector3.Transform(place - ideal, Quaternion.Conjugate(look));
         if (isFresh) (detour, detourVelocity, isFresh) = (wanted, default, false);
         detour = Smoothing.Approach(detour, wanted, ref detourVelocity, wanted.LengthSquared() > detour.LengthSquared() ? comeInTime : backAwayTime, Time.Delta);
-        return Beside(body, ideal + Vector3.Transform(detour, look));
+        return OnTop(Beside(body, ideal + Vector3.Transform(detour, look)));
     }
 
     /// <summary>As far towards a place nearby as nothing at all is in the way.</summary>
@@ -67,6 +67,14 @@ public sealed class CameraReach : Component
             if (missing > 0) place += aside * (FirstInTheWay(place, aside, missing) ?? missing);
         }
         return place;
+    }
+
+    /// <summary>Lifted out of a carpet, which is too thin to turn the camera aside.</summary>
+    Vector3 OnTop(Vector3 place)
+    {
+        const float most = 0.7f, room = 0.1f;
+        bool isWithin = Physics.CastRay(place + Vector3.UnitY * most, -Vector3.UnitY, most + room, obstacles, out var top) && ClearView.IsWide(top.Collider);
+        return isWithin ? place + Vector3.UnitY * (most + room - top.Distance) : place;
     }
 
     static bool IsSeenPast(Collider it) => ClearView.IsSmall(it) || ClearView.IsSlim(it);

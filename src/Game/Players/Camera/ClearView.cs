@@ -43,7 +43,10 @@ public sealed class ClearView : Component, ILateFrame
     public static bool IsSlim(Collider it) => !IsWider(it.Bounds.Size, Slim);
 
     /// <summary>A wall, a floor: from behind there is nothing to see. Carpets are only as thick as a step.</summary>
-    public static bool IsHouse(Collider it) => it.Body == null && IsWider(SizeOf(it), House) && it.Bounds.Size is { X: > 1, Y: > 1, Z: > 1 };
+    public static bool IsHouse(Collider it) => IsWide(it) && it.Bounds.Size is { X: > 1, Y: > 1, Z: > 1 };
+
+    /// <summary>A wall, a floor, a carpet.</summary>
+    public static bool IsWide(Collider it) => it.Body == null && IsWider(SizeOf(it), House);
 
     /// <summary>Along its own axes, so that nothing grows by being turned.</summary>
     static Vector3 SizeOf(Collider it) => ThingOf(it) is { Model: { } model } thing ? model.Bounds.Size * thing.Transform.WorldScale : it.Bounds.Size;
