@@ -18,12 +18,14 @@ public sealed class ClearView : Component, ILateFrame
     public float lingers = 0.25f;       // seconds a thing stays thin when it hides the spider no more: nothing flickers behind a fence
     public float patience = 0.3f;       // seconds before furniture fades too, or a table for one of its legs; by then it has mostly passed
     public float spiderSize = 0.65f;    // units from its middle to where other things can begin
+    public float lens = 2.5f;           // units around the camera; what is nearer would fill the picture
 
     const float Long = 45, Large = 25, Slim = 8;   // through a table one sees the spider on the underside; walls and wardrobes the camera stays in front of
     const float Narrow = 2.5f, House = 60;
 
     readonly List<Cover> covers = [];
     readonly Hit[] hits = new Hit[12];
+    readonly Collider[] touched = new Collider[8];
     CameraController rig = null!;
 
     protected override int Order => FrameOrder.ClearView;
@@ -67,6 +69,8 @@ public sealed class ClearView : Component, ILateFrame
                 Look(eye, near);
                 Look(near, eye);
             }
+            for (int i = Physics.OverlapSphere(eye, lens, things, touched) - 1; i >= 0; i--)
+                if (IsSmall(touched[i])) SeeThrough(touched[i]);
         }
         for (int i = covers.Count - 1; i >= 0; i--)
             if (!Fade(covers[i])) covers.RemoveAt(i);
@@ -75,14 +79,16 @@ public sealed class ClearView : Component, ILateFrame
     void Look(Vector3 from, Vector3 to)
     {
         int count = Physics.CastRay(from, to - from, Vector3.Distance(from, to), things, hits);
-        for (int i = 0; i < count; i++)
-        {
-            if (ThingOf(hits[i].Collider) is not { } thing) continue;
-            var cover = Find(thing);
-            if (cover == null) covers.Add(cover = new Cover(thing));
-            cover.FadesAtOnce |= IsSmall(hits[i].Collider) && IsWider(hits[i].Collider.Bounds.Size, Narrow);
-            cover.FreeFor = 0;
-        }
+        for (int i = 0; i < count; i++) SeeThrough(hits[i].Collider);
+    }
+
+    void SeeThrough(Collider it)
+    {
+        if (ThingOf(it) is not { } thing) return;
+        var cover = Find(thing);
+        if (cover == null) covers.Add(cover = new Cover(thing));
+        cover.FadesAtOnce |= IsSmall(it) && IsWider(it.Bounds.Size, Narrow);
+        cover.FreeFor = 0;
     }
 
     /// <summary>False when the thing is whole again.</summary>
