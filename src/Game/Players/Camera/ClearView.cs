@@ -69,7 +69,9 @@ public sealed class ClearView : Component, ILateFrame
                 Look(eye, near);
                 Look(near, eye);
             }
-            for (int i = Physics.OverlapSphere(eye, lens, things, touched) - 1; i >= 0; i--)
+            // Nearer to the spider it would be what the spider walks on.
+            int nearby = Vector3.Distance(eye, body) > 2 * lens ? Physics.OverlapSphere(eye, lens, things, touched) : 0;
+            for (int i = 0; i < nearby; i++)
                 if (IsSmall(touched[i])) SeeThrough(touched[i]);
         }
         for (int i = covers.Count - 1; i >= 0; i--)
