@@ -42,7 +42,7 @@ public sealed class CameraDriver : Component, ILateFrame
         }
         var rotation = lookPivot.Rotation;
         var place = reach.Find(follow, lookPivot.Position, rotation, distance);
-        if (distance < firstPerson) place = Vector3.Lerp(reach.Towards(follow.Body, follow.Eyes), place, distance / firstPerson);
+        if (distance < firstPerson) place = Vector3.Lerp(reach.Towards(follow.Body, follow.Eyes(lookPivot.Forward)), place, distance / firstPerson);
         mainCamera.Transform.SetWorld(place, KeepInView(follow.Body - place, rotation) * Shake());
     }
 

@@ -16,7 +16,7 @@ public sealed class FollowTarget : Component, ILateFrame
     public float followSmoothTime = 0.12f;   // seconds to follow its way
     public float leash = 2;                  // units; the further it is left behind the faster it follows
     public float bodyHeight = 0.8f;          // of the spider's middle
-    public Vector3 eyes = new(0, 1.4f, 1.7f);   // just before its face: only the front legs are seen
+    public Vector3 eyes = new(0, 1.4f, 1.7f);   // just before its face: only legs are seen
 
     Transform? target;
     Vector3 worldOffset, spiderOffset, cameraOffset, overwriteOffset;
@@ -70,7 +70,8 @@ public sealed class FollowTarget : Component, ILateFrame
     public Vector3 Body => Of(new Vector3(0, bodyHeight, 0));
     public Vector3 SmoothBody => smoothPlace + Turn.Unit(smoothOffset) * MathF.Min(bodyHeight, smoothOffset.Length());
 
-    public Vector3 Eyes => Of(eyes);
+    /// <summary>Where it looks out from, on the side it looks to: who walks backwards does not meet its own face.</summary>
+    public Vector3 Eyes(Vector3 look) => Of(new Vector3(0, eyes.Y, 0)) + Turn.Unit(look.OnPlane(Up)) * eyes.Z;
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Facing);
 
     Vector3 Of(Vector3 place) => target.IsAlive() ? target.Position + Vector3.Transform(place, Facing) : Transform.Position;
