@@ -57,7 +57,7 @@ public class CameraTests
     }
 
     [Fact]
-    public void Looking_up_from_the_floor_the_camera_lies_on_it_and_sees_past_the_spider()
+    public void Who_looks_up_from_the_floor_sees_the_ceiling_and_walking_on_the_spider_again()
     {
         using var game = Start();
         game.Pad(0).Look(0.3f, 1);
@@ -67,10 +67,12 @@ public class CameraTests
             var eye = Rig.MainCamera.Transform;
             Assert.True(eye.Position.Y > Spider.Transform.Position.Y + 0.2f, $"Below the floor at {eye.Position}");
             Assert.True(Vector3.Distance(eye.Position, Spider.Transform.Position) > 4, $"{eye.Position} is in the fur");
-            var seen = Rig.MainCamera.ToViewport(Spider.Transform.Position + Spider.Transform.Up);
-            Assert.True(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 1 }, $"The spider is at {seen}");
         }
-        Assert.True(Rig.MainCamera.Transform.Forward.Y > 0.35f);
+        Assert.True(Rig.MainCamera.Transform.Forward.Y > 0.9f);
+        game.Pad(0).Look(0, 0).Stick(0, 1);
+        game.Step(seconds: 4);
+        var seen = Rig.MainCamera.ToViewport(Spider.Transform.Position + Spider.Transform.Up);
+        Assert.True(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 1 }, $"The spider is at {seen}");
     }
 
     [Fact]

@@ -54,18 +54,20 @@ public sealed class CameraDriver : Component, ILateFrame
         if (distance < firstPerson) return rotation;
         var seen = Vector3.Transform(spider, Quaternion.Conjugate(rotation));
         float high = MathF.Tan(float.DegreesToRadians(verticalFieldOfView / 2));
+        // Whoever looks far up from the floor wants to see the ceiling, not the spider.
+        float past = MathF.Max(0, MathF.Asin(Math.Clamp(Vector3.Dot(lookPivot.Forward, follow.Up), -1, 1)) - float.DegreesToRadians(CameraMouseLook.MostInto));
         // Up and down first: that leaves the horizon level.
-        Follow(MathF.Atan2(seen.Y, seen.Z), high, ref turned.Y, ref turnVelocity.Y);
+        Follow(MathF.Atan2(seen.Y, seen.Z), high, past, ref turned.Y, ref turnVelocity.Y);
         var pitch = Turn.Angles(-float.RadiansToDegrees(turned.Y), 0, 0);
         seen = Vector3.Transform(seen, Quaternion.Conjugate(pitch));
-        Follow(MathF.Atan2(seen.X, seen.Z), high * mainCamera.Aspect, ref turned.X, ref turnVelocity.X);
+        Follow(MathF.Atan2(seen.X, seen.Z), high * mainCamera.Aspect, 0, ref turned.X, ref turnVelocity.X);
         return rotation * pitch * Turn.Angles(0, float.RadiansToDegrees(turned.X), 0);
     }
 
     /// <summary>Gently once the spider comes near the picture's edge, and at once before it is out.</summary>
-    void Follow(float angle, float edge, ref float turned, ref float velocity)
+    void Follow(float angle, float edge, float past, ref float turned, ref float velocity)
     {
-        float near = MathF.Atan(edge * frame), last = MathF.Atan(edge * lastFrame);
+        float near = MathF.Atan(edge * frame) + past, last = MathF.Atan(edge * lastFrame) + past;
         float goal = angle - Math.Clamp(angle, -near, near);
         turned = Smoothing.Approach(turned, goal, ref velocity, turnTime / (1 + MathF.Abs(goal - turned) / leash), Time.Delta);
         turned = Math.Clamp(turned, angle - last, angle + last);

@@ -5,7 +5,7 @@ namespace Skeinvale;
 public sealed partial class CameraMouseLook
 {
     public float leastAngle = 12;          // degrees between the surface and the line of sight
-    public float mostInto = 24;            // degrees a player may look into the surface; from further in the spider would be out of the picture
+    public const float MostInto = 24;      // degrees into the surface; who looks further does not see the spider, and walks on like that only while aiming
     public float turnOutTime = 0.5f;       // seconds
     public float otherSurfaceAngle = 35;   // degrees by which a surface must differ for the player's choice to end
     public float fallingSpeed = 8;         // units a second; from then on the floor counts, or the camera would dive into it first
@@ -29,23 +29,24 @@ public sealed partial class CameraMouseLook
             turnOutVelocity = default;
             return;
         }
+        var asked = targetMouseLook;
         bool isFlying = spider.State == BodyMovement.MovementState.Jumping, isFalling = isFlying && spider.Rb.Velocity.Y < -fallingSpeed;
         var up = isFalling ? Vector3.UnitY : Vector3.Transform(Vector3.UnitY, spider.StableVisualRotation);
-        float steepness = Steepness(targetMouseLook, up), earlier = Steepness(before, up), least = Sine(leastAngle);
-        if (steepness < least && steepness < earlier - 0.0001f) chosenOn = up;
+        float steepness = Steepness(targetMouseLook, up), least = Sine(leastAngle);
+        if (steepness < least && steepness < Steepness(before, up) - 0.0001f) chosenOn = up;
         else if (Vector3.Dot(chosenOn, up) < MathF.Cos(float.DegreesToRadians(otherSurfaceAngle))) chosenOn = default;
-        if (chosenOn != default) least = -Sine(mostInto);
+        if (chosenOn != default) least = IsWalking(spider) && aimingAmount == 0 ? -Sine(MostInto) : -1;
 
         bool isOut = steepness >= least || isFlying && !isFalling;
-        if (!isOut && steepness < earlier) targetMouseLook = Out(up, MathF.Min(earlier, least));
         bool climbs = isOut && IsClimbing(spider, up) && targetMouseLook.Y < climbingPitch && aimingAmount == 0;
         var goal = climbs ? targetMouseLook with { Y = climbingPitch } : isOut ? targetMouseLook : Out(up, least);
         targetMouseLook = Smoothing.Approach(targetMouseLook, goal, ref turnOutVelocity, climbs ? climbingTime : turnOutTime, Time.Delta);
-        targetMouseLookPrevious += targetMouseLook - before;   // this was not the player aiming
+        targetMouseLookPrevious += targetMouseLook - asked;   // this was not the player aiming
     }
 
-    static bool IsClimbing(BodyMovement spider, Vector3 up) =>
-        MathF.Abs(up.Y) < 0.5f && spider.Transform.Forward.Y > 0.6f && spider.State == BodyMovement.MovementState.Walking && spider.MoveVector.LengthSquared() > 0.1f;
+    static bool IsWalking(BodyMovement spider) => spider.State == BodyMovement.MovementState.Walking && spider.MoveVector.LengthSquared() > 0.1f;
+
+    static bool IsClimbing(BodyMovement spider, Vector3 up) => IsWalking(spider) && MathF.Abs(up.Y) < 0.5f && spider.Transform.Forward.Y > 0.6f;
 
     /// <summary>The nearest look from outside the surface.</summary>
     Vector2 Out(Vector3 up, float steepness)
