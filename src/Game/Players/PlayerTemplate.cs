@@ -51,7 +51,7 @@ public static class PlayerTemplate
         var driver = rig.Add<CameraDriver>(d =>
         {
             d.mainCamera = camera;
-            d.lookPivot = pitch.Transform;
+            d.look = look;
             d.follow = point;
             d.freeLook = flight.Transform;
         });

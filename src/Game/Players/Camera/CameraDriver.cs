@@ -4,13 +4,14 @@ namespace Skeinvale;
 public sealed class CameraDriver : Component, ILateFrame
 {
     public Camera mainCamera = null!;
-    public Transform lookPivot = null!;
+    public CameraMouseLook look = null!;
     public FollowTarget follow = null!;
     public Transform freeLook = null!;   // while its object is active, the camera is there
     public float distance = 10;
     public float verticalFieldOfView = 60;
     public float frame = 0.65f, lastFrame = 0.95f;   // shares of the picture within which the spider moves freely, and at all
     public float turnTime = 0.1f;        // seconds to turn after it
+    public float pastTime = 0.3f;        // seconds to let go of the spider, and to find it again
     public float leash = 0.09f;          // radians; the further it is ahead the faster the turn
     public float firstPerson = 1;        // from this distance on it slips into the spider's eyes
 
@@ -19,6 +20,7 @@ public sealed class CameraDriver : Component, ILateFrame
 
     CameraReach reach = null!;
     Vector2 turned, turnVelocity;   // radians
+    float past, pastVelocity;       // radians by which one looks past the spider
 
     protected override int Order => FrameOrder.CameraDriver;
 
@@ -29,6 +31,7 @@ public sealed class CameraDriver : Component, ILateFrame
     {
         reach.Forget();
         turned = turnVelocity = default;
+        past = pastVelocity = 0;
     }
 
     /// <summary>Takes its place at once, also while the world is frozen.</summary>
@@ -40,9 +43,9 @@ public sealed class CameraDriver : Component, ILateFrame
             mainCamera.Transform.SetWorld(freeLook.Position, freeLook.Rotation);
             return;
         }
-        var rotation = lookPivot.Rotation;
-        var place = reach.Find(follow, lookPivot.Position, rotation, distance);
-        if (distance < firstPerson) place = Vector3.Lerp(reach.Towards(follow.Body, follow.Eyes(lookPivot.Forward)), place, distance / firstPerson);
+        var rotation = look.Transform.Rotation;
+        var place = reach.Find(follow, look.Transform.Position, rotation, distance);
+        if (distance < firstPerson) place = Vector3.Lerp(reach.Towards(follow.Body, follow.Eyes(look.Transform.Forward)), place, distance / firstPerson);
         mainCamera.Transform.SetWorld(place, KeepInView(follow.Body - place, rotation) * Shake());
     }
 
@@ -55,12 +58,12 @@ public sealed class CameraDriver : Component, ILateFrame
         var seen = Vector3.Transform(spider, Quaternion.Conjugate(rotation));
         float high = MathF.Tan(float.DegreesToRadians(verticalFieldOfView / 2));
         // Whoever looks far up from the floor wants to see the ceiling, not the spider.
-        float past = MathF.Max(0, MathF.Asin(Math.Clamp(Vector3.Dot(lookPivot.Forward, follow.Up), -1, 1)) - float.DegreesToRadians(CameraMouseLook.MostInto));
+        past = Smoothing.Approach(past, float.DegreesToRadians(look.PastSpider), ref pastVelocity, pastTime, Time.Delta);
         // Up and down first: that leaves the horizon level.
         Follow(MathF.Atan2(seen.Y, seen.Z), high, past, ref turned.Y, ref turnVelocity.Y);
         var pitch = Turn.Angles(-float.RadiansToDegrees(turned.Y), 0, 0);
         seen = Vector3.Transform(seen, Quaternion.Conjugate(pitch));
-        Follow(MathF.Atan2(seen.X, seen.Z), high * mainCamera.Aspect, 0, ref turned.X, ref turnVelocity.X);
+        Follow(MathF.Asin(Turn.Unit(seen).X), high * mainCamera.Aspect, 0, ref turned.X, ref turnVelocity.X);
         return rotation * pitch * Turn.Angles(0, float.RadiansToDegrees(turned.X), 0);
     }
 

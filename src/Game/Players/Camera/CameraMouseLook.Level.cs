@@ -12,6 +12,9 @@ public sealed partial class CameraMouseLook
     public float climbingPitch = 14;       // degrees; going up a wall one looks up it, and the camera is not the first to reach the ceiling
     public float climbingTime = 0.9f;      // seconds
 
+    /// <summary>Degrees by which the player looks so far up, or into a wall, that the spider is out of the picture.</summary>
+    public float PastSpider { get; private set; }
+
     Vector2 turnOutVelocity;
     Vector3 chosenOn;
 
@@ -27,6 +30,7 @@ public sealed partial class CameraMouseLook
         if (OwnerPlayer is not { } spider || Choices.CameraUsesSpiderUp || GameController.CurrentState == GameController.GameState.FreeLook)
         {
             turnOutVelocity = default;
+            PastSpider = MathF.Max(0, targetMouseLook.Y - MostInto);
             return;
         }
         var asked = targetMouseLook;
@@ -35,6 +39,7 @@ public sealed partial class CameraMouseLook
         float steepness = Steepness(targetMouseLook, up), least = Sine(leastAngle);
         if (steepness < least && steepness < Steepness(before, up) - 0.0001f) chosenOn = up;
         else if (Vector3.Dot(chosenOn, up) < MathF.Cos(float.DegreesToRadians(otherSurfaceAngle))) chosenOn = default;
+        PastSpider = chosenOn == default ? 0 : MathF.Max(0, float.RadiansToDegrees(MathF.Asin(Math.Clamp(-steepness, -1, 1))) - MostInto);
         if (chosenOn != default) least = IsWalking(spider) && aimingAmount == 0 ? -Sine(MostInto) : -1;
 
         bool isOut = steepness >= least || isFlying && !isFalling;
