@@ -66,17 +66,23 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
     {
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
-        Painter.Frame(gl, Smaller(view, 2));
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.OpenFrames[0]);
-        Use("open");
-        textures.Bind(ShaderProgram.BehindDepth, target.Depth);
-        Cover();
-        Calm(target);
+        DrawHalfAsFine("open", view, target);
         gl.Enable(EnableCap.DepthTest);
         gl.Enable(EnableCap.CullFace);
     }
 
-    /// <summary>Smooths what was drawn half as fine, along both sides.</summary>
+    /// <summary>Made from the distances, into the target's picture of open places.</summary>
+    void DrawHalfAsFine(string shader, in View view, SceneTarget target)
+    {
+        Painter.Frame(gl, Smaller(view, 2));
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.OpenFrames[0]);
+        Use(shader);
+        textures.Bind(ShaderProgram.BehindDepth, target.Depth);
+        Cover();
+        Calm(target);
+    }
+
+    /// <summary>Smooths it along both sides.</summary>
     void Calm(SceneTarget target)
     {
         var program = Use("calm");
@@ -95,12 +101,7 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
     /// <summary>The picture of open places has done its work by now and lends its place.</summary>
     void DrawShafts(in View view, SceneTarget target)
     {
-        Painter.Frame(gl, Smaller(view, 2));
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.OpenFrames[0]);
-        Use("shafts");
-        textures.Bind(ShaderProgram.BehindDepth, target.Depth);
-        Cover();
-        Calm(target);
+        DrawHalfAsFine("shafts", view, target);
         textures.Bind(ShaderProgram.Shafts, target.Open[0]);
     }
 
