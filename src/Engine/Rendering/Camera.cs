@@ -43,6 +43,9 @@ public sealed class Camera : Component
         Values.Add((value, to));
     }
 
+    /// <summary>How far ahead lies what is to be seen through the things of <see cref="Show"/>: further away they stay whole.</summary>
+    public float SeesThroughTo { get; set; } = float.MaxValue;
+
     /// <summary>How much of a thing this camera shows, 0 to 1, so that one sees what is behind it. Its shadow stays, and other cameras show all of it.</summary>
     public void Show(MeshRenderer thing, float share)
     {

@@ -15,7 +15,7 @@ internal sealed class Veil(MeshRenderer thing)
         while (looks.Count <= slot) looks.Add(new Look());
         var (own, look) = (Thing.LookAt(slot), looks[slot]);
         look.Take(own);
-        if (own.TryGet(Alpha, out var whole)) look.Set(Alpha, whole * Shown);
+        if (own.TryGet(Alpha, out var whole)) look.Set(Alpha, -whole * Shown);     // below 0: only before Camera.SeesThroughTo
         return look;
     }
 }

@@ -62,6 +62,7 @@ public sealed class ClearView : Component, ILateFrame
         if (GameController.CurrentState != GameController.GameState.FreeLook && rig.OwnerPlayer != null)
         {
             var (eye, body) = (rig.MainCamera.Transform.Position, rig.FollowCameraFollowTarget.Body);
+            rig.MainCamera.SeesThroughTo = rig.MainCamera.ToViewport(body).Z;
             var near = body + Turn.Unit(eye - body) * spiderSize;
             if (Vector3.Distance(eye, body) > 2 * spiderSize)
             {

@@ -4,7 +4,7 @@
 
 void surface(inout Surface s, vec3 place)
 {
-    if (_Alpha < 0.999 && _Alpha <= grain(gl_FragCoord.xy)) discard;
+    if (isHole(_Alpha)) discard;
     s.albedo *= _Color.rgb / 2.4;
     s.glow = 1.0;
 }

@@ -14,7 +14,7 @@ void surface(inout Surface s, vec3 place)
 {
     s.albedo *= _Color.rgb;
 #ifdef WORN
-    if (place.y > _BuildCutoffY || _Alpha < 0.999 && _Alpha <= grain(gl_FragCoord.xy)) discard;
+    if (place.y > _BuildCutoffY || isHole(_Alpha)) discard;
     float dirt = _DirtColor.a * smoothstep(0.25, 0.7, noise(vGrain * 0.9) + _DirtColor.a * 0.4);
     s.albedo = mix(s.albedo, _DirtColor.rgb, dirt);
     s.shine *= 1.0 - 0.8 * dirt;

@@ -11,7 +11,7 @@ void surface(inout Surface s, vec3 place)
 {
     s.albedo = mix(_ColorTexture.rgb, _Color.rgb, clamp(s.albedo, 0.0, 1.0));
 #ifdef WORN
-    if (_Alpha < 0.999 && _Alpha <= grain(gl_FragCoord.xy)) discard;
+    if (isHole(_Alpha)) discard;
     scorch(s, _BurnAmount * _CanBurn, vGrain);
 #endif
 }

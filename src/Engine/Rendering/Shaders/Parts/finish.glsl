@@ -8,6 +8,13 @@ struct Surface
 
 float opacity = 1.0;    // what a blended shader may change
 
+// Things shown in part are full of fine holes. A share below 0 counts only before what one is to see through them: the far wall of a bowl stays.
+bool isHole(float share)
+{
+    if (share < 0.0) share = mix(-share, 1.0, smoothstep(uThrough.x, uThrough.x + 3.0, ahead(gl_FragCoord.z)));
+    return share < 0.999 && share <= grain(gl_FragCoord.xy);
+}
+
 const int PLAIN = 0, WOOD = 1, GLOSS = 2, METAL = 3, CLOTH = 4, PLASTIC = 5, PAPER = 6, FUR = 7, GLOW = 8,
     TILE = 9, PLANKS = 10, WALLPAPER = 11, GLASS = 12, THREAD = 13, LEAF = 14, EYE = 15, RUG = 16;
 
