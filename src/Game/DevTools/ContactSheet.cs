@@ -19,7 +19,7 @@ public sealed partial class ContactSheet : SceneScript
         var things = Array.FindAll(Things, thing => Array.Exists(shown, thing.Name.Contains));
         int columns = (int)MathF.Ceiling(MathF.Sqrt(things.Length * 1.7f)), rows = (things.Length + columns - 1) / columns;
         stage.Root.Add("light").Add<RoomMood>(mood => mood.light = studio);
-        float half = MathF.Max(rows, columns * 9 / 16f) * Cell / 2;
+        float half = MathF.Max(rows + 0.4f, columns * 9 / 16f) * Cell / 2;     // the last row has its names below it
         stage.Root.Add("camera", new(0, 0, -200)).Add<Camera>(camera => camera.OrthographicSize = half);
         var names = stage.Root.AddCanvas("names").Area;
         stage.Root.Add("backdrop", new(0, 0, 30)).Look("backdrop", kit => new Mesh().Add(kit.Box(2000, 2000, 1, 0).Glow(Palette.Cream, 0.4f)));

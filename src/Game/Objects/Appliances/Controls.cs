@@ -30,8 +30,9 @@ public static class Controls
     /// <summary>Goes in when pressed and comes back by itself; it faces +y, as knobs do.</summary>
     public static Template<RigidBody> PushButton(uint color = Palette.Tomato, float radius = 1, float travel = 0.4f) => new($"push button {color:x6} {radius} {travel}", it =>
     {
-        it.Look($"push button {color:x6} {radius}", kit => new Mesh().Add(kit.Lathe((radius, 0), (radius, radius * 0.45f), (radius * 0.75f, radius * 0.62f), (0, radius * 0.68f)).Paint(color, Finish.Plastic)))
-            .MadeOf(Plastic).SolidBarrel(radius, radius * 0.62f);
+        float top = travel + radius * 0.62f;
+        it.Look($"push button {color:x6} {radius} {travel}", kit => new Mesh().Add(kit.Lathe((radius, 0), (radius, top - radius * 0.17f), (radius * 0.75f, top), (0, top + radius * 0.06f)).Paint(color, Finish.Plastic)))
+            .MadeOf(Plastic).SolidBarrel(radius, top - travel, bottom: travel);     // what it goes into is solid too
         var button = it.MakeLoose(0.3f);
         (button.UseGravity, button.LinearDamping) = (false, 4);
         it.Add<ConfigurableJoint>(slide => (slide.Y, slide.SlideDrive) = (new AxisLimit(-travel, 0), new JointDrive(Spring: 120, Damper: 6)));
