@@ -4,24 +4,27 @@ public class TextTests
 {
     /// <summary>A text missing in one language would show its key, or English, in the middle of a sentence.</summary>
     [Fact]
-    public void Every_text_exists_in_every_language_with_the_same_gaps_to_fill()
+    public void Every_text_exists_once_in_every_language_with_the_same_gaps_to_fill()
     {
-        var texts = new Dictionary<(string Feature, string Language), Dictionary<string, string>>();
+        var texts = new Dictionary<string, Dictionary<string, string>>();
+        var wrong = new List<string>();
         foreach (string file in Directory.GetFiles(Path.Combine(App.ContentFolder, "texts")))
         {
-            string[] name = Path.GetFileName(file).Split('.');
-            var table = texts[(name[0], name[1])] = [];
-            foreach (string line in File.ReadLines(file))
-                if (line.Split(" = ", 2) is [var key, var text] && !line.StartsWith('#')) table.Add(key, text);
+            string key = "";
+            foreach (string line in File.ReadLines(file).Where(line => line.Trim() != "" && line[0] != '#'))
+                if (line[0] != ' ')
+                {
+                    if (!texts.TryAdd(key = line, [])) wrong.Add($"{key} is there twice");
+                }
+                else if (line.Trim().Split(' ', 2) is not [var language, var text] || !Texts.Languages.Contains(language)) wrong.Add($"{key} has a line without a language: {line}");
+                else if (!texts[key].TryAdd(language, text)) wrong.Add($"{key} is there twice in {language}");
         }
-        var wrong = new List<string>();
-        foreach (var (feature, _) in texts.Keys.Where(it => it.Language == "en"))
+        foreach (var (key, languages) in texts)
             foreach (string language in Texts.Languages)
-                foreach (var (key, english) in texts[(feature, "en")])
-                    if (!texts.TryGetValue((feature, language), out var table) || !table.TryGetValue(key, out var text)) wrong.Add($"{language} lacks {key}");
-                    else if (text.Trim() == "" || Gaps(text) != Gaps(english)) wrong.Add($"{language} has other gaps in {key}");
-        wrong.AddRange(from it in texts from key in it.Value.Keys where !texts[(it.Key.Feature, "en")].ContainsKey(key) select $"only {it.Key.Language} has {key}");
+                if (!languages.TryGetValue(language, out var text)) wrong.Add($"{key} is missing in {language}");
+                else if (Gaps(text) != Gaps(languages.GetValueOrDefault("en", ""))) wrong.Add($"{key} has other gaps in {language}");
         Assert.Empty(wrong);
+        Assert.NotEmpty(texts);
     }
 
     static string Gaps(string text) => string.Concat(text.Where((letter, at) => char.IsDigit(letter) && at > 0 && text[at - 1] == '{').Order());

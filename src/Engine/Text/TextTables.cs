@@ -2,7 +2,14 @@ using System.Collections.Concurrent;
 
 namespace Skeinvale.Engine;
 
-/// <summary>The texts of all features: a file for each feature and language, such as "menus.de.txt", with a line for each text.</summary>
+/// <summary>
+/// The texts of all features, a file each: the key of a text on a line of its own, below it the text in every language.
+/// <code>
+/// Menu_Quit
+///     en Leave
+///     de Verlassen
+/// </code>
+/// </summary>
 internal sealed class TextTables(string folder)
 {
     // Scenes are described on worker threads, and their labels ask from there.
@@ -24,20 +31,34 @@ internal sealed class TextTables(string folder)
     {
         var table = new Dictionary<string, string>();
         if (!Directory.Exists(folder)) return table;
-        foreach (string file in Directory.GetFiles(folder, $"*.{language}.txt").Order(StringComparer.Ordinal))
+        foreach (string file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
         {
-            string[] lines = File.ReadAllLines(file);
-            for (int i = 0; i < lines.Length; i++)
+            string key = "";
+            int number = 0;
+            foreach (var line in File.ReadAllText(file).AsSpan().EnumerateLines())
             {
-                string line = lines[i].Trim();
-                if (line == "" || line[0] == '#') continue;
-                int middle = line.IndexOf(" = ", StringComparison.Ordinal);
-                string problem = middle <= 0 ? "is not \"key = text\""
-                    : table.TryAdd(line[..middle].TrimEnd(), line[(middle + 3)..].Replace("\\n", "\n")) ? ""
-                    : "names a text that exists already";
-                if (problem != "") Log.Error($"{Path.GetFileName(file)}, line {i + 1} {problem}: {line}");
+                number++;
+                var text = line.Trim();
+                if (text.IsEmpty || text[0] == '#') continue;
+                if (!char.IsWhiteSpace(line[0]))
+                {
+                    key = text.ToString();
+                    continue;
+                }
+                int space = text.IndexOf(' ');
+                string problem = key == "" || space < 0 || !IsLanguage(text[..space]) ? "is neither a key nor a language and its text"
+                    : text[..space].SequenceEqual(language) && !table.TryAdd(key, text[(space + 1)..].ToString().Replace("\\n", "\n")) ? $"gives {key} a second text"
+                    : "";
+                if (problem != "") Log.Error($"{Path.GetFileName(file)}, line {number} {problem}: {text}");
             }
         }
         return table;
+    }
+
+    static bool IsLanguage(ReadOnlySpan<char> word)
+    {
+        foreach (string language in Texts.Languages)
+            if (word.SequenceEqual(language)) return true;
+        return false;
     }
 }
