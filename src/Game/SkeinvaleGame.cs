@@ -5,16 +5,14 @@ namespace Skeinvale;
 /// <summary>The game as the engine starts it.</summary>
 public sealed class SkeinvaleGame(string edition = "") : GameScript
 {
-    public const string PhoneEdition = "phone";
-
-    public override string Edition { get; } = edition != "" ? edition : OperatingSystem.IsAndroid() || OperatingSystem.IsIOS() ? PhoneEdition : "";
+    public override string Edition { get; } = edition != "" ? edition : OperatingSystem.IsAndroid() || OperatingSystem.IsIOS() ? BuildInfo.PhoneEdition : "";
     public override string FirstScene => "Boot";
     public override IJsonTypeInfoResolver SavedTypes => Skeinvale.SavedTypes.Default;
 
     public override void BeforeObjects()
     {
         GameLayers.Register();
-        Look.Prepare();
+        MenuLook.Prepare();
         MultiplayerRegistry.Start();
         SoundLibrary.Open();
         LevelBankLoader.Start();

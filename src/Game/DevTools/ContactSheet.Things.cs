@@ -31,7 +31,7 @@ public sealed partial class ContactSheet
         Thing("sunset", Decor.Picture(motif: Decor.Motif.Sunset)), Thing("grandmother", Decor.Picture(motif: Decor.Motif.Spider)), Thing("bobbing star", Decor.BobbingStar()), Thing("stamp", Decor.Stamp()), Thing("stepladder", Steps.Ladder()),
         Thing("lamp on a chain", Lamps.OnChain()), Thing("table lamp", Lamps.TableLamp()), Thing("candle", Lamps.Candle()), Thing("fairy lights", Lamps.FairyLights(default, new(30, 0, 0))),
         Thing("table", Tables.Table()), Thing("chair", Tables.Chair()), Thing("stool", Tables.Stool()), Thing("bookcase", Shelves.Bookcase()), Thing("board", Shelves.Board()),
-        Thing("cupboard", Cabinets.Cupboard()), Thing("drawers", Cabinets.Drawers()), Thing("wash tub", Tubs.WashTub()), Thing("dimmer", Controls.Dimmer()),
+        Thing("cupboard", Cabinets.Cupboard()), Thing("drawers", Cabinets.Drawers()), Thing("wash tub", Tubs.WashTub()), Thing("dimmer", Knobs.Dimmer()),
         Thing("stairs", Shell.Stairs(6)), Thing("ramp", Shell.Ramp(20, 10)), Thing("window", Shell.Window(28, 24)),
         Thing("toaster", ToasterTemplate.In()), Thing("blender", BlenderTemplate.In()), Thing("blender lid", BlenderTemplate.Lid()), Thing("radio", RadioTemplate.In()),
         Thing("egg cooker", EggTemplates.EggCooker()), Thing("egg hood", EggTemplates.Hood()), Thing("egg timer", EggTemplates.EggTimer()), Thing("microwave", MicrowaveTemplate.In()),

@@ -12,7 +12,7 @@ public sealed class Gallery(int players = 1) : SceneScript
             var backdrop = canvas.Area.AddArea("backdrop").Object.Add<Image>();
             backdrop.Tint = Color.Hex(player % 2 == 0 ? Palette.Denim : Palette.Coral);
             var settings = canvas.Area.AddCard("settings", 1080, 900).Place(Corner.Left, 60, 20, 1080, 900);
-            if (players > 1) settings.Object.Get<Image>()!.Box = Theme.Current.CardStyle with { Stitch = Look.PlayerColor(player) };
+            if (players > 1) settings.Object.Get<Image>()!.Box = Theme.Current.CardStyle with { Stitch = MenuLook.PlayerColor(player) };
             AddRows(settings);
             AddLanguages(canvas.Area.AddCard("languages", 640, 900).Place(Corner.Right, 60, 20, 640, 900));
             canvas.Area.AddPrompts("Gallery_Prompts").Area.Place(Corner.BottomLeft, 70, 24, 1500, 60);
@@ -64,8 +64,8 @@ public sealed class Gallery(int players = 1) : SceneScript
         task.IsStruck = true;
         for (int player = 0; player < 4; player++) card.AddBadge(player, 60).Place(Corner.BottomLeft, 44 + player * 76, 124, 60, 60);
         var bar = card.AddArea("bar").Place(Corner.BottomRight, 44, 146, 200, 16);
-        bar.AddBar("progress", 0.6f, Look.PlayerColor(1));
-        for (int mood = 0; mood < 8; mood++) card.AddFace((Mood)mood, Look.PlayerColor(mood % 4), 66).Place(Corner.BottomLeft, 40 + mood * 70, 40, 66, 66);
+        bar.AddBar("progress", 0.6f, MenuLook.PlayerColor(1));
+        for (int mood = 0; mood < 8; mood++) card.AddFace((Mood)mood, MenuLook.PlayerColor(mood % 4), 66).Place(Corner.BottomLeft, 40 + mood * 70, 40, 66, 66);
     }
 
     static string[] LanguageNames()

@@ -21,8 +21,8 @@ public sealed class GalleryInPlay : SceneScript
 
     static void AddPause(Area screen)
     {
-        var card = screen.AddCard("pause", 572, 720, Theme.CardStyle with { Stitch = Look.PlayerColor(0) }).Place(Corner.Left, 88, -4, 572, 720);
-        card.AddWeb(Corner.TopRight, 118, Look.PlayerColor(0) with { A = 0.45f });
+        var card = screen.AddCard("pause", 572, 720, Theme.CardStyle with { Stitch = MenuLook.PlayerColor(0) }).Place(Corner.Left, 88, -4, 572, 720);
+        card.AddWeb(Corner.TopRight, 118, MenuLook.PlayerColor(0) with { A = 0.45f });
         card.AddBadge(0, 62).Place(Corner.TopLeft, 40, 46, 62, 62);
         card.AddText("Gallery_Title", 44, FontWeight.Heavy).Area.Place(Corner.TopLeft, 118, 46, 330, 62);
         var rows = card.AddColumn("rows");

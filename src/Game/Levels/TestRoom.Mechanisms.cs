@@ -7,7 +7,7 @@ public sealed partial class TestRoom
     {
         stage.Add(Cabinets.Cupboard(16, 15, 11), "cupboard", new(-6.1f, 0, -24));
         stage.Add(Cabinets.Drawers(16, 13, 11, Palette.Petal), "drawers", new(10.2f, 0, -24));
-        stage.Add(Controls.Dimmer(), "dimmer", new(-Width / 2, 21, 24), turn: 90);
+        stage.Add(Knobs.Dimmer(), "dimmer", new(-Width / 2, 21, 24), turn: 90);
         stage.Add(Lamps.OnChain(), "lamp on a chain", new(-14, Height, -2));
         stage.Add(Decor.BobbingStar(), "bobbing star", new(18, Height, 10));
         stage.Add(Decor.PictureOnNail(), "picture on a nail", new(Width / 2, 32, -19), turn: -90);

@@ -39,7 +39,7 @@ public sealed class PauseMenu : Component, IFrame
         var first = AddCanvas("break", new Vector2(isColumn ? 640 : 960, isShared ? 640 : 1080));
         var settings = AddCanvas("settings", isShared ? new Vector2(1120, 640) : new Vector2(1920, 1080));
         settings.Object.IsActive = false;
-        var own = Look.PlayerColor(context.PlayerId);
+        var own = MenuLook.PlayerColor(context.PlayerId);
         settings.Object.Add<SettingsPage>(page => (page.choices, page.isCompact, page.stitch) = (context.Settings, isShared, own));
 
         var card = first.Area.AddCard("card", 580, 534, Theme.Current.CardStyle with { Stitch = own });

@@ -12,7 +12,7 @@ public static class ProfilePictures
     {
         if (profile is < 1 or > ProfileController.Count) return null;
         if (painted.Value.TryGetValue((profile, arachnophobia), out var known)) return known;
-        var wool = Look.PlayerColor(profile - 1);
+        var wool = MenuLook.PlayerColor(profile - 1);
         return painted.Value[(profile, arachnophobia)] = Texture.Paint(Size, Size, (x, y) => Paint(new Vector2(x * 2 - 1, y * 2 - 1), wool, !arachnophobia));
     }
 

@@ -55,7 +55,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         AddTab("Interface", Signs);
         AddTab("Accessibility", Comfort);
         AddTab("Multiplayer", Together);
-        if (App.Edition == SkeinvaleGame.PhoneEdition) AddTab("Mobile", Touch);
+        if (App.Edition == BuildInfo.PhoneEdition) AddTab("Mobile", Touch);
         AddTab("Experimental", Experiments);
         Open(0);
     }

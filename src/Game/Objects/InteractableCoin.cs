@@ -16,13 +16,6 @@ public sealed class InteractableCoin : Component, ITriggers, IFrame
     float timer;
     bool flyToPlayer;
 
-    protected override void FirstFrame()
-    {
-        // A room that was started on its own shows them too: it is being worked on.
-        bool counts = SceneController.Instance is not { } scenes || scenes.IsStoryLevel || scenes.LastScene == "";
-        if (!counts || CoinController.Instance?.CoinAlreadyCollected(coinId) == true) Object.IsActive = false;
-    }
-
     public void TriggerEntered(in Touch touch)
     {
         if (flyToPlayer || touch.Other.Body?.Object is not { Tag: "Player" } player || player.Get<BodyMovement>() is not { } spider) return;

@@ -31,7 +31,13 @@ public sealed class CoinController : Singleton<CoinController>
 
     protected override void FirstFrame()
     {
-        foreach (var coin in Scenes.FindAll<InteractableCoin>()) Listen(coin.OnCoinCollected, it => AddCollectibleCoin(it.coinId, it.coinAmount));
+        // A room that was started on its own shows them too: it is being worked on.
+        bool counts = SceneController.Instance is not { } scenes || scenes.IsStoryLevel || scenes.LastScene == "";
+        foreach (var coin in Scenes.FindAll<InteractableCoin>())
+        {
+            if (counts && !CoinAlreadyCollected(coin.coinId)) Listen(coin.OnCoinCollected, it => AddCollectibleCoin(it.coinId, it.coinAmount));
+            else coin.Object.IsActive = false;
+        }
     }
 
     public bool CoinAlreadyCollected(int coinId) => collectedCoinsArray[coinId];

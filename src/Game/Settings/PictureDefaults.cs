@@ -12,5 +12,5 @@ sealed record PictureDefaults(int Quality, bool VSync, float RenderScale, int Sm
     static readonly PictureDefaults phone = new(1, false, 0, 0, false, 0.5f, true);
     static readonly PictureDefaults computer = new(2, true, 1, 2, true, 0, false);
 
-    public static PictureDefaults Current => App.Edition == SkeinvaleGame.PhoneEdition ? phone : computer;
+    public static PictureDefaults Current => App.Edition == BuildInfo.PhoneEdition ? phone : computer;
 }

@@ -73,8 +73,8 @@ public class SettingsTests
     public void A_phone_starts_with_a_picture_it_can_hold_and_keeps_the_choice_in_its_file()
     {
         using var saves = new SaveFolder();
-        using (saves.Start(SkeinvaleGame.PhoneEdition)) SettingsController.SetMSAAIndex(2);
-        using var game = saves.Start(SkeinvaleGame.PhoneEdition);
+        using (saves.Start(BuildInfo.PhoneEdition)) SettingsController.SetMSAAIndex(2);
+        using var game = saves.Start(BuildInfo.PhoneEdition);
         Assert.Equal(0, Settings.MSAA.Value);
         Assert.Equal(2, SaveController.Load("MSAA", 0, SaveData.LocalSettings));
     }

@@ -30,7 +30,21 @@ public sealed class TableSwitcher : Component
             return;
         }
         tableState = state;
-        MusicController.Instance?.SetHobbyRoomDioramaParameter(state);
+        SetHobbyRoomDioramaParameter(state);
+    }
+
+    static void SetHobbyRoomDioramaParameter(TableState tableState)
+    {
+        string label = tableState switch
+        {
+            TableState.Default => "surrounding",
+            TableState.Fantasy => "fantasy",
+            TableState.SciFi => "scifi",
+            TableState.City => "city",
+            TableState.Secret => "",
+            _ => throw new ArgumentOutOfRangeException(nameof(tableState), tableState, null),
+        };
+        if (label != "") MusicController.Instance?.SetOnTrack(LevelMusic.HobbyRoom, "diorama", label);
     }
 
     public void DisableAllObjects()

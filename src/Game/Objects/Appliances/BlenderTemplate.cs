@@ -28,7 +28,7 @@ public static class BlenderTemplate
         // The knob's left points up when it points to the middle of its scale.
         var mount = it.Add("knob mount", new(0, 3, 3.75f));
         mount.Transform.LocalRotation = Turn.Look(-Vector3.UnitX, Vector3.UnitZ);
-        mount.Add(Controls.Knob(Palette.Cream, 1.5f), "knob").Object.Get<HingeJoint>()!.Connected = body;
+        mount.Add(Knobs.Knob(Palette.Cream, 1.5f), "knob").Object.Get<HingeJoint>()!.Connected = body;
         return body;
     });
 
@@ -41,7 +41,7 @@ public static class BlenderTemplate
         var blender = new Mesh();
         blender.Add(kit.Lathe((0, 0.2f), (4.1f, 0), (4.4f, 0.5f), (4.1f, 3.4f), (3.3f, 5.8f), (3.1f, 6.3f), (0, 6.4f)).Paint(color, Finish.Gloss));
         blender.Add(kit.Turned((4.42f, 0.7f), (4.55f, 0.75f), (4.5f, 1.4f), (4.35f, 1.45f)).Paint(Palette.Brass, Finish.Metal));
-        blender.Add(Controls.Scale(kit, 2.2f, 5, -45, 45, Palette.Cream), new(0, 3, 3.95f), new(-8, 0, 0));
+        blender.Add(Knobs.Scale(kit, 2.2f, 5, -45, 45, Palette.Cream), new(0, 3, 3.95f), new(-8, 0, 0));
         blender.Add(kit.Lathe((2.9f, JarFoot), (3.2f, JarFoot + 0.4f), (3.9f, JarFoot + JarHeight)).Paint(0x9cc4c0, Finish.Glass));
         blender.Add(kit.Sweep(0.45f, new(-3.6f, JarFoot + 9, 0), new(-5.4f, JarFoot + 9, 0), new(-5.6f, JarFoot + 5, 0), new(-5, JarFoot + 2.4f, 0), new(-3.3f, JarFoot + 2.2f, 0)).Paint(Palette.Cream, Finish.Plastic));
         for (int i = 0; i < 4; i++) blender.Add(kit.Box(0.9f + i % 2 * 0.5f, 0.16f, 0.1f, 0).Paint(color), new(2.2f, JarFoot + 3 + i * 1.8f, 2.6f + i * 0.13f), new(0, 42, 0));

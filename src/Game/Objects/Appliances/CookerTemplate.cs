@@ -90,9 +90,9 @@ public static class CookerTemplate
         cooker.Add(kit.Box(Width, Height - Top - 1, Depth, 0.9f).Paint(color, Finish.Gloss), new(0, (Height + Top - 1) / 2, 0));
         cooker.Add(kit.Box(Width - 1.5f, 7.4f, 1.4f, 0.5f).Paint(Palette.Thread, Finish.Gloss), new(0, 38.5f, Depth / 2 + 0.2f));
         cooker.Add(kit.Box(Width + 0.8f, 1.6f, Depth + 1.2f, 0.7f).Paint(Palette.Iron, Finish.Gloss), new(0, Height - 0.8f, 0));
-        for (int i = 0; i < 4; i++) cooker.Add(Controls.Scale(kit, 1.95f, 5, -45, 45, Palette.Plum), new(-13.5f + i * 5.2f, 38.5f, Depth / 2 + 0.9f));
+        for (int i = 0; i < 4; i++) cooker.Add(Knobs.Scale(kit, 1.95f, 5, -45, 45, Palette.Plum), new(-13.5f + i * 5.2f, 38.5f, Depth / 2 + 0.9f));
         cooker.Add(kit.Plate(Outline.Circle, 2.1f, 0.2f).Paint(Palette.Cream, Finish.Gloss), new(8.4f, 38.5f, Depth / 2 + 0.85f));
-        cooker.Add(Controls.Scale(kit, 1.7f, 9, -135, 135, Palette.Plum), new(8.4f, 38.5f, Depth / 2 + 0.95f)).Add(Controls.Scale(kit, 2.3f, 7, -45, 45, Palette.Plum), new(13.5f, 38.5f, Depth / 2 + 0.9f));
+        cooker.Add(Knobs.Scale(kit, 1.7f, 9, -135, 135, Palette.Plum), new(8.4f, 38.5f, Depth / 2 + 0.95f)).Add(Knobs.Scale(kit, 2.3f, 7, -45, 45, Palette.Plum), new(13.5f, 38.5f, Depth / 2 + 0.9f));
         foreach (var ring in Rings)
         {
             cooker.Add(kit.Turned((2.6f, 0), (2.6f, 0.5f), (1.9f, 0.7f), (0, 0.7f)).Paint(trim, Finish.Metal), ring).Add(kit.Turned((4.4f, 0), (4.2f, 0.3f), (3.6f, 0.3f), (3.5f, 0)).Paint(Palette.Pewter, Finish.Metal), ring);

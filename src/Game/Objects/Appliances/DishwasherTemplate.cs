@@ -20,7 +20,7 @@ public static class DishwasherTemplate
             machine.Add(kit.Box(Width, Fascia, Depth, 0.5f).Paint(color), new(0, Height - Fascia / 2, 0));
             machine.Add(kit.Box(9, 2.4f, 0.3f, 0.1f).Glow(Palette.Lagoon, 0.55f), new(-6, Height - 3, Depth / 2));
             for (int i = 0; i < 3; i++) machine.Add(kit.Ball(0.5f).Stretch(1, 1, 0.4f).Glow(i == 0 ? Palette.Leaf : Palette.Marigold, 0.7f), new(1 + i * 1.8f, Height - 3, Depth / 2));
-            return machine.Add(Controls.Scale(kit, 2, 5, -45, 45, Palette.Cream), new(11.5f, Height - 3, Depth / 2 + 0.05f));
+            return machine.Add(Knobs.Scale(kit, 2, 5, -45, 45, Palette.Cream), new(11.5f, Height - 3, Depth / 2 + 0.05f));
         }).MadeOf(Metal).SolidCase(Width, Height, Depth, Wall).SolidBox(new(Width, Fascia, Depth), new(0, Height - Fascia / 2, 0)).SolidBox(new(Width, Foot + 0.9f, Depth), new(0, (Foot + 0.9f) / 2, 0));
 
         it.AddKnob("knob", new(11.5f, Height - 3, Depth / 2), Palette.Cream, 1.4f);

@@ -18,7 +18,7 @@ public static class EggTemplates
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 3);
                 cooker.Add(kit.Turned((1.15f, 2.85f), (1.45f, 2.9f), (1.4f, 3.5f), (1.1f, 3.45f), (1.15f, 2.85f)).Paint(Palette.Cream, Finish.Plastic), new(sin * 2.3f, 0, cos * 2.3f));
             }
-            return cooker.Add(Controls.Scale(kit, 1.35f, 5, -45, 45, Palette.Cream), new(0, 1.7f, 5.3f));
+            return cooker.Add(Knobs.Scale(kit, 1.35f, 5, -45, 45, Palette.Cream), new(0, 1.7f, 5.3f));
         }).MadeOf(Metal).SolidCup(5.1f, 3.4f, 0.6f).SolidBarrel(4.6f, 2.8f);
         var body = it.MakeLoose(3);
         it.AddKnob("knob", new(0, 1.7f, 5.25f), Palette.Cream, 0.95f, on: body);
@@ -34,7 +34,7 @@ public static class EggTemplates
     public static Template<RigidBody> EggTimer(uint color = Palette.Petal) => new($"egg timer {color:x6}", it =>
     {
         it.Look($"egg timer {color:x6}", kit => new Mesh().Add(kit.Lathe((0, 0), (1.3f, 0), (1.9f, 0.9f), (2, 1.9f), (0, 1.95f)).Paint(color, Finish.Plastic))
-            .Add(Controls.Scale(kit, 1, 9, -170, 170, Palette.Plum), new(0, 1.55f, 0), new(-90, 0, 0), 1.98f)).MadeOf(Plastic).SolidBarrel(1.8f, 1.9f);
+            .Add(Knobs.Scale(kit, 1, 9, -170, 170, Palette.Plum), new(0, 1.55f, 0), new(-90, 0, 0), 1.98f)).MadeOf(Plastic).SolidBarrel(1.8f, 1.9f);
         var body = it.MakeLoose(0.5f);
         var top = it.Add("top", new(0, 1.98f, 0));
         top.Look($"egg timer top {color:x6}", kit => new Mesh().Add(kit.Lathe((2, 0), (1.9f, 0.8f), (1.3f, 2.3f), (0, 3)).Paint(Palette.Cream, Finish.Plastic)).Add(kit.Box(0.16f, 0.5f, 0.12f, 0).Paint(Palette.Tomato), new(0, 0.3f, 1.98f)))

@@ -47,6 +47,6 @@ public static class ToasterTemplate
             foreach (int t in (int[])[-1, 1]) toaster.Add(kit.Lathe((0, 0), (0.6f, 0), (0.75f, 0.5f), (0.6f, 0.9f)).Paint(Palette.Iron), new(s * 5, 0, t * 3));
         }
         toaster.Add(kit.Box(0.4f, 5, 0.7f, 0).Paint(0x3a2a2e), new(6.95f, 5.6f, 0));
-        return toaster.Add(Controls.Scale(kit, 1.7f, 5, -45, 45, Palette.Cream), new(4.4f, 3.9f, 4.02f));
+        return toaster.Add(Knobs.Scale(kit, 1.7f, 5, -45, 45, Palette.Cream), new(4.4f, 3.9f, 4.02f));
     }
 }

@@ -9,7 +9,7 @@ public static class Kitchenware
     public static Template<RigidBody> Scales(uint color = Palette.Mint) => Prop.Loose($"scales {color:x6}", 3, Metal, kit => new Mesh()
         .Add(kit.Box(9, 8, 7, 1.6f, (1, 4, 1)).Bend(p => p * new Vector3(1 - 0.035f * (p.Y + 4), 1, 1 - 0.035f * (p.Y + 4))).Paint(color, Finish.Gloss), new(0, 4.2f, 0))
         .Add(kit.Plate(Outline.Circle, 2.7f, 0.5f).Paint(Palette.Thread, Finish.Gloss), new(0, 4.4f, 3.1f), new(-7, 0, 0))
-        .Add(Controls.Scale(kit, 2.1f, 12, -165, 165, Palette.Plum), new(0, 4.4f, 3.36f), new(-7, 0, 0))
+        .Add(Knobs.Scale(kit, 2.1f, 12, -165, 165, Palette.Plum), new(0, 4.4f, 3.36f), new(-7, 0, 0))
         .Add(kit.Box(0.2f, 2, 0.15f, 0).Paint(Palette.Tomato), new(0.45f, 5.2f, 3.32f), new(-7, 0, -28))
         .Add(kit.Turned((1, 7.6f), (0.9f, 8.8f), (3.2f, 9.1f), (3.2f, 9.5f), (0, 9.5f)).Paint(Palette.Brass, Finish.Metal)), it => it.SolidBlock(8, 8.2f, 6.6f).SolidBarrel(3.2f, 0.7f, 8.8f));
 

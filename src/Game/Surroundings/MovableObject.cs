@@ -23,7 +23,7 @@ public sealed class MovableObject : Component, IContacts, IJointBreak
     public readonly Signal<Contact> OnForwardCollisionCheck = new();
     public readonly Signal OnJointBreakEvent = new(), onCollisionEvent = new(), onPlayerSpiderAdded = new(), onPlayerSpiderRemoved = new();
 
-    readonly HashSet<BodyMovement> spiders = [];
+    readonly HashSet<Component> spiders = [];
     RigidBody? rb;
     float lastCollisionSoundTime;
 
@@ -53,7 +53,7 @@ public sealed class MovableObject : Component, IContacts, IJointBreak
     }
 
     /// <summary>A spider stands on it: it no longer pushes that spider away.</summary>
-    public void ExcludePlayerCollision(BodyMovement spider)
+    public void ExcludePlayerCollision(Component spider)
     {
         if (!spiders.Add(spider) || spiders.Count > 1) return;
         Wake();
@@ -62,7 +62,7 @@ public sealed class MovableObject : Component, IContacts, IJointBreak
     }
 
     /// <summary>A spider left. Only the last one to leave makes it solid for spiders again.</summary>
-    public void RemoveSpider(BodyMovement spider)
+    public void RemoveSpider(Component spider)
     {
         spiders.Remove(spider);
         spiders.RemoveWhere(static it => !it.IsAlive());

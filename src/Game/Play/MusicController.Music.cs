@@ -74,19 +74,8 @@ public sealed partial class MusicController
 
     public static bool IsEventLoaded(SoundReference reference) => reference.Path is { } path && Sounds.Has(path);
 
-    public void SetHobbyRoomDioramaParameter(TableSwitcher.TableState tableState)
-    {
-        string label = tableState switch
-        {
-            TableSwitcher.TableState.Default => "surrounding",
-            TableSwitcher.TableState.Fantasy => "fantasy",
-            TableSwitcher.TableState.SciFi => "scifi",
-            TableSwitcher.TableState.City => "city",
-            TableSwitcher.TableState.Secret => "",
-            _ => throw new ArgumentOutOfRangeException(nameof(tableState), tableState, null),
-        };
-        if (label != "") musicList.HobbyRoom?.Set("diorama", label);
-    }
+    /// <summary>Dresses a level's track; nothing happens while it is not made.</summary>
+    public void SetOnTrack(LevelMusic levelMusic, string parameter, string label) => Track(levelMusic, out _)?.Set(parameter, label);
 
     public void StartRadioMusic()
     {

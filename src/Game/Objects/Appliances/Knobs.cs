@@ -3,7 +3,7 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 namespace Skeinvale;
 
 /// <summary>What is turned and pressed on devices. All face +z from the origin.</summary>
-public static class Controls
+public static class Knobs
 {
     /// <summary>Turns about its own y axis, which points out of the panel, between two angles (degrees).</summary>
     public static Template<RigidBody> Knob(uint color = Palette.Cream, float radius = 1.4f, float to = 45) => new($"knob {color:x6} {radius} {to}", it =>

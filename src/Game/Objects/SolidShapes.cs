@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>Where a thing is solid, in as few simple shapes as feel right under eight feet.</summary>
-public static class Solid
+public static class SolidShapes
 {
     const int CupWalls = 8;
     /// <summary>Walls begin this far above the ground, so that only the floor stands on it: nine contacts cost nine times as much.</summary>

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Skeinvale;
 
 /// <summary>How every screen of the game looks: the house's colours and its small sewn pictures.</summary>
-public static class Look
+public static class MenuLook
 {
     static Theme Theme { get; } = new()
     {
