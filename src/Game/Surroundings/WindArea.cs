@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>Wind that carries bodies along its up direction, until they are as fast as it.</summary>
-public sealed class WindArea : Component, ITriggers, IPhysicsStep
+public sealed class WindArea : Component, IPhysicsStep
 {
     public Particles? windParticleSystem;
     public bool activeAtStart = true;
@@ -11,10 +11,15 @@ public sealed class WindArea : Component, ITriggers, IPhysicsStep
 
     public readonly Signal<BodyMovement> OnPlayerEnteredWind = new();
 
-    readonly List<RigidBody> rigidbodies = [];
+    BodiesInside inside = null!;
     bool isActive;
 
-    protected override void Created() => SetActive(activeAtStart);
+    protected override void Created()
+    {
+        inside = BodiesInside.Of(this);
+        inside.onEntered.Add(Greet);
+        SetActive(activeAtStart);
+    }
 
     public void SetActive(bool active)
     {
@@ -25,29 +30,22 @@ public sealed class WindArea : Component, ITriggers, IPhysicsStep
 
     public void SetForceMagnitude(float force) => forceMagnitude = force;
 
-    public void TriggerEntered(in Touch touch)
+    void Greet(RigidBody body)
     {
-        // Batteries stay where a puzzle put them.
-        if (touch.Other.Body is not { } body || rigidbodies.Contains(body) || body.Object.Name.Contains("Battery", StringComparison.OrdinalIgnoreCase)) return;
-        rigidbodies.Add(body);
         if (isActive && body.Object.Tag == "Player" && body.Object.Get<BodyMovement>() is { } spider) OnPlayerEnteredWind.Raise(spider);
-    }
-
-    public void TriggerLeft(in Touch touch)
-    {
-        if (touch.Other.Body is { } body) rigidbodies.Remove(body);
     }
 
     public void PhysicsStep()
     {
         if (!isActive) return;
         var along = Transform.Up;
-        for (int i = rigidbodies.Count - 1; i >= 0; i--)
+        foreach (var body in inside.Bodies)
         {
-            var body = rigidbodies[i];
-            if (!body.IsAlive()) rigidbodies.RemoveAt(i);
-            else if (!body.IsKinematic && Vector3.Dot(body.Velocity, along) < maxVelocity)
-                body.Push(along * forceMagnitude * (body.Object.Tag == "Player" ? playerMultiplier : 1));
+            if (body.IsKinematic || IsBattery(body) || Vector3.Dot(body.Velocity, along) >= maxVelocity) continue;
+            body.Push(along * forceMagnitude * (body.Object.Tag == "Player" ? playerMultiplier : 1));
         }
     }
+
+    // Batteries stay where a puzzle put them.
+    static bool IsBattery(RigidBody body) => body.Object.Name.Contains("Battery", StringComparison.OrdinalIgnoreCase);
 }

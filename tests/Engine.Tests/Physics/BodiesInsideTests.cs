@@ -1,0 +1,45 @@
+namespace Skeinvale.Engine.Tests;
+
+public class BodiesInsideTests
+{
+    [Fact]
+    public void A_thing_of_two_solids_is_inside_until_the_last_one_leaves_or_is_destroyed()
+    {
+        BodiesInside inside = null!;
+        RigidBody bar = null!, ball = null!;
+        Collider far = null!;
+        var news = new List<string>();
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            var pool = stage.Root.Wall("pool", new(0, 5, 0), new(6, 2, 6));
+            pool.IsTrigger = true;
+            inside = BodiesInside.Of(pool);
+            Assert.Same(inside, BodiesInside.Of(pool));
+            inside.onEntered.Add(body => news.Add($"+{body.Object.Name}"));
+            inside.onLeft.Add(body => news.Add($"-{body.Object.Name}"));
+            bar = stage.Root.Box("bar", new(0, 5, 0), Vector3.One, set: static it => it.UseGravity = false);
+            far = bar.Object.Wall("far end", new(4, 0, 0), Vector3.One);
+            ball = stage.Root.Box("ball", new(0, 5, 2), Vector3.One, set: static it => it.UseGravity = false);
+            // Senses reach further than the thing itself.
+            ball.Object.Add<SphereCollider>(static it => (it.IsTrigger, it.Radius) = (true, 20));
+        });
+        void Place(RigidBody body, float x)
+        {
+            body.Transform.Position = new(x, 5, body.Transform.Position.Z);
+            game.Step(0.1f);
+        }
+        string Inside() => string.Join(' ', inside.Bodies.ToArray().Select(static body => body.Object.Name));
+
+        game.Step(0.1f);
+        Place(ball, 12);
+        Assert.Equal("bar", Inside());
+        foreach (float x in (float[])[-2, -5, -12, -5]) Place(bar, x);     // both ends, the far one, none, the far one
+        Assert.Equal("+bar +ball -ball -bar +bar", string.Join(' ', news));
+        far.Object.Destroy();
+        Assert.Equal("", Inside());
+        Place(ball, 0);
+        Assert.Equal("ball", Inside());
+        ball.Object.Destroy();
+        Assert.Equal("", Inside());
+    }
+}
