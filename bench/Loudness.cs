@@ -11,11 +11,10 @@ static class Loudness
         var power = new double[frames];
         for (int side = 0; side < 2; side++)
         {
-            var head = new Filter(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
-            var deep = new Filter(1, -2, 1, -1.99004745483398, 0.99007225036621);
+            var ear = new HumanEar();
             for (int i = 0; i < frames; i++)
             {
-                double x = deep.Pass(head.Pass(stereo[2 * i + side]));
+                double x = ear.Pass(stereo[2 * i + side]);
                 power[i] += x * x;
             }
         }
@@ -27,24 +26,9 @@ static class Loudness
             for (int i = from; i < from + Window; i++) sum += power[i];
             blocks.Add(sum / Window);
         }
-        blocks.RemoveAll(static block => Units(block) < -70);
+        blocks.RemoveAll(static block => HumanEar.Units(block) < -70);
         if (blocks.Count == 0) return double.NegativeInfinity;
-        double gate = Units(blocks.Average()) - 10;
-        return Units(blocks.Where(block => Units(block) >= gate).DefaultIfEmpty().Average());
-    }
-
-    static double Units(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
-
-    sealed class Filter(double b0, double b1, double b2, double a1, double a2)
-    {
-        double first, second;
-
-        public double Pass(double x)
-        {
-            double y = b0 * x + first;
-            first = b1 * x - a1 * y + second;
-            second = b2 * x - a2 * y;
-            return y;
-        }
+        double gate = HumanEar.Units(blocks.Average()) - 10;
+        return HumanEar.Units(blocks.Where(block => HumanEar.Units(block) >= gate).DefaultIfEmpty().Average());
     }
 }

@@ -5,6 +5,7 @@ public sealed class Bus
 {
     readonly SoundDesk desk;
     volatile Bus? under;
+    volatile RoomEcho? echo, leftEcho;
 
     internal Bus(SoundDesk desk, string path, Bus? under)
     {
@@ -17,8 +18,17 @@ public sealed class Bus
     public float Volume { get; set; } = 1;
     public bool IsMuted { get; set; }
     public bool IsPaused { get; set; }
-    /// <summary>How much of the room answers, 0 to 1.</summary>
-    public float Echo { get; set; }
+
+    /// <summary>The room all of this is heard in; null in the open. The one before rings on until it is silent.</summary>
+    public RoomEcho? Echo
+    {
+        get => echo;
+        set
+        {
+            if (value == echo) return;
+            (leftEcho, echo) = (echo, value);
+        }
+    }
 
     /// <summary>The bus this one flows into: by itself the one its path names. Null for the last.</summary>
     public Bus? Under
@@ -56,6 +66,12 @@ public sealed class Bus
 
     /// <summary>The mixer's side.</summary>
     internal readonly BusChannel Channel = new();
+
+    internal void AddEcho(int frames)
+    {
+        leftEcho?.AddTo(Channel.Samples, frames, hears: false);
+        echo?.AddTo(Channel.Samples, frames, hears: true);
+    }
 }
 
 /// <summary>Where a bus collects its sound, and how it colours it.</summary>

@@ -27,8 +27,8 @@ public sealed class SoundClip
     public bool Loops { get; }
     public float Seconds => (float)Length / Synth.Rate;
 
-    /// <summary>What a sample of 1 is stored as.</summary>
-    internal const float Full = short.MaxValue;
+    /// <summary>What a sample stored as 1 was painted as: soft sounds are stored as finely as loud ones.</summary>
+    internal float Unit { get; private set; }
 
     /// <summary>One sample stands before the first and two after the last, so that a reader between samples needs no edges.</summary>
     internal short[]? Samples => samples;
@@ -68,7 +68,10 @@ public sealed class SoundClip
         // One sample that is no number would silence every filter it passes, for good.
         if (Array.Exists(painted, static x => !float.IsFinite(x))) throw new InvalidDataException("A sound was painted with samples that are no numbers.");
         var padded = new short[Length + 3];
-        for (int i = 0; i < painted.Length; i++) padded[i + 1] = (short)(Math.Clamp(painted[i], -1, 1) * Full);
+        float highest = 1e-6f;
+        foreach (float x in painted) highest = MathF.Max(highest, MathF.Abs(x));
+        Unit = highest / short.MaxValue;
+        for (int i = 0; i < painted.Length; i++) padded[i + 1] = (short)MathF.Round(painted[i] / Unit);
         if (Loops) (padded[0], padded[^2], padded[^1]) = (padded[^3], padded[1], padded[2]);
         return padded;
     }

@@ -39,6 +39,7 @@ public static class LevelBankLoader
         if (bank != null) Sounds.LoadBank(bank, "[LevelBankLoader] Failed to load bank '{0}': {1}");
         if (last != null) Sounds.UnloadBank(last);
         currentLevelBank.Value = bank;
+        Acoustics.Enter(bank);
     }
 
     static string? BankOf(string sceneName)

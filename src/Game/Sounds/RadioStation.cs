@@ -12,7 +12,7 @@ static class RadioStation
     static readonly SoundClip hiss = SoundClip.Loop(2.5f, static into =>
     {
         Synth.Noise(into, 21, 500, 3800, static t => 0.5f + 0.2f * MathF.Sin(t * 5) * MathF.Sin(t * 1.7f));
-        Synth.Finish(into, 0.4f);
+        Synth.Finish(into, -14, attack: 0, tail: 0);
     });
 
     public static SoundEvent Make(Music home, float volume)

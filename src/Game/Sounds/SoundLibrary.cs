@@ -14,8 +14,9 @@ public static class SoundLibrary
     /// <summary>Says what the banks hold, and loads the common one.</summary>
     public static void Open()
     {
-        Sounds.Bus("bus:/music").Echo = 0.3f;
-        Sounds.Bus("bus:/sounds/game").Echo = 0.16f;
+        // Music is played in a hall of its own, wherever it is heard.
+        Sounds.Bus("bus:/music").Echo = new RoomEcho(metres: 11, seconds: 1.1f, share: 0.25f);
+        Acoustics.Enter(null);
         Sounds.Bus(DialogueBus).Under = Sounds.Bus("bus:/sounds/game");
         Sounds.Define(Common, static bank =>
         {

@@ -125,11 +125,46 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
+    public void A_room_answers_until_its_echo_has_died_away_also_when_it_was_left()
+    {
+        Load(("event:/click", new SoundEvent(new SoundLayer(new SoundClip(0.001f, static into => into.Fill(0.5f)))) { Bus = "bus:/game" }));
+        Sounds.Bus("bus:/game").Echo = new RoomEcho(metres: 5, seconds: 0.5f, share: 0.3f);
+        float Click(Action? justAfter = null)
+        {
+            Sounds.Play("event:/click");
+            Listen(0.02f);
+            justAfter?.Invoke();
+            return Listen(0.1f).Left;
+        }
+        float answer = Click();
+        Assert.InRange(Listen(0.8f).Left, 1e-7f, answer / 100);
+        Assert.Equal(0, Listen(0.8f).Left);
+
+        Assert.InRange(Click(static () => Sounds.Bus("bus:/game").Echo = null), answer * 0.9f, answer * 1.1f);
+        Listen(1);
+        Assert.Equal(0, Click());
+    }
+
+    [Fact]
+    public void Another_player_may_take_the_tune_when_the_music_starts_over()
+    {
+        var song = new Song(240);
+        var tune = song.Part(Instrument.Of(hum), 1).When("round", 1);
+        song.Section("C").Tune(tune, "C5:4");
+        Load(("event:/music", new SoundEvent { Music = song.Finish() }));
+        Sounds.Create("event:/music").Start();
+        var heard = new bool[5];
+        for (int i = 0; i < heard.Length; i++) heard[i] = Listen(1).Left > 0.05f;
+        Assert.Equal([false, true, false, false, false], heard);
+    }
+
+    [Fact]
     public void Mixing_allocates_nothing()
     {
         var song = new Song(200);
         song.Section("C | G").Comp(song.Part(new Instrument(0.3f, static (into, hertz) => Synth.Ring(into, hertz, 0.2f, 0.1f)), 1), "1234");
         Load(("event:/music", new SoundEvent { Music = song.Finish() }), ("event:/hum", new SoundEvent(new SoundLayer(hum) { PitchSpread = 3 }) { MaxVoices = 40 }));
+        Sounds.Bus("bus:/").Echo = new RoomEcho(metres: 5, seconds: 0.5f, share: 0.3f);
         Sounds.Create("event:/music").Start();
         for (int i = 0; i < 40; i++) Sounds.Play("event:/hum", new Vector3(i, 0, 0));
         Listen(2);

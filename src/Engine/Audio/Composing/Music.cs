@@ -1,8 +1,13 @@
 namespace Skeinvale.Engine;
 
-/// <summary>A piece of music, played note by note, so that its parts can come and go with the event's parameters.</summary>
+/// <summary>
+/// A piece of music, played note by note, so that its parts can come and go with the event's parameters. One of them, "round",
+/// counts from 0 to 3 and over again as the piece starts anew: others may take the tune.
+/// </summary>
 public sealed class Music
 {
+    internal const int Rounds = 4;
+
     internal Music(float tempo, int perBar, int beats, MusicPart[] parts) =>
         (Tempo, PerBar, Beats, Parts) = (tempo, perBar, beats, parts);
 

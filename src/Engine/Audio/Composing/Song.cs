@@ -45,7 +45,7 @@ public sealed class Song(float tempo, int perBar = 4, float swing = 0)
                 if (owner != part) continue;
                 float start = Seconds(it.Start) + hand.NextSingle() * Slip, length = Seconds(it.Start + it.Length) - Seconds(it.Start);
                 var (clip, speed) = part.Instrument.Note(it.Note);
-                notes.Add(new Note(start, length, it.Volume * Accent(it.Start) * (0.92f + 0.16f * hand.NextSingle()), clip, speed));
+                notes.Add(new Note(start, length, it.Volume * Accent(it.Start), clip, speed));
             }
             notes.Sort(static (a, b) => a.Start.CompareTo(b.Start));
             part.Notes = [.. notes];

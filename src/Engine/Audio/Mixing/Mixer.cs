@@ -25,7 +25,6 @@ internal sealed class Mixer
     readonly List<Voice> voices = new(MostVoices);
     readonly Stack<Performance> restingPerformances = new(MostPerformances);
     readonly List<Performance> performances = new(MostPerformances);
-    readonly RoomEcho room = new();
 
     public Mixer()
     {
@@ -37,6 +36,8 @@ internal sealed class Mixer
     public volatile Bus[] Buses = [];
     /// <summary>Its own dice: the game's must not depend on when sound is mixed.</summary>
     public readonly Random Chance = new(1);
+    /// <summary>Nobody strikes twice equally hard.</summary>
+    public float Touch => 0.92f + 0.16f * Chance.NextSingle();
     public long Frame { get; private set; }
     public int VoiceCount => voices.Count;
 
@@ -128,9 +129,8 @@ internal sealed class Mixer
         for (int i = buses.Length - 1; i >= 0; i--)
         {
             var bus = buses[i];
-            if (i == 0) room.AddTo(bus.Channel.Samples, frames);
+            bus.AddEcho(frames);
             bus.Channel.Finish(bus.IsMuted ? 0 : bus.Volume, frames, bus.Under?.Channel.Samples);
-            if (bus.Echo > 0) room.Hear(bus.Channel.Samples, frames, bus.Echo);
         }
     }
 

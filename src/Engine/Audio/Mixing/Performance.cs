@@ -15,7 +15,7 @@ internal sealed class Performance(Mixer mixer)
     Vector3? place;
     float level, levelSpeed, ownVolume;
     double position;
-    int nextBeat;
+    int nextBeat, round, roundIndex;
     bool hasBegun, isStopping, isEndless, isMusicOver;
 
     public readonly float[] Left = new float[MostChannels], Right = new float[MostChannels];
@@ -34,6 +34,7 @@ internal sealed class Performance(Mixer mixer)
         (Event, Instance, Serial, place) = (order.Event!, order.Instance, order.Serial, order.Place);
         (hasBegun, isStopping, isMusicOver, IsOver, IsFrozen) = (false, false, Event.Music == null, false, false);
         (Voices, ownVolume, nextBeat, isEndless) = (0, 1, 0, Event.IsEndless);
+        (round, roundIndex) = (0, Event.IndexOf("round"));
         Array.Clear(hasVoice);
         level = Event.FadeIn > 0 ? 0 : 1;
         levelSpeed = Event.FadeIn > 0 ? 1 / Event.FadeIn : 0;
@@ -111,6 +112,7 @@ internal sealed class Performance(Mixer mixer)
             float most = parameter.Seek * seconds;
             parameters[i] = !hasBegun || parameter.Seek == 0 ? to : parameters[i] + Math.Clamp(to - parameters[i], -most, most);
         }
+        if (roundIndex >= 0) parameters[roundIndex] = round;
     }
 
     void MoveLevel(float seconds) => level = Math.Clamp(level + levelSpeed * seconds, 0, 1);
@@ -185,6 +187,7 @@ internal sealed class Performance(Mixer mixer)
             if (position < length) continue;
             if (!music.Loops) isMusicOver = true;
             position = nextBeat = 0;
+            round = (round + 1) % Music.Rounds;
             Array.Clear(nextNotes);
         }
     }
@@ -198,7 +201,7 @@ internal sealed class Performance(Mixer mixer)
             double start = note.Start * (double)Mixer.Rate;
             if (start >= until) return;
             if (Left[channel] + Right[channel] < 1e-4f) continue;
-            mixer.TakeVoice().Start(this, channel, note.Clip, note.Volume, Event.KeepsPitch ? note.Speed : note.Speed * (float)speed,
+            mixer.TakeVoice().Start(this, channel, note.Clip, note.Volume * mixer.Touch, Event.KeepsPitch ? note.Speed : note.Speed * (float)speed,
                 (int)(done + (start - position) / speed), note.Length * Mixer.Rate / (float)speed, part.Instrument.Release);
         }
     }

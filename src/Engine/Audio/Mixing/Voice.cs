@@ -72,7 +72,7 @@ internal sealed class Voice
     {
         float share = Mixer.FilterShare(Owner.Cutoff[channel]);
         float stepLeft = (toLeft - left) / (frames - from), stepRight = (toRight - right) / (frames - from);
-        float nowLeft = left, nowRight = right, soft = dulled, scale = share / SoundClip.Full;
+        float nowLeft = left, nowRight = right, soft = dulled, scale = share * clip.Unit;
         double at = position;
         int length = clip.Length;
         ref short first = ref MemoryMarshal.GetArrayDataReference(samples!);

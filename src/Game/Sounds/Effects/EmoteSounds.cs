@@ -14,7 +14,7 @@ static class EmoteSounds
         Add(bank, "celebrate_throw", 0.5f, static into => Synth.Swish(into, 3, static t => 600 + 3000 * t, 0.4f, Synth.Swell(0.4f)));
         Add(bank, "celebrate_party", 1.6f, static into =>
         {
-            Surface.All[Surface.Paper].Touch(into, 1, 10);
+            Surface.Paper.Touch(into, 1, 10);
             var chance = new Random(4);
             for (int i = 0; i < 26; i++) Synth.Ring(into, 1900 + 2600 * chance.NextSingle(), 0.1f, 0.06f, from: 0.05f + 1.2f * chance.NextSingle());
             Babble.Say(into, 0.1f, 0.5f, 520, 700, 2, 1, 1.4f, volume: 0.6f);
@@ -56,7 +56,7 @@ static class EmoteSounds
         {
             for (int i = 0; i < 4; i++)
             {
-                Surface.All[Surface.Paper].Touch(into, i, 3, from: i * 0.2f);
+                Surface.Paper.Touch(into, i, 3, from: i * 0.2f);
                 Babble.Say(into, i * 0.2f + 0.02f, 0.13f, 270 + 20 * (i % 2), 240, 3, 4, 1.1f, volume: 0.7f);
             }
         });
@@ -67,14 +67,14 @@ static class EmoteSounds
             Babble.Say(into, 0, 1.3f, 380, 190, 0, 4, 1.15f);
             Synth.Noise(into, 2, 500, 2500, Synth.Swell(1.3f, 0.12f));
         });
-        bank.Add("event:/game/emote/sleep_zzz", new SoundEvent(new SoundLayer(Paint.Loop(3, 0.4f, static into =>
+        bank.Add("event:/game/emote/sleep_zzz", new SoundEvent(new SoundLayer(Paint.Loop(3, -20, static into =>
         {
             Synth.Noise(into, 6, 250, 1100, static t => t < 1.1f ? MathF.Sin(t / 1.1f * MathF.PI) * (0.7f + 0.3f * MathF.Sin(t * 150)) : 0);
             Synth.Noise(into, 7, 500, 2600, static t => t is > 1.4f and < 2.6f ? 0.4f * MathF.Sin((t - 1.4f) / 1.2f * MathF.PI) : 0);
         }, blend: 0.05f))) { Volume = 0.4f, FadeOut = 0.3f });
-        Add(bank, "sleep_coffee_reveal", 0.5f, static into => Surface.All[Surface.Ceramic].Touch(into, 2, 3));
+        Add(bank, "sleep_coffee_reveal", 0.5f, static into => Surface.Ceramic.Touch(into, 2, 3));
         Add(bank, "sleep_coffee_blow", 0.8f, static into => Synth.Noise(into, 5, 600, 3500, Synth.Swell(0.7f)));
-        bank.Add("event:/game/emote/sleep_coffee_drink", new SoundEvent(new SoundLayer(Paint.Loop(1.2f, 0.4f, static into =>
+        bank.Add("event:/game/emote/sleep_coffee_drink", new SoundEvent(new SoundLayer(Paint.Loop(1.2f, -20, static into =>
         {
             Synth.Noise(into, 9, 700, 3200, static t => t < 0.5f ? MathF.Sin(t / 0.5f * MathF.PI) * (0.6f + 0.4f * MathF.Sin(t * 190)) : 0);
             SpiderSounds.Bubble(into, 0.65f, 260, 0.7f);
@@ -82,7 +82,7 @@ static class EmoteSounds
         Add(bank, "sleep_coffee_finish", 0.7f, static into =>
         {
             Babble.Say(into, 0, 0.4f, 330, 260, 0, 0, 1.2f);
-            Surface.All[Surface.Ceramic].Touch(into, 5, 2, from: 0.45f);
+            Surface.Ceramic.Touch(into, 5, 2, from: 0.45f);
         });
         Add(bank, "point_up", 0.5f, static into => Synth.Glide(into, static t => 420 + 900 * t, Synth.Swell(0.3f)));
         Add(bank, "up_down", 0.9f, static into => Synth.Glide(into, static t => 480 + 220 * MathF.Sin(t * 15), Synth.Swell(0.8f)));
@@ -91,12 +91,12 @@ static class EmoteSounds
             Synth.Ring(into, Instrument.Hertz(79), 0.6f, 0.15f);
             Synth.Ring(into, Instrument.Hertz(84), 0.7f, 0.2f, from: 0.09f);
         });
-        Add(bank, "stomp_and_clap_stomp", 0.35f, static into => Surface.All[Surface.Wood].Touch(into, 3, 12), takes: 2);
+        Add(bank, "stomp_and_clap_stomp", 0.35f, static into => Surface.Wood.Touch(into, 3, 12), takes: 2);
         Add(bank, "stomp_and_clap_clap", 0.2f, static into => Clap(into, 0, 1), takes: 2);
     }
 
     static void Add(SoundBank bank, string name, float seconds, Action<Span<float>> paint, int takes = 1) =>
-        bank.Add($"event:/game/emote/{name}", new SoundEvent(new SoundLayer(Paint.Once(seconds, 0.6f, paint)) { PitchSpread = takes > 1 ? 1.5f : 0.5f }) { Volume = 0.32f });
+        bank.Add($"event:/game/emote/{name}", new SoundEvent(new SoundLayer(Paint.Once(seconds, -16, paint)) { PitchSpread = takes > 1 ? 1.5f : 0.5f }) { Volume = 0.32f });
 
     static void Clap(Span<float> into, float at, float volume)
     {

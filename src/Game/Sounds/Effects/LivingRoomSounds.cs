@@ -21,7 +21,7 @@ static class LivingRoomSounds
         bank.Add("event:/music/piano_minigame", new SoundEvent { Music = MovieTunes.PianoMinigame(), Bus = "bus:/sounds/game", Volume = 0.54f, Far = 0, MaxVoices = 1, FadeOut = 1 });
         int[] strings = [72, 74, 76, 79, 81];
         var notes = new SoundLayer[strings.Length];
-        for (int i = 0; i < strings.Length; i++) notes[i] = new SoundLayer(Paint.Notes(Instruments.Piano, 1.6f, 0.6f, (0, strings[i], 1), (0, strings[i] - 12, 0.5f))).When("minigame_note_index", i);
+        for (int i = 0; i < strings.Length; i++) notes[i] = new SoundLayer(Paint.Notes(Instruments.Piano, 1.6f, -16, (0, strings[i], 1), (0, strings[i] - 12, 0.5f))).When("minigame_note_index", i);
         bank.Add("event:/game/living_room/minigame_note", new SoundEvent(notes) { Volume = 0.5f });
         Multiplier(bank, "up", (0, 76, 0.9f), (0.07f, 83, 1));
         Multiplier(bank, "down", (0, 71, 0.9f), (0.09f, 64, 1));
@@ -32,6 +32,6 @@ static class LivingRoomSounds
 
     /// <summary>Each step of the multiplier sounds a tone higher.</summary>
     static void Multiplier(SoundBank bank, string name, params (float, int, float)[] notes) => bank.Add($"event:/game/living_room/minigame_multiplier_{name}",
-        new SoundEvent(new SoundLayer(Paint.Notes(Instruments.Kalimba, 0.9f, 0.6f, notes)).Follow("multiplier_value", Aspect.Pitch, (1, 0), (5, 8)).Follow("volume", Aspect.Volume, (0, 0.3f), (1, 1)))
+        new SoundEvent(new SoundLayer(Paint.Notes(Instruments.Kalimba, 0.9f, -16, notes)).Follow("multiplier_value", Aspect.Pitch, (1, 0), (5, 8)).Follow("volume", Aspect.Volume, (0, 0.3f), (1, 1)))
             { Volume = 0.45f, Far = 0 }.Parameter("volume", start: 1));
 }

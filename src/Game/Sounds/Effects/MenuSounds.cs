@@ -7,23 +7,23 @@ static class MenuSounds
 
     public static void Fill(SoundBank bank)
     {
-        Add(bank, "click", 0.4f, Paint.Once(0.15f, 0.6f, static into => Tap(into, 640)));
-        Add(bank, "select", 0.2f, Paint.Once(0.1f, 0.6f, static into => Tap(into, 930)));
-        Add(bank, "back", 0.36f, Paint.Once(0.18f, 0.6f, static into => Tap(into, 430)));
-        Add(bank, "slider_move", 0.16f, Paint.Once(0.06f, 0.6f, static into => Tap(into, 1200)));
-        Add(bank, "decline", 0.4f, Paint.Notes(Instruments.Marimba, 0.5f, 0.6f, (0, 57, 1), (0.1f, 52, 1)));
-        Add(bank, "purchase", 0.45f, Paint.Notes(Instruments.MusicBox, 1.4f, 0.6f, (0, 79, 0.8f), (0.06f, 83, 0.8f), (0.12f, 86, 1), (0.24f, 91, 1)));
-        Add(bank, "clear_profile", 0.4f, Paint.Once(0.7f, 0.6f, static into =>
+        Add(bank, "click", 0.4f, Paint.Once(0.15f, -16, static into => Tap(into, 640)));
+        Add(bank, "select", 0.2f, Paint.Once(0.1f, -16, static into => Tap(into, 930)));
+        Add(bank, "back", 0.36f, Paint.Once(0.18f, -16, static into => Tap(into, 430)));
+        Add(bank, "slider_move", 0.16f, Paint.Once(0.06f, -16, static into => Tap(into, 1200)));
+        Add(bank, "decline", 0.4f, Paint.Notes(Instruments.Marimba, 0.5f, -16, (0, 57, 1), (0.1f, 52, 1)));
+        Add(bank, "purchase", 0.45f, Paint.Notes(Instruments.MusicBox, 1.4f, -16, (0, 79, 0.8f), (0.06f, 83, 0.8f), (0.12f, 86, 1), (0.24f, 91, 1)));
+        Add(bank, "clear_profile", 0.4f, Paint.Once(0.7f, -16, static into =>
         {
-            for (int i = 0; i < 3; i++) Surface.All[Surface.Paper].Touch(into, i + 4, 8, from: i * 0.14f);
+            for (int i = 0; i < 3; i++) Surface.Paper.Touch(into, i + 4, 8, from: i * 0.14f);
         }));
-        Add(bank, "invalid_emote", 0.36f, Paint.Notes(Instruments.Pizzicato, 0.5f, 0.6f, (0, 58, 1), (0.09f, 57, 1)));
-        Add(bank, "camera_shutter", 0.4f, Paint.Once(0.2f, 0.6f, static into =>
+        Add(bank, "invalid_emote", 0.36f, Paint.Notes(Instruments.Pizzicato, 0.5f, -16, (0, 58, 1), (0.09f, 57, 1)));
+        Add(bank, "camera_shutter", 0.4f, Paint.Once(0.2f, -16, static into =>
         {
-            Surface.All[Surface.Plastic].Touch(into, 1, 1);
-            Surface.All[Surface.Plastic].Touch(into, 2, 1.5f, from: 0.07f);
+            Surface.Plastic.Touch(into, 1, 1);
+            Surface.Plastic.Touch(into, 2, 1.5f, from: 0.07f);
         }));
-        bank.Add("event:/ui/page_change", new SoundEvent(new SoundLayer(Paint.Takes(3, 0.3f, 0.6f, static (into, seed) =>
+        bank.Add("event:/ui/page_change", new SoundEvent(new SoundLayer(Paint.Takes(3, 0.3f, -16, static (into, seed) =>
             Synth.Swish(into, seed, static t => 900 + 3200 * t, 0.6f, Synth.Swell(0.22f))))) { Volume = 0.3f, Far = 0 }.Parameter("menu_index", start: 1));
 
         Equip(bank, "hat", "hat_type", Surface.Cloth);
@@ -32,9 +32,9 @@ static class MenuSounds
         Equip(bank, "eye", "eye_type", Surface.Glass);
 
         bank.Add("event:/ui/coin_detector_preview", new SoundEvent([.. DetectorClips().Select(static (clip, i) => new SoundLayer(clip).When("coindetector_sound", i))]) { Volume = 0.4f, Far = 0, MaxVoices = 1 }.Parameter("coindetector_sound", labels: detectors));
-        bank.Add("event:/game/coin_detector/activate", new SoundEvent(new SoundLayer(Paint.Notes(Instruments.Kalimba, 0.8f, 0.6f, (0, 67, 1), (0.08f, 74, 1)))) { Volume = 0.4f, Far = 0 });
-        bank.Add("event:/game/coin_detector/deactivate", new SoundEvent(new SoundLayer(Paint.Notes(Instruments.Kalimba, 0.8f, 0.6f, (0, 74, 1), (0.08f, 67, 1)))) { Volume = 0.4f, Far = 0 });
-        bank.Add("event:/game/coin_detector/decline", new SoundEvent(new SoundLayer(Paint.Notes(Instruments.Kalimba, 0.6f, 0.6f, (0, 61, 1), (0.1f, 60, 1)))) { Volume = 0.4f, Far = 0 });
+        bank.Add("event:/game/coin_detector/activate", new SoundEvent(new SoundLayer(Paint.Notes(Instruments.Kalimba, 0.8f, -16, (0, 67, 1), (0.08f, 74, 1)))) { Volume = 0.4f, Far = 0 });
+        bank.Add("event:/game/coin_detector/deactivate", new SoundEvent(new SoundLayer(Paint.Notes(Instruments.Kalimba, 0.8f, -16, (0, 74, 1), (0.08f, 67, 1)))) { Volume = 0.4f, Far = 0 });
+        bank.Add("event:/game/coin_detector/decline", new SoundEvent(new SoundLayer(Paint.Notes(Instruments.Kalimba, 0.6f, -16, (0, 61, 1), (0.1f, 60, 1)))) { Volume = 0.4f, Far = 0 });
         bank.Add("event:/game/coin_detector/signal", DetectorSignal());
     }
 
@@ -48,10 +48,10 @@ static class MenuSounds
         Synth.Noise(into, 2, 300, 3000, Synth.Fading(0.003f, 0.3f));
     }
 
-    static void Equip(SoundBank bank, string what, string parameter, int surface) =>
+    static void Equip(SoundBank bank, string what, string parameter, Surface surface) =>
         bank.Add($"event:/ui/{what}_equip", new SoundEvent(
-            new SoundLayer(Paint.Takes(4, 0.4f, 0.6f, (into, seed) => Surface.All[surface].Touch(into, seed, 3))) { PitchSpread = 1 },
-            new SoundLayer(Paint.Notes(Instruments.Marimba, 0.7f, 0.5f, (0.04f, 72, 0.8f), (0.12f, 76, 0.8f))) { Volume = 0.5f }) { Volume = 0.4f, Far = 0 }.Parameter(parameter));
+            new SoundLayer(Paint.Takes(4, 0.4f, -16, (into, seed) => surface.Touch(into, seed, 3))) { PitchSpread = 1 },
+            new SoundLayer(Paint.Notes(Instruments.Marimba, 0.7f, -18, (0.04f, 72, 0.8f), (0.12f, 76, 0.8f))) { Volume = 0.5f }) { Volume = 0.4f, Far = 0 }.Parameter(parameter));
 
     /// <summary>Each sound once, in the order of the setting.</summary>
     static SoundClip[] DetectorClips()
@@ -67,11 +67,11 @@ static class MenuSounds
             static into => Synth.Glide(into, static t => 260 + 500 * MathF.Exp(-t / 0.03f), Synth.Fading(0.07f)),
             static into => Babble.Say(into, 0, 0.22f, 380, 520, 4, 4, 1.5f),
             static into => Babble.Say(into, 0, 0.2f, 349, 349, 3, 3, 1.2f),
-            static into => Surface.All[Surface.Glass].Touch(into, 2, 2),
+            static into => Surface.Glass.Touch(into, 2, 2),
             static into => Synth.Glide(into, static t => 300 + 1400 * t, Synth.Fading(0.08f)),
-            static into => Surface.All[11].Touch(into, 4, 1.5f),
+            static into => Surface.Keyboard.Touch(into, 4, 1.5f),
         ];
-        return Array.ConvertAll(paints, static paint => Paint.Once(0.4f, 0.6f, paint));
+        return Array.ConvertAll(paints, static paint => Paint.Once(0.4f, -16, paint));
     }
 
     /// <summary>The chosen sound again and again, faster the nearer a coin is.</summary>
