@@ -101,16 +101,21 @@ public sealed class SoundInstance
         if (isReleased) return;
         if (played == null && !Resolve())
         {
-            // Its bank may still come.
-            early ??= [];
-            early.RemoveAll(set => set.Name == parameter);
-            early.Add((parameter, value, label));
+            Remember(parameter, value, label);
             return;
         }
         int index = played!.IndexOf(parameter);
         if (index < 0) return;
         if (label != null) value = Array.IndexOf(played.Parameters[index].Labels, label);
         if (value >= 0 || label == null) values[index] = value;
+    }
+
+    /// <summary>Its bank may still come. Apart from Set, which is called all the time: the question whether a name is this one takes memory.</summary>
+    void Remember(string parameter, float value, string? label)
+    {
+        early ??= [];
+        early.RemoveAll(set => set.Name == parameter);
+        early.Add((parameter, value, label));
     }
 
     bool Resolve()

@@ -13,6 +13,25 @@ public class WalkingTests
         game.StepUntil(() => spider.Transform.Up.Y < -0.9f && spider.Transform.Position.Z < 0, within: 9);
     }
 
+    /// <summary>What is thrown away must be cleared up, and that holds up a frame now and then.</summary>
+    [Fact]
+    public void Walking_leaves_no_memory_to_be_cleared_up()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new ClimbingRoom());
+        for (int i = 0; i < 4; i++) game.Pad(i).Stick(0.3f * i, 1);
+        game.StepFrames();
+        for (int i = 1; i < 4; i++) MultiplayerRegistry.Join([Devices.Gamepads[i]], Scheme.Gamepad);
+        game.Step(5);
+        long least = long.MaxValue;   // now and then the physics needs more room, and the runtime does something of its own
+        for (int round = 0; round < 10; round++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            game.StepFrames(30);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, least);
+    }
+
     /// <summary>On its far side "up" leads back to the top, and below a big one the floor presses on the spider's back.</summary>
     [Theory]
     [InlineData(1.5f)]

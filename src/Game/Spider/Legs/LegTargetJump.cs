@@ -1,14 +1,14 @@
 namespace Skeinvale;
 
 /// <summary>Lets a foot dangle and fidget while the spider flies.</summary>
-public sealed class LegTargetJump : Component
+public sealed class LegTargetJump : Component, IFrame
 {
     public float radius = 0.2f;
     public float minTime = 0.5f, maxTime = 1;
 
-    Vector3 restPosition;
-    Tween? jumpTween;
-    bool jitterRequested;
+    Vector3 restPosition, from, to;
+    float elapsed, duration;
+    bool jitterRequested, isFidgeting;
 
     protected override void Enabled()
     {
@@ -29,24 +29,34 @@ public sealed class LegTargetJump : Component
         End();
     }
 
+    // No tweens: 32 feet would leave a new one behind every half second.
+    public void Frame()
+    {
+        if (!isFidgeting) return;
+        elapsed += Time.Delta;
+        float left = MathF.Max(0, 1 - elapsed / duration);
+        Transform.LocalPosition = Vector3.Lerp(to, from, left * left);
+        if (elapsed >= duration) Move();
+    }
+
     void Begin()
     {
-        if (jumpTween != null) return;
+        if (isFidgeting) return;
+        isFidgeting = true;
         restPosition = Transform.LocalPosition;
         Move();
     }
 
     void Move()
     {
-        var place = restPosition + Utils.RandomVector3() * radius;
-        jumpTween = Tween.MoveLocal(Transform, place, Chance.Range(minTime, maxTime)).Then(Move);
+        (from, to) = (Transform.LocalPosition, restPosition + Utils.RandomVector3() * radius);
+        (elapsed, duration) = (0, Chance.Range(minTime, maxTime));
     }
 
     void End()
     {
-        if (jumpTween == null) return;
-        jumpTween.Stop();
-        jumpTween = null;
+        if (!isFidgeting) return;
+        isFidgeting = false;
         Transform.LocalPosition = restPosition;
     }
 }
