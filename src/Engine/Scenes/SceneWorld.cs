@@ -128,6 +128,7 @@ internal sealed class SceneWorld
             for (int i = 0; i < batch.Count; i++)
                 if (batch[i].IsRunning && !batch[i].IsDead) batch[i].BeginFrames();
         }
+        batch.Clear();   // or the last to come would never be let go
     }
 
     /// <summary>Counts at once for everybody else; its last moments come at the frame's end.</summary>
@@ -143,12 +144,21 @@ internal sealed class SceneWorld
     /// <summary>Moves everybody who only rides on an object, or on something below it, to their homes.</summary>
     public void SendRidersHome(SceneObject it)
     {
-        for (int i = it.Transform.ChildCount - 1; i >= 0; i--)
+        while (SendHome(it.Transform, it.Transform)) { }   // who is at home on a rider can follow once that has gone
+    }
+
+    static bool SendHome(Transform below, Transform leaving)
+    {
+        bool isAnyGone = false;
+        for (int i = below.ChildCount - 1; i >= 0; i--)
         {
-            var child = it.Transform.Child(i);
-            SendRidersHome(child.Object);
-            if (child.Object.Home is { } home && !home.IsWithin(it.Transform)) child.Parent = home.IsAlive() ? home : null;
+            var child = below.Child(i);
+            if (SendHome(child, leaving)) isAnyGone = true;
+            if (child.Object.Home is not { } home || home.IsWithin(leaving)) continue;
+            child.Parent = home.IsAlive() ? home : null;
+            isAnyGone = true;
         }
+        return isAnyGone;
     }
 
     public void Destroy(Component component)

@@ -40,6 +40,7 @@ public static class SpiderTemplate
         });
 
         var target = it.Add("target").Transform;
+        target.Object.Home = it.Transform;
         var visual = it.Add("visual");
         var model = visual.Add("model");
         var body = it.Add<BodyMovement>(b =>

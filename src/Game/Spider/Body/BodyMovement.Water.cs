@@ -19,7 +19,13 @@ public sealed partial class BodyMovement
         if (!isPlayer) return;
         if (entering) waters.Add(water);
         else waters.Remove(water);
-        waters.RemoveWhere(static it => !it.IsAlive());
+        DryOff();
+    }
+
+    /// <summary>Water that was destroyed tells nobody that it is gone.</summary>
+    void DryOff()
+    {
+        if (waters.Count > 0) waters.RemoveWhere(static it => !it.IsAlive());
         ApplyWater(waters.Count > 0);
     }
 

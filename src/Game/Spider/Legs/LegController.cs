@@ -47,6 +47,9 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
         oldTarget = targetLocal.Position;
     }
 
+    /// <summary>Its foothold stands on something else.</summary>
+    protected override void Destroyed() => targetLocal.Object.Destroy();
+
     public void ResetLeg(bool instant)
     {
         instantReset = instant;
