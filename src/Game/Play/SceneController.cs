@@ -59,7 +59,7 @@ public sealed class SceneController : Singleton<SceneController>, IApplicationEv
     /// <summary>Goes on with the current profile's story.</summary>
     public void LoadStoryLevel()
     {
-        var saved = SaveController.Load(StoryKey, LevelList.Tutorial.SceneName, SaveData.Game);
+        var saved = SaveController.Load(StoryKey, "", SaveData.Game);
         LoadSpecificStoryLevel(GetLevelData(saved).SceneName);
     }
 
@@ -86,8 +86,9 @@ public sealed class SceneController : Singleton<SceneController>, IApplicationEv
     public static string GetLevelName(string sceneName) => LevelList.Find(sceneName)?.LevelName ?? "";
     public static string GetCurrentLevelName() => GetLevelName(Scenes.Current);
     public static string GetCurrentLevelDisplayName() => Texts.Get(GetCurrentLevelName());
-    /// <summary>A story always leads somewhere: from a level this game does not have, to the first.</summary>
-    public static LevelData GetLevelData(string sceneName) => LevelList.Find(sceneName) ?? LevelList.Tutorial;
+    /// <summary>A story always leads somewhere: from a level this game does not have, and from the empty attic, to the first.</summary>
+    public static LevelData GetLevelData(string sceneName) =>
+        LevelList.Find(sceneName) is { } level && level != LevelList.Tutorial ? level : LevelList.FirstOfStory;
 
     void Enter(string sceneName, bool asStory)
     {
