@@ -28,7 +28,7 @@ public sealed class MainMenu : Component
         column.Stretch(40, 50, 40, 40);
         story = LabelOf(column.AddButton("Menu_Continue", "play", Controller.LoadStoryLevel));
         column.AddButton("Menu_Levels", "house", () => pages.Open(levels));
-        var profile = column.AddButton("Menu_Profile", "circle", () => pages.Open(profiles));
+        var profile = column.AddButton("Menu_Profile", "circle", () => pages.Open(profiles, () => profiles.Get<ProfilePage>()!.InUse));
         whose = LabelOf(profile);
         // Covers the icon, which only keeps its place.
         face = profile.Area.AddArea("face").Place(Corner.Left, 17, 0, 58, 58).Object.Add<Image>();

@@ -39,14 +39,15 @@ public sealed class MenuPages : Component, IFrame
     /// <summary>Under the loading picture nothing can be pressed.</summary>
     public void Frame() => Navigator.IsEnabled = !SceneController.IsLoading;
 
-    public void Open(SceneObject page, Selectable? first = null)
+    /// <param name="first">What is selected there; the page exists when this is asked.</param>
+    public void Open(SceneObject page, Func<Selectable>? first = null)
     {
         if (open.Count > 0) open[^1].IsActive = false;
         if (open.Count > 0) MusicController.Instance?.PageChangeSound();
         open.Add(page);
         sounds.ChangePanel();
         Show(page);
-        Navigator.Enter(page, first);
+        Navigator.Enter(page, first?.Invoke());
     }
 
     /// <summary>The first page stays.</summary>

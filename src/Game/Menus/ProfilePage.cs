@@ -6,9 +6,13 @@ namespace Skeinvale;
 public sealed class ProfilePage : Component
 {
     readonly List<Action> refreshes = [];
+    readonly List<Selectable> cards = [];
     SceneObject question = null!;
     Label asked = null!;
     int toDelete;
+
+    /// <summary>The card of the profile that is being played.</summary>
+    public Selectable InUse => cards[ProfileController.CurrentProfile - 1];
 
     MenuPages Pages => Object.GetAbove<MenuPages>()!;
 
@@ -37,6 +41,7 @@ public sealed class ProfilePage : Component
         column.Size = new Vector2(width, 0);
         var card = column.AddPictureCard("card", width, () => Choose(profile));
         card.Area.Size = new Vector2(width, 540);
+        cards.Add(card);
         var room = card.Area.AddArea("room").Place(Corner.Top, 0, 34, inner, inner * 9 / 16).Object.Add<Image>();
         room.Radius = 18;
         var plus = room.Area.AddIcon("plus", 90, Theme.Current.Off);
@@ -51,7 +56,8 @@ public sealed class ProfilePage : Component
             bool isCalm = Settings.ArachnophobiaMode.Value;
             face.Picture = ProfilePictures.Of(profile, isCalm);
             title.Text = $"{Texts.Get("Menu_Profile")} {profile}";
-            var place = LevelList.Find(SaveController.Load("StoryLevel", "", SaveData.Game, profile));
+            var saved = SaveController.Load("StoryLevel", "", SaveData.Game, profile);
+            var place = saved == "" ? null : SceneController.GetLevelData(saved);
             level.Key = place?.LevelName ?? "Menu_New Game";
             room.Picture = place == null ? null : LevelPictures.Of(place, isCalm);
             room.Tint = room.Picture == null ? Theme.Current.Idle : Color.White;

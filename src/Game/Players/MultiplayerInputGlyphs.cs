@@ -5,24 +5,38 @@ static class MultiplayerInputGlyphs
 {
     public static void Initialise()
     {
+        // Who plays alone may take up any device at any time. Until a button is pressed, a pad that is plugged in is meant to be played with.
+        Device? inHand = Devices.Gamepads.FirstOrDefault();
         Glyphs.Actions = PlayerManager.SharedActions.Value;
         MultiplayerRegistry.OnRosterChanged.Add(Sync);
         MultiplayerRegistry.OnPlayerDevicesChanged.Add(Sync);
         MultiplayerRegistry.OnConnectionChanged.Add(Sync);
-        Sync();
-        // Who plays alone may take up any device at any time.
-        Devices.OnButton.Add(static device =>
+        Devices.OnAdded.Add(device =>
         {
+            if (device is not Gamepad || MultiplayerRegistry.Count > 0) return;
+            inHand = device;
+            Sync();
+        });
+        Devices.OnRemoved.Add(device =>
+        {
+            if (device == inHand) inHand = null;
+        });
+        Devices.OnButton.Add(device =>
+        {
+            inHand = device;
             if (MultiplayerRegistry.Count < 2) Glyphs.Assign(0, device);
         });
-    }
+        Sync();
 
-    static void Sync()
-    {
-        for (int slot = 0; slot < MultiplayerRegistry.MaxPlayers; slot++)
+        void Sync()
         {
-            var player = MultiplayerRegistry.Get(slot);
-            Glyphs.Assign(slot, player == null ? null : PrimaryDevice(player), player?.ControlScheme ?? "");
+            for (int slot = 0; slot < MultiplayerRegistry.MaxPlayers; slot++)
+            {
+                var player = MultiplayerRegistry.Get(slot);
+                bool isFree = slot == 0 && MultiplayerRegistry.Count < 2 && player is null or { UsesKeyboardAndMouse: true };
+                if (isFree && inHand != null) Glyphs.Assign(slot, inHand);
+                else Glyphs.Assign(slot, player == null ? null : PrimaryDevice(player), player?.ControlScheme ?? "");
+            }
         }
     }
 

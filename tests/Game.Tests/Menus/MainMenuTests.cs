@@ -29,12 +29,14 @@ public class MainMenuTests
         using (var game = Open(saves, language))
         {
             Assert.True(Shows(begin));
+            Assert.Contains("pad/", Glyphs.For("UI/submit"));   // before any button was pressed
             Press(game, "south");
             // Under the loading picture nothing can be pressed, least of all "leave".
             Press(game, "dpad/down", "dpad/down", "dpad/down", "dpad/down", "south");
             Assert.False(game.HasQuit);
-            game.StepUntil(() => Scenes.Current == "EA_Level_Tutorial");
+            game.StepUntil(() => Scenes.Current == "EA_Level_Kitchen");
             game.StepUntil(() => !SceneController.IsLoading);
+            Assert.Contains("pad/", Glyphs.For("Spider/jump"));
             SceneController.Instance!.ExitLevel();
             game.StepUntil(() => Scenes.Current == "EA_Level_Hub" && !SceneController.IsLoading);
             game.StepFrames(2);
@@ -60,7 +62,8 @@ public class MainMenuTests
         Assert.True(Shows("Profile 2"));
 
         Press(game, "south");
-        Press(game, "dpad/down", "south");
+        Assert.Equal("profile 2", Scenes.Find<MenuPages>()!.Navigator.Selected!.Transform.Parent!.Object.Name);
+        Press(game, "dpad/left", "dpad/down", "south");
         Assert.True(Shows("Delete profile 1 and everything in it?"));
         Press(game, "south");
         Assert.Equal(1, SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, 1));

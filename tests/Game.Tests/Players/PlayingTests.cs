@@ -40,6 +40,25 @@ public class PlayingTests
     }
 
     [Fact]
+    public void A_friends_pad_works_while_the_first_player_plays_by_touch()
+    {
+        using var game = Start(players: 0);
+        game.Finger(0).Press();
+        game.StepFrames(2);
+        game.Finger(0).Release();
+        Assert.True(InputMode.IsTouch);
+        MultiplayerRegistry.ReassignDevices(MultiplayerRegistry.Get(0), [Devices.Touch!], Scheme.Touch);
+        game.Pad(0);
+        game.StepFrames();
+        MultiplayerRegistry.Join([Devices.Gamepads[0]], Scheme.Gamepad);
+        game.Step(seconds: 1);
+        var place = Player(1).Player!.Transform.Position;
+        game.Pad(0).Stick(0, 1);
+        game.Step(seconds: 0.5f);
+        Assert.True(Vector3.Distance(place, Player(1).Player!.Transform.Position) > 3);
+    }
+
+    [Fact]
     public void A_respawn_hides_the_view_moves_the_spider_and_happens_once()
     {
         using var game = Start(players: 1);
@@ -189,6 +208,16 @@ public class PlayingTests
         GameController.Instance!.RespawnPlayer(Player(0), GameController.Instance.resetPoint);
         game.Step(seconds: 1);
         Assert.False(IsTinted(0));
+
+        Player(0).Rb!.Teleport(new Vector3(15, 0, 0), Quaternion.Identity);
+        game.Step(seconds: 0.6f);
+        Assert.True(Player(0).Player!.IsUnderwater);
+        while (Scenes.FindNamed("pool") is { } pool)
+        {
+            pool.Destroy();
+            game.StepFrames();
+        }
+        Assert.False(Player(0).Player!.IsUnderwater);
 
         static bool IsTinted(int player)
         {

@@ -30,7 +30,7 @@ public sealed partial class BodyMovement
 
     void ReadStick()
     {
-        if (moveAction == null || InputMode.IsTouch) return;
+        if (moveAction == null || OwnerContext is { InputIsTouch: true }) return;   // then the stick on the screen steers
         moveInput = CanControl ? moveAction.Stick : default;
     }
 
