@@ -18,12 +18,9 @@ public sealed class PauseMenu : Component, IFrame
     /// <summary>The button that opened it closes it too.</summary>
     public void Frame()
     {
-        foreach (var (context, _) in open)
-        {
-            if (context.Actions is not { closeInput.WasPressed: true }) continue;
-            GameController.Instance?.ContinueGame(context);
-            return;
-        }
+        if (open.Count == 0 || PlayerManager.Instance is not { } players) return;
+        for (int i = 0; i < players.Contexts.Count; i++)
+            if (players.Contexts[i] is { Actions.closeInput.WasPressed: true } context && open.ContainsKey(context)) GameController.Instance?.ContinueGame(context);
     }
 
     void Open(PlayerContext context)
