@@ -43,20 +43,24 @@ public sealed class Camera : Component
         Values.Add((value, to));
     }
 
-    /// <summary>How far ahead lies what is to be seen through the things of <see cref="Show"/>: further away they stay whole.</summary>
-    public float SeesThroughTo { get; set; } = float.MaxValue;
+    /// <summary>Where one sees past the things of <see cref="Show"/>.</summary>
+    public PeepHole Hole { get; set; } = PeepHole.Everywhere;
 
-    /// <summary>How much of a thing this camera shows, 0 to 1, so that one sees what is behind it. Its shadow stays, and other cameras show all of it.</summary>
+    /// <summary>
+    /// How much of a thing this camera shows within its <see cref="Hole"/>, 0 to 1. The thing also ends just before the lens, which it
+    /// would fill. Its shadow stays, and other cameras show all of it.
+    /// </summary>
     public void Show(MeshRenderer thing, float share)
     {
         var veil = VeilOf(thing);
-        if (share >= 1)
-        {
-            if (veil != null) veils.Remove(veil);
-            return;
-        }
         if (veil == null) veils.Add(veil = new Veil(thing));
         veil.Shown = share;
+    }
+
+    /// <summary>Ends what <see cref="Show"/> began.</summary>
+    public void ShowWhole(MeshRenderer thing)
+    {
+        if (VeilOf(thing) is { } veil) veils.Remove(veil);
     }
 
     /// <summary>As set by <see cref="Show"/>.</summary>

@@ -124,7 +124,7 @@ internal sealed unsafe partial class Painter
             Rect = new Vector4((float)rect.X / target.Width, (float)rect.Y / target.Height, (float)rect.Width / target.Width, (float)rect.Height / target.Height),
             Lens = new Vector4(camera.Near, camera.Far, half * camera.Aspect, half),
             Texel = new Vector4(1f / target.Width, 1f / target.Height, camera.DrawsPlainly ? 1 : 0, 0),
-            Through = new Vector4(camera.SeesThroughTo, 0, 0, 0),
+            Hole = new Vector4(camera.Hole.At, camera.Hole.Radius, camera.Hole.Depth),
         };
         picture.Globals.Values.AsSpan().CopyTo(it.Globals);
         foreach (var (name, value) in camera.Values) it.Globals[picture.Globals.PlaceOf(name.Name)] = value;

@@ -58,7 +58,7 @@ public sealed class CameraReach : Component
         {
             var way = place - spider;
             int count = Physics.CastSphere(spider, radius, way, way.Length(), obstacles, hits), first = 0;
-            while (first < count && !ClearView.IsHouse(hits[first].Collider) && (Vector3.Dot(hits[first].Normal, up) < 0.7f || IsSeenPast(hits[first].Collider))) first++;
+            while (first < count && !Obstacle.IsHouse(hits[first].Collider) && (Vector3.Dot(hits[first].Normal, up) < 0.7f || IsSeenPast(hits[first].Collider))) first++;
             if (first == count) break;
             var (touch, normal) = (spider + Turn.Unit(way) * hits[first].Distance, hits[first].Normal);
             place -= normal * Vector3.Dot(place - touch, normal);
@@ -73,11 +73,11 @@ public sealed class CameraReach : Component
     Vector3 OnTop(Vector3 place)
     {
         const float most = 0.7f, room = 0.1f;
-        bool isWithin = Physics.CastRay(place + Vector3.UnitY * most, -Vector3.UnitY, most + room, obstacles, out var top) && ClearView.IsWide(top.Collider);
+        bool isWithin = Physics.CastRay(place + Vector3.UnitY * most, -Vector3.UnitY, most + room, obstacles, out var top) && Obstacle.IsWide(top.Collider);
         return isWithin ? place + Vector3.UnitY * (most + room - top.Distance) : place;
     }
 
-    static bool IsSeenPast(Collider it) => ClearView.IsSmall(it) || ClearView.IsSlim(it);
+    static bool IsSeenPast(Collider it) => Obstacle.IsSmall(it) || Obstacle.IsSlim(it);
 
     float? FirstInTheWay(Vector3 from, Vector3 way, float distance)
     {

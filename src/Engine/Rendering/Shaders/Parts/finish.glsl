@@ -8,10 +8,19 @@ struct Surface
 
 float opacity = 1.0;    // what a blended shader may change
 
-// Things shown in part are full of fine holes. A share below 0 counts only before what one is to see through them: the far wall of a bowl stays.
+// What is left of a thing that hides somebody: nothing in a soft round hole, nor just before the lens; all of what lies behind.
+float leftBeside(float share)
+{
+    vec2 place = (gl_FragCoord.xy * uTexel.xy - uRect.xy) / uRect.zw;
+    float far = ahead(gl_FragCoord.z), rim = length((place - uHole.xy) * vec2(uLens.z / uLens.w, 1.0)) / uHole.z;
+    share = mix(share, 1.0, max(smoothstep(0.9, 1.1, rim), smoothstep(uHole.w, uHole.w + 1.0, far)));
+    return share * smoothstep(2.3, 2.5, far * length(vec3((place * 2.0 - 1.0) * uLens.zw, 1.0)));
+}
+
+// Things shown in part are full of fine holes. A share below 0 is one of a thing that hides somebody.
 bool isHole(float share)
 {
-    if (share < 0.0) share = mix(-share, 1.0, smoothstep(uThrough.x, uThrough.x + 3.0, ahead(gl_FragCoord.z)));
+    if (share < 0.0) share = leftBeside(-share);
     return share < 0.999 && share <= grain(gl_FragCoord.xy);
 }
 

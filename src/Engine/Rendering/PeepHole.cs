@@ -1,0 +1,11 @@
+namespace Skeinvale.Engine;
+
+/// <summary>A soft round hole in a camera's picture, through whatever stands before what one wants to see.</summary>
+/// <param name="At">Its middle, x and y from 0 to 1.</param>
+/// <param name="Radius">A share of the picture's height.</param>
+/// <param name="Depth">Units ahead. What lies further away stays whole: the far side of a bowl, and what somebody stands on.</param>
+public readonly record struct PeepHole(Vector2 At, float Radius, float Depth)
+{
+    /// <summary>As wide as any picture, and through all that is in it.</summary>
+    public static PeepHole Everywhere => new(new Vector2(0.5f), 100, 1e6f);
+}
