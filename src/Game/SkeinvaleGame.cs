@@ -7,7 +7,29 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
 {
     public override string Edition { get; } = edition != "" ? edition : OperatingSystem.IsAndroid() || OperatingSystem.IsIOS() ? BuildInfo.PhoneEdition : "";
     public override string FirstScene => "Boot";
-    public override IJsonTypeInfoResolver SavedTypes => Skeinvale.SavedTypes.Default;
+    public override IJsonTypeInfoResolver SavedTypes => Skeinvale.SavedTypes.All;
+
+    /// <summary>Every scene that can be started, a line each.</summary>
+    static readonly (string Name, Func<SceneScript> Make)[] scenes =
+    [
+        ("Boot", static () => new BootScene()),
+        (LevelList.MainMenu.SceneName, static () => new MainMenuScene()),
+        (LevelList.Tutorial.SceneName, static () => new PlaceholderRoom(LevelList.Tutorial)),
+        (LevelList.Hub.SceneName, static () => new PlaceholderRoom(LevelList.Hub)),
+        (LevelList.Kitchen.SceneName, static () => new KitchenScene()),
+        (LevelList.Office.SceneName, static () => new PlaceholderRoom(LevelList.Office)),
+        (LevelList.KidsRoom.SceneName, static () => new PlaceholderRoom(LevelList.KidsRoom)),
+        (LevelList.LivingRoom.SceneName, static () => new PlaceholderRoom(LevelList.LivingRoom)),
+        (LevelList.HobbyRoom.SceneName, static () => new PlaceholderRoom(LevelList.HobbyRoom)),
+        ("TestRoom", static () => new TestRoom()),
+        ("ClimbingRoom", static () => new ClimbingRoom()),
+        ("Gallery", static () => new Gallery()),
+        ("GalleryInPlay", static () => new GalleryInPlay()),
+        ("GalleryQuarters", static () => new Gallery(players: 4)),
+        ("SoundRoom", static () => new SoundRoom()),
+        ("MetronomeRoom", static () => new MetronomeRoom()),
+        ("ContactSheet", static () => new ContactSheet()),
+    ];
 
     public override void BeforeObjects()
     {
@@ -16,17 +38,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         MultiplayerRegistry.Start();
         SoundLibrary.Open();
         LevelBankLoader.Start();
-        Scenes.Register("Boot", static () => new BootScene());
-        foreach (var level in LevelList.All) Scenes.Register(level.SceneName, () => level == LevelList.Kitchen ? new KitchenScene() : new PlaceholderRoom(level));
-        Scenes.Register(LevelList.MainMenu.SceneName, static () => new MainMenuScene());
-        Scenes.Register("TestRoom", static () => new TestRoom());
-        Scenes.Register("ClimbingRoom", static () => new ClimbingRoom());
-        Scenes.Register("Gallery", static () => new Gallery());
-        Scenes.Register("GalleryInPlay", static () => new GalleryInPlay());
-        Scenes.Register("GalleryQuarters", static () => new Gallery(players: 4));
-        Scenes.Register("SoundRoom", static () => new SoundRoom());
-        Scenes.Register("MetronomeRoom", static () => new MetronomeRoom());
-        Scenes.Register("ContactSheet", static () => new ContactSheet());
+        foreach (var (name, make) in scenes) Scenes.Register(name, make);
     }
 
     public override void BeforeFirstScene()

@@ -45,7 +45,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         head = top + Gap;
         var turn = card.AddText("", 30, FontWeight.Bold);
         turn.Area.Place(Corner.TopRight, isCompact ? 60 : 190, isCompact ? 40 : 50, 200, isCompact ? TabHeight : 70);
-        (turn.Text, turn.Across) = ("<style=UI/navLeft> <style=UI/navRight>", Align.End);
+        (turn.Text, turn.Across) = ("<style=UI/tabLeft> <style=UI/tabRight>", Align.End);
         rows = card.AddScroll("rows", 54, head, 54, Foot);
 
         AddTab("Gameplay", Game);
@@ -66,7 +66,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     public void Frame()
     {
         if (Object.GetAbove<MenuPages>() is not { Actions: { } actions } pages) return;
-        int by = (actions.navRight.WasPressed ? 1 : 0) - (actions.navLeft.WasPressed ? 1 : 0);
+        int by = (actions.tabRight.WasPressed ? 1 : 0) - (actions.tabLeft.WasPressed ? 1 : 0);
         if (by == 0 || shown + by < 0 || shown + by >= tabs.Count) return;
         Open(shown + by);
         pages.Navigator.Selected = firstRow;

@@ -9,6 +9,8 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
         Playing = 0, Paused = 1, Dialogue = 2, Cutscene = 3, FreeLook = 4, Trailer = 5, LevelFinished = 6, Debugging = 7, FinishCutscene = 8,
     }
 
+    const float HoldForHints = 0.5f;    // seconds
+
     public LevelMusic levelMusic = LevelMusic.Kitchen;
     public Transform? resetPoint;
     public readonly Signal onPause = new(), onContinue = new();
@@ -25,6 +27,8 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
     GameState state, lastState;
     PlayerContext? pausingContext;
     bool sharedScreenOpen, touchControlsOld = true;
+    int talkBegan = -1;
+    float listHeld = -1;    // seconds for which a pad's button for the list is down; below 0: it is up, or has done its deed
 
     /// <summary>Playing, where no level runs.</summary>
     public static GameState CurrentState => Instance?.state ?? GameState.Playing;
@@ -43,6 +47,9 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
                     break;
                 case GameState.Paused or GameState.Dialogue or GameState.Cutscene:
                     Player?.ResetInput();
+                    talkBegan = Time.FrameNumber;
+                    // Answers can be clicked.
+                    if (value == GameState.Dialogue && PlayerManager.Instance?.MainContext is { InputIsKeyboardMouse: true }) Screen.CursorIsFree = true;
                     break;
                 case GameState.Debugging:
                     Player?.ResetInput();
@@ -118,11 +125,31 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
         for (int i = 0; i < players.Contexts.Count; i++)
         {
             if (players.Contexts[i].Actions is not { } actions) continue;
-            if (actions.toggleToDoList.WasPressed) OnToggleTaskList.Raise();
-            if (actions.toggleHUD.WasPressed && !MultiplayerRegistry.IsMultiplayer) OnToggleHUD.Raise();
-            // A click or a pad's button already chose what stands on the screen.
-            if (actions.continueDialogue is { WasPressed: true, Device: Keyboard }) ContinueDialogue();
+            if (MultiplayerRegistry.IsMultiplayer)
+            {
+                if (actions.toggleToDoList.WasPressed) OnToggleTaskList.Raise();
+            }
+            else PollListAndHints(actions);
+            // A click or a pad's button already chose what stands on the screen. The press that began the talk is not an answer.
+            if (actions.continueDialogue is { WasPressed: true, Device: Keyboard } && talkBegan != Time.FrameNumber) ContinueDialogue();
         }
+    }
+
+    /// <summary>Keys have one each; on a pad a tap shows the list and a longer press the hints.</summary>
+    void PollListAndHints(PlayerActions actions)
+    {
+        if (actions.toggleHUD is { WasPressed: true, Device: Keyboard }) OnToggleHUD.Raise();
+        if (actions.toggleToDoList.WasPressed)
+        {
+            if (actions.toggleToDoList.Device is Keyboard) OnToggleTaskList.Raise();
+            else listHeld = 0;
+        }
+        if (listHeld < 0) return;
+        listHeld += Time.RealDelta;
+        if (listHeld >= HoldForHints) OnToggleHUD.Raise();
+        else if (!actions.toggleToDoList.IsHeld) OnToggleTaskList.Raise();
+        else return;
+        listHeld = -1;
     }
 
     public void SwitchInputMap(string map) => PlayerManager.Instance?.SwitchActionMapForAll(map);

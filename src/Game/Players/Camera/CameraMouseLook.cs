@@ -42,7 +42,8 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
         if (GameController.Instance is not { } game) return;
         var context = OwnerContext;
         bool isFrozen = GameController.IsPausedFor(context) || context?.PlayerState == PlayerState.SelectEmote
-            || game.State is GameController.GameState.Cutscene or GameController.GameState.LevelFinished or GameController.GameState.Debugging;
+            || game.State is GameController.GameState.Cutscene or GameController.GameState.LevelFinished or GameController.GameState.Debugging
+            || game.State == GameController.GameState.Dialogue && context is { InputIsKeyboardMouse: true };    // the mouse answers
         if (isFrozen || context?.Actions is not { } actions)
         {
             touchInput = default;

@@ -1,0 +1,7 @@
+using System.Text.Json.Serialization;
+
+namespace Skeinvale;
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(LevelSaveData))]
+sealed partial class SavedLevels : JsonSerializerContext;

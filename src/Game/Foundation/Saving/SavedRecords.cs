@@ -1,0 +1,20 @@
+namespace Skeinvale;
+
+/// <summary>What a saved room remembers of one thing.</summary>
+public interface IHasId
+{
+    /// <summary>The thing's own, made of the names on the way to it.</summary>
+    string Id { get; }
+}
+
+/// <summary>Tells a saved room how it is.</summary>
+public interface IHasSaveData<out T> where T : IHasId
+{
+    T GetSaveData();
+}
+
+/// <summary>Is put back as a saved room remembers it.</summary>
+public interface IInitializable<in T> where T : IHasId
+{
+    void Initialize(T saved);
+}

@@ -1,0 +1,30 @@
+namespace Skeinvale;
+
+/// <summary>Gets hot, then burns, and can be washed clean of it: from 0, untouched, to 1, charred.</summary>
+public interface IBurnable
+{
+    float BurnAmount { get; }
+    bool IsBurned { get; }
+    Signal<float> BurnAmountChanged { get; }
+    void AddBurnAmount(float heat);
+    void RemoveBurnAmount(float cooling);
+    void SetBurnAmount(float amount);
+}
+
+/// <summary>Does something when a drop of water bursts on it.</summary>
+public interface IAffectedByWater
+{
+    void TouchedByWater() { }
+}
+
+/// <summary>Stands fast until something explodes beside it.</summary>
+public interface IExplosionReactable
+{
+    void ReactToExplosion(Vector3 center, float force, float radius);
+}
+
+/// <summary>A neighbour who may come along with the player.</summary>
+public interface INPC
+{
+    bool IsFollowing { get; }
+}
