@@ -13,7 +13,9 @@ public sealed partial class TestRoom
         stage.Add(Decor.PictureOnNail(), "picture on a nail", new(Width / 2, 32, -19), turn: -90);
         stage.Add(FloorFan.Template, "floor fan", new(20, 0, 16));
         stage.Add(Tubs.WashTub(), "wash tub", new(-26, 0, 20));
-        stage.Add(lift, "lift", new(-36, 1, -17.6f));
+        var tray = stage.Add(lift, "lift", new(-36, 1, -17.6f));
+        var bell = stage.Add(Knobs.PushButton(Palette.Marigold, 1.4f), "lift button", new(-29.5f, 0, -25));
+        bell.OnActivate.Add(tray.Call);
     }
 
     /// <summary>A tray that travels between the floor and the thin shelf.</summary>
@@ -30,6 +32,6 @@ public sealed partial class TestRoom
         foreach (int x in (int[])[-1, 1])
             foreach (int z in (int[])[-1, 1])
                 Cord.Tie(it, it.Transform, new(x * 3.6f, 0.4f, z * 4), it.Transform.Parent!, it.Transform.LocalPosition + new Vector3(0, Height - 1.2f, 0), Palette.Cream, 0.2f);
-        return it.Add<Lift>(lift => lift.way = new(0, 29.5f, 0));
+        return it.Add<Lift>(lift => (lift.way, lift.waits) = (new(0, 29.5f, 0), true));
     });
 }

@@ -28,15 +28,16 @@ public static class Knobs
     }
 
     /// <summary>Goes in when pressed and comes back by itself; it faces +y, as knobs do.</summary>
-    public static Template<RigidBody> PushButton(uint color = Palette.Tomato, float radius = 1, float travel = 0.4f) => new($"push button {color:x6} {radius} {travel}", it =>
+    public static Template<WeightButton> PushButton(uint color = Palette.Tomato, float radius = 1, float travel = 0.4f) => new($"push button {color:x6} {radius} {travel}", mount =>
     {
+        var it = mount.Add("button");
         float top = travel + radius * 0.62f;
         it.Look($"push button {color:x6} {radius} {travel}", kit => new Mesh().Add(kit.Lathe((radius, 0), (radius, top - radius * 0.17f), (radius * 0.75f, top), (0, top + radius * 0.06f)).Paint(color, Finish.Plastic)))
             .MadeOf(Plastic).SolidBarrel(radius, top - travel, bottom: travel);     // what it goes into is solid too
-        var button = it.MakeLoose(0.3f);
-        (button.UseGravity, button.LinearDamping) = (false, 4);
+        var body = it.MakeLoose(0.3f);
+        (body.UseGravity, body.LinearDamping) = (false, 4);
         it.Add<ConfigurableJoint>(slide => (slide.Y, slide.SlideDrive) = (new AxisLimit(-travel, 0), new JointDrive(Spring: 120, Damper: 6)));
-        return button;
+        return mount.Add<WeightButton>(down => (down.button, down.activationThreshold, down.deactivationThreshold) = (it.Transform, -0.6f * travel, -0.4f * travel));
     });
 
     /// <summary>A round dial with marks for a knob to point at.</summary>

@@ -29,7 +29,7 @@ public static class MicrowaveTemplate
         it.SolidBox(new(Panel, Height, Depth), new((Width - Panel) / 2, Height / 2 + 0.8f, 0));
 
         it.Add(Door(Width - Panel, Height - 0.4f, color), "door", new(-Width / 2, 1, Depth / 2 + 0.1f));
-        it.Add("button mount", new((Width - Panel) / 2, 3, Depth / 2), new(90, 0, 0)).Add(Knobs.PushButton(Palette.Tomato, 1.3f), "button");
+        it.Add(Knobs.PushButton(Palette.Tomato, 1.3f), "button mount", new((Width - Panel) / 2, 3, Depth / 2), new(90, 0, 0));
 
         var plate = it.Add("turntable", new(middle, 2, 0));
         plate.Look("microwave plate", kit => new Mesh().Add(kit.Lathe((0, 0), (5, 0), (5.8f, 0.25f), (6, 0.6f), (5.6f, 0.45f), (0, 0.3f)).Paint(0xd8efec, Finish.Gloss))).MadeOf(Glass).SolidBarrel(5.8f, 0.35f);
