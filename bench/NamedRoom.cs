@@ -4,4 +4,9 @@ namespace Skeinvale.Bench;
 sealed class NamedRoom(string scene) : SceneScript
 {
     public override void Build(Stage stage) => Session.Current.Loader.Script(scene).Build(stage);
+
+    /// <summary>What the solid house of the running scene takes up. Whatever is beyond it went through a wall.</summary>
+    public static Box Inside() => Scenes.FindAll<Collider>()
+        .Where(static it => !it.IsTrigger && it.Body == null && it.Object.Layer == Layers.Find("Ground"))
+        .Select(static it => it.Bounds).Aggregate(static (room, one) => room.With(one));
 }

@@ -4,7 +4,7 @@ using Skeinvale.Bench;
 
 const string Help = """
     frame [SCENE]                       what a frame of four players costs, in a heap of things or in a room
-    --quick                             what a physics step with 300 things costs, in seconds of waiting
+    speed [heaps|chains|thrown]         a table: each piece of work beside the bare library or its limit
     spider                              what walking spiders cost
     smooth                              how evenly they are drawn
     arrival SCENE                       how long a room takes to appear
@@ -22,7 +22,7 @@ const string Help = """
 switch (args)
 {
     case ["frame", ..]: FrameFigures.Print(args.ElementAtOrDefault(1)); break;
-    case ["--quick"]: PhysicsBench.Quick(); break;
+    case ["speed", ..]: SpeedTable.Print(args.ElementAtOrDefault(1) ?? ""); break;
     case ["arrival", var scene, ..]: ArrivalFigures.Print(scene); break;
     case ["triangles", var room, ..]: RoomTriangles.Print(room, args.ElementAtOrDefault(2) ?? ""); break;
     case ["rest", var room, ..]: RoomRest.Print(room); break;
@@ -33,7 +33,7 @@ switch (args)
     case ["parts"]: PartSheet.Write(); break;
     case ["speaker"]: SpeakerCheck.Run(); break;
     case [] or ["--help" or "-h"]: Console.WriteLine(Help); break;
-    default: BenchmarkSwitcher.FromAssembly(typeof(PhysicsBench).Assembly).Run([.. args, "--inProcess"]); break;
+    default: BenchmarkSwitcher.FromAssembly(typeof(MixerBench).Assembly).Run([.. args, "--inProcess"]); break;
 }
 
 float Number(int index, float otherwise) => index < args.Length ? float.Parse(args[index], CultureInfo.InvariantCulture) : otherwise;

@@ -17,7 +17,7 @@ static class Wander
         game.Step(0.5f);
         var spider = PlayerManager.MainPlayer!;
         if (speed > 0) spider.movementSpeed = speed;
-        var inside = Room();
+        var inside = NamedRoom.Inside();
         var (falls, stuck, lost, jumps) = (0, 0, 0, 0);
         float untilTurn = 0, untilJump = JumpEvery, sinceJump = 99, still = 0;
         var (anchor, stick, wasFlying) = (spider.Transform.Position, Vector2.Zero, false);
@@ -72,14 +72,6 @@ static class Wander
             }
         }
         Console.WriteLine($"{scene}, speed {spider.movementSpeed}, {hours} h in {watch.Elapsed.TotalSeconds:0} s: {visited.Count} things walked on; {jumps / hours:0} jumps, {falls / hours:0.0} falls, {stuck / hours:0.0} halts, {lost / hours:0.0} times outside, each an hour");
-    }
-
-    /// <summary>What the solid house takes up. A spider beyond it went through a wall.</summary>
-    static Box Room()
-    {
-        var colliders = Scenes.FindAll<Collider>();
-        return colliders.Where(static it => !it.IsTrigger && it.Body == null && it.Object.Layer == Layers.Find("Ground"))
-            .Select(static it => it.Bounds).Aggregate(static (room, one) => room.With(one));
     }
 
     sealed class Doorway : SceneScript

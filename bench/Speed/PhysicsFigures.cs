@@ -1,0 +1,63 @@
+namespace Skeinvale.Bench;
+
+/// <summary>What a physics step of the game costs.</summary>
+static class PhysicsFigures
+{
+    const int Warm = 150, Steps = 400;
+
+    static readonly Piece[] cup =
+    [
+        new(new(0, -0.6f, 0), new(1.2f, 0.2f, 1.2f)),
+        .. Enumerable.Range(0, 8).Select(static i => new Piece(new(MathF.Sin(i * MathF.Tau / 8) * 0.6f, 0, MathF.Cos(i * MathF.Tau / 8) * 0.6f), new(0.25f, 1.2f, 0.25f))),
+    ];
+
+    static readonly (string Name, int Count, Func<int, Piece[]> Thing)[] heaps =
+    [
+        ("300 boxes and balls", 300, static i => [new(default, i % 3 == 0 ? default : new(1, 0.6f + i % 4 * 0.2f, 1.2f))]),
+        ("30 boxes and balls", 30, static i => [new(default, i % 3 == 0 ? default : new(1, 0.6f + i % 4 * 0.2f, 1.2f))]),
+        ("80 cups of nine solids", 80, static _ => cup),
+    ];
+
+    public static IEnumerable<Figure> Heaps()
+    {
+        foreach (var (name, count, thing) in heaps)
+        {
+            using var heap = new Heap(count, thing);
+            foreach (bool isStirred in (bool[])[false, true])
+            {
+                var times = Run(step => heap.Step(isStirred, step));
+                yield return new($"{name}, {(isStirred ? "stirred" : "resting")}", times.Ours, "bare library", times.Theirs, 1.1);
+                yield return new($"{name}, {(isStirred ? "stirred" : "resting")}: memory", times.Bytes, "limit", 0, Unit: "B");
+            }
+        }
+    }
+
+    public static IEnumerable<Figure> Chains()
+    {
+        foreach (int count in (int[])[5, 45])
+        {
+            using var chains = new HungChains(count);
+            var times = Run(chains.Step);
+            yield return new($"{count} chains of 20 links, whipped", times.Ours, "bare library", times.Theirs, 1.3);
+        }
+    }
+
+    public static IEnumerable<Figure> ThrownKitchen()
+    {
+        var kitchen = new ThrownRoom("EA_Level_Kitchen");
+        string all = $"kitchen, all {kitchen.Things} things thrown";
+        yield return new($"{all}: on average", kitchen.Average, "limit", 8);
+        yield return new($"{all}: at worst", kitchen.Worst, "limit", 33);
+        yield return new($"{all}: gone through walls", kitchen.Outside, "limit", 0, Unit: "");
+        yield return new($"{all}: calm after", kitchen.CalmAfter, "limit", 60, Unit: "s");
+    }
+
+    static SideBySide Run(Action<SideBySide> step)
+    {
+        var times = new SideBySide();
+        for (int i = 0; i < Warm; i++) step(times);
+        times.Forget();
+        for (int i = 0; i < Steps; i++) step(times);
+        return times;
+    }
+}

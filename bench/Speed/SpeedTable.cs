@@ -1,0 +1,35 @@
+namespace Skeinvale.Bench;
+
+/// <summary>One row: a piece of work, what it took, and what it is held against.</summary>
+/// <param name="Against">Who or what sets the measure: "bare library" for the same work done without us, "limit" for a promise.</param>
+/// <param name="Allowed">How many times the measure is still good.</param>
+readonly record struct Figure(string Work, double Ours, string Against, double Measure, double Allowed = 1, string Unit = "ms");
+
+/// <summary>How fast the game is, each piece of work beside the bare library or the limit it must keep.</summary>
+static class SpeedTable
+{
+    /// <summary>Each is measured as its rows are printed.</summary>
+    static readonly (string Name, Func<IEnumerable<Figure>> Measure)[] groups =
+    [
+        ("heaps", PhysicsFigures.Heaps),
+        ("chains", PhysicsFigures.Chains),
+        ("thrown", PhysicsFigures.ThrownKitchen),
+    ];
+
+    /// <param name="only">One of the groups; nothing: all.</param>
+    public static void Print(string only = "")
+    {
+        Console.WriteLine($"{"work",-54} {"against",-13} {"",9} {"ours",9} {"",-5} {"ratio",6} {"allowed",8}");
+        foreach (var (name, measure) in groups)
+            if (only == "" || name == only)
+                foreach (var it in measure()) Print(it);
+    }
+
+    static void Print(Figure it)
+    {
+        // Of nothing allowed there is no share.
+        double ratio = it.Measure > 0 ? it.Ours / it.Measure : it.Ours > 0 ? double.PositiveInfinity : 0;
+        Console.WriteLine(FormattableString.Invariant(
+            $"{it.Work,-54} {it.Against,-13} {it.Measure,9:0.###} {it.Ours,9:0.###} {it.Unit,-5} {ratio,6:0.00} {it.Allowed,8:0.0#}{(ratio > it.Allowed ? "  TOO MUCH" : "")}"));
+    }
+}

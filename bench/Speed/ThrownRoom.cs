@@ -1,0 +1,54 @@
+namespace Skeinvale.Bench;
+
+/// <summary>A room with four players in which every door and drawer is pulled open and every loose thing thrown into the air.</summary>
+sealed class ThrownRoom
+{
+    const int Flight = 150;     // steps until nearly everything has come down again
+    const int Minute = 1818;
+
+    readonly List<RigidBody> things = [];
+    readonly List<double> steps = [];
+    readonly Box room;
+
+    /// <summary>Milliseconds of a physics step while things fly and fall, and the longest of all.</summary>
+    public double Average => steps.Take(Flight).Average();
+    public double Worst => steps.Max();
+    public int Things => things.Count;
+    public int Outside => things.Count(it => it.IsAlive() && !room.Contains(it.Position));
+    public int AwakeAtLast => things.Count(static it => it.IsAlive() && !it.IsAsleep);
+    /// <summary>Seconds until all were asleep.</summary>
+    public double CalmAfter { get; private set; } = double.PositiveInfinity;
+
+    public ThrownRoom(string scene, int seed = 1)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new NamedRoom(scene), framesPerSecond: 1 / 0.033f);
+        for (int i = 0; i < 4; i++) game.Pad(i);
+        game.StepFrames();
+        for (int i = 1; i < 4; i++) MultiplayerRegistry.Join([Devices.Gamepads[i]], Scheme.Gamepad);
+        game.Step(1);
+        room = NamedRoom.Inside();
+        Throw(new Random(seed));
+        var physics = PhysicsWorld.Current;
+        for (long last = physics.Tick; steps.Count < Minute;)
+        {
+            game.StepFrames();
+            if (physics.Tick == last) continue;
+            last = physics.Tick;
+            steps.Add(physics.StepMilliseconds);
+            if (AwakeAtLast > 0) CalmAfter = double.PositiveInfinity;
+            else if (double.IsPositiveInfinity(CalmAfter)) CalmAfter = steps.Count * 0.033;
+        }
+    }
+
+    void Throw(Random chance)
+    {
+        foreach (var body in Scenes.FindAll<RigidBody>())
+        {
+            if (body.IsKinematic || body.Object.Tag == "Player") continue;
+            things.Add(body);
+            body.Velocity = body.Object.Get<Joint>() != null
+                ? body.Transform.Forward * 25
+                : new Vector3(chance.Next(-20, 21), chance.Next(25, 60), chance.Next(-20, 21));
+        }
+    }
+}
