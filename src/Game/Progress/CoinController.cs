@@ -24,8 +24,8 @@ public sealed class CoinController : Singleton<CoinController>
         scene = Scenes.Current;
         var saved = SaveController.Load(scene + CollectedKey, new bool[TotalCoinsPerLevel], SaveData.Game);
         saved.AsSpan(0, Math.Min(saved.Length, TotalCoinsPerLevel)).CopyTo(collectedCoinsArray);
-        totalCoinAmount = SaveController.Load(TotalKey, 0, SaveData.Game);
-        CurrentCoinAmount = SaveController.Load(CurrentKey, 0, SaveData.Game);
+        totalCoinAmount = Math.Max(0, SaveController.Load(TotalKey, 0, SaveData.Game));
+        CurrentCoinAmount = Math.Max(0, SaveController.Load(CurrentKey, 0, SaveData.Game));
         AchievementEvents.CoinsCollected(totalCoinAmount);
     }
 

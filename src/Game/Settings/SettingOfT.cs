@@ -45,6 +45,8 @@ public sealed class Setting<T> : Setting where T : struct
     /// <summary>An older home of the value, from which it moves at its first load.</summary>
     public SaveData? LegacySaveData { get; }
     public T DefaultValue { get; }
+    /// <summary>A stored number outside is brought back into it. Without one it may be any whole number, or a share from 0 to 1.</summary>
+    internal (float Least, float Most)? Range { get; init; }
     public T Value => Now.Value;
 
     /// <summary>Changes the value. Without saving it holds for this run only.</summary>
@@ -63,11 +65,21 @@ public sealed class Setting<T> : Setting where T : struct
         T loaded = LegacySaveData is { } legacy
             ? SaveController.LoadWithFallback(SaveKey, DefaultValue, SaveData, legacy)
             : SaveController.Load(SaveKey, DefaultValue, SaveData);
+        loaded = InRange(loaded);
         var now = Now;
         if (EqualityComparer<T>.Default.Equals(now.Value, loaded)) return false;
         now.Value = loaded;
         return true;
     }
+
+    /// <summary>Files are edited by hand, and by other versions of the game: a brightness of 1000 would be a picture without anything in it.</summary>
+    T InRange(T value) => value switch
+    {
+        float share => (T)(object)Math.Clamp(share, Range?.Least ?? 0, Range?.Most ?? 1),
+        int number when Range is { } range => (T)(object)Math.Clamp(number, (int)range.Least, (int)range.Most),
+        Enum choice when !Enum.IsDefined(typeof(T), choice) => DefaultValue,
+        _ => value,
+    };
 
     public override void Save() => SaveController.Save(SaveKey, Value, SaveData);
     public override void ApplyNow() => onApply?.Invoke(Value);
@@ -97,7 +109,7 @@ public sealed class Setting<T> : Setting where T : struct
     /// <summary>One player's own choice, which starts from what all share now.</summary>
     internal override Setting<T> CopyFor(string suffix)
     {
-        var copy = new Setting<T>(SaveKey + suffix, Value, Category, SaveData, LegacySaveData, null, rowLabels, new State(Value)) { Index = Index };
+        var copy = new Setting<T>(SaveKey + suffix, Value, Category, SaveData, LegacySaveData, null, rowLabels, new State(Value)) { Index = Index, Range = Range };
         copy.Load();
         return copy;
     }

@@ -45,7 +45,7 @@ public static class Settings
     public static readonly Setting<float> RicochetSpeed = Add("RicochetSpeed", 0.5f, Page.Experimental, Row.RicochetSpeed, perPlayer: true);
     public static readonly Setting<float> RicochetBounciness = Add("RicochetBounciness", 0.6f, Page.Experimental, Row.RicochetBounciness, perPlayer: true);
     public static readonly Setting<CritterModeType> CritterMode = Add("CritterMode", CritterModeType.Spider, Page.Experimental, Row.CritterMode, RowLabels.CritterMode, perPlayer: true);
-    public static readonly Setting<int> CentipedeSegments = Add("CentipedeSegments", 8, Page.Experimental, Row.CentipedeSegments, perPlayer: true);
+    public static readonly Setting<int> CentipedeSegments = Add("CentipedeSegments", 8, Page.Experimental, Row.CentipedeSegments, perPlayer: true, range: (4, 32));
     public static readonly Setting<MovementInputMappingVersion> MovementInputMapping = Add("MovementInputMapping", MovementInputMappingVersion.V1, Page.Experimental, Row.MovementInputMapping, RowLabels.MovementInputMapping, perPlayer: true);
 
     public static readonly Setting<float> MasterVolume = Add("MasterVolume", 1f, Page.Audio);
@@ -73,19 +73,19 @@ public static class Settings
     public static readonly Setting<bool> DepthOfField = Add("DepthOfField", false, Page.Graphics, Row.DepthOfField, file: LocalSettings);
     public static readonly Setting<bool> SMAA = Add("SMAA", true, Page.Graphics, Row.SMAA, file: LocalSettings);
     /// <summary>0, 1, 2, 3 = off, 2, 4, 8 samples.</summary>
-    public static readonly Setting<int> MSAA = Add("MSAA", 0, Page.Graphics, Row.MSAA, RowLabels.Samples, file: LocalSettings);
+    public static readonly Setting<int> MSAA = Add("MSAA", 0, Page.Graphics, Row.MSAA, RowLabels.Samples, file: LocalSettings, range: (0, 3));
     /// <summary>-1 = none chosen yet.</summary>
     public static readonly Setting<int> ResolutionIndex = Add("ResolutionIndex", -1, Page.Graphics, Row.Resolution, file: LocalSettings);
     /// <summary>Horizontal degrees; 0 = none chosen yet.</summary>
-    public static readonly Setting<float> FieldOfView = Add("FieldOfView", 0f, Page.Graphics, file: LocalSettings, perPlayer: true);
-    public static readonly Setting<int> QualityIndex = Add("QualityIndex", 0, Page.Graphics, Row.Quality, file: LocalSettings);
+    public static readonly Setting<float> FieldOfView = Add("FieldOfView", 0f, Page.Graphics, file: LocalSettings, perPlayer: true, range: (0, SettingsController.MaxFieldOfView));
+    public static readonly Setting<int> QualityIndex = Add("QualityIndex", 0, Page.Graphics, Row.Quality, file: LocalSettings, range: (0, QualityLevel.All.Length - 1));
     public static readonly Setting<float> CarpetQuality = Add("CarpetQuality", 0.5f, Page.Graphics, file: LocalSettings);
     public static readonly Setting<bool> Shadows = Add("Shadows", false, Page.Graphics, Row.Shadows, file: LocalSettings);
     /// <summary>0 draws at half the window's resolution, 1 at all of it.</summary>
     public static readonly Setting<float> RenderScale = Add("RenderScale", 0f, Page.Graphics, file: LocalSettings);
-    public static readonly Setting<int> TargetFrameRate = Add("TargetFrameRate", 60, Page.Graphics, labels: RowLabels.Numbers(FrameRates, ""), file: LocalSettings);
+    public static readonly Setting<int> TargetFrameRate = Add("TargetFrameRate", 60, Page.Graphics, labels: RowLabels.Numbers(FrameRates, ""), file: LocalSettings, range: (FrameRates[0], FrameRates[^1]));
 
-    public static readonly Setting<int> SplitScreenDividerWidth = Add("SplitScreenDividerWidth", 0, Page.Multiplayer, labels: RowLabels.Numbers(DividerWidths, " px"));
+    public static readonly Setting<int> SplitScreenDividerWidth = Add("SplitScreenDividerWidth", 0, Page.Multiplayer, labels: RowLabels.Numbers(DividerWidths, " px"), range: (DividerWidths[0], DividerWidths[^1]));
     public static readonly Setting<float> ButtonTransparency = Add("ButtonTransparency", 0f, Page.Mobile);
     public static readonly Setting<bool> FrameMonitorEnabled = Add("FrameMonitorEnabled", false, Page.Interface, Row.FrameMonitor);
 
@@ -122,11 +122,11 @@ public static class Settings
     }
 
     static Setting<T> Add<T>(string key, T standard, Page category, DefaultSettingType row = Row.None, string[]? labels = null,
-        SaveData file = SaveData.Settings, Action<T>? apply = null, bool perPlayer = false) where T : struct
+        SaveData file = SaveData.Settings, Action<T>? apply = null, bool perPlayer = false, (float, float)? range = null) where T : struct
     {
         // Device settings used to live among the others.
         SaveData? legacy = file == LocalSettings ? SaveData.Settings : null;
-        var setting = new Setting<T>(key, standard, category, file, legacy, apply, labels) { Index = register.Settings.Count, IsPerPlayer = perPlayer };
+        var setting = new Setting<T>(key, standard, category, file, legacy, apply, labels) { Index = register.Settings.Count, IsPerPlayer = perPlayer, Range = range };
         register.Settings.Add(setting);
         if (row != Row.None) register.Rows[row] = setting;
         return setting;

@@ -94,6 +94,26 @@ public class SettingsTests
     }
 
     [Fact]
+    public void Stored_values_that_make_no_sense_come_back_into_their_range()
+    {
+        using var saves = new SaveFolder();
+        using (saves.Start())
+        {
+            SaveController.Save("Brightness", 1000f, SaveData.LocalSettings);
+            SaveController.Save("MusicVolume", -3f, SaveData.Settings);
+            SaveController.Save("MSAA", 77, SaveData.LocalSettings);
+            SaveController.Save("TargetFrameRate", 0, SaveData.LocalSettings);
+            SaveController.Save("CentipedeSegments", 100_000, SaveData.Settings);
+            SaveController.Save("CameraMode", (CameraModeType)9, SaveData.Settings);
+            SaveController.Save("GamepadSensitivityX_P2", 50f, SaveData.Controls);
+        }
+        using var game = saves.Start();
+        Assert.Equal((1f, 0f, 3, 30, 32, CameraModeType.Default), (Settings.Brightness.Value, Settings.MusicVolume.Value, Settings.MSAA.Value,
+            Settings.TargetFrameRate.Value, Settings.CentipedeSegments.Value, Settings.CameraMode.Value));
+        Assert.Equal(1f, new AdditionalPlayerControlSettings(() => 1).GamepadSensitivityX);
+    }
+
+    [Fact]
     public void Further_players_start_from_the_shared_choices_and_keep_their_own()
     {
         using var saves = new SaveFolder();

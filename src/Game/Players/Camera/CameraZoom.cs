@@ -36,7 +36,7 @@ public sealed class CameraZoom : Component, IFrame
         if (IsMainPlayer)
         {
             zoomIndex = Math.Clamp(SaveController.Load("FollowCameraZoomIndex", 0, SaveData.Settings), 0, zoomSteps - 1);
-            zoom = SaveController.Load("FollowCameraZoom", zoom, SaveData.Settings);
+            zoom = Math.Clamp(SaveController.Load("FollowCameraZoom", zoom, SaveData.Settings), minZoom, MathF.Max(maxZoom, mobileMaxZoom));
         }
         cameraDistance = zoom;
     }
