@@ -11,6 +11,7 @@ static class Managers
         Add<SceneController>("scenes");
         Add<MusicController>("music");
         Scenes.Kept.Add("conversations").Add<DialogueScriptFunctions>();
+        Scenes.Kept.Add("save notice").Add<SaveNotice>();
         Scenes.Kept.Add("frame monitor").Add<FrameMonitor>();
     }
 

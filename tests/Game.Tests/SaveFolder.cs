@@ -11,5 +11,16 @@ sealed class SaveFolder : IDisposable
     /// <summary>Every file that a player's progress stands in.</summary>
     public string[] Files => [.. Directory.GetFiles(Path, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".kept")).Order()];
 
+    /// <summary>As a crash in this moment would leave it.</summary>
+    public void CopyTo(SaveFolder other)
+    {
+        foreach (var file in Files)
+        {
+            var copy = System.IO.Path.Combine(other.Path, System.IO.Path.GetRelativePath(Path, file));
+            Directory.CreateDirectory(System.IO.Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+
     public void Dispose() => Directory.Delete(Path, recursive: true);
 }

@@ -40,8 +40,15 @@ public static class Dialogue
     public static string State
     {
         get => DialogueState.Write(Service);
-        set => DialogueState.Read(Service, value);
+        set
+        {
+            DialogueState.Read(Service, value);
+            Service.ForgetChanges();
+        }
     }
+
+    /// <summary>Something in <see cref="State"/> changed. Raised at most once a frame, after <see cref="Quests.OnChanged"/>; not when the state was set.</summary>
+    public static Signal OnChanged => Service.OnChanged;
 
     /// <summary>Variables and quests as at the very beginning.</summary>
     public static void Reset() => State = "";

@@ -15,6 +15,8 @@ internal sealed class DialogueMemory
     }
 
     public IReadOnlyDictionary<string, object> Variables => variables;
+    /// <summary>Since the change was last told of.</summary>
+    public bool IsChanged { get; set; }
 
     public object? Find(string variable) => variables.GetValueOrDefault(variable);
 
@@ -34,7 +36,9 @@ internal sealed class DialogueMemory
     {
         object plain = Plain(value);
         if (plain is double.NaN or double.PositiveInfinity or double.NegativeInfinity) throw new ArgumentException($"{variable} cannot be {plain}.");
+        if (plain.Equals(Find(variable))) return;
         variables[variable] = plain;
+        IsChanged = true;
     }
 
     public void Clear() => variables.Clear();

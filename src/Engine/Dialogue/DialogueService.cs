@@ -19,6 +19,7 @@ internal sealed class DialogueService : Service
     public readonly DialogueMemory Memory = new();
     public readonly QuestLog Quests = new();
     public readonly TalkRunner Talk;
+    public readonly Signal OnChanged = new();
 
     public TalkBook Book => book!;
 
@@ -62,8 +63,17 @@ internal sealed class DialogueService : Service
         catch (IOException) { wasEdited = true; }   // still being written: the next frame tries again
     }
 
-    /// <summary>After the game's own turn, so that all changes of a frame are told as one.</summary>
-    public override void Animate() => Quests.Tell();
+    /// <summary>After the game's own turn, so that all changes of a frame are told as one: first who pays for a finished quest, then who saves it.</summary>
+    public override void Animate()
+    {
+        Quests.Tell();
+        if (!Memory.IsChanged && !Quests.IsChanged) return;
+        ForgetChanges();
+        OnChanged.Raise();
+    }
+
+    /// <summary>What a state brought along is no news.</summary>
+    public void ForgetChanges() => Memory.IsChanged = Quests.IsChanged = false;
 
     public override void SceneEnds() => Talk.Stop();
 

@@ -5,9 +5,11 @@ internal sealed class QuestLog
 {
     readonly Dictionary<string, List<QuestState>> states = [];
     readonly List<string> names = [];
-    bool isChanged;
+    bool isToTell;
 
     public readonly Signal OnChanged = new();
+    /// <summary>Since the change was last told of.</summary>
+    public bool IsChanged { get; set; }
     public IReadOnlyList<string> Names => names;
     public IReadOnlyList<QuestState> StatesOf(string quest) => states[quest];
 
@@ -20,6 +22,7 @@ internal sealed class QuestLog
         var all = Add(quest, entry);
         if (all[entry] == state) return;
         all[entry] = state;
+        IsChanged = true;
         Announce();
     }
 
@@ -40,12 +43,12 @@ internal sealed class QuestLog
         foreach (var all in states.Values) all.Clear();
     }
 
-    public void Announce() => isChanged = true;
+    public void Announce() => isToTell = true;
 
     public void Tell()
     {
-        if (!isChanged) return;
-        isChanged = false;
+        if (!isToTell) return;
+        isToTell = false;
         OnChanged.Raise();
     }
 }

@@ -8,9 +8,6 @@ public static class App
     /// <summary>Where saves and settings live. Each headless game has one of its own, which goes with it.</summary>
     public static string UserFolder => Session.Current.UserFolder;
 
-    /// <summary>False when the user's folder cannot be written to: this game will be forgotten when it ends, and the player should know.</summary>
-    public static bool KeepsSaves => Options.KeepsSaves;
-
     /// <summary>What people wrote rather than programmed: texts, conversations, charts. From a working copy, the originals.</summary>
     public static string ContentFolder
     {

@@ -21,11 +21,10 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
         if (window == null) return Refuse(problem, 3);
 
         // A run of so many frames is a check or a picture: it leaves the player's saves alone.
-        string? warning = null;
-        var userFolder = options.Frames > 0 && options.Saves == null ? null : UserFolder.Open(options.Saves ?? UserFolder.Of(title), out warning);
-        using var session = new Session(game, new SessionOptions(Draws: true, Window: window, Launch: options, UserFolder: userFolder, KeepsSaves: warning == null, Language: SystemLanguage()));
+        using var folder = options.Frames > 0 && options.Saves == null ? null : UserFolder.Open(options.Saves ?? UserFolder.Of(title));
+        using var session = new Session(game, new SessionOptions(Draws: true, Window: window, Launch: options, UserFolder: folder?.Path, SaveTrouble: folder?.Trouble, Language: SystemLanguage()));
         session.Book.Written = static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
-        if (warning != null) Log.Warn(warning);
+        if (folder?.Trouble != null) Log.Warn($"Nothing can be saved now. {folder.Why}");
         // Ctrl+C in a terminal leaves the game as its menu does; a second one ends it on the spot.
         void Leave(PosixSignalContext signal) => (signal.Cancel, session.IsQuitting) = (!session.IsQuitting, true);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);

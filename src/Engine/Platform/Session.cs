@@ -48,9 +48,11 @@ public sealed class Session : IDisposable
     /// <summary>Runs something on a worker thread that belongs to this game.</summary>
     internal Task<T> Work<T>(Func<T> job) => Task.Run(() =>
     {
+        // Who waits for a job that has not begun does it on the spot.
+        var before = current;
         current = this;
         try { return job(); }
-        finally { current = null; }
+        finally { current = before; }
     });
 
     internal T Service<T>() where T : Service
@@ -125,6 +127,8 @@ public sealed class Session : IDisposable
             try { news(listener); }
             catch (Exception error) { Log.Error(error, listener as Component); }
         }
+        // A phone may never give the game another frame.
+        Service<SaveKeeper>().Send(evenUnchanged: true);
     }
 
     internal void PressBack() => (Phone as PhoneStandIn)?.PressBack();
@@ -165,4 +169,4 @@ public sealed class Session : IDisposable
 }
 
 /// <summary>How a game runs: with a picture or without, from which seed, and where it saves; without a folder it gets a fresh one that goes with it.</summary>
-internal sealed record SessionOptions(bool Draws = false, int Seed = 1, Window? Window = null, LaunchOptions? Launch = null, string? UserFolder = null, string Language = "en", bool KeepsSaves = true);
+internal sealed record SessionOptions(bool Draws = false, int Seed = 1, Window? Window = null, LaunchOptions? Launch = null, string? UserFolder = null, string Language = "en", SaveTrouble? SaveTrouble = null);

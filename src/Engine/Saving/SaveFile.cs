@@ -1,50 +1,59 @@
 namespace Skeinvale.Engine;
 
-/// <summary>Typed values under keys in one file. Every call reads or writes at once, and no moment loses what was saved before.</summary>
+/// <summary>Typed values under keys in one file. Saving is done when the call returns, as far as the game can tell; the disk follows without a frame waiting for it.</summary>
 /// <remarks>
+/// What is saved within a frame, in one file or several, reaches the disk together: a quest and its reward need nothing but to be saved in the same frame.
 /// Values are what <see cref="GameScript.SavedTypes"/> names, besides numbers, texts, dates, vectors, rotations and colours.
-/// A file that cannot be read or written just now, or that a newer game wrote, is an <see cref="IOException"/>: use defaults then, and don't write them.
+/// A file that cannot be read just now, or that a newer game wrote, is an <see cref="IOException"/>: use defaults then, and don't write them.
 /// </remarks>
 public sealed class SaveFile
 {
     public const string Extension = ".save";
 
-    readonly SaveStore store;
+    readonly string path;
+    readonly bool compressed;
     readonly SavedTypes types;
-    SaveContent? held;
+    readonly SaveKeeper keeper;
 
-    internal SaveFile(string path, bool compressed, SavedTypes types, SaveKeeper keeper)
-    {
-        store = new SaveStore(path, compressed, keeper);
-        this.types = types;
-    }
+    internal SaveFile(string path, bool compressed, SavedTypes types, SaveKeeper keeper) =>
+        (this.path, this.compressed, this.types, this.keeper) = (path, compressed, types, keeper);
 
     /// <summary>A relative path counts from the player's folder. The file need not exist.</summary>
     public static SaveFile Open(string path, bool compressed = true) => new(Resolve(path), compressed, SavedTypes.Current, Keeper);
 
-    public static bool Exists(string path) => File.Exists(Resolve(path));
+    public static bool Exists(string path) => Keeper.Exists(Resolve(path));
 
-    public static void DeleteFile(string path) => SaveStore.Guarded(() => Keeper.Delete(Resolve(path)));
+    /// <summary>Whether anything is saved in a folder or below it; "" is the player's own.</summary>
+    public static bool AnyIn(string folder) => Keeper.FilesBelow(Resolve(folder)).Any(static file => Path.GetFileName(file)[0] != '.');
+
+    public static void DeleteFile(string path) => Keeper.Delete(Resolve(path));
 
     /// <summary>With everything in it.</summary>
-    public static void DeleteFolder(string path) => SaveStore.Guarded(() => Keeper.DeleteFolder(Resolve(path)));
+    public static void DeleteFolder(string path) => Keeper.DeleteFolder(Resolve(path));
 
     /// <summary>Gives a file another name. The new one must be free.</summary>
-    public static void Move(string path, string to) => SaveStore.Guarded(() => Keeper.Move(Resolve(path), Resolve(to)));
+    public static void Move(string path, string to) => Keeper.Move(Resolve(path), Resolve(to));
 
-    /// <summary>The names, without extension, of the save files in a folder.</summary>
+    /// <summary>The names, without extension, of the save files in a folder. Files that the game cannot have made are passed over.</summary>
     public static IReadOnlyList<string> List(string folder)
     {
         var names = new List<string>();
-        if (!Directory.Exists(Resolve(folder))) return names;
-        foreach (var file in Directory.EnumerateFiles(Resolve(folder)))
-            if (file.EndsWith(Extension, StringComparison.Ordinal)) names.Add(Path.GetFileNameWithoutExtension(file));
+        foreach (var file in Keeper.FilesBelow(Resolve(folder)))
+        {
+            if (!file.EndsWith(Extension, StringComparison.Ordinal) || Path.GetDirectoryName(file) != Resolve(folder)) continue;
+            var name = Path.GetFileNameWithoutExtension(file);
+            if (TryName(name, out var plain) && plain == name) names.Add(name);
+            else Log.Warn($"{folder}/{Path.GetFileName(file)} is no save of this game and is passed over.");
+        }
         names.Sort(StringComparer.Ordinal);
         return names;
     }
 
     /// <summary>Whether a name typed by a player can name a file; it comes out without the blanks around it.</summary>
     public static bool TryName(string typed, out string name) => SaveName.TryName(typed, out name);
+
+    /// <summary>What the player should be told next about saving; null when all is well.</summary>
+    public static SaveTrouble? TakeTrouble() => Keeper.TakeTrouble();
 
     /// <summary>The value, or the fallback when it is missing or of another type.</summary>
     public T Get<T>(string key, T fallback) => TryGet<T>(key, out var value) ? value ?? fallback : fallback;
@@ -53,39 +62,32 @@ public sealed class SaveFile
     public bool TryGet<T>(string key, out T value)
     {
         value = default!;
-        return Content.Find(key) is { } entry && types.TryRead(key, entry, out value);
+        return keeper.Read(path).Find(key) is { } entry && types.TryRead(key, entry, out value);
     }
 
     /// <summary>Numbers that are not finite are refused and logged: a list loses that record, a single value stays as it was.</summary>
-    public void Set<T>(string key, T value) => Together(() =>
+    public void Set<T>(string key, T value)
     {
-        if (types.Write(key, value) is { } entry) held!.Set(key, entry);
-    });
-
-    public bool Has(string key) => Content.Find(key) != null;
-
-    public void Delete(string key) => Together(() => held!.Remove(key));
-
-    /// <summary>Many calls with one reading and at most one writing. When something in it throws, nothing is written.</summary>
-    public void Together(Action calls)
-    {
-        if (held != null)
-        {
-            calls();
-            return;
-        }
-        held = store.Read();
-        try
-        {
-            calls();
-            if (held.IsChanged) store.Write(held);
-        }
-        finally { held = null; }
+        if (types.Write(key, value) is { } entry) keeper.Keep(path, keeper.Read(path).With(key, entry), compressed);
     }
 
-    SaveContent Content => held ?? store.Read();
+    public bool Has(string key) => keeper.Read(path).Find(key) != null;
+
+    public void Delete(string key) => keeper.Keep(path, keeper.Read(path).Without(key), compressed);
+
+    /// <summary>All of the calls or, when something in them throws, none.</summary>
+    public void Together(Action calls)
+    {
+        var before = keeper.Read(path);
+        try { calls(); }
+        catch
+        {
+            keeper.Keep(path, before, compressed);
+            throw;
+        }
+    }
 
     static SaveKeeper Keeper => Session.Current.Service<SaveKeeper>();
 
-    static string Resolve(string path) => Path.Combine(App.UserFolder, path);
+    static string Resolve(string path) => Path.GetFullPath(path, App.UserFolder).TrimEnd(Path.DirectorySeparatorChar);
 }

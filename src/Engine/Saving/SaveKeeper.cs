@@ -1,75 +1,167 @@
 namespace Skeinvale.Engine;
 
 /// <summary>
-/// Keeps a second copy of every save file, made on another thread and brought through to the disk itself. That takes long enough
-/// to be felt in play; meanwhile the file is safe from a crash of the game, and its last copy from a failing machine.
+/// All that was saved, as the game knows it, and its way to the disk. Saving takes no time in a frame: a worker thread writes, in the
+/// order of saving, and what was saved from one frame to the next goes together. What cannot be written stays here and is tried again
+/// with the next change and on leaving.
 /// </summary>
-internal sealed class SaveKeeper : Service
+/// <param name="atStart">What was found wrong with the folder before the game began.</param>
+internal sealed partial class SaveKeeper(Session? session = null, SaveTrouble? atStart = null) : Service
 {
-    public const string Ending = ".kept";
+    /// <summary>So many files that the disk has, too, stay in memory: a page of slots reads them all.</summary>
+    const int MostAtRest = 24;
 
-    readonly Dictionary<string, byte[]> waiting = [];
-    Task work = Task.CompletedTask;
-
-    /// <summary>What was just saved is handed over: a file that is being read cannot be replaced on every system.</summary>
-    public void Keep(string path, byte[] saved)
+    sealed class Known(string path, SaveContent content)
     {
-        lock (waiting)
+        public string Path = path;
+        public SaveContent Content = content;
+        /// <summary>What the worker has yet to write.</summary>
+        public SaveContent? Sent;
+        public bool IsCompressed = true, IsDamagedOnDisk;
+    }
+
+    readonly Lock gate = new();
+    readonly Dictionary<string, Known> files = new(OperatingSystem.IsLinux() ? StringComparer.Ordinal : StringComparer.OrdinalIgnoreCase);
+    /// <summary>Since the last frame.</summary>
+    readonly List<Known> changed = [];
+
+    /// <summary>Another copy of the game keeps the saves. This one may read them.</summary>
+    bool IsGuest => atStart == SaveTrouble.RunsTwice;
+
+    /// <summary>A file that is missing is empty.</summary>
+    public SaveContent Read(string path)
+    {
+        lock (gate) return Know(path).Content;
+    }
+
+    public void Keep(string path, SaveContent content, bool compressed)
+    {
+        lock (gate)
         {
-            // One that still waits is overtaken by the newer one.
-            if (!waiting.ContainsKey(path)) work = work.ContinueWith(_ => Copy(path), TaskScheduler.Default);
-            waiting[path] = saved;
+            var known = Know(path);
+            if (known.Content == content) return;
+            (known.Content, known.IsCompressed) = (content, compressed);
+            Change(known);
         }
     }
 
-    /// <summary>The file itself goes last: until then it is simply still there.</summary>
-    public void Delete(string path)
+    /// <summary>The files in a folder and below it, also those that still wait to be written.</summary>
+    public HashSet<string> FilesBelow(string folder)
     {
-        Settle();
-        if (!File.Exists(path)) return;
-        File.Delete(path + Ending);
-        File.Delete(path);
+        var paths = new HashSet<string>(files.Comparer);
+        if (Directory.Exists(folder))
+            foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+                paths.Add(file.EndsWith(SaveStore.Second, StringComparison.Ordinal) ? file[..^SaveStore.Second.Length] : file);
+        lock (gate)
+            foreach (var known in files.Values)
+                if (IsAwaited(known) && IsBelow(folder, known.Path)) paths.Add(known.Path);
+        return paths;
     }
 
-    public void DeleteFolder(string path)
+    public bool Exists(string path)
     {
-        Settle();
-        if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
+        lock (gate) return SaveStore.Exists(path) || files.TryGetValue(path, out var known) && IsAwaited(known);
     }
+
+    public void Delete(string path) => ChangeFiles(SaveTrouble.NotDeleted, () =>
+    {
+        if (SaveStore.Exists(path)) OnDisk(() => SaveStore.Delete(path));
+        Forget(path);
+    });
+
+    /// <summary>With everything in it, and in one moment: killed half-way, it is there or gone.</summary>
+    public void DeleteFolder(string path) => ChangeFiles(SaveTrouble.NotDeleted, () =>
+    {
+        if (Directory.Exists(path)) OnDisk(() => UserFolder.Delete(path));
+        foreach (var known in files.Values.Where(known => IsBelow(path, known.Path)).ToArray()) Forget(known.Path);
+    });
 
     /// <summary>The new name must be free.</summary>
-    public void Move(string path, string to)
+    public void Move(string path, string to) => ChangeFiles(null, () =>
+    {
+        if (Exists(to)) throw new IOException($"{Path.GetFileName(to)} is there already.");
+        Forget(to);
+        if (SaveStore.Exists(path)) OnDisk(() => SaveStore.Move(path, to));
+        if (!files.Remove(path, out var moved)) return;
+        moved.Path = to;
+        files[to] = moved;
+    });
+
+    /// <summary>After everybody had their turn in this frame.</summary>
+    public override void Animate()
+    {
+        Send();
+        WriteDown();
+    }
+
+    public override void Dispose()
     {
         Settle();
-        File.Move(path, to);
-        if (File.Exists(path + Ending)) File.Move(path + Ending, to + Ending, overwrite: true);
+        WriteDown();
     }
 
-    /// <summary>Waits until nothing is being copied, so that files can be moved and deleted.</summary>
-    public void Settle()
+    /// <summary>Something that the worker may not do meanwhile.</summary>
+    void ChangeFiles(SaveTrouble? whenRefused, Action change)
     {
-        Task last;
-        lock (waiting) last = work;
-        last.Wait();
-    }
-
-    public override void Dispose() => Settle();
-
-    void Copy(string path)
-    {
-        byte[]? saved;
-        lock (waiting) waiting.Remove(path, out saved);
+        Settle();
         try
         {
-            string beside = path + Ending + ".new";
-            using (var copy = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
-            {
-                copy.Write(saved);
-                copy.Flush(flushToDisk: true);
-            }
-            File.Move(beside, path + Ending, overwrite: true);
+            lock (gate) change();
         }
-        // A full disk or a folder taken away: the file itself stands, and the next change tries again.
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Report(whenRefused, error.Message);
+            throw AsIOException(error);
+        }
     }
+
+    void OnDisk(Action change)
+    {
+        if (IsGuest) throw new IOException("The game runs twice, and the other one keeps the saves.");
+        change();
+    }
+
+    Known Know(string path)
+    {
+        if (files.TryGetValue(path, out var known)) return known;
+        try
+        {
+            var found = SaveStore.Read(path, out var content);
+            if (files.Values.Count(known => !IsAwaited(known)) >= MostAtRest)
+                foreach (var (old, atRest) in files.ToArray())
+                    if (!IsAwaited(atRest)) files.Remove(old);
+            files[path] = known = new Known(path, content);
+            if (found is SaveStore.Found.Good or SaveStore.Found.Nothing) return known;
+            bool isLost = found == SaveStore.Found.Lost;
+            Report(isLost ? SaveTrouble.ProgressLost : null, $"{Path.GetFileName(path)} is damaged or gone: {(isLost ? "what can be read of it" : "its second copy")} is used.");
+            // Mended at once: then nobody is told of it again at the next start.
+            known.IsDamagedOnDisk = true;
+            Change(known);
+            return known;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Report(error is NewerSaveException ? SaveTrouble.NewerGame : TroubleOf(error), error.Message);
+            throw AsIOException(error);
+        }
+    }
+
+    void Change(Known known)
+    {
+        if (!changed.Contains(known)) changed.Add(known);
+    }
+
+    void Forget(string path)
+    {
+        if (!files.Remove(path, out var known)) return;
+        changed.Remove(known);
+        waiting.Remove(known);
+    }
+
+    bool IsAwaited(Known known) => known.Sent != null || changed.Contains(known);
+
+    static bool IsBelow(string folder, string path) => path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+
+    /// <summary>A folder that may not be touched is one more kind of <see cref="IOException"/>, so that callers have one to expect.</summary>
+    static IOException AsIOException(Exception error) => new(error.Message, error);
 }

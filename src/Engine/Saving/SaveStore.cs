@@ -5,39 +5,73 @@ using System.Text;
 
 namespace Skeinvale.Engine;
 
-/// <summary>Brings a save file to disk and back: written beside the old one and put in its place whole. A <see cref="SaveKeeper"/> keeps a second one.</summary>
-internal sealed class SaveStore(string path, bool compressed, SaveKeeper keeper)
+/// <summary>How a save file lies on disk: two whole copies, each written beside the old one and put in its place.</summary>
+internal static class SaveStore
 {
+    /// <summary>The second copy's name ends so. It counts when the first is damaged or gone.</summary>
+    public const string Second = ".kept";
+    const string Beside = ".new", Damaged = ".damaged";
+
     /// <summary>Grows when older games could no longer read the files.</summary>
     const int Format = 1;
     const string Mark = "skeinvale-save";
     const int LongestHeader = 60;
 
-    enum Found { Nothing, Good, Bad }
+    public enum Found { Nothing, Good, Mended, Lost }
+    enum State { Missing, Good, Bad }
 
-    /// <summary>Reading changes nothing on disk; a damaged file is mended by the next write.</summary>
-    public SaveContent Read()
+    public static bool Exists(string path) => File.Exists(path) || File.Exists(path + Second);
+
+    /// <summary>Changes nothing on disk. Mended: only one copy is good. Lost: none is, and the content is what could be made out.</summary>
+    public static Found Read(string path, out SaveContent content)
     {
-        if (Load(path, out var content) != Found.Bad) return content;
-        bool hasCopy = Load(path + SaveKeeper.Ending, out var copy) == Found.Good;
-        Log.Warn($"{Path.GetFileName(path)} is damaged: {(hasCopy ? "its copy" : "what can be read of it")} is used.");
-        return hasCopy ? copy : content;
+        var first = Load(path, out content);
+        if (first == State.Good) return Found.Good;
+        var second = Load(path + Second, out var copy);
+        if (second == State.Good || copy.Rows > content.Rows) content = copy;
+        if (second == State.Good) return Found.Mended;
+        return first == State.Missing && second == State.Missing ? Found.Nothing : Found.Lost;
     }
 
-    public void Write(SaveContent content) => Guarded(() =>
+    /// <summary>The long part of writing. Nothing is replaced yet.</summary>
+    public static void Prepare(string path, byte[] bytes)
     {
-        const string beside = ".new", damaged = ".damaged";
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        if (Load(path, out _) == Found.Bad) File.Copy(path, path + damaged, overwrite: true);
-        var bytes = Pack(content.ToText());
-        File.WriteAllBytes(path + beside, bytes);
-        File.Move(path + beside, path, overwrite: true);
-        keeper.Keep(path, bytes);
-    });
+        WriteWhole(path + Beside, bytes);
+    }
 
-    byte[] Pack(string text)
+    /// <summary>The short part: from here on the new file counts.</summary>
+    public static void Replace(string path) => File.Move(path + Beside, path, overwrite: true);
+
+    public static void WriteSecond(string path, byte[] bytes)
     {
-        var body = Encoding.UTF8.GetBytes(text);
+        Prepare(path + Second, bytes);
+        Replace(path + Second);
+    }
+
+    /// <summary>Keeps what is damaged for somebody who can make out more.</summary>
+    public static void SetAside(string path)
+    {
+        foreach (var copy in (ReadOnlySpan<string>)[path, path + Second])
+            if (Load(copy, out _) == State.Bad) File.Copy(copy, copy + Damaged, overwrite: true);
+    }
+
+    /// <summary>The first copy goes last: until then all of it is simply still there.</summary>
+    public static void Delete(string path)
+    {
+        if (File.Exists(path + Second)) File.Delete(path + Second);
+        if (File.Exists(path)) File.Delete(path);
+    }
+
+    public static void Move(string path, string to)
+    {
+        if (File.Exists(path)) File.Move(path, to);
+        if (File.Exists(path + Second)) File.Move(path + Second, to + Second);
+    }
+
+    public static byte[] Pack(SaveContent content, bool compressed)
+    {
+        var body = Encoding.UTF8.GetBytes(content.ToText());
         if (compressed)
         {
             using var packed = new MemoryStream();
@@ -48,13 +82,21 @@ internal sealed class SaveStore(string path, bool compressed, SaveKeeper keeper)
         return [.. Encoding.ASCII.GetBytes($"{header} {Check(header, body):x8}\n"), .. body];
     }
 
-    /// <summary>Reads one of the files. Of a bad one the content is what could still be made out.</summary>
-    static Found Load(string path, out SaveContent content)
+    /// <summary>Through to the disk itself: a failing machine then finds the old file or the new one, never an empty one.</summary>
+    static void WriteWhole(string path, byte[] bytes)
     {
-        content = new SaveContent();
-        byte[] bytes = [];
-        try { Guarded(() => bytes = File.ReadAllBytes(path)); }
-        catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException) { return Found.Nothing; }
+        using var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0);
+        file.Write(bytes);
+        file.Flush(flushToDisk: true);
+    }
+
+    /// <summary>Reads one of the copies. Of a bad one the content is what could still be made out.</summary>
+    static State Load(string path, out SaveContent content)
+    {
+        content = SaveContent.Empty;
+        byte[] bytes;
+        try { bytes = File.ReadAllBytes(path); }
+        catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException) { return State.Missing; }
 
         int headerEnd = bytes.AsSpan(0, Math.Min(bytes.Length, LongestHeader)).IndexOf((byte)'\n');
         var header = Encoding.ASCII.GetString(bytes, 0, Math.Max(headerEnd, 0));
@@ -63,10 +105,9 @@ internal sealed class SaveStore(string path, bool compressed, SaveKeeper keeper)
         bool isWhole = checkAt > 0 && header[(checkAt + 1)..] == Check(header[..checkAt], body).ToString("x8", CultureInfo.InvariantCulture);
         var words = header.Split(' ');
         // The first two words and the check hold for every format to come, so a damaged number is not taken for a newer game's.
-        if (isWhole && words[0] == Mark && int.Parse(words[1], CultureInfo.InvariantCulture) > Format)
-            throw new IOException($"{Path.GetFileName(path)} was saved by a newer version of the game. It stays as it is.");
+        if (isWhole && words[0] == Mark && int.Parse(words[1], CultureInfo.InvariantCulture) > Format) throw new NewerSaveException(path);
         content = SaveContent.Parse(Encoding.UTF8.GetString(header.Contains("packed") ? Unpack(body) : body));
-        return isWhole ? Found.Good : Found.Bad;
+        return isWhole ? State.Good : State.Bad;
     }
 
     /// <summary>As far as it goes.</summary>
@@ -87,11 +128,6 @@ internal sealed class SaveStore(string path, bool compressed, SaveKeeper keeper)
         foreach (byte left in body) check = BitOperations.Crc32C(check, left);
         return ~check;
     }
-
-    /// <summary>A folder that may not be touched is one more kind of <see cref="IOException"/>, so that callers have one to expect.</summary>
-    public static void Guarded(Action work)
-    {
-        try { work(); }
-        catch (UnauthorizedAccessException error) { throw new IOException(error.Message, error); }
-    }
 }
+
+internal sealed class NewerSaveException(string path) : IOException($"{Path.GetFileName(path)} was saved by a newer version of the game. It stays as it is.");

@@ -34,11 +34,11 @@ internal sealed class SavedTypes
     public SavedEntry? Write<T>(string key, T value)
     {
         var type = Info<T>();
-        if (!IsList(type, out var element)) return Text(key, value, type) is { } text ? new SavedEntry(type.Type.Name, false, [text]) : null;
-        var rows = new List<string>();
-        if (value is IEnumerable elements)
-            foreach (object? each in elements)
-                if (Text(key, each, element) is { } row) rows.Add(row);
+        if (!IsList(type, out var element)) return Text(key, value, type) is { } text ? new SavedEntry(type.Type.Name, false, new([text])) : null;
+        object?[] elements = value is IEnumerable list ? [.. list.Cast<object?>()] : [];
+        var rows = new Lazy<List<string>>(() => [.. elements.Select(each => Text(key, each, element)).OfType<string>()]);
+        // Records of a value type are copies already. An object may change before the worker comes to it.
+        if (!element.Type.IsValueType) _ = rows.Value;
         return new SavedEntry(element.Type.Name, true, rows);
     }
 

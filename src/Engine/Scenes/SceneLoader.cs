@@ -23,7 +23,7 @@ internal sealed class SceneLoader(Session session)
     IEnumerator<bool>? arrival;
     string? switchTo;
 
-    public readonly Signal<string> OnLoaded = new();
+    public readonly Signal<string> OnChanging = new(), OnLoaded = new();
     public string Current { get; private set; } = "";
 
     /// <summary>The new scene is there, but finds its rest still.</summary>
@@ -128,6 +128,7 @@ internal sealed class SceneLoader(Session session)
             Current = name;
             session.Clock.SceneChanged();
             foreach (var service in session.Services) service.SceneBegins();
+            OnChanging.Raise(name);
         });
         yield return true;
         foreach (var service in session.Services)

@@ -18,6 +18,9 @@ public static class Scenes
     /// <summary>Prepares a scene in the background and changes to it when it is ready.</summary>
     public static SceneLoad Load(string name) => Loader.Load(name);
 
+    /// <summary>Raised when the old scene is gone and nothing of the new one was created yet.</summary>
+    public static Signal<string> OnChanging => Loader.OnChanging;
+
     /// <summary>Raised after everything in the new scene was created and enabled, before its first frames.</summary>
     public static Signal<string> OnLoaded => Loader.OnLoaded;
 

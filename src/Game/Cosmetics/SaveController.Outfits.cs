@@ -6,16 +6,14 @@ public static partial class SaveController
     public static void SaveOutfit(Outfit outfit) => OutfitFile(outfit.name).Set("Outfit", outfit);
 
     /// <summary>Ask <see cref="OutfitExists"/> first: one that is missing or cannot be read is an error.</summary>
-    public static Outfit LoadOutfit(string outfitName) => OutfitFile(outfitName).TryGet<Outfit>("Outfit", out var outfit)
-        ? outfit
-        : throw new IOException($"There is no outfit named {outfitName}.");
+    public static Outfit LoadOutfit(string outfitName) => Find(outfitName) ?? throw new IOException($"There is no outfit named {outfitName}.");
 
     public static Outfit[] LoadAllOutfits()
     {
         var outfits = new List<Outfit>();
         foreach (var name in SaveFile.List(OutfitFolder))
         {
-            if (!OutfitFile(name).TryGet<Outfit>("Outfit", out var outfit))
+            if (FindOrNone(name) is not { } outfit)
             {
                 Log.Warn($"The outfit {name} cannot be read and is left out.");
                 continue;
@@ -44,10 +42,22 @@ public static partial class SaveController
         if (!Rename(OutfitFolder, oldOutfitName, ref newOutfitName, "", "Renaming outfit failed: source not found", "Renaming outfit failed: destination already exists")) return false;
         if (newOutfitName == oldOutfitName) return true;
         Log.Info($"Renamed outfit {oldOutfitName} -> {newOutfitName}");
-        var outfit = LoadOutfit(newOutfitName);
-        outfit.name = newOutfitName;
-        SaveOutfit(outfit);
+        SaveOutfit(LoadOutfit(newOutfitName));
         return true;
+    }
+
+    /// <summary>The file's name wins: the one inside may be missing, or from before a renaming that was cut short.</summary>
+    static Outfit? Find(string name)
+    {
+        if (!OutfitFile(name).TryGet<Outfit?>("Outfit", out var outfit) || outfit == null) return null;
+        outfit.name = name;
+        return outfit;
+    }
+
+    static Outfit? FindOrNone(string name)
+    {
+        try { return Find(name); }
+        catch (IOException) { return null; }
     }
 
     static string OutfitFolder => $"{FolderOf()}/Outfits";

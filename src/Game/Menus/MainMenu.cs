@@ -42,12 +42,6 @@ public sealed class MainMenu : Component
         whereTo = postcard.AddText("", 34, FontWeight.Bold);
         whereTo.Area.Place(Corner.Bottom, 0, 24, 340, 50);
         whereTo.Across = Align.Middle;
-        if (!App.KeepsSaves)
-        {
-            var warning = area.AddText("Menu_Not Saved", 34, FontWeight.Bold);
-            warning.Area.Place(Corner.BottomLeft, 96, 112, 1400, 60);
-            (warning.Color, warning.Outline) = (Theme.Current.Light, 9);
-        }
         canvas.Area.AddPrompts("Menu_Prompts").Area.Place(Corner.BottomLeft, 96, 40, 1200, 60);
     }
 

@@ -17,18 +17,6 @@ public class AppTests
     }
 
     [Fact]
-    public void A_folder_that_takes_no_files_gives_a_warning_and_a_game_that_runs()
-    {
-        var taken = Path.GetTempFileName();   // where a file is, no folder can be
-        try
-        {
-            Assert.Null(UserFolder.Open(taken, out var warning));
-            Assert.Contains(taken, warning);
-        }
-        finally { File.Delete(taken); }
-    }
-
-    [Fact]
     public void Frames_that_tremble_count_evenly_and_no_time_is_lost_or_won()
     {
         var pace = new FramePace(0);

@@ -38,4 +38,38 @@ public class SlotTests
         Assert.True(SaveController.RenameOutfit("Rainy day", "Sunny day"));
         Assert.Equal("Sunny day", SaveController.LoadOutfit("Sunny day").name);
     }
+
+    [Fact]
+    public void One_odd_file_hides_no_other()
+    {
+        using var saves = new SaveFolder();
+        using (saves.Start())
+        {
+            foreach (var name in (string[])["Bridge", "Tower"])
+            {
+                Put(name);
+                SaveController.SaveOutfit(new Outfit { name = name, version = 2, hatIndex = 3 });
+            }
+        }
+        string slots = Path.Combine(saves.Path, "Profile1", Kitchen), outfits = Path.Combine(saves.Path, "Profile1", "Outfits");
+        foreach (var folder in (string[])[slots, outfits])
+        {
+            File.WriteAllText(Path.Combine(folder, "._Tower.save"), "left by another system");
+            File.WriteAllText(Path.Combine(folder, "Newer.save"), "skeinvale-save 2 plain a88059b1\nwhatever comes\n");
+        }
+        // Somebody copied it by hand, or a renaming was cut short.
+        File.Copy(Path.Combine(outfits, "Tower.save"), Path.Combine(outfits, "Nameless.save"));
+        File.Copy(Path.Combine(slots, "Tower.save"), Path.Combine(slots, "Copy.save"));
+
+        using var game = saves.Start();
+        Assert.Equal(["Bridge", "Copy", "Tower"], Slots());
+        Assert.Equal(["Bridge", "Nameless", "Tower"], SaveController.LoadAllOutfits().Select(outfit => outfit.name));
+        Assert.True(SaveController.RenameSaveFile(Kitchen, "Copy", "Castle"));
+        SaveController.DeleteSaveFile(Kitchen, "Tower");
+        Assert.Equal(["Bridge", "Castle"], Slots());
+        Assert.True(SaveController.RenameOutfit("Nameless", "Rainy day"));
+        SaveController.DeleteOutfit("Tower");
+        Assert.Equal(["Bridge", "Rainy day"], SaveController.LoadAllOutfits().Select(outfit => outfit.name));
+        Assert.Equal(3, SaveController.LoadOutfit("Rainy day").hatIndex);
+    }
 }

@@ -36,12 +36,13 @@ public class StartOnSavesTests
             "profile: 2", "music: 0.8", "mouse: 0.9", "brightness: 0.7", "achievement: True"], Remembered());
     }
 
-    /// <summary>A file cut off, emptied or filled with rubbish loses its own newest values at most.</summary>
+    /// <summary>What is cut off, emptied, filled with rubbish or gone stands in the second copy.</summary>
     [Theory]
     [InlineData("cut")]
     [InlineData("empty")]
     [InlineData("rubbish")]
-    [InlineData("gone with the one kept from before")]
+    [InlineData("gone")]
+    [InlineData("gone with its second copy")]
     public void Whichever_file_is_damaged_the_game_starts_and_the_others_are_whole(string how)
     {
         using var first = new SaveFolder();
@@ -58,14 +59,14 @@ public class StartOnSavesTests
             if (how.StartsWith("gone"))
             {
                 File.Delete(file);
-                File.Delete(file + ".kept");
+                if (how != "gone") File.Delete(file + ".kept");
             }
             else File.WriteAllBytes(file, how switch { "cut" => bytes[..(bytes.Length / 2)], "empty" => [], _ => [.. bytes.Reverse()] });
 
             using var game = saves.Start();
             game.Step(seconds: 0.2f);
             var lost = before.Except(Remembered()).ToArray();
-            Assert.True(lost.Length <= 1, $"{Path.GetFileName(file)} {how}: lost {string.Join(", ", lost)}");
+            Assert.True(lost.Length <= (how.EndsWith("copy") ? 1 : 0), $"{Path.GetFileName(file)} {how}: lost {string.Join(", ", lost)}");
         }
     }
 

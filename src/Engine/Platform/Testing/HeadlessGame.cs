@@ -9,10 +9,10 @@ public sealed partial class HeadlessGame : IDisposable
     readonly float frameTime;
 
     /// <param name="userFolder">Where it saves; without one it gets a fresh folder that goes with it.</param>
-    public HeadlessGame(GameScript game, SceneScript? first = null, int seed = 1, bool draws = false, float framesPerSecond = 60, string? userFolder = null, string language = "en")
+    public HeadlessGame(GameScript game, SceneScript? first = null, int seed = 1, bool draws = false, float framesPerSecond = 60, string? userFolder = null, string language = "en", SaveTrouble? saveTrouble = null)
     {
         frameTime = 1 / framesPerSecond;
-        session = new Session(game, new SessionOptions(draws, seed, UserFolder: userFolder, Language: language));
+        session = new Session(game, new SessionOptions(draws, seed, UserFolder: userFolder, SaveTrouble: saveTrouble, Language: language));
         session.Book.Written = Note;
         session.Start(first);
     }
@@ -40,6 +40,9 @@ public sealed partial class HeadlessGame : IDisposable
         }
         if (!condition()) throw new TimeoutException($"It did not happen within {within} seconds of play.");
     }
+
+    /// <summary>Returns when the disk has what was saved.</summary>
+    public void FinishSaving() => session.Service<SaveKeeper>().Settle();
 
     /// <summary>An error whose text contains this will come and is right. Any other logged error fails the test.</summary>
     public void Expect(string logged) => expected.Add(logged);

@@ -49,8 +49,7 @@ public sealed class ProfileController : Singleton<ProfileController>
     /// <summary>Empties a profile; the others stay as they are.</summary>
     public void DeleteProfile(int profile)
     {
-        SaveController.DeleteProfile(profile);
-        if (profile != current) return;
+        if (!SaveController.DeleteProfile(profile) || profile != current) return;
         LoadUnlocks();
         OnProfileChanged.Raise();
     }

@@ -10,7 +10,8 @@ public static partial class SaveController
     /// <summary>Unlike a profile's values, one that cannot be read is left alone.</summary>
     public static T LoadLevelData<T>(string key, T defaultValue, LevelSaveData levelSaveData) => FileOf(levelSaveData).Get(key, defaultValue);
 
-    /// <summary>Many values of a slot in one swap of its file: after a crash it is the old one or the new one, never half of each.</summary>
+    /// <summary>Saves a whole slot: <c>SaveLevelTogether(slot, file =&gt; file.Set(key, records))</c>, with as many values as there are.
+    /// The slot is the old one or the new one, never half of each: not after a crash, nor when something in the call throws.</summary>
     public static void SaveLevelTogether(LevelSaveData levelSaveData, Action<SaveFile> write)
     {
         var file = FileOf(levelSaveData);
@@ -24,9 +25,9 @@ public static partial class SaveController
         return null;
     }
 
-    /// <summary>The slots of a level.</summary>
+    /// <summary>The slots of a level. One that cannot be read, or that a newer game saved, is left out.</summary>
     public static LevelSaveData[] GetAllLevelSaveDataForLevel(string levelName) =>
-        [.. SaveFile.List(SlotFolder(levelName)).Select(name => Describe(levelName, name))];
+        [.. SaveFile.List(SlotFolder(levelName)).Select(name => Describe(levelName, name)).OfType<LevelSaveData>()];
 
     public static void DeleteSaveFile(string levelName, string fileName)
     {
@@ -47,10 +48,12 @@ public static partial class SaveController
         return true;
     }
 
-    static LevelSaveData Describe(string levelName, string fileName)
+    /// <summary>Names are those of folder and file: the ones inside may be from before a renaming that was cut short.</summary>
+    static LevelSaveData? Describe(string levelName, string fileName)
     {
         var slot = new LevelSaveData { sceneName = levelName, fileName = fileName };
-        slot.date = LoadLevelData(Header, slot, slot).date;
+        try { slot.date = LoadLevelData(Header, slot, slot).date; }
+        catch (IOException) { return null; }   // logged where it failed
         return slot;
     }
 

@@ -1,6 +1,10 @@
 namespace Skeinvale;
 
 /// <summary>The one door to everything the game saves: values under keys, in the file their kind belongs to.</summary>
+/// <remarks>
+/// Save a change when it happens: it takes no time in the frame. What is saved in the same frame reaches the disk together, so a quest,
+/// its reward and the room it opens are three plain calls. What cannot be written is kept and written later; <see cref="SaveNotice"/> tells the player.
+/// </remarks>
 public static partial class SaveController
 {
     /// <summary>Profile 0 is the current one.</summary>
@@ -64,13 +68,15 @@ public static partial class SaveController
         catch (IOException error) { Log.Error($"'{key}' could not be deleted from {saveData}: {error.Message}"); }
     }
 
-    public static void DeleteFile(SaveData saveData) => SaveFile.DeleteFile(PathOf(saveData));
+    /// <summary>False when it is still there. The player is told.</summary>
+    public static bool DeleteFile(SaveData saveData) => Try(() => SaveFile.DeleteFile(PathOf(saveData)));
 
-    /// <summary>Deletes a profile's progress, wardrobe, levels and outfits.</summary>
-    public static void DeleteProfile(int profile)
+    /// <summary>Deletes a profile's progress, wardrobe, levels and outfits. False when all of it is still there; the player is told.</summary>
+    public static bool DeleteProfile(int profile)
     {
-        SaveFile.DeleteFolder(FolderOf(profile));
+        if (!Try(() => SaveFile.DeleteFolder(FolderOf(profile)))) return false;
         if (profile == ProfileController.CurrentProfile) ResetDialogueSystemData();
+        return true;
     }
 
     /// <summary>Back to a fresh game. The current profile's number and the first start's answers stay.</summary>
@@ -82,10 +88,17 @@ public static partial class SaveController
     }
 
     /// <summary>False for a profile nobody has begun.</summary>
-    public static bool HasProfile(int profile) => Directory.Exists(Path.Combine(App.UserFolder, FolderOf(profile)));
+    public static bool HasProfile(int profile) => SaveFile.AnyIn(FolderOf(profile));
 
     /// <summary>False on the first start, and after somebody deleted the folder.</summary>
-    public static bool AnythingSaved => Directory.Exists(App.UserFolder) && Directory.EnumerateFileSystemEntries(App.UserFolder).Any();
+    public static bool AnythingSaved => SaveFile.AnyIn("");
+
+    static bool Try(Action deletion)
+    {
+        try { deletion(); }
+        catch (IOException) { return false; }   // logged where it failed
+        return true;
+    }
 
     static SaveFile FileOf(SaveData saveData, int profile = 0) => SaveFile.Open(PathOf(saveData, profile));
 

@@ -1,0 +1,130 @@
+namespace Skeinvale.Engine;
+
+// The worker thread that writes, and what it has to tell.
+internal sealed partial class SaveKeeper
+{
+    sealed class Job(Known file)
+    {
+        public readonly Known File = file;
+        public readonly SaveContent Content = file.Sent!;
+        public byte[] Bytes = [];
+        public bool Failed;
+    }
+
+    /// <summary>In the order of their last change; also what could not be written so far.</summary>
+    readonly List<Known> waiting = [];
+    readonly List<(SaveTrouble? Trouble, string Why)> reports = [];
+    readonly Queue<SaveTrouble> troubles = new(atStart is { } trouble ? [trouble] : []);
+    readonly HashSet<SaveTrouble> told = atStart is { } known ? [known] : [];
+    Task work = Task.CompletedTask;
+    bool isWriting;
+    int orders;
+
+    /// <summary>What the player should hear next, each once until it is over.</summary>
+    public SaveTrouble? TakeTrouble() => troubles.TryDequeue(out var next) ? next : null;
+
+    /// <summary>Hands over what has changed; what could not be written before is tried again with it.</summary>
+    public void Send(bool evenUnchanged = false)
+    {
+        lock (gate)
+        {
+            if (IsGuest || (changed.Count == 0 && !(evenUnchanged && waiting.Count > 0))) return;
+            foreach (var known in changed)
+            {
+                known.Sent = known.Content;
+                waiting.Remove(known);
+                waiting.Add(known);
+            }
+            changed.Clear();
+            orders++;
+            if (isWriting) return;
+            isWriting = true;
+            work = session?.Work(Write) ?? Task.Run(Write);
+        }
+    }
+
+    /// <summary>Returns when the disk has everything, as far as it takes it.</summary>
+    public void Settle()
+    {
+        Send(evenUnchanged: true);
+        Task last;
+        lock (gate) last = work;
+        last.Wait();
+    }
+
+    bool Write()
+    {
+        while (true)
+        {
+            Job[] jobs;
+            int order;
+            lock (gate) (jobs, order) = ([.. waiting.Select(static known => new Job(known))], orders);
+            // What takes long comes first for all of them: a kill can only part two files that belong together in the moment of replacing.
+            Each(jobs, static job =>
+            {
+                if (job.File.IsDamagedOnDisk) SaveStore.SetAside(job.File.Path);
+                job.Bytes = SaveStore.Pack(job.Content, job.File.IsCompressed);
+                SaveStore.Prepare(job.File.Path, job.Bytes);
+            });
+            Each(jobs, static job => SaveStore.Replace(job.File.Path));
+            Each(jobs, static job => SaveStore.WriteSecond(job.File.Path, job.Bytes));
+            lock (gate)
+            {
+                foreach (var job in jobs)
+                {
+                    if (job.Failed) continue;
+                    job.File.IsDamagedOnDisk = false;
+                    if (job.File.Sent != job.Content) continue;
+                    job.File.Sent = null;
+                    waiting.Remove(job.File);
+                }
+                if (waiting.Count == 0) told.ExceptWith([SaveTrouble.DiskFull, SaveTrouble.FolderClosed]);
+                if (orders != order) continue;
+                isWriting = false;
+                return true;
+            }
+        }
+    }
+
+    void Each(Job[] jobs, Action<Job> step)
+    {
+        foreach (var job in jobs)
+        {
+            if (job.Failed) continue;
+            try { step(job); }
+            // Whatever it was, the game goes on, and the job is done again.
+            catch (Exception error)
+            {
+                job.Failed = true;
+                Report(TroubleOf(error), $"{Path.GetFileName(job.File.Path)} waits to be saved: {(error is IOException or UnauthorizedAccessException ? error.Message : error)}");
+            }
+        }
+    }
+
+    void Report(SaveTrouble? trouble, string why)
+    {
+        lock (gate) reports.Add((trouble, why));
+    }
+
+    /// <summary>The log belongs to the game's own thread.</summary>
+    void WriteDown()
+    {
+        lock (gate)
+        {
+            foreach (var (trouble, why) in reports)
+            {
+                Log.Warn(why);
+                if (trouble is { } news && (news == SaveTrouble.NotDeleted || told.Add(news))) troubles.Enqueue(news);
+            }
+            reports.Clear();
+        }
+    }
+
+    public static SaveTrouble TroubleOf(Exception error)
+    {
+        // "No space" and "quota exceeded", by their numbers on each system.
+        int code = error.HResult & 0xffff;
+        bool isFull = OperatingSystem.IsWindows() ? code is 112 or 39 or 1295 : code is 28 || code == (OperatingSystem.IsMacOS() ? 69 : 122);
+        return isFull ? SaveTrouble.DiskFull : SaveTrouble.FolderClosed;
+    }
+}

@@ -1,0 +1,60 @@
+namespace Skeinvale.Engine.Tests;
+
+public sealed class UserFolderTests : IDisposable
+{
+    readonly string path = Directory.CreateTempSubdirectory("skeinvale-folder-").FullName;
+
+    public void Dispose() => Directory.Delete(path, recursive: true);
+
+    HeadlessGame Start(UserFolder folder) => new(new GameWithSaves(), userFolder: folder.Path, saveTrouble: folder.Trouble);
+
+    [Fact]
+    public void The_first_game_on_a_folder_keeps_it_and_the_second_reads_but_never_writes()
+    {
+        using var first = UserFolder.Open(path);
+        using var one = Start(first);
+        SaveFile.Open("a.save").Set("a", 1);
+        one.StepFrames();
+        Session.Current.Service<SaveKeeper>().Settle();
+
+        using (var second = UserFolder.Open(path))
+        using (Start(second))
+        {
+            var file = SaveFile.Open("a.save");
+            Assert.Equal((SaveTrouble.RunsTwice, 1), (SaveFile.TakeTrouble(), file.Get("a", 0)));
+            file.Set("a", 2);
+            Assert.Equal(2, file.Get("a", 0));
+            Assert.Throws<IOException>(() => SaveFile.DeleteFile("a.save"));
+        }
+        one.Enter();
+        SaveFile.Open("a.save").Set("b", 3);
+        one.Dispose();
+        first.Dispose();
+
+        using var next = UserFolder.Open(path);
+        using var game = Start(next);
+        Assert.Null(SaveFile.TakeTrouble());
+        Assert.Equal((1, 3), (SaveFile.Open("a.save").Get("a", 0), SaveFile.Open("a.save").Get("b", 0)));
+    }
+
+    [Fact]
+    public void Where_no_folder_can_be_the_game_plays_and_says_so()
+    {
+        var taken = Path.Combine(path, "file");
+        File.WriteAllText(taken, "in the way");
+        using var folder = UserFolder.Open(taken);
+        using var game = Start(folder);
+        Assert.Equal(SaveTrouble.FolderClosed, SaveFile.TakeTrouble());
+        SaveFile.Open("a.save").Set("a", 1);
+        game.StepFrames();
+        Assert.Equal(1, SaveFile.Open("a.save").Get("a", 0));
+    }
+
+    [Fact]
+    public void A_folder_that_was_being_deleted_is_gone_at_the_next_start()
+    {
+        Directory.CreateDirectory(Path.Combine(path, ".Profile1.deleted", "Outfits"));
+        using var folder = UserFolder.Open(path);
+        Assert.Empty(Directory.GetDirectories(path));
+    }
+}

@@ -1,0 +1,32 @@
+namespace Skeinvale.Game.Tests;
+
+public class SaveNoticeTests
+{
+    [Fact]
+    public void Whatever_is_wrong_with_saving_is_said_once_in_the_players_words()
+    {
+        foreach (var trouble in Enum.GetValues<SaveTrouble>())
+        {
+            using var game = new HeadlessGame(new SkeinvaleGame(), new MainMenuScene(), language: "de", saveTrouble: trouble);
+            game.Step(seconds: 0.5f);
+            var notice = Scenes.Find<SaveNotice>()!;
+            Assert.NotEqual($"Saving_{trouble}", notice.Text);
+            Assert.Equal(Texts.Get($"Saving_{trouble}"), notice.Text);
+            game.Step(seconds: 20);
+            Assert.Equal("", notice.Text);
+        }
+    }
+
+    [Fact]
+    public void A_profile_that_cannot_be_deleted_is_still_there_and_the_player_hears_it()
+    {
+        using var saves = new SaveFolder();
+        using (saves.Start()) SaveController.Save("CurrentCoinAmount", 7, SaveData.Game, profile: 2);
+        using var game = new HeadlessGame(new SkeinvaleGame(), new MainMenuScene(), userFolder: saves.Path);
+        File.WriteAllText(Path.Combine(saves.Path, ".Profile2.deleted"), "in the way");
+        ProfileController.Instance!.DeleteProfile(2);
+        game.Step(seconds: 0.5f);
+        Assert.Equal(Texts.Get("Saving_NotDeleted"), Scenes.Find<SaveNotice>()!.Text);
+        Assert.Equal(7, SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, profile: 2));
+    }
+}
