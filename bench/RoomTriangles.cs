@@ -1,6 +1,6 @@
 namespace Skeinvale.Bench;
 
-/// <summary>How many triangles each marked place of a room shows on a wide screen, fur aside, and which models take the most.</summary>
+/// <summary>What each marked place of a room asks of the graphics card on a wide screen, and which models take the most triangles.</summary>
 static class RoomTriangles
 {
     const float Aspect = 16 / 9f;
@@ -9,8 +9,17 @@ static class RoomTriangles
     /// <param name="only">Looks at places whose names have this in them.</param>
     public static void Print(string scene, string only = "")
     {
-        using var game = new HeadlessGame(new SkeinvaleGame(), new NamedRoom(scene));
-        game.StepFrames(2);
+        var options = new LaunchOptions { Offscreen = true, Scene = scene, Width = 1920, Height = 1080 };
+        using var window = Window.Open("triangles", options, out var problem);
+        if (window == null)
+        {
+            Console.Error.WriteLine(problem);
+            return;
+        }
+        using var session = new Session(new SkeinvaleGame(), new SessionOptions(Draws: true, Window: window, Launch: options));
+        session.Start(null);
+        session.Frame(1 / 60.0);
+        foreach (var camera in Scenes.FindAll<Camera>()) camera.IsEnabled = false;
         var places = Scenes.FindAll<Viewpoint>();
         var renderers = Scenes.FindAll<MeshRenderer>();
         renderers.RemoveAll(static it => it.Model == null || it.Shadows == ShadowMode.Only);
@@ -18,19 +27,22 @@ static class RoomTriangles
         var models = new Dictionary<string, (int Most, int Times, int Each)>();
         foreach (var place in places.Where(place => place.Object.Name.Contains(only)))
         {
-            int triangles = 0;
             var here = new Dictionary<string, (int Sum, int Times, int Each)>();
             foreach (var renderer in renderers)
             {
                 int each = Seen(renderer, place.Object.Get<Camera>()!);
                 if (each == 0) continue;
-                triangles += each;
                 var so = here.GetValueOrDefault(renderer.Model!.Name);
                 here[renderer.Model.Name] = (so.Sum + each, so.Times + 1, Math.Max(so.Each, each));
             }
             foreach (var (name, sum) in here)
                 if (sum.Sum > models.GetValueOrDefault(name).Most) models[name] = sum;
-            Console.WriteLine($"{place.Object.Name,-20} {triangles,9:N0}");
+            var eye = place.Object.Get<Camera>()!;
+            eye.IsEnabled = true;
+            for (int i = 0; i < 3; i++) session.Frame(1 / 60.0);
+            eye.IsEnabled = false;
+            var tally = Picture.Current.Tally!;
+            Console.WriteLine($"{place.Object.Name,-20} {tally.Calls,5} calls {tally.Triangles,9:N0} triangles   {tally}");
         }
         Console.WriteLine("the heaviest models, in the place that shows most of them:");
         foreach (var (name, (most, times, each)) in models.OrderByDescending(static it => it.Value.Most).Take(Heaviest))

@@ -29,6 +29,9 @@ internal sealed class Picture : Service
     public string? SaveTo;
     public FrameTimes Times;
 
+    /// <summary>What the last picture asked of the graphics card.</summary>
+    public Tally? Tally => painter?.Tally;
+
     public Vector2 ScreenSize => session.Display.Size;
 
     long frameStart, stepsStart;

@@ -175,4 +175,35 @@ public class PictureTests
         Session.Current.World.SceneRoot.Add("lamp", new(0, 9, 0), new(90, 0, 0)).Add<Light>(l => (l.Kind, l.HasShadows) = (LightKind.Spot, true));
         game.Draw(2);
     }
+
+    /// <summary>Each would hold up a frame: a camera that first looked through something furry took 50 ms.</summary>
+    [Theory]
+    [InlineData("lit")]
+    [InlineData("fur")]
+    [InlineData("two-tone")]
+    public void No_shader_is_compiled_once_a_room_has_appeared(string material)
+    {
+        using var game = new DrawnGame(_ => { });
+        MeshRenderer? thing = null;
+        Scenes.Register("room", () => new ScriptedScene(stage =>
+        {
+            thing = stage.Root.Add("thing", new(0, 0, -50)).Add<ShellRenderer>(r => (r.Model, r.Materials) = (Models.Get("furry", kit => kit.Ball(2).Fur(0xC08050, 0.4f).Add(kit.Ball(1).Paint(0xFFFFFF, Finish.Glass), new(3, 0, 0))), [new Material(material)]));
+            stage.Root.Add("thread", new(0, 0, 3)).Add<LineRenderer>(line => line.SetPoints([-Vector3.One, Vector3.One]));
+            Eye(stage.Root);
+        }));
+        var load = Scenes.Load("room");
+        while (!load.IsDone) game.Draw();
+        var tally = Picture.Current.Tally!;
+        int before = tally.Compiled;
+        thing!.Transform.Position = Vector3.Zero;      // until now it was behind the camera
+        game.Draw();
+        Scenes.Find<Camera>()!.Show(thing, 0.5f);
+        game.Draw();
+        thing.Set(new("_BurnAmount"), 1);
+        game.Draw();
+        thing.Set(new("_Alpha"), 0.5f);
+        Scenes.Find<Camera>()!.Show(thing, 1);
+        game.Draw();
+        Assert.Equal(before, tally.Compiled);
+    }
 }

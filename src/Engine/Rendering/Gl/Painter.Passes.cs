@@ -8,6 +8,7 @@ internal sealed unsafe partial class Painter
 {
     void DrawShadows()
     {
+        Tally.IsShadow = true;
         shadows.Begin(new Vector4(0, 0, 0.5f, 1));
         UseBlock(roomShadowBlock);
         DrawMeshes(roomShadows, MeshPass.Solid, MeshPass.Depth);
@@ -23,6 +24,7 @@ internal sealed unsafe partial class Painter
             threads.Draw(view.Camera.Mask);
             gl.Enable(EnableCap.CullFace);
         }
+        Tally.IsShadow = false;
     }
 
     void Draw(in Sheet sheet)
@@ -198,7 +200,9 @@ internal sealed unsafe partial class Painter
             for (int i = 0; i < batch.Count; i += most)
             {
                 gl.BindBufferRange(BufferTargetARB.UniformBuffer, ShaderProgram.Things, things, (batch.Offset + i * batch.Stride) * sizeof(Vector4), DrawPlan.BlockSize * (nuint)sizeof(Vector4));
-                gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)batch.Part.Count, DrawElementsType.UnsignedInt, (void*)(batch.Part.First * 4L), (uint)(Math.Min(most, batch.Count - i) * shells));
+                int copies = Math.Min(most, batch.Count - i) * shells;
+                gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)batch.Part.Count, DrawElementsType.UnsignedInt, (void*)(batch.Part.First * 4L), (uint)copies);
+                Tally.Add(way, batch.Part.Count / 3 * copies);
             }
         }
     }

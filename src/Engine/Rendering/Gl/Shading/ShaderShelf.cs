@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Skeinvale.Engine;
 
 /// <summary>Puts shaders together from their parts and keeps them.</summary>
-internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
+internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals, Tally tally)
 {
     readonly Dictionary<(ShaderSource, MeshPass, bool), ShaderProgram?> meshes = [];
     readonly Dictionary<string, ShaderProgram> screens = [];
@@ -15,18 +15,31 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
     /// <summary>Lists what has to be compiled for a material, so that its first sight costs nothing. One thing at a time: each takes a while.</summary>
     public void WarmUp(ShaderSource source, List<Action> chores)
     {
-        chores.Add(() => Mesh(source, source.Pass, isWorn: false));
-        if (source.Wearing.Length > 0) chores.Add(() => Mesh(source, source.Pass, isWorn: true));
-        if (source.IsFur) chores.AddRange([() => Mesh(source, MeshPass.Hair, isWorn: false), () => Mesh(source, MeshPass.Hair, isWorn: true)]);
-        if (source.Pass == MeshPass.Solid) chores.AddRange([() => Mesh(source, MeshPass.Depth, isWorn: false), () => Mesh(source, MeshPass.Carry, isWorn: false)]);
+        bool wears = source.Wearing.Length > 0;
+        Add(source.Pass);
+        if (wears) Add(source.Pass, isWorn: true);
+        if (source.Pass != MeshPass.Solid) return;
+        Add(MeshPass.Depth);
+        Add(MeshPass.Carry);
+        if (source.Cutting.Length > 0)      // cameras look through anything in their way
+        {
+            Add(MeshPass.CutDepth, wears);
+            Add(MeshPass.CutCarry, wears);
+        }
+        if (!wears) return;     // a sign or a picture: only what things are made of can have hair or glass
+        Add(MeshPass.Glass);
+        Add(MeshPass.Hair);
+        Add(MeshPass.Hair, isWorn: true);
+
+        void Add(MeshPass pass, bool isWorn = false) => chores.Add(() => Mesh(source, pass, isWorn));
     }
 
     /// <summary>The same for what can appear in any room.</summary>
     public void WarmUp(List<Action> chores)
     {
-        var lit = ShaderSource.Get("lit");
-        chores.AddRange([() => Strip("thread"), () => Strip("thread", depth: true), () => Strip("particle"), () => Mesh(lit, MeshPass.Hair, isWorn: false), () => Mesh(lit, MeshPass.Glass, isWorn: false),
-            () => Mesh(lit, MeshPass.CutDepth, isWorn: true), () => Mesh(lit, MeshPass.CutCarry, isWorn: true)]);
+        WarmUp(ShaderSource.Get("lit"), chores);
+        chores.AddRange([() => Strip("thread"), () => Strip("thread", depth: true), () => Strip("particle"), () => Screen("develop", ShaderSource.Get("unfiltered"))]);
+        foreach (string name in (string[])["open", "calm", "glow", "shafts", "focus", "copy"]) chores.Add(() => Screen(name));
     }
 
     /// <summary>The shader of a material, for one way of drawing meshes. Null when it has a fault, which is logged once.</summary>
@@ -80,12 +93,18 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
     {
         if (screens.TryGetValue(name, out var known)) return known;
         string shared = Part("blocks");
-        return screens[name] = new ShaderProgram(gl, embedded, shared + Part("cover"), shared + Part("shadow") + Part(name), name, [], []);
+        return screens[name] = Make(shared + Part("cover"), shared + Part("shadow") + Part(name), name, [], []);
+    }
+
+    ShaderProgram Make(string vertex, string fragment, string name, ReadOnlySpan<string> pictures, string[] globalPictures)
+    {
+        tally.Compiled++;
+        return new ShaderProgram(gl, embedded, vertex, fragment, name, pictures, globalPictures);
     }
 
     ShaderProgram? Own(ShaderSource source, string vertex, string fragment)
     {
-        try { return new ShaderProgram(gl, embedded, vertex, fragment, source.Name, source.Pictures, [.. source.GlobalPictures]); }
+        try { return Make(vertex, fragment, source.Name, source.Pictures, [.. source.GlobalPictures]); }
         catch (InvalidOperationException fault)
         {
             Log.Error(fault.Message);
@@ -106,7 +125,7 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals)
     {
         if (strips.TryGetValue((name, depth), out var known)) return known;
         string shared = (depth ? "#define DEPTH\n" : "") + Part("blocks") + Part("noise"), text = Part(name);
-        return strips[(name, depth)] = new ShaderProgram(gl, embedded, "#define VERTEX\n#define SHARED out\n" + shared + text,
+        return strips[(name, depth)] = Make("#define VERTEX\n#define SHARED out\n" + shared + text,
             "#define FRAGMENT\n#define SHARED in\n" + shared + Part("finish") + Part("shadow") + Part("light") + text, name, [], []);
     }
 

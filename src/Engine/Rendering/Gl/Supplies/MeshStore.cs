@@ -36,6 +36,7 @@ internal struct PackedVertex
 internal sealed unsafe class MeshStore : IDisposable
 {
     readonly GL gl;
+    readonly Tally tally;
     readonly List<(Model Model, int Detail)> there = [];
     PackedVertex[] packed = new PackedVertex[4096];
     readonly Space vertices = new(1 << 17), indices = new(1 << 19);
@@ -45,9 +46,9 @@ internal sealed unsafe class MeshStore : IDisposable
 
     public readonly uint Layout;
 
-    public MeshStore(GL gl)
+    public MeshStore(GL gl, Tally tally)
     {
-        this.gl = gl;
+        (this.gl, this.tally) = (gl, tally);
         Layout = gl.GenVertexArray();
         vertexBuffer = Grow(0, 0, vertices.Size * sizeof(PackedVertex));
         indexBuffer = Grow(0, 0, indices.Size * sizeof(int));
@@ -89,6 +90,7 @@ internal sealed unsafe class MeshStore : IDisposable
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, indexBuffer);
         gl.BufferSubData<int>(BufferTargetARB.ArrayBuffer, (nint)firstIndex * sizeof(int), CollectionsMarshal.AsSpan(sorted));
         there.Add((model, detail));
+        tally.Uploaded++;
         model.Release(detail);
         return model.OnCard[detail] = new GpuMesh { Slots = slots, FirstVertex = firstVertex, Vertices = count, FirstIndex = firstIndex, Indices = sorted.Count, LongestHair = longestHair > 0 ? longestHair : 0.15f };
 
