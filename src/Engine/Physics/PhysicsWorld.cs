@@ -61,6 +61,7 @@ internal sealed class PhysicsWorld(Session session) : Service
         var made = new World
         {
             SubstepCount = Substeps,
+            CcdIterations = 1,
             // Without this, two equal games drift apart. Even so what it finds, keeps and tells comes in another order in every
             // run: wherever that could show, we put it in the order in which things were made.
             SolveMode = SolveMode.Deterministic,
