@@ -51,14 +51,30 @@ internal sealed class SoundDesk : Service
         return null;
     }
 
-    /// <summary>As <see cref="Find"/>, and says once when there is nothing to play.</summary>
+    /// <summary>As <see cref="Find"/>, and says once when there is nothing to play: an error when no bank at all has it.</summary>
     public SoundEvent? Wanted(string path)
     {
         var found = Find(path);
-        if (found == null)
-            lock (gate)
-                if (missed.Add(path)) Log.Warn($"No loaded bank has the sound {path}.");
-        return found;
+        if (found != null) return found;
+        lock (gate)
+        {
+            if (!missed.Add(path)) return null;
+            if (IsInSomeBank(path)) Log.Warn($"The bank with the sound {path} is not loaded.");
+            else Log.Error($"There is no sound {path}.");
+        }
+        return null;
+    }
+
+    bool IsInSomeBank(string path)
+    {
+        foreach (var (name, fill) in shelves)
+        {
+            if (banks.ContainsKey(name)) continue;
+            var bank = new SoundBank(this);
+            fill(bank);
+            if (bank.Events.ContainsKey(path)) return true;
+        }
+        return false;
     }
 
     public void Send(in SoundOrder order)

@@ -1,6 +1,6 @@
 namespace Skeinvale.Engine;
 
-/// <summary>Everything that can be heard, by path. An unknown path is silent and warned about once.</summary>
+/// <summary>Everything that can be heard, by path. A path that no bank has is silent and an error.</summary>
 public static class Sounds
 {
     static SoundDesk Desk => Session.Current.Service<SoundDesk>();

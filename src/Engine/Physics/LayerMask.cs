@@ -6,12 +6,10 @@ public readonly record struct LayerMask(uint Bits)
     public static LayerMask All => new(uint.MaxValue);
     public static LayerMask None => default;
 
-    /// <summary>Unknown names are left out.</summary>
     public static LayerMask Of(params ReadOnlySpan<string> names)
     {
         uint bits = 0;
-        foreach (var name in names)
-            if (Layers.Find(name) is >= 0 and var layer) bits |= 1u << layer;
+        foreach (string name in names) bits |= 1u << Layers.Find(name);
         return new LayerMask(bits);
     }
 

@@ -8,8 +8,8 @@ public static class Layers
 
     public static void Name(int layer, string name) => names.Value[layer] = name;
 
-    /// <summary>-1 when unknown.</summary>
-    public static int Find(string name) => Array.IndexOf(names.Value, name);
+    public static int Find(string name) =>
+        Array.IndexOf(names.Value, name) is >= 0 and var layer ? layer : throw new ArgumentException($"There is no layer named {name}.", nameof(name));
 
     public static void SetMeet(int a, int b, bool meet)
     {

@@ -111,7 +111,19 @@ internal sealed class SceneLoader(Session session)
     {
         var root = new SceneObject(session.World, name) { IsUnderConstruction = true };
         script.Build(new Stage(root));
+        CheckIds(root);
         return root;
+    }
+
+    /// <summary>A save could not tell things apart that have the same id. Mere shapes, cameras and what lies on a canvas are never saved.</summary>
+    static void CheckIds(SceneObject root)
+    {
+        var ids = new HashSet<string>();
+        var twice = new List<string>();
+        foreach (var part in root.GetAllBelow<Transform>(inactive: true))
+            if (part.Object.Components.Exists(static it => it is not (Transform or Collider or Renderer or Camera)) && part.Object.Get<Area>() == null && !ids.Add(part.Object.SavedPath))
+                twice.Add(part.Object.SavedPath);
+        if (twice.Count > 0) throw new InvalidOperationException($"Things at one place need different names, and these are there twice: {string.Join(", ", twice)}");
     }
 
     void BringNow(string name, SceneObject root)

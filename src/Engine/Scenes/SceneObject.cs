@@ -5,7 +5,6 @@ public sealed class SceneObject
 {
     internal readonly SceneWorld World;
     internal readonly List<Component> Components = [];
-    string? savedPath;
     bool isActive = true;
     bool isUnderConstruction;
     int layer;
@@ -13,12 +12,23 @@ public sealed class SceneObject
     internal SceneObject(SceneWorld world, string name)
     {
         World = world;
-        Name = name;
+        Name = SavedPath = name;
         Transform = new Transform { Object = this };
         Components.Add(Transform);
     }
 
+    internal SceneObject(SceneObject above, string name) : this(above.World, name)
+    {
+        SavedPath = $"{above.SavedPath}/{name}";
+        layer = above.Layer;
+        Transform.Attach(above.Transform);
+    }
+
     public string Name { get; set; }
+
+    /// <summary>The names from the scene down to where it was built, wherever it may have gone since: ids of saved things come from it.</summary>
+    public string SavedPath { get; }
+
     public string Tag { get; set; } = "";
 
     public int Layer
@@ -33,9 +43,6 @@ public sealed class SceneObject
     }
 
     public Transform Transform { get; }
-
-    /// <summary>Names from the scene down, fixed when the scene is built: ids of saved things come from it.</summary>
-    public string SavedPath => savedPath ??= Transform.Parent is { } parent ? $"{parent.Object.SavedPath}/{Name}" : Name;
 
     public bool IsActive
     {
@@ -70,8 +77,7 @@ public sealed class SceneObject
     /// <summary>An empty child.</summary>
     public SceneObject Add(string name, Vector3 at = default, Vector3 turn = default)
     {
-        var child = new SceneObject(World, name) { Layer = Layer };
-        child.Transform.Attach(Transform);
+        var child = new SceneObject(this, name);
         child.Transform.LocalPosition = at;
         if (turn != default) child.Transform.LocalAngles = turn;
         return child;

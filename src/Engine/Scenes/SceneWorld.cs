@@ -38,7 +38,6 @@ internal sealed class SceneWorld
         Bury();
         SceneRoot = newRoot;
         newRoot.IsUnderConstruction = false;
-        FixSavedPaths(newRoot.Transform);
         newSceneExists();
         starting = [];
         Bring(newRoot);
@@ -235,11 +234,5 @@ internal sealed class SceneWorld
         var sorted = components.OrderBy(static component => component.RunOrder).ToArray();   // keeps equals as they stand
         components.Clear();
         components.AddRange(sorted);
-    }
-
-    static void FixSavedPaths(Transform at)
-    {
-        _ = at.Object.SavedPath;
-        for (int i = 0; i < at.ChildCount; i++) FixSavedPaths(at.Child(i));
     }
 }

@@ -24,10 +24,10 @@ public sealed class Template<T>(string name, Func<SceneObject, T> build) where T
 
     internal T Build(SceneObject above, string named, Action<Transform> place, Action<T>? prepare)
     {
-        var it = new SceneObject(above.World, named) { IsUnderConstruction = true, Layer = above.Layer };
-        it.Transform.Attach(above.Transform);
+        var it = new SceneObject(above, named) { IsUnderConstruction = true };
         place(it.Transform);
         var main = build(it);
+        if (main.Object != it) throw new InvalidOperationException($"The main part of the template {Name} is its {typeof(T).Name}: that belongs on the thing itself, not on its {main.Object.Name}.");
         prepare?.Invoke(main);
         it.IsUnderConstruction = false;
         if (!it.IsUnderConstruction) it.World.Bring(it);

@@ -25,7 +25,7 @@ public sealed class Viewpoint : Component
     /// <summary>Marks a place and what to look at from there.</summary>
     public static void Mark(Stage stage, string name, Vector3 from, Vector3 to, float fieldOfView = 60)
     {
-        var place = stage.Root.Add(name, from);
+        var place = stage.Part("views").Root.Add(name, from);
         place.Transform.LocalRotation = Turn.Look(to - from, Vector3.UnitY);
         place.Add<Camera>(camera => camera.FieldOfView = fieldOfView);
         place.Add<Viewpoint>();

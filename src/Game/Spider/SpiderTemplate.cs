@@ -162,10 +162,10 @@ public static class SpiderTemplate
         Fur(head, SpiderModel.Head(look.Fur, look.Trim));
 
         var eyes = new List<Transform>();
-        foreach (int side in (int[])[-1, 1])
+        foreach (var (name, side) in new[] { ("left", -1), ("right", 1) })
         {
-            eyes.Add(AddEye(head, look, 0.245f, new(side * 0.232f, 0.05f, 0.365f), new(0, side * 10, 0)));
-            eyes.Add(AddEye(head, look, 0.088f, new(side * 0.505f, 0.19f, 0.2f), new(-12, side * 48, 0)));
+            eyes.Add(AddEye(head, $"{name} eye", look, 0.245f, new(side * 0.232f, 0.05f, 0.365f), new(0, side * 10, 0)));
+            eyes.Add(AddEye(head, $"small {name} eye", look, 0.088f, new(side * 0.505f, 0.19f, 0.2f), new(-12, side * 48, 0)));
         }
         model.Add<SpiderLiveliness>(face =>
         {
@@ -178,9 +178,9 @@ public static class SpiderTemplate
         body.webAnchorPoint = bouncing.Add("spinneret", new(0, 0.75f, -1.15f)).Transform;
     }
 
-    static Transform AddEye(SceneObject head, SpiderLook look, float radius, Vector3 at, Vector3 turn)
+    static Transform AddEye(SceneObject head, string name, SpiderLook look, float radius, Vector3 at, Vector3 turn)
     {
-        var socket = head.Add("eye", at, turn);
+        var socket = head.Add(name, at, turn);
         socket.Add("sparkle").Add<MeshRenderer>(r => r.Model = SpiderModel.Sparkle(radius));
         var ball = socket.Add("ball");
         ball.Add<MeshRenderer>(r => r.Model = SpiderModel.Eye(look.Iris, radius));
@@ -239,7 +239,7 @@ public static class SpiderTemplate
         var scaler = visual.Add("ball scaler", new(0, 0.85f, 0));
         var ball = scaler.Add("ball");
         Fur(ball, SpiderModel.Ball(look.Fur, look.Trim));
-        foreach (int side in (int[])[-1, 1]) AddEye(ball, look, 0.27f, new(side * 0.27f, 0.12f, 0.7f), new(0, side * 10, 0));
+        foreach (var (name, side) in new[] { ("left", -1), ("right", 1) }) AddEye(ball, $"{name} eye", look, 0.27f, new(side * 0.27f, 0.12f, 0.7f), new(0, side * 10, 0));
         body.ballScaler = scaler.Transform;
         body.ball = ball.Transform;
     }

@@ -135,6 +135,8 @@ public class SoundTests
         Sounds.LoadBank("nowhere");
         Assert.True(Sounds.IsBankReady("test") && Sounds.IsBankReady("nowhere"));
 
+        game.Expect("no sound event:/nothing");
+        game.Expect("no sound event:/later");
         Sounds.Play("event:/nothing");
         var sound = Sounds.Create("event:/later");
         sound.Set("loudness", 2);

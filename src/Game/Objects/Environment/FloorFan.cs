@@ -9,9 +9,10 @@ public static class FloorFan
 
     public static readonly Template<WindArea> Template = new("floor fan", it =>
     {
-        it.Layer = GameLayers.Ground;
-        it.Look("floor fan", Shape).MadeOf(EnvironmentMat.Plastic);
-        it.SolidBarrel(Radius + 0.4f, 1.6f);
+        var casing = it.Add("casing");
+        casing.Layer = GameLayers.Ground;
+        casing.Look("floor fan", Shape).MadeOf(EnvironmentMat.Plastic);
+        casing.SolidBarrel(Radius + 0.4f, 1.6f);
         var blades = it.Add("blades", new(0, 1.1f, 0));
         blades.Look("floor fan blades", static kit =>
         {
@@ -21,11 +22,10 @@ public static class FloorFan
             return mesh.Add(kit.Ball(0.8f).Paint(Palette.Coral, Finish.Plastic));
         });
         blades.Add<Spinner>();
-        var wind = it.Add("wind", new(0, 1.6f, 0));
-        wind.Layer = GameLayers.Trigger;
-        wind.Add<BoxCollider>(c => (c.IsTrigger, c.Size, c.Center) = (true, new(Radius * 1.6f, Reach, Radius * 1.6f), new(0, Reach / 2, 0)));
-        var air = wind.Add<Particles>(p => p.Style = new ParticleStyle(PerSecond: 22, Life: 1.1f, Speed: 22, Size: 0.09f, Spread: 3) { Shape = ParticleShape.Dot, Radius = Radius * 0.7f });
-        return wind.Add<WindArea>(area => area.windParticleSystem = air);
+        it.Layer = GameLayers.Trigger;
+        it.Add<BoxCollider>(c => (c.IsTrigger, c.Size, c.Center) = (true, new(Radius * 1.6f, Reach, Radius * 1.6f), new(0, 1.6f + Reach / 2, 0)));
+        var air = it.Add("air", new(0, 1.6f, 0)).Add<Particles>(p => p.Style = new ParticleStyle(PerSecond: 22, Life: 1.1f, Speed: 22, Size: 0.09f, Spread: 3) { Shape = ParticleShape.Dot, Radius = Radius * 0.7f });
+        return it.Add<WindArea>(area => area.windParticleSystem = air);
     });
 
     static Mesh Shape(MeshKit kit)
