@@ -9,21 +9,26 @@ public sealed partial class CameraController
     /// <summary>Only a lone player may: the others would lose one of them.</summary>
     public void ToggleFreeLookCamera()
     {
-        if (PlayerManager.Instance is { FreeLookAllowed: false } || GameController.Instance is not { } game) return;
         var flight = freeLookCamera.Object;
         if (flight.IsActive)
         {
-            flight.IsActive = false;
-            ShowSpider(true);
-            game.State = GameController.GameState.Playing;
+            EndFreeLook();
+            return;
         }
-        else if (PlayerManager.MainCanControl)
-        {
-            flight.Transform.SetWorld(mainCamera.Transform.Position, mainCamera.Transform.Rotation);
-            flight.IsActive = true;
-            ShowSpider(showPlayerInFreeLookCamera);
-            game.State = GameController.GameState.FreeLook;
-        }
+        if (PlayerManager.Instance is { FreeLookAllowed: false } || GameController.Instance is not { } game || !PlayerManager.MainCanControl) return;
+        flight.Transform.SetWorld(mainCamera.Transform.Position, mainCamera.Transform.Rotation);
+        flight.IsActive = true;
+        ShowSpider(showPlayerInFreeLookCamera);
+        game.State = GameController.GameState.FreeLook;
+    }
+
+    /// <summary>Also when a friend joins, who could not play otherwise.</summary>
+    void EndFreeLook()
+    {
+        if (!freeLookCamera.Object.IsActive) return;
+        freeLookCamera.Object.IsActive = false;
+        ShowSpider(true);
+        if (GameController.Instance is { } game) game.State = GameController.GameState.Playing;
     }
 
     // Only its picture goes: the object also carries the player's input.

@@ -31,6 +31,7 @@ public sealed partial class CameraController : Component, IFrame
     protected override void Enabled()
     {
         Listen(Settings.SMAA.OnChanged, UpdateFieldOfView);
+        Listen(PlayerManager.OnLocalPlayersChanged, EndFreeLook);
         if (GameController.Instance is { } game) Listen(game.OnContinueGame, Continued);
     }
 

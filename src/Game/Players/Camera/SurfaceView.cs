@@ -1,0 +1,30 @@
+namespace Skeinvale;
+
+/// <summary>How surfaces look from a yaw and a pitch, both in degrees. Below a pitch of -90 one looks down a wall behind oneself, the room at the picture's top.</summary>
+static class SurfaceView
+{
+    const float Lowest = -135, Highest = 85;
+
+    public static Vector3 Direction(Vector2 look) => Vector3.Transform(Vector3.UnitZ, Turn.Angles(-look.Y, look.X, 0));
+
+    /// <summary>Degrees between a surface and the line of sight onto it: below 0 one looks from within.</summary>
+    public static float Steepness(Vector2 look, Vector3 up) => float.RadiansToDegrees(MathF.Asin(Math.Clamp(-Vector3.Dot(Direction(look), up), -1, 1)));
+
+    /// <summary>The pitch nearest to a wanted one from which a surface is seen at least so steeply. Only the pitch: turned to the side, a held stick would lead elsewhere.</summary>
+    public static float PitchFor(float yaw, float wanted, Vector3 up, float steepness)
+    {
+        float towards = Vector3.Dot(Direction(new(yaw, 0)), up), most = MathF.Sqrt(towards * towards + up.Y * up.Y);   // what any pitch can do
+        if (most < 0.01f) return wanted;
+        // The steepness goes with the cosine of the way from the best pitch.
+        float best = float.RadiansToDegrees(MathF.Atan2(-up.Y, -towards));
+        float room = float.RadiansToDegrees(MathF.Acos(Math.Clamp(MathF.Sin(float.DegreesToRadians(steepness)) / most, -1, 1)));
+        if (MathF.Abs(MathF.IEEERemainder(wanted - best, 360)) <= room) return wanted;
+        float one = Nearest(best + room), other = Nearest(best - room);
+        bool isOne = IsAllowed(one), isOther = IsAllowed(other);
+        if (isOne && isOther) return MathF.Abs(one - wanted) < MathF.Abs(other - wanted) ? one : other;
+        return isOne ? one : isOther ? other : wanted;
+
+        float Nearest(float pitch) => wanted + MathF.IEEERemainder(pitch - wanted, 360);
+        static bool IsAllowed(float pitch) => pitch is > Lowest and < Highest;
+    }
+}
