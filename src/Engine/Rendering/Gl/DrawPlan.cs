@@ -10,12 +10,14 @@ internal struct Batch
     public MeshPass Pass;
     /// <summary>Where their places and values begin in the frame's data, and how many vectors one has.</summary>
     public int Offset, Stride, Count;
+    /// <summary>How many batches, this one first, go in one draw call: all are single things, and their data lie behind one another. 0 = this one goes alone.</summary>
+    public int Together;
     /// <summary>Shells, hairs a unit, length.</summary>
     public Vector3 Hair;
 }
 
-/// <summary>A run of batches.</summary>
-internal readonly record struct BatchRange(int First, int Count);
+/// <summary>A run of batches, and which of the frame's tables tells their meshes where their things are.</summary>
+internal readonly record struct BatchRange(int First, int Count, int Table);
 
 /// <summary>Decides what each view and each piece of the shadow map draws, before anything is drawn.</summary>
 internal sealed class DrawPlan(Stock stock, Workshop workshop)
@@ -43,10 +45,19 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
     int used, kindsAge;
     bool isShade;
 
+    /// <summary>Of each mesh in each run of batches: how far behind the start of its draw call's data its thing is.</summary>
+    ushort[] places = new ushort[MeshStore.Numbers * 4];
+    readonly int[] placed = new int[MeshStore.Numbers];
+    int tables, round;
+
     /// <summary>Of each thing: the rows that place it, then its shader's values. A shader reads them in blocks of so many vectors, which begin at every 16th: 256 bytes.</summary>
     public const int PlaceRows = 3, BlockSize = 1024, BlockStart = 16;
 
     public readonly List<Batch> Batches = [];
+    /// <summary>Of each batch: how many corners it draws, and where in the index buffer they begin.</summary>
+    public readonly List<uint> Corners = [];
+    public readonly List<nint> Starts = [];
+    public ReadOnlySpan<ushort> Places => places.AsSpan(0, Math.Max(tables, 1) * MeshStore.Numbers);
     /// <summary>The last block is a whole one too.</summary>
     public ReadOnlySpan<Vector4> Data => data.AsSpan(0, used + BlockSize);
 
@@ -55,8 +66,10 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
 
     public void Begin()
     {
-        used = 0;
+        used = tables = 0;
         Batches.Clear();
+        Corners.Clear();
+        Starts.Clear();
         items.Clear();
         foreach (var renderer in stock.Meshes)
         {
@@ -216,12 +229,30 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
         for (int i = 0; i < count; i++) order[i] = i;
         keys.AsSpan(0, count).Sort(order.AsSpan(0, count));
         var all = CollectionsMarshal.AsSpan(drafts);
+        round++;
+        if ((tables + 1) * MeshStore.Numbers > places.Length) Array.Resize(ref places, places.Length * 2);
+        var numbers = places.AsSpan(tables * MeshStore.Numbers, MeshStore.Numbers);
+        int together = -1;      // the first of the batches that go in one draw call
         foreach (int index in order.AsSpan(0, count))
         {
             ref var batch = ref all[index];
+            int number = batch.Part.Mesh;
+            bool isSingle = batch.Count == 1 && batch.Pass != MeshPass.Hair && number > 0 && placed[number] != round;
+            if (!isSingle || together < 0 || !GoesWith(Batches[together], batch))
+            {
+                used = (used + BlockStart - 1) / BlockStart * BlockStart;
+                together = isSingle ? Batches.Count : -1;
+            }
             batch.Offset = used;
-            used += (batch.Stride * batch.Count + BlockStart - 1) / BlockStart * BlockStart;
+            used += batch.Stride * batch.Count;
             Batches.Add(batch);
+            Corners.Add((uint)batch.Part.Count);
+            Starts.Add(batch.Part.First * sizeof(int));
+            if (!isSingle) continue;
+            ref var head = ref CollectionsMarshal.AsSpan(Batches)[together];
+            head.Together++;
+            placed[number] = round;
+            numbers[number] = (ushort)(batch.Offset - head.Offset);
         }
         if (used + BlockSize > data.Length) Array.Resize(ref data, Math.Max(used + BlockSize, data.Length * 2));
         foreach (ref var entry in CollectionsMarshal.AsSpan(entries))
@@ -235,6 +266,9 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
             into[2] = place.Row2;
             entry.Look.Values.CopyTo(into[PlaceRows..]);
         }
-        return new BatchRange(first, count);
+        return new BatchRange(first, count, tables++);
     }
+
+    bool GoesWith(in Batch head, in Batch next) =>
+        head.Pass == next.Pass && head.Look.Kind == next.Look.Kind && used + next.Stride - head.Offset <= BlockSize;
 }

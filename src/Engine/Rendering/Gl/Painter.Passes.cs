@@ -172,14 +172,22 @@ internal sealed unsafe partial class Painter
     void DrawMeshes(BatchRange range, MeshPass which, MeshPass way)
     {
         ShaderProgram? program = null;
-        int kind = -1;
-        foreach (ref var batch in CollectionsMarshal.AsSpan(plan.Batches).Slice(range.First, range.Count))
+        int kind = -1, isTogether = -1;
+        var batches = CollectionsMarshal.AsSpan(plan.Batches);
+        for (int i = range.First, next; i < range.First + range.Count; i = next)
         {
+            ref var batch = ref batches[i];
+            next = i + Math.Max(batch.Together, 1);
             if (batch.Pass != which) continue;
             if (kind != batch.Look.Kind)
             {
-                if (kind == -1) gl.BindVertexArray(meshes.Layout);
+                if (kind == -1)
+                {
+                    gl.BindVertexArray(meshes.Layout);
+                    gl.BindBufferRange(BufferTargetARB.UniformBuffer, ShaderProgram.Places, places, range.Table * MeshStore.Numbers * sizeof(ushort), MeshStore.Numbers * sizeof(ushort));
+                }
                 kind = batch.Look.Kind;
+                isTogether = -1;
                 bool isBare = (way is MeshPass.Depth or MeshPass.Carry) && !batch.Look.IsCut;
                 var pass = !batch.Look.IsCut ? way : way == MeshPass.Depth ? MeshPass.CutDepth : way == MeshPass.Carry ? MeshPass.CutCarry : way;
                 program = shaders.Mesh(batch.Look.Shader, pass, batch.Look.IsWorn);
@@ -190,20 +198,42 @@ internal sealed unsafe partial class Painter
                 }
             }
             if (program == null) continue;
-            int shells = 1;
-            if (way == MeshPass.Hair)
-            {
-                shells = (int)batch.Hair.X;
-                gl.Uniform4(program["uHair"], batch.Hair.X, batch.Hair.Y, batch.Hair.Z, 0);
-            }
-            int most = DrawPlan.MostAtOnce(batch.Stride);
-            for (int i = 0; i < batch.Count; i += most)
-            {
-                gl.BindBufferRange(BufferTargetARB.UniformBuffer, ShaderProgram.Things, things, (batch.Offset + i * batch.Stride) * sizeof(Vector4), DrawPlan.BlockSize * (nuint)sizeof(Vector4));
-                int copies = Math.Min(most, batch.Count - i) * shells;
-                gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)batch.Part.Count, DrawElementsType.UnsignedInt, (void*)(batch.Part.First * 4L), (uint)copies);
-                Tally.Add(way, batch.Part.Count / 3 * copies);
-            }
+            if (way == MeshPass.Hair) gl.Uniform4(program["uHair"], batch.Hair.X, batch.Hair.Y, batch.Hair.Z, 0);
+            else if (isTogether != Math.Min(batch.Together, 1)) gl.Uniform1(program["uTogether"], isTogether = Math.Min(batch.Together, 1));
+            if (batch.Together > 0) DrawTogether(i, next, way);
+            else Draw(batch, way);
         }
     }
+
+    /// <summary>Many things with the same mesh.</summary>
+    void Draw(in Batch batch, MeshPass way)
+    {
+        int most = DrawPlan.MostAtOnce(batch.Stride), shells = way == MeshPass.Hair ? (int)batch.Hair.X : 1;
+        for (int i = 0; i < batch.Count; i += most)
+        {
+            BindThings(batch.Offset + i * batch.Stride);
+            int copies = Math.Min(most, batch.Count - i) * shells;
+            gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)batch.Part.Count, DrawElementsType.UnsignedInt, (void*)(batch.Part.First * 4L), (uint)copies);
+            Tally.Add(way, batch.Part.Count / 3 * copies);
+        }
+    }
+
+    /// <summary>Many things that each have a mesh of their own.</summary>
+    void DrawTogether(int from, int to, MeshPass way)
+    {
+        BindThings(plan.Batches[from].Offset);
+        var corners = CollectionsMarshal.AsSpan(plan.Corners)[from..to];
+        var starts = CollectionsMarshal.AsSpan(plan.Starts)[from..to];
+        if (window.IsEmbedded)
+            for (int i = 0; i < corners.Length; i++) gl.DrawElements(PrimitiveType.Triangles, corners[i], DrawElementsType.UnsignedInt, (void*)starts[i]);
+        else
+            fixed (uint* count = corners)
+            fixed (nint* start = starts) gl.MultiDrawElements(PrimitiveType.Triangles, count, DrawElementsType.UnsignedInt, (void**)start, (uint)corners.Length);
+        uint all = 0;
+        foreach (uint some in corners) all += some;
+        Tally.Add(way, (int)all / 3);
+    }
+
+    void BindThings(int offset) =>
+        gl.BindBufferRange(BufferTargetARB.UniformBuffer, ShaderProgram.Things, things, offset * sizeof(Vector4), DrawPlan.BlockSize * (nuint)sizeof(Vector4));
 }

@@ -170,6 +170,7 @@ internal sealed unsafe partial class Painter
     void HandOver()
     {
         Fill(BufferTargetARB.UniformBuffer, things, plan.Data);
+        Fill(BufferTargetARB.UniformBuffer, places, plan.Places);
         Fill(BufferTargetARB.UniformBuffer, viewBlocks, blocks.AsSpan(0, blockCount * blockStride));
         Fill(BufferTargetARB.UniformBuffer, roomBlock, MemoryMarshal.CreateReadOnlySpan(ref room, 1));
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, roomBlock);

@@ -21,7 +21,7 @@ internal sealed unsafe partial class Painter : IDisposable
     readonly Darkroom darkroom;
     readonly GpuTimer timer;
     readonly Dictionary<(int, int), SceneTarget> textureTargets = [];
-    readonly uint things, roomBlock, viewBlocks;
+    readonly uint things, places, roomBlock, viewBlocks;
     SceneTarget? screen;
 
     public readonly Tally Tally = new();
@@ -40,6 +40,7 @@ internal sealed unsafe partial class Painter : IDisposable
         darkroom = new Darkroom(gl, shaders, textures, picture);
         timer = new GpuTimer(gl, window.IsEmbedded);
         things = gl.GenBuffer();
+        places = gl.GenBuffer();
         roomBlock = gl.GenBuffer();
         viewBlocks = gl.GenBuffer();
         gl.FrontFace(FrontFaceDirection.CW);

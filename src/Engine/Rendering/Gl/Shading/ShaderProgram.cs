@@ -13,6 +13,8 @@ internal sealed class ShaderProgram
 
     /// <summary>Where the block lies that each draw call reads its things from.</summary>
     public const int Things = 2;
+    /// <summary>And where the one that tells which of them a mesh belongs to.</summary>
+    public const int Places = 3;
 
     readonly GL gl;
     readonly Dictionary<string, int> places = [];
@@ -39,6 +41,7 @@ internal sealed class ShaderProgram
         Bind("Room", 0);
         Bind("View", 1);
         Bind("Things", Things);
+        Bind("Places", Places);
         gl.UseProgram(Id);
         Unit("uNoise", Noise);
         Unit("uOpen", Open);

@@ -4,13 +4,14 @@ using Silk.NET.OpenGL;
 namespace Skeinvale.Engine;
 
 /// <summary>A run of triangles in the shared index buffer. Those that shine come last and throw no shadow.</summary>
-internal readonly record struct MeshPart(int Id, int First, int Count, int Casting);
+/// <param name="Mesh">The number that each of its corners knows; 0 = there were none left.</param>
+internal readonly record struct MeshPart(int Id, int Mesh, int First, int Count, int Casting);
 
 /// <summary>Where a mesh lies on the graphics card, for each of its slots: what is solid, see-through and hairy.</summary>
 internal sealed class GpuMesh
 {
     public required (MeshPart Solid, MeshPart Glass, MeshPart Hair)[] Slots;
-    public required int FirstVertex, Vertices, FirstIndex, Indices;
+    public required int Number, FirstVertex, Vertices, FirstIndex, Indices;
     /// <summary>In the model's units. A model without any may still get hair from its shader: about so much.</summary>
     public required float LongestHair;
 }
@@ -20,14 +21,15 @@ internal sealed class GpuMesh
 internal struct PackedVertex
 {
     Vector3 position, grain;
-    short normalX, normalY, normalZ, none;
+    short normalX, normalY, normalZ;
+    ushort mesh;
     Half red, green, blue, finish;
 
-    public PackedVertex(in Vertex from)
+    public PackedVertex(in Vertex from, int number)
     {
         (position, grain) = (from.Position, from.Grain);
         var normal = Vector3.Clamp(from.Normal, -Vector3.One, Vector3.One) * short.MaxValue;
-        (normalX, normalY, normalZ, none) = ((short)normal.X, (short)normal.Y, (short)normal.Z, 0);
+        (normalX, normalY, normalZ, mesh) = ((short)normal.X, (short)normal.Y, (short)normal.Z, (ushort)number);
         (red, green, blue, finish) = ((Half)from.Color.X, (Half)from.Color.Y, (Half)from.Color.Z, (Half)from.Finish);
     }
 }
@@ -35,8 +37,12 @@ internal struct PackedVertex
 /// <summary>All meshes in one pair of buffers, so that nothing is switched between two things drawn.</summary>
 internal sealed unsafe class MeshStore : IDisposable
 {
+    /// <summary>How many meshes can have a number of their own, by which a shader finds the thing it draws: a furnished room has 1,500.</summary>
+    public const int Numbers = 4096;
+
     readonly GL gl;
     readonly Tally tally;
+    readonly Stack<int> numbers = new(Enumerable.Range(1, Numbers - 1).Reverse());
     readonly List<(Model Model, int Detail)> there = [];
     PackedVertex[] packed = new PackedVertex[4096];
     readonly Space vertices = new(1 << 17), indices = new(1 << 19);
@@ -61,9 +67,10 @@ internal sealed unsafe class MeshStore : IDisposable
         int count = mesh.Vertices.Count;
         if (packed.Length < count) packed = new PackedVertex[count];
         float longestHair = 0;
+        int number = numbers.TryPop(out int free) ? free : 0;
         for (int i = 0; i < count; i++)
         {
-            packed[i] = new PackedVertex(mesh.Vertices[i]);
+            packed[i] = new PackedVertex(mesh.Vertices[i], number);
             longestHair = MathF.Max(longestHair, mesh.Vertices[i].Finish % 1);
         }
         int firstVertex = Take(vertices, count, sizeof(PackedVertex), ref vertexBuffer);
@@ -92,9 +99,9 @@ internal sealed unsafe class MeshStore : IDisposable
         there.Add((model, detail));
         tally.Uploaded++;
         model.Release(detail);
-        return model.OnCard[detail] = new GpuMesh { Slots = slots, FirstVertex = firstVertex, Vertices = count, FirstIndex = firstIndex, Indices = sorted.Count, LongestHair = longestHair > 0 ? longestHair : 0.15f };
+        return model.OnCard[detail] = new GpuMesh { Slots = slots, Number = number, FirstVertex = firstVertex, Vertices = count, FirstIndex = firstIndex, Indices = sorted.Count, LongestHair = longestHair > 0 ? longestHair : 0.15f };
 
-        MeshPart Shift(MeshPart part) => part with { First = part.First + firstIndex };
+        MeshPart Shift(MeshPart part) => part with { First = part.First + firstIndex, Mesh = number };
     }
 
     MeshPart Sort(Mesh mesh, int from, int to, int firstVertex, Func<Finish, bool> takes, Func<Finish, bool> takesLast)
@@ -103,7 +110,7 @@ internal sealed unsafe class MeshStore : IDisposable
         Add(takes);
         int casting = sorted.Count - start;
         Add(takesLast);
-        return new MeshPart(parts++, start, sorted.Count - start, casting);
+        return new MeshPart(parts++, 0, start, sorted.Count - start, casting);
 
         void Add(Func<Finish, bool> takes)
         {
@@ -123,6 +130,7 @@ internal sealed unsafe class MeshStore : IDisposable
             var (model, detail) = there[i];
             if (needed.Contains(model)) continue;
             var mesh = model.OnCard[detail]!;
+            if (mesh.Number > 0) numbers.Push(mesh.Number);
             vertices.Return(mesh.FirstVertex, mesh.Vertices);
             indices.Return(mesh.FirstIndex, mesh.Indices);
             model.OnCard[detail] = null;
@@ -161,6 +169,8 @@ internal sealed unsafe class MeshStore : IDisposable
         Attribute(1, 3, VertexAttribPointerType.Float, 12);
         Attribute(2, 3, VertexAttribPointerType.Short, 24);
         Attribute(3, 4, VertexAttribPointerType.HalfFloat, 32);
+        gl.EnableVertexAttribArray(4);
+        gl.VertexAttribIPointer(4, 1, VertexAttribIType.UnsignedShort, (uint)sizeof(PackedVertex), (void*)30);
         gl.BindVertexArray(0);
     }
 

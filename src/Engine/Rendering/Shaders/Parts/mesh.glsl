@@ -29,16 +29,24 @@ layout(location = 3) in vec4 aPaint;    // colour and finish
 
 // What is drawn in one go, as DrawPlan lays it out. Of each thing: three rows of its place, then the shader's values.
 layout(std140) uniform Things { vec4 uThings[1024]; };
-#ifdef HAIR
+#if defined(HAIR)
 #define THING (gl_InstanceID / int(uHair.x) * THING_SIZE)
 #else
-#define THING (gl_InstanceID * THING_SIZE)
+// Either many things of one mesh, or many meshes of one thing each: then a mesh's number tells where its thing is, two in each uint.
+layout(location = 4) in uint aMesh;
+layout(std140) uniform Places { uvec4 uPlaces[512]; };
+uniform int uTogether;
+int thing() { return uTogether == 0 ? gl_InstanceID * THING_SIZE : int(uPlaces[aMesh >> 3u][(aMesh >> 1u) & 3u] >> ((aMesh & 1u) * 16u) & 0xFFFFu); }
+#define THING at
 #endif
 
 invariant gl_Position;
 
 void main()
 {
+#ifndef HAIR
+    int at = thing();
+#endif
     vec4 row0 = uThings[THING], row1 = uThings[THING + 1], row2 = uThings[THING + 2];
     vec3 p = aPosition, n = aNormal;
     vHeight = 0.0;
