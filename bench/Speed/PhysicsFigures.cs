@@ -52,6 +52,21 @@ static class PhysicsFigures
         yield return new($"{all}: calm after", kitchen.CalmAfter, "limit", 60, Unit: "s");
     }
 
+    public static IEnumerable<Figure> Threads()
+    {
+        foreach (var (cups, most) in new[] { (0, 0.3), (20, 1) })
+        {
+            using var net = new HungNet(cups);
+            string name = $"{net.Threads} threads{(cups > 0 ? $" with {cups} cups in them" : "")}";
+            net.Run(Warm, isShaken: true);
+            var (time, bytes) = net.Run(Steps, isShaken: true);
+            yield return new($"{name}, swinging", time, "limit", most);
+            yield return new($"{name}, swinging: memory", bytes, "limit", 0, Unit: "B");
+            net.Run(600, isShaken: false);
+            yield return new($"{name}, after 20 s of rest", net.Run(Steps, isShaken: false).Time, "limit", 0.01);
+        }
+    }
+
     static SideBySide Run(Action<SideBySide> step)
     {
         var times = new SideBySide();

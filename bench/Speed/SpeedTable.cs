@@ -13,6 +13,7 @@ static class SpeedTable
     [
         ("heaps", PhysicsFigures.Heaps),
         ("chains", PhysicsFigures.Chains),
+        ("threads", PhysicsFigures.Threads),
         ("thrown", PhysicsFigures.ThrownKitchen),
     ];
 

@@ -4,6 +4,7 @@ namespace Skeinvale.Engine;
 internal sealed class PhysicsSite : IPoseWatcher
 {
     public RigidBody? Body;
+    public Knot? Knot;
     public readonly List<Collider> Colliders = [];
 
     public static PhysicsSite Of(Transform transform) => (PhysicsSite)(transform.Watcher ??= new PhysicsSite());
@@ -11,6 +12,7 @@ internal sealed class PhysicsSite : IPoseWatcher
     public void PoseWritten()
     {
         Body?.PoseSet();
+        Knot?.PoseSet();
         foreach (var collider in Colliders) collider.PoseSet();
     }
 

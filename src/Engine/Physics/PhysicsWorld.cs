@@ -35,6 +35,7 @@ internal sealed class PhysicsWorld(Session session) : Service
     readonly List<Beginning> beginnings = [];
     World? solver;
     TriggerBook? triggers;
+    StrandNet strands = new();
     MeetingFilter meetings = null!;
     Task<bool>? preparing;
     uint numbers;
@@ -47,6 +48,7 @@ internal sealed class PhysicsWorld(Session session) : Service
     public ContactBook Contacts { get; } = new();
     public TriggerBook Triggers => triggers ??= new TriggerBook(this);
     public JointBook Joints { get; } = new();
+    public StrandNet Strands => strands;
     public Vector3 Gravity { get; set; } = new(0, -40, 0);
 
     /// <summary>Counts physics steps, the silent ones too.</summary>
@@ -69,7 +71,11 @@ internal sealed class PhysicsWorld(Session session) : Service
         };
         meetings = new MeetingFilter(this, Layers.Meeting);
         made.BroadPhaseFilter = meetings;
-        made.PreSubStep += _ => Contacts.TakeBegun();
+        made.PreSubStep += time =>
+        {
+            Contacts.TakeBegun();
+            strands.Solve(time.SubstepDt);
+        };
         return made;
     }
 
@@ -84,6 +90,8 @@ internal sealed class PhysicsWorld(Session session) : Service
         unweighed.Clear();
         Contacts.Clear();
         Joints.Clear();
+        strands.End();
+        strands = new StrandNet();
     }
 
     void LetGoOfKept()
@@ -135,6 +143,7 @@ internal sealed class PhysicsWorld(Session session) : Service
     {
         foreach (var body in bodies) body.ShowSimulated();
         foreach (var body in bodies) body.ShowUprooted();
+        strands.ShowSimulated();
     }
 
     public override void Solve() => Solve(isSilent: false);
@@ -143,6 +152,7 @@ internal sealed class PhysicsWorld(Session session) : Service
     {
         float share = Math.Clamp(session.Clock.SinceStep / session.Clock.Step, 0, 1);
         foreach (var body in bodies) body.ShowDrawn(share);
+        strands.ShowDrawn(share);
     }
 
     void Solve(bool isSilent)
@@ -153,8 +163,9 @@ internal sealed class PhysicsWorld(Session session) : Service
         Tick++;
         if (isOrderStale) SortByDepth();
         Contacts.IsSilent = Triggers.IsSilent = isSilent;
+        strands.BeginTick(bodies);
         // With every island asleep nothing moves; the first time, the last poses are still taken.
-        bool isQuiet = Solver.Islands.ActiveCount == 0;
+        bool isQuiet = Solver.Islands.ActiveCount == 0 && !strands.IsAwake;
         if (!isQuiet || !wasQuiet) SolveAwake();
         wasQuiet = isQuiet;
         if (!isSilent)
@@ -170,10 +181,11 @@ internal sealed class PhysicsWorld(Session session) : Service
     {
         foreach (var body in bodies) body.BeginTick();
         float step = session.Clock.Step / Steps;
-        for (int i = 0; i < Steps && Solver.Islands.ActiveCount > 0; i++)
+        for (int i = 0; i < Steps && (Solver.Islands.ActiveCount > 0 || strands.IsAwake); i++)
         {
             meetings.IsBetween = i > 0;
             BeginStep(step);
+            strands.FindTouches(step);
             Solver.Step(step, multiThread: false);
             foreach (var body in Solver.RigidBodies.Active) ((SolverBody?)body.Tag)?.Moving?.StayOnItsSide(met);
             Contacts.AfterStep();
@@ -181,6 +193,7 @@ internal sealed class PhysicsWorld(Session session) : Service
         }
         foreach (var body in bodies) body.EndTick();
         Joints.EndTick();
+        strands.EndTick(session.Clock.Step);
         foreach (var body in bodies) body.TakePose();
     }
 
@@ -199,6 +212,7 @@ internal sealed class PhysicsWorld(Session session) : Service
     {
         bodies.Add(body);
         OrderChanged();
+        strands.BodyChanged(body, body.Solver!);
         Rehome(body.Transform, body.Solver!);
     }
 
@@ -206,6 +220,7 @@ internal sealed class PhysicsWorld(Session session) : Service
     {
         bodies.Remove(body);
         OrderChanged();
+        strands.BodyChanged(body, itsSolver);
         itsSolver.Remove();
         Joints.BodyLeft();
         if (!IsGoing(body.Transform)) Rehome(body.Transform, itsSolver);

@@ -8,7 +8,7 @@ namespace Skeinvale.Engine;
 internal abstract class Solid(Collider owner) : RigidBodyShape
 {
     /// <summary>Closer than this counts as touching.</summary>
-    const float Skin = 2e-4f;
+    public const float Skin = 2e-4f;
 
     public readonly Collider Owner = owner;
 

@@ -19,6 +19,8 @@ internal sealed class SolverBody
 
     /// <summary>No point of it goes further than contacts may drift in a tick.</summary>
     public bool IsSlow = true;
+    /// <summary>It touches a thread, which is no contact of the solver's.</summary>
+    public bool IsOnThread;
 
     /// <summary>As the solver step began: what is followed all the way is braked before its contact is told.</summary>
     public JVector Position, Velocity, Spin;

@@ -1,0 +1,134 @@
+namespace Skeinvale.Engine.Tests;
+
+public class ThreadTests
+{
+    const int Web = 11;
+
+    static Strand Tie(SceneObject root, string name, Knot from, Knot to)
+    {
+        float length = Vector3.Distance(from.Transform.Position, to.Transform.Position);
+        var it = root.Add(name);
+        it.Layer = Web;
+        return it.Add<Strand>(strand => (strand.From, strand.To, strand.Spring, strand.MaxDistance) = (from, to, 83 / length, length / 4));
+    }
+
+    static Knot Knot(SceneObject root, string name, Vector3 at, RigidBody? on = null, bool isPinned = false) =>
+        root.Add(name, at).Add<Knot>(knot => (knot.Body, knot.IsPinned) = (on, isPinned));
+
+    /// <summary>A net of threads between two heavy posts.</summary>
+    sealed class Hammock
+    {
+        public readonly List<Knot> Knots = [];
+        public readonly List<Strand> Threads = [];
+        public readonly RigidBody Left, Right;
+
+        public Hammock(SceneObject root)
+        {
+            (Left, Right) = (Post(-13), Post(13));
+            for (int z = 0; z < 7; z++)
+                for (int x = 0; x < 7; x++)
+                {
+                    Knots.Add(Knot(root, $"knot {x} {z}", new(x * 3 - 9, 10, z - 3), on: x == 0 ? Left : x == 6 ? Right : null));
+                    if (x > 0) Threads.Add(Tie(root, $"along {x} {z}", Knots[^2], Knots[^1]));
+                    if (z > 0 && x is > 0 and < 6) Threads.Add(Tie(root, $"across {x} {z}", Knots[^8], Knots[^1]));
+                }
+
+            RigidBody Post(float x) => root.Box($"post {x}", new(x, 6, 0), new(8, 12, 8), mass: 60);
+        }
+    }
+
+    [Fact]
+    public void A_web_carries_cups_comes_to_rest_with_them_and_drops_them_when_it_is_cut()
+    {
+        Hammock web = null!;
+        RigidBody[] cups = [];
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            web = new Hammock(stage.Root);
+            cups = [.. Enumerable.Range(0, 4).Select(i => stage.Root.Box($"cup {i}", new(i * 3 - 4.5f, 12, 0), new(1.6f, 2, 1.6f), 0.5f))];
+        });
+        game.StepUntil(() => cups.All(static cup => cup.IsAsleep) && web.Knots.All(static knot => knot.IsAsleep), within: 15);
+        Assert.All(cups, static cup => Assert.InRange(cup.Position.Y, 8, 12));
+        Assert.InRange(web.Knots.Min(static knot => knot.Position.Y), 7, 9.9f);
+        Assert.InRange(web.Left.Position.X, -13.1f, -12);
+
+        foreach (var thread in web.Threads) thread.Object.Destroy();
+        game.Step(1.5f);
+        Assert.All(cups, static cup => Assert.InRange(cup.Position.Y, 0, 3));
+    }
+
+    [Fact]
+    public void A_thing_hangs_from_a_thread_as_low_as_its_weight_asks_and_a_thread_stays_when_its_thing_is_gone()
+    {
+        RigidBody lamp = null!, spoon = null!;
+        Knot hook = null!, end = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            lamp = stage.Root.Box("lamp", new(0, 30, 0), Vector3.One, mass: 1);
+            lamp.LinearDamping = 1;
+            (hook, end) = (Knot(stage.Root, "hook", new(0, 45, 0), isPinned: true), Knot(stage.Root, "end", new(0, 30, 0), on: lamp));
+            Tie(stage.Root, "cord", hook, end).Spring = 20;
+            // Ten short, stiff threads on something light: no reason to explode.
+            spoon = stage.Root.Box("spoon", new(10, 20, 0), new(4, 0.2f, 0.6f), 0.1f);
+            for (int i = 0; i < 10; i++)
+            {
+                var at = new Vector3(8 + i * 0.4f, 20.1f, 0);
+                Tie(stage.Root, $"short {i}", Knot(stage.Root, $"nail {i}", at + new Vector3(0, 0.05f, 0), isPinned: true), Knot(stage.Root, $"on spoon {i}", at, on: spoon));
+            }
+        });
+        game.Step(12);
+        Assert.InRange(lamp.Position.Y, 45 - 15 / 4f - 2.1f, 45 - 15 / 4f - 1.9f);      // a quarter of its length, and 40 / 20
+        Assert.InRange(Vector3.Distance(lamp.Position, end.Transform.Position), 0, 0.01f);
+        Assert.InRange(Vector3.Distance(spoon.Position, new(10, 20, 0)), 0, 0.2f);
+        lamp.Object.Destroy();
+        game.Step(4);
+        Assert.InRange(Vector3.Distance(end.Position, hook.Position), 0, 4);
+        Assert.True(end.IsAsleep);
+    }
+
+    [Fact]
+    public void Casts_meet_threads_as_soon_as_they_are_tied_and_no_longer_than_they_last()
+    {
+        Strand thread = null!;
+        using var game = PhysicsRoom.Start(stage => thread = Tie(stage.Root, "thread", Knot(stage.Root, "a", new(-5, 10, 0), isPinned: true), Knot(stage.Root, "b", new(5, 10, 0), isPinned: true)));
+        Assert.True(Physics.CastRay(new(2, 20, 0), -Vector3.UnitY, 30, LayerMask.All, out var hit));
+        Assert.Equal((thread, 1), (hit.Collider, MathF.Round(hit.Normal.Y, 3)));
+        Assert.InRange(hit.Distance, 9.69f, 9.71f);
+        Assert.False(Physics.CastRay(new(2, 20, 0.31f), -Vector3.UnitY, 15, LayerMask.All, out _));
+        Assert.True(Physics.CastSphere(new(2, 20, 0.7f), 0.5f, -Vector3.UnitY, 15, LayerMask.All, out _));
+
+        var root = Session.Current.World.SceneRoot;
+        var (c, d) = (Knot(root, "c", new(-5, 15, 0), isPinned: true), Knot(root, "d", new(5, 15, 0), isPinned: true));
+        var above = Tie(root, "above", c, d);
+        var all = new Hit[4];
+        Assert.Equal(3, Physics.CastRay(new(0, 20, 0), -Vector3.UnitY, 30, LayerMask.All, all));
+        Assert.Equal(["above", "thread", "floor"], all[..3].Select(static it => it.Object.Name));
+        var found = new Collider[4];
+        Assert.Equal(1, Physics.OverlapSphere(new(0, 15.5f, 0), 0.3f, LayerMask.All, found));
+        above.Object.Destroy();
+        Assert.Equal(0, Physics.OverlapSphere(new(0, 15.5f, 0), 0.3f, LayerMask.All, found));
+        c.Object.Destroy();
+        game.Step(0.1f);
+        Assert.Equal(2, Physics.CastRay(new(0, 20, 0), -Vector3.UnitY, 30, LayerMask.All, all));
+    }
+
+    [Fact]
+    public void A_swinging_web_allocates_nothing_and_is_drawn_between_its_steps()
+    {
+        Hammock web = null!;
+        using var game = PhysicsRoom.Start(stage => web = new Hammock(stage.Root), framesPerSecond: 120);
+        game.Step(1);
+        var middle = web.Knots[24];
+        middle.Push(new(0, 20, 0));
+        game.StepFrames(4);
+        var heights = new HashSet<float>();
+        for (int i = 0; i < 12; i++)
+        {
+            game.StepFrames();
+            heights.Add(middle.Transform.Position.Y);
+        }
+        Assert.Equal(12, heights.Count);
+        Assert.Equal(0, Allocations.Of(() => game.StepFrames(8)));
+        Assert.False(middle.IsAsleep);
+    }
+}
