@@ -81,6 +81,15 @@ public static class Turn
         return angle > 180 ? angle - 360 : angle < -180 ? angle + 360 : angle;
     }
 
+    /// <summary>The turn as an axis times its angle in radians, by the shorter way.</summary>
+    public static Vector3 ToRotationVector(this Quaternion turn)
+    {
+        if (turn.W < 0) turn = -turn;
+        var axis = new Vector3(turn.X, turn.Y, turn.Z);
+        float sine = axis.Length();
+        return sine < 1e-7f ? axis * 2 : axis * (2 * MathF.Atan2(sine, turn.W) / sine);
+    }
+
     /// <summary>Length 1, or zero when it is shorter than 1e-5; never NaN.</summary>
     public static Vector3 Unit(Vector3 v)
     {

@@ -36,6 +36,13 @@ public static class Smoothing
         return new Vector3(x, y, Approach(now.Z, goal.Z, ref velocity.Z, smoothTime, seconds));
     }
 
+    /// <param name="turning">Radians a second about each axis of the world.</param>
+    public static Quaternion Approach(Quaternion now, Quaternion goal, ref Vector3 turning, float smoothTime, float seconds)
+    {
+        var left = Approach((now * Quaternion.Conjugate(goal)).ToRotationVector(), default, ref turning, smoothTime, seconds);
+        return Quaternion.Normalize(Turn.About(Turn.Unit(left), float.RadiansToDegrees(left.Length())) * goal);
+    }
+
     /// <summary>From 0 to 1 like the share itself, but it sets off and arrives gently.</summary>
     public static float Gently(float share) => share * share * (3 - 2 * share);
 }

@@ -12,13 +12,4 @@ internal static class SolverMath
 
     public static Vector3 Turned(this Vector3 v, Quaternion by) => Vector3.Transform(v, by);
     public static Vector3 TurnedBack(this Vector3 v, Quaternion by) => Vector3.Transform(v, Quaternion.Conjugate(by));
-
-    /// <summary>The turn as an axis times its angle in radians, by the shorter way.</summary>
-    public static Vector3 ToRotationVector(this Quaternion turn)
-    {
-        if (turn.W < 0) turn = -turn;
-        var axis = new Vector3(turn.X, turn.Y, turn.Z);
-        float sine = axis.Length();
-        return sine < 1e-7f ? axis * 2 : axis * (2 * MathF.Atan2(sine, turn.W) / sine);
-    }
 }

@@ -124,10 +124,8 @@ public sealed partial class BodyMovement
         State = MovementState.Jumping;
         masterLegController.State = MasterLegController.LegState.Jumping;
         rb.UseGravity = true;
-        // The picture of a walking spider turns ahead of its body. It flies on from where it was seen.
-        jumpStartRotation = authoredVisualRotation = authoredVisualRotationPrevious =
-            Beyond(authoredVisualRotationPrevious, authoredVisualRotation, 1 + footing * groundedRotationLead);
-        footing = 0;
+        jumpStartRotation = seenRotation;
+        authoredVisualRotationPrevious = authoredVisualRotation;
     }
 
     /// <summary>Thrown by a machine. The direction is taken as it is, not made one long.</summary>

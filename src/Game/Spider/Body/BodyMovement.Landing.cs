@@ -52,12 +52,10 @@ public sealed partial class BodyMovement
     {
         ResetParachute();
         if (isPlayer) OwnerCameraRig.OrNull()?.PerformScreenShake();
-        var seen = SeenInFlight(authoredVisualRotationPrevious, physicsRotation);
         TurnTo(authoredVisualRotation);
         if (visualRoot != null) visualRoot.Rotation = authoredVisualRotation;
-        authoredVisualRotation = seen;   // the picture gets there in the course of this step
         // A ball did not turn with its flight. It rolls on as it was.
-        if (ball != null) ball.LocalRotation = Quaternion.Conjugate(seen) * jumpStartRotation * ball.LocalRotation;
+        if (ball != null) ball.LocalRotation = Quaternion.Conjugate(seenRotation) * jumpStartRotation * ball.LocalRotation;
         var arrival = rb.Velocity;
 
         masterLegController.State = MasterLegController.LegState.Landing;

@@ -4,21 +4,23 @@ namespace Skeinvale;
 public sealed partial class BodyMovement
 {
     public float firstPersonDrawDistance = 1;
-    public float groundedRotationLead = 1;      // steps by which the picture turns ahead while walking
+    public float groundedRotationLead = 0.5f;   // steps by which the picture turns ahead while walking
+    public float calmTime = 0.06f;              // seconds in which the picture takes up a turn: the solid ball jerks over every crack and corner
     public float leanAngle = 10;                // degrees of roll into turns
     public float leanTurnRate = 240;            // degrees per second of turning that lean fully
     public float leanSmoothing = 8;
     public float leanMinimumSpeed = 0.2f;       // share of the walking speed needed to lean
     public float minScale = 0.5f, maxScale = 1.666f;
 
-    const float FootingTime = 0.2f, FlipEndTime = 0.2f;     // seconds
+    const float FlipEndTime = 0.2f;     // seconds
 
     public readonly Signal<float> OnScaleChanged = new();
 
     Quaternion authoredVisualRotation, authoredVisualRotationPrevious, physicsRotation, physicsRotationPrevious;
+    Quaternion seenRotation;
+    Vector3 seenTurning;                        // radians per second
     float turnRateDegrees, leanCurrent;
     float flipEnd;                              // 0 in the middle of a flip, 1 before and after it
-    float footing;                              // 0 in flight, 1 once it stands: in between, one picture goes over into the other
     Vector3 defaultScale = Vector3.One;
     float oldScale;
 
@@ -29,7 +31,8 @@ public sealed partial class BodyMovement
     /// <summary>No sweep from an old pose: the picture starts here.</summary>
     void StillPicture(Quaternion rotation)
     {
-        authoredVisualRotation = authoredVisualRotationPrevious = physicsRotation = physicsRotationPrevious = StableVisualRotation = rotation;
+        authoredVisualRotation = authoredVisualRotationPrevious = physicsRotation = physicsRotationPrevious = StableVisualRotation = seenRotation = rotation;
+        seenTurning = default;
     }
 
     void FollowBodyRotation()
@@ -58,14 +61,15 @@ public sealed partial class BodyMovement
         }
         float share = Math.Clamp(Time.SinceStep / Time.Step, 0, 1);
         bool flies = State == MovementState.Jumping;
-        footing = flies ? 0 : MathF.Min(1, footing + Time.Delta / FootingTime);
-        StableVisualRotation = Beyond(authoredVisualRotationPrevious, authoredVisualRotation, share + footing * groundedRotationLead);
+        StableVisualRotation = Quaternion.Slerp(authoredVisualRotationPrevious, authoredVisualRotation, share);
         flipEnd = Math.Clamp(flipEnd + (flies && !isParachuteActive && secondsToGround > FlipEndTime ? -1 : 1) * Time.Delta / FlipEndTime, 0, 1);
-        var rotation = flies ? SeenInFlight(StableVisualRotation, Quaternion.Slerp(physicsRotationPrevious, physicsRotation, share)) : StableVisualRotation;
+        var goal = flies ? SeenInFlight(StableVisualRotation, Quaternion.Slerp(physicsRotationPrevious, physicsRotation, share))
+            : Beyond(authoredVisualRotationPrevious, authoredVisualRotation, share + groundedRotationLead);
+        seenRotation = Smoothing.Approach(seenRotation, goal, ref seenTurning, calmTime, Time.Delta);
         // The engine has already drawn the body's place between its last two steps, on its parent's drawn pose.
-        var hanging = Transform.ToWorld(solidMiddle) - Vector3.Transform(solidMiddle, rotation) * Transform.WorldScale;
+        var feet = Transform.ToWorld(solidMiddle) - Vector3.Transform(solidMiddle, seenRotation) * Transform.WorldScale;
         var lean = LeanRoll();
-        visualRoot.SetWorld(Vector3.Lerp(hanging, Transform.Position, footing), rotation * lean);
+        visualRoot.SetWorld(feet, seenRotation * lean);
         if (flies && ballScaler != null) ballScaler.Rotation = jumpStartRotation * lean;
     }
 
