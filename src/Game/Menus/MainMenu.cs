@@ -57,6 +57,16 @@ public sealed class MainMenu : Component
         Listen(Texts.OnLanguageChanged, Refresh);
         Listen(Settings.ArachnophobiaMode.OnChanged, Refresh);
         pages.Open(home);
+        if (Scenes.Find<SpiderGaze>() is { } spider && Scenes.Find<Camera>() is { } camera) spider.attraction = () => ChosenLine(camera);
+    }
+
+    /// <summary>Where the selected line hangs before the spider's eyes.</summary>
+    Vector3? ChosenLine(Camera camera)
+    {
+        const float before = 11;   // units before the lens
+        if (pages.Navigator.Selected is not { } chosen) return null;
+        var (from, way) = camera.ToRay(chosen.Area.ToScreen(default) / Screen.Size);
+        return from + way * before;
     }
 
     void Refresh()

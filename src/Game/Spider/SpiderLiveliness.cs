@@ -1,44 +1,54 @@
 namespace Skeinvale;
 
-/// <summary>Makes a spider look alive: eyes that look where it goes, a blink now and then, a bounce in its walk.</summary>
+/// <summary>Makes a spider look alive: it blinks, bounces as it walks, and gives way when it lands.</summary>
 public sealed class SpiderLiveliness : Component, IFrame
 {
     public BodyMovement body = null!;
     public Transform[] eyes = [];
     public Transform bouncing = null!;     // what bobs on the legs
-    public float gazeAngle = 24;           // degrees an eye turns at most
+    public Particles dust = null!;
     public float bounceHeight = 0.07f;     // units
     public float bounceLength = 1.1f;      // units walked between two bounces
+    public float softness = 0.016f;        // share of its height that each unit per second of a landing presses in
+    public float mostSquash = 0.42f, stretch = 0.16f;
+    public float dustySpeed = 9;           // units per second; softer landings raise no dust
 
-    Vector3 gaze = Vector3.UnitZ, gazeVelocity;
-    float untilBlink = 2, blink, walked, bounce, bounceVelocity, untilGlance;
-    Vector2 glance;
+    const float Springiness = 17, Bounciness = 0.42f;   // radians per second; share of the damping at which it would not swing
+
+    float untilBlink = 2, blink, walked, bounce, bounceVelocity, squash, squashSpeed;
+
+    protected override void Enabled()
+    {
+        Listen(body.OnLandingPerformed, GiveWay);
+        Listen(body.OnJumpInitialized, () => squashSpeed -= stretch * Springiness * 2);
+    }
 
     public void Frame()
     {
-        LookAbout();
         Blink();
         Bounce();
+        Swing();
     }
 
-    void LookAbout()
+    void GiveWay()
     {
-        var intent = body.FacingIntent;
-        var wanted = body.Transform.DirectionToLocal(intent);
-        if (intent.LengthSquared() < 0.01f)
+        float speed = body.LandingSpeed;
+        squashSpeed += MathF.Min(speed * softness, mostSquash) * Springiness * 2;
+        if (speed >= dustySpeed) RaiseDust(rings: speed > 2.5f * dustySpeed ? 2 : 1);
+    }
+
+    /// <summary>A ring of puffs, away from under the feet.</summary>
+    void RaiseDust(int rings)
+    {
+        const int puffs = 11;
+        for (int i = 0; i < puffs * rings; i++)
         {
-            // Nothing to do: look at this and that.
-            untilGlance -= Time.Delta;
-            if (untilGlance <= 0)
-            {
-                untilGlance = Chance.Range(0.8f, 3);
-                glance = new Vector2(Chance.Range(-0.5f, 0.5f), Chance.Range(-0.1f, 0.35f));
-            }
-            wanted = new Vector3(glance, 1);
+            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / puffs);
+            var outward = new Vector3(cosine, 0.15f, sine);
+            dust.Transform.LocalPosition = outward;
+            dust.Transform.LocalRotation = Turn.FromTo(Vector3.UnitY, outward);
+            dust.Play();
         }
-        gaze = Smoothing.Approach(gaze, Turn.Unit(wanted + Vector3.UnitZ * 0.6f), ref gazeVelocity, 0.12f, Time.Delta);
-        float yaw = Math.Clamp(gaze.X, -1, 1) * gazeAngle, pitch = -Math.Clamp(gaze.Y, -1, 1) * gazeAngle;
-        foreach (var eye in eyes) eye.LocalRotation = Turn.Angles(pitch, yaw, 0);
     }
 
     void Blink()
@@ -62,5 +72,18 @@ public sealed class SpiderLiveliness : Component, IFrame
         float goal = MathF.Abs(MathF.Sin(walked / bounceLength * MathF.PI)) * liveliness * bounceHeight + MathF.Sin(Time.Now * 2.2f) * 0.012f;
         bounce = Smoothing.Approach(bounce, goal, ref bounceVelocity, 0.03f, Time.Delta);
         bouncing.LocalPosition = new Vector3(0, bounce, 0);
+    }
+
+    /// <summary>Wide and low, then tall and slim, until it has settled.</summary>
+    void Swing()
+    {
+        for (float left = MathF.Min(Time.Delta, 0.1f); left > 0; left -= 0.004f)   // in steps short enough for a slow machine's frames
+        {
+            float step = MathF.Min(left, 0.004f);
+            squashSpeed -= (squash * Springiness + squashSpeed * 2 * Bounciness) * Springiness * step;
+            squash += squashSpeed * step;
+        }
+        float high = 1 - Math.Clamp(squash, -mostSquash, mostSquash), wide = 1 / MathF.Sqrt(high);
+        bouncing.LocalScale = new Vector3(wide, high, wide);
     }
 }

@@ -3,6 +3,8 @@ namespace Skeinvale;
 /// <summary>Builds a spider: solid ball, feelers, legs, face, and the values it is steered by.</summary>
 public static class SpiderTemplate
 {
+    static readonly ParticleStyle Dust = new(PerSecond: 0, Burst: 1, Life: 0.5f, Speed: 6, Size: 0.75f, Spread: 12) { Grows = 2, Drag = 0.96f };
+
     const float BallRadius = 0.6f, BallHeight = 0.75f;   // higher it would topple small things and swing into walls
 
     /// <summary>One that belongs to no player.</summary>
@@ -58,8 +60,9 @@ public static class SpiderTemplate
             legs.bodyMovement = body;
             TuneLegs(legs);
         });
-        AddBody(model, body, look);
-        AddLegs(model, look);
+        var facing = model.Add("facing");   // turns round to look at somebody
+        AddBody(facing, body, look);
+        AddLegs(facing, look);
         AddBall(visual, body, look);
         AddParachute(visual, body, look);
         AddSounds(it, body);
@@ -167,13 +170,10 @@ public static class SpiderTemplate
             eyes.Add(AddEye(head, $"{name} eye", look, 0.245f, new(side * 0.232f, 0.05f, 0.365f), new(0, side * 10, 0)));
             eyes.Add(AddEye(head, $"small {name} eye", look, 0.088f, new(side * 0.505f, 0.19f, 0.2f), new(-12, side * 48, 0)));
         }
-        model.Add<SpiderLiveliness>(face =>
-        {
-            face.body = body;
-            face.eyes = [.. eyes];
-            face.bouncing = bouncing.Transform;
-        });
-        bouncing.Add("hat mount", new(0.05f, 1.27f, 0.32f), new(-7, 0, -9));
+        model.Add<SpiderGaze>(gaze => (gaze.body, gaze.head, gaze.eyes) = (body, head.Transform, [.. eyes]));
+        var dust = model.Add("dust").Add<Particles>(static p => p.Style = Dust);
+        model.Add<SpiderLiveliness>(it => (it.body, it.eyes, it.bouncing, it.dust) = (body, [.. eyes], bouncing.Transform, dust));
+        head.Add("hat mount", new(0.05f, 0.43f, -0.04f), new(-7, 0, -9));
         bouncing.Add("accessory mount", new(0, 0.8f, -0.02f));
         body.webAnchorPoint = bouncing.Add("spinneret", new(0, 0.75f, -1.15f)).Transform;
     }

@@ -21,6 +21,8 @@ public sealed partial class BodyMovement
     bool collidersSuppressed, collidersKnown;
 
     public float LandingTime => landingTime;
+    /// <summary>How fast it last touched down.</summary>
+    public float LandingSpeed { get; private set; }
     public bool LandingMomentumActive => isPlayer && OwnControlSettings.PreserveLandingSpeed;
     public bool SwingRicochetActive => isPlayer && !CentipedeModeActive && OwnControlSettings.SwingRicochet;
     public float RicochetAmount => Math.Clamp(OwnControlSettings.RicochetSpeed, 0, 1);
@@ -57,6 +59,7 @@ public sealed partial class BodyMovement
         // A ball did not turn with its flight. It rolls on as it was.
         if (ball != null) ball.LocalRotation = Quaternion.Conjugate(seenRotation) * jumpStartRotation * ball.LocalRotation;
         var arrival = rb.Velocity;
+        LandingSpeed = arrival.Length();
 
         masterLegController.State = MasterLegController.LegState.Landing;
         State = MovementState.Walking;
@@ -67,7 +70,7 @@ public sealed partial class BodyMovement
         yeetSound?.Stop();
 
         FindGround(isLanding: true);
-        if (canPlayLandingSound) PlayLandingSound(arrival.Length());
+        if (canPlayLandingSound) PlayLandingSound(LandingSpeed);
         PushGround(arrival);
         KeepLandingSpeed(arrival);
         if (isPlayer && targetTransform.Parent?.Object.GetAbove<InstantKillSurface>() is { } surface)
