@@ -257,6 +257,7 @@ public static class SpiderTemplate
     {
         body.stepSound = Sound("step");
         body.rollSound = Sound("roll");
+        body.scrapeSound = Sound("scrape");
         body.jumpSound = Sound("jump");
         body.jumpNotPossibleSound = Sound("jump_not_possible");
         body.landingSound = Sound("landing");

@@ -8,6 +8,7 @@ static class SpiderSounds
         bank.Add("event:/game/spider/step", new SoundEvent(Surface.Layers("step_material", size: 1, seconds: 0.2f, loudness: -40, takes: 8)) { MaxVoices = 10 });
         bank.Add("event:/game/spider/landing", new SoundEvent(Landing()).Parameter("velocity", start: 12));
         bank.Add("event:/game/spider/roll", new SoundEvent(Surface.Layers("step_material", Roll)) { Volume = 0.34f, FadeIn = 0.08f, FadeOut = 0.12f }.Parameter("step_material", seek: 20));
+        bank.Add("event:/game/spider/scrape", new SoundEvent(Scrape()) { Volume = 0.3f, FadeIn = 0.06f, FadeOut = 0.12f }.Parameter("velocity", start: 0.5f, seek: 6).Parameter("mass", start: 1, seek: 12));
         bank.Add("event:/game/spider/jump", new SoundEvent(
             new SoundLayer(Paint.Takes(4, 0.3f, -16, Spring)) { PitchSpread = 0.7f, VolumeSpread = 0.2f }) { Volume = 0.32f });
         bank.Add("event:/game/spider/jump_not_possible", new SoundEvent(new SoundLayer(Paint.Once(0.2f, -18, static into =>
@@ -71,6 +72,16 @@ static class SpiderSounds
         Synth.Glide(into, t => hertz * (1 + 1.3f * (1 - MathF.Exp(-t / 0.06f))), Synth.Fading(0.065f, attack: 0.006f));
         Synth.Swish(into, seed, static t => 900 + 4000 * t, 0.7f, Synth.Swell(0.16f, 0.35f));
     }
+
+    /// <summary>Something is pushed along: it slides and sticks many times a second. Heavy things growl, a sugar cube hisses.</summary>
+    static SoundLayer Scrape() => new SoundLayer(Paint.Loop(2.5f, -20, static into =>
+    {
+        var chance = new Random(5);
+        Synth.Noise(into, 4, 260, 1900, static t => 0.14f + 0.05f * MathF.Sin(t * 9) * MathF.Sin(t * 31));
+        for (float at = 0; at < 2.5f; at += 0.015f + 0.03f * chance.NextSingle())
+            Synth.Noise(into, chance.Next(), 400, 2600, Synth.Fading(0.007f, 0.15f + 0.35f * chance.NextSingle(), attack: 0.002f), at, 0.04f);
+    })).Follow("velocity", Aspect.Volume, (0, 0.1f), (0.3f, 0.6f), (1, 1)).Follow("mass", Aspect.Pitch, (0.2f, 9), (0.5f, 4), (1, 0), (3, -8))
+        .Follow("mass", Aspect.Volume, (0.2f, 0.25f), (1, 0.7f), (3, 1));
 
     /// <summary>Rolling is touching, over and over.</summary>
     static SoundLayer Roll(Surface surface) => new(Paint.Loop(1.6f, -18, into =>

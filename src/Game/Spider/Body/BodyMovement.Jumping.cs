@@ -124,6 +124,7 @@ public sealed partial class BodyMovement
         State = MovementState.Jumping;
         masterLegController.State = MasterLegController.LegState.Jumping;
         rb.UseGravity = true;
+        LetGoOfWeight();
         jumpStartRotation = seenRotation;
         authoredVisualRotationPrevious = authoredVisualRotation;
     }

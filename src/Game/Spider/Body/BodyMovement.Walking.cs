@@ -41,7 +41,7 @@ public sealed partial class BodyMovement
     /// <summary>A spider of the house sprints when this one does.</summary>
     public BodyMovement? SprintSource { get; set; }
 
-    public float SpeedFactor => (isSprinting ? movementBoostFactor : 1) * (isUnderwater ? movementUnderwaterFactor : 1) * currentAncientPotionSpeedMultiplier;
+    public float SpeedFactor => (isSprinting ? movementBoostFactor : 1) * (isUnderwater ? movementUnderwaterFactor : 1) * currentAncientPotionSpeedMultiplier * PushingPace;
     float WalkingSpeed => movementSpeed * SpeedFactor;
 
     public Vector3 MoveIntent =>
@@ -73,7 +73,8 @@ public sealed partial class BodyMovement
             InitializeJump();
             return;
         }
-        if (!isPlayer) NpcWalk();
+        if (isPlayer) FeelWeight();
+        else NpcWalk();
         DecideSprint();
         SpendLandingMomentum();
         movementTimer = moveVector != default ? movementStopTime : movementTimer - Time.Step;
