@@ -12,6 +12,8 @@ internal struct Batch
     public int Offset, Stride, Count;
     /// <summary>How many batches, this one first, go in one draw call: all are single things, and their data lie behind one another. 0 = this one goes alone.</summary>
     public int Together;
+    /// <summary>How far the nearest of them is.</summary>
+    public float Away;
     /// <summary>Shells, hairs a unit, length.</summary>
     public Vector3 Hair;
 }
@@ -44,6 +46,7 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
     Vector4[] data = new Vector4[8192];
     int used, kindsAge;
     bool isShade;
+    float away;     // of the thing that is entered now
 
     /// <summary>Of each mesh in each run of batches: how far behind the start of its draw call's data its thing is.</summary>
     ushort[] places = new ushort[MeshStore.Numbers * 4];
@@ -93,7 +96,7 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
         {
             if ((mask & item.Layer) == 0 || item.Shadows == ShadowMode.Only || !frustum.Touches(item.Center, item.Radius)) continue;
             var renderer = item.Renderer;
-            float away = MathF.Max(Vector3.Distance(eye, item.Center), 0.1f), size = 2 * item.Radius * (flat + scale / away);
+            float distance = MathF.Max(Vector3.Distance(eye, item.Center), 0.1f), size = 2 * item.Radius * (flat + scale / distance);
             if (size < Visible) continue;
             // Who is fine stays so a little longer: nothing flickers between two shapes.
             int last = renderer.LastDetail, detail = size > (last == 0 ? Fine * 0.85f : Fine) ? 0 : size > (last <= 1 ? Middle * 0.85f : Middle) ? 1 : 2;
@@ -105,6 +108,7 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
                 float longest = mesh.LongestHair * hairy.Length * size / renderer.Model!.Bounds.Size.Length();
                 shells = Math.Min(hairy.Shells, Math.Max((int)(longest / LinesAShell), FewestShells));
             }
+            away = distance + item.Radius;
             Enter(renderer, mesh, shells, camera.VeilOf(renderer));
         }
         return Close();
@@ -116,6 +120,7 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
     public BatchRange Shade(in Frustum frustum, float smallest, int coarser, Vector4 light, ReadOnlySpan<View> views)
     {
         Open(shade: true);
+        away = 0;
         var place = new Vector3(light.X, light.Y, light.Z);
         foreach (ref var item in CollectionsMarshal.AsSpan(items))
         {
@@ -160,10 +165,10 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
         }
         int batch = FindBatch(key, out bool isNew);
         if (isNew)
-        {
-            drafts.Add(new Batch { Part = part, Look = look, Pass = pass, Stride = PlaceRows + look.Values.Length, Hair = hair });
-        }
-        CollectionsMarshal.AsSpan(drafts)[batch].Count++;
+            drafts.Add(new Batch { Part = part, Look = look, Pass = pass, Stride = PlaceRows + look.Values.Length, Hair = hair, Away = float.MaxValue });
+        ref var draft = ref CollectionsMarshal.AsSpan(drafts)[batch];
+        draft.Count++;
+        draft.Away = MathF.Min(draft.Away, away);
         entries.Add(new Entry(renderer, look, batch));
     }
 
@@ -226,9 +231,15 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
     BatchRange Close()
     {
         int first = Batches.Count, count = drafts.Count;
-        for (int i = 0; i < count; i++) order[i] = i;
-        keys.AsSpan(0, count).Sort(order.AsSpan(0, count));
         var all = CollectionsMarshal.AsSpan(drafts);
+        for (int i = 0; i < count; i++)
+        {
+            order[i] = i;
+            // Solid things from near to far: what they hide is never painted. Single ones first, for they can go together.
+            ref var batch = ref all[i];
+            if (batch.Pass == MeshPass.Solid) keys[i] = (ulong)batch.Pass << 61 | (ulong)batch.Look.Kind << 44 | (batch.Count > 1 ? 1ul << 43 : 0) | (ulong)BitConverter.SingleToUInt32Bits(batch.Away) << 11;
+        }
+        keys.AsSpan(0, count).Sort(order.AsSpan(0, count));
         round++;
         if ((tables + 1) * MeshStore.Numbers > places.Length) Array.Resize(ref places, places.Length * 2);
         var numbers = places.AsSpan(tables * MeshStore.Numbers, MeshStore.Numbers);
