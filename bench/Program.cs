@@ -11,6 +11,7 @@ const string Help = """
     triangles SCENE [PLACE]             how much each marked place of a room shows
     rest SCENE                          what does not stay where a room put it
     wander SCENE [HOURS SPEED SEED]     what a player would complain about, from a spider that never tires
+    levels                              whether every sound is as loud as its kind should be
     sounds FOLDER [PART OF A PATH]      how loud every sound is, each in a file to listen to
     parts                               how loud every instrument of every tune is
     speaker                             how far a beat is heard from where the game believes it to be
@@ -30,6 +31,7 @@ switch (args)
     case ["spider"]: SpiderFigures.Print(); break;
     case ["smooth"]: SpiderFigures.PrintEvenness(); break;
     case ["sounds", var folder, ..]: SoundSheet.Write(folder, args.ElementAtOrDefault(2) ?? ""); break;
+    case ["levels"]: LevelTable.Print(); break;
     case ["parts"]: PartSheet.Write(); break;
     case ["speaker"]: SpeakerCheck.Run(); break;
     case [] or ["--help" or "-h"]: Console.WriteLine(Help); break;

@@ -38,12 +38,12 @@ static class SoundSheet
         var watch = Stopwatch.StartNew();
         int most = 0, used = 0;
         // Where a parameter chooses among many layers, all of them are heard in turn.
-        int choices = it.Layers.Length > 6 ? it.Layers.Length : 1, next = 1;
+        int choices = it.Layers.Length > 6 && it.Layers[0].Links.Count > 0 ? it.Layers.Length : 1, next = 1;
         for (; used < samples.Length && (!instance.IsSilent || next < choices); used += Mixer.Block * 2)
         {
             if (next < choices && used > next * samples.Length / choices)
             {
-                instance.Set(it.Layers[next].Links[0].Parameter, next++);
+                instance.Set(it.Layers[0].Links[0].Parameter, next++);
                 if (!it.IsEndless) instance.Start();
                 desk.LayOut();
             }

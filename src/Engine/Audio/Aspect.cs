@@ -9,4 +9,6 @@ public enum Aspect
     Pitch,
     /// <summary>Hertz above which the sound is dulled.</summary>
     Cutoff,
+    /// <summary>Times the layer's own rate.</summary>
+    Rate,
 }

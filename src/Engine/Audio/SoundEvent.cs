@@ -51,7 +51,7 @@ public sealed class SoundEvent(params SoundLayer[] layers)
     internal bool IsSnapshot => Changes.Length > 0 && ChannelCount == 0;
 
     /// <summary>It lasts until it is stopped.</summary>
-    internal bool IsEndless => Changes.Length > 0 || Music is { Loops: true } || Array.Exists(Layers, static layer => layer.Clips[0].Loops);
+    internal bool IsEndless => Changes.Length > 0 || Music is { Loops: true } || Array.Exists(Layers, static layer => layer.Clips[0].Loops || layer.Rate > 0);
 
     internal int IndexOf(string parameter)
     {

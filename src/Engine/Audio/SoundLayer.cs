@@ -13,6 +13,10 @@ public sealed class SoundLayer(params SoundClip[] clips) : Followed
     public float VolumeSpread;
     /// <summary>Seconds after the event's start.</summary>
     public float Delay;
+    /// <summary>So many starts a second for as long as the event lasts: drips, crackles, footfalls, birds. 0: one.</summary>
+    public float Rate;
+    /// <summary>Each pause between them differs by up to this share: 0 is clockwork, 1 is chance.</summary>
+    public float Unevenness = 1;
 
     int last = -1;
 

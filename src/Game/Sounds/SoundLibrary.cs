@@ -22,32 +22,33 @@ public static class SoundLibrary
         {
             SpiderSounds.Fill(bank);
             WebSounds.Fill(bank);
+            RewardSounds.Fill(bank);
             GeneralSounds.Fill(bank);
             MenuSounds.Fill(bank);
             EmoteSounds.Fill(bank);
             ObjectSounds.Fill(bank);
-            HouseSounds.Fill(bank);
+            DoorSounds.Fill(bank);
             Snapshots.Fill(bank);
         });
         Sounds.LoadBank(Common);
         Level("menu", MenuTune.Compose, 0.86f);
-        Level("hub", HubTune.Compose, 0.84f);
-        Level("tutorial", TutorialTune.Compose, 0.76f);
-        Level("kitchen", KitchenTune.Compose, 0.60f, KitchenTune.ComposeRadio, 0.98f);
-        Level("office", OfficeTune.Compose, 0.64f, OfficeTune.ComposeRadio, 0.83f);
-        Level("kids_room", KidsRoomTune.Compose, 0.83f, KidsRoomTune.ComposeRadio, 0.97f);
-        Level("living_room", LivingRoomTune.Compose, 0.74f, LivingRoomTune.ComposeRadio, 0.70f, LivingRoomSounds.Fill);
-        Level("hobby_room", HobbyRoomTune.Compose, 0.88f, HobbyRoomTune.ComposeRadio, 0.93f);
-        Level("forest_island", IslandTunes.ComposeForest, 0.84f);
-        Level("desert_island", IslandTunes.ComposeDesert, 0.89f);
+        Level("hub", HubTune.Compose, 0.84f, HallwaySounds.Fill);
+        Level("tutorial", TutorialTune.Compose, 0.76f, AtticSounds.Fill);
+        Level("kitchen", KitchenTune.Compose, 0.60f, KitchenSounds.Fill, KitchenTune.ComposeRadio, 0.62f);
+        Level("office", OfficeTune.Compose, 0.64f, OfficeSounds.Fill, OfficeTune.ComposeRadio, 0.52f);
+        Level("kids_room", KidsRoomTune.Compose, 0.83f, KidsRoomSounds.Fill, KidsRoomTune.ComposeRadio, 0.62f);
+        Level("living_room", LivingRoomTune.Compose, 0.74f, LivingRoomSounds.Fill, LivingRoomTune.ComposeRadio, 0.44f);
+        Level("hobby_room", HobbyRoomTune.Compose, 0.88f, HobbyRoomSounds.Fill, HobbyRoomTune.ComposeRadio, 0.58f);
+        Level("forest_island", IslandTunes.ComposeForest, 0.84f, IslandSounds.FillForest);
+        Level("desert_island", IslandTunes.ComposeDesert, 0.89f, IslandSounds.FillDesert);
     }
 
     /// <summary>The volumes make all tunes equally loud to the ear.</summary>
-    static void Level(string bank, Func<Music> tune, float volume, Func<Music>? radio = null, float radioVolume = 1, Action<SoundBank>? more = null) => Sounds.Define(bank, it =>
+    static void Level(string bank, Func<Music> tune, float volume, Action<SoundBank>? sounds = null, Func<Music>? radio = null, float radioVolume = 1) => Sounds.Define(bank, it =>
     {
         it.Add($"event:/music/{bank}", Track(tune(), volume));
         if (radio != null) it.Add($"event:/music/{bank}_radio", RadioStation.Make(radio(), radioVolume));
-        more?.Invoke(it);
+        sounds?.Invoke(it);
     });
 
     static SoundEvent Track(Music music, float volume)

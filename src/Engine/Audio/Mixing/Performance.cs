@@ -11,6 +11,7 @@ internal sealed class Performance(Mixer mixer)
     readonly float[] parameters = new float[MostParameters];
     readonly float[] ownValues = new float[MostParameters];
     readonly int[] nextNotes = new int[MostChannels];
+    readonly float[] untilNext = new float[MostChannels];
     readonly bool[] hasVoice = new bool[MostChannels], isOpen = new bool[MostChannels];
     Vector3? place;
     float level, levelSpeed, ownVolume;
@@ -20,6 +21,7 @@ internal sealed class Performance(Mixer mixer)
 
     public readonly float[] Left = new float[MostChannels], Right = new float[MostChannels];
     public readonly float[] Speed = new float[MostChannels], Cutoff = new float[MostChannels];
+    readonly float[] rates = new float[MostChannels];
 
     public SoundEvent Event { get; private set; } = null!;
     public SoundInstance? Instance { get; private set; }
@@ -93,7 +95,7 @@ internal sealed class Performance(Mixer mixer)
         foreach (var (bus, change) in Event.Turned) bus.Channel.Turn(change, level);
         MixChannels();
 
-        BeginLayers();
+        BeginLayers(frames);
         if (Event.Music != null) PlayMusic(Event.Music, frames, isCurrent);
         else position += frames;
         hasBegun = true;
@@ -125,7 +127,7 @@ internal sealed class Performance(Mixer mixer)
         for (int i = 0; i < Event.ChannelCount; i++)
         {
             var channel = Event.Channel(i);
-            float gain = channel.Volume, pitch = 0, cutoff = Mixer.FullCutoff;
+            float gain = channel.Volume, pitch = 0, cutoff = Mixer.FullCutoff, rate = 1;
             for (int link = 0; link < channel.Links.Count; link++)
             {
                 float value = channel.Links[link].Ramp.At(parameters[channel.Links[link].Index]);
@@ -134,6 +136,7 @@ internal sealed class Performance(Mixer mixer)
                     case Aspect.Volume: gain *= value; break;
                     case Aspect.Pitch: pitch += value; break;
                     case Aspect.Cutoff: cutoff = MathF.Min(cutoff, value); break;
+                    case Aspect.Rate: rate *= value; break;
                 }
             }
             isOpen[i] = gain > 0;
@@ -143,25 +146,43 @@ internal sealed class Performance(Mixer mixer)
             Right[i] = gain * right * MathF.Min(1, 1 + pan);
             Speed[i] = pitch == 0 ? 1 : MathF.Pow(2, pitch / 12);
             Cutoff[i] = cutoff;
+            rates[i] = rate;
         }
     }
 
     /// <summary>What a parameter keeps silent needs no voice. Loops get theirs when they are first heard, the rest only at the start.</summary>
-    void BeginLayers()
+    void BeginLayers(int frames)
     {
         for (int i = 0; i < Event.Layers.Length; i++)
         {
-            if (hasVoice[i] || !isOpen[i]) continue;
             var layer = Event.Layers[i];
-            if (hasBegun && !layer.Clips[0].Loops) continue;
-            var clip = layer.Next(mixer.Chance);
-            float gain = 1 - layer.VolumeSpread * mixer.Chance.NextSingle();
-            float pitch = layer.Pitch + layer.PitchSpread * (mixer.Chance.NextSingle() * 2 - 1);
-            var voice = mixer.TakeVoice();
-            voice.Start(this, i, clip, gain, MathF.Pow(2, pitch / 12), (int)(layer.Delay * Mixer.Rate));
-            if (position > 0) voice.Seek((float)(position / Mixer.Rate));
+            if (layer.Rate > 0) BeginAgain(i, layer, frames);
+            if (layer.Rate > 0 || hasVoice[i] || !isOpen[i] || hasBegun && !layer.Clips[0].Loops) continue;
+            var voice = Begin(i, layer, (int)(layer.Delay * Mixer.Rate));
+            // Wherever a loop begins, it sounds the same; only talk would always begin with the same word.
+            if (layer.Clips[0].Loops) voice.Seek(mixer.Chance.NextSingle() * layer.Clips[0].Seconds);
+            else if (position > 0) voice.Seek((float)(position / Mixer.Rate));
             hasVoice[i] = true;
         }
+    }
+
+    /// <summary>Starts what is due in this block, at its exact place. Pauses are counted in usual ones, so that a faster rate shortens also the one that has begun.</summary>
+    void BeginAgain(int channel, SoundLayer layer, int frames)
+    {
+        float perFrame = layer.Rate * rates[channel] / Mixer.Rate, passes = perFrame * frames;
+        if (!hasBegun) untilNext[channel] = mixer.Chance.NextSingle();
+        for (; untilNext[channel] < passes; untilNext[channel] += MathF.Max(0.02f, 1 + layer.Unevenness * (mixer.Chance.NextSingle() * 2 - 1)))
+            if (isOpen[channel] && !isStopping) Begin(channel, layer, (int)(untilNext[channel] / perFrame));
+        untilNext[channel] -= passes;
+    }
+
+    Voice Begin(int channel, SoundLayer layer, int waiting)
+    {
+        float gain = 1 - layer.VolumeSpread * mixer.Chance.NextSingle();
+        float pitch = layer.Pitch + layer.PitchSpread * (mixer.Chance.NextSingle() * 2 - 1);
+        var voice = mixer.TakeVoice();
+        voice.Start(this, channel, layer.Next(mixer.Chance), gain, MathF.Pow(2, pitch / 12), waiting);
+        return voice;
     }
 
     /// <summary>A loop that a parameter has silenced gives its voice back until it is needed again.</summary>

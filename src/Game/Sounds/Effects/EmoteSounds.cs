@@ -9,7 +9,7 @@ static class EmoteSounds
         {
             for (int i = 0; i < 6; i++) Babble.Say(into, 0.03f * i, 1 + 0.05f * i, 420 + 70 * i, 520 + 60 * i, 1, 0, 1.2f + 0.15f * i, volume: 0.4f);
         });
-        Add(bank, "applause_clap", 0.2f, static into => Clap(into, 0, 1), takes: 4);
+        AddTakes(bank, "applause_clap", 0.2f, Clap);
         Add(bank, "celebrate_reveal", 0.6f, static into => Babble.Say(into, 0, 0.4f, 330, 620, 3, 0, 1.3f));
         Add(bank, "celebrate_throw", 0.5f, static into => Synth.Swish(into, 3, static t => 600 + 3000 * t, 0.4f, Synth.Swell(0.4f)));
         Add(bank, "celebrate_party", 1.6f, static into =>
@@ -67,18 +67,17 @@ static class EmoteSounds
             Babble.Say(into, 0, 1.3f, 380, 190, 0, 4, 1.15f);
             Synth.Noise(into, 2, 500, 2500, Synth.Swell(1.3f, 0.12f));
         });
-        bank.Add("event:/game/emote/sleep_zzz", new SoundEvent(new SoundLayer(Paint.Loop(3, -20, static into =>
-        {
-            Synth.Noise(into, 6, 250, 1100, static t => t < 1.1f ? MathF.Sin(t / 1.1f * MathF.PI) * (0.7f + 0.3f * MathF.Sin(t * 150)) : 0);
-            Synth.Noise(into, 7, 500, 2600, static t => t is > 1.4f and < 2.6f ? 0.4f * MathF.Sin((t - 1.4f) / 1.2f * MathF.PI) : 0);
-        }, blend: 0.05f))) { Volume = 0.4f, FadeOut = 0.3f });
+        // In and out in turns.
+        bank.Add("event:/game/emote/sleep_zzz", new SoundEvent(new SoundLayer(
+            Paint.Once(1.3f, Loud.Emote - 3, static into => Synth.Noise(into, 6, 250, 1100, static t => t < 1.1f ? MathF.Sin(t / 1.1f * MathF.PI) * (0.7f + 0.3f * MathF.Sin(t * 150)) : 0)),
+            Paint.Once(1.3f, Loud.Emote - 8, static into => Synth.Noise(into, 7, 500, 2600, Synth.Swell(1.2f)))) { Rate = 0.66f, Unevenness = 0.08f, PitchSpread = 0.5f }) { FadeOut = 0.3f });
         Add(bank, "sleep_coffee_reveal", 0.5f, static into => Surface.Ceramic.Touch(into, 2, 3));
         Add(bank, "sleep_coffee_blow", 0.8f, static into => Synth.Noise(into, 5, 600, 3500, Synth.Swell(0.7f)));
-        bank.Add("event:/game/emote/sleep_coffee_drink", new SoundEvent(new SoundLayer(Paint.Loop(1.2f, -20, static into =>
+        bank.Add("event:/game/emote/sleep_coffee_drink", new SoundEvent(new SoundLayer(Paint.Takes(3, 0.8f, Loud.Emote - 3, static (into, seed) =>
         {
-            Synth.Noise(into, 9, 700, 3200, static t => t < 0.5f ? MathF.Sin(t / 0.5f * MathF.PI) * (0.6f + 0.4f * MathF.Sin(t * 190)) : 0);
-            SpiderSounds.Bubble(into, 0.65f, 260, 0.7f);
-        }, blend: 0.05f))) { Volume = 0.4f });
+            Synth.Noise(into, seed, 700, 3200, static t => t < 0.5f ? MathF.Sin(t / 0.5f * MathF.PI) * (0.6f + 0.4f * MathF.Sin(t * 190)) : 0);
+            Effect.Bubble(into, 0.65f, 240 + 15 * seed, 0.7f);
+        })) { Rate = 0.8f, Unevenness = 0.1f }));
         Add(bank, "sleep_coffee_finish", 0.7f, static into =>
         {
             Babble.Say(into, 0, 0.4f, 330, 260, 0, 0, 1.2f);
@@ -91,15 +90,18 @@ static class EmoteSounds
             Synth.Ring(into, Instrument.Hertz(79), 0.6f, 0.15f);
             Synth.Ring(into, Instrument.Hertz(84), 0.7f, 0.2f, from: 0.09f);
         });
-        Add(bank, "stomp_and_clap_stomp", 0.35f, static into => Surface.Wood.Touch(into, 3, 12), takes: 2);
-        Add(bank, "stomp_and_clap_clap", 0.2f, static into => Clap(into, 0, 1), takes: 2);
+        AddTakes(bank, "stomp_and_clap_stomp", 0.4f, static (into, seed) => Surface.Wood.Touch(into, seed, 12));
+        AddTakes(bank, "stomp_and_clap_clap", 0.2f, Clap);
     }
 
-    static void Add(SoundBank bank, string name, float seconds, Action<Span<float>> paint, int takes = 1) =>
-        bank.Add($"event:/game/emote/{name}", new SoundEvent(new SoundLayer(Paint.Once(seconds, -16, paint)) { PitchSpread = takes > 1 ? 1.5f : 0.5f }) { Volume = 0.32f });
+    static void Add(SoundBank bank, string name, float seconds, Action<Span<float>> paint) =>
+        bank.Add($"event:/game/emote/{name}", new SoundEvent(new SoundLayer(Paint.Once(seconds, Loud.Emote, paint)) { PitchSpread = 0.5f }));
 
-    static void Clap(Span<float> into, float at, float volume)
+    static void AddTakes(SoundBank bank, string name, float seconds, Action<Span<float>, int> paint) =>
+        bank.Add($"event:/game/emote/{name}", new SoundEvent(new SoundLayer(Paint.Takes(4, seconds, Loud.Emote - 3, paint)) { PitchSpread = 1.5f, VolumeSpread = 0.2f }));
+
+    static void Clap(Span<float> into, int seed)
     {
-        for (int i = 0; i < 3; i++) Synth.Noise(into, i + 2, 700, 3800, Synth.Fading(i < 2 ? 0.003f : 0.022f, volume), at + i * 0.009f);
+        for (int i = 0; i < 3; i++) Synth.Noise(into, seed * 3 + i, 700, 3800, Synth.Fading(i < 2 ? 0.003f : 0.022f), i * 0.009f);
     }
 }

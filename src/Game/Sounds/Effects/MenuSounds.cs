@@ -7,40 +7,49 @@ static class MenuSounds
 
     public static void Fill(SoundBank bank)
     {
-        Add(bank, "click", 0.4f, Paint.Once(0.15f, -16, static into => Tap(into, 640)));
-        Add(bank, "select", 0.2f, Paint.Once(0.1f, -16, static into => Tap(into, 930)));
-        Add(bank, "back", 0.36f, Paint.Once(0.18f, -16, static into => Tap(into, 430)));
-        Add(bank, "slider_move", 0.16f, Paint.Once(0.06f, -16, static into => Tap(into, 1200)));
-        Add(bank, "decline", 0.4f, Paint.Notes(Instruments.Marimba, 0.5f, -16, (0, 57, 1), (0.1f, 52, 1)));
-        Add(bank, "purchase", 0.45f, Paint.Notes(Instruments.MusicBox, 1.4f, -16, (0, 79, 0.8f), (0.06f, 83, 0.8f), (0.12f, 86, 1), (0.24f, 91, 1)));
-        Add(bank, "clear_profile", 0.4f, Paint.Once(0.7f, -16, static into =>
+        Add(bank, "click", 0.2f, Loud.Click, static into => Tap(into, 640));
+        Add(bank, "select", 0.15f, Loud.Click - 3, static into => Tap(into, 930));
+        Add(bank, "back", 0.2f, Loud.Click, static into => Tap(into, 430));
+        Add(bank, "slider_move", 0.1f, Loud.Click - 3, static into => Tap(into, 1200));
+        Add(bank, "clear_profile", 0.8f, Loud.Click + 2, static into =>
         {
             for (int i = 0; i < 3; i++) Surface.Paper.Touch(into, i + 4, 8, from: i * 0.14f);
-        }));
-        Add(bank, "invalid_emote", 0.36f, Paint.Notes(Instruments.Pizzicato, 0.5f, -16, (0, 58, 1), (0.09f, 57, 1)));
-        Add(bank, "camera_shutter", 0.4f, Paint.Once(0.2f, -16, static into =>
+        });
+        Add(bank, "camera_shutter", 0.25f, Loud.Click + 2, static into =>
         {
             Surface.Plastic.Touch(into, 1, 1);
             Surface.Plastic.Touch(into, 2, 1.5f, from: 0.07f);
-        }));
-        bank.Add("event:/ui/page_change", new SoundEvent(new SoundLayer(Paint.Takes(3, 0.3f, -16, static (into, seed) =>
-            Synth.Swish(into, seed, static t => 900 + 3200 * t, 0.6f, Synth.Swell(0.22f))))) { Volume = 0.3f, Far = 0 }.Parameter("menu_index", start: 1));
+        });
+        Add(bank, "decline", Loud.Click + 2, Instruments.Marimba, 0.8f, (0, 57, 1), (0.1f, 52, 1));
+        Add(bank, "invalid_emote", Loud.Click + 2, Instruments.Pizzicato, 0.7f, (0, 58, 1), (0.09f, 57, 1));
+        Add(bank, "purchase", Loud.Reward, Instruments.MusicBox, 1.9f, (0, 79, 0.8f), (0.06f, 81, 0.8f), (0.12f, 86, 1), (0.24f, 91, 1));
+        bank.Add("event:/ui/page_change", new SoundEvent(new SoundLayer(Paint.Takes(3, 0.3f, Loud.Click, static (into, seed) => Synth.Swish(into, seed, static t => 900 + 3200 * t, 0.6f, Synth.Swell(0.22f))))) { Far = 0 }
+            .Parameter("menu_index", start: 1));
 
         Equip(bank, "hat", "hat_type", Surface.Cloth);
         Equip(bank, "accessory", "accessory_type", Surface.Metal);
         Equip(bank, "shoe", "shoe_type", Surface.Plastic);
         Equip(bank, "eye", "eye_type", Surface.Glass);
 
-        bank.Add("event:/ui/coin_detector_preview", new SoundEvent([.. DetectorClips().Select(static (clip, i) => new SoundLayer(clip).When("coindetector_sound", i))]) { Volume = 0.4f, Far = 0, MaxVoices = 1 }.Parameter("coindetector_sound", labels: detectors));
-        bank.Add("event:/game/coin_detector/activate", new SoundEvent(new SoundLayer(Paint.Notes(Instruments.Kalimba, 0.8f, -16, (0, 67, 1), (0.08f, 74, 1)))) { Volume = 0.4f, Far = 0 });
-        bank.Add("event:/game/coin_detector/deactivate", new SoundEvent(new SoundLayer(Paint.Notes(Instruments.Kalimba, 0.8f, -16, (0, 74, 1), (0.08f, 67, 1)))) { Volume = 0.4f, Far = 0 });
-        bank.Add("event:/game/coin_detector/decline", new SoundEvent(new SoundLayer(Paint.Notes(Instruments.Kalimba, 0.6f, -16, (0, 61, 1), (0.1f, 60, 1)))) { Volume = 0.4f, Far = 0 });
+        bank.Add("event:/ui/coin_detector_preview", new SoundEvent([.. DetectorClips().Select(static (clip, i) => new SoundLayer(clip).When("coindetector_sound", i))]) { Far = 0, MaxVoices = 1 }.Parameter("coindetector_sound", labels: detectors));
+        Detector(bank, "activate", (0, 67, 1), (0.08f, 74, 1));
+        Detector(bank, "deactivate", (0, 74, 1), (0.08f, 67, 1));
+        Detector(bank, "decline", (0, 61, 1), (0.1f, 60, 1));
         bank.Add("event:/game/coin_detector/signal", DetectorSignal());
     }
 
-    static void Add(SoundBank bank, string name, float volume, SoundClip clip) =>
-        bank.Add($"event:/ui/{name}", new SoundEvent(new SoundLayer(clip) { PitchSpread = 0.2f }) { Volume = volume, Far = 0, MaxVoices = 3 });
+    static void Add(SoundBank bank, string name, float seconds, float loudness, Action<Span<float>> paint) => Add(bank, name, Paint.Once(seconds, loudness, paint));
 
+    static void Add(SoundBank bank, string name, float loudness, Instrument instrument, float seconds, params (float, int, float)[] notes) =>
+        Add(bank, name, Paint.Notes(instrument, seconds, loudness, notes));
+
+    static void Add(SoundBank bank, string name, SoundClip clip) =>
+        bank.Add($"event:/ui/{name}", new SoundEvent(new SoundLayer(clip) { PitchSpread = 0.2f }) { Far = 0, MaxVoices = 3 });
+
+    static void Detector(SoundBank bank, string name, params (float, int, float)[] notes) =>
+        bank.Add($"event:/game/coin_detector/{name}", new SoundEvent(new SoundLayer(Paint.Notes(Instruments.Kalimba, 1.2f, Loud.Deed, notes))) { Far = 0 });
+
+    /// <summary>A knuckle on a small wooden box.</summary>
     static void Tap(Span<float> into, float hertz)
     {
         Synth.Ring(into, hertz, 1, 0.018f);
@@ -50,8 +59,8 @@ static class MenuSounds
 
     static void Equip(SoundBank bank, string what, string parameter, Surface surface) =>
         bank.Add($"event:/ui/{what}_equip", new SoundEvent(
-            new SoundLayer(Paint.Takes(4, 0.4f, -16, (into, seed) => surface.Touch(into, seed, 3))) { PitchSpread = 1 },
-            new SoundLayer(Paint.Notes(Instruments.Marimba, 0.7f, -18, (0.04f, 72, 0.8f), (0.12f, 76, 0.8f))) { Volume = 0.5f }) { Volume = 0.4f, Far = 0 }.Parameter(parameter));
+            new SoundLayer(Paint.Takes(4, 0.4f, Loud.Click, (into, seed) => surface.Touch(into, seed, 3))) { PitchSpread = 1 },
+            new SoundLayer(Paint.Notes(Instruments.Marimba, 1, Loud.Click, (0.04f, 74, 0.8f), (0.12f, 79, 0.8f)))) { Far = 0 }.Parameter(parameter));
 
     /// <summary>Each sound once, in the order of the setting.</summary>
     static SoundClip[] DetectorClips()
@@ -71,7 +80,7 @@ static class MenuSounds
             static into => Synth.Glide(into, static t => 300 + 1400 * t, Synth.Fading(0.08f)),
             static into => Surface.Keyboard.Touch(into, 4, 1.5f),
         ];
-        return Array.ConvertAll(paints, static paint => Paint.Once(0.4f, -16, paint));
+        return Array.ConvertAll(paints, static paint => Paint.Once(0.4f, Loud.Deed, paint));
     }
 
     /// <summary>The chosen sound again and again, faster the nearer a coin is.</summary>
@@ -82,7 +91,7 @@ static class MenuSounds
         var clips = DetectorClips();
         for (int i = 0; i < clips.Length; i++)
             section.Beat(song.Part(Instrument.Of(clips[i]), 1).When("coindetector_sound", i).Follow("volume", Aspect.Volume, (0, 0), (1, 1)), "x", step: 1);
-        return new SoundEvent { Music = song.Finish(), Volume = 0.3f, Far = 0, MaxVoices = 4, Bus = "bus:/sounds/game", KeepsPitch = true }
+        return new SoundEvent { Music = song.Finish(), Volume = 0.6f, Far = 0, MaxVoices = 4, Bus = "bus:/sounds/game", KeepsPitch = true }
             .Parameter("coindetector_sound", labels: detectors).Speed("coin_distance", (0, 8), (0.1f, 5), (1, 0.8f));
     }
 }

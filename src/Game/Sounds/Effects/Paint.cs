@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>Short forms for describing effects. Loudness is what the ear finds, in LUFS.</summary>
+/// <summary>Clips, as loud as the ear shall find them, in LUFS.</summary>
 static class Paint
 {
     public static SoundClip Once(float seconds, float loudness, Action<Span<float>> paint) => new(seconds, into =>
@@ -31,13 +31,16 @@ static class Paint
     public static Span<float> From(this Span<float> sound, float second) => sound[(int)(second * Synth.Rate)..];
 
     /// <summary>A few notes one after the other, as midi numbers, left to ring until they are gone.</summary>
-    public static SoundClip Notes(Instrument instrument, float seconds, float loudness, params (float At, int Note, float Volume)[] notes) => Once(seconds, loudness, into =>
+    public static SoundClip Notes(Instrument instrument, float seconds, float loudness, params (float At, int Note, float Volume)[] notes) =>
+        Once(seconds, loudness, into => Play(into, instrument, 1, notes));
+
+    public static void Play(Span<float> into, Instrument instrument, float loud, params (float At, int Note, float Volume)[] notes)
     {
         foreach (var (at, note, volume) in notes)
         {
-            var sound = instrument.Paint(note, seconds - at);
-            int from = (int)(at * Synth.Rate);
-            for (int i = 0; i < sound.Length && from + i < into.Length; i++) into[from + i] += sound[i] * volume;
+            var rest = into.From(at);
+            var sound = instrument.Paint(note, rest.Length / (float)Synth.Rate);
+            for (int i = 0; i < sound.Length; i++) rest[i] += sound[i] * volume * loud;
         }
-    });
+    }
 }

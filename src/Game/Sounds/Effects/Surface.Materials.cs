@@ -27,8 +27,9 @@ sealed partial record Surface
         Snow = new(140, [1]) { Loss = 0.1f, Held = 60, Contact = 0.004f, Ring = 0.12f, Noise = 1, Low = 500, High = 2800, Crumbs = 45, Crumbling = 0.045f },
         Paper = new(260, [1, 1.6f]) { Loss = 0.1f, Held = 90, Contact = 0.001f, Ring = 0.15f, Noise = 1, Low = 900, High = 5200, Crumbs = 9, Crumbling = 0.022f };
 
-    /// <summary>Its value of "step_material" and "collision_material".</summary>
-    public int Number => Array.IndexOf(steppedOn, this);
-
+    /// <summary>In the order of the values of "step_material" and "collision_material".</summary>
     static readonly Surface[] steppedOn = [Grass, Wood, Web, Stone, Sand, Metal, Glass, Plastic, Paper, Snow, Cloth, Keyboard, Ceramic, MusicWeb];
+
+    /// <summary>Its value of those parameters.</summary>
+    public int Number => Array.IndexOf(steppedOn, this);
 }
