@@ -40,6 +40,37 @@ sealed class SoundWalk : Component
         var water = Sounds.Snapshot("snapshot:/underwater");
         while (true)
         {
+            foreach (var (name, path) in new[] { ("A door", "door"), ("A drawer", "drawer"), ("A lever", "lever") })
+            {
+                var moving = Sounds.Create($"event:/game/objects/{path}_move");
+                moving.Start();
+                for (float way = 0; way < 1; way += Time.Delta / 4)
+                {
+                    float speed = MathF.Pow(MathF.Sin(way * MathF.PI), 2);
+                    title.Text = $"{name}, at speed {speed:0.0}";
+                    moving.Set("velocity", speed);
+                    yield return Wait.Frame;
+                }
+                moving.Stop();
+                moving.Release();
+                Sounds.Play($"event:/game/objects/{path}_shut");
+                yield return Wait.Seconds(1);
+            }
+            title.Text = "The toaster's lever";
+            for (int i = 0; i < 3; i++)
+            {
+                Sounds.Play("event:/game/kitchen/toaster_lever");
+                yield return Wait.Seconds(0.8f);
+            }
+            var day = Sounds.Create("event:/game/kitchen/ambience");
+            foreach (float hour in new[] { 0.2f, 0.9f })
+            {
+                title.Text = hour < 0.5f ? "Two o'clock at night" : "Nine in the morning";
+                day.Set("ambience_time", hour);
+                if (!day.IsPlaying) day.Start();
+                yield return Wait.Seconds(12);
+            }
+            day.Stop();
             title.Text = "Near";
             yield return Wait.Seconds(3);
             title.Text = "Far away, to the left";

@@ -10,6 +10,7 @@ public static class Level
         it.Add<PlayerManager>();
         it.Add<PauseMenu>();
         it.Add<CoinController>();
+        it.Add("ambience").Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce) = (LevelBankLoader.AmbienceOf(stage.Root.Name), true));
         var places = new Transform[spawnPoints.Length];
         for (int i = 0; i < places.Length; i++)
             places[i] = it.Add($"spawn point {i + 1}", spawnPoints[i].At, new Vector3(0, spawnPoints[i].Turn, 0)).Transform;

@@ -32,6 +32,9 @@ public static class LevelBankLoader
     public static bool IsBankReadyForScene(string sceneName) => BankOf(sceneName) is not { } bank || Sounds.IsBankReady(bank);
     public static bool SceneHasBank(string sceneName) => BankOf(sceneName) != null;
 
+    /// <summary>What is heard in a room when nothing happens.</summary>
+    public static string AmbienceOf(string sceneName) => BankOf(sceneName) is { } bank ? $"event:/game/{bank}/ambience" : "event:/game/general/ambience";
+
     static void SwitchToBankOf(string sceneName)
     {
         string? bank = BankOf(sceneName), last = currentLevelBank.Value;

@@ -129,18 +129,19 @@ public sealed class MusicTests : IDisposable
     [Fact]
     public void Pausing_holds_the_world_and_losing_focus_holds_everything()
     {
-        var fire = Music.PlaySound3D("event:/game/living_room/fire", Vector3.One);
+        Enter("EA_Level_Kitchen");
+        var pan = Music.PlaySound3D("event:/game/kitchen/cooking", Vector3.One);
         game.Step(0.5f);
-        float heard = fire.Seconds;
+        float heard = pan.Seconds;
         Music.Pause();
         game.Step(1);
-        Assert.InRange(fire.Seconds, heard - 0.05f, heard + 0.05f);
+        Assert.InRange(pan.Seconds, heard - 0.05f, heard + 0.05f);
         Music.Continue();
         game.SetFocus(false);
         Assert.True(Sounds.Bus("bus:/").IsPaused);
         game.SetFocus(true);
         game.Step(1);
-        Assert.InRange(fire.Seconds, heard + 0.9f, heard + 1.1f);
+        Assert.InRange(pan.Seconds, heard + 0.9f, heard + 1.1f);
     }
 
     [Fact]
