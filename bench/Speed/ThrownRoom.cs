@@ -14,8 +14,8 @@ sealed class ThrownRoom
     public double Average => steps.Take(Flight).Average();
     public double Worst => steps.Max();
     public int Things => things.Count;
-    public int Outside => things.Count(it => it.IsAlive() && !room.Contains(it.Position));
-    public int AwakeAtLast => things.Count(static it => it.IsAlive() && !it.IsAsleep);
+    /// <summary>How many went through a wall.</summary>
+    public int Outside { get; }
     /// <summary>Seconds until all were asleep.</summary>
     public double CalmAfter { get; private set; } = double.PositiveInfinity;
 
@@ -35,9 +35,11 @@ sealed class ThrownRoom
             if (physics.Tick == last) continue;
             last = physics.Tick;
             steps.Add(physics.StepMilliseconds);
-            if (AwakeAtLast > 0) CalmAfter = double.PositiveInfinity;
+            if (things.Exists(static it => it.IsAlive() && !it.IsAsleep)) CalmAfter = double.PositiveInfinity;
             else if (double.IsPositiveInfinity(CalmAfter)) CalmAfter = steps.Count * 0.033;
         }
+        // Asked before the room is gone.
+        Outside = things.Count(it => it.IsAlive() && !room.Contains(it.Position));
     }
 
     void Throw(Random chance)
