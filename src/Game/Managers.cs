@@ -5,15 +5,21 @@ static class Managers
 {
     public static void Create()
     {
+        RoomMemory.RegisterSpawnables();
         // Each may ask those above it from its first moment on.
         Add<ProfileController>("profiles");
         Add<SettingsController>("settings");
         Add<SceneController>("scenes");
         Add<MusicController>("music");
+        Add<LevelSavingController>("rooms", static rooms => rooms.kinds = RoomMemory.Kinds);
         Scenes.Kept.Add("conversations").Add<DialogueScriptFunctions>();
         Scenes.Kept.Add("save notice").Add<SaveNotice>();
         Scenes.Kept.Add("frame monitor").Add<FrameMonitor>();
     }
 
-    static void Add<T>(string name) where T : Singleton<T>, new() => Scenes.Kept.Add(name).Add<T>(manager => manager.dontDestroyOnLoad = true);
+    static void Add<T>(string name, Action<T>? set = null) where T : Singleton<T>, new() => Scenes.Kept.Add(name).Add<T>(manager =>
+    {
+        manager.dontDestroyOnLoad = true;
+        set?.Invoke(manager);
+    });
 }

@@ -55,6 +55,7 @@ public static class Prop
             body.Mass = mass;
             body.LinearDamping = body.AngularDamping = 0.2f;
         });
+        it.Add<UniqueID>();
         it.Add<MovableObject>(movable =>
         {
             movable.canBePushed = mass <= HeaviestPushed;

@@ -28,3 +28,11 @@ public interface INPC
 {
     bool IsFollowing { get; }
 }
+
+/// <summary>Can break into pieces that go on without it.</summary>
+public interface IHasPieces
+{
+    Signal OnBreak { get; }
+    /// <summary>The pieces leave it, without a sound or a push.</summary>
+    void FreeBrokenPieces();
+}

@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>What a spider needs to know of the tool with which its player shoots webs.</summary>
+/// <summary>What a spider, and what it pulls at, need to know of the tool with which its player shoots webs.</summary>
 public interface IWebTool
 {
     /// <summary>A line is out and holds.</summary>
@@ -13,4 +13,8 @@ public interface IWebTool
     void ActivateDefaultMode();
     /// <summary>Lets go of everything before the spider comes back elsewhere.</summary>
     void Respawn();
+    /// <summary>Lets go of a thing that is about to vanish, if it was held.</summary>
+    void ReleaseWebTargetingObject(SceneObject thing, bool playAnimation) { }
+    /// <summary>Gives up a thread that was begun at a thing that is about to vanish.</summary>
+    void ResetModeAnchoredToObject(SceneObject thing) { }
 }

@@ -1,0 +1,31 @@
+namespace Skeinvale;
+
+/// <summary>One list of a saved room's file: how it is written, and how it comes back.</summary>
+public abstract class SavedKind(string key)
+{
+    public string Key { get; } = key;
+
+    internal abstract void Save(SaveFile file);
+    internal abstract void Restore(LevelSaveData slot);
+}
+
+/// <summary>All things of one kind. Each is found again by its id; one that fails costs only itself.</summary>
+public sealed class SavedKind<TThing, TRecord>(string key, bool inactive = false) : SavedKind(key)
+    where TThing : Component, IHasSaveData<TRecord>, IInitializable<TRecord>
+    where TRecord : struct, IHasId
+{
+    internal override void Save(SaveFile file) => file.Set(Key, Scenes.FindAll<TThing>(inactive).ConvertAll(static thing => thing.GetSaveData()));
+
+    internal override void Restore(LevelSaveData slot)
+    {
+        foreach (var record in SaveController.LoadLevelData(Key, new List<TRecord>(), slot))
+        {
+            if (string.IsNullOrEmpty(record.Id) || !LevelSavingController.TryGetUniqueObjectById(record.Id, out var it) || it.Get<TThing>() is not { } thing) continue;
+            try { thing.Initialize(record); }
+            catch (Exception error)
+            {
+                Log.Error($"LevelSavingController: {typeof(TThing).Name} '{it.Name}' (id {record.Id}) failed to restore and was skipped. {error}", thing);
+            }
+        }
+    }
+}

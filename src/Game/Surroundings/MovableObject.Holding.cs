@@ -1,0 +1,95 @@
+namespace Skeinvale;
+
+// Who has hold of it by a thread, and the layer that follows from that. One rule for webs and spiders alike:
+// held or stood on it is part of the web and of the ground, let go it is what it was.
+public sealed partial class MovableObject
+{
+    public readonly Signal onMainWebAttached = new(), onMainWebReleased = new(), onWebJointAdded = new(), onWebJointRemoved = new();
+    public readonly Signal onCurrentWebTargetSet = new(), onCurrentWebTargetReset = new();
+
+    readonly List<WebJoint> connectedWebJoints = [];
+    readonly HashSet<int> mainWebPlayers = [];
+
+    /// <summary>A player's line holds it.</summary>
+    public bool MainWebIsAttached => mainWebPlayers.Count > 0;
+    public bool HasConnectedWebJoint => connectedWebJoints.Count > 0;
+    public int ConnectedWebJointCount => connectedWebJoints.Count;
+    public bool IsCurrentWebTarget { get; private set; }
+    public bool IsActivelyHeld => MainWebIsAttached || HasPlayerSpider;
+    public bool IsUnderPlayerControl => IsActivelyHeld || HasConnectedWebJoint;
+
+    string DefaultLayer => canBePushed ? "Movable" : WebbedLayer;
+    string WebbedLayer => collideWithCamera ? "WebbedObjectWithCameraCollision" : "WebbedObject";
+
+    public void AddWebJoint(WebJoint joint)
+    {
+        if (connectedWebJoints.Contains(joint)) return;
+        connectedWebJoints.Add(joint);
+        SetLayerToWebbedObject();
+        Wake();
+        onWebJointAdded.Raise();
+    }
+
+    public void RemoveWebJoint(WebJoint joint)
+    {
+        connectedWebJoints.Remove(joint);
+        Wake();
+        ResetLayer();
+        onWebJointRemoved.Raise();
+    }
+
+    public void MainWebAttached(int playerId)
+    {
+        if (!mainWebPlayers.Add(playerId)) return;
+        if (mainWebPlayers.Count == 1) onMainWebAttached.Raise();
+        Wake();
+    }
+
+    public void MainWebReleased(int playerId)
+    {
+        if (mainWebPlayers.Remove(playerId) && mainWebPlayers.Count == 0) onMainWebReleased.Raise();
+    }
+
+    public void SetAsCurrentWebTarget(bool isTarget)
+    {
+        IsCurrentWebTarget = isTarget;
+        (isTarget ? onCurrentWebTargetSet : onCurrentWebTargetReset).Raise();
+    }
+
+    public void SetLayerToWebbedObject() => SetLayer(WebbedLayer);
+    public void SetLayerToAttachedToPlayer() => SetLayer("AttachedToPlayer");
+    public void SetLayerToDefault() => SetLayer("Default");
+
+    /// <summary>Back to what it was, once nobody stands on it and no thread is tied to it.</summary>
+    public void ResetLayer()
+    {
+        if (!IsEnabled) return;
+        if (connectedWebJoints.Exists(static joint => joint.Object.GetAbove<BodyMovement>() == null)) SetLayer(WebbedLayer);
+        else if (connectedWebJoints.Count == 0 && !HasPlayerSpider) SetLayer(DefaultLayer);
+    }
+
+    void LetGo()
+    {
+        foreach (var joint in connectedWebJoints.ToArray())
+        {
+            if (joint.IsAlive()) joint.Object.Destroy();
+            RemoveWebJoint(joint);
+        }
+        PlayerManager.ReleaseWebTargetingObject(Object, playAnimation: true);
+        PlayerManager.ResetModeAnchoredToObject(Object);
+    }
+
+    void SetLayer(string name)
+    {
+        int layer = Layers.Find(name);
+        Object.Layer = layer;
+        foreach (var collider in colliders)
+            if (collider.IsAlive()) collider.Object.Layer = layer;
+    }
+
+    void SetExcluded(LayerMask mask)
+    {
+        foreach (var collider in colliders)
+            if (collider.IsAlive()) collider.ExcludedLayers = mask;
+    }
+}
