@@ -91,6 +91,29 @@ public class PictureTests
         Assert.InRange(Dark(), -0.05f, 0.05f);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_shade_on_the_ground_shows_with_shadows_and_without(bool hasShadows)
+    {
+        GroundShade? shade = null;
+        using var game = new DrawnGame(stage =>
+        {
+            Graphics.HasShadows = hasShadows;
+            stage.Root.Add("floor", new(0, -3, 0)).Add<MeshRenderer>(r => r.Model = Models.Get("floor", kit => kit.Box(60, 1, 60).Paint(0x806050)));
+            shade = stage.Root.Add("shade").Add<GroundShade>(s => (s.Place, s.Radius, s.Strength) = (new(0, -2.5f, 0), 3, 0.8f));
+            Eye(stage.Root);
+        });
+        var camera = Scenes.Find<Camera>()!;
+        Vector3 under = camera.ToViewport(new(0, -2.5f, 0)), beside = camera.ToViewport(new(7, -2.5f, 0));
+        float Dark() => game[beside.X, beside.Y].G - game[under.X, under.Y].G;
+
+        Assert.InRange(Dark(), 0.1f, 1);
+        shade!.Place = new(0, 2, 0);        // somebody stands on a bridge above
+        game.Draw();
+        Assert.InRange(Dark(), -0.05f, 0.05f);
+    }
+
     [Fact]
     public void A_screen_in_the_room_shows_what_its_camera_sees()
     {

@@ -31,6 +31,22 @@ public class FlyingTests : ClimbingRoomTests
     }
 
     [Fact]
+    public void A_shade_on_the_ground_tells_where_a_jump_will_land()
+    {
+        var shade = spider.Object.Get<GroundShade>()!;
+        spider.Respawn(new Vector3(0, 30, 0), Quaternion.Identity);
+        game.StepUntil(() => spider.State == BodyMovement.MovementState.Jumping);
+        do
+        {
+            game.Step(0.05f);
+            var at = spider.VisualRoot!.Position;
+            Assert.True(shade.Strength > 0.3f && Vector2.Distance(new(at.X, at.Z), new(shade.Place.X, shade.Place.Z)) < 0.1f, $"{at} {shade.Place} {shade.Strength}");
+            Assert.InRange(shade.Place.Y, -0.1f, 0.1f);
+        }
+        while (spider.State == BodyMovement.MovementState.Jumping);
+    }
+
+    [Fact]
     public void A_longer_press_jumps_higher_where_that_is_chosen()
     {
         Settings.VariableJumpHeight.Set(true);

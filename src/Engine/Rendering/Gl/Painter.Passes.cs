@@ -130,9 +130,12 @@ internal sealed unsafe partial class Painter
         target.Resolve(color: true, depth: readsDistance);
     }
 
+    /// <summary>How the picture holds this light: what keep() in blocks.glsl does.</summary>
+    static Vector3 Keep(Vector3 light) => Vector3.SquareRoot(1.25f * light / (1 + MathF.Max(light.X, MathF.Max(light.Y, light.Z))));
+
     void Clear(in View view, in Sheet sheet)
     {
-        var sky = view.IsPlain ? Vector4.Zero : Vector4.SquareRoot(room.FogColor) * 0.5f;
+        var sky = view.IsPlain ? Vector3.Zero : Keep(room.FogColor.AsVector3());
         gl.ClearColor(sky.X, sky.Y, sky.Z, view.IsPlain ? 0 : 1);
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         if (!view.Camera.Clears && sheet.Texture != null) darkroom.Copy(textures.Find(sheet.Texture).Id);

@@ -47,6 +47,7 @@ vec3 creamy(vec3 c)
     float peak = max(c.r, max(c.g, c.b));
     if (peak < 0.72) return c;
     float pressed = 1.0 - 0.28 * 0.28 / (peak + 0.28 - 0.72);
+    pressed *= 1.0 - 0.21 * clamp(1.0 - 1.4 * c.r / peak, 0.0, 1.0) * smoothstep(0.72, 1.6, peak);      // teal, green and blue turn neon before red and yellow do
     c *= pressed / peak;
     return mix(c, pressed * vec3(1.0, 0.965, 0.87), 1.0 - 1.0 / (0.12 * (peak - pressed) + 1.0));
 }
