@@ -32,7 +32,7 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
         using (script)
         {
             try { Play(session, window, script); }
-            catch (ArgumentException) when (options.Scene is { } scene && !Scenes.Exists(scene)) { return Refuse($"There is no scene named {scene}.", 2); }
+            catch (ArgumentException) when (options.Scene is { } scene && session.Loader.Find(scene) == null) { return Refuse($"There is no scene named {scene}. There are {session.Loader.Names}.", 2); }
         }
         return options.Frames > 0 && session.Book.Errors > 0 ? 1 : 0;
     }

@@ -71,7 +71,7 @@ public sealed class Session : IDisposable
         if (first != null) Loader.Start(first.GetType().Name, first);
         else
         {
-            Loader.Switch(Options.Launch?.Scene ?? Game.FirstScene);
+            Loader.Switch(Options.Launch?.Scene is { } asked ? Loader.Find(asked) ?? asked : Game.FirstScene);
             Loader.Advance();
         }
         Game.AfterFirstScene();

@@ -32,6 +32,19 @@ internal sealed class SceneLoader(Session session)
     public void Register(string name, Func<SceneScript> script) => scripts[name] = script;
     public bool Exists(string name) => scripts.ContainsKey(name);
 
+    /// <summary>The scene somebody means who leaves out capitals, or what stands before the last underscore.</summary>
+    public string? Find(string asked)
+    {
+        foreach (string name in scripts.Keys)
+            if (name.Equals(asked, StringComparison.OrdinalIgnoreCase) || Short(name).Equals(asked, StringComparison.OrdinalIgnoreCase)) return name;
+        return null;
+    }
+
+    /// <summary>All names that can be asked for, the short way.</summary>
+    public string Names => string.Join(", ", scripts.Keys.Select(Short).Order(StringComparer.Ordinal));
+
+    static string Short(string name) => name[(name.LastIndexOf('_') + 1)..];
+
     public SceneScript Script(string name)
     {
         Check(name);

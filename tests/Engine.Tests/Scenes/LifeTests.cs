@@ -155,4 +155,17 @@ public class LifeTests
         Assert.Equal("heard 1", first.pages[^1]);
         Assert.Equal("heard 2", second.pages[^1]);
     }
+
+    [Theory]
+    [InlineData("Big_Room_Attic", "Big_Room_Attic")]
+    [InlineData("attic", "Big_Room_Attic")]
+    [InlineData("cellar", "Cellar")]
+    [InlineData("room", null)]
+    public void A_scene_is_found_by_the_end_of_its_name(string asked, string? found)
+    {
+        using var game = new HeadlessGame(new EmptyGame());
+        Scenes.Register("Big_Room_Attic", static () => new ScriptedScene(static _ => { }));
+        Scenes.Register("Cellar", static () => new ScriptedScene(static _ => { }));
+        Assert.Equal(found, Session.Current.Loader.Find(asked));
+    }
 }
