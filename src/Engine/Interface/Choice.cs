@@ -24,14 +24,14 @@ public sealed class Choice : Selectable
         {
             int before = taken;
             index = options.Count == 0 ? 0 : Math.Clamp(value, 0, options.Count - 1);
-            if (CanTake?.Invoke(index) != false) taken = index;
+            if (WhyNot?.Invoke(index) == null) taken = index;
             Show();
             if (taken != before) OnChanged.Raise(taken);
         }
     }
 
-    /// <summary>What can't be taken is shown pale in passing and changes nothing; null: everything can.</summary>
-    public Func<int, bool>? CanTake { get; set; }
+    /// <summary>Tells the text that stands, pale, in place of a value that can't be taken: passing it changes nothing. Null: it can.</summary>
+    public Func<int, string?>? WhyNot { get; set; }
 
     /// <summary>After the last comes the first.</summary>
     public bool Wraps { get; set; }
@@ -76,7 +76,8 @@ public sealed class Choice : Selectable
     void Show()
     {
         var ink = Theme.Current.Ink;
-        if (Face != null) (Face.Key, Face.Color) = (index < options.Count ? options[index] : "", ink with { A = index == taken ? 1 : 0.4f });
+        string value = index < options.Count ? options[index] : "";
+        if (Face != null) (Face.Key, Face.Color) = index == taken ? (value, ink) : (WhyNot?.Invoke(index) ?? value, ink with { A = 0.4f });
         if (Less != null) Less.Color = ink with { A = Wraps || index > 0 ? 1 : 0.25f };
         if (More != null) More.Color = ink with { A = Wraps || index < options.Count - 1 ? 1 : 0.25f };
     }

@@ -7,11 +7,11 @@ namespace Skeinvale.Engine;
 internal static class FontFiles
 {
     /// <summary>A thin round stroke makes the neutral letters friendlier.</summary>
-    const float Softness = 0.035f, HeavySoftness = 0.055f, BorrowedSoftness = 0.012f;
+    const float Softness = 0.035f, HeavySoftness = 0.055f, BorrowedSoftness = 0.012f, BoldSoftness = 0.045f;
 
     static readonly Lazy<FontFace[]> Own = new(ReadOwn);
-    static readonly Lazy<FontFace[]> Japanese = new(() => FindOnMachine("Yu Gothic UI", "Hiragino Sans", "Noto Sans CJK JP", "Noto Sans JP"));
-    static readonly Lazy<FontFace[]> Chinese = new(() => FindOnMachine("Microsoft YaHei UI", "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC"));
+    static readonly Lazy<FontFace[]> Japanese = new(() => FindOnMachine("日本語あぁアー、。「」々設戻遊", "Yu Gothic UI", "Hiragino Sans", "Noto Sans CJK JP", "Noto Sans JP"));
+    static readonly Lazy<FontFace[]> Chinese = new(() => FindOnMachine("简体中文这们设戏，。", "Microsoft YaHei UI", "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC"));
 
     public static FontFace OwnFace(FontWeight weight) => Own.Value[(int)weight];
 
@@ -79,41 +79,49 @@ internal static class FontFiles
         return end <= file.Length ? (int)end : null;
     }
 
-    /// <summary>The first family that is installed: a normal and a bold face, or one that serves as both.</summary>
-    static FontFace[] FindOnMachine(params string[] families)
+    /// <summary>The first family that is installed, else the first font that has these letters: a normal and a bold face.</summary>
+    static FontFace[] FindOnMachine(string letters, params string[] families)
     {
-        var installed = SystemFonts.Value;
         foreach (string family in families)
-        {
-            var faces = installed.Where(font => font.Family == family).OrderBy(font => font.Weight).ToArray();
-            if (faces.Length == 0) continue;
-            var normal = faces.MinBy(font => Math.Abs(font.Weight - 450));
-            var bold = faces.MinBy(font => Math.Abs(font.Weight - 700));
-            return new[] { normal, bold }.Distinct().Select(font => FontFace.Open(font.Path, font.Index, BorrowedSoftness)).OfType<FontFace>().ToArray();
-        }
-        return [];
+            if (Faces(KnownFonts.Value.Where(font => font.Family == family)) is { Length: > 0 } faces) return faces;
+        return Faces(OtherFonts().Where(font => font.Has(letters)).Take(1));
     }
 
-    static readonly Lazy<InstalledFont[]> SystemFonts = new(static () =>
+    static FontFace[] Faces(IEnumerable<InstalledFont> family)
     {
-        var found = new List<InstalledFont>();
-        foreach (string folder in Folders())
-        {
-            if (!Directory.Exists(folder)) continue;
-            foreach (string path in Directory.EnumerateFiles(folder, "*", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true }))
-            {
-                if (!IsLikely(Path.GetFileName(path))) continue;
-                for (int index = 0; SKTypeface.FromFile(path, index) is { } typeface; index++)
-                    using (typeface) found.Add(new InstalledFont(typeface.FamilyName, typeface.FontStyle.Weight, path, index));
-            }
-        }
-        return [.. found];
-    });
+        var fonts = family.ToArray();
+        if (fonts.Length == 0) return [];
+        var normal = fonts.MinBy(static font => Math.Abs(font.Weight - 450));
+        var bold = fonts.MinBy(static font => Math.Abs(font.Weight - 700));
+        bool isThin = bold.Weight < 600;        // a thicker stroke then has to make it bold
+        return new[] { FontFace.Open(normal.Path, normal.Index, BorrowedSoftness), FontFace.Open(bold.Path, bold.Index, isThin ? BoldSoftness : BorrowedSoftness) }.OfType<FontFace>().ToArray();
+    }
 
-    /// <summary>Only files that can hold one of the families above are opened: machines have thousands of fonts.</summary>
-    static bool IsLikely(string file)
+    static readonly Lazy<InstalledFont[]> KnownFonts = new(static () => [.. FilesOnMachine().Where(static file => IsKnown(file.Name)).SelectMany(Read)]);
+
+    /// <summary>Machines have thousands of fonts, but only large files hold thousands of letters. Those without serifs suit ours best.</summary>
+    static IEnumerable<InstalledFont> OtherFonts() => FilesOnMachine()
+        .Where(static file => file.Length > 1_000_000 && file.Extension.ToLowerInvariant() is ".ttf" or ".ttc" or ".otf" or ".otc" && !IsKnown(file.Name))
+        .OrderBy(static file => HasSerifs(file.Name)).ThenBy(static file => file.Name, StringComparer.Ordinal)
+        .SelectMany(Read);
+
+    static IEnumerable<FileInfo> FilesOnMachine() => Folders().Where(Directory.Exists).SelectMany(static folder =>
+        new DirectoryInfo(folder).EnumerateFiles("*", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true }));
+
+    static IEnumerable<InstalledFont> Read(FileInfo file)
     {
-        foreach (string start in (ReadOnlySpan<string>)["YuGoth", "Hiragino", "ヒラギノ", "NotoSansCJK", "NotoSansJP", "NotoSansSC", "msyh", "PingFang"])
+        for (int index = 0; SKTypeface.FromFile(file.FullName, index) is { } typeface; index++)
+            using (typeface) yield return new InstalledFont(typeface.FamilyName, typeface.FontStyle.Weight, file.FullName, index);
+    }
+
+    /// <summary>Files that can hold one of the families above.</summary>
+    static bool IsKnown(string file) => StartsWithAny(file, "YuGoth", "Hiragino", "ヒラギノ", "NotoSansCJK", "NotoSansJP", "NotoSansSC", "msyh", "PingFang");
+
+    static bool HasSerifs(string file) => StartsWithAny(file, "NotoSerif", "SourceHanSerif", "uming", "ukai", "simsun", "simkai", "simfang", "msmincho", "yumin", "Songti", "ipam");
+
+    static bool StartsWithAny(string file, params ReadOnlySpan<string> starts)
+    {
+        foreach (string start in starts)
             if (file.StartsWith(start, StringComparison.OrdinalIgnoreCase)) return true;
         return false;
     }
@@ -126,5 +134,13 @@ internal static class FontFiles
         return ["/usr/share/fonts", "/usr/local/share/fonts", "/system/fonts", Path.Combine(home, ".local/share/fonts")];
     }
 
-    readonly record struct InstalledFont(string Family, int Weight, string Path, int Index);
+    readonly record struct InstalledFont(string Family, int Weight, string Path, int Index)
+    {
+        public bool Has(string letters)
+        {
+            using var typeface = SKTypeface.FromFile(Path, Index);
+            using var font = typeface == null ? null : new SKFont(typeface);
+            return font?.ContainsGlyphs(letters) == true;
+        }
+    }
 }

@@ -208,7 +208,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         else
         {
             var choice = rows.AddChoice(key, fields, owner.GetValue(row), index => owner.SetValue(index, row));
-            if (row == Row.Language) choice.CanTake = static index => Texts.CanShow(Languages.CodeAt(index));
+            if (row == Row.Language) choice.WhyNot = static index => Languages.CodeAt(index) is var code && Texts.CanShow(code) ? null : $"Setting_NoFont_{code}";
             refreshes.Add(() => choice.SetQuietly(owner.GetValue(row)));
         }
     }

@@ -83,11 +83,11 @@ public sealed partial class SettingsController : Singleton<SettingsController>
         RaiseSettingsUpdated();
     }
 
-    /// <summary>The language chosen last, else the machine's, else English.</summary>
+    /// <summary>The language chosen last, else the machine's; English where none of its letters can be shown.</summary>
     public static SystemLanguage LoadSystemLanguage()
     {
         var saved = SaveController.Load(LanguageKey, Languages.OfCode(App.Language), SaveData.Settings);
-        return Languages.IndexOf(saved) >= 0 ? saved : SystemLanguage.English;
+        return Languages.IndexOf(saved) >= 0 && Texts.CanShow(Languages.CodeOf(saved)) ? saved : SystemLanguage.English;
     }
 
     public static void SetLanguage(SystemLanguage to)

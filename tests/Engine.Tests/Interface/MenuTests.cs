@@ -101,10 +101,11 @@ public class MenuTests
         using var menu = new Menu();
         var told = new List<int>();
         var choice = menu.rows.AddChoice("language", ["one", "two", "three"], 0, told.Add);
-        choice.CanTake = static index => index != 1;
+        choice.WhyNot = static index => index == 1 ? "too large" : null;
         menu.navigator.Selected = choice;
         menu.Tap("dpad/right");
         Assert.Equal((1, 0), (choice.Index, told.Count));
+        Assert.Contains(choice.Object.GetAllBelow<Label>(), static label => label.Key == "too large");
         menu.navigator.Selected = menu.play;
         Assert.Equal(0, choice.Index);
         menu.navigator.Selected = choice;

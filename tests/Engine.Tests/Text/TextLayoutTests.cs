@@ -45,6 +45,14 @@ public class TextLayoutTests
     }
 
     [Fact]
+    public void Exactly_those_languages_are_offered_whose_letters_can_be_drawn()
+    {
+        using var game = new HeadlessGame(new EmptyGame());
+        foreach (string language in Texts.Languages)
+            Assert.Equal(Texts.CanShow(language), Lay(Texts.NameOf(language), language: language).Glyphs.All(static glyph => glyph.Glyph != 0));
+    }
+
+    [Fact]
     public void A_link_is_found_where_it_stands()
     {
         using var game = new HeadlessGame(new EmptyGame());
