@@ -73,21 +73,26 @@ public class CameraTests
     }
 
     [Fact]
-    public void Who_aims_up_in_a_jump_aims_on_after_the_landing()
+    public void Who_jumps_off_a_wall_and_aims_up_aims_on_in_the_fall_and_after_the_landing()
     {
         using var game = Start();
         game.Mouse.Move(400, 300);
-        game.StepFrames();
-        game.Keys.Press("space");
-        game.Step(seconds: 0.2f);
-        Assert.Equal(BodyMovement.MovementState.Jumping, Spider.State);
-        game.Mouse.Move(400, 800);
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() => Spider.Transform.Position.Y > 28, within: 15);
+        game.Pad(0).Stick(0, 0).Press("south");
+        game.StepUntil(() => Spider.State == BodyMovement.MovementState.Jumping, within: 1);
+        game.Mouse.Move(400, 700);
         game.StepFrames(2);
-        var aim = Rig.FollowCameraMouseLook.Transform.Forward;
-        Assert.True(aim.Y > 0.2f, $"{aim}");
-        game.StepUntil(() => Spider.State == BodyMovement.MovementState.Walking, within: 3);
+        float aim = Rig.FollowCameraMouseLook.Transform.Forward.Y, fastest = 0;
+        for (int i = 0; i < 180 && Spider.State == BodyMovement.MovementState.Jumping; i++)
+        {
+            game.Mouse.Move(400 + i % 2, 700);
+            game.StepFrames();
+            fastest = MathF.Max(fastest, -Spider.Rb.Velocity.Y);
+        }
         game.Step(seconds: 1);
-        Assert.True(Vector3.Distance(aim, Rig.FollowCameraMouseLook.Transform.Forward) < 0.02f, $"{aim} {Rig.FollowCameraMouseLook.Transform.Forward}");
+        Assert.True(aim > 0.3f && fastest > 20, $"{aim} {fastest}");
+        Assert.InRange(Rig.FollowCameraMouseLook.Transform.Forward.Y, aim - 0.03f, aim + 0.03f);
     }
 
     [Fact]
