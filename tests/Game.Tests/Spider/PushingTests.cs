@@ -2,12 +2,13 @@ namespace Skeinvale.Game.Tests;
 
 public class PushingTests
 {
-    sealed class ThingAhead(Template<RigidBody> thing) : SceneScript
+    sealed class ThingAhead(Template<RigidBody> thing, bool wallBehind = false) : SceneScript
     {
         public override void Build(Stage stage)
         {
             new ClimbingRoom().Build(stage);
             stage.Add(thing, "thing", new(0, 0, -6));
+            if (wallBehind) stage.Add(Shell.Wall(20, 20), "wall", new(0, 0, -3), turn: 180);
         }
     }
 
@@ -32,6 +33,24 @@ public class PushingTests
             }
             Assert.True(wasHeard && slowest < before * 0.95f && slowest > 2, $"{thing.Name}: {slowest} after {before}");
             before = slowest;
+        }
+    }
+
+    [Fact]
+    public void A_light_thing_that_leans_on_a_wall_is_walked_over()
+    {
+        foreach (var thing in new[] { Pantry.Jar(), Crockery.Mug(), Toys.Block(), Pantry.FlourBag() })
+        {
+            using var game = new HeadlessGame(new SkeinvaleGame(), new ThingAhead(thing, wallBehind: true));
+            game.Pad(0).Stick(0, 1);
+            var spider = PlayerManager.MainPlayer!;
+            float highest = 0;
+            for (int frame = 0; frame < 360; frame++)
+            {
+                game.StepFrames();
+                highest = MathF.Max(highest, spider.Transform.Position.Y);
+            }
+            Assert.True(highest > 12, $"{thing.Name}: only {highest} high");
         }
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class BodyMovement
     Vector2 moveVector;
     Vector3 moveIntentWorld;
     bool moveVectorTurnsOnly, isMovingForward = true;
-    float directTurnSign = 1, angleDifference, movementTimer, blockedTimer;
+    float directTurnSign = 1, angleDifference, movementTimer, blockedTimer, haltedTimer;
     bool sprintInput, isSprinting;
     Quaternion lastRotation = Quaternion.Identity;
     Vector3 relativeVelocity;
@@ -83,9 +83,9 @@ public sealed partial class BodyMovement
         bool isSettled = hitAmount > 0 && Turn.Between(Up, HitNormal) <= groundSettleAngle;
         bool mayRest = !isPlayer && isSettled && targetRigidbody.OrNull() is null or { IsKinematic: true }
             && moveVector.LengthSquared() < 1e-10f && !WebTouched && hitAmount > 0 && !GroundTargetOrphaned;
-        TurnToWhatBlocks();
+        bool climbsLoose = TurnToWhatBlocks();
         webCarryCast = !mayRest;
-        if (!mayRest) FindGround(isLanding: false);
+        if (!mayRest) FindGround(isLanding: climbsLoose);
 
         if (!isPlayer && GroundTargetOrphaned && hitAmount > 0 && Vector3.Distance(HitPoint, rb.Position) > groundSnapDistance) DetachFromGround();
         if (isPlayer && DiesOnGround()) return;
@@ -99,15 +99,25 @@ public sealed partial class BodyMovement
         lastRotation = rb.Rotation;
     }
 
-    /// <summary>In a wedge, such as below a big ball, no feeler sees what stops the spider: then it sets its feet on that.</summary>
-    void TurnToWhatBlocks()
+    /// <summary>
+    /// In a wedge, such as below a big ball, no feeler sees what stops the spider: then it sets its feet on that. So it does on
+    /// a loose thing that gives way no more, because it leans on something solid.
+    /// </summary>
+    /// <returns>Whether it is a loose thing.</returns>
+    bool TurnToWhatBlocks()
     {
         var way = Turn.Unit(MoveIntent);
-        bool isBlocked = way != default && Vector3.Dot(VelocityAcrossSurface, way) < MoveIntent.Length() * WalkingSpeed * 0.8f;
-        blockedTimer = isBlocked ? blockedTimer + Time.Step : 0;
-        if (blockedTimer < blockedTime || NearestSurface(WhatIsGround, reach: 0.75f, against: way) is not { } wall) return;
-        blockedTimer = 0;
-        TurnTo(Turn.FromTo(Up, wall.Normal) * rb.Rotation);
+        float share = way == default ? 1 : Vector3.Dot(VelocityAcrossSurface, way) / MathF.Max(MoveIntent.Length() * WalkingSpeed, 0.01f);
+        blockedTimer = share < 0.8f ? blockedTimer + Time.Step : 0;
+        haltedTimer = share < 0.2f ? haltedTimer + Time.Step : 0;
+        if (blockedTimer < blockedTime) return false;
+        var wall = NearestSurface(WhatIsGround, reach: 0.75f, against: way);
+        bool isLoose = wall == null && haltedTimer >= blockedTime;
+        if (isLoose) wall = NearestSurface(movableLayerMask, reach: 0.75f, against: way);
+        if (wall is not { } found) return false;
+        blockedTimer = haltedTimer = 0;
+        TurnTo(Turn.FromTo(Up, found.Normal) * rb.Rotation);
+        return isLoose;
     }
 
     bool HoldsToSprint => OwnControlSettings.SprintMode == HoldOrToggle.Hold && OwnerContext?.InputIsKeyboardMouse == true;
