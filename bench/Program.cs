@@ -12,6 +12,7 @@ const string Help = """
     rest SCENE                          what does not stay where a room put it
     wander SCENE [HOURS SPEED SEED]     what a player would complain about, from a spider that never tires
     levels                              whether every sound is as loud as its kind should be
+    camera [PART OF A WAY'S NAME]       how calmly the view follows over edges, up walls and along ceilings
     sounds FOLDER [PART OF A PATH]      how loud every sound is, each in a file to listen to
     parts                               how loud every instrument of every tune is
     speaker                             how far a beat is heard from where the game believes it to be
@@ -28,6 +29,7 @@ switch (args)
     case ["triangles", var room, ..]: RoomTriangles.Print(room, args.ElementAtOrDefault(2) ?? ""); break;
     case ["rest", var room, ..]: RoomRest.Print(room); break;
     case ["wander", var scene, ..]: Wander.Run(scene, Number(2, 0.2f), Number(3, 0), (int)Number(4, 1)); break;
+    case ["camera", ..]: CameraWalk.Print(args.ElementAtOrDefault(1) ?? ""); break;
     case ["spider"]: SpiderFigures.Print(); break;
     case ["smooth"]: SpiderFigures.PrintEvenness(); break;
     case ["sounds", var folder, ..]: SoundSheet.Write(folder, args.ElementAtOrDefault(2) ?? ""); break;

@@ -47,6 +47,24 @@ public class SwingingTests : ClimbingRoomTests
         game.StepUntil(() => spider.State == BodyMovement.MovementState.Walking);
     }
 
+    [Fact]
+    public void On_a_line_the_view_keeps_its_aim_and_shows_more_of_what_comes()
+    {
+        PlayerManager.Instance!.GetContext(0)!.Builder = spider.Object.Add<HeldLine>();
+        var rig = PlayerManager.MainCameraRig!;
+        Fling(new Vector3(0, 25, 35));
+        var aim = rig.FollowCameraMouseLook.Transform.Forward;
+        float before = rig.driver.distance;
+        for (int i = 0; i < 50; i++)
+        {
+            game.StepFrames();
+            spider.Rb.Velocity = new Vector3(0, 15 - 0.8f * i, 35);   // as a swing's arc, down again at last
+        }
+        Assert.Equal(BodyMovement.MovementState.Jumping, spider.State);
+        Assert.True(rig.driver.distance > before * 1.08f, $"{before} {rig.driver.distance}");
+        Assert.True(Vector3.Distance(aim, rig.FollowCameraMouseLook.Transform.Forward) < 0.01f, $"{aim} {rig.FollowCameraMouseLook.Transform.Forward}");
+    }
+
     [Theory]
     [InlineData("toast")]
     [InlineData("apple")]

@@ -13,6 +13,8 @@ public sealed partial class CameraController : Component, IFrame
     public bool CanMoveCamera { get; private set; } = true;
     /// <summary>Just after a respawn, when nothing may glide from the old place.</summary>
     public bool InstantCamera { get; private set; }
+    /// <summary>The spider hangs on a line, or flies on after one: the player aims, and sees more of what comes.</summary>
+    public bool IsSwinging { get; private set; }
     public int PlayerCameraLayer { get; private set; } = -1;
     public readonly Signal<int> OnPlayerCameraLayerChanged = new();
 
@@ -45,6 +47,7 @@ public sealed partial class CameraController : Component, IFrame
     {
         RefreshFieldOfViewIfChanged();
         FadeShake();
+        IsSwinging = OwnerPlayer is { State: BodyMovement.MovementState.Jumping } spider && (IsSwinging || spider.WebActive);
         var right = mainCamera.Transform.Right;
         var forward = Vector3.Cross(right, Vector3.UnitY);
         if (forward.LengthSquared() > 1e-6f) inputTransform.Rotation = Turn.Look(forward, Vector3.UnitY);

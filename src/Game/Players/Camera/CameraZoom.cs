@@ -14,10 +14,14 @@ public sealed class CameraZoom : Component, IFrame
     public int zoomSteps = 6;
     public bool zoomInWhenLookingUp;        // for a rig that does not keep out of the floor by itself
     public float zoom = 10;
+    // A swing is seen from further off: the arc, and what comes next. Further still, and more would come between.
+    public float swingShare = 0.3f;                                   // added at full speed
+    public float swingFrom = 15, swingTo = 50;                        // units per second: where it starts, where it is full
+    public float swingOutTime = 0.5f, swingBackTime = 0.8f;           // seconds
 
     float[] zoomArray = [];
     int zoomIndex;
-    float cameraDistance, zoomVelocity, lookingUp, lookingUpVelocity;
+    float cameraDistance, zoomVelocity, lookingUp, lookingUpVelocity, swinging, swingingVelocity;
     CameraController? rig;
 
     public int ZoomArrayLength => zoomArray.Length;
@@ -55,7 +59,9 @@ public sealed class CameraZoom : Component, IFrame
         bool comesCloser = !firstPerson && zoomInWhenLookingUp && spider is { State: BodyMovement.MovementState.Walking, WebTouched: false };
         float closer = comesCloser ? Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitY, spider.StableVisualRotation), Transform.Forward) * 1.5f, 0, 0.75f) : 0;
         lookingUp = Smoothing.Approach(lookingUp, closer, ref lookingUpVelocity, lookingUpSmoothTime, Time.Delta);
-        float distance = cameraDistance * (1 - lookingUp);
+        float far = Rig.IsSwinging ? Math.Clamp((spider.Rb.Velocity.Length() - swingFrom) / (swingTo - swingFrom), 0, 1) : 0;
+        swinging = Smoothing.Approach(swinging, far, ref swingingVelocity, far > swinging ? swingOutTime : swingBackTime, Time.Delta);
+        float distance = cameraDistance * (1 - lookingUp) * (1 + swingShare * swinging);
         driver.distance = distance;
         Rig.MainCamera.OrNull()?.Set(ShaderCameraZoom, new Vector4(distance));   // each view has its own
     }
