@@ -36,6 +36,8 @@ internal sealed class UserFolder : IDisposable
             key.Write(RandomNumberGenerator.GetBytes(Trial));
             key.Flush(flushToDisk: true);
             key.SetLength(0);
+            // What the last game began before it was killed.
+            SaveStore.Fulfil(path);
             foreach (var left in Directory.EnumerateDirectories(path, ".*" + Rubbish)) Directory.Delete(left, recursive: true);
             return new UserFolder(path, key, null, "");
         }

@@ -59,14 +59,13 @@ internal sealed partial class SaveKeeper
             Job[] jobs;
             int order;
             lock (gate) (jobs, order) = ([.. waiting.Select(static known => new Job(known))], orders);
-            // What takes long comes first for all of them: a kill can only part two files that belong together in the moment of replacing.
             Each(jobs, static job =>
             {
                 if (job.File.IsDamagedOnDisk) SaveStore.SetAside(job.File.Path);
                 job.Bytes = SaveStore.Pack(job.Content, job.File.IsCompressed);
                 SaveStore.Prepare(job.File.Path, job.Bytes);
             });
-            Each(jobs, static job => SaveStore.Replace(job.File.Path));
+            Replace(Array.FindAll(jobs, static job => !job.Failed));
             Each(jobs, static job => SaveStore.WriteSecond(job.File.Path, job.Bytes));
             lock (gate)
             {
@@ -86,18 +85,29 @@ internal sealed partial class SaveKeeper
         }
     }
 
+    /// <summary>A quest stands in one file and the hat it brought in another: a kill never parts them.</summary>
+    void Replace(Job[] jobs)
+    {
+        bool together = jobs.Length > 1 && session != null;
+        if (together) Try(jobs, () => SaveStore.Promise(session!.UserFolder, jobs.Select(static job => job.File.Path)));
+        Each(jobs, static job => SaveStore.Replace(job.File.Path));
+        if (together) Try(jobs, () => SaveStore.Fulfil(session!.UserFolder));
+    }
+
     void Each(Job[] jobs, Action<Job> step)
     {
         foreach (var job in jobs)
+            if (!job.Failed) Try([job], () => step(job));
+    }
+
+    void Try(Job[] jobs, Action step)
+    {
+        try { step(); }
+        // Whatever it was, the game goes on, and the jobs are done again.
+        catch (Exception error)
         {
-            if (job.Failed) continue;
-            try { step(job); }
-            // Whatever it was, the game goes on, and the job is done again.
-            catch (Exception error)
-            {
-                job.Failed = true;
-                Report(TroubleOf(error), $"{Path.GetFileName(job.File.Path)} waits to be saved: {(error is IOException or UnauthorizedAccessException ? error.Message : error)}");
-            }
+            foreach (var job in jobs) job.Failed = true;
+            Report(TroubleOf(error), $"{string.Join(", ", jobs.Select(static job => Path.GetFileName(job.File.Path)))} waits to be saved: {(error is IOException or UnauthorizedAccessException ? error.Message : error)}");
         }
     }
 

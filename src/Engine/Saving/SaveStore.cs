@@ -10,7 +10,7 @@ internal static class SaveStore
 {
     /// <summary>The second copy's name ends so. It counts when the first is damaged or gone.</summary>
     public const string Second = ".kept";
-    const string Beside = ".new", Damaged = ".damaged";
+    const string Beside = ".new", Damaged = ".damaged", PromiseNote = ".replacing";
 
     /// <summary>Grows when older games could no longer read the files.</summary>
     const int Format = 1;
@@ -42,6 +42,27 @@ internal static class SaveStore
 
     /// <summary>The short part: from here on the new file counts.</summary>
     public static void Replace(string path) => File.Move(path + Beside, path, overwrite: true);
+
+    /// <summary>Notes which prepared files count together: from here on all of them do, even if the game is killed between two of them.</summary>
+    public static void Promise(string folder, IEnumerable<string> paths)
+    {
+        var note = Path.Combine(folder, PromiseNote);
+        WriteWhole(note + Beside, Encoding.UTF8.GetBytes(string.Join('\n', paths.Select(path => Path.GetRelativePath(folder, path)))));
+        Replace(note);
+    }
+
+    /// <summary>Replaces what was promised and has not been replaced.</summary>
+    public static void Fulfil(string folder)
+    {
+        var note = Path.Combine(folder, PromiseNote);
+        if (!File.Exists(note)) return;
+        foreach (var name in File.ReadAllLines(note))
+        {
+            var path = Path.GetFullPath(name, folder);
+            if (path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(path + Beside)) Replace(path);
+        }
+        File.Delete(note);
+    }
 
     public static void WriteSecond(string path, byte[] bytes)
     {

@@ -51,10 +51,15 @@ public sealed class UserFolderTests : IDisposable
     }
 
     [Fact]
-    public void A_folder_that_was_being_deleted_is_gone_at_the_next_start()
+    public void What_a_kill_cut_short_is_finished_at_the_next_start()
     {
         Directory.CreateDirectory(Path.Combine(path, ".Profile1.deleted", "Outfits"));
+        string[] together = [Path.Combine(path, "quests.save"), Path.Combine(path, "Profile2", "hats.save")];
+        foreach (var file in together) SaveStore.Prepare(file, SaveStore.Pack(SaveContent.Empty, compressed: false));
+        SaveStore.Promise(path, together);
+        SaveStore.Replace(together[0]);
         using var folder = UserFolder.Open(path);
-        Assert.Empty(Directory.GetDirectories(path));
+        Assert.All(together, file => Assert.True(File.Exists(file)));
+        Assert.Equal([Path.Combine(path, "Profile2")], Directory.GetDirectories(path));
     }
 }
