@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>Tells the players, wherever they are, when something about saving is not as it should be.</summary>
 public sealed class SaveNotice : Component, IFrame
 {
-    const int Sorting = 900;   // over menus, under the loading picture
+    const int Sorting = LoadingScreen.Sorting + 1;   // behind that picture there is time to read
     const float Width = 1180, Height = 150, Top = 26, Away = 60;   // units of the canvas
     const float FadeTime = 0.4f;
     /// <summary>A child reads so many letters a second, after finding where to look.</summary>
@@ -32,8 +32,7 @@ public sealed class SaveNotice : Component, IFrame
 
     public void Frame()
     {
-        // The loading picture would cover it half-read.
-        if (telling is { IsRunning: true } || SceneController.IsLoading || SaveFile.TakeTrouble() is not { } trouble) return;
+        if (telling is { IsRunning: true } || SaveFile.TakeTrouble() is not { } trouble) return;
         words.Key = $"Saving_{trouble}";
         canvas.Object.IsActive = true;
         telling = Tween.Sequence(this)

@@ -3,8 +3,8 @@ namespace Skeinvale;
 /// <summary>The picture over everything while one room gives way to the next: where one is going, and how far it is.</summary>
 public sealed class LoadingScreen : Component, IFrame
 {
-    /// <summary>Nothing is drawn above it.</summary>
-    const int Sorting = 1000;
+    /// <summary>Nothing is drawn above it but a <see cref="SaveNotice"/>.</summary>
+    public const int Sorting = 1000;
     const float FadeTime = 1, BarRate = 5;
 
     Canvas canvas = null!;
