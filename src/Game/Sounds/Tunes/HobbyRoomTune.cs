@@ -3,9 +3,15 @@ namespace Skeinvale;
 /// <summary>The hobby room: one tune that puts on the clothes of the table's landscape. Its radio: a jig.</summary>
 static class HobbyRoomTune
 {
-    const string Bench = "D5:1 F5 A5 D6 | B5:1.5 A5:.5 G5:2 | F5:1 A5 D5 F5 | G5:2 B5 | C6:1 A5 F5 A5 | G5:1.5 E5:.5 C5:2 | D5:1 G5 Bb5 G5 | A5:2 C#5";
-    const string BenchHome = "D5:1 F5 A5 D6 | B5:1.5 A5:.5 G5:2 | F5:1 A5 D5 F5 | G5:2 B5 | C6:1 A5 F5 A5 | G5:1.5 E5:.5 G5:2 | Bb5:1 G5 E5 C#5 | D5:3 _:1";
-    const string Idea = "F5:1.5 Bb5:.5 D6:2 | C6:1 A5 F5:2 | E5:1.5 G5:.5 C6:2 | A5:1 F5 D5:2 | D6:1 Bb5 F5 Bb5 | A5 C6 F6:2 | D6:1 Bb5 G5 D5 | E5 A5 C#6:2";
+    public static readonly RoomTune Tune = new("Dm | Bb | Dm | C",
+        First: new("Dm | C | Bb | F | Gm | Dm | Gm | Am",
+            "D5:1 D5:.5 E5 F5:1 G5 | E5:1.5 D5:.5 C5:1 _ | D5 D5:.5 E5 F5:1 G5 | A5:1.5 G5:.5 F5:1 _ | Bb5 Bb5:.5 A5 G5:1 Bb5 | A5:1.5 G5:.5 F5:1 _ | G5 G5:.5 A5 Bb5:1 G5 | A5:2 _"),
+        Home: new("Dm | C | Bb | F | Gm | Dm | Gm Am | Dm",
+            "D5:1 D5:.5 E5 F5:1 G5 | E5:1.5 D5:.5 C5:1 _ | D5 D5:.5 E5 F5:1 G5 | A5:1.5 G5:.5 F5:1 _ | Bb5 Bb5:.5 A5 G5:1 Bb5 | A5:1.5 G5:.5 F5:1 _ | G5 G5:.5 F5 E5:1 E5 | D5:2 _"),
+        Answer: new("F | C | Gm | Dm | F | C | Gm | Am",
+            "C6:1.5 C6:.5 Bb5:1 A5 | G5:2 E5:1 _ | Bb5:1.5 Bb5:.5 A5:1 G5 | F5:2 D5:1 _ | A5:1.5 A5:.5 Bb5:1 C6 | G5:2 E5:1 _ | G5:.5 A5 Bb5:1 A5 G5 | E5:2 _"),
+        Far: new("Bb | C | Am | Dm | Bb | C | Gm | Am",
+            "F5:2 F5:1 D5 | E5:3 _:1 | E5:2 D5:1 C5 | D5:3 _:1 | F5:2 G5:1 F5 | G5:3 _:1 | Bb5 A5 G5 F5 | E5:2 _"));
 
     /// <summary>What the landscapes are called, in the order of the parameter's values.</summary>
     public static readonly string[] Landscapes = ["surrounding", "fantasy", "scifi", "city"];
@@ -13,31 +19,19 @@ static class HobbyRoomTune
     public static Music Compose()
     {
         var song = new Song(102);
-        Band[] bands =
-        [
-            new(song, 0, (Instruments.Guitar, 0.85f), (Instruments.Ukulele, 0.26f), (Instruments.Bass, 0.22f), (Instruments.WoodBlock, 0.36f), "1-x-2-x-", "x..x..x."),
-            new(song, 1, (Instruments.Flute, 0.32f), (Instruments.Harp, 0.34f), (Instruments.Strings, 0.32f), (Instruments.Triangle, 0.13f), "12354543", "x......."),
-            new(song, 2, (Instruments.Vibraphone, 0.32f), (Instruments.Stars, 0.22f), (Instruments.Bass, 0.2f), (Instruments.Shaker, 0.38f), "x-------", "x.xxx.xx"),
-            new(song, 3, (Instruments.Clarinet, 0.25f), (Instruments.Piano, 0.32f), (Instruments.Bass, 0.26f), (Instruments.Brush, 0.47f), "..x...xx", "x.xox.xo"),
-        ];
-        const string bench = "Dm | G | Dm | G | F | C | Gm | A", home = "Dm | G | Dm | G | F | C | Gm A | Dm", idea = "Bb | F | C | Dm | Bb | F | Gm | A";
-        foreach (var (chords, tune) in new[] { (bench, Bench), (home, BenchHome), (idea, Idea), (home, BenchHome), (idea, Idea), (bench, Bench) })
-        {
-            var section = song.Section(chords);
-            foreach (var band in bands) band.Play(section, tune);
-        }
-        return song.Finish();
-    }
-
-    /// <summary>Four players for one landscape: melody, chords, bass and drum.</summary>
-    sealed class Band(Song song, int landscape, (Instrument Who, float Volume) lead, (Instrument Who, float Volume) chords, (Instrument Who, float Volume) low, (Instrument Who, float Volume) drum, string comp, string beat)
-    {
-        readonly MusicPart lead = song.Part(lead.Who, lead.Volume, 0.15f).When("diorama", landscape);
-        readonly MusicPart chords = song.Part(chords.Who, chords.Volume, -0.3f).When("diorama", landscape);
-        readonly MusicPart low = song.Part(low.Who, low.Volume).When("diorama", landscape);
-        readonly MusicPart drum = song.Part(drum.Who, drum.Volume, 0.4f).When("diorama", landscape);
-
-        public void Play(Section section, string tune) => section.Tune(lead, tune).Comp(chords, comp, "A3").Bass(low, "1---5---").Beat(drum, beat);
+        return Tune.Play(song,
+            new Band(song, [new(Instruments.Guitar, 0.85f, Pan: 0.15f), new(Instruments.Clarinet, 0.3f, Pan: 0.15f)],
+                new(Instruments.Marimba, 0.4f, "1...3...", 0.3f), new(Instruments.Ukulele, 0.28f, "1-x-2-x-", -0.3f),
+                new(Instruments.WoodBlock, 0.36f, "x..x..x.", 0.4f), new(Instruments.Bass, 0.22f, "1---5---"), landscape: 0),
+            new Band(song, [new(Instruments.Flute, 0.32f, Pan: 0.15f), new(Instruments.Whistle, 0.25f, Pan: 0.15f)],
+                new(Instruments.Kalimba, 0.42f, "1...3...", 0.3f), new(Instruments.Harp, 0.34f, "12354543", -0.3f),
+                new(Instruments.Triangle, 0.13f, "x.......", 0.4f), new(Instruments.Strings, 0.26f, "1-------"), landscape: 1),
+            new Band(song, [new(Instruments.Vibraphone, 0.36f, Pan: 0.15f), new(Instruments.MusicBox, 0.34f, Pan: 0.15f)],
+                new(Instruments.Kalimba, 0.4f, "1.3...2.", 0.3f), new(Instruments.Stars, 0.22f, "x-------", -0.3f),
+                new(Instruments.Shaker, 0.38f, "x.xxx.xx", 0.4f), new(Instruments.Bass, 0.2f, "1---5---"), landscape: 2),
+            new Band(song, [new(Instruments.Clarinet, 0.28f, Pan: 0.15f), new(Instruments.Piano, 0.42f, Pan: 0.15f)],
+                new(Instruments.Vibraphone, 0.32f, "1...3...", 0.3f), new(Instruments.Piano, 0.32f, "..x...xx", -0.3f),
+                new(Instruments.Brush, 0.47f, "x.xox.xo", 0.4f), new(Instruments.Bass, 0.26f, "1---5-a-"), landscape: 3));
     }
 
     const string Jig = "A5:1 F#5 D5 D5 F#5 A5 | D6:2 A5:1 F#5:3 | B5:1 G5 D5 G5 B5 D6 | C#6:2 B5:1 A5:3 | D6:1 A5 F#5 A5 F#5 D5 | G5:2 B5:1 D6:2 B5:1 | A5 G5 E5 C#5 E5 G5 | F#5:2 E5:1 D5:3";

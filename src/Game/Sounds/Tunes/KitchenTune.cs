@@ -3,32 +3,25 @@ namespace Skeinvale;
 /// <summary>The kitchen: a clarinet that swings while something simmers. Its radio: a waltz for accordion.</summary>
 static class KitchenTune
 {
-    const string Simmer = "G5:.5 E5 G5 A5 G5:1 E5 | C#5:.5 E5 G5 E5 A5:2 | F5:.5 A5 C6 A5 F5:1 D5 | B5:1.5 G5:.5 F5:1 D5 | "
-        + "E5:.5 G5 C6 G5 A5:1 G5 | E5 C#5:.5 E5 G5:2 | F5:.5 D5 A5 F5 B4 D5 G5 F5 | E5:1 C5:.5 _ C5:1 _";
-    const string Boil = "G#5:1 B5 E6:2 | D6:1 B5:.5 G#5 E5:2 | C#6:1.5 A5:.5 G5:1 E5 | G5:.5 A5 C#6 A5 E5:2 | "
-        + "F#5:1 A5 D6:2 | C6:1 A5:.5 F#5 D5:2 | B5:1.5 G5:.5 F5:1 D5 | F5:.5 G5 A5 B5 D6:1 G5";
-    const string Stir = "E5:.5 G5 A5 C6 E6:1 C6:.5 A5 | G5 E5 C#5 E5 A5:2 | D6:.5 C6 A5 F5 D5 F5 A5:1 | G5:.5 F5 D5 B4 G4:2 | "
-        + "C5:.5 E5 G5 A5 C6:1 A5:.5 G5 | C#6 A5 G5 E5 C#5:2 | D5:.5 F5 A5 C6 B5 G5 F5 D5 | C5:1 E5:.5 G5 C6:2";
+    public static readonly RoomTune Tune = new("C6 | A7 | Dm7 | G7",
+        First: new("C6 | A7 | Dm7 | G7 | C6 | A7 | Dm7 | G7",
+            "E5:.5 E5 F5 F#5 G5:1.5 E5:.5 | G5:1.5 E5:.5 C#5:1 _ | F5:.5 F5 G5 G#5 A5:1.5 F5:.5 | A5:1.5 F5:.5 D5:1 _ | E5:.5 E5 F5 F#5 G5:1 C6 | B5:.5 A5 G5 A5 E5:1 _ | A5:.5 G5 F5 D5 F5:1 E5 | D5:2 _"),
+        Home: new("C6 | A7 | Dm7 | G7 | C6 | A7 | Dm7 G7 | C6",
+            "E5:.5 E5 F5 F#5 G5:1.5 E5:.5 | G5:1.5 E5:.5 C#5:1 _ | F5:.5 F5 G5 G#5 A5:1.5 F5:.5 | A5:1.5 F5:.5 D5:1 _ | E5:.5 E5 F5 F#5 G5:1 C6 | B5:.5 A5 G5 A5 E5:1 _ | A5:.5 G5 F5 D5 E5 D5 B4 D5 | C5:2 _"),
+        Answer: new("F | G7 | C6 | A7 | D7 | D7 | Dm7 | G7",
+            "A5:1 A5:.5 G5 F5:1 G5 | B5:1.5 A5:.5 G5:1 _ | G5 G5:.5 F5 E5:1 G5 | A5:1.5 G5:.5 E5:1 _ | F#5 F#5:.5 G5 A5:1 B5 | C6:1.5 B5:.5 A5:1 _ | A5:.5 A5 G5 F5 E5:1 D5 | D5:2 _"),
+        Far: new("Am7 | D7 | Fmaj7 | G7 | Am7 | D7 | Dm7 | G7",
+            "E5:3 D5:.5 E5 | F#5:2 E5:1 _ | A5:2 G5:1 F5 | G5:2 F5:1 _ | E5:3 D5:.5 E5 | F#5:1 G5 A5 _ | A5 G5 F5 E5 | D5:2 _"));
 
     public static Music Compose()
     {
-        var song = new Song(124, swing: 0.85f);
-        var clarinet = song.Part(Instruments.Clarinet, 0.32f, 0.15f);
-        var piano = song.Part(Instruments.Piano, 0.3f, -0.3f);
-        var solo = song.Part(Instruments.Piano, 0.42f, -0.1f);
-        var bass = song.Part(Instruments.Bass, 0.28f);
-        var brush = song.Part(Instruments.Brush, 0.52f, 0.35f);
-        var marimba = song.Part(Instruments.Marimba, 0.32f, 0.4f);
-
-        const string verse = "C6 | A7 | Dm7 | G7 | C6 | A7 | Dm7 G7 | C6", bridge = "E7 | E7 | A7 | A7 | D7 | D7 | G7 | G7";
-        song.Section(verse).Tune(clarinet, Simmer).Comp(piano, "..x...x.", "E3").Bass(bass, "1-5-").Beat(brush, "x.xox.xo");
-        song.Section(verse).Tune(clarinet, Simmer).Below(marimba, Simmer, 0.8f).Comp(piano, "..x...xx", "E3").Bass(bass, "1-3-5-a-").Beat(brush, "x.xox.xo");
-        song.Section(bridge).Tune(marimba, Boil, 1.3f).Comp(piano, "x-..x-..", "E3").Bass(bass, "1-3-5-3-").Beat(brush, "x.xox.xo");
-        song.Section(verse).Tune(clarinet, Simmer).Comp(piano, "..x...xx", "E3").Bass(bass, "1-3-5-a-").Beat(brush, "x.xox.xo");
-        song.Section(verse).Tune(solo, Stir).Comp(piano, "..x.....", "E3", volume: 0.8f).Bass(bass, "1-3-5-a-").Beat(brush, "x.xox.xo");
-        song.Section(bridge).Tune(clarinet, Boil, shift: -12).Comp(marimba, "1.2.3.2.", "G4", volume: 0.6f).Comp(piano, "x-..x-..", "E3").Bass(bass, "1-3-5-3-").Beat(brush, "x.xox.xo");
-        song.Section(verse).Tune(clarinet, Simmer).Below(solo, Simmer, 0.7f).Tune(marimba, Simmer, 0.5f, shift: -12).Comp(piano, "..x...xx", "E3").Bass(bass, "1-3-5-a-").Beat(brush, "x.xox.xo");
-        return song.Finish();
+        var song = new Song(112, swing: 0.85f);
+        return Tune.Play(song, new Band(song,
+            [new(Instruments.Clarinet, 0.32f, Pan: 0.15f), new(Instruments.Piano, 0.42f), new(Instruments.Flute, 0.3f, Pan: 0.15f), new(Instruments.Vibraphone, 0.32f, Pan: 0.1f)],
+            new(Instruments.Marimba, 0.38f, "1...3...", 0.4f),
+            new(Instruments.Piano, 0.3f, "..x...x.", -0.3f),
+            new(Instruments.Brush, 0.5f, "x.xox.xo", 0.35f),
+            new(Instruments.Bass, 0.28f, "1-3-5-a-")));
     }
 
     const string Minor = "E5:1 A5 C6 | B5:.5 C6 B5:1 A5 | F5 A5 D6 | C6:.5 D6 C6:1 A5 | G#5 B5 E6 | D6:.5 E6 D6:1 B5 | C6 A5 E5 | G#5:3 | "

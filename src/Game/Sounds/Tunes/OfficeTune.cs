@@ -3,31 +3,25 @@ namespace Skeinvale;
 /// <summary>The office: a bossa nova after everybody has gone home. Its radio: the kind of trio that plays in lifts.</summary>
 static class OfficeTune
 {
-    const string Desk = "A5:1.5 F5:.5 D5:2 | E5:.5 F5 A5:1 C6:2 | Bb5:1.5 G5:.5 D5:2 | E5:.5 G5 Bb5:1 A5 G5 | "
-        + "A5:1.5 C6:.5 A5:2 | F5:.5 A5 D6:1 C6 A5 | Bb5:1.5 G5:.5 E5:2 | C#5:.5 E5 G5:1 A5:2";
-    const string DeskHome = "A5:1.5 F5:.5 D5:2 | E5:.5 F5 A5:1 C6:2 | Bb5:1.5 G5:.5 D5:2 | E5:.5 G5 Bb5:1 A5 G5 | "
-        + "A5:1.5 C6:.5 A5:2 | F5:.5 A5 D6:1 C6 A5 | Bb5 G5 E5:.5 G5 C#5:1 | D5:3 _:1";
-    const string Corridor = "D6:2 Bb5:1 G5 | Bb5:1.5 C6:.5 Bb5:1 G5 | A5:3 C6:1 | A5 E5 F5:2 | G5:1 Bb5 D6:2 | C#6:1.5 A5:.5 G5:1 E5 | F5:3 A5:1 | D5:3 _:1";
+    public static readonly RoomTune Tune = new("Dm7 | Gm7 | Dm7 | Am7",
+        First: new("Dm7 | Dm7 | Gm7 | C7 | Fmaj7 | Bbmaj7 | Gm7 | Am7",
+            "A5:1.5 A5 G5:1 | F5:.5 G5 A5:2 _:1 | Bb5:1.5 A5 G5:1 | F5:.5 G5 E5:2 _:1 | A5:1.5 A5 Bb5:1 | C6:.5 Bb5 A5:2 _:1 | G5:1.5 F5 D5:1 | E5:2 _"),
+        Home: new("Dm7 | Dm7 | Gm7 | C7 | Fmaj7 | Bbmaj7 | Gm7 Am7 | Dm7",
+            "A5:1.5 A5 G5:1 | F5:.5 G5 A5:2 _:1 | Bb5:1.5 A5 G5:1 | F5:.5 G5 E5:2 _:1 | A5:1.5 A5 Bb5:1 | C6:.5 Bb5 A5:2 _:1 | G5:1 F5 E5 E5 | D5:2 _"),
+        Answer: new("Gm7 | C7 | Fmaj7 | Dm7 | Gm7 | C7 | Am7 | Dm7",
+            "D6:1.5 D6 C6:1 | Bb5:2 G5:1 _ | C6:1.5 C6 Bb5:1 | A5:2 F5:1 _ | Bb5:1.5 Bb5 A5:1 | G5:2 E5:1 _ | E5:1.5 E5 G5:1 | F5:2 _"),
+        Far: new("Bbmaj7 | Am7 | Gm7 | Fmaj7 | Bbmaj7 | Am7 | Gm7 | C7",
+            "F5:2.5 E5:.5 D5:1 | E5:3 _:1 | D5:2.5 E5:.5 F5:1 | A5:3 _:1 | A5:2.5 Bb5:.5 A5:1 | G5:3 _:1 | Bb5 A5 G5 F5 | G5:2 _"));
 
     public static Music Compose()
     {
-        var song = new Song(114);
-        var vibraphone = song.Part(Instruments.Vibraphone, 0.42f, 0.15f);
-        var guitar = song.Part(Instruments.Guitar, 0.32f, -0.3f);
-        var flute = song.Part(Instruments.Flute, 0.3f, 0.3f);
-        var bass = song.Part(Instruments.Bass, 0.26f);
-        var shaker = song.Part(Instruments.Shaker, 0.45f, 0.45f);
-        var block = song.Part(Instruments.WoodBlock, 0.3f, -0.45f);
-
-        const string first = "Dm7 | Dm7 | Gm7 | C7 | Fmaj7 | Bbmaj7 | Em7b5 | A7", second = "Dm7 | Dm7 | Gm7 | C7 | Fmaj7 | Bbmaj7 | Em7b5 A7 | Dm7";
-        const string middle = "Gm7 | C7 | Fmaj7 | Fmaj7 | Em7b5 | A7 | Dm7 | Dm7", comp = "x--x--x---x--x--";
-        song.Section(first).Tune(vibraphone, Desk).Comp(guitar, comp, "A3").Bass(bass, "1--55---").Beat(shaker, "oxoo");
-        song.Section(second).Tune(vibraphone, DeskHome).Comp(guitar, comp, "A3").Bass(bass, "1--55--1").Beat(shaker, "oxoo").Beat(block, "x..x..x...x..x..");
-        song.Section(middle).Tune(flute, Corridor).Comp(guitar, comp, "A3").Comp(vibraphone, "x-------", "A3", volume: 0.5f).Bass(bass, "1--55--1").Beat(shaker, "oxoo");
-        song.Section(second).Tune(vibraphone, DeskHome).Below(flute, DeskHome, 0.6f).Comp(guitar, comp, "A3").Bass(bass, "1--55--1").Beat(shaker, "oxoo").Beat(block, "x..x..x...x..x..");
-        song.Section(middle).Tune(guitar, Corridor, 1.3f, shift: -12).Comp(vibraphone, "1-3-4-2-", "D4", volume: 0.5f).Bass(bass, "1--55---").Beat(shaker, "oxoo");
-        song.Section(second).Tune(flute, DeskHome).Tune(vibraphone, DeskHome, 0.7f, shift: -12).Comp(guitar, comp, "A3").Bass(bass, "1--55--1").Beat(shaker, "oxoo").Beat(block, "x..x..x...x..x..");
-        return song.Finish();
+        var song = new Song(112);
+        return Tune.Play(song, new Band(song,
+            [new(Instruments.Vibraphone, 0.42f, Pan: 0.15f), new(Instruments.Flute, 0.3f, Pan: 0.1f), new(Instruments.Guitar, 0.5f, Pan: 0.2f), new(Instruments.Clarinet, 0.28f, Pan: 0.1f)],
+            new(Instruments.Piano, 0.36f, "..1...3.", 0.3f),
+            new(Instruments.Guitar, 0.32f, "x--x--x---x--x--", -0.3f),
+            new(Instruments.Shaker, 0.45f, "oxoo", 0.45f),
+            new(Instruments.Bass, 0.26f, "1--55--1")));
     }
 
     const string Lift = "D5:.5 F5 A5 D6 C6:2 | Bb5:.5 A5 G5 D5 F5:2 | Eb5:.5 G5 Bb5 D6 C6:2 | A5:1 G5:.5 F5 Eb5:2 | "
