@@ -5,9 +5,6 @@ namespace Skeinvale;
 /// <summary>Puts the things of the house together: how they look, what they are made of, where they are solid, what they weigh.</summary>
 public static class Prop
 {
-    /// <summary>A spider shoves what weighs no more; the rest it walks onto.</summary>
-    const float HeaviestPushed = 3;
-
     /// <summary>Something that can be pushed, pulled and hung up.</summary>
     public static Template<RigidBody> Loose(
         string name, float mass, EnvironmentMat madeOf, Func<MeshKit, Mesh> shape, Action<SceneObject> solid) => new(name, it =>
@@ -58,8 +55,8 @@ public static class Prop
         it.Add<UniqueID>();
         it.Add<MovableObject>(movable =>
         {
-            movable.canBePushed = mass <= HeaviestPushed;
-            movable.collideWithCamera = mass >= 20;
+            movable.canBePushed = mass <= Measures.HeaviestPushed;
+            movable.collideWithCamera = mass >= Measures.StopsCamera;
             movable.useCenterOfMassAsWebAnchor = true;   // pulled by its top, a tall thing would only fall over
             movable.jointBreakPopForce = 3 * mass;
             movable.collisionSound = it.Add<SoundEmitter>(sound =>

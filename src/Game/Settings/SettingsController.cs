@@ -24,7 +24,7 @@ public sealed partial class SettingsController : Singleton<SettingsController>
     public static void RaiseSettingsUpdated() => OnSettingsUpdated.Raise();
     public static void RaiseLanguageChanged() => OnLanguageChanged.Raise();
 
-    public static Vector3 DefaultGravity => new(0, -40, 0);
+    public static Vector3 DefaultGravity => new(0, -Measures.Gravity, 0);
     /// <summary>The edition for fairs and shops, where every visitor begins anew.</summary>
     public static bool EventMode { get => eventMode.Value; set => eventMode.Value = value; }
     public static SystemLanguage Language { get => language.Value; set => language.Value = value; }
