@@ -47,6 +47,8 @@ static class SoundSheet
                 if (!it.IsEndless) instance.Start();
                 desk.LayOut();
             }
+            // Doors, wheels and wagons get faster and faster.
+            if (it.IsEndless) instance.Set("velocity", (float)used / samples.Length);
             desk.Mixer.Render(samples.AsSpan(used, Math.Min(Mixer.Block * 2, samples.Length - used)));
             most = Math.Max(most, desk.Mixer.VoiceCount);
         }

@@ -146,6 +146,30 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
+    public void What_drips_starts_again_and_again_as_fast_as_a_parameter_says_until_it_is_stopped()
+    {
+        var drop = new SoundClip(0.001f, static into => into.Fill(0.5f));
+        Load(("event:/tap", new SoundEvent(new SoundLayer(drop) { Rate = 10, Unevenness = 0.2f }.Follow("open", Aspect.Rate, (0, 0), (1, 1), (2, 4)))));
+        var tap = Sounds.Create("event:/tap");
+        tap.Start();
+        int Drops(float open)
+        {
+            tap.Set("open", open);
+            desk.LayOut();
+            var samples = new float[Mixer.Rate * 2 * 2];
+            desk.Mixer.Render(samples);
+            return Enumerable.Range(1, samples.Length / 2 - 1).Count(i => samples[i * 2] != 0 && samples[i * 2 - 2] == 0);
+        }
+        Assert.Equal(0, Drops(0));
+        Assert.InRange(Drops(1), 17, 23);
+        Assert.InRange(Drops(2), 72, 88);
+        tap.Stop();
+        Drops(2);
+        Assert.Equal(0, Drops(2));
+        Assert.True(tap.IsSilent);
+    }
+
+    [Fact]
     public void Another_player_may_take_the_tune_when_the_music_starts_over()
     {
         var song = new Song(240);

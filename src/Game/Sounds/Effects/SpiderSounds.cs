@@ -61,7 +61,7 @@ static class SpiderSounds
     /// <summary>Something is pushed along: it slides and sticks many times a second. Heavy things growl, a sugar cube hisses.</summary>
     static SoundEvent Scraping()
     {
-        SoundLayer[] layers = [Effect.Bed(-42, static into => Synth.Noise(into, 4, 260, 1900, static _ => 1)), Effect.Crumbs(-36, 44, 400, 2600, fade: 0.007f).Follow("velocity", Aspect.Rate, (0, 0.4f), (1, 1.3f))];
+        SoundLayer[] layers = [Effect.Bed(-42, static into => Synth.Noise(into, 4, 260, 1900, static _ => 1)), Effect.Crumbs(-38, 44, 400, 2600, fade: 0.007f).Follow("velocity", Aspect.Rate, (0, 0.4f), (1, 1.3f))];
         foreach (var layer in layers) layer.Follow("velocity", Aspect.Volume, (0, 0.1f), (0.3f, 0.6f), (1, 1))
             .Follow("mass", Aspect.Pitch, (0.2f, 9), (0.5f, 4), (1, 0), (3, -8)).Follow("mass", Aspect.Volume, (0.2f, 0.25f), (1, 0.7f), (3, 1));
         return new SoundEvent(layers) { FadeIn = 0.06f, FadeOut = 0.12f }.Parameter("velocity", start: 0.5f, seek: 6).Parameter("mass", start: 1, seek: 12);

@@ -10,11 +10,11 @@ sealed partial record Surface
     public static readonly Surface
         Wood = new(430, plank) { Loss = 0.03f, Held = 70, Contact = 0.0005f, Noise = 0.35f, Low = 300, High = 3200 },
         Ceramic = new(1120, cup) { Loss = 0.004f, Held = 45, Contact = 0.00025f, Noise = 0.3f, Low = 900, High = 5000 },
-        Glass = new(1206, glass) { Loss = 0.0015f, Held = 60, Contact = 0.00022f, Noise = 0.25f, Low = 1500, High = 6500 },
+        Glass = new(1500, glass) { Loss = 0.0015f, Held = 60, Contact = 0.00022f, Noise = 0.25f, Low = 1500, High = 6500 },
         Metal = new(470, lid) { Loss = 0.002f, Held = 38, Contact = 0.0003f, Noise = 0.3f, Low = 900, High = 5000 },
-        Plastic = new(520, box) { Loss = 0.05f, Held = 55, Contact = 0.0005f, Noise = 0.4f, Low = 400, High = 3400 },
-        Stone = new(980, box) { Loss = 0.02f, Held = 170, Contact = 0.0003f, Ring = 0.8f, Noise = 0.6f, Low = 600, High = 4200 },
-        Keyboard = new(760, box) { Loss = 0.04f, Held = 140, Contact = 0.0003f, Ring = 0.8f, Noise = 0.5f, Low = 900, High = 5000, Crumbs = 2, Crumbling = 0.011f },
+        Plastic = new(620, box) { Loss = 0.05f, Held = 75, Contact = 0.00035f, Noise = 0.7f, Low = 900, High = 5000 },
+        Stone = new(980, box) { Loss = 0.02f, Held = 170, Contact = 0.0003f, Ring = 0.6f, Noise = 1.4f, Low = 900, High = 4600, Crumbs = 3, Crumbling = 0.008f },
+        Keyboard = new(760, box) { Loss = 0.04f, Held = 140, Contact = 0.0003f, Ring = 0.8f, Noise = 0.8f, Low = 900, High = 5000, Crumbs = 3, Crumbling = 0.016f },
         Web = new(300, [1, 2.01f, 3.03f]) { Loss = 0.03f, Held = 22, Contact = 0.0012f, Noise = 0.25f, Low = 300, High = 1800 },
         MusicWeb = new(440, [1, 2, 3]) { Loss = 0.0008f, Held = 5, Contact = 0.0012f, Noise = 0.08f, Low = 500, High = 2000, Scale = [0, 2, 4, 7, 9, 12] };
 
@@ -22,9 +22,9 @@ sealed partial record Surface
     public static readonly Surface
         Cloth = new(120, [1, 1.7f]) { Loss = 0.2f, Held = 50, Contact = 0.004f, Ring = 0.7f, Noise = 0.8f, Low = 120, High = 900, Crumbs = 3, Crumbling = 0.006f },
         Fruit = new(210, box) { Loss = 0.12f, Held = 60, Contact = 0.0025f, Noise = 0.5f, Low = 150, High = 1400 },
-        Grass = new(160, [1]) { Loss = 0.1f, Held = 60, Contact = 0.003f, Ring = 0.1f, Noise = 1, Low = 900, High = 5200, Crumbs = 26, Crumbling = 0.035f },
-        Sand = new(150, [1]) { Loss = 0.1f, Held = 90, Contact = 0.003f, Ring = 0.05f, Noise = 1, Low = 1400, High = 6000, Crumbs = 70, Crumbling = 0.03f },
-        Snow = new(140, [1]) { Loss = 0.1f, Held = 60, Contact = 0.004f, Ring = 0.12f, Noise = 1, Low = 500, High = 2800, Crumbs = 45, Crumbling = 0.045f },
+        Grass = new(160, [1]) { Loss = 0.1f, Held = 60, Contact = 0.003f, Ring = 0.1f, Noise = 1, Low = 900, High = 5200, Crumbs = 26, Crumbling = 0.022f },
+        Sand = new(150, [1]) { Loss = 0.1f, Held = 90, Contact = 0.003f, Ring = 0.05f, Noise = 1, Low = 1400, High = 6000, Crumbs = 70, Crumbling = 0.016f },
+        Snow = new(140, [1]) { Loss = 0.1f, Held = 60, Contact = 0.004f, Ring = 0.12f, Noise = 1, Low = 500, High = 2800, Crumbs = 45, Crumbling = 0.02f },
         Paper = new(260, [1, 1.6f]) { Loss = 0.1f, Held = 90, Contact = 0.001f, Ring = 0.15f, Noise = 1, Low = 900, High = 5200, Crumbs = 9, Crumbling = 0.022f };
 
     /// <summary>In the order of the values of "step_material" and "collision_material".</summary>
