@@ -18,6 +18,6 @@ public class StaticStateTests
             where !field.IsLiteral && !field.IsDefined(typeof(CompilerGeneratedAttribute)) && !field.Name.Contains('<')
             where !field.IsInitOnly || (typeof(IList).IsAssignableFrom(field.FieldType) && !field.FieldType.IsArray) || typeof(IDictionary).IsAssignableFrom(field.FieldType) || typeof(SignalBase).IsAssignableFrom(field.FieldType)
             select $"{type.Name}.{field.Name}";
-        Assert.Equal(["Session.current", "Session.slots"], changing.Order());
+        Assert.Equal(["CodeEdits.count", "Session.current", "Session.slots"], changing.Order());
     }
 }

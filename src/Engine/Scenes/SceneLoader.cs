@@ -22,8 +22,10 @@ internal sealed class SceneLoader(Session session)
     SceneObject? built;
     IEnumerator<bool>? arrival;
     string? switchTo;
+    int edits = CodeEdits.Count;
 
     public readonly Signal<string> OnChanging = new(), OnLoaded = new();
+    public readonly Signal OnRebuilding = new();
     public string Current { get; private set; } = "";
 
     /// <summary>The new scene is there, but finds its rest still.</summary>
@@ -76,6 +78,7 @@ internal sealed class SceneLoader(Session session)
             switchTo = null;
             BringNow(name, Build(name));
         }
+        if (edits != CodeEdits.Count && load is not { IsDone: false }) Rebuild();
         if (load is not { IsDone: false } || building is not { IsCompleted: true }) return;
         if (building.IsFaulted)
         {
@@ -103,6 +106,20 @@ internal sealed class SceneLoader(Session session)
         // What the making took, three times what stays, goes back while the loading picture still covers all. In play nothing would collect it.
         if (session.HasPicture) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         load.Progress = 1;
+    }
+
+    public void RebuildSoon() => edits = -1;
+
+    void Rebuild()
+    {
+        edits = CodeEdits.Count;
+        try
+        {
+            var room = Build(Current);
+            OnRebuilding.Raise();
+            BringNow(Current, room);
+        }
+        catch (Exception error) { Log.Error($"{Current} stays as it was, its new code cannot build it: {error}"); }
     }
 
     public void Start(string name, SceneScript script) => BringNow(name, Build(name, script));

@@ -9,6 +9,11 @@ public sealed partial class PlayerSpawner : Component, IFrame
     public int debugExtraPlayers;                 // gamepads that join by themselves at the first start
     public float joinInputLockDuration = 0.35f;   // seconds; the press that joins must not also jump
 
+    // Who edits a room while it is open stays where they were. By player.
+    static readonly PerRun<Stay?[]> stays = new(static () => new Stay?[MultiplayerRegistry.MaxPlayers]);
+
+    readonly record struct Stay(Vector3 Position, Quaternion Rotation, Vector2 View);
+
     bool rosterDirty;
 
     protected override int Order => FrameOrder.PlayerSpawner;
@@ -21,6 +26,13 @@ public sealed partial class PlayerSpawner : Component, IFrame
         Listen(MultiplayerRegistry.OnRosterChanged, () => rosterDirty = true);
         Listen(MultiplayerRegistry.OnPlayerDevicesChanged, _ => rosterDirty = true);
         Listen(MultiplayerRegistry.OnPlayerLeaving, DespawnPlayer);
+        Array.Clear(stays.Value);
+        Listen(Scenes.OnRebuilding, static () =>
+        {
+            foreach (var context in PlayerManager.Instance!.Contexts)
+                if (context.Player.OrNull()?.Transform is { } spider && context.CameraRig is { } rig)
+                    stays.Value[context.PlayerId] = new Stay(spider.Position, spider.Rotation, rig.FollowCameraMouseLook.View);
+        });
     }
 
     protected override void FirstFrame() => ApplyAllRegisteredDevices();
@@ -78,13 +90,15 @@ public sealed partial class PlayerSpawner : Component, IFrame
     void Spawn(PlayerManager players, RegisteredPlayer player)
     {
         bool isLate = players.LocalPlayerCount > 0 && WasCreatedBefore;
-        var (position, rotation) = PlaceFor(player.Id);
+        var stay = stays.Value[player.Id];
+        var (position, rotation) = stay is { } known ? (known.Position, known.Rotation) : PlaceFor(player.Id);
         PlayerContext? context = null;
         PlayerTemplate.For(player.Id).Spawn(Object.Transform.Parent, prepare: root =>
         {
             root.Object.Name = $"Player {player.Slot + 1}";
             var spider = root.Player!;
             spider.Transform.SetWorld(position, rotation);
+            root.CameraRig!.FollowCameraMouseLook.FirstView = stay?.View;
             var input = spider.Object.Get<PlayerInput>()!;
             input.Actions = players.LocalPlayerCount == 0 ? PlayerManager.SharedActions.Value : players.CreateClonedActions(player.Slot);
             // The context is there before anything of the player runs: everybody asks for it at once.
