@@ -4,7 +4,8 @@ using Skeinvale.Bench;
 
 const string Help = """
     frame [SCENE]                       what a frame of four players costs, in a heap of things or in a room
-    speed [heaps|chains|threads|thrown] a table: each piece of work beside the bare library or its limit
+    speed [GROUP]                       a table: each piece of work beside the bare library or its limit;
+                                        groups: heaps, chains, threads, thrown, players
     spider                              what walking spiders cost
     smooth                              how evenly they are drawn
     arrival SCENE                       how long a room takes to appear

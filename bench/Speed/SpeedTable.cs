@@ -15,6 +15,7 @@ static class SpeedTable
         ("chains", PhysicsFigures.Chains),
         ("threads", PhysicsFigures.Threads),
         ("thrown", PhysicsFigures.ThrownKitchen),
+        ("players", Players),
     ];
 
     /// <param name="only">One of the groups; nothing: all.</param>
@@ -24,6 +25,24 @@ static class SpeedTable
         foreach (var (name, measure) in groups)
             if (only == "" || name == only)
                 foreach (var it in measure()) Print(it);
+    }
+
+    static IEnumerable<Figure> Players()
+    {
+        using var house = new FullHouse("EA_Level_Kitchen");
+        var frames = new (double Time, double Bytes)[house.Players + 1];
+        frames[house.Players] = house.Measure();
+        while (house.Players > 1)
+        {
+            house.LastLeaves();
+            frames[house.Players] = house.Measure();
+        }
+        for (int players = 1; players < frames.Length; players++)
+        {
+            string name = $"kitchen, frame of {players} walking player{(players > 1 ? "s" : "")}";
+            yield return new(name, frames[players].Time, "one player", frames[1].Time, 2);
+            yield return new($"{name}: memory", frames[players].Bytes, "limit", 0, Unit: "B");
+        }
     }
 
     static void Print(Figure it)

@@ -1,0 +1,74 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Skeinvale.Bench;
+
+/// <summary>
+/// A room that is drawn while one to four players walk and look about in it, each in a part of the screen. Where the driver can be told to draw
+/// nothing, only our own side is measured: the pixels are as many for four as for one.
+/// </summary>
+sealed class FullHouse : IDisposable
+{
+    const int Warm = 1200, Settle = 120, Frames = 600;
+    const float Round = 200;    // frames in which each walks in a circle
+
+    readonly Window window;
+    readonly Session session;
+    readonly TestPad[] pads = new TestPad[MultiplayerRegistry.MaxPlayers];
+    int frame;
+
+    public FullHouse(string scene)
+    {
+        if (OperatingSystem.IsLinux())
+        {
+            // The driver reads them as it starts; those of .NET stay within .NET.
+            SetVariable("GALLIUM_NOOP", "1", 1);
+            SetVariable("GALLIUM_THREAD", "0", 1);
+        }
+        var options = new LaunchOptions { Offscreen = true, Scene = scene, Players = MultiplayerRegistry.MaxPlayers };
+        window = Window.Open("full house", options, out var problem) ?? throw new InvalidOperationException(problem);
+        session = new Session(new SkeinvaleGame(), new SessionOptions(Draws: true, Window: window, Launch: options));
+        var input = session.Service<InputService>();
+        for (int i = 0; i < pads.Length; i++) pads[i] = new TestPad(input, i + 1);
+        input.FrameBegins();
+        session.Start(null);
+        // By then the runtime has optimised what runs often, as after a few seconds of play.
+        for (int i = 0; i < Warm; i++) Frame();
+    }
+
+    public int Players => MultiplayerRegistry.Count;
+
+    public void LastLeaves() => MultiplayerRegistry.LeaveSlot(Players - 1);
+
+    /// <summary>Milliseconds of a frame, without the slowest tenth, which tells of the machine; and the bytes one allocates.</summary>
+    public (double Time, double Bytes) Measure()
+    {
+        for (int i = 0; i < Settle; i++) Frame();
+        var times = new double[Frames];
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < Frames; i++) times[i] = Frame();
+        double bytes = (double)(GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
+        Array.Sort(times);
+        return (times.Take(Frames * 9 / 10).Average(), bytes);
+    }
+
+    double Frame()
+    {
+        var (x, y) = MathF.SinCos(frame++ * MathF.Tau / Round);
+        foreach (var pad in pads) pad.Stick(x, y).Look(0.2f, 0);
+        long start = Stopwatch.GetTimestamp();
+        session.Frame(1 / 60.0);
+        double took = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        window.Show();
+        return took;
+    }
+
+    public void Dispose()
+    {
+        session.Dispose();
+        window.Dispose();
+    }
+
+    [DllImport("libc", EntryPoint = "setenv")]
+    static extern int SetVariable([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value, int replaces);
+}
