@@ -1,9 +1,9 @@
 namespace Skeinvale.Bench;
 
-/// <summary>How loud every instrument of every tune is alone, to balance them: dotnet run --project bench -c Release -- parts. Melodies lead, basses and chords stay 5 to 10 below.</summary>
+/// <summary>How loud every instrument of every tune is alone, to balance them: dotnet run --project bench -c Release -- parts [ROOM]. Melodies lead, basses and chords stay 5 to 10 below.</summary>
 static class PartSheet
 {
-    public static void Write()
+    public static void Write(string room)
     {
         using var session = new Session(new SkeinvaleGame(), new SessionOptions());
         session.Start(null);
@@ -11,6 +11,7 @@ static class PartSheet
         var names = typeof(Instruments).GetFields().ToDictionary(static field => field.GetValue(null)!, static field => field.Name);
         foreach (string name in SoundLibrary.Levels)
         {
+            if (!name.Contains(room)) continue;
             desk.LoadBank(name, "{0}: {1}");
             desk.Banks[name].Make(session);
             desk.Banks[name].Making.Wait();
@@ -22,6 +23,8 @@ static class PartSheet
 
     static double Solo(SoundDesk desk, string path, SoundEvent it, MusicPart part)
     {
+        // Whoever sings only in a later round is heard at once.
+        part.Links.RemoveAll(static link => link.Parameter == "round");
         var others = it.Music!.Parts.Where(other => other != part).Select(static other => (Part: other, other.Volume)).ToList();
         foreach (var (other, _) in others) other.Volume = 0;
         var sound = new SoundInstance(desk, path);

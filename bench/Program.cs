@@ -15,7 +15,7 @@ const string Help = """
     levels                              whether every sound is as loud as its kind should be
     camera [PART OF A WAY'S NAME]       how calmly the view follows over edges, up walls and along ceilings
     sounds FOLDER [PART OF A PATH]      how loud every sound is, each in a file to listen to
-    parts                               how loud every instrument of every tune is
+    parts [ROOM]                        how loud every instrument of every tune is
     tunes                               whether the rooms' tunes can be sung
     speaker                             how far a beat is heard from where the game believes it to be
     --filter NAME                       the long, exact benchmarks
@@ -36,7 +36,7 @@ switch (args)
     case ["smooth"]: SpiderFigures.PrintEvenness(); break;
     case ["sounds", var folder, ..]: SoundSheet.Write(folder, args.ElementAtOrDefault(2) ?? ""); break;
     case ["levels"]: LevelTable.Print(); break;
-    case ["parts"]: PartSheet.Write(); break;
+    case ["parts", ..]: PartSheet.Write(args.ElementAtOrDefault(1) ?? ""); break;
     case ["tunes"]: TuneTable.Print(); break;
     case ["speaker"]: SpeakerCheck.Run(); break;
     case [] or ["--help" or "-h"]: Console.WriteLine(Help); break;

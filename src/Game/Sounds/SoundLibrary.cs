@@ -31,16 +31,16 @@ public static class SoundLibrary
             Snapshots.Fill(bank);
         });
         Sounds.LoadBank(Common);
-        Level("menu", MenuTune.Compose, 0.86f);
-        Level("hub", HubTune.Compose, 0.84f, HallwaySounds.Fill);
-        Level("tutorial", TutorialTune.Compose, 0.76f, AtticSounds.Fill);
-        Level("kitchen", KitchenTune.Compose, 0.60f, KitchenSounds.Fill, KitchenTune.ComposeRadio, 0.62f);
-        Level("office", OfficeTune.Compose, 0.64f, OfficeSounds.Fill, OfficeTune.ComposeRadio, 0.52f);
-        Level("kids_room", KidsRoomTune.Compose, 0.83f, KidsRoomSounds.Fill, KidsRoomTune.ComposeRadio, 0.62f);
-        Level("living_room", LivingRoomTune.Compose, 0.74f, LivingRoomSounds.Fill, LivingRoomTune.ComposeRadio, 0.44f);
-        Level("hobby_room", HobbyRoomTune.Compose, 0.88f, HobbyRoomSounds.Fill, HobbyRoomTune.ComposeRadio, 0.58f);
-        Level("forest_island", IslandTunes.ComposeForest, 0.84f, IslandSounds.FillForest);
-        Level("desert_island", IslandTunes.ComposeDesert, 0.89f, IslandSounds.FillDesert);
+        Level("menu", MenuTune.Compose, 0.99f);
+        Level("hub", HubTune.Compose, 0.94f, HallwaySounds.Fill);
+        Level("tutorial", TutorialTune.Compose, 0.90f, AtticSounds.Fill);
+        Level("kitchen", KitchenTune.Compose, 0.68f, KitchenSounds.Fill, KitchenTune.ComposeRadio, 0.62f);
+        Level("office", OfficeTune.Compose, 0.70f, OfficeSounds.Fill, OfficeTune.ComposeRadio, 0.52f);
+        Level("kids_room", KidsRoomTune.Compose, 0.94f, KidsRoomSounds.Fill, KidsRoomTune.ComposeRadio, 0.62f);
+        Level("living_room", LivingRoomTune.Compose, 0.82f, LivingRoomSounds.Fill, LivingRoomTune.ComposeRadio, 0.44f);
+        Level("hobby_room", HobbyRoomTune.Compose, 1.03f, HobbyRoomSounds.Fill, HobbyRoomTune.ComposeRadio, 0.58f);
+        Level("forest_island", IslandTunes.ComposeForest, 1.00f, IslandSounds.FillForest);
+        Level("desert_island", IslandTunes.ComposeDesert, 0.99f, IslandSounds.FillDesert);
     }
 
     /// <summary>The volumes make all tunes equally loud to the ear.</summary>

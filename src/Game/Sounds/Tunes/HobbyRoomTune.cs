@@ -5,11 +5,14 @@ static class HobbyRoomTune
 {
     public static readonly RoomTune Tune = new("Dm | Bb | Dm | C",
         First: new("Dm | C | Bb | F | Gm | Dm | Gm | Am",
-            "D5:1 D5:.5 E5 F5:1 G5 | E5:1.5 D5:.5 C5:1 _ | D5 D5:.5 E5 F5:1 G5 | A5:1.5 G5:.5 F5:1 _ | Bb5 Bb5:.5 A5 G5:1 Bb5 | A5:1.5 G5:.5 F5:1 _ | G5 G5:.5 A5 Bb5:1 G5 | A5:2 _"),
+            "D5:1 D5:.5 E5 F5:1 G5 | E5:1.5 D5:.5 C5:1 _ | D5 D5:.5 E5 F5:1 G5 | A5:1.5 G5:.5 F5:1 _ | "
+            + "Bb5 Bb5:.5 A5 G5:1 Bb5 | A5:1.5 G5:.5 F5:1 _ | G5 G5:.5 A5 Bb5:1 G5 | A5:2 _"),
         Home: new("Dm | C | Bb | F | Gm | Dm | Gm Am | Dm",
-            "D5:1 D5:.5 E5 F5:1 G5 | E5:1.5 D5:.5 C5:1 _ | D5 D5:.5 E5 F5:1 G5 | A5:1.5 G5:.5 F5:1 _ | Bb5 Bb5:.5 A5 G5:1 Bb5 | A5:1.5 G5:.5 F5:1 _ | G5 G5:.5 F5 E5:1 E5 | D5:2 _"),
+            "D5:1 D5:.5 E5 F5:1 G5 | E5:1.5 D5:.5 C5:1 _ | D5 D5:.5 E5 F5:1 G5 | A5:1.5 G5:.5 F5:1 _ | "
+            + "Bb5 Bb5:.5 A5 G5:1 Bb5 | A5:1.5 G5:.5 F5:1 _ | G5 G5:.5 F5 E5:1 E5 | D5:2 _"),
         Answer: new("F | C | Gm | Dm | F | C | Gm | Am",
-            "C6:1.5 C6:.5 Bb5:1 A5 | G5:2 E5:1 _ | Bb5:1.5 Bb5:.5 A5:1 G5 | F5:2 D5:1 _ | A5:1.5 A5:.5 Bb5:1 C6 | G5:2 E5:1 _ | G5:.5 A5 Bb5:1 A5 G5 | E5:2 _"),
+            "C6:1.5 C6:.5 Bb5:1 A5 | G5:2 E5:1 _ | Bb5:1.5 Bb5:.5 A5:1 G5 | F5:2 D5:1 _ | "
+            + "A5:1.5 A5:.5 Bb5:1 C6 | G5:2 E5:1 _ | G5:.5 A5 Bb5:1 A5 G5 | E5:2 _"),
         Far: new("Bb | C | Am | Dm | Bb | C | Gm | Am",
             "F5:2 F5:1 D5 | E5:3 _:1 | E5:2 D5:1 C5 | D5:3 _:1 | F5:2 G5:1 F5 | G5:3 _:1 | Bb5 A5 G5 F5 | E5:2 _"));
 
@@ -20,18 +23,18 @@ static class HobbyRoomTune
     {
         var song = new Song(102);
         return Tune.Play(song,
-            new Band(song, [new(Instruments.Guitar, 0.85f, Pan: 0.15f), new(Instruments.Clarinet, 0.3f, Pan: 0.15f)],
-                new(Instruments.Marimba, 0.4f, "1...3...", 0.3f), new(Instruments.Ukulele, 0.28f, "1-x-2-x-", -0.3f),
-                new(Instruments.WoodBlock, 0.36f, "x..x..x.", 0.4f), new(Instruments.Bass, 0.22f, "1---5---"), landscape: 0),
-            new Band(song, [new(Instruments.Flute, 0.32f, Pan: 0.15f), new(Instruments.Whistle, 0.25f, Pan: 0.15f)],
-                new(Instruments.Kalimba, 0.42f, "1...3...", 0.3f), new(Instruments.Harp, 0.34f, "12354543", -0.3f),
-                new(Instruments.Triangle, 0.13f, "x.......", 0.4f), new(Instruments.Strings, 0.26f, "1-------"), landscape: 1),
-            new Band(song, [new(Instruments.Vibraphone, 0.36f, Pan: 0.15f), new(Instruments.MusicBox, 0.34f, Pan: 0.15f)],
-                new(Instruments.Kalimba, 0.4f, "1.3...2.", 0.3f), new(Instruments.Stars, 0.22f, "x-------", -0.3f),
-                new(Instruments.Shaker, 0.38f, "x.xxx.xx", 0.4f), new(Instruments.Bass, 0.2f, "1---5---"), landscape: 2),
+            new Band(song, [new(Instruments.Guitar, 0.76f, Pan: 0.15f), new(Instruments.Clarinet, 0.27f, Pan: 0.15f)],
+                new(Instruments.Marimba, 0.57f, "1...3...", 0.3f), new(Instruments.Ukulele, 0.35f, "1-x-2-x-", -0.3f),
+                new(Instruments.WoodBlock, 0.36f, "x..x..x.", 0.4f), new(Instruments.Bass, 0.16f, "1---5---"), landscape: 0),
+            new Band(song, [new(Instruments.Flute, 0.36f, Pan: 0.15f), new(Instruments.Whistle, 0.35f, Pan: 0.15f)],
+                new(Instruments.Kalimba, 0.47f, "1...3...", 0.3f), new(Instruments.Harp, 0.19f, "12354543", -0.3f),
+                new(Instruments.Triangle, 0.13f, "x.......", 0.4f), new(Instruments.Strings, 0.29f, "1-------"), landscape: 1),
+            new Band(song, [new(Instruments.Vibraphone, 0.32f, Pan: 0.15f), new(Instruments.MusicBox, 0.38f, Pan: 0.15f)],
+                new(Instruments.Kalimba, 0.45f, "1.3...2.", 0.3f), new(Instruments.Stars, 0.22f, "x-------", -0.3f),
+                new(Instruments.Shaker, 0.38f, "x.xxx.xx", 0.4f), new(Instruments.Bass, 0.16f, "1---5---"), landscape: 2),
             new Band(song, [new(Instruments.Clarinet, 0.28f, Pan: 0.15f), new(Instruments.Piano, 0.42f, Pan: 0.15f)],
-                new(Instruments.Vibraphone, 0.32f, "1...3...", 0.3f), new(Instruments.Piano, 0.32f, "..x...xx", -0.3f),
-                new(Instruments.Brush, 0.47f, "x.xox.xo", 0.4f), new(Instruments.Bass, 0.26f, "1---5-a-"), landscape: 3));
+                new(Instruments.Vibraphone, 0.40f, "1...3...", 0.3f), new(Instruments.Piano, 0.18f, "..x...xx", -0.3f),
+                new(Instruments.Brush, 0.47f, "x.xox.xo", 0.4f), new(Instruments.Bass, 0.13f, "1---5-a-"), landscape: 3));
     }
 
     const string Jig = "A5:1 F#5 D5 D5 F#5 A5 | D6:2 A5:1 F#5:3 | B5:1 G5 D5 G5 B5 D6 | C#6:2 B5:1 A5:3 | D6:1 A5 F#5 A5 F#5 D5 | G5:2 B5:1 D6:2 B5:1 | A5 G5 E5 C#5 E5 G5 | F#5:2 E5:1 D5:3";

@@ -5,23 +5,27 @@ static class KidsRoomTune
 {
     public static readonly RoomTune Tune = new("G | C | G | D7",
         First: new("G | G | C | D | G | Em | Am | D7",
-            "B5:.5 B5 A5 B5 G5:1 D5 | E5:.5 F#5 G5:1 G5 _ | C6:.5 C6 B5 C6 G5:1 E5 | F#5:.5 G5 A5:1 A5 _ | B5:.5 B5 A5 B5 C6:1 D6 | B5:.5 A5 G5:1 E5 _ | C6:.5 B5 A5 G5 A5:1 B5 | A5:2 _"),
+            "B5:.5 B5 A5 B5 G5:1 D5 | E5:.5 F#5 G5:1 G5 _ | C6:.5 C6 B5 C6 G5:1 E5 | F#5:.5 G5 A5:1 A5 _ | "
+            + "B5:.5 B5 A5 B5 C6:1 D6 | B5:.5 A5 G5:1 E5 _ | C6:.5 B5 A5 G5 A5:1 B5 | A5:2 _"),
         Home: new("G | G | C | D | G | Em | Am D7 | G",
-            "B5:.5 B5 A5 B5 G5:1 D5 | E5:.5 F#5 G5:1 G5 _ | C6:.5 C6 B5 C6 G5:1 E5 | F#5:.5 G5 A5:1 A5 _ | B5:.5 B5 A5 B5 C6:1 D6 | B5:.5 A5 G5:1 E5 _ | C6:.5 B5 A5 G5 F#5:1 A5 | G5:2 _"),
+            "B5:.5 B5 A5 B5 G5:1 D5 | E5:.5 F#5 G5:1 G5 _ | C6:.5 C6 B5 C6 G5:1 E5 | F#5:.5 G5 A5:1 A5 _ | "
+            + "B5:.5 B5 A5 B5 C6:1 D6 | B5:.5 A5 G5:1 E5 _ | C6:.5 B5 A5 G5 F#5:1 A5 | G5:2 _"),
         Answer: new("Am | G | C | Em | Am | G | A7 | D7",
-            "A5:1 A5 B5 C6 | B5:1.5 A5:.5 G5:1 _ | C6 C6 B5 A5 | B5:1.5 A5:.5 G5:1 _ | A5 A5 B5 C6 | D6:1.5 C6:.5 B5:1 _ | E5 E5 F#5 G5 | A5:2 _"),
+            "A5:1 A5 B5 C6 | B5:1.5 A5:.5 G5:1 _ | C6 C6 B5 A5 | B5:1.5 A5:.5 G5:1 _ | "
+            + "A5 A5 B5 C6 | D6:1.5 C6:.5 B5:1 _ | E5 E5 F#5 G5 | A5:2 _"),
         Far: new("Em | Em | D | D | C | C | D | D7",
-            "E5:1 E5:.5 F#5 G5:1 E5 | B5:2 G5:1 _ | F#5 F#5:.5 G5 A5:1 F#5 | D6:2 A5:1 _ | E5 E5:.5 F#5 G5:1 A5 | G5:2 E5:1 _ | F#5 F#5:.5 G5 A5:1 B5 | A5:2 _"));
+            "E5:1 E5:.5 F#5 G5:1 E5 | B5:2 G5:1 _ | F#5 F#5:.5 G5 A5:1 F#5 | D6:2 A5:1 _ | "
+            + "E5 E5:.5 F#5 G5:1 A5 | G5:2 E5:1 _ | F#5 F#5:.5 G5 A5:1 B5 | A5:2 _"));
 
     public static Music Compose()
     {
         var song = new Song(112);
         return Tune.Play(song, new Band(song,
-            [new(Instruments.Marimba, 0.46f, Pan: -0.15f), new(Instruments.MusicBox, 0.34f, Pan: 0.2f), new(Instruments.Clarinet, 0.28f, Pan: -0.1f), new(Instruments.Whistle, 0.24f, Pan: 0.1f)],
-            new(Instruments.Pizzicato, 0.42f, "1.3.2.3.", -0.35f),
-            new(Instruments.Ukulele, 0.3f, "x-.xx-x-", 0.4f),
+            [new(Instruments.Marimba, 0.41f, Pan: -0.15f), new(Instruments.MusicBox, 0.43f, Pan: 0.2f), new(Instruments.Clarinet, 0.28f, Pan: -0.1f), new(Instruments.Whistle, 0.38f, Pan: 0.1f)],
+            new(Instruments.Pizzicato, 0.94f, "1.3.2.3.", -0.35f),
+            new(Instruments.Ukulele, 0.34f, "x-.xx-x-", 0.4f),
             new(Instruments.BoxDrum, 0.27f, "x..ox.oo"),
-            new(Instruments.Bass, 0.23f, "1---5-a-")));
+            new(Instruments.Bass, 0.15f, "1---5-a-")));
     }
 
     const string Verse = "G5:1 E5:.5 G5 C6:2 | B5:.5 A5 G5 E5 G5:2 | A5:1 F5:.5 A5 C6:2 | G5:3 _:1 | G5 E5:.5 G5 C6:2 | C6:.5 B5 A5 E5 A5:2 | F#5:1 A5 C6 A5 | B5 A5:.5 G5 F5:2 | "

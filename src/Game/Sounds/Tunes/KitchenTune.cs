@@ -5,23 +5,27 @@ static class KitchenTune
 {
     public static readonly RoomTune Tune = new("C6 | A7 | Dm7 | G7",
         First: new("C6 | A7 | Dm7 | G7 | C6 | A7 | Dm7 | G7",
-            "E5:.5 E5 F5 F#5 G5:1.5 E5:.5 | G5:1.5 E5:.5 C#5:1 _ | F5:.5 F5 G5 G#5 A5:1.5 F5:.5 | A5:1.5 F5:.5 D5:1 _ | E5:.5 E5 F5 F#5 G5:1 C6 | B5:.5 A5 G5 A5 E5:1 _ | A5:.5 G5 F5 D5 F5:1 E5 | D5:2 _"),
+            "E5:.5 E5 F5 F#5 G5:1.5 E5:.5 | G5:1.5 E5:.5 C#5:1 _ | F5:.5 F5 G5 G#5 A5:1.5 F5:.5 | A5:1.5 F5:.5 D5:1 _ | "
+            + "E5:.5 E5 F5 F#5 G5:1 C6 | B5:.5 A5 G5 A5 E5:1 _ | A5:.5 G5 F5 D5 F5:1 E5 | D5:2 _"),
         Home: new("C6 | A7 | Dm7 | G7 | C6 | A7 | Dm7 G7 | C6",
-            "E5:.5 E5 F5 F#5 G5:1.5 E5:.5 | G5:1.5 E5:.5 C#5:1 _ | F5:.5 F5 G5 G#5 A5:1.5 F5:.5 | A5:1.5 F5:.5 D5:1 _ | E5:.5 E5 F5 F#5 G5:1 C6 | B5:.5 A5 G5 A5 E5:1 _ | A5:.5 G5 F5 D5 E5 D5 B4 D5 | C5:2 _"),
+            "E5:.5 E5 F5 F#5 G5:1.5 E5:.5 | G5:1.5 E5:.5 C#5:1 _ | F5:.5 F5 G5 G#5 A5:1.5 F5:.5 | A5:1.5 F5:.5 D5:1 _ | "
+            + "E5:.5 E5 F5 F#5 G5:1 C6 | B5:.5 A5 G5 A5 E5:1 _ | A5:.5 G5 F5 D5 E5 D5 B4 D5 | C5:2 _"),
         Answer: new("F | G7 | C6 | A7 | D7 | D7 | Dm7 | G7",
-            "A5:1 A5:.5 G5 F5:1 G5 | B5:1.5 A5:.5 G5:1 _ | G5 G5:.5 F5 E5:1 G5 | A5:1.5 G5:.5 E5:1 _ | F#5 F#5:.5 G5 A5:1 B5 | C6:1.5 B5:.5 A5:1 _ | A5:.5 A5 G5 F5 E5:1 D5 | D5:2 _"),
+            "A5:1 A5:.5 G5 F5:1 G5 | B5:1.5 A5:.5 G5:1 _ | G5 G5:.5 F5 E5:1 G5 | A5:1.5 G5:.5 E5:1 _ | "
+            + "F#5 F#5:.5 G5 A5:1 B5 | C6:1.5 B5:.5 A5:1 _ | A5:.5 A5 G5 F5 E5:1 D5 | D5:2 _"),
         Far: new("Am7 | D7 | Fmaj7 | G7 | Am7 | D7 | Dm7 | G7",
-            "E5:3 D5:.5 E5 | F#5:2 E5:1 _ | A5:2 G5:1 F5 | G5:2 F5:1 _ | E5:3 D5:.5 E5 | F#5:1 G5 A5 _ | A5 G5 F5 E5 | D5:2 _"));
+            "E5:3 D5:.5 E5 | F#5:2 E5:1 _ | A5:2 G5:1 F5 | G5:2 F5:1 _ | "
+            + "E5:3 D5:.5 E5 | F#5:1 G5 A5 _ | A5 G5 F5 E5 | D5:2 _"));
 
     public static Music Compose()
     {
         var song = new Song(112, swing: 0.85f);
         return Tune.Play(song, new Band(song,
-            [new(Instruments.Clarinet, 0.32f, Pan: 0.15f), new(Instruments.Piano, 0.42f), new(Instruments.Flute, 0.3f, Pan: 0.15f), new(Instruments.Vibraphone, 0.32f, Pan: 0.1f)],
-            new(Instruments.Marimba, 0.38f, "1...3...", 0.4f),
-            new(Instruments.Piano, 0.3f, "..x...x.", -0.3f),
-            new(Instruments.Brush, 0.5f, "x.xox.xo", 0.35f),
-            new(Instruments.Bass, 0.28f, "1-3-5-a-")));
+            [new(Instruments.Clarinet, 0.40f, Pan: 0.15f), new(Instruments.Piano, 0.53f), new(Instruments.Flute, 0.53f, Pan: 0.15f), new(Instruments.Vibraphone, 0.45f, Pan: 0.1f)],
+            new(Instruments.Marimba, 0.76f, "1...3...", 0.4f),
+            new(Instruments.Piano, 0.24f, "..x...x.", -0.3f),
+            new(Instruments.Brush, 0.50f, "x.xox.xo", 0.35f),
+            new(Instruments.Bass, 0.18f, "1-3-5-a-")));
     }
 
     const string Minor = "E5:1 A5 C6 | B5:.5 C6 B5:1 A5 | F5 A5 D6 | C6:.5 D6 C6:1 A5 | G#5 B5 E6 | D6:.5 E6 D6:1 B5 | C6 A5 E5 | G#5:3 | "

@@ -17,11 +17,11 @@ static class LivingRoomTune
     {
         var song = new Song(84, perBar: 3, swing: 0.3f);
         return Tune.Play(song, new Band(song,
-            [new(Instruments.Piano, 0.5f, Pan: 0.1f), new(Instruments.Clarinet, 0.28f, Pan: 0.2f), new(Instruments.Vibraphone, 0.36f, Pan: 0.1f), new(Instruments.Flute, 0.28f, Pan: 0.15f)],
-            new(Instruments.Harp, 0.38f, "1--3--", 0.3f),
-            new(Instruments.Piano, 0.28f, "1-x-x-", -0.25f),
+            [new(Instruments.Piano, 0.56f, Pan: 0.1f), new(Instruments.Clarinet, 0.31f, Pan: 0.2f), new(Instruments.Vibraphone, 0.36f, Pan: 0.1f), new(Instruments.Flute, 0.40f, Pan: 0.15f)],
+            new(Instruments.Harp, 0.85f, "1--3--", 0.3f),
+            new(Instruments.Piano, 0.18f, "1-x-x-", -0.25f),
             new(Instruments.Brush, 0.26f, "x.o.o.", 0.3f),
-            new(Instruments.Bass, 0.2f, "1---5-")));
+            new(Instruments.Bass, 0.18f, "1---5-")));
     }
 
     const string Record = "D5:.5 G5 B5 D6 B5:1 G5 | G#5:.5 B5 D6 B5 E5:2 | A5:.5 C#6 E6 C#6 G5:2 | F#5:.5 A5 C6 A5 D5:2 | "

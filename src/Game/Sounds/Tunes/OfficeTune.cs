@@ -5,23 +5,27 @@ static class OfficeTune
 {
     public static readonly RoomTune Tune = new("Dm7 | Gm7 | Dm7 | Am7",
         First: new("Dm7 | Dm7 | Gm7 | C7 | Fmaj7 | Bbmaj7 | Gm7 | Am7",
-            "A5:1.5 A5 G5:1 | F5:.5 G5 A5:2 _:1 | Bb5:1.5 A5 G5:1 | F5:.5 G5 E5:2 _:1 | A5:1.5 A5 Bb5:1 | C6:.5 Bb5 A5:2 _:1 | G5:1.5 F5 D5:1 | E5:2 _"),
+            "A5:1.5 A5 G5:1 | F5:.5 G5 A5:2 _:1 | Bb5:1.5 A5 G5:1 | F5:.5 G5 E5:2 _:1 | "
+            + "A5:1.5 A5 Bb5:1 | C6:.5 Bb5 A5:2 _:1 | G5:1.5 F5 D5:1 | E5:2 _"),
         Home: new("Dm7 | Dm7 | Gm7 | C7 | Fmaj7 | Bbmaj7 | Gm7 Am7 | Dm7",
-            "A5:1.5 A5 G5:1 | F5:.5 G5 A5:2 _:1 | Bb5:1.5 A5 G5:1 | F5:.5 G5 E5:2 _:1 | A5:1.5 A5 Bb5:1 | C6:.5 Bb5 A5:2 _:1 | G5:1 F5 E5 E5 | D5:2 _"),
+            "A5:1.5 A5 G5:1 | F5:.5 G5 A5:2 _:1 | Bb5:1.5 A5 G5:1 | F5:.5 G5 E5:2 _:1 | "
+            + "A5:1.5 A5 Bb5:1 | C6:.5 Bb5 A5:2 _:1 | G5:1 F5 E5 E5 | D5:2 _"),
         Answer: new("Gm7 | C7 | Fmaj7 | Dm7 | Gm7 | C7 | Am7 | Dm7",
-            "D6:1.5 D6 C6:1 | Bb5:2 G5:1 _ | C6:1.5 C6 Bb5:1 | A5:2 F5:1 _ | Bb5:1.5 Bb5 A5:1 | G5:2 E5:1 _ | E5:1.5 E5 G5:1 | F5:2 _"),
+            "D6:1.5 D6 C6:1 | Bb5:2 G5:1 _ | C6:1.5 C6 Bb5:1 | A5:2 F5:1 _ | "
+            + "Bb5:1.5 Bb5 A5:1 | G5:2 E5:1 _ | E5:1.5 E5 G5:1 | F5:2 _"),
         Far: new("Bbmaj7 | Am7 | Gm7 | Fmaj7 | Bbmaj7 | Am7 | Gm7 | C7",
-            "F5:2.5 E5:.5 D5:1 | E5:3 _:1 | D5:2.5 E5:.5 F5:1 | A5:3 _:1 | A5:2.5 Bb5:.5 A5:1 | G5:3 _:1 | Bb5 A5 G5 F5 | G5:2 _"));
+            "F5:2.5 E5:.5 D5:1 | E5:3 _:1 | D5:2.5 E5:.5 F5:1 | A5:3 _:1 | "
+            + "A5:2.5 Bb5:.5 A5:1 | G5:3 _:1 | Bb5 A5 G5 F5 | G5:2 _"));
 
     public static Music Compose()
     {
         var song = new Song(112);
         return Tune.Play(song, new Band(song,
-            [new(Instruments.Vibraphone, 0.42f, Pan: 0.15f), new(Instruments.Flute, 0.3f, Pan: 0.1f), new(Instruments.Guitar, 0.5f, Pan: 0.2f), new(Instruments.Clarinet, 0.28f, Pan: 0.1f)],
-            new(Instruments.Piano, 0.36f, "..1...3.", 0.3f),
-            new(Instruments.Guitar, 0.32f, "x--x--x---x--x--", -0.3f),
+            [new(Instruments.Vibraphone, 0.47f, Pan: 0.15f), new(Instruments.Flute, 0.48f, Pan: 0.1f), new(Instruments.Guitar, 1.12f, Pan: 0.2f), new(Instruments.Clarinet, 0.35f, Pan: 0.1f)],
+            new(Instruments.Piano, 0.81f, "..1...3.", 0.3f),
+            new(Instruments.Guitar, 0.36f, "x--x--x---x--x--", -0.3f),
             new(Instruments.Shaker, 0.45f, "oxoo", 0.45f),
-            new(Instruments.Bass, 0.26f, "1--55--1")));
+            new(Instruments.Bass, 0.18f, "1--55--1")));
     }
 
     const string Lift = "D5:.5 F5 A5 D6 C6:2 | Bb5:.5 A5 G5 D5 F5:2 | Eb5:.5 G5 Bb5 D6 C6:2 | A5:1 G5:.5 F5 Eb5:2 | "
