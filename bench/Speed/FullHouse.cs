@@ -15,6 +15,7 @@ sealed class FullHouse : IDisposable
     readonly Window window;
     readonly Session session;
     readonly TestPad[] pads = new TestPad[MultiplayerRegistry.MaxPlayers];
+    readonly int compiled;
     int frame;
 
     public FullHouse(string scene)
@@ -25,17 +26,24 @@ sealed class FullHouse : IDisposable
             SetVariable("GALLIUM_NOOP", "1", 1);
             SetVariable("GALLIUM_THREAD", "0", 1);
         }
-        var options = new LaunchOptions { Offscreen = true, Scene = scene, Players = MultiplayerRegistry.MaxPlayers };
+        var options = new LaunchOptions { Offscreen = true, Players = MultiplayerRegistry.MaxPlayers };
         window = Window.Open("full house", options, out var problem) ?? throw new InvalidOperationException(problem);
         session = new Session(new SkeinvaleGame(), new SessionOptions(Draws: true, Window: window, Launch: options));
         var input = session.Service<InputService>();
         for (int i = 0; i < pads.Length; i++) pads[i] = new TestPad(input, i + 1);
         input.FrameBegins();
         session.Start(null);
+        // By way of the menu, as players come: shaders are made ready behind the loading picture.
+        while (Scenes.Current != LevelList.MainMenu.SceneName) Frame();
+        var load = Scenes.Load(scene);
+        while (!load.IsDone) Frame();
+        compiled = Picture.Current.Tally!.Compiled;
         // By then the runtime has optimised what runs often, as after a few seconds of play.
         for (int i = 0; i < Warm; i++) Frame();
     }
 
+    /// <summary>Shaders that were not ready when the first picture was.</summary>
+    public int CompiledInPlay => Picture.Current.Tally!.Compiled - compiled;
     public int Players => MultiplayerRegistry.Count;
 
     public void LastLeaves() => MultiplayerRegistry.LeaveSlot(Players - 1);

@@ -43,6 +43,7 @@ static class SpeedTable
             yield return new(name, frames[players].Time, "one player", frames[1].Time, 2);
             yield return new($"{name}: memory", frames[players].Bytes, "limit", 0, Unit: "B");
         }
+        yield return new("kitchen, shaders compiled while walking", house.CompiledInPlay, "limit", 0, Unit: "");
     }
 
     static void Print(Figure it)
