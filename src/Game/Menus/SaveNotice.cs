@@ -4,7 +4,7 @@ namespace Skeinvale;
 public sealed class SaveNotice : Component, IFrame
 {
     const int Sorting = LoadingScreen.Sorting + 1;   // behind that picture there is time to read
-    const float Width = 1180, Height = 150, Top = 26, Away = 60;   // units of the canvas
+    const float Width = 1240, Height = 178, Top = 26, Away = 60;   // units of the canvas
     const float FadeTime = 0.4f;
     /// <summary>A child reads so many letters a second, after finding where to look.</summary>
     const float LettersPerSecond = 12, Finding = 3;
