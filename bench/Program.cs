@@ -9,6 +9,7 @@ const string Help = """
     spider                              what walking spiders cost
     smooth                              how evenly they are drawn
     arrival SCENE                       how long a room takes to appear
+    pictures [LEVEL]                    takes the pictures of levels for menus anew
     triangles SCENE [PLACE]             how much each marked place of a room shows
     rest SCENE                          what does not stay where a room put it
     wander SCENE [HOURS SPEED SEED]     what a player would complain about, from a spider that never tires
@@ -28,6 +29,7 @@ switch (args)
     case ["frame", ..]: FrameFigures.Print(args.ElementAtOrDefault(1)); break;
     case ["speed", ..]: SpeedTable.Print(args.ElementAtOrDefault(1) ?? ""); break;
     case ["arrival", var scene, ..]: ArrivalFigures.Print(scene); break;
+    case ["pictures", ..]: return MenuPictures.Take(args.ElementAtOrDefault(1) ?? "");
     case ["triangles", var room, ..]: RoomTriangles.Print(room, args.ElementAtOrDefault(2) ?? ""); break;
     case ["rest", var room, ..]: RoomRest.Print(room); break;
     case ["wander", var scene, ..]: Wander.Run(scene, Number(2, 0.2f), Number(3, 0), (int)Number(4, 1)); break;
@@ -42,5 +44,6 @@ switch (args)
     case [] or ["--help" or "-h"]: Console.WriteLine(Help); break;
     default: BenchmarkSwitcher.FromAssembly(typeof(MixerBench).Assembly).Run([.. args, "--inProcess"]); break;
 }
+return 0;
 
 float Number(int index, float otherwise) => index < args.Length ? float.Parse(args[index], CultureInfo.InvariantCulture) : otherwise;

@@ -85,7 +85,8 @@ public sealed class PlaceholderRoom(LevelData level) : SceneScript
 
     static void HobbyRoom(Stage stage)
     {
-        Corner(stage, RoomMoods.HobbyRoom, Palette.Birch, Palette.Cream);
+        Corner(stage, RoomMoods.HobbyRoom, Palette.Birch, Palette.Cream, garden: (0x9fb3c4, 0xc4cfd2, 0x7c988c));      // rain, so the lamps are on
+        stage.Root.Add("lamp's light", new(-17, 17, -2)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffc888), 1.3f, 55));
         stage.Add(Lamps.TableLamp(Palette.Mustard), "lamp", new(-22, 0, -12));
         stage.Add(Soft.Yarn(Palette.Raspberry, 4), "yarn 1", new(-5, 0, 1));
         stage.Add(Soft.Yarn(Palette.Lagoon, 3), "yarn 2", new(-12, 0, 5));

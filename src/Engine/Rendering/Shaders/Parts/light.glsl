@@ -59,7 +59,7 @@ vec3 shade(Surface s, vec3 p, float open, float sun)
 #ifndef HAIR
     float left = shaded(p);
     open *= left;
-    sun *= uSunColor.w < 0.0 ? left : mix(1.0, left, 0.85);    // a real shadow lies there too
+    sun *= left * left;     // or it would hardly show on a sunny ground
 #endif
     float toEye = dot(n, eye), facing = clamp(toEye, 0.0, 1.0), wrap = 0.10 + 0.30 * s.fuzz, towards = dot(n, toSun);
     float direct = clamp((towards + wrap) / (1.0 + wrap), 0.0, 1.0);
