@@ -77,7 +77,7 @@ public sealed class Choice : Selectable
     {
         var ink = Theme.Current.Ink;
         string value = index < options.Count ? options[index] : "";
-        if (Face != null) (Face.Key, Face.Color) = index == taken ? (value, ink) : (WhyNot?.Invoke(index) ?? value, ink with { A = 0.4f });
+        if (Face != null) (Face.Key, Face.Color) = index == taken ? (value, ink) : (WhyNot?.Invoke(index) ?? value, ink with { A = 0.55f });
         if (Less != null) Less.Color = ink with { A = Wraps || index > 0 ? 1 : 0.25f };
         if (More != null) More.Color = ink with { A = Wraps || index < options.Count - 1 ? 1 : 0.25f };
     }
