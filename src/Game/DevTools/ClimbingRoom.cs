@@ -9,12 +9,12 @@ public sealed class ClimbingRoom : SceneScript
     {
         Level.AddEssentials(stage, LevelMusic.Tutorial, (new Vector3(0, 0, -12), 0), (new Vector3(4, 0, -12), 0), (new Vector3(-4, 0, -12), 0), (new Vector3(8, 0, -12), 0));
         var room = stage.Root.Add("room");
-        Block(room, "floor", new(0, -1, 0), new(Size.X + 4, 2, Size.Z + 4), Palette.Honey, Finish.Planks);
-        Block(room, "ceiling", new(0, Size.Y + 1, 0), new(Size.X + 4, 2, Size.Z + 4), Palette.Cream);
+        Side(room, "floor", new(0, -1, 0), new(Size.X + 4, 2, Size.Z + 4), Palette.Honey, Finish.Planks);
+        Side(room, "ceiling", new(0, Size.Y + 1, 0), new(Size.X + 4, 2, Size.Z + 4), Palette.Cream);
         foreach (int side in (int[])[-1, 1])
         {
-            Block(room, $"wall x{side}", new(side * (Size.X / 2 + 1), Size.Y / 2, 0), new(2, Size.Y + 2, Size.Z + 4), Palette.Apricot);
-            Block(room, $"wall z{side}", new(0, Size.Y / 2, side * (Size.Z / 2 + 1)), new(Size.X + 2, Size.Y + 2, 2), Palette.Mint);
+            Side(room, $"wall x{side}", new(side * (Size.X / 2 + 1), Size.Y / 2, 0), new(2, Size.Y + 2, Size.Z + 4), Palette.Apricot);
+            Side(room, $"wall z{side}", new(0, Size.Y / 2, side * (Size.Z / 2 + 1)), new(Size.X + 2, Size.Y + 2, 2), Palette.Mint);
         }
         Block(room, "table", new(15, 10, 10), new(24, 1.2f, 14), Palette.Chestnut, Finish.Wood);
         foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
@@ -34,11 +34,14 @@ public sealed class ClimbingRoom : SceneScript
         });
     }
 
-    static void Block(SceneObject room, string name, Vector3 at, Vector3 size, uint color, Finish finish = Finish.Plain)
+    static void Side(SceneObject room, string name, Vector3 at, Vector3 size, uint color, Finish finish = Finish.Plain) =>
+        Block(room, name, at, size, color, finish).Add<RoomSide>();
+
+    static SceneObject Block(SceneObject room, string name, Vector3 at, Vector3 size, uint color, Finish finish = Finish.Plain)
     {
         var it = room.Add(name, at);
         it.Layer = GameLayers.Ground;
-        it.Look($"block {size} {color:X6} {finish}", kit => kit.Box(size.X, size.Y, size.Z, 0.2f).Paint(color, finish)).MadeOf(EnvironmentMaterial.EnvironmentMat.Wood).SolidBox(size);
+        return it.Look($"block {size} {color:X6} {finish}", kit => kit.Box(size.X, size.Y, size.Z, 0.2f).Paint(color, finish)).MadeOf(EnvironmentMaterial.EnvironmentMat.Wood).SolidBox(size);
     }
 
     static void Ball(SceneObject room, string name, Vector3 at, float radius, uint color)

@@ -24,6 +24,14 @@ public static class Prop
         return it.Get<EnvironmentMaterial>()!;
     });
 
+    /// <summary>A wall, a floor, a roof: as <see cref="Standing"/>, and no camera goes behind it.</summary>
+    public static Template<EnvironmentMaterial> Side(
+        string name, EnvironmentMat madeOf, Func<MeshKit, Mesh> shape, Action<SceneObject> solid) => Standing(name, madeOf, shape, it =>
+    {
+        solid(it);
+        it.Add<RoomSide>();
+    });
+
     /// <summary>Shows a shape. Equal names must mean equal shapes: put every number of the shape into the name.</summary>
     public static SceneObject Look(this SceneObject it, string name, Func<MeshKit, Mesh> shape)
     {

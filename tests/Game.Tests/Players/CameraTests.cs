@@ -72,6 +72,31 @@ public class CameraTests
         Assert.True(Spider.Transform.Position.Y < 2, $"Still at {Spider.Transform.Position}");
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(90)]
+    [InlineData(-135)]
+    public void The_camera_stays_in_a_room_of_low_walls_under_a_steep_roof(float heading)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new RoofRoom());
+        game.Pad(0);
+        game.Step(seconds: 0.5f);
+        Spider.Respawn(new Vector3(0, 0.1f, 0), Turn.Angles(0, heading, 0));
+        game.Step(seconds: 0.1f);
+        Rig.OnRespawn();
+        bool wasOnRoof = false;
+        for (int i = 0; i < 20 * 60; i++)
+        {
+            // Up the walls and the roof with the stick held, looking about now and then.
+            game.Pad(0).Stick(0, 1).Look(i % 400 < 60 ? 1 : 0, i % 500 < 40 ? -0.7f : 0);
+            game.StepFrames();
+            wasOnRoof |= Spider.Transform.Up is { Y: < -0.5f } up && MathF.Abs(up.X) > 0.3f;
+            Assert.True(RoofRoom.Contains(Spider.Transform.Position + Spider.Transform.Up * 0.5f), $"The spider itself is outside at {Spider.Transform.Position}");
+            Assert.True(RoofRoom.Contains(Rig.MainCamera.Transform.Position), $"At {Rig.MainCamera.Transform.Position} after {i / 60f:0.00} s");
+        }
+        Assert.True(wasOnRoof);
+    }
+
     [Fact]
     public void Who_jumps_off_a_wall_and_aims_up_aims_on_in_the_fall_and_after_the_landing()
     {

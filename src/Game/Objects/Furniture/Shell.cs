@@ -8,17 +8,17 @@ public static class Shell
     const float Thick = 3;
 
     /// <summary>Its top is at the origin's height.</summary>
-    public static Template<EnvironmentMaterial> Floor(float width, float depth, uint wood = Palette.Honey) => Prop.Standing(
+    public static Template<EnvironmentMaterial> Floor(float width, float depth, uint wood = Palette.Honey) => Prop.Side(
         $"floor {width} {depth} {wood:x6}", Wood, kit => new Mesh().Add(kit.Box(width, Thick, depth, 0).Paint(wood, Finish.Planks), new(0, -Thick / 2, 0)),
         it => it.SolidBox(new(width, Thick, depth), new(0, -Thick / 2, 0)));
 
     /// <summary>Its underside is at the origin's height.</summary>
-    public static Template<EnvironmentMaterial> Ceiling(float width, float depth, uint color = Palette.Cream) => Prop.Standing(
+    public static Template<EnvironmentMaterial> Ceiling(float width, float depth, uint color = Palette.Cream) => Prop.Side(
         $"ceiling {width} {depth} {color:x6}", Stone, kit => new Mesh().Add(kit.Box(width, Thick, depth, 0).Paint(color), new(0, Thick / 2, 0)),
         it => it.SolidBox(new(width, Thick, depth), new(0, Thick / 2, 0)));
 
     /// <summary>Stands behind the origin, its face towards +z, and reaches to both sides.</summary>
-    public static Template<EnvironmentMaterial> Wall(float width, float height, uint color = Palette.Apricot, Finish finish = Finish.Wallpaper) => Prop.Standing(
+    public static Template<EnvironmentMaterial> Wall(float width, float height, uint color = Palette.Apricot, Finish finish = Finish.Wallpaper) => Prop.Side(
         $"wall {width} {height} {color:x6} {finish}", finish == Finish.Tile ? Ceramic : Stone,
         kit => new Mesh().Add(kit.Box(width, height, Thick, 0).Paint(color, finish), new(0, height / 2, -Thick / 2)),
         it => it.SolidBox(new(width, height, Thick), new(0, height / 2, -Thick / 2)));
@@ -28,7 +28,7 @@ public static class Shell
         float width, float height, Vector2 hole, Vector2 holeSize, uint color = Palette.Apricot, Finish finish = Finish.Wallpaper)
     {
         Vector2 middle = hole + new Vector2(width / 2, 0), from = middle - holeSize / 2, to = middle + holeSize / 2;
-        return Prop.Standing($"wall {width} {height} {hole} {holeSize} {color:x6} {finish}", finish == Finish.Tile ? Ceramic : Stone,
+        return Prop.Side($"wall {width} {height} {hole} {holeSize} {color:x6} {finish}", finish == Finish.Tile ? Ceramic : Stone,
             kit => new Mesh().Add(kit.WallWithHole(new(width, height), from, to, Thick).Paint(color, finish), new(-width / 2, 0, -Thick / 2)),
             it =>
             {
@@ -64,7 +64,7 @@ public static class Shell
     }, it =>
     {
         it.SolidBox(new(width + 9, 1.5f, 9), new(0, -height / 2 - 0.4f, 2.6f)).SolidBox(new(1.4f, height, 1.4f), new(0, 0, -2)).SolidBox(new(width, 1.4f, 1.4f), new(0, height * 0.12f, -2));
-        it.SolidBox(new(width, height, 0.2f), new(0, 0, -2.2f));      // the pane
+        it.Add("pane").SolidBox(new(width, height, 0.2f), new(0, 0, -2.2f)).Add<RoomSide>();
         foreach (int s in (int[])[-1, 1])
             it.SolidBox(new(3, height + 4, 4.4f), new(s * (width / 2 + 0.8f), 0, -1.4f)).SolidBox(new(width + 4, 3, 4.4f), new(0, s * (height / 2 + 0.8f), -1.4f));
     });
@@ -85,7 +85,8 @@ public static class Shell
             var window = new Mesh();
             foreach (var (size, at) in parts) window.Add(kit.Box(size.X, size.Y, size.Z, 0.5f).Paint(frame), at);
             return window;
-        }).MadeOf(Wood).SolidBox(new(width + 2, height + 2, 1), new(0, 0, -5.6f));
+        }).MadeOf(Wood);
+        it.Add("pane").SolidBox(new(width + 2, height + 2, 1), new(0, 0, -5.6f)).Add<RoomSide>();
         foreach (var (size, at) in parts) it.SolidBox(size, at);
         it.Add("sky", new(0, 0, -60)).Add<MeshRenderer>(sky =>
         {
