@@ -9,6 +9,7 @@ public static class Level
         var it = stage.Root.Add("level");
         it.Add<PlayerManager>();
         it.Add<PauseMenu>();
+        it.Add("webs").Add<WebGraphManager>();
         it.Add<CoinController>();
         it.Add("ambience").Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce) = (LevelBankLoader.AmbienceOf(stage.Root.Name), true));
         var places = new Transform[spawnPoints.Length];

@@ -14,4 +14,43 @@ public sealed partial class PlayerManager
         if (Instance is not { } players) return;
         foreach (var context in players.contexts) context.Builder?.ResetModeAnchoredToObject(thing);
     }
+
+    /// <summary>Nobody pulls at either end of it any more.</summary>
+    public static void DestroyPlayerSpringJoints(WebThread thread)
+    {
+        if (Instance is not { } players) return;
+        foreach (var context in players.contexts) context.Builder?.DestroyPlayerSpringJoint(thread);
+    }
+
+    public static bool IsAnyPlayerWebJoint(WebJoint joint)
+    {
+        if (Instance is not { } players) return false;
+        foreach (var context in players.contexts)
+            if (context.Builder?.PlayerWebJoint == joint) return true;
+        return false;
+    }
+
+    public static bool IsAnyReticleJoint(WebJoint joint)
+    {
+        if (Instance is not { } players) return false;
+        foreach (var context in players.contexts)
+            if (context.Builder?.IsReticleJoint(joint) == true) return true;
+        return false;
+    }
+
+    public static bool IsAnyPlayerHangingFrom(WebThread thread) => IsAnyPlayerWebJoint(thread.WebJoints[0]) || IsAnyPlayerWebJoint(thread.WebJoints[1]);
+
+    /// <summary>This player hangs from it and nobody else does.</summary>
+    public static bool IsOnlyPlayerHangingFrom(WebThread thread, int playerId)
+    {
+        if (Instance is not { } players) return false;
+        bool does = false;
+        foreach (var context in players.contexts)
+        {
+            if (context.Builder?.PlayerWebJoint is not { } own || !thread.EndsAt(own)) continue;
+            if (context.PlayerId != playerId) return false;
+            does = true;
+        }
+        return does;
+    }
 }

@@ -17,4 +17,10 @@ public interface IWebTool
     void ReleaseWebTargetingObject(SceneObject thing, bool playAnimation) { }
     /// <summary>Gives up a thread that was begun at a thing that is about to vanish.</summary>
     void ResetModeAnchoredToObject(SceneObject thing) { }
+    /// <summary>The joint on the spider from which its lines start.</summary>
+    WebJoint? PlayerWebJoint => null;
+    /// <summary>Whether the player's marker sits on this joint.</summary>
+    bool IsReticleJoint(WebJoint joint) => false;
+    /// <summary>The spider no longer pulls at either end of this thread.</summary>
+    void DestroyPlayerSpringJoint(WebThread thread) { }
 }

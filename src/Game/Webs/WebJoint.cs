@@ -1,4 +1,83 @@
 namespace Skeinvale;
 
-/// <summary>A knot where threads meet: free in the air, pinned to the house, or tied to a loose thing.</summary>
-public sealed class WebJoint : Component;
+/// <summary>Where threads meet: free in the air, pinned to the house, or tied to a loose thing.</summary>
+public sealed class WebJoint : Component
+{
+    /// <summary>One of a web; it weighs next to nothing and hangs in the air by itself.</summary>
+    public static readonly Template<WebJoint> Prefab = new("web joint", static it =>
+    {
+        it.Layer = GameLayers.WebJoint;
+        it.Add<Knot>(static knot => (knot.Mass, knot.Damping) = (0.3f, 4));
+        return it.Add<WebJoint>();
+    });
+
+    /// <summary>The last thread that ended here is gone.</summary>
+    public readonly Signal onAllWebsRemovedEvent = new();
+
+    readonly List<WebJoint> connectedWebJoints = [];
+    readonly List<WebThread> attachedWebThreads = [];
+    MovableObject? attachedObject;
+    Transform? anchor;
+
+    public Knot Knot { get; private set; } = null!;
+    /// <summary>Joints at the other end of its threads.</summary>
+    public IReadOnlyList<WebJoint> ConnectedWebJoints => connectedWebJoints;
+    public IReadOnlyList<WebThread> AttachedWebThreads => attachedWebThreads;
+    public MovableObject? AttachedObject => attachedObject.OrNull();
+
+    /// <summary>Pinned: it stays where it is.</summary>
+    public bool IsKinematic => Knot.IsPinned;
+    /// <summary>It is a point of a thing that can move.</summary>
+    public bool HasFixedJoint => Knot.Body.IsAlive();
+    /// <summary>Where threads are drawn to.</summary>
+    public Transform Anchor => anchor.OrNull() ?? Transform;
+    public void SetAnchor(Transform to) => anchor = to;
+
+    protected override void Created() => Knot = Object.Get<Knot>()!;
+
+    /// <summary>Puts a new one on a thing, or in the air when there is none.</summary>
+    public void SetupWebJoint(SceneObject? on, Vector3 position)
+    {
+        Transform.Position = position;
+        attachedObject = on?.GetAbove<MovableObject>();
+        Knot.Body = on?.GetAbove<RigidBody>();
+        Knot.IsPinned = on != null && Knot.Body == null;
+        attachedObject?.AddWebJoint(this);
+    }
+
+    /// <summary>For the joint from which a spider's own lines start.</summary>
+    public void SetupPlayerWebJoint() => Knot.Body = Object.GetAbove<RigidBody>();
+
+    public void AddConnectedWebJoint(WebJoint joint)
+    {
+        if (!connectedWebJoints.Contains(joint)) connectedWebJoints.Add(joint);
+    }
+
+    public void RemoveConnectedWebJoint(WebJoint joint) => connectedWebJoints.Remove(joint);
+
+    public void AddAttachedWeb(WebThread thread)
+    {
+        if (!attachedWebThreads.Contains(thread)) attachedWebThreads.Add(thread);
+    }
+
+    public void RemoveAttachedWeb(WebThread thread)
+    {
+        if (attachedWebThreads.Remove(thread) && attachedWebThreads.Count == 0) onAllWebsRemovedEvent.Raise();
+    }
+
+    public void WakeAttachedObject() => AttachedObject?.Wake();
+
+    public void DestroySafely()
+    {
+        AttachedObject?.RemoveWebJoint(this);
+        Object.Destroy();
+    }
+
+    /// <summary>The thing it was tied to may have taken it along: its threads have nowhere to end.</summary>
+    protected override void Destroyed()
+    {
+        foreach (var joint in connectedWebJoints) joint.RemoveConnectedWebJoint(this);
+        for (int i = attachedWebThreads.Count - 1; i >= 0; i--) attachedWebThreads[i].DestroySafely();
+        WebGraphManager.Instance?.RemoveWebJointFromList(this);
+    }
+}

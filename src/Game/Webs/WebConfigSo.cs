@@ -1,0 +1,66 @@
+namespace Skeinvale;
+
+/// <summary>How far webs reach, how they pull and how the tool that shoots them listens to its buttons. Units and seconds.</summary>
+public sealed record WebConfigSo
+{
+    static readonly WebConfigSo tuned = new()
+    {
+        // Found by scripted players swinging through the kitchen: a soft spring that keeps its momentum.
+        SpringSwinging = 4, DamperSwinging = 2.5f, MaxDistancePercentage = 0.3f,
+        SpringMovableObject = 12, DamperMovableObject = 12, MaxDistancePercentageMovableObject = 0.1f,
+        AncientPotionWebDistanceMultiplier = 1.4f,
+    };
+
+    public static WebConfigSo Instance => tuned;
+
+    /// <summary>The range, and the length at which a flying thread waves as its curve says for 1.</summary>
+    public float DefaultWebDistance { get; init; } = 110;
+    public float DefaultWebThickness { get; init; } = 0.6666667f;
+    public float WebColliderRadius { get; init; } = 0.3f;
+
+    // What aiming finds.
+    public LayerMask WhatCanBeWebbed { get; init; } = new(17080640);
+    public LayerMask WhatIsWeb { get; init; } = new(1073743872);
+    public LayerMask WhatIsWebJoint { get; init; } = new(65536);
+    public LayerMask WhatBlocksWebBuilding { get; init; } = new(4194304);
+    public float RaycastMaxRadiusWebJoint { get; init; } = 0.5f;
+    public float RaycastMaxRadiusWeb { get; init; } = 0.5f;
+    public float RaycastMaxRadius { get; init; } = 1.6666666f;
+    /// <summary>How many ever thicker balls follow a ray that missed.</summary>
+    public int RayCastStepAmount { get; init; } = 4;
+    /// <summary>A joint wins unless it lies this much further off.</summary>
+    public float WebJointFavorDistance { get; init; } = 1;
+    public float MidAirAimAssistFactor { get; init; } = 3;
+    public float MidAirAimAssistFactorMobile { get; init; } = 10;
+
+    // Building and deleting.
+    public float MinBuildDistance { get; init; } = 0.5f;
+    public float FixWebIntervalFast { get; init; } = 0.3f;
+    public float FixWebIntervalSlow { get; init; } = 2;
+    public float DeletePlayerWebsHoldDuration { get; init; } = 0.5f;
+    public float AreaDeleteMaxRadius { get; init; } = 4;
+    public float AreaDeleteMinRadius { get; init; } = 1;
+    public float AreaDeleteChargeTime { get; init; } = 1.25f;
+
+    // A press a little early or late still counts.
+    public float WebCoyoteTimeMaxTime { get; init; } = 0.15f;
+    public float InputBufferMaxTime { get; init; } = 0.15f;
+
+    public float AncientPotionWebDistanceMultiplier { get; init; } = 2;
+    /// <summary>By how much the rainbow moves on with each thread.</summary>
+    public float HueInterval { get; init; } = 0.02f;
+
+    // Springs. Distances are shares of the line's length when it was tied.
+    public float SpringSwinging { get; init; } = 5;
+    public float DamperSwinging { get; init; } = 10;
+    public float MinDistancePercentage { get; init; }
+    public float MaxDistancePercentage { get; init; }
+    /// <summary>Divided by a built thread's length: longer ones are softer.</summary>
+    public float SpringWebNormal { get; init; } = 83.333336f;
+    public float DamperWebNormal { get; init; } = 3.3333333f;
+    public float MaxDistancePercentageWebNormal { get; init; } = 0.25f;
+    public float SpringMovableObject { get; init; } = 3.3333333f;
+    public float DamperMovableObject { get; init; } = 3.333333f;
+    public float MinDistancePercentageMovableObject { get; init; }
+    public float MaxDistancePercentageMovableObject { get; init; }
+}

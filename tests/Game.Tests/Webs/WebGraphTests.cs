@@ -1,0 +1,43 @@
+namespace Skeinvale.Game.Tests;
+
+public class WebGraphTests : IDisposable
+{
+    /// <summary>Two posts that stay and a box that doesn't.</summary>
+    sealed class Yard : SceneScript
+    {
+        public override void Build(Stage stage)
+        {
+            stage.Add(Shell.Floor(60, 60), "floor");
+            foreach (int x in (int[])[-10, 10]) stage.Root.Add($"post {x}", new(x, 8, 0)).SolidBox(new(2, 16, 2));
+            stage.Root.Add("box", new(0, 1, 0)).SolidBox(new(2, 2, 2)).MakeLoose(mass: 0.3f);
+            stage.Root.Add("webs").Add<WebGraphManager>();
+        }
+    }
+
+    readonly HeadlessGame game = new(new SkeinvaleGame(), new Yard());
+
+    static WebGraphManager Graph => WebGraphManager.Instance!;
+    static readonly WebLoadout silk = new(Color.White, 0.5f, WebStyles.Get(WebStyles.Default).webSo.webThread);
+
+    public void Dispose() => game.Dispose();
+
+    static WebJoint Joint(string? on, Vector3 at) => Graph.CreateWebJoint(on == null ? null : Scenes.FindNamed(on), at);
+    static WebThread Tie(WebJoint from, WebJoint to) => Graph.ConnectWebJoints(from, to, playAnimation: false, WebStyles.Default, silk)!;
+
+    [Fact]
+    public void A_thing_hangs_from_the_threads_it_is_tied_with_and_falls_when_they_are_cut()
+    {
+        game.StepFrames(2);
+        var box = Scenes.FindNamed("box")!;
+        var knot = Joint(null, new(0, 10, 0));
+        WebThread[] threads = [Tie(Joint("post -10", new(-9, 12, 0)), knot), Tie(knot, Joint("post 10", new(9, 12, 0))), Tie(knot, Joint("box", new(0, 2, 0)))];
+        game.Step(seconds: 4);
+        Assert.InRange(box.Transform.Position.Y, 4, 11);
+        Assert.Equal(3, knot.ConnectedWebJoints.Count);
+
+        Graph.DestroyWebThread(threads[2], playAnimation: false);
+        game.Step(seconds: 2);
+        Assert.InRange(box.Transform.Position.Y, 0, 2);
+        Assert.Equal(2, Graph.WebThreadList.Count);
+    }
+}
