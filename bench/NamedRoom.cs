@@ -7,6 +7,6 @@ sealed class NamedRoom(string scene) : SceneScript
 
     /// <summary>What the solid house of the running scene takes up. Whatever is beyond it went through a wall.</summary>
     public static Box Inside() => Scenes.FindAll<Collider>()
-        .Where(static it => !it.IsTrigger && it.Body == null && it.Object.Layer == Layers.Find("Ground"))
+        .Where(static it => !it.IsTrigger && it.Body == null && it.Object.Layer == Layers.Find("Ground") && it.Object.GetAbove<InstantKillSurface>() == null)
         .Select(static it => it.Bounds).Aggregate(static (room, one) => room.With(one));
 }

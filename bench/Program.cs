@@ -4,8 +4,8 @@ using Skeinvale.Bench;
 
 const string Help = """
     frame [SCENE]                       what a frame of four players costs, in a heap of things or in a room
-    speed [GROUP]                       a table: each piece of work beside the bare library or its limit;
-                                        groups: heaps, chains, threads, thrown, players
+    speed [GROUP [SCENE]]               a table: each piece of work beside the bare library or its limit;
+                                        groups: heaps, chains, threads, and in a room (else the kitchen): thrown, players
     spider                              what walking spiders cost
     smooth                              how evenly they are drawn
     arrival SCENE                       how long a room takes to appear
@@ -27,7 +27,7 @@ const string Help = """
 switch (args)
 {
     case ["frame", ..]: FrameFigures.Print(args.ElementAtOrDefault(1)); break;
-    case ["speed", ..]: SpeedTable.Print(args.ElementAtOrDefault(1) ?? ""); break;
+    case ["speed", ..]: SpeedTable.Print(args.ElementAtOrDefault(1) ?? "", args.ElementAtOrDefault(2) ?? "EA_Level_Kitchen"); break;
     case ["arrival", var scene, ..]: ArrivalFigures.Print(scene); break;
     case ["pictures", ..]: return MenuPictures.Take(args.ElementAtOrDefault(1) ?? "");
     case ["triangles", var room, ..]: RoomTriangles.Print(room, args.ElementAtOrDefault(2) ?? ""); break;

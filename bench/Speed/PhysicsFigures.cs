@@ -42,14 +42,14 @@ static class PhysicsFigures
         }
     }
 
-    public static IEnumerable<Figure> ThrownKitchen()
+    public static IEnumerable<Figure> Thrown(string scene)
     {
-        var kitchen = new ThrownRoom("EA_Level_Kitchen");
-        string all = $"kitchen, all {kitchen.Things} things thrown";
-        yield return new($"{all}: on average", kitchen.Average, "limit", 8);
-        yield return new($"{all}: at worst", kitchen.Worst, "limit", 33);
-        yield return new($"{all}: gone through walls", kitchen.Outside, "limit", 0, Unit: "");
-        yield return new($"{all}: calm after", kitchen.CalmAfter, "limit", 60, Unit: "s");
+        var room = new ThrownRoom(scene);
+        string all = $"{scene}, all {room.Things} things thrown";
+        yield return new($"{all}: on average", room.Average, "limit", 8);
+        yield return new($"{all}: at worst", room.Worst, "limit", 33);
+        yield return new($"{all}: gone through walls", room.Outside, "limit", 0, Unit: "");
+        yield return new($"{all}: calm after", room.CalmAfter, "limit", 60, Unit: "s");
     }
 
     public static IEnumerable<Figure> Threads()

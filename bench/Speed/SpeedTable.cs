@@ -9,27 +9,28 @@ readonly record struct Figure(string Work, double Ours, string Against, double M
 static class SpeedTable
 {
     /// <summary>Each is measured as its rows are printed.</summary>
-    static readonly (string Name, Func<IEnumerable<Figure>> Measure)[] groups =
+    static readonly (string Name, Func<string, IEnumerable<Figure>> Measure)[] groups =
     [
-        ("heaps", PhysicsFigures.Heaps),
-        ("chains", PhysicsFigures.Chains),
-        ("threads", PhysicsFigures.Threads),
-        ("thrown", PhysicsFigures.ThrownKitchen),
+        ("heaps", static _ => PhysicsFigures.Heaps()),
+        ("chains", static _ => PhysicsFigures.Chains()),
+        ("threads", static _ => PhysicsFigures.Threads()),
+        ("thrown", PhysicsFigures.Thrown),
         ("players", Players),
     ];
 
     /// <param name="only">One of the groups; nothing: all.</param>
-    public static void Print(string only = "")
+    /// <param name="room">The scene for those groups that need a furnished room.</param>
+    public static void Print(string only, string room)
     {
         Console.WriteLine($"{"work",-54} {"against",-13} {"",9} {"ours",9} {"",-5} {"ratio",6} {"allowed",8}");
         foreach (var (name, measure) in groups)
             if (only == "" || name == only)
-                foreach (var it in measure()) Print(it);
+                foreach (var it in measure(room)) Print(it);
     }
 
-    static IEnumerable<Figure> Players()
+    static IEnumerable<Figure> Players(string room)
     {
-        using var house = new FullHouse("EA_Level_Kitchen");
+        using var house = new FullHouse(room);
         var frames = new (double Time, double Bytes)[house.Players + 1];
         frames[house.Players] = house.Measure();
         while (house.Players > 1)
@@ -39,11 +40,11 @@ static class SpeedTable
         }
         for (int players = 1; players < frames.Length; players++)
         {
-            string name = $"kitchen, frame of {players} walking player{(players > 1 ? "s" : "")}";
+            string name = $"{room}, frame of {players} walking player{(players > 1 ? "s" : "")}";
             yield return new(name, frames[players].Time, "one player", frames[1].Time, 2);
             yield return new($"{name}: memory", frames[players].Bytes, "limit", 0, Unit: "B");
         }
-        yield return new("kitchen, shaders compiled while walking", house.CompiledInPlay, "limit", 0, Unit: "");
+        yield return new($"{room}, shaders compiled while walking", house.CompiledInPlay, "limit", 0, Unit: "");
     }
 
     static void Print(Figure it)

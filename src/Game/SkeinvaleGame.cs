@@ -14,7 +14,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
     [
         ("Boot", static () => new BootScene()),
         (LevelList.MainMenu.SceneName, static () => new MainMenuScene()),
-        (LevelList.Tutorial.SceneName, static () => new PlaceholderRoom(LevelList.Tutorial)),
+        (LevelList.Tutorial.SceneName, static () => new AtticScene()),
         (LevelList.Hub.SceneName, static () => new PlaceholderRoom(LevelList.Hub)),
         (LevelList.Kitchen.SceneName, static () => new KitchenScene()),
         (LevelList.Office.SceneName, static () => new PlaceholderRoom(LevelList.Office)),

@@ -81,4 +81,45 @@ public sealed partial class MeshKit
             mesh.Add(Box(x1 - x0, y1 - y0, thickness, 0), new Vector3((x0 + x1) / 2, (y0 + y1) / 2, 0));
         }
     }
+
+    /// <summary>
+    /// A wall of any outline without dents, standing in the xy plane, with a round opening. Corners run clockwise as seen from its front;
+    /// without a radius the wall is whole.
+    /// </summary>
+    public Mesh WallWithRoundHole(Vector2[] corners, Vector2 hole, float radius, float thickness)
+    {
+        // Rays from the opening's middle, one of them through each corner.
+        var angles = new List<float>();
+        int around = Around(radius, 12);
+        for (int i = 0; i < around; i++) angles.Add(i * MathF.Tau / around);
+        foreach (var corner in corners) angles.Add((MathF.Atan2(corner.Y - hole.Y, corner.X - hole.X) + MathF.Tau) % MathF.Tau);
+        angles.Sort();
+        angles.Add(angles[0] + MathF.Tau);
+        var inner = angles.ConvertAll(angle => hole + radius * new Vector2(MathF.Cos(angle), MathF.Sin(angle)));
+        var outer = angles.ConvertAll(angle => Rim(corners, hole, new Vector2(MathF.Cos(angle), MathF.Sin(angle))));
+        int last = angles.Count - 1;
+        float half = thickness / 2;
+
+        var wall = Part();
+        Net(wall, last, 1, (i, j) => (new Vector3((j == 0 ? inner : outer)[last - i], half), Vector3.UnitZ));
+        Net(wall, last, 1, (i, j) => (new Vector3((j == 0 ? inner : outer)[i], -half), -Vector3.UnitZ));
+        Net(wall, last, 1, (i, j) => (new Vector3(outer[i], j == 0 ? half : -half), new Vector3(Vector2.Normalize(outer[i] - hole), 0)));
+        if (radius > 0) Net(wall, last, 1, (i, j) => (new Vector3(inner[i], j == 0 ? -half : half), new Vector3(Vector2.Normalize(hole - inner[i]), 0)));
+        return wall;
+    }
+
+    /// <summary>Where a ray from inside leaves an outline.</summary>
+    static Vector2 Rim(Vector2[] corners, Vector2 from, Vector2 along)
+    {
+        float nearest = float.MaxValue;
+        for (int i = 0; i < corners.Length; i++)
+        {
+            Vector2 a = corners[i] - from, side = corners[(i + 1) % corners.Length] - corners[i];
+            float across = along.X * side.Y - along.Y * side.X;
+            if (MathF.Abs(across) < 1e-6f) continue;
+            float far = (a.X * side.Y - a.Y * side.X) / across, place = (a.X * along.Y - a.Y * along.X) / across;
+            if (far > 0 && place is > -1e-4f and < 1.0001f) nearest = MathF.Min(nearest, far);
+        }
+        return from + along * nearest;
+    }
 }

@@ -10,14 +10,31 @@ public static class RoomShell
     /// <param name="skylight">Where a window in the ceiling lets the sun in (x and z) and how large it is.</param>
     public static void Build(Stage stage, Vector3 size, uint floor, uint walls, Vector3 wayBack, uint ceiling = Palette.Cream, (Vector2 At, Vector2 Size)? skylight = null)
     {
-        var (x, y) = (size.X / 2, size.Y);
+        float x = size.X / 2;
         stage.Add(Shell.Floor(size.X, size.Z, floor), "floor");
         if (skylight is { } opening) AddCeilingWithSkylight(stage, size, ceiling, opening.At, opening.Size);
-        else stage.Add(Shell.Ceiling(size.X, size.Z, ceiling), "ceiling", new(0, y, 0));
-        stage.Add(Shell.Wall(size.Z, y, walls), "left wall", new(x, 0, 0), OnLeftWall);
-        stage.Add(Shell.Wall(size.Z, y, walls), "right wall", new(-x, 0, 0), OnRightWall);
+        else stage.Add(Shell.Ceiling(size.X, size.Z, ceiling), "ceiling", new(0, size.Y, 0));
+        stage.Add(Shell.Wall(size.Z, size.Y, walls), "left wall", new(x, 0, 0), OnLeftWall);
+        stage.Add(Shell.Wall(size.Z, size.Y, walls), "right wall", new(-x, 0, 0), OnRightWall);
         stage.Add(Shell.Skirting(size.Z), "left skirting", new(x, 0, 0), OnLeftWall);
         stage.Add(Shell.Skirting(size.Z), "right skirting", new(-x, 0, 0), OnRightWall);
+        AddSafetyNet(stage, size, wayBack);
+    }
+
+    /// <summary>
+    /// A room under the roof, as high as its ridge, which runs from the window wall to the back wall. The side walls end at the eaves.
+    /// Its ends are <see cref="Shell.Gable"/>s.
+    /// </summary>
+    public static void BuildUnderRoof(Stage stage, Vector3 size, float eaves, uint floor, uint walls, uint roof, Vector3 wayBack)
+    {
+        const float over = 4;       // boards reach past eaves, ridge and ends, so that no light comes in between
+        float run = size.X / 2, rise = size.Y - eaves, slope = new Vector2(run, rise).Length(), leaning = float.RadiansToDegrees(MathF.Atan2(run, rise));
+        stage.Add(Shell.Floor(size.Z, size.X, floor), "floor", turn: 90);       // boards lead to the window
+        foreach (var (name, side, turn) in ((string, int, float)[])[("left", 1, OnLeftWall), ("right", -1, OnRightWall)])
+        {
+            stage.Add(Shell.Boards(size.Z + 2 * over, eaves, walls), $"{name} wall", new(side * run, 0, 0), turn);
+            stage.Root.Add(Shell.Boards(size.Z + 2 * over, slope + 2 * over, roof), $"{name} roof", new Vector3(side * run, eaves, 0) + over / slope * new Vector3(side * run, -rise, 0), new(leaning, turn, 0));
+        }
         AddSafetyNet(stage, size, wayBack);
     }
 

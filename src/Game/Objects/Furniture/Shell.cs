@@ -23,6 +23,24 @@ public static class Shell
         kit => new Mesh().Add(kit.Box(width, height, Thick, 0).Paint(color, finish), new(0, height / 2, -Thick / 2)),
         it => it.SolidBox(new(width, height, Thick), new(0, height / 2, -Thick / 2)));
 
+    /// <summary>As <see cref="Wall"/>, of long boards. Leaning into the room it is a roof.</summary>
+    public static Template<EnvironmentMaterial> Boards(float width, float height, uint wood = Palette.Dusk) => Prop.Standing(
+        $"boards {width} {height} {wood:x6}", Wood, kit => new Mesh().Add(kit.Box(width, Thick, height, 0).Paint(wood, Finish.Planks), new(0, height / 2, -Thick / 2), new(90, 0, 0)),
+        it => it.SolidBox(new(width, height, Thick), new(0, height / 2, -Thick / 2)));
+
+    /// <summary>The end wall of a room under the roof: as high as the eaves at its sides and as the ridge in its middle. It can have a round window.</summary>
+    public static Template<EnvironmentMaterial> Gable(float width, float eaves, float ridge, Vector2 window = default, float radius = 0, uint wood = Palette.Dusk)
+    {
+        Vector2[] corners = [new(-width / 2, 0), new(-width / 2, eaves), new(0, ridge), new(width / 2, eaves), new(width / 2, 0)];
+        if (radius == 0) window = new(0, eaves / 2);
+        return Prop.Standing($"gable {width} {eaves} {ridge} {window} {radius} {wood:x6}", Wood, kit =>
+        {
+            // Boards are sawn lying down.
+            var flat = new Mesh().Add(kit.WallWithRoundHole(corners, window, radius, Thick), turn: new(-90, 0, 0)).Paint(wood, Finish.Planks);
+            return new Mesh().Add(flat, new(0, 0, -Thick / 2), new(90, 0, 0));
+        }, it => it.SolidHull($"gable {width} {eaves} {ridge}", kit => new Mesh().Add(kit.WallWithRoundHole(corners, new(0, eaves / 2), 0, Thick), new(0, 0, -Thick / 2))));
+    }
+
     /// <summary>A wall with an opening, whose middle counts from the middle of the wall's foot.</summary>
     public static Template<EnvironmentMaterial> WallWithHole(
         float width, float height, Vector2 hole, Vector2 holeSize, uint color = Palette.Apricot, Finish finish = Finish.Wallpaper)
@@ -68,6 +86,37 @@ public static class Shell
         foreach (int s in (int[])[-1, 1])
             it.SolidBox(new(3, height + 4, 4.4f), new(s * (width / 2 + 0.8f), 0, -1.4f)).SolidBox(new(width + 4, 3, 4.4f), new(0, s * (height / 2 + 0.8f), -1.4f));
     });
+
+    /// <summary>A round window with four panes in a heavy frame. The origin is its middle, in the wall's face.</summary>
+    public static Template<EnvironmentMaterial> RoundWindow(float radius, uint wood = Palette.Chestnut)
+    {
+        const int pieces = 16;
+        float wide = radius * 0.17f;
+        return Prop.Standing($"round window {radius} {wood:x6}", Wood, kit =>
+        {
+            // The frame is bent from pieces, so that the grain runs round.
+            var window = new Mesh();
+            for (int i = 0; i < pieces; i++)
+            {
+                float turn = i * MathF.Tau / pieces, length = MathF.Tau * (radius + wide / 2) / pieces;
+                window.Add(kit.Box(length * 1.01f, wide, 4.6f, 0.7f, (4, 1, 1)).Bend(p =>
+                {
+                    var (sin, cos) = MathF.SinCos(p.X / (radius + wide / 2));
+                    float far = radius + wide / 2 - 0.6f + p.Y;
+                    return new Vector3(sin * far, cos * far, p.Z);
+                }).Paint(wood, Finish.Wood), new(0, 0, -0.6f), new(0, 0, float.RadiansToDegrees(turn)));
+            }
+            window.Add(kit.Box(radius * 2, radius * 0.08f, 1.8f, 0.5f).Paint(wood, Finish.Wood), new(0, 0, -0.6f));
+            return window.Add(kit.Box(radius * 0.08f, radius * 2, 1.8f, 0.5f).Paint(wood, Finish.Wood), new(0, 0, -0.6f));
+        }, it =>
+        {
+            for (int i = 0; i < pieces; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / pieces);
+                it.Add($"frame {i + 1}", new Vector3(sin, cos, 0) * (radius + wide / 2 - 0.6f), new(0, 0, -i * 360f / pieces)).SolidBox(new(MathF.Tau * (radius + wide) / pieces, wide, 3.4f));
+            }
+        });
+    }
 
     /// <summary>A window in a roof, with the sky above it. It looks towards +z, like one in a wall.</summary>
     public static Template<EnvironmentMaterial> Skylight(float width, float height, uint frame = Palette.Thread) => new($"skylight {width} {height} {frame:x6}", it =>

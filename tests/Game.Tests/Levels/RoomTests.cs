@@ -1,0 +1,68 @@
+namespace Skeinvale.Game.Tests;
+
+/// <summary>What holds in every furnished room. One joins by a list of its things in the folder "Things", named like its scene.</summary>
+public class RoomTests
+{
+    static readonly string lists = Path.Combine(AppContext.BaseDirectory, "Levels", "Things");
+
+    public static TheoryData<string> Rooms => [.. Directory.GetFiles(lists).Select(static file => Path.GetFileNameWithoutExtension(file)).Order()];
+
+    static HeadlessGame Enter(string room)
+    {
+        var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
+        Scenes.Switch(room);
+        game.StepUntil(() => Scenes.Current == room);
+        return game;
+    }
+
+    /// <summary>Saves know things by the names on the way to them. New ones may join the list; who takes one out gives up what players did with it.</summary>
+    [Theory, MemberData(nameof(Rooms))]
+    public void Every_thing_keeps_the_name_it_is_saved_under(string room)
+    {
+        using var game = Enter(room);
+        var names = Scenes.FindAll<MovableObject>().ConvertAll(static it => it.Object.SavedPath[(it.Object.SavedPath.IndexOf('/') + 1)..]);
+        Assert.Equal(names.Distinct(), names);
+        Assert.Empty(File.ReadLines(Path.Combine(lists, $"{room}.txt")).Except(names));
+        int coins = LevelList.Creative.Any(level => level.SceneName == room) ? CoinController.TotalCoinsPerLevel : 0;
+        Assert.Equal(Enumerable.Range(0, coins), Scenes.FindAll<InteractableCoin>().Select(static it => it.coinId).Order());
+    }
+
+    [Theory, MemberData(nameof(Rooms))]
+    public void Wherever_one_steps_it_sounds_like_something(string room)
+    {
+        using var game = Enter(room);
+        var mute = Scenes.FindAll<Collider>().Where(static it => !it.IsTrigger && it.Object.GetAbove<BodyMovement>() == null && it.Object.GetAbove<EnvironmentMaterial>() == null);
+        Assert.Equal([$"{room}/safety net"], mute.Select(static it => it.Object.SavedPath).Distinct());
+    }
+
+    [Theory, MemberData(nameof(Rooms))]
+    public void Nothing_stirs_before_somebody_touches_it_and_what_is_thrown_down_comes_to_rest_in_the_room(string room)
+    {
+        using var game = Enter(room);
+        var things = Scenes.FindAll<MovableObject>().ConvertAll(static it => (Body: it.GetRigidbody()!, Place: it.Transform.Position));
+        game.Step(10);
+        const float settled = 0.7f;     // units: what hangs finds its balance
+        Tell(things.Where(static it => !it.Body.IsAsleep || Vector3.Distance(it.Place, it.Body.Transform.Position) > settled).Select(static it => $"{it.Body.Object.SavedPath} moved from {it.Place:0.0} to {it.Body.Transform.Position:0.0}"));
+
+        var high = things.Where(static it => it.Place.Y > 20 && it.Body.Object.Get<Joint>() == null).Select(static it => it.Body).ToList();
+        Assert.NotEmpty(high);
+        var chance = new Random(4);
+        foreach (var thing in high)
+        {
+            thing.Wake();
+            thing.Velocity = Turn.Unit(-thing.Position with { Y = 0 }) * (12 + 16 * chance.NextSingle()) + new Vector3(0, 6, 0);
+            thing.AngularVelocity = new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()) * 6;
+        }
+        game.Step(30);
+        var floor = Scenes.FindNamed("floor")!.Get<Collider>()!.Bounds;
+        Tell(high.Where(it => it.Position.Y < -0.5f || MathF.Abs(it.Position.X) > floor.Max.X || MathF.Abs(it.Position.Z) > floor.Max.Z).Select(static it => $"{it.Object.SavedPath} left the room: {it.Position}"));
+        Tell(high.Where(static it => !it.IsAsleep && it.Velocity.Length() > 0.5f).Select(static it => $"{it.Object.SavedPath} still moves at {it.Velocity.Length():0.0}"));
+    }
+
+    static void Tell(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join('\n', faults));
+
+    sealed class Doorstep : SceneScript
+    {
+        public override void Build(Stage stage) { }
+    }
+}
