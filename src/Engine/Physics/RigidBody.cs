@@ -7,7 +7,7 @@ namespace Skeinvale.Engine;
 public sealed partial class RigidBody : Component
 {
     float mass = 1;
-    bool isKinematic;
+    bool isKinematic, useGravity = true;
     Vector3? center;
     Vector3 startVelocity, startSpin;
     Vector3 force, torque;
@@ -49,7 +49,16 @@ public sealed partial class RigidBody : Component
         }
     }
 
-    public bool UseGravity { get; set; } = true;
+    public bool UseGravity
+    {
+        get => useGravity;
+        set
+        {
+            if (useGravity == value) return;
+            useGravity = value;
+            Wake();   // what slept in the air falls
+        }
+    }
 
     /// <summary>0.25 falls like a feather, 0 floats.</summary>
     public float GravityScale { get; set; } = 1;

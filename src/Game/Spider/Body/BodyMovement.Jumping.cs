@@ -94,8 +94,7 @@ public sealed partial class BodyMovement
         BeginFlight();
         jumpTimer = jumpDelay;
         coyoteTimer = 0;
-        if (targetRigidbody is { IsKinematic: false } && targetRigidbody.IsAlive())
-            targetRigidbody.PushAt(-targetTransform.Up * rb.Mass * opposingJumpingForceMultiplier, rb.Position, PushKind.Impulse);
+        PushGround(-targetTransform.Up * rb.Mass * opposingJumpingForceMultiplier);
         DetachFromGround();
     }
 
@@ -107,6 +106,7 @@ public sealed partial class BodyMovement
         // Forgotten on every parting, or landing on the same thing again would not count as new ground.
         oldTargetTransformParent = null;
         targetRigidbody = null;
+        targetStrand = null;
         StandOn(null);
         ClearTargetMaterial();
         hitAmount = 0;

@@ -71,7 +71,7 @@ public sealed partial class BodyMovement
 
         FindGround(isLanding: true);
         if (canPlayLandingSound) PlayLandingSound(LandingSpeed);
-        PushGround(arrival);
+        StrikeGround(arrival);
         KeepLandingSpeed(arrival);
         if (isPlayer && targetTransform.Parent?.Object.GetAbove<InstantKillSurface>() is { } surface)
         {
@@ -95,10 +95,19 @@ public sealed partial class BodyMovement
     }
 
     /// <summary>Both go on together: a light thing takes over some of the speed, never more than there was.</summary>
-    void PushGround(Vector3 arrival)
+    void StrikeGround(Vector3 arrival)
     {
-        if (hitAmount == 0 || targetRigidbody.OrNull() is not { IsKinematic: false } ground) return;
-        ground.PushAt(ground.ImpactOf(rb.Mass, arrival - SurfaceVelocity, rb.Position) * landingForceMultiplier, rb.Position, PushKind.Impulse);
+        if (hitAmount == 0) return;
+        var speed = arrival - SurfaceVelocity;
+        var impulse = targetRigidbody.OrNull() is { IsKinematic: false } ground ? ground.ImpactOf(rb.Mass, speed, rb.Position) : speed * rb.Mass;
+        PushGround(impulse * landingForceMultiplier);
+    }
+
+    /// <summary>Mass times units per second, at once, if it is a loose thing or a thread.</summary>
+    void PushGround(Vector3 impulse)
+    {
+        targetStrand.OrNull()?.PushAt(impulse / Time.Step, rb.Position);
+        if (targetRigidbody.OrNull() is { IsKinematic: false } ground) ground.PushAt(impulse, rb.Position, PushKind.Impulse);
     }
 
     void TouchDown()

@@ -70,7 +70,7 @@ public sealed partial class BodyMovement
         if (State == MovementState.Walking && !targetRigidbody.IsAlive() && IsSafeGround()) SetRespawnPositionToCurrentPosition();
     }
 
-    bool IsSafeGround() => hitAmount > 0 && rb.Position.Y > minRespawnHeight && !isUnderwater && targetTransform.Parent?.Object.Tag != "Web";
+    bool IsSafeGround() => hitAmount > 0 && rb.Position.Y > minRespawnHeight && !isUnderwater && !targetStrand.IsAlive();
 
     /// <summary>Puts the feet down anew, then goes on in another state.</summary>
     public IEnumerator<Wait> ResetLegs(MovementState after)

@@ -64,7 +64,6 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     public PlayerControlSettings OwnControlSettings => PlayerManager.ControlSettingsFor(this);
     public bool CanControl => OwnerContext?.CanControl ?? false;
     public bool WebActive => OwnerBuilder?.WebActive ?? false;
-    public float WebColliderRadius => OwnerBuilder?.WebColliderRadius ?? 0;
 
     public bool FirstPersonActive => isPlayer && OwnControlSettings.CameraMode == CameraModeType.FirstPerson;
     public bool FollowingTarget => !isPlayer && playerInteraction == PlayerInteraction.Follow && FollowTarget.IsAlive();

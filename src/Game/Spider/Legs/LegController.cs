@@ -28,8 +28,6 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
     /// <summary>In the middle of a step.</summary>
     public bool IsAnimating => lerp < 1;
 
-    float WebColliderRadius => body.WebColliderRadius;
-
     protected override void Created() => master = Object.GetAbove<MasterLegController>()!;
 
     protected override void FirstFrame()
@@ -154,7 +152,7 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
     void SetFootTarget(in Hit hit)
     {
         var position = hit.Point + hit.Normal * master.tipHeight * scale;
-        if (hit.Object.Layer == Layers.Find("Web")) position -= hit.Normal * (WebColliderRadius - 0.1f);
+        if (hit.Collider is Strand thread) position -= hit.Normal * (thread.Radius - 0.1f);
         isHanging = false;
         targetLocal.Parent = hit.Object.Transform;
         targetLocal.SetWorld(position, Turn.Look(Vector3.Cross(Transform.Right, hit.Normal), hit.Normal));
