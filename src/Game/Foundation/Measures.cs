@@ -12,4 +12,6 @@ public static class Measures
     public const float HeaviestPushed = 3;
     /// <summary>From this mass on a thing stops the camera.</summary>
     public const float StopsCamera = 20;
+    /// <summary>From this mass on a thing that stands still is parked: nothing moves it before it is touched.</summary>
+    public const float Parks = 20;
 }

@@ -6,6 +6,7 @@ public static class Jointed
     /// <summary>Turns about an axis through its origin, between two angles (degrees), like a door or a lever.</summary>
     public static RigidBody Swings(this RigidBody it, Vector3 axis, float from, float to, RigidBody? on = null)
     {
+        KeepLoose(it);
         it.AngularDamping = 1.5f;      // hinges in a kitchen are a little stiff
         it.Object.Add<HingeJoint>(hinge => (hinge.Axis, hinge.MinAngle, hinge.MaxAngle, hinge.Connected) = (axis, from, to, on));
         return it;
@@ -14,6 +15,7 @@ public static class Jointed
     /// <summary>Slides towards its front, so many units, like a drawer.</summary>
     public static RigidBody Slides(this RigidBody it, float length, RigidBody? on = null)
     {
+        KeepLoose(it);
         it.LinearDamping = 2;
         it.Object.Add<ConfigurableJoint>(slide => (slide.Z, slide.Connected) = (new AxisLimit(0, length), on));
         return it;
@@ -22,12 +24,20 @@ public static class Jointed
     /// <summary>Hangs on a point, free to turn every way, like a link of a chain.</summary>
     public static RigidBody HangsOn(this RigidBody it, Vector3 anchor, RigidBody? on = null)
     {
-        if (it.Object.Get<MovableObject>() is { } hanging) hanging.gravityMultiplier = 1;   // it dips under a spider
+        if (KeepLoose(it) is { } hanging) hanging.gravityMultiplier = 1;   // it dips under a spider
         it.Object.Add<ConfigurableJoint>(link =>
         {
             (link.Anchor, link.Connected) = (anchor, on);
             link.TurnX = link.TurnY = link.TurnZ = AxisLimit.Free;
         });
         return it;
+    }
+
+    /// <summary>However heavy, it is never parked: what pulls at its joint would find a wall.</summary>
+    static MovableObject? KeepLoose(RigidBody it)
+    {
+        var movable = it.Object.Get<MovableObject>();
+        if (movable != null) movable.canBecomeKinematic = false;
+        return movable;
     }
 }

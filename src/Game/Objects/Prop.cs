@@ -65,6 +65,7 @@ public static class Prop
         {
             movable.canBePushed = mass <= Measures.HeaviestPushed;
             movable.collideWithCamera = mass >= Measures.StopsCamera;
+            movable.canBecomeKinematic = mass >= Measures.Parks;
             movable.useCenterOfMassAsWebAnchor = true;   // pulled by its top, a tall thing would only fall over
             movable.jointBreakPopForce = 3 * mass;
             movable.collisionSound = it.Add<SoundEmitter>(sound =>

@@ -42,7 +42,7 @@ public sealed partial class MovableObject
 
     internal void EvaluateKinematicPark()
     {
-        if (IsParked || rb is not { IsKinematic: false }) return;
+        if (!canBecomeKinematic || IsParked || rb is not { IsKinematic: false }) return;
         bool isStill = rb.Velocity.LengthSquared() < parkLinearThreshold * parkLinearThreshold
             && rb.AngularVelocity.LengthSquared() < parkAngularThreshold * parkAngularThreshold;
         if (parkCooldownTimer > 0)
@@ -50,7 +50,7 @@ public sealed partial class MovableObject
             parkCooldownTimer -= Time.Delta;
             parkSettleTimer = 0;
         }
-        else if (!isStill || IsActivelyHeld) parkSettleTimer = 0;
+        else if (!isStill || IsUnderPlayerControl) parkSettleTimer = 0;   // threads pull at it, now or soon
         else if ((parkSettleTimer += Time.Delta) >= parkDelay)
         {
             parkSettleTimer = 0;

@@ -45,12 +45,12 @@ public sealed partial class MovableObject : Component, IContacts, IJointBreak, I
         }
         if (!collideWithCamera) Object.Tag = "WebbedObject";
         SetLayer(DefaultLayer);
-        if (canBecomeKinematic) Object.Add<ParkingBrake>(brake => brake.thing = this);
     }
 
     protected override void FirstFrame()
     {
         if (startAsleep) rb?.Sleep();
+        if (canBecomeKinematic) Object.Add<ParkingBrake>(brake => brake.thing = this);
     }
 
     /// <summary>A spider stands on it: it no longer pushes that spider away.</summary>

@@ -35,14 +35,14 @@ public sealed partial class KitchenScene
         var grate = new Vector3(0, 1.1f, 0);
         var pot = stove.Add(Cookware.Pot(), "soup", CookerTemplate.Rings[1] + grate, turn: 12);
         pot.Object.Add(Cookware.Lid(), "lid", new(0, 6.2f, 0));
-        stove.Add(Cookware.Kettle(Palette.Sage), "kettle", CookerTemplate.Rings[0] + grate, turn: 205);
+        var kettle = stove.Add(Cookware.Kettle(Palette.Sage), "kettle", CookerTemplate.Rings[0] + grate, turn: 205);
         var pan = stove.Add(Cookware.Pan(), "pan", CookerTemplate.Rings[3] + grate, turn: -62);
         stove.AddOn(pan, Food.FriedEgg(), "fried egg", x: -1.2f, z: 0.8f, turn: 30);
         stove.Add(Cookware.Pan(Palette.Tomato, 4.4f), "small pan", CookerTemplate.Rings[2] + grate, turn: 250);
         var hood = room.Add(WallThings.Hood(), "hood", new(CookerAt, 82, Window));
         hood.Object.Add("hood light", new(-6, -2, 12)).Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffd0a0), 1.5f, 62));
-        // Steam finds its way under the hood.
-        stove.Root.Add("steam", CookerTemplate.Rings[0] + new Vector3(-7, 9, 3)).Add<Particles>(static steam =>
+        // Steam finds its way under the hood, or goes where the kettle is taken.
+        kettle.Object.Add("steam", Cookware.KettleSpout).Add<Particles>(static steam =>
         {
             steam.Style = new ParticleStyle(PerSecond: 5, Life: 3.2f, Speed: 4.5f, Size: 1.1f, Spread: 10) { Grows = 3, Drag = 0.25f };
             (steam.Start, steam.PlaysAtOnce) = (Color.Hex(Palette.Thread) with { A = 0.35f }, true);

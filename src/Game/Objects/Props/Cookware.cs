@@ -37,6 +37,9 @@ public static class Cookware
         it.SolidRod(new(radius + 1, 2.2f, 0), new(radius + 7.6f, 2.9f, 0), 0.6f);
     });
 
+    /// <summary>Where its steam comes out.</summary>
+    public static readonly Vector3 KettleSpout = new(7.9f, 8.4f, 0);
+
     public static Template<RigidBody> Kettle(uint color = Palette.Marigold) => Prop.Loose($"kettle {color:x6}", 3, Metal, kit =>
     {
         var kettle = new Mesh();

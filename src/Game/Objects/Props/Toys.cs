@@ -66,7 +66,7 @@ public static class Toys
             engine.Add(Wheel(kit, 1.5f, Palette.Tomato), new(5, 1.5f, s * 3.4f)).Add(Wheel(kit, 1.5f, Palette.Tomato), new(1, 1.5f, s * 3.4f)).Add(Wheel(kit, 2.2f, Palette.Tomato), new(-4.4f, 2.2f, s * 3.4f));
         }
         return engine;
-    }, it => it.SolidBox(new(15, 3, 7.6f), new(0, 1.5f, 0)).SolidBox(new(6.6f, 8.6f, 7), new(-4.4f, 7.3f, 0)).SolidBox(new(9.2f, 5.2f, 5), new(3, 5.5f, 0)).SolidBox(new(2.4f, 3.6f, 2.4f), new(5, 9.6f, 0)));
+    }, it => it.OnWheels(15, 3).SolidBox(new(6.6f, 8.6f, 7), new(-4.4f, 7.3f, 0)).SolidBox(new(9.2f, 5.2f, 5), new(3, 5.5f, 0)).SolidBox(new(2.4f, 3.6f, 2.4f), new(5, 9.6f, 0)));
 
     public static Template<RigidBody> Wagon(uint color = Palette.Raspberry) => Prop.Loose($"toy wagon {color:x6}", 1, Wood, kit =>
     {
@@ -79,9 +79,22 @@ public static class Toys
         return wagon.Add(kit.Rod(0.25f, new(5, 2, 0), new(7.4f, 2, 0)).Paint(Palette.Iron));
     }, it =>
     {
-        it.SolidBox(new(11, 2.9f, 7.6f), new(0, 1.45f, 0));
+        it.OnWheels(11, 2.9f);
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(11, 3.2f, 0.9f), new(0, 4.2f, s * 2.9f)).SolidBox(new(0.9f, 3.2f, 6.4f), new(s * 5.1f, 4.2f, 0));
     });
+
+    /// <summary>A frame that rolls on when it is pushed, and rattles.</summary>
+    static SceneObject OnWheels(this SceneObject it, float length, float height)
+    {
+        it.Add<BoxCollider>(frame =>
+        {
+            (frame.Size, frame.Center) = (new(length, height, 7.6f), new(0, height / 2, 0));
+            frame.Material = new PhysicsMaterial(Friction: 0.08f, FrictionCombine: Combine.Minimum);
+        });
+        var sound = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/objects/wheels");
+        it.Add<MoveSound>(wheels => (wheels.moveSound, wheels.minVelocity, wheels.maxVelocity, wheels.exponentialDecay) = (sound, 0.5f, 14, 8));
+        return it;
+    }
 
     /// <summary>Wooden rails in a ring for the engine and its wagons.</summary>
     public static Template<EnvironmentMaterial> Track(float width = 44, float depth = 30) => Prop.Standing($"track {width} {depth}", Wood, kit =>

@@ -6,6 +6,7 @@ static class ObjectSounds
     public static void Fill(SoundBank bank)
     {
         bank.Add("event:/game/objects/collision", Knock());
+        bank.Add("event:/game/objects/wheels", Wheels());
         bank.Add("event:/game/objects/break_glass", Effect.Once(1.2f, Loud.Breaking, static (into, seed) => Shatter(into, seed, Surface.Glass)));
         bank.Add("event:/game/objects/break_ceramic", Effect.Once(1.2f, Loud.Breaking, static (into, seed) => Shatter(into, seed, Surface.Ceramic)));
         bank.Add("event:/game/objects/break_wood", Effect.Once(1, Loud.Breaking, static (into, seed) => Shatter(into, seed, Surface.Wood)));
@@ -58,6 +59,18 @@ static class ObjectSounds
         var floor = new SoundLayer(Paint.Takes(3, 0.3f, Loud.Knock, static (into, seed) => Synth.Glide(into, t => 58 + 4 * seed + 38 * MathF.Exp(-t / 0.015f), Synth.Fading(0.045f, attack: 0.003f))))
             .Follow("mass", Aspect.Volume, (0.8f, 0), (4, 0.5f), (20, 0.8f)).Follow("volume", Aspect.Volume, (0, 0.1f), (1, 1));
         return new SoundEvent([.. knocks, floor]) { MaxVoices = 8 }.Parameter("volume", start: 1).Parameter("collision_material", start: Surface.Wood.Number).Parameter("mass", start: 1);
+    }
+
+    /// <summary>Wooden wheels on wooden axles: they rumble, and rattle the faster the more they do.</summary>
+    static SoundEvent Wheels()
+    {
+        SoundLayer rumble = Effect.Bed(-44, static into => Synth.Noise(into, 6, 90, 520, static _ => 1)),
+            rattle = Effect.Stream(-36, 13, 0.12f, static (into, seed) => Surface.Wood.Touch(into, seed, 0.9f + 0.3f * (seed % 3)));
+        rumble.Follow("velocity", Aspect.Pitch, (0, -5), (1, 4));
+        rattle.Follow("velocity", Aspect.Rate, (0, 0.35f), (1, 1.6f)).Follow("velocity", Aspect.Pitch, (0, -2), (1, 2));
+        rattle.Unevenness = 0.35f;
+        foreach (var layer in (SoundLayer[])[rumble, rattle]) layer.Follow("velocity", Aspect.Volume, (0, 0), (0.15f, 0.5f), (1, 1));
+        return new SoundEvent(rumble, rattle) { FadeIn = 0.05f, FadeOut = 0.15f }.Parameter("velocity", seek: 6);
     }
 
     /// <summary>One big touch, then twenty small ones, ever rarer.</summary>
