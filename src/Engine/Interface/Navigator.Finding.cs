@@ -39,8 +39,10 @@ public sealed partial class Navigator
             if (named.CanBeUsed && IsWithin(named)) return named;
             at = named;
         }
-        return from.FindsNeighbours ? Nearest(from, direction) : null;
+        return from.FindsNeighbours.HasFlag(WayOf(direction)) ? Nearest(from, direction) : null;
     }
+
+    static Ways WayOf(Vector2 direction) => direction.X < 0 ? Ways.Left : direction.X > 0 ? Ways.Right : direction.Y > 0 ? Ways.Up : Ways.Down;
 
     Selectable? Nearest(Selectable from, Vector2 direction)
     {

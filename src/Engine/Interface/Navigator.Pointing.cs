@@ -13,6 +13,10 @@ public sealed partial class Navigator
     readonly List<Selectable> found = [];
     Selectable? hovered;
     Vector2 mouseAt = new(float.NaN);
+    bool isPointing;
+
+    /// <summary>What lies under the mouse, for a player who chooses with that. One that was left lying about points at nothing.</summary>
+    public Selectable? Pointed => isPointing && Devices.Mouse is { } mouse ? Top(mouse.Position, out _, out _) : null;
 
     /// <summary>Adds everything selectable under a place of the screen, the topmost first.</summary>
     public void FindUnder(Vector2 screen, List<Selectable> into) => Find(screen, into, out _, out _);
@@ -60,6 +64,7 @@ public sealed partial class Navigator
         var at = mouse.Position;
         bool hasMoved = at != mouseAt && !float.IsNaN(mouseAt.X);
         mouseAt = at;
+        if (hasMoved) isPointing = true;
         if (hasMoved) Hover(Top(at, out _, out _));
         float wheel = mouse.Read(Controls.MouseWheel).Y;
         if (wheel != 0)

@@ -6,7 +6,6 @@ public sealed partial class Navigator : Component, IFrame
     // A held direction: after the first step a moment to let go, then a steady walk.
     const float RepeatAfter = 0.35f, RepeatEvery = 0.1f, Tilt = 0.5f;
 
-    readonly List<(SceneObject? Only, Selectable? Selected)> entered = [];
     Selectable? selected;
     Vector2 heading;
     float untilRepeat;
@@ -49,25 +48,8 @@ public sealed partial class Navigator : Component, IFrame
     /// <summary>The player wants back to where this was opened from.</summary>
     public Signal OnBack { get; } = new();
 
-    /// <summary>Confines the player to a panel; <see cref="Leave"/> returns to what was selected before.</summary>
-    public void Enter(SceneObject panel, Selectable? first = null)
-    {
-        entered.Add((Only, Selected));
-        Only = panel;
-        Select(first ?? First());
-    }
-
-    public void Leave()
-    {
-        if (entered.Count == 0) return;
-        var (only, before) = entered[^1];
-        entered.RemoveAt(entered.Count - 1);
-        Only = only;
-        Select(before is { CanBeUsed: true } ? before : First());
-    }
-
-    /// <summary>How many panels are entered.</summary>
-    public int Depth => entered.Count;
+    /// <summary>The highest that can be used, and of several the leftmost.</summary>
+    public void SelectFirst() => Select(First());
 
     /// <summary>One step in a direction, as if the player had steered there.</summary>
     public void Move(Vector2 direction)
@@ -98,8 +80,6 @@ public sealed partial class Navigator : Component, IFrame
     public void Frame()
     {
         ReplaceLost();
-        // A panel may have been entered before anything in it could be used.
-        if (selected == null && entered.Count > 0) Select(First());
         Point();
         if (map is not { IsOn: true } || TakesText) return;
         var stick = navigate?.Stick ?? default;
@@ -109,6 +89,7 @@ public sealed partial class Navigator : Component, IFrame
             heading = default;
             if (!navigate.IsHeld) stick = navigate.Pushed;
         }
+        if (stick != default || submit is { WasPressed: true }) isPointing = false;
         if (changedIn != Time.FrameNumber) Steer(stick);
         else heading = Direction(stick);
         if (submit is { WasPressed: true }) Submit();

@@ -41,8 +41,8 @@ public class Selectable : Component, ILateFrame
     public Selectable? Right { get; set; }
     public Selectable? Above { get; set; }
     public Selectable? Below { get; set; }
-    /// <summary>Off: only the neighbours named above are reached.</summary>
-    public bool FindsNeighbours { get; set; } = true;
+    /// <summary>The ways in which a neighbour that is not named above is looked for.</summary>
+    public Ways FindsNeighbours { get; set; } = Ways.All;
 
     /// <summary>Left and right change something here instead of moving the selection; <see cref="OnMoved"/> tells.</summary>
     public bool KeepsSideways { get; set; }
@@ -131,3 +131,7 @@ public class Selectable : Component, ILateFrame
         (Object.Get<Group>() ?? Object.Add<Group>()).Alpha = isUsable ? 1 : Paleness;
     }
 }
+
+/// <summary>Where a selection can go.</summary>
+[Flags]
+public enum Ways { None = 0, Left = 1, Right = 2, Up = 4, Down = 8, All = 15 }

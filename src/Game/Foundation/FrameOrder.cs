@@ -3,6 +3,9 @@ namespace Skeinvale;
 /// <summary>Who runs before whom within one moment of a frame. Nothing else may be relied on.</summary>
 public static class FrameOrder
 {
+    // Before anybody reads it.
+    public const int BackButton = -10000;
+
     // First who plays, then the level they play in: everybody else may ask these from the first moment on.
     public const int PlayerManager = -1000;
     public const int PlayerSpawner = -900;

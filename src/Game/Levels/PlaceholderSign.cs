@@ -45,6 +45,6 @@ public sealed class PlaceholderSign : Component
         ways.Stretch(40, 180, 40, 30);
         foreach (var room in rooms) ways.AddButton(room.LevelName, "door", () => Controller.LoadSpecificStoryLevel(room.SceneName));
         ways.AddButton("Level_Leave", "back", PauseMenu.LeaveRoom);
-        Object.Add<MenuPages>().Open(card.Object);
+        Object.Add<PanelManager>().OpenPanel(card.Object);
     }
 }

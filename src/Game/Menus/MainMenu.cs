@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>Where the game begins: on with the story, a room to play in, whose story it is, and how everything should be.</summary>
 public sealed class MainMenu : Component
 {
-    MenuPages pages = null!;
+    PanelManager panels = null!;
     Label story = null!, whereTo = null!, whose = null!;
     Image face = null!, room = null!;
     SceneObject home = null!;
@@ -13,13 +13,13 @@ public sealed class MainMenu : Component
     protected override void Created()
     {
         Physics.Gravity = SettingsController.DefaultGravity;
-        pages = Object.Add<MenuPages>();
+        panels = Object.Add<PanelManager>();
         var canvas = Object.AddCanvas("menu");
         var levels = Page<LevelPage>(canvas);
         var profiles = Page<ProfilePage>(canvas);
         var settings = Page<SettingsPage>(canvas);
 
-        home = canvas.Area.AddArea("home").Object;
+        home = canvas.Area.AddPanel("home").Object;
         var area = home.Get<Area>()!;
         area.AddGameTitle(Corner.TopLeft, 92, 70);
         // The card hangs from the name of the game.
@@ -27,12 +27,16 @@ public sealed class MainMenu : Component
         var column = card.AddColumn("buttons");
         column.Stretch(40, 50, 40, 40);
         story = LabelOf(column.AddButton("Menu_Continue", "play", Controller.LoadStoryLevel));
-        column.AddButton("Menu_Levels", "house", () => pages.Open(levels));
-        var profile = column.AddButton("Menu_Profile", "circle", () => pages.Open(profiles, () => profiles.Get<ProfilePage>()!.InUse));
+        column.AddButton("Menu_Levels", "house", () => panels.OpenPanel(levels));
+        var profile = column.AddButton("Menu_Profile", "circle", () =>
+        {
+            SelectionManager.Of(profiles).Reset();   // on the one being played, wherever one left
+            panels.OpenPanel(profiles);
+        });
         whose = LabelOf(profile);
         // Covers the icon, which only keeps its place.
         face = profile.Area.AddArea("face").Place(Corner.Left, 17, 0, 58, 58).Object.Add<Image>();
-        column.AddButton("Menu_Settings", "gear", () => pages.Open(settings));
+        column.AddButton("Menu_Settings", "gear", () => panels.OpenPanel(settings));
         column.AddButton("Menu_Quit", "door", Controller.ExitGame);
 
         // A postcard from the place where the story goes on, for those who cannot read yet.
@@ -56,7 +60,7 @@ public sealed class MainMenu : Component
         Listen(ProfileController.Instance!.OnProfileChanged, Refresh);
         Listen(Texts.OnLanguageChanged, Refresh);
         Listen(Settings.ArachnophobiaMode.OnChanged, Refresh);
-        pages.Open(home);
+        panels.OpenPanel(home);
         if (Scenes.Find<SpiderGaze>() is { } spider && Scenes.Find<Camera>() is { } camera) spider.attraction = () => ChosenLine(camera);
     }
 
@@ -64,7 +68,7 @@ public sealed class MainMenu : Component
     Vector3? ChosenLine(Camera camera)
     {
         const float before = 11;   // units before the lens
-        if (pages.Navigator.Selected is not { } chosen) return null;
+        if (panels.Navigator.Selected is not { } chosen) return null;
         var (from, way) = camera.ToRay(chosen.Area.ToScreen(default) / Screen.Size);
         return from + way * before;
     }
@@ -80,10 +84,9 @@ public sealed class MainMenu : Component
         face.Picture = ProfilePictures.Of(ProfileController.CurrentProfile, isCalm);
     }
 
-    SceneObject Page<T>(Canvas canvas) where T : Component, new()
+    static SceneObject Page<T>(Canvas canvas) where T : Component, new()
     {
-        var page = canvas.Area.AddArea(typeof(T).Name).Object;
-        page.IsActive = false;
+        var page = canvas.Area.AddPanel(typeof(T).Name).Object;
         page.Add<T>();
         return page;
     }

@@ -1,8 +1,28 @@
 namespace Skeinvale;
 
 /// <summary>What several pages of the menu have in common.</summary>
-static class MenuParts
+public static class MenuParts
 {
+    /// <summary>A page of a menu, not shown before a <see cref="PanelManager"/> opens it. What stands on it comes to life then.</summary>
+    public static Area AddPanel(this Area on, string name)
+    {
+        var panel = on.AddArea(name);
+        panel.Object.IsActive = false;
+        return panel;
+    }
+
+    /// <summary>A button for something the game does not have yet.</summary>
+    public static Selectable AddLaterButton(this Area on, string key, string icon)
+    {
+        var button = on.AddRowOf<Selectable>(key, icon, Theme.Current.Button, 0.66f);
+        var note = button.Area.AddText("Menu_Later", Theme.Current.Small);
+        (note.Area.AnchorMin, note.Area.AnchorMax) = (new Vector2(0.64f, 0), Vector2.One);
+        (note.Area.Size, note.Area.Position) = (new Vector2(-30, 0), new Vector2(-15, 0));
+        (note.Across, note.Color) = (Align.End, Theme.Current.Ink with { A = 0.7f });
+        button.OnSubmitted.Add(note, static it => Tween.Punch(it.Transform, new Vector3(0.15f), 0.4f, swings: 4).RealTime());
+        return button;
+    }
+
     /// <summary>A question over the whole page, readable over the room behind it.</summary>
     public static Label AddHeading(this Area on, string key)
     {

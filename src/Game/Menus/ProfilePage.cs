@@ -11,10 +11,7 @@ public sealed class ProfilePage : Component
     Label asked = null!;
     int toDelete;
 
-    /// <summary>The card of the profile that is being played.</summary>
-    public Selectable InUse => cards[ProfileController.CurrentProfile - 1];
-
-    MenuPages Pages => Object.GetAbove<MenuPages>()!;
+    PanelManager Panels => Object.GetAbove<PanelManager>()!;
 
     protected override void Created()
     {
@@ -32,6 +29,7 @@ public sealed class ProfilePage : Component
     void Refresh()
     {
         foreach (var refresh in refreshes) refresh();
+        SelectionManager.Of(Object).initialSelection = cards[ProfileController.CurrentProfile - 1];
     }
 
     void AddProfile(Area line, int profile)
@@ -86,26 +84,26 @@ public sealed class ProfilePage : Component
         (asked.Wraps, asked.Across) = (true, Align.Middle);
         var buttons = card.AddColumn("buttons");
         buttons.Place(Corner.Bottom, 0, 50, 740, 172);
-        buttons.AddButton("Menu_Keep", "heart", () => Pages.Close());
+        buttons.AddButton("Menu_Keep", "heart", () => Panels.GoBack());
         buttons.AddButton("Menu_Delete", "bin", Delete);
     }
 
     void Choose(int profile)
     {
         ProfileController.Instance!.LoadProfile(profile);
-        Pages.Close();
+        Panels.GoBack();
     }
 
     void Ask(int profile)
     {
         toDelete = profile;
         asked.Text = Texts.Get("Menu_Really Delete", profile);
-        Pages.Open(question);
+        Panels.OpenPanel(question);
     }
 
     void Delete()
     {
         ProfileController.Instance!.DeleteProfile(toDelete);
-        Pages.Close();
+        Panels.GoBack();
     }
 }

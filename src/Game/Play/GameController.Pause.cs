@@ -45,6 +45,7 @@ public sealed partial class GameController
     {
         if (sharedScreenOpen) return;
         sharedScreenOpen = true;
+        OnSharedScreen.Raise(true);
         if (state != GameState.Paused) Freeze();
         Time.Scale = 0;
         SwitchInputMap(PlayerActions.InMenu);
@@ -55,6 +56,7 @@ public sealed partial class GameController
     {
         if (!sharedScreenOpen) return;
         sharedScreenOpen = false;
+        OnSharedScreen.Raise(false);
         if (!(FreezesWorldOnPause() && IsAnyoneInMenu())) Thaw();
         if (PlayerManager.Instance is { } players)
             foreach (var context in players.Contexts) context.SwitchActionMap(context.IsInMenu ? PlayerActions.InMenu : PlayerActions.Playing);

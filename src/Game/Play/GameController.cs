@@ -19,6 +19,8 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
     public readonly Signal<PlayerContext?> OnPauseGame = new(), OnContinueGame = new();
     public readonly Signal<PlayerContext?> OnRespawnPlayer = new();
     public readonly Signal OnToggleTaskList = new(), OnToggleHUD = new(), OnOpenWardrobeDirectly = new(), OnResetPlayer = new();
+    /// <summary>A screen for all players opens or closes; their own menus wait meanwhile.</summary>
+    public readonly Signal<bool> OnSharedScreen = new();
     /// <summary>The main player took up another device; true: keyboard and mouse.</summary>
     public readonly Signal<bool> OnControlSchemeChanged = new();
 
@@ -117,6 +119,8 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
         if (PlayerManager.Instance is not { } players) return;
         for (int i = 0; i < players.Contexts.Count; i++)
             if (players.Contexts[i].Actions is { pause.WasPressed: true }) PauseGame(players.Contexts[i]);
+        // A phone's "back" is player 1's. An open menu of player 1 comes first.
+        if (players.MainContext is { IsInMenu: false } && MobileBackButton.ConsumeBackPress()) PauseGame();
     }
 
     void PollOthers()

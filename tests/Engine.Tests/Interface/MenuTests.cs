@@ -134,7 +134,7 @@ public class MenuTests
     }
 
     [Fact]
-    public void A_panel_keeps_the_selection_inside_and_gives_it_back_when_it_closes()
+    public void A_panel_keeps_the_selection_inside()
     {
         using var menu = new Menu();
         int backs = 0;
@@ -142,13 +142,12 @@ public class MenuTests
         menu.navigator.Selected = menu.subtitles;
         var question = menu.canvas.Area.AddCard("question", 500, 200);
         var yes = question.AddColumn("answers").AddButton("yes");
-        menu.navigator.Enter(question.Object);
+        menu.navigator.Only = question.Object;
+        menu.navigator.SelectFirst();
         Assert.Same(yes, menu.navigator.Selected);
         menu.Tap("dpad/down");
         menu.navigator.Selected = menu.play;
         Assert.Same(yes, menu.navigator.Selected);
-        menu.navigator.Leave();
-        Assert.Same(menu.subtitles, menu.navigator.Selected);
         menu.Tap("east");
         Assert.Equal(1, backs);
     }
@@ -174,7 +173,7 @@ public class MenuTests
         menu.navigator.Selected = menu.play;
         menu.Tap("dpad/down");
         Assert.Same(menu.leave, menu.navigator.Selected);
-        menu.leave.FindsNeighbours = false;
+        menu.leave.FindsNeighbours = Ways.All & ~Ways.Up;
         menu.Tap("dpad/up");
         Assert.Same(menu.leave, menu.navigator.Selected);
     }

@@ -1,14 +1,10 @@
+using static Skeinvale.Game.Tests.MenuHands;
+
 namespace Skeinvale.Game.Tests;
 
 /// <summary>Goes through the menu with a gamepad, as a child on the sofa would.</summary>
 public class MainMenuTests
 {
-    static void Press(HeadlessGame game, params string[] buttons)
-    {
-        game.Tap(0, buttons);
-        game.Step(seconds: 0.4f);
-    }
-
     static HeadlessGame Open(SaveFolder saves, string language = "en")
     {
         var game = saves.Start(language: language);
@@ -17,8 +13,6 @@ public class MainMenuTests
         game.Step(seconds: 0.5f);
         return game;
     }
-
-    static bool Shows(string text) => Scenes.FindAll<Label>().Exists(label => label.Text == text);
 
     [Theory]
     [InlineData("en", "New story", "Continue", "Hallway")]
@@ -30,9 +24,9 @@ public class MainMenuTests
         {
             Assert.True(Shows(begin));
             Assert.Contains("pad/", Glyphs.For("UI/submit"));   // before any button was pressed
-            Press(game, "south");
+            game.Press(0, "south");
             // Under the loading picture nothing can be pressed, least of all "leave".
-            Press(game, "dpad/down", "dpad/down", "dpad/down", "dpad/down", "south");
+            game.Press(0, "dpad/down", "dpad/down", "dpad/down", "dpad/down", "south");
             Assert.False(game.HasQuit);
             game.StepUntil(() => Scenes.Current == "EA_Level_Kitchen");
             game.StepUntil(() => !SceneController.IsLoading);
@@ -40,12 +34,12 @@ public class MainMenuTests
             SceneController.Instance!.ExitLevel();
             game.StepUntil(() => Scenes.Current == "EA_Level_Hub" && !SceneController.IsLoading);
             game.StepFrames(2);
-            Assert.Equal("Level_Kitchen", Scenes.Find<MenuPages>()?.Navigator.Selected?.Object.Name);
+            Assert.Equal("Level_Kitchen", Scenes.Find<PanelManager>()?.Navigator.Selected?.Object.Name);
         }
         using (var game = Open(saves, language))
         {
             Assert.True(Shows(goOn) && Shows(place));
-            Press(game, "south");
+            game.Press(0, "south");
             game.StepUntil(() => Scenes.Current == "EA_Level_Hub");
         }
     }
@@ -56,19 +50,19 @@ public class MainMenuTests
         using var saves = new SaveFolder();
         using var game = Open(saves);
         for (int profile = 1; profile <= 3; profile++) SaveController.Save("CurrentCoinAmount", profile, SaveData.Game, profile);
-        Press(game, "dpad/down", "dpad/down", "south");
-        Press(game, "dpad/right", "south");
+        game.Press(0, "dpad/down", "dpad/down", "south");
+        game.Press(0, "dpad/right", "south");
         Assert.Equal(2, ProfileController.CurrentProfile);
         Assert.True(Shows("Profile 2"));
 
-        Press(game, "south");
-        Assert.Equal("profile 2", Scenes.Find<MenuPages>()!.Navigator.Selected!.Transform.Parent!.Object.Name);
-        Press(game, "dpad/left", "dpad/down", "south");
+        game.Press(0, "south");
+        Assert.Equal("profile 2", Scenes.Find<PanelManager>()!.Navigator.Selected!.Transform.Parent!.Object.Name);
+        game.Press(0, "dpad/left", "dpad/down", "south");
         Assert.True(Shows("Delete profile 1 and everything in it?"));
-        Press(game, "south");
+        game.Press(0, "south");
         Assert.Equal(1, SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, 1));
-        Press(game, "south");
-        Press(game, "dpad/down", "south");
+        game.Press(0, "south");
+        game.Press(0, "dpad/down", "south");
         Assert.Equal([0, 2, 3], Enumerable.Range(1, 3).Select(profile => SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, profile)));
     }
 
@@ -77,12 +71,12 @@ public class MainMenuTests
     {
         using var saves = new SaveFolder();
         using var game = Open(saves);
-        Press(game, "dpad/down", "dpad/down", "dpad/down", "south");
-        Press(game, "dpad/right", "dpad/right", "dpad/right", "south");
-        Press(game, "dpad/down", "dpad/left", "dpad/left");
+        game.Press(0, "dpad/down", "dpad/down", "dpad/down", "south");
+        game.Press(0, "dpad/right", "dpad/right", "dpad/right", "south");
+        game.Press(0, "dpad/down", "dpad/left", "dpad/left");
         Assert.Equal(0.9f, Settings.MasterVolume.Value, 0.001f);
         Assert.Equal(0.9f, Sounds.Bus("bus:/").Volume, 0.001f);
-        Press(game, "east");
+        game.Press(0, "east");
         Assert.True(Shows("Play freely"));
     }
 
@@ -91,12 +85,12 @@ public class MainMenuTests
     {
         using var saves = new SaveFolder();
         using var game = Open(saves);
-        Press(game, "dpad/down", "dpad/down", "dpad/down", "south");
+        game.Press(0, "dpad/down", "dpad/down", "dpad/down", "south");
         var keys = new List<string>();
         for (int page = 0; page < 8; page++)
         {
             keys.AddRange(from label in Scenes.FindAll<Label>() where label.Key != null && label.Text == label.Key && label.Text.Contains('_') select label.Text);
-            Press(game, "rightShoulder");
+            game.Press(0, "rightShoulder");
         }
         Assert.Empty(keys);
         Assert.True(Shows("I am a"));

@@ -9,14 +9,14 @@ public class PauseTests
         game.PlayTogether(players: 2);
         var (first, second) = (PlayerManager.Instance!.GetContext(0)!, PlayerManager.Instance.GetContext(1)!);
 
-        game.Tap(1, "start");
+        game.Press(1, "start");
         Assert.Equal((false, true, 1f), (first.IsInMenu, second.IsInMenu, Time.Scale));
-        game.Tap(1, "dpad/down", "south", "rightShoulder", "dpad/down", "dpad/down", "south");
+        game.Press(1, "dpad/down", "dpad/down", "dpad/down", "dpad/down", "south", "rightShoulder", "dpad/down", "dpad/down", "south");
         Assert.Equal((false, true), (first.Settings.MouseInvertXAxis, second.Settings.MouseInvertXAxis));
         Assert.True(SaveController.Load("MouseInvertXAxis_P2", false, SaveData.Controls));
         Assert.False(SaveController.Exists("MouseInvertXAxis", SaveData.Controls));
 
-        game.Tap(1, "east", "east");
+        game.Press(1, "east", "east");
         Assert.False(second.IsInMenu);
     }
 
@@ -30,7 +30,7 @@ public class PauseTests
             for (int i = 0; i < 2; i++) game.Pad(i).Press("start");
             game.StepFrames(2);
             for (int i = 0; i < 2; i++) game.Pad(i).Release("start");
-            game.StepFrames(2);
+            game.Step(seconds: 0.3f);
             Assert.All(PlayerManager.Instance!.Contexts, player => Assert.Equal(isBreak, player.IsInMenu));
         }
     }
@@ -42,12 +42,12 @@ public class PauseTests
         game.Pad(0);
         SceneController.Instance!.OverwriteIsStoryLevel(true);
         game.Step(seconds: 0.2f);
-        game.Tap(0, "start");
+        game.Press(0, "start");
         Assert.Equal(0, Time.Scale);
         Assert.Contains("pad/", Glyphs.For("UI/submit"));
-        game.Tap(0, "start");
+        game.Press(0, "start");
         Assert.Equal(1, Time.Scale);
-        game.Tap(0, "start", "dpad/down", "dpad/down", "dpad/down", "south");
+        game.Press(0, "start", "dpad/down", "dpad/down", "dpad/down", "dpad/down", "dpad/down", "dpad/down", "south");
         game.StepUntil(() => Scenes.Current == "EA_Level_Hub");
         Assert.Equal(1, Time.Scale);
     }

@@ -92,7 +92,7 @@ public class PlayingTests
         game.StepFrames(2);
         game.Pad(1).Release("start");
         Assert.Equal((false, true), (GameController.IsPausedFor(Player(0)), GameController.IsPausedFor(Player(1))));
-        game.StepFrames(2);
+        game.Step(seconds: 0.3f);
         game.Pad(1).Press("south");   // "keep playing", and the button that jumps
         game.Step(seconds: 0.3f);
         Assert.Equal((false, BodyMovement.MovementState.Walking), (Player(1).IsInMenu, Player(1).Player!.State));
@@ -184,13 +184,11 @@ public class PlayingTests
     public void Who_drops_out_during_a_break_takes_the_menu_along()
     {
         using var game = Start(players: 2);
-        game.Pad(1).Press("start");
-        game.StepFrames(2);
-        var menu = Scenes.Find<PauseMenu>()!;
-        Assert.NotNull(menu.Object.GetBelow<Selectable>());
+        game.Press(1, "start");
+        Assert.True(MenuHands.Shows("Little break"));
         game.Pad(1).Unplug();
         game.StepFrames(3);
-        Assert.Null(menu.Object.GetBelow<Selectable>());
+        Assert.False(MenuHands.Shows("Little break"));
         Assert.Equal(Player(0), GameController.PausingContext);
     }
 
