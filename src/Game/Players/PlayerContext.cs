@@ -37,7 +37,7 @@ public sealed class PlayerContext
     public PlayerControlSettings Settings { get; }
     public Transform? RespawnTarget { get; set; }
     /// <summary>The player's web tool; it registers itself.</summary>
-    public IWebTool? Builder { get; set; }
+    public WebBuilder? Builder { get; set; }
     /// <summary>The player's own canvas; it registers itself.</summary>
     public GameplayUI? GameplayUI { get; set; }
 

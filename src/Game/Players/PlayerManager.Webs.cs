@@ -15,13 +15,6 @@ public sealed partial class PlayerManager
         foreach (var context in players.contexts) context.Builder?.ResetModeAnchoredToObject(thing);
     }
 
-    /// <summary>Nobody pulls at either end of it any more.</summary>
-    public static void DestroyPlayerSpringJoints(WebThread thread)
-    {
-        if (Instance is not { } players) return;
-        foreach (var context in players.contexts) context.Builder?.DestroyPlayerSpringJoint(thread);
-    }
-
     public static bool IsAnyPlayerWebJoint(WebJoint joint)
     {
         if (Instance is not { } players) return false;

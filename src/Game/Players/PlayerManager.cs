@@ -158,7 +158,7 @@ public sealed partial class PlayerManager : Singleton<PlayerManager>
     public static PlayerControlSettings ControlSettingsFor(Component component) => OwnerContextOrNull(component)?.Settings ?? PlayerControlSettings.Shared;
     public static PlayerControlSettings ControlSettingsForOwnerOf(Component component) => ContextFor(component)?.Settings ?? PlayerControlSettings.Main;
 
-    public static IWebTool? BuilderFor(BodyMovement spider) => Instance is { } players ? players.GetContext(spider)?.Builder ?? players.MainContext?.Builder : null;
+    public static WebBuilder? BuilderFor(BodyMovement spider) => Instance is { } players ? players.GetContext(spider)?.Builder ?? players.MainContext?.Builder : null;
 
     public static CameraController? ClosestCameraRig(Vector3 position) =>
         Instance is { } players && players.ClosestPlayer(position) is { } spider ? players.GetContext(spider)?.CameraRig.OrNull() ?? MainCameraRig : MainCameraRig;

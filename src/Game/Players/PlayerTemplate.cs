@@ -13,9 +13,10 @@ public static class PlayerTemplate
         var spider = it.Add("spider");
         spider.Home = it.Transform;
         spider.Add<PlayerInput>(input => input.Map = PlayerActions.Playing);
-        SpiderTemplate.Build(spider, SpiderLook.OfPlayer(player), isPlayer: true);
+        var body = SpiderTemplate.Build(spider, SpiderLook.OfPlayer(player), isPlayer: true);
         var camera = AddCameraRig(it);
         AddScreen(it, player, camera);
+        WebToolTemplate.Build(it.Add("web tool"), body);
         return it.Add<PlayerRoot>();
     }
 

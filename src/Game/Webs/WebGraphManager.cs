@@ -72,7 +72,6 @@ public sealed partial class WebGraphManager : Singleton<WebGraphManager>, ILateF
     public void DestroyWebThread(WebThread? thread, bool playAnimation)
     {
         if (!thread.IsAlive()) return;
-        PlayerManager.DestroyPlayerSpringJoints(thread);
         thread.DeleteWebThread(destroyImmediate: true, playAnimation: playAnimation);
     }
 

@@ -74,7 +74,7 @@ public sealed class WebThread : Component
     /// <param name="destroyImmediate">Else its object stays for a moment, so that legs can let go.</param>
     /// <param name="useWebTargetPosition">What is left snaps back from where its player aims, not from the other end.</param>
     /// <param name="removeConnections">The joints no longer count as neighbours.</param>
-    public void DeleteWebThread(bool destroyImmediate, bool useWebTargetPosition = false, bool playAnimation = true, bool removeConnections = true, bool countAsDeletion = false, IWebTool? sourceBuilder = null)
+    public void DeleteWebThread(bool destroyImmediate, bool useWebTargetPosition = false, bool playAnimation = true, bool removeConnections = true, bool countAsDeletion = false, WebBuilder? sourceBuilder = null)
     {
         if (IsBeingDeleted) return;
         IsBeingDeleted = true;

@@ -2,21 +2,20 @@ namespace Skeinvale.Game.Tests;
 
 public class SwingingTests : ClimbingRoomTests
 {
-    /// <summary>A line that always holds and never pulls.</summary>
-    sealed class HeldLine : Component, IWebTool
-    {
-        public bool WebActive => true;
-        public float WebColliderRadius => 0.3f;
-        public bool IsHangingFrom(Collider thread) => false;
-        public void RecalculateSpringJoint() { }
-        public void ActivateDefaultMode() { }
-        public void Respawn() { }
-    }
-
     void Fling(Vector3 velocity)
     {
         spider.Respawn(new Vector3(0, 12, -30), Quaternion.Identity);
         game.StepUntil(() => spider.State == BodyMovement.MovementState.Jumping);
+        spider.Rb.Velocity = velocity;
+    }
+
+    /// <summary>On a line that holds and never pulls.</summary>
+    void FlingOnLine(Vector3 velocity)
+    {
+        Fling(default);
+        game.Pad(0).Press("rightTrigger");
+        game.StepUntil(() => spider.WebActive);
+        spider.OwnerBuilder!.pull.IsEnabled = false;
         spider.Rb.Velocity = velocity;
     }
 
@@ -39,8 +38,7 @@ public class SwingingTests : ClimbingRoomTests
     {
         Settings.SwingRicochet.Set(true);
         Settings.RicochetSpeed.Set(0.5f);
-        PlayerManager.Instance!.GetContext(0)!.Builder = spider.Object.Add<HeldLine>();
-        Fling(new Vector3(0, -60, 20));
+        FlingOnLine(new Vector3(0, -60, 20));
         game.Step(0.4f);
         Assert.Equal(BodyMovement.MovementState.Jumping, spider.State);
         Assert.True(spider.Rb.Velocity.Y > 10, $"{spider.Rb.Velocity}");
@@ -50,9 +48,8 @@ public class SwingingTests : ClimbingRoomTests
     [Fact]
     public void On_a_line_the_view_keeps_its_aim_and_shows_more_of_what_comes()
     {
-        PlayerManager.Instance!.GetContext(0)!.Builder = spider.Object.Add<HeldLine>();
         var rig = PlayerManager.MainCameraRig!;
-        Fling(new Vector3(0, 25, 35));
+        FlingOnLine(new Vector3(0, 25, 35));
         var aim = rig.FollowCameraMouseLook.Transform.Forward;
         float before = rig.driver.distance;
         for (int i = 0; i < 50; i++)

@@ -15,6 +15,12 @@ static class WebSounds
             Synth.Glide(into, static t => 620 - 900 * t, Synth.Fading(0.03f, 0.4f));
         }));
         bank.Add("event:/game/web/catch", Catch());
+        bank.Add("event:/game/web/release", Effect.Once(0.3f, Loud.Deed - 2, static (into, seed) =>
+        {
+            Synth.Pluck(into, 250 + seed * 22, 0.7f, softness: 0.7f, fade: 0.045f);
+            Synth.Swish(into, seed, static t => 900 + 2600 * t, 0.6f, Synth.Swell(0.16f, 0.25f));
+        }));
+        bank.Add("event:/game/web/flight", Wind());
         bank.Add("event:/game/web/delete_thread", Effect.Once(0.35f, Loud.Deed, static (into, seed) =>
         {
             Synth.Pluck(into, 300 + seed * 25, 0.8f, softness: 0.5f, fade: 0.09f);
@@ -53,6 +59,14 @@ static class WebSounds
         var pluck = new SoundLayer(Paint.Takes(5, 0.3f, Loud.Deed, static (into, seed) => Synth.Pluck(into, 160 + seed * 20, 1, softness: 0.75f, fade: 0.035f))) { VolumeSpread = 0.2f };
         return new SoundEvent([pluck, .. Surface.Layers("collision_material", static surface => surface.Touches(size: 2, seconds: 0.2f, Loud.Deed - 6, takes: 2, held: 0.5f))])
             .Parameter("collision_material", start: Surface.Wood.Number);
+    }
+
+    /// <summary>The air one swings through, from a breath to a storm.</summary>
+    static SoundEvent Wind()
+    {
+        var air = Effect.Bed(Loud.Machine, static into => Synth.Noise(into, 12, 180, 2600, static t => 1));
+        return new SoundEvent(air.Follow("velocity", Aspect.Volume, (0, 0), (0.3f, 0.35f), (1, 1)).Follow("velocity", Aspect.Cutoff, (0, 500), (1, 6000)).Follow("velocity", Aspect.Pitch, (0, -4), (1, 4)))
+            { FadeIn = 0.25f, FadeOut = 0.35f }.Parameter("velocity", seek: 2);
     }
 
     /// <summary>Each colour has a chord of two tones; the brush that brings it is always the same.</summary>

@@ -60,7 +60,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     /// <summary>The player this spider belongs to, or the main one.</summary>
     public PlayerContext? OwnerContext => PlayerManager.ContextFor(this);
     public CameraController? OwnerCameraRig => OwnerContext?.CameraRig ?? PlayerManager.MainCameraRig;
-    public IWebTool? OwnerBuilder => PlayerManager.BuilderFor(this);
+    public WebBuilder? OwnerBuilder => PlayerManager.BuilderFor(this);
     public PlayerControlSettings OwnControlSettings => PlayerManager.ControlSettingsFor(this);
     public bool CanControl => OwnerContext?.CanControl ?? false;
     public bool WebActive => OwnerBuilder?.WebActive ?? false;
