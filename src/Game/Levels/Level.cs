@@ -8,7 +8,6 @@ public static class Level
     {
         var it = stage.Root.Add("level");
         it.Add<PlayerManager>();
-        it.Add<PauseMenu>();
         it.Add("webs").Add<WebGraphManager>();
         it.Add<PlayerMenus>();
         it.Add<CoinController>();
