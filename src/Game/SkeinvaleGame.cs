@@ -29,6 +29,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         ("SoundRoom", static () => new SoundRoom()),
         ("MetronomeRoom", static () => new MetronomeRoom()),
         ("ContactSheet", static () => new ContactSheet()),
+        ("ThreadSheet", static () => new ThreadSheet()),
     ];
 
     public override void BeforeObjects()

@@ -3,7 +3,7 @@ namespace Skeinvale.Engine;
 /// <summary>How a motion gathers and loses speed. In starts gently, Out ends gently, Back swings past its goal.</summary>
 public enum Ease { Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InQuint, OutQuint, OutCubic, InBack, OutBack }
 
-internal static class Eases
+public static class Eases
 {
     /// <summary>Swings a tenth of the way past.</summary>
     const float Overshoot = 1.70158f;

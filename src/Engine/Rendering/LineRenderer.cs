@@ -1,5 +1,8 @@
 namespace Skeinvale.Engine;
 
+/// <summary>What a thread is spun of: plain cord; silk, fine and shining; or soft wool.</summary>
+public enum Yarn { Cord, Silk, Wool }
+
 /// <summary>Shows a thread through some points of the world.</summary>
 public sealed class LineRenderer : Renderer
 {
@@ -7,12 +10,17 @@ public sealed class LineRenderer : Renderer
     int count;
     float width = 0.1f;
     Color start = Color.White, end = Color.White;
+    Yarn yarn;
+    bool hasKnots;
 
     /// <summary>Grows with every change, so that what stays as it is need not be sent again.</summary>
     internal int Version { get; private set; }
 
     /// <summary>Units.</summary>
     public float Width { get => width; set { width = value; Version++; } }
+    public Yarn Yarn { get => yarn; set { yarn = value; Version++; } }
+    /// <summary>It is tied at both ends.</summary>
+    public bool HasKnots { get => hasKnots; set { hasKnots = value; Version++; } }
     public Color Start { get => start; set { start = value; Version++; } }
     public Color End { get => end; set { end = value; Version++; } }
     public ReadOnlySpan<Vector3> Points => points.AsSpan(0, count);

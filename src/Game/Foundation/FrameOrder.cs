@@ -11,6 +11,9 @@ public static class FrameOrder
     public const int PlayerSpawner = -900;
     public const int GameController = -500;
 
+    /// <summary>Late in a frame threads are drawn to where everything else has gone by then.</summary>
+    public const int Webs = 50;
+
     // Late in a frame: the camera's pivots turn, the point they follow moves, then the camera is placed and looks past what is in its way.
     public const int LookPivot = 100;
     public const int FollowPoint = 110;

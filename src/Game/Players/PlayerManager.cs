@@ -136,6 +136,7 @@ public sealed partial class PlayerManager : Singleton<PlayerManager>
 
     public static BodyMovement? MainPlayer => Instance?.MainContext?.Player.OrNull();
     public static CameraController? MainCameraRig => Instance?.MainContext?.CameraRig.OrNull();
+    public static WebBuilder? MainBuilder => Instance?.MainContext?.Builder;
     public static bool MainCanControl => Instance?.MainContext?.CanControl ?? false;
     public static PlayerControlSettings MainControlSettings => Instance?.MainContext?.Settings ?? PlayerControlSettings.Main;
 

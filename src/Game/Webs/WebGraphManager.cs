@@ -1,10 +1,16 @@
 namespace Skeinvale;
 
 /// <summary>All webs of a level: what is tied to what. Threads are made, tied and cut here.</summary>
-public sealed partial class WebGraphManager : Singleton<WebGraphManager>, ILateFrame
+public sealed partial class WebGraphManager : Singleton<WebGraphManager>, IPhysicsStep, IFrame, ILateFrame
 {
+    static readonly ParticleStyle fluff = new(PerSecond: 0, Burst: 7, Life: 0.4f, Speed: 5, Size: 0.3f, Gravity: 4, Spread: 180) { Drag = 0.95f, Grows = 0.3f };
+    static readonly ParticleStyle fibres = new(PerSecond: 0, Burst: 9, Life: 0.8f, Speed: 4, Size: 0.28f, Gravity: 7, Spread: 180) { Drag = 0.9f, Grows = 0.4f };
+
     readonly List<WebJoint> webJointList = [];
     readonly List<WebThread> webThreadList = [];
+    Particles attached = null!, cut = null!;
+
+    protected override int Order => FrameOrder.Webs;
 
     public IReadOnlyList<WebJoint> WebJointList => webJointList;
     public IReadOnlyList<WebThread> WebThreadList => webThreadList;
@@ -16,11 +22,29 @@ public sealed partial class WebGraphManager : Singleton<WebGraphManager>, ILateF
         base.Created();
         WebContainer = Object.Add("web threads").Transform;
         WebJointContainer = Object.Add("web joints").Transform;
+        attached = Object.Add("fluff of a catch").Add<Particles>(static it => it.Style = fluff);
+        cut = Object.Add("fluff of a cut").Add<Particles>(static it => it.Style = fibres);
+    }
+
+    public void PhysicsStep()
+    {
+        foreach (var joint in webJointList)
+            if (joint.AttachedObject is { IsParked: true }) joint.WakeAttachedObject();
     }
 
     public void LateFrame()
     {
         foreach (var thread in webThreadList) thread.TickVisuals();
+    }
+
+    /// <summary>A thread caught hold here.</summary>
+    public void PlayAttached(Vector3 at, Color color) => Play(attached, at, color);
+    public void PlayCut(Vector3 at, Color color) => Play(cut, at, color);
+
+    static void Play(Particles what, Vector3 at, Color color)
+    {
+        (what.Transform.Position, what.Start) = (at, color);
+        what.Play();
     }
 
     public void RegisterWebThread(WebThread thread)
@@ -66,6 +90,24 @@ public sealed partial class WebGraphManager : Singleton<WebGraphManager>, ILateF
         thread.SetupWebThread(joint1, joint2, template, webIndex, loadout.Color, WebConfigSo.Instance.WebColliderRadius, loadout.Thickness, playAnimation);
         thread.Tighten();
         return thread;
+    }
+
+    /// <summary>Living threads along the lines of a web that a room begins with, pinned at every point.</summary>
+    public List<WebThread> CreateDefaultWeb(DefaultWeb web, Color color, float thickness, CosmeticItemWebSo style)
+    {
+        var threads = new List<WebThread>();
+        var loadout = new WebLoadout(color, thickness, style.webSo.webThread);
+        foreach (var line in web.lines)
+        {
+            WebJoint? before = null;
+            foreach (var point in line)
+            {
+                var joint = CreateWebJoint(Object, web.Transform.ToWorld(point));
+                if (ConnectWebJoints(before, joint, playAnimation: false, WebStyles.GetItemIndex(style), loadout) is { } thread) threads.Add(thread);
+                before = joint;
+            }
+        }
+        return threads;
     }
 
     /// <summary>Cuts a thread; whoever hung from it falls.</summary>

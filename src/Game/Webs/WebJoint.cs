@@ -18,6 +18,7 @@ public sealed class WebJoint : Component
     readonly List<WebThread> attachedWebThreads = [];
     MovableObject? attachedObject;
     Transform? anchor;
+    bool isPulled;
 
     public Knot Knot { get; private set; } = null!;
     /// <summary>Joints at the other end of its threads.</summary>
@@ -29,6 +30,8 @@ public sealed class WebJoint : Component
     public bool IsKinematic => Knot.IsPinned;
     /// <summary>It is a point of a thing that can move.</summary>
     public bool HasFixedJoint => Knot.Body.IsAlive();
+    /// <summary>Only its threads hold it.</summary>
+    public bool IsFree => !IsKinematic && !HasFixedJoint;
     /// <summary>Where threads are drawn to.</summary>
     public Transform Anchor => anchor.OrNull() ?? Transform;
     public void SetAnchor(Transform to) => anchor = to;
@@ -65,11 +68,18 @@ public sealed class WebJoint : Component
         if (attachedWebThreads.Remove(thread) && attachedWebThreads.Count == 0) onAllWebsRemovedEvent.Raise();
     }
 
-    public void WakeAttachedObject() => AttachedObject?.Wake();
+    /// <summary>A heavy thing that was parked feels it when the web it holds begins to move.</summary>
+    public void WakeAttachedObject()
+    {
+        bool moved = isPulled;
+        isPulled = connectedWebJoints.Exists(static joint => !joint.Knot.IsAsleep);
+        if (isPulled && !moved) AttachedObject?.Wake();
+    }
 
     public void DestroySafely()
     {
         AttachedObject?.RemoveWebJoint(this);
+        WebGraphManager.Instance?.RemoveWebJointFromList(this);
         Object.Destroy();
     }
 

@@ -8,6 +8,7 @@ public sealed class WebSo
     /// <summary>How one thread of it is made.</summary>
     public readonly Template<WebThread> webThread;
     public Color webColor = Color.White;
+    public Yarn yarn;
     /// <summary>How building sounds: "Web" or "Music".</summary>
     public string webSound = "Web";
     /// <summary>It paints things instead of tying them.</summary>

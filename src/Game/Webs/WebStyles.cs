@@ -8,10 +8,12 @@ public static class WebStyles
 
     static readonly CosmeticItemWebSo[] all =
     [
-        new("silk", new WebSo { webColor = Color.Hex(Palette.Thread) }),
-        new("raspberry wool", new WebSo { webColor = Color.Hex(Palette.Raspberry) }),
-        new("marigold wool", new WebSo { webColor = Color.Hex(Palette.Marigold) }),
+        new("silk", new WebSo { webColor = Color.Hex(Palette.Thread), yarn = Yarn.Silk }),
+        new("raspberry wool", new WebSo { webColor = Color.Hex(Palette.Raspberry), yarn = Yarn.Wool }),
+        new("marigold wool", new WebSo { webColor = Color.Hex(Palette.Marigold), yarn = Yarn.Wool }),
     ];
+
+    public static IReadOnlyList<CosmeticItemWebSo> All => all;
 
     public static bool IsWebItem(int index) => index >= Default && index < Default + all.Length;
 

@@ -9,7 +9,7 @@ public sealed class WebThread : Component
         it.Layer = GameLayers.Web;
         it.Tag = "Web";
         it.Add<Strand>(static strand => (strand.Spring, strand.Damper) = (0, 0));
-        it.Add<LineRenderer>();
+        it.Add<LineRenderer>(static line => line.HasKnots = true);
         it.Add<WebThreadVisuals>();
         return it.Add<WebThread>(thread => thread.webSo = style);
     });
@@ -48,7 +48,7 @@ public sealed class WebThread : Component
         joint2.AddAttachedWeb(this);
         (Strand.Radius, Strand.From, Strand.To) = (colliderRadius, joint1.Knot, joint2.Knot);
         SetColor(color);
-        visuals.StartWeb(this, playAnimation);
+        visuals.StartWeb(playAnimation);
         WebGraphManager.Instance?.RegisterWebThread(this);
     }
 
@@ -81,6 +81,13 @@ public sealed class WebThread : Component
         Strand.IsEnabled = false;
         if (countAsDeletion) AchievementEvents.OnWebDeleted.Raise();
         visuals.StopWeb();
+        var aim = useWebTargetPosition ? (sourceBuilder ?? PlayerManager.MainBuilder)?.WebTarget.OrNull() : null;
+        if (aim != null) WebGraphManager.Instance?.PlayCut(aim.Position, WebColor);
+        if (playAnimation)
+        {
+            SnapBack(webJoints[0], aim?.Position ?? webJoints[1].Anchor.Position, isCutThere: aim != null);
+            SnapBack(webJoints[1], aim?.Position ?? webJoints[0].Anchor.Position, isCutThere: aim != null);
+        }
         var (one, two) = (webJoints[0], webJoints[1]);
         if (removeConnections)
         {
@@ -91,6 +98,18 @@ public sealed class WebThread : Component
         two.RemoveAttachedWeb(this);
         if (destroyImmediate) DestroySafely();
         else After(0.1f, DestroySafely);
+    }
+
+    /// <summary>What was cut at its other end flies back to a joint that stays.</summary>
+    void SnapBack(WebJoint joint, Vector3 from, bool isCutThere)
+    {
+        if (PlayerManager.IsAnyPlayerWebJoint(joint)) return;
+        if (!isCutThere)
+        {
+            if (joint.IsFree && joint.ConnectedWebJoints.Count <= 1) return;
+            WebGraphManager.Instance?.PlayCut(joint.Anchor.Position, WebColor);
+        }
+        DestroyedWebThreadVisuals.Prefab.Spawn().StartWeb(joint.Anchor, from, this);
     }
 
     /// <summary>Takes it out of the room without a trace.</summary>

@@ -1,31 +1,63 @@
 namespace Skeinvale;
 
-/// <summary>Draws a thread from joint to joint.</summary>
+/// <summary>Draws a thread: it flies waving from its first end to its second, and is straight from then on.</summary>
 public sealed class WebThreadVisuals : Component
 {
-    readonly Vector3[] points = new Vector3[2];
+    public enum WebThreadVisualState { Hidden, Attaching, Visible, Drawn }
+
+    // 0.3 s: seen to fly, yet there before the pull is felt much.
+    const float WebAnimationDuration = 0.3f;
+
+    readonly Vector3[] ends = new Vector3[2];
     LineRenderer line = null!;
-    WebThread? thread;
+    WebThread thread = null!;
+    ThreadWave? wave;
+    float t;
 
-    protected override void Created() => line = Object.Get<LineRenderer>()!;
+    public WebThreadVisualState State { get; private set; }
+    public bool IsAttaching => State == WebThreadVisualState.Attaching;
 
-    public void StartWeb(WebThread its, bool playAnimation)
+    protected override void Created() => (line, thread) = (Object.Get<LineRenderer>()!, Object.Get<WebThread>()!);
+
+    public void StartWeb(bool playAnimation)
     {
-        thread = its;
-        line.Width = its.WebThickness;
+        (line.Width, line.Yarn) = (thread.WebThickness, thread.GetWebSo().yarn);
+        if (playAnimation)
+        {
+            State = WebThreadVisualState.Attaching;
+            wave = new ThreadWave();
+            wave.Start(thread.WebJoints[0].Anchor.Position);
+        }
+        else State = WebThreadVisualState.Visible;
         DrawWeb();
     }
 
     public void SetColor(Color color) => (line.Start, line.End) = (color, color);
 
-    public void StopWeb() => line.IsEnabled = false;
+    public void StopWeb()
+    {
+        line.IsEnabled = false;
+        State = WebThreadVisualState.Hidden;
+    }
 
     public void DrawWeb()
     {
-        if (thread == null || thread.IsBeingDeleted) return;
-        Vector3 start = thread.WebJoints[0].Anchor.Position, end = thread.WebJoints[1].Anchor.Position;
-        if (start == points[0] && end == points[1]) return;
-        (points[0], points[1]) = (start, end);
-        line.SetPoints(points);
+        if (State is WebThreadVisualState.Hidden or WebThreadVisualState.Drawn) return;
+        var (from, to) = (thread.WebJoints[0], thread.WebJoints[1]);
+        if (!from.IsAlive() || !to.IsAlive()) return;
+        Vector3 start = from.Anchor.Position, end = to.Anchor.Position;
+        if (IsAttaching)
+        {
+            line.SetPoints(wave!.Bend(start, Vector3.Lerp(start, end, Ease.InOutQuad.At(t))));
+            if ((t += Time.Delta / WebAnimationDuration) < 1) return;
+            State = WebThreadVisualState.Visible;
+            wave = null;
+            WebGraphManager.Instance?.PlayAttached(end, thread.WebColor);
+        }
+        // What hangs between two walls is drawn once, what hangs still is left as it is.
+        if (from.IsKinematic && to.IsKinematic) State = WebThreadVisualState.Drawn;
+        else if (start == ends[0] && end == ends[1]) return;
+        (ends[0], ends[1]) = (start, end);
+        line.SetPoints(ends);
     }
 }

@@ -40,4 +40,36 @@ public class WebGraphTests : IDisposable
         Assert.InRange(box.Transform.Position.Y, 0, 2);
         Assert.Equal(2, Graph.WebThreadList.Count);
     }
+
+    [Fact]
+    public void Loose_ends_vanish_and_a_thread_let_go_in_its_middle_becomes_whole_like_its_longer_half()
+    {
+        game.StepFrames(2);
+        WebJoint left = Joint("post -10", new(-9, 12, 0)), right = Joint("post 10", new(9, 12, 0)), middle = Joint(null, new(4, 12, 0)), end = Joint(null, new(4, 6, 0)), last = Joint(null, new(4, 3, 0));
+        var longer = Tie(left, middle);
+        longer.SetOwnerPlayerId(2);
+        Tie(middle, right).SetColor(new Color(1, 0, 0));
+        Tie(middle, end);
+        Tie(end, last);
+        Tie(left, Joint("box", new(0, 2, 0)));
+        game.Step(seconds: 6);
+        Assert.Equal(2, Graph.WebThreadList.Count);     // the one that holds the box, and the whole one
+        var whole = Assert.Single(right.AttachedWebThreads);
+        Assert.Equal((2, Color.White), (whole.OwnerPlayerId, whole.WebColor));
+        Assert.Equal([left], right.ConnectedWebJoints);
+        Assert.Equal(3, Graph.WebJointList.Count);
+        Assert.Empty(Scenes.FindAll<DestroyedWebThreadVisuals>());
+    }
+
+    [Fact]
+    public void A_web_goes_with_the_thing_it_is_tied_to()
+    {
+        game.StepFrames(2);
+        var thread = Tie(Joint("post 10", new(9, 12, 0)), Joint("box", new(0, 2, 0)));
+        Scenes.FindNamed("box")!.Get<MovableObject>()!.DestroySafely();
+        game.Step(seconds: 3);
+        Assert.False(thread.IsAlive());
+        Assert.Empty(Graph.WebThreadList);
+        Assert.Empty(Graph.WebJointList);
+    }
 }

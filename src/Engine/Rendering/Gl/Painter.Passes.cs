@@ -151,8 +151,10 @@ internal sealed unsafe partial class Painter
         DrawMeshes(view.Seen, MeshPass.Blended, MeshPass.Blended);
         if (threads.Any)
         {
+            gl.DepthMask(true);     // they cross in all ways, and nobody sorts them
             gl.UseProgram(shaders.Strip("thread").Id);
             threads.Draw(view.Camera.Mask);
+            gl.DepthMask(false);
         }
         if (view.Particles.Count > 0)
         {

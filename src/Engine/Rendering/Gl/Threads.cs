@@ -5,10 +5,10 @@ namespace Skeinvale.Engine;
 /// <summary>All threads of a scene, ordered by layer, and sent only when one of them changed.</summary>
 internal sealed class Threads(GL gl, List<LineRenderer> lines) : IDisposable
 {
-    record struct Piece(Vector4 From, Vector4 To, uint FromColor, uint ToColor);
+    record struct Piece(Vector4 From, Vector4 To, uint FromColor, uint ToColor, float Along);
 
     readonly Strips<Piece> pieces = new(gl,
-        (4, VertexAttribPointerType.Float, 0), (4, VertexAttribPointerType.Float, 16), (4, VertexAttribPointerType.UnsignedByte, 32), (4, VertexAttribPointerType.UnsignedByte, 36));
+        (4, VertexAttribPointerType.Float, 0), (4, VertexAttribPointerType.Float, 16), (4, VertexAttribPointerType.UnsignedByte, 32), (4, VertexAttribPointerType.UnsignedByte, 36), (1, VertexAttribPointerType.Float, 40));
     readonly int[] ends = new int[32];
     int state;
 
@@ -39,13 +39,26 @@ internal sealed class Threads(GL gl, List<LineRenderer> lines) : IDisposable
     {
         var points = line.Points;
         uint before = Packed(line.Start);
-        float width = line.Shadows == ShadowMode.Off ? -line.Width : line.Width;
+        float along = 0, width = line.Shadows == ShadowMode.Off ? -line.Width : line.Width;
         for (int i = 1; i < points.Length; i++)
         {
             uint after = Packed(Color.Mix(line.Start, line.End, i / (points.Length - 1f)));
-            pieces.Add(new Piece(new Vector4(points[i - 1], width), new Vector4(points[i], width), before, after));
+            pieces.Add(new Piece(new Vector4(points[i - 1], width), new Vector4(points[i], (float)line.Yarn), before, after, along));
             before = after;
+            along += Vector3.Distance(points[i - 1], points[i]);
         }
+        if (!line.HasKnots || points.Length < 2) return;
+        AddKnot(line, points[0], points[1], line.Start);
+        AddKnot(line, points[^1], points[^2], line.End);
+    }
+
+    /// <summary>A ball of yarn where a thread ends, a little thicker than the thread.</summary>
+    void AddKnot(LineRenderer line, Vector3 at, Vector3 next, Color color)
+    {
+        const float Thick = 1.35f, Code = 4;
+        var half = Turn.Unit(next - at) * line.Width * Thick / 2;
+        uint packed = Packed(color);
+        pieces.Add(new Piece(new Vector4(at - half, -line.Width * Thick), new Vector4(at + half, (float)line.Yarn + Code), packed, packed, 0));
     }
 
     public static uint Packed(Color color)

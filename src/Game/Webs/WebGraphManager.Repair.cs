@@ -1,0 +1,67 @@
+namespace Skeinvale;
+
+// Every now and then webs are put in order: loose ends vanish, and a thread that was let go in its middle becomes whole again.
+public sealed partial class WebGraphManager
+{
+    /// <summary>Units per second, squared: slower joints count as still.</summary>
+    const float Still = 0.1f;
+
+    readonly List<WebJoint> looked = [], needless = [];
+    float fixWebTimer;
+
+    protected override void FirstFrame() => fixWebTimer = WebConfigSo.Instance.FixWebIntervalSlow;
+
+    public void Frame()
+    {
+        if ((fixWebTimer -= Time.Delta) <= 0) FixWeb();
+    }
+
+    /// <summary>Removes joints that nothing ends at, and asks for a whole repair soon.</summary>
+    public void FixWebImmediate()
+    {
+        fixWebTimer = WebConfigSo.Instance.FixWebIntervalFast;
+        looked.AddRange(webJointList);
+        foreach (var joint in looked)
+            if (joint.ConnectedWebJoints.Count == 0 && !PlayerManager.IsAnyReticleJoint(joint)) joint.DestroySafely();
+        looked.Clear();
+    }
+
+    /// <summary>One round: what hangs loose after it goes in the next, so that a chain comes undone thread by thread.</summary>
+    public void FixWeb()
+    {
+        looked.AddRange(webJointList);
+        foreach (var joint in looked)
+        {
+            int neighbours = joint.ConnectedWebJoints.Count;
+            if (neighbours == 0 ? !PlayerManager.IsAnyReticleJoint(joint) : neighbours == 1 && joint.IsFree) needless.Add(joint);
+            else if (neighbours == 2 && joint.IsFree && joint.Knot.Velocity.LengthSquared() <= Still) Merge(joint);
+        }
+        looked.Clear();
+        foreach (var joint in needless)
+        {
+            Cut(joint, playAnimation: true);
+            if (!PlayerManager.IsAnyReticleJoint(joint)) joint.DestroySafely();
+        }
+        fixWebTimer = needless.Count > 0 ? WebConfigSo.Instance.FixWebIntervalFast : WebConfigSo.Instance.FixWebIntervalSlow;
+        needless.Clear();
+    }
+
+    /// <summary>One thread in place of the two that meet at a joint. It looks like the longer one.</summary>
+    void Merge(WebJoint joint)
+    {
+        var threads = joint.AttachedWebThreads;
+        var like = threads[0].Length > threads[1].Length ? threads[0] : threads[1];
+        var whole = ConnectWebJoints(
+            joint.ConnectedWebJoints[0], joint.ConnectedWebJoints[1], playAnimation: false,
+            like.WebIndex, new WebLoadout(like.WebColor, like.WebThickness, like.WebThreadPrefab), like.WebThreadPrefab);
+        whole?.SetOwnerPlayerId(like.OwnerPlayerId);
+        Cut(joint, playAnimation: false);
+        if (!PlayerManager.IsAnyReticleJoint(joint)) joint.DestroySafely();
+    }
+
+    static void Cut(WebJoint joint, bool playAnimation)
+    {
+        for (int i = joint.AttachedWebThreads.Count - 1; i >= 0; i--)
+            joint.AttachedWebThreads[i].DeleteWebThread(destroyImmediate: false, playAnimation: playAnimation);
+    }
+}
