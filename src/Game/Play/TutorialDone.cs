@@ -1,9 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>Leads the story on to another room.</summary>
+/// <summary>The way out of a room that is done: on to the next one of the story.</summary>
 public sealed class TutorialDone : Component
 {
-    public LevelData nextLevelEarlyAccess = LevelList.Hub;
+    public LevelData nextLevelEarlyAccess = LevelList.Kitchen;
 
     public void LoadNextLevel() => SceneController.Instance?.LoadSpecificStoryLevel(nextLevelEarlyAccess.SceneName);
 }

@@ -3,17 +3,19 @@ namespace Skeinvale;
 /// <summary>For menus that belong to nobody: any device steers them, but where several play together only player 1's.</summary>
 public sealed class HostOnlyMenuInput : MenuInput
 {
-    private protected override bool IsInMenu => true;
+    /// <summary>Who plays in this scene may share a screen with others; then the first of them steers it.</summary>
+    static PlayerContext? Host => PlayerManager.Instance is { LocalPlayerCount: > 0 } players ? players.Contexts[0] : null;
 
-    /// <summary>Player 1's when several play; null: all.</summary>
+    /// <summary>Null: all.</summary>
     static IReadOnlyList<Device>? HostDevices =>
         MultiplayerRegistry.IsMultiplayer && MultiplayerRegistry.Get(0) is { IsConnected: true, Devices: { Count: > 0 } devices } ? devices : null;
 
+    private protected override bool IsInMenu => Host is not { } host || host.Input is { Map: PlayerActions.InMenu };
+
     protected override void Created()
     {
-        Actions = PlayerManager.SharedActions.Value;
-        Actions.Devices = HostDevices;
-        Actions.spider.IsOn = false;
+        Follow();
+        if (Host == null) Actions.spider.IsOn = false;
         base.Created();
     }
 
@@ -21,7 +23,14 @@ public sealed class HostOnlyMenuInput : MenuInput
 
     public override void Frame()
     {
-        Actions.Devices = HostDevices;
+        Follow();
+        if (Navigator.Input != Actions) Navigator.Input = Actions;
         base.Frame();
+    }
+
+    void Follow()
+    {
+        Actions = Host?.Actions ?? PlayerManager.SharedActions.Value;
+        if (Host == null) Actions.Devices = HostDevices;
     }
 }
