@@ -6,13 +6,13 @@ namespace Skeinvale;
 public sealed class SkeinvaleGame(string edition = "") : GameScript
 {
     public override string Edition { get; } = edition != "" ? edition : OperatingSystem.IsAndroid() || OperatingSystem.IsIOS() ? BuildInfo.PhoneEdition : "";
-    public override string FirstScene => "Boot";
+    public override string FirstScene => LevelList.Boot;
     public override IJsonTypeInfoResolver SavedTypes => Skeinvale.SavedTypes.All;
 
     /// <summary>Every scene that can be started, a line each.</summary>
     static readonly (string Name, Func<SceneScript> Make)[] scenes =
     [
-        ("Boot", static () => new BootScene()),
+        (LevelList.Boot, static () => new BootScene()),
         (LevelList.MainMenu.SceneName, static () => new MainMenuScene()),
         (LevelList.Tutorial.SceneName, static () => new AtticScene()),
         (LevelList.Hub.SceneName, static () => new PlaceholderRoom(LevelList.Hub)),

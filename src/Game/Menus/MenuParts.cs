@@ -11,6 +11,30 @@ public static class MenuParts
         return panel;
     }
 
+    /// <summary>The same, built by a component of its own.</summary>
+    public static SceneObject AddPanel<T>(this Area on, Action<T>? set = null) where T : Component, new()
+    {
+        var panel = on.AddPanel(typeof(T).Name).Object;
+        panel.Add(set);
+        return panel;
+    }
+
+    /// <summary>Asks before something is done, or only tells. It begins with the harmless answer, which leads back.</summary>
+    public static SceneObject AddQuestion(this Area on, string name, string keepKey, out Label asked, string doKey = "", string icon = "", Action? done = null)
+    {
+        var question = on.AddPanel(name).Object;
+        SelectionManager.Of(question).alwaysSelectOnEnable = true;
+        var card = question.Get<Area>()!.AddCard("card", 860, done == null ? 326 : 420);
+        asked = card.AddText("", 38, FontWeight.Bold);
+        asked.Area.Place(Corner.Top, 0, 50, 740, 130);
+        (asked.Wraps, asked.Across) = (true, Align.Middle);
+        var buttons = card.AddColumn("buttons");
+        buttons.Place(Corner.Bottom, 0, 50, 740, done == null ? 78 : 172);
+        buttons.AddButton(keepKey, "heart", () => question.GetAbove<PanelManager>()?.GoBack());
+        if (done != null) buttons.AddButton(doKey, icon, done);
+        return question;
+    }
+
     /// <summary>A button for something the game does not have yet.</summary>
     public static Selectable AddLaterButton(this Area on, string key, string icon)
     {
@@ -49,17 +73,17 @@ public static class MenuParts
     }
 
     /// <summary>The name of the game as it stands on the box.</summary>
-    public static void AddGameTitle(this Area on, Corner corner, float x, float y)
+    public static void AddGameTitle(this Area on, Corner corner, float x, float y, float size = 132)
     {
         var title = on.AddRow("title", 0);
-        title.Place(corner, x, y, 640, 170);
+        title.Place(corner, x, y, size * 4.85f, size * 1.3f);
         Part("Skein", Theme.Current.Light);
         Part("vale", Theme.Current.Selected);
 
         void Part(string letters, Color color)
         {
-            var part = title.AddText(letters, 132, FontWeight.Heavy);
-            (part.Color, part.Outline, part.FitsText) = (color, 20, true);
+            var part = title.AddText(letters, size, FontWeight.Heavy);
+            (part.Color, part.Outline, part.FitsText) = (color, size * 0.15f, true);
         }
     }
 }

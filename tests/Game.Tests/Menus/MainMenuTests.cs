@@ -5,14 +5,20 @@ namespace Skeinvale.Game.Tests;
 /// <summary>Goes through the menu with a gamepad, as a child on the sofa would.</summary>
 public class MainMenuTests
 {
+    /// <summary>Goes home from the title; whoever has not been there reads the note first.</summary>
     static HeadlessGame Open(SaveFolder saves, string language = "en")
     {
         var game = saves.Start(language: language);
         game.Pad(0);
         game.StepUntil(() => Scenes.Current == "EA_MainMenu");
-        game.Step(seconds: 0.5f);
+        game.Step(seconds: 1);
+        game.Press(0, "south");
+        if (Top.Name == "PhobiaPage") game.Press(0, "south");
+        Assert.Equal("HomePage", Top.Name);
         return game;
     }
+
+    static SceneObject Top => Scenes.Find<PanelManager>()!.PeekStack()!;
 
     [Theory]
     [InlineData("en", "New story", "Continue", "Hallway")]
@@ -45,6 +51,30 @@ public class MainMenuTests
     }
 
     [Fact]
+    public void The_note_is_read_once_and_back_asks_at_home_before_it_leaves()
+    {
+        using var saves = new SaveFolder();
+        foreach (bool isNews in new[] { true, false })
+        {
+            using var game = saves.Start();
+            game.Pad(0);
+            game.StepUntil(() => Scenes.Current == "EA_MainMenu");
+            game.Step(seconds: 1);
+            Assert.Equal("SplashPage", Top.Name);
+            game.Press(0, "dpad/up");   // any button
+            Assert.Equal(isNews ? "PhobiaPage" : "HomePage", Top.Name);
+            if (isNews) game.Press(0, "dpad/up", "south", "dpad/down", "south");
+            Assert.True(Settings.ArachnophobiaMode.Value);
+            game.Press(0, "east");
+            Assert.Equal("quit", Top.Name);
+            game.Press(0, "south");
+            Assert.Equal(("HomePage", false), (Top.Name, game.HasQuit));
+            game.Press(0, "east", "dpad/down", "south");
+            Assert.True(game.HasQuit);
+        }
+    }
+
+    [Fact]
     public void Another_profile_is_chosen_and_only_the_one_asked_about_is_emptied()
     {
         using var saves = new SaveFolder();
@@ -61,9 +91,30 @@ public class MainMenuTests
         Assert.True(Shows("Delete profile 1 and everything in it?"));
         game.Press(0, "south");
         Assert.Equal(1, SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, 1));
+        game.Press(0, "south", "dpad/down", "south");
+        Assert.Equal([0, 2, 3], Coins);
         game.Press(0, "south");
-        game.Press(0, "dpad/down", "south");
-        Assert.Equal([0, 2, 3], Enumerable.Range(1, 3).Select(profile => SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, profile)));
+        Assert.Equal("ProfilePage", Top.Name);
+    }
+
+    static IEnumerable<int> Coins => Enumerable.Range(1, 3).Select(profile => SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, profile));
+
+    [Fact]
+    public void Clear_must_be_held_for_five_seconds_and_empties_the_chosen_card_only()
+    {
+        using var saves = new SaveFolder();
+        using var game = Open(saves);
+        for (int profile = 1; profile <= 3; profile++) SaveController.Save("CurrentCoinAmount", profile, SaveData.Game, profile);
+        game.Press(0, "dpad/down", "dpad/down", "south", "dpad/right");
+        foreach (var (seconds, left) in new[] { (4.9f, 2), (5.1f, 0) })
+        {
+            game.Pad(0).Press("west");
+            game.Step(seconds);
+            game.Pad(0).Release("west");
+            game.Step(seconds: 0.5f);
+            Assert.Equal([1, left, 3], Coins);
+        }
+        Assert.Equal((1, "deleted"), (ProfileController.CurrentProfile, Top.Name));
     }
 
     [Fact]

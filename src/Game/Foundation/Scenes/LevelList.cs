@@ -13,6 +13,9 @@ public static class LevelList
     /// <summary>No level, but loading shows its name and picture too.</summary>
     public static readonly LevelData MainMenu = new("Level_MainMenu", "EA_MainMenu", LevelMusic.Menu);
 
+    /// <summary>The very first scene, in which nobody plays.</summary>
+    public const string Boot = "Boot";
+
     public static readonly LevelData[] All = [Tutorial, Hub, Kitchen, Office, KidsRoom, LivingRoom, HobbyRoom];
     /// <summary>Where one can play freely, in the order in which the menu shows them.</summary>
     public static readonly LevelData[] Creative = [Kitchen, Office, KidsRoom, LivingRoom, HobbyRoom];

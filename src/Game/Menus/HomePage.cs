@@ -1,0 +1,75 @@
+namespace Skeinvale;
+
+/// <summary>Home: on with the story, a room to play in, whose story it is, and how everything should be.</summary>
+public sealed class HomePage : Component
+{
+    public readonly Signal OnQuit = new();
+
+    Label storyModeButtonText = null!, storyLevelText = null!, profileButtonText = null!;
+    Image profileButtonImage = null!, storyModeButtonImage = null!;
+
+    protected override void Created()
+    {
+        var panels = Object.GetAbove<PanelManager>()!;
+        var area = Object.Get<Area>()!;
+        var canvas = Object.Transform.Parent!.Object.Get<Area>()!;
+        var levels = canvas.AddPanel<LevelPage>();
+        var profiles = canvas.AddPanel<ProfilePage>();
+        var settings = canvas.AddPanel<SettingsPage>();
+
+        area.AddGameTitle(Corner.TopLeft, 92, 60);
+        // The card hangs from the name of the game.
+        var card = area.AddCard("card", 580, 642, Theme.Current.CardStyle with { ThreadLength = 74 }).Place(Corner.TopLeft, 88, 280, 580, 642);
+        var column = card.AddColumn("buttons");
+        column.Stretch(40, 50, 40, 40);
+        storyModeButtonText = LabelOf(column.AddButton("Menu_Continue", "play", TryLoadStoryLevel));
+        column.AddButton("Menu_Levels", "house", () => panels.OpenPanel(levels));
+        var profile = column.AddButton("Menu_Profile", "circle", () =>
+        {
+            SelectionManager.Of(profiles).Reset();   // on the one being played, wherever one left
+            panels.OpenPanel(profiles);
+        });
+        profileButtonText = LabelOf(profile);
+        // Covers the icon, which only keeps its place.
+        profileButtonImage = profile.Area.AddArea("face").Place(Corner.Left, 17, 0, 58, 58).Object.Add<Image>();
+        column.AddButton("Menu_Settings", "gear", () => panels.OpenPanel(settings));
+        column.AddLaterButton("Menu_Credits", "heart");
+        column.AddButton("Menu_Quit", "door", OnQuit.Raise);
+
+        // A postcard from the place where the story goes on, for those who cannot read yet.
+        var postcard = area.AddCard("where to", 400, 300, Theme.Current.SmallCardStyle).Place(Corner.TopLeft, 724, 290, 400, 300);
+        postcard.AddArea("thread").Place(Corner.TopLeft, -68, 70, 68, 20).Object.Add<ThreadLine>(static line => (line.From, line.To, line.HasKnots) = (new(-34, 0), new(48, 0), true));
+        storyModeButtonImage = postcard.AddArea("picture").Place(Corner.Top, 0, 28, 344, 194).Object.Add<Image>(static picture => picture.Radius = 18);
+        storyLevelText = postcard.AddText("", 34, FontWeight.Bold);
+        storyLevelText.Area.Place(Corner.Bottom, 0, 24, 340, 50);
+        storyLevelText.Across = Align.Middle;
+
+        var version = area.AddPrompts("version");
+        (version.Text, version.Size, version.Across) = ($"v{BuildInfo.FullVersionString}", 22, Align.End);
+        version.Area.Place(Corner.BottomRight, 40, 36, 400, 40);
+    }
+
+    protected override void Enabled()
+    {
+        MainMenu.NoteIsRead();
+        Refresh();
+        Listen(ProfileController.Instance!.OnProfileChanged, Refresh);
+        Listen(Texts.OnLanguageChanged, Refresh);
+        Listen(Settings.ArachnophobiaMode.OnChanged, Refresh);
+    }
+
+    public void TryLoadStoryLevel() => SceneController.Instance?.LoadStoryLevel();
+
+    void Refresh()
+    {
+        var saved = SaveController.Load("StoryLevel", "", SaveData.Game);
+        storyModeButtonText.Key = saved == "" ? "Menu_New Game" : "Menu_Continue";
+        bool isCalm = Settings.ArachnophobiaMode.Value;
+        var place = SceneController.GetLevelData(saved);
+        (storyLevelText.Key, storyModeButtonImage.Picture) = (place.LevelName, LevelPictures.Of(place, isCalm));
+        profileButtonText.Text = $"{Texts.Get("Menu_Profile")} {ProfileController.CurrentProfile}";
+        profileButtonImage.Picture = ProfilePictures.Of(ProfileController.CurrentProfile, isCalm);
+    }
+
+    static Label LabelOf(Selectable button) => button.Object.GetBelow<Label>()!;
+}

@@ -1,0 +1,31 @@
+namespace Skeinvale;
+
+/// <summary>Shown once, before home: who doesn't like spiders can play with balls of wool.</summary>
+public sealed class PhobiaPage : Component
+{
+    public readonly Signal OnRead = new();
+
+    Image face = null!;
+
+    protected override void Created()
+    {
+        var card = Object.Get<Area>()!.AddCard("card", 980, 640);
+        card.AddWeb(Corner.BottomLeft, 130);
+        face = card.AddArea("face").Place(Corner.Top, 0, 44, 170, 170).Object.Add<Image>();
+        var note = card.AddText("Menu_Spiders", 36, FontWeight.Bold);
+        note.Area.Place(Corner.Top, 0, 230, 840, 160);
+        (note.Wraps, note.Across) = (true, Align.Middle);
+        var rows = card.AddColumn("rows");
+        rows.Place(Corner.Bottom, 0, 44, 820, 172);
+        rows.AddToggle("Setting_Row_Arachnophobia", Settings.ArachnophobiaMode.Value, SettingsController.SetArachnophobiaMode);
+        SelectionManager.Of(Object).initialSelection = rows.AddButton("Menu_Understood", "play", OnRead.Raise);
+    }
+
+    protected override void Enabled()
+    {
+        Show();
+        Listen(Settings.ArachnophobiaMode.OnChanged, Show);
+    }
+
+    void Show() => face.Picture = ProfilePictures.Of(1, Settings.ArachnophobiaMode.Value);
+}
