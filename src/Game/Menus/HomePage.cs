@@ -35,6 +35,7 @@ public sealed class HomePage : Component
         column.AddButton("Menu_Settings", "gear", () => panels.OpenPanel(settings));
         column.AddLaterButton("Menu_Credits", "heart");
         column.AddButton("Menu_Quit", "door", OnQuit.Raise);
+        column.LinkInRing();
 
         // A postcard from the place where the story goes on, for those who cannot read yet.
         var postcard = area.AddCard("where to", 400, 300, Theme.Current.SmallCardStyle).Place(Corner.TopLeft, 724, 290, 400, 300);

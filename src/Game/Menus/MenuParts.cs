@@ -35,6 +35,14 @@ public static class MenuParts
         return question;
     }
 
+    /// <summary>In a column the last leads on to the first, and back. Hidden ones are stepped over.</summary>
+    public static void LinkInRing(this Area column, bool isRing = true)
+    {
+        var all = column.Object.GetAllBelow<Selectable>(inactive: true);
+        for (int i = 0; i < all.Count; i++)
+            (all[i].Above, all[i].Below) = isRing ? (all[(i + all.Count - 1) % all.Count], all[(i + 1) % all.Count]) : (null, null);
+    }
+
     /// <summary>A button for something the game does not have yet.</summary>
     public static Selectable AddLaterButton(this Area on, string key, string icon)
     {
