@@ -8,6 +8,7 @@ const string Help = """
                                         groups: heaps, chains, threads, and in a room (else the kitchen): thrown, players
     spider                              what walking spiders cost
     smooth                              how evenly they are drawn
+    menus                               the longest frame of each page that opens, and what open breaks cost
     arrival SCENE                       how long a room takes to appear
     pictures [LEVEL]                    takes the pictures of levels for menus anew
     triangles SCENE [PLACE]             how much each marked place of a room shows
@@ -28,6 +29,7 @@ switch (args)
 {
     case ["frame", ..]: FrameFigures.Print(args.ElementAtOrDefault(1)); break;
     case ["speed", ..]: SpeedTable.Print(args.ElementAtOrDefault(1) ?? "", args.ElementAtOrDefault(2) ?? "EA_Level_Kitchen"); break;
+    case ["menus"]: MenuFigures.Print(); break;
     case ["arrival", var scene, ..]: ArrivalFigures.Print(scene); break;
     case ["pictures", ..]: return MenuPictures.Take(args.ElementAtOrDefault(1) ?? "");
     case ["triangles", var room, ..]: RoomTriangles.Print(room, args.ElementAtOrDefault(2) ?? ""); break;

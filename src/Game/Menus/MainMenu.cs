@@ -14,6 +14,8 @@ public sealed class MainMenu : Component, IFrame
 
     protected override void Created()
     {
+        LevelPictures.Prepare(Settings.ArachnophobiaMode.Value);
+        ProfilePictures.Prepare();
         Physics.Gravity = SettingsController.DefaultGravity;
         panelManager = Object.Add<PanelManager>();
         panelManager.onBack = Back;

@@ -5,15 +5,23 @@ public static class ProfilePictures
 {
     const int Size = 256;
 
-    static readonly PerRun<Dictionary<(int, bool), Texture>> painted = new(static () => []);
+    static readonly PerRun<Dictionary<(int, bool), Task<Texture>>> painted = new(static () => []);
 
     /// <summary>With arachnophobia it is a ball of wool without a face. Null for any other number than 1 to 3.</summary>
-    public static Texture? Of(int profile, bool arachnophobia)
+    public static Texture? Of(int profile, bool arachnophobia) => profile is < 1 or > ProfileController.Count ? null : Begin(profile, arachnophobia).Result;
+
+    /// <summary>Paints them aside, so that the pages that show them open at once.</summary>
+    public static void Prepare()
     {
-        if (profile is < 1 or > ProfileController.Count) return null;
+        for (int profile = 1; profile <= ProfileController.Count; profile++)
+            foreach (bool isCalm in (ReadOnlySpan<bool>)[false, true]) Begin(profile, isCalm);
+    }
+
+    static Task<Texture> Begin(int profile, bool arachnophobia)
+    {
         if (painted.Value.TryGetValue((profile, arachnophobia), out var known)) return known;
         var wool = MenuLook.PlayerColor(profile - 1);
-        return painted.Value[(profile, arachnophobia)] = Texture.Paint(Size, Size, (x, y) => Paint(new Vector2(x * 2 - 1, y * 2 - 1), wool, !arachnophobia));
+        return painted.Value[(profile, arachnophobia)] = Task.Run(() => Texture.Paint(Size, Size, (x, y) => Paint(new Vector2(x * 2 - 1, y * 2 - 1), wool, !arachnophobia)));
     }
 
     static Color Paint(Vector2 at, Color wool, bool hasFace)

@@ -3,19 +3,24 @@ namespace Skeinvale;
 /// <summary>What each level looks like, for loading and for menus.</summary>
 public static class LevelPictures
 {
-    static readonly PerRun<Dictionary<string, Texture?>> loaded = new(static () => []);
+    static readonly PerRun<Dictionary<string, Task<Texture?>>> loaded = new(static () => []);
 
     /// <summary>With arachnophobia nobody with eight legs is on it. Null when there is no picture.</summary>
-    public static Texture? Of(LevelData level, bool arachnophobia)
+    public static Texture? Of(LevelData level, bool arachnophobia) => (arachnophobia ? Load(CalmOf(level)).Result : null) ?? Load(PlainOf(level)).Result;
+
+    /// <summary>Reads the pictures aside, so that a page that shows them all opens at once.</summary>
+    public static void Prepare(bool arachnophobia)
     {
-        var (plain, calm) = ($"{level.SceneName}.jpg", $"{level.SceneName}.calm.jpg");
-        return (arachnophobia ? Load(calm) : null) ?? Load(plain);
+        foreach (var level in LevelList.Creative) Load(arachnophobia ? CalmOf(level) : PlainOf(level));
     }
 
-    static Texture? Load(string name)
+    static string PlainOf(LevelData level) => $"{level.SceneName}.jpg";
+    static string CalmOf(LevelData level) => $"{level.SceneName}.calm.jpg";
+
+    static Task<Texture?> Load(string name)
     {
         if (loaded.Value.TryGetValue(name, out var known)) return known;
         var file = Path.Combine(App.ContentFolder, "pictures", name);
-        return loaded.Value[name] = File.Exists(file) ? Texture.Load(file) : null;
+        return loaded.Value[name] = Task.Run(() => File.Exists(file) ? Texture.Load(file) : null);
     }
 }

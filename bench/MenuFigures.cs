@@ -1,0 +1,125 @@
+using System.Diagnostics;
+
+namespace Skeinvale.Bench;
+
+/// <summary>
+/// How long the longest frame takes while a page opens, what an open page costs at rest, and what one and four breaks do. With GALLIUM_NOOP=1
+/// and GALLIUM_THREAD=0 in the environment the driver draws nothing, and what remains is our own side.
+/// </summary>
+static class MenuFigures
+{
+    const int Rest = 600;   // frames
+
+    public static void Print()
+    {
+        Play(LevelList.MainMenu.SceneName, players: 1, static menu =>
+        {
+            menu.Turn("note", 0, "south");
+            menu.Turn("home", 0, "south");
+            menu.Press(0, "dpad/down");
+            menu.Turn("rooms", 0, "south");
+            menu.Turn("home again", 0, "east");
+            menu.Press(0, "dpad/down");
+            menu.Turn("profiles", 0, "south");
+            menu.Turn("home again", 0, "east");
+            menu.Press(0, "dpad/down");
+            menu.Turn("settings", 0, "south");
+            for (int page = 2; page <= 8; page++) menu.Turn($"settings, page {page}", 0, "rightShoulder");
+            menu.Turn("home again", 0, "east");
+            menu.Turn("leave?", 0, "east");
+        });
+        Play("TestRoom", players: 4, static menu =>
+        {
+            menu.AtRest("four players, no break");
+            for (int player = 0; player < 4; player++)
+            {
+                menu.Turn($"break {player + 1}", player, "start");
+                if (player is 0 or 3) menu.AtRest(player == 0 ? "one break" : "four breaks");
+            }
+        });
+    }
+
+    static void Play(string scene, int players, Action<Hands> what)
+    {
+        var options = new LaunchOptions { Offscreen = true, Scene = scene, Players = players };
+        using var window = Window.Open("menus", options, out var problem);
+        if (window == null)
+        {
+            Console.Error.WriteLine(problem);
+            return;
+        }
+        using var session = new Session(new SkeinvaleGame(), new SessionOptions(Draws: true, Window: window, Launch: options));
+        var input = session.Service<InputService>();
+        var pads = new TestPad[players];
+        for (int i = 0; i < players; i++) pads[i] = new TestPad(input, i + 1);
+        input.FrameBegins();
+        session.Start(null);
+        var hands = new Hands(session, window, pads);
+        // As long as one looks at the title before pressing anything.
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < 4;) hands.Wait(10);
+        what(hands);
+    }
+
+    sealed class Hands : IOverlay
+    {
+        readonly Session session;
+        readonly Window window;
+        readonly TestPad[] pads;
+        readonly InterfaceService screens;
+        readonly IOverlay pass;
+        Painter painter = null!;
+
+        public Hands(Session session, Window window, TestPad[] pads)
+        {
+            (this.session, this.window, this.pads) = (session, window, pads);
+            screens = session.Service<InterfaceService>();
+            pass = session.Service<Picture>().Overlays[0];
+            session.Service<Picture>().Overlays.Add(this);
+        }
+
+        void IOverlay.Draw(Painter painter, int width, int height) => this.painter = painter;
+
+        public double Wait(int frames)
+        {
+            double longest = 0;
+            for (int i = 0; i < frames; i++) longest = Math.Max(longest, Time(() => session.Frame(1 / 60.0)));
+            return longest;
+        }
+
+        public void Press(int pad, string button) => Turn("", pad, button);
+
+        public void Turn(string page, int pad, string button)
+        {
+            pads[pad].Press(button);
+            double longest = Wait(2);
+            pads[pad].Release(button);
+            longest = Math.Max(longest, Wait(30));
+            if (page != "") Console.WriteLine($"{page,-24} longest frame {longest,6:0.0} ms");
+        }
+
+        public void AtRest(string what)
+        {
+            Wait(100);
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < Rest; i++) session.Frame(1 / 60.0);
+            long allocated = (GC.GetAllocatedBytesForCurrentThread() - before) / Rest;
+            var times = new double[Rest];
+            for (int i = 0; i < Rest; i++) times[i] = Time(() =>
+            {
+                screens.LayOut();
+                pass.Draw(painter, (int)Screen.Size.X, (int)Screen.Size.Y);
+            });
+            Array.Sort(times);
+            Console.WriteLine($"{what,-24} all screens take {times[Rest / 2],6:0.000} ms a frame; {allocated} bytes allocated");
+        }
+
+        double Time(Action what)
+        {
+            long start = Stopwatch.GetTimestamp();
+            what();
+            double took = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            window.Show();
+            return took;
+        }
+    }
+}
