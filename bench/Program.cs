@@ -5,7 +5,7 @@ using Skeinvale.Bench;
 const string Help = """
     frame [SCENE]                       what a frame of four players costs, in a heap of things or in a room
     speed [GROUP [SCENE]]               a table: each piece of work beside the bare library or its limit;
-                                        groups: heaps, chains, webs, and in a room (else the kitchen): thrown, players
+                                        groups: heaps, chains, threads, and in a room (else the kitchen): thrown, players
     spider                              what walking spiders cost
     smooth                              how evenly they are drawn
     menus                               the longest frame of each page that opens, and what open breaks cost
@@ -14,8 +14,6 @@ const string Help = """
     triangles SCENE [PLACE]             how much each marked place of a room shows
     rest SCENE                          what does not stay where a room put it
     wander SCENE [HOURS SPEED SEED]     what a player would complain about, from a spider that never tires
-    listen FILE SCENE [SECONDS PLAYERS PART OF A PATH]
-                                        records what players hear who wander through a room, and says how often each sound comes
     levels                              whether every sound is as loud as its kind should be
     camera [PART OF A WAY'S NAME]       how calmly the view follows over edges, up walls and along ceilings
     sounds FOLDER [PART OF A PATH]      how loud every sound is, each in a file to listen to
@@ -41,7 +39,6 @@ switch (args)
     case ["spider"]: SpiderFigures.Print(); break;
     case ["smooth"]: SpiderFigures.PrintEvenness(); break;
     case ["sounds", var folder, ..]: SoundSheet.Write(folder, args.ElementAtOrDefault(2) ?? ""); break;
-    case ["listen", var file, var scene, ..]: Recording.Make(file, scene, Number(3, 60), (int)Number(4, 1), args.ElementAtOrDefault(5) ?? ""); break;
     case ["levels"]: LevelTable.Print(); break;
     case ["parts", ..]: PartSheet.Write(args.ElementAtOrDefault(1) ?? ""); break;
     case ["tunes"]: TuneTable.Print(); break;

@@ -13,7 +13,7 @@ static class SpeedTable
     [
         ("heaps", static _ => PhysicsFigures.Heaps()),
         ("chains", static _ => PhysicsFigures.Chains()),
-        ("webs", static _ => PhysicsFigures.Webs()),
+        ("threads", static _ => PhysicsFigures.Threads()),
         ("thrown", PhysicsFigures.Thrown),
         ("players", Players),
     ];

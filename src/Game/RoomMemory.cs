@@ -6,14 +6,6 @@ static class RoomMemory
     public static readonly SavedKind[] Kinds =
     [
         new SavedKind<MovableObject, MovableObjectSaveData>("MovableObjectSaveData"),
-        new SavedKind<BurnableObject, BurnableObjectSaveData>("BurnableObjectSaveData"),
-        new SavedKind<MeltableObject, MeltableObjectSaveData>("MeltableObjectSaveData"),
-        new SavedKind<CleanableObject, CleanableObjectSaveData>("CleanableObjectSaveData"),
-        new SavedKind<BreakableJoint, BreakableJointSaveData>("BreakableJointSaveData"),
-        new SavedKind<Splat, SplatSaveData>("SplatSaveData"),
-        new SavedList<WebJointSaveData>("WebJointSaveData", static () => WebGraphManager.Instance?.GetWebJointSaveDataList(), static list => WebGraphManager.Instance?.InitializedSavedWebJoints(list)),
-        new SavedList<WebThreadSaveData>("WebThreadSaveData", static () => WebGraphManager.Instance?.GetWebThreadSaveDataList(), static list => WebGraphManager.Instance?.InitializeWebThreads(list)),
-        new SavedKind<DefaultWeb, DefaultWebSaveData>("DefaultWebSaveData"),
     ];
 
     /// <summary>What can come into being while playing, and so must be made again.</summary>

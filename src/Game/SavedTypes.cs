@@ -7,11 +7,9 @@ namespace Skeinvale;
 static class SavedTypes
 {
     public static IJsonTypeInfoResolver All => JsonTypeInfoResolver.Combine([
-        SavedChanges.Default,
         SavedChoices.Default,
         SavedLevels.Default,
         SavedOutfits.Default,
         SavedThings.Default,
-        SavedWebs.Default,
     ]);
 }

@@ -1,7 +1,7 @@
 namespace Skeinvale.Engine;
 
-/// <summary>What a thread is spun of: plain cord; silk, fine and shining; or soft wool.</summary>
-public enum Yarn { Cord, Silk, Wool }
+/// <summary>What a thread is spun of: plain cord; silk, fine and shining; or soft wool. Stitches only show where a thread would run, in any light.</summary>
+public enum Yarn { Cord, Silk, Wool, Stitches }
 
 /// <summary>Shows a thread through some points of the world.</summary>
 public sealed class LineRenderer : Renderer

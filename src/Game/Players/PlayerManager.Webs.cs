@@ -15,6 +15,10 @@ public sealed partial class PlayerManager
         foreach (var context in players.contexts) context.Builder?.ResetModeAnchoredToObject(thing);
     }
 
+    /// <summary>The joint that this is, or that of the player whose spider it is.</summary>
+    public static WebJoint? WebJointOn(SceneObject it) =>
+        it.GetAbove<WebJoint>() ?? (it.Get<BodyMovement>() is { IsPlayer: true } spider ? Instance?.GetContext(spider)?.Builder?.PlayerWebJoint : null);
+
     public static bool IsAnyPlayerWebJoint(WebJoint joint)
     {
         if (Instance is not { } players) return false;

@@ -7,7 +7,12 @@ public sealed partial class WebBuilder
 
     public bool CanShootWebs => canShootWebs;
 
-    public void EnableAiming(bool isOn) => canAim = isOn;
+    public void EnableAiming(bool isOn)
+    {
+        canAim = isOn;
+        if (!isOn && !webActive) ReleaseTarget();
+    }
+
     public void EnableWebShooting(bool isOn) => Enable(ref canShootWebs, isOn);
     public void EnableWebBuilding(bool isOn) => Enable(ref canBuildWebs, isOn);
     public void EnableWebDeletion(bool isOn) => Enable(ref canDeleteWebs, isOn);

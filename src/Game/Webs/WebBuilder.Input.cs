@@ -22,6 +22,10 @@ public sealed partial class WebBuilder
         if (ownerContext?.Actions is not { } actions) return;
         Listen(actions.shootWeb.OnChanged, OnShootWeb);
         Listen(actions.quickBuild.OnPressed, _ => OnQuickBuild());
+        Listen(actions.attachMovingAnchor.OnPressed, _ => AttachAnchor(WebBuildingMode.MovingAnchor));
+        Listen(actions.attachFixedAnchor.OnPressed, _ => AttachAnchor(WebBuildingMode.FixedAnchor));
+        Listen(actions.deleteWeb.OnPressed, _ => PressDelete());
+        Listen(actions.deleteWeb.OnReleased, _ => ReleaseDelete());
     }
 
     void OnShootWeb(InputAction action)
@@ -49,16 +53,22 @@ public sealed partial class WebBuilder
 
     void OnQuickBuild()
     {
-        if (!canQuickBuild || !CanControl || !webActive || !canBuildWebs) return;
-        AttachWebToPlayer();
-        ReleaseWeb(playAnimation: false);
+        if (!canQuickBuild || !CanControl) return;
+        if (webActive)
+        {
+            if (!canBuildWebs) return;
+            AttachWebToPlayer();
+            ReleaseWeb(playAnimation: false);
+        }
+        else if (webMode == WebMode.Building) ActivateDefaultMode();
+        else if (webMode == WebMode.Default && spider.State == BodyMovement.MovementState.Walking) Do(BufferedInputAction.QuickBuild);
     }
 
     void Shoot()
     {
         if (spider.State is BodyMovement.MovementState.ResetLegs or BodyMovement.MovementState.Emote) return;
         shootWebPressed = true;
-        if (webMode == WebMode.Default) Do(BufferedInputAction.Attach);
+        if (webMode != WebMode.Deleting) Do(webMode == WebMode.Building ? BufferedInputAction.Build : BufferedInputAction.Attach);
     }
 
     /// <summary>At once, or as soon as something comes into aim.</summary>
@@ -71,6 +81,8 @@ public sealed partial class WebBuilder
     void Perform(BufferedInputAction action)
     {
         if (action == BufferedInputAction.Attach) AttachWeb();
+        else if (action == BufferedInputAction.Build) BuildWeb();
+        else QuickBuild();
     }
 
     /// <summary>A held button cannot be seen released while a menu is open.</summary>
@@ -82,7 +94,7 @@ public sealed partial class WebBuilder
             shootWebPressed = false;
             ReleaseWeb(playAnimation: true);
         }
-        if (webMode == WebMode.Building) ActivateDefaultMode();
+        ActivateDefaultMode();
     }
 
     /// <summary>After every search.</summary>

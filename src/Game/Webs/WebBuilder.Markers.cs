@@ -23,7 +23,8 @@ public sealed partial class WebBuilder
         markedObject = webTargetObject;
         float pop = Pop * MathF.Max(0, 1 - markedFor / PopTime);
         Place(webTargetGfx, webTarget, isShown && webTargetActive && !webActive && !disableWebTarget, 1 + pop);
-        Place(webAnchorGfx, webAnchor, false, 1);
+        webAnchorGfx.Model = webBuildingMode == WebBuildingMode.FixedAnchor ? WebMarker.Pin : WebMarker.Knot;
+        Place(webAnchorGfx, webAnchor, isShown && WebAnchorActive, 1);
 
         void Place(MeshRenderer marker, Transform at, bool isOn, float size)
         {

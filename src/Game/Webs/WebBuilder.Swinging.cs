@@ -153,7 +153,4 @@ public sealed partial class WebBuilder
     {
         if (webActive && webTargetObject == thing) ReleaseWeb(playAnimation);
     }
-
-    public void ActivateDefaultMode() => webMode = WebMode.Default;
-    public void ResetModeAnchoredToObject(SceneObject thing) { }
 }

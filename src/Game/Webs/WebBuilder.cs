@@ -48,6 +48,8 @@ public sealed partial class WebBuilder : Component, IFrame, IPhysicsStep, ICamer
         sounds = webTarget.Object.Get<WebTarget>()!;
         playerWebJoint.SetupPlayerWebJoint();
         webDistance = Config.DefaultWebDistance;
+        LoadWebColor();
+        WebAbilityGate.Instance?.ApplyTo(this);
     }
 
     protected override void Enabled()
@@ -70,7 +72,9 @@ public sealed partial class WebBuilder : Component, IFrame, IPhysicsStep, ICamer
         if (IsResting) return;
         ReleaseWebIfAnchorGone();
         playerWebJoint.SetAnchor(WebStartPoint);
+        if (WebAnchorActive && !webAnchorObject.IsAlive()) ActivateDefaultMode();
         CountBuffers();
+        CountHold();
         HearLine();
     }
 
@@ -82,8 +86,15 @@ public sealed partial class WebBuilder : Component, IFrame, IPhysicsStep, ICamer
     /// <summary>Once for each picture, after its camera was placed: what the marker shows is what is hit.</summary>
     public void CamerasPlaced()
     {
-        if (!IsResting && CameraRig is { } rig) UpdateWebTargetReticle(rig);
-        PlaceMarkers(CameraRig);
+        if (CameraRig is not { } rig) return;
+        if (!IsResting)
+        {
+            UpdateWebTargetReticle(rig);
+            ChargeAreaDelete(rig.MainCamera.Transform);
+        }
+        PlaceMarkers(rig);
+        IndicateWeb(rig);
+        ShowBall(rig);
     }
 
     /// <summary>Lets go of everything before the spider comes back elsewhere.</summary>
@@ -94,6 +105,7 @@ public sealed partial class WebBuilder : Component, IFrame, IPhysicsStep, ICamer
         ReleaseWeb(playAnimation: true);
         ReleaseTarget();
         ActivateDefaultMode();
+        DestroyAllPlayerWebs(playAnimation: false, countAsDeletion: false);     // a tether would drag it back
     }
 
     public void HandleDialogueStart()

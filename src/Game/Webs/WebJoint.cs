@@ -20,11 +20,7 @@ public sealed class WebJoint : Component
     Transform? anchor;
     bool isPulled;
 
-    string? id;
-
     public Knot Knot { get; private set; } = null!;
-    /// <summary>By which saved threads find it. One that came with the room keeps its id for ever.</summary>
-    public string ID => id ??= Object.Get<UniqueID>()?.ID ?? WebGraphManager.Instance!.NewId();
     /// <summary>Joints at the other end of its threads.</summary>
     public IReadOnlyList<WebJoint> ConnectedWebJoints => connectedWebJoints;
     public IReadOnlyList<WebThread> AttachedWebThreads => attachedWebThreads;
@@ -54,6 +50,8 @@ public sealed class WebJoint : Component
 
     /// <summary>For the joint from which a spider's own lines start.</summary>
     public void SetupPlayerWebJoint() => Knot.Body = Object.GetAbove<RigidBody>();
+
+    public bool IsLinkedTo(WebJoint? other) => other != null && connectedWebJoints.Contains(other);
 
     public void AddConnectedWebJoint(WebJoint joint)
     {

@@ -8,16 +8,31 @@ static class WebMarker
     public static Model Ring => Models.Get("web marker", static kit => Loop(kit, 0.44f, 0.05f, Palette.Thread).Add(Loop(kit, 0.5f, 0.03f, Palette.Plum)).Add(kit.Ball(0.08f).Paint(Palette.Thread)));
     public static Model Knot => Models.Get("web anchor", static kit => Loop(kit, 0.44f, 0.05f, Palette.Thread).Add(kit.Ball(0.3f).Paint(Palette.Thread)));
 
-    static Mesh Loop(MeshKit kit, float radius, float thick, uint color)
+    /// <summary>Where a fan begins: pinned, it stays.</summary>
+    public static Model Pin => Models.Get("web pin", static kit => new Mesh().Add(kit.Plate(Outline.Star, 0.5f, 0.12f).Paint(Palette.Plum)).Add(kit.Plate(Outline.Star, 0.4f, 0.2f).Paint(Palette.Thread)));
+
+    /// <summary>A dashed ring: all threads within will be cut.</summary>
+    public static Model Scissors => Models.Get("web delete marker", static kit =>
     {
-        var path = new Vector3[25];
-        for (int i = 0; i < path.Length; i++)
+        const int Dashes = 20;
+        var ring = new Mesh();
+        for (int i = 0; i < Dashes; i++)
+            ring.Add(kit.Sweep(0.012f, Arc(0.5f, (i - 0.25f) / Dashes, (i + 0.25f) / Dashes, 4)).Paint(Palette.Tomato));
+        return ring;
+    });
+
+    static Vector3[] Arc(float radius, float from, float to, int pieces)
+    {
+        var path = new Vector3[pieces + 1];
+        for (int i = 0; i <= pieces; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / (path.Length - 1));
+            var (sin, cos) = MathF.SinCos(float.Lerp(from, to, (float)i / pieces) * MathF.Tau);
             path[i] = new Vector3(cos * radius, sin * radius, 0);
         }
-        return kit.Sweep(thick, path).Paint(color);
+        return path;
     }
+
+    static Mesh Loop(MeshKit kit, float radius, float thick, uint color) => kit.Sweep(thick, Arc(radius, 0, 1, 24)).Paint(color);
 
     public static MeshRenderer Add(SceneObject tool, string name, Model model)
     {

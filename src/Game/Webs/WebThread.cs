@@ -18,9 +18,6 @@ public sealed class WebThread : Component
     WebSo webSo = null!;
     WebThreadVisuals visuals = null!;
 
-    string? id;
-
-    public string ID => id ??= WebGraphManager.Instance!.NewId();
     /// <summary>The collider, which is the pull as well.</summary>
     public Strand Strand { get; private set; } = null!;
     public ReadOnlySpan<WebJoint> WebJoints => webJoints;
@@ -54,6 +51,9 @@ public sealed class WebThread : Component
         visuals.StartWeb(playAnimation);
         WebGraphManager.Instance?.RegisterWebThread(this);
     }
+
+    /// <summary>For the moment; it stays of its own colour.</summary>
+    public void ShowColor(Color color) => visuals.SetColor(color);
 
     public void SetColor(Color color)
     {

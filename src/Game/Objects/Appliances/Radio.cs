@@ -4,23 +4,23 @@ namespace Skeinvale;
 public sealed class Radio : Component, IFrame
 {
     public HingeJoint volumeKnob = null!, frequencyKnob = null!;
-    public float initialVolume, initialFrequency = 0.5f;    // 0 to 1, as the knobs; silent, for the room has music of its own
+    public float initialVolume = 0.55f, initialFrequency = 0.5f;    // 0 to 1, as the knobs
     public float radioOnThreshold = 0.1f;
 
     bool isOn;
 
     protected override void FirstFrame()
     {
-        volumeKnob.TurnTo(initialVolume);
-        frequencyKnob.TurnTo(initialFrequency);
+        Turn(volumeKnob, initialVolume);
+        Turn(frequencyKnob, initialFrequency);
         MusicController.Instance?.StartRadioMusic();
     }
 
     public void Frame()
     {
         if (MusicController.Instance is not { } music || GameController.Instance is not { } game) return;
-        float volume = volumeKnob.Value();
-        music.SetRadioFrequency(frequencyKnob.Value());
+        float volume = ValueOf(volumeKnob);
+        music.SetRadioFrequency(ValueOf(frequencyKnob));
         music.SetRadioVolume(volume);
         // The station comes with its bank, a little after the room.
         if (isOn == volume > radioOnThreshold || music.RadioInstance == null) return;
@@ -30,4 +30,7 @@ public sealed class Radio : Component, IFrame
     }
 
     protected override void Destroyed() => MusicController.Instance?.StopRadioMusic();
+
+    static float ValueOf(HingeJoint knob) => (knob.Angle / knob.MaxAngle + 1) / 2;
+    static void Turn(HingeJoint knob, float value) => knob.Transform.LocalRotation = Engine.Turn.Angles(0, knob.MaxAngle * (2 * value - 1), 0);
 }

@@ -87,7 +87,11 @@ public static class Soft
             ball.Add(kit.Finer(0.7f).Sweep(r * 0.06f, ring).Paint(color, Finish.Fur), new(0, r, 0), new(chance.Next(180), chance.Next(180), chance.Next(180)));
         }
         return ball;
-    }, it => it.SolidBall(radius, new(0, radius, 0)));
+    }, it =>
+    {
+        it.SolidBall(radius, new(0, radius, 0));
+        it.Add<WebModifier>(thread => (thread.modifyColor, thread.color) = (true, Color.Hex(color)));
+    });
 
     public static Template<RigidBody> OvenGlove(uint color = Palette.Coral) => Prop.Loose($"oven glove {color:x6}", 0.5f, Cloth, kit => new Mesh()
         .Add(kit.Box(6, 1.6f, 9, 0.75f, (1, 1, 4)).Bend(p => p * new Vector3(1 - 0.02f * p.Z, 1 + 0.03f * p.Z, 1)).Paint(color, Finish.Cloth), new(0, 0.8f, 0))

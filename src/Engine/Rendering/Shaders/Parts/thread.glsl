@@ -4,7 +4,7 @@ SHARED vec4 vColor;
 SHARED vec4 vSpun;      // from edge to edge of the core -1 to 1, units from the thread's start, half its width, units a pixel covers
 flat SHARED float vYarn;
 
-const float SILK = 1.0, WOOL = 2.0, KNOT = 4.0;     // a knot is a ball of its yarn, and as long as it is wide
+const float SILK = 1.0, WOOL = 2.0, STITCHES = 3.0, KNOT = 4.0;     // a knot is a ball of its yarn, and as long as it is wide
 const float FLUFF = 1.55;   // wool's finest hairs reach this much further than its core
 
 #ifdef VERTEX
@@ -114,8 +114,13 @@ void main()
         alpha *= mix(clamp((1.0 - abs(side)) / edge + 0.5, 0.0, 1.0), max(plies, hairs), near);
     }
     else s = finished(THREAD, c, vPlace, normal, vec3(0.1), vec3(0.1));
+    if (vYarn == STITCHES)
+    {
+        float gap = abs(fract(along / (wide * 9.0)) - 0.5) * wide * 9.0 - wide * 2.2;
+        alpha *= clamp((1.0 - length(vec2(side, max(gap, 0.0) / wide))) / edge + 0.5, 0.0, 1.0);
+    }
     if (alpha < 0.3 * vColor.a) discard;    // what is left hides the threads behind it
-    vec3 light = uTexel.z < 0.5 ? keep(shade(s, vPlace, 1.0, sun) + glitter) : vColor.rgb;
+    vec3 light = uTexel.z > 0.5 ? vColor.rgb : keep(vYarn == STITCHES ? c : shade(s, vPlace, 1.0, sun) + glitter);
     oColor = vec4(light * alpha, alpha);
 }
 #endif
