@@ -15,6 +15,7 @@ const string Help = """
     rest SCENE                          what does not stay where a room put it
     wander SCENE [HOURS SPEED SEED]     what a player would complain about, from a spider that never tires
     levels                              whether every sound is as loud as its kind should be
+    swing [TRIES]                       whether a child and a practised player get through the kitchen on lines
     camera [PART OF A WAY'S NAME]       how calmly the view follows over edges, up walls and along ceilings
     sounds FOLDER [PART OF A PATH]      how loud every sound is, each in a file to listen to
     parts [ROOM]                        how loud every instrument of every tune is
@@ -35,6 +36,7 @@ switch (args)
     case ["triangles", var room, ..]: RoomTriangles.Print(room, args.ElementAtOrDefault(2) ?? ""); break;
     case ["rest", var room, ..]: RoomRest.Print(room); break;
     case ["wander", var scene, ..]: Wander.Run(scene, Number(2, 0.2f), Number(3, 0), (int)Number(4, 1)); break;
+    case ["swing", ..]: SwingTable.Print((int)Number(1, 50)); break;
     case ["camera", ..]: CameraWalk.Print(args.ElementAtOrDefault(1) ?? ""); break;
     case ["spider"]: SpiderFigures.Print(); break;
     case ["smooth"]: SpiderFigures.PrintEvenness(); break;

@@ -1,0 +1,70 @@
+using System.Diagnostics;
+
+namespace Skeinvale.Bench;
+
+/// <summary>Whether players of different skill get through the kitchen on lines, and what aiming and swinging cost.</summary>
+static class SwingTable
+{
+    const int InARow = 5, SideBySide = 3;
+
+    public static void Print(int tries)
+    {
+        Console.WriteLine(SwingFigures.Head);
+        foreach (var way in SwingWay.All)
+            foreach (var skill in SwingSkill.All)
+            {
+                var all = new SwingFigures();
+                Parallel.For(0, (tries + InARow - 1) / InARow, new ParallelOptions { MaxDegreeOfParallelism = SideBySide }, row =>
+                {
+                    using var game = Kitchen();
+                    for (int seed = row * InARow + 1; seed <= Math.Min(tries, (row + 1) * InARow); seed++)
+                    {
+                        var figures = new SwingTry(game, skill, way, seed).Play();
+                        lock (all) all.Add(figures);
+                    }
+                });
+                Console.WriteLine(all.Row($"{skill.Name}, {way.Name}"));
+            }
+        PrintCost();
+    }
+
+    static HeadlessGame Kitchen()
+    {
+        var game = new HeadlessGame(new SkeinvaleGame(), new NamedRoom("EA_Level_Kitchen"));
+        game.Pad(0);
+        game.StepUntil(static () => PlayerManager.MainPlayer != null);
+        game.Step(1);
+        return game;
+    }
+
+    /// <summary>Of one player's search for a target, looking about in the middle of the room; and what frames on a line allocate.</summary>
+    static void PrintCost()
+    {
+        const int frames = 600;
+        using var game = Kitchen();
+        var spider = PlayerManager.MainPlayer!;
+        var web = spider.OwnerBuilder!;
+        spider.Respawn(new Vector3(0, 60, 0), Quaternion.Identity);
+        game.Pad(0).Look(0.4f, 0.1f);
+        var times = new List<double>(frames);
+        for (int i = 0; i < frames; i++)
+        {
+            game.StepFrames();
+            long start = Stopwatch.GetTimestamp();
+            web.CamerasPlaced();
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        times.Sort();
+        Console.WriteLine(FormattableString.Invariant($"aiming: median {times[frames / 2]:0.000} ms, one in a hundred {times[frames * 99 / 100]:0.000} ms a player and frame"));
+
+        spider.Respawn(new Vector3(0, 100, -20), Quaternion.Identity);
+        game.Pad(0).Look(0, 1);
+        game.StepFrames(40);
+        game.Pad(0).Press("rightTrigger").Stick(0.4f, 1);
+        game.StepUntil(() => web.WebActive && spider.State == BodyMovement.MovementState.Jumping);
+        game.Step(1);
+        long taken = GC.GetAllocatedBytesForCurrentThread();
+        game.StepFrames(frames);
+        Console.WriteLine($"on a line: {(GC.GetAllocatedBytesForCurrentThread() - taken) / frames} bytes a frame, {(web.WebActive ? "still" : "no longer")} swinging after {frames} frames");
+    }
+}
