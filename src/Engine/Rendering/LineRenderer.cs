@@ -11,7 +11,7 @@ public sealed class LineRenderer : Renderer
     float width = 0.1f;
     Color start = Color.White, end = Color.White;
     Yarn yarn;
-    bool hasKnots;
+    bool hasKnotAtStart, hasKnotAtEnd;
 
     /// <summary>Grows with every change, so that what stays as it is need not be sent again.</summary>
     internal int Version { get; private set; }
@@ -19,8 +19,9 @@ public sealed class LineRenderer : Renderer
     /// <summary>Units.</summary>
     public float Width { get => width; set { width = value; Version++; } }
     public Yarn Yarn { get => yarn; set { yarn = value; Version++; } }
-    /// <summary>It is tied at both ends.</summary>
-    public bool HasKnots { get => hasKnots; set { hasKnots = value; Version++; } }
+    /// <summary>A ball of yarn where it is tied.</summary>
+    public bool HasKnotAtStart { get => hasKnotAtStart; set { hasKnotAtStart = value; Version++; } }
+    public bool HasKnotAtEnd { get => hasKnotAtEnd; set { hasKnotAtEnd = value; Version++; } }
     public Color Start { get => start; set { start = value; Version++; } }
     public Color End { get => end; set { end = value; Version++; } }
     public ReadOnlySpan<Vector3> Points => points.AsSpan(0, count);

@@ -1,12 +1,12 @@
 namespace Skeinvale;
 
-/// <summary>What a player sees of the own web tool: a loop of thread round the place aimed at. One unit across.</summary>
+/// <summary>What a player sees of the own web tool: a loop of thread round the place aimed at, outlined so that it shows on anything. One unit across.</summary>
 static class WebMarker
 {
-    static readonly Material Light = Material.Flat;
+    const float Rim = 0.035f;
 
-    public static Model Ring => Models.Get("web marker", static kit => Loop(kit, 0.44f, 0.05f, Palette.Thread).Add(Loop(kit, 0.5f, 0.03f, Palette.Plum)).Add(kit.Ball(0.08f).Paint(Palette.Thread)));
-    public static Model Knot => Models.Get("web anchor", static kit => Loop(kit, 0.44f, 0.05f, Palette.Thread).Add(kit.Ball(0.3f).Paint(Palette.Thread)));
+    public static Model Ring => Models.Get("web target", static kit => Loop(kit).Add(Dot(kit, 0.07f)));
+    public static Model Knot => Models.Get("web anchor", static kit => Loop(kit).Add(Dot(kit, 0.22f)));
 
     /// <summary>Where a fan begins: pinned, it stays.</summary>
     public static Model Pin => Models.Get("web pin", static kit => new Mesh().Add(kit.Plate(Outline.Star, 0.5f, 0.12f).Paint(Palette.Plum)).Add(kit.Plate(Outline.Star, 0.4f, 0.2f).Paint(Palette.Thread)));
@@ -32,12 +32,22 @@ static class WebMarker
         return path;
     }
 
-    static Mesh Loop(MeshKit kit, float radius, float thick, uint color) => kit.Sweep(thick, Arc(radius, 0, 1, 24)).Paint(color);
+    static Mesh Loop(MeshKit kit)
+    {
+        const float Thick = 0.055f;
+        var path = Arc(0.5f - Thick - Rim, 0, 1, 24);
+        return Rimmed(kit.Sweep(Thick, path), kit.Sweep(Thick + Rim, path));
+    }
+
+    static Mesh Dot(MeshKit kit, float radius) => Rimmed(kit.Ball(radius), kit.Ball(radius + Rim));
+
+    /// <summary>Light on a dark one that lies flat behind it.</summary>
+    static Mesh Rimmed(Mesh it, Mesh larger) => it.Paint(Palette.Thread).Add(larger.Stretch(1, 1, 0.3f).Paint(Palette.Plum), new(0, 0, -0.04f));
 
     public static MeshRenderer Add(SceneObject tool, string name, Model model)
     {
         var it = tool.Add(name);
         it.IsActive = false;
-        return it.Add<MeshRenderer>(marker => (marker.Model, marker.Materials, marker.Shadows) = (model, [Light], ShadowMode.Off));
+        return it.Add<MeshRenderer>(marker => (marker.Model, marker.Materials, marker.Shadows) = (model, [Material.Flat], ShadowMode.Off));
     }
 }

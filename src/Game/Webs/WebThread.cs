@@ -9,7 +9,7 @@ public sealed class WebThread : Component
         it.Layer = GameLayers.Web;
         it.Tag = "Web";
         it.Add<Strand>(static strand => (strand.Spring, strand.Damper) = (0, 0));
-        it.Add<LineRenderer>(static line => line.HasKnots = true);
+        it.Add<LineRenderer>();
         it.Add<WebThreadVisuals>();
         return it.Add<WebThread>(thread => thread.webSo = style);
     });

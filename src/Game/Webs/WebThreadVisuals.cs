@@ -5,8 +5,8 @@ public sealed class WebThreadVisuals : Component
 {
     public enum WebThreadVisualState { Hidden, Attaching, Visible, Drawn }
 
-    // 0.3 s: seen to fly, yet there before the pull is felt much.
-    const float WebAnimationDuration = 0.3f;
+    /// <summary>0.18 s: seen to fly, yet there before the pull is felt much.</summary>
+    public const float WebAnimationDuration = 0.18f;
 
     readonly Vector3[] ends = new Vector3[2];
     LineRenderer line = null!;
@@ -22,6 +22,8 @@ public sealed class WebThreadVisuals : Component
     public void StartWeb(bool playAnimation)
     {
         (line.Width, line.Yarn) = (thread.WebThickness, thread.GetWebSo().yarn);
+        // Out of a spider it comes without one.
+        (line.HasKnotAtStart, line.HasKnotAtEnd) = (!PlayerManager.IsAnyPlayerWebJoint(thread.WebJoints[0]), !PlayerManager.IsAnyPlayerWebJoint(thread.WebJoints[1]));
         if (playAnimation)
         {
             State = WebThreadVisualState.Attaching;

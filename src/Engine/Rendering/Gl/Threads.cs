@@ -47,9 +47,9 @@ internal sealed class Threads(GL gl, List<LineRenderer> lines) : IDisposable
             before = after;
             along += Vector3.Distance(points[i - 1], points[i]);
         }
-        if (!line.HasKnots || points.Length < 2) return;
-        AddKnot(line, points[0], points[1], line.Start);
-        AddKnot(line, points[^1], points[^2], line.End);
+        if (points.Length < 2) return;
+        if (line.HasKnotAtStart) AddKnot(line, points[0], points[1], line.Start);
+        if (line.HasKnotAtEnd) AddKnot(line, points[^1], points[^2], line.End);
     }
 
     /// <summary>A ball of yarn where a thread ends, a little thicker than the thread.</summary>
