@@ -21,8 +21,10 @@ static class LevelTable
         ("strings and keys that are played", -24, -24, "piano_key|music_thread|minigame_note"),
         ("menu clicks", -36, -31, "^event:/ui/(?!coin)|keyboard_key|mouse_click|/switch|/button"),
         ("doors that move", -40, -32, "_move$"),
-        ("machine beside you", -42, -35, "_loop|/cooking$|/fire$|clock_hand|/tension|catapult|/shmoop"),
-        ("rolling, pushing", -37, -37, "/roll$|/scrape$"),
+        ("water, fire, wind", -36, -36, "/water_loop|/cooking$|/fire$|wind_loop"),
+        ("machine beside you", -40, -40, "_loop"),
+        ("rolling, pushing, pulling", -37, -37, "/roll$|/scrape$|/tension|catapult|clock_hand"),
+        ("jump, thread, catch", -30, -30, "/spider/|/web/"),
         ("signal, hard knock", -32, -28, "."),
     ];
 

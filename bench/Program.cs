@@ -14,6 +14,8 @@ const string Help = """
     triangles SCENE [PLACE]             how much each marked place of a room shows
     rest SCENE                          what does not stay where a room put it
     wander SCENE [HOURS SPEED SEED]     what a player would complain about, from a spider that never tires
+    listen FILE SCENE [SECONDS PLAYERS PART OF A PATH]
+                                        records what players hear who wander through a room, and says how often each sound comes
     levels                              whether every sound is as loud as its kind should be
     swing [TRIES]                       whether a child and a practised player get through the kitchen on lines
     camera [PART OF A WAY'S NAME]       how calmly the view follows over edges, up walls and along ceilings
@@ -41,6 +43,7 @@ switch (args)
     case ["spider"]: SpiderFigures.Print(); break;
     case ["smooth"]: SpiderFigures.PrintEvenness(); break;
     case ["sounds", var folder, ..]: SoundSheet.Write(folder, args.ElementAtOrDefault(2) ?? ""); break;
+    case ["listen", var file, var scene, ..]: Recording.Make(file, scene, Number(3, 60), (int)Number(4, 1), args.ElementAtOrDefault(5) ?? ""); break;
     case ["levels"]: LevelTable.Print(); break;
     case ["parts", ..]: PartSheet.Write(args.ElementAtOrDefault(1) ?? ""); break;
     case ["tunes"]: TuneTable.Print(); break;

@@ -31,9 +31,11 @@ internal sealed class SoundDesk : Service
     public readonly Mixer Mixer = new();
     public readonly List<Ear> Ears = [];
     public Speaker? Speaker { get; private set; }
+    /// <summary>Somebody takes the sound from the mixer, in the time of the game's frames, instead of a speaker.</summary>
+    public bool IsRecorded { get; set; }
 
     /// <summary>Someone may listen, if not now then when a device appears.</summary>
-    bool IsForEars => session.Options is { Window: not null, Launch: not { Offscreen: true } };
+    bool IsForEars => IsRecorded || session.Options is { Window: not null, Launch: not { Offscreen: true } };
 
     /// <summary>The mixer's frame that reaches the listener now; the mixer itself is ahead.</summary>
     public double HeardFrame => Speaker?.HeardFrame ?? Mixer.Frame;
@@ -161,6 +163,7 @@ internal sealed class SoundDesk : Service
 
     public override void FrameBegins()
     {
+        if (IsRecorded) return;
         if (Speaker is { IsGone: true })
         {
             Speaker.Dispose();

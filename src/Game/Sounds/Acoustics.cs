@@ -21,7 +21,7 @@ static class Acoustics
     };
 
     /// <summary>Semitones from C to the key of the room's music; rewards are played in it.</summary>
-    static int Key(string? bank) => bank switch
+    public static int Key(string? bank) => bank switch
     {
         "hub" or "office" or "living_room" or "hobby_room" => 5,
         "menu" or "kids_room" => -5,

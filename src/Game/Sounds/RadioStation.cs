@@ -7,6 +7,8 @@ static class RadioStation
     const float Sharp = 0.04f, Lost = 0.1f;
     /// <summary>Places on the dial. The first plays the game's own tune.</summary>
     const float Game = 0.2f, Home = 0.5f, Night = 0.8f;
+    /// <summary>The knob clicks on before it turns up: whoever brushes it hears a soft radio instead of nothing.</summary>
+    static readonly (float, float)[] turnedUp = [(0.09f, 0), (0.11f, 0.3f), (1, 0.9f)];
     const string Dial = "radio_frequency", Knob = "radio_volume";
 
     static readonly SoundClip hiss = SoundClip.Loop(2.5f, static into =>
@@ -17,8 +19,8 @@ static class RadioStation
 
     public static SoundEvent Make(Music home, float volume)
     {
-        var air = Music.Together(On(Game, HubTune.Compose(), 0.72f), On(Home, home, 1), On(Night, RecordTunes.Piano(), 0.7f)).Follow(Knob, Aspect.Volume, (0, 0), (1, 1));
-        var between = new SoundLayer(hiss) { Volume = 0.25f }.Follow(Knob, Aspect.Volume, (0, 0), (1, 1));
+        var air = Music.Together(On(Game, HubTune.Compose(), 0.72f), On(Home, home, 1), On(Night, RecordTunes.Piano(), 0.7f)).Follow(Knob, Aspect.Volume, turnedUp);
+        var between = new SoundLayer(hiss) { Volume = 0.25f }.Follow(Knob, Aspect.Volume, turnedUp);
         foreach (float station in (ReadOnlySpan<float>)[Game, Home, Night]) between.Follow(Dial, Aspect.Volume, Around(station, at: 0.03f, beside: 1));
         return new SoundEvent(between) { Music = air, Bus = "bus:/sounds/game", Volume = volume, MaxVoices = 2, FadeIn = 0.2f, FadeOut = 0.3f }
             .Parameter(Knob, start: 0.6f, seek: 4).Parameter(Dial, start: Home, seek: 4);

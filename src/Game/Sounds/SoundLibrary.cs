@@ -35,7 +35,7 @@ public static class SoundLibrary
         Level("hub", HubTune.Compose, 0.94f, HallwaySounds.Fill);
         Level("tutorial", TutorialTune.Compose, 0.90f, AtticSounds.Fill);
         Level("kitchen", KitchenTune.Compose, 0.68f, KitchenSounds.Fill, KitchenTune.ComposeRadio, 0.62f);
-        Level("office", OfficeTune.Compose, 0.87f, OfficeSounds.Fill, OfficeTune.ComposeRadio, 0.52f);
+        Level("office", OfficeTune.Compose, 0.70f, OfficeSounds.Fill, OfficeTune.ComposeRadio, 0.52f);
         Level("kids_room", KidsRoomTune.Compose, 0.94f, KidsRoomSounds.Fill, KidsRoomTune.ComposeRadio, 0.62f);
         Level("living_room", LivingRoomTune.Compose, 0.82f, LivingRoomSounds.Fill, LivingRoomTune.ComposeRadio, 0.44f);
         Level("hobby_room", HobbyRoomTune.Compose, 1.03f, HobbyRoomSounds.Fill, HobbyRoomTune.ComposeRadio, 0.58f);

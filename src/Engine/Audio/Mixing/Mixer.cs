@@ -40,6 +40,7 @@ internal sealed class Mixer
     public float Touch => 0.92f + 0.16f * Chance.NextSingle();
     public long Frame { get; private set; }
     public int VoiceCount => voices.Count;
+    public IReadOnlyList<Performance> Playing => performances;
 
     /// <summary>The filter's share of each new sample for a cutoff in hertz.</summary>
     public static float FilterShare(float cutoff) => cutoff >= FullCutoff ? 1 : 1 - MathF.Exp(-2 * MathF.PI * cutoff / Rate);

@@ -4,7 +4,7 @@ namespace Skeinvale;
 public sealed class Radio : Component, IFrame
 {
     public HingeJoint volumeKnob = null!, frequencyKnob = null!;
-    public float initialVolume = 0.55f, initialFrequency = 0.5f;    // 0 to 1, as the knobs
+    public float initialVolume, initialFrequency = 0.5f;    // 0 to 1, as the knobs; silent, for the room has music of its own
     public float radioOnThreshold = 0.1f;
 
     bool isOn;

@@ -7,9 +7,9 @@ static class Effect
     public static SoundEvent Once(float seconds, float loudness, Action<Span<float>, int> paint, int takes = 4) =>
         new(new SoundLayer(Paint.Takes(takes, seconds, loudness, paint)) { PitchSpread = 0.8f, VolumeSpread = 0.2f });
 
-    /// <summary>A few notes.</summary>
+    /// <summary>A few notes, in the key of the room's music.</summary>
     public static SoundEvent Notes(Instrument instrument, float seconds, float loudness, params (float At, int Note, float Volume)[] notes) =>
-        new(new SoundLayer(Paint.Notes(instrument, seconds, loudness, notes)));
+        new(new SoundLayer(Paint.Notes(instrument, seconds, loudness, notes)).InKey());
 
     /// <summary>Written in C, played in the key of the room's music.</summary>
     public static SoundLayer InKey(this SoundLayer layer) => layer.Follow("key", Aspect.Pitch, (-12, -12), (12, 12));

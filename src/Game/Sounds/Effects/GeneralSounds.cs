@@ -33,7 +33,7 @@ static class GeneralSounds
         bank.Add($"event:/game/speak/{who}_loop", new SoundEvent(new SoundLayer(Paint.Loop(8, Loud.Talk, into => Babble.Talk(into, who.Length, pitch, mouth, buzz), blend: 0.05f)) { PitchSpread = 0.4f })
             { Far = 0, MaxVoices = 1, Bus = SoundLibrary.DialogueBus, FadeIn = 0.02f, FadeOut = 0.12f });
 
-    static SoundLayer Wind(int seed, float pan) => new SoundLayer(Paint.Loop(8, -35, into =>
+    static SoundLayer Wind(int seed, float pan) => new SoundLayer(Paint.Loop(8, -37, into =>
     {
         Synth.Swish(into, seed, t => 420 + 160 * MathF.Sin(t * 1.3f + seed) + 70 * MathF.Sin(t * 3.1f), 0.5f, static _ => 0.7f);
         Synth.Noise(into, seed + 5, 80, 600, static _ => 0.5f);

@@ -33,7 +33,7 @@ static class WebSounds
             Surface.Cloth.Touch(into, seed, 2);
         }, takes: 2));
         // A thread that is pulled gives in small jerks, the more the faster it is pulled.
-        var tension = new SoundLayer(Paint.Takes(6, 0.12f, -48, static (into, seed) => Synth.Pluck(into, 170 + seed * 17, 1, softness: 0.85f, fade: 0.03f))) { Rate = 12, Unevenness = 0.4f, VolumeSpread = 0.7f, PitchSpread = 1 };
+        var tension = new SoundLayer(Paint.Takes(6, 0.12f, -46, static (into, seed) => Synth.Pluck(into, 170 + seed * 17, 1, softness: 0.85f, fade: 0.03f))) { Rate = 12, Unevenness = 0.4f, VolumeSpread = 0.7f, PitchSpread = 1 };
         bank.Add("event:/game/web/tension", new SoundEvent(tension.Follow("velocity", Aspect.Volume, (0, 0), (1, 1)).Follow("velocity", Aspect.Rate, (0, 0.4f), (1, 2)).Follow("velocity", Aspect.Pitch, (0, -3), (1, 4)))
             { FadeOut = 0.15f }.Parameter("velocity", start: 0.5f, seek: 4));
         bank.Add("event:/game/web/apply_color", new SoundEvent([.. colors.Select(static (_, i) => new SoundLayer(Color(i)).When("color_type", i))]).Parameter("color_type", labels: colors));
@@ -42,7 +42,7 @@ static class WebSounds
             Synth.Glide(into, t => 290 + 10 * seed + 2600 * t, Synth.Fading(0.025f));
             Surface.Plastic.Touch(into, seed, 2);
         }));
-        bank.Add("event:/game/web/color_duplicate", Effect.Notes(Instruments.Kalimba, 1.4f, Loud.Signal, (0, 74, 1), (0.09f, 74, 0.8f), (0.18f, 79, 0.8f)));
+        bank.Add("event:/game/web/color_duplicate", Effect.Notes(Instruments.Kalimba, 1.4f, Loud.Deed, (0, 74, 1), (0.09f, 74, 0.8f), (0.18f, 79, 0.8f)));
     }
 
     /// <summary>Air, a thread that runs out, and a small knot at the end.</summary>

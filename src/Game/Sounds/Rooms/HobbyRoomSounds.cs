@@ -33,8 +33,8 @@ static class HobbyRoomSounds
         }));
         bank.Add("event:/game/hobby_room/pressure_build_up", new SoundEvent(pump.Follow("intensity", Aspect.Pitch, (0, -3), (9, 9))));
         bank.Add("event:/game/hobby_room/pressure_max", Effect.Notes(Instruments.Marimba, 1.4f, Loud.Signal, (0, 69, 1), (0.08f, 74, 1), (0.16f, 79, 1), (0.24f, 81, 1)));
-        bank.Add("event:/game/hobby_room/rocket_ready_loop", Effect.Running(Effect.Motor(-41, 90, 0.4f),
-            new SoundLayer(Paint.Notes(Instruments.Marimba, 0.8f, -38, (0, 74, 1))) { Rate = 1, Unevenness = 0 }));
+        bank.Add("event:/game/hobby_room/rocket_ready_loop", Effect.Running(Effect.Motor(-43, 90, 0.4f),
+            new SoundLayer(Paint.Notes(Instruments.Marimba, 0.8f, -43, (0, 74, 1))) { Rate = 1, Unevenness = 0 }));
         // Small feet: a hop, and another hop.
         bank.Add("event:/game/hobby_room/shmoop_move", Effect.Running(new SoundLayer(Paint.Takes(5, 0.25f, -42, static (into, seed) =>
             Synth.Glide(into, t => 230 + 15 * seed + 700 * t * (1 - t * 5), Synth.Swell(0.16f)))) { Rate = 2.6f, Unevenness = 0.2f, VolumeSpread = 0.4f, PitchSpread = 1.5f }));

@@ -15,19 +15,19 @@ static class KitchenSounds
 
         bank.Add("event:/game/kitchen/microwave_loop", Effect.Running(Loudly(Effect.Motor(Loud.Machine, 100, 0.2f))).Parameter("volume", start: 1, seek: 4));
         bank.Add("event:/game/kitchen/oven_loop", Effect.Running(Loudly(Effect.Motor(Loud.Machine, 60, 0.5f))).Parameter("volume", start: 1, seek: 1));
-        bank.Add("event:/game/kitchen/dishwasher_loop", Effect.Running(Effect.Motor(-42, 75, 0.2f), Effect.Bubbles(-43, 14, 180, 700),
+        bank.Add("event:/game/kitchen/dishwasher_loop", Effect.Running(Effect.Motor(-46, 75, 0.2f), Effect.Bubbles(-47, 14, 180, 700),
             // The arm comes round and throws water against the door.
-            new SoundLayer(Paint.Takes(4, 0.7f, -41, static (into, seed) => Synth.Noise(into, seed, 250, 1500, Synth.Swell(0.6f)))) { Rate = 1.1f, Unevenness = 0.04f }));
+            new SoundLayer(Paint.Takes(4, 0.7f, -45, static (into, seed) => Synth.Noise(into, seed, 250, 1500, Synth.Swell(0.6f)))) { Rate = 1.1f, Unevenness = 0.04f }));
         bank.Add("event:/game/kitchen/fridge_loop", Effect.Humming(Effect.Motor(Loud.Machine - 2, 50, 0.15f, high: 500)));
-        bank.Add("event:/game/kitchen/water_loop", Effect.Running(Effect.Bed(-38, static into => Synth.Noise(into, 2, 400, 2800, static _ => 1)), Effect.Bubbles(-38, 34, 400, 1700)));
+        bank.Add("event:/game/kitchen/water_loop", Effect.Running(Effect.Bed(-41, static into => Synth.Noise(into, 2, 400, 2800, static _ => 1)), Effect.Bubbles(-40, 34, 400, 1700)));
         bank.Add("event:/game/kitchen/ceiling_fan_loop", Effect.Running(
-            Effect.Bed(-42, static into => Synth.Noise(into, 4, 80, 700, static _ => 1)).Follow("fan_speed", Aspect.Volume, (0, 0.1f), (1, 1)),
+            Effect.Bed(-46, static into => Synth.Noise(into, 4, 80, 700, static _ => 1)).Follow("fan_speed", Aspect.Volume, (0, 0.1f), (1, 1)),
             // Each blade pushes a puff of air.
-            new SoundLayer(Paint.Takes(4, 0.3f, -42, static (into, seed) => Synth.Noise(into, seed, 90, 600, Synth.Swell(0.28f)))) { Rate = 4, Unevenness = 0.03f, VolumeSpread = 0.2f }
+            new SoundLayer(Paint.Takes(4, 0.3f, -46, static (into, seed) => Synth.Noise(into, seed, 90, 600, Synth.Swell(0.28f)))) { Rate = 4, Unevenness = 0.03f, VolumeSpread = 0.2f }
                 .Follow("fan_speed", Aspect.Volume, (0, 0), (0.1f, 0.5f), (1, 1)).Follow("fan_speed", Aspect.Rate, (0, 0.1f), (1, 1.6f))).Parameter("fan_speed", start: 0.5f, seek: 2));
 
         // The more heat, the more drops of fat burst.
-        bank.Add("event:/game/kitchen/cooking", Effect.Running(Effect.Crumbs(-37, 90, 1000, 8000).Follow("heat", Aspect.Rate, (0, 0.65f), (1, 1.35f)), Effect.Bubbles(-46, 6, 200, 500)).Parameter("heat", start: 0.5f, seek: 1));
+        bank.Add("event:/game/kitchen/cooking", Effect.Running(Effect.Crumbs(-39, 90, 1000, 8000).Follow("heat", Aspect.Rate, (0, 0.65f), (1, 1.35f)), Effect.Bubbles(-46, 6, 200, 500)).Parameter("heat", start: 0.5f, seek: 1));
         bank.Add("event:/game/kitchen/cooking_finished", new SoundEvent(new SoundLayer(Paint.Once(1.6f, Loud.Signal, static into =>
         {
             // A small brass bell: its overtones are gone before they can hurt.

@@ -25,11 +25,11 @@ static class OfficeSounds
     static SoundEvent Printer()
     {
         int[] notes = [45, 50, 52, 57, 59, 50, 57, 62];
-        var lines = new SoundLayer(Paint.Takes(notes.Length, 0.27f, -43, (into, seed) =>
+        var lines = new SoundLayer(Paint.Takes(notes.Length, 0.27f, -44, (into, seed) =>
         {
             float hertz = Instrument.Hertz(notes[seed - 1]);
             for (int k = 1; k <= 3; k += 2) Synth.Glide(into, _ => hertz * k, static t => MathF.Min(1, MathF.Min(t, 0.25f - t) / 0.03f), 0, 0.25f);
         })) { Rate = 3.6f, Unevenness = 0.02f, VolumeSpread = 0.3f };
-        return Effect.Running(lines, Effect.Motor(-43, 110, 0.3f));
+        return Effect.Running(lines, Effect.Motor(-45, 110, 0.3f));
     }
 }
