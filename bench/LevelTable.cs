@@ -22,7 +22,7 @@ static class LevelTable
         ("menu clicks", -36, -31, "^event:/ui/(?!coin)|keyboard_key|mouse_click|/switch|/button"),
         ("doors that move", -40, -32, "_move$"),
         ("water, fire, wind", -36, -36, "/water_loop|/cooking$|/fire$|wind_loop"),
-        ("machine beside you", -40, -40, "_loop"),
+        ("machine beside you, air in a flight", -40, -40, "_loop|/flight$"),
         ("rolling, pushing, pulling", -37, -37, "/roll$|/scrape$|/tension|catapult|clock_hand"),
         ("jump, thread, catch", -30, -30, "/spider/|/web/"),
         ("signal, hard knock", -32, -28, "."),

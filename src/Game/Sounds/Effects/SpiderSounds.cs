@@ -6,7 +6,7 @@ static class SpiderSounds
     public static void Fill(SoundBank bank)
     {
         var feet = new Dictionary<Surface, SoundClip[]>();
-        bank.Add("event:/game/spider/step", new SoundEvent(Surface.Layers("step_material", surface => feet[surface] = surface.Touches(size: 1, seconds: 0.2f, Loud.Step, takes: 8))) { MaxVoices = 10 });
+        bank.Add("event:/game/spider/step", new SoundEvent(Surface.Layers("step_material", surface => feet[surface] = surface.Touches(size: 1, seconds: 0.2f, Loud.Step, takes: 8))) { MaxVoices = 24 });   // four spiders on strings that ring
         bank.Add("event:/game/spider/roll", Rolling(Surface.Layers("step_material", surface => feet[surface])));
         bank.Add("event:/game/spider/scrape", Scraping());
         bank.Add("event:/game/spider/landing", Landing());

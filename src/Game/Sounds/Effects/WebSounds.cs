@@ -15,7 +15,7 @@ static class WebSounds
             Synth.Glide(into, static t => 620 - 900 * t, Synth.Fading(0.03f, 0.4f));
         }));
         bank.Add("event:/game/web/catch", Catch());
-        bank.Add("event:/game/web/release", Effect.Once(0.3f, Loud.Deed - 2, static (into, seed) =>
+        bank.Add("event:/game/web/release", Effect.Once(0.3f, Loud.Deed, static (into, seed) =>
         {
             Synth.Pluck(into, 250 + seed * 22, 0.7f, softness: 0.7f, fade: 0.045f);
             Synth.Swish(into, seed, static t => 900 + 2600 * t, 0.6f, Synth.Swell(0.16f, 0.25f));
