@@ -5,6 +5,7 @@ static class RoomTriangles
 {
     const float Aspect = 16 / 9f;
     const int Heaviest = 25;
+    const int Settling = 60;    // frames until the shadows of what stands still are kept
 
     /// <param name="only">Looks at places whose names have this in them.</param>
     public static void Print(string scene, string only = "")
@@ -18,7 +19,7 @@ static class RoomTriangles
         }
         using var session = new Session(new SkeinvaleGame(), new SessionOptions(Draws: true, Window: window, Launch: options));
         session.Start(null);
-        session.Frame(1 / 60.0);
+        for (int i = 0; i < Settling; i++) session.Frame(1 / 60.0);
         foreach (var camera in Scenes.FindAll<Camera>()) camera.IsEnabled = false;
         var places = Scenes.FindAll<Viewpoint>();
         var renderers = Scenes.FindAll<MeshRenderer>();

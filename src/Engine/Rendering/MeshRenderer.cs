@@ -22,6 +22,9 @@ public class MeshRenderer : Renderer
     /// <summary>Kept between frames: most things stand still.</summary>
     internal PlaceCache Place;
 
+    /// <summary>It stands still, and its shadow stays in the room's map.</summary>
+    internal bool HasStillShadow;
+
     /// <summary>The finest shape that any view asked for, in this frame and the one before.</summary>
     internal int Detail = Model.Details - 1, LastDetail;
 

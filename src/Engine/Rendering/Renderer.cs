@@ -40,6 +40,17 @@ public abstract class Renderer : Component
         return look;
     }
 
+    /// <summary>Whether holes or a picture cut into it, in any slot.</summary>
+    internal bool IsCutAnywhere
+    {
+        get
+        {
+            for (int i = 0; i < looks.Count; i++)
+                if (LookAt(i).IsCut) return true;
+            return false;
+        }
+    }
+
     void Keep(OwnValue value)
     {
         own ??= [];

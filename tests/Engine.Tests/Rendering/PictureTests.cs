@@ -91,6 +91,33 @@ public class PictureTests
         Assert.InRange(Dark(), -0.05f, 0.05f);
     }
 
+    [Fact]
+    public void What_stood_still_takes_its_shadow_along_when_it_moves_or_goes()
+    {
+        MeshRenderer? roof = null;
+        using var game = new DrawnGame(stage =>
+        {
+            stage.Root.Add("floor", new(0, -3, 40)).Add<MeshRenderer>(r => r.Model = Models.Get("wide floor", kit => kit.Box(160, 1, 160).Paint(0x806050)));
+            roof = stage.Root.Add("roof", new(-15, 12, 60)).Add<MeshRenderer>(r => r.Model = Models.Get("wide roof", kit => kit.Box(14, 1, 14)));
+            stage.Root.Add("sun", default, new(90, 0, 0)).Add<Light>(l => (l.Kind, l.Intensity) = (LightKind.Sun, 2));
+            Eye(stage.Root);
+        });
+        var camera = Scenes.Find<Camera>()!;
+        Vector3 left = camera.ToViewport(new(-15, -2.5f, 60)), right = camera.ToViewport(new(15, -2.5f, 60));
+        float LeftIsDarker() => game[right.X, right.Y].G - game[left.X, left.Y].G;
+
+        game.Draw(40);
+        Assert.InRange(LeftIsDarker(), 0.1f, 1);
+        roof!.Transform.Position = new(15, 12, 60);
+        game.Draw();
+        Assert.InRange(LeftIsDarker(), -1, -0.1f);
+        game.Draw(40);
+        Assert.InRange(LeftIsDarker(), -1, -0.1f);
+        roof.IsEnabled = false;
+        game.Draw();
+        Assert.InRange(LeftIsDarker(), -0.05f, 0.05f);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -22,16 +22,8 @@ internal struct Batch
 internal readonly record struct BatchRange(int First, int Count, int Table);
 
 /// <summary>Decides what each view and each piece of the shadow map draws, before anything is drawn.</summary>
-internal sealed class DrawPlan(Stock stock, Workshop workshop)
+internal sealed partial class DrawPlan(Stock stock, Workshop workshop)
 {
-    // Sizes on a screen 1080 lines high at which a thing gets its finest and its middle shape, its hair, and is drawn at all.
-    internal const float Fine = 200, Middle = 70;
-    const float Hairy = 40, Visible = 2;
-
-    /// <summary>How far apart the shells of hair lie on that screen: closer ones could not be told apart.</summary>
-    const float LinesAShell = 1.6f;
-    const int FewestShells = 4;
-
     readonly record struct Entry(MeshRenderer Renderer, Look Look, int Batch);
 
     /// <summary>What every view asks of every thing, side by side.</summary>
@@ -82,56 +74,6 @@ internal sealed class DrawPlan(Stock stock, Workshop workshop)
             renderer.Place.Follow(renderer.Transform, model);
             items.Add(new Item(renderer.Place.Center, renderer.Place.Radius, 1u << (renderer.Object.Layer & 31), renderer.Shadows, renderer));
         }
-    }
-
-    /// <summary>What a camera sees.</summary>
-    public BatchRange See(Camera camera, in Frustum frustum, Vector3 eye)
-    {
-        Open(shade: false);
-        uint mask = camera.Mask.Bits;
-        bool isFlat = camera.OrthographicSize > 0;
-        float lines = camera.Target == null ? 1080 * camera.Viewport.W : 1080;   // half a screen shows half as much
-        float scale = isFlat ? 0 : lines / (2 * camera.HalfTangent), flat = isFlat ? lines / (2 * camera.OrthographicSize) : 0;
-        foreach (ref var item in CollectionsMarshal.AsSpan(items))
-        {
-            if ((mask & item.Layer) == 0 || item.Shadows == ShadowMode.Only || !frustum.Touches(item.Center, item.Radius)) continue;
-            var renderer = item.Renderer;
-            float distance = MathF.Max(Vector3.Distance(eye, item.Center), 0.1f), size = 2 * item.Radius * (flat + scale / distance);
-            if (size < Visible) continue;
-            // Who is fine stays so a little longer: nothing flickers between two shapes.
-            int last = renderer.LastDetail, detail = size > (last == 0 ? Fine * 0.85f : Fine) ? 0 : size > (last <= 1 ? Middle * 0.85f : Middle) ? 1 : 2;
-            renderer.Detail = Math.Min(renderer.Detail, detail);
-            var mesh = workshop.Get(renderer.Model!, detail);
-            int shells = 0;
-            if (size > Hairy && renderer is ShellRenderer hairy)
-            {
-                float longest = mesh.LongestHair * hairy.Length * size / renderer.Model!.Bounds.Size.Length();
-                shells = Math.Min(hairy.Shells, Math.Max((int)(longest / LinesAShell), FewestShells));
-            }
-            away = distance + item.Radius;
-            Enter(renderer, mesh, shells, camera.VeilOf(renderer));
-        }
-        return Close();
-    }
-
-    /// <summary>What throws a shadow that one of the views may see into a piece of the map.</summary>
-    /// <param name="coarser">0: in the detail that was seen, so that nothing shades itself. 1: where the map is too coarse for that anyway.</param>
-    /// <param name="light">Where the lamp is and how far it reaches, or towards the sun and 0.</param>
-    public BatchRange Shade(in Frustum frustum, float smallest, int coarser, Vector4 light, ReadOnlySpan<View> views)
-    {
-        Open(shade: true);
-        away = 0;
-        var place = new Vector3(light.X, light.Y, light.Z);
-        foreach (ref var item in CollectionsMarshal.AsSpan(items))
-        {
-            if (item.Shadows == ShadowMode.Off || item.Radius < smallest || !frustum.Touches(item.Center, item.Radius)) continue;
-            var end = light.W > 0 ? item.Center + Vector3.Normalize(item.Center - place) * light.W : item.Center - place * RoomLights.LargestRoom;
-            bool isSeen = false;
-            foreach (ref readonly var view in views) isSeen |= view.Frustum.Touches(item.Center, end, item.Radius);
-            if (!isSeen) continue;
-            Enter(item.Renderer, workshop.Get(item.Renderer.Model!, Math.Min(item.Renderer.Detail + coarser, Model.Details - 1)), 0);
-        }
-        return Close();
     }
 
     void Enter(MeshRenderer renderer, GpuMesh mesh, int shells, Veil? veil = null)

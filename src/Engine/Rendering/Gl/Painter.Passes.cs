@@ -9,8 +9,13 @@ internal sealed unsafe partial class Painter
     void DrawShadows()
     {
         Tally.IsShadow = true;
-        shadows.Begin(new Vector4(0, 0, 0.5f, 1));
         UseBlock(roomShadowBlock);
+        if (stillShadows.Stale != MapPiece.None)
+        {
+            shadows.BeginStill(stillShadows.Stale);
+            DrawMeshes(staleShadows, MeshPass.Solid, MeshPass.Depth);
+        }
+        shadows.BeginRoom(stillShadows.Old);
         DrawMeshes(roomShadows, MeshPass.Solid, MeshPass.Depth);
         foreach (ref var view in CollectionsMarshal.AsSpan(views))
         {

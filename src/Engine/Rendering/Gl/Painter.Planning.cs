@@ -14,7 +14,8 @@ internal sealed unsafe partial class Painter
     readonly List<Camera> cameras = [];
     byte[] blocks = new byte[16 * 1024];
     int blockCount, roomShadowBlock;
-    BatchRange roomShadows;
+    readonly StillShadows stillShadows = new();
+    BatchRange roomShadows, staleShadows;
     RoomBlock room;
 
     void Plan()
@@ -29,8 +30,9 @@ internal sealed unsafe partial class Painter
         RoomLights.Describe(picture, out room, out var shadow);
         PlanTextures();
         PlanScreen();
-        if (!picture.HasShadows) return;
+        if (!picture.HasShadows || views.Count == 0) return;
 
+        const float smallest = 0.7f;     // in the room's coarse half
         // After the views: a shadow is drawn as finely as the thing was seen.
         var light = room.Lamp.W > 0 ? room.Lamp : room.Sun with { W = 0 };
         var all = CollectionsMarshal.AsSpan(views);
@@ -38,7 +40,9 @@ internal sealed unsafe partial class Painter
             if (all[i].ShadowBlock >= 0) all[i].Shadows = plan.Shade(new Frustum(BlockAt(all[i].ShadowBlock).ViewProjection), 0, 0, light, all.Slice(i, 1));
         roomShadowBlock = NewBlock();
         BlockAt(roomShadowBlock).ViewProjection = shadow;
-        roomShadows = plan.Shade(new Frustum(shadow), 0.7f, 1, light, all);
+        stillShadows.Follow(picture.Stock.Meshes, shadow, smallest);
+        staleShadows = plan.Shade(stillShadows);
+        roomShadows = plan.Shade(new Frustum(shadow), smallest, 1, light, all, stillShadows);
     }
 
     void PlanTextures()

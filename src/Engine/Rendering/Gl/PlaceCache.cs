@@ -10,13 +10,18 @@ internal struct PlaceCache
     public Vector3 Center;
     public float Radius;
 
+    /// <summary>How often it was worked out so far, and for how many frames it has stayed as it is.</summary>
+    public int Changes, StillFor;
+
     public void Forget() => isKnown = false;
 
-    /// <summary>True when it moved since the last call.</summary>
-    public bool Follow(Transform transform, Model model)
+    /// <summary>Once a frame.</summary>
+    public void Follow(Transform transform, Model model)
     {
-        if (isKnown && version == transform.Version) return false;
+        StillFor++;
+        if (isKnown && version == transform.Version) return;
         (isKnown, version) = (true, transform.Version);
+        (Changes, StillFor) = (Changes + 1, 0);
         var position = transform.Position;
         var scale = transform.WorldScale;
         var turn = Matrix4x4.CreateFromQuaternion(transform.Rotation);
@@ -26,6 +31,5 @@ internal struct PlaceCache
         var box = model.Bounds.At(position, transform.Rotation, scale);
         Center = box.Center;
         Radius = box.Size.Length() / 2;
-        return true;
     }
 }

@@ -68,7 +68,11 @@ internal static class RoomLights
             min = Vector3.Min(min, thing.Place.Center - new Vector3(thing.Place.Radius));
             max = Vector3.Max(max, thing.Place.Center + new Vector3(thing.Place.Radius));
         }
-        return min.X > max.X ? new Box(Vector3.Zero, new Vector3(32)) : Box.Between(min, max);
+        if (min.X > max.X) return new Box(Vector3.Zero, new Vector3(32));
+        // In coarse steps: the map stays as it is while something stirs at the room's edge.
+        const float step = 16;
+        var half = new Vector3(0.5f);
+        return Box.Between(Vector3.Round(min / step - half) * step, Vector3.Round(max / step + half) * step);
     }
 
     /// <summary>Shines all round.</summary>

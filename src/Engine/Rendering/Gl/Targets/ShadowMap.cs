@@ -11,21 +11,28 @@ internal sealed unsafe class ShadowMap : IDisposable
     const float NearSize = 44, NearAhead = 13;
 
     readonly GL gl;
-    readonly uint frame, depth, testing, reading;
+    readonly uint frame, depth, stillFrame, still, testing, reading;
 
     public ShadowMap(GL gl)
     {
         this.gl = gl;
-        frame = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        depth = SceneTarget.Texture(gl, Side * 2, Side, InternalFormat.DepthComponent24, PixelFormat.DepthComponent, PixelType.UnsignedInt, FramebufferAttachment.DepthAttachment, GLEnum.Nearest);
-        var none = GLEnum.None;
-        gl.DrawBuffers(1, &none);
-        gl.ReadBuffer(GLEnum.None);
+        (frame, depth) = Distances(Side * 2);
+        (stillFrame, still) = Distances(Side);
         testing = Sampler(GLEnum.Linear);
         gl.SamplerParameter(testing, SamplerParameterI.CompareMode, (int)GLEnum.CompareRefToTexture);
         gl.SamplerParameter(testing, SamplerParameterI.CompareFunc, (int)GLEnum.Lequal);
         reading = Sampler(GLEnum.Nearest);
+    }
+
+    (uint Frame, uint Texture) Distances(int width)
+    {
+        uint frame = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        uint texture = SceneTarget.Texture(gl, width, Side, InternalFormat.DepthComponent24, PixelFormat.DepthComponent, PixelType.UnsignedInt, FramebufferAttachment.DepthAttachment, GLEnum.Nearest);
+        var none = GLEnum.None;
+        gl.DrawBuffers(1, &none);
+        gl.ReadBuffer(GLEnum.None);
+        return (frame, texture);
     }
 
     uint Sampler(GLEnum filter)
@@ -69,6 +76,30 @@ internal sealed unsafe class ShadowMap : IDisposable
         view.NearShadowPlace = new Vector4(0.5f + 0.5f / parts * (index % 2), 1f / parts * (index / 2), 0.5f / parts, 1f / parts);
     }
 
+    /// <summary>Now a piece of the shadows that stay is drawn.</summary>
+    public void BeginStill(MapPiece piece)
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, stillFrame);
+        gl.Viewport(0, 0, Side, Side);
+        gl.Scissor(piece.Left, piece.Bottom, (uint)piece.Width, (uint)piece.Height);
+        gl.Clear(ClearBufferMask.DepthBufferBit);
+    }
+
+    /// <summary>Puts back the shadows that stay, where others went over them. Now those others are drawn into the room's half.</summary>
+    public void BeginRoom(MapPiece old)
+    {
+        gl.Disable(EnableCap.ScissorTest);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, stillFrame);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
+        if (old != MapPiece.None)
+            gl.BlitFramebuffer(old.Left, old.Bottom, old.Right, old.Top, old.Left, old.Bottom, old.Right, old.Top, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+        gl.Enable(EnableCap.ScissorTest);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        gl.Viewport(0, 0, Side, Side);
+        gl.Scissor(0, 0, Side, Side);
+    }
+
+    /// <summary>Now a view's sharp piece is drawn.</summary>
     public void Begin(Vector4 place)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
@@ -94,8 +125,8 @@ internal sealed unsafe class ShadowMap : IDisposable
 
     public void Dispose()
     {
-        gl.DeleteFramebuffer(frame);
-        gl.DeleteTexture(depth);
+        gl.DeleteFramebuffers([frame, stillFrame]);
+        gl.DeleteTextures([depth, still]);
         gl.DeleteSampler(testing);
         gl.DeleteSampler(reading);
     }
