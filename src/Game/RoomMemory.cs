@@ -6,6 +6,11 @@ static class RoomMemory
     public static readonly SavedKind[] Kinds =
     [
         new SavedKind<MovableObject, MovableObjectSaveData>("MovableObjectSaveData"),
+        new SavedKind<BurnableObject, BurnableObjectSaveData>("BurnableObjectSaveData"),
+        new SavedKind<MeltableObject, MeltableObjectSaveData>("MeltableObjectSaveData"),
+        new SavedKind<CleanableObject, CleanableObjectSaveData>("CleanableObjectSaveData"),
+        new SavedKind<BreakableJoint, BreakableJointSaveData>("BreakableJointSaveData"),
+        new SavedKind<Splat, SplatSaveData>("SplatSaveData"),
     ];
 
     /// <summary>What can come into being while playing, and so must be made again.</summary>

@@ -7,6 +7,7 @@ namespace Skeinvale;
 static class SavedTypes
 {
     public static IJsonTypeInfoResolver All => JsonTypeInfoResolver.Combine([
+        SavedChanges.Default,
         SavedChoices.Default,
         SavedLevels.Default,
         SavedOutfits.Default,

@@ -14,6 +14,9 @@ public sealed partial class Mesh
 
     public int TriangleCount => Triangles.Count / 3;
 
+    /// <summary>Each triangle has three corners in a row.</summary>
+    internal Vertex Corner(int number) => Vertices[Triangles[number]];
+
     public Box Bounds
     {
         get

@@ -6,11 +6,13 @@ public sealed class Model
     public const int Details = 3;
     static readonly float[] roundness = [1, 0.5f, 0.25f];
 
-    readonly Func<MeshKit, Mesh> build;
+    /// <summary>Makes it in a given detail.</summary>
+    readonly Func<int, Mesh> build;
     readonly Mesh?[] meshes = new Mesh?[Details];
     readonly Lock gate = new();
 
-    internal Model(string name, Func<MeshKit, Mesh> build) => (Name, this.build) = (name, build);
+    internal Model(string name, Func<MeshKit, Mesh> build) : this(name, detail => build(new MeshKit(roundness[detail]))) { }
+    internal Model(string name, Func<int, Mesh> build) => (Name, this.build) = (name, build);
 
     public string Name { get; }
 
@@ -33,7 +35,7 @@ public sealed class Model
         {
             if (meshes[detail] is { } made) return made;
             Mesh mesh;
-            try { mesh = build(new MeshKit(roundness[detail])); }
+            try { mesh = build(detail); }
             catch (Exception error)
             {
                 // One thing that nobody sees is better than no picture at all.

@@ -40,4 +40,10 @@ public static class Jointed
         if (movable != null) movable.canBecomeKinematic = false;
         return movable;
     }
+
+    /// <summary>How far a knob or a lever is turned, whose limits lie as far on either side: 0 to 1, 0.5 in the middle.</summary>
+    public static float Value(this HingeJoint knob) => (knob.Angle / knob.MaxAngle + 1) / 2;
+
+    /// <summary>Turns a knob there at once.</summary>
+    public static void TurnTo(this HingeJoint knob, float value) => knob.Transform.LocalRotation = Turn.About(knob.Axis, knob.MaxAngle * (2 * value - 1));
 }

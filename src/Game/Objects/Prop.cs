@@ -52,8 +52,16 @@ public static class Prop
         return it;
     }
 
-    /// <summary>Everything loose in the house comes by here.</summary>
+    /// <summary>Everything loose in the house comes by here: it moves, and breaks, burns or gets dirty as what it is made of does.</summary>
     public static RigidBody MakeLoose(this SceneObject it, float mass)
+    {
+        var loose = it.MakeMovable(mass);
+        it.MakeChangeable(mass);
+        return loose;
+    }
+
+    /// <summary>As <see cref="MakeLoose"/>, for what stays as it is.</summary>
+    public static RigidBody MakeMovable(this SceneObject it, float mass)
     {
         var loose = it.Add<RigidBody>(body =>
         {

@@ -14,7 +14,7 @@ public sealed class CookingRecipeSO
     public int spawnAmount = 1;
     public bool destroyIngredientAfterCooking;
     /// <summary>Each result is one of these.</summary>
-    public Template<MovableObject>[] cookingResult = [];
+    public SpawnableObjectType[] cookingResult = [];
     public float popForce, popTorque;       // units and radians per second
     /// <summary>Succeeds with the meal, in the story; empty: none.</summary>
     public string questToFinish = "";

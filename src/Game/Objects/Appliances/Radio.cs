@@ -11,16 +11,16 @@ public sealed class Radio : Component, IFrame
 
     protected override void FirstFrame()
     {
-        Turn(volumeKnob, initialVolume);
-        Turn(frequencyKnob, initialFrequency);
+        volumeKnob.TurnTo(initialVolume);
+        frequencyKnob.TurnTo(initialFrequency);
         MusicController.Instance?.StartRadioMusic();
     }
 
     public void Frame()
     {
         if (MusicController.Instance is not { } music || GameController.Instance is not { } game) return;
-        float volume = ValueOf(volumeKnob);
-        music.SetRadioFrequency(ValueOf(frequencyKnob));
+        float volume = volumeKnob.Value();
+        music.SetRadioFrequency(frequencyKnob.Value());
         music.SetRadioVolume(volume);
         // The station comes with its bank, a little after the room.
         if (isOn == volume > radioOnThreshold || music.RadioInstance == null) return;
@@ -30,7 +30,4 @@ public sealed class Radio : Component, IFrame
     }
 
     protected override void Destroyed() => MusicController.Instance?.StopRadioMusic();
-
-    static float ValueOf(HingeJoint knob) => (knob.Angle / knob.MaxAngle + 1) / 2;
-    static void Turn(HingeJoint knob, float value) => knob.Transform.LocalRotation = Engine.Turn.Angles(0, knob.MaxAngle * (2 * value - 1), 0);
 }

@@ -1,0 +1,63 @@
+namespace Skeinvale;
+
+/// <summary>Gets hot on whatever cooks below it, and then cooks what lies in it.</summary>
+public sealed class Pan : Component, IFrame
+{
+    static readonly Color coldColor = new(0.2735849f, 0.26455143f, 0.26455143f), hotColor = new(0.6705883f, 0.2980392f, 0.2235294f);
+
+    public CookingArea cookingArea = null!;
+    /// <summary>What glows. Painted white, it takes the colour of the heat.</summary>
+    public MeshRenderer[] meshRenderers = [];
+    public float heatingSpeed = 0.4f;       // a second
+    public SoundEmitter? cookingSound;
+
+    readonly List<CookingArea> connectedCookingAreas = [];
+    float temperature;
+
+    protected override void FirstFrame() => Glow();
+
+    public void Frame()
+    {
+        if (temperature == 0 && !cookingArea.IsCooking) return;
+        temperature = Math.Clamp(temperature + (cookingArea.IsCooking ? heatingSpeed : -heatingSpeed) * Time.Delta, 0, 1);
+        Glow();
+    }
+
+    void Glow()
+    {
+        foreach (var renderer in meshRenderers) renderer.Set(ShaderValue.Color, Color.Mix(coldColor, hotColor, temperature));
+    }
+
+    public void RegisterConnectedCookingArea(CookingArea area)
+    {
+        if (connectedCookingAreas.Contains(area)) return;
+        connectedCookingAreas.Add(area);
+        area.OnStartCooking.Add(Follow);
+        area.OnStopCooking.Add(Follow);
+        Follow();
+    }
+
+    public void UnregisterConnectedCookingArea(CookingArea area)
+    {
+        if (!connectedCookingAreas.Remove(area)) return;
+        area.OnStartCooking.Remove(Follow);
+        area.OnStopCooking.Remove(Follow);
+        Follow();
+    }
+
+    void Follow()
+    {
+        bool isHot = connectedCookingAreas.Exists(static area => area.IsAlive() && area.IsCooking);
+        if (isHot == cookingArea.IsCooking) return;
+        if (isHot)
+        {
+            cookingArea.StartCooking();
+            cookingSound?.Play();
+        }
+        else
+        {
+            cookingArea.StopCooking();
+            cookingSound?.Stop();
+        }
+    }
+}

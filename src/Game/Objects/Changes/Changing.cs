@@ -1,0 +1,24 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>What a thing is made of decides what can become of it.</summary>
+public static class Changing
+{
+    /// <summary>Units per second at which china breaks on the floor: falling from a chair it lives, from a table it doesn't.</summary>
+    const float TooFast = 46;
+    const float Pop = 4;        // times the mass
+
+    public static void MakeChangeable(this SceneObject it, float mass)
+    {
+        var madeOf = it.Get<EnvironmentMaterial>()?.Mat ?? Wood;
+        if (madeOf is Ceramic or Glass)
+            it.Add<BreakableObject>(china =>
+            {
+                (china.breakThreshold, china.breakPopForce) = (mass * TooFast * TooFast, mass * Pop);
+                china.breakSound = madeOf == Glass ? "event:/game/objects/break_glass" : "event:/game/objects/break_ceramic";
+            });
+        if (madeOf is Wood or Paper or Cloth or Grass) it.Add<BurnableObject>();
+        if (madeOf is Ceramic or Glass or Metal) it.Add<CleanableObject>();
+    }
+}

@@ -1,0 +1,40 @@
+namespace Skeinvale;
+
+/// <summary>Makes the pieces of a broken thing: loose things of their own, which share its weight and lie where they were in it.</summary>
+public static class Shattering
+{
+    const int Count = 6;
+    /// <summary>Hollow shards are solid without their hollows. A little smaller, neighbours don't begin inside each other.</summary>
+    const float Tightness = 0.8f;
+    const float Lightest = 0.05f;
+
+    public static List<SceneObject> PiecesOf(SceneObject whole)
+    {
+        var pieces = new List<SceneObject>();
+        if (whole.Get<MeshRenderer>()?.Model is not { } shape || whole.Get<RigidBody>() is not { } body) return pieces;
+        var shards = Shards.Of(shape, Count).Pieces;
+        var place = whole.Transform;
+        for (int i = 0; i < shards.Length; i++)
+        {
+            // Its name makes its id, so a saved room finds the same piece again.
+            var piece = Piece($"piece {i + 1} of {UniqueID.Of(body)}", shards[i], MathF.Max(Lightest, body.Mass / shards.Length), whole.Get<EnvironmentMaterial>()?.Mat ?? default);
+            pieces.Add(piece.Spawn(at: place.Position, turned: place.Rotation, prepare: it => it.Transform.LocalScale = place.WorldScale).Object);
+        }
+        return pieces;
+    }
+
+    static Template<RigidBody> Piece(string name, Model shard, float mass, EnvironmentMaterial.EnvironmentMat madeOf) => new(name, it =>
+    {
+        it.Add<MeshRenderer>(renderer => renderer.Model = shard);
+        it.MadeOf(madeOf).SolidHull(shard.Name, _ => Tight(shard.At(Model.Details - 1)));
+        return it.MakeMovable(mass);
+    });
+
+    static Mesh Tight(Mesh shard)
+    {
+        var middle = shard.Bounds.Center;
+        var tight = new Mesh().Add(shard);
+        foreach (ref var corner in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(tight.Vertices)) corner.Position = Vector3.Lerp(middle, corner.Position, Tightness);
+        return tight;
+    }
+}

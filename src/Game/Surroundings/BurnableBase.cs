@@ -1,0 +1,78 @@
+namespace Skeinvale;
+
+/// <summary>Takes heat until it is charred, smokes then, and can be washed clean again.</summary>
+public abstract class BurnableBase : Component, IBurnable
+{
+    public bool canBurn = true;
+    public float initialBurnAmount;
+    public float burnDuration = 20;     // seconds in a heat of 1
+
+    const float cookingParticleLinger = 0.15f;   // seconds after the last heat
+
+    static readonly ParticleStyle smoke = new(PerSecond: 5, Life: 1.6f, Speed: 3, Size: 0.9f, Gravity: -1, Spread: 20) { Grows = 2.5f, Drag = 0.3f };
+    static readonly ParticleStyle fumes = new(PerSecond: 9, Life: 0.7f, Speed: 3, Size: 0.35f, Gravity: -2, Spread: 30) { Grows = 2, Radius = 0.6f };
+
+    // Made when first needed: hundreds of things can burn, few do.
+    Particles? smokeParticles, cookingParticles;
+    Routine? lingering;
+
+    /// <summary>0: untouched, 1: charred.</summary>
+    public float BurnAmount { get; private set; }
+    public bool IsBurned { get; private set; }
+    public Signal<float> BurnAmountChanged { get; } = new();
+
+    protected override void FirstFrame()
+    {
+        if (BurnAmount == 0 && initialBurnAmount > 0) SetBurnAmount(initialBurnAmount);
+    }
+
+    public void AddBurnAmount(float heat)
+    {
+        if (!canBurn || !Change(BurnAmount + heat / burnDuration)) return;
+        if (BurnAmount >= 1) SetBurned(true);
+        if (heat <= 0) return;
+        cookingParticles ??= Add(fumes, new Color(1, 1, 1, 0.5f));
+        if (lingering == null) cookingParticles.Play();
+        lingering?.Stop();
+        lingering = After(cookingParticleLinger, () =>
+        {
+            cookingParticles.Stop();
+            lingering = null;
+        });
+    }
+
+    public void RemoveBurnAmount(float cooling)
+    {
+        if (canBurn && Change(BurnAmount - cooling / burnDuration) && BurnAmount < 1) SetBurned(false);
+    }
+
+    public void SetBurnAmount(float amount)
+    {
+        Change(amount);
+        if (BurnAmount is 0 or 1) SetBurned(BurnAmount == 1);
+    }
+
+    /// <summary>Shows how burnt it is.</summary>
+    protected abstract void ApplyBurn(float amount);
+
+    bool Change(float amount)
+    {
+        if (!(amount >= 0)) amount = 0;
+        amount = MathF.Min(amount, 1);
+        if (amount == BurnAmount) return false;
+        BurnAmount = amount;
+        ApplyBurn(amount);
+        BurnAmountChanged.Raise(amount);
+        return true;
+    }
+
+    void SetBurned(bool isBurned)
+    {
+        if (IsBurned == isBurned) return;
+        IsBurned = isBurned;
+        if (isBurned) (smokeParticles ??= Add(smoke, new Color(0.25f, 0.22f, 0.24f, 0.6f))).Play();
+        else smokeParticles?.Stop();
+    }
+
+    Particles Add(ParticleStyle style, Color color) => Object.Add("smoke").Add<Particles>(particles => (particles.Style, particles.Start) = (style, color));
+}
