@@ -54,10 +54,14 @@ public class RoomTests
             thing.AngularVelocity = new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()) * 6;
         }
         game.Step(30);
+        Assert.True(high.RemoveAll(static it => !it.IsAlive()) < high.Count, "most of it broke");
+        high.AddRange(Scenes.FindAll<RigidBody>().Where(static it => it.Object.Name.StartsWith("piece ")));
         var floor = Scenes.FindNamed("floor")!.Get<Collider>()!.Bounds;
-        Tell(high.Where(it => it.Position.Y < -0.5f || MathF.Abs(it.Position.X) > floor.Max.X || MathF.Abs(it.Position.Z) > floor.Max.Z).Select(static it => $"{it.Object.SavedPath} left the room: {it.Position}"));
+        Tell(high.Where(it => !IsOver(floor, it.WorldCenterOfMass)).Select(static it => $"{it.Object.SavedPath} left the room: {it.WorldCenterOfMass}"));
         Tell(high.Where(static it => !it.IsAsleep && it.Velocity.Length() > 0.5f).Select(static it => $"{it.Object.SavedPath} still moves at {it.Velocity.Length():0.0}"));
     }
+
+    static bool IsOver(Box floor, Vector3 place) => place.Y > -0.5f && MathF.Abs(place.X) <= floor.Max.X && MathF.Abs(place.Z) <= floor.Max.Z;
 
     static void Tell(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join('\n', faults));
 

@@ -34,6 +34,7 @@ public sealed class BreakableObject : Component, IContacts, IHasPieces
         isBroken = true;
         var it = Object.Get<MovableObject>()!;
         var body = it.GetRigidbody()!;
+        it.SetColliderActive(false);    // it lasts until this frame's end, and its pieces lie inside it
         foreach (var piece in brokenPieces(Object))
         {
             if (Object.Get<CleanableObject>() is { } dirty && piece.Get<CleanableObject>() is { } own) own.SetInitialDirtAmount(dirty.DirtAmount);

@@ -31,10 +31,12 @@ public sealed class BreakableStaticObject : Component, IContacts, IExplosionReac
     {
         if (isBroken) return;
         isBroken = true;
+        var it = Object.Get<MovableObject>()!;
+        it.SetColliderActive(false);    // it lasts until this frame's end, and its pieces lie inside it
         foreach (var piece in brokenPieces(Object)) piece.Get<RigidBody>()?.PushFrom(center, radius, force, PushKind.Impulse);
         Sounds.Play(breakSound, Transform.Position);
         onBreakEvent.Raise();
         AchievementEvents.ItemBroken();
-        Object.Get<MovableObject>()!.DestroySafely();
+        it.DestroySafely();
     }
 }
