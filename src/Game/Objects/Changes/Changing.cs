@@ -7,7 +7,7 @@ public static class Changing
 {
     /// <summary>Units per second at which china breaks on the floor: falling from a chair it lives, from a table it doesn't.</summary>
     const float TooFast = 46;
-    const float Pop = 4;        // times the mass
+    const float Pop = 0.7f;     // times the mass: each of its pieces leaves a few units a second faster
 
     public static void MakeChangeable(this SceneObject it, float mass)
     {
