@@ -11,6 +11,9 @@ static class RoomMemory
         new SavedKind<CleanableObject, CleanableObjectSaveData>("CleanableObjectSaveData"),
         new SavedKind<BreakableJoint, BreakableJointSaveData>("BreakableJointSaveData"),
         new SavedKind<Splat, SplatSaveData>("SplatSaveData"),
+        new SavedList<WebJointSaveData>("WebJointSaveData", static () => WebGraphManager.Instance?.GetWebJointSaveDataList(), static list => WebGraphManager.Instance?.InitializedSavedWebJoints(list)),
+        new SavedList<WebThreadSaveData>("WebThreadSaveData", static () => WebGraphManager.Instance?.GetWebThreadSaveDataList(), static list => WebGraphManager.Instance?.InitializeWebThreads(list)),
+        new SavedKind<DefaultWeb, DefaultWebSaveData>("DefaultWebSaveData"),
     ];
 
     /// <summary>What can come into being while playing, and so must be made again.</summary>

@@ -196,7 +196,6 @@ public sealed partial class ContactSheet
         Thing("step stool", Tables.StepStool()),
         Thing("present", Toys.Present()),
         Thing("hanging plant", Flora.HangingPlant()),
-        Thing("corner web", Decor.CornerWeb()),
         Thing("toy engine", Toys.Engine()),
         Thing("toy wagon", Toys.Wagon()),
     ];

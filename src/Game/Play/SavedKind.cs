@@ -29,3 +29,11 @@ public sealed class SavedKind<TThing, TRecord>(string key, bool inactive = false
         }
     }
 }
+
+/// <summary>Records that some manager keeps together, because they only mean something together.</summary>
+public sealed class SavedList<TRecord>(string key, Func<List<TRecord>?> list, Action<List<TRecord>> restore) : SavedKind(key)
+{
+    internal override void Save(SaveFile file) => file.Set(Key, list() ?? []);
+
+    internal override void Restore(LevelSaveData slot) => restore(SaveController.LoadLevelData(Key, new List<TRecord>(), slot));
+}

@@ -20,7 +20,11 @@ public sealed class WebJoint : Component
     Transform? anchor;
     bool isPulled;
 
+    string? id;
+
     public Knot Knot { get; private set; } = null!;
+    /// <summary>By which saved threads find it. One that came with the room keeps its id for ever.</summary>
+    public string ID => id ??= Object.Get<UniqueID>()?.ID ?? WebGraphManager.Instance!.NewId();
     /// <summary>Joints at the other end of its threads.</summary>
     public IReadOnlyList<WebJoint> ConnectedWebJoints => connectedWebJoints;
     public IReadOnlyList<WebThread> AttachedWebThreads => attachedWebThreads;

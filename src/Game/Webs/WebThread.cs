@@ -18,6 +18,9 @@ public sealed class WebThread : Component
     WebSo webSo = null!;
     WebThreadVisuals visuals = null!;
 
+    string? id;
+
+    public string ID => id ??= WebGraphManager.Instance!.NewId();
     /// <summary>The collider, which is the pull as well.</summary>
     public Strand Strand { get; private set; } = null!;
     public ReadOnlySpan<WebJoint> WebJoints => webJoints;

@@ -18,6 +18,45 @@ public class RoomMemoryTests
 
     static List<MovableObject> Loose() => Scenes.FindAll<MovableObject>().FindAll(static it => it.Object.Get<Joint>() == null);
 
+    /// <summary>Where threads are and what they pull at, in words that two visits can be compared by.</summary>
+    static List<string> Webs() => [.. WebGraphManager.Instance!.WebThreadList.Where(static thread => !PlayerManager.IsAnyPlayerHangingFrom(thread)).Select(static thread =>
+        FormattableString.Invariant($"{thread.WebColor.R:0.0} {thread.WebThickness:0.00} {thread.Strand.Spring:0.0} {thread.Strand.MaxDistance:0.0} {End(thread.WebJoints[0])} {End(thread.WebJoints[1])}")).Order()];
+
+    static string End(WebJoint joint) => joint.IsKinematic ? FormattableString.Invariant($"{joint.Transform.Position:0.0}") : joint.AttachedObject?.Object.Name ?? "free";
+
+    [Fact]
+    public void Webs_come_back_as_they_were_left_but_for_the_line_that_somebody_hung_from()
+    {
+        using var saves = new SaveFolder();
+        List<string> before;
+        using (var game = saves.Start())
+        {
+            Enter(game, slot: null);
+            var graph = WebGraphManager.Instance!;
+            Assert.True(graph.WebThreadList.Count > 50, "The kitchen's own webs are there.");
+            for (int i = 0; i < 20; i++) graph.DestroyWebThread(graph.WebThreadList[i], playAnimation: false);
+            var mug = Loose().Find(static it => it.Object.Name.Contains("mug"))!;
+            var loadout = new WebLoadout(new Color(0.5f, 0, 0), 0.4f, WebStyles.Get(49).webSo.webThread);
+            var above = mug.Transform.Position + new Vector3(0, 30, 0);
+            var knot = graph.CreateWebJoint(null, above);
+            foreach (var joint in (WebJoint[])[graph.CreateWebJoint(Scenes.FindNamed("floor"), above + new Vector3(8, 4, 0)), graph.CreateWebJoint(Scenes.FindNamed("floor"), above + new Vector3(-8, 4, 0)),
+                graph.CreateWebJoint(mug.Object, mug.GetRigidbody()!.WorldCenterOfMass), PlayerManager.MainBuilder!.PlayerWebJoint])
+                graph.ConnectWebJoints(knot, joint, playAnimation: false, 49, loadout);
+            before = Webs();
+            Assert.Equal(before.Count + 1, graph.WebThreadList.Count);
+            game.Step(seconds: 3);
+            Leave(game);
+        }
+        for (int visit = 0; visit < 2; visit++)
+        {
+            using var game = saves.Start();
+            Enter(game, Assert.Single(SaveController.GetAllLevelSaveDataForLevel(LevelList.Kitchen.SceneName)));
+            game.Step(seconds: 3);
+            Assert.Equal(before, Webs());
+            Leave(game);
+        }
+    }
+
     [Fact]
     public void A_creative_room_comes_back_as_it_was_left_also_the_second_time()
     {

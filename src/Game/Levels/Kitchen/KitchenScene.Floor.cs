@@ -22,6 +22,7 @@ public sealed partial class KitchenScene
         Viewpoint.Mark(stage, "floor", new(30, 4.2f, 44), new(-30, 15, 2), 70);
         Viewpoint.Mark(stage, "toys", new(52, 8, 2), new(84, 4, 34), 66);
         Viewpoint.Mark(stage, "valley", new(-122.4f, 4.2f, -71.5f), new(-92, 8, -66.5f), 78);
+        Viewpoint.Mark(stage, "cobwebs", new(-88, 58, -72), new(-125, 47, -67), 62);
     }
 
     static void PlaceCatThings(Stage stage)
@@ -71,7 +72,9 @@ public sealed partial class KitchenScene
         stage.Add(Decor.Button(Palette.Mustard), "button", new(-106.5f, 0, -72.4f));
         stage.Add(Sewing.Spool(), "spool", new(-116.5f, 0, -73.4f));
         stage.Add(Food.Crumbs(18, 9, 7), "valley crumbs", new(-110, 0, -70));
-        stage.Root.Add(Decor.CornerWeb(13), "web 1", new(Right + 0.2f, 44, -76), new(0, -90, 0));
-        stage.Add(Decor.CornerWeb(7), "web 2", new(Right + 0.2f, 4.8f, -60));
+        stage.Root.Add(Cobwebs.Corner(13), "web 1", new(Right + 0.2f, 44, -76), new(0, -90, 0));
+        stage.Add(Cobwebs.Corner(7), "web 2", new(Right + 0.2f, 4.8f, -60));
+        // From the worktop over to the fridge: who dares has a bridge.
+        stage.Add(Cobwebs.Orb(new(-121, 44.6f, -76.2f), new(-113, 43.8f, -76.2f), new(-104, 44.6f, -76.2f), new(-97, 50, -64), new(-107, 46, -64), new(-117, 49, -64)), "web 3", default);
     }
 }

@@ -115,29 +115,6 @@ public static class Decor
         return legs;
     }
 
-    /// <summary>Somebody's first web, across an inner corner: its two walls run along +x and +y.</summary>
-    public static Template<EnvironmentMaterial> CornerWeb(float size = 14) => Prop.Standing($"corner web {size}", Cloth, kit =>
-    {
-        const int rays = 6, rings = 6;
-        var web = new Mesh();
-        for (int i = 0; i <= rays; i++) web.Add(kit.Finer(0.5f).Rod(0.06f, default, Along(i, 1.08f)).Paint(Palette.Thread, Finish.Thread));
-        for (int ring = 1; ring <= rings; ring++)
-            for (int i = 0; i < rays; i++)
-            {
-                float far = (ring + 0.25f * MathF.Sin(i * 2.3f + ring)) / rings;
-                Vector3 a = Along(i, far), b = Along(i + 1, far);
-                web.Add(kit.Finer(0.5f).Sweep(0.045f, a, (a + b) / 2 * 0.93f, b).Paint(Palette.Thread, Finish.Thread));
-            }
-        return web;
-
-        Vector3 Along(int ray, float share)
-        {
-            var (sin, cos) = MathF.SinCos(ray * MathF.PI / 2 / rays);
-            float far = size * share * (1 - 0.22f * MathF.Sin(ray * MathF.PI / rays));
-            return new Vector3(cos * far, sin * far, 0.15f * MathF.Sin(ray * 1.7f) * share);
-        }
-    }, _ => { });
-
     public static Template<RigidBody> Pencil(uint color = Palette.Marigold, float length = 9) => Prop.Loose($"pencil {color:x6} {length}", 0.3f, Wood, kit =>
     {
         float end = length / 2;
