@@ -5,7 +5,7 @@ using Skeinvale.Bench;
 const string Help = """
     frame [SCENE]                       what a frame of four players costs, in a heap of things or in a room
     speed [GROUP [SCENE]]               a table: each piece of work beside the bare library or its limit;
-                                        groups: heaps, chains, threads, and in a room (else the kitchen): thrown, players
+                                        groups: heaps, chains, webs, and in a room (else the kitchen): thrown, players
     spider                              what walking spiders cost
     smooth                              how evenly they are drawn
     menus                               the longest frame of each page that opens, and what open breaks cost

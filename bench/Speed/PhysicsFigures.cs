@@ -52,19 +52,23 @@ static class PhysicsFigures
         yield return new($"{all}: calm after", room.CalmAfter, "limit", 60, Unit: "s");
     }
 
-    public static IEnumerable<Figure> Threads()
+    public static IEnumerable<Figure> Webs()
     {
         foreach (var (cups, most) in new[] { (0, 0.3), (20, 1) })
         {
             using var net = new HungNet(cups);
             string name = $"{net.Threads} threads{(cups > 0 ? $" with {cups} cups in them" : "")}";
-            net.Run(Warm, isShaken: true);
-            var (time, bytes) = net.Run(Steps, isShaken: true);
+            net.Run(Steps * 5, isShaken: true);     // many short steps: the runtime needs a while to see that they matter
+            var (time, drawing, bytes) = net.Run(Steps, isShaken: true);
             yield return new($"{name}, swinging", time, "limit", most);
+            yield return new($"{name}, swinging: drawn anew", drawing, "limit", 0.1);
             yield return new($"{name}, swinging: memory", bytes, "limit", 0, Unit: "B");
             net.Run(600, isShaken: false);
             yield return new($"{name}, after 20 s of rest", net.Run(Steps, isShaken: false).Time, "limit", 0.01);
         }
+        var (threads, saving, longest) = HungNet.SaveIn(LevelList.Kitchen);
+        yield return new($"kitchen with {threads} threads: the frame that saves it", saving, "limit", 50);
+        yield return new($"kitchen with {threads} threads: longest frame until it is saved", longest, "limit", 50);
     }
 
     static SideBySide Run(Action<SideBySide> step)

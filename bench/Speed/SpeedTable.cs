@@ -13,7 +13,7 @@ static class SpeedTable
     [
         ("heaps", static _ => PhysicsFigures.Heaps()),
         ("chains", static _ => PhysicsFigures.Chains()),
-        ("threads", static _ => PhysicsFigures.Threads()),
+        ("webs", static _ => PhysicsFigures.Webs()),
         ("thrown", PhysicsFigures.Thrown),
         ("players", Players),
     ];
