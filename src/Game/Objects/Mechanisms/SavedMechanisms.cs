@@ -1,0 +1,8 @@
+using System.Text.Json.Serialization;
+
+namespace Skeinvale;
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(List<MagneticObjectSaveData>))]
+[JsonSerializable(typeof(List<MagneticLockSaveData>))]
+sealed partial class SavedMechanisms : JsonSerializerContext;
