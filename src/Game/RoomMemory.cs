@@ -9,6 +9,8 @@ static class RoomMemory
         new SavedKind<BurnableObject, BurnableObjectSaveData>("BurnableObjectSaveData"),
         new SavedKind<MeltableObject, MeltableObjectSaveData>("MeltableObjectSaveData"),
         new SavedKind<CleanableObject, CleanableObjectSaveData>("CleanableObjectSaveData"),
+        new SavedKind<MagneticObject, MagneticObjectSaveData>("MagneticObjectSaveData"),
+        new SavedKind<MagneticLock, MagneticLockSaveData>("MagneticLockSaveData", inactive: true),
         new SavedKind<BreakableJoint, BreakableJointSaveData>("BreakableJointSaveData"),
         new SavedKind<Splat, SplatSaveData>("SplatSaveData"),
         new SavedList<WebJointSaveData>("WebJointSaveData", static () => WebGraphManager.Instance?.GetWebJointSaveDataList(), static list => WebGraphManager.Instance?.InitializedSavedWebJoints(list)),
