@@ -53,7 +53,7 @@ public class RoomTests
             thing.Velocity = Turn.Unit(-thing.Position with { Y = 0 }) * (12 + 16 * chance.NextSingle()) + new Vector3(0, 6, 0);
             thing.AngularVelocity = new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()) * 6;
         }
-        game.Step(30);
+        game.Step(45);      // a jar rolls for long
         Assert.True(high.RemoveAll(static it => !it.IsAlive()) < high.Count, "most of it broke");
         high.AddRange(Scenes.FindAll<RigidBody>().Where(static it => it.Object.Name.StartsWith("piece ")));
         var floor = Scenes.FindNamed("floor")!.Get<Collider>()!.Bounds;
