@@ -47,7 +47,10 @@ public sealed class HomePage : Component
 
         var version = area.AddPrompts("version");
         (version.Text, version.Size, version.Across) = ($"v{BuildInfo.FullVersionString}", 22, Align.End);
-        version.Area.Place(Corner.BottomRight, 40, 36, 400, 40);
+        version.Area.Place(Corner.BottomRight, 40, 36, 200, 40);
+        // Only for those who point: no step leads there.
+        var dev = version.Object.Add<DevButton>();
+        version.Object.Add<Selectable>(static it => it.FindsNeighbours = Ways.Up).OnSubmitted.Add(dev.IncreaseCounter);
     }
 
     protected override void Enabled()

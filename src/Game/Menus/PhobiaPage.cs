@@ -9,11 +9,11 @@ public sealed class PhobiaPage : Component
 
     protected override void Created()
     {
-        var card = Object.Get<Area>()!.AddCard("card", 980, 640);
+        var card = Object.Get<Area>()!.AddCard("card", 980, 606);
         card.AddWeb(Corner.BottomLeft, 130);
         face = card.AddArea("face").Place(Corner.Top, 0, 44, 170, 170).Object.Add<Image>();
         var note = card.AddText("Menu_Spiders", 36, FontWeight.Bold);
-        note.Area.Place(Corner.Top, 0, 230, 840, 160);
+        note.Area.Place(Corner.Top, 0, 222, 840, 150);
         (note.Wraps, note.Across) = (true, Align.Middle);
         var rows = card.AddColumn("rows");
         rows.Place(Corner.Bottom, 0, 44, 820, 172);

@@ -24,7 +24,7 @@ public sealed class SplashPage : Component, IFrame
         (begin.Size, begin.Outline, begin.Across) = (46, 10, Align.Middle);
         begin.Area.Place(Corner.Bottom, 0, 96, 1400, 80);
         var group = begin.Object.Add<Group>();
-        Tween.Value(group, 1, 0.55f, 1.1f, alpha => group.Alpha = alpha).Eased(Ease.InOutSine).Loop().RealTime();
+        Tween.Value(group, 1, 0.7f, 1.1f, alpha => group.Alpha = alpha).Eased(Ease.InOutSine).Loop().RealTime();
     }
 
     protected override void Enabled()
