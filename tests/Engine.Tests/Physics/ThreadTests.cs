@@ -103,6 +103,7 @@ public class ThreadTests
         var all = new Hit[4];
         Assert.Equal(3, Physics.CastRay(new(0, 20, 0), -Vector3.UnitY, 30, LayerMask.All, all));
         Assert.Equal(["above", "thread", "floor"], all[..3].Select(static it => it.Object.Name));
+        Assert.Equal(new Vector3(0, 15, 0), above.Transform.Position);      // what is put on it now stays where it is
         var found = new Collider[4];
         Assert.Equal(1, Physics.OverlapSphere(new(0, 15.5f, 0), 0.3f, LayerMask.All, found));
         above.Object.Destroy();

@@ -126,7 +126,9 @@ internal sealed partial class StrandNet
                 if (nodes[b].Body != null && !web.Tied.Contains(b)) web.Tied.Add(b);
                 meeting |= Layers.Meeting[strand.Object.Layer];
                 sleeps &= sleepers.TryGetValue(strand, out var was) && (before ??= was.Web) == was.Web && lines[at].PullsAs(was.Line);
+                bool isNew = strand.Place < 0;
                 (strandAt[at], strand.Place) = (strand, at);
+                if (isNew) Show(at, nodes[a].At, nodes[b].At);      // who steps on it before the next physics step would be carried along
                 at++;
             }
             web.LinesEnd = at;
