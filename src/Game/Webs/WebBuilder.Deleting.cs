@@ -74,19 +74,10 @@ public sealed partial class WebBuilder
         float nearest = webTargetActive ? Vector3.Distance(eye.Position, webTarget.Position) : webDistance, first = CameraRig!.GetCameraDistance();
         foreach (var thread in WebGraphManager.Instance!.WebThreadList)
         {
-            var (ahead, point) = NearSight(eye.Position, eye.Forward, thread.WebJoints[0].Anchor.Position, thread.WebJoints[1].Anchor.Position);
+            var (ahead, point) = Meet(eye.Position, eye.Forward, thread.WebJoints[0].Anchor.Position, thread.WebJoints[1].Anchor.Position);
             if (ahead > first && ahead < nearest && Vector3.Distance(point, eye.Position + eye.Forward * ahead) <= BallRadiusAt(ahead)) nearest = ahead;
         }
         return nearest;
-    }
-
-    /// <summary>Where a line of sight passes a thread: how far ahead, and the thread's point there.</summary>
-    static (float Ahead, Vector3 Point) NearSight(Vector3 from, Vector3 way, Vector3 start, Vector3 end)
-    {
-        Vector3 along = end - start, back = from - start;
-        float slant = Vector3.Dot(way, along), apart = MathF.Max(along.LengthSquared() - slant * slant, 1e-6f);
-        var point = start + along * Math.Clamp((Vector3.Dot(along, back) - slant * Vector3.Dot(way, back)) / apart, 0, 1);
-        return (Vector3.Dot(point - from, way), point);
     }
 
     void CutThreadsInBall(bool atAim)
