@@ -184,8 +184,9 @@ public sealed partial class WebBuilder
     Aim At(in Hit hit) => At(hit.Object, hit.Point) with { Normal = hit.Normal };
     Aim At(SceneObject it, Vector3 point) => new(it, point, Vector3.Distance(point, WebStartPoint.Position));
 
-    /// <summary>Not the spider itself, nothing the cast began in, and no web that another player hangs from and keeps.</summary>
-    bool IsForeign(in Hit hit) => hit.Distance > 0 && hit.Object.GetAbove<BodyMovement>() != spider && !IsProtected(hit.Object.Get<WebThread>());
+    /// <summary>Not the spider itself, nothing the cast began in, no net far below the house, and no web that another player hangs from and keeps.</summary>
+    bool IsForeign(in Hit hit) =>
+        hit.Distance > 0 && hit.Object.GetAbove<BodyMovement>() != spider && hit.Object.Get<InstantKillSurface>() == null && !IsProtected(hit.Object.Get<WebThread>());
 
     // Players who chose to spare each other's webs cannot touch what another one hangs from.
 

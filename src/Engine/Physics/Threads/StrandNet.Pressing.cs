@@ -79,14 +79,20 @@ internal sealed partial class StrandNet
         if (!touch.IsOn) return;
         float share = touch.Share, other = 1 - share;
         float thread = LightnessOf(nodes[it.A], touch.Normal) * other * other + LightnessOf(nodes[it.B], touch.Normal) * share * share;
-        touch.Weight = 1 / MathF.Max(1e-6f, thread + LightnessAt(it.Body, touch.Arm, touch.Normal));
+        touch.Weight = WeightOf(thread + LightnessAt(it.Body, touch.Arm, touch.Normal));
         // Sideways one number must do for every way: never too strong.
         var across = Turn.Unit(Vector3.Cross(touch.Normal, touch.Arm));
         if (across == default) across = Turn.Unit(Vector3.Cross(touch.Normal, touch.Normal.X > 0.7f ? Vector3.UnitY : Vector3.UnitX));
         var side = Vector3.Cross(across, touch.Normal);
         float body = LightnessAt(it.Body, touch.Arm, across) + LightnessAt(it.Body, touch.Arm, side);
-        touch.SideWeight = 1 / MathF.Max(1e-6f, thread + body);
+        touch.SideWeight = WeightOf(thread + body);
     }
+
+    /// <summary>
+    /// Where both sides sleep or stand, nothing is pressed. Else they would gather all the force in the world in the step in which
+    /// one of them wakes, and fly off with it.
+    /// </summary>
+    static float WeightOf(float lightness) => lightness > 0.001f ? 1 / lightness : 0;
 
     void Push(Pair it, in Touch touch, Vector3 impulse)
     {
