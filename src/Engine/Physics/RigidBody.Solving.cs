@@ -153,6 +153,7 @@ public sealed partial class RigidBody
             data.AngularVelocity *= 1 / (1 + (AngularDamping + rolling) * step);
             if (spinning > MaxAngularSpeed) data.AngularVelocity *= MaxAngularSpeed / spinning;
         }
+        Solver.SetStillness(Solver.IsOnThread ? 3 * PhysicsWorld.Stillness : PhysicsWorld.Stillness);   // things that lean on each other in a web tremble for ever
         Solver.IsOnThread = false;
         // Only what could pass through something in one step is followed all the way: that is dear.
         Solver.IsFast = speed * step > thinness / 2;

@@ -5,7 +5,7 @@ public sealed class ThreadWave
 {
     public const int Quality = 20;   // pieces of a waving line
 
-    const float Strength = 800, Damper = 14, StartVelocity = 15;
+    const float Strength = 800, Damper = 24, StartVelocity = 22;     // calm again when the thread arrives
     const float HalfWaves = 3, Height = 1.6f;
 
     /// <summary>By the place on the thread: held at its start, loose at its tip.</summary>

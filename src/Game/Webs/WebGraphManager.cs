@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>All webs of a level: what is tied to what. Threads are made, tied and cut here.</summary>
-public sealed partial class WebGraphManager : Singleton<WebGraphManager>, IPhysicsStep, IFrame, ILateFrame
+public sealed partial class WebGraphManager : Singleton<WebGraphManager>, IFrame, ILateFrame
 {
     static readonly ParticleStyle fluff = new(PerSecond: 0, Burst: 7, Life: 0.4f, Speed: 5, Size: 0.3f, Gravity: 4, Spread: 180) { Drag = 0.95f, Grows = 0.3f };
     static readonly ParticleStyle fibres = new(PerSecond: 0, Burst: 9, Life: 0.8f, Speed: 4, Size: 0.28f, Gravity: 7, Spread: 180) { Drag = 0.9f, Grows = 0.4f };
@@ -24,12 +24,6 @@ public sealed partial class WebGraphManager : Singleton<WebGraphManager>, IPhysi
         WebJointContainer = Object.Add("web joints").Transform;
         attached = Object.Add("fluff of a catch").Add<Particles>(static it => it.Style = fluff);
         cut = Object.Add("fluff of a cut").Add<Particles>(static it => it.Style = fibres);
-    }
-
-    public void PhysicsStep()
-    {
-        foreach (var joint in webJointList)
-            if (joint.AttachedObject is { IsParked: true }) joint.WakeAttachedObject();
     }
 
     public void LateFrame()

@@ -18,7 +18,6 @@ public sealed class WebJoint : Component
     readonly List<WebThread> attachedWebThreads = [];
     MovableObject? attachedObject;
     Transform? anchor;
-    bool isPulled;
 
     string? id;
 
@@ -72,14 +71,6 @@ public sealed class WebJoint : Component
     public void RemoveAttachedWeb(WebThread thread)
     {
         if (attachedWebThreads.Remove(thread) && attachedWebThreads.Count == 0) onAllWebsRemovedEvent.Raise();
-    }
-
-    /// <summary>A heavy thing that was parked feels it when the web it holds begins to move.</summary>
-    public void WakeAttachedObject()
-    {
-        bool moved = isPulled;
-        isPulled = connectedWebJoints.Exists(static joint => !joint.Knot.IsAsleep);
-        if (isPulled && !moved) AttachedObject?.Wake();
     }
 
     public void DestroySafely()

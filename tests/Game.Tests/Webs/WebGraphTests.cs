@@ -72,4 +72,21 @@ public class WebGraphTests : IDisposable
         Assert.Empty(Graph.WebThreadList);
         Assert.Empty(Graph.WebJointList);
     }
+
+    [Fact]
+    public void A_web_between_two_chairs_carries_cups_and_a_spider_dips_a_little_and_comes_to_rest()
+    {
+        using var room = new HeadlessGame(new SkeinvaleGame(), new ThreadSheet());
+        room.StepFrames(2);
+        var web = Graph.WebJointList.Where(static joint => joint.IsFree).ToList();
+        int threads = Graph.WebThreadList.Count;
+        var cups = Scenes.FindAll<MovableObject>().FindAll(static it => it.Object.Name.StartsWith("cup"));
+        room.Step(seconds: 8);
+        Assert.Equal(threads, Graph.WebThreadList.Count);
+        Assert.Equal(5, cups.Count);
+        Assert.All(cups, static cup => Assert.InRange(cup.Transform.Position.Y, 18, 26));
+        Assert.Equal("web thread", Scenes.Find<BodyMovement>()!.TargetTransform.Parent!.Object.Name);
+        Assert.InRange(web.Min(static joint => joint.Transform.Position.Y), 17, 22.9f);
+        room.StepUntil(() => web.TrueForAll(static joint => joint.Knot.IsAsleep), within: 10);
+    }
 }

@@ -43,13 +43,16 @@ internal sealed class SolverBody
             Inner.MotionType = MotionType.Static;
             return;
         }
-        Inner.DeactivationThreshold = (angular: PhysicsWorld.Stillness, linear: PhysicsWorld.Stillness);
+        SetStillness(PhysicsWorld.Stillness);
         Inner.DeactivationTime = TimeSpan.FromSeconds(PhysicsWorld.StillFor);
         Inner.BeginCollide += ContactBegins;
     }
 
     public SceneObject Object => Moving?.Object ?? Standing!.Object;
     public bool IsAwake => Inner.Data.IsActive;
+
+    /// <summary>Units and radians per second below which it may fall asleep.</summary>
+    public void SetStillness(float speed) => Inner.DeactivationThreshold = (angular: speed, linear: speed);
 
     public void SetPose(Vector3 position, Quaternion rotation)
     {
