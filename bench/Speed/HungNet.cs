@@ -74,7 +74,6 @@ sealed class HungNet : IDisposable
             if (isShaken && step++ % 15 == 0)
                 for (int k = 0; k < joints.Count; k += 3) joints[k].Knot.Push(new Vector3(MathF.Sin(k + step), 2, MathF.Cos(k * 3 + step)));
             long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
-            Graph.PhysicsStep();
             physics.Solve();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             start = Stopwatch.GetTimestamp();

@@ -14,6 +14,9 @@ public sealed class WebThread : Component
         return it.Add<WebThread>(thread => thread.webSo = style);
     });
 
+    /// <summary>It is this long now.</summary>
+    public readonly Signal<float> OnWebUpdated = new();
+
     readonly WebJoint[] webJoints = new WebJoint[2];
     WebSo webSo = null!;
     WebThreadVisuals visuals = null!;

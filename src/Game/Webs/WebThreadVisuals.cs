@@ -61,5 +61,6 @@ public sealed class WebThreadVisuals : Component
         else if (start == ends[0] && end == ends[1]) return;
         (ends[0], ends[1]) = (start, end);
         line.SetPoints(ends);
+        thread.OnWebUpdated.Raise(Vector3.Distance(start, end));
     }
 }

@@ -89,4 +89,16 @@ public class WebGraphTests : IDisposable
         Assert.InRange(web.Min(static joint => joint.Transform.Position.Y), 17, 22.9f);
         room.StepUntil(() => web.TrueForAll(static joint => joint.Knot.IsAsleep), within: 10);
     }
+
+    [Fact]
+    public void Who_leaves_takes_along_the_threads_that_nobody_else_hangs_from()
+    {
+        using var room = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
+        room.PlayTogether(players: 2);
+        var (stays, leaves) = (PlayerManager.Instance!.GetContext(0)!.Builder!.PlayerWebJoint, PlayerManager.Instance!.GetContext(1)!.Builder!.PlayerWebJoint);
+        var (own, other) = (Tie(Joint("floor", new(0, 1, 10)), stays), Tie(Joint("floor", new(0, 1, 12)), leaves));
+        MultiplayerRegistry.LeaveSlot(1);
+        room.StepFrames(2);
+        Assert.Equal((true, false), (own.IsAlive(), other.IsAlive()));
+    }
 }
