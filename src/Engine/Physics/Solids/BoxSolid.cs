@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Jitter2.LinearMath;
 
 namespace Skeinvale.Engine;
@@ -46,8 +47,8 @@ internal sealed class BoxSolid(Collider owner) : Solid(owner)
         result += center;
     }
 
-    JVector Corner(in JVector direction) => new(
-        MathF.CopySign(half.X, direction.X), MathF.CopySign(half.Y, direction.Y), MathF.CopySign(half.Z, direction.Z));
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]      // asked for a million times a second
+    JVector Corner(in JVector direction) => Vector3.CopySign(half.ToGame(), direction.ToGame()).ToSolver();
 
     public override void GetCenter(out JVector point) => point = center;
 

@@ -7,8 +7,8 @@ namespace Skeinvale.Engine;
 internal sealed class MeetingFilter(PhysicsWorld world, uint[] layers) : IBroadPhaseFilter
 {
     /// <summary>
-    /// True in the last three of a tick's four solver steps. What rests on each other then keeps the contact points it has:
-    /// finding them anew is half the work of a heap.
+    /// True in the last three of a tick's four solver steps. Slow things then keep the contact points they have and find no new ones:
+    /// they get no further than a hundredth of a unit, and looking again would be half the work of a heap.
     /// </summary>
     public bool IsBetween { get; set; }
 
@@ -17,21 +17,14 @@ internal sealed class MeetingFilter(PhysicsWorld world, uint[] layers) : IBroadP
         var (a, b) = ((Solid)first, (Solid)second);
         SolverBody one = a.Owner.Home!, two = b.Owner.Home!;
         if ((one.Moving == null && two.Moving == null) || (!one.IsAwake && !two.IsAwake)) return false;
+        if (IsBetween && one.IsSlow && two.IsSlow) return false;
         if (!Meet(a.Owner, b.Owner, layers)) return false;
         if (a.Owner.IsTrigger || b.Owner.IsTrigger)
         {
             world.Triggers.Meet(a, b);
             return false;
         }
-        if (one.Apart.Count > 0 && one.Apart.Contains(two)) return false;
-        return !IsBetween || !one.IsSlow || !two.IsSlow || !IsTouching(a, b);
-    }
-
-    bool IsTouching(Solid a, Solid b)
-    {
-        var (first, second) = a.ShapeId < b.ShapeId ? (a.ShapeId, b.ShapeId) : (b.ShapeId, a.ShapeId);
-        return world.Solver.GetArbiter(first, second, out var contact)
-            && (contact.Handle.Data.UsageMask & ContactData.MaskContactAll) != 0;
+        return one.Apart.Count == 0 || !one.Apart.Contains(two);
     }
 
     public static bool Meet(Collider a, Collider b, uint[] layers)
