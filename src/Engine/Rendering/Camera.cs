@@ -5,6 +5,7 @@ public sealed class Camera : Component
 {
     internal readonly List<(ShaderValue Name, Vector4 Value)> Values = [];
     readonly List<Veil> veils = [];
+    readonly Stack<Veil> spareVeils = [];
 
     /// <summary>Left, bottom, width and height, as shares of the screen.</summary>
     public Vector4 Viewport { get; set; } = new(0, 0, 1, 1);
@@ -53,14 +54,16 @@ public sealed class Camera : Component
     public void Show(MeshRenderer thing, float share)
     {
         var veil = VeilOf(thing);
-        if (veil == null) veils.Add(veil = new Veil(thing));
-        veil.Shown = share;
+        if (veil == null) veils.Add(veil = spareVeils.TryPop(out var spare) ? spare : new Veil());
+        (veil.Thing, veil.Shown) = (thing, share);
     }
 
     /// <summary>Ends what <see cref="Show"/> began.</summary>
     public void ShowWhole(MeshRenderer thing)
     {
-        if (VeilOf(thing) is { } veil) veils.Remove(veil);
+        if (VeilOf(thing) is not { } veil) return;
+        veils.Remove(veil);
+        spareVeils.Push(veil);
     }
 
     /// <summary>As set by <see cref="Show"/>.</summary>

@@ -1,13 +1,13 @@
 namespace Skeinvale.Engine;
 
 /// <summary>A thing as one camera shows it while one is to see what is behind it.</summary>
-internal sealed class Veil(MeshRenderer thing)
+internal sealed class Veil
 {
     static readonly ShaderValue Alpha = new("_Alpha");
 
     readonly List<Look> looks = [];
 
-    public readonly MeshRenderer Thing = thing;
+    public MeshRenderer Thing = null!;
     public float Shown = 1;
 
     public Look LookAt(int slot)

@@ -7,13 +7,13 @@ namespace Skeinvale;
 public sealed class ClearView : Component, ILateFrame
 {
     /// <summary>A thing that hides the spider or fills the lens, or did so a moment ago.</summary>
-    sealed class Cover(MeshRenderer thing)
+    sealed class Cover
     {
-        public readonly MeshRenderer Thing = thing;
+        public MeshRenderer Thing = null!;
         public bool IsAtLens;
-        public float Shown = 1, Speed;
+        public float Shown, Speed;
         /// <summary>Seconds since it came between, and since it last was.</summary>
-        public float HidesFor, FreeFor = float.MaxValue;
+        public float HidesFor, FreeFor;
     }
 
     public LayerMask things;
@@ -29,6 +29,7 @@ public sealed class ClearView : Component, ILateFrame
     const float AsThePicture = 2.5f;    // a share of its height, from any place in it to the furthest corner
 
     readonly List<Cover> covers = [];
+    readonly Stack<Cover> spare = [];
     readonly Hit[] hits = new Hit[12];
     readonly Collider[] touched = new Collider[8];
     CameraController rig = null!;
@@ -54,7 +55,11 @@ public sealed class ClearView : Component, ILateFrame
             FindWhatFillsTheLens(eye, body);
         }
         for (int i = covers.Count - 1; i >= 0; i--)
-            if (!Fade(covers[i])) covers.RemoveAt(i);
+        {
+            if (Fade(covers[i])) continue;
+            spare.Push(covers[i]);
+            covers.RemoveAt(i);
+        }
     }
 
     void FindWhatHides(Vector3 eye, Vector3 body)
@@ -114,7 +119,8 @@ public sealed class ClearView : Component, ILateFrame
         if (Obstacle.ThingOf(it) is not { } thing) return null;
         foreach (var known in covers)
             if (known.Thing == thing) return known;
-        var cover = new Cover(thing);
+        if (!spare.TryPop(out var cover)) cover = new Cover();
+        (cover.Thing, cover.Shown, cover.Speed, cover.HidesFor, cover.FreeFor) = (thing, 1, 0, 0, float.MaxValue);
         covers.Add(cover);
         return cover;
     }

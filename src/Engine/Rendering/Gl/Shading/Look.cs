@@ -27,8 +27,8 @@ internal sealed class Look
     /// <summary>Becomes the same, with values of its own.</summary>
     public void Take(Look other)
     {
-        if (Shader != other.Shader || Material != other.Material) Values = other.Values.ToArray();
-        else other.Values.CopyTo(Values, 0);
+        if (Values.Length != other.Values.Length) Values = new Vector4[other.Values.Length];
+        other.Values.CopyTo(Values, 0);
         if (Pictures.Length != other.Pictures.Length) Pictures = new Texture?[other.Pictures.Length];
         other.Pictures.CopyTo(Pictures, 0);
         (Material, Shader, IsCut, IsWorn, Kind) = (other.Material, other.Shader, other.IsCut, other.IsWorn, -1);
