@@ -118,6 +118,33 @@ public class PictureTests
         Assert.InRange(LeftIsDarker(), -0.05f, 0.05f);
     }
 
+    [Fact]
+    public void What_stands_behind_a_wall_costs_nothing_until_a_corner_of_it_shows()
+    {
+        MeshRenderer? ball = null;
+        using var game = new DrawnGame(stage =>
+        {
+            stage.Root.Add("wall", new(-9, 0, 5)).Add<MeshRenderer>(r => r.Model = Models.Get("wall", kit => kit.Box(30, 30, 1).Paint(0x806050)));
+            ball = Ball(stage.Root, new(0, 0, 20), red, 2);
+            Eye(stage.Root);
+        });
+        Graphics.HasShadows = false;
+        var camera = Scenes.Find<Camera>()!;
+        int Triangles(float x)
+        {
+            ball!.Transform.Position = new(x, 0, 20);
+            game.Draw();
+            return Picture.Current.Tally!.Triangles;
+        }
+
+        int wallAlone = Triangles(100);
+        Assert.Equal(wallAlone, Triangles(0));
+        // The wall ends 6 units beside the middle and 14.5 before the eye: at this depth, 12.4 units beside.
+        Assert.True(Triangles(10.9f) > wallAlone);
+        var edge = camera.ToViewport(new(12.7f, 0, 20));
+        Assert.True(Is(game[edge.X, edge.Y], red), $"{game[edge.X, edge.Y]}");
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

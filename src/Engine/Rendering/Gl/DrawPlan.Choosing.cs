@@ -9,9 +9,18 @@ internal sealed partial class DrawPlan
     internal const float Fine = 200, Middle = 70;
     const float Hairy = 40, Visible = 2;
 
+    /// <summary>Smaller things, on that screen, hide next to nothing.</summary>
+    const float Hiding = 400;
+
     /// <summary>How far apart the shells of hair lie on that screen: closer ones could not be told apart.</summary>
     const float LinesAShell = 1.6f;
     const int FewestShells = 4;
+
+    /// <summary>What a camera would see if nothing stood before it.</summary>
+    readonly record struct Ahead(MeshRenderer Renderer, GpuMesh Mesh, int Shells, float Away, Veil? Veil);
+
+    readonly List<Ahead> ahead = [];
+    readonly BlindSpots blindSpots = new();
 
     /// <summary>What a camera sees.</summary>
     public BatchRange See(Camera camera, in Frustum frustum, Vector3 eye)
@@ -21,6 +30,8 @@ internal sealed partial class DrawPlan
         bool isFlat = camera.OrthographicSize > 0;
         float lines = camera.Target == null ? 1080 * camera.Viewport.W : 1080;   // half a screen shows half as much
         float scale = isFlat ? 0 : lines / (2 * camera.HalfTangent), flat = isFlat ? lines / (2 * camera.OrthographicSize) : 0;
+        ahead.Clear();
+        blindSpots.Begin(camera);
         foreach (ref var item in CollectionsMarshal.AsSpan(items))
         {
             if ((mask & item.Layer) == 0 || item.Shadows == ShadowMode.Only || !frustum.Touches(item.Center, item.Radius)) continue;
@@ -37,8 +48,16 @@ internal sealed partial class DrawPlan
                 float longest = mesh.LongestHair * hairy.Length * size / renderer.Model!.Bounds.Size.Length();
                 shells = Math.Min(hairy.Shells, Math.Max((int)(longest / LinesAShell), FewestShells));
             }
-            away = distance + item.Radius;
-            Enter(renderer, mesh, shells, camera.VeilOf(renderer));
+            var veil = camera.VeilOf(renderer);
+            if (size > Hiding && mesh.Sides.Length > 0 && veil == null && renderer.LookAt(0).Shader.Pass == MeshPass.Solid && !renderer.IsCutAnywhere) blindSpots.Add(renderer.Place, mesh.Sides);
+            ahead.Add(new Ahead(renderer, mesh, shells, distance + item.Radius, veil));
+        }
+        foreach (ref readonly var it in CollectionsMarshal.AsSpan(ahead))
+        {
+            float hair = it.Shells > 0 ? it.Mesh.LongestHair * ((ShellRenderer)it.Renderer).Length : 0;
+            if (blindSpots.Hide(it.Renderer.Place.Center, it.Renderer.Place.Half + new Vector3(hair))) continue;
+            away = it.Away;
+            Enter(it.Renderer, it.Mesh, it.Shells, it.Veil);
         }
         return Close();
     }

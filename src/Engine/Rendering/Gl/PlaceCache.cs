@@ -7,13 +7,17 @@ internal struct PlaceCache
     bool isKnown;
 
     public Vector4 Row0, Row1, Row2;
-    public Vector3 Center;
+    public Vector3 Center, Half;
     public float Radius;
 
     /// <summary>How often it was worked out so far, and for how many frames it has stayed as it is.</summary>
     public int Changes, StillFor;
 
     public void Forget() => isKnown = false;
+
+    /// <summary>From the model to the world.</summary>
+    public readonly Matrix4x4 Matrix => new(
+        Row0.X, Row1.X, Row2.X, 0, Row0.Y, Row1.Y, Row2.Y, 0, Row0.Z, Row1.Z, Row2.Z, 0, Row0.W, Row1.W, Row2.W, 1);
 
     /// <summary>Once a frame.</summary>
     public void Follow(Transform transform, Model model)
@@ -29,7 +33,7 @@ internal struct PlaceCache
         Row1 = new Vector4(turn.M12 * scale.X, turn.M22 * scale.Y, turn.M32 * scale.Z, position.Y);
         Row2 = new Vector4(turn.M13 * scale.X, turn.M23 * scale.Y, turn.M33 * scale.Z, position.Z);
         var box = model.Bounds.At(position, transform.Rotation, scale);
-        Center = box.Center;
+        (Center, Half) = (box.Center, box.Size / 2);
         Radius = box.Size.Length() / 2;
     }
 }

@@ -12,6 +12,8 @@ internal sealed class GpuMesh
 {
     public required (MeshPart Solid, MeshPart Glass, MeshPart Hair)[] Slots;
     public required int Number, FirstVertex, Vertices, FirstIndex, Indices;
+    /// <summary>Its large flat triangles that nobody sees through, three corners each: what lies behind them is hidden.</summary>
+    public required Vector3[] Sides;
     /// <summary>In the model's units. A model without any may still get hair from its shader: about so much.</summary>
     public required float LongestHair;
 }
@@ -99,9 +101,23 @@ internal sealed unsafe class MeshStore : IDisposable
         there.Add((model, detail));
         tally.Uploaded++;
         model.Release(detail);
-        return model.OnCard[detail] = new GpuMesh { Slots = slots, Number = number, FirstVertex = firstVertex, Vertices = count, FirstIndex = firstIndex, Indices = sorted.Count, LongestHair = longestHair > 0 ? longestHair : 0.15f };
+        return model.OnCard[detail] = new GpuMesh { Slots = slots, Number = number, FirstVertex = firstVertex, Vertices = count, FirstIndex = firstIndex, Indices = sorted.Count, LongestHair = longestHair > 0 ? longestHair : 0.15f, Sides = LargeSides(mesh) };
 
         MeshPart Shift(MeshPart part) => part with { First = part.First + firstIndex, Mesh = number };
+    }
+
+    static Vector3[] LargeSides(Mesh mesh)
+    {
+        const float large = 100;    // square units
+        var sides = new List<Vector3>();
+        int end = mesh.Slots.Count > 1 ? mesh.Slots[1] : mesh.Triangles.Count;
+        for (int i = 0; i < end; i += 3)
+        {
+            Vertex a = mesh.Vertices[mesh.Triangles[i]], b = mesh.Vertices[mesh.Triangles[i + 1]], c = mesh.Vertices[mesh.Triangles[i + 2]];
+            if ((Finish)(int)(a.Finish + 0.001f) != Finish.Glass && Vector3.Cross(b.Position - a.Position, c.Position - a.Position).Length() >= 2 * large)
+                sides.AddRange([a.Position, b.Position, c.Position]);
+        }
+        return [.. sides];
     }
 
     MeshPart Sort(Mesh mesh, int from, int to, int firstVertex, Func<Finish, bool> takes, Func<Finish, bool> takesLast)
