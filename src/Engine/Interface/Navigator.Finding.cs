@@ -20,7 +20,7 @@ public sealed partial class Navigator
         var bestAt = default(Vector3);
         foreach (var it in Everything)
         {
-            if (!it.CanBeUsed || !IsWithin(it) || it.Area.FindCanvas() is not { } canvas) continue;
+            if (!it.CanBeUsed || it.IsAside || !IsWithin(it) || it.Area.FindCanvas() is not { } canvas) continue;
             it.Area.LayOutNow();
             var place = it.Area.ToScreen(default);
             var at = new Vector3(canvas.Sorting, MathF.Round(place.Y), -place.X);

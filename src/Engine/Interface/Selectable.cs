@@ -44,6 +44,9 @@ public class Selectable : Component, ILateFrame
     /// <summary>The ways in which a neighbour that is not named above is looked for.</summary>
     public Ways FindsNeighbours { get; set; } = Ways.All;
 
+    /// <summary>Selected only by those who go there; no page begins with it.</summary>
+    public bool IsAside { get; set; }
+
     /// <summary>Left and right change something here instead of moving the selection; <see cref="OnMoved"/> tells.</summary>
     public bool KeepsSideways { get; set; }
 

@@ -16,6 +16,7 @@ public sealed class HomePage : Component
         var levels = canvas.AddPanel<LevelPage>();
         var profiles = canvas.AddPanel<ProfilePage>();
         var settings = canvas.AddPanel<SettingsPage>();
+        foreach (var page in (ReadOnlySpan<SceneObject>)[levels, profiles, settings]) page.Get<Area>()!.AddExitButton();
 
         area.AddGameTitle(Corner.TopLeft, 92, 60);
         // The card hangs from the name of the game.
@@ -48,9 +49,8 @@ public sealed class HomePage : Component
         var version = area.AddPrompts("version");
         (version.Text, version.Size, version.Across) = ($"v{BuildInfo.FullVersionString}", 22, Align.End);
         version.Area.Place(Corner.BottomRight, 40, 36, 200, 40);
-        // Only for those who point: no step leads there.
         var dev = version.Object.Add<DevButton>();
-        version.Object.Add<Selectable>(static it => it.FindsNeighbours = Ways.Up).OnSubmitted.Add(dev.IncreaseCounter);
+        version.Object.Add<Selectable>(static it => it.IsAside = true).OnSubmitted.Add(dev.IncreaseCounter);
     }
 
     protected override void Enabled()

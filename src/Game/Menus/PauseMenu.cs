@@ -14,6 +14,7 @@ public sealed class PauseMenu : Component, IFrame
     Area card = null!;
     Layout buttons = null!;
     Label found = null!;
+    Selectable exit = null!;
     CoinUI coinUI = null!;
     Tween? fade;
 
@@ -31,6 +32,7 @@ public sealed class PauseMenu : Component, IFrame
         pausePanel = PanelOn(canvas, "break");
         var settings = PanelOn(AddCanvas("settings", static sizes => sizes.tall = new(1120, 640)), "settings");
         settings.Add<SettingsPage>();
+        exit = settings.Get<Area>()!.AddExitButton();
 
         card = pausePanel.Get<Area>()!.AddCard("card", 580, 100, Theme.Current.CardStyle with { Stitch = own });
         card.Object.Add<Layout>(static layout => (layout.FitsContent, layout.Gap, layout.Padding) = (true, 24, new Vector4(40, 40, 40, 44)));
@@ -133,6 +135,7 @@ public sealed class PauseMenu : Component, IFrame
     {
         bool isWide = view == CanvasScaleController.View.Wide;
         (card.Size, card.Position) = (card.Size with { X = isWide ? 1060 : 580 }, new Vector2(0, isWide ? 24 : 10));   // the prompts hang below
+        exit.Object.IsActive = view == CanvasScaleController.View.Whole;   // elsewhere the page needs all the room
         buttons.Object.Get<Area>()!.LinkInRing(!isWide);
         (buttons.Columns, buttons.Cell) = isWide ? (2, new Vector2(482, Theme.Current.RowHeight)) : (1, new Vector2(500, Theme.Current.RowHeight));
     }

@@ -32,7 +32,7 @@ public sealed class CanvasScaleController : Component, ILateFrame
     public void LateFrame()
     {
         canvas.Player = root?.Owner.Index ?? 0;
-        var view = canvas.Within.OrNull()?.Viewport ?? new Vector4(0, 0, 1, 1);
+        var view = canvas.Part ?? canvas.Within.OrNull()?.Viewport ?? new Vector4(0, 0, 1, 1);
         var now = view is { Z: > 0.99f, W: > 0.99f } ? View.Whole : view.Z * Screen.Size.X > view.W * Screen.Size.Y * WideFrom ? View.Wide : View.Tall;
         canvas.Reference = now switch { View.Whole => whole, View.Wide => wide, _ => tall };
         if (now == Shape) return;
