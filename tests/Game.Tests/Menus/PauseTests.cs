@@ -84,6 +84,7 @@ public class PauseTests
                 game.StepFrames(chance.Next(1, 6));
                 game.Pad(0).Release(button);
                 game.StepFrames(chance.Next(1, 6));
+                if (chance.Next(10) == 0) GameController.Instance!.ContinueGame();   // others may end a break too
             }
             game.Step(seconds: 0.7f);
             Assert.Equal((panels.IsOpen, panels.IsOpen ? 0f : 1f), (player.IsInMenu, Time.Scale));
