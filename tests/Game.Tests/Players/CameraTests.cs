@@ -98,6 +98,15 @@ public class CameraTests
     }
 
     [Fact]
+    public void A_wall_at_its_back_does_not_press_the_camera_into_a_spider_on_the_ceiling()
+    {
+        using var game = Start();
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() => Spider.Transform.Position is { Y: > 39, Z: < -36.5f }, within: 20);
+        Assert.InRange(Vector3.Distance(Rig.MainCamera.Transform.Position, Spider.Transform.Position), 6.5f, 11);
+    }
+
+    [Fact]
     public void Who_jumps_off_a_wall_and_aims_up_aims_on_in_the_fall_and_after_the_landing()
     {
         using var game = Start();
