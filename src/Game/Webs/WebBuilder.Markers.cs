@@ -5,7 +5,7 @@ public sealed partial class WebBuilder
 {
     public MeshRenderer webTargetGfx = null!, webAnchorGfx = null!;
 
-    const float Near = 0.5f, WithDistance = 0.024f;     // a marker's size, and how it grows with each unit it is away: far ones must be seen, near ones must not hide anything
+    const float Near = 0.35f, WithDistance = 0.047f;    // a marker's size, and how it grows with each unit it is away: far ones must be seen, near ones must not hide anything
     const float PopTime = 0.14f, Pop = 0.5f;            // seconds and share by which it is larger when it has just jumped onto something else
 
     /// <summary>Off: nothing is marked, though it can be hit.</summary>

@@ -135,6 +135,7 @@ public sealed partial class WebBuilder
     {
         if (!webActive) return;
         webActive = IsPulling = false;
+        untilCatch = -1;
         pull.IsEnabled = false;
         heldThing.OrNull()?.MainWebReleased(OwnerPlayerId);
         ReturnWebTarget();

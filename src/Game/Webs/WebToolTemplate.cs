@@ -18,6 +18,7 @@ public static class WebToolTemplate
             sounds.attachToPlayerSound = Sound(at, "attach_to_player");
             sounds.releaseSound = Sound(at, "release");
             sounds.flightSound = Sound(at, "flight");
+            sounds.tensionSound = Sound(at, "tension");
             sounds.catchSound = Sound(target, "catch");
             sounds.attachAnchorSound = Sound(target, "attach_anchor");
             sounds.deleteThreadSound = Sound(target, "delete_thread");

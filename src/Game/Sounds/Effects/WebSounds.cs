@@ -58,6 +58,7 @@ static class WebSounds
     {
         var pluck = new SoundLayer(Paint.Takes(5, 0.3f, Loud.Deed, static (into, seed) => Synth.Pluck(into, 160 + seed * 20, 1, softness: 0.75f, fade: 0.035f))) { VolumeSpread = 0.2f };
         return new SoundEvent([pluck, .. Surface.Layers("collision_material", static surface => surface.Touches(size: 2, seconds: 0.2f, Loud.Deed - 6, takes: 2, held: 0.5f))])
+            { Near = 40, Far = 220 }     // whoever shot must hear it, as far as a line reaches
             .Parameter("collision_material", start: Surface.Wood.Number);
     }
 
