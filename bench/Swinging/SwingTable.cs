@@ -37,25 +37,14 @@ static class SwingTable
         return game;
     }
 
-    /// <summary>Of one player's search for a target, looking about in the middle of the room; and what frames on a line allocate.</summary>
+    /// <summary>Of one player's search for a target, looking about from the middle of the room; and what frames on a line allocate.</summary>
     static void PrintCost()
     {
         const int frames = 600;
         using var game = Kitchen();
         var spider = PlayerManager.MainPlayer!;
         var web = spider.OwnerBuilder!;
-        spider.Respawn(new Vector3(0, 60, 0), Quaternion.Identity);
-        game.Pad(0).Look(0.4f, 0.1f);
-        var times = new List<double>(frames);
-        for (int i = 0; i < frames; i++)
-        {
-            game.StepFrames();
-            long start = Stopwatch.GetTimestamp();
-            web.CamerasPlaced();
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        times.Sort();
-        Console.WriteLine(FormattableString.Invariant($"aiming: median {times[frames / 2]:0.000} ms, one in a hundred {times[frames * 99 / 100]:0.000} ms a player and frame"));
+        Aim("an empty kitchen");
 
         spider.Respawn(new Vector3(0, 100, -20), Quaternion.Identity);
         game.Pad(0).Look(0, 1);
@@ -66,5 +55,39 @@ static class SwingTable
         long taken = GC.GetAllocatedBytesForCurrentThread();
         game.StepFrames(frames);
         Console.WriteLine($"on a line: {(GC.GetAllocatedBytesForCurrentThread() - taken) / frames} bytes a frame, {(web.WebActive ? "still" : "no longer")} swinging after {frames} frames");
+        game.Pad(0).Release("rightTrigger").Stick(0, 0);
+        HangWebs(900);
+        Aim("900 threads");
+
+        void Aim(string among)
+        {
+            spider.Respawn(new Vector3(0, 60, 0), Quaternion.Identity);
+            game.Pad(0).Look(0.4f, 0.1f);
+            var times = new List<double>(frames);
+            for (int i = 0; i < frames; i++)
+            {
+                game.StepFrames();
+                long start = Stopwatch.GetTimestamp();
+                web.CamerasPlaced();
+                times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+            times.Sort();
+            Console.WriteLine(FormattableString.Invariant($"aiming among {among}: median {times[frames / 2]:0.000} ms, one in a hundred {times[frames * 99 / 100]:0.000} ms a player and frame"));
+        }
+    }
+
+    /// <summary>From 10 to 25 units long, all over the room.</summary>
+    static void HangWebs(int threads)
+    {
+        var graph = WebGraphManager.Instance!;
+        var floor = Scenes.FindNamed("floor")!;
+        var look = new WebLoadout(Color.White, 0.5f, WebStyles.Get(WebStyles.Default).webSo.webThread);
+        var chance = new Random(3);
+        for (int i = 0; i < threads; i++)
+        {
+            var at = new Vector3(160 * chance.NextSingle() - 80, 10 + 90 * chance.NextSingle(), 160 * chance.NextSingle() - 80);
+            var way = Turn.Unit(new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()) - new Vector3(0.5f)) * (10 + 15 * chance.NextSingle());
+            graph.ConnectWebJoints(graph.CreateWebJoint(floor, at), graph.CreateWebJoint(floor, at + way), playAnimation: false, WebStyles.Default, look);
+        }
     }
 }

@@ -31,6 +31,10 @@ public static class Physics
     public static int CastSphere(Vector3 from, float radius, Vector3 direction, float distance, LayerMask mask, Span<Hit> hits) =>
         Caster.Cast(World, from, radius, direction, distance, mask, hits);
 
+    /// <summary>Threads beside a line of sight, in any order, and some that lie a little further off than that.</summary>
+    public static int StrandsAlong(Vector3 from, Vector3 direction, float distance, float aside, Span<Strand> found) =>
+        World.Strands.Along(from, Turn.Unit(direction), distance, aside, found);
+
     public static int OverlapSphere(Vector3 center, float radius, LayerMask mask, Span<Collider> found, bool triggers = false) =>
         Caster.Overlap(World, SupportPrimitives.CreateSphere(radius), center, Quaternion.Identity, new Vector3(radius), mask, found, triggers);
 

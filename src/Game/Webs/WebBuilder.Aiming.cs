@@ -15,6 +15,7 @@ public sealed partial class WebBuilder
     public Transform webTarget = null!, webAnchor = null!;
 
     readonly Hit[] targetHits = new Hit[16];
+    readonly Strand[] nearThreads = new Strand[128];
     SceneObject? webTargetObject;
     MovableObject? markedTarget;
     Vector3 webTargetNormal;        // of the surface; zero on webs
@@ -92,21 +93,21 @@ public sealed partial class WebBuilder
     }
 
     /// <summary>
-    /// The joint and the thread next to the line of sight. No casts: so joints need no colliders, and a thousand threads take some
-    /// microseconds. One's own tether begins beside every aim, so it counts only when it is hit straight on.
+    /// The joint and the thread next to the line of sight. Joints are met as the ends of threads, so they need no colliders. One's own
+    /// tether begins beside every aim: it counts only when it is hit straight on.
     /// </summary>
     (Aim? Joint, Aim? Thread) FindWebs(Vector3 from, Vector3 way, float factor)
     {
-        if (WebGraphManager.Instance is not { } graph) return default;
         float wide = MathF.Tan(float.DegreesToRadians(webAngle));
         WebJoint? joint = null;
         WebThread? thread = null;
         Vector3 onThread = default;
         var (bestJoint, bestThread) = (Closeness.None, Closeness.None);
-        for (int i = 0; i < graph.WebThreadList.Count; i++)
+        float most = factor * MathF.Max(Config.RaycastMaxRadiusWeb, Config.RaycastMaxRadiusWebJoint) + wide * webDistance + WebColliderRadius;
+        int count = Physics.StrandsAlong(from, way, webDistance, most, nearThreads);
+        for (int i = 0; i < count; i++)
         {
-            var it = graph.WebThreadList[i];
-            if (it.IsBeingDeleted || IsHangingFrom(it) || IsProtected(it)) continue;
+            if (nearThreads[i].Object.Get<WebThread>() is not { IsBeingDeleted: false } it || IsHangingFrom(it) || IsProtected(it)) continue;
             Vector3 start = it.WebJoints[0].Anchor.Position, end = it.WebJoints[1].Anchor.Position;
             var (ahead, point) = Meet(from, way, start, end);
             if (IsNearer(point, ahead, Config.RaycastMaxRadiusWeb, ref bestThread)) (thread, onThread) = (it, point);
@@ -184,9 +185,13 @@ public sealed partial class WebBuilder
     Aim At(in Hit hit) => At(hit.Object, hit.Point) with { Normal = hit.Normal };
     Aim At(SceneObject it, Vector3 point) => new(it, point, Vector3.Distance(point, WebStartPoint.Position));
 
-    /// <summary>Not the spider itself, nothing the cast began in, no net far below the house, and no web that another player hangs from and keeps.</summary>
-    bool IsForeign(in Hit hit) =>
-        hit.Distance > 0 && hit.Object.GetAbove<BodyMovement>() != spider && hit.Object.Get<InstantKillSurface>() == null && !IsProtected(hit.Object.Get<WebThread>());
+    /// <summary>Not the spider itself, nothing the cast began in, no net far below the house, and neither friends nor what they hang from where those are spared.</summary>
+    bool IsForeign(in Hit hit)
+    {
+        if (hit.Distance <= 0 || hit.Object.Get<InstantKillSurface>() != null || IsProtected(hit.Object.Get<WebThread>())) return false;
+        var body = hit.Object.Get<BodyMovement>();
+        return body == null || (body != spider && (!body.IsPlayer || Settings.WebSabotage.Value));
+    }
 
     // Players who chose to spare each other's webs cannot touch what another one hangs from.
 

@@ -61,7 +61,7 @@ public sealed partial class WebBuilder
     WebThread? BuildThreadToTarget()
     {
         if (!webTargetObject.IsAlive() || WebGraphManager.Instance is not { } graph) return null;
-        var joint = webTargetObject.GetAbove<WebJoint>();
+        var joint = PlayerManager.WebJointOn(webTargetObject);
         var thread = webTargetObject.GetAbove<WebThread>();
         if (joint == playerWebJoint || (thread != null && IsHangingFrom(thread)) || IsProtected(thread) || IsProtected(joint)) return null;
         heldJoint = joint ?? graph.CreateWebJoint(thread == null ? webTargetObject : null, webTarget.Position);

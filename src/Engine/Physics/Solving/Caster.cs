@@ -20,7 +20,7 @@ internal static class Caster
         world.Settle();
         var tree = world.Solver.DynamicTree;
         var nodes = tree.Nodes;
-        var inverse = new Vector3(Inverse(direction.X), Inverse(direction.Y), Inverse(direction.Z));
+        var inverse = Inverse(direction);
         Span<int> open = stackalloc int[UsuallyOpen];
         open[0] = tree.Root;
         int left = tree.Root == DynamicTree.NullNode ? 0 : 1, count = 0;
@@ -111,6 +111,9 @@ internal static class Caster
         open.CopyTo(wider);
         return wider;
     }
+
+    /// <summary>One divided by a direction, as <see cref="IsOnWay"/> wants it.</summary>
+    public static Vector3 Inverse(Vector3 direction) => new(Inverse(direction.X), Inverse(direction.Y), Inverse(direction.Z));
 
     static float Inverse(float x) => 1 / (MathF.Abs(x) < 1e-12f ? MathF.CopySign(1e-12f, x) : x);
 

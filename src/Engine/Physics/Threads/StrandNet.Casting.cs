@@ -23,6 +23,16 @@ internal sealed partial class StrandNet
         return count;
     }
 
+    public int Along(Vector3 from, Vector3 direction, float distance, float aside, Span<Strand> found)
+    {
+        KnowNew();
+        int count = 0;
+        if (lines.Length == 0) return 0;
+        foreach (int i in tree.Find(new StrandTree.OnWay(from, Caster.Inverse(direction), aside, distance)))
+            if (strandAt[i].Place == i && count < found.Length) found[count++] = strandAt[i];
+        return count;
+    }
+
     /// <summary>A point that moves toward a thick line; what it starts in does not count.</summary>
     static bool Meets(Vector3 a, Vector3 b, float thick, Vector3 from, Vector3 direction, float length, out float travelled, out Vector3 normal)
     {
