@@ -34,7 +34,7 @@ public sealed partial class WebGraphManager
         {
             int neighbours = joint.ConnectedWebJoints.Count;
             if (neighbours == 0 ? !PlayerManager.IsAnyReticleJoint(joint) : neighbours == 1 && joint.IsFree) needless.Add(joint);
-            else if (neighbours == 2 && joint.IsFree && joint.Knot.Velocity.LengthSquared() <= Still) Merge(joint);
+            else if (neighbours == 2 && joint.IsFree && joint.Knot.Velocity.LengthSquared() <= Still && !IsBent(joint)) Merge(joint);
         }
         looked.Clear();
         foreach (var joint in needless)
@@ -44,6 +44,14 @@ public sealed partial class WebGraphManager
         }
         fixWebTimer = needless.Count > 0 ? WebConfigSo.Instance.FixWebIntervalFast : WebConfigSo.Instance.FixWebIntervalSlow;
         needless.Clear();
+    }
+
+    /// <summary>Something weighs on it: above the whole thread's straight line it would have nothing to lie on.</summary>
+    static bool IsBent(WebJoint joint)
+    {
+        Vector3 from = joint.ConnectedWebJoints[0].Knot.Position, to = joint.ConnectedWebJoints[1].Knot.Position, at = joint.Knot.Position - from;
+        var along = Turn.Unit(to - from);
+        return Vector3.Distance(at, along * Vector3.Dot(at, along)) > 0.05f;
     }
 
     /// <summary>One thread in place of the two that meet at a joint. It looks like the longer one.</summary>

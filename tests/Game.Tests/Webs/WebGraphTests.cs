@@ -62,6 +62,26 @@ public class WebGraphTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_falls_because_threads_become_whole_below_it()
+    {
+        game.StepFrames(2);
+        foreach (float z in (float[])[-0.7f, 0.7f])
+        {
+            var middle = Joint(null, new(0, 10, z));
+            Tie(Joint("post -10", new(-9, 10, z)), middle);
+            Tie(middle, Joint("post 10", new(9, 10, z)));
+        }
+        var box = Scenes.FindNamed("box")!;
+        box.Get<RigidBody>()!.Teleport(new(0, 11.6f, 0), Quaternion.Identity);
+        game.Step(seconds: 5);
+        Assert.InRange(box.Transform.Position.Y, 9, 11.5f);
+        Assert.Equal(4, Graph.WebThreadList.Count);
+        box.Get<RigidBody>()!.Teleport(new(20, 1, 0), Quaternion.Identity);
+        game.Step(seconds: 5);
+        Assert.Equal(2, Graph.WebThreadList.Count);
+    }
+
+    [Fact]
     public void A_web_goes_with_the_thing_it_is_tied_to()
     {
         game.StepFrames(2);
