@@ -82,6 +82,19 @@ public class WebGraphTests : IDisposable
     }
 
     [Fact]
+    public void A_cut_thread_snaps_back_to_both_its_ends()
+    {
+        game.StepFrames(2);
+        Graph.DestroyWebThread(Tie(Joint("post -10", new(-9, 12, 0)), Joint("post 10", new(9, 12, 0))), playAnimation: true);
+        game.StepFrames(6);
+        var rests = Scenes.FindAll<DestroyedWebThreadVisuals>().ConvertAll(static rest => rest.Object.Get<LineRenderer>()!.Points.ToArray());
+        Assert.Equal([-9, 9], rests.ConvertAll(static points => (int)points[0].X).Order());
+        Assert.All(rests, static points => Assert.InRange(Vector3.Distance(points[0], points[^1]), 3, 15));
+        game.StepFrames(12);
+        Assert.Empty(Scenes.FindAll<DestroyedWebThreadVisuals>());
+    }
+
+    [Fact]
     public void A_web_goes_with_the_thing_it_is_tied_to()
     {
         game.StepFrames(2);
