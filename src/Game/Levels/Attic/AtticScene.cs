@@ -2,13 +2,18 @@ namespace Skeinvale;
 
 /// <summary>
 /// The attic at dawn, where every story begins. It lies along z: players wake at one end, the round window glows at the other, and what
-/// stands between wants to be climbed, jumped and swung over. Each station has a file of its own.
+/// stands between wants to be climbed, jumped and swung over. The way leads along the left side; the right is a soft valley that catches
+/// whoever falls. Each station has a file of its own.
 /// </summary>
 public sealed partial class AtticScene : SceneScript
 {
     public static readonly Vector3 Size = new(120, 95, 230);
-    const float Eaves = 34, Window = -115, Back = 115;
+    const float Eaves = 34, Window = -115, Back = 115, Right = -60, Left = 60;
     const float WindowMiddle = 54, WindowRadius = 24;
+    const float Tie = 56;           // the beams' underside, out of everybody's way and within a thread's reach
+
+    /// <summary>How far the roof leans into the room, in degrees from upright.</summary>
+    static readonly float Leaning = float.RadiansToDegrees(MathF.Atan2(Left, Size.Y - Eaves));
 
     // The sun has only just risen: its beams reach from the window through the whole room.
     static readonly RoomLight light = RoomMoods.Attic with { TowardsSun = new(0.06f, 0.30f, -0.95f), TowardsWindow = new(0, 0.3f, -1), Shafts = 0.07f };
@@ -17,20 +22,44 @@ public sealed partial class AtticScene : SceneScript
     {
         stage.Root.Add("light").Add<RoomMood>(static mood => mood.light = light);
         BuildShell(stage);
-        if (App.View != Viewpoint.CalmPicture && App.View != Viewpoint.Picture)
-            Level.AddEssentials(stage, LevelMusic.Tutorial, (new(0, 0.2f, 92), 180), (new(5, 0.2f, 92), 180), (new(-5, 0.2f, 92), 180), (new(0, 0.2f, 97), 180));
-        if (App.View == "") stage.Root.Add("sign").Add<PlaceholderSign>(static sign => sign.level = LevelList.Tutorial);
-        Viewpoint.MarkPictures(stage, new(0, 7, 103), new(0, 12, 60), 55);
-        Viewpoint.Mark(stage, "start", new(0, 7, 103), new(0, 12, 60), 60);
-        Viewpoint.Mark(stage, "corner", new(50, 40, 105), new(-10, 20, -40), 70);
+        FurnishStart(stage);
+        BuildClimb(stage);
+        BuildJumps(stage);
+        BuildSwing(stage);
+        BuildWindowEnd(stage);
+        FillValley(stage);
+        FurnishWalls(stage);
+        stage.Add(Strand, "grandmother's yarn");
+        if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(2, RugTop, 90), turn: 14);
+        else if (App.View != Viewpoint.CalmPicture)
+            Level.AddEssentials(stage, LevelMusic.Tutorial, (new(0, RugTop + 0.2f, 93), 180), (new(5, RugTop + 0.2f, 94), 180), (new(-5, RugTop + 0.2f, 94), 180), (new(0, RugTop + 0.2f, 98), 180));
+        MarkViews(stage);
+    }
+
+    static void MarkViews(Stage stage)
+    {
+        Viewpoint.MarkPictures(stage, new(1, 6, 101), new(2, 8, 70), 55);
+        Viewpoint.Mark(stage, "start", new(0, 7, 104), new(1, 11, 60), 60);
+        Viewpoint.Mark(stage, "corner", new(-40, 46, 104), new(20, 16, 10), 70);
+        Viewpoint.Mark(stage, "twine's corner", new(-8, 6, 96), new(12, 5, 82), 60);
+        Viewpoint.Mark(stage, "trunk", new(20, 7, 84), new(34, 16, 50), 60);
+        Viewpoint.Mark(stage, "suitcases", new(37, 38, 48), new(28, 25, 8), 60);
+        Viewpoint.Mark(stage, "hook", new(30, 31, -26), new(28, 36, -62), 62);
+        Viewpoint.Mark(stage, "bridge", new(48, 32, -84), new(4, 24, -100), 64);
+        Viewpoint.Mark(stage, "hatch", new(6, 33, -84), new(-28, 23, -100), 64);
+        Viewpoint.Mark(stage, "valley", new(-10, 9, 26), new(0, 10, -40), 66);
+        Viewpoint.Mark(stage, "back", new(30, 60, -100), new(0, 14, 40), 70);
     }
 
     static void BuildShell(Stage stage)
     {
-        RoomShell.BuildUnderRoof(stage, Size, Eaves, Palette.Chestnut, Palette.Dusk, Palette.Dusk, wayBack: new(0, 1, 92));
+        RoomShell.BuildUnderRoof(stage, Size, Eaves, Palette.Chestnut, Palette.Dusk, Palette.Dusk, wayBack: new(0, 1.5f, 93));
         stage.Add(Shell.Gable(Size.X, Eaves, Size.Y, new(0, WindowMiddle), WindowRadius), "window wall", new(0, 0, Window));
         stage.Add(Shell.RoundWindow(WindowRadius), "round window", new(0, WindowMiddle, Window));
         stage.Add(Shell.Garden(260, 160, 0xf4d6c0, 0xffe9cc, 0xd9a493), "morning", new(0, WindowMiddle, Window - 70));
+        stage.Add(Sun, "sun", new Vector3(0, WindowMiddle, Window) + light.TowardsSun * 72);
         stage.Add(Shell.Gable(Size.X, Eaves, Size.Y), "back wall", new(0, 0, Back), RoomShell.OnBackWall);
+        float[] trusses = [80, 33, -14, HookAt];
+        for (int i = 0; i < trusses.Length; i++) stage.Add(RoofTimber.Truss(Size.X, Eaves, Size.Y, Tie), $"truss {i + 1}", new(0, 0, trusses[i]));
     }
 }

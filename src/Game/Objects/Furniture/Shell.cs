@@ -99,7 +99,7 @@ public static class Shell
             for (int i = 0; i < pieces; i++)
             {
                 float turn = i * MathF.Tau / pieces, length = MathF.Tau * (radius + wide / 2) / pieces;
-                window.Add(kit.Box(length * 1.01f, wide, 4.6f, 0.7f, (4, 1, 1)).Bend(p =>
+                window.Add(kit.Box(length * 1.02f, wide, 4.6f, 0.35f, (4, 1, 1)).Bend(p =>
                 {
                     var (sin, cos) = MathF.SinCos(p.X / (radius + wide / 2));
                     float far = radius + wide / 2 - 0.6f + p.Y;

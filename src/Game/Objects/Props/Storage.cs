@@ -5,7 +5,33 @@ namespace Skeinvale;
 /// <summary>What things are kept and carried in.</summary>
 public static class Storage
 {
-    public static Template<RigidBody> Suitcase(uint color = Palette.Coral, float width = 36, float height = 12, float depth = 22) => Prop.Loose($"suitcase {color:x6} {width} {height} {depth}", 20, Cloth, kit =>
+    public static Template<RigidBody> Suitcase(uint color = Palette.Coral, float width = 36, float height = 12, float depth = 22) => Prop.Loose(
+        $"suitcase {color:x6} {width} {height} {depth}", 20, Cloth, kit => Closed(kit, color, width, height, depth), it => it.SolidBlock(width, height, depth));
+
+    /// <summary>Suitcases strapped together, the widest below: too heavy for anybody to move.</summary>
+    public static Template<EnvironmentMaterial> Suitcases(float width, float depth, params (uint Color, float Height)[] cases) => Prop.Standing(
+        $"suitcases {width} {depth} {string.Join(' ', cases)}", Cloth, kit =>
+    {
+        var pile = new Mesh();
+        float top = 0;
+        for (int i = 0; i < cases.Length; i++)
+        {
+            pile.Add(Closed(kit, cases[i].Color, width - 2 * i, cases[i].Height, depth - 1.2f * i), new(i % 2 * 0.8f, top, 0), new(0, i % 2 * 3 - 1.5f, 0));
+            top += cases[i].Height;
+        }
+        foreach (int s in (int[])[-1, 1]) pile.Add(kit.Box(2, top + 0.8f, depth + 1.4f, 0.4f).Paint(Palette.Cocoa, Finish.Plastic), new(s * width * 0.14f, top / 2, 0)).Add(kit.Box(3, 2.6f, 0.7f, 0.3f).Paint(Palette.Brass, Finish.Metal), new(s * width * 0.14f, top * 0.55f, depth / 2 + 0.8f));
+        return pile;
+    }, it =>
+    {
+        float top = 0;
+        for (int i = 0; i < cases.Length; i++)
+        {
+            it.Add($"case {i + 1}", new(i % 2 * 0.8f, top, 0), new(0, i % 2 * 3 - 1.5f, 0)).SolidBlock(width - 2 * i, cases[i].Height, depth - 1.2f * i);
+            top += cases[i].Height;
+        }
+    });
+
+    static Mesh Closed(MeshKit kit, uint color, float width, float height, float depth)
     {
         var suitcase = new Mesh().Add(kit.Box(width, height, depth, 1.6f).Paint(color, Finish.Cloth), new(0, height / 2, 0)).Add(kit.Box(width + 0.3f, 0.7f, depth + 0.3f, 0.3f).Paint(Palette.Chestnut), new(0, height * 0.62f, 0));
         foreach (int s in (int[])[-1, 1])
@@ -14,7 +40,7 @@ public static class Storage
             foreach (int t in (int[])[-1, 1]) suitcase.Add(kit.Ball(1.9f).Paint(Palette.Brass, Finish.Metal), new(s * (width / 2 - 1.4f), height / 2 + t * (height / 2 - 1.5f), depth / 2 - 1.4f));
         }
         return suitcase.Add(kit.Sweep(0.55f, new(-3.4f, height * 0.55f, depth / 2), new(-3, height * 0.55f, depth / 2 + 2), new(3, height * 0.55f, depth / 2 + 2), new(3.4f, height * 0.55f, depth / 2)).Paint(Palette.Cocoa, Finish.Plastic));
-    }, it => it.SolidBlock(width, height, depth));
+    }
 
     public static Template<RigidBody> Carton(float width = 22, float height = 18, float depth = 18) => Prop.Loose($"carton {width} {height} {depth}", 10, Paper, kit => new Mesh()
         .Add(kit.Box(width, height, depth, 0.4f).Paint(0xcf9f6c, Finish.Paper), new(0, height / 2, 0)).Add(kit.Box(3, height * 0.35f, depth + 0.2f, 0).Paint(0xe9cfa4, Finish.Plastic), new(0, height * 0.835f, 0))

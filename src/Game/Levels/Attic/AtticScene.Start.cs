@@ -1,0 +1,47 @@
+namespace Skeinvale;
+
+public sealed partial class AtticScene
+{
+    const float RugTop = 0.6f;
+
+    /// <summary>Grandmother's corner: a round rug in the sun, her chair, and a wardrobe for whoever wants to look pretty.</summary>
+    static void FurnishStart(Stage room)
+    {
+        var stage = room.Part("start");
+        stage.Add(Soft.RoundRug(20), "round rug", new(2, 0, 89));
+        stage.Add(Seats.RockingChair(), "grandmother's chair", new(14, RugTop, 82), turn: -32);
+        stage.Add(Kitchenware.Basket(radius: 3, height: 3), "knitting basket", new(20.6f, 0, 90), turn: 30);
+        stage.Add(Soft.Yarn(Palette.Raspberry, 1.7f, 4), "raspberry yarn", new(20.2f, 0.7f, 90));
+        stage.Add(Keepsakes.Lantern(), "lantern", new(25, 0, 80), turn: 20);
+        stage.Add(Mirrors.Standing(), "mirror", new(-14, 0, 67), turn: 16);
+        stage.Add(Trunks.Wardrobe(), "wardrobe trunk", new(-25, 0, 84), turn: 66);
+        stage.Add(Decor.Thimble(), "thimble", new(-18.6f, 0, 72));
+        stage.Add(Decor.Button(Palette.Marigold), "marigold button", new(-8.4f, RugTop, 81));
+        stage.Add(Sewing.Spool(Palette.Lagoon), "lagoon spool", new(18.6f, 0, 74.6f));
+        stage.Add(Sewing.PinCushion(), "pin cushion", new(27, 0, 88));
+        FurnishBackWall(room.Part("back wall things"));
+    }
+
+    /// <summary>Behind the rug: what was carried up last.</summary>
+    static void FurnishBackWall(Stage stage)
+    {
+        var shelf = stage.Add(Shelves.Bookcase(34, 40, 11, 3), "bookcase", new(27, 0, Back - 5.8f), RoomShell.OnBackWall);
+        shelf.Object.Add(Books.Row(21, 11, 8.5f, 12), "old novels", new(-5, 1.4f, 0.6f));
+        shelf.Object.Add(Books.Row(14, 11, 8.5f, 5), "school books", new(8.4f, 14.3f, 0.6f));
+        shelf.Object.Add(Keepsakes.Globe(3.6f), "small globe", new(-9, 14.3f, 0.5f));
+        shelf.Object.Add(Crockery.Teapot(Palette.Denim), "cracked teapot", new(-8, 27.1f, 0.6f), new Vector3(0, 30, 0));
+        shelf.Object.Add(Toys.Block(Palette.Mustard), "block", new(8, 27.1f, 0.8f), new Vector3(0, 20, 0));
+        stage.AddOn(shelf, Keepsakes.HatBox(Palette.Mustard, Palette.Cream, 5, 6), "mustard hat box", x: 8);
+        stage.AddOn(shelf, Soft.Teddy(0xb98d68, size: 0.6f), "old teddy", x: -6, z: 0.5f, turn: 10);
+
+        stage.Add(Storage.Carton(24, 16, 18), "carton of records", new(-27, 0, 104), turn: 172);
+        stage.Add(Keepsakes.Gramophone(), "gramophone", new(-27, 16, 104), turn: 150);
+        stage.Add(Decor.Picture(22, 27, Decor.Motif.Spider, Palette.Brass), "grandmother's portrait", new(0, 13.6f, Back - 0.2f), turn: 180);
+        stage.Add(Decor.Picture(16, 20, Decor.Motif.Sunset, Palette.Cocoa), "sunset", new(0, 52, Back), RoomShell.OnBackWall);
+        stage.Add(Seats.Sofa(1, Palette.Coral), "armchair", new(-44, 0, 78), turn: 100);
+        stage.Add(Keepsakes.Dummy(), "dummy", new(-42, 0, 56), turn: 40);
+        stage.Add(Keepsakes.RolledCarpet(), "rolled carpet", new(54.6f, 0, 88), turn: 90);
+        stage.Add(Keepsakes.Newspapers(4), "newspapers", new(40, 0, 74), turn: 12);
+        stage.Add(Crockery.Mug(Palette.Sage, isFull: false), "forgotten mug", new(41, 4, 75), turn: 70);
+    }
+}

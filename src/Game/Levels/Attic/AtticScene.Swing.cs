@@ -1,0 +1,22 @@
+namespace Skeinvale;
+
+public sealed partial class AtticScene
+{
+    const float Deck = 24;          // how high the way runs from here on
+    const float HookAt = -61;
+
+    /// <summary>Too far to jump: 34 units, and a hook in the middle. Until there are threads a plank lies there.</summary>
+    static void BuildSwing(Stage room)
+    {
+        var stage = room.Part("swing");
+        var chest = stage.Add(Cabinets.Cupboard(40, Deck, 18, Palette.Sage), "linen chest", new(30, 0, -35));
+        stage.Add(RoofTimber.Hook(), "hook", new(28, Tie, HookAt));
+        stage.Add(RoofTimber.Plank(40), "plank over the gap", new(43, Deck + 1.2f, HookAt), turn: 90);
+        stage.Add(Shell.Ramp(36, Deck, 8), "ramp", new(4.6f, 0, -6));
+        stage.Add(Bedding.Mattress(), "mattress", new(30, 0, HookAt));
+        stage.Add(Soft.Cushion(Palette.Coral), "coral cushion", new(14, 6.5f, HookAt + 4), turn: 20);
+        stage.AddOn(chest, Lamps.Candle(), "candle", x: -16, z: 4);
+        stage.AddOn(chest, Sewing.Spool(), "raspberry spool", x: -12, z: 5.4f);
+        stage.AddOn(chest, Books.Book(Palette.Tomato, 9, 1.6f, 7), "diary", x: 14, z: 2, turn: 24);
+    }
+}
