@@ -8,14 +8,14 @@ public sealed partial class AtticScene
     /// </summary>
     static readonly Template<MeshRenderer> Strand = new("strand through the attic", static it => it.Look("strand through the attic", static kit =>
     {
-        const float lid = 30.3f, deck = Deck + 0.3f, front = TrunkAt + 13.6f, end = TrunkAt - 13.6f;
+        const float lid = 30.8f, deck = Deck + 0.3f, front = TrunkAt + 14, end = TrunkAt - 14;
         Vector3[][] ways =
         [
             // out of the basket, over the floor, up the trunk, over its lid
-            [new(20, 3, 90), new(17.6f, 3.4f, 89), new(16.4f, 0.9f, 88.6f), new(13, 0.9f, 91), new(9, 0.9f, 88), new(10, 0.9f, 80), new(15, 0.3f, 72), new(23, 0.3f, 67), new(21, 0.3f, 61), new(26, 0.3f, front + 0.6f), new(26.4f, 1.6f, front), new(25.6f, 10, front), new(26, 19, front),
-                new(26.4f, 23.4f, front - 0.8f), new(26.2f, 27.6f, front - 4), new(26, lid, TrunkAt + 5), new(27, lid + 0.6f, TrunkAt), new(28, lid, TrunkAt - 5), new(28, 27.6f, end + 4), new(28, 23.8f, end + 0.6f),
+            [new(20, 3, 90), new(17.6f, 3.4f, 89), new(16.4f, 0.9f, 88.6f), new(13, 0.9f, 91), new(9, 0.9f, 88), new(10, 0.9f, 80), new(15, 0.3f, 72), new(23, 0.3f, 67), new(21, 0.3f, 61), new(28, 0.3f, front + 0.6f), new(28.4f, 1.6f, front), new(28, 10, front), new(28.6f, 19, front),
+                new(28.6f, 23.6f, front - 0.7f), new(28.4f, 28, front - 4), new(28.6f, lid, TrunkAt + 5), new(29.4f, lid + 0.6f, TrunkAt), new(29, lid, TrunkAt - 5), new(28.4f, 28, end + 4), new(28, 23.8f, end + 0.6f),
             // from suitcase to suitcase
-                new(28.4f, 22.4f, 28), new(28.6f, 25.4f, 24.4f), new(29, 25.4f, 16), new(28, 25.4f, 7.6f), new(27.6f, 22.4f, 3.6f), new(27.4f, 24.4f, -0.8f), new(26, 24.4f, -9), new(27, 24.4f, -17.6f), new(27.4f, 22.6f, -22), new(27.6f, deck, -26.6f), new(29, deck, -34), new(28.2f, deck, -43.6f)],
+                new(27, 22.4f, 28), new(26.4f, 25.4f, 24.4f), new(26.8f, 25.4f, 16), new(26.2f, 25.4f, 7.6f), new(25.6f, 22.4f, 3.6f), new(25, 24.4f, -0.8f), new(25.2f, 24.4f, -9), new(25, 24.4f, -17.6f), new(26, 22.6f, -22), new(27.6f, deck, -26.6f), new(29, deck, -34), new(28.2f, deck, -43.6f)],
             // up to the hook and down again, as if somebody were swinging
             [new(28.2f, deck, -43.4f), new(28.1f, 35, -52), new(28, Tie - 8.2f, HookAt + 0.4f)],
             [new(28, Tie - 8.2f, HookAt - 0.4f), new(28.6f, 35, -70), new(29.4f, deck, -79)],

@@ -13,9 +13,9 @@ public sealed partial class AtticScene
         stage.Add(Kitchenware.Basket(radius: 3, height: 3), "knitting basket", new(20.6f, 0, 90), turn: 30);
         stage.Add(Soft.Yarn(Palette.Raspberry, 1.7f, 4), "raspberry yarn", new(20.2f, 0.7f, 90));
         stage.Add(Keepsakes.Lantern(), "lantern", new(25, 0, 80), turn: 20);
-        stage.Add(Mirrors.Standing(), "mirror", new(-14, 0, 67), turn: 16);
-        stage.Add(Trunks.Wardrobe(), "wardrobe trunk", new(-25, 0, 84), turn: 66);
-        stage.Add(Decor.Thimble(), "thimble", new(-18.6f, 0, 72));
+        stage.Add(Mirrors.Standing(), "mirror", new(-12, 0, 71), turn: 18);
+        stage.Add(Trunks.Wardrobe(), "wardrobe trunk", new(-26, 0, 67), turn: 36);
+        stage.Add(Decor.Thimble(), "thimble", new(-19, 0, 78));
         stage.Add(Decor.Button(Palette.Marigold), "marigold button", new(-8.4f, RugTop, 81));
         stage.Add(Sewing.Spool(Palette.Lagoon), "lagoon spool", new(18.6f, 0, 74.6f));
         stage.Add(Sewing.PinCushion(), "pin cushion", new(27, 0, 88));

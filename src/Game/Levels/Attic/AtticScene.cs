@@ -32,7 +32,11 @@ public sealed partial class AtticScene : SceneScript
         stage.Add(Strand, "grandmother's yarn");
         if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(2, RugTop, 90), turn: 14);
         else if (App.View != Viewpoint.CalmPicture)
-            Level.AddEssentials(stage, LevelMusic.Tutorial, (new(0, RugTop + 0.2f, 93), 180), (new(5, RugTop + 0.2f, 94), 180), (new(-5, RugTop + 0.2f, 94), 180), (new(0, RugTop + 0.2f, 98), 180));
+        {
+            var level = Level.AddEssentials(stage, LevelMusic.Tutorial, (new(0, RugTop + 0.2f, 93), 180), (new(5, RugTop + 0.2f, 94), 180), (new(-5, RugTop + 0.2f, 94), 180), (new(0, RugTop + 0.2f, 98), 180));
+            // Everybody wakes with a look at the window.
+            foreach (var place in level.Object.Get<PlayerSpawner>()!.spawnPoints) place.LocalAngles = new(-16, 180, 0);
+        }
         MarkViews(stage);
     }
 
@@ -42,7 +46,7 @@ public sealed partial class AtticScene : SceneScript
         Viewpoint.Mark(stage, "start", new(0, 7, 104), new(1, 11, 60), 60);
         Viewpoint.Mark(stage, "corner", new(-40, 46, 104), new(20, 16, 10), 70);
         Viewpoint.Mark(stage, "twine's corner", new(-8, 6, 96), new(12, 5, 82), 60);
-        Viewpoint.Mark(stage, "trunk", new(20, 7, 84), new(34, 16, 50), 60);
+        Viewpoint.Mark(stage, "trunk", new(33, 7, 79), new(30, 17, 50), 64);
         Viewpoint.Mark(stage, "suitcases", new(37, 38, 48), new(28, 25, 8), 60);
         Viewpoint.Mark(stage, "hook", new(30, 31, -26), new(28, 36, -62), 62);
         Viewpoint.Mark(stage, "bridge", new(48, 32, -84), new(4, 24, -100), 64);

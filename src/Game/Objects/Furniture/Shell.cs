@@ -24,7 +24,7 @@ public static class Shell
         it => it.SolidBox(new(width, height, Thick), new(0, height / 2, -Thick / 2)));
 
     /// <summary>As <see cref="Wall"/>, of long boards. Leaning into the room it is a roof.</summary>
-    public static Template<EnvironmentMaterial> Boards(float width, float height, uint wood = Palette.Dusk) => Prop.Standing(
+    public static Template<EnvironmentMaterial> Boards(float width, float height, uint wood = Palette.Dusk) => Prop.Side(
         $"boards {width} {height} {wood:x6}", Wood, kit => new Mesh().Add(kit.Box(width, Thick, height, 0).Paint(wood, Finish.Planks), new(0, height / 2, -Thick / 2), new(90, 0, 0)),
         it => it.SolidBox(new(width, height, Thick), new(0, height / 2, -Thick / 2)));
 
@@ -33,7 +33,7 @@ public static class Shell
     {
         Vector2[] corners = [new(-width / 2, 0), new(-width / 2, eaves), new(0, ridge), new(width / 2, eaves), new(width / 2, 0)];
         if (radius == 0) window = new(0, eaves / 2);
-        return Prop.Standing($"gable {width} {eaves} {ridge} {window} {radius} {wood:x6}", Wood, kit =>
+        return Prop.Side($"gable {width} {eaves} {ridge} {window} {radius} {wood:x6}", Wood, kit =>
         {
             // Boards are sawn lying down.
             var flat = new Mesh().Add(kit.WallWithRoundHole(corners, window, radius, Thick), turn: new(-90, 0, 0)).Paint(wood, Finish.Planks);

@@ -1,0 +1,69 @@
+namespace Skeinvale.Game.Tests;
+
+public sealed class AtticTests : IDisposable
+{
+    readonly HeadlessGame game = new(new SkeinvaleGame(), new AtticScene());
+
+    public AtticTests()
+    {
+        game.Pad(0);
+        game.Step(0.5f);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static BodyMovement Spider => PlayerManager.MainPlayer!;
+
+    /// <summary>Puts the spider somewhere, with the view behind it, and begins to walk. Towards the window the heading is 180.</summary>
+    void WalkFrom(float x, float y, float z, float heading)
+    {
+        Spider.Respawn(new Vector3(x, y, z), Turn.Angles(0, heading, 0));
+        game.StepFrames(4);
+        PlayerManager.MainCameraRig!.OnRespawn();
+        game.Step(0.6f);
+        game.Pad(0).Stick(0, 1);
+    }
+
+    /// <summary>Who jumps at the edge lands on the next thing, not below it.</summary>
+    [Theory]
+    [InlineData("trunk", 30.8f, 44, 32.5f, "first suitcases")]
+    [InlineData("first suitcases", 25.3f, 18, 8.2f, "second suitcases")]
+    [InlineData("second suitcases", 24.3f, -6, -16.8f, "linen chest")]
+    public void Each_gap_on_the_way_can_be_jumped(string from, float top, float z, float edge, string to)
+    {
+        WalkFrom(31, top, z, heading: 180);
+        game.StepUntil(() => Spider.Transform.Position.Z < edge, within: 4);
+        game.Pad(0).Press("south");
+        game.Step(0.3f);
+        game.Pad(0).Release("south");
+        game.StepUntil(() => Spider.State == BodyMovement.MovementState.Walking, within: 3);
+        Assert.True(Ground().Contains(to) && Spider.Transform.Position.Y > 20, $"From {from} to {Ground()} at {Spider.Transform.Position}");
+    }
+
+    static string Ground() => Spider.TargetTransform.Parent?.Object.SavedPath ?? "";
+
+    /// <summary>Below every gap, whoever turns round and walks on is up again where the gap began.</summary>
+    [Theory]
+    [InlineData("behind the trunk", 30, 3, 27.8f, 0, 28)]
+    [InlineData("between the suitcases", 31, 3, 3.4f, 0, 24.5f)]
+    [InlineData("before the chest", 31, 1, -22, 0, 23.5f)]
+    [InlineData("below the hook", 28, 7, -62, 0, 23.5f)]
+    [InlineData("below the window", 13, 6.5f, -94, 90, 23.5f)]
+    [InlineData("in the valley", -6, 7, 14, 90, 24.5f)]
+    public void Every_fall_leads_back_within_ten_seconds(string where, float x, float y, float z, float heading, float top)
+    {
+        WalkFrom(x, y, z, heading);
+        float seconds = 0;
+        for (; seconds < 10 && Spider.Transform.Position.Y < top; seconds += 0.1f) game.Step(0.1f);
+        Assert.True(seconds < 10, $"{where}: only at {Spider.Transform.Position} on {Ground()}");
+    }
+
+    [Fact]
+    public void The_hatch_leads_to_the_hallway()
+    {
+        Spider.Respawn(new Vector3(-26, 27, -97), Quaternion.Identity);
+        game.StepUntil(static () => Scenes.Current == LevelList.Hub.SceneName, within: 10);
+        game.StepUntil(static () => !SceneController.IsLoading, within: 10);
+        Assert.True(SceneController.Instance!.IsStoryLevel);
+    }
+}
