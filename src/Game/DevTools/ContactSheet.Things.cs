@@ -205,7 +205,6 @@ public sealed partial class ContactSheet
         Thing("strapped suitcases", Storage.Suitcases(34, 20, (Palette.Coral, 12), (Palette.Sage, 9))),
         Thing("truss", RoofTimber.Truss(120, 34, 95, 58)),
         Thing("beam hook", RoofTimber.Hook()),
-        Thing("plank", RoofTimber.Plank(30)),
         Thing("hatch", RoofTimber.Hatch(40, 24, 34)),
         Thing("gramophone", Keepsakes.Gramophone()),
         Thing("birdcage", Keepsakes.Birdcage()),

@@ -92,9 +92,8 @@ public sealed class SceneController : Singleton<SceneController>, IApplicationEv
     public static string GetLevelName(string sceneName) => LevelList.Find(sceneName)?.LevelName ?? "";
     public static string GetCurrentLevelName() => GetLevelName(Scenes.Current);
     public static string GetCurrentLevelDisplayName() => Texts.Get(GetCurrentLevelName());
-    /// <summary>A story always leads somewhere: from a level this game does not have, and from the empty attic, to the first.</summary>
-    public static LevelData GetLevelData(string sceneName) =>
-        LevelList.Find(sceneName) is { } level && level != LevelList.Tutorial ? level : LevelList.FirstOfStory;
+    /// <summary>A story always leads somewhere: from a level this game does not have to where it began.</summary>
+    public static LevelData GetLevelData(string sceneName) => LevelList.Find(sceneName) ?? LevelList.Tutorial;
 
     void Enter(string sceneName, bool asStory)
     {

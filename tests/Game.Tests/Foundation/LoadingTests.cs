@@ -44,7 +44,7 @@ public class LoadingTests
         using (var game = saves.Start())
         {
             Controller.LoadStoryLevel();
-            Arrive(game, "EA_Level_Kitchen");
+            Arrive(game, "EA_Level_Tutorial");
             Controller.ExitLevel();
             Arrive(game, "EA_Level_Hub");
             Controller.LoadSpecificStoryLevel("EA_Level_Office");
@@ -69,7 +69,7 @@ public class LoadingTests
     {
         using var game = new HeadlessGame(new SkeinvaleGame());
         Controller.LoadStoryLevel();
-        Arrive(game, "EA_Level_Kitchen");
+        Arrive(game, "EA_Level_Tutorial");
         Dialogue.Set("Heard", 1);
         Controller.ExitLevel();
         Arrive(game, "EA_Level_Hub");
@@ -80,7 +80,7 @@ public class LoadingTests
         game.SetFocus(false);
         game.SetFocus(true);
         Controller.LoadStoryLevel();
-        Arrive(game, "EA_Level_Kitchen");
+        Arrive(game, "EA_Level_Tutorial");
         Assert.Equal(0, Dialogue.Get<int>("Heard"));
     }
 
@@ -92,7 +92,7 @@ public class LoadingTests
         using (var game = saves.Start())
         {
             Controller.LoadStoryLevel();
-            Arrive(game, LevelList.FirstOfStory.SceneName);
+            Arrive(game, LevelList.Tutorial.SceneName);
             Controller.ExitLevel();
             game.StepFrames(20);
             Quests.Set("Late", QuestState.Success);

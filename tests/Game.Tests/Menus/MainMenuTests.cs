@@ -34,7 +34,7 @@ public class MainMenuTests
             // Under the loading picture nothing can be pressed, least of all "leave".
             game.Press(0, "dpad/down", "dpad/down", "dpad/down", "dpad/down", "south");
             Assert.False(game.HasQuit);
-            game.StepUntil(() => Scenes.Current == "EA_Level_Kitchen");
+            game.StepUntil(() => Scenes.Current == "EA_Level_Tutorial");
             game.StepUntil(() => !SceneController.IsLoading);
             Assert.Contains("pad/", Glyphs.For("Spider/jump"));
             SceneController.Instance!.ExitLevel();

@@ -20,9 +20,6 @@ public static class LevelList
     /// <summary>Where one can play freely, in the order in which the menu shows them.</summary>
     public static readonly LevelData[] Creative = [Kitchen, Office, KidsRoom, LivingRoom, HobbyRoom];
 
-    /// <summary>The story will begin in the attic; until that is furnished it begins where there is something to do.</summary>
-    public static readonly LevelData FirstOfStory = Kitchen;
-
     public static LevelData Of(StoryLevel level) => level switch
     {
         StoryLevel.Tutorial => Tutorial,

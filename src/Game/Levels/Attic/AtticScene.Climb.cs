@@ -15,6 +15,8 @@ public sealed partial class AtticScene
         stage.Add(Books.Book(Palette.Denim, 9, 2, 7), "atlas", new(-27, 12, TrunkAt + 2), turn: 30);
         stage.Add(Keepsakes.HatBox(), "petal hat box", new(-47, 0, TrunkAt + 3));
         stage.Add(Keepsakes.HatBox(Palette.Sage, Palette.Cream, 6, 7), "sage hat box", new(-47.6f, 8, TrunkAt + 3.4f), turn: 50);
-        stage.Add(Linen.Sock(Palette.Coral), "coral sock", new(11, 0, 64), turn: 40);
+        stage.Add(Pantry.Jar(Palette.Marigold, 2.6f, 7), "jar of buttons", new(-14.4f, 0, 53), turn: 30);
+        stage.Add(Toys.Block(Palette.Iris, 3), "iris block", new(-33, 0, 58.6f), turn: 33);
+        stage.Add(Linen.Sock(Palette.Coral), "coral sock", new(9, 0, 60), turn: 40);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class AtticScene
         Vector3[][] ways =
         [
             // out of the basket, over the floor, up the trunk, over its lid
-            [new(20, 3, 90), new(17.6f, 3.4f, 89), new(16.4f, 0.9f, 88.6f), new(13, 0.9f, 91), new(9, 0.9f, 88), new(10, 0.9f, 80), new(15, 0.3f, 72), new(23, 0.3f, 67), new(21, 0.3f, 61), new(28, 0.3f, front + 0.6f), new(28.4f, 1.6f, front), new(28, 10, front), new(28.6f, 19, front),
+            [new(17.4f, 3.6f, 91), new(14.6f, 4.1f, 91.4f), new(13.2f, 1, 91.6f), new(11, 0.9f, 92), new(9, 0.9f, 88), new(10, 0.9f, 80), new(15, 0.3f, 72), new(23, 0.3f, 67), new(21, 0.3f, 61), new(28, 0.3f, front + 0.6f), new(28.4f, 1.6f, front), new(28, 10, front), new(28.6f, 19, front),
                 new(28.6f, 23.6f, front - 0.7f), new(28.4f, 28, front - 4), new(28.6f, lid, TrunkAt + 5), new(29.4f, lid + 0.6f, TrunkAt), new(29, lid, TrunkAt - 5), new(28.4f, 28, end + 4), new(28, 23.8f, end + 0.6f),
             // from suitcase to suitcase
                 new(27, 22.4f, 28), new(26.4f, 25.4f, 24.4f), new(26.8f, 25.4f, 16), new(26.2f, 25.4f, 7.6f), new(25.6f, 22.4f, 3.6f), new(25, 24.4f, -0.8f), new(25.2f, 24.4f, -9), new(25, 24.4f, -17.6f), new(26, 22.6f, -22), new(27.6f, deck, -26.6f), new(29, deck, -34), new(28.2f, deck, -43.6f)],

@@ -10,15 +10,14 @@ public sealed partial class AtticScene
         var stage = room.Part("start");
         stage.Add(Soft.RoundRug(20), "round rug", new(2, 0, 89));
         stage.Add(Seats.RockingChair(), "grandmother's chair", new(14, RugTop, 82), turn: -32);
-        stage.Add(Kitchenware.Basket(radius: 3, height: 3), "knitting basket", new(20.6f, 0, 90), turn: 30);
-        stage.Add(Soft.Yarn(Palette.Raspberry, 1.7f, 4), "raspberry yarn", new(20.2f, 0.7f, 90));
+        stage.Add(Kitchenware.Basket(radius: 3, height: 3), "knitting basket", new(17.6f, RugTop, 91), turn: 30);
+        stage.Add(Soft.Yarn(Palette.Raspberry, 1.7f, 4), "raspberry yarn", new(17.4f, 1.8f, 91));
         stage.Add(Keepsakes.Lantern(), "lantern", new(25, 0, 80), turn: 20);
         stage.Add(Mirrors.Standing(), "mirror", new(-12, 0, 71), turn: 18);
         stage.Add(Trunks.Wardrobe(), "wardrobe trunk", new(-26, 0, 67), turn: 36);
         stage.Add(Decor.Thimble(), "thimble", new(-19, 0, 78));
         stage.Add(Decor.Button(Palette.Marigold), "marigold button", new(-8.4f, RugTop, 81));
         stage.Add(Sewing.Spool(Palette.Lagoon), "lagoon spool", new(18.6f, 0, 74.6f));
-        stage.Add(Sewing.PinCushion(), "pin cushion", new(27, 0, 88));
         FurnishBackWall(room.Part("back wall things"));
     }
 
@@ -34,14 +33,33 @@ public sealed partial class AtticScene
         stage.AddOn(shelf, Keepsakes.HatBox(Palette.Mustard, Palette.Cream, 5, 6), "mustard hat box", x: 8);
         stage.AddOn(shelf, Soft.Teddy(0xb98d68, size: 0.6f), "old teddy", x: -6, z: 0.5f, turn: 10);
 
-        stage.Add(Storage.Carton(24, 16, 18), "carton of records", new(-27, 0, 104), turn: 172);
-        stage.Add(Keepsakes.Gramophone(), "gramophone", new(-27, 16, 104), turn: 150);
+        stage.Add(Storage.Carton(24, 16, 18), "carton of records", new(-35, 0, 100.4f), turn: 150);
+        stage.Add(Keepsakes.Gramophone(), "gramophone", new(-35, 16, 100.4f), turn: 136);
         stage.Add(Decor.Picture(22, 27, Decor.Motif.Spider, Palette.Brass), "grandmother's portrait", new(0, 13.6f, Back - 0.2f), turn: 180);
         stage.Add(Decor.Picture(16, 20, Decor.Motif.Sunset, Palette.Cocoa), "sunset", new(0, 52, Back), RoomShell.OnBackWall);
-        stage.Add(Seats.Sofa(1, Palette.Coral), "armchair", new(-44, 0, 78), turn: 100);
-        stage.Add(Keepsakes.Dummy(), "dummy", new(-42, 0, 56), turn: 40);
+        stage.Add(Keepsakes.Dummy(), "dummy", new(-38, 0, 82), turn: 60);
         stage.Add(Keepsakes.RolledCarpet(), "rolled carpet", new(54.6f, 0, 88), turn: 90);
-        stage.Add(Keepsakes.Newspapers(4), "newspapers", new(40, 0, 74), turn: 12);
-        stage.Add(Crockery.Mug(Palette.Sage, isFull: false), "forgotten mug", new(41, 4, 75), turn: 70);
+        FurnishSewingCorner(stage);
+        // Beside the gramophone one can sit and listen.
+        stage.Add(Soft.Cushion(Palette.Mustard, Palette.Cream, 14), "listening cushion", new(-11, 0, 105.6f), turn: 10);
+        stage.Add(Keepsakes.HatBox(Palette.Denim, Palette.Cream, 6, 7), "denim hat box", new(-52, 0, 90));
+        stage.Add(Books.Book(Palette.Coral, 10, 2, 8), "song book", new(-51, 7, 90), turn: 40);
+    }
+
+    /// <summary>Under the slope, where the light from the lantern just reaches.</summary>
+    static void FurnishSewingCorner(Stage stage)
+    {
+        var table = stage.Add(Tables.Table(24, 14, 15, Palette.Chestnut), "sewing table", new(41, 0, 84), turn: -90);
+        stage.AddOn(table, Sewing.SewingMachine(Palette.Denim), "sewing machine", x: 0, z: -0.6f);
+        var stool = stage.Add(Tables.Stool(Palette.Honey, Palette.Coral, 9), "little stool", new(29, 0, 95.6f));
+        stage.AddOn(stool, Sewing.PinCushion(), "pin cushion", x: 1, z: -1);
+        stage.Add(Keepsakes.Newspapers(4), "newspapers", new(43.6f, 0, 65.4f), turn: 3);
+        stage.Add(Crockery.Mug(Palette.Sage, isFull: false), "forgotten mug", new(44.6f, 4, 66), turn: 70);
+        uint[] threads = [Palette.Raspberry, Palette.Leaf, Palette.Iris, Palette.Marigold];
+        string[] names = ["raspberry thread", "leaf thread", "iris thread", "marigold thread"];
+        for (int i = 0; i < threads.Length; i++) stage.Add(Sewing.Spool(threads[i]), names[i], new(41 + i % 2, 0, 77 + i * 4.4f), turn: i * 40);
+        stage.Add(Sewing.Ruler(), "ruler", new(27.6f, 0, 66), turn: 8);
+        stage.Add(Decor.Button(Palette.Lagoon), "lagoon button", new(30, 0, 74));
+        stage.Add(Decor.Button(Palette.Tomato), "tomato button", new(33.4f, 0, 79.4f));
     }
 }

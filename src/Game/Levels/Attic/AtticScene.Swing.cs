@@ -5,13 +5,12 @@ public sealed partial class AtticScene
     const float Deck = 24;          // how high the way runs from here on
     const float HookAt = -61;
 
-    /// <summary>Too far to jump: 34 units, and a hook in the middle. Until there are threads a plank lies there.</summary>
+    /// <summary>Too far to jump: 34 units, and a hook in the middle.</summary>
     static void BuildSwing(Stage room)
     {
         var stage = room.Part("swing");
         var chest = stage.Add(Cabinets.Cupboard(40, Deck, 18, Palette.Sage), "linen chest", new(30, 0, -35));
         stage.Add(RoofTimber.Hook(), "hook", new(28, Tie, HookAt));
-        stage.Add(RoofTimber.Plank(40), "plank over the gap", new(43, Deck + 1.2f, HookAt), turn: 90);
         stage.Add(Shell.Ramp(36, Deck, 8), "ramp", new(4.6f, 0, -6));
         stage.Add(Bedding.Mattress(), "mattress", new(30, 0, HookAt));
         stage.Add(Soft.Cushion(Palette.Coral), "coral cushion", new(14, 6.5f, HookAt + 4), turn: 20);

@@ -10,9 +10,9 @@ public sealed partial class AtticScene
         stage.Add(Storage.Crate(26, 12, 16), "crate of toys", new(-50, 0, 24), turn: 88).Object.Add(Soft.Teddy(0x9c7a5a, size: 0.55f), "teddy in the crate", new(0, 0.7f, 0), new Vector3(0, -60, 0));
         stage.Add(Storage.Suitcases(22, 16, (Palette.Denim, 9), (Palette.Petal, 7)), "travel cases", new(-51, 0, -30), turn: 90);
         stage.Add(Keepsakes.Birdcage(), "birdcage", new(-51, 16, -30), turn: -30);
-        stage.Add(Storage.Carton(18, 14, 16), "carton of jumpers", new(-50, 0, -52), turn: 96);
-        stage.Add(Storage.OpenCarton(18, 10, 16), "open carton", new(-49, 0, -70), turn: 80).Object.Add(Soft.Yarn(Palette.Sage, 3.4f, 8), "sage yarn", new(-2, 0.6f, 1));
-        stage.Add(Keepsakes.Globe(), "globe", new(-48, 14, -52), turn: 40);
+        stage.Add(Storage.Carton(18, 14, 16), "carton of jumpers", new(-50.6f, 0, -49.6f), turn: 94);
+        stage.Add(Storage.OpenCarton(15, 10, 15), "open carton", new(-50, 0, -68), turn: 84).Object.Add(Soft.Yarn(Palette.Sage, 3.4f, 8), "sage yarn", new(-1, 0.6f, 1));
+        stage.Add(Keepsakes.Globe(), "globe", new(-50, 14, -49.6f), turn: 40);
 
         // Up in the roof.
         stage.Root.Add(OldToys.Kite(), "kite", new(Right + 15, Eaves + 14.6f, 56), new(Leaning, RoomShell.OnRightWall, 12));

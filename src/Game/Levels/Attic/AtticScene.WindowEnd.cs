@@ -7,7 +7,6 @@ public sealed partial class AtticScene
     {
         var stage = room.Part("window end");
         var drawers = stage.Add(Cabinets.Drawers(32, Deck, 36, Palette.Petal, 3), "old drawers", new(42, 0, -96.4f));
-        stage.Add(RoofTimber.Plank(31), "plank to the hatch", new(13, Deck + 1.2f, -88));
         stage.Add(Bedding.Quilt(24, 6, 30, 3), "quilt below the window", new(13, 0, -96));
         stage.Add(RainSpout.Template(), "rain spout", new(46, 38, Window));
         stage.Add(Cookware.Pot(Palette.Denim), "pot for the drops", new(46, Deck, Window + 9));
@@ -16,7 +15,7 @@ public sealed partial class AtticScene
         stage.Add(PedestalFan.Template(height: 15.5f), "fan", new(-45, Deck, -92), turn: 90);
         stage.Add(PedestalFan.ControlBox(), "control box", new(-5.6f, Deck, -108), turn: 20);
         var way = PlayerZone.Add(hatch.Object, "way to the hallway", new(0, 6, 0), new(19, 9, 17));
-        var door = way.Object.Add<TutorialDone>();
+        var door = way.Object.Add<TutorialDone>(static it => it.nextLevelEarlyAccess = LevelList.Hub);
         way.onEntered.Add(door.LoadNextLevel);
     }
 }

@@ -36,8 +36,26 @@ public sealed partial class AtticScene : SceneScript
             var level = Level.AddEssentials(stage, LevelMusic.Tutorial, (new(0, RugTop + 0.2f, 93), 180), (new(5, RugTop + 0.2f, 94), 180), (new(-5, RugTop + 0.2f, 94), 180), (new(0, RugTop + 0.2f, 98), 180));
             // Everybody wakes with a look at the window.
             foreach (var place in level.Object.Get<PlayerSpawner>()!.spawnPoints) place.LocalAngles = new(-16, 180, 0);
+            if (App.View == "") PlaceStations(stage);
         }
         MarkViews(stage);
+    }
+
+    /// <summary>Each reaches from wall to wall and up to the ridge: nobody gets by without learning.</summary>
+    static void PlaceStations(Stage room)
+    {
+        var stations = room.Root.Add("stations");
+        var card = stations.Add<LessonLine>();
+        Place("walk", "Attic_Walk", 80, 104);
+        Place("jump", "Attic_Jump", 32, 44);
+        Place("swing", "Attic_Swing", -45, -27, WebAbilityGate.WebAbility.Aiming, WebAbilityGate.WebAbility.Shooting);
+        Place("bridge", "Attic_Bridge", Window, -79, WebAbilityGate.WebAbility.Building, WebAbilityGate.WebAbility.Deletion, WebAbilityGate.WebAbility.QuickBuild);
+
+        void Place(string name, string line, float from, float to, params WebAbilityGate.WebAbility[] grants)
+        {
+            var zone = PlayerZone.Add(stations, name, new(0, Size.Y / 2, (from + to) / 2), new(Size.X, Size.Y, to - from));
+            zone.Object.Add<Station>(station => (station.line, station.grants, station.card) = (line, grants, card));
+        }
     }
 
     static void MarkViews(Stage stage)

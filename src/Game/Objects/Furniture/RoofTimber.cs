@@ -46,15 +46,6 @@ public static class RoofTimber
         it => it.SolidBox(new(5, 0.8f, 4), new(0, -0.4f, 0)).SolidRod(new(0, -1, 0), new(0, -3.4f, 0), 0.8f).SolidRod(new(0.2f, -3.6f, 0), new(2.1f, -5.6f, 0), 0.7f)
             .SolidRod(new(2.1f, -6, 0), new(0.4f, -8.4f, 0), 0.7f).SolidRod(new(0, -8.5f, 0), new(-2.3f, -6.4f, 0), 0.6f));
 
-    /// <summary>A board to cross a gap on, from -x to +x. Its top is at the origin's height.</summary>
-    public static Template<EnvironmentMaterial> Plank(float length, float width = 6.4f, uint wood = Palette.Birch) => Prop.Standing($"plank {length} {width} {wood:x6}", Wood, kit =>
-    {
-        var plank = new Mesh().Add(kit.Box(length, 1.2f, width, 0.4f, (8, 1, 1)).Bend(p => p with { Y = p.Y + 0.3f * MathF.Sin(p.X * 0.12f), Z = p.Z * (1 + 0.03f * MathF.Sin(p.X * 0.31f)) }).Paint(wood, Finish.Wood), new(0, -0.6f, 0));
-        foreach (int s in (int[])[-1, 1])
-            foreach (int t in (int[])[-1, 1]) plank.Add(kit.Ball(0.34f).Stretch(1, 0.4f, 1).Paint(Palette.Iron, Finish.Metal), new(s * (length / 2 - 1.8f), 0.05f, t * (width / 2 - 1.4f)));
-        return plank;
-    }, it => it.SolidBox(new(length, 1.2f, width), new(0, -0.6f, 0)));
-
     /// <summary>
     /// The top of a staircase, boxed in and closed with a lid that stands open: warm light comes up from below.
     /// It stands on the floor; the opening is in the middle of its top, the lid leans back towards -z.

@@ -55,7 +55,7 @@ public static class Trunks
     /// <summary>A doll's wardrobe for travelling, standing open like a book: clothes to the left, drawers to the right.</summary>
     public static Template<EnvironmentMaterial> Wardrobe(uint leather = Palette.Coral, uint lining = Palette.Petal)
     {
-        const float wide = 10, high = 17, deep = 6, open = 32;
+        const float wide = 10, high = 17, deep = 6, open = 24;
         return new Template<EnvironmentMaterial>($"wardrobe trunk {leather:x6} {lining:x6}", it =>
         {
             it.Layer = GameLayers.Ground;
@@ -88,8 +88,8 @@ public static class Trunks
                 uint[] fronts = [Palette.Mustard, Palette.Cream, Palette.Sage, Palette.Cream];
                 for (int i = 0; i < 4; i++)
                 {
-                    float y = 1.4f + (i + 0.5f) * (high - 2) / 4, out_ = i == 2 ? 1.4f : 0;
-                    half.Add(kit.Box(wide - 2, (high - 2) / 4 - 0.35f, deep - 1.2f, 0.25f).Paint(fronts[i], Finish.Cloth), new(x, y, deep / 2 + 0.3f + out_)).Add(kit.Ball(0.42f).Paint(Palette.Brass, Finish.Metal), new(x, y, deep - 0.1f + out_));
+                    float y = 1.4f + (i + 0.5f) * (high - 2) / 4, pulled = i == 2 ? 1.4f : 0;
+                    half.Add(kit.Box(wide - 3.8f, (high - 2) / 4 - 0.35f, deep - 1.2f, 0.25f).Paint(fronts[i], Finish.Cloth), new(x + 1.1f, y, deep / 2 + 0.3f + pulled)).Add(kit.Ball(0.42f).Paint(Palette.Brass, Finish.Metal), new(x + 1.1f, y, deep - 0.1f + pulled));
                 }
                 return half.Add(kit.Lathe((0, -0.5f), (0.8f, -0.3f), (0.9f, 0.3f), (0, 0.7f)).Paint(Palette.Raspberry, Finish.Cloth), new(x + 1.4f, 11.6f, deep + 0.5f));    // something looks out
             }
@@ -97,7 +97,7 @@ public static class Trunks
             uint[] cloths = [Palette.Denim, Palette.Raspberry, Palette.Marigold, Palette.Leaf];
             for (int i = 0; i < cloths.Length; i++)
             {
-                float at = x + (i - 1.5f) * 2;
+                float at = x - 1 + (i - 1.5f) * 1.7f;
                 half.Add(kit.Sweep(0.1f, new(at, high - 1.7f, 3), new(at, high - 2.6f, 3), new(at, high - 3.3f, 1.4f)).Paint(Palette.Honey, Finish.Wood)).Add(kit.Sweep(0.1f, new(at, high - 2.6f, 3), new(at, high - 3.3f, 4.6f)).Paint(Palette.Honey, Finish.Wood));
                 float length = 6 + i % 2 * 2.4f;
                 half.Add(kit.Box(0.9f, length, 3.4f, 0.4f, (1, 4, 3)).Bend(p => new Vector3(p.X * (1 + 0.08f * MathF.Sin(p.Z * 2.4f)), p.Y, p.Z * (0.92f - 0.4f * p.Y / length))).Paint(cloths[i], Finish.Cloth), new(at, high - 3.2f - length / 2, 3));

@@ -85,6 +85,6 @@ public static class OldToys
 
     public static Template<RigidBody> SpinningTop(uint a = Palette.Lagoon, uint b = Palette.Marigold) => Prop.Loose($"spinning top {a:x6} {b:x6}", 0.5f, Plastic, kit => new Mesh().Add(new Mesh()
         .Add(kit.Finer(1.3f).Lathe((0, 0), (0.3f, 0.3f), (2.2f, 2), (3, 3)).Paint(a, Finish.Gloss)).Add(kit.Finer(1.3f).Turned((3, 3), (3.15f, 3.2f), (3.15f, 3.7f), (3, 3.9f)).Paint(Palette.Cream, Finish.Gloss))
-        .Add(kit.Finer(1.3f).Lathe((3, 3.9f), (2.2f, 4.9f), (0.5f, 5.5f), (0.4f, 6)).Paint(b, Finish.Gloss)).Add(kit.Rod(0.24f, new(0, 5.4f, 0), new(0, 8, 0)).Paint(Palette.Birch, Finish.Wood)).Add(kit.Ball(0.6f).Paint(Palette.Tomato, Finish.Gloss), new(0, 8.2f, 0)), new(0, 2.9f, 0), new(0, 0, 62)),
-        it => it.SolidHull("spinning top", kit => new Mesh().Add(kit.Turned((0, 0), (3.1f, 3), (3.1f, 3.9f), (0.5f, 5.6f), (0.5f, 8.6f), (0, 8.8f)), new(0, 2.9f, 0), new(0, 0, 62))));
+        .Add(kit.Finer(1.3f).Lathe((3, 3.9f), (2.2f, 4.9f), (0.5f, 5.5f), (0.4f, 6)).Paint(b, Finish.Gloss)).Add(kit.Rod(0.24f, new(0, 5.4f, 0), new(0, 8, 0)).Paint(Palette.Birch, Finish.Wood)).Add(kit.Ball(0.6f).Paint(Palette.Tomato, Finish.Gloss), new(0, 8.2f, 0)), default, new(0, 0, 44)),
+        it => it.SolidHull("spinning top", kit => new Mesh().Add(kit.Turned((0, 0), (3.1f, 3), (3.1f, 3.9f), (0.5f, 5.6f), (0.5f, 8.6f), (0, 8.8f)), default, new(0, 0, 44))));
 }

@@ -1,0 +1,32 @@
+namespace Skeinvale;
+
+/// <summary>One line at a time, with the button it speaks of.</summary>
+public sealed class LessonLine : Component
+{
+    const float ReadingTime = 9, FadeTime = 0.4f;      // seconds
+
+    Label words = null!;
+    Group group = null!;
+    Tween? fade;
+    Routine? reading;
+
+    protected override void Created()
+    {
+        var canvas = Object.AddCanvas("lesson");
+        var pill = canvas.Area.AddArea("pill").Place(Corner.Bottom, 0, 64, 200, 84);
+        pill.Object.Add<Image>(static image => image.Box = Theme.Current.TagStyle);
+        pill.Object.Add<Layout>(static layout => (layout.Kind, layout.FitsContent, layout.Padding) = (Flow.Row, true, new Vector4(40, 0, 40, 0)));
+        words = pill.AddText("", 36, FontWeight.Bold);
+        (words.Area.Size, words.FitsText, words.Color) = (new Vector2(10, 84), true, Theme.Current.Light);
+        group = pill.Object.Add<Group>(static group => group.Alpha = 0);
+    }
+
+    public void Show(string line)
+    {
+        words.Key = line;
+        fade?.Stop();
+        fade = Tween.Fade(group, 1, FadeTime);
+        reading?.Stop();
+        reading = After(ReadingTime, () => fade = Tween.Fade(group, 0, FadeTime));
+    }
+}
