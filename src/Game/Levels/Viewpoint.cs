@@ -20,6 +20,7 @@ public sealed class Viewpoint : Component
     {
         Mark(stage, Picture, from, to, fieldOfView);
         Mark(stage, CalmPicture, from, to, fieldOfView);
+        if (App.View is Picture or CalmPicture) stage.Root.Add("webs").Add<WebGraphManager>();     // cobwebs are there without players, too
     }
 
     /// <summary>Marks a place and what to look at from there.</summary>

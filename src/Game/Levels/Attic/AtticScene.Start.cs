@@ -11,7 +11,7 @@ public sealed partial class AtticScene
         stage.Add(Soft.RoundRug(20), "round rug", new(2, 0, 89));
         stage.Add(Seats.RockingChair(), "grandmother's chair", new(14, RugTop, 82), turn: -32);
         stage.Add(Kitchenware.Basket(radius: 3, height: 3), "knitting basket", new(17.6f, RugTop, 91), turn: 30);
-        stage.Add(Soft.Yarn(Palette.Raspberry, 1.7f, 4), "raspberry yarn", new(17.4f, 1.8f, 91));
+        stage.Add(Soft.Yarn(Palette.Raspberry, 1.7f, 4), "raspberry yarn", new(17.4f, 1.3f, 91));
         stage.Add(Keepsakes.Lantern(), "lantern", new(25, 0, 80), turn: 20);
         stage.Add(Mirrors.Standing(), "mirror", new(-12, 0, 71), turn: 18);
         stage.Add(Trunks.Wardrobe(), "wardrobe trunk", new(-26, 0, 67), turn: 36);
@@ -37,7 +37,7 @@ public sealed partial class AtticScene
         stage.Add(Keepsakes.Gramophone(), "gramophone", new(-35, 16, 100.4f), turn: 136);
         stage.Add(Decor.Picture(22, 27, Decor.Motif.Spider, Palette.Brass), "grandmother's portrait", new(0, 13.6f, Back - 0.2f), turn: 180);
         stage.Add(Decor.Picture(16, 20, Decor.Motif.Sunset, Palette.Cocoa), "sunset", new(0, 52, Back), RoomShell.OnBackWall);
-        stage.Add(Keepsakes.Dummy(), "dummy", new(-38, 0, 82), turn: 60);
+        stage.Add(Keepsakes.Dummy(), "dummy", new(-38, 0, 79.6f), turn: 60);
         stage.Add(Keepsakes.RolledCarpet(), "rolled carpet", new(54.6f, 0, 88), turn: 90);
         FurnishSewingCorner(stage);
         // Beside the gramophone one can sit and listen.
@@ -53,7 +53,7 @@ public sealed partial class AtticScene
         stage.AddOn(table, Sewing.SewingMachine(Palette.Denim), "sewing machine", x: 0, z: -0.6f);
         var stool = stage.Add(Tables.Stool(Palette.Honey, Palette.Coral, 9), "little stool", new(29, 0, 95.6f));
         stage.AddOn(stool, Sewing.PinCushion(), "pin cushion", x: 1, z: -1);
-        stage.Add(Keepsakes.Newspapers(4), "newspapers", new(43.6f, 0, 65.4f), turn: 3);
+        stage.Add(Keepsakes.Newspapers(4), "newspapers", new(43, 0, 65), turn: 2);
         stage.Add(Crockery.Mug(Palette.Sage, isFull: false), "forgotten mug", new(44.6f, 4, 66), turn: 70);
         uint[] threads = [Palette.Raspberry, Palette.Leaf, Palette.Iris, Palette.Marigold];
         string[] names = ["raspberry thread", "leaf thread", "iris thread", "marigold thread"];

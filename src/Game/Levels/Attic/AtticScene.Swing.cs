@@ -16,6 +16,7 @@ public sealed partial class AtticScene
         stage.Add(Soft.Cushion(Palette.Coral), "coral cushion", new(14, 6.5f, HookAt + 4), turn: 20);
         stage.AddOn(chest, Lamps.Candle(), "candle", x: -16, z: 4);
         stage.AddOn(chest, Sewing.Spool(), "raspberry spool", x: -12, z: 5.4f);
+        stage.AddOn(chest, Pantry.Jar(Palette.Raspberry, 2.2f, 5), "jar of ribbons", x: 17, z: -5);
         stage.AddOn(chest, Books.Book(Palette.Tomato, 9, 1.6f, 7), "diary", x: 14, z: 2, turn: 24);
     }
 }

@@ -10,7 +10,8 @@ public sealed partial class AtticScene
         stage.Add(Bedding.Quilt(24, 6, 30, 3), "quilt below the window", new(13, 0, -96));
         stage.Add(RainSpout.Template(), "rain spout", new(46, 38, Window));
         stage.Add(Cookware.Pot(Palette.Denim), "pot for the drops", new(46, Deck, Window + 9));
-        stage.AddOn(drawers, Flora.Cactus(Palette.Mint), "patient cactus", x: 11, z: 12);
+        stage.AddOn(drawers, Flora.Cactus(Palette.Mint), "patient cactus", x: 11, z: 13);
+        stage.AddOn(drawers, Crockery.TeaCup(rim: Palette.Denim), "cup for the drops", x: 10, z: 4, turn: 60);
         var hatch = stage.Add(RoofTimber.Hatch(52, Deck, 36), "hatch", new(-26, 0, -97));
         stage.Add(PedestalFan.Template(height: 15.5f), "fan", new(-45, Deck, -92), turn: 90);
         stage.Add(PedestalFan.ControlBox(), "control box", new(-5.6f, Deck, -108), turn: 20);

@@ -29,8 +29,9 @@ public sealed partial class AtticScene : SceneScript
         BuildWindowEnd(stage);
         FillValley(stage);
         FurnishWalls(stage);
+        PileBooks(stage);
         stage.Add(Strand, "grandmother's yarn");
-        if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(2, RugTop, 90), turn: 14);
+        if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(-1.6f, RugTop, 89), turn: 14);
         else if (App.View != Viewpoint.CalmPicture)
         {
             var level = Level.AddEssentials(stage, LevelMusic.Tutorial, (new(0, RugTop + 0.2f, 93), 180), (new(5, RugTop + 0.2f, 94), 180), (new(-5, RugTop + 0.2f, 94), 180), (new(0, RugTop + 0.2f, 98), 180));
@@ -60,15 +61,15 @@ public sealed partial class AtticScene : SceneScript
 
     static void MarkViews(Stage stage)
     {
-        Viewpoint.MarkPictures(stage, new(1, 6, 101), new(2, 8, 70), 55);
+        Viewpoint.MarkPictures(stage, new(0, 4.8f, 101), new(0, 7.4f, 70), 55);
         Viewpoint.Mark(stage, "start", new(0, 7, 104), new(1, 11, 60), 60);
-        Viewpoint.Mark(stage, "corner", new(-40, 46, 104), new(20, 16, 10), 70);
+        Viewpoint.Mark(stage, "corner", new(-16, 40, 109), new(16, 12, 20), 70);
         Viewpoint.Mark(stage, "twine's corner", new(-8, 6, 96), new(12, 5, 82), 60);
         Viewpoint.Mark(stage, "trunk", new(33, 7, 79), new(30, 17, 50), 64);
         Viewpoint.Mark(stage, "suitcases", new(37, 38, 48), new(28, 25, 8), 60);
         Viewpoint.Mark(stage, "hook", new(30, 31, -26), new(28, 36, -62), 62);
         Viewpoint.Mark(stage, "bridge", new(48, 32, -84), new(4, 24, -100), 64);
-        Viewpoint.Mark(stage, "hatch", new(6, 33, -84), new(-28, 23, -100), 64);
+        Viewpoint.Mark(stage, "hatch", new(-6, 41, -78), new(-25, 19, -98), 64);
         Viewpoint.Mark(stage, "valley", new(-10, 9, 26), new(0, 10, -40), 66);
         Viewpoint.Mark(stage, "back", new(30, 60, -100), new(0, 14, 40), 70);
     }
@@ -78,7 +79,7 @@ public sealed partial class AtticScene : SceneScript
         RoomShell.BuildUnderRoof(stage, Size, Eaves, Palette.Chestnut, Palette.Dusk, Palette.Dusk, wayBack: new(0, 1.5f, 93));
         stage.Add(Shell.Gable(Size.X, Eaves, Size.Y, new(0, WindowMiddle), WindowRadius), "window wall", new(0, 0, Window));
         stage.Add(Shell.RoundWindow(WindowRadius), "round window", new(0, WindowMiddle, Window));
-        stage.Add(Shell.Garden(260, 160, 0xf4d6c0, 0xffe9cc, 0xd9a493), "morning", new(0, WindowMiddle, Window - 70));
+        stage.Add(Shell.Garden(520, 240, 0xf4d6c0, 0xffe9cc, 0xd9a493), "morning", new(0, WindowMiddle, Window - 70));
         stage.Add(Sun, "sun", new Vector3(0, WindowMiddle, Window) + light.TowardsSun * 72);
         stage.Add(Shell.Gable(Size.X, Eaves, Size.Y), "back wall", new(0, 0, Back), RoomShell.OnBackWall);
         float[] trusses = [80, 33, -14, HookAt];

@@ -103,7 +103,7 @@ public static class RoofTimber
             }).SolidBox(new(wide, deep, 1.4f), new(0, deep / 2, 0.2f));
 
             // The hallway's morning.
-            it.Add("light from below", new(0, height * 0.55f, 0)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffcf90), 1.5f, 44));
+            it.Add("light from below", new(0, height * 0.55f, 0)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffcf90), 0.8f, 40));
             return it.Get<EnvironmentMaterial>()!;
         });
 

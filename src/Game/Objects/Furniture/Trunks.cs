@@ -93,8 +93,8 @@ public static class Trunks
                 }
                 return half.Add(kit.Lathe((0, -0.5f), (0.8f, -0.3f), (0.9f, 0.3f), (0, 0.7f)).Paint(Palette.Raspberry, Finish.Cloth), new(x + 1.4f, 11.6f, deep + 0.5f));    // something looks out
             }
-            half.Add(kit.Rod(0.25f, new(x - wide / 2 + 0.7f, high - 2, 3), new(x + wide / 2 - 0.7f, high - 2, 3)).Paint(Palette.Brass, Finish.Metal));
-            uint[] cloths = [Palette.Denim, Palette.Raspberry, Palette.Marigold, Palette.Leaf];
+            half.Add(kit.Rod(0.25f, new(x - wide / 2 + 0.7f, high - 2, 3), new(x + wide / 2 - 2.2f, high - 2, 3)).Paint(Palette.Brass, Finish.Metal));
+            uint[] cloths = [Palette.Denim, Palette.Raspberry, Palette.Marigold];
             for (int i = 0; i < cloths.Length; i++)
             {
                 float at = x - 1 + (i - 1.5f) * 1.7f;
