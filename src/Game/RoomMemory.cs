@@ -22,6 +22,12 @@ static class RoomMemory
     public static void RegisterSpawnables()
     {
         SpawnableObjects.Register(SpawnableObjectType.Banana, Fruit.Banana());
+        SpawnableObjects.Register(SpawnableObjectType.BaconCooked, Ingredients.BaconCooked());
+        SpawnableObjects.Register(SpawnableObjectType.ChocoCookie, Ingredients.ChocolateBiscuit());
+        SpawnableObjects.Register(SpawnableObjectType.SteakCooked, Ingredients.SteakCooked());
+        SpawnableObjects.Register(SpawnableObjectType.Popcorn1, Ingredients.Popcorn(1));
+        SpawnableObjects.Register(SpawnableObjectType.Popcorn2, Ingredients.Popcorn(2));
+        SpawnableObjects.Register(SpawnableObjectType.Popcorn3, Ingredients.Popcorn(3));
         SpawnableObjects.Register(SpawnableObjectType.FriedEgg, Food.FriedEgg());
         SpawnableObjects.Register(SpawnableObjectType.RubberDuck, Tubs.RubberDuck());
     }

@@ -42,6 +42,57 @@ public sealed class ChangingTests
         Assert.Equal(meals == 0, Scenes.FindNamed("chocolate")?.Get<CookingIngredient>() is not null);
     }
 
+    [Fact]
+    public void An_egg_in_a_pan_on_a_lit_ring_hops_out_fried_and_the_pan_cools_off_the_fire()
+    {
+        using var game = Kitchenette(stage =>
+        {
+            var cooker = stage.Add(CookerTemplate.In(), "cooker").Object;
+            var pan = stage.Add(Cookware.Pan(), "pan", CookerTemplate.Rings[2] + new Vector3(0, 1.1f, 0));
+            stage.AddOn(pan, Food.Egg(), "egg");
+        });
+        game.Step(1);
+        var knob = Scenes.FindNamed("knob 3")!.Get<HingeJoint>()!;
+        var pan = Scenes.Find<Pan>()!;
+        Assert.False(pan.cookingArea.IsCooking);
+        knob.TurnTo(1);
+        game.Step(1);
+        Assert.True(pan.cookingArea.IsCooking);
+        game.Step(6);
+        Assert.Null(Scenes.FindNamed("egg"));
+        Assert.Equal(SpawnableObjectType.FriedEgg, Scenes.Find<SpawnableObject>()!.spawnableObjectType);
+        var body = pan.Object.Get<RigidBody>()!;
+        body.Teleport(new Vector3(40, 1, 30), Quaternion.Identity);
+        game.Step(0.5f);
+        Assert.False(pan.cookingArea.IsCooking);
+    }
+
+    [Theory]
+    [InlineData(18, true)]
+    [InlineData(70, false)]
+    public void A_cupboard_door_comes_off_only_when_it_is_hit_hard(float speed, bool holds)
+    {
+        using var game = Kitchenette(stage =>
+        {
+            stage.Add(Cabinets.Cupboard(), "cupboard");
+            stage.Add(Cookware.Kettle(), "kettle", new(0, 1, 25));
+        });
+        game.Step(6);
+        var door = Scenes.FindNamed("door")!;
+        for (int i = 0; i < 30; i++)
+        {
+            // Pulled open by its knob, as a thread does it.
+            door.Get<RigidBody>()!.PushAt(new Vector3(0, 0, 400), door.Transform.ToWorld(new(16, 12, 1)));
+            game.StepFrames(2);
+        }
+        Assert.NotNull(door.Get<HingeJoint>());
+        var thrown = Scenes.FindNamed("kettle")!.Get<RigidBody>()!;
+        thrown.Teleport(door.Get<RigidBody>()!.WorldCenterOfMass + new Vector3(12, 0, 0), Quaternion.Identity);
+        thrown.Velocity = new Vector3(-speed, 0, 0);
+        game.Step(2);
+        Assert.Equal(holds, door.Get<HingeJoint>() != null);
+    }
+
     static HeadlessGame Kitchenette(Action<Stage> furnish) => new(new SkeinvaleGame(), new Corner(furnish));
 
     sealed class Corner(Action<Stage> furnish) : SceneScript

@@ -11,6 +11,7 @@ public sealed partial class KitchenScene
         PlaceCatThings(stage);
         PlaceToys(stage);
         PlaceLostThings(stage);
+        SpillThings(stage);
         FillValley(stage);
         Coins.Add(stage, 69,
             // below the table, in the cat's bed, on the train, in the vegetable crate
@@ -43,6 +44,18 @@ public sealed partial class KitchenScene
         stage.Add(Toys.Block(Palette.Tomato, 1), "block 2", new(85, 0, 32), turn: -20);
         stage.Add(Toys.Block(Palette.Marigold, 2), "block 3", new(81.6f, 4.5f, 31), turn: 40);
         stage.Add(Toys.Ball(5), "ball", new(54, 0, -60));
+    }
+
+    /// <summary>Somebody cooked with joy. A bar of soap lies ready.</summary>
+    static void SpillThings(Stage stage)
+    {
+        (Vector3 At, float Size, uint Color)[] splashes =
+        [
+            (new(40, 0, -62), 5, Palette.Raspberry), (new(-4, 0, -66), 4.4f, Palette.Mustard), (new(66, 0, -14), 5.4f, Palette.Cocoa),
+            (new(-74, 0, -30), 4.8f, Palette.Leaf), (new(-62, 0, 74), 5, Palette.Raspberry), (new(44, 0, 76), 4.6f, Palette.Cocoa),
+        ];
+        for (int i = 0; i < splashes.Length; i++) stage.Add(Splats.Splash(splashes[i].Color, splashes[i].Size, i + 1), $"splash {i + 1}", splashes[i].At);
+        stage.Add(Splats.SoapBar(), "soap bar", new(31, 0, -56), turn: 35);
     }
 
     static void PlaceLostThings(Stage stage)

@@ -37,11 +37,16 @@ public sealed partial class KitchenScene
         Put(0, Food.Cupcake(), "cupcake", -9, 2);
         Put(0, Food.Cupcake(Palette.Mint), "cupcake 2", -3, 0);
         Put(0, Pantry.Jar(Palette.Leaf), "pickles", 7, -2);
+        Put(0, Ingredients.Bacon(), "bacon 1", 5, 4.5f, 12);
+        Put(0, Ingredients.Bacon(), "bacon 2", -6, 5.5f, -8);
+        Put(1, Ingredients.Steak(), "steak", -0.5f, -3, 35);
+        Put(1, Ingredients.DoughBall(), "dough 1", -11, 5.5f);
         Put(4, Treats.IceCream(), "ice cream", -7, 0);
         Put(4, Treats.IceLolly(), "ice lolly", 4, 1, 70);
         Put(3, Treats.IceCube(), "ice cube 1", -6, 2, 10);
         Put(3, Treats.IceCube(), "ice cube 2", -2, 0, 40);
         Put(3, Treats.IceCube(), "ice cube 3", 3, 3, 25);
+        fridge.Add(Brittle.Icicles(), "icicles", new(-3, FridgeTemplate.Floors[4] - 1, 5));
         Put(5, Pantry.CerealBox(), "cereal", -8, -2, 15);
         Put(5, Flora.PottedPlant(Palette.Cream, 6, 1.3f), "fridge plant", 7, 0);
 
@@ -61,6 +66,9 @@ public sealed partial class KitchenScene
         Put(2, Pantry.Tin(), "tin 1", -11, 1, 20);
         Put(2, Pantry.Tin(Palette.Leaf), "tin 2", -5, -1, -30);
         Put(2, Cookware.Pot(Palette.Denim), "jam pot", 7, 0);
+        Put(1, Ingredients.ChocolatePiece(), "chocolate 1", 4, 5, 20);
+        Put(1, Ingredients.ChocolatePiece(), "chocolate 2", -3.5f, 5.2f, -35);
+        Put(3, Ingredients.MaizeCob(), "maize cob", 2, 5, 80);
         Put(3, Pantry.Jar(Palette.Raspberry), "cherry jar", -10, 0);
         Put(3, Pantry.Jar(Palette.Leaf), "gherkins", -2.6f, 1);
         Put(3, Pantry.CerealBox(Palette.Mint, Palette.Coral), "oats", 8, -1, 8);

@@ -10,7 +10,8 @@ public sealed partial class KitchenScene
         top.Add(Tubs.RubberDuck(), "rubber duck", new(14, basin, 19), turn: 150);
         top.Add(SinkTemplate.Plug(), "plug", new(0, basin, 11));
         var plate = top.Add(Crockery.Plate(), "dirty plate 1", new(-3, basin, 21));
-        top.AddOn(plate, Crockery.Plate(5, rim: Palette.Coral), "dirty plate 2");
+        var second = top.AddOn(plate, Crockery.Plate(5, rim: Palette.Coral), "dirty plate 2");
+        foreach (var dirty in (RigidBody[])[plate, second]) dirty.Object.Get<CleanableObject>()!.initialDirtAmount = 0.9f;
         top.Add(Cutlery.Spoon(), "dirty spoon", new(17, basin, 12), turn: 60);
         top.Add(Kitchenware.SoapBottle(), "soap", new(19.5f, 0, 3.6f), turn: 160);
 
@@ -25,6 +26,7 @@ public sealed partial class KitchenScene
         top.Add(Crockery.Mug(Palette.Mint, isFull: false), "green mug", new(-38.5f, 0, 12), turn: 40);
         top.Add(Crockery.Tumbler(), "glass", new(-36, 0, 19));
         top.Add(Kitchenware.PaperRoll(), "paper roll", new(-39.5f, 0, 5));
+        top.Add(Brittle.SugarHeart(), "sugar heart", new(-25, 0, 3), turn: 20);
         top.Add(Fruit.Lemon(), "lemon", new(-33, 0, 26), turn: 35);
     }
 

@@ -23,9 +23,11 @@ public static class CookerTemplate
         it.SolidBox(new(Width, Height - Top - 0.4f, Depth), new(0, (Height + Top - 0.4f) / 2, 0));
         foreach (var ring in Rings) it.SolidBox(new(8.4f, 1.1f, 0.7f), ring + new Vector3(0, 0.5f, 0)).SolidBox(new(0.7f, 1.1f, 8.4f), ring + new Vector3(0, 0.5f, 0));
 
-        it.Add(Door(Width - 2, Top - Floor + 0.7f, color, trim), "door", new(0, Floor + 0.3f, Depth / 2 + 0.1f));
-        for (int i = 0; i < 4; i++) it.AddKnob($"knob {i + 1}", new(-13.5f + i * 5.2f, 38.5f, Depth / 2 + 0.8f), trim == Palette.Brass ? Palette.Tomato : trim, 1.35f);
-        it.AddKnob("oven knob", new(13.5f, 38.5f, Depth / 2 + 0.8f), Palette.Marigold, 1.6f);
+        var door = it.Add(Door(Width - 2, Top - Floor + 0.7f, color, trim), "door", new(0, Floor + 0.3f, Depth / 2 + 0.1f));
+        var knobs = new HingeJoint[Rings.Length];
+        for (int i = 0; i < 4; i++) knobs[i] = it.AddKnob($"knob {i + 1}", new(-13.5f + i * 5.2f, 38.5f, Depth / 2 + 0.8f), trim == Palette.Brass ? Palette.Tomato : trim, 1.35f).Object.Get<HingeJoint>()!;
+        it.AddBurners(Rings, knobs);
+        var ovenKnob = it.AddKnob("oven knob", new(13.5f, 38.5f, Depth / 2 + 0.8f), Palette.Marigold, 1.6f);
         var dial = it.Add("dial mount", new(8.4f, 38.5f, Depth / 2 + 0.9f), new(90, 0, 0)).Add("dial");
         dial.Look("oven dial", kit => new Mesh().Add(kit.Box(0.22f, 0.15f, 1.5f, 0).Paint(Palette.Tomato), new(0, 0.1f, -0.5f)).Add(kit.Ball(0.28f).Paint(Palette.Plum)));
         for (int i = 0; i < 2; i++)
@@ -34,8 +36,38 @@ public static class CookerTemplate
             it.Add(Rack(Width - 2 * Wall - 0.8f, Depth - 5), $"rack {i + 1}", new(0, Rail(i) + 0.66f, 0.5f));
         }
         it.Add("oven light", new(0, 28, 0)).Add<Light>(light => (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0xffa860), 0.7f, 22));
+        AddOven(it, ovenKnob, door, dial.Transform);
         return it.Get<EnvironmentMaterial>()!;
     });
+
+    static void AddOven(SceneObject it, RigidBody knob, RigidBody door, Transform dial)
+    {
+        var element = it.Add("element", new(0, Floor + 0.5f, 0)).Look("oven element", Element);
+        var inside = it.Add("inside", new(0, (Floor + Top) / 2, 0));
+        inside.Layer = GameLayers.Trigger;
+        inside.Add<BoxCollider>(static box => (box.IsTrigger, box.Size) = (true, new(Width - 2 * Wall - 1, Top - Floor - 1, Depth - 3)));
+        var heat = inside.Add<CookingArea>(static area => area.cookingRecipes = Recipes.InOven);
+        var sound = it.Add<SoundEmitter>(static loop => loop.Path = "event:/game/kitchen/oven_loop");
+        var oven = it.Add<Oven>(oven =>
+        {
+            (oven.knob, oven.door, oven.temperatureIndicator) = (knob.Object.Get<HingeJoint>()!, door.Object.Get<HingeJoint>()!, dial);
+            (oven.heatingElement, oven.ovenLoopSound) = (element.Get<MeshRenderer>()!, sound);
+        });
+        oven.onOvenMaxEvent.Add(heat, static area => area.StartCooking());
+        oven.onOvenOffEvent.Add(heat, static area => area.StopCooking());
+    }
+
+    /// <summary>A bent rod on the oven's floor; white, so that it can take the colour of the heat.</summary>
+    static Mesh Element(MeshKit kit)
+    {
+        var points = new List<Vector3>();
+        for (int i = 0; i < 6; i++)
+        {
+            float x = -13 + i * 5.2f, side = i % 2 == 0 ? 1 : -1;
+            points.AddRange([new(x, 0, -side * 9), new(x, 0, side * 9)]);
+        }
+        return new Mesh().Add(kit.Sweep(0.42f, [.. points]).Paint(0xffffff, Finish.Glow));
+    }
 
     static float Rail(int rack) => 13.4f + rack * 9;
 

@@ -12,8 +12,19 @@ public abstract class BreakingLimit<TJoint>(float force) : Component where TJoin
     });
 }
 
-/// <summary>Comes off its hinge when somebody swings on it hard.</summary>
-public sealed class BreakableDoor() : BreakingLimit<HingeJoint>(7000);
+/// <summary>Comes off its hinge when something hits it hard. Pulled open from afar it strikes its stop with 7400.</summary>
+public sealed class BreakableDoor() : BreakingLimit<HingeJoint>(9000);
 
-/// <summary>Comes off its slide when somebody swings on it hard.</summary>
-public sealed class BreakableDrawer() : BreakingLimit<ConfigurableJoint>(5000);
+/// <summary>Comes off its slide when something hits it hard. Pulled open from afar it strikes its stop with 30000.</summary>
+public sealed class BreakableDrawer() : BreakingLimit<ConfigurableJoint>(45000);
+
+public static class Breaking
+{
+    /// <summary>It can be torn off, and a saved room knows that it was.</summary>
+    public static RigidBody ComesOff<T>(this RigidBody it) where T : Component, new()
+    {
+        it.Object.Add<T>();
+        it.Object.Add<BreakableJoint>();
+        return it;
+    }
+}

@@ -11,14 +11,22 @@ public static class Changing
 
     public static void MakeChangeable(this SceneObject it, float mass)
     {
+        if (it.Get<MeltableObject>() != null) return;
         var madeOf = it.Get<EnvironmentMaterial>()?.Mat ?? Wood;
         if (madeOf is Ceramic or Glass)
             it.Add<BreakableObject>(china =>
             {
                 (china.breakThreshold, china.breakPopForce) = (mass * TooFast * TooFast, mass * Pop);
-                china.breakSound = madeOf == Glass ? "event:/game/objects/break_glass" : "event:/game/objects/break_ceramic";
+                china.breakSound = SoundOf(madeOf);
             });
-        if (madeOf is Wood or Paper or Cloth or Grass) it.Add<BurnableObject>();
+        if (madeOf is Wood or Paper or Cloth or Grass && it.Get<BurnableObject>() == null) it.Add<BurnableObject>();
         if (madeOf is Ceramic or Glass or Metal) it.Add<CleanableObject>();
     }
+
+    public static string SoundOf(EnvironmentMaterial.EnvironmentMat breaking) => breaking switch
+    {
+        Glass => "event:/game/objects/break_glass",
+        Wood => "event:/game/objects/break_wood",
+        _ => "event:/game/objects/break_ceramic",
+    };
 }

@@ -20,7 +20,7 @@ public static class Tubs
                 tub.Add(kit.Sweep(0.45f, new(s * r * 0.96f, h * 0.72f, -2), new(s * (r + 1.5f), h * 0.75f, -1.6f), new(s * (r + 1.5f), h * 0.75f, 1.6f), new(s * r * 0.96f, h * 0.72f, 2)).Paint(rim, Finish.Gloss));
             return tub;
         }).MadeOf(Metal).SolidCup(r * 0.94f, h, 1.2f);
-        it.Water(new(r * 1.6f, h * 0.8f, r * 1.6f), new(0, 0.8f + h * 0.4f, 0), kit => kit.Turned((r * 0.92f, h * 0.8f + 0.8f), (0, h * 0.8f + 0.8f)));
+        it.Water(new(r * 1.6f, h * 0.8f, r * 1.6f), new(0, 0.8f + h * 0.4f, 0), kit => kit.Turned((r * 0.92f, h * 0.8f + 0.8f), (0, h * 0.8f + 0.8f))).Add<CleaningArea>(static suds => suds.startCleaningAtStart = true);
         return it.Get<EnvironmentMaterial>()!;
     });
 

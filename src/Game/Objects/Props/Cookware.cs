@@ -35,7 +35,20 @@ public static class Cookware
     {
         it.SolidCup(radius * 0.95f, 1.9f, 0.5f);
         it.SolidRod(new(radius + 1, 2.2f, 0), new(radius + 7.6f, 2.9f, 0), 0.6f);
+        HeatUp(it, radius);
     });
+
+    /// <summary>On a fire its bottom glows, and what lies in it is fried.</summary>
+    static void HeatUp(SceneObject it, float radius)
+    {
+        var bottom = it.Add("hot bottom").Look($"hot bottom {radius}", kit => new Mesh().Add(kit.Turned((radius * 0.8f, 0.66f), (radius * 0.78f, 0.72f), (0, 0.72f)).Paint(0xffffff)));
+        var inside = it.Add("inside");
+        inside.Layer = GameLayers.Trigger;
+        inside.Add<BoxCollider>(box => (box.IsTrigger, box.Size, box.Center) = (true, new(radius * 1.4f, 2.2f, radius * 1.4f), new(0, 1.7f, 0)));
+        var area = inside.Add<CookingArea>(static heat => heat.cookingRecipes = Recipes.InPan);
+        var sizzling = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kitchen/cooking");
+        it.Add<Pan>(pan => (pan.cookingArea, pan.meshRenderers, pan.cookingSound) = (area, [bottom.Get<MeshRenderer>()!], sizzling));
+    }
 
     /// <summary>Where its steam comes out.</summary>
     public static readonly Vector3 KettleSpout = new(7.9f, 8.4f, 0);

@@ -86,7 +86,7 @@ public static class Food
 
     public static Template<RigidBody> Egg(uint shell = 0xf6dcc0) => Prop.Loose($"egg {shell:x6}", 0.3f, Ceramic, kit => new Mesh()
         .Add(kit.Lathe((0, 0), (0.8f, 0.25f), (1.25f, 1.3f), (0.95f, 2.6f), (0, 3.2f)).Paint(shell, Finish.Plastic)),
-        it => it.SolidBall(1.22f, new(0, 1.25f, 0)).SolidBall(0.85f, new(0, 2.25f, 0)));
+        it => it.SolidBall(1.22f, new(0, 1.25f, 0)).SolidBall(0.85f, new(0, 2.25f, 0)).IsIngredient(Recipes.Egg));
 
     public static Template<RigidBody> FriedEgg() => Prop.Loose("fried egg", 0.3f, Grass, kit => new Mesh()
         .Add(kit.Plate(a => 0.88f + 0.12f * MathF.Sin(a * 3 + 0.6f) * MathF.Cos(a * 2), 2.8f, 0.4f).Paint(Palette.Thread, Finish.Gloss), new(0, 0.2f, 0), new(-90, 0, 0))

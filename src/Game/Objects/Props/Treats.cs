@@ -24,10 +24,10 @@ public static class Treats
 
     public static Template<RigidBody> IceLolly(uint color = Palette.Coral, uint second = Palette.Mustard) => Prop.Loose($"ice lolly {color:x6} {second:x6}", 0.3f, Glass, kit => new Mesh().Add(new Mesh()
         .Add(kit.Box(3, 3.4f, 1.5f, 0.6f).Paint(color, Finish.Gloss), new(0, 4.6f, 0)).Add(kit.Box(3.04f, 2, 1.54f, 0.5f).Paint(Palette.Thread, Finish.Gloss), new(0, 3.2f, 0)).Add(kit.Box(3, 2.6f, 1.5f, 0.6f).Paint(second, Finish.Gloss), new(0, 1.8f, 0))
-        .Add(kit.Box(0.9f, 3.4f, 0.35f, 0.15f).Paint(Palette.Birch, Finish.Wood), new(0, -0.9f, 0)), new(0, 0.8f, -2), new(90, 0, 0)), it => it.SolidBox(new(3, 1.5f, 5.8f), new(0, 0.75f, 1.4f)).SolidBox(new(0.9f, 0.5f, 3), new(0, 0.75f, -3)));
+        .Add(kit.Box(0.9f, 3.4f, 0.35f, 0.15f).Paint(Palette.Birch, Finish.Wood), new(0, -0.9f, 0)), new(0, 0.8f, -2), new(90, 0, 0)), it => it.SolidBox(new(3, 1.5f, 5.8f), new(0, 0.75f, 1.4f)).SolidBox(new(0.9f, 0.5f, 3), new(0, 0.75f, -3)).Melts());
 
     public static Template<RigidBody> IceCube() => Prop.Loose("ice cube", 0.4f, Glass, kit => new Mesh()
-        .Add(kit.Box(2.4f, 2.2f, 2.4f, 0.5f).Paint(0xd4eef2, Finish.Gloss), new(0, 1.1f, 0)).Add(kit.Ball(0.5f).Stretch(1, 0.1f, 1).Paint(Palette.Thread, Finish.Gloss), new(0.3f, 2.2f, 0.2f)), it => it.SolidBlock(2.4f, 2.2f, 2.4f));
+        .Add(kit.Box(2.4f, 2.2f, 2.4f, 0.5f).Paint(0xd4eef2, Finish.Gloss), new(0, 1.1f, 0)).Add(kit.Ball(0.5f).Stretch(1, 0.1f, 1).Paint(Palette.Thread, Finish.Gloss), new(0.3f, 2.2f, 0.2f)), it => it.SolidBlock(2.4f, 2.2f, 2.4f).Melts());
 
     /// <summary>A tub of ice cream; somebody has been at it with a spoon.</summary>
     public static Template<RigidBody> IceCream(uint flavour = Palette.Petal) => Prop.Loose($"ice cream {flavour:x6}", 1, Paper, kit =>

@@ -1,0 +1,57 @@
+namespace Skeinvale;
+
+/// <summary>The fires of a gas stove: each burns and heats what stands over it while its knob is turned up.</summary>
+public static class Burners
+{
+    const float Reach = 4.6f;   // units from its middle
+
+    public static void AddBurners(this SceneObject cooker, ReadOnlySpan<Vector3> rings, HingeJoint[] knobs)
+    {
+        var fires = new List<(SceneObject Flames, CookingArea Area)>();
+        for (int i = 0; i < rings.Length; i++)
+        {
+            var ring = cooker.Add($"ring {i + 1}", rings[i]);
+            ring.Layer = GameLayers.Trigger;
+            ring.Add<BoxCollider>(box => (box.IsTrigger, box.Size, box.Center) = (true, new(2 * Reach, 2.2f, 2 * Reach), new(0, 1.5f, 0)));
+            var area = ring.Add<CookingArea>(static heat => heat.canHavePans = true);
+            var flames = ring.Add("flames");
+            flames.Look("gas flames", Flames);
+            flames.Add<Light>(static light => (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0x88b8ff), 0.7f, 9));
+            flames.Add<Flicker>();
+            flames.IsActive = false;
+            fires.Add((flames, area));
+        }
+        var stove = cooker.Add<GasStove>(it => it.knobs = knobs);
+        stove.onAreaTurnedOn.Add(stove, (_, ring) => Light(ring, true));
+        stove.onAreaTurnedOff.Add(stove, (_, ring) => Light(ring, false));
+
+        void Light(int ring, bool isOn)
+        {
+            fires[ring].Flames.IsActive = isOn;
+            if (isOn) fires[ring].Area.StartCooking();
+            else fires[ring].Area.StopCooking();
+            Sounds.Play("event:/game/objects/switch", fires[ring].Flames.Transform.Position);
+        }
+    }
+
+    static Mesh Flames(MeshKit kit)
+    {
+        var flames = new Mesh();
+        for (int i = 0; i < 14; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 14);
+            flames.Add(kit.Lathe((0, 0), (0.3f, 0.25f), (0.22f, 0.75f), (0, 1.5f)).Glow(p => Color.Mix(Color.Hex(0x4a7cff), Color.Hex(0xbfe4ff), Math.Clamp(p.Y, 0, 1)), 1.3f), new(cos * 2.9f, 0.35f, sin * 2.9f), new(sin * 24, 0, -cos * 24));
+        }
+        return flames;
+    }
+}
+
+/// <summary>Lets a fire dance.</summary>
+sealed class Flicker : Component, IFrame
+{
+    public void Frame()
+    {
+        float time = Time.Now;
+        Transform.LocalScale = new Vector3(1, 1 + 0.12f * MathF.Sin(time * 31) + 0.08f * MathF.Sin(time * 47 + 1), 1);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Skeinvale;
+
+/// <summary>The cookery book of the house.</summary>
+public static class Recipes
+{
+    public static readonly CookingIngredientSO Egg = new("egg"), Bacon = new("bacon"), Steak = new("steak"), Maize = new("maize"), Dough = new("dough"), Chocolate = new("chocolate");
+
+    static readonly SoundReference done = new("event:/game/kitchen/cooking_finished");
+
+    /// <summary>What a hot pan makes.</summary>
+    public static readonly CookingRecipeSO[] InPan =
+    [
+        new() { ingredientsList = [Egg], cookingDuration = 5, cookingResult = [SpawnableObjectType.FriedEgg], popForce = 14, popTorque = 5, questToFinish = "Kitchen/FriedEgg", cookingFinishedSound = done },
+        new() { ingredientsList = [Bacon], cookingDuration = 6, cookingResult = [SpawnableObjectType.BaconCooked], popForce = 14, popTorque = 5, questToFinish = "Kitchen/Bacon", cookingFinishedSound = done },
+        new() { ingredientsList = [Steak], cookingDuration = 8, cookingResult = [SpawnableObjectType.SteakCooked], popForce = 11, popTorque = 3, cookingFinishedSound = done },
+        new()
+        {
+            ingredientsList = [Maize], cookingDuration = 6, spawnAmount = 14, cookingResult = [SpawnableObjectType.Popcorn1, SpawnableObjectType.Popcorn2, SpawnableObjectType.Popcorn3],
+            popForce = 32, popTorque = 12, questToFinish = "Kitchen/Popcorn", cookingFinishedSound = done,
+        },
+    ];
+
+    /// <summary>What an oven bakes.</summary>
+    public static readonly CookingRecipeSO[] InOven =
+    [
+        new() { ingredientsList = [Dough, Chocolate], cookingDuration = 8, spawnAmount = 3, cookingResult = [SpawnableObjectType.ChocoCookie], popForce = 6, popTorque = 3, questToFinish = "Christmas/Biscuits", cookingFinishedSound = done },
+    ];
+
+    /// <summary>It can be cooked with, until it is charred.</summary>
+    public static SceneObject IsIngredient(this SceneObject it, CookingIngredientSO kind)
+    {
+        it.Add<CookingIngredient>(ingredient => ingredient.ingredientSO = kind);
+        it.Add<BurnableObject>();
+        return it;
+    }
+
+    /// <summary>It shrinks in the heat until nothing is left.</summary>
+    public static SceneObject Melts(this SceneObject it)
+    {
+        it.Add<MeltableObject>();
+        return it;
+    }
+}
