@@ -8,11 +8,13 @@ public class ThingsAtRestTests
     {
         var floor = new WideFloor();
         using var game = new HeadlessGame(new SkeinvaleGame(), floor);
-        foreach (var (body, _, _) in floor.Described) body.Wake();
+        game.StepFrames();      // machines turn their knobs off
+        var things = floor.Described.ConvertAll(static it => it.Body.Object.Get<HingeJoint>() == null ? it : it with { Rotation = it.Body.Transform.Rotation });
+        foreach (var (body, _, _) in things) body.Wake();
         game.Step(seconds: 5);
 
         var restless = new List<string>();
-        foreach (var (body, position, rotation) in floor.Described)
+        foreach (var (body, position, rotation) in things)
         {
             float moved = Vector3.Distance(position, body.Transform.Position), turned = Turn.Between(rotation, body.Transform.Rotation);
             bool isRestless = moved > 0.2f || turned > 4 || !body.IsKinematic && !body.IsAsleep;
@@ -75,7 +77,7 @@ public class ThingsAtRestTests
     sealed class WideFloor : SceneScript
     {
         const float apart = 130;
-        public readonly List<(RigidBody, Vector3, Quaternion)> Described = [];
+        public readonly List<(RigidBody Body, Vector3 Place, Quaternion Rotation)> Described = [];
         static readonly string[] hanging = ["bobbing star", "lamp on a chain", "dimmer", "clock", "hanging plant"];
 
         public override void Build(Stage stage)

@@ -73,6 +73,7 @@ public sealed partial class KitchenScene
         Put(3, Pantry.Jar(Palette.Leaf), "gherkins", -2.6f, 1);
         Put(3, Pantry.CerealBox(Palette.Mint, Palette.Coral), "oats", 8, -1, 8);
         larder.Add(Flora.PottedPlant(Palette.Coral, 12, 1.2f), "larder plant", new(-9, height + 0.2f, 0));
+        larder.Add(Brittle.SugarHeart(), "sugar heart", new(9, height + 0.2f, 0), new Vector3(0, 20, 0));
 
         void Put(int row, Template<RigidBody> thing, string name, float x, float z, float turn = 0) => larder.Add(thing, name, new(x, board + row * gap, z), new Vector3(0, turn, 0));
     }

@@ -26,7 +26,6 @@ public sealed partial class KitchenScene
         top.Add(Crockery.Mug(Palette.Mint, isFull: false), "green mug", new(-38.5f, 0, 12), turn: 40);
         top.Add(Crockery.Tumbler(), "glass", new(-36, 0, 19));
         top.Add(Kitchenware.PaperRoll(), "paper roll", new(-39.5f, 0, 5));
-        top.Add(Brittle.SugarHeart(), "sugar heart", new(-25, 0, 3), turn: 20);
         top.Add(Fruit.Lemon(), "lemon", new(-33, 0, 26), turn: 35);
     }
 
