@@ -63,6 +63,7 @@ sealed class Wanderer(int number, BodyMovement spider, TestPad pad, AimlessHand 
         else pad.Release("south");
         sinceJump = hand.Jumps ? 0 : sinceJump + time;
         ground = Name(spider.TargetTransform.Parent);
+        if (spider.TargetRigidbody is { } loose) ground += FormattableString.Invariant($", which moved at {loose.Velocity.Length():0.0} and turned at {loose.AngularVelocity.Length():0.0}, below a spider at {spider.Rb.Velocity.Length():0.0}");
     }
 
     public void Judge(double now, float time)
