@@ -34,7 +34,7 @@ public sealed partial class WebGraphManager
         {
             int neighbours = joint.ConnectedWebJoints.Count;
             if (neighbours == 0 ? !PlayerManager.IsAnyReticleJoint(joint) : neighbours == 1 && joint.IsFree) needless.Add(joint);
-            else if (neighbours == 2 && joint.IsFree && joint.Knot.Velocity.LengthSquared() <= Still && !IsBent(joint)) Merge(joint);
+            else if (neighbours == 2 && joint.IsFree && joint.Knot.Velocity.LengthSquared() <= Still && !IsInUse(joint)) Merge(joint);
         }
         looked.Clear();
         foreach (var joint in needless)
@@ -46,23 +46,25 @@ public sealed partial class WebGraphManager
         needless.Clear();
     }
 
-    /// <summary>Something weighs on it: above the whole thread's straight line it would have nothing to lie on.</summary>
-    static bool IsBent(WebJoint joint)
+    /// <summary>A player hangs from it, or something weighs on it, which would have nothing to lie on above the whole thread's straight line.</summary>
+    static bool IsInUse(WebJoint joint)
     {
-        Vector3 from = joint.ConnectedWebJoints[0].Knot.Position, to = joint.ConnectedWebJoints[1].Knot.Position, at = joint.Knot.Position - from;
-        var along = Turn.Unit(to - from);
+        var (one, two) = (joint.ConnectedWebJoints[0], joint.ConnectedWebJoints[1]);
+        if (PlayerManager.IsAnyPlayerWebJoint(one) || PlayerManager.IsAnyPlayerWebJoint(two)) return true;
+        Vector3 at = joint.Knot.Position - one.Knot.Position, along = Turn.Unit(two.Knot.Position - one.Knot.Position);
         return Vector3.Distance(at, along * Vector3.Dot(at, along)) > 0.05f;
     }
 
     /// <summary>One thread in place of the two that meet at a joint. It looks like the longer one.</summary>
     void Merge(WebJoint joint)
     {
+        var (one, two) = (joint.ConnectedWebJoints[0], joint.ConnectedWebJoints[1]);
         var threads = joint.AttachedWebThreads;
         var like = threads[0].Length > threads[1].Length ? threads[0] : threads[1];
-        var whole = ConnectWebJoints(
-            joint.ConnectedWebJoints[0], joint.ConnectedWebJoints[1], playAnimation: false,
-            like.WebIndex, new WebLoadout(like.WebColor, like.WebThickness, like.WebThreadPrefab), like.WebThreadPrefab);
-        whole?.SetOwnerPlayerId(like.OwnerPlayerId);
+        // In a triangle there is such a thread already.
+        if (!one.IsLinkedTo(two))
+            ConnectWebJoints(one, two, playAnimation: false, like.WebIndex, new WebLoadout(like.WebColor, like.WebThickness, like.WebThreadPrefab), like.WebThreadPrefab)
+                ?.SetOwnerPlayerId(like.OwnerPlayerId);
         Cut(joint, playAnimation: false);
         if (!PlayerManager.IsAnyReticleJoint(joint)) joint.DestroySafely();
     }

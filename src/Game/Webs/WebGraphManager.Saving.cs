@@ -3,6 +3,9 @@ namespace Skeinvale;
 // What a saved room remembers of its webs: first the joints, then the threads between them.
 public sealed partial class WebGraphManager
 {
+    // What no web of ours exceeds: a file may have been written by somebody else.
+    const float Strongest = 2000, Thickest = 5, Furthest = 10_000;
+
     Dictionary<string, WebJoint> generatedWebJointDict = [];
     /// <summary>How the threads of the last restored room pull, until they are made.</summary>
     readonly Dictionary<(WebJoint From, WebJoint To), SpringJointSaveData> savedSprings = [];
@@ -70,6 +73,7 @@ public sealed partial class WebGraphManager
     {
         // Those that came with the room are there already.
         if (LevelSavingController.TryGetUniqueObjectById(record.id, out var own)) return own.Get<WebJoint>();
+        if (record.position.Length() > Furthest) return null;
         SceneObject? on = null;
         if (record.isKinematic) on = Object;
         else if (record.hasFixedJoint) LevelSavingController.TryGetUniqueObjectById(record.fixedJointConnectedBodyID ?? "", out on);
@@ -86,10 +90,10 @@ public sealed partial class WebGraphManager
                 Log.Info($"No WebJoint found for Unique ID {(generatedWebJointDict.ContainsKey(from) ? to : from)}. It was most likely a web connected to the player. It is skipped for now.");
                 continue;
             }
-            var loadout = new WebLoadout(record.webColor, record.webThickness, WebStyles.Get(record.webIndex).webSo.webThread);
+            var loadout = new WebLoadout(record.webColor, Math.Clamp(record.webThickness, 0.01f, Thickest), WebStyles.Get(record.webIndex).webSo.webThread);
             if (ConnectWebJoints(joint1, joint2, playAnimation: false, record.webIndex, loadout) is not { } thread) continue;
             var strand = thread.Strand;
-            if (savedSprings.TryGetValue((joint1, joint2), out var spring)) (strand.Spring, strand.Damper, strand.MaxDistance) = (spring.spring, spring.damper, spring.maxDistance);
+            if (savedSprings.TryGetValue((joint1, joint2), out var spring)) (strand.Spring, strand.Damper, strand.MaxDistance) = (Math.Clamp(spring.spring, 0, Strongest), Math.Clamp(spring.damper, 0, Strongest), MathF.Max(spring.maxDistance, 0));
             else strand.Spring = strand.Damper = 0;
         }
         savedSprings.Clear();

@@ -51,8 +51,12 @@ public class WebGraphTests : IDisposable
         Tie(middle, right).SetColor(new Color(1, 0, 0));
         Tie(middle, end);
         Tie(end, last);
-        Tie(left, Joint("box", new(0, 2, 0)));
-        game.Step(seconds: 6);
+        var held = Joint("box", new(0, 2, 0));
+        Tie(left, held);
+        var corner = Joint(null, new(-4, 7, 0));     // of a triangle
+        Tie(left, corner);
+        Tie(corner, held);
+        game.Step(seconds: 8);
         Assert.Equal(2, Graph.WebThreadList.Count);     // the one that holds the box, and the whole one
         var whole = Assert.Single(right.AttachedWebThreads);
         Assert.Equal((2, Color.White), (whole.OwnerPlayerId, whole.WebColor));
@@ -124,12 +128,16 @@ public class WebGraphTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_takes_along_the_threads_that_nobody_else_hangs_from()
+    public void Who_hangs_from_a_web_goes_on_hanging_and_who_leaves_takes_along_only_the_own_thread()
     {
         using var room = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
         room.PlayTogether(players: 2);
         var (stays, leaves) = (PlayerManager.Instance!.GetContext(0)!.Builder!.PlayerWebJoint, PlayerManager.Instance!.GetContext(1)!.Builder!.PlayerWebJoint);
-        var (own, other) = (Tie(Joint("floor", new(0, 1, 10)), stays), Tie(Joint("floor", new(0, 1, 12)), leaves));
+        var above = stays.Transform.Position + new Vector3(0, 20, 0);
+        var middle = Joint(null, above - new Vector3(0, 10, 0));
+        Tie(Joint("floor", above), middle);
+        var (own, other) = (Tie(middle, stays), Tie(Joint("floor", above), leaves));
+        room.Step(seconds: 5);
         MultiplayerRegistry.LeaveSlot(1);
         room.StepFrames(2);
         Assert.Equal((true, false), (own.IsAlive(), other.IsAlive()));
