@@ -49,6 +49,7 @@ public sealed partial class WebBuilder
     void SetAnchorOnTargetPosition()
     {
         PlaceAnchor(webTargetObject!, webTarget.Position);
+        if (webTargetNormal != default) webAnchor.Rotation = Turn.Look(webTargetNormal, Vector3.UnitY);     // its marker lies on that surface, wherever it turns
         sounds.attachAnchorSound.Play();
     }
 

@@ -6,6 +6,7 @@ public sealed partial class WebBuilder
     public MeshRenderer webTargetGfx = null!, webAnchorGfx = null!;
 
     const float Near = 0.35f, WithDistance = 0.047f;    // a marker's size, and how it grows with each unit it is away: far ones must be seen, near ones must not hide anything
+    const float AroundKnot = 1.3f;                      // a marker on a web goes round its knots, not into them
     const float PopTime = 0.14f, Pop = 0.5f;            // seconds and share by which it is larger when it has just jumped onto something else
 
     /// <summary>Off: nothing is marked, though it can be hit.</summary>
@@ -24,7 +25,7 @@ public sealed partial class WebBuilder
         float pop = Pop * MathF.Max(0, 1 - markedFor / PopTime);
         Place(webTargetGfx, webTarget, webTargetNormal, isShown && webTargetActive && !webActive && !disableWebTarget, 1 + pop);
         webAnchorGfx.Model = webBuildingMode == WebBuildingMode.FixedAnchor ? WebMarker.Pin : WebMarker.Knot;
-        Place(webAnchorGfx, webAnchor, default, isShown && WebAnchorActive, 1);
+        Place(webAnchorGfx, webAnchor, webAnchor.Forward, isShown && WebAnchorActive, 1);
 
         void Place(MeshRenderer marker, Transform at, Vector3 normal, bool isOn, float size)
         {
@@ -35,9 +36,11 @@ public sealed partial class WebBuilder
             var towards = eye.Position - at.Position;
             float distance = towards.Length();
             size *= Near + WithDistance * distance;
+            bool isOnWeb = at.Parent is { Object.Layer: GameLayers.Web or GameLayers.WebJoint };
+            if (isOnWeb) (size, normal) = (MathF.Max(size, AroundKnot), default);
             // It faces the player. So that a floor seen at a flat angle does not hide half of it, it comes nearer and is as much smaller.
             float steepness = MathF.Max(0.05f, MathF.Abs(Vector3.Dot(towards, normal) / distance));
-            float before = normal == default ? size / 2 : MathF.Min(distance / 2, 0.1f + size / 2 * MathF.Sqrt(1 - steepness * steepness) / steepness);
+            float before = normal == default ? MathF.Max(size / 2, isOnWeb ? AroundKnot / 2 : 0) : MathF.Min(distance / 2, 0.1f + size / 2 * MathF.Sqrt(1 - steepness * steepness) / steepness);
             marker.Transform.SetWorld(at.Position + towards * (before / distance), Turn.Look(towards, eye.Up));
             marker.Transform.LocalScale = new Vector3(size * (1 - before / distance));
         }
