@@ -63,6 +63,11 @@ static class Tangle
         game.Step(1);
         var inside = NamedRoom.Inside();
         var things = Scenes.FindAll<MovableObject>();
+        foreach (var thing in things)
+        {
+            string name = thing.Object.SavedPath;
+            thing.OnDestroy.Add(_ => Console.WriteLine($"  {name} is gone"));
+        }
         Child[] children = [.. Enumerable.Range(0, Players).Select(i => new Child(game, i, new Random(seed * 10 + i)))];
         var graph = WebGraphManager.Instance!;
         var steps = new List<double>();

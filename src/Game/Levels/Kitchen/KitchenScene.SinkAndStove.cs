@@ -45,7 +45,7 @@ public sealed partial class KitchenScene
         // Steam finds its way under the hood, or goes where the kettle is taken.
         kettle.Object.Add("steam", Cookware.KettleSpout).Add<Particles>(static steam =>
         {
-            steam.Style = new ParticleStyle(PerSecond: 5, Life: 3.2f, Speed: 4.5f, Size: 1.1f, Spread: 10) { Grows = 3, Drag = 0.25f };
+            steam.Style = new ParticleStyle(PerSecond: 5, Life: 3.2f, Speed: 2, Size: 1.1f, Gravity: -2.4f, Spread: 10) { Grows = 3, Drag = 0.25f };   // it rises however the kettle lies
             (steam.Start, steam.PlaysAtOnce) = (Color.Hex(Palette.Thread) with { A = 0.35f }, true);
         });
     }
