@@ -12,15 +12,15 @@ internal sealed unsafe partial class Painter
         UseBlock(roomShadowBlock);
         if (stillShadows.Stale != MapPiece.None)
         {
-            shadows.BeginStill(stillShadows.Stale);
+            Shadows.BeginStill(stillShadows.Stale);
             DrawMeshes(staleShadows, MeshPass.Solid, MeshPass.Depth);
         }
-        shadows.BeginRoom(stillShadows.Old);
+        Shadows.BeginRoom(stillShadows.Old);
         DrawMeshes(roomShadows, MeshPass.Solid, MeshPass.Depth);
         foreach (ref var view in CollectionsMarshal.AsSpan(views))
         {
             if (view.ShadowBlock < 0) continue;
-            shadows.Begin(BlockAt(view.Block).NearShadowPlace);
+            Shadows.Begin(BlockAt(view.Block).NearShadowPlace);
             UseBlock(view.ShadowBlock);
             DrawMeshes(view.Shadows, MeshPass.Solid, MeshPass.Depth);
             if (!threads.Any) continue;
@@ -35,8 +35,8 @@ internal sealed unsafe partial class Painter
     void Draw(in Sheet sheet)
     {
         var all = CollectionsMarshal.AsSpan(views).Slice(sheet.First, sheet.Count);
+        Shadows.Bind();
         textures.BindNoise();
-        shadows.Bind();
         DrawSolid(sheet, all);
         DrawSamples(sheet, all);
         DrawClear(sheet.Target, all);

@@ -13,7 +13,6 @@ internal sealed unsafe partial class Painter : IDisposable
     readonly ShaderShelf shaders;
     readonly MeshStore meshes;
     readonly TextureStore textures;
-    readonly ShadowMap shadows;
     readonly Workshop workshop;
     readonly DrawPlan plan;
     readonly Threads threads;
@@ -23,6 +22,7 @@ internal sealed unsafe partial class Painter : IDisposable
     readonly Dictionary<(int, int), SceneTarget> textureTargets = [];
     readonly uint things, places, roomBlock, viewBlocks;
     SceneTarget? screen;
+    ShadowMap? shadowMap;
 
     public readonly Tally Tally = new();
 
@@ -32,7 +32,6 @@ internal sealed unsafe partial class Painter : IDisposable
         shaders = new ShaderShelf(gl, window.IsEmbedded, picture.Globals, Tally);
         meshes = new MeshStore(gl, Tally);
         textures = new TextureStore(gl);
-        shadows = new ShadowMap(gl);
         workshop = new Workshop(session, meshes, shaders);
         plan = new DrawPlan(picture.Stock, workshop);
         threads = new Threads(gl, picture.Stock.Lines);
@@ -49,6 +48,9 @@ internal sealed unsafe partial class Painter : IDisposable
         gl.Enable(EnableCap.DepthTest);
         gl.Enable(EnableCap.CullFace);
     }
+
+    /// <summary>Large, and so made with the first room: the game's first picture does without.</summary>
+    ShadowMap Shadows => shadowMap ??= new ShadowMap(gl);
 
     // For overlays.
     public GL Gl => gl;
@@ -118,7 +120,7 @@ internal sealed unsafe partial class Painter : IDisposable
     {
         screen?.Dispose();
         foreach (var target in textureTargets.Values) target.Dispose();
-        shadows.Dispose();
+        shadowMap?.Dispose();
         meshes.Dispose();
         threads.Dispose();
         particles.Dispose();
