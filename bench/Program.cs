@@ -3,7 +3,6 @@ using BenchmarkDotNet.Running;
 using Skeinvale.Bench;
 
 const string Help = """
-    frame [SCENE]                       what a frame of four players costs, in a heap of things or in a room
     speed [GROUP [SCENE]]               a table: each piece of work beside the bare library or its limit;
                                         groups: heaps, chains, webs, and in a room (else the kitchen): thrown, players
     spider                              what walking spiders cost
@@ -31,7 +30,6 @@ const string Help = """
 
 switch (args)
 {
-    case ["frame", ..]: FrameFigures.Print(args.ElementAtOrDefault(1)); break;
     case ["speed", ..]: SpeedTable.Print(args.ElementAtOrDefault(1) ?? "", args.ElementAtOrDefault(2) ?? "EA_Level_Kitchen"); break;
     case ["menus"]: MenuFigures.Print(); break;
     case ["arrival", var scene, ..]: ArrivalFigures.Print(scene); break;

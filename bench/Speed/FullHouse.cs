@@ -48,17 +48,19 @@ sealed class FullHouse : IDisposable
 
     public void LastLeaves() => MultiplayerRegistry.LeaveSlot(Players - 1);
 
-    /// <summary>Milliseconds of a frame, without the slowest tenth, which tells of the machine; and the bytes one allocates.</summary>
-    public (double Time, double Bytes) Measure()
+    /// <summary>Milliseconds of a frame and of handing over its picture, and the bytes one allocates.</summary>
+    public (double Time, double Drawing, double Bytes) Measure()
     {
         for (int i = 0; i < Settle; i++) Frame();
-        var times = new double[Frames];
+        double[] times = new double[Frames], drawing = new double[Frames];
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < Frames; i++) times[i] = Frame();
+        for (int i = 0; i < Frames; i++) (times[i], drawing[i]) = (Frame(), Graphics.Times.Draw);
         double bytes = (double)(GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
-        Array.Sort(times);
-        return (times.Take(Frames * 9 / 10).Average(), bytes);
+        return (Usual(times), Usual(drawing), bytes);
     }
+
+    /// <summary>Without the slowest tenth, which tells of the machine.</summary>
+    static double Usual(double[] times) => times.Order().Take(Frames * 9 / 10).Average();
 
     double Frame()
     {

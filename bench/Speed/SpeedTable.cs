@@ -31,7 +31,7 @@ static class SpeedTable
     static IEnumerable<Figure> Players(string room)
     {
         using var house = new FullHouse(room);
-        var frames = new (double Time, double Bytes)[house.Players + 1];
+        var frames = new (double Time, double Drawing, double Bytes)[house.Players + 1];
         frames[house.Players] = house.Measure();
         while (house.Players > 1)
         {
@@ -44,6 +44,8 @@ static class SpeedTable
             yield return new(name, frames[players].Time, "one player", frames[1].Time, 2);
             yield return new($"{name}: memory", frames[players].Bytes, "limit", 0, Unit: "B");
         }
+        yield return new($"{room}, handing over {frames.Length - 1} views", frames[^1].Drawing, "limit", 0.5);
+        yield return new($"{room}, memory", Environment.WorkingSet / 1e6, "limit", 300, Unit: "MB");
         yield return new($"{room}, shaders compiled while walking", house.CompiledInPlay, "limit", 0, Unit: "");
     }
 
