@@ -156,9 +156,10 @@ public sealed partial class RigidBody
         Solver.SetStillness(Solver.IsOnThread ? 3 * PhysicsWorld.Stillness : PhysicsWorld.Stillness);   // things that lean on each other in a web tremble for ever
         Solver.IsOnThread = false;
         // Only what could pass through something in one step is followed all the way: that is dear.
-        Solver.IsFast = speed * step > thinness / 2;
+        bool isWallNear = false;
+        bool isFollowed = speed * step > thinness / 2 && Caster.IsAnythingAhead(World!, Solver, reach, step, out isWallNear);
         // What is large is stopped by its contacts, and stays on its side.
-        Solver.Inner.EnableCcd = Solver.IsFast && speed * step > reach / 3 && Caster.IsAnythingAhead(World!, Solver, reach, step);
+        (Solver.Inner.EnableCcd, Solver.CouldPassWall) = (isFollowed && speed * step > reach / 3, isWallNear);
     }
 
     /// <summary>
@@ -167,7 +168,7 @@ public sealed partial class RigidBody
     /// </summary>
     internal void StayOnItsSide(Hit[] met)
     {
-        if (Solver is not { IsFast: true, Inner: { Shapes.Count: > 0 } inner } || isKinematic) return;
+        if (Solver is not { CouldPassWall: true, Inner: { Shapes.Count: > 0 } inner } || isKinematic) return;
         ref var data = ref inner.Data;
         Vector3 from = Solver.Position.ToGame(), way = data.Position.ToGame() - from;
         var own = ((Solid)inner.Shapes[0]).Owner;

@@ -19,8 +19,8 @@ internal sealed class SolverBody
 
     /// <summary>No point of it goes further than contacts may drift in a tick.</summary>
     public bool IsSlow = true;
-    /// <summary>It could pass through something within a solver step.</summary>
-    public bool IsFast;
+    /// <summary>It is so fast that it could be behind a near wall within a solver step.</summary>
+    public bool CouldPassWall;
     /// <summary>It touches a thread, which is no contact of the solver's.</summary>
     public bool IsOnThread;
 
