@@ -173,7 +173,10 @@ public class ShootingTests : IDisposable
         Spider.Rb.Velocity = new Vector3(0, 15, 0);
         Shoot("lamp");
         Assert.False(Web.IsPulling);
+        float slack = Web.pull.MaxDistance;
+        Scenes.FindNamed("floor")!.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(2)), "friend who lands meanwhile", new(-10, 2, -10));
         game.Step(seconds: 1);
+        Assert.Equal(slack, Web.pull.MaxDistance);
         Assert.True(Spider.Rb.Velocity.Length() > 15);
         game.Pad(0).Press("leftShoulder");
         game.StepFrames(2);

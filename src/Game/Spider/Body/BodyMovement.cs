@@ -60,7 +60,8 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     /// <summary>The player this spider belongs to, or the main one.</summary>
     public PlayerContext? OwnerContext => PlayerManager.ContextFor(this);
     public CameraController? OwnerCameraRig => OwnerContext?.CameraRig ?? PlayerManager.MainCameraRig;
-    public WebBuilder? OwnerBuilder => PlayerManager.BuilderFor(this);
+    /// <summary>The player's web tool; a spider of the house has none.</summary>
+    public WebBuilder? OwnerBuilder => isPlayer ? PlayerManager.BuilderFor(this) : null;
     public PlayerControlSettings OwnControlSettings => PlayerManager.ControlSettingsFor(this);
     public bool CanControl => OwnerContext?.CanControl ?? false;
     public bool WebActive => OwnerBuilder?.WebActive ?? false;
