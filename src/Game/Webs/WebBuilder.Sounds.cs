@@ -25,13 +25,13 @@ public sealed partial class WebBuilder
         untilCatch = WebThreadVisuals.WebAnimationDuration;
     }
 
-    void HearLine()
+    void HearLine(bool isResting)
     {
         if (untilCatch > 0 && (untilCatch -= Time.Delta) <= 0) sounds.catchSound.Play();
-        float wind = spider.State == BodyMovement.MovementState.Jumping ? (spider.Rb.Velocity.Length() - WindFrom) / (StormFrom - WindFrom) : 0;
+        float wind = !isResting && spider.State == BodyMovement.MovementState.Jumping ? (spider.Rb.Velocity.Length() - WindFrom) / (StormFrom - WindFrom) : 0;
         Keep(sounds.flightSound, ref hearsWind, wind);
 
-        Keep(sounds.tensionSound, ref hearsTension, webActive ? 0.01f + Give / FastestGive : 0);
+        Keep(sounds.tensionSound, ref hearsTension, webActive && !isResting ? 0.01f + Give / FastestGive : 0);
     }
 
     /// <summary>How fast the line grows or shrinks.</summary>

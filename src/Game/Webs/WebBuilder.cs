@@ -55,7 +55,9 @@ public sealed partial class WebBuilder : Component, IFrame, IPhysicsStep, ICamer
     protected override void Enabled()
     {
         BindWebActions();
-        if (GameController.Instance is { } game) Listen(game.OnPauseGame, Pause);
+        if (GameController.Instance is not { } game) return;
+        Listen(game.OnPauseGame, Pause);
+        Listen(game.OnGameStateChanged, state => { if (state == GameController.GameState.Dialogue) LetGoOfAll(); });
     }
 
     protected override void Disabled() => ReleaseWeb(playAnimation: false);
@@ -69,13 +71,14 @@ public sealed partial class WebBuilder : Component, IFrame, IPhysicsStep, ICamer
 
     public void Frame()
     {
-        if (IsResting) return;
+        bool isResting = IsResting;
+        HearLine(isResting);
+        if (isResting) return;
         ReleaseWebIfAnchorGone();
         playerWebJoint.SetAnchor(WebStartPoint);
         if (WebAnchorActive && !webAnchorObject.IsAlive()) ActivateDefaultMode();
         CountBuffers();
         CountHold();
-        HearLine();
     }
 
     public void PhysicsStep()
@@ -102,16 +105,14 @@ public sealed partial class WebBuilder : Component, IFrame, IPhysicsStep, ICamer
     {
         shootWebPressed = false;
         ResetWebBuffers();
-        ReleaseWeb(playAnimation: true);
-        ReleaseTarget();
-        ActivateDefaultMode();
+        LetGoOfAll();
         DestroyAllPlayerWebs(playAnimation: false, countAsDeletion: false);     // a tether would drag it back
     }
 
-    public void HandleDialogueStart()
+    void LetGoOfAll()
     {
         ReleaseWeb(playAnimation: true);
-        ActivateDefaultMode();
         ReleaseTarget();
+        ActivateDefaultMode();
     }
 }

@@ -125,6 +125,14 @@ public class ShootingTests : IDisposable
         Press();
         Assert.Equal(mode == HoldOrToggle.Hold, Web.WebActive);
 
+        // Nobody sees a button let go behind a menu, so only a line that needs no holding outlasts a break.
+        Release();
+        Press();
+        Assert.True(Web.WebActive);
+        GameController.Instance!.PauseGame(Spider.OwnerContext);
+        game.StepFrames(2);
+        Assert.Equal(mode == HoldOrToggle.Toggle, Web.WebActive);
+
         void Press()
         {
             if (withPad) game.Pad(0).Press("rightTrigger");
