@@ -149,6 +149,7 @@ public sealed class PanelManager : Component, IFrame
 
     void Hide(SceneObject panel, Action then)
     {
+        showing?.Stop();   // it may be sent away while it still comes
         if (hiding is { IsRunning: true })
         {
             hiding.Stop();
