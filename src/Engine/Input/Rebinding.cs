@@ -26,6 +26,9 @@ public sealed class Rebinding
         binding.Action.IsOn = false;
     }
 
+    /// <summary>Only these count, while friends play on with theirs; null: all.</summary>
+    public IReadOnlyList<Device>? Devices { get; init; }
+
     public bool IsDone { get; private set; }
     /// <summary>A control was chosen; false when it was cancelled.</summary>
     public bool Changed { get; private set; }
@@ -36,6 +39,7 @@ public sealed class Rebinding
     /// <summary>A control was moved. What serves here does nothing else until it is let go.</summary>
     internal void Offer(Device device, int control)
     {
+        if (Devices is { } own && !own.Contains(device)) return;
         var path = $"<{device.Kind}>/{Controls.Name(device.Kind, control)}";
         if (path.Equals(cancelKey, StringComparison.OrdinalIgnoreCase))
         {

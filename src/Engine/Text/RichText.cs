@@ -66,7 +66,7 @@ internal static class RichText
     public static string NameControls(string text, int player)
     {
         const string mark = "<style=";
-        for (int at = text.IndexOf(mark, StringComparison.Ordinal); at >= 0; at = text.IndexOf(mark, at + 1, StringComparison.Ordinal))
+        for (int at = text.IndexOf(mark, StringComparison.Ordinal); at >= 0; at = text.IndexOf(mark, at, StringComparison.Ordinal))
         {
             int end = text.IndexOf('>', at);
             if (end < 0) break;

@@ -19,7 +19,6 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     readonly List<Area> lines = [];
     readonly List<Action> refreshes = [];
     Area card = null!, rows = null!;
-    Selectable? firstRow;
     float tabRoom, head;
     int shown = -1;
 
@@ -58,6 +57,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
 
         AddTab("Gameplay", Game);
         AddTab("Controls", Controls);
+        AddTab("Buttons", Buttons);
         AddTab("Graphics", Picture);
         AddTab("Audio", Sound);
         AddTab("Interface", Signs);
@@ -70,7 +70,11 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         Open(page);
     }
 
-    protected override void Enabled() => Listen(SettingsController.OnSettingsUpdated, Refresh);
+    protected override void Enabled()
+    {
+        Listen(SettingsController.OnSettingsUpdated, Refresh);
+        Listen(Glyphs.OnChanged, Refresh);
+    }
 
     /// <summary>The shoulder buttons turn the pages.</summary>
     public void Frame()
@@ -79,7 +83,12 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         int by = (actions.tabRight.WasPressed ? 1 : 0) - (actions.tabLeft.WasPressed ? 1 : 0);
         if (by == 0 || shown + by < 0 || shown + by >= tabs.Count) return;
         Open(shown + by);
-        if (firstRow != null) MenuEventSystems.Select(firstRow);
+        for (int i = 0; i < rows.Transform.ChildCount; i++)
+        {
+            if (rows.Transform.Child(i).Object.Get<Selectable>() is not { CanBeUsed: true } first) continue;
+            MenuEventSystems.Select(first);
+            break;
+        }
     }
 
     public void LateFrame()
@@ -114,6 +123,29 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         Slide(Settings.GamepadSensitivityY);
         Choose(Row.GamepadInvertX);
         Choose(Row.GamepadInvertY);
+        rows.AddButton("Setting_Reset Controls", "back", () => choices.ResetToDefaults());
+    }
+
+    /// <summary>One line for each deed that can be done already.</summary>
+    void Buttons()
+    {
+        rows.AddText("Setting_Buttons Hint", 28, FontWeight.Bold).Across = Align.Middle;
+        var does = PlayerManager.SharedActions.Value;
+        Bind(does.move, "Walk");
+        Bind(does.move, "Forwards", ActionPart.Up);
+        Bind(does.move, "Backwards", ActionPart.Down);
+        Bind(does.move, "Left", ActionPart.Left);
+        Bind(does.move, "Right", ActionPart.Right);
+        Bind(does.mobileLook, "Look");
+        Bind(does.jump, "Jump");
+        Bind(does.sprint, "Run");
+        Bind(does.zoom, "Zoom", only: Scheme.Gamepad);   // a wheel has no other in its place
+        Bind(does.shootWeb, "Shoot");
+        Bind(does.quickBuild, "Thread");
+        Bind(does.attachMovingAnchor, "Chain");
+        Bind(does.attachFixedAnchor, "Fan");
+        Bind(does.deleteWeb, "Cut");
+        Bind(does.pause, "Break");
         rows.AddButton("Setting_Reset Controls", "back", () => choices.ResetToDefaults());
     }
 
@@ -153,7 +185,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         Choose(Row.ShowControls);
         Choose(Row.CollectibleStyle);
         Choose(Row.CoinDetectorMode);
-        Choose(Row.CoinDetectorSound);
+        Choose(Row.CoinDetectorSound).OnlyWhile(Row.CoinDetectorMode, (int)CoinDetectorModeEnum.Sound, (int)CoinDetectorModeEnum.Both);
         Choose(Row.FrameMonitor);
     }
 
@@ -167,7 +199,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
 
     void Together()
     {
-        Choose(Row.SplitScreenLayout);
+        Choose(Row.SplitScreenLayout).Add<ShowWhen>(static rule => rule.session = ShowWhen.SessionScope.MultiplayerOnly);
         Choose(Row.WebSabotage);
         Choose(Row.SplitScreenDividerWidth);
     }
@@ -188,23 +220,23 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     void Experiments()
     {
         Choose(Row.CritterMode);
-        Slide("CentipedeSegments", () => choices.CentipedeSegments, value => choices.CentipedeSegments = (int)value, 4, 32, 1);
+        Slide("CentipedeSegments", () => choices.CentipedeSegments, value => choices.CentipedeSegments = (int)value, 4, 32, 1).OnlyWhile(Row.CritterMode, (int)CritterModeType.Centipede);
         Choose(Row.CameraMode);
-        Choose(Row.SpiderCameraMode);
-        Choose(Row.SpiderCameraRecenter);
-        Choose(Row.ShowSpiderInFirstPerson);
+        Choose(Row.SpiderCameraMode).OnlyWhile(Row.CameraMode, (int)CameraModeType.Spider, (int)CameraModeType.FirstPerson);
+        Choose(Row.SpiderCameraRecenter).OnlyWhile(Row.CameraMode, (int)CameraModeType.Spider, (int)CameraModeType.FirstPerson);
+        Choose(Row.ShowSpiderInFirstPerson).OnlyWhile(Row.CameraMode, (int)CameraModeType.FirstPerson);
         Choose(Row.MovementInputMapping);
         Choose(Row.DirectMovement);
         Choose(Row.AerialAcrobatics);
         Choose(Row.VariableJumpHeight);
         Choose(Row.PreserveLandingSpeed);
         Choose(Row.SwingRicochet);
-        Slide(Settings.RicochetSpeed);
-        Slide(Settings.RicochetBounciness);
+        Slide(Settings.RicochetSpeed).OnlyWhile(Row.SwingRicochet, 1);
+        Slide(Settings.RicochetBounciness).OnlyWhile(Row.SwingRicochet, 1);
     }
 
     /// <summary>A row of named choices; a switch where these are off and on.</summary>
-    void Choose(Row row)
+    SceneObject Choose(Row row)
     {
         var key = $"Setting_Row_{row}";
         // All players share what is not each player's own, whoever opens the page.
@@ -214,24 +246,30 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         {
             var toggle = rows.AddToggle(key, owner.GetValue(row) == 1, isOn => owner.SetValue(isOn ? 1 : 0, row));
             refreshes.Add(() => toggle.SetQuietly(owner.GetValue(row) == 1));
+            return toggle.Object;
         }
-        else
-        {
-            var choice = rows.AddChoice(key, fields, owner.GetValue(row), index => owner.SetValue(index, row));
-            if (row == Row.Language) choice.WhyNot = static index => Languages.CodeAt(index) is var code && Texts.CanShow(code) ? null : $"Setting_NoFont_{code}";
-            refreshes.Add(() => choice.SetQuietly(owner.GetValue(row)));
-        }
+        var choice = rows.AddChoice(key, fields, owner.GetValue(row), index => owner.SetValue(index, row));
+        if (row == Row.Language) choice.WhyNot = static index => Languages.CodeAt(index) is var code && Texts.CanShow(code) ? null : $"Setting_NoFont_{code}";
+        refreshes.Add(() => choice.SetQuietly(owner.GetValue(row)));
+        return choice.Object;
+    }
+
+    void Bind(InputAction action, string name, ActionPart part = ActionPart.Whole, string only = "")
+    {
+        var row = rows.AddRowOf<Selectable>($"Setting_Does_{name}", null, Theme.Current.Row, 0.6f);
+        refreshes.Add(row.Object.Add<RebindInputAction>(it => (it.inputAction, it.bindingType, it.onlyScheme) = (action, part, only)).Refresh);
     }
 
     /// <summary>Shares are shown as percent.</summary>
-    void Slide(Setting<float> setting, Action<float>? set = null, float min = 0, float max = 1, float unit = 0.01f) =>
+    SceneObject Slide(Setting<float> setting, Action<float>? set = null, float min = 0, float max = 1, float unit = 0.01f) =>
         Slide(setting.SaveKey, () => choices.Of(setting).Value, set ?? (value => choices.Of(setting).Set(value)), min, max, unit);
 
-    void Slide(string name, Func<float> get, Action<float> set, float min, float max, float unit)
+    SceneObject Slide(string name, Func<float> get, Action<float> set, float min, float max, float unit)
     {
         var slider = rows.AddSlider($"Setting_Row_{name}", min / unit, max / unit, MathF.Round(get() / unit), value => set(value * unit),
             write: static value => value.ToString("0", CultureInfo.InvariantCulture));
         refreshes.Add(() => slider.SetQuietly(MathF.Round(get() / unit)));
+        return slider.Object;
     }
 
     void Refresh()
@@ -253,8 +291,6 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         for (int i = 0; i < tabs.Count; i++) tabs[i].Tab.IsOpen = i == page;
         refreshes.Clear();
         for (int i = rows.Transform.ChildCount - 1; i >= 0; i--) rows.Transform.Child(i).Object.Destroy();
-        int gone = rows.Transform.ChildCount;
         tabs[page].Fill();
-        firstRow = rows.Transform.Child(gone).Object.Get<Selectable>();
     }
 }

@@ -64,7 +64,11 @@ public sealed partial class SettingsController
     }
 
     /// <summary>Every button does again what it did at first.</summary>
-    public static void ResetBindings() => PlayerManager.SharedActions.Value.Overrides = "";
+    public static void ResetBindings()
+    {
+        PlayerManager.SharedActions.Value.Overrides = "";
+        Glyphs.SaveBindings();
+    }
 
     static void ResetPlaying()
     {

@@ -20,6 +20,7 @@ public class GlyphTests
         shared.jump.Find(Scheme.KeyboardAndMouse)!.Replace("<Mouse>/right");
         shared.submit.Find(Scheme.Gamepad)!.Replace("");
         Assert.Equal(("<sprite name=\"mouse/right\">", "", ""), (Glyphs.For("Play/jump"), Glyphs.For("Menu/submit", player: 1), Glyphs.For("Play/nothing")));
+        Assert.Equal(" or ", RichText.NameControls("<style=Menu/submit> or <style=Menu/submit>", player: 1));
         Assert.Equal(3, changes);
 
         Glyphs.SaveBindings();

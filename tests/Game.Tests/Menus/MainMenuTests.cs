@@ -123,7 +123,7 @@ public class MainMenuTests
         using var saves = new SaveFolder();
         using var game = Open(saves);
         game.Press(0, "dpad/down", "dpad/down", "dpad/down", "south");
-        game.Press(0, "dpad/right", "dpad/right", "dpad/right", "south");
+        game.Press(0, "dpad/right", "dpad/right", "dpad/right", "dpad/right", "south");
         game.Press(0, "dpad/down", "dpad/left", "dpad/left");
         Assert.Equal(0.9f, Settings.MasterVolume.Value, 0.001f);
         Assert.Equal(0.9f, Sounds.Bus("bus:/").Volume, 0.001f);
@@ -138,7 +138,7 @@ public class MainMenuTests
         using var game = Open(saves);
         game.Press(0, "dpad/down", "dpad/down", "dpad/down", "south");
         var keys = new List<string>();
-        for (int page = 0; page < 8; page++)
+        for (int page = 0; page < 9; page++)
         {
             keys.AddRange(from label in Scenes.FindAll<Label>() where label.Key != null && label.Text == label.Key && label.Text.Contains('_') select label.Text);
             game.Press(0, "rightShoulder");

@@ -67,3 +67,10 @@ public sealed class ShowWhen : Component
         };
     }
 }
+
+public static class ShowWhenExtensions
+{
+    /// <summary>Shows a row only while another has one of these values.</summary>
+    public static void OnlyWhile(this SceneObject row, DefaultSettingType setting, params int[] values) =>
+        row.Add<ShowWhen>(rule => rule.settingConditions = [new ShowWhen.SettingCondition(ShowWhen.SettingScope.SettingIs, setting, values)]);
+}
