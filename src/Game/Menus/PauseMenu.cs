@@ -30,7 +30,7 @@ public sealed class PauseMenu : Component, IFrame
         var canvas = AddCanvas("break");
         canvas.OnViewChanged.Add(this, static (menu, view) => menu.Arrange(view));
         pausePanel = PanelOn(canvas, "break");
-        var settings = PanelOn(AddCanvas("settings", static sizes => sizes.tall = new(1120, 640)), "settings");
+        var settings = PanelOn(AddCanvas("settings", static sizes => (sizes.tall, sizes.narrow) = (new(1120, 640), new(760, 960))), "settings");
         settings.Add<SettingsPage>();
         exit = settings.Get<Area>()!.AddExitButton();
 

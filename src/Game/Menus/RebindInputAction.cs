@@ -27,7 +27,7 @@ public sealed class RebindInputAction : Component, IFrame
         row.OnDeselected.Add(() => rebindOperation?.Cancel());
         var face = row.Area.AddText("", 32, FontWeight.Bold);
         (face.Area.AnchorMin, face.Area.AnchorMax) = (new Vector2(0.485f, 0), Vector2.One);
-        (face.Area.Size, face.Area.Position) = (new Vector2(-80, 0), new Vector2(-40, 0));
+        (face.Area.Size, face.Area.Position) = (new Vector2(-60, 0), new Vector2(-30, 0));
         face.Across = Align.End;
         bindingIconText = face;
         Refresh();

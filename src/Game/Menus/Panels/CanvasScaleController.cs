@@ -6,13 +6,13 @@ namespace Skeinvale;
 /// </summary>
 public sealed class CanvasScaleController : Component, ILateFrame
 {
-    public enum View { Whole, Wide, Tall }
+    public enum View { Whole, Wide, Tall, Narrow }
 
     /// <summary>Wider than tall by so much, a part of the screen has room for things side by side.</summary>
-    const float WideFrom = 1.2f;
+    const float WideFrom = 1.2f, NarrowBelow = 0.7f;
 
-    /// <summary>Units that surely fit: alone on the screen, in a wide part of it, and in a tall one.</summary>
-    public Vector2 whole = new(1920, 1080), wide = new(1120, 640), tall = new(640, 960);
+    /// <summary>Units that surely fit: alone on the screen, in a wide part of it, in half of it, and in one of several columns.</summary>
+    public Vector2 whole = new(1920, 1080), wide = new(1120, 640), tall = new(640, 960), narrow = new(640, 960);
 
     public readonly Signal<View> OnViewChanged = new();
 
@@ -33,8 +33,9 @@ public sealed class CanvasScaleController : Component, ILateFrame
     {
         canvas.Player = root?.Owner.Index ?? 0;
         var view = canvas.Part ?? canvas.Within.OrNull()?.Viewport ?? new Vector4(0, 0, 1, 1);
-        var now = view is { Z: > 0.99f, W: > 0.99f } ? View.Whole : view.Z * Screen.Size.X > view.W * Screen.Size.Y * WideFrom ? View.Wide : View.Tall;
-        canvas.Reference = now switch { View.Whole => whole, View.Wide => wide, _ => tall };
+        float shape = view.Z * Screen.Size.X / (view.W * Screen.Size.Y);
+        var now = view is { Z: > 0.99f, W: > 0.99f } ? View.Whole : shape > WideFrom ? View.Wide : shape < NarrowBelow ? View.Narrow : View.Tall;
+        canvas.Reference = now switch { View.Whole => whole, View.Wide => wide, View.Narrow => narrow, _ => tall };
         if (now == Shape) return;
         Shape = now;
         OnViewChanged.Raise(now);
