@@ -79,10 +79,15 @@ public sealed partial class WebBuilder
     void BuildWeb()
     {
         ResolveBufferedTarget();
-        if (!webAnchorObject.IsAlive() || !webTargetObject.IsAlive()) return;
+        if (!webAnchorObject.IsAlive()) return;     // the next frame ends it
+        if (!webTargetObject.IsAlive())
+        {
+            sounds.cantBuildSound.Play();
+            return;
+        }
         End from = Anchor, to = Target;
         // Along threads that are there already a chain just goes on.
-        if (MovingAnchorActive && from.IsLinkedTo(to) && from.Joint != to.Joint) SetAnchorOnTargetPosition();
+        if (MovingAnchorActive && IsLongEnough(from, to) && from.IsLinkedTo(to)) SetAnchorOnTargetPosition();
         else if (Build(from, to) is { } thread)
         {
             var joint = thread.WebJoints[MovingAnchorActive ? 1 : 0];
@@ -94,7 +99,9 @@ public sealed partial class WebBuilder
     void QuickBuild()
     {
         ResolveBufferedTarget();
-        if (webTargetObject.IsAlive() && Feet is { } feet) Build(feet, Target);
+        if (!webTargetObject.IsAlive()) return;
+        if (Feet is { } feet) Build(feet, Target);
+        else sounds.cantBuildSound.Play();
     }
 
     /// <summary>The joint at its feet, or else the ground.</summary>
@@ -116,8 +123,9 @@ public sealed partial class WebBuilder
         }
     }
 
-    bool CanBuild(in End from, in End to) =>
-        Vector3.Distance(from.At, to.At) >= Config.MinBuildDistance && !from.IsLinkedTo(to)
+    static bool IsLongEnough(in End from, in End to) => Vector3.Distance(from.At, to.At) >= Config.MinBuildDistance;
+
+    bool CanBuild(in End from, in End to) => IsLongEnough(from, to) && !from.IsLinkedTo(to)
         && !IsProtected(from.Joint) && !IsProtected(from.Thread) && !IsProtected(to.Joint) && !IsProtected(to.Thread);
 
     /// <summary>Ties a thread, or says aloud that it can't.</summary>

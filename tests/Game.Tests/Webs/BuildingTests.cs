@@ -51,9 +51,12 @@ public class BuildingTests : IDisposable
         foreach (float y in (float[])[8, 11, 14]) Shoot(11, y);
         Assert.Equal((3, 4), (Threads, Graph.WebJointList.Count));
         Assert.Equal([1, 2, 2, 1], Graph.WebJointList.Select(static joint => joint.AttachedWebThreads.Count));
+        Shoot(11, 11);      // where a thread leads already: the chain goes on from there
+        Assert.Equal((3, Graph.WebJointList[2].Object), (Threads, tool.WebAnchorObject));
 
         Shoot(-11, 20, "north");
         foreach (float y in (float[])[18, 21, 24]) Shoot(11, y);
+        Shoot(11, 21);
         Assert.Equal((6, 8), (Threads, Graph.WebJointList.Count));
         Assert.Equal(3, Graph.WebJointList.Max(static joint => joint.AttachedWebThreads.Count));
 
