@@ -52,13 +52,14 @@ internal sealed class Threads(GL gl, List<LineRenderer> lines) : IDisposable
         if (line.HasKnotAtEnd) AddKnot(line, points[^1], points[^2], line.End);
     }
 
-    /// <summary>A ball of yarn where a thread ends, a little thicker than the thread.</summary>
+    /// <summary>A ball of yarn where a thread ends.</summary>
     void AddKnot(LineRenderer line, Vector3 at, Vector3 next, Color color)
     {
-        const float Thick = 1.35f, Code = 4;
-        var half = Turn.Unit(next - at) * line.Width * Thick / 2;
+        const float Code = 4;
+        float width = line.Width * (line.Yarn == Yarn.Silk ? 1.15f : 1.3f);     // a pearl between silk's strands, a ball round wool
+        var half = Turn.Unit(next - at) * width / 2;
         uint packed = Packed(color);
-        pieces.Add(new Piece(new Vector4(at - half, -line.Width * Thick), new Vector4(at + half, (float)line.Yarn + Code), packed, packed, 0));
+        pieces.Add(new Piece(new Vector4(at - half, -width), new Vector4(at + half, (float)line.Yarn + Code), packed, packed, 0));
     }
 
     public static uint Packed(Color color)

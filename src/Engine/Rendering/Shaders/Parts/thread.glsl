@@ -85,7 +85,9 @@ void main()
         bool isOuter = ball.x + 0.5 * ball.y > 0.1;
         float turn = fract((isOuter ? dot(ball, vec3(0.6, 0.8, 0.3)) : dot(ball, vec3(-0.8, 0.5, 0.4))) * 2.2) - 0.5, near = seen(wide * 0.45, vSpun.w);
         bool isWool = vYarn == KNOT + WOOL;
-        s = Surface(c * mix(0.85, 1.05 - (isWool ? 2.2 : 1.0) * turn * turn, near), normal, isWool ? 8.0 : 80.0, isWool ? 0.0 : 0.6, 0.0, isWool ? 0.9 : 0.3, 0.06, 0.2);
+        c *= mix(0.85, 1.05 - (isWool ? 2.2 : 1.0) * turn * turn, near);
+        if (!isWool) c *= 0.88 + 0.05 * cos(2.0 * PI * (up + 0.3 * along + vec3(0.0, 0.33, 0.67)));     // mother of pearl
+        s = Surface(c, normal, isWool ? 8.0 : 120.0, isWool ? 0.0 : 0.9, 0.0, isWool ? 0.9 : 0.3, 0.04, 0.2);
         alpha *= clamp((1.0 - sqrt(away)) / edge + 0.5, 0.0, 1.0);
     }
     else if (vYarn == SILK)
@@ -120,6 +122,7 @@ void main()
         alpha *= clamp((1.0 - length(vec2(side, max(gap, 0.0) / wide))) / edge + 0.5, 0.0, 1.0);
     }
     if (alpha < 0.3 * vColor.a) discard;    // what is left hides the threads behind it
+    alpha *= max(smoothstep(1.0, 4.0, vSpun.w / uEye.w), uAhead.w);     // nobody looks through a thread right before the lens
     vec3 light = uTexel.z > 0.5 ? vColor.rgb : keep(vYarn == STITCHES ? c : shade(s, vPlace, 1.0, sun) + glitter);
     oColor = vec4(light * alpha, alpha);
 }
