@@ -8,7 +8,7 @@ const string Help = """
     spider                              what walking spiders cost
     smooth                              how evenly they are drawn
     menus                               the longest frame of each page that opens, and what open breaks cost
-    arrival SCENE                       how long a room takes to appear
+    arrival SCENE                       how long a room takes to appear, and how smooth the first walk through it is
     pictures [LEVEL]                    takes the pictures of levels for menus anew
     triangles SCENE [PLACE]             how much each marked place of a room shows
     rest SCENE                          what does not stay where a room put it

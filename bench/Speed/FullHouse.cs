@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 
 namespace Skeinvale.Bench;
 
@@ -20,12 +19,7 @@ sealed class FullHouse : IDisposable
 
     public FullHouse(string scene)
     {
-        if (OperatingSystem.IsLinux())
-        {
-            // The driver reads them as it starts; those of .NET stay within .NET.
-            SetVariable("GALLIUM_NOOP", "1", 1);
-            SetVariable("GALLIUM_THREAD", "0", 1);
-        }
+        NoPixels.Wanted();
         var options = new LaunchOptions { Offscreen = true, Players = MultiplayerRegistry.MaxPlayers };
         window = Window.Open("full house", options, out var problem) ?? throw new InvalidOperationException(problem);
         session = new Session(new SkeinvaleGame(), new SessionOptions(Draws: true, Window: window, Launch: options));
@@ -78,7 +72,4 @@ sealed class FullHouse : IDisposable
         session.Dispose();
         window.Dispose();
     }
-
-    [DllImport("libc", EntryPoint = "setenv")]
-    static extern int SetVariable([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value, int replaces);
 }
