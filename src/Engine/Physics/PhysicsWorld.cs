@@ -199,10 +199,11 @@ internal sealed class PhysicsWorld(Session session) : Service
 
     void BeginStep(float step)
     {
-        // Heaps are sound with four rounds; chains stretch by half as much with six. In a crowd nobody sees that, but everybody would wait for it.
+        // Heaps are sound with three rounds, towers with four; chains stretch by half as much with six. In a crowd nobody sees that, but everybody
+        // would wait for it.
         var data = Solver.RawData;
-        bool isFine = data.ActiveConstraints.Length + data.ActiveSmallConstraints.Length > 0 && Solver.RigidBodies.ActiveCount < Crowd;
-        Solver.SolverIterations = (isFine ? 6 : 4, 2);
+        int joints = data.ActiveConstraints.Length + data.ActiveSmallConstraints.Length, awake = Solver.RigidBodies.ActiveCount;
+        Solver.SolverIterations = awake < Crowd ? (joints > 0 ? 6 : 4, 2) : joints < awake / 2 ? (3, 1) : (4, 2);
         var gravity = Gravity.ToSolver();
         foreach (var body in Solver.RigidBodies.Active)
             ((SolverBody?)body.Tag)?.Moving?.BeginStep(ref body.Data, step, step / Substeps, gravity);
