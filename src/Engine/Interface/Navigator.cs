@@ -81,7 +81,13 @@ public sealed partial class Navigator : Component, IFrame
     {
         ReplaceLost();
         Point();
-        if (map is not { IsOn: true } || TakesText) return;
+        // Who writes without a keyboard can only leave.
+        if (map is { IsOn: true } && TakesText && cancel is { WasPressed: true, Device: Gamepad }) ((TextField)selected!).Leave();
+        else if (map is { IsOn: true } && !TakesText) Hear();
+    }
+
+    void Hear()
+    {
         var stick = navigate?.Stick ?? default;
         if (navigate is { WasPressed: true })
         {

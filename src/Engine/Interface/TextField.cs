@@ -7,6 +7,7 @@ public sealed class TextField : Selectable
 {
     string text = "", before = "";
     int cursor;
+    Tween? refusal;
 
     /// <summary>What stands in it; setting it tells nobody.</summary>
     public string Text
@@ -20,6 +21,8 @@ public sealed class TextField : Selectable
         }
     }
 
+    /// <summary>Off: only the key that confirms does; a text that is left stands there unconfirmed.</summary>
+    public bool EntersWhenLeft { get; set; } = true;
     public int MostLetters { get; set; } = 24;
     /// <summary>Key of a pale text that stands there while it is empty.</summary>
     public string Hint { get; set; } = "";
@@ -30,6 +33,24 @@ public sealed class TextField : Selectable
     public Signal<string> OnChanged { get; } = new();
 
     internal Label? Face { get; set; }
+    internal Image? Paper { get; set; }
+
+    /// <summary>Shows for a moment that this text cannot be taken.</summary>
+    public void Refuse()
+    {
+        if (Paper == null) return;
+        refusal?.Complete();
+        var usual = Paper.Tint;
+        Paper.Tint = Theme.Current.Refused;
+        refusal = Tween.Sequence(this).Pause(0.25f).Then(() => Paper.Tint = usual).RealTime();
+    }
+
+    /// <summary>Stops writing; what stood there before stays.</summary>
+    internal void Leave()
+    {
+        text = before;
+        Finish();
+    }
 
     /// <summary>Where the next letter goes.</summary>
     internal int Cursor => cursor;
@@ -54,7 +75,8 @@ public sealed class TextField : Selectable
 
     internal override void Deselect()
     {
-        if (IsEditing) Enter();
+        if (IsEditing && EntersWhenLeft) Enter();
+        else Finish();
         base.Deselect();
     }
 
@@ -100,8 +122,7 @@ public sealed class TextField : Selectable
                 return;
             case "escape":
                 if (!isNew) return;
-                text = before;
-                Finish();
+                Leave();
                 return;
             case "backspace" when cursor > 0:
                 int from = Before(cursor);

@@ -22,6 +22,8 @@ public sealed record Theme
     public Color Track { get; init; } = new(0.85f, 0.74f, 0.58f);
     /// <summary>Switches that are off.</summary>
     public Color Off { get; init; } = new(0.73f, 0.63f, 0.54f);
+    /// <summary>A text that can't be taken.</summary>
+    public Color Refused { get; init; } = new(0.863f, 0.078f, 0.235f);
     /// <summary>A line through finished tasks.</summary>
     public Color Done { get; init; } = new(0.43f, 0.61f, 0.3f);
 

@@ -157,7 +157,7 @@ public static class Widgets
         var paper = field.Area.AddArea("paper");
         (paper.AnchorMin, paper.AnchorMax) = (new Vector2(0.4f, 0), Vector2.One);
         (paper.Size, paper.Position) = (new Vector2(-14, -24), new Vector2(-7, 0));
-        paper.Object.Add<Image>(static image => (image.Radius, image.Tint) = (27, Theme.Light));
+        field.Paper = paper.Object.Add<Image>(static image => (image.Radius, image.Tint) = (27, Theme.Light));
         field.Face = paper.AddText("text", 32, FontWeight.Bold);
         field.Face.Area.Stretch(26, 0, 20, 0);
         field.Face.IsRich = false;

@@ -13,7 +13,7 @@ public sealed class HomePage : Component
         var panels = Object.GetAbove<PanelManager>()!;
         var area = Object.Get<Area>()!;
         var canvas = Object.Transform.Parent!.Object.Get<Area>()!;
-        var levels = canvas.AddPanel<LevelPage>();
+        var levels = canvas.AddPanel<LevelCarousel>();
         var profiles = canvas.AddPanel<ProfilePage>();
         var settings = canvas.AddPanel<SettingsPage>();
         foreach (var page in (ReadOnlySpan<SceneObject>)[levels, profiles, settings]) page.Get<Area>()!.AddExitButton();

@@ -1,0 +1,88 @@
+namespace Skeinvale;
+
+/// <summary>The rooms to play in freely, on a line that slides: the one in the middle is the largest, and opens.</summary>
+public sealed class LevelCarousel : Component, IFrame
+{
+    const float AnimationDuration = 0.5f, SlotWidth = 540, CardWidth = 500, AsideScale = 0.8f;
+
+    readonly List<Selectable> buttons = [];
+    Area levelContainer = null!;
+    SaveFileCanvas saveFileCanvas = null!;
+    PlayerActions actions = null!;
+    Tween? sliding;
+    bool isCalm;
+
+    /// <summary>The room in the middle.</summary>
+    public int CurrentIndex { get; private set; }
+
+    protected override void Created()
+    {
+        actions = MenuEventSystems.ActionsFor(this);
+        var area = Object.Get<Area>()!;
+        area.AddHeading("Menu_Where To");
+        area.AddWashingLine(250);
+        levelContainer = area.AddArea("rooms").Place(Corner.Top, 0, 322, 10, 10);
+        saveFileCanvas = Object.Transform.Parent!.Object.Get<Area>()!.AddPanel<SaveFileCanvas>().Get<SaveFileCanvas>()!;
+    }
+
+    protected override void Enabled()
+    {
+        if (buttons.Count == 0 || isCalm != Settings.ArachnophobiaMode.Value) Populate();
+        NavigateToIndex(CurrentIndex, instant: true);
+    }
+
+    /// <summary>The shoulder buttons slide too.</summary>
+    public void Frame() => Navigate((actions.tabRight.WasPressed ? 1 : 0) - (actions.tabLeft.WasPressed ? 1 : 0));
+
+    public void Navigate(int direction)
+    {
+        if (direction != 0) NavigateToIndex(CurrentIndex + direction);
+    }
+
+    /// <summary>While the line slides, nothing else moves it.</summary>
+    public void NavigateToIndex(int index, bool instant = false)
+    {
+        if (index < 0 || index >= buttons.Count || !instant && sliding is { IsRunning: true }) return;
+        CurrentIndex = index;
+        SelectionManager.Of(Object).UpdateLastSelection(buttons[index]);
+        MenuEventSystems.Select(buttons[index]);
+        sliding = Tween.Move(levelContainer, levelContainer.Position with { X = -SlotWidth * index }, AnimationDuration).RealTime();
+        for (int i = 0; i < buttons.Count; i++) sliding.With(Tween.Scale(buttons[i].Transform, new Vector3(i == index ? 1 : AsideScale), AnimationDuration));
+        if (instant) sliding.Complete();
+    }
+
+    void Populate()
+    {
+        isCalm = Settings.ArachnophobiaMode.Value;
+        foreach (var old in buttons) old.Object.Destroy();
+        buttons.Clear();
+        for (int i = 0; i < LevelList.Creative.Length; i++) AddRoom(LevelList.Creative[i], i);
+    }
+
+    void AddRoom(LevelData level, int index)
+    {
+        const float inner = CardWidth - 60;
+        var button = levelContainer.AddPictureCard(level.SceneName, CardWidth, () => Click(level, index));
+        button.Area.Place(Corner.Top, SlotWidth * index, 0, CardWidth, 400);
+        button.KeepsSideways = true;
+        button.OnMoved.Add(way => Navigate(MathF.Sign(way.X)));
+        var picture = button.Area.AddArea("picture").Place(Corner.Top, 0, 34, inner, inner * 9 / 16).Object.Add<Image>();
+        (picture.Picture, picture.Radius) = (LevelPictures.Of(level, isCalm), 18);
+        var name = button.Area.AddText(level.LevelName, 44, FontWeight.Heavy);
+        name.Area.Place(Corner.Bottom, 0, level.ComingSoonSandbox ? 46 : 28, inner, 66);
+        name.Across = Align.Middle;
+        buttons.Add(button);
+        if (!level.ComingSoonSandbox) return;
+        picture.Tint = new Color(0.6f, 0.6f, 0.6f);
+        var soon = button.Area.AddText("Menu_Later", 30);
+        soon.Area.Place(Corner.Bottom, 0, 18, inner, 40);
+        soon.Across = Align.Middle;
+    }
+
+    /// <summary>A room at the side comes to the middle first.</summary>
+    void Click(LevelData level, int index)
+    {
+        if (index != CurrentIndex) NavigateToIndex(index);
+        else if (!level.ComingSoonSandbox) saveFileCanvas.Open(level);
+    }
+}

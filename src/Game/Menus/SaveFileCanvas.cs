@@ -1,0 +1,126 @@
+namespace Skeinvale;
+
+/// <summary>All that was kept of one room, the newest first: go on in one, begin anew, rename or delete.</summary>
+public sealed class SaveFileCanvas : Component
+{
+    const float Width = 1240;
+
+    readonly List<SaveSlot> saveSlots = [];
+    PanelManager panelManager = null!;
+    SceneObject saveSlotDeletionPanel = null!, saveSlotRenamingPanel = null!;
+    Label heading = null!, deletionSaveSlotName = null!, renamingSaveSlotName = null!;
+    TextField renamingInputField = null!;
+    Area slotListContainer = null!;
+    Selectable plusButton = null!;
+    LevelData levelData = LevelList.Kitchen;
+    SaveSlot? selectedSaveSlot;
+    bool isNews;
+
+    public void Open(LevelData level)
+    {
+        (levelData, isNews) = (level, true);
+        Object.GetAbove<PanelManager>()!.OpenPanel(Object);   // the list is made once the panel is
+    }
+
+    protected override void Created()
+    {
+        panelManager = Object.GetAbove<PanelManager>()!;
+        var area = Object.Get<Area>()!;
+        area.AddExitButton();
+        heading = area.AddHeading("");
+        var card = area.AddCard("card", Width, 720).Place(Corner.Top, 0, 196, Width, 720);
+        slotListContainer = card.AddScroll("slots", 46, 46, 46, 46);
+        var canvas = Object.Transform.Parent!.Object.Get<Area>()!;
+        saveSlotDeletionPanel = canvas.AddQuestion("delete slot", "Menu_Keep", out deletionSaveSlotName, "Menu_Delete", "bin", DeleteSaveSlot);
+        deletionSaveSlotName.IsRich = false;   // players write what they like
+        saveSlotRenamingPanel = canvas.AddPanel("rename slot").Object;
+        AddRenaming(saveSlotRenamingPanel.Get<Area>()!.AddCard("card", 980, 470));
+    }
+
+    /// <summary>Coming from the rooms; from a question one returns to the same list.</summary>
+    protected override void Enabled()
+    {
+        if (!isNews) return;
+        isNews = false;
+        GenerateSaveSlotList();
+        SelectNeighbour(0);
+    }
+
+    void GenerateSaveSlotList()
+    {
+        heading.Key = levelData.LevelName;
+        for (int i = slotListContainer.Transform.ChildCount - 1; i >= 0; i--) slotListContainer.Transform.Child(i).Object.Destroy();
+        saveSlots.Clear();
+        // Equal dates keep the order of the folder.
+        foreach (var slot in SaveController.GetAllLevelSaveDataForLevel(levelData.SceneName).OrderByDescending(static slot => slot.date))
+            saveSlots.Add(new SaveSlot(slotListContainer, levelData, slot, Load, ShowSaveSlotRenamingPanel, ShowSaveSlotDeletionPanel));
+        plusButton = slotListContainer.AddButton("Menu_New Slot", "plus", AddNewSaveSlot);
+    }
+
+    /// <summary>When the panel is seen again, this one is selected.</summary>
+    void SelectNeighbour(int index) =>
+        SelectionManager.Of(Object).UpdateLastSelection(saveSlots.Count == 0 ? plusButton : saveSlots[Math.Clamp(index, 0, saveSlots.Count - 1)].Button);
+
+    void Load(SaveSlot slot)
+    {
+        LevelSavingController.LoadLevelSaveData(slot.SaveData);
+        SceneController.Instance?.LoadCreativeModeLevel(levelData.SceneName);
+    }
+
+    void AddNewSaveSlot()
+    {
+        LevelSavingController.GenerateNewLevelSaveData(levelData);
+        SceneController.Instance?.LoadCreativeModeLevel(levelData.SceneName);
+    }
+
+    void ShowSaveSlotDeletionPanel(SaveSlot slot)
+    {
+        selectedSaveSlot = slot;
+        deletionSaveSlotName.Text = Texts.Get("Menu_Really Delete Slot", slot.SaveData.fileName);
+        panelManager.OpenPanel(saveSlotDeletionPanel);
+    }
+
+    void DeleteSaveSlot()
+    {
+        int index = saveSlots.IndexOf(selectedSaveSlot!);
+        SaveController.DeleteSaveFile(levelData.SceneName, selectedSaveSlot!.SaveData.fileName);
+        panelManager.GoBack();
+        GenerateSaveSlotList();
+        SelectNeighbour(index);
+    }
+
+    void AddRenaming(Area card)
+    {
+        renamingSaveSlotName = card.AddText("", 44, FontWeight.Heavy);
+        renamingSaveSlotName.Area.Place(Corner.Top, 0, 44, 860, 70);
+        (renamingSaveSlotName.Across, renamingSaveSlotName.IsRich) = (Align.Middle, false);
+        var rows = card.AddColumn("rows");
+        rows.Place(Corner.Bottom, 0, 44, 860, 266);
+        renamingInputField = rows.AddTextField("Menu_New Name", "", RenameSaveFile);
+        renamingInputField.EntersWhenLeft = false;
+        rows.AddButton("Menu_Rename", "check", () => RenameSaveFile(renamingInputField.Text));
+        rows.AddButton("Menu_Keep Name", "heart", () => panelManager.GoBack());
+        SelectionManager.Of(saveSlotRenamingPanel).alwaysSelectOnEnable = true;
+    }
+
+    void ShowSaveSlotRenamingPanel(SaveSlot slot)
+    {
+        selectedSaveSlot = slot;
+        renamingSaveSlotName.Text = slot.SaveData.fileName;
+        renamingInputField.Text = "";
+        panelManager.OpenPanel(saveSlotRenamingPanel);
+    }
+
+    void RenameSaveFile(string to)
+    {
+        if (panelManager.PeekStack() != saveSlotRenamingPanel) return;
+        if (!SaveController.RenameSaveFile(levelData.SceneName, selectedSaveSlot!.SaveData.fileName, to))
+        {
+            renamingInputField.Refuse();
+            return;
+        }
+        panelManager.GoBack();
+        GenerateSaveSlotList();
+        SelectNeighbour(saveSlots.FindIndex(slot => slot.SaveData.fileName == to.Trim()));
+    }
+}

@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace Skeinvale;
+
+/// <summary>One row of the list: the kept room, and beside it what renames and what deletes it.</summary>
+sealed class SaveSlot
+{
+    const float Height = 118, Beside = 92;
+
+    public SaveSlot(Area list, LevelData level, LevelSaveData saveData, Action<SaveSlot> clicked, Action<SaveSlot> rename, Action<SaveSlot> delete)
+    {
+        SaveData = saveData;
+        var row = list.AddRow(saveData.fileName, 12);
+        row.Size = new Vector2(0, Height);
+        Button = AddPart("slot", () => clicked(this));
+        Button.Area.Grows = 1;
+        var picture = Button.Area.AddArea("picture").Place(Corner.Left, 22, 0, 140, 79).Object.Add<Image>(static image => image.Radius = 12);
+        picture.Picture = LevelPictures.Of(level, Settings.ArachnophobiaMode.Value);
+        var name = Button.Area.AddText("name", 38, FontWeight.Bold);
+        (name.IsRich, name.Text) = (false, saveData.fileName);
+        name.Area.Stretch(186, 0, 230, 0);
+        var date = Button.Area.AddText("date", 28);
+        (date.Text, date.Across) = (saveData.date.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture), Align.End);
+        date.Area.Place(Corner.Right, 36, 0, 190, 50);
+        AddPart("rename", () => rename(this)).Area.AddIcon("pen", 42);
+        AddPart("delete", () => delete(this)).Area.AddIcon("bin", 44);
+
+        Selectable AddPart(string part, Action pressed)
+        {
+            var area = row.AddArea(part);
+            area.Size = new Vector2(Beside, Height);
+            area.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle);
+            var button = area.Object.Add<Selectable>();
+            button.OnSubmitted.Add(pressed);
+            return button;
+        }
+    }
+
+    public LevelSaveData SaveData { get; }
+    public Selectable Button { get; }
+}

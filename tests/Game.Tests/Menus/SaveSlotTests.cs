@@ -1,0 +1,88 @@
+namespace Skeinvale.Game.Tests;
+
+/// <summary>From the row of rooms into what was kept of one.</summary>
+public class SaveSlotTests
+{
+    const string Kitchen = "EA_Level_Kitchen";
+
+    static HeadlessGame Open(params string[] slots)
+    {
+        var game = new HeadlessGame(new SkeinvaleGame(), new MainMenuScene());
+        for (int i = 0; i < slots.Length; i++)
+        {
+            var slot = new LevelSaveData { sceneName = Kitchen, fileName = slots[i], date = new DateTime(2026, 5, 20 - i) };
+            SaveController.SaveLevelData("LevelSaveData", slot, slot);
+        }
+        game.Pad(0);
+        game.Step(seconds: 1);
+        game.Press(0, "south", "south", "dpad/down", "south", "south");
+        return game;
+    }
+
+    static string[] Slots => [.. SaveController.GetAllLevelSaveDataForLevel(Kitchen).OrderByDescending(static slot => slot.date).Select(static slot => slot.fileName)];
+    static string Selected => Scenes.Find<PanelManager>()!.Navigator.Selected!.Transform.Parent!.Object.Name;
+
+    [Fact]
+    public void The_middle_room_opens_and_the_chosen_slot_is_played()
+    {
+        using var game = Open("New", "Older", "Oldest");
+        Assert.Equal("New", Selected);
+        game.Press(0, "east");
+        game.Press(0, "dpad/right", "dpad/right", "dpad/right", "dpad/left", "dpad/left", "dpad/left");
+        game.Press(0, "dpad/left", "dpad/left", "dpad/left");   // held back at the first
+        game.Step(seconds: 0.5f);
+        Assert.Equal(0, Scenes.Find<LevelCarousel>()!.CurrentIndex);
+        game.Press(0, "south", "dpad/down", "south");
+        Assert.Equal("Older", LevelSavingController.Current!.fileName);
+        game.StepUntil(() => Scenes.Current == Kitchen && !SceneController.IsLoading);
+        Assert.False(SceneController.Instance!.IsStoryLevel);
+    }
+
+    [Fact]
+    public void A_deleted_slot_hands_on_to_the_next_and_the_last_to_a_new_beginning()
+    {
+        using var game = Open("New", "Middle", "Old");
+        game.Press(0, "dpad/down");
+        foreach (string next in new[] { "Old", "New", "content" })
+        {
+            game.Press(0, "dpad/right", "dpad/right", "south", "dpad/down", "south");
+            Assert.Equal(next, Selected);
+        }
+        Assert.Empty(Slots);
+    }
+
+    [Fact]
+    public void A_slot_takes_only_a_name_that_is_free_and_that_a_file_can_have()
+    {
+        using var game = Open("New", "Old");
+        game.Press(0, "dpad/right", "south");
+        var field = Scenes.Find<TextField>()!;
+        foreach (string refused in new[] { "", "Old", "..", "a/b" })
+        {
+            Write(refused);
+            Assert.Equal(["New", "Old"], Slots);
+            Assert.True(field.Object.IsActiveInScene);
+        }
+        // Whoever has no keyboard can leave the field, and the name stays.
+        game.Press(0, "south");
+        Assert.True(field.IsEditing);
+        game.Press(0, "east");
+        Assert.Equal((false, true), (field.IsEditing, field.Object.IsActiveInScene));
+
+        Write("Tower");
+        Assert.Equal(["Tower", "Old"], Slots);
+        Assert.Equal("Tower", Selected);
+
+        void Write(string name)
+        {
+            field.Text = "";
+            game.Press(0, "south");
+            game.Keys.Type(name);
+            game.StepFrames(2);
+            game.Keys.Press("enter");
+            game.StepFrames(2);
+            game.Keys.Release("enter");
+            game.Step(seconds: 0.5f);
+        }
+    }
+}
