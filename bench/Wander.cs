@@ -46,10 +46,11 @@ static class Wander
 sealed class Wanderer(int number, BodyMovement spider, TestPad pad, AimlessHand hand, Box inside)
 {
     const float HaltedAfter = 2, Progress = 0.7f;   // seconds and units
+    const float Landed = 0.2f;      // seconds; who knocks a light thing away in landing on it is still falling
 
     Vector3 anchor;
     Vector2 stickBefore;
-    float still, sinceJump = 99;
+    float still, stood, sinceJump = 99;
     bool wasFlying;
     string ground = "";
 
@@ -69,12 +70,13 @@ sealed class Wanderer(int number, BodyMovement spider, TestPad pad, AimlessHand 
     public void Judge(double now, float time)
     {
         bool isFlying = spider.State == BodyMovement.MovementState.Jumping;
-        if (isFlying && !wasFlying && sinceJump > 0.3f)
+        if (isFlying && !wasFlying && sinceJump > 0.3f && stood > Landed)
         {
             Falls++;
             Tell(now, "fell from " + ground);
         }
         wasFlying = isFlying;
+        stood = isFlying ? 0 : stood + time;
         var place = spider.Transform.Position;
         bool isHeld = !isFlying && spider.CanControl && hand.Stick != default && hand.Stick == stickBefore;
         stickBefore = hand.Stick;
