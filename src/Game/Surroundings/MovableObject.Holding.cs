@@ -72,8 +72,9 @@ public sealed partial class MovableObject
     {
         foreach (var joint in connectedWebJoints.ToArray())
         {
-            if (joint.IsAlive()) joint.Object.Destroy();
-            RemoveWebJoint(joint);
+            WebGraphManager.Instance?.DestroyWebJoint(joint, playAnimation: true);
+            if (joint.IsAlive()) joint.DestroySafely();
+            else RemoveWebJoint(joint);
         }
         PlayerManager.ReleaseWebTargetingObject(Object, playAnimation: true);
         PlayerManager.ResetModeAnchoredToObject(Object);

@@ -104,6 +104,7 @@ public class WebGraphTests : IDisposable
         game.StepFrames(2);
         var thread = Tie(Joint("post 10", new(9, 12, 0)), Joint("box", new(0, 2, 0)));
         Scenes.FindNamed("box")!.Get<MovableObject>()!.DestroySafely();
+        Assert.NotEmpty(Scenes.FindAll<DestroyedWebThreadVisuals>());
         game.Step(seconds: 3);
         Assert.False(thread.IsAlive());
         Assert.Empty(Graph.WebThreadList);
