@@ -52,6 +52,20 @@ internal sealed class HullSolid(Collider owner, Hull hull) : Solid(owner)
     }
 
     public override void SupportMap(in JVector direction, out JVector result) => skin.SupportMap(direction, out result);
+    public override void CalculateBoundingBox(in JQuaternion orientation, in JVector position, out JBoundingBox box)
+    {
+        var turn = JMatrix.CreateFromQuaternion(orientation);
+        Vector3 x = new(turn.M11, turn.M21, turn.M31), y = new(turn.M12, turn.M22, turn.M32), z = new(turn.M13, turn.M23, turn.M33);
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (ref readonly var corner in placed.AsSpan())
+        {
+            var there = x * corner.X + y * corner.Y + z * corner.Z;
+            min = Vector3.Min(min, there);
+            max = Vector3.Max(max, there);
+        }
+        box = new JBoundingBox(position + min.ToSolver(), position + max.ToSolver());
+    }
+
     public override void GetCenter(out JVector point) => skin.GetCenter(out point);
 
     public override void CalculateMassInertia(out JSymmetricMatrix inertia, out JVector com, out float mass)
