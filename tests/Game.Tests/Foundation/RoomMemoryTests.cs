@@ -90,4 +90,46 @@ public class RoomMemoryTests
             Leave(game);
         }
     }
+
+    /// <summary>What became of things: pieces and where they lie, burns, dirt, how much is left of ice and stains.</summary>
+    static List<string> Changes() =>
+    [
+        .. Scenes.FindAll<RigidBody>().Where(static it => it.Object.Name.StartsWith("piece ")).Select(static it => FormattableString.Invariant($"{it.Object.Name} {it.Transform.Position:0} {it.Object.Get<CleanableObject>()?.DirtAmount:0.0}")).Order(),
+        .. Scenes.FindAll<BurnableObject>().Where(static it => it.BurnAmount > 0).Select(static it => $"{it.Object.SavedPath} burnt {it.BurnAmount:0.00} {it.IsBurned}").Order(),
+        .. Scenes.FindAll<CleanableObject>().Where(static it => it.DirtAmount > 0).Select(static it => $"{it.Object.SavedPath} dirty {it.DirtAmount:0.00}").Order(),
+        .. Scenes.FindAll<MeltableObject>().Where(static it => it.MeltAmount > 0).Select(static it => $"{it.Object.SavedPath} melted {it.MeltAmount:0.00} to {it.Transform.LocalScale.X:0.00}").Order(),
+        .. Scenes.FindAll<Splat>().Select(static it => $"{it.Object.SavedPath} left {it.DirtAmount:0.00}").Order(),
+    ];
+
+    [Fact]
+    public void What_broke_burned_melted_or_was_wiped_stays_so()
+    {
+        using var saves = new SaveFolder();
+        List<string> before;
+        using (var game = saves.Start())
+        {
+            Enter(game, slot: null);
+            var cup = Scenes.FindAll<BreakableObject>().Find(static it => it.Object.Name.Contains("mug"))!;
+            cup.Object.Get<CleanableObject>()!.SetDirtAmount(0.7f);
+            cup.Object.Get<RigidBody>()!.Teleport(new Vector3(20, 70, 60), Quaternion.Identity);
+            Scenes.FindNamed("bacon 1")!.Get<BurnableObject>()!.SetBurnAmount(1);
+            Scenes.FindNamed("steak")!.Get<BurnableObject>()!.SetBurnAmount(0.4f);
+            Scenes.FindNamed("ice cube 1")!.Get<MeltableObject>()!.AddMeltAmount(5);
+            var splashes = Scenes.FindAll<Splat>();
+            splashes[0].RemoveDirtAmountAbsolute(0.5f);
+            splashes[1].RemoveDirtAmountAbsolute(2);
+            game.Step(seconds: 8);
+            before = Changes();
+            Assert.Equal(6, before.Count(static it => it.StartsWith("piece ")));
+            Leave(game);
+        }
+        for (int visit = 0; visit < 2; visit++)
+        {
+            using var game = saves.Start();
+            Enter(game, Assert.Single(SaveController.GetAllLevelSaveDataForLevel(LevelList.Kitchen.SceneName)));
+            game.Step(seconds: 1);
+            Assert.Equal(before, Changes());
+            Leave(game);
+        }
+    }
 }

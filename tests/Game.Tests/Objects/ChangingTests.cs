@@ -67,6 +67,47 @@ public sealed class ChangingTests
         Assert.False(pan.cookingArea.IsCooking);
     }
 
+    [Fact]
+    public void A_spider_in_a_hot_pan_is_singed_and_comes_clean_in_the_tub()
+    {
+        using var game = Kitchenette(stage =>
+        {
+            Level.AddEssentials(stage, LevelMusic.Kitchen, (new Vector3(0, 3, 0), 0));
+            stage.Add(Cookware.Pan(radius: 9), "pan", new(0, 0.1f, 0));
+            stage.Add(Tubs.WashTub(), "tub", new(40, 0, 0));
+        });
+        game.Step(1);
+        var spider = Scenes.Find<BodyMovement>()!;
+        var fur = spider.Object.Get<SpiderBurnable>()!;
+        Scenes.Find<Pan>()!.cookingArea.StartCooking();
+        game.Step(4);
+        Assert.InRange(fur.BurnAmount, 0.1f, 0.3f);
+        spider.Respawn(new Vector3(40, 5, 0), Quaternion.Identity);
+        game.Step(6);
+        Assert.Equal(0, fur.BurnAmount);
+    }
+
+    [Fact]
+    public void Soap_wipes_off_what_it_lies_on_and_ice_melts_away_in_the_heat()
+    {
+        using var game = Kitchenette(stage =>
+        {
+            stage.Add(Splats.Splash(), "splash");
+            stage.Add(Splats.SoapBar(), "soap", new(0, 0.2f, 0));
+            var heat = stage.Root.Add("heat", new(30, 0, 0));
+            heat.Add<BoxCollider>(box => (box.IsTrigger, box.Size) = (true, new(10, 8, 10)));
+            heat.Add<CookingArea>();
+            stage.Add(Treats.IceCube(), "ice", new(30, 0, 0));
+        });
+        Scenes.Find<CookingArea>()!.StartCooking();
+        game.Step(1.2f);
+        Assert.InRange(Scenes.Find<Splat>()!.DirtAmount, 0.3f, 0.6f);
+        Assert.InRange(Scenes.FindNamed("ice")!.Transform.LocalScale.X, 0.8f, 0.95f);
+        game.Step(10);
+        Assert.True(Scenes.Find<Splat>()!.IsCleaned);
+        Assert.Null(Scenes.FindNamed("ice"));
+    }
+
     [Theory]
     [InlineData(18, true)]
     [InlineData(70, false)]
