@@ -16,6 +16,7 @@ const string Help = """
     listen FILE SCENE [SECONDS PLAYERS PART OF A PATH]
                                         records what players hear who wander through a room, and says how often each sound comes
     tangle SCENE [MINUTES SEED]         what is left of a room that four players tie up at random
+    wreck SCENE [MINUTES SEED]          what is left of a room whose things are thrown about and whose fires are lit
     levels                              whether every sound is as loud as its kind should be
     swing [TRIES]                       whether a child and a practised player get through the kitchen on lines
     camera [PART OF A WAY'S NAME]       how calmly the view follows over edges, up walls and along ceilings
@@ -39,6 +40,7 @@ switch (args)
     case ["wander", var scene, ..]: Wander.Run(scene, Number(2, 0.2f), Number(3, 0), (int)Number(4, 1)); break;
     case ["swing", ..]: SwingTable.Print((int)Number(1, 50)); break;
     case ["tangle", var scene, ..]: Tangle.Run(scene, Number(2, 10), (int)Number(3, 1)); break;
+    case ["wreck", var scene, ..]: Wreck.Run(scene, Number(2, 10), (int)Number(3, 1)); break;
     case ["camera", ..]: CameraWalk.Print(args.ElementAtOrDefault(1) ?? ""); break;
     case ["spider"]: SpiderFigures.Print(); break;
     case ["smooth"]: SpiderFigures.PrintEvenness(); break;

@@ -14,11 +14,14 @@ public static class Changing
         if (it.Get<MeltableObject>() != null) return;
         var madeOf = it.Get<EnvironmentMaterial>()?.Mat ?? Wood;
         if (madeOf is Ceramic or Glass)
+        {
+            Shattering.Prepare(it);
             it.Add<BreakableObject>(china =>
             {
                 (china.breakThreshold, china.breakPopForce) = (mass * TooFast * TooFast, mass * Pop);
                 china.breakSound = SoundOf(madeOf);
             });
+        }
         if (madeOf is Wood or Paper or Cloth or Grass && it.Get<BurnableObject>() == null) it.Add<BurnableObject>();
         if (madeOf is Ceramic or Glass or Metal) it.Add<CleanableObject>();
     }

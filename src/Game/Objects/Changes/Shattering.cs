@@ -23,10 +23,19 @@ public static class Shattering
         return pieces;
     }
 
+    /// <summary>Cuts the pieces while the room is being built, so that nothing halts when the first cup breaks.</summary>
+    public static void Prepare(SceneObject whole)
+    {
+        if (whole.Get<MeshRenderer>()?.Model is not { } shape) return;
+        foreach (var shard in Shards.Of(shape, Count).Pieces) Solid(shard).At(Model.Details - 1);
+    }
+
+    static Model Solid(Model shard) => Models.Get($"solid {shard.Name}", _ => Tight(shard.At(Model.Details - 1)));
+
     static Template<RigidBody> Piece(string name, Model shard, float mass, EnvironmentMaterial.EnvironmentMat madeOf) => new(name, it =>
     {
         it.Add<MeshRenderer>(renderer => renderer.Model = shard);
-        it.MadeOf(madeOf).SolidHull(shard.Name, _ => Tight(shard.At(Model.Details - 1)));
+        it.MadeOf(madeOf).Add<MeshCollider>(solid => (solid.Model, solid.IsConvex) = (Solid(shard), true));
         return it.MakeMovable(mass);
     });
 
