@@ -7,6 +7,7 @@ public sealed partial class WebBuilder
 
     const float Near = 0.35f, WithDistance = 0.047f;    // a marker's size, and how it grows with each unit it is away: far ones must be seen, near ones must not hide anything
     const float AroundKnot = 1.3f;                      // a marker on a web goes round its knots, not into them
+    const float SpiderReach = 2.2f;                     // units from the spider's middle to its furthest hair
     const float PopTime = 0.14f, Pop = 0.5f;            // seconds and share by which it is larger when it has just jumped onto something else
 
     /// <summary>Off: nothing is marked, though it can be hit.</summary>
@@ -41,6 +42,9 @@ public sealed partial class WebBuilder
             // It faces the player. So that a floor seen at a flat angle does not hide half of it, it comes nearer and is as much smaller.
             float steepness = MathF.Max(0.05f, MathF.Abs(Vector3.Dot(towards, normal) / distance));
             float before = normal == default ? MathF.Max(size / 2, isOnWeb ? AroundKnot / 2 : 0) : MathF.Min(distance / 2, 0.1f + size / 2 * MathF.Sqrt(1 - steepness * steepness) / steepness);
+            // Nor may the spider hide what its player aims at.
+            float spiderAt = Vector3.Dot(rig.FollowCameraFollowTarget.Body - eye.Position, eye.Forward) - SpiderReach;
+            if (marker == webTargetGfx && spiderAt > 1) before = MathF.Max(before, distance - spiderAt);
             marker.Transform.SetWorld(at.Position + towards * (before / distance), Turn.Look(towards, eye.Up));
             marker.Transform.LocalScale = new Vector3(size * (1 - before / distance));
         }
