@@ -38,10 +38,8 @@ public sealed partial class AtticScene
         stage.Add(Decor.Picture(22, 27, Decor.Motif.Spider, Palette.Brass), "grandmother's portrait", new(0, 13.6f, Back - 0.2f), turn: 180);
         stage.Add(Decor.Picture(16, 20, Decor.Motif.Sunset, Palette.Cocoa), "sunset", new(0, 52, Back), RoomShell.OnBackWall);
         stage.Add(Keepsakes.Dummy(), "dummy", new(-38, 0, 79.6f), turn: 60);
-        stage.Add(Keepsakes.RolledCarpet(), "rolled carpet", new(54.6f, 0, 88), turn: 90);
+        stage.Add(Keepsakes.RolledCarpet(), "rolled carpet", new(55.3f, 0, 88), turn: 90);
         FurnishSewingCorner(stage);
-        // Beside the gramophone one can sit and listen.
-        stage.Add(Soft.Cushion(Palette.Mustard, Palette.Cream, 14), "listening cushion", new(-11, 0, 105.6f), turn: 10);
         stage.Add(Keepsakes.HatBox(Palette.Denim, Palette.Cream, 6, 7), "denim hat box", new(-52, 0, 90));
         stage.Add(Books.Book(Palette.Coral, 10, 2, 8), "song book", new(-51, 7, 90), turn: 40);
     }

@@ -22,6 +22,7 @@ public sealed partial class AtticScene : SceneScript
     {
         stage.Root.Add("light").Add<RoomMood>(static mood => mood.light = light);
         BuildShell(stage);
+        foreach (var (name, at) in ((string, Vector3)[])[("dust 1", new(-2, 16, 78)), ("dust 2", new(0, 26, 30)), ("dust 3", new(2, 38, -30)), ("dust 4", new(0, 50, -88))]) AddDust(stage, name, at);
         FurnishStart(stage);
         BuildClimb(stage);
         BuildJumps(stage);
@@ -73,6 +74,13 @@ public sealed partial class AtticScene : SceneScript
         Viewpoint.Mark(stage, "valley", new(-10, 9, 26), new(0, 10, -40), 66);
         Viewpoint.Mark(stage, "back", new(30, 60, -100), new(0, 14, 40), 70);
     }
+
+    /// <summary>It dances where the sun comes in.</summary>
+    static void AddDust(Stage stage, string name, Vector3 at) => stage.Root.Add(name, at).Add<Particles>(static dust =>
+    {
+        dust.Style = new ParticleStyle(PerSecond: 12, Life: 8, Speed: 0.7f, Size: 0.22f, Gravity: 0.03f, Spread: 180) { Shape = ParticleShape.Dot, Radius = 20, Glows = true };
+        dust.Start = Color.Hex(0xffe2b4);
+    }).Object.Add<AirFuzzParticles>();
 
     static void BuildShell(Stage stage)
     {
