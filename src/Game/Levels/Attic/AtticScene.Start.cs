@@ -27,7 +27,7 @@ public sealed partial class AtticScene
         var shelf = stage.Add(Shelves.Bookcase(34, 40, 11, 3), "bookcase", new(27, 0, Back - 5.8f), RoomShell.OnBackWall);
         shelf.Object.Add(Books.Row(21, 11, 8.5f, 12), "old novels", new(-5, 1.4f, 0.6f));
         shelf.Object.Add(Books.Row(14, 11, 8.5f, 5), "school books", new(8.4f, 14.3f, 0.6f));
-        shelf.Object.Add(Keepsakes.Globe(3.6f), "small globe", new(-9, 14.3f, 0.5f));
+        shelf.Object.Add(Keepsakes.Globe(2.9f), "small globe", new(-9, 14.3f, 0.5f));
         shelf.Object.Add(Crockery.Teapot(Palette.Denim), "cracked teapot", new(-8, 27.1f, 0.6f), new Vector3(0, 30, 0));
         shelf.Object.Add(Toys.Block(Palette.Mustard), "block", new(8, 27.1f, 0.8f), new Vector3(0, 20, 0));
         stage.AddOn(shelf, Keepsakes.HatBox(Palette.Mustard, Palette.Cream, 5, 6), "mustard hat box", x: 8);
