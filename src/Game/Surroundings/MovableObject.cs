@@ -26,6 +26,9 @@ public sealed partial class MovableObject : Component, IContacts, IJointBreak, I
     public readonly Signal<MovableObject> OnDestroy = new();
     public readonly Signal OnJointBreakEvent = new(), onCollisionEvent = new(), onPlayerSpiderAdded = new(), onPlayerSpiderRemoved = new();
 
+    /// <summary>Raised with how fast it came, in units per second.</summary>
+    public readonly Signal<float> onSpiderLanded = new();
+
     readonly HashSet<Component> spiders = [];
     RigidBody? rb;
     float lastCollisionSoundTime;
@@ -99,6 +102,14 @@ public sealed partial class MovableObject : Component, IContacts, IJointBreak, I
     {
         jointBreakSound?.Play();
         Pop();
+        OnJointBreakEvent.Raise();
+    }
+
+    /// <summary>Comes off whatever holds it, as if that had been too much for its joints.</summary>
+    public void TearOff()
+    {
+        jointBreakSound?.Play();
+        BreakAllJoints();
         OnJointBreakEvent.Raise();
     }
 

@@ -87,6 +87,35 @@ public sealed class ChangingTests
         Assert.Equal(0, fur.BurnAmount);
     }
 
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(55, false)]
+    public void Who_swings_into_a_cupboard_door_at_full_speed_takes_it_along(float speed, bool holds)
+    {
+        using var game = Kitchenette(stage =>
+        {
+            Level.AddEssentials(stage, LevelMusic.Kitchen, (new Vector3(0, 1, 40), 180));
+            stage.Add(Cabinets.Cupboard(height: 60), "cupboard");
+        });
+        game.Step(6);
+        var spider = Scenes.Find<BodyMovement>()!;
+        spider.Respawn(new Vector3(0, 35, 25), Turn.Angles(0, 180, 0));
+        game.StepFrames();
+        spider.Object.Get<RigidBody>()!.Velocity = new Vector3(0, 0, -speed);
+        game.Step(2);
+        Assert.Equal(holds, Scenes.FindNamed("door")!.Get<HingeJoint>() != null);
+    }
+
+    [Fact]
+    public void What_was_inside_a_broken_thing_comes_out()
+    {
+        using var game = Kitchenette(stage => stage.Add(Crockery.Teapot(), "teapot", new(0, 45, 0)).Object.Get<BreakableObject>()!.objectInside = SpawnableObjectType.RubberDuck);
+        game.Step(5);
+        var duck = Assert.Single(Scenes.FindAll<SpawnableObject>()).Transform;
+        Assert.Equal(1, duck.LocalScale.X, 0.01f);
+        Assert.InRange(duck.Position.Y, -0.1f, 2);
+    }
+
     [Fact]
     public void Soap_wipes_off_what_it_lies_on_and_ice_melts_away_in_the_heat()
     {

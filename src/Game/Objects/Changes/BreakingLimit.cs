@@ -6,9 +6,16 @@ public abstract class BreakingLimit<TJoint>(float force) : Component where TJoin
     public float breakForce = force, breakTorque = float.PositiveInfinity;
     public float delay = 5;     // seconds
 
+    /// <summary>Units per second at which a spider that swings into it takes it along. A jump ends with less than half.</summary>
+    public float tearingSpeed = 40;
+
     protected override void FirstFrame() => After(delay, () =>
     {
         if (Object.Get<TJoint>() is { } joint) (joint.BreakForce, joint.BreakTorque) = (breakForce, breakTorque);
+        if (Object.Get<MovableObject>() is { } movable) Listen(movable.onSpiderLanded, speed =>
+        {
+            if (speed > tearingSpeed && Object.Get<TJoint>() != null) movable.TearOff();
+        });
     });
 }
 

@@ -101,6 +101,7 @@ public sealed partial class BodyMovement
         var speed = arrival - SurfaceVelocity;
         var impulse = targetRigidbody.OrNull() is { IsKinematic: false } ground ? ground.ImpactOf(rb.Mass, speed, rb.Position) : speed * rb.Mass;
         PushGround(impulse * landingForceMultiplier);
+        targetRigidbody.OrNull()?.Object.Get<MovableObject>()?.onSpiderLanded.Raise(speed.Length());
     }
 
     /// <summary>Mass times units per second, at once, if it is a loose thing or a thread.</summary>
