@@ -64,7 +64,7 @@ public static class RoomShell
     }
 
     /// <summary>A floor far below: nobody falls for ever.</summary>
-    static void AddSafetyNet(Stage stage, Vector3 size, Vector3 wayBack)
+    public static void AddSafetyNet(Stage stage, Vector3 size, Vector3 wayBack)
     {
         var home = stage.Root.Add("way back", wayBack).Transform;
         var net = stage.Root.Add("safety net", new(0, -40, 0));
