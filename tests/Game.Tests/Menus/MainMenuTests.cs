@@ -39,8 +39,7 @@ public class MainMenuTests
             Assert.Contains("pad/", Glyphs.For("Spider/jump"));
             SceneController.Instance!.ExitLevel();
             game.StepUntil(() => Scenes.Current == "EA_Level_Hub" && !SceneController.IsLoading);
-            game.StepFrames(2);
-            Assert.Equal("Level_Kitchen", Scenes.Find<PanelManager>()?.Navigator.Selected?.Object.Name);
+            Assert.True(PlayerManager.MainPlayer!.CanControl);
         }
         using (var game = Open(saves, language))
         {

@@ -26,7 +26,13 @@ public sealed partial class HallwayScene : SceneScript
         DropThings(stage);
         if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(-2, RugTop, -24), turn: 14);
         else if (App.View != Viewpoint.CalmPicture)
-            Level.AddEssentials(stage, LevelMusic.Hub, (new(0, RugTop + 0.2f, -32), 0), (new(5, RugTop + 0.2f, -32), 0), (new(-5, RugTop + 0.2f, -32), 0), (new(0, RugTop + 0.2f, -37), 0));
+        {
+            var level = Level.AddEssentials(stage, LevelMusic.Hub, (new(0, RugTop + 0.2f, -32), 0), (new(5, RugTop + 0.2f, -32), 0), (new(-5, RugTop + 0.2f, -32), 0), (new(0, RugTop + 0.2f, -37), 0));
+            // Whoever goes out by the letter slot has played enough for today.
+            var slot = PlayerZone.Add(stage.Root, "letter slot", new(0, FrontDoor.SlotHeight + 3, Front - 3.6f), new(16, 5.6f, 3));
+            slot.onEntered.Add(PauseMenu.LeaveRoom);
+            level.OnResetPlayer.Add(() => slot.IsArmed = true);
+        }
         MarkViews(stage);
     }
 

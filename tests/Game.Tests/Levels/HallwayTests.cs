@@ -1,0 +1,83 @@
+namespace Skeinvale.Game.Tests;
+
+public class HallwayTests
+{
+    static readonly string[] doors = ["kitchen", "office", "kids room", "living room", "hobby room"];
+
+    /// <summary>A door is ajar or shut, never both; the quilt is for those who have seen every room.</summary>
+    [Theory, InlineData(0), InlineData(2), InlineData(4)]
+    public void As_many_doors_are_ajar_as_the_story_has_opened(int earned)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
+        var profile = ProfileController.Instance!;
+        foreach (var unlock in ((Action[])[profile.UnlockOffice, profile.UnlockKidsRoom, profile.UnlockLivingRoom, profile.UnlockHobbyRoom])[..earned]) unlock();
+        int greeted = 0;
+        AchievementEvents.OnHubEntered.Add(() => greeted++);
+        Arrive(game, LevelList.Hub);
+        Assert.True(profile.KitchenUnlocked);
+        for (int i = 0; i < doors.Length; i++)
+            Assert.Equal((i <= earned, i > earned), (Part(doors[i], "way in").IsActiveInScene, Part(doors[i], "gate").IsActiveInScene));
+        Assert.Equal(earned == 4, Scenes.FindNamed("family quilt") != null);
+        Assert.Equal(1, greeted);
+    }
+
+    [Fact]
+    public void One_walks_through_every_open_door_and_out_by_the_letter_slot()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
+        game.Pad(0);
+        var profile = ProfileController.Instance!;
+        foreach (var unlock in (Action[])[profile.UnlockOffice, profile.UnlockKidsRoom, profile.UnlockLivingRoom, profile.UnlockHobbyRoom]) unlock();
+        for (int i = 0; i < doors.Length; i++)
+        {
+            Arrive(game, LevelList.Hub);
+            // Seven steps before the gap, on its open side.
+            var way = Part(doors[i], "way in").Transform;
+            bool isOpenOnLeft = doors[i] is "kids room" or "hobby room" or "kitchen";
+            Walk(game, way.ToWorld(new(isOpenOnLeft ? -14 : 14, 1, 14)), -way.Forward, LevelList.Creative[i].SceneName);
+        }
+        Arrive(game, LevelList.Hub);
+        Walk(game, new(0, 2, -100), -Vector3.UnitZ, LevelList.MainMenu.SceneName);
+    }
+
+    [Fact]
+    public void Back_at_the_start_every_door_leads_on_again()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
+        game.Pad(0);
+        ProfileController.Instance!.UnlockHobbyRoom();
+        Arrive(game, LevelList.Hub);
+        var ways = Scenes.FindAll<PlayerZone>();
+        Assert.Equal(3, ways.Count);     // kitchen, hobby room, letter slot
+        foreach (var way in ways) way.IsArmed = false;
+        GameController.Instance!.ResetPlayer();
+        Assert.All(ways, static way => Assert.True(way.IsArmed));
+    }
+
+    static void Arrive(HeadlessGame game, LevelData level)
+    {
+        SceneController.Instance!.LoadSpecificStoryLevel(level.SceneName);
+        game.StepUntil(() => Scenes.Current == level.SceneName && !SceneController.IsLoading);
+        game.StepFrames(2);
+    }
+
+    static void Walk(HeadlessGame game, Vector3 from, Vector3 towards, string into)
+    {
+        var spider = PlayerManager.MainPlayer!;
+        spider.Respawn(from, Turn.Look(towards, Vector3.UnitY));
+        PlayerManager.MainCameraRig!.OnRespawn();
+        game.Step(0.5f);
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() => Scenes.Current == into, within: 25);
+        game.Pad(0).Stick(0, 0);
+        game.StepUntil(() => !SceneController.IsLoading);
+    }
+
+    static SceneObject Part(string door, string name) => Child(Child(Scenes.FindAll<HubController>().Single().Object, door), name);
+    static SceneObject Child(SceneObject of, string name) => Enumerable.Range(0, of.Transform.ChildCount).Select(i => of.Transform.Child(i).Object).Single(it => it.Name == name);
+
+    sealed class Doorstep : SceneScript
+    {
+        public override void Build(Stage stage) { }
+    }
+}
