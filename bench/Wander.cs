@@ -17,7 +17,7 @@ static class Wander
         MultiplayerRegistry.ReassignDevices(MultiplayerRegistry.Get(0), [Devices.Gamepads[0]], Scheme.Gamepad);
         for (int i = 1; i < 4; i++) MultiplayerRegistry.Join([Devices.Gamepads[i]], Scheme.Gamepad);
         game.Step(1);
-        foreach (var way in Scenes.FindAll<TutorialDone>()) way.Object.Get<PlayerZone>()?.IsArmed = false;     // they stay in the room
+        foreach (var way in Scenes.FindAll<PlayerZone>()) way.IsArmed = way.Object.Get<Station>() != null;     // they learn, but stay in the room
         var inside = NamedRoom.Inside();
         var wanderers = new Wanderer[4];
         for (int i = 0; i < 4; i++)

@@ -54,6 +54,10 @@ public sealed partial class ContactSheet : SceneScript
         foreach (var body in place.GetAllBelow<RigidBody>(inactive: true)) body.IsKinematic = true;
     }
 
+    /// <summary>For what has no foot to stand on.</summary>
+    static (string Name, Action<SceneObject> Add) Hung(string name, Template<RigidBody> template) =>
+        (name, place => WallThings.Hang(place, template, name, default, default));
+
     static (string Name, Action<SceneObject> Add) Thing<T>(string name, Template<T> template) where T : Component =>
         (name, place => place.Add(template, name));
 }

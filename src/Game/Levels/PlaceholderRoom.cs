@@ -12,7 +12,7 @@ public sealed class PlaceholderRoom(LevelData level) : SceneScript
         Viewpoint.MarkPictures(stage, eye, eye + new Vector3(0, -0.16f, -1), 42);
         if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(-2.4f, 0, 13), turn: 14);
         else if (App.View != Viewpoint.CalmPicture) Level.AddEssentials(stage, level.Music, (new(0, 0.2f, 20), 180), (new(5, 0.2f, 20), 180), (new(-5, 0.2f, 20), 180), (new(0, 0.2f, 25), 180));
-        if (App.View == "") stage.Root.Add("sign").Add<PlaceholderSign>(sign => sign.level = level);
+        if (App.View == "") stage.Root.Add("sign").Add<PlaceholderSign>();
         if (level == LevelList.Office) Office(stage);
         else if (level == LevelList.KidsRoom) KidsRoom(stage);
         else if (level == LevelList.LivingRoom) LivingRoom(stage);

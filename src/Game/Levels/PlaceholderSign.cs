@@ -5,8 +5,6 @@ public sealed class PlaceholderSign : Component
 {
     const float ReadingTime = 6;
 
-    public LevelData level = LevelList.Office;
-
     protected override void Created()
     {
         var canvas = Object.AddCanvas("sign");

@@ -78,7 +78,7 @@ public class ThingsAtRestTests
     {
         const float apart = 130;
         public readonly List<(RigidBody Body, Vector3 Place, Quaternion Rotation)> Described = [];
-        static readonly string[] hanging = ["bobbing star", "lamp on a chain", "dimmer", "clock", "hanging plant"];
+        static readonly string[] hanging = ["bobbing star", "lamp on a chain", "dimmer", "clock", "hanging plant", "coat", "raincoat", "mittens", "key"];
 
         public override void Build(Stage stage)
         {

@@ -10,7 +10,7 @@ public sealed partial class HallwayScene
         var stage = room.Part("far end");
         stage.Add(WallThings.Rail(50, 0, Palette.Brass), "quilt rod", new(QuiltAt, QuiltRod, End), RoomShell.OnBackWall);
         stage.Add(Keys.Lodge(), "lodge", new(QuiltAt, 0, End - 10), RoomShell.OnBackWall);
-        var board = stage.Add(Keys.Board(), "key board", new(QuiltAt, 24, End - 1.6f), RoomShell.OnBackWall).Object;
+        var board = stage.Add(Keys.Board(), "key board", new(QuiltAt + 3, 24, End - 1.6f), RoomShell.OnBackWall).Object;
         uint[] ribbons = [Palette.Mint, Palette.Denim, Palette.Tomato, Palette.Coral, Palette.Mustard];
         for (int i = 0; i < ribbons.Length; i++) WallThings.Hang(board, Keys.Key(i % 2 == 0 ? Palette.Brass : Palette.Pewter, ribbons[i], 2 + i % 2), $"key {i + 1}", Keys.Hook(i), default);
         stage.Add(Decor.Thimble(), "doorkeeper's stool", new(QuiltAt + 12, 0, End - 12));

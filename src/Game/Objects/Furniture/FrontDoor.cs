@@ -46,7 +46,9 @@ public static class FrontDoor
         }
         it.SolidBox(new(width, SlotHeight, Thick), new(0, SlotHeight / 2, -Thick / 2)).SolidBox(new(width, height - SlotHeight - SlotHigh, Thick), new(0, (height + SlotHeight + SlotHigh) / 2, -Thick / 2));
         it.SolidBall(2.2f, new(width / 2 - 5, height * 0.44f, 3)).Add("flap", new(0, SlotHeight + SlotHigh + 1, 2.9f), new(-74, 0, 0)).SolidBox(new(SlotWidth, SlotHigh, 0.6f));
-        it.Add("outside", new(0, SlotHeight, -9)).SolidBox(new(SlotWidth + 8, SlotHigh + 10, 3));      // nobody falls off the doorstep
+        // The slot is a box: nobody falls off the doorstep.
+        var box = it.Add("letter box", new(0, SlotHeight + SlotHigh / 2, -Thick)).SolidBox(new(SlotWidth + 4, SlotHigh + 4, 2), new(0, 0, -6));
+        foreach (int s in (int[])[-1, 1]) box.SolidBox(new(SlotWidth + 4, 2, 6), new(0, s * (SlotHigh / 2 + 1), -3)).SolidBox(new(2, SlotHigh + 4, 6), new(s * (SlotWidth / 2 + 1), 0, -3));
         return it.Get<EnvironmentMaterial>()!;
     });
 }
