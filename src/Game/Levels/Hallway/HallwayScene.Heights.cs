@@ -58,7 +58,7 @@ public sealed partial class HallwayScene
         stage.Add(Food.Crumbs(8, 5, 5), "crumbs 3", new(-13, RugTop, 50));
         stage.Add(Food.HeartBiscuit(), "lost biscuit", new(-10, RugTop, 88), turn: 40);
         stage.Add(Food.StarBiscuit(Palette.Mint), "second lost biscuit", new(-13, RugTop, 62), turn: 10);
-        stage.Add(Outdoors.RollerSkate(), "roller skate", new(25, 0, -90), turn: 160);
+        stage.Add(Outdoors.RollerSkate(), "roller skate", new(24, 0, -85), turn: 178);
         stage.Add(Toys.Ball(4.4f), "ball", new(25, 0, -16));
         stage.Add(Toys.Marble(), "marble 1", new(-8, RugTop, -6));
         stage.Add(Toys.Marble(Palette.Tomato), "marble 2", new(-4, RugTop, 4));
