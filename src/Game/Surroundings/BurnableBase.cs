@@ -9,7 +9,7 @@ public abstract class BurnableBase : Component, IBurnable
 
     const float cookingParticleLinger = 0.15f;   // seconds after the last heat
 
-    static readonly ParticleStyle smoke = new(PerSecond: 5, Life: 1.6f, Speed: 3, Size: 0.9f, Gravity: -1, Spread: 20) { Grows = 2.5f, Drag = 0.3f };
+    static readonly ParticleStyle smoke = new(PerSecond: 7, Life: 2.4f, Speed: 4.5f, Size: 1.3f, Spread: 12) { Grows = 2.6f, Drag = 0.25f };
     static readonly ParticleStyle fumes = new(PerSecond: 9, Life: 0.7f, Speed: 3, Size: 0.35f, Gravity: -2, Spread: 30) { Grows = 2, Radius = 0.6f };
 
     // Made when first needed: hundreds of things can burn, few do.
@@ -70,7 +70,7 @@ public abstract class BurnableBase : Component, IBurnable
     {
         if (IsBurned == isBurned) return;
         IsBurned = isBurned;
-        if (isBurned) (smokeParticles ??= Add(smoke, new Color(0.25f, 0.22f, 0.24f, 0.6f))).Play();
+        if (isBurned) (smokeParticles ??= Add(smoke, new Color(0.2f, 0.17f, 0.19f, 0.8f))).Play();
         else smokeParticles?.Stop();
     }
 
