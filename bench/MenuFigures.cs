@@ -18,13 +18,15 @@ static class MenuFigures
             menu.Turn("home", 0, "south");
             menu.Press(0, "dpad/down");
             menu.Turn("rooms", 0, "south");
+            menu.Turn("what was kept of one", 0, "south");
+            menu.Press(0, "east");
             menu.Turn("home again", 0, "east");
             menu.Press(0, "dpad/down");
             menu.Turn("profiles", 0, "south");
             menu.Turn("home again", 0, "east");
             menu.Press(0, "dpad/down");
             menu.Turn("settings", 0, "south");
-            for (int page = 2; page <= 8; page++) menu.Turn($"settings, page {page}", 0, "rightShoulder");
+            for (int page = 2; page <= 9; page++) menu.Turn($"settings, page {page}", 0, "rightShoulder");
             menu.Turn("home again", 0, "east");
             menu.Turn("leave?", 0, "east");
         });

@@ -11,7 +11,7 @@ public static class LevelPictures
     /// <summary>Reads the pictures aside, so that a page that shows them all opens at once.</summary>
     public static void Prepare(bool arachnophobia)
     {
-        foreach (var level in LevelList.Creative) Load(arachnophobia ? CalmOf(level) : PlainOf(level));
+        foreach (var level in LevelList.All) Load(arachnophobia ? CalmOf(level) : PlainOf(level));
     }
 
     static string PlainOf(LevelData level) => $"{level.SceneName}.jpg";
