@@ -92,6 +92,16 @@ public sealed class AtticTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_lost_is_shown_the_way_on_once()
+    {
+        static bool IsShown() => Scenes.FindAll<Label>().Exists(static words => words is { Key: "Attic_Yarn" } && words.Object.GetAbove<Group>()!.Alpha > 0.5f);
+        game.StepUntil(IsShown, within: 40);
+        game.StepUntil(static () => !IsShown(), within: 12);
+        game.Step(35);
+        Assert.False(IsShown());
+    }
+
+    [Fact]
     public void The_hatch_leads_to_the_hallway()
     {
         Spider.Respawn(new Vector3(-26, 27, -97), Quaternion.Identity);

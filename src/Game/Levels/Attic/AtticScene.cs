@@ -47,7 +47,7 @@ public sealed partial class AtticScene : SceneScript
     static void PlaceStations(Stage room)
     {
         var stations = room.Root.Add("stations");
-        var card = stations.Add<LessonLine>();
+        var card = stations.Add<LessonLine>(static card => card.wayOn = "Attic_Yarn");
         Place("walk", "Attic_Walk", 80, 104);
         Place("jump", "Attic_Jump", 32, 44);
         Place("swing", "Attic_Swing", -45, -27, WebAbilityGate.WebAbility.Aiming, WebAbilityGate.WebAbility.Shooting);

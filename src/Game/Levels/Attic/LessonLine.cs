@@ -3,7 +3,10 @@ namespace Skeinvale;
 /// <summary>One line at a time, with the button it speaks of.</summary>
 public sealed class LessonLine : Component
 {
-    const float ReadingTime = 9, FadeTime = 0.4f;      // seconds
+    const float ReadingTime = 9, FadeTime = 0.4f, LostAfter = 20;      // seconds
+
+    /// <summary>The key of what helps whoever has learned nothing new for a while.</summary>
+    public string wayOn = "";
 
     Label words = null!;
     Group group = null!;
@@ -27,6 +30,10 @@ public sealed class LessonLine : Component
         fade?.Stop();
         fade = Tween.Fade(group, 1, FadeTime);
         reading?.Stop();
-        reading = After(ReadingTime, () => fade = Tween.Fade(group, 0, FadeTime));
+        reading = After(ReadingTime, () =>
+        {
+            fade = Tween.Fade(group, 0, FadeTime);
+            if (line != wayOn) reading = After(LostAfter, () => Show(wayOn));
+        });
     }
 }
