@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
-/// <summary>One line at a time, with the button it speaks of.</summary>
-public sealed class LessonLine : Component
+/// <summary>One line at a time, with the button it speaks of. During a break it makes room.</summary>
+public sealed class LessonLine : Component, IFrame
 {
     const float ReadingTime = 9, FadeTime = 0.4f, LostAfter = 20;      // seconds
 
@@ -9,20 +9,24 @@ public sealed class LessonLine : Component
     public string wayOn = "";
 
     Label words = null!;
-    Group group = null!;
+    Group group = null!, whole = null!;
     Tween? fade;
     Routine? reading;
 
     protected override void Created()
     {
         var canvas = Object.AddCanvas("lesson");
-        var pill = canvas.Area.AddArea("pill").Place(Corner.Bottom, 0, 64, 200, 84);
+        var place = canvas.Area.AddArea("place").Place(Corner.Bottom, 0, 64, 200, 84);
+        whole = place.Object.Add<Group>();
+        var pill = place.AddArea("pill").Place(Corner.Bottom, 0, 0, 200, 84);
         pill.Object.Add<Image>(static image => image.Box = Theme.Current.TagStyle);
         pill.Object.Add<Layout>(static layout => (layout.Kind, layout.FitsContent, layout.Padding) = (Flow.Row, true, new Vector4(40, 0, 40, 0)));
         words = pill.AddText("", 36, FontWeight.Bold);
         (words.Area.Size, words.FitsText, words.Color) = (new Vector2(10, 84), true, Theme.Current.Light);
         group = pill.Object.Add<Group>(static group => group.Alpha = 0);
     }
+
+    public void Frame() => whole.Alpha = PlayerManager.Instance?.MainContext is { IsInMenu: true } ? 0 : 1;
 
     public void Show(string line)
     {
