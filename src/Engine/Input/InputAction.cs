@@ -86,6 +86,7 @@ public sealed class InputAction
     internal void Silence()
     {
         if (Resumes) return;
+        pressedIn = -1;     // the press that let a friend join works nobody else's menu
         foreach (var binding in bindings) binding.Silence();
     }
 
