@@ -50,7 +50,7 @@ public sealed partial class KitchenScene
         Put(2, Kitchenware.CoffeeMill(), "coffee mill", 26, 6, -12);
         Put(3, Pantry.BiscuitTin(), "biscuit tin", -24, 7.6f, 10);
         Put(3, Kitchenware.Basket(radius: 5.6f), "basket", 24, 7.6f);
-        Put(3, Brittle.PiggyBank(), "piggy bank", 0, 7, 15);
+        Put(3, Brittle.PiggyBank(), "piggy bank", 11, 7, 15);
 
         hutch.Add(Books.Row(21, 13, 8, 21), "cookery books", new(-2, 0, 5.4f));
         stage.Add(Lamps.FairyLights(new(DresserAt + 37, DresserTop + 50, Back - 14.4f), new(DresserAt - 37, DresserTop + 50, Back - 14.4f), 3), "fairy lights");

@@ -39,7 +39,7 @@ public sealed partial class KitchenScene
         Put(0, Pantry.Jar(Palette.Leaf), "pickles", 7, -2);
         Put(0, Ingredients.Bacon(), "bacon 1", 5, 4.5f, 12);
         Put(0, Ingredients.Bacon(), "bacon 2", -6, 5.5f, -8);
-        Put(1, Ingredients.Steak(), "steak", -0.5f, -3, 35);
+        Put(3, Ingredients.Steak(), "steak", 9, 0, 35);
         Put(1, Ingredients.DoughBall(), "dough 1", -11, 5.5f);
         Put(4, Treats.IceCream(), "ice cream", -7, 0);
         Put(4, Treats.IceLolly(), "ice lolly", 4, 1, 70);
