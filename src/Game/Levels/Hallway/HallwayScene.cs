@@ -81,7 +81,7 @@ public sealed partial class HallwayScene : SceneScript
         Viewpoint.Mark(stage, "coats", new(20, 30, -40), new(-50, 44, -70), 70);
         Viewpoint.Mark(stage, "telephone", new(10, 34, -40), new(50, 32, -64), 66);
         Viewpoint.Mark(stage, "stall", new(28, 5, -46), new(46, 5, -62), 62);
-        Viewpoint.Mark(stage, "kitchen door", new(4, 7, 70), new(-14, 18, 120), 66);
+        Viewpoint.Mark(stage, "kitchen door", new(-9, 8, 62), new(-14, 20, 120), 66);
         Viewpoint.Mark(stage, "lodge", new(14, 8, 88), new(30, 12, 118), 66);
         Viewpoint.Mark(stage, "left doors", new(-30, 9, -14), new(55, 24, 50), 70);
         Viewpoint.Mark(stage, "right doors", new(30, 9, -14), new(-55, 24, 50), 70);
