@@ -37,16 +37,17 @@ internal sealed class TalkReader
     {
         var words = row.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (words[0] != "actor") return;
-        if (words.Length < 2) throw new TalkException("an actor needs a name");
-        if (book.Actors.Exists(actor => actor.Name == words[1])) throw new TalkException($"{words[1]} is there twice");
+        if (words.Length < 3 || !int.TryParse(words[1], CultureInfo.InvariantCulture, out int id)) throw new TalkException("an actor needs a number and a name");
+        if (book.Actors.Exists(actor => actor.Name == words[2])) throw new TalkException($"{words[2]} is there twice");
+        if (book.Actors.Find(actor => actor.Id == id) is { } other) throw new TalkException($"{id.ToString(CultureInfo.InvariantCulture)} is {other.Name} already");
         var fields = new Dictionary<string, string>();
-        foreach (var field in words[2..])
+        foreach (var field in words[3..])
         {
             int sign = field.IndexOf('=');
             if (sign < 1) throw new TalkException($"{field} should be a field: Name=Value");
             fields[field[..sign]] = field[(sign + 1)..];
         }
-        book.Actors.Add(new Actor(book.Actors.Count + 1, words[1], fields));
+        book.Actors.Add(new Actor(id, words[2], fields));
     });
 
     public void ReadRest() => Each(rows, row =>

@@ -27,11 +27,8 @@ public sealed class SubtitlePanel : Component
         words = card.AddText("words", 36);
         words.Wraps = true;
         words.Area.Stretch(56, 46, 150, 24);
-        var pill = card.AddArea("speaker").Place(Corner.TopLeft, 44, -34, 200, 64);
-        tag = pill.Object.Add<Image>();
-        pill.Object.Add<Layout>(static layout => (layout.Kind, layout.FitsContent, layout.Padding) = (Flow.Row, true, new Vector4(32, 0, 32, 0)));
-        speaker = pill.AddText("name", 32, FontWeight.Heavy);
-        (speaker.Area.Size, speaker.FitsText) = (new Vector2(10, 64), true);
+        (tag, speaker) = card.AddPlate(height: 64, margin: 32, letters: 32);
+        tag.Area.Place(Corner.TopLeft, 44, -34, 200, 64);
 
         next = card.AddArea("next").Place(Corner.BottomRight, 36, 32, 84, 84).Object.Add<Selectable>(static button => button.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle));
         next.Area.AddIcon("play", 36);
@@ -75,10 +72,7 @@ public sealed class SubtitlePanel : Component
     void Write(Line line)
     {
         words.Text = line.Text;
-        var color = line.Speaker.Fields.TryGetValue("NodeColor", out var web) ? Color.Parse(web) : Theme.Current.Accent;
-        tag.Box = Theme.Current.TagStyle with { Fill = color };
-        speaker.Text = Texts.Get(line.Speaker.Fields.GetValueOrDefault("Name", line.Speaker.Name));
-        speaker.Color = color.ToHsv().Z < 0.5f ? Theme.Current.Light : Theme.Current.Ink;
+        DialogueBubbleColor.Paint(line.Speaker, tag, speaker);
     }
 
     void Speak(Line line)

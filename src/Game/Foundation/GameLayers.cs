@@ -4,7 +4,7 @@ namespace Skeinvale;
 public static class GameLayers
 {
     public const int Default = 0;
-    /// <summary>Seen by the spider's own triggers only: heat, cleaning, interaction.</summary>
+    /// <summary>Seen by the spider's own triggers only: heat, cleaning.</summary>
     public const int Trigger = 2;
     public const int Water = 4;
     /// <summary>Walls, floors and furniture: what never moves, and what machines move.</summary>
@@ -16,6 +16,8 @@ public static class GameLayers
     public const int WebbedObject = 13;
     public const int WebbedObjectWithCameraCollision = 15;
     public const int WebJoint = 16;
+    /// <summary>How far players reach, and what there is to reach. Nothing else meets it.</summary>
+    public const int Interaction = 18;
     public const int AttachedToPlayer = 20;
     /// <summary>Nothing can be built through it.</summary>
     public const int WebBlocker = 22;
@@ -29,7 +31,7 @@ public static class GameLayers
     [
         (Default, "Default"), (Trigger, "Trigger"), (Water, "Water"), (Ground, "Ground"), (Movable, "Movable"), (Web, "Web"),
         (WebbedObject, "WebbedObject"), (WebbedObjectWithCameraCollision, "WebbedObjectWithCameraCollision"), (WebJoint, "WebJoint"),
-        (AttachedToPlayer, "AttachedToPlayer"), (WebBlocker, "WebBlocker"), (Spider, "Spider"),
+        (Interaction, "Interaction"), (AttachedToPlayer, "AttachedToPlayer"), (WebBlocker, "WebBlocker"), (Spider, "Spider"),
         (CameraP1, "Camera_P1"), (CameraP1 + 1, "Camera_P2"), (CameraP1 + 2, "Camera_P3"), (CameraP1 + 3, "Camera_P4"),
     ];
 
@@ -46,6 +48,7 @@ public static class GameLayers
             if (layer != Movable) Layers.SetMeet(Web, layer, false);
             Layers.SetMeet(WebJoint, layer, false);
             Layers.SetMeet(WebBlocker, layer, false);
+            Layers.SetMeet(Interaction, layer, layer == Interaction);
         }
     }
 }

@@ -10,6 +10,7 @@ public static class Level
         it.Add<PlayerManager>();
         it.Add("webs").Add<WebGraphManager>();
         it.Add<PlayerMenus>();
+        it.Add("subtitles").Add<SubtitlePanel>();
         it.Add<WebAbilityGate>();
         it.Add<CoinController>();
         it.Add("ambience").Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce) = (LevelBankLoader.AmbienceOf(stage.Root.Name), true));

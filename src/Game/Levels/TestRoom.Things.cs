@@ -43,7 +43,6 @@ public sealed partial class TestRoom
         stage.Add(Toys.Marble(), "marble", new(-4, 0.7f, 7));
         var teddy = stage.Add(Soft.Teddy(size: 0.65f), "teddy", new(-22.5f, 0, -20), turn: 20);
         DialogueTrigger.Add(teddy.Object, "TestRoom/Humphrey", reach: 14);
-        stage.Root.Add("subtitles").Add<SubtitlePanel>();
         stage.Add(Toys.Rings(), "rings", new(27, 0, -22));
         stage.Add(Tubs.RubberDuck(), "rubber duck", new(-25, 7.5f, 19), turn: 130);
         stage.Add(Decor.Pencil(), "pencil", new(15, 0, 24), turn: 20);

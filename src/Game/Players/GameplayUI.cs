@@ -4,6 +4,7 @@ namespace Skeinvale;
 public sealed class GameplayUI : Component
 {
     public Image curtain = null!;
+    public Canvas signs = null!;    // what hangs in the room, under everything else
     public float fadeTime = 0.3f;   // seconds, out and in
 
     protected override void FirstFrame()

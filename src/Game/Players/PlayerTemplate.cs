@@ -26,7 +26,10 @@ public static class PlayerTemplate
         (canvas.Within, canvas.Player) = (camera, player);
         var curtain = canvas.Area.AddArea("curtain").Object.Add<Image>();
         curtain.Tint = Color.Hex(Palette.Plum) with { A = 0 };
-        canvas.Object.Add<GameplayUI>(screen => screen.curtain = curtain);
+        // On a canvas of their own: they move all the time, and what lies still need not be laid out with them.
+        var signs = it.AddCanvas("signs", sorting: 10);
+        (signs.Within, signs.Player) = (camera, player);
+        canvas.Object.Add<GameplayUI>(screen => (screen.curtain, screen.signs) = (curtain, signs));
     }
 
     static Camera AddCameraRig(SceneObject it)

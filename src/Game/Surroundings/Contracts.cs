@@ -27,6 +27,27 @@ public interface IExplosionReactable
 public interface INPC
 {
     bool IsFollowing { get; }
+    void StartFollowing();
+    void StopFollowing();
+}
+
+/// <summary>
+/// Can be used or talked to by a player who comes near. Its object has a trigger on the layer <see cref="GameLayers.Interaction"/>;
+/// <see cref="SpiderInteraction"/> finds it there and tells it who is near and whose choice it is.
+/// </summary>
+public interface IInteractable
+{
+    SceneObject Object { get; }
+    /// <summary>From here on it counts how near a player is.</summary>
+    Vector3 Position => Object.Transform.Position;
+    bool CanInteract { get; }
+    /// <summary>Whether the touch screen offers a button for it.</summary>
+    bool ShowInteractButton => true;
+
+    void OnPlayerEnter(SpiderInteraction spider) { }
+    void ShowInteractionPrompt(SpiderInteraction spider, bool show) { }
+    void HideInteractionPrompt() { }
+    void OnInteract(SpiderInteraction spider);
 }
 
 /// <summary>Can break into pieces that go on without it.</summary>

@@ -4,9 +4,9 @@ public sealed class ConversationTests : IDisposable
 {
     const string Tea = """
         # The ant wants tea
-        actor Ant  Name=Actor_Ant  NodeColor=#C94F3D
-        actor Spider
-        actor Bee
+        actor 7 Ant  Name=Actor_Ant  NodeColor=#C94F3D
+        actor 2 Spider
+        actor 3 Bee
 
         var Kitchen.Apples = 3
         var Kitchen.Met = false
@@ -153,9 +153,17 @@ public sealed class ConversationTests : IDisposable
     [InlineData("again", "tea.talk:4: only an answer can ask again")]
     public void Faults_are_found_without_playing_and_name_their_line(string line, string problem)
     {
-        var book = Read($"actor Ant\nactor Spider\ntalk \"T\" Ant Spider\n  {line}\n  Ant: fine\nvar Apples = 3\nquest \"Tea\"");
+        var book = Read($"actor 1 Ant\nactor 2 Spider\ntalk \"T\" Ant Spider\n  {line}\n  Ant: fine\nvar Apples = 3\nquest \"Tea\"");
         Assert.Equal([problem], book.Check(Session.Current.Service<DialogueService>().Memory));
         Assert.Equal("fine", book.Talks["T"].Conversation.Lines[^1].TextKey);
+    }
+
+    [Fact]
+    public void Actors_keep_the_number_that_is_written_with_them()
+    {
+        var book = Read("actor 7 Ant\nactor 2 Spider\nactor Bee\nactor 7 Fly\nactor 8 Ant");
+        Assert.Equal([(7, "Ant"), (2, "Spider")], book.Actors.Select(static actor => (actor.Id, actor.Name)));
+        Assert.Equal(["tea.talk:3: an actor needs a number and a name", "tea.talk:4: 7 is Ant already", "tea.talk:5: Ant is there twice"], book.Problems);
     }
 
     [Theory]
@@ -165,7 +173,7 @@ public sealed class ConversationTests : IDisposable
     [InlineData("go \"T\"", "this goes round without a line")]
     public void A_fault_while_playing_is_logged_with_its_line_and_never_holds_the_player(string line, string problem)
     {
-        Use($"var Apples = 3\nactor Ant\nactor Spider\ntalk \"T\" Ant Spider\n  {line}\n  Ant: fine");
+        Use($"var Apples = 3\nactor 1 Ant\nactor 2 Spider\ntalk \"T\" Ant Spider\n  {line}\n  Ant: fine");
         game.Expect(problem);
         Dialogue.Start("T");
         Dialogue.Next();

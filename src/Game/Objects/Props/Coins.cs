@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>Lost buttons, set where curiosity leads.</summary>
 public static class Coins
 {
-    const float Reach = 3.5f, Height = 1.6f;    // units: how near one must come; how high they hover
+    const float Size = 0.3f, Height = 1.6f;     // units: by how much players reach further; how high they hover
 
     static readonly uint[] colors = [Palette.Marigold, Palette.Tomato, Palette.Leaf, Palette.Iris, Palette.Raspberry];
 
@@ -18,8 +18,8 @@ public static class Coins
 
     internal static Template<InteractableCoin> Coin(int id) => new("coin", it =>
     {
-        it.Layer = GameLayers.Trigger;
-        it.Add<SphereCollider>(static near => (near.IsTrigger, near.Radius) = (true, Reach));
+        it.Layer = GameLayers.Interaction;
+        it.Add<SphereCollider>(static near => (near.IsTrigger, near.Radius) = (true, Size));
         uint color = colors[id % colors.Length];
         var button = it.Add("button");
         button.Look($"coin {color:x6}", kit => Shape(kit, color)).Add<Spinner>(static spin => spin.speed = 70);

@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>A lost button to find: it flies to the player who comes near. A profile finds each one once.</summary>
-public sealed class InteractableCoin : Component, ITriggers, IFrame
+public sealed class InteractableCoin : Component, IInteractable, IFrame
 {
     public int coinId;                      // 0 to 99, different in every place of a level
     public int coinAmount = 1;
@@ -11,16 +11,21 @@ public sealed class InteractableCoin : Component, ITriggers, IFrame
 
     public readonly Signal<InteractableCoin> OnCoinCollected = new();
 
+    SpiderInteraction? playerInteraction;
     Transform? flyTarget;
     Vector3 startPosition;
     float timer;
     bool flyToPlayer;
 
-    public void TriggerEntered(in Touch touch)
+    public bool CanInteract => true;
+    public bool ShowInteractButton => false;
+
+    public void OnPlayerEnter(SpiderInteraction spider)
     {
-        if (flyToPlayer || touch.Other.Body?.Object is not { Tag: "Player" } player || player.Get<BodyMovement>() is not { } spider) return;
-        (flyToPlayer, flyTarget, startPosition) = (true, spider.Root, Transform.Position);
+        if (!flyToPlayer) (flyToPlayer, playerInteraction, flyTarget, startPosition) = (true, spider, spider.Movement.Root, Transform.Position);
     }
+
+    public void OnInteract(SpiderInteraction spider) => Collect();
 
     public void Frame()
     {
@@ -32,6 +37,7 @@ public sealed class InteractableCoin : Component, ITriggers, IFrame
 
     void Collect()
     {
+        playerInteraction.OrNull()?.RemoveInteractable(this);
         if (collectionEffect != null)
         {
             // What flies apart outlives the button.

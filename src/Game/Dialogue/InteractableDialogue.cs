@@ -1,0 +1,49 @@
+namespace Skeinvale;
+
+/// <summary>Somebody to talk to: their name hangs over them as soon as a player is near enough.</summary>
+public sealed class InteractableDialogue : Interactable
+{
+    public string conversation = "";
+    /// <summary>As the conversations call them.</summary>
+    public string dialogueActor = "";
+    /// <summary>Whom one gets to know here, the main one first; nobody: only the one who talks.</summary>
+    public string[] achievementActorsOverride = [];
+
+    /// <summary>The story talks to one spider: several play on, and no sign promises anything.</summary>
+    public override bool CanInteract => base.CanInteract && PlayerManager.Instance is not { DialogueAllowed: false };
+
+    /// <summary>Lets a neighbour talk to players who come near.</summary>
+    /// <param name="signHeight">Units above the neighbour's middle.</param>
+    public static InteractableDialogue Add(SceneObject to, string actor, string conversation, float signHeight = 2.4f, float reach = 2) =>
+        Add<InteractableDialogue>(to, reach, signHeight, it => (it.dialogueActor, it.conversation) = (actor, conversation));
+
+    protected override void Used(SpiderInteraction spider)
+    {
+        base.Used(spider);
+        if (conversation != "") Dialogue.Start(conversation, Object.Transform.Parent!.Object);
+        var met = achievementActorsOverride is { Length: > 0 } several ? several : [dialogueActor];
+        for (int i = 0; i < met.Length; i++)
+        {
+            if (FindActor(met[i]) is not { } actor) continue;
+            if (i == 0) AchievementEvents.TalkToNpc(spider.Movement.OwnerContext, actor.Id);
+            else AchievementEvents.MetNpc(actor.Id);
+        }
+    }
+
+    protected override void DrawPrompt(Area card)
+    {
+        if (FindActor(dialogueActor) is { } actor)
+        {
+            var (plate, name) = card.AddPlate(height: 60, margin: 28, letters: 34);
+            DialogueBubbleColor.Paint(actor, plate, name);
+        }
+        DrawButton(card);
+    }
+
+    static Actor? FindActor(string name)
+    {
+        foreach (var actor in Dialogue.Actors)
+            if (actor.Name == name) return actor;
+        return null;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Skeinvale;
+
+/// <summary>Something a player can use: it shows a sign with the button, and then does what its scene wired to it.</summary>
+public abstract class Interactable : Component, IInteractable
+{
+    public bool canInteract = true;
+    public RoomSign interactionPrompt = null!;
+
+    public readonly Signal onInteractEvent = new();
+
+    public virtual bool CanInteract => canInteract;
+
+    /// <summary>Whatever can't be used shows no sign, also when it was just being shown.</summary>
+    public void SetCanInteract(bool can)
+    {
+        canInteract = can;
+        if (!can) HideInteractionPrompt();
+    }
+
+    public void ShowInteractionPrompt(SpiderInteraction spider, bool show) => interactionPrompt.Show(show && CanInteract, spider.Movement.OwnerContext);
+
+    public void HideInteractionPrompt() => interactionPrompt.Show(false);
+
+    public void OnInteract(SpiderInteraction spider)
+    {
+        if (!CanInteract) return;
+        HideInteractionPrompt();
+        Used(spider);
+    }
+
+    protected virtual void Used(SpiderInteraction spider) => onInteractEvent.Raise();
+
+    /// <summary>Puts it on an object, within reach of players who come this near.</summary>
+    /// <param name="signHeight">Units above the object's middle.</param>
+    protected static T Add<T>(SceneObject to, float reach, float signHeight, Action<T> set) where T : Interactable, new()
+    {
+        var place = to.Add("reach");
+        place.Layer = GameLayers.Interaction;
+        place.Add<SphereCollider>(sphere => (sphere.IsTrigger, sphere.Radius) = (true, reach));
+        return place.Add<T>(it =>
+        {
+            set(it);
+            it.interactionPrompt = RoomSign.Add(place, signHeight, it.DrawPrompt);
+        });
+    }
+
+    /// <summary>The button of the device in the player's hands.</summary>
+    protected virtual void DrawPrompt(Area card) => DrawButton(card);
+
+    protected static void DrawButton(Area card)
+    {
+        var button = card.AddText(Glyphs.Style(PlayerManager.SharedActions.Value.interact), 52, FontWeight.Heavy);
+        (button.Area.Size, button.FitsText, button.Outline) = (new Vector2(10, 64), true, 7);
+    }
+}

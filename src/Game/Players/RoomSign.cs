@@ -1,0 +1,87 @@
+namespace Skeinvale;
+
+/// <summary>
+/// A card that hangs in the room, over the middle of its object. It is drawn on the screen of each player who may see it: upright,
+/// in sharp letters, with that player's own buttons, and before all furniture. It makes room for talks and menus.
+/// </summary>
+public sealed class RoomSign : Component, ICamerasPlaced
+{
+    const float FullSize = 18, Smallest = 0.55f;    // units up to which it is as large as drawn, and the share that is left far away
+    const float FadeTime = 0.15f;                   // seconds
+    const float Border = 0.08f;                     // share of the screen that it keeps clear of
+
+    /// <summary>Fills the card, a row that becomes as wide as its content; called once for each player's screen.</summary>
+    public Action<Area> draw = static _ => { };
+    public float height = 2.4f;                     // units above its object, wherever the camera has its top
+
+    struct View
+    {
+        public bool IsWanted;
+        public float Shown;
+        public Area? Card;
+        public Group Group;
+    }
+
+    readonly View[] views = new View[MultiplayerRegistry.MaxPlayers];
+
+    public static RoomSign Add(SceneObject to, float height, Action<Area> draw) => to.Add<RoomSign>(sign => (sign.height, sign.draw) = (height, draw));
+
+    /// <summary>To one player, or to everybody.</summary>
+    public void Show(bool show, PlayerContext? to = null)
+    {
+        for (int i = 0; i < views.Length; i++)
+            if (to == null || to.PlayerId == i) views[i].IsWanted = show;
+    }
+
+    /// <summary>Its content changed: it is drawn anew.</summary>
+    public void Redraw()
+    {
+        foreach (ref var view in views.AsSpan())
+        {
+            if (view.Card.IsAlive()) view.Card.Object.Destroy();
+            view.Card = null;
+        }
+    }
+
+    protected override void Disabled() => Redraw();
+
+    public void CamerasPlaced()
+    {
+        if (PlayerManager.Instance is not { } players) return;
+        for (int i = 0; i < players.Contexts.Count; i++)
+        {
+            var player = players.Contexts[i];
+            ref var view = ref views[Math.Clamp(player.PlayerId, 0, views.Length - 1)];
+            if (!view.IsWanted && view.Shown <= 0) continue;
+            if (player is { GameplayUI.signs: { } canvas, CameraRig.MainCamera: { } camera }) Place(ref view, player, canvas, camera);
+        }
+    }
+
+    void Place(ref View view, PlayerContext player, Canvas canvas, Camera camera)
+    {
+        var seen = camera.ToViewport(Transform.Position + camera.Transform.Up * height);
+        bool isAhead = seen.Z > camera.Near && seen.X is > -Border and < 1 + Border && seen.Y is > -Border and < 1 + 2 * Border;
+        bool isShown = view.IsWanted && isAhead && !player.IsInMenu && GameController.CurrentState == GameController.GameState.Playing;
+        view.Shown = Math.Clamp(view.Shown + (isShown ? Time.RealDelta : -Time.RealDelta) / FadeTime, 0, 1);
+        if (!view.Card.IsAlive())
+        {
+            if (!isShown) return;
+            (view.Card, view.Group) = Draw(canvas);
+        }
+        view.Card.Object.IsActive = view.Shown > 0;
+        if (view.Shown <= 0 || !isAhead) return;
+        view.Group.Alpha = view.Shown;
+        view.Card.Position = new Vector2(Math.Clamp(seen.X, Border, 1 - Border), Math.Clamp(seen.Y, Border, 1 - 2 * Border)) * canvas.Area.Extent;
+        // It pops up a little.
+        view.Card.Transform.LocalScale = new Vector3(Math.Clamp(FullSize / seen.Z, Smallest, 1) * (0.8f + 0.2f * Ease.OutBack.At(view.Shown)));
+    }
+
+    (Area, Group) Draw(Canvas canvas)
+    {
+        var card = canvas.Area.AddArea(Object.Name);
+        (card.AnchorMin, card.AnchorMax, card.Pivot, card.Size) = (default, default, new Vector2(0.5f, 0), new Vector2(10, 64));
+        card.Object.Add<Layout>(static row => (row.Kind, row.FitsContent, row.Gap) = (Flow.Row, true, 8));
+        draw(card);
+        return (card, card.Object.Add<Group>());
+    }
+}

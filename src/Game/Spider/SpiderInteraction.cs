@@ -1,0 +1,124 @@
+namespace Skeinvale;
+
+/// <summary>How far a player reaches: it knows what could be used or talked to from here, offers the nearest, and uses it on a press.</summary>
+public sealed class SpiderInteraction : Component, ITriggers, IFrame
+{
+    public float interactionUpdateInterval = 0.1f;  // seconds between two looks at who is nearest
+    public float cooldownTime = 0.7f;               // seconds after a talk: the press that ended it must not begin the next
+
+    public readonly Signal OnInteractableAdded = new(), OnInteractableRemoved = new();
+
+    readonly List<IInteractable> interactables = [];
+    float interactionUpdateTimer, cooldown;
+
+    public BodyMovement Movement { get; private set; } = null!;
+
+    /// <summary>A player's own; the range lies round the body's middle.</summary>
+    public static SpiderInteraction Add(SceneObject spider, float middle, float reach)
+    {
+        var range = spider.Add("SpiderInteraction", new(0, middle, 0));
+        (range.Layer, range.Tag) = (GameLayers.Interaction, "Player");
+        range.Add<SphereCollider>(sphere => (sphere.IsTrigger, sphere.Radius) = (true, reach));
+        return range.Add<SpiderInteraction>();
+    }
+
+    protected override void Created() => Movement = Object.GetAbove<BodyMovement>()!;
+
+    protected override void FirstFrame()
+    {
+        if (Movement.OwnerContext?.Actions is { } actions) Listen(actions.interact.OnPressed, _ => Interact());
+        if (GameController.Instance is not { } game) return;
+        Listen(game.OnResetPlayer, HideAll);
+        Listen(game.OnGameStateChanged, state =>
+        {
+            if (game.LastState == GameController.GameState.Dialogue && state == GameController.GameState.Playing) StartInteractionCooldown();
+        });
+    }
+
+    protected override void Disabled()
+    {
+        HideAll();
+        interactables.Clear();
+    }
+
+    public void Frame()
+    {
+        if (cooldown > 0)
+        {
+            cooldown -= Time.Delta;
+            return;
+        }
+        interactionUpdateTimer -= Time.Delta;
+        if (interactionUpdateTimer > 0) return;
+        interactionUpdateTimer += interactionUpdateInterval;
+        GetClosestInteractable();
+    }
+
+    /// <summary>The nearest that can be used now; of two as near, who came first. Only its sign is shown.</summary>
+    public IInteractable? GetClosestInteractable()
+    {
+        IInteractable? choice = null;
+        float nearest = float.MaxValue;
+        for (int i = 0; i < interactables.Count; i++)
+        {
+            var it = interactables[i];
+            if (!it.Object.IsAlive())
+            {
+                interactables.RemoveAt(i--);    // what is destroyed never says that it left
+                continue;
+            }
+            // A lost button on its way here needs no press: it never comes before somebody to talk to.
+            float distance = it.ShowInteractButton ? Vector3.DistanceSquared(it.Position, Transform.Position) : float.MaxValue / 2;
+            if (!it.CanInteract || distance >= nearest) continue;
+            (choice, nearest) = (it, distance);
+        }
+        for (int i = 0; i < interactables.Count; i++) interactables[i].ShowInteractionPrompt(this, interactables[i] == choice);
+        return choice;
+    }
+
+    /// <summary>It can no longer be chosen, until it comes near anew.</summary>
+    public void RemoveInteractable(IInteractable it)
+    {
+        if (interactables.Remove(it)) OnInteractableRemoved.Raise();
+    }
+
+    public void StartInteractionCooldown() => cooldown = cooldownTime;
+
+    /// <summary>The touch screen's button. Nobody steers meanwhile, so the spider turns to whom it talks.</summary>
+    public void MobileInteract()
+    {
+        if (Interact() is { } partner && GameController.CurrentState == GameController.GameState.Dialogue) Movement.OnStartDialogue(partner.Position);
+    }
+
+    IInteractable? Interact()
+    {
+        if (cooldown > 0 || GameController.Instance is not { } game || !Movement.CanControl || Movement.State != BodyMovement.MovementState.Walking) return null;
+        if (GetClosestInteractable() is not { } choice) return null;
+        game.IsMonolog = false;
+        choice.OnInteract(this);
+        return choice;
+    }
+
+    void HideAll()
+    {
+        foreach (var it in interactables)
+            if (it.Object.IsAlive()) it.HideInteractionPrompt();
+    }
+
+    void ITriggers.TriggerEntered(in Touch touch)
+    {
+        if (touch.Other.Object.Get<IInteractable>() is not { } it) return;
+        it.OnPlayerEnter(this);
+        if (interactables.Contains(it)) return;
+        interactables.Add(it);
+        interactionUpdateTimer = 0;     // the first one shows at once
+        OnInteractableAdded.Raise();
+    }
+
+    void ITriggers.TriggerLeft(in Touch touch)
+    {
+        if (touch.Other.Object.Get<IInteractable>() is not { } it) return;
+        it.ShowInteractionPrompt(this, false);
+        RemoveInteractable(it);
+    }
+}
