@@ -30,6 +30,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         ("MetronomeRoom", static () => new MetronomeRoom()),
         ("ContactSheet", static () => new ContactSheet()),
         ("ThreadSheet", static () => new ThreadSheet()),
+        ("SpiderSheet", static () => new SpiderSheet()),
     ];
 
     public override void BeforeObjects()

@@ -8,7 +8,7 @@ public class BodyTests : ClimbingRoomTests
     public void Friends_of_fewer_legs_see_only_balls(int players)
     {
         if (players == 2) game.PlayTogether(players: 2);
-        var neighbour = SpiderTemplate.Resident(new()).Spawn(at: new Vector3(0, 0, -20));
+        var neighbour = SpiderTemplate.Resident(SpiderLook.Of()).Spawn(at: new Vector3(0, 0, -20));
         game.StepFrames(2);
         BodyMovement[] all = [neighbour, .. PlayerManager.Instance!.Contexts.Select(static player => player.Player!)];
         Assert.Equal(players + 1, all.Length);
@@ -27,7 +27,7 @@ public class BodyTests : ClimbingRoomTests
     [Fact]
     public void A_far_spider_is_a_ball_until_the_player_comes_back_quite_near()
     {
-        var far = SpiderTemplate.Resident(new()).Spawn(at: new Vector3(0, 0, 230));
+        var far = SpiderTemplate.Resident(SpiderLook.Of()).Spawn(at: new Vector3(0, 0, 230));
         foreach (var (distance, isBall) in ((float, bool)[])[(230, true), (200, true), (170, false), (200, false), (221, true)])
         {
             far.Rb.Teleport(spider.Rb.Position + new Vector3(0, 0, distance), Quaternion.Identity);

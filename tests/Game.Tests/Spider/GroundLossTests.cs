@@ -49,7 +49,7 @@ public class GroundLossTests
         using var _ = game;
         game.Pad(0);
         game.Step(0.5f);
-        var spider = isPlayer ? PlayerManager.MainPlayer! : SpiderTemplate.Resident(new()).Spawn(at: onTheBox);
+        var spider = isPlayer ? PlayerManager.MainPlayer! : SpiderTemplate.Resident(SpiderLook.Of()).Spawn(at: onTheBox);
         spider.Respawn(onTheBox, Quaternion.Identity);
         game.Step(1);
         var box = spider.TargetTransform.Parent!.Object;

@@ -4,7 +4,7 @@ public class ResidentTests : ClimbingRoomTests
 {
     BodyMovement Settle(Vector3 at, BodyMovement.PlayerInteraction interaction)
     {
-        var neighbour = SpiderTemplate.Resident(new(Palette.Coral), interaction).Spawn(at: at);
+        var neighbour = SpiderTemplate.Resident(SpiderLook.Of(Palette.Coral), interaction).Spawn(at: at);
         game.Step(0.5f);
         return neighbour;
     }

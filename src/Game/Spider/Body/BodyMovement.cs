@@ -21,6 +21,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     public RigidBody rb = null!;
     public Transform targetTransform = null!;
     public MasterLegController masterLegController = null!;
+    public SpiderCustomization? spiderCustomization;
     public Transform? visualRoot;
     public Transform? collidersRoot;
     public Transform? moveTarget;

@@ -62,6 +62,7 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals, Ta
         };
         if (isWorn) way += "#define WORN\n";
         if (source.IsFur && !isBare) way += "#define FUR_SHADER\n";
+        if (source.IsDyed && !isBare) way += "#define DYED\n";
         string shared = Part("blocks") + Part("noise") + Globals(source);
         var giving = new StringBuilder("#define VERTEX\n#define SHARED out\n" + way + shared);
         var taking = new StringBuilder("#define FRAGMENT\n#define SHARED in\n" + way + shared);

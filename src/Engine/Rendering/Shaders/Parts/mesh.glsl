@@ -13,7 +13,12 @@ uniform vec4 uHair;     // shells, hairs a unit, length
 #define HAIR_THICKNESS _Thickness
 #define HAIR_SHARE(own) mix(_NoiseMin, _NoiseMax, own)
 #else
+#ifdef DYED
+// Each dye grows as it likes, but what is short by nature, as on a face, hardly does.
+#define HAIR_LENGTH(own) ((own) + max((own) - _Growth.w, 0.0) * dot(_Growth.xyz, aPaint.rgb))
+#else
 #define HAIR_LENGTH(own) ((own) * uHair.z)
+#endif
 #define HAIR_DENSITY uHair.y
 #define HAIR_FALL 1.0
 #define HAIR_CURL 0.35
@@ -65,6 +70,11 @@ void main()
     vPlace = vec3(dot(row0, vec4(p, 1.0)), dot(row1, vec4(p, 1.0)), dot(row2, vec4(p, 1.0)));
     vNormal = vec3(dot(row0.xyz, n), dot(row1.xyz, n), dot(row2.xyz, n));
     vColor = aPaint.rgb;
+#ifdef DYED
+    // Fur painted red takes the first dye, green the second, blue the third. The less paint, the more of the shade.
+    if (int(aPaint.a + 0.01) == 7)
+        vColor = linear(_Dye1 * aPaint.r + _Dye2 * aPaint.g + _Dye3 * aPaint.b + _Shade * max(1.0 - aPaint.r - aPaint.g - aPaint.b, 0.0)).rgb;
+#endif
     vGrain = aGrain;
     vFinish = aPaint.a;
     // Thread, finish 13, is never thinner than a pixel: far away it would fall to pieces.

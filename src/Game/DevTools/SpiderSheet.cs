@@ -1,0 +1,40 @@
+namespace Skeinvale;
+
+/// <summary>Spiders in a row, to look at what they wear: from before, from behind, and as balls of wool.</summary>
+public sealed class SpiderSheet : SceneScript
+{
+    static Outfit[] Tried => [Dressed(0, 0.5f), Dressed(0.5f, 0), Dressed(1, 1), SpiderLook.Ant(Palette.Cocoa, trim: Palette.Mustard), SpiderLook.Ant(Palette.Tomato)];
+
+    static Outfit Dressed(float fur, float legs)
+    {
+        var look = SpiderLook.Of(Palette.Raspberry, Palette.Denim);
+        (look.bodyFluffiness, look.abdomenFluffiness) = (fur, fur);
+        look.legSegmentFluffiness = look.jointSegmentFluffiness = [legs, legs, legs];
+        look.jointColors = [Color.Hex(Palette.Marigold), Color.Hex(Palette.Denim), Color.Hex(Palette.Plum)];
+        look.legColors = [Color.Hex(Palette.Raspberry), Color.Hex(Palette.Iris), Color.Hex(Palette.Mint)];
+        return look;
+    }
+
+    public override void Build(Stage stage)
+    {
+        stage.Root.Add("light").Add<RoomMood>(static mood => mood.light = RoomLight.Noon);
+        stage.Add(Shell.Floor(240, 120), "floor");
+        stage.Add(Shell.Wall(240, 60), "wall", new(0, 0, 20));
+        for (int player = 0; player < 4; player++)
+        {
+            stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(player)), $"spider {player + 1}", new(player * 5 - 7.5f, 0, 0), turn: 180);
+            stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(player)), $"back {player + 1}", new(player * 5 - 7.5f, 0, -40), turn: 0);
+        }
+        for (int i = 0; i < Tried.Length; i++)
+        {
+            stage.Add(SpiderTemplate.Resident(Tried[i]), $"tried {i + 1}", new(i * 4 - 8, 0, 40), turn: 180);
+            stage.Add(SpiderTemplate.Resident(Tried[i]), $"tried back {i + 1}", new(i * 4 - 8, 0, 46));
+        }
+        Viewpoint.Mark(stage, "tried", new(0, 3.5f, 29), new(0, 1, 40), 46);
+        Viewpoint.Mark(stage, "tried back", new(0, 5, 34), new(0, 1, 46), 46);
+        Viewpoint.Mark(stage, "front", new(0, 4, -13), new(0, 1, 0), 40);
+        Viewpoint.Mark(stage, "back", new(0, 5, -53), new(0, 1, -40), 40);
+        Viewpoint.Mark(stage, "near", new(-7.5f, 2.6f, -4.6f), new(-7.5f, 1, 0), 45);
+        Viewpoint.Mark(stage, "near back", new(-7.5f, 3.6f, -45), new(-7.5f, 1, -40), 45);
+    }
+}
