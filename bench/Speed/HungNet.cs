@@ -25,14 +25,14 @@ sealed class HungNet : IDisposable
         this.game = game;
         game.StepFrames();
         physics = PhysicsWorld.Current;
-        var silk = new WebLoadout(Color.White, WebConfigSo.Instance.DefaultWebThickness, WebStyles.Get(WebStyles.Default).webSo.webThread);
+        var silk = new WebLoadout(Color.White, WebConfigSo.Instance.DefaultWebThickness, WebStyles.Silk.webThread);
         for (int i = 0; i < Wide * Deep; i++)
         {
             int x = i % Wide, z = i / Wide;
             bool isHeld = (x is 0 or Wide - 1 || z is 0 or Deep - 1) && (x + z) % 4 == 0;
             joints.Add(Graph.CreateWebJoint(isHeld ? Graph.Object : null, new Vector3((x - Wide / 2) * Gap, Height, (z - Deep / 2) * Gap)));
-            if (x > 0) Graph.ConnectWebJoints(joints[i - 1], joints[i], playAnimation: false, WebStyles.Default, silk);
-            if (z > 0) Graph.ConnectWebJoints(joints[i - Wide], joints[i], playAnimation: false, WebStyles.Default, silk);
+            if (x > 0) Graph.ConnectWebJoints(joints[i - 1], joints[i], playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), silk);
+            if (z > 0) Graph.ConnectWebJoints(joints[i - Wide], joints[i], playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), silk);
         }
     }
 

@@ -81,13 +81,13 @@ static class SwingTable
     {
         var graph = WebGraphManager.Instance!;
         var floor = Scenes.FindNamed("floor")!;
-        var look = new WebLoadout(Color.White, 0.5f, WebStyles.Get(WebStyles.Default).webSo.webThread);
+        var look = new WebLoadout(Color.White, 0.5f, WebStyles.Silk.webThread);
         var chance = new Random(3);
         for (int i = 0; i < threads; i++)
         {
             var at = new Vector3(160 * chance.NextSingle() - 80, 10 + 90 * chance.NextSingle(), 160 * chance.NextSingle() - 80);
             var way = Turn.Unit(new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()) - new Vector3(0.5f)) * (10 + 15 * chance.NextSingle());
-            graph.ConnectWebJoints(graph.CreateWebJoint(floor, at), graph.CreateWebJoint(floor, at + way), playAnimation: false, WebStyles.Default, look);
+            graph.ConnectWebJoints(graph.CreateWebJoint(floor, at), graph.CreateWebJoint(floor, at + way), playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), look);
         }
     }
 }

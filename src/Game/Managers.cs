@@ -12,6 +12,7 @@ static class Managers
         Add<SceneController>("scenes");
         Add<MusicController>("music");
         Add<LevelSavingController>("rooms", static rooms => rooms.kinds = RoomMemory.Kinds);
+        Add<CosmeticItemsController>("clothes", static clothes => clothes.cosmeticItemsSo = Catalogue.All);
         Add<MobileBackButton>("back button");
         Scenes.Kept.Add("conversations").Add<DialogueScriptFunctions>();
         Scenes.Kept.Add("save notice").Add<SaveNotice>();

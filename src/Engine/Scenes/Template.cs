@@ -11,6 +11,12 @@ public sealed class Template<T>(string name, Func<SceneObject, T> build) where T
     /// <summary>One copy outside every scene, for reading authored values.</summary>
     public T Sample => LazyInitializer.EnsureInitialized(ref sample, static () => new PerRun<T?>(static () => null)).Value ??= BuildSample();
 
+    /// <summary>Lets go of it. The next who asks gets another.</summary>
+    public void ReleaseSample()
+    {
+        if (sample != null) sample.Value = null;
+    }
+
     /// <summary>Makes one while the game runs: created and enabled when this returns. <paramref name="prepare"/> sets it up before.</summary>
     public T Spawn(Transform? parent = null, Vector3? at = null, Quaternion? turned = null, Action<T>? prepare = null)
     {

@@ -51,7 +51,7 @@ public static partial class SaveController
     {
         if (!OutfitFile(name).TryGet<Outfit?>("Outfit", out var outfit) || outfit == null) return null;
         outfit.name = name;
-        return outfit;
+        return outfit.Mend();
     }
 
     static Outfit? FindOrNone(string name)

@@ -10,7 +10,7 @@ public sealed class DefaultWeb : Component, IHasSaveData<DefaultWebSaveData>, II
     public Vector3[][] lines = [];
     public Color webColor = Color.White;
     public float webThickness = 0.6666667f;
-    public CosmeticItemWebSo cosmeticItemWebSo = WebStyles.Get(WebStyles.Default);
+    public CosmeticItemWebSo cosmeticItemWebSo = CosmeticItemsController.GetWeb(CosmeticItemsController.GetDefaultWebIndex());
     public LevelModes availableIn = LevelModes.Everywhere;
 
     List<WebThread> defaultWebThreadList = [];

@@ -6,7 +6,7 @@ public sealed partial class WebBuilder
     /// <summary>The item is none when something else than a choice gave the colour.</summary>
     public readonly Signal<(Color WebColor, CosmeticItemWebSo? Item)> OnWebColorChanged = new();
 
-    int webColorIndex = WebStyles.Default;
+    int webColorIndex = CosmeticItemsController.GetDefaultWebIndex();
     Color webColor;
     float webThickness = WebConfigSo.Instance.DefaultWebThickness;
 
@@ -17,7 +17,7 @@ public sealed partial class WebBuilder
     void LoadWebColor()
     {
         string key = RegisteredPlayer.WebColorKeyFor(OwnerPlayerId);
-        int saved = SaveController.Load(key, WebStyles.Default, SaveData.Wardrobe), valid = WebStyles.GetValidWebIndex(saved);
+        int saved = SaveController.Load(key, CosmeticItemsController.GetDefaultWebIndex(), SaveData.Wardrobe), valid = CosmeticItemsController.GetValidWebIndex(saved);
         if (saved != valid) SaveController.Save(key, valid, SaveData.Wardrobe);
         SetWebColor(valid);
     }
@@ -26,12 +26,12 @@ public sealed partial class WebBuilder
     public void SetWebColor(int colorIndex)
     {
         webColorIndex = colorIndex;
-        var item = WebStyles.Get(colorIndex);
+        var item = CosmeticItemsController.GetWeb(colorIndex);
         webColor = item.webSo.webColor;
         OnWebColorChanged.Raise((webColor, item));
     }
 
-    WebLoadout BuildLoadout() => new(webColor, webThickness, WebStyles.Get(webColorIndex).webSo.webThread);
+    WebLoadout BuildLoadout() => new(webColor, webThickness, CosmeticItemsController.GetWeb(webColorIndex).webSo.webThread);
 
     /// <summary>A ball of yarn gives its own thread, whichever end is tied to it.</summary>
     WebLoadout LoadoutBetween(SceneObject from, SceneObject to)

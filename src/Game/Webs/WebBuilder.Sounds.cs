@@ -13,7 +13,7 @@ public sealed partial class WebBuilder
     void PlayBuildWebSound()
     {
         if (webTarget.Object.GetAbove<WebModifier>() is { SuppressAttachSound: true }) return;
-        if (WebStyles.Get(webColorIndex).webSo.webSound == "Music")
+        if (CosmeticItemsController.GetWeb(webColorIndex).webSo.webSound == "Music")
         {
             // The longer the string, the higher it sings.
             sounds.musicThreadSound.Set("music_silk_pitch", 14 * Math.Clamp(Vector3.Distance(webTarget.Position, WebStartPoint.Position) / webDistance, 0, 1));

@@ -54,7 +54,7 @@ public sealed partial class WebBuilder
         heldThing?.MainWebAttached(OwnerPlayerId);
         Tie();
         PlayBuildWebSound();
-        OnMainWebActivated.Raise((webColor, WebStyles.Get(webColorIndex)));
+        OnMainWebActivated.Raise((webColor, CosmeticItemsController.GetWeb(webColorIndex)));
     }
 
     /// <summary>The thread from the spider to what is aimed at, or none where that is refused.</summary>

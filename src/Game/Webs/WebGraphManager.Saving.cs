@@ -90,7 +90,7 @@ public sealed partial class WebGraphManager
                 Log.Info($"No WebJoint found for Unique ID {(generatedWebJointDict.ContainsKey(from) ? to : from)}. It was most likely a web connected to the player. It is skipped for now.");
                 continue;
             }
-            var loadout = new WebLoadout(record.webColor, Math.Clamp(record.webThickness, 0.01f, Thickest), WebStyles.Get(record.webIndex).webSo.webThread);
+            var loadout = new WebLoadout(record.webColor, Math.Clamp(record.webThickness, 0.01f, Thickest), CosmeticItemsController.GetWeb(record.webIndex).webSo.webThread);
             if (ConnectWebJoints(joint1, joint2, playAnimation: false, record.webIndex, loadout) is not { } thread) continue;
             var strand = thread.Strand;
             if (savedSprings.TryGetValue((joint1, joint2), out var spring)) (strand.Spring, strand.Damper, strand.MaxDistance) = (Math.Clamp(spring.spring, 0, Strongest), Math.Clamp(spring.damper, 0, Strongest), MathF.Max(spring.maxDistance, 0));

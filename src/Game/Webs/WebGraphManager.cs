@@ -77,10 +77,10 @@ public sealed partial class WebGraphManager : Singleton<WebGraphManager>, IFrame
         if (!joint1.IsAlive() || !joint2.IsAlive() || joint1 == joint2) return null;
         joint1.AddConnectedWebJoint(joint2);
         joint2.AddConnectedWebJoint(joint1);
-        webIndex = WebStyles.GetValidWebIndex(webIndex);
+        webIndex = CosmeticItemsController.GetValidWebIndex(webIndex);
         var template = sourceThread ?? loadout.ThreadPrefab;
         var thread = template.Spawn(WebContainer);
-        if (sourceThread == null) thread.SetWebSo(WebStyles.Get(webIndex).webSo);
+        if (sourceThread == null) thread.SetWebSo(CosmeticItemsController.GetWeb(webIndex).webSo);
         thread.SetupWebThread(joint1, joint2, template, webIndex, loadout.Color, WebConfigSo.Instance.WebColliderRadius, loadout.Thickness, playAnimation);
         thread.Tighten();
         return thread;
@@ -97,7 +97,7 @@ public sealed partial class WebGraphManager : Singleton<WebGraphManager>, IFrame
             foreach (var point in line)
             {
                 var joint = CreateWebJoint(Object, web.Transform.ToWorld(point));
-                if (ConnectWebJoints(before, joint, playAnimation: false, WebStyles.GetItemIndex(style), loadout) is { } thread) threads.Add(thread);
+                if (ConnectWebJoints(before, joint, playAnimation: false, CosmeticItemsController.GetItemIndex(style), loadout) is { } thread) threads.Add(thread);
                 before = joint;
             }
         }

@@ -14,6 +14,3 @@ public sealed class WebSo
     /// <summary>It paints things instead of tying them.</summary>
     public bool isBrushWeb;
 }
-
-/// <summary>A web style as an item that players own and wear.</summary>
-public sealed record CosmeticItemWebSo(string Name, WebSo webSo);

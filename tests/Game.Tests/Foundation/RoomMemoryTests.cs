@@ -36,7 +36,7 @@ public class RoomMemoryTests
             Assert.True(graph.WebThreadList.Count > 50, "The kitchen's own webs are there.");
             for (int i = 0; i < 20; i++) graph.DestroyWebThread(graph.WebThreadList[i], playAnimation: false);
             var mug = Loose().Find(static it => it.Object.Name.Contains("mug"))!;
-            var loadout = new WebLoadout(new Color(0.5f, 0, 0), 0.4f, WebStyles.Get(49).webSo.webThread);
+            var loadout = new WebLoadout(new Color(0.5f, 0, 0), 0.4f, WebStyles.RaspberryWool.webThread);
             var above = mug.Transform.Position + new Vector3(0, 30, 0);
             var knot = graph.CreateWebJoint(null, above);
             foreach (var joint in (WebJoint[])[graph.CreateWebJoint(Scenes.FindNamed("floor"), above + new Vector3(8, 4, 0)), graph.CreateWebJoint(Scenes.FindNamed("floor"), above + new Vector3(-8, 4, 0)),

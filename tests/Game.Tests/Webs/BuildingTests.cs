@@ -182,7 +182,7 @@ public class BuildingTests : IDisposable
         Settings.WebSabotage.Set(isAllowed);
         var other = PlayerManager.Instance!.GetContext(1)!.Builder!;
         var joint = Graph.CreateWebJoint(Scenes.FindNamed("post 1"), new(11, 12, 19));
-        Graph.ConnectWebJoints(other.PlayerWebJoint, joint, playAnimation: false, WebStyles.Default, new WebLoadout(Color.White, 0.5f, WebStyles.Get(WebStyles.Default).webSo.webThread));
+        Graph.ConnectWebJoints(other.PlayerWebJoint, joint, playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), new WebLoadout(Color.White, 0.5f, WebStyles.Silk.webThread));
         game.Step(0.5f);
         var middle = (other.PlayerWebJoint.Anchor.Position + joint.Anchor.Position) / 2;
         game.AimAt(middle);

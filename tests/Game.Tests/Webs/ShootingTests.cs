@@ -217,8 +217,8 @@ public class ShootingTests : IDisposable
     {
         Begin();
         WebJoint low = Graph.CreateWebJoint(Scenes.FindNamed("floor"), new(-20, 0, 20)), middle = Graph.CreateWebJoint(null, new(-20, 12, 20)), high = Graph.CreateWebJoint(Scenes.FindNamed("gate"), new(-39, 25, 20));
-        var thread = Graph.ConnectWebJoints(low, middle, playAnimation: false, WebStyles.Default, new WebLoadout(Color.White, 0.5f, WebStyles.Get(WebStyles.Default).webSo.webThread))!;
-        Graph.ConnectWebJoints(middle, high, playAnimation: false, WebStyles.Default, new WebLoadout(Color.White, 0.5f, WebStyles.Get(WebStyles.Default).webSo.webThread));
+        var thread = Graph.ConnectWebJoints(low, middle, playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), new WebLoadout(Color.White, 0.5f, WebStyles.Silk.webThread))!;
+        Graph.ConnectWebJoints(middle, high, playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), new WebLoadout(Color.White, 0.5f, WebStyles.Silk.webThread));
         game.Step(seconds: 3);
 
         AimAt(middle.Knot.Position + new Vector3(0.3f, 0.3f, 0));
@@ -248,7 +248,7 @@ public class ShootingTests : IDisposable
         Settings.WebSabotage.Set(isAllowed);
         var friend = PlayerManager.Instance!.GetContext(1)!.Builder!;
         var knot = Graph.CreateWebJoint(Scenes.FindNamed("board"), new(0, 25, 39));
-        Graph.ConnectWebJoints(friend.PlayerWebJoint, knot, playAnimation: false, WebStyles.Default, new WebLoadout(Color.White, 0.5f, WebStyles.Get(WebStyles.Default).webSo.webThread));
+        Graph.ConnectWebJoints(friend.PlayerWebJoint, knot, playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), new WebLoadout(Color.White, 0.5f, WebStyles.Silk.webThread));
         game.StepFrames(2);
         AimAt(Vector3.Lerp(friend.PlayerWebJoint.Knot.Position, knot.Knot.Position, 0.5f));
         Assert.Equal(isAllowed, Web.WebTargetObject?.Get<WebThread>() != null);

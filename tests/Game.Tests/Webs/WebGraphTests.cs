@@ -17,12 +17,12 @@ public class WebGraphTests : IDisposable
     readonly HeadlessGame game = new(new SkeinvaleGame(), new Yard());
 
     static WebGraphManager Graph => WebGraphManager.Instance!;
-    static readonly WebLoadout silk = new(Color.White, 0.5f, WebStyles.Get(WebStyles.Default).webSo.webThread);
+    static readonly WebLoadout silk = new(Color.White, 0.5f, WebStyles.Silk.webThread);
 
     public void Dispose() => game.Dispose();
 
     static WebJoint Joint(string? on, Vector3 at) => Graph.CreateWebJoint(on == null ? null : Scenes.FindNamed(on), at);
-    static WebThread Tie(WebJoint from, WebJoint to) => Graph.ConnectWebJoints(from, to, playAnimation: false, WebStyles.Default, silk)!;
+    static WebThread Tie(WebJoint from, WebJoint to) => Graph.ConnectWebJoints(from, to, playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), silk)!;
 
     [Fact]
     public void A_thing_hangs_from_the_threads_it_is_tied_with_and_falls_when_they_are_cut()

@@ -84,7 +84,8 @@ public static partial class SaveController
     {
         foreach (var file in (ReadOnlySpan<SaveData>)[SaveData.Settings, SaveData.LocalSettings, SaveData.MobileUI, SaveData.Controls, SaveData.Achievements])
             DeleteFile(file);
-        for (int profile = 1; profile <= ProfileController.Count; profile++) DeleteProfile(profile);
+        // Whoever read something from a profile must forget it, or would save it again.
+        for (int profile = 1; profile <= ProfileController.Count; profile++) ProfileController.Instance!.DeleteProfile(profile);
     }
 
     /// <summary>False for a profile nobody has begun.</summary>

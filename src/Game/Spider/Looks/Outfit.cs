@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>A spider's whole appearance, as it is saved.</summary>
-public sealed class Outfit
+public sealed partial class Outfit
 {
     public const int CurrentVersion = 2;
 
@@ -10,7 +10,7 @@ public sealed class Outfit
     public string name = "";
     public bool arachnophobiaMode;
 
-    public bool bodyEnabled;
+    public bool bodyEnabled = true;
     public Color bodyColor;
     public float bodyFluffiness;
     public bool abdomenEnabled;

@@ -1,0 +1,32 @@
+namespace Skeinvale;
+
+// Each room has a shop of its own. It opens after some tasks there, and brings out its best after some more.
+public sealed partial class CosmeticItemsController
+{
+    public bool CanBuyItem(CosmeticItemSo item) => CoinController.Instance is { } purse && purse.CheckIfEnoughCoins(item.price);
+
+    /// <summary>Takes the buttons. Ask <see cref="CanBuyItem"/> before, and unlock it after.</summary>
+    public void BuyItem(CosmeticItemSo item) => CoinController.Instance?.UseCoins(item.price);
+
+    public IEnumerable<CosmeticItemSo> GetLevelCosmeticItemsList(StoryLevel level) => cosmeticItemsSo.Where(item => item.soldIn == level && item.rarity != CosmeticItemRarity.Exotic);
+    public IEnumerable<CosmeticItemSo> GetLevelExoticItemsList(StoryLevel level) => cosmeticItemsSo.Where(item => item.soldIn == level && item.rarity == CosmeticItemRarity.Exotic);
+
+    public void MakeCosmeticItemsAvailableInShop(StoryLevel level) => MakeItemsVisibleInShop(GetLevelCosmeticItemsList(level));
+    public void MakeExoticItemsAvailableInShop(StoryLevel level) => MakeItemsVisibleInShop(GetLevelExoticItemsList(level));
+
+    /// <summary>False when it stood there already.</summary>
+    public bool MakeItemVisibleInShop(CosmeticItemSo item) => !IsItemVisible(item) && Mark(visibleItems, item, VisibleKey);
+
+    /// <summary>Announced once, however many are new.</summary>
+    public void MakeItemsVisibleInShop(IEnumerable<CosmeticItemSo> items)
+    {
+        if (items.Count(MakeItemVisibleInShop) > 0) OnNewItemsAvailableInShop.Raise();
+    }
+
+    /// <summary>Nothing is left to buy there. Rooms without a shop are never sold out.</summary>
+    public bool AreAllShopItemsBoughtForLevel(StoryLevel level)
+    {
+        var sold = cosmeticItemsSo.Where(item => item.soldIn == level).ToList();
+        return sold.Count > 0 && sold.TrueForAll(IsItemUnlocked);
+    }
+}
