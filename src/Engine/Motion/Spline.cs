@@ -6,7 +6,7 @@ public readonly record struct SplinePoint(Vector3 Place, Vector3 Up, float Size 
     public static implicit operator SplinePoint(Vector3 place) => new(place, Vector3.UnitY);
 }
 
-/// <summary>A smooth path through points. A share runs from 0 to 1 of its length, so equal shares are equal ways.</summary>
+/// <summary>A smooth path through points, which may move. A share runs from 0 to 1 of its length, so equal shares are equal ways.</summary>
 public sealed class Spline
 {
     /// <summary>Straight pieces between two points when measuring: long curves are then right to a thousandth.</summary>
@@ -21,12 +21,29 @@ public sealed class Spline
         IsClosed = closed;
         this.points = points.ToArray();
         lengths = new float[(closed ? points.Length : points.Length - 1) * Pieces + 1];
+        Measure();
+    }
+
+    /// <summary>Leads it through other points, as many as before. It allocates nothing, so a rope may ask in every frame.</summary>
+    public void SetPoints(params ReadOnlySpan<SplinePoint> through)
+    {
+        if (through.Length != points.Length) throw new ArgumentException($"This spline has {points.Length} points, not {through.Length}.", nameof(through));
+        through.CopyTo(points);
+        Measure();
+    }
+
+    void Measure()
+    {
         var last = points[0].Place;
-        for (int i = 1; i < lengths.Length; i++)
+        for (int i = 1; i < lengths.Length; i += Pieces)
         {
-            var next = PlaceAt((float)i / Pieces);
-            lengths[i] = lengths[i - 1] + Vector3.Distance(last, next);
-            last = next;
+            var bow = BowAt(i / Pieces);
+            for (int piece = 0; piece < Pieces; piece++)
+            {
+                var next = bow.PlaceAt((piece + 1f) / Pieces);
+                lengths[i + piece] = lengths[i + piece - 1] + Vector3.Distance(last, next);
+                last = next;
+            }
         }
     }
 
@@ -37,7 +54,8 @@ public sealed class Spline
     {
         float at = Find(share);
         var (a, b, t) = Around(at);
-        return (PlaceAt(at), Turn.Look(DirectionAt(at), Vector3.Lerp(a.Up, b.Up, t)));
+        var bow = BowAt(Segment(at));
+        return (bow.PlaceAt(t), Turn.Look(bow.DirectionAt(t), Vector3.Lerp(a.Up, b.Up, t)));
     }
 
     public float SizeAt(double share)
@@ -86,20 +104,7 @@ public sealed class Spline
         return (low + (piece > 0 ? (way - lengths[low]) / piece : 0)) / Pieces;
     }
 
-    Vector3 PlaceAt(float at)
-    {
-        var (a, b, t) = Around(at);
-        var (from, to) = Slopes(at);
-        float rest = 1 - t;
-        return a.Place * (1 + 2 * t) * rest * rest + b.Place * t * t * (3 - 2 * t) + (from * rest - to * t) * t * rest;
-    }
-
-    Vector3 DirectionAt(float at)
-    {
-        var (a, b, t) = Around(at);
-        var (from, to) = Slopes(at);
-        return (b.Place - a.Place) * 6 * t * (1 - t) + from * (1 - t) * (1 - 3 * t) + to * t * (3 * t - 2);
-    }
+    Vector3 PlaceAt(float at) => BowAt(Segment(at)).PlaceAt(at - Segment(at));
 
     (SplinePoint From, SplinePoint To, float Share) Around(float at)
     {
@@ -107,12 +112,11 @@ public sealed class Spline
         return (Point(from), Point(from + 1), at - from);
     }
 
-    /// <summary>How the line leaves the point before and reaches the one after, in units a segment.</summary>
-    (Vector3 From, Vector3 To) Slopes(float at)
+    Bow BowAt(int segment)
     {
-        int from = Segment(at);
-        float length = Vector3.Distance(Point(from).Place, Point(from + 1).Place);
-        return (DirectionIn(from) * length, DirectionIn(from + 1) * length);
+        Vector3 from = Point(segment).Place, to = Point(segment + 1).Place;
+        float length = Vector3.Distance(from, to);
+        return new Bow(from, to, DirectionIn(segment) * length, DirectionIn(segment + 1) * length);
     }
 
     /// <summary>The direction in a point, the nearer neighbour counting more: points close together then make no loops.</summary>
@@ -130,4 +134,16 @@ public sealed class Spline
 
     SplinePoint Point(int index) =>
         IsClosed ? points[(index % points.Length + points.Length) % points.Length] : points[Math.Clamp(index, 0, points.Length - 1)];
+
+    /// <summary>The line between two neighbours. Leaves and Reaches say how, in units a segment.</summary>
+    readonly record struct Bow(Vector3 From, Vector3 To, Vector3 Leaves, Vector3 Reaches)
+    {
+        public Vector3 PlaceAt(float t)
+        {
+            float rest = 1 - t;
+            return From * (1 + 2 * t) * rest * rest + To * t * t * (3 - 2 * t) + (Leaves * rest - Reaches * t) * t * rest;
+        }
+
+        public Vector3 DirectionAt(float t) => (To - From) * 6 * t * (1 - t) + Leaves * (1 - t) * (1 - 3 * t) + Reaches * t * (3 * t - 2);
+    }
 }

@@ -29,6 +29,26 @@ public class PathTests
     }
 
     [Fact]
+    public void What_is_repeated_along_a_rope_follows_when_its_points_move()
+    {
+        using var game = new HeadlessGame(new EmptyGame());
+        var rope = new Spline(false, Vector3.Zero, new Vector3(4, 0, 0), new Vector3(12, 0, 0));
+        var row = Session.Current.World.SceneRoot.Add("rope", new(0, 50, 0)).Add<ModelRow>(row => row.Lay(Models.Get("bead", static kit => kit.Ball(0.5f)), 6, rope));
+        SplinePoint[] hanging = [Vector3.Zero, new Vector3(0, -4, 0), new Vector3(0, -12, 0)];
+        for (int i = 0; i < 6; i++) Assert.Equal(new Vector3(1 + 2 * i, 50, 0), row.Transform.Child(i).Position);
+        rope.SetPoints(hanging);
+        row.Follow();
+        Assert.Equal(new Spline(false, hanging).Length, rope.Length);
+        for (int i = 0; i < 6; i++) Assert.InRange(Vector3.Distance(new Vector3(0, 49 - 2 * i, 0), row.Transform.Child(i).Position), 0, 0.01f);
+        Assert.Throws<ArgumentException>(() => rope.SetPoints(Vector3.Zero));
+        Assert.Equal(0, Allocations.Of(() =>
+        {
+            rope.SetPoints(hanging);
+            row.Follow();
+        }));
+    }
+
+    [Fact]
     public void A_follower_keeps_its_speed_and_passes_every_mark_once_in_each_direction()
     {
         using var game = new HeadlessGame(new EmptyGame());

@@ -23,31 +23,31 @@ public static class Lamps
     /// <summary>A lamp on a chain that swings when pulled. The origin is on the ceiling.</summary>
     public static Template<EnvironmentMaterial> OnChain(float length = 13, uint color = Palette.Lagoon, float size = 1, float brightness = 1.6f) => new($"lamp on chain {length} {color:x6} {size} {brightness}", it =>
     {
-        // Few heavy pieces of three links each: a chain of many light ones trembles under a heavy shade.
+        // Few heavy pieces: a chain of many light ones trembles under a heavy shade.
         const int pieces = 4;
-        float piece = length / pieces, link = piece / 3;
+        float piece = length / pieces;
         it.Layer = GameLayers.Ground;
         it.Look("ceiling rose", kit => new Mesh().Add(kit.Lathe((0, -1.6f), (0.8f, -1.5f), (2.6f, -0.4f), (2.8f, 0)).Paint(Palette.Brass, Finish.Metal)))
             .MadeOf(Metal).SolidBox(new(4, 1, 4), new(0, -0.5f, 0));
-        RigidBody? above = null;
+        var chain = it.Add<Chain>();
+        chain.Begin(it.Transform, new(0, -1.2f, 0));
         for (int i = 0; i < pieces; i++)
         {
-            var part = it.Add($"chain {i + 1}", new(0, -1.4f - (i + 0.5f) * piece, 0), new(0, i % 2 * 90, 0));
-            part.Look($"chain {piece}", kit =>
-            {
-                float half = link * 0.5f + 0.16f;
-                var chain = new Mesh();
-                for (int k = -1; k <= 1; k++)
-                    chain.Add(kit.Sweep(0.16f, new(0, half, 0), new(0.42f, half * 0.5f, 0), new(0.42f, -half * 0.5f, 0), new(0, -half, 0), new(-0.42f, -half * 0.5f, 0), new(-0.42f, half * 0.5f, 0), new(0, half, 0))
-                        .Paint(Palette.Brass, Finish.Metal), new(0, k * link, 0), new(0, k * 90, 0));
-                return chain;
-            }).SolidBox(new(0.7f, piece * 0.85f, 0.7f));
-            above = part.MakeLoose(2).HangsOn(new(0, piece / 2, 0), above);
-            above.AngularDamping = 1;
+            var part = it.Add($"chain {i + 1}", new(0, -1.4f - (i + 0.5f) * piece, 0)).MadeOf(Metal).SolidBox(new(0.7f, piece * 0.85f, 0.7f));
+            var link = part.MakeLoose(2);
+            link.AngularDamping = 1;
+            chain.Add(link, new(0, -piece / 2, 0));
         }
-        it.Add(Shade(color, size, brightness), "shade", new(0, -1.4f - length, 0)).HangsOn(default, above);
+        chain.Hang(it.Add(Shade(color, size, brightness), "shade", new(0, -1.4f - length, 0)), default);
+        chain.Show(Models.Get("chain link", ChainLink), (int)(length / 1.1f));
         return it.Get<EnvironmentMaterial>()!;
     });
+
+    static Mesh ChainLink(MeshKit kit)
+    {
+        const float half = 0.72f;
+        return new Mesh().Add(kit.Sweep(0.16f, new(0, 0, half), new(0.42f, 0, half * 0.5f), new(0.42f, 0, -half * 0.5f), new(0, 0, -half), new(-0.42f, 0, -half * 0.5f), new(-0.42f, 0, half * 0.5f), new(0, 0, half)).Paint(Palette.Brass, Finish.Metal));
+    }
 
     public static Template<RigidBody> TableLamp(uint foot = Palette.Coral, uint shade = 0xffe0b0) => new($"table lamp {foot:x6} {shade:x6}", it =>
     {

@@ -1,0 +1,109 @@
+namespace Skeinvale;
+
+/// <summary>
+/// Bodies that hang on one another and are drawn as one line: a lamp's chain, a machine's cord. Its links are made with the thing they
+/// belong to and keep their names, so that a saved room finds each of them again, and the webs tied to it.
+/// </summary>
+public sealed class Chain : Component, IPhysicsStep, ILateFrame
+{
+    /// <summary>Square units that its links must have moved, all together, before the line follows them.</summary>
+    public float splineUserUpdateThreshold = 1e-5f;
+
+    /// <summary>Points of the line on each link, as shares of the way from its middle to its ends: lines through them bend softly where links meet, and never leave the links.</summary>
+    const float OnLink = 0.5f;
+    /// <summary>Points that a cord is drawn through, for each that it is bent by.</summary>
+    const int Finer = 3;
+
+    /// <summary>Its links rub on one another: that takes so many units per second off each second, and the air a share. A wild swing hardly feels it, a tired one stops.</summary>
+    const float Rubbing = 4.5f, Tired = 1.6f, Air = 0.3f;
+
+    readonly List<RigidBody> links = [], hung = [];
+    readonly List<(Transform On, Vector3 Point)> course = [];
+    Vector3[] linkPositions = [], drawn = [];
+    SplinePoint[] points = [];
+    Spline path = null!;
+    ModelRow? row;
+    LineRenderer? line;
+
+    public IReadOnlyList<RigidBody> Links => links;
+
+    /// <summary>Where the line starts.</summary>
+    public void Begin(Component on, Vector3 point) => course.Add((on.Transform, point));
+
+    /// <summary>The next link. It hangs on the one before, or on what its first joint is given.</summary>
+    /// <param name="half">From its middle to where the next one hangs, in its own space.</param>
+    public void Add(RigidBody link, Vector3 half, RigidBody? on = null)
+    {
+        link.HangsOn(-half, links.Count > 0 ? links[^1] : on);
+        links.Add(link);
+        hung.Add(link);
+        course.Add((link.Transform, -half * OnLink));
+        course.Add((link.Transform, half * OnLink));
+    }
+
+    /// <summary>What hangs at its end, by a point of its own.</summary>
+    public void Hang(RigidBody thing, Vector3 eye)
+    {
+        hung.Add(thing.HangsOn(eye, links[^1]));
+        course.Add((thing.Transform, eye));
+    }
+
+    /// <summary>Repeats a model, which runs along z, from end to end.</summary>
+    public void Show(Model link, int count)
+    {
+        Trace();
+        row = Object.Add<ModelRow>(row => row.Twist = 90);
+        row.Lay(link, count, path);
+    }
+
+    /// <summary>One smooth cord from end to end.</summary>
+    public void Show(Color color, float width)
+    {
+        Trace();
+        line = Object.Add<LineRenderer>(line => (line.Width, line.Start, line.End) = (width, color, color));
+        drawn = new Vector3[(points.Length - 1) * Finer + 1];
+        Draw();
+    }
+
+    void Trace()
+    {
+        (points, linkPositions) = (new SplinePoint[course.Count], new Vector3[links.Count]);
+        FollowLinks();
+        path = new Spline(false, points);
+    }
+
+    public void PhysicsStep()
+    {
+        if (links[0].IsAsleep) return;
+        float fastest = 0;
+        for (int i = 0; i < hung.Count; i++) fastest = MathF.Max(fastest, hung[i].Velocity.Length());
+        for (int i = 0; i < hung.Count; i++) hung[i].LinearDamping = Air + Rubbing / (Tired + fastest);
+    }
+
+    public void LateFrame()
+    {
+        float moved = 0;
+        for (int i = 0; i < links.Count; i++) moved += Vector3.DistanceSquared(linkPositions[i], links[i].Transform.Position);
+        if (moved < splineUserUpdateThreshold) return;
+        FollowLinks();
+        path.SetPoints(points);
+        row?.Follow();
+        if (line != null) Draw();
+    }
+
+    void FollowLinks()
+    {
+        for (int i = 0; i < links.Count; i++) linkPositions[i] = links[i].Transform.Position;
+        for (int i = 0; i < points.Length; i++)
+        {
+            var (on, point) = course[i];
+            if (on.IsAlive()) points[i] = new SplinePoint(Transform.ToLocal(on.ToWorld(point)), Transform.DirectionToLocal(on.Right));
+        }
+    }
+
+    void Draw()
+    {
+        for (int i = 0; i < drawn.Length; i++) drawn[i] = Transform.ToWorld(path.At((double)i / (drawn.Length - 1)).Position);
+        line!.SetPoints(drawn);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Skeinvale.Game.Tests;
+
+public sealed class ChainTests
+{
+    const float Length = 18, Half = Length / 4 / 2;
+
+    readonly HeadlessGame game = new(new SkeinvaleGame(), new Hook());
+    readonly IReadOnlyList<RigidBody> links = Scenes.Find<Chain>()!.Links;
+
+    [Fact]
+    public void Four_who_swing_on_a_lamp_neither_stretch_its_chain_nor_tear_it()
+    {
+        var riders = new List<RigidBody>();
+        for (int i = 0; i < 4; i++) riders.Add(HangOn(links[3 - i % 2], i));
+        float widest = 0;
+        for (int frame = 0; frame < 600; frame++)
+        {
+            if (frame % 45 == 0)
+                foreach (var rider in riders) rider.Push(new Vector3(MathF.Sin(frame * 7), 0, MathF.Cos(frame * 5)) * 50, PushKind.VelocityChange);
+            game.StepFrames();
+            for (int i = 1; i < links.Count; i++) widest = MathF.Max(widest, Vector3.Distance(links[i - 1].Transform.ToWorld(new(0, -Half, 0)), links[i].Transform.ToWorld(new(0, Half, 0))));
+        }
+        Assert.InRange(widest, 0, 0.1f);
+    }
+
+    [Fact]
+    public void One_touch_wakes_the_whole_chain_and_ten_seconds_later_it_sleeps()
+    {
+        game.Step(1);
+        Assert.All(links, static link => Assert.True(link.IsAsleep));
+        var below = Scenes.FindNamed("shade")!.Get<RigidBody>()!;
+        below.Push(new(8, 0, 0), PushKind.VelocityChange);
+        below.Wake();
+        game.Step(0.2f);
+        Assert.All(links, static link => Assert.False(link.IsAsleep));
+        game.Step(10);
+        Assert.All(links, static link => Assert.True(link.IsAsleep));
+    }
+
+    /// <summary>As heavy as a spider, on a line like a spider's.</summary>
+    static RigidBody HangOn(RigidBody link, int number)
+    {
+        var rider = Scenes.FindNamed("hook")!.Add($"rider {number}", new(number * 6 - 9, -30, 0));
+        rider.SolidBall(0.6f);
+        var body = rider.Add<RigidBody>();
+        rider.Add<SpringJoint>(line => (line.Connected, line.ConnectedAnchor, line.Spring, line.Damper, line.MaxDistance) = (link, Vector3.Zero, 4, 2.5f, 4));
+        return body;
+    }
+
+    sealed class Hook : SceneScript
+    {
+        public override void Build(Stage stage)
+        {
+            stage.Add(Shell.Floor(90, 90), "floor");
+            stage.Root.Add("hook", new(0, 80, 0));
+            stage.Add(Lamps.OnChain(Length), "lamp", new(0, 80, 0));
+        }
+    }
+}
