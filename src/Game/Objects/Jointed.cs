@@ -33,6 +33,42 @@ public static class Jointed
         return it;
     }
 
+    /// <summary>A door: heard as it swings, opens and shuts, and shut when it was slammed.</summary>
+    /// <param name="width">From its hinge to its rim: wide doors turn slowly.</param>
+    /// <param name="like">"door" is of wood, "fridge_door" has a soft seal.</param>
+    /// <param name="shutAngle">Of its hinge, when the door is built open.</param>
+    public static RigidBody IsDoor(this RigidBody it, float width, string like = "door", float shutAngle = 0) => it.IsDoor<DoorSounds>(width, like, shutAngle);
+
+    public static RigidBody IsDoor<T>(this RigidBody it, float width, string like, float shutAngle = 0) where T : DoorSounds, new()
+    {
+        it.Object.Add<T>(door =>
+        {
+            (door.doorMoveSound, door.doorOpenSound, door.doorShutSound) = it.Object.AddMovingSounds(like);
+            (door.shutAngle, door.maxMoveVelocity, door.maxShutVelocity) = (shutAngle, 15 / width, 30 / width);
+        });
+        it.Object.Add<DoorCatch>(door => door.shutAngle = shutAngle);
+        return it;
+    }
+
+    /// <summary>Lets a drawer be heard as it slides and knocks.</summary>
+    public static RigidBody IsDrawer(this RigidBody it)
+    {
+        it.Object.Add<DrawerSounds>(drawer =>
+        {
+            (drawer.drawerMoveSound, drawer.drawerOpenSound, drawer.drawerShutSound) = it.Object.AddMovingSounds("drawer");
+            (drawer.maxMoveVelocity, drawer.maxOpenVelocity, drawer.maxShutVelocity) = (100, 400, 400);
+        });
+        return it;
+    }
+
+    /// <summary>What is heard of a door, drawer, lever or wheel on its way and at both ends.</summary>
+    public static (SoundEmitter Move, SoundEmitter Open, SoundEmitter Shut) AddMovingSounds(this SceneObject it, string like)
+    {
+        return (Emitter("move"), Emitter("open"), Emitter("shut"));
+
+        SoundEmitter Emitter(string when) => it.Add<SoundEmitter>(sound => sound.Path = $"event:/game/objects/{like}_{when}");
+    }
+
     /// <summary>However heavy, it is never parked: what pulls at its joint would find a wall.</summary>
     static MovableObject? KeepLoose(RigidBody it)
     {

@@ -88,7 +88,7 @@ public static class CookerTemplate
             return door.Add(kit.Rod(0.75f, new(-width * 0.42f, handle, 3.3f), new(width * 0.42f, handle, 3.3f)).Paint(trim, Finish.Metal));
         });
         it.MadeOf(Metal).SolidBox(new(width, height, 1.6f), new(0, height / 2, 0.8f)).SolidBox(new(width * 0.84f, 1.5f, 1.5f), new(0, handle, 3.3f));
-        var door = it.MakeLoose(10).Swings(Vector3.UnitX, 0, 88);
+        var door = it.MakeLoose(10).Swings(Vector3.UnitX, 0, 88).IsDoor(height, "fridge_door");
         // A spring holds it shut until it is pulled a little way, then lets it down softly.
         it.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 1500, Damper: 2000, Target: -35);
         return door;

@@ -40,7 +40,7 @@ public static class DishwasherTemplate
             .Add(kit.Rod(0.6f, new(-8, height - 3, 3), new(8, height - 3, 3)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Rod(0.45f, new(-7, height - 3, 1.2f), new(-7, height - 3, 3)).Paint(Palette.Brass, Finish.Metal))
             .Add(kit.Rod(0.45f, new(7, height - 3, 1.2f), new(7, height - 3, 3)).Paint(Palette.Brass, Finish.Metal)));
         it.MadeOf(Metal).SolidBox(new(width, height, 1.3f), new(0, height / 2, 0.8f)).SolidBox(new(16, 1.2f, 1.2f), new(0, height - 3, 3));
-        var door = it.MakeLoose(10).Swings(Vector3.UnitX, 0, 88);
+        var door = it.MakeLoose(10).Swings(Vector3.UnitX, 0, 88).IsDoor(height, "fridge_door");
         it.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 1500, Damper: 2000, Target: -35);
         return door;
     });

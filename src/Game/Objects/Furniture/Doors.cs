@@ -11,8 +11,9 @@ public static class Doors
     public static Template<EnvironmentMaterial> Room(float width = 44, float height = 100, uint color = Palette.Sage, uint frame = Palette.Thread) => new($"room door {width} {height} {color:x6} {frame:x6}", it =>
     {
         AddPosts(it, width, height, frame);
-        var door = AddLeaf(it, width, height, color, new(0.3f - width / 2, 0.4f, 0));
-        AddHandle(door, width, height, door.MakeLoose(20).Swings(Vector3.UnitY, -100, 0));
+        // It turns about its front edge, and so stays clear of the posts.
+        var door = AddLeaf(it, width, height, color, new(0.3f - width / 2, 0.4f, LeafThick / 2), before: -LeafThick / 2);
+        AddHandle(door, width, height, Hang(door, width, height, -100, 0), before: -LeafThick / 2);
         return it.Get<EnvironmentMaterial>()!;
     });
 
@@ -45,7 +46,7 @@ public static class Doors
         var door = AddLeaf(it, width, height, color, new(side * (width / 2 - 0.3f), 0.4f, -LeafThick / 2), hingedLeft, LeafThick / 2);
         door.Transform.LocalRotation = Turn.Angles(0, -side * open, 0);
         float from = hingedLeft ? least - open : open - most, to = hingedLeft ? most - open : open - least;
-        AddHandle(door, width, height, door.MakeLoose(20).Swings(Vector3.UnitY, from, to), hingedLeft, LeafThick / 2);
+        AddHandle(door, width, height, Hang(door, width, height, from, to, side * open), hingedLeft, LeafThick / 2);
         return it.MadeOf(Wood).Get<EnvironmentMaterial>()!;
     });
 
@@ -66,6 +67,7 @@ public static class Doors
     {
         float wide = width - 0.6f, high = height - 0.8f, side = hingedLeft ? 1 : -1;
         var door = it.Add("door", at);
+        float solid = wide - 0.8f;      // slammed, it would strike its frame before it is shut
         return door.Look($"room door {width} {height} {color:x6} {hingedLeft} {before}", kit =>
         {
             var leaf = new Mesh().Add(kit.Box(wide, high, LeafThick, 0.4f).Paint(color), new(side * wide / 2, high / 2, before));
@@ -73,7 +75,14 @@ public static class Doors
                 foreach (int face in (int[])[-1, 1])
                     leaf.Add(Cabinets.Panel(kit, wide * 0.38f, high * (i < 2 ? 0.38f : 0.46f), color), new(side * wide * (i % 2 == 0 ? 0.27f : 0.73f), high * (i < 2 ? 0.23f : 0.71f), before + face * 0.85f));
             return leaf;
-        }).MadeOf(Wood).SolidBox(new(wide, high, LeafThick), new(side * wide / 2, high / 2, before));
+        }).MadeOf(Wood).SolidBox(new(solid, high, LeafThick), new(side * solid / 2, high / 2, before));
+    }
+
+    static RigidBody Hang(SceneObject door, float width, float height, float from, float to, float shutAngle = 0)
+    {
+        var leaf = door.MakeLoose(20).Swings(Vector3.UnitY, from, to).IsDoor(width, shutAngle: shutAngle);
+        door.Get<HingeJoint>()!.Anchor = new(0, height / 2, 0);     // so tall a leaf would sway on its lower end
+        return leaf;
     }
 
     static void AddHandle(SceneObject door, float width, float height, RigidBody? leaf, bool hingedLeft = true, float before = 0)
@@ -91,6 +100,11 @@ public static class Doors
         var lever = handle.MakeLoose(0.5f).Swings(Vector3.UnitZ, hingedLeft ? 0 : -40, hingedLeft ? 40 : 0, leaf);
         lever.UseGravity = false;
         handle.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 60, Damper: 4);
+        var (_, down, up) = handle.AddMovingSounds("lever");
+        down.Presets = up.Presets = [("volume", 0.4f)];
+        var press = handle.Add<DoorHandle>();
+        press.onDownEvent.Add(down.Play);
+        press.onUpEvent.Add(up.Play);
     }
 
     /// <summary>A beam under a ceiling, to swing from; the origin is the middle of its underside.</summary>

@@ -38,7 +38,7 @@ public static class Racks
                 leaf.Add(kit.Box(wide - frame, high - frame, 0.2f, 0).Paint(0x9cc4c0, Finish.Glass), new(-s * wide / 2, high / 2, 0.6f));
                 return leaf.Add(Cabinets.Knob(kit, Palette.Brass), new(-s * (wide - 1.5f), high * 0.3f, 1));
             }).MadeOf(Glass).SolidBox(new(wide, high, 1.1f), new(-s * wide / 2, high / 2, 0.6f)).SolidBall(0.9f, new(-s * (wide - 1.5f), high * 0.3f, 2));
-            door.MakeLoose(10).Swings(Vector3.UnitY, s < 0 ? -110 : 0, s < 0 ? 0 : 110);
+            door.MakeLoose(10).Swings(Vector3.UnitY, s < 0 ? -110 : 0, s < 0 ? 0 : 110).IsDoor(wide);
         }
         return it.Get<EnvironmentMaterial>()!;
     });

@@ -4,7 +4,7 @@ namespace Skeinvale;
 /// What moves on hinges, slides and pins: a sound that follows its "velocity" from 0 to 1, and what is heard at either end,
 /// as hard as its "volume" says.
 /// </summary>
-static class DoorSounds
+static class MovingPartSounds
 {
     /// <summary>What a wooden box answers with, in hertz; tin is smaller.</summary>
     static readonly float[] wood = [250, 395, 560, 790, 1240], tin = [610, 940, 1480, 2230, 3100];
