@@ -59,8 +59,11 @@ public abstract class Renderer : Component
         {
             if (own[i].Name.Name != value.Name.Name) continue;
             if (own[i].Slot == value.Slot) known = i;
-            else if (value.Slot < 0) own.RemoveAt(i);   // said for all slots now
-            if (known > i) known--;
+            else if (value.Slot < 0)
+            {
+                own.RemoveAt(i);    // said for all slots now
+                if (known > i) known--;
+            }
         }
         if (known >= 0) own[known] = value;
         else own.Add(value);

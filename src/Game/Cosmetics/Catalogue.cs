@@ -58,7 +58,7 @@ public static class Catalogue
         /* 40 */ Shoe("OddSocks", Bare.Feet(), start),
         /* 41 */ Shoe("FireShoes", Bare.Feet(), Rare(LivingRoom, 70)),
         /* 42 */ Shoe("WoodenSandals", Bare.Feet(), given),
-        /* 43 */ Eye("RoundEyes", Bare.Face(), start),
+        /* 43 */ Eye("RoundEyes", RoundEyes.Template(), start),
         /* 44 */ Eye("ButtonEyes", Bare.Face(), Rare(Office, 50)),
         /* 45 */ Eye("MoodyEyes", Bare.Face(), Sold(LivingRoom, 35)),
         /* 46 */ Eye("FlameEyes", Bare.Face(), Rare(LivingRoom, 70)),

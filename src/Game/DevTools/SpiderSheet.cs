@@ -12,6 +12,7 @@ public sealed class SpiderSheet : SceneScript
         look.legSegmentFluffiness = look.jointSegmentFluffiness = [legs, legs, legs];
         look.jointColors = [Color.Hex(Palette.Marigold), Color.Hex(Palette.Denim), Color.Hex(Palette.Plum)];
         look.legColors = [Color.Hex(Palette.Raspberry), Color.Hex(Palette.Iris), Color.Hex(Palette.Mint)];
+        look.hatIndex = 1;
         return look;
     }
 

@@ -4,7 +4,7 @@ namespace Skeinvale;
 public sealed class SpiderLiveliness : Component, IFrame
 {
     public BodyMovement body = null!;
-    public Transform[] eyes = [];
+    public Transform[] lids = [];
     public Transform bouncing = null!;     // what bobs on the legs
     public Particles dust = null!;
     public float bounceHeight = 0.07f;     // units
@@ -61,7 +61,7 @@ public sealed class SpiderLiveliness : Component, IFrame
         }
         blink = MathF.Max(0, blink - Time.Delta);
         float open = blink <= 0 ? 1 : MathF.Max(0.08f, MathF.Abs(blink / 0.08f - 1));
-        foreach (var eye in eyes) eye.Parent!.LocalScale = new Vector3(1, open, 1);
+        foreach (var lid in lids) lid.LocalScale = new Vector3(1, open, 1);
     }
 
     void Bounce()

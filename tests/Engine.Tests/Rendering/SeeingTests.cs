@@ -36,6 +36,10 @@ public class SeeingTests
 
         a.Set(burnt, 0.5f, slot: 1);
         Assert.Equal((0, 0.5f, 0), (Burnt(a, 0), Burnt(a, 1), Burnt(b, 0)));
+        a.Set(burnt, 0.1f, slot: 0);
+        a.Set(burnt, 0.6f, slot: 1);
+        a.Materials = [Material.Lit, Material.Lit.With(burnt, 1)];
+        Assert.Equal((0.1f, 0.6f), (Burnt(a, 0), Burnt(a, 1)));
         a.Set(burnt, 0.25f);
         Assert.Equal((0.25f, 0.25f), (Burnt(a, 0), Burnt(a, 1)));
         a.Materials = [Material.Flat, Material.Lit.With(burnt, 1)];

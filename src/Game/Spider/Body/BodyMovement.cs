@@ -21,7 +21,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     public RigidBody rb = null!;
     public Transform targetTransform = null!;
     public MasterLegController masterLegController = null!;
-    public SpiderCustomization? spiderCustomization;
+    public SpiderCustomization spiderCustomization = null!;
     public Transform? visualRoot;
     public Transform? collidersRoot;
     public Transform? moveTarget;
@@ -71,8 +71,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     public bool FollowingTarget => !isPlayer && playerInteraction == PlayerInteraction.Follow && FollowTarget.IsAlive();
     public bool DirectMovementActive => FirstPersonActive || FollowingTarget || OwnControlSettings.DirectMovement;
     public bool DirectMovementNow => DirectMovementActive && !moveVectorTurnsOnly;
-    /// <summary>Some want to be a ball themselves; the setting of the whole game spares everybody every spider.</summary>
-    public bool ArachnophobiaModeActive => Settings.ArachnophobiaMode.Value || OwnControlSettings.ArachnophobiaMode;
+    public bool ArachnophobiaModeActive => spiderCustomization.ArachnophobiaMode;
     public LayerMask WhatIsGround => OwnControlSettings.WaterWalking && !isUnderwater ? whatIsGroundWaterWalking : whatIsGroundDefault;
 
     public SurfaceInputMappingType ActiveMovementInputMapping =>

@@ -12,21 +12,10 @@ public abstract class CosmeticItem : Component
     public float GetDefaultEffect(int index) => GetEffect(index)?.defaultValue ?? 0;
     public void SetEffect(int index, float value) => GetEffect(index)?.SetValue(value);
 
-    /// <summary>Whether whoever wears it is shown as a ball.</summary>
-    public bool ArachnophobiaModeActive => PlayerManager.ControlSettingsFor(this).ArachnophobiaMode;
-
-    protected override void Enabled()
+    /// <summary>Shows the shape for the body it is worn on. Spiders wear everything twice, and are seen as one or the other.</summary>
+    public void Fit(bool onBall)
     {
-        Listen(Settings.ArachnophobiaMode.OnChanged, RefreshArachnophobiaVariant);
-        Listen(PlayerControlSettings.OnAnyPlayerSettingChanged, RefreshArachnophobiaVariant);
-    }
-
-    protected override void FirstFrame() => RefreshArachnophobiaVariant();
-
-    public void RefreshArachnophobiaVariant()
-    {
-        bool isBall = ArachnophobiaModeActive;
-        if (normal != null) normal.IsActive = !isBall;
-        if (arachnophobia != null) arachnophobia.IsActive = isBall;
+        if (normal != null) normal.IsActive = !onBall;
+        if (arachnophobia != null) arachnophobia.IsActive = onBall;
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class CosmeticItemsController
     public static Color DefaultAbdomenColor => ColorPalette.Colors[7];
     public static Color DefaultLegColor => ColorPalette.Colors[7];
     public static Color DefaultJointColor => ColorPalette.Colors[5];
-    public static Color DefaultEyeColorBase => ColorPalette.Colors[5];
+    public static Color DefaultEyeColorBase => ColorPalette.Colors[9];
     public static Color DefaultEyeColorLeft => ColorPalette.Colors[0];
     public static Color DefaultEyeColorRight => ColorPalette.Colors[0];
 
@@ -26,7 +26,7 @@ public sealed partial class CosmeticItemsController
         legColors = Three(DefaultLegColor),
         legSegmentFluffiness = Three(DefaultLegFluffiness),
         legsEnabled = [true, true, true, true, true, true, true, true],
-        jointColors = Three(DefaultJointColor),
+        jointColors = [DefaultJointColor, DefaultJointColor with { A = 0 }, DefaultJointColor],     // knees are as the leg until somebody dyes them
         jointSegmentFluffiness = Three(DefaultJointFluffiness),
         eyeIndex = GetDefaultEyeIndex(),
         eyeColorBase = DefaultEyeColorBase,

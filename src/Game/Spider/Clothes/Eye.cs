@@ -5,9 +5,12 @@ public sealed class Eye : CosmeticItem
 {
     public const int Base = 0, Left = 1, Right = 2;
 
-    static readonly ShaderValue textureColorId = new("_ColorTexture");
+    /// <summary>A second colour of two-tone things.</summary>
+    public static readonly ShaderValue Dark = new("_ColorTexture");
 
     public int numberOfColors = 3;
+    /// <summary>Which colour of their shapes each of the three is.</summary>
+    public ShaderValue[] dyes = [ShaderValue.Color, ShaderValue.Color, ShaderValue.Color];
     public MeshRenderer[] eyeBaseMeshRenderers = [], eyeLeftMeshRenderers = [], eyeRightMeshRenderers = [];
     public Color defaultColorBase, defaultColorLeft, defaultColorRight;
     /// <summary>What turns to whatever the spider looks at, and what closes when it blinks.</summary>
@@ -27,8 +30,6 @@ public sealed class Eye : CosmeticItem
 
     public void SetEyeColor(int channel, Color color)
     {
-        if (channel >= numberOfColors) return;
-        materials[channel].SetColor(ShaderValue.Color, color);
-        materials[channel].SetColor(textureColorId, color);
+        if (channel < numberOfColors) materials[channel].SetColor(dyes[channel], color);
     }
 }

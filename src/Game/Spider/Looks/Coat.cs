@@ -6,7 +6,7 @@ static class Coat
     public static readonly Material Material = new("coat");
 
     static readonly ShaderValue[] dyes = [new("_Dye1"), new("_Dye2"), new("_Dye3")];
-    static readonly ShaderValue growth = new("_Growth");
+    static readonly ShaderValue growth = new("_Growth"), burnAmount = new("_BurnAmount");
 
     /// <param name="keepsShort">Hair of this length, in units, stays as it is when the rest grows: a face must not vanish.</param>
     public static ShellRenderer AddCoat(this SceneObject it, Model model, float keepsShort = 0) => it.Add<ShellRenderer>(fur =>
@@ -17,6 +17,8 @@ static class Coat
 
     /// <param name="dye">0 to 2, as the model was painted.</param>
     public static void Dye(this ShellRenderer fur, int dye, Color color) => fur.Set(dyes[dye], color);
+
+    public static void Char(this Renderer it, float amount) => it.Set(burnAmount, amount);
 
     /// <param name="by">Times the hair's own length; below 0 it is shorn.</param>
     public static void Grow(this ShellRenderer fur, int dye, float by)

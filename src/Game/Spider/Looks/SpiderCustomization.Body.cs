@@ -65,11 +65,6 @@ public sealed partial class SpiderCustomization
         abdomen.Grow(First, BodyGrowth * value);
     }
 
-    public void SetLegsEnabled(ReadOnlySpan<bool> areShown)
-    {
-        for (int leg = 0; leg < feet.Length; leg++) EnableLeg(leg, areShown[leg]);
-    }
-
     public void EnableLeg(int leg, bool isShown)
     {
         Look.legsEnabled[leg] = isShown;
@@ -122,6 +117,18 @@ public sealed partial class SpiderCustomization
         {
             Grow(thighs, Third, growth);
             Grow(shins, Third, growth);
+        }
+    }
+
+    void CharBody()
+    {
+        foreach (var fur in (ReadOnlySpan<ShellRenderer>)[head, back, abdomen, ball]) fur.Char(BurnAmount);
+        ballFace.Char(BurnAmount);
+        for (int leg = 0; leg < thighs.Length; leg++)
+        {
+            thighs[leg].Char(BurnAmount);
+            shins[leg].Char(BurnAmount);
+            tipGraphics[leg].Char(BurnAmount);
         }
     }
 

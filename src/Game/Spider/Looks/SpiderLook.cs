@@ -3,27 +3,17 @@ namespace Skeinvale;
 /// <summary>Outfits that nobody has to choose: those in which players begin, and those of neighbours.</summary>
 public static class SpiderLook
 {
-    /// <summary>As every spider is made. Change what you get as you like: it is a new one each time.</summary>
+    /// <summary>The usual look in other colours. Change what you get as you like: it is a new one each time.</summary>
     /// <param name="trim">Of socks, paws and the heart on its back.</param>
     public static Outfit Of(uint fur = Palette.Lagoon, uint iris = Palette.Marigold, uint trim = Palette.Thread)
     {
-        Color coat = Color.Hex(fur), joints = Color.Hex(trim);
-        return new Outfit
-        {
-            version = Outfit.CurrentVersion,
-            name = $"{fur:X6} {iris:X6} {trim:X6}",
-            bodyEnabled = true,
-            bodyColor = coat,
-            abdomenColor = coat,
-            legColors = [coat, coat, coat],
-            legSegmentFluffiness = [0.25f, 0.25f, 0.25f],
-            legsEnabled = [true, true, true, true, true, true, true, true],
-            jointColors = [joints, joints with { A = 0 }, joints],      // knees are as the leg until somebody dyes them
-            jointSegmentFluffiness = [0.5f, 0.5f, 0.5f],
-            eyeColorBase = Color.Hex(iris),
-            eyeColorLeft = Color.Hex(Palette.Plum),
-            eyeColorRight = Color.Hex(Palette.Plum),
-        };
+        var look = CosmeticItemsController.DefaultOutfit();
+        look.name = $"{fur:X6} {iris:X6} {trim:X6}";
+        look.bodyColor = look.abdomenColor = Color.Hex(fur);
+        Array.Fill(look.legColors, look.bodyColor);
+        for (int i = 0; i < look.jointColors.Length; i++) look.jointColors[i] = Color.Hex(trim) with { A = look.jointColors[i].A };
+        look.eyeColorBase = Color.Hex(iris);
+        return look;
     }
 
     /// <summary>Each player starts in colours of their own.</summary>

@@ -1,0 +1,181 @@
+namespace Skeinvale;
+
+// Eyes, hat, accessory and shoes. Everything but shoes is there twice: on the spider and on the ball.
+public sealed partial class SpiderCustomization
+{
+    public Transform normalEyesContainer = null!, ballEyesContainer = null!;
+    public Transform normalHatContainer = null!, ballHatContainer = null!;
+    public Transform normalAccessoryContainer = null!, ballAccessoryContainer = null!;
+    /// <summary>On the ground under each foot, toes along z.</summary>
+    public Transform[] shoeContainersLeft = [], shoeContainersRight = [];
+    /// <summary>Turns those places with the feet; at rest while it goes barefoot.</summary>
+    public SpiderSoles soles = null!;
+    public SpiderGaze gaze = null!;
+    public SpiderLiveliness liveliness = null!;
+
+    readonly Worn<Eye> eyes = new();
+    readonly Worn<Hat> hats = new();
+    readonly Worn<Accessory> accessories = new();
+    readonly Worn<Shoe> shoes = new();
+    bool isHatShown = true;
+
+    // Nobody wears these: they tell how many colours and effects there are, and the usual ones.
+    Eye EyeModel => CosmeticItemsController.GetEye(Look.eyeIndex).eyeSo.eye;
+    Hat HatModel => CosmeticItemsController.GetHat(Look.hatIndex).hatSo.hat;
+    Accessory AccessoryModel => CosmeticItemsController.GetAccessory(Look.accessoryIndex).accessorySo.accessory;
+    Shoe ShoeModel => CosmeticItemsController.GetShoe(Look.shoeIndex).shoeSo.shoe;
+
+    /// <summary>Other eyes keep the colours and the fit of the ones before.</summary>
+    public void ChangeEye(int index)
+    {
+        Look.eyeIndex = index;
+        ShowEyes();
+    }
+
+    /// <param name="reset">In the colours it was made in.</param>
+    public void ChangeHat(int index, bool reset)
+    {
+        Look.hatIndex = index;
+        if (reset) Take(HatModel, [], [], Look.hatColors, Look.hatEffects);
+        ShowHat();
+    }
+
+    public void ChangeAccessory(int index, bool reset)
+    {
+        Look.accessoryIndex = index;
+        if (reset) Take(AccessoryModel, [], [], Look.accessoryColors, Look.accessoryEffects);
+        ShowAccessory();
+    }
+
+    public void ChangeShoe(int index, bool reset)
+    {
+        Look.shoeIndex = index;
+        if (reset) Take(ShoeModel, [], [], Look.shoeColors, Look.shoeEffects);
+        ShowShoes();
+    }
+
+    public void SetEyeColorBase(Color color) => DyeEyes(Eye.Base, Look.eyeColorBase = color);
+    public void SetEyeColorLeft(Color color) => DyeEyes(Eye.Left, Look.eyeColorLeft = color);
+    public void SetEyeColorRight(Color color) => DyeEyes(Eye.Right, Look.eyeColorRight = color);
+    public void SetHatColor(int slot, Color color) => Dye(hats, HatModel, Look.hatColors, slot, color);
+    public void SetAccessoryColor(int slot, Color color) => Dye(accessories, AccessoryModel, Look.accessoryColors, slot, color);
+    public void SetShoeColor(int slot, Color color) => Dye(shoes, ShoeModel, Look.shoeColors, slot, color);
+
+    public void SetEyeEffect(int slot, float value) => Alter(eyes, EyeModel, Look.eyeEffects, slot, value);
+    public void SetHatEffect(int slot, float value) => Alter(hats, HatModel, Look.hatEffects, slot, value);
+    public void SetAccessoryEffect(int slot, float value) => Alter(accessories, AccessoryModel, Look.accessoryEffects, slot, value);
+    public void SetShoeEffect(int slot, float value) => Alter(shoes, ShoeModel, Look.shoeEffects, slot, value);
+
+    /// <summary>Lets the hat step out of the picture for a while, also one that is put on meanwhile.</summary>
+    public void EnableHat(bool isShown)
+    {
+        isHatShown = isShown;
+        foreach (var hat in hats.Items) hat.Object.IsActive = isShown;
+    }
+
+    void ShowClothes()
+    {
+        ShowEyes();
+        ShowHat();
+        ShowAccessory();
+        ShowShoes();
+    }
+
+    void ShowEyes()
+    {
+        if (!Object.IsActiveInScene) return;
+        if (eyes.PutOn(CosmeticItemsController.GetEye(Look.eyeIndex).eyeSo, [normalEyesContainer], ballEyesContainer))
+            (gaze.eyes, liveliness.lids) = (eyes.Items[0].balls, eyes.Items[0].lids);
+        DyeEyes(Eye.Base, Look.eyeColorBase);
+        DyeEyes(Eye.Left, Look.eyeColorLeft);
+        DyeEyes(Eye.Right, Look.eyeColorRight);
+        Alter(eyes, Look.eyeEffects);
+    }
+
+    void ShowHat()
+    {
+        if (!Object.IsActiveInScene) return;
+        if (hats.PutOn(CosmeticItemsController.GetHat(Look.hatIndex).hatSo, [normalHatContainer], ballHatContainer)) EnableHat(isHatShown);
+        Finish(hats, Look.hatColors, Look.hatEffects);
+    }
+
+    void ShowAccessory()
+    {
+        if (!Object.IsActiveInScene) return;
+        accessories.PutOn(CosmeticItemsController.GetAccessory(Look.accessoryIndex).accessorySo, [normalAccessoryContainer], ballAccessoryContainer);
+        Finish(accessories, Look.accessoryColors, Look.accessoryEffects);
+    }
+
+    void ShowShoes()
+    {
+        if (!Object.IsActiveInScene) return;
+        if (shoes.PutOn(CosmeticItemsController.GetShoe(Look.shoeIndex).shoeSo, [.. shoeContainersLeft, .. shoeContainersRight]))
+        {
+            foreach (var tip in tipGraphics) tip.Object.IsActive = !ShoeModel.disableDefaultTip;
+            soles.IsEnabled = CosmeticItemsController.GetValidShoeIndex(Look.shoeIndex) != CosmeticItemsController.GetDefaultShoeIndex();
+        }
+        Finish(shoes, Look.shoeColors, Look.shoeEffects);
+    }
+
+    void CharClothes()
+    {
+        foreach (var hat in hats.Items) hat.SetBurnAmount(BurnAmount);
+        foreach (var accessory in accessories.Items) accessory.SetBurnAmount(BurnAmount);
+        foreach (var shoe in shoes.Items) shoe.SetBurnAmount(BurnAmount);
+    }
+
+    void TakeEverythingOff()
+    {
+        eyes.TakeOff();
+        hats.TakeOff();
+        accessories.TakeOff();
+        shoes.TakeOff();
+    }
+
+    void DyeEyes(int channel, Color color)
+    {
+        foreach (var pair in eyes.Items) pair.SetEyeColor(channel, color);
+    }
+
+    static void Dye<T>(Worn<T> worn, T model, Color[] colors, int slot, Color color) where T : DyedItem
+    {
+        if (slot >= model.NumberOfColors) return;
+        colors[slot] = color;
+        foreach (var item in worn.Items) item.SetColor(slot, color);
+    }
+
+    static void Alter<T>(Worn<T> worn, T model, float[] effects, int slot, float value) where T : CosmeticItem
+    {
+        if (slot >= model.NumberOfEffects) return;
+        effects[slot] = value;
+        foreach (var item in worn.Items) item.SetEffect(slot, value);
+    }
+
+    static void Alter<T>(Worn<T> worn, float[] effects) where T : CosmeticItem
+    {
+        foreach (var item in worn.Items)
+            for (int slot = 0; slot < item.NumberOfEffects; slot++) item.SetEffect(slot, effects[slot]);
+    }
+
+    void Finish<T>(Worn<T> worn, Color[] colors, float[] effects) where T : DyedItem
+    {
+        foreach (var item in worn.Items)
+        {
+            for (int slot = 0; slot < item.NumberOfColors; slot++) item.SetColor(slot, colors[slot]);
+            item.SetBurnAmount(BurnAmount);
+        }
+        Alter(worn, effects);
+    }
+
+    /// <summary>What an outfit says about a thing; where it says nothing, as the thing was made.</summary>
+    static void Take(DyedItem model, Color[] colors, float[] effects, Color[] intoColors, float[] intoEffects)
+    {
+        for (int slot = 0; slot < model.NumberOfColors; slot++) intoColors[slot] = slot < colors.Length ? colors[slot] : model.GetDefaultColor(slot);
+        TakeEffects(model, effects, intoEffects);
+    }
+
+    static void TakeEffects(CosmeticItem model, float[] effects, float[] into)
+    {
+        for (int slot = 0; slot < model.NumberOfEffects; slot++) into[slot] = slot < effects.Length ? effects[slot] : model.GetDefaultEffect(slot);
+    }
+}
