@@ -15,6 +15,7 @@ static class Managers
         Add<CosmeticItemsController>("clothes", static clothes => clothes.cosmeticItemsSo = Catalogue.All);
         Add<MobileBackButton>("back button");
         Scenes.Kept.Add("conversations").Add<DialogueScriptFunctions>();
+        Scenes.Kept.Add("talks").Add<TalkKeeper>();
         Scenes.Kept.Add("save notice").Add<SaveNotice>();
         Scenes.Kept.Add("frame monitor").Add<FrameMonitor>();
     }

@@ -14,8 +14,12 @@ public sealed class InteractableDialogue : Interactable
 
     /// <summary>Lets a neighbour talk to players who come near.</summary>
     /// <param name="signHeight">Units above the neighbour's middle.</param>
-    public static InteractableDialogue Add(SceneObject to, string actor, string conversation, float signHeight = 2.4f, float reach = 2) =>
-        Add<InteractableDialogue>(to, reach, signHeight, it => (it.dialogueActor, it.conversation) = (actor, conversation));
+    /// <param name="conversation">The one with the actor's name, if no other is meant.</param>
+    public static InteractableDialogue Add(SceneObject to, string actor, string? conversation = null, float signHeight = 2.4f, float reach = 2)
+    {
+        to.Add<DialogueActor>(it => it.actor = actor);
+        return Add<InteractableDialogue>(to, reach, signHeight, it => (it.dialogueActor, it.conversation) = (actor, conversation ?? actor));
+    }
 
     protected override void Used(SpiderInteraction spider)
     {

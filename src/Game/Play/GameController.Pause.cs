@@ -77,7 +77,8 @@ public sealed partial class GameController
 
     void Thaw()
     {
-        State = lastState;
+        // A talk may have ended meanwhile, because somebody joined.
+        State = lastState == GameState.Dialogue && !Dialogue.IsRunning ? GameState.Playing : lastState;
         MusicController.Instance?.Continue();
         Time.Scale = 1;
     }

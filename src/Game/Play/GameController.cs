@@ -64,6 +64,8 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
             }
             lastState = state;
             state = value;
+            if (value == GameState.Dialogue && lastState != value) CameraController.StartDialogue();
+            if (lastState == GameState.Dialogue && lastState != value) CameraController.EndDialogue();
             OnGameStateChanged.Raise(value);
         }
     }

@@ -46,6 +46,7 @@ public static class PlayerTemplate
 
         var look = pitch.Add<CameraMouseLook>(l => l.yawTransform = yaw.Transform);
         var point = follow.Add<FollowTarget>(f => f.defaultSpiderOffset = new Vector3(0, 2.2f, 0));
+        point.dialogueTarget = rig.Add("between two who talk").Add<DialogueFocus>();
         var flight = rig.Add("free look");
         flight.IsActive = false;
         var freeLook = flight.Add<FreeLookCamera>(f => f.lookTarget = pitch.Transform);

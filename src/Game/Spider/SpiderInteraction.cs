@@ -82,7 +82,11 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
         if (interactables.Remove(it)) OnInteractableRemoved.Raise();
     }
 
-    public void StartInteractionCooldown() => cooldown = cooldownTime;
+    public void StartInteractionCooldown()
+    {
+        cooldown = cooldownTime;
+        HideAll();
+    }
 
     /// <summary>The touch screen's button. Nobody steers meanwhile, so the spider turns to whom it talks.</summary>
     public void MobileInteract()

@@ -3,14 +3,27 @@ namespace Skeinvale;
 /// <summary>A point halfway between the player's spider and whoever it talks to.</summary>
 public sealed class DialogueFocus : Component, IFrame
 {
-    Transform? conversant;
+    const float WayTime = 0.3f;     // seconds to get there from the spider
 
-    public void UpdateDialogueConversant() =>
+    Transform? conversant;
+    float share, speed;
+
+    public void UpdateDialogueConversant()
+    {
         conversant = GameController.Instance is { IsMonolog: true } game ? game.Player?.Transform : Dialogue.Partner?.Transform;
+        share = speed = 0;
+        Frame();
+    }
 
     public void Frame()
     {
-        if (!conversant.IsAlive() || GameController.Instance?.Player?.Transform is not { } player) return;
-        Transform.SetWorld((player.Position + conversant.Position) / 2, Quaternion.Slerp(player.Rotation, conversant.Rotation, 0.5f));
+        if (GameController.Instance?.Player is not { } player) return;
+        var (place, turn) = (player.VisualRoot ?? player.Transform) is var own ? (own.Position, player.StableVisualRotation) : default;
+        if (conversant.IsAlive())
+        {
+            share = Smoothing.Approach(share, 0.5f, ref speed, WayTime, Time.Delta);
+            (place, turn) = (Vector3.Lerp(place, conversant.Position, share), Quaternion.Slerp(turn, conversant.Rotation, share));
+        }
+        Transform.SetWorld(place, turn);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class BodyMovement
     const float FollowPatience = 3;        // seconds without coming nearer
 
     bool followSettled, climbsDown, canSayWaitForMe, lookAtCoroutineActive;
-    Vector3 followedTo;
+    Vector3 followedTo, speaker;
     float nearestToFriend = float.MaxValue, patience;
     float npcSleepTimer;
     bool isAsleep;   // kept apart from the physics' own sleep: a kinematic body never reads as asleep there, and the spider would not wake
@@ -114,10 +114,11 @@ public sealed partial class BodyMovement
     /// <summary>Turns to a speaker, and stays so until the talk is over.</summary>
     public void OnStartDialogue(Vector3 speaker)
     {
-        if (!lookAtCoroutineActive) Run(FaceSpeaker(speaker));
+        this.speaker = speaker;     // also for a turn that has begun: whoever presses on quickly hears the next one already
+        if (!lookAtCoroutineActive) Run(FaceSpeaker());
     }
 
-    IEnumerator<Wait> FaceSpeaker(Vector3 speaker)
+    IEnumerator<Wait> FaceSpeaker()
     {
         if (IsFacing(speaker - rb.Position))
         {
