@@ -13,9 +13,12 @@ static class Managers
         Add<MusicController>("music");
         Add<LevelSavingController>("rooms", static rooms => rooms.kinds = RoomMemory.Kinds);
         Add<CosmeticItemsController>("clothes", static clothes => clothes.cosmeticItemsSo = Catalogue.All);
+        Add<QuestController>("quests");
+        Add<AchievementController>("achievements");
         Add<MobileBackButton>("back button");
         Scenes.Kept.Add("conversations").Add<DialogueScriptFunctions>();
         Scenes.Kept.Add("talks").Add<TalkKeeper>();
+        Scenes.Kept.Add("achievement banner").Add<AchievementUnlockPopup>();
         Scenes.Kept.Add("save notice").Add<SaveNotice>();
         Scenes.Kept.Add("frame monitor").Add<FrameMonitor>();
     }

@@ -13,6 +13,9 @@ public static class Level
         it.Add("subtitles").Add<SubtitlePanel>();
         it.Add<WebAbilityGate>();
         it.Add<CoinController>();
+        it.Add<LevelTasks>(tasks => tasks.level = music);
+        it.Add<TaskListUI>();
+        it.Add<PopUpController>();
         it.Add("ambience").Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce) = (LevelBankLoader.AmbienceOf(stage.Root.Name), true));
         var places = new Transform[spawnPoints.Length];
         for (int i = 0; i < places.Length; i++)

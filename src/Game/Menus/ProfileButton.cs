@@ -6,8 +6,6 @@ namespace Skeinvale;
 public sealed class ProfileButton : Component, IFrame
 {
     const float Width = 466, Inner = 406;
-    /// <summary>Tasks of all rooms together.</summary>
-    const int TotalQuests = 39;
 
     public int profile = 1;
     public float requiredHoldTime = 5;   // seconds
@@ -85,7 +83,7 @@ public sealed class ProfileButton : Component, IFrame
         room.Tint = room.Picture == null ? Theme.Current.Idle : Color.White;
         plus.IsActive = room.Picture == null;
         int quests = SaveController.Load("CompletedQuests", 0, SaveData.Game, profile), coins = SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, profile);
-        completedQuestsText.Text = string.Create(CultureInfo.InvariantCulture, $"<icon=check> {quests}/{TotalQuests}    <icon=button> x{coins}");
+        completedQuestsText.Text = string.Create(CultureInfo.InvariantCulture, $"<icon=check> {quests}/{QuestController.TotalQuests}    <icon=button> x{coins}");
         delete.IsActive = SaveController.HasProfile(profile);
         Card.Object.Get<Image>()!.Box = MenuParts.PictureCardStyle with { Rim = profile == ProfileController.CurrentProfile ? Theme.Current.Accent : null, RimWidth = 6 };
     }

@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>The picture over everything while one room gives way to the next: where one is going, and how far it is.</summary>
 public sealed class LoadingScreen : Component, IFrame
 {
-    /// <summary>Nothing is drawn above it but a <see cref="SaveNotice"/>.</summary>
+    /// <summary>Nothing is drawn above it but short news.</summary>
     public const int Sorting = 1000;
     const float FadeTime = 1, BarRate = 5;
 

@@ -11,7 +11,7 @@ public sealed class CoinController : Singleton<CoinController>
     public readonly Signal<OnCoinAmountChangedEventArgs> OnCoinAmountChanged = new();
     public readonly Signal OnAllCoinsCollectedInCurrentLevel = new();
 
-    bool[] collectedCoinsArray = new bool[TotalCoinsPerLevel];
+    readonly bool[] collectedCoinsArray = new bool[TotalCoinsPerLevel];
     string scene = "";
     int totalCoinAmount;        // ever gained; spending does not lower it
 
@@ -22,25 +22,21 @@ public sealed class CoinController : Singleton<CoinController>
         base.Created();
         if (!IsInstance) return;
         scene = Scenes.Current;
-        var saved = SaveController.Load(scene + CollectedKey, new bool[TotalCoinsPerLevel], SaveData.Game);
-        saved.AsSpan(0, Math.Min(saved.Length, TotalCoinsPerLevel)).CopyTo(collectedCoinsArray);
-        totalCoinAmount = Math.Max(0, SaveController.Load(TotalKey, 0, SaveData.Game));
-        CurrentCoinAmount = Math.Max(0, SaveController.Load(CurrentKey, 0, SaveData.Game));
-        AchievementEvents.CoinsCollected(totalCoinAmount);
+        Load();
+        Listen(ProfileController.Instance!.OnProfileChanged, Reload);
     }
 
     protected override void FirstFrame()
     {
-        // A room that was started on its own shows them too: it is being worked on.
-        bool counts = SceneController.Instance is not { } scenes || scenes.IsStoryLevel || scenes.LastScene == "";
         foreach (var coin in Scenes.FindAll<InteractableCoin>())
         {
-            if (counts && !CoinAlreadyCollected(coin.coinId)) Listen(coin.OnCoinCollected, it => AddCollectibleCoin(it.coinId, it.coinAmount));
-            else coin.Object.IsActive = false;
+            if (!IsNumber(coin.coinId)) Log.Error($"A button cannot have the number {coin.coinId}: they go from 0 to {TotalCoinsPerLevel - 1}.", coin);
+            Listen(coin.OnCoinCollected, it => AddCollectibleCoin(it.coinId, it.coinAmount));
         }
+        HideFoundCoins();
     }
 
-    public bool CoinAlreadyCollected(int coinId) => collectedCoinsArray[coinId];
+    public bool CoinAlreadyCollected(int coinId) => IsNumber(coinId) && collectedCoinsArray[coinId];
     public int GetCollectedCoinAmountInCurrentLevel() => collectedCoinsArray.AsSpan().Count(true);
     public bool CheckIfEnoughCoins(int amount) => CurrentCoinAmount >= amount;
 
@@ -51,6 +47,11 @@ public sealed class CoinController : Singleton<CoinController>
         if (amount <= 0)
         {
             Log.Error("Adding zero or negative coins is not allowed. Please check the coin source.", this);
+            return;
+        }
+        if (!IsNumber(coinId))
+        {
+            Log.Error($"There is no button number {coinId}.", this);
             return;
         }
         if (collectedCoinsArray[coinId])
@@ -83,6 +84,32 @@ public sealed class CoinController : Singleton<CoinController>
         Change(amount, added: true);
         AchievementEvents.CoinsCollected(totalCoinAmount);
     }
+
+    void Load()
+    {
+        var saved = SaveController.Load(scene + CollectedKey, new bool[TotalCoinsPerLevel], SaveData.Game);
+        if (saved.Length != TotalCoinsPerLevel) Log.Warn($"The buttons found in {scene} are a list of {saved.Length}, not of {TotalCoinsPerLevel}. Those missing count as not found.", this);
+        Array.Clear(collectedCoinsArray);
+        saved.AsSpan(0, Math.Min(saved.Length, TotalCoinsPerLevel)).CopyTo(collectedCoinsArray);
+        totalCoinAmount = Math.Max(0, SaveController.Load(TotalKey, 0, SaveData.Game));
+        CurrentCoinAmount = Math.Max(0, SaveController.Load(CurrentKey, 0, SaveData.Game));
+        AchievementEvents.CoinsCollected(totalCoinAmount);
+    }
+
+    void Reload()
+    {
+        Load();
+        HideFoundCoins();
+        OnCoinAmountChanged.Raise(new(CurrentCoinAmount, CoinsAdded: false));
+    }
+
+    void HideFoundCoins()
+    {
+        foreach (var coin in Scenes.FindAll<InteractableCoin>(inactive: true))
+            coin.Object.IsActive = SceneController.ShowsStory && IsNumber(coin.coinId) && !CoinAlreadyCollected(coin.coinId);
+    }
+
+    static bool IsNumber(int coinId) => coinId is >= 0 and < TotalCoinsPerLevel;
 
     void Change(int amount, bool added)
     {

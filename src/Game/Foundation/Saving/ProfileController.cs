@@ -42,14 +42,17 @@ public sealed class ProfileController : Singleton<ProfileController>
         Log.Info($"Select Profile {profile}");
         current = profile;
         SaveController.Save(CurrentKey, profile, SaveData.General);
-        LoadUnlocks();
-        OnProfileChanged.Raise();
+        Reload();
     }
 
     /// <summary>Empties a profile; the others stay as they are.</summary>
     public void DeleteProfile(int profile)
     {
-        if (!SaveController.DeleteProfile(profile) || profile != current) return;
+        if (SaveController.DeleteProfile(profile) && profile == current) Reload();
+    }
+
+    void Reload()
+    {
         LoadUnlocks();
         OnProfileChanged.Raise();
     }
@@ -59,6 +62,9 @@ public sealed class ProfileController : Singleton<ProfileController>
     public void UnlockKidsRoom() => Unlock(StoryLevel.KidsRoom);
     public void UnlockLivingRoom() => Unlock(StoryLevel.LivingRoom);
     public void UnlockHobbyRoom() => Unlock(StoryLevel.HobbyRoom);
+
+    /// <summary>The room that the story goes on to from this one.</summary>
+    public void UnlockAfter(StoryLevel level) => Unlock(level + 1);
 
     void Unlock(StoryLevel level)
     {

@@ -1,0 +1,63 @@
+namespace Skeinvale;
+
+/// <summary>Drops from above when an odd deed was done, wherever the players are; several come one after the other, also while the world stands still.</summary>
+public sealed class AchievementUnlockPopup : Component, IFrame
+{
+    const int canvasSortingOrder = 30000;   // above every other screen
+    const float slideInDuration = 0.4f, holdDuration = 3, slideOutDuration = 0.4f;      // seconds
+    const float Height = 124, Picture = 78, Margin = 32, Gap = 24;
+    const string unlockSoundEvent = "event:/game/general/quest_complete";
+    static readonly Vector2 restingPosition = new(0, -90), hiddenPosition = new(0, 220);
+
+    readonly Queue<AchievementSo> pendingUnlocks = new();
+    Canvas canvas = null!;
+    Area banner = null!;
+    Group group = null!;
+    Image iconImage = null!;
+    Label heading = null!, nameText = null!;
+    Tween? showing;
+
+    /// <summary>What it says just now; empty when there is nothing.</summary>
+    public string Text => canvas.Object.IsActive ? nameText.Text : "";
+
+    protected override void Created()
+    {
+        canvas = Object.AddCanvas("achievement", canvasSortingOrder);
+        banner = canvas.Area.AddCard("banner", 100, Height, Theme.Current.BannerStyle).Place(Corner.Top, 0, 0, 100, Height);
+        group = banner.Object.Add<Group>();
+        var disc = banner.AddIcon("circle", Picture * 24 / 18, Theme.Current.Selected);     // the disc fills 18 of the picture's 24 units
+        disc.Area.Place(Corner.Left, Margin - Picture / 6, 0, disc.Area.Size.X, disc.Area.Size.Y);
+        iconImage = disc.Area.AddIcon("star", Picture * 0.68f);
+        heading = Line("Achievement_Unlocked", 24, top: 18, Theme.Current.Selected);
+        nameText = Line("", 36, top: 50, Theme.Current.Light);
+        canvas.Object.IsActive = false;
+    }
+
+    protected override void Enabled() => Listen(AchievementController.Instance!.OnAchievementUnlocked, pendingUnlocks.Enqueue);
+    protected override void Disabled() => showing?.Stop();
+
+    public void Frame()
+    {
+        if (showing is { IsRunning: true } || !pendingUnlocks.TryDequeue(out var achievement)) return;
+        nameText.Key = achievement.DisplayName;
+        iconImage.Icon = achievement.IconAchieved;
+        canvas.Object.IsActive = true;
+        banner.LayOutNow();     // the cloth is cut to the words before it is seen
+        banner.Size = new Vector2(Margin + Picture + Gap + Margin * 1.5f + MathF.Max(heading.Area.Extent.X, nameText.Area.Extent.X), Height);
+        (banner.Position, group.Alpha) = (hiddenPosition, 0);
+        Sounds.Play(unlockSoundEvent);
+        showing = Tween.Sequence(this)
+            .Then(Slide(restingPosition, 1, slideInDuration)).Pause(holdDuration).Then(Slide(hiddenPosition, 0, slideOutDuration))
+            .Then(() => canvas.Object.IsActive = false).RealTime();
+    }
+
+    Tween Slide(Vector2 to, float alpha, float seconds) => Tween.Move(banner, to, seconds).Eased(Ease.InOutSine).With(Tween.Fade(group, alpha, seconds).Eased(Ease.InOutSine));
+
+    Label Line(string key, float size, float top, Color color)
+    {
+        var line = banner.AddText(key, size, FontWeight.Heavy);
+        line.Area.Place(Corner.TopLeft, Margin + Picture + Gap, top, 100, size * 1.5f);
+        (line.FitsText, line.Color) = (true, color);
+        return line;
+    }
+}

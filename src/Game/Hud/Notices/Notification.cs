@@ -1,0 +1,65 @@
+namespace Skeinvale;
+
+/// <summary>A card with a picture that swings in from above, is read, and swings out again. Each kind of news says what stands on it.</summary>
+public abstract class Notification : Component, IQueueableNotification
+{
+    const float Width = 760, Height = 190, Picture = 150, Rest = 250, Above = 260;
+    const float In = 0.6f, Out = 0.5f, Shown = 3.4f;        // seconds
+
+    Area card = null!;
+    Image picture = null!;
+
+    protected Label titleText { get; private set; } = null!;
+    protected Label messageText { get; private set; } = null!;
+    protected virtual string Sound => "event:/game/general/item_unlocked";
+
+    public Signal OnPopUpCompleted { get; } = new();
+
+    protected override void Created()
+    {
+        card = Object.Get<Area>()!.AddCard("news", Width, Height).Place(Corner.Top, 0, -Above, Width, Height);
+        card.AddWeb(Corner.BottomRight, 90);
+        picture = card.AddArea("picture").Place(Corner.Left, 30, 0, Picture, Picture).Object.Add<Image>(static image => (image.Radius, image.KeepsShape) = (18, true));
+        messageText = Line(30, 30, FontWeight.Bold);
+        titleText = Line(74, 46, FontWeight.Heavy);
+        card.Object.IsActive = false;
+    }
+
+    public void ShowMessage()
+    {
+        card.Object.IsActive = true;
+        Sounds.Play(Sound);
+        Tween.Sequence(this)
+            .Then(Tween.Move(card, new Vector2(0, -Rest), In).Eased(Ease.OutBack))
+            .Pause(Shown)
+            .Then(Tween.Move(card, new Vector2(0, Above), Out).Eased(Ease.InBack))
+            .Then(() =>
+            {
+                Object.Destroy();
+                OnPopUpCompleted.Raise();
+            }).RealTime();
+    }
+
+    protected void ShowIcon(string icon, Color? tint = null) => (picture.Icon, picture.Tint) = (icon, tint ?? Theme.Current.Selected);
+
+    /// <summary>Wider than high, as the pictures of rooms are.</summary>
+    protected void ShowLevel(LevelData level)
+    {
+        titleText.Key = level.LevelName;
+        if (LevelPictures.Of(level, Settings.ArachnophobiaMode.Value) is not { } room)
+        {
+            ShowIcon("door");
+            return;
+        }
+        (picture.Picture, picture.Tint) = (room, Color.White);
+        picture.Area.Place(Corner.Left, 26, 0, Picture * 16 / 9, Picture);
+        foreach (var line in (Label[])[messageText, titleText]) line.Area.Place(Corner.TopLeft, 50 + Picture * 16 / 9, -line.Area.Position.Y, Width - 90 - Picture * 16 / 9, line.Area.Size.Y);
+    }
+
+    Label Line(float top, float size, FontWeight weight)
+    {
+        var line = card.AddText("", size, weight);
+        line.Area.Place(Corner.TopLeft, 60 + Picture, top, Width - 100 - Picture, size * 1.5f);
+        return line;
+    }
+}

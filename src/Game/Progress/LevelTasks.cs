@@ -1,0 +1,68 @@
+namespace Skeinvale;
+
+/// <summary>The tasks of this room. Each is paid in the frame in which its quest succeeds, and saved together with it: nothing is lost or paid twice.</summary>
+public sealed class LevelTasks : Singleton<LevelTasks>
+{
+    public LevelMusic level;
+    public int tasksToMakeNewItemsAvailableInShop = 3, tasksToMakeExoticItemsAvailableInShop = 5, tasksToShowMobileReviewPopup = 7;
+
+    public readonly Signal<TaskDataSo> OnTaskCompleted = new();
+    /// <summary>More of them are to be done than before, or the profile is another.</summary>
+    public readonly Signal OnTasksChanged = new();
+    public readonly Signal OnAllTaskCompleted = new();
+    public readonly Signal onMakeNewItemsAvailableInShop = new(), onMakeExoticItemsAvailableInShop = new(), onShowMobileReviewPopup = new();
+
+    readonly List<(TaskDataSo Task, bool IsDone)> tasks = [];
+    TaskList taskList = TaskList.None;
+    int completedTasksOld;
+
+    /// <summary>From the top of the list.</summary>
+    public IReadOnlyList<(TaskDataSo Task, bool IsDone)> Tasks => tasks;
+
+    protected override void FirstFrame()
+    {
+        if (!SceneController.ShowsStory) return;
+        taskList = TaskList.Of(level);
+        Add(taskList);
+        Begin();
+        Listen(Quests.OnChanged, Check);
+        Listen(ProfileController.Instance!.OnProfileChanged, Begin);
+        if (level == LevelMusic.Kitchen) Listen(AchievementEvents.OnChristmasEventStarted, () => Add(TaskList.Christmas));
+    }
+
+    void Add(TaskList more)
+    {
+        foreach (var task in more.tasks)
+            if (!tasks.Exists(known => known.Task == task)) tasks.Add((task, task.IsDone));
+        OnTasksChanged.Raise();
+    }
+
+    /// <summary>What was done before is no news.</summary>
+    void Begin()
+    {
+        for (int i = 0; i < tasks.Count; i++) tasks[i] = (tasks[i].Task, tasks[i].Task.IsDone);
+        completedTasksOld = taskList.CountDone();
+        OnTasksChanged.Raise();
+    }
+
+    void Check()
+    {
+        for (int i = 0; i < tasks.Count; i++)
+        {
+            var (task, wasDone) = tasks[i];
+            if (wasDone || !task.IsDone) continue;
+            tasks[i] = (task, true);
+            QuestController.Instance?.CompleteQuest(task);
+            CoinController.Instance?.AddCoinsFromQuestReward(task.CoinAmount);
+            OnTaskCompleted.Raise(task);
+        }
+        int completed = taskList.CountDone();
+        if (completed == completedTasksOld) return;
+        completedTasksOld = completed;
+        if (completed >= tasksToMakeNewItemsAvailableInShop) onMakeNewItemsAvailableInShop.Raise();
+        if (completed >= tasksToMakeExoticItemsAvailableInShop) onMakeExoticItemsAvailableInShop.Raise();
+        QuestController.Instance?.UnlockNextLevels();
+        if (completed == tasksToShowMobileReviewPopup) onShowMobileReviewPopup.Raise();
+        if (completed == taskList.tasks.Length) OnAllTaskCompleted.Raise();
+    }
+}
