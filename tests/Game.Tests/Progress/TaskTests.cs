@@ -77,7 +77,7 @@ public class TaskTests
             {
                 Finish(game, tasks[i]);
                 game.StepFrames(i);
-                if (i % 2 == 0) game.FinishSaving();
+                game.FinishSaving();
                 crashes.Add(new SaveFolder());
                 saves.CopyTo(crashes[^1]);
             }
@@ -89,7 +89,7 @@ public class TaskTests
                 Enter(game, room);
                 var (done, counted, coins) = Standing();
                 Assert.Equal((done, done * 30), (counted, coins));
-                Assert.True(done > 0 || crash != crashes[0]);
+                Assert.Equal(crashes.IndexOf(crash) + 1, done);
             }
             crash.Dispose();
         }
