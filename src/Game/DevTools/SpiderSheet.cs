@@ -5,6 +5,41 @@ public sealed class SpiderSheet : SceneScript
 {
     static Outfit[] Tried => [Dressed(0, 0.5f), Dressed(0.5f, 0), Dressed(1, 1), SpiderLook.Ant(Palette.Cocoa, trim: Palette.Mustard), SpiderLook.Ant(Palette.Tomato)];
 
+    /// <summary>All four stages at once, as the screen shows them to players who join.</summary>
+    static void ShowIslands(Stage stage)
+    {
+        PreviewIslands.Add(stage);
+        var cameras = new Camera[MultiplayerRegistry.MaxPlayers];
+        for (int i = 0; i < cameras.Length; i++)
+        {
+            var part = new Vector4(i % 2 / 2f, i < 2 ? 0.5f : 0, 0.5f, 0.5f);
+            cameras[i] = stage.Root.Add($"camera {i + 1}").Add<Camera>(camera => (camera.FieldOfView, camera.Viewport) = (40, part));
+        }
+        stage.Root.Add("hands").Add<Hands>(hands => hands.cameras = cameras);
+    }
+
+    /// <summary>Turns the second and the fourth while the world stands still.</summary>
+    sealed class Hands : Component, IFrame
+    {
+        public Camera[] cameras = [];
+
+        protected override void FirstFrame()
+        {
+            Time.Scale = 0;
+            for (int i = 0; i < cameras.Length; i++)
+            {
+                var island = WardrobeIsland.For(i)!;
+                island.Show(i == 2 ? Tried[2] : SpiderLook.OfPlayer(i));
+                CameraController.PositionIslandCamera(cameras[i], island, 16 / 9f, 2.5f);
+            }
+        }
+
+        public void Frame()
+        {
+            for (int i = 1; i < cameras.Length; i += 2) WardrobeIsland.For(i)!.Rotate(60 * i);
+        }
+    }
+
     static Outfit Dressed(float fur, float legs)
     {
         var look = SpiderLook.Of(Palette.Raspberry, Palette.Denim);
@@ -31,6 +66,7 @@ public sealed class SpiderSheet : SceneScript
             stage.Add(SpiderTemplate.Resident(Tried[i]), $"tried {i + 1}", new(i * 4 - 8, 0, 40), turn: 180);
             stage.Add(SpiderTemplate.Resident(Tried[i]), $"tried back {i + 1}", new(i * 4 - 8, 0, 46));
         }
+        if (App.View == "islands") ShowIslands(stage);
         Viewpoint.Mark(stage, "tried", new(0, 3.5f, 29), new(0, 1, 40), 46);
         Viewpoint.Mark(stage, "tried back", new(0, 5, 34), new(0, 1, 46), 46);
         Viewpoint.Mark(stage, "front", new(0, 4, -13), new(0, 1, 0), 40);

@@ -16,6 +16,7 @@ public static class Level
         it.Add<LevelTasks>(tasks => tasks.level = music);
         it.Add<TaskListUI>();
         it.Add<PopUpController>();
+        PreviewIslands.Add(stage);
         it.Add("ambience").Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce) = (LevelBankLoader.AmbienceOf(stage.Root.Name), true));
         var places = new Transform[spawnPoints.Length];
         for (int i = 0; i < places.Length; i++)

@@ -144,7 +144,7 @@ public sealed partial class PlayerManager : Singleton<PlayerManager>
     {
         if (Instance is not { } players) return null;
         var spider = PlayerRoot.For(component)?.Player ?? component.Object.GetAbove<BodyMovement>();
-        return spider == null ? null : players.GetContext(spider);
+        return (spider == null ? null : players.GetContext(spider)) ?? players.GetContextBySlot(WardrobeIsland.SlotOf(component.Object.GetAbove<WardrobeIslandInstance>()));
     }
 
     public static PlayerContext? ContextFor(BodyMovement spider) => Instance is { } players ? players.GetContext(spider) ?? players.MainContext : null;

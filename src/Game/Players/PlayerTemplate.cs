@@ -61,9 +61,11 @@ public static class PlayerTemplate
             d.freeLook = flight.Transform;
         });
         var zoom = pitch.Add<CameraZoom>(z => z.driver = driver);
+        var wardrobe = rig.Add("wardrobe camera").Add<Camera>(static c => (c.FieldOfView, c.IsEnabled) = (40, false));
         rig.Add<CameraController>(c =>
         {
             c.mainCamera = camera;
+            c.wardrobeCamera = wardrobe;
             c.driver = driver;
             c.cameraZoom = zoom;
             c.followCameraFollowTarget = point;

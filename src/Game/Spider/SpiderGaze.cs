@@ -23,9 +23,9 @@ public sealed class SpiderGaze : Component, IFrame
         bool flies = body.State == BodyMovement.MovementState.Jumping;
         var intent = flies ? body.Rb.Velocity : body.FacingIntent;
         bool isBusy = flies || body.IsPlayer && body.WebActive || intent.LengthSquared() > 0.01f;
-        idle = isBusy ? 0 : idle + Time.Delta;
+        idle = isBusy ? 0 : idle + body.LivingDelta;
         if (isBusy) (untilGlance, tiltGoal, watchesViewer) = (1, 0, false);
-        else if ((untilGlance -= Time.Delta) <= 0) LookElsewhere();
+        else if ((untilGlance -= body.LivingDelta) <= 0) LookElsewhere();
 
         var space = Transform.Parent!;
         var place = isBusy ? null : attraction?.Invoke() ?? (watchesViewer ? Viewer : null);
@@ -36,12 +36,12 @@ public sealed class SpiderGaze : Component, IFrame
 
         // Its head turns only so far: the rest is done on eight feet.
         float beyond = Between180(aside - round);
-        float turn = isBusy ? Between180(-round) : place != null && MathF.Abs(beyond) > headAngle ? beyond - MathF.CopySign(headAngle / 2, beyond) : 0;
-        round = Between180(Smoothing.Approach(round, round + turn, ref roundSpeed, isBusy ? 0.12f : 0.4f, Time.Delta));
+        float turn = body.IsWardrobeSpider ? 0 : isBusy ? Between180(-round) : place != null && MathF.Abs(beyond) > headAngle ? beyond - MathF.CopySign(headAngle / 2, beyond) : 0;
+        round = Between180(Smoothing.Approach(round, round + turn, ref roundSpeed, isBusy ? 0.12f : 0.4f, body.LivingDelta));
         Transform.LocalRotation = Turn.About(Vector3.UnitY, round);
 
-        gaze = Smoothing.Approach(gaze, new Vector2(Between180(aside - round), up), ref gazeSpeed, 0.12f, Time.Delta);
-        tilt = Smoothing.Approach(tilt, tiltGoal, ref tiltSpeed, 0.25f, Time.Delta);
+        gaze = Smoothing.Approach(gaze, new Vector2(Between180(aside - round), up), ref gazeSpeed, 0.12f, body.LivingDelta);
+        tilt = Smoothing.Approach(tilt, tiltGoal, ref tiltSpeed, 0.25f, body.LivingDelta);
         var turned = new Vector2(Math.Clamp(gaze.X * 0.7f, -headAngle, headAngle), Math.Clamp(gaze.Y * 0.7f, -headPitch, headPitch));
         head.LocalRotation = Turn.Angles(-turned.Y, turned.X, tilt);
         var left = gaze - turned;
@@ -61,6 +61,7 @@ public sealed class SpiderGaze : Component, IFrame
     {
         get
         {
+            if (body.IsWardrobeSpider) return Object.GetAbove<WardrobeIslandInstance>()?.WhoeverLooks;
             var viewer = body.IsPlayer ? body.OwnerCameraRig?.MainCamera.Transform.Position : PlayerManager.Instance?.ClosestPlayer(head.Position)?.Rb.WorldCenterOfMass;
             return viewer is { } at && Vector3.Distance(at, head.Position) is > NearestViewer and < FarthestViewer ? at : null;
         }

@@ -15,7 +15,7 @@ public sealed class SpiderLiveliness : Component, IFrame
 
     const float Springiness = 17, Bounciness = 0.42f;   // radians per second; share of the damping at which it would not swing
 
-    float untilBlink = 2, blink, walked, bounce, bounceVelocity, squash, squashSpeed;
+    float breath, untilBlink = 2, blink, walked, bounce, bounceVelocity, squash, squashSpeed;
 
     protected override void Enabled()
     {
@@ -53,13 +53,13 @@ public sealed class SpiderLiveliness : Component, IFrame
 
     void Blink()
     {
-        untilBlink -= Time.Delta;
+        untilBlink -= body.LivingDelta;
         if (untilBlink <= 0)
         {
             untilBlink = Chance.Range(1.5f, 5);
             blink = 0.16f;   // seconds from open to open
         }
-        blink = MathF.Max(0, blink - Time.Delta);
+        blink = MathF.Max(0, blink - body.LivingDelta);
         float open = blink <= 0 ? 1 : MathF.Max(0.08f, MathF.Abs(blink / 0.08f - 1));
         foreach (var lid in lids) lid.LocalScale = new Vector3(1, open, 1);
     }
@@ -67,17 +67,17 @@ public sealed class SpiderLiveliness : Component, IFrame
     void Bounce()
     {
         float speed = body.State == BodyMovement.MovementState.Jumping ? 0 : body.SurfaceSpeed;
-        walked += speed * Time.Delta;
+        walked += speed * body.LivingDelta;
         float liveliness = Math.Clamp(speed / 8, 0, 1);
-        float goal = MathF.Abs(MathF.Sin(walked / bounceLength * MathF.PI)) * liveliness * bounceHeight + MathF.Sin(Time.Now * 2.2f) * 0.012f;
-        bounce = Smoothing.Approach(bounce, goal, ref bounceVelocity, 0.03f, Time.Delta);
+        float goal = MathF.Abs(MathF.Sin(walked / bounceLength * MathF.PI)) * liveliness * bounceHeight + MathF.Sin((breath += body.LivingDelta) * 2.2f) * 0.012f;
+        bounce = Smoothing.Approach(bounce, goal, ref bounceVelocity, 0.03f, body.LivingDelta);
         bouncing.LocalPosition = new Vector3(0, bounce, 0);
     }
 
     /// <summary>Wide and low, then tall and slim, until it has settled.</summary>
     void Swing()
     {
-        for (float left = MathF.Min(Time.Delta, 0.1f); left > 0; left -= 0.004f)   // in steps short enough for a slow machine's frames
+        for (float left = MathF.Min(body.LivingDelta, 0.1f); left > 0; left -= 0.004f)   // in steps short enough for a slow machine's frames
         {
             float step = MathF.Min(left, 0.004f);
             squashSpeed -= (squash * Springiness + squashSpeed * 2 * Bounciness) * Springiness * step;

@@ -88,6 +88,17 @@ public static class SpiderTemplate
         return body;
     }
 
+    /// <summary>One to look at: it blinks and looks about, but stands where it is put and touches nothing.</summary>
+    public static SpiderCustomization AddDisplay(SceneObject it)
+    {
+        var body = Build(it, CosmeticItemsController.DefaultOutfit());
+        body.isWardrobeSpider = true;
+        foreach (var moving in it.GetAllBelow<Component>(inactive: true))
+            if (moving is BodyMovement or RigidBody or Collider or MasterLegController or LegController) moving.IsEnabled = false;
+        body.spiderCustomization.gaze.turnsRoundAfter = 0;      // it has come to be looked at
+        return body.spiderCustomization;
+    }
+
     /// <summary>Found by many hours of random walking in furnished rooms, then by playing.</summary>
     static void Tune(BodyMovement b)
     {

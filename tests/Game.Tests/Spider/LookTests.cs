@@ -32,4 +32,43 @@ public class LookTests
 
         static Outfit[] Looks() => [.. PlayerManager.Instance!.Contexts.Select(static player => player.Player!.spiderCustomization.GenerateOutfit())];
     }
+
+    /// <summary>Between where it goes and where it comes back nothing changes, or it would flicker.</summary>
+    [Fact]
+    public void A_hat_steps_out_of_the_picture_when_the_camera_comes_close()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
+        game.Pad(0);
+        game.Step(0.5f);
+        var (rig, looks) = (PlayerManager.MainCameraRig!, PlayerManager.MainPlayer!.spiderCustomization);
+        looks.ChangeHat(1, reset: true);
+        rig.cameraZoom.IsEnabled = false;
+        bool[] seen = [.. new[] { 6, 2.2f, 1.5f, 2.2f, 6 }.Select(away =>
+        {
+            rig.driver.distance = away;
+            game.Step(0.5f);
+            if (away < 2) looks.ChangeHat(2, reset: true);      // also a new one
+            return looks.normalHatContainer.Object.GetAllBelow<Hat>().Count > 0;
+        })];
+        Assert.Equal([true, true, false, false, true], seen);
+    }
+
+    [Fact]
+    public void All_of_a_spider_chars_with_what_it_wears_and_washes_clean()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
+        game.Pad(0);
+        game.Step(0.5f);
+        var spider = PlayerManager.MainPlayer!;
+        var fire = spider.Object.Get<SpiderBurnable>()!;
+        fire.AddBurnAmount(10);
+        spider.spiderCustomization.ChangeHat(1, reset: true);       // put on a singed head, it is singed too
+        var charred = Charred();
+        Assert.NotEmpty(spider.Object.GetAllBelow<Hat>()[0].meshRenderers.Intersect(charred));
+        Assert.True(charred.Count > 25, $"{charred.Count}");
+        fire.RemoveBurnAmount(10);
+        Assert.Empty(Charred());
+
+        List<MeshRenderer> Charred() => spider.Object.GetAllBelow<MeshRenderer>().FindAll(static it => it.TryGet(new("_BurnAmount"), out var amount) && amount.X > 0);
+    }
 }

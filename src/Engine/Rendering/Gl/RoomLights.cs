@@ -64,7 +64,7 @@ internal static class RoomLights
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var thing in things)
         {
-            if (thing.Shadows == ShadowMode.Off || thing.Model == null || thing.Place.Radius > LargestRoom) continue;
+            if (thing.Shadows == ShadowMode.Off || thing.Model == null || thing.Place.Radius > LargestRoom || thing.Place.Center.Length() > LargestRoom) continue;
             min = Vector3.Min(min, thing.Place.Center - new Vector3(thing.Place.Radius));
             max = Vector3.Max(max, thing.Place.Center + new Vector3(thing.Place.Radius));
         }

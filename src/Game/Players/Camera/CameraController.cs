@@ -18,7 +18,11 @@ public sealed partial class CameraController : Component, IFrame
     public int PlayerCameraLayer { get; private set; } = -1;
     public readonly Signal<int> OnPlayerCameraLayerChanged = new();
 
+    public float disableHatDistance = 2, enableHatDistance = 2.5f;      // units: a hat would fill the view of a camera that comes close
+
     const float WideAspect = 16 / 9f;
+
+    bool isHatSeen = true;
 
     float lastAspect = -1, lastFieldOfView = -1;
     BodyMovement? ownerPlayer;
@@ -46,7 +50,9 @@ public sealed partial class CameraController : Component, IFrame
     public void Frame()
     {
         RefreshFieldOfViewIfChanged();
+        FollowIslandToCurrentSlot();
         FadeShake();
+        HideHatUpClose();
         IsSwinging = OwnerPlayer is { State: BodyMovement.MovementState.Jumping } spider && (IsSwinging || spider.WebActive);
         var right = mainCamera.Transform.Right;
         var forward = Vector3.Cross(right, Vector3.UnitY);
@@ -54,6 +60,15 @@ public sealed partial class CameraController : Component, IFrame
     }
 
     public float GetCameraDistance() => Vector3.Distance(followCameraMouseLook.Transform.Position, mainCamera.Transform.Position);
+
+    /// <summary>With a little play between going and coming back, or it would flicker at the limit.</summary>
+    void HideHatUpClose()
+    {
+        float distance = GetCameraDistance();
+        if (isHatSeen ? distance >= disableHatDistance : distance <= enableHatDistance) return;
+        isHatSeen = !isHatSeen;
+        OwnerPlayer?.spiderCustomization.EnableHat(isHatSeen);
+    }
 
     /// <summary>The spider is somewhere else: look where it looks, without a flight through the house.</summary>
     public void OnRespawn()
@@ -85,7 +100,6 @@ public sealed partial class CameraController : Component, IFrame
         OnPlayerCameraLayerChanged.Raise(layer);
     }
 
-    public void SetMainCameraActive(bool active) => mainCamera.IsEnabled = active;
     public void SetInvertedColors(bool on) => mainCamera.Inverts = on;
     public void SetCameraZoom(float zoom) => cameraZoom.SetZoom(zoom);
     public void SetMinCameraZoom(float zoom) => cameraZoom.SetMinZoom(zoom);

@@ -46,6 +46,8 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     public MovementState State { get; set; }
     public bool IsPlayer => isPlayer;
     public bool IsWardrobeSpider => isWardrobeSpider;
+    /// <summary>Seconds of this frame in which it blinks and breathes: players dress while the world stands still.</summary>
+    public float LivingDelta => isWardrobeSpider ? Time.RealDelta : Time.Delta;
     public RigidBody Rb => rb;
     public Transform Root => root;
     public Transform? VisualRoot => visualRoot;

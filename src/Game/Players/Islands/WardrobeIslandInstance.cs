@@ -1,0 +1,50 @@
+namespace Skeinvale;
+
+/// <summary>One such stage: a spider that can be dressed and turned, also while the world stands still.</summary>
+public sealed class WardrobeIslandInstance : Component
+{
+    /// <summary>All there is to see, shown and hidden as a whole.</summary>
+    public SceneObject island = null!;
+    public SpiderCustomization spiderCustomization = null!;
+    /// <summary>Carries the spider.</summary>
+    public Transform rotationPoint = null!;
+    public Transform wardrobeCameraPosition = null!;
+
+    /// <summary>The spider that is dressed here.</summary>
+    public SpiderCustomization Customization => spiderCustomization;
+
+    /// <summary>Where somebody looks from, unless it has its back turned on them.</summary>
+    public Vector3? WhoeverLooks
+    {
+        get
+        {
+            var way = Turn.Unit(wardrobeCameraPosition.Position - spiderCustomization.Transform.Position);
+            return Vector3.Dot(way, spiderCustomization.Transform.Forward) > 0.2f ? wardrobeCameraPosition.Position : null;
+        }
+    }
+
+    /// <summary>Shows a spider in this outfit; without one, as the first player looks.</summary>
+    public void Show(Outfit? outfit)
+    {
+        ShowEmpty();
+        spiderCustomization.Object.IsActive = true;
+        spiderCustomization.ApplyOutfit(outfit ?? PlayerManager.MainPlayer?.spiderCustomization.GenerateOutfit() ?? CosmeticItemsController.DefaultOutfit());
+        spiderCustomization.Refresh();
+    }
+
+    /// <summary>The stage waits for somebody.</summary>
+    public void ShowEmpty()
+    {
+        island.IsActive = true;
+        spiderCustomization.Object.IsActive = false;
+        rotationPoint.LocalRotation = Quaternion.Identity;
+    }
+
+    public void Hide()
+    {
+        spiderCustomization.Object.IsActive = false;
+        island.IsActive = false;
+    }
+
+    public void Rotate(float degreesPerSecond) => rotationPoint.LocalRotation *= Turn.About(Vector3.UnitY, degreesPerSecond * Time.RealDelta);
+}
