@@ -6,5 +6,4 @@ static class Bare
     public static Template<Hat> Head() => new("no hat", static it => it.Add<Hat>());
     public static Template<Accessory> Neck() => new("no accessory", static it => it.Add<Accessory>());
     public static Template<Shoe> Feet() => new("no shoe", static it => it.Add<Shoe>());
-    public static Template<Eye> Face() => new("no eyes", static it => it.Add<Eye>());
 }

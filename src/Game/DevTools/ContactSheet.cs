@@ -16,7 +16,8 @@ public sealed partial class ContactSheet : SceneScript
     public override void Build(Stage stage)
     {
         var shown = App.View.Split(',');
-        var things = Array.FindAll(Things, thing => Array.Exists(shown, thing.Name.Contains));
+        (string Name, Action<SceneObject> Show)[] things =
+            [.. Things.Select(static thing => (thing.Name, (Action<SceneObject>)(place => Show(place, thing.Add)))).Concat(Clothes).Where(thing => Array.Exists(shown, thing.Name.Contains))];
         int columns = (int)MathF.Ceiling(MathF.Sqrt(things.Length * 1.7f)), rows = (things.Length + columns - 1) / columns;
         stage.Root.Add("light").Add<RoomMood>(mood => mood.light = studio);
         float half = MathF.Max(rows + 0.4f, columns * 9 / 16f) * Cell / 2;     // the last row has its names below it
@@ -26,7 +27,7 @@ public sealed partial class ContactSheet : SceneScript
         for (int i = 0; i < things.Length; i++)
         {
             var at = new Vector3((i % columns - (columns - 1) / 2f) * Cell, ((rows - 1) / 2f - i / columns) * Cell, 0);
-            Show(stage.Root.Add(things[i].Name, at, new(-16, 0, 0)), things[i].Add);
+            things[i].Show(stage.Root.Add(things[i].Name, at, new(-16, 0, 0)));
             Write(names, things[i].Name, new Vector2(at.X * 9 / 16, at.Y - Cell * 0.43f) / half / 2 + new Vector2(0.5f), Cell / half);
         }
     }

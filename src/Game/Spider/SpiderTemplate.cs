@@ -188,6 +188,7 @@ public static class SpiderTemplate
         // What is worn on the head is made for its middle, looking along z; a hat for the place where it sits.
         looks.normalHatContainer = head.Add("hat mount", new(0.05f, 0.43f, -0.04f), new(-7, 0, -9)).Transform;
         looks.normalAccessoryContainer = head.Add("accessory mount").Transform;
+        looks.bodyContainer = bouncing.Add("neck mount", new(0, 0.8f, -0.02f)).Transform;
         looks.normalEyesContainer = head.Add("eyes mount").Transform;
         looks.gaze = model.Add<SpiderGaze>(gaze => (gaze.body, gaze.head) = (body, head.Transform));
         var dust = model.Add("dust").Add<Particles>(static p => p.Style = Dust);

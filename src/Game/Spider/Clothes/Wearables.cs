@@ -3,7 +3,11 @@ namespace Skeinvale;
 public sealed class Hat : DyedItem;
 
 /// <summary>Worn round the neck, on the nose or on the back.</summary>
-public sealed class Accessory : DyedItem;
+public sealed class Accessory : DyedItem
+{
+    /// <summary>It stays with the body when the head turns.</summary>
+    public bool isOnBody;
+}
 
 /// <summary>One of eight.</summary>
 public sealed class Shoe : DyedItem

@@ -6,6 +6,8 @@ public sealed partial class SpiderCustomization
     public Transform normalEyesContainer = null!, ballEyesContainer = null!;
     public Transform normalHatContainer = null!, ballHatContainer = null!;
     public Transform normalAccessoryContainer = null!, ballAccessoryContainer = null!;
+    /// <summary>Between head and back, for scarves and rucksacks: they don't turn with the head.</summary>
+    public Transform bodyContainer = null!;
     /// <summary>On the ground under each foot, toes along z.</summary>
     public Transform[] shoeContainersLeft = [], shoeContainersRight = [];
     /// <summary>Turns those places with the feet; at rest while it goes barefoot.</summary>
@@ -102,7 +104,7 @@ public sealed partial class SpiderCustomization
     void ShowAccessory()
     {
         if (!Object.IsActiveInScene) return;
-        accessories.PutOn(CosmeticItemsController.GetAccessory(Look.accessoryIndex).accessorySo, [normalAccessoryContainer], ballAccessoryContainer);
+        accessories.PutOn(CosmeticItemsController.GetAccessory(Look.accessoryIndex).accessorySo, [AccessoryModel.isOnBody ? bodyContainer : normalAccessoryContainer], ballAccessoryContainer);
         Finish(accessories, Look.accessoryColors, Look.accessoryEffects);
     }
 
