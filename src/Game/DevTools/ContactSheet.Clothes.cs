@@ -16,10 +16,11 @@ public sealed partial class ContactSheet
         if (item.Type == CosmeticItemType.Hat) look.hatIndex = number;
         if (item.Type == CosmeticItemType.Eye) look.eyeIndex = number;
         if (item.Type == CosmeticItemType.Accessory) look.accessoryIndex = number;
-        var scaled = place.Add("scaled", turn: new(0, item.Type == CosmeticItemType.Accessory ? 125 : 160, 0));
+        var scaled = place.Add("scaled", turn: new(0, item is CosmeticItemAccessorySo { accessorySo.accessory.isOnBody: true } ? 120 : 160, 0));
         var spider = scaled.Add(SpiderTemplate.Resident(look), "spider", isShoe ? new(-1, -0.3f, -1.1f) : new(0, -1.15f, -0.3f));
         spider.Rb.IsKinematic = true;
         (spider.IsEnabled, spider.ballScaler!.Object.IsActive) = (false, false);      // it would look for ground
+        spider.spiderCustomization.head.Object.IsActive = !isShoe;
         scaled.Transform.LocalScale = new Vector3(isShoe ? 11 : 4.6f);
     };
 }

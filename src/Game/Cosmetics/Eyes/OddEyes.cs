@@ -12,10 +12,10 @@ static class OddEyes
         {
             var disc = kit.Finer(1.2f).Turned((0, 5.4f), (6.4f, 5.4f), (7, 6.2f), (7.6f, 7.6f), (8.8f, 7.9f), (9.6f, 7), (9.9f, 5.6f), (9.4f, 4), (8, 3.2f), (0, 3)).Paint(Dyed, Finish.Gloss);
             return disc.Round(kit.Finer(0.6f).Ball(0.95f).Stretch(1, 0.25f, 1).Paint(0x1a1418), 4, 2.6f, 5.45f, 0.5f);
-        });
+        }, before: OnFace);
         var thread = Shown(it, "button's thread", radius, static kit => new Mesh()
             .Add(kit.Finer(0.8f).Sweep(0.55f, new(-1.9f, 5, -1.9f), new(0, 6.6f, 0), new(1.9f, 5, 1.9f)).Paint(Dyed, Finish.Cloth))
-            .Add(kit.Finer(0.8f).Sweep(0.55f, new(-1.9f, 5, 1.9f), new(0, 6.9f, 0), new(1.9f, 5, -1.9f)).Paint(Dyed, Finish.Cloth)));
+            .Add(kit.Finer(0.8f).Sweep(0.55f, new(-1.9f, 5, 1.9f), new(0, 6.9f, 0), new(1.9f, 5, -1.9f)).Paint(Dyed, Finish.Cloth)), before: OnFace);
         return new([thread], [button]);
     }, blinks: false);
 
@@ -45,16 +45,19 @@ static class OddEyes
     /// <summary>A pupil loose under glass.</summary>
     public static Template<Eye> Googly() => EyeCustomization.Pair("googly eyes", static (it, radius) =>
     {
-        Shown(it, "googly white", radius, static kit => kit.Finer(1.2f).Turned((0, 5.2f), (9, 5.2f), (9, 3), (0, 3)).Paint(Palette.Thread, Finish.Gloss));
-        var rim = Shown(it, "googly rim", radius, static kit => kit.Finer(1.2f).Turned((8.8f, 6.8f), (9.8f, 6.2f), (10, 4), (9, 2.6f), (8.6f, 4)).Paint(Dyed, Finish.Plastic));
-        var pupil = Shown(it.Add("pupil", new(0, -0.3f * radius, 0)), "googly pupil", radius, static kit => kit.Finer(1.2f).Turned((0, 6.4f), (4.7f, 6.4f), (5, 6.1f), (5, 5.4f), (0, 5.3f)).Paint(Dyed, Finish.Gloss));
+        Shown(it, "googly white", radius, static kit => kit.Finer(1.2f).Turned((0, 5.2f), (9, 5.2f), (9, 3), (0, 3)).Paint(Palette.Thread, Finish.Gloss), before: OnFace);
+        var rim = Shown(it, "googly rim", radius, static kit => kit.Finer(1.2f).Turned((8.8f, 6.8f), (9.8f, 6.2f), (10, 4), (9, 2.6f), (8.6f, 4)).Paint(Dyed, Finish.Plastic), before: OnFace);
+        var pupil = Shown(it.Add("pupil", new(0, -0.3f * radius, 0)), "googly pupil", radius, static kit => kit.Finer(1.2f).Turned((0, 6.4f), (4.7f, 6.4f), (5, 6.1f), (5, 5.4f), (0, 5.3f)).Paint(Dyed, Finish.Gloss), before: OnFace);
         return new([rim], [pupil]);
     });
 
+    /// <summary>Flat things lie on the face, where an eyeball is sunk into it.</summary>
+    const float OnFace = 0.62f;
+
     /// <summary>A shape for an eye of radius 10 that lies on its back, as flat things are turned.</summary>
-    static MeshRenderer Shown(SceneObject it, string name, float radius, Func<MeshKit, Mesh> shape, Vector3 turn = default)
+    static MeshRenderer Shown(SceneObject it, string name, float radius, Func<MeshKit, Mesh> shape, Vector3 turn = default, float before = 0)
     {
-        var part = it.Add(name, default, new Vector3(90, 0, 0) + turn);
+        var part = it.Add(name, new(0, 0, before * radius), new Vector3(90, 0, 0) + turn);
         part.Add<MeshRenderer>(renderer => renderer.Model = Models.Get($"{name} {radius}", kit =>
         {
             var eye = new Mesh().Add(shape(kit), scale: radius / 10);

@@ -117,7 +117,7 @@ static class Playthings
             crane.Add(side < 0 ? "left wing" : "right wing", new(side * 0.03f, 0.05f, 0)).Shape($"paper crane's wing {side}", kit =>
             [
                 new Mesh(),
-                Folded([new(0, 0, 1.4f), new(0, 0, -1.4f), new(side * 2.6f, 1.5f, -0.3f), new(side * 5, 1.6f, 0.2f), new(side * 2.4f, 1.3f, 1.2f)], [0, 1, 2, 0, 2, 4, 4, 2, 3]),
+                Folded([new(0, 0.2f, 1.9f), new(0, 0.2f, -1.9f), new(side * 2.8f, 1.9f, -1.7f), new(side * 5.6f, 2.1f, 0.4f), new(side * 2.6f, 1.5f, 1.8f)], [0, 1, 2, 0, 2, 4, 4, 2, 3]),
             ]);
         return it.Sew<Hat>([Palette.Petal, Palette.Raspberry], Slider("Size", 1, 0.7f, 1.3f));
     });
@@ -133,7 +133,7 @@ static class Playthings
             foreach (int side in (int[])[1, -1])
             {
                 int first = paper.Vertices.Count;
-                foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c]) paper.Vertices.Add(new Vertex { Position = corner + normal * 0.03f * side, Normal = normal * side });
+                foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c]) paper.Vertices.Add(new Vertex { Position = corner + normal * 0.1f * side, Normal = normal * side });
                 paper.Triangles.AddRange(side > 0 ? [first, first + 1, first + 2] : [first, first + 2, first + 1]);
             }
         }
