@@ -55,6 +55,10 @@ public sealed partial class ContactSheet : SceneScript
         foreach (var body in place.GetAllBelow<RigidBody>(inactive: true)) body.IsKinematic = true;
     }
 
+    /// <summary>What lost buttons look like by choice.</summary>
+    static (string Name, Action<SceneObject> Add) Lost(CollectibleStyleType style) =>
+        ($"lost {style}", place => place.Add("button").Look($"lost {style}", kit => CoinShapes.Shape(kit, style, Palette.Raspberry)!));
+
     /// <summary>For what has no foot to stand on.</summary>
     static (string Name, Action<SceneObject> Add) Hung(string name, Template<RigidBody> template) =>
         (name, place => WallThings.Hang(place, template, name, default, default));

@@ -32,14 +32,14 @@ public abstract class Interactable : Component, IInteractable
 
     /// <summary>Puts it on an object, within reach of players who come this near.</summary>
     /// <param name="signHeight">Units above the object's middle.</param>
-    protected static T Add<T>(SceneObject to, float reach, float signHeight, Action<T> set) where T : Interactable, new()
+    protected static T Add<T>(SceneObject to, float reach, float signHeight, Action<T>? set = null) where T : Interactable, new()
     {
         var place = to.Add("reach");
         place.Layer = GameLayers.Interaction;
         place.Add<SphereCollider>(sphere => (sphere.IsTrigger, sphere.Radius) = (true, reach));
         return place.Add<T>(it =>
         {
-            set(it);
+            set?.Invoke(it);
             it.interactionPrompt = RoomSign.Add(place, signHeight, it.DrawPrompt);
         });
     }

@@ -22,7 +22,8 @@ public static class Coins
         it.Add<SphereCollider>(static near => (near.IsTrigger, near.Radius) = (true, Size));
         uint color = colors[id % colors.Length];
         var button = it.Add("button");
-        button.Look($"coin {color:x6}", kit => Shape(kit, color)).Add<Spinner>(static spin => spin.speed = 70);
+        button.Add<Spinner>(static spin => spin.speed = 70);
+        button.Add<CollectibleStyleChanger>(style => (style.color, style.look) = (color, button.Add<MeshRenderer>()));
         var glitter = it.Add("glitter", new(0, 1.5f, 0)).Add<Particles>(burst =>
         {
             burst.Style = new ParticleStyle(PerSecond: 0, Burst: 14, Life: 0.5f, Speed: 7, Size: 0.5f, Gravity: 12, Spread: 75) { Shape = ParticleShape.Star, Glows = true };
@@ -30,17 +31,4 @@ public static class Coins
         });
         return it.Add<InteractableCoin>(coin => (coin.coinId, coin.collectionTime, coin.collectionEffect) = (id, 0.4f, glitter));
     });
-
-    /// <summary>A fat button standing upright, with its thread still in it. Finer than its size would ask for: everybody looks at it.</summary>
-    static Mesh Shape(MeshKit kit, uint color)
-    {
-        var button = new Mesh();
-        foreach (int side in (int[])[-1, 1])
-        {
-            button.Add(kit.Finer(1.5f).Lathe((0, 0.06f), (0.62f, 0.08f), (0.78f, 0.24f), (0.98f, 0.2f), (1.05f, 0)).Paint(color, Finish.Gloss), default, new(side * 90, 0, 0));
-            for (int i = 0; i < 2; i++)
-                button.Add(kit.Rod(0.09f, new(-0.3f, -0.3f, 0), new(0.3f, 0.3f, 0)).Paint(Palette.Thread, Finish.Cloth), new(0, 0, side * 0.12f), new(0, 0, i * 90));
-        }
-        return button;
-    }
 }
