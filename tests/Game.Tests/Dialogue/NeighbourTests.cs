@@ -111,6 +111,25 @@ public sealed class NeighbourTests : IDisposable
         Assert.Equal(10, answers.Count);
     }
 
+    [Fact]
+    public void A_find_is_offered_used_once_and_gone_and_tells_who_took_it()
+    {
+        var apple = Fruit.Apple().Spawn(at: new Vector3(20, 0, -16)).Object;
+        var find = InteractableCollectible.Add(apple, signHeight: 3);
+        var bell = InteractableBasic.Add(Scenes.FindNamed("floor")!.Add("bell", new(20, 0, -23)), signHeight: 2);
+        find.onInteractEvent.Add(find.CollectItem);
+        bell.SetCanInteract(false);
+        game.Step(seconds: 0.5f);
+        game.Tap(0, "west");
+        Assert.False(apple.IsAlive());
+        game.Tap(0, "west");
+        Assert.Null(bell.Interactor);
+        bell.SetCanInteract(true);
+        game.StepFrames(2);
+        game.Tap(0, "west");
+        Assert.Equal(Spider, bell.Interactor!.Movement);
+    }
+
     static bool Faces(BodyMovement who, BodyMovement whom) => Vector3.Dot(Turn.Unit(whom.Transform.Position - who.Transform.Position), who.Transform.Forward) > 0.8f;
 
     sealed class RoomWithNeighbours : SceneScript

@@ -51,6 +51,34 @@ public class TalkTests
         }
     }
 
+    [Fact]
+    public void What_an_answer_began_outlives_a_crash_right_after_it()
+    {
+        using var saves = new SaveFolder();
+        using var crashed = new SaveFolder();
+        using (var game = saves.Start())
+        {
+            EnterKitchen(game);
+            Dialogue.Start("Peppercorn");
+            while (Dialogue.Choices.Count == 0) Dialogue.Next();
+            Dialogue.Next(0);
+            game.StepFrames();
+            game.FinishSaving();
+            saves.CopyTo(crashed);
+        }
+        using (var game = crashed.Start())
+        {
+            EnterKitchen(game);
+            Assert.Equal(QuestState.Active, Quests.Get("Demo0.3/Level2/ProtectGems"));
+        }
+
+        static void EnterKitchen(HeadlessGame game)
+        {
+            SceneController.Instance!.LoadSpecificStoryLevel(LevelList.Kitchen.SceneName);
+            game.StepUntil(static () => !SceneController.IsLoading, within: 12);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
