@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>The one door to everything the game saves: values under keys, in the file their kind belongs to.</summary>
 /// <remarks>
 /// Save a change when it happens: it takes no time in the frame. What is saved in the same frame reaches the disk together, so a quest,
-/// its reward and the room it opens are three plain calls. What cannot be written is kept and written later; <see cref="SaveNotice"/> tells the player.
+/// its reward and the room it opens are three plain calls. What cannot be written is kept and written later; <see cref="HouseNotice"/> tells the player.
 /// </remarks>
 public static partial class SaveController
 {
