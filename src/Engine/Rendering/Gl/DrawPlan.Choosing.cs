@@ -6,7 +6,7 @@ namespace Skeinvale.Engine;
 internal sealed partial class DrawPlan
 {
     // Sizes on a screen 1080 lines high at which a thing gets its finest and its middle shape, its hair, and is drawn at all.
-    internal const float Fine = 200, Middle = 70;
+    internal const float Fine = 310, Middle = 70;
     const float Hairy = 40, Visible = 2;
 
     /// <summary>Smaller things, on that screen, hide next to nothing.</summary>
