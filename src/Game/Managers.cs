@@ -19,7 +19,6 @@ static class Managers
         Scenes.Kept.Add("conversations").Add<DialogueScriptFunctions>();
         Scenes.Kept.Add("talks").Add<TalkKeeper>();
         Scenes.Kept.Add("achievement banner").Add<AchievementUnlockPopup>();
-        Scenes.Kept.Add("save notice").Add<SaveNotice>();
         Scenes.Kept.Add("house notice").Add<HouseNotice>();
         Scenes.Kept.Add("frame monitor").Add<FrameMonitor>();
     }
