@@ -24,7 +24,13 @@ public sealed class PopUpController : Singleton<PopUpController>
             Listen(tasks.OnAllTaskCompleted, () => TellAllDone(tasks.level));
         }
         if (CoinController.Instance is { } coins) Listen(coins.OnAllCoinsCollectedInCurrentLevel, () => Tell<AllCollectiblesCollectedNotification>());
+        if (CoinDetector.Instance is { } detector) Listen(detector.OnCoinDetectorUnlocked, () => Tell<CoinDetectorUnlockedNotification>());
         if (ProfileController.Instance is { } profiles) Listen(profiles.OnLevelUnlocked, level => Tell<LevelUnlockedNotification>(view => view.SetLevel(level)));
+        if (CosmeticItemsController.Instance is { } chest)
+        {
+            Listen(chest.OnCosmeticItemUnlocked, item => Tell<ItemUnlockedNotification>(view => view.SetItem(item)));
+            Listen(chest.OnNewItemsAvailableInShop, () => Tell<NewItemsAvailableInShopNotification>());
+        }
         if (GameController.Instance is not { } game) return;
         // They go on while nobody sees them: a break has its own cards.
         Listen(game.OnPauseGame, _ => group.Alpha = 0);

@@ -37,6 +37,7 @@ public sealed class TaskListUI : Singleton<TaskListUI>
     {
         if (LevelTasks.Instance is not { } tasks || GameController.Instance is not { } game) return;
         Listen(tasks.OnTasksChanged, Fill);
+        Listen(Quests.OnChanged, () => taskEntriesList.ForEach(static entry => entry.Row!.CountSteps(entry.Task)));
         Listen(tasks.OnTaskCompleted, done => taskEntriesList.Find(entry => entry.Task == done).Row?.SetTaskToDone());
         Listen(game.OnToggleTaskList, Toggle);
         Listen(game.OnPauseGame, _ => HideAtOnce());

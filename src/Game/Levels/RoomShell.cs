@@ -69,6 +69,10 @@ public static class RoomShell
         var home = stage.Root.Add("way back", wayBack).Transform;
         var net = stage.Root.Add("safety net", new(0, -40, 0));
         net.Layer = GameLayers.Ground;
-        net.SolidBox(new(size.X * 4, 4, size.Z * 4)).Add<InstantKillSurface>(floor => floor.respawnPosition = home);
+        net.SolidBox(new(size.X * 4, 4, size.Z * 4)).Add<InstantKillSurface>(floor =>
+        {
+            floor.respawnPosition = home;
+            floor.onKillPlayerEvent.Add(AchievementEvents.JumpIntoVoid);
+        });
     }
 }

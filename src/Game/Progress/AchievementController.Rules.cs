@@ -25,6 +25,8 @@ public sealed partial class AchievementController
     void SubscribeToEvents()
     {
         Listen(AchievementEvents.OnCosmeticItemChanged, () => Count("cosmeticItemChangedCounter", (50, "FitCheck"), (200, "WardrobeAddict")));
+        Listen(AchievementEvents.OnCosmeticItemUnlocked, CheckShops);
+        Listen(AchievementEvents.OnFluffinessChanged, CheckFluff);
         Listen(AchievementEvents.OnItemBroken, ItemBroken);
         Listen(AchievementEvents.OnCoinsCollected, total => Reach(total, (100, "ButtonKeeper"), (500, "SilkySmoothSavings"), (1000, "WeavingRiches"), (1500, "StitchedFortune")));
         Listen(AchievementEvents.OnWebBuild, WebBuilt);
@@ -58,6 +60,22 @@ public sealed partial class AchievementController
         Listen(AchievementEvents.OnTasksFinished, room => TasksFinished(room.Level, room.Tasks));
         Listen(AchievementEvents.OnChristmasEventStarted, () => CheckHappyChristween("Kitchen.HalloweenEventActive"));
         Listen(AchievementEvents.OnHalloweenEventStarted, () => CheckHappyChristween("Kitchen.ChristmasEventActive"));
+    }
+
+    /// <summary>Nothing is left to buy there.</summary>
+    void CheckShops()
+    {
+        if (CosmeticItemsController.Instance is not { } shops) return;
+        foreach (var (level, id) in ((StoryLevel, string)[])[(StoryLevel.Kitchen, "KitchenCatwalk"), (StoryLevel.Office, "BusinessCasual"), (StoryLevel.KidsRoom, "MomCanIHaveThis"), (StoryLevel.LivingRoom, "CushionCouture")])
+            if (shops.AreAllShopItemsBoughtForLevel(level)) TryUnlockAchievement(id);
+    }
+
+    /// <summary>From top to toe.</summary>
+    void CheckFluff()
+    {
+        const float full = 0.999f;
+        if (PlayerManager.MainPlayer?.spiderCustomization is not { Look: var look } || look.bodyFluffiness < full || look.abdomenFluffiness < full) return;
+        if (Array.TrueForAll(look.legSegmentFluffiness, static fluff => fluff >= full) && Array.TrueForAll(look.jointSegmentFluffiness, static fluff => fluff >= full)) TryUnlockAchievement("SoFluffy");
     }
 
     void ItemBroken()

@@ -4,13 +4,14 @@ namespace Skeinvale;
 public sealed class LevelTasks : Singleton<LevelTasks>
 {
     public LevelMusic level;
-    public int tasksToMakeNewItemsAvailableInShop = 3, tasksToMakeExoticItemsAvailableInShop = 5, tasksToShowMobileReviewPopup = 7;
+    public int tasksToShowMobileReviewPopup = 7;
 
     public readonly Signal<TaskDataSo> OnTaskCompleted = new();
     /// <summary>More of them are to be done than before, or the profile is another.</summary>
     public readonly Signal OnTasksChanged = new();
     public readonly Signal OnAllTaskCompleted = new();
-    public readonly Signal onMakeNewItemsAvailableInShop = new(), onMakeExoticItemsAvailableInShop = new(), onShowMobileReviewPopup = new();
+    /// <summary>A phone may ask now how one likes the game.</summary>
+    public readonly Signal onShowMobileReviewPopup = new();
 
     readonly List<(TaskDataSo Task, bool IsDone)> tasks = [];
     TaskList taskList = TaskList.None;
@@ -55,14 +56,19 @@ public sealed class LevelTasks : Singleton<LevelTasks>
             QuestController.Instance?.CompleteQuest(task);
             CoinController.Instance?.AddCoinsFromQuestReward(task.CoinAmount);
             OnTaskCompleted.Raise(task);
+            Reward(task);
         }
         int completed = taskList.CountDone();
         if (completed == completedTasksOld) return;
         completedTasksOld = completed;
-        if (completed >= tasksToMakeNewItemsAvailableInShop) onMakeNewItemsAvailableInShop.Raise();
-        if (completed >= tasksToMakeExoticItemsAvailableInShop) onMakeExoticItemsAvailableInShop.Raise();
-        QuestController.Instance?.UnlockNextLevels();
+        QuestController.Instance?.OpenWhatIsEarned();
         if (completed == tasksToShowMobileReviewPopup) onShowMobileReviewPopup.Raise();
         if (completed == taskList.tasks.Length) OnAllTaskCompleted.Raise();
+    }
+
+    static void Reward(TaskDataSo task)
+    {
+        if (SceneController.Instance is not { IsStoryLevel: true } || CosmeticItemsController.Instance is not { } chest) return;
+        foreach (int item in task.CosmeticItemSos) chest.Unlock(CosmeticItemsController.GetCosmeticItem(item));
     }
 }

@@ -6,8 +6,8 @@ public sealed class QuestController : Singleton<QuestController>
     const string SavedUnder = "CompletedQuests";
     const int CoinsPerQuest = 30;
 
-    /// <summary>So many tasks of a room open the next one.</summary>
-    public int questsToUnlockNextLevel = 7;
+    /// <summary>So many tasks of a room let its shop unpack, then bring out its best, and open the next room.</summary>
+    public int questsToFillShop = 3, questsToFillShopWithExoticItems = 5, questsToUnlockNextLevel = 7;
 
     int completedQuests;
 
@@ -39,7 +39,7 @@ public sealed class QuestController : Singleton<QuestController>
     {
         // Elsewhere the conversations know nothing of the story, and nobody has a purse.
         if (SceneController.Instance is not { IsStoryLevel: true } || CoinController.Instance is not { } coins) return;
-        UnlockNextLevels();
+        OpenWhatIsEarned();
         int successful = TaskList.Counted.Sum(static level => TaskList.Of(level).CountDone());
         if (successful > completedQuests)
         {
@@ -50,11 +50,16 @@ public sealed class QuestController : Singleton<QuestController>
     }
 
     /// <summary>Each opens once, and is announced.</summary>
-    public void UnlockNextLevels()
+    public void OpenWhatIsEarned()
     {
-        if (SceneController.Instance is not { IsStoryLevel: true }) return;
+        if (SceneController.Instance is not { IsStoryLevel: true } || CosmeticItemsController.Instance is not { } shops) return;
         foreach (var level in TaskList.Counted)
-            if (TaskList.Of(level).CountDone() >= questsToUnlockNextLevel) ProfileController.Instance!.UnlockAfter(level);
+        {
+            int done = TaskList.Of(level).CountDone();
+            if (done >= questsToFillShop) shops.MakeCosmeticItemsAvailableInShop(level);
+            if (done >= questsToFillShopWithExoticItems) shops.MakeExoticItemsAvailableInShop(level);
+            if (done >= questsToUnlockNextLevel) ProfileController.Instance!.UnlockAfter(level);
+        }
     }
 
     static void EvaluateTasksFinishedAchievements()

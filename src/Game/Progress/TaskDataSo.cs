@@ -10,8 +10,21 @@ public sealed record TaskDataSo(string QuestName, params int[] CosmeticItemSos)
     public int CoinAmount { get; init; } = 30;
     /// <summary>Counts on the profile's card.</summary>
     public bool PartOfTotalQuests { get; init; } = true;
+    /// <summary>Entries of its quest that are done one by one; the list counts them.</summary>
+    public int Steps { get; init; }
     /// <summary>Nothing in the house can end it yet; the list says so.</summary>
     public bool ComesLater { get; init; }
+
+    public int StepsDone
+    {
+        get
+        {
+            int done = 0;
+            for (int i = 1; i <= Steps; i++)
+                if (Quests.Get(QuestName, i) == QuestState.Success) done++;
+            return done;
+        }
+    }
 
     public bool IsDone => Quests.Get(QuestName) == QuestState.Success;
 }

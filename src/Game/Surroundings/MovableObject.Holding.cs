@@ -68,7 +68,8 @@ public sealed partial class MovableObject
         else if (connectedWebJoints.Count == 0 && !HasPlayerSpider) SetLayer(DefaultLayer);
     }
 
-    void LetGo()
+    /// <summary>Cuts every thread tied to it and makes every player let go.</summary>
+    public void LetGo()
     {
         foreach (var joint in connectedWebJoints.ToArray())
         {

@@ -33,6 +33,7 @@ public class TaskTests
         Finish(game, tasks[4], tasks[1]);
         Assert.Equal([tasks[1].QuestName, tasks[4].QuestName], told);
         Assert.Equal((2, 2, 60), Standing());
+        Assert.True(CosmeticItemsController.Instance!.IsItemUnlocked(Catalogue.All[tasks[1].CosmeticItemSos[0]]));
         Enter(game, LevelList.Hub);
         Enter(game, room);
         Quests.Announce();

@@ -8,6 +8,7 @@ public abstract class Notification : Component, IQueueableNotification
 
     Area card = null!;
     Image picture = null!;
+    Label hint = null!;
 
     protected Label titleText { get; private set; } = null!;
     protected Label messageText { get; private set; } = null!;
@@ -22,6 +23,7 @@ public abstract class Notification : Component, IQueueableNotification
         picture = card.AddArea("picture").Place(Corner.Left, 30, 0, Picture, Picture).Object.Add<Image>(static image => (image.Radius, image.KeepsShape) = (18, true));
         messageText = Line(30, 30, FontWeight.Bold);
         titleText = Line(74, 46, FontWeight.Heavy);
+        hint = Line(150, 28, FontWeight.Bold);
         card.Object.IsActive = false;
     }
 
@@ -39,6 +41,9 @@ public abstract class Notification : Component, IQueueableNotification
                 OnPopUpCompleted.Raise();
             }).RealTime();
     }
+
+    /// <summary>What to do with it.</summary>
+    protected void AddHint(string key) => (hint.Key, card.Size) = (key, card.Size + new Vector2(0, 50));
 
     protected void ShowIcon(string icon, Color? tint = null) => (picture.Icon, picture.Tint) = (icon, tint ?? Theme.Current.Selected);
 

@@ -27,12 +27,20 @@ public sealed class LevelUnlockedNotification : Notification
 /// <summary>Something new to wear, or another thread to spin.</summary>
 public sealed class ItemUnlockedNotification : Notification
 {
-    /// <param name="message">The key of what kind of thing it is.</param>
-    /// <param name="title">The key of its name.</param>
-    public void SetItem(string message, string title, string icon)
+    public void SetItem(CosmeticItemSo item)
     {
-        (messageText.Key, titleText.Key) = (message, title);
+        titleText.Key = item.displayName;
+        var (kind, icon) = item.Type switch
+        {
+            CosmeticItemType.Hat => ("New Hat", "hat"),
+            CosmeticItemType.Accessory => ("New Accessory", "bow"),
+            CosmeticItemType.Shoe => ("New Shoes", "boot"),
+            CosmeticItemType.Eye => ("New Eyes", "eyes"),
+            _ => ("New Web Color", "yarn"),
+        };
+        messageText.Key = $"Misc_Popup_{kind}";
         ShowIcon(icon);
+        if (item.Type == CosmeticItemType.Web) AddHint("Misc_Popup_Change Web Color");
     }
 }
 

@@ -39,6 +39,7 @@ public sealed partial class AtticScene : SceneScript
             // Everybody wakes with a look at the window.
             foreach (var place in level.Object.Get<PlayerSpawner>()!.spawnPoints) place.LocalAngles = new(-16, 180, 0);
             if (App.View == "") PlaceStations(stage);
+            PlaceTasks(stage);
         }
         MarkViews(stage);
     }
@@ -58,6 +59,17 @@ public sealed partial class AtticScene : SceneScript
             var zone = PlayerZone.Add(stations, name, new(0, Size.Y / 2, (from + to) / 2), new(Size.X, Size.Y, to - from));
             zone.Object.Add<Station>(station => (station.line, station.grants, station.card) = (line, grants, card));
         }
+    }
+
+    /// <summary>Whoever stands there has done it.</summary>
+    static void PlaceTasks(Stage room)
+    {
+        var goals = room.Root.Add("goals");
+        Place("Climb", new(31, 33, TrunkAt), new(26, 6, 22));
+        Place("Swing", new(42, Deck + 3, -96), new(31, 6, 35));
+        Place("Bridge", new(-26, Deck + 3, -97), new(50, 6, 35));
+
+        void Place(string task, Vector3 at, Vector3 size) => PlayerZone.Add(goals, task, at, size).onEntered.Add(() => Quests.Set($"Tutorial/{task}", QuestState.Success));
     }
 
     static void MarkViews(Stage stage)

@@ -59,7 +59,8 @@ public sealed partial class KitchenScene
 
         // On the ledge in front.
         inside.Add(Decor.Matchbox(Palette.Tomato), "matches", new(-15, 34, 16), turn: 15);
-        inside.Add(Fruit.Pear(), "pear", new(12, 34, 15.6f));
+        inside.Add(Fruit.Pear(), "pear", new(16.4f, 34, 15.6f));
+        inside.Add(CoinDetectorTemplate.In(), "coin detector", new(5.6f, 34, 15.8f), turn: -6);
         inside.Add(Decor.Thimble(), "thimble", new(-6, 34, 16.5f));
     }
 }

@@ -39,7 +39,10 @@ public static class Flora
         return new Mesh().Add(plant, scale: size);
     }, it => it.SolidBarrel(2.9f * size, 5.2f * size).SolidBarrel(2 * size, 4 * size, 5.2f * size));
 
-    public static Template<RigidBody> Cactus(uint pot = Palette.Coral) => Prop.Loose($"cactus {pot:x6}", 1, Ceramic, kit =>
+    public static Template<RigidBody> Cactus(uint pot = Palette.Coral) => Prop.Loose($"cactus {pot:x6}", 1, Ceramic, kit => BareCactus(kit, pot).Add(Blossom(kit, Palette.Raspberry), new(0, 8.9f, 0)),
+        it => it.SolidBarrel(2.2f, 3.8f).SolidBarrel(1.6f, 5, 3.8f));
+
+    internal static Mesh BareCactus(MeshKit kit, uint pot)
     {
         var cactus = new Mesh().Add(Pot(kit, pot), scale: 0.72f);
         cactus.Add(kit.Finer(1.4f).Lathe((1.1f, 3), (1.7f, 4.5f), (1.6f, 7), (0.9f, 8.6f), (0, 9)).Bend(p =>
@@ -48,9 +51,8 @@ public static class Flora
             return new Vector3(p.X * rib, p.Y, p.Z * rib);
         }).Paint(Palette.Leaf, Finish.Leaf));
         cactus.Add(kit.Sweep(0.62f, new(1.3f, 5.2f, 0), new(2.7f, 5.5f, 0), new(2.9f, 7.3f, 0)).Paint(Palette.Leaf, Finish.Leaf));
-        cactus.Add(kit.Sweep(0.5f, new(-1.3f, 6, 0), new(-2.4f, 6.2f, 0), new(-2.5f, 7.4f, 0)).Paint(Palette.Leaf, Finish.Leaf));
-        return cactus.Add(Blossom(kit, Palette.Raspberry), new(0, 8.9f, 0));
-    }, it => it.SolidBarrel(2.2f, 3.8f).SolidBarrel(1.6f, 5, 3.8f));
+        return cactus.Add(kit.Sweep(0.5f, new(-1.3f, 6, 0), new(-2.4f, 6.2f, 0), new(-2.5f, 7.4f, 0)).Paint(Palette.Leaf, Finish.Leaf));
+    }
 
     /// <summary>Thyme, basil and friends for the window sill: one leaf to taste, many to hide behind.</summary>
     public static Template<RigidBody> Herb(uint pot = Palette.Mustard, uint leaf = 0x7fb04f, int seed = 1) => Prop.Loose(

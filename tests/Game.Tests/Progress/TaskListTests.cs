@@ -1,0 +1,31 @@
+namespace Skeinvale.Game.Tests;
+
+public class TaskListTests
+{
+    static TaskListUI List => TaskListUI.Instance!;
+
+    [Fact]
+    public void The_list_comes_and_goes_with_a_press_and_makes_room_for_a_break_or_a_talk()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new AtticScene());
+        game.Pad(0);
+        game.Step(0.5f);
+        game.Tap(0, "east", "east");        // the second comes while it is still on its way
+        game.Step(0.7f);
+        Assert.True(List.ToDoListActive);
+        Quests.Set("Tutorial/Climb", QuestState.Success);
+        game.Step(1);
+        Assert.Equal(["Climb the trunk"], Scenes.FindAll<Label>().Where(static words => words.IsStruck).Select(static words => words.Text));
+        game.Press(0, "start");
+        Assert.False(List.ToDoListActive);
+        game.Press(0, "start");
+        game.Step(1);
+        Assert.False(List.ToDoListActive);
+
+        game.Press(0, "east");
+        game.Step(0.4f);
+        Dialogue.Start("Twine");
+        game.Step(0.7f);
+        Assert.False(List.ToDoListActive);
+    }
+}
