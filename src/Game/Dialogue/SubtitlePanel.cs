@@ -34,7 +34,7 @@ public sealed class SubtitlePanel : Component
         next.Area.AddIcon("play", 36);
         next.OnSubmitted.Add(GoOn);
         answers = canvas.Area.AddColumn("answers", 12, fitsContent: true);
-        answers.Place(Corner.BottomRight, 340, Bottom + Height + 24, 720, 10);
+        answers.Place(Corner.BottomRight, 150, Bottom + Height + 24, 640, 10);   // beside the two who talk
         navigator = Object.Add<Navigator>(it => (it.Input, it.Only, it.IsEnabled) = (new MenuActions(), canvas.Object, false));
         canvas.Object.IsActive = false;
 

@@ -145,5 +145,7 @@ public class TalkTests
         Assert.Empty(Dialogue.Check());
         var keys = Dialogue.TextKeys.Concat(Dialogue.Actors.Select(actor => actor.Fields["Name"]));
         Assert.DoesNotContain(keys, key => Texts.In("en", key) == key);
+        // Longer ones nobody reads, and not every language fits the card then.
+        Assert.Empty(from key in keys from language in Texts.Languages where Texts.In(language, key).Length > 90 select $"{key} in {language}");
     }
 }

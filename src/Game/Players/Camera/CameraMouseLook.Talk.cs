@@ -5,7 +5,7 @@ public sealed partial class CameraMouseLook
 {
     public float talkAngle = 50;          // degrees between the line of sight and the line from the player to the partner
     public float talkRoom = 9;            // units behind the two that should be free
-    public float talkTurnTime = 0.35f;    // seconds
+    public float talkTurnTime = 0.5f;    // seconds
 
     Vector2 talkView, talkTurn;
 

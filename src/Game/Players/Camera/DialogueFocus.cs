@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>A point halfway between the player's spider and whoever it talks to.</summary>
 public sealed class DialogueFocus : Component, IFrame
 {
-    const float WayTime = 0.3f;     // seconds to get there from the spider
+    const float WayTime = 0.45f;     // seconds to get there from the spider
 
     Transform? conversant;
     float share, speed;
