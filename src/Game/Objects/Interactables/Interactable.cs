@@ -34,7 +34,7 @@ public abstract class Interactable : Component, IInteractable
     /// <param name="signHeight">Units above the object's middle.</param>
     protected static T Add<T>(SceneObject to, float reach, float signHeight, Action<T>? set = null) where T : Interactable, new()
     {
-        var place = to.Add("reach");
+        var place = to.Add("interaction");
         place.Layer = GameLayers.Interaction;
         place.Add<SphereCollider>(sphere => (sphere.IsTrigger, sphere.Radius) = (true, reach));
         return place.Add<T>(it =>
