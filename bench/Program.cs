@@ -6,6 +6,7 @@ const string Help = """
     speed [GROUP [SCENE]]               a table: each piece of work beside the bare library or its limit;
                                         groups: heaps, chains, webs, and in a room (else the kitchen): thrown, players
     spider                              what walking spiders cost
+    neighbours SCENE [MINUTES]          what a room's neighbours cost, and whether they get about
     smooth                              how evenly they are drawn
     menus                               the longest frame of each page that opens, and what open breaks cost
     arrival SCENE                       how long a room takes to appear, and how smooth the first walk through it is
@@ -43,6 +44,7 @@ switch (args)
     case ["wreck", var scene, ..]: Wreck.Run(scene, Number(2, 10), (int)Number(3, 1)); break;
     case ["camera", ..]: CameraWalk.Print(args.ElementAtOrDefault(1) ?? ""); break;
     case ["spider"]: SpiderFigures.Print(); break;
+    case ["neighbours", var room, ..]: NeighbourFigures.Print(room, Number(2, 3)); break;
     case ["smooth"]: SpiderFigures.PrintEvenness(); break;
     case ["sounds", var folder, ..]: SoundSheet.Write(folder, args.ElementAtOrDefault(2) ?? ""); break;
     case ["listen", var file, var scene, ..]: Recording.Make(file, scene, Number(3, 60), (int)Number(4, 1), args.ElementAtOrDefault(5) ?? ""); break;

@@ -29,6 +29,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         ("SoundRoom", static () => new SoundRoom()),
         ("MetronomeRoom", static () => new MetronomeRoom()),
         ("ContactSheet", static () => new ContactSheet()),
+        ("NeighbourSheet", static () => new NeighbourSheet()),
         ("ThreadSheet", static () => new ThreadSheet()),
         ("SpiderSheet", static () => new SpiderSheet()),
     ];

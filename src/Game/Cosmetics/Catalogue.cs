@@ -9,7 +9,7 @@ public static class Catalogue
     /// <summary>How a profile comes by a thing.</summary>
     readonly record struct Way(CosmeticItemRarity Rarity, StoryLevel? Shop = null, int Price = 0, bool AtStart = false);
 
-    static readonly Way start = new(Standard, AtStart: true), given = new(NPC), ofAnEvent = new(Event);
+    static readonly Way start = new(Standard, AtStart: true), given = new(CosmeticItemRarity.NPC), ofAnEvent = new(Event);
     static Way Sold(StoryLevel room, int price) => new(Standard, room, price);
     static Way Rare(StoryLevel room, int price) => new(Exotic, room, price);
 

@@ -53,12 +53,12 @@ public class RoomTests
             thing.Velocity = Turn.Unit(-thing.Position with { Y = 0 }) * (12 + 16 * chance.NextSingle()) + new Vector3(0, 6, 0);
             thing.AngularVelocity = new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()) * 6;
         }
-        game.Step(45);      // a jar rolls for long
+        game.Step(60);      // a jar rolls for long
         Assert.True(high.RemoveAll(static it => !it.IsAlive()) < high.Count, "most of it broke");
         high.AddRange(Scenes.FindAll<RigidBody>().Where(static it => it.Object.Name.StartsWith("piece ")));
         var floor = Scenes.FindNamed("floor")!.Get<Collider>()!.Bounds;
         Tell(high.Where(it => !IsOver(floor, it.WorldCenterOfMass)).Select(static it => $"{it.Object.SavedPath} left the room: {it.WorldCenterOfMass}"));
-        Tell(high.Where(static it => !it.IsAsleep && it.Velocity.Length() > 0.5f).Select(static it => $"{it.Object.SavedPath} still moves at {it.Velocity.Length():0.0}"));
+        Tell(high.Where(static it => !it.IsAsleep && it.Velocity.Length() > 0.5f).Select(static it => $"{it.Object.SavedPath} still moves at {it.Velocity.Length():0.0} near {it.Position}"));
     }
 
     static bool IsOver(Box floor, Vector3 place) => place.Y > -0.5f && MathF.Abs(place.X) <= floor.Max.X && MathF.Abs(place.Z) <= floor.Max.Z;

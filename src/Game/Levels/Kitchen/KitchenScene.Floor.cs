@@ -88,6 +88,6 @@ public sealed partial class KitchenScene
         stage.Root.Add(Cobwebs.Corner(13), "web 1", new(Right + 0.2f, 44, -76), new(0, -90, 0));
         stage.Add(Cobwebs.Corner(7), "web 2", new(Right + 0.2f, 4.8f, -60));
         // From the worktop over to the fridge: who dares has a bridge.
-        stage.Add(Cobwebs.Orb(new(-121, 44.6f, -76.2f), new(-113, 43.8f, -76.2f), new(-104, 44.6f, -76.2f), new(-97, 50, -64), new(-107, 46, -64), new(-117, 49, -64)), "web 3", default);
+        stage.Add(Cobwebs.Orb(new(-112.6f, 44.6f, -76.2f), new(-106, 43.8f, -76.2f), new(-98, 44.6f, -76.2f), new(-91, 50, -64), new(-101, 46, -64), new(-111, 49, -64)), "web 3", default);
     }
 }

@@ -39,8 +39,11 @@ public sealed partial class KitchenScene : SceneScript
         BuildRightWall(stage);
         if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(60.5f, Worktop, -82), turn: 66);
         else if (App.View != Viewpoint.CalmPicture)
+        {
             Level.AddEssentials(stage, LevelMusic.Kitchen,
                 (new(59, Worktop + 0.2f, -83), -90), (new(62.5f, Worktop + 0.2f, -79), -90), (new(64.5f, Worktop + 0.2f, -86), -90), (new(68, Worktop + 0.2f, -82), -90));
+            AddNeighbours(stage);
+        }
         MarkViews(stage);
     }
 
@@ -58,6 +61,8 @@ public sealed partial class KitchenScene : SceneScript
         Viewpoint.Mark(stage, "cave", new(91, 10, -79.5f), new(110, 7, -93), 78);
         Viewpoint.Mark(stage, "left wall", new(30, 62, 22), new(125, 52, 14), 74);
         Viewpoint.Mark(stage, "door", new(60, 60, 95), new(-20, 40, -90), 66);
+        Viewpoint.Mark(stage, "cook", new(60, 53, -66), new(59, 45, -88), 60);
+        Viewpoint.Mark(stage, "nest", new(-101, 55, -78), new(-121, 47, -70.6f), 56);
         Viewpoint.Mark(stage, "corner", new(-96, 96, 66), new(44, 30, -64), 64);
     }
 }

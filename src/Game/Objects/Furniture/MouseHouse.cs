@@ -8,6 +8,9 @@ public static class MouseHouse
     public const float Width = 66, Height = 22, Depth = 26, Flat = 38;      // the flat takes up the bench's left
     const float Board = 1.4f, FlatAt = Board + (Flat - Width) / 2, DoorAt = FlatAt + 9, DoorWidth = 7.6f, DoorHeight = 9;
 
+    /// <summary>Where a head rests; the feet point along -x.</summary>
+    public static readonly Vector3 Pillow = new(FlatAt + 14.6f, 3.4f, 5);
+
     /// <summary>The origin is the middle of its foot, in the wall's face.</summary>
     public static Template<EnvironmentMaterial> Bench(uint color = Palette.Cream, uint pad = Palette.Coral) => new($"mouse bench {color:x6} {pad:x6}", it =>
     {
@@ -81,13 +84,7 @@ public static class MouseHouse
         // a matchbox makes a good bed
         var bed = new Mesh().Add(kit.Box(8.4f, 1.7f, 5, 0.2f).Paint(Palette.Birch, Finish.Paper), new(0, 0.85f, 0)).Add(kit.Box(0.5f, 4, 5, 0.2f).Paint(Palette.Denim, Finish.Paper), new(4.2f, 2, 0));
         bed.Add(kit.Plate(Outline.Star, 1.1f, 0.2f).Paint(Palette.Marigold, Finish.Paper), new(3.9f, 2.7f, 0), new(0, 90, 0)).Add(kit.Box(2.4f, 1, 3.6f, 0.45f).Paint(Palette.Thread, Finish.Cloth), new(2.6f, 2.2f, 0), new(0, 0, 8));
-        bed.Add(kit.Ball(1).Stretch(3, 1.15f, 2.2f).Paint(Palette.Mustard, Finish.Cloth), new(-0.9f, 1.8f, 0));
-        for (int i = 0; i < 7; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * 2.4f);
-            bed.Add(kit.Ball(0.3f).Stretch(1, 0.35f, 1).Paint(Palette.Cream, Finish.Cloth), new(-0.9f + cos * 0.5f * MathF.Sqrt(i) * 0.9f, 2.92f - 0.09f * i, sin * 0.45f * MathF.Sqrt(i)));
-        }
-        room.Add(bed.Add(Sleeper(kit), new(2.1f, 2.9f, 0)), new(12, 0, 5));
+        room.Add(bed, new(12, 0, 5));
 
         room.Add(kit.Box(9, 0.5f, 2.6f, 0.2f).Paint(Palette.Chestnut, Finish.Wood), new(-10.5f, 9, back + 1.3f)).Add(Books.RowOfBooks(kit, 26, 12, 8, 5), new(-10.5f, 9.2f, back + 1.3f), default, 0.3f);
         room.Add(Stamp(kit, Palette.Mint, Outline.Star), new(-13, 5.4f, back + 0.25f)).Add(Stamp(kit, Palette.Mustard, Outline.Heart), new(-8.4f, 5, back + 0.25f), new(0, 0, -4)).Add(Stamp(kit, Palette.Dusk, Outline.Flower), new(9.4f, 11, back + 0.25f), new(0, 0, 5));
@@ -109,19 +106,6 @@ public static class MouseHouse
             line.Add(kit.Box(0.3f, 0.9f, 0.3f, 0.1f).Paint(Palette.Birch, Finish.Wood), new(0, y + 0.15f, z));
         }
         return line;
-    }
-
-    /// <summary>Only the head shows, and a nightcap.</summary>
-    static Mesh Sleeper(MeshKit kit)
-    {
-        const uint fur = 0xb9a596;
-        var mouse = new Mesh().Add(kit.Ball(1.05f).Bend(p => p with { Y = p.Y * (1 - 0.12f * p.X), Z = p.Z * (1 + 0.16f * p.X) }).Paint(fur, Finish.Cloth)).Add(kit.Ball(0.2f).Paint(Palette.Coral, Finish.Gloss), new(-1.05f, 0.05f, 0));
-        foreach (int s in (int[])[-1, 1])
-        {
-            mouse.Add(kit.Ball(0.62f).Stretch(0.4f, 1, 1).Paint(Palette.Petal, Finish.Cloth), new(0.35f, 0.75f, s * 0.95f), new(s * 30, 0, 0));
-            mouse.Add(kit.Sweep(0.07f, new(-0.75f, 0.5f, s * 0.3f), new(-0.82f, 0.34f, s * 0.48f), new(-0.68f, 0.46f, s * 0.68f)).Paint(Palette.Plum));
-        }
-        return mouse.Add(kit.Sweep(t => 0.85f - 0.6f * t, new(0.5f, 0.5f, 0), new(1.1f, 1.1f, 0.2f), new(1.5f, 0.9f, 1.3f)).Paint(Palette.Tomato, Finish.Cloth)).Add(kit.Ball(0.36f).Paint(Palette.Thread, Finish.Cloth), new(1.5f, 0.7f, 1.75f));
     }
 
     static Mesh Stamp(MeshKit kit, uint color, Func<float, float> motif) => new Mesh().Add(kit.Box(3.4f, 4.2f, 0.1f, 0).Paint(Palette.Thread, Finish.Paper))

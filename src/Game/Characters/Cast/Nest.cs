@@ -1,0 +1,103 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>Where the little ones live. Who is led here stays, and when all are home a task is done.</summary>
+public sealed class Nest : Component, IFrame
+{
+    public const float Width = 10, Depth = 6.4f;
+    public const string Task = "Kitchen/LittleOnes";
+
+    /// <summary>In the order of the task's entries.</summary>
+    public NPC[] littleOnes = [];
+    public float welcomes = 9;      // units; from here they run ahead
+
+    readonly List<Transform> seats = [];
+    Particles joy = null!;
+    float untilNextLook;
+
+    /// <summary>A hammock of wool with a sewn sign over it. The origin is the middle of its floor; the wall is behind, at -z.</summary>
+    public static Template<Nest> Hammock() => new("nest", static it =>
+    {
+        it.Layer = GameLayers.Ground;
+        it.LookFurry("nest", Look).MadeOf(Cloth).SolidBox(new(Width - 1, 0.5f, Depth - 0.8f), new(0, -0.25f, 0));
+        var joy = it.Add("joy", new(0, 2, 0)).Add<Particles>(static hearts =>
+        {
+            hearts.Style = new ParticleStyle(PerSecond: 0, Burst: 9, Life: 1.6f, Speed: 4, Size: 0.7f, Gravity: -3, Spread: 50) { Shape = ParticleShape.Heart };
+            hearts.Start = Color.Hex(Palette.Raspberry);
+        });
+        return it.Add<Nest>(nest => nest.joy = joy);
+    });
+
+    bool IsHome(int number) => Quests.Get(Task, number + 1) == QuestState.Success;
+
+    protected override void FirstFrame()
+    {
+        for (int i = 0; i < littleOnes.Length; i++)
+        {
+            seats.Add(Object.Add($"seat {i + 1}", new(i * 2.6f - 2.6f, 0.05f, 1.7f)).Transform);
+            if (!IsHome(i)) continue;
+            littleOnes[i].SetDown(seats[i].Position, seats[i].Rotation);
+            Keep(i);
+        }
+    }
+
+    public void Frame()
+    {
+        if ((untilNextLook -= Time.Delta) > 0) return;
+        untilNextLook = 0.3f;
+        for (int i = 0; i < littleOnes.Length; i++)
+            if (littleOnes[i].IsFollowing && Vector3.Distance(littleOnes[i].Transform.Position, Transform.Position) < welcomes) Welcome(i);
+    }
+
+    void Welcome(int number)
+    {
+        Keep(number);
+        Quests.Set(Task, QuestState.Success, number + 1);
+        joy.Play();
+        Sounds.Play("event:/game/spider/jump", Transform.Position);
+        bool isLast = true;
+        for (int i = 0; i < littleOnes.Length; i++) isLast &= IsHome(i);
+        if (isLast) Quests.Set(Task, QuestState.Success);
+    }
+
+    /// <summary>From now on it belongs here, and is too tired to come along.</summary>
+    void Keep(int number)
+    {
+        var it = littleOnes[number];
+        (it.place, it.staysHome) = (seats[number], true);
+        it.StopFollowing();
+    }
+
+    static Mesh Look(MeshKit kit)
+    {
+        var nest = new Mesh();
+        uint[] wool = [Palette.Coral, Palette.Cream, Palette.Mustard, Palette.Petal];
+        const int rows = 4;
+        for (int row = 0; row < rows; row++)        // thick rounds of yarn, each a little wider
+        {
+            float wide = Width / 2 * (0.82f + 0.06f * row), deep = Depth / 2 * (0.82f + 0.06f * row), high = row * 0.42f - 0.2f;
+            nest.Add(kit.Finer(1.4f).Sweep(0.36f, Round(wide, deep, high)).Fur(wool[row], 0.12f));
+        }
+        nest.Add(kit.Finer(1.4f).Ball(1).Stretch(Width * 0.43f, 0.5f, Depth * 0.43f).Fur(Palette.Thread, 0.2f), new(0, -0.45f, 0));
+        foreach (int x in (int[])[-1, 1])
+            nest.Add(kit.Sweep(0.09f, new(x * Width * 0.44f, 1, -Depth * 0.3f), new(x * Width * 0.4f, 4, -Depth * 0.46f), new(x * Width * 0.3f, 7, -Depth * 0.5f)).Paint(Palette.Thread, Finish.Thread));
+        // Her own cross-stitch: a house with a heart in it.
+        var sign = kit.Box(6.4f, 4.6f, 0.25f, 0.1f).Paint(Palette.Cream, Finish.Cloth).Add(kit.Box(2.2f, 1.5f, 0.12f, 0.03f).Paint(Palette.Coral, Finish.Cloth), new(0, -0.7f, 0.14f))
+            .Add(kit.Plate(Outline.Corners(3), 1.7f, 0.12f).Paint(Palette.Tomato, Finish.Cloth), new(0, 0.62f, 0.14f)).Add(kit.Finer(1.6f).Plate(Outline.Heart, 0.5f, 0.1f).Paint(Palette.Thread, Finish.Cloth), new(0, -0.66f, 0.22f));
+        foreach (int x in (int[])[-1, 1]) sign.Add(kit.Plate(Outline.Flower, 0.5f, 0.1f).Paint(Palette.Sage, Finish.Cloth), new(x * 2.2f, -1.1f, 0.14f));
+        foreach (int y in (int[])[-1, 1]) sign.Add(kit.Rod(0.16f, new(-3.5f, y * 2.3f, 0), new(3.5f, y * 2.3f, 0)).Paint(Palette.Honey, Finish.Wood));
+        return nest.Add(sign, new(0, 8.6f, -Depth / 2 + 0.15f), new(0, 0, -3));
+    }
+
+    static Vector3[] Round(float wide, float deep, float high)
+    {
+        var ring = new Vector3[17];
+        for (int i = 0; i < ring.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);
+            ring[i] = new(cos * wide, high + 0.25f * cos * cos, sin * deep);
+        }
+        return ring;
+    }
+}

@@ -1,0 +1,139 @@
+namespace Skeinvale;
+
+public enum FlyingNPCType { STATIC = 0, FLYING = 1 }
+public enum FlyingNPCMode { FOLLOW = 0, IDLE = 1 }
+
+/// <summary>Decides where a flying neighbour goes: hovering, on its round, after the player, or back.</summary>
+/// <remarks>A point flies ahead and feels its way through the room; the neighbour that one sees flies after the point.</remarks>
+public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
+{
+    public bool canFollow, followInfinitely;
+    public FlyingPoint point = null!;
+    public float moveSpeed = 10;                    // units a second
+    public FlyingNPCType type;
+    public SplineFollower? splineFollower;          // moves a marker along its round
+    public float waitingDuration = 1;               // seconds from the player's leaving until it flies back
+    public FlyingNPCMode mode;
+    public WalkingNPC.InteractionType interactionType;
+    public float distanceToTarget = 10;             // units; nearer, the point stays where it is
+    public float allowedDistanceBeforeStuck = 10;
+    public float hoveringAmplitude = 1, hoverDuration = 0.5f;
+    public SoundEmitter? waitForMeSound;
+    public float waitForMeActivateDistance;
+
+    Transform? followTarget, lookAtTarget;
+    Vector3 home;
+    float pace, hoverTime;
+    bool canSayWaitForMe, isReturningToPath;
+    Routine? leaving;
+
+    public bool IsFollowing => followTarget.IsAlive() && followTarget != Marker;
+    public Transform? PointLookAtTarget => lookAtTarget.OrNull() ?? followTarget.OrNull();
+    Transform? Marker => splineFollower?.Transform;
+
+    protected override void FirstFrame()
+    {
+        home = point.Position;
+        pace = splineFollower?.Speed ?? 0;
+        if (type == FlyingNPCType.FLYING) followTarget ??= Marker;
+    }
+
+    public void PhysicsStep()
+    {
+        if (mode == FlyingNPCMode.IDLE) return;
+        if (!followTarget.IsAlive())
+        {
+            followTarget = null;                    // who led it has gone
+            if (type == FlyingNPCType.STATIC) Hover();
+            else if (lookAtTarget.IsAlive()) point.Rest();
+            else FlyBack();
+            return;
+        }
+        float distance = Vector3.Distance(point.Position, followTarget.Position);
+        if (isReturningToPath && distance <= 3)
+        {
+            isReturningToPath = false;
+            ResumeSplineFollower();
+        }
+        if (distance > (isReturningToPath ? 0 : distanceToTarget)) point.MoveTowards(followTarget.Position, moveSpeed);
+        else point.Rest();
+        if (distance > allowedDistanceBeforeStuck) point.TriggerStuckCheck();
+        else point.TryReset();
+        CallOut(distance);
+    }
+
+    void CallOut(float distance)
+    {
+        if (!IsFollowing) return;
+        if (distance < waitForMeActivateDistance) canSayWaitForMe = true;
+        else if (canSayWaitForMe)
+        {
+            canSayWaitForMe = false;
+            waitForMeSound?.Play();
+        }
+    }
+
+    void Hover()
+    {
+        hoverTime += Time.Step;
+        float up = (1 - MathF.Cos(hoverTime / hoverDuration * MathF.PI)) * hoveringAmplitude;
+        point.MoveTowards(home + new Vector3(0, up, 0), moveSpeed);
+        point.TryReset();
+    }
+
+    /// <summary>A player's body touches it, or its reach.</summary>
+    internal void ContactBegan(Collider player)
+    {
+        if (!canFollow && interactionType == WalkingNPC.InteractionType.NONE) return;
+        leaving?.Stop();
+        leaving = null;
+        var visitor = (player.Body?.Object ?? player.Object).Transform;
+        StopSplineFollower();
+        if (interactionType == WalkingNPC.InteractionType.NONE) StartFollowing(visitor);
+        else
+        {
+            followTarget = null;
+            StartLookingAtPlayer(visitor);
+        }
+    }
+
+    internal void ContactEnded()
+    {
+        if (followInfinitely || !IsFollowing && !lookAtTarget.IsAlive()) return;
+        leaving ??= Run(TakeLeave());
+    }
+
+    IEnumerator<Wait> TakeLeave()
+    {
+        yield return Wait.Seconds(waitingDuration);
+        // Nobody flies off in the middle of a sentence.
+        yield return Wait.Until(static () => GameController.CurrentState != GameController.GameState.Dialogue);
+        leaving = null;
+        StopFollowing();
+    }
+
+    public void SetFollowTarget(Transform? target) => followTarget = target;
+    public void StartFollowing(Transform target) => followTarget = target;
+    public void StartFollowing() => followTarget = PlayerManager.MainPlayer?.Transform;
+    public void StartLookingAtPlayer(Transform player) => lookAtTarget = player;
+    public void StopLookingAtPlayer() => lookAtTarget = null;
+    public void StopSplineFollower() { if (splineFollower != null) splineFollower.Speed = 0; }
+    public void ResumeSplineFollower() { if (splineFollower != null) splineFollower.Speed = pace; }
+
+    /// <summary>Home, or to its round.</summary>
+    public void StopFollowing()
+    {
+        StopLookingAtPlayer();
+        followTarget = null;
+        if (type == FlyingNPCType.FLYING) FlyBack();
+    }
+
+    void FlyBack()
+    {
+        if (splineFollower == null) return;
+        splineFollower.Share = splineFollower.Path.Nearest(splineFollower.Transform.Parent!.ToLocal(point.Position));
+        StopSplineFollower();
+        followTarget = Marker;
+        isReturningToPath = true;
+    }
+}

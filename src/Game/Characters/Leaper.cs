@@ -1,0 +1,87 @@
+namespace Skeinvale;
+
+/// <summary>A neighbour who gets no nearer to where it wants to be leaps there. Nobody is ever lost in this house.</summary>
+public sealed class Leaper : Component, IFrame
+{
+    public float patience = 2.5f;           // seconds on one spot before it tries
+    public float highestSpeed = 62;         // units a second, of a leap
+
+    const float Spot = 1.5f, Reach = 1.5f;  // units: what counts as one spot, and as having arrived
+    const int TriesInSight = 6;             // then somebody may as well see how it is set down
+    const float Below = -20;                // nobody lives there
+    const float Middle = 0.75f;             // of a body, above its feet
+
+    static readonly float[] flights = [0.55f, 0.75f, 1, 1.3f, 1.7f];   // seconds
+
+    BodyMovement body = null!;
+    NPC npc = null!;
+    Vector3 spot;
+    float untilNextLook;
+    int tries;
+
+    protected override void Created() => (body, npc) = (Object.Get<BodyMovement>()!, Object.Get<NPC>()!);
+
+    public void Frame()
+    {
+        if (GameController.CurrentState == GameController.GameState.Paused || (untilNextLook -= Time.Delta) > 0) return;
+        untilNextLook = patience;
+        var here = Transform.Position;
+        bool isStuck = Vector3.Distance(here, spot) < Spot;
+        spot = here;
+        if (here.Y < Below) SetDownAt(npc.place!);
+        else if (!body.FollowingTarget || Vector3.Distance(here, body.FollowTarget!.Position) < body.MinFollowDistance + Reach) tries = 0;
+        else if (isStuck && body.State == BodyMovement.MovementState.Walking && !IsInFlight(body.FollowTarget)) GetThere(body.FollowTarget);
+    }
+
+    void GetThere(Transform goal)
+    {
+        tries++;
+        if (tries > 1 && !IsSeen(Transform.Position) && !IsSeen(goal.Position) || tries > TriesInSight) SetDownAt(goal);
+        else Leap(goal.Position + goal.Up * Middle);
+    }
+
+    void SetDownAt(Transform goal)
+    {
+        tries = 0;
+        npc.SetDown(goal.Position, goal.Rotation);
+    }
+
+    /// <summary>The lowest arc that nothing stands in.</summary>
+    void Leap(Vector3 to)
+    {
+        var from = body.Rb.WorldCenterOfMass;
+        foreach (float seconds in flights)
+        {
+            var velocity = (to - from) / seconds - Physics.Gravity * seconds / 2;
+            if (velocity.Length() > highestSpeed || !IsClear(from, velocity, seconds)) continue;
+            body.YeetPlayer(body.Rb.Mass, velocity);
+            return;
+        }
+    }
+
+    static bool IsClear(Vector3 from, Vector3 velocity, float seconds)
+    {
+        const int pieces = 8;
+        var solid = LayerMask.Of("Ground", "Movable");
+        var last = from;
+        for (int i = 1; i < pieces; i++)    // the last piece ends on something
+        {
+            float time = seconds * i / pieces;
+            var next = from + velocity * time + Physics.Gravity * (time * time / 2);
+            var way = next - last;
+            if (Physics.CastSphere(last, 0.5f, Turn.Unit(way), way.Length(), solid, out _)) return false;
+            last = next;
+        }
+        return true;
+    }
+
+    static bool IsInFlight(Transform goal) => goal.Object.Get<BodyMovement>() is { State: BodyMovement.MovementState.Jumping };
+
+    static bool IsSeen(Vector3 place)
+    {
+        if (PlayerManager.Instance is not { } players) return false;
+        foreach (var player in players.Contexts)
+            if (player.CameraRig.OrNull()?.MainCamera.Transform is { } eye && Vector3.Dot(Turn.Unit(place - eye.Position), eye.Forward) > 0.5f) return true;
+        return false;
+    }
+}

@@ -1,0 +1,90 @@
+namespace Skeinvale;
+
+/// <summary>Walks a round of its own, or keeps to its seat; it joins the player who comes near, or stops for a talk.</summary>
+public sealed class WalkingNPC : NPC
+{
+    public enum InteractionType { NONE = 0, DIALOGUE = 1 }
+
+    /// <summary>Moves a marker along its round, and the neighbour follows that. Without one it has a seat.</summary>
+    public SplineFollower? splineFollower;
+    public InteractionType interactionType;
+    public float waitingDuration = 1;       // seconds from the player's leaving until it goes on
+    public float patience = 7;              // units; when the marker is further ahead it waits
+
+    Routine? leaving, pausing;
+    float pace;                             // units a second, of the marker
+    bool isStopped, isReturningToPath;
+
+    protected override void Created()
+    {
+        base.Created();
+        pace = splineFollower?.Speed ?? 0;
+        place ??= splineFollower?.Transform;
+    }
+
+    protected override void VisitorCame(Collider range)
+    {
+        leaving?.Stop();
+        leaving = null;
+        if (interactionType == InteractionType.NONE) base.VisitorCame(range);
+        else
+        {
+            Body.lookAtTarget = BodyMovement.LookAtTarget.TargetTransform;
+            Body.SetLookAtTargetTransform((range.Body?.Object ?? range.Object).Transform);
+            StartLookingAtPlayer();
+        }
+        StopSplineFollower();
+    }
+
+    protected override void VisitorLeft()
+    {
+        if (!followInfinitely) leaving ??= Run(TakeLeave());
+    }
+
+    IEnumerator<Wait> TakeLeave()
+    {
+        yield return Wait.Seconds(waitingDuration);
+        // Nobody walks off in the middle of a sentence.
+        yield return Wait.Until(static () => GameController.CurrentState != GameController.GameState.Dialogue);
+        leaving = null;
+        if (interactionType == InteractionType.NONE) base.VisitorLeft();
+        else ContinueDailyRoutine();
+    }
+
+    public void UpdateInteractionType(InteractionType type) => interactionType = type;
+    public void StopSplineFollower() => isStopped = true;
+    public void ResumeSplineFollower() => isStopped = false;
+
+    /// <summary>Stands still for some seconds: to look at something, or to stir a pot.</summary>
+    public void PauseRoaming(float seconds)
+    {
+        pausing?.Stop();
+        StopSplineFollower();
+        pausing = After(seconds, () => { if (!HasVisitor && !IsFollowing) ResumeSplineFollower(); });
+    }
+
+    /// <summary>To the nearest place of its round; from there it goes on.</summary>
+    protected override void GoToPlace()
+    {
+        if (splineFollower != null)
+        {
+            splineFollower.Share = splineFollower.Path.Nearest(splineFollower.Transform.Parent!.ToLocal(Transform.Position));
+            StopSplineFollower();
+            isReturningToPath = true;
+        }
+        base.GoToPlace();
+    }
+
+    public override void Frame()
+    {
+        base.Frame();
+        if (splineFollower == null) return;
+        float ahead = Vector3.Distance(splineFollower.Transform.Position, Transform.Position);
+        if (isReturningToPath && ahead < 3)
+        {
+            isReturningToPath = false;
+            ResumeSplineFollower();
+        }
+        splineFollower.Speed = isStopped || ahead > patience ? 0 : pace;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Skeinvale;
+
+public sealed partial class KitchenScene
+{
+    /// <summary>Who lives here. Where they sit and walk is free on purpose: mind it when you put something down.</summary>
+    static void AddNeighbours(Stage room)
+    {
+        var stage = room.Part("neighbours");
+        // The cook goes round between toaster and sugar, her helpers behind her.
+        var cook = stage.AddWalker(Neighbours.MrsCrumb(), 4, new(47, Worktop, -87), new(57, Worktop, -88), new(67, Worktop, -88), new(73, Worktop, -85.5f), new(69, Worktop, -81.5f), new(58, Worktop, -80), new(50, Worktop, -82.5f));
+        for (int i = 1; i <= 2; i++)
+        {
+            var helper = stage.Add(Neighbours.Helper(i), $"helper {i}", new(48 + 2.6f * i, Worktop, -84), turn: -90);
+            (helper.place, helper.distanceToPlace) = (cook.Transform, 2.6f + i * 1.6f);
+        }
+        // The guard marches on his own small rug.
+        stage.AddWalker(Neighbours.Peppercorn(), 2.4f, new(112.6f, RugTop + Worktop, -96), new(114.8f, RugTop + Worktop, -94), new(117.1f, RugTop + Worktop, -96), new(114.8f, RugTop + Worktop, -98));
+
+        var nest = stage.Add(Nest.Hammock(), "nest", new(-119.6f, 45.6f, -70.6f), RoomShell.OnRightWall);
+        stage.Add(Neighbours.Bobbin(), "Bobbin", new(-121, 45.8f, -70.6f), RoomShell.OnRightWall);
+        nest.littleOnes =
+        [
+            stage.Add(Neighbours.Dot(), "Dot", new(14.4f, 18.5f, 96), turn: 160),
+            stage.Add(Neighbours.Dash(), "Dash", new(109, 0.75f, 98.4f), turn: 200),
+            stage.Add(Neighbours.Comma(), "Comma", new(-8, Beams - 19.3f, PansAt), turn: 90),
+        ];
+
+        stage.AddFlyer(Flyers.Saffron(), 8, new(24, 74, -94), new(8, 73, -95), new(-8, 76, -93), new(-40, 84, -40), new(-84, 62, 30), new(-104, 44, 82), new(-96, 50, 60), new(-30, 78, 30), new(20, 84, -40));
+        stage.AddFlyer(Flyers.Zip(), 12, new(-96, 100, -56), new(-96, 99, -40), new(-88, 104, -30), new(-80, 102, -47), new(-86, 98, -62));
+    }
+}

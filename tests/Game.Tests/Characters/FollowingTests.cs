@@ -1,0 +1,105 @@
+namespace Skeinvale.Game.Tests;
+
+public class FollowingTests : ClimbingRoomTests
+{
+    static readonly Vector3 Start = new(0, 0, -20);
+
+    NPC[] BringThree()
+    {
+        spider.Respawn(Start, Quaternion.Identity);
+        Template<NPC>[] all = [Neighbours.Dot(), Neighbours.Dash(), Neighbours.Comma()];
+        var found = new NPC[3];
+        for (int i = 0; i < 3; i++)
+        {
+            found[i] = all[i].Spawn(at: Start + new Vector3(2 * i - 2, 0, -3));
+            game.Step(0.2f);
+        }
+        return found;
+    }
+
+    Transform? Ahead(NPC it) => it.Object.Get<BodyMovement>()!.FollowTarget;
+
+    [Fact]
+    public void Little_ones_queue_close_the_gap_and_go_home_when_the_player_falls()
+    {
+        var found = BringThree();
+        Assert.Equal([spider.Transform, found[0].Transform, found[1].Transform], found.Select(Ahead));
+
+        game.Pad(0).Stick(0, 1);
+        game.Step(4);
+        game.Pad(0).Stick(0, 0);
+        game.Step(3);
+        Assert.True(Vector3.Distance(Start, spider.Transform.Position) > 25, $"{spider.Transform.Position}");
+        Assert.All(found, it => Assert.True(it.IsFollowing && Vector3.Distance(it.Transform.Position, spider.Transform.Position) < 12, $"{it} is at {it.Transform.Position}"));
+
+        found[1].StopFollowing();
+        Assert.Equal([spider.Transform, found[1].place, found[0].Transform], found.Select(Ahead));
+
+        GameController.Instance!.RespawnPlayer(null);
+        game.Step(12);
+        Assert.Empty(FollowerManager.OfMainPlayer!.Followers);
+        Assert.All(found, it => Assert.True(Vector3.Distance(it.Transform.Position, it.place!.Position) < 3, $"{it} is at {it.Transform.Position}"));
+    }
+
+    [Fact]
+    public void A_neighbour_on_its_round_stops_for_a_visitor_and_then_goes_on_from_where_it_is()
+    {
+        spider.Respawn(new Vector3(30, 0, -30), Quaternion.Identity);
+        var marker = spider.Object.Home!.Object.Add("round").Add<SplineFollower>(static it => (it.Path, it.Speed) = (new Spline(closed: true, new Vector3(-10, 0, -10), new Vector3(10, 0, -10), new Vector3(10, 0, -26), new Vector3(-10, 0, -26)), 5));
+        var walker = Neighbours.MrsCrumb().Spawn(at: new(-10, 0, -10), prepare: it => it.splineFollower = marker);
+        float way = Walked(walker, 4);
+        Assert.InRange(way, 14, 22);
+
+        spider.Respawn(walker.Transform.Position + new Vector3(3, 0, 0), Quaternion.Identity);
+        game.Step(1.5f);
+        Assert.True(Walked(walker, 2) < 0.5f && Vector3.Dot(Turn.Unit(spider.Transform.Position - walker.Transform.Position), walker.Transform.Forward) > 0.8f, "It looks at who came.");
+
+        walker.Object.Get<BodyMovement>()!.Rb.Teleport(new(0, 0, -29), Quaternion.Identity);     // carried off meanwhile
+        spider.Respawn(new Vector3(30, 0, 30), Quaternion.Identity);
+        game.Step(3);
+        Assert.True(Vector3.Distance(walker.Transform.Position, new(0, 0, -26)) < 14, $"{walker.Transform.Position}");
+        Assert.InRange(Walked(walker, 3), 9, 18);
+    }
+
+    float Walked(Component who, float seconds)
+    {
+        float way = 0;
+        for (float time = 0; time < seconds; time += 0.25f)
+        {
+            var before = who.Transform.Position;
+            game.Step(0.25f);
+            way += Vector3.Distance(before, who.Transform.Position);
+        }
+        return way;
+    }
+
+    /// <summary>On foot, with a leap, or, where nobody looks, however it can.</summary>
+    [Theory]
+    [InlineData("from the ceiling", 24, 39.9f, -14, 180)]
+    [InlineData("from below the house", 0, -30, 0, 0)]
+    public void Whoever_was_carried_off_finds_home(string where, float x, float y, float z, float turn)
+    {
+        var sitter = Neighbours.Velvet().Spawn(at: new(15, 10.7f, 10));     // on the table
+        game.Step(0.5f);
+        sitter.SetDown(new(x, y, z), Turn.Angles(turn, 0, 0));
+        for (int i = 0; i < 60 && Vector3.Distance(sitter.Transform.Position, sitter.place!.Position) > 3; i++) game.Step(0.5f);
+        Assert.True(Vector3.Distance(sitter.Transform.Position, sitter.place!.Position) <= 3, $"{where} only to {sitter.Transform.Position}");
+    }
+
+    [Fact]
+    public void A_bee_squeezes_free_from_a_gap_that_is_too_narrow()
+    {
+        var room = spider.Object.Home!.Object;
+        foreach (var (name, at, size) in new (string, Vector3, Vector3)[] { ("left", new(-3.4f, 20, 0), new(4, 12, 12)), ("right", new(3.4f, 20, 0), new(4, 12, 12)), ("back", new(0, 20, 6), new(12, 12, 1)) })
+        {
+            var side = room.Add(name, at);
+            side.Layer = GameLayers.Ground;
+            side.Add<BoxCollider>(box => box.Size = size);
+        }
+        var bee = Flyers.Saffron().Spawn(at: new(0, 20, 0));
+        game.Step(1);
+        var goal = room.Add("goal", new(0, 20, 20)).Transform;      // the back is in between
+        bee.SetFollowTarget(goal);
+        game.StepUntil(() => Vector3.Distance(bee.Object.GetBelow<FlyingNPC>()!.Transform.Position, goal.Position) < 5, within: 20);
+    }
+}
