@@ -30,6 +30,21 @@ static class MenuFigures
             menu.Turn("home again", 0, "east");
             menu.Turn("leave?", 0, "east");
         });
+        Play(LevelList.Kitchen.SceneName, players: 1, static room =>
+        {
+            SceneController.Instance!.OverwriteIsStoryLevel(true);
+            room.AtRest("the kitchen");
+            room.Turn("the list of tasks", 0, "east");
+            room.AtRest("the list open");
+            foreach (var task in TaskList.Kitchen.tasks[..3]) room.Turn("a task done, paid, saved", () => Quests.Set(task.QuestName, QuestState.Success));
+            room.Turn("a room opens", () => Array.ForEach(TaskList.Kitchen.tasks[3..8], static task => Quests.Set(task.QuestName, QuestState.Success)));
+            for (int i = 0; i < 90; i++) CoinController.Instance!.AddCollectibleCoin(i, 1);
+            var detector = CoinDetector.Instance!;
+            detector.slider.Transform.LocalPosition = new Vector3(4, 0, 0);
+            long start = Stopwatch.GetTimestamp();
+            for (int i = 0; i < 10_000; i++) detector.Frame();
+            Console.WriteLine($"{"nearest of 100 buttons",-24} {Stopwatch.GetElapsedTime(start).TotalMilliseconds / 10_000:0.0000} ms");
+        });
         Play("TestRoom", players: 4, static menu =>
         {
             menu.AtRest("four players, no break");
@@ -97,6 +112,12 @@ static class MenuFigures
             pads[pad].Release(button);
             longest = Math.Max(longest, Wait(30));
             if (page != "") Console.WriteLine($"{page,-24} longest frame {longest,6:0.0} ms");
+        }
+
+        public void Turn(string news, Action deed)
+        {
+            deed();
+            Console.WriteLine($"{news,-24} longest frame {Wait(60),6:0.0} ms");
         }
 
         public void AtRest(string what)

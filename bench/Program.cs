@@ -8,7 +8,7 @@ const string Help = """
     spider                              what walking spiders cost
     neighbours SCENE [MINUTES]          what a room's neighbours cost, and whether they get about
     smooth                              how evenly they are drawn
-    menus                               the longest frame of each page that opens, and what open breaks cost
+    menus                               the longest frame of each page that opens and of each task done, and what open breaks cost
     arrival SCENE                       how long a room takes to appear, and how smooth the first walk through it is
     pictures [LEVEL]                    takes the pictures of levels for menus anew
     triangles SCENE [PLACE]             how much each marked place of a room shows

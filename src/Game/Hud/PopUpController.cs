@@ -22,6 +22,8 @@ public sealed class PopUpController : Singleton<PopUpController>
         {
             Listen(tasks.OnTaskCompleted, task => Tell<TaskCompleteNotification>(view => view.SetMessageText(task.Text)));
             Listen(tasks.OnAllTaskCompleted, () => TellAllDone(tasks.level));
+            // Both may have to be shown between two frames.
+            foreach (var level in LevelList.All.SkipWhile(level => level.Music != tasks.level).Take(2)) LevelPictures.Prepare(level, Settings.ArachnophobiaMode.Value);
         }
         if (CoinController.Instance is { } coins) Listen(coins.OnAllCoinsCollectedInCurrentLevel, () => Tell<AllCollectiblesCollectedNotification>());
         if (CoinDetector.Instance is { } detector) Listen(detector.OnCoinDetectorUnlocked, () => Tell<CoinDetectorUnlockedNotification>());

@@ -19,6 +19,7 @@ public static class RoomShell
         stage.Add(Shell.Skirting(size.Z), "left skirting", new(x, 0, 0), OnLeftWall);
         stage.Add(Shell.Skirting(size.Z), "right skirting", new(-x, 0, 0), OnRightWall);
         AddSafetyNet(stage, size, wayBack);
+        MarkOutside(stage, size);
     }
 
     /// <summary>
@@ -36,6 +37,18 @@ public static class RoomShell
             stage.Root.Add(Shell.Boards(size.Z + 2 * over, slope + 2 * over, roof), $"{name} roof", new Vector3(side * run, eaves, 0) + over / slope * new Vector3(side * run, -rise, 0), new(leaning, turn, 0));
         }
         AddSafetyNet(stage, size, wayBack);
+        MarkOutside(stage, size);
+    }
+
+    /// <summary>Behind both side walls. The ends have doors and windows, and what is seen through them.</summary>
+    static void MarkOutside(Stage stage, Vector3 size)
+    {
+        const float thick = 20, wall = 4;
+        var outside = stage.Root.Add("behind the wallpaper");
+        outside.Layer = GameLayers.Trigger;
+        foreach (int side in (int[])[-1, 1])
+            outside.Add<BoxCollider>(box => (box.IsTrigger, box.Size, box.Center) = (true, new(thick, size.Y, size.Z), new(side * (size.X / 2 + wall + thick / 2), size.Y / 2, 0)));
+        outside.Add<OutsideRoomTrigger>();
     }
 
     /// <summary>

@@ -91,6 +91,27 @@ public sealed class AtticTests : IDisposable
         Assert.True(Spider.Transform.Position.X < -2 && lowest > 12, $"Came to {Spider.Transform.Position} on {Ground()}, {lowest} at the lowest");
     }
 
+    [Theory]
+    [InlineData("Tutorial/Climb", 31, 31, 44)]
+    [InlineData("Tutorial/Swing", 42, 24.2f, -96)]
+    [InlineData("Tutorial/Bridge", -26, 24.2f, -90)]
+    public void Whoever_stands_where_a_task_leads_has_done_it(string task, float x, float y, float z)
+    {
+        Assert.NotEqual(QuestState.Success, Quests.Get(task));
+        Spider.Respawn(new Vector3(x, y, z), Quaternion.Identity);
+        game.StepFrames(5);
+        Assert.Equal(QuestState.Success, Quests.Get(task));
+    }
+
+    [Fact]
+    public void Behind_the_wallpaper_and_below_the_floor_there_is_something_to_be_earned()
+    {
+        Spider.Respawn(new Vector3(AtticScene.Size.X / 2 + 10, 12, 0), Quaternion.Identity);
+        game.StepUntil(static () => AchievementController.Instance!.IsAchievementUnlocked("VoidWalker"), within: 5);
+        Assert.True(AchievementController.Instance!.IsAchievementUnlocked("EscapeTheMatrix"));
+        game.StepUntil(static () => Spider.Transform.Position.Y > 0, within: 5);
+    }
+
     [Fact]
     public void Whoever_is_lost_is_shown_the_way_on_once()
     {
@@ -105,6 +126,7 @@ public sealed class AtticTests : IDisposable
     public void The_hatch_leads_to_the_hallway()
     {
         Spider.Respawn(new Vector3(-26, 27, -97), Quaternion.Identity);
+        game.StepUntil(static () => Quests.Get("Tutorial/WayOut") == QuestState.Success, within: 3);
         game.StepUntil(static () => Scenes.Current == LevelList.Hub.SceneName, within: 10);
         game.StepUntil(static () => !SceneController.IsLoading, within: 10);
         Assert.True(SceneController.Instance!.IsStoryLevel);

@@ -11,8 +11,11 @@ public static class LevelPictures
     /// <summary>Reads the pictures aside, so that a page that shows them all opens at once.</summary>
     public static void Prepare(bool arachnophobia)
     {
-        foreach (var level in LevelList.All) Load(arachnophobia ? CalmOf(level) : PlainOf(level));
+        foreach (var level in LevelList.All) Prepare(level, arachnophobia);
     }
+
+    /// <summary>The same for one that may be shown in the middle of a game.</summary>
+    public static void Prepare(LevelData level, bool arachnophobia) => Load(arachnophobia ? CalmOf(level) : PlainOf(level));
 
     static string PlainOf(LevelData level) => $"{level.SceneName}.jpg";
     static string CalmOf(LevelData level) => $"{level.SceneName}.calm.jpg";

@@ -1,0 +1,10 @@
+namespace Skeinvale;
+
+/// <summary>Where nobody should be able to come: whoever does has earned a wink.</summary>
+public sealed class OutsideRoomTrigger : Component, ITriggers
+{
+    void ITriggers.TriggerEntered(in Touch touch)
+    {
+        if ((touch.Other.Body?.Object ?? touch.Other.Object).Tag == "Player") AchievementEvents.OutsideRoom();
+    }
+}
