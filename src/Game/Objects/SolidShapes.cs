@@ -35,10 +35,10 @@ public static class SolidShapes
     }
 
     /// <summary>A round thing one can fall into: a floor and eight walls.</summary>
-    public static SceneObject SolidCup(this SceneObject it, float radius, float height, float wall = 0.4f)
+    public static SceneObject SolidCup(this SceneObject it, float radius, float height, float wall = 0.4f, float? foot = null)
     {
         float width = 2 * radius * MathF.Tan(MathF.PI / CupWalls), high = height - Lifted;
-        it.SolidBarrel(radius, wall);
+        it.SolidBarrel(foot ?? radius, wall);
         for (int i = 0; i < CupWalls; i++)
         {
             float angle = i * MathF.Tau / CupWalls;

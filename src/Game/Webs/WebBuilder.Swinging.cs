@@ -11,6 +11,10 @@ public sealed partial class WebBuilder
     /// <summary>The pull's near end.</summary>
     public Knot grip = null!;
 
+    // What is fetched is drawn a little upwards, so that it climbs over plates and rims in its way.
+    const float LiftShare = 0.5f, HighestLift = 7;      // of its distance; units
+    const float Hop = 15;                               // units per second
+
     WebThread? swingThread;
     WebJoint? heldJoint;
     MovableObject? heldThing;
@@ -53,6 +57,7 @@ public sealed partial class WebBuilder
         (webActive, swingThread, heldThing) = (true, thread, heldJoint!.AttachedObject);
         heldThing?.MainWebAttached(OwnerPlayerId);
         Tie();
+        if (IsPulling && heldJoint.Knot.Body is { } fetched && !HangsFromHouse(fetched) && fetched.Mass <= Measures.HeaviestPushed) fetched.Push(Vector3.UnitY * Hop, PushKind.VelocityChange);
         PlayBuildWebSound();
         OnMainWebActivated.Raise((webColor, CosmeticItemsController.GetWeb(webColorIndex)));
     }
@@ -123,12 +128,13 @@ public sealed partial class WebBuilder
             at = spider.Rb.Position;
             if (ground.Object.Get<MovableObject>() is { useCenterOfMassAsWebAnchor: true }) at = ground.WorldCenterOfMass;
         }
+        if (IsPulling && heldJoint.IsAlive()) at += Vector3.UnitY * MathF.Min(HighestLift, LiftShare * Vector3.Distance(at, heldJoint.Knot.Position));
         grip.Transform.Position = at;
     }
 
     void KeepSpringJoint()
     {
-        if (webActive && grip.Body != spider.Rb) PlaceGrip();
+        if (webActive && (IsPulling || grip.Body != spider.Rb)) PlaceGrip();
     }
 
     public void ReleaseWeb(bool playAnimation)

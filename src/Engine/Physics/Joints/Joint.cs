@@ -224,6 +224,13 @@ public abstract class Joint : Component
         if (two is { Inner.IsValid: true }) two.Wake();
     }
 
+    /// <summary>After every solver step: what lies in a web trembles, and its knobs and lids with it. So does a radio that lies on its knobs.</summary>
+    internal void ShareTremble()
+    {
+        if (one == null || !(one.Trembles || two!.Trembles || one.IsSlow && two.IsSlow && two.Inner.Contacts.Count > 0)) return;
+        one.Trembles = two!.Trembles = true;
+    }
+
     /// <summary>After every solver step: gives way when it was strained too far.</summary>
     internal bool Breaks()
     {

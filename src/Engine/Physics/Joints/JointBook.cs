@@ -39,6 +39,7 @@ internal sealed class JointBook
     {
         foreach (var joint in joints)
         {
+            joint.ShareTremble();
             if (!joint.Breaks()) continue;
             joint.Unmake();
             broken.Add(joint);

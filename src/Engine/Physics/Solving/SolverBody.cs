@@ -21,8 +21,8 @@ internal sealed class SolverBody
     public bool IsSlow = true;
     /// <summary>It is so fast that it could be behind a near wall within a solver step.</summary>
     public bool CouldPassWall;
-    /// <summary>It touches a thread, which is no contact of the solver's.</summary>
-    public bool IsOnThread;
+    /// <summary>It lies in a web or on its own knobs, and never comes quite to rest.</summary>
+    public bool Trembles;
 
     /// <summary>As the solver step began: what is followed all the way is braked before its contact is told.</summary>
     public JVector Position, Velocity, Spin;

@@ -66,7 +66,7 @@ internal sealed partial class StrandNet
         foreach (int i in tree.Find(new StrandTree.Around(at - reach, at + reach)))
         {
             var strand = strandAt[i];
-            if (strand.Place != i || !mask.Has(strand.Object.Layer)) continue;
+            if (strand.Place != i || strand.Radius <= 0 || !mask.Has(strand.Object.Layer)) continue;    // one that only pulls is nowhere
             if (strand.Overlaps(shape, at, turned)) count = Caster.Keep(strand, found, count);
         }
         return count;

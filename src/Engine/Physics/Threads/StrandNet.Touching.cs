@@ -130,7 +130,7 @@ internal sealed partial class StrandNet
             (it.A, it.B) = (line.A, line.B);
             bool isAwake = it.Body.IsAwake;
             if (isAwake) Measure(it, line, step);
-            it.Body.IsOnThread |= it.IsTouching;
+            it.Body.Trembles |= it.IsTouching;
             if (!it.IsTouching) continue;
             var web = webs[line.Web];
             if (isAwake && web.IsAsleep)

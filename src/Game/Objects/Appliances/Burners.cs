@@ -30,7 +30,6 @@ public static class Burners
             fires[ring].Flames.IsActive = isOn;
             if (isOn) fires[ring].Area.StartCooking();
             else fires[ring].Area.StopCooking();
-            Sounds.Play("event:/game/objects/switch", fires[ring].Flames.Transform.Position);
         }
     }
 

@@ -25,9 +25,9 @@ public static class CookerTemplate
 
         var door = it.Add(Door(Width - 2, Top - Floor + 0.7f, color, trim), "door", new(0, Floor + 0.3f, Depth / 2 + 0.1f));
         var knobs = new HingeJoint[Rings.Length];
-        for (int i = 0; i < 4; i++) knobs[i] = it.AddKnob($"knob {i + 1}", new(-13.5f + i * 5.2f, 38.5f, Depth / 2 + 0.8f), trim == Palette.Brass ? Palette.Tomato : trim, 1.35f).Object.Get<HingeJoint>()!;
+        for (int i = 0; i < 4; i++) knobs[i] = it.AddKnob($"knob {i + 1}", new(-13.5f + i * 5.2f, 38.5f, Depth / 2 + 0.8f), trim == Palette.Brass ? Palette.Tomato : trim, 1.35f, notches: 2).Object.Get<HingeJoint>()!;
         it.AddBurners(Rings, knobs);
-        var ovenKnob = it.AddKnob("oven knob", new(13.5f, 38.5f, Depth / 2 + 0.8f), Palette.Marigold, 1.6f);
+        var ovenKnob = it.AddKnob("oven knob", new(13.5f, 38.5f, Depth / 2 + 0.8f), Palette.Marigold, 1.6f, notches: 2);
         var dial = it.Add("dial mount", new(8.4f, 38.5f, Depth / 2 + 0.9f), new(90, 0, 0)).Add("dial");
         dial.Look("oven dial", kit => new Mesh().Add(kit.Box(0.22f, 0.15f, 1.5f, 0).Paint(Palette.Tomato), new(0, 0.1f, -0.5f)).Add(kit.Ball(0.28f).Paint(Palette.Plum)));
         for (int i = 0; i < 2; i++)

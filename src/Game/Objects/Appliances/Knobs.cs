@@ -5,24 +5,25 @@ namespace Skeinvale;
 /// <summary>What is turned and pressed on devices. All face +z from the origin.</summary>
 public static class Knobs
 {
-    /// <summary>Turns about its own y axis, which points out of the panel, between two angles (degrees).</summary>
-    public static Template<RigidBody> Knob(uint color = Palette.Cream, float radius = 1.4f, float to = 45) => new($"knob {color:x6} {radius} {to}", it =>
+    /// <summary>Turns about its own y axis, which points out of the panel, between two angles (degrees). Its notches are two for off and on; none: it stays wherever it is left.</summary>
+    public static Template<RigidBody> Knob(uint color = Palette.Cream, float radius = 1.4f, float to = 45, int notches = 0) => new($"knob {color:x6} {radius} {to} {notches}", it =>
     {
         it.Look($"knob {color:x6} {radius}", kit => new Mesh().Add(new Mesh()
             .Add(kit.Finer(1.7f).Lathe((1.08f, 0), (1.05f, 0.35f), (0.95f, 0.55f), (0.85f, 0.8f), (0, 0.85f)).Paint(color, Finish.Gloss))
-            .Add(kit.Box(0.36f, 0.55f, 1.75f, 0.16f).Paint(color, Finish.Gloss), new(0, 0.95f, 0))
-            .Add(kit.Box(0.14f, 0.08f, 0.6f, 0).Paint(Palette.Tomato), new(0, 1.24f, -0.5f)), scale: radius));
+            .Add(kit.Box(0.36f, 0.55f, 1.75f, 0.16f).Paint(color, Finish.Gloss), new(0, 0.95f, 0)), scale: radius));
         it.MadeOf(Plastic).SolidBox(new(radius * 1.6f, radius * 0.85f, radius * 1.6f), new(0, radius * 0.45f, 0))
             .SolidBox(new(radius * 0.4f, radius * 1.25f, radius * 1.8f), new(0, radius * 0.62f, 0));
         var knob = it.MakeLoose(0.3f).Swings(Vector3.UnitY, -to, to);
         knob.AngularDamping = 6;
+        var pointer = it.Add("pointer").Look($"knob pointer {radius}", kit => new Mesh().Add(kit.Box(0.2f, 0.12f, 0.66f, 0.05f).Paint(0xffffff, Finish.Glow), new Vector3(0, 1.23f, -0.5f) * radius, scale: radius));
+        it.Add<Turnable>(turnable => (turnable.notches, turnable.reach, turnable.pointer) = (notches, radius + 1, pointer.Get<MeshRenderer>()));
         return knob;
     });
 
     /// <summary>Sets a knob on a panel that faces +z. Its angle counts from pointing up.</summary>
-    public static RigidBody AddKnob(this SceneObject it, string name, Vector3 at, uint color = Palette.Cream, float radius = 1.4f, float to = 45, RigidBody? on = null)
+    public static RigidBody AddKnob(this SceneObject it, string name, Vector3 at, uint color = Palette.Cream, float radius = 1.4f, float to = 45, RigidBody? on = null, int notches = 0)
     {
-        var knob = it.Add($"{name} mount", at, new(90, 0, 0)).Add(Knob(color, radius, to), name);
+        var knob = it.Add($"{name} mount", at, new(90, 0, 0)).Add(Knob(color, radius, to, notches), name);
         if (on != null) knob.Object.Get<HingeJoint>()!.Connected = on;
         return knob;
     }

@@ -14,7 +14,12 @@ public sealed class Pan : Component, IFrame
     readonly List<CookingArea> connectedCookingAreas = [];
     float temperature;
 
-    protected override void FirstFrame() => Glow();
+    protected override void FirstFrame()
+    {
+        Glow();
+        // Who stands in it draws things up to himself, over its rim, and not against its side.
+        if (Object.Get<MovableObject>() is { } movable) movable.useCenterOfMassAsWebAnchor = false;
+    }
 
     public void Frame()
     {

@@ -18,7 +18,8 @@ public static class SinkTemplate
         const float back = Ledge - Depth / 2, front = Depth / 2, middle = (back + front) / 2, deep = front - back;
         it.Layer = GameLayers.Ground;
         it.Look("sink", Basin).MadeOf(Ceramic);
-        it.SolidBox(new(Width, 1, deep), new(0, Floor - 0.5f, middle)).SolidBox(new(Width, Height - Floor + 1, Ledge), new(0, (Height + Floor - 1) / 2, (back - Depth / 2) / 2));
+        // Its floor is so thick that a shard which was thrown into it comes out again above. It ends behind the cupboard's doors.
+        it.SolidBox(new(Width - 3, 4, deep - 2.3f), new(0, Floor - 2, middle - 1.15f)).SolidBox(new(Width, Height - Floor + 1, Ledge), new(0, (Height + Floor - 1) / 2, (back - Depth / 2) / 2));
         it.SolidBox(new(Width, Height - Floor + 1, Wall), new(0, (Height + Floor - 1) / 2, front - Wall / 2));
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(Wall, Height - Floor + 1, deep), new(s * (Width - Wall) / 2, (Height + Floor - 1) / 2, middle));
         // By itself, so that one can look through it.

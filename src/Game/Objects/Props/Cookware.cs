@@ -5,6 +5,8 @@ namespace Skeinvale;
 /// <summary>What stands on a stove.</summary>
 public static class Cookware
 {
+    static readonly PhysicsMaterial slippery = new(Friction: 0.02f, FrictionCombine: Combine.Minimum);
+
     /// <summary>Open: one can fall in, and climb out again.</summary>
     public static Template<RigidBody> Pot(uint color = Palette.Tomato, float radius = 6) => Prop.Loose($"pot {color:x6} {radius}", 3, Metal, kit =>
     {
@@ -33,7 +35,9 @@ public static class Cookware
         return pan.Add(kit.Sweep(0.5f, new(r * 0.86f, 1.3f, 0), new(r + 1.6f, 2.3f, 0)).Paint(Palette.Brass, Finish.Metal));
     }, it =>
     {
-        it.SolidCup(radius * 0.95f, 1.9f, 0.5f);
+        it.SolidCup(radius * 0.95f, 1.9f, 0.5f, foot: radius * 0.85f);
+        // Eggs on a thread slip over its rim.
+        foreach (var wall in it.GetAllBelow<BoxCollider>()) wall.Material = slippery;
         it.SolidRod(new(radius + 1, 2.2f, 0), new(radius + 7.6f, 2.9f, 0), 0.6f);
         HeatUp(it, radius);
     });
