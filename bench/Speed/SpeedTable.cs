@@ -15,6 +15,7 @@ static class SpeedTable
         ("chains", static _ => PhysicsFigures.Chains()),
         ("webs", static _ => PhysicsFigures.Webs()),
         ("thrown", PhysicsFigures.Thrown),
+        ("heat", static _ => Heat()),
         ("players", Players),
     ];
 
@@ -26,6 +27,13 @@ static class SpeedTable
         foreach (var (name, measure) in groups)
             if (only == "" || name == only)
                 foreach (var it in measure(room)) Print(it);
+    }
+
+    static IEnumerable<Figure> Heat()
+    {
+        var (time, bytes) = HotHundred.Measure();
+        yield return new("a hundred things in the heat", time, "limit", 0.1);
+        yield return new("a hundred things in the heat: memory", bytes, "limit", 0, Unit: "B");
     }
 
     static IEnumerable<Figure> Players(string room)

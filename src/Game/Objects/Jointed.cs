@@ -8,7 +8,7 @@ public static class Jointed
     {
         KeepLoose(it);
         it.AngularDamping = 1.5f;      // hinges in a kitchen are a little stiff
-        it.Object.Add<HingeJoint>(hinge => (hinge.Axis, hinge.MinAngle, hinge.MaxAngle, hinge.Connected, hinge.Drive) = (axis, from, to, on, Rubbing(it)));
+        it.Object.Add<HingeJoint>(hinge => (hinge.Axis, hinge.MinAngle, hinge.MaxAngle, hinge.Connected) = (axis, from, to, on));
         return it;
     }
 
@@ -17,12 +17,9 @@ public static class Jointed
     {
         KeepLoose(it);
         it.LinearDamping = 2;
-        it.Object.Add<ConfigurableJoint>(slide => (slide.Z, slide.Connected, slide.SlideDrive) = (new AxisLimit(0, length), on, Rubbing(it)));
+        it.Object.Add<ConfigurableJoint>(slide => (slide.Z, slide.Connected) = (new AxisLimit(0, length), on));
         return it;
     }
-
-    /// <summary>Keeps still what only leans on it. Without, a door with an apple on its edge creeps for a minute.</summary>
-    static JointDrive Rubbing(RigidBody it) => new(MaxForce: 5 * it.Mass);
 
     /// <summary>Hangs on a point, free to turn every way, like a link of a chain.</summary>
     public static RigidBody HangsOn(this RigidBody it, Vector3 anchor, RigidBody? on = null)

@@ -14,7 +14,8 @@ public abstract class BurnableBase : Component, IBurnable
 
     // Made when first needed: hundreds of things can burn, few do.
     Particles? smokeParticles, cookingParticles;
-    Routine? lingering;
+    Routine? fuming;
+    float fumesUntil;
 
     /// <summary>0: untouched, 1: charred.</summary>
     public float BurnAmount { get; private set; }
@@ -32,13 +33,17 @@ public abstract class BurnableBase : Component, IBurnable
         if (BurnAmount >= 1) SetBurned(true);
         if (heat <= 0) return;
         cookingParticles ??= Add(fumes, new Color(1, 1, 1, 0.5f));
-        if (lingering == null) cookingParticles.Play();
-        lingering?.Stop();
-        lingering = After(cookingParticleLinger, () =>
-        {
-            cookingParticles.Stop();
-            lingering = null;
-        });
+        fumesUntil = Time.Now + cookingParticleLinger;
+        if (fuming == null) fuming = Run(Fume());
+    }
+
+    // Heated in every frame, it must not begin anew each time.
+    IEnumerator<Wait> Fume()
+    {
+        cookingParticles!.Play();
+        while (Time.Now < fumesUntil) yield return Wait.Frame;
+        cookingParticles.Stop();
+        fuming = null;
     }
 
     public void RemoveBurnAmount(float cooling)
