@@ -6,6 +6,7 @@ public sealed partial class CameraMouseLook
     public float talkAngle = 50;          // degrees between the line of sight and the line from the player to the partner
     public float talkRoom = 9;            // units behind the two that should be free
     public float talkTurnTime = 0.5f;    // seconds
+    public float talkBackCost = 70;       // degrees that one rather turns than look at the partner's back
 
     Vector2 talkView, talkTurn;
 
@@ -26,7 +27,7 @@ public sealed partial class CameraMouseLook
             float pitch = UsesSpiderUp ? RestPitch : SurfaceView.PitchFor(yaw, restPitch, spider.Transform.Up, leastAngle);
             var back = -Vector3.Transform(SurfaceView.Direction(new(yaw, pitch)), frame);
             float free = Physics.CastRay(middle, back, talkRoom, LayerMask.Of("Ground"), out var hit) ? hit.Distance : talkRoom;
-            float cost = MathF.Abs(turn) + (talkRoom - free) * 40;
+            float cost = MathF.Abs(turn) + (talkRoom - free) * 40 + (MathF.Abs(angle) > 90 ? talkBackCost : 0);
             if (cost >= best) continue;
             (best, talkView) = (cost, new Vector2(yaw, pitch));
         }
