@@ -8,6 +8,9 @@ public sealed class DialogueFocus : Component, IFrame
     Transform? conversant;
     float share, speed;
 
+    /// <summary>Units between the two.</summary>
+    public float Apart { get; private set; }
+
     public void UpdateDialogueConversant()
     {
         conversant = GameController.Instance is { IsMonolog: true } game ? game.Player?.Transform : Dialogue.Partner?.Transform;
@@ -21,6 +24,7 @@ public sealed class DialogueFocus : Component, IFrame
         var (place, turn) = (player.VisualRoot ?? player.Transform) is var own ? (own.Position, player.StableVisualRotation) : default;
         if (conversant.IsAlive())
         {
+            Apart = Vector3.Distance(place, conversant.Position);
             share = Smoothing.Approach(share, 0.5f, ref speed, WayTime, Time.Delta);
             (place, turn) = (Vector3.Lerp(place, conversant.Position, share), Quaternion.Slerp(turn, conversant.Rotation, share));
         }
