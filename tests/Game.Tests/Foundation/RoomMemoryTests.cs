@@ -132,4 +132,52 @@ public class RoomMemoryTests
             Leave(game);
         }
     }
+
+    /// <summary>Which socket has which plug.</summary>
+    static List<string> Sockets() =>
+        Scenes.FindAll<MagneticLock>().ConvertAll(static it => $"{it.Object.SavedPath} {it.State} {(it.State == MagneticLock.MagneticLockState.Locked ? it.ConnectedObject!.Object.SavedPath : "")}");
+
+    static List<Vector3> Links() => [.. Scenes.FindAll<Chain>().SelectMany(static it => it.Links).Select(static it => it.Transform.Position)];
+
+    [Fact]
+    public void Plugs_are_back_in_their_sockets_and_webs_on_the_links_they_were_tied_to()
+    {
+        using var saves = new SaveFolder();
+        List<string> sockets, webs;
+        List<Vector3> links;
+        using (var game = saves.Start())
+        {
+            Enter(game, slot: null);
+            var (plug, socket) = (Plug("toaster cord"), Socket("toaster socket"));
+            foreach (var by in (Vector3[])[new(63, 50, -84), new(64, 54, -98), socket.Transform.Position])
+                for (int i = 0; i < 180 && socket.State == MagneticLock.MagneticLockState.Free && Vector3.Distance(by, plug.Transform.Position) > 1; i++)
+                {
+                    plug.GetRigidbody().Wake();
+                    plug.GetRigidbody().Velocity = Turn.Unit(by - plug.Transform.Position) * 15;
+                    game.StepFrames();
+                }
+            Socket("radio socket").DeactivateMagneticLock();
+            var graph = WebGraphManager.Instance!;
+            var link = Scenes.FindNamed("lamp 1")!.Get<Chain>()!.Links[2];
+            graph.ConnectWebJoints(graph.CreateWebJoint(link.Object, link.Position), graph.CreateWebJoint(Scenes.FindNamed("floor"), link.Position + new Vector3(30, 10, 0)), playAnimation: false, 0, new WebLoadout(Color.White, 0.4f, WebStyles.RaspberryWool.webThread));
+            game.Step(seconds: 15);
+            (sockets, webs, links) = (Sockets(), Webs(), Links());
+            Assert.Contains(webs, it => it.Contains(link.Object.Name));
+            Assert.Equal(4, Scenes.FindAll<MagneticLock>().Count(static it => it.State == MagneticLock.MagneticLockState.Locked));
+            Leave(game);
+        }
+        for (int visit = 0; visit < 2; visit++)
+        {
+            using var game = saves.Start();
+            Enter(game, Assert.Single(SaveController.GetAllLevelSaveDataForLevel(LevelList.Kitchen.SceneName)));
+            game.Step(seconds: 3);
+            Assert.Equal(sockets, Sockets());
+            Assert.All(Links().Zip(links), static link => Assert.InRange(Vector3.Distance(link.First, link.Second), 0, 0.5f));
+            Assert.Equal(webs, Webs());
+            Leave(game);
+        }
+
+        static MagneticLock Socket(string name) => Scenes.FindNamed(name)!.GetBelow<MagneticLock>()!;
+        static MagneticObject Plug(string cord) => Scenes.FindNamed(cord)!.GetBelow<MagneticObject>()!;
+    }
 }

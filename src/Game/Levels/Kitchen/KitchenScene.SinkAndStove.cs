@@ -59,11 +59,12 @@ public sealed partial class KitchenScene
         nook.AddOn(microwave, Books.Book(Palette.Coral), "book 1", x: -3, turn: 80);
         nook.Add(Books.Book(Palette.Mint, 9, 2.2f, 12), "book 2", new(-9, 16.7f, 9.5f), turn: 97);
         nook.Add(Kitchenware.Basket(Palette.Honey, 5, 4.5f), "basket", new(0.8f, 14.9f, 9));
-        nook.Add(BlenderTemplate.In(), "blender", new(14.5f, 0, 8), turn: 10);
-        nook.Add(EggTemplates.EggCooker(), "egg cooker", new(-14, 0, 24), turn: -15);
-        nook.Add(EggTemplates.EggTimer(), "egg timer", new(-6, 0, 25), turn: 20);
-        nook.Add(Food.Egg(), "egg", new(-2.5f, 0, 23));
-        nook.Add(Crockery.EggCup(), "egg cup", new(0.5f, 0, 27));
+        var blender = nook.Add(BlenderTemplate.In(), "blender", new(14.5f, 0, 8), turn: 10);
+        var eggCooker = nook.Add(EggTemplates.EggCooker(), "egg cooker", new(-10.8f, 0, 24.6f), turn: -15);
+        LayNookCords(nook, microwave, blender, eggCooker);
+        nook.Add(EggTemplates.EggTimer(), "egg timer", new(-3, 0, 26.4f), turn: 20);
+        nook.Add(Food.Egg(), "egg", new(-1.6f, 0, 22.4f));
+        nook.Add(Crockery.EggCup(), "egg cup", new(1.6f, 0, 27.4f));
         nook.Add(Pantry.CerealBox(), "cereal", new(8.5f, 0, 22), turn: 25);
         nook.Add(Pantry.MilkCarton(), "milk", new(17.5f, 0, 20), turn: -20);
 
@@ -76,6 +77,17 @@ public sealed partial class KitchenScene
         nook.AddOn(high, Crockery.Teapot(Palette.Mint), "teapot", x: -6, z: 4.8f, turn: 10).Object.Get<BreakableObject>()!.objectInside = SpawnableObjectType.RubberDuck;     // nobody knows how it got in
         nook.AddOn(high, Crockery.Vase(), "vase", x: 5, z: 4.6f);
         nook.AddOn(high, Flora.Cactus(Palette.Mustard), "cactus", x: 11, z: 4.6f);
+    }
+
+    /// <summary>Three machines, and a socket for each.</summary>
+    static void LayNookCords(Stage nook, Component microwave, Component blender, Component eggCooker)
+    {
+        var left = nook.Add(WallThings.Socket(), "microwave socket", new(9, 23, 0));
+        var middle = nook.Add(WallThings.Socket(), "blender socket", new(19.6f, 23, 0));
+        var right = nook.Add(WallThings.Socket(), "egg cooker socket", new(-21.5f, 12, 25), RoomShell.OnRightWall);
+        PowerCords.Lay(nook, "microwave cord", microwave, new(12.9f, 1.4f, -5), Palette.Thread, left, new(8.4f, 0, 6), new(9, 0, 4.2f));
+        PowerCords.Lay(nook, "blender cord", blender, new(0, 0.8f, -4.7f), Palette.Lagoon, middle, new(17, 0, 1.8f), new(19.6f, 0, 3.6f));
+        PowerCords.Lay(nook, "egg cooker cord", eggCooker, new(-4.1f, 0.7f, -4.1f), Palette.Chestnut, right, new(-18.6f, 0, 20.8f), new(-19.2f, 0, 23.6f), new(-17.3f, 0, 25.6f));
     }
 
     /// <summary>The open cupboard below keeps what is heavy.</summary>

@@ -7,6 +7,9 @@ public sealed class Radio : Component, IFrame
     public float initialVolume, initialFrequency = 0.5f;    // 0 to 1, as the knobs; silent, for the room has music of its own
     public float radioOnThreshold = 0.1f;
 
+    /// <summary>One without a cord needs none.</summary>
+    public bool isPluggedIn = true;
+
     bool isOn;
 
     protected override void FirstFrame()
@@ -16,10 +19,13 @@ public sealed class Radio : Component, IFrame
         MusicController.Instance?.StartRadioMusic();
     }
 
+    public void PlugIn() => isPluggedIn = true;
+    public void UnPlug() => isPluggedIn = false;
+
     public void Frame()
     {
         if (MusicController.Instance is not { } music || GameController.Instance is not { } game) return;
-        float volume = volumeKnob.Value();
+        float volume = isPluggedIn ? volumeKnob.Value() : 0;
         music.SetRadioFrequency(frequencyKnob.Value());
         music.SetRadioVolume(volume);
         // The station comes with its bank, a little after the room.

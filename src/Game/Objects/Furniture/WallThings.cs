@@ -31,14 +31,18 @@ public static class WallThings
         return hung;
     }
 
-    /// <summary>Two plugs' worth of power, and a face.</summary>
+    /// <summary>Power for one plug, and a face until it has one.</summary>
     public static Template<EnvironmentMaterial> Socket(uint color = Palette.Thread) => Prop.Standing($"socket {color:x6}", Plastic, kit =>
     {
         var socket = new Mesh().Add(kit.Box(5.4f, 5.4f, 0.8f, 0.35f).Paint(color, Finish.Plastic), new(0, 0, 0.4f));
         socket.Add(kit.Turned((1.9f, 0), (1.9f, 0.12f), (1.6f, 0.12f), (1.6f, 0)).Paint(Palette.Cream, Finish.Plastic), new(0, 0, 0.75f), new(90, 0, 0));
         foreach (int s in (int[])[-1, 1]) socket.Add(kit.Ball(0.32f).Stretch(1, 1, 0.3f).Paint(Palette.Plum), new(s * 0.7f, 0.2f, 0.8f));
         return socket.Add(kit.Sweep(0.1f, new(-0.6f, -0.8f, 0.82f), new(0, -1.05f, 0.84f), new(0.6f, -0.8f, 0.82f)).Paint(Palette.Plum));
-    }, it => it.SolidBox(new(5.4f, 5.4f, 0.8f), new(0, 0, 0.4f)));
+    }, it =>
+    {
+        it.SolidBox(new(5.4f, 5.4f, 0.8f), new(0, 0, 0.4f));
+        it.AddLock("holes", new(0, 0, 0.87f), reach: 4, MagneticObjectType.PowerPlug, "event:/game/objects/plug_in").ConfigureMagneticLock(distance: 3, angle: 130, force: 350, torque: float.PositiveInfinity);
+    });
 
     /// <summary>Over the cooker: catches steam, and spiders who follow it.</summary>
     public static Template<EnvironmentMaterial> Hood(float width = 36, uint color = Palette.Cream, uint trim = Palette.Brass) => Prop.Standing($"hood {width} {color:x6} {trim:x6}", Metal, kit =>

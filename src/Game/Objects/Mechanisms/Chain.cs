@@ -42,10 +42,11 @@ public sealed class Chain : Component, IPhysicsStep, ILateFrame
     }
 
     /// <summary>What hangs at its end, by a point of its own.</summary>
-    public void Hang(RigidBody thing, Vector3 eye)
+    /// <param name="drawnTo">Where the line ends, so that it leaves the thing straight.</param>
+    public void Hang(RigidBody thing, Vector3 eye, Vector3? drawnTo = null)
     {
         hung.Add(thing.HangsOn(eye, links[^1]));
-        course.Add((thing.Transform, eye));
+        course.Add((thing.Transform, drawnTo ?? eye));
     }
 
     /// <summary>Repeats a model, which runs along z, from end to end.</summary>
