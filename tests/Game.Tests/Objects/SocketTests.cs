@@ -43,6 +43,18 @@ public sealed class SocketTests
         Assert.Equal(MagneticLock.MagneticLockState.Free, socket.State);
     }
 
+    [Fact]
+    public void Who_finds_it_hard_has_twice_the_reach_at_once()
+    {
+        plug.GetRigidbody().UseGravity = false;
+        plug.GetRigidbody().Teleport(socket.Transform.Position + new Vector3(0, 0, 1.5f), socket.Transform.Rotation);
+        game.Step(0.5f);
+        Assert.False(plug.IsLocked);
+        Settings.EasyMagneticLock.Set(true);
+        game.Step(0.5f);
+        Assert.True(plug.IsLocked);
+    }
+
     void BringNear()
     {
         plug.GetRigidbody().Teleport(socket.Transform.Position + new Vector3(0, 0, 0.8f), socket.Transform.Rotation);

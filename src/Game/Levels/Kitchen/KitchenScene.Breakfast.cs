@@ -8,14 +8,13 @@ public sealed partial class KitchenScene
         var top = room.Part("breakfast", new(0, Worktop, Window));
 
         var toaster = top.Add(ToasterTemplate.In(), "toaster", new(51, 0, 9.5f), turn: 8);
-        // Nobody can make toast before this plug is back in the smiling face above it.
-        top.Add(WallThings.Socket(), "toaster socket", new(61, 11, 0));
-        PowerCords.LayLoose(top, "toaster cord", toaster, new(-3, 0.7f, -4.7f), Palette.Cream, new(52.4f, 0, 19), 104,
-            new(51, 0, 2.6f), new(56.5f, 0, 1.7f), new(60.6f, 0, 3.6f), new(61.6f, 0, 9), new(60.4f, 0, 15));
+        // It waits for its plug, which lies below a smiling socket.
+        top.Add(WallThings.Socket(), "toaster socket", new(61, 9, 0));
+        PowerCords.LayLoose(top, "toaster cord", toaster, new(5.6f, 0.7f, -4.7f), Palette.Cream, new(60.6f, 0, 13.2f), 176, new(59.2f, 0, 1.7f), new(62.4f, 0, 3.2f), new(62, 0, 7));
         toaster.Object.Add(Food.ToastSlice(), "toast", new(0, 8.6f, 1.7f), new(90, 0, 0));
         top.Add(Food.Crumbs(9, 2), "toaster crumbs", new(56, 0, 17));
         top.Add(Cutlery.SpoonJar(), "spoon jar", new(69.5f, 0, 9));
-        top.Add(Pantry.Shaker(), "salt", new(64, 0, 5.6f));
+        top.Add(Pantry.Shaker(), "salt", new(65, 0, 4.6f));
         top.Add(Pantry.Shaker(Palette.Denim, holes: 2), "pepper", new(64.3f, 0, 9.4f));
         top.Add(Food.ToastSlice(), "second toast", new(40.5f, 0, 17), turn: 35);
 

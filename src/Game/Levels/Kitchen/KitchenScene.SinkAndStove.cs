@@ -8,7 +8,8 @@ public sealed partial class KitchenScene
         var top = room.Part("washing up", new(0, Worktop, Window));
         const float basin = SinkTemplate.Floor - Worktop;
         top.Add(Tubs.RubberDuck(), "rubber duck", new(14, basin, 19), turn: 150);
-        top.Add(SinkTemplate.Plug(), "plug", new(0, basin, 11));
+        SinkTemplate.Fit(room.Root, "drain", top.Add(SinkTemplate.Plug(), "plug", new(0, basin, 11)));
+        SinkTemplate.Fit(room.Root, "overflow hole", top.Add(SinkTemplate.Plug(Palette.Marigold, 0.7f), "small plug", new(-6, 0, 3.4f)));
         var plate = top.Add(Crockery.Plate(), "dirty plate 1", new(-3, basin, 21));
         var second = top.AddOn(plate, Crockery.Plate(5, rim: Palette.Coral), "dirty plate 2");
         foreach (var dirty in (RigidBody[])[plate, second]) dirty.Object.Get<CleanableObject>()!.initialDirtAmount = 0.9f;
@@ -86,7 +87,7 @@ public sealed partial class KitchenScene
         var middle = nook.Add(WallThings.Socket(), "blender socket", new(19.6f, 23, 0));
         var right = nook.Add(WallThings.Socket(), "egg cooker socket", new(-21.5f, 12, 25), RoomShell.OnRightWall);
         PowerCords.Lay(nook, "microwave cord", microwave, new(12.9f, 1.4f, -5), Palette.Thread, left, new(8.4f, 0, 6), new(9, 0, 4.2f));
-        PowerCords.Lay(nook, "blender cord", blender, new(0, 0.8f, -4.7f), Palette.Lagoon, middle, new(17, 0, 1.8f), new(19.6f, 0, 3.6f));
+        PowerCords.Lay(nook, "blender cord", blender, new(0, 0.8f, -4.7f), Palette.Lagoon, middle, new(16.6f, 0, 1.6f), new(20.4f, 0, 2.2f), new(21, 0, 5.4f), new(19.6f, 0, 5));
         PowerCords.Lay(nook, "egg cooker cord", eggCooker, new(-4.1f, 0.7f, -4.1f), Palette.Chestnut, right, new(-18.6f, 0, 20.8f), new(-19.2f, 0, 23.6f), new(-17.3f, 0, 25.6f));
     }
 

@@ -14,6 +14,11 @@ public sealed partial class KitchenScene
         jewels.Object.Add("roof", new(0, 2.5f, 0)).Add<WebJointTrigger>(static roof => roof.radius = 6.5f);
 
         room.Root.Add("breakfast").Add<JoinedQuest>(static breakfast => (breakfast.questName, breakfast.parts) = ("Kitchen/Breakfast", ["Kitchen/FriedEgg", "Kitchen/Bacon", "Kitchen/BrokenKnob"]));
+
+        // The kettle's knob has fallen off the stove.
+        var knob = room.Root.GetAllBelow<HingeJoint>().Find(static it => it.Object.Name == "knob 1")!;
+        var peg = knob.ComeOff(new(CookerAt + 9, 0, -67));
+        peg.Object.Add<SocketQuest>(quest => (quest.questName, quest.socket) = ("Kitchen/BrokenKnob", peg));
     }
 
     /// <summary>A drop that a thread can hold.</summary>

@@ -15,7 +15,8 @@ public sealed class GasStove : Component, IFrame
     protected override void FirstFrame()
     {
         areaIsOn = new bool[knobs.Length];
-        foreach (var knob in knobs) knob.TurnTo(initialValue);
+        foreach (var knob in knobs)
+            if (knob.IsEnabled) knob.TurnTo(initialValue);      // one that came off lies somewhere
     }
 
     public void Frame()

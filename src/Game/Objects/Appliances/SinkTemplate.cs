@@ -27,9 +27,11 @@ public static class SinkTemplate
             .SolidRod(new(0, 1, 0), new(0, 14, 0.6f), 0.9f).SolidRod(new(0, 15.4f, 2), new(0, 15.6f, 7), 0.8f).SolidRod(new(0, 14.6f, 8.6f), spout, 0.8f);
 
         it.Add(Handle(metal), "knob", tap + new Vector3(5, 2, 0));
-        it.Add("drain", new(0, Floor, middle)).Look($"drain {metal:x6}", kit => new Mesh().Add(kit.Turned((1.9f, 0.05f), (1.9f, 0.2f), (1.4f, 0.12f)).Paint(metal, Finish.Metal))
+        var drain = it.Add("drain", new(0, Floor, middle)).Look($"drain {metal:x6}", kit => new Mesh().Add(kit.Turned((1.9f, 0.05f), (1.9f, 0.2f), (1.4f, 0.12f)).Paint(metal, Finish.Metal))
             .Add(kit.Turned((1.5f, 0.06f), (0, 0.06f)).Paint(Palette.Plum)).Add(kit.Box(2.8f, 0.12f, 0.35f, 0).Paint(metal, Finish.Metal), new(0, 0.1f, 0)).Add(kit.Box(0.35f, 0.12f, 2.8f, 0).Paint(metal, Finish.Metal), new(0, 0.1f, 0)));
-        it.Add("overflow hole", new(0, Height - 3.5f, back), new(90, 0, 0)).Look("overflow hole", kit => new Mesh().Add(kit.Turned((1.3f, 0), (1.3f, 0.15f), (0.9f, 0.15f)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Turned((0.9f, 0.06f), (0, 0.06f)).Paint(Palette.Plum)));
+        var overflow = it.Add("overflow hole", new(0, Height - 3.5f, back), new(90, 0, 0)).Look("overflow hole", kit => new Mesh().Add(kit.Turned((1.3f, 0), (1.3f, 0.15f), (0.9f, 0.15f)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Turned((0.9f, 0.06f), (0, 0.06f)).Paint(Palette.Plum)));
+        foreach (var hole in (SceneObject[])[drain, overflow])
+            hole.AddLock("lock", new(0, 0.1f, 0), reach: 3, MagneticObjectType.None, "event:/game/objects/magnet").ConfigureMagneticLock(distance: 2.2f, angle: 180, force: 130, torque: float.PositiveInfinity);
         it.Add(Cabinets.Cupboard(Width, Floor - 1, Depth - 2, cupboard, 0), "cupboard", new(0, 0, -1));
 
         float wide = Width - 2 * Wall;
@@ -42,10 +44,22 @@ public static class SinkTemplate
         return it.Get<EnvironmentMaterial>()!;
     });
 
-    /// <summary>Fits a drain.</summary>
-    public static Template<RigidBody> Plug(uint color = Palette.Tomato) => Prop.Loose($"plug {color:x6}", 0.5f, Plastic, kit => new Mesh()
-        .Add(kit.Lathe((0, 0), (1.1f, 0), (1.35f, 0.7f), (1.7f, 0.8f), (1.7f, 1.2f), (0, 1.4f)).Paint(color, Finish.Plastic))
-        .Add(kit.Turned((0.55f, -0.12f), (0.75f, 0), (0.55f, 0.12f), (0.45f, 0), (0.55f, -0.12f)).Paint(Palette.Brass, Finish.Metal), new(0, 1.9f, 0), new(90, 0, 0)), it => it.SolidBarrel(1.4f, 1.3f));
+    /// <summary>Fits a drain, the small one the hole for what would flow over. Each stops only its own: see <see cref="Fit"/>.</summary>
+    public static Template<RigidBody> Plug(uint color = Palette.Tomato, float size = 1) => new($"plug {color:x6} {size}", it =>
+    {
+        it.Look($"plug {color:x6} {size}", kit => new Mesh().Add(new Mesh()
+            .Add(kit.Lathe((0, 0), (1.5f, 0), (1.95f, 0.15f), (2, 0.45f), (1.7f, 0.7f), (0.5f, 0.85f), (0, 0.9f)).Paint(color, Finish.Plastic))
+            .Add(kit.Turned((0.55f, -0.12f), (0.75f, 0), (0.55f, 0.12f), (0.45f, 0), (0.55f, -0.12f)).Paint(Palette.Brass, Finish.Metal), new(0, 1.4f, 0), new(90, 0, 0)), scale: size));
+        it.MadeOf(Plastic).SolidBarrel(1.8f * size, 0.8f * size).SolidBox(new Vector3(1.4f, 0.8f, 0.3f) * size, new Vector3(0, 1.5f, 0) * size);
+        var body = it.MakeLoose(0.5f);
+        var anchor = it.Add("anchor").Transform;
+        it.Add<MagneticObject>(plug => (plug.objectType, plug.magneticAnchors, plug.releaseMainWebOnLocking) = (MagneticObjectType.DrainPlug, [anchor], true));
+        return body;
+    });
+
+    /// <summary>Says which plug stops a hole of the sink that stands somewhere below.</summary>
+    public static void Fit(SceneObject room, string hole, RigidBody plug) =>
+        room.GetAllBelow<MagneticLock>().Find(it => it.Transform.Parent!.Object.Name == hole)!.lockableObjects = [plug.Object.Get<MagneticObject>()!];
 
     /// <summary>A cross with a coloured eye; turns half a turn about its stem.</summary>
     static Template<RigidBody> Handle(uint metal) => new($"tap handle {metal:x6}", it =>

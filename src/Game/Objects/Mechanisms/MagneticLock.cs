@@ -66,7 +66,7 @@ public sealed class MagneticLock : Component, IPhysicsStep, IJointBreak, IHasSav
 
     protected override void FirstFrame()
     {
-        if (State == MagneticLockState.Locked && connectedObject == null && lockableObjects.Count == 1) LockInstantly(lockableObjects[0], 0);
+        if (State == MagneticLockState.Locked && connectedObject == null && lockableObjects is [var only] && only.IsAlive()) LockInstantly(only, 0);
     }
 
     void SetReach()

@@ -1,0 +1,26 @@
+namespace Skeinvale;
+
+/// <summary>A knob that came off lies somewhere else until it is brought back. There it clicks onto its peg and turns as it used to.</summary>
+public static class LostKnob
+{
+    /// <param name="to">Where it lies, in the room.</param>
+    public static MagneticLock ComeOff(this HingeJoint knob, Vector3 to)
+    {
+        knob.IsEnabled = false;
+        var mount = knob.Transform.Parent!.Object;
+        mount.Look("knob peg", static kit => new Mesh().Add(kit.Lathe((0.75f, 0), (0.6f, 0.15f), (0.36f, 0.2f), (0.36f, 0.75f), (0, 0.8f)).Paint(Palette.Brass, Finish.Metal)));
+        var peg = mount.AddLock("peg", default, reach: 3.2f, MagneticObjectType.None, "event:/game/objects/plug_in");
+        peg.ConfigureMagneticLock(distance: 2.6f, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+        var anchor = knob.Object.Add("anchor").Transform;
+        peg.lockableObjects = [knob.Object.Add<MagneticObject>(it => (it.magneticAnchors, it.releaseMainWebOnLocking) = ([anchor], true))];
+        // Its own joint takes over from the one that holds it fast.
+        peg.onMagneticLockActivated.Add(() =>
+        {
+            peg.Object.Get<FixedJoint>()!.IsEnabled = false;
+            knob.IsEnabled = true;
+        });
+        peg.onMagneticLockDeactivated.Add(() => knob.IsEnabled = false);
+        knob.Transform.SetWorld(to, Quaternion.Identity);
+        return peg;
+    }
+}

@@ -1,0 +1,60 @@
+namespace Skeinvale.Game.Tests;
+
+/// <summary>What belongs in one place of a machine, and in no other.</summary>
+public sealed class PlugTests
+{
+    readonly HeadlessGame game = new(new SkeinvaleGame(), new Kitchenette());
+
+    [Theory]
+    [InlineData("large plug", "drain", true)]
+    [InlineData("large plug", "overflow hole", false)]
+    [InlineData("small plug", "overflow hole", true)]
+    [InlineData("small plug", "drain", false)]
+    [InlineData("lemon", "drain", false)]
+    public void Each_hole_of_a_sink_takes_its_own_plug(string thing, string hole, bool fits)
+    {
+        var socket = Scenes.FindNamed(hole)!.GetBelow<MagneticLock>()!;
+        Bring(thing, socket);
+        Assert.Equal(fits, socket.State == MagneticLock.MagneticLockState.Locked);
+    }
+
+    [Fact]
+    public void A_knob_that_came_off_clicks_back_onto_its_peg_and_lights_its_ring_again()
+    {
+        var (peg, knob) = (Scenes.FindNamed("peg")!.Get<MagneticLock>()!, Scenes.FindNamed("knob 1")!.Get<HingeJoint>()!);
+        int lit = -1;
+        Scenes.Find<GasStove>()!.onAreaTurnedOn.Add(ring => lit = ring);
+        game.Step(1);
+        Bring("knob 1", peg);
+        game.Step(1);
+        for (int i = 0; i < 60; i++)
+        {
+            knob.Object.Get<RigidBody>()!.Twist(knob.Transform.Up * 20);
+            game.StepFrames();
+        }
+        Assert.Equal(0, lit);
+        Assert.InRange(Vector3.Distance(peg.Transform.Position, knob.Transform.Position), 0, 0.1f);
+    }
+
+    void Bring(string thing, MagneticLock socket)
+    {
+        var body = Scenes.FindNamed(thing)!.Get<RigidBody>()!;
+        body.Teleport(socket.Transform.Position + socket.Transform.Up * 1.5f, socket.Transform.Rotation * Turn.Angles(10, 40, 0));
+        (body.Velocity, body.AngularVelocity) = (default, default);
+        game.Step(0.5f);
+    }
+
+    sealed class Kitchenette : SceneScript
+    {
+        public override void Build(Stage stage)
+        {
+            stage.Add(Shell.Floor(190, 90), "floor");
+            stage.Add(SinkTemplate.In(), "sink", new(-40, 0, 0));
+            SinkTemplate.Fit(stage.Root, "drain", stage.Add(SinkTemplate.Plug(), "large plug", new(-10, 0, 0)));
+            SinkTemplate.Fit(stage.Root, "overflow hole", stage.Add(SinkTemplate.Plug(size: 0.7f), "small plug", new(0, 0, 0)));
+            stage.Add(Fruit.Lemon(), "lemon", new(10, 0, 0));
+            var cooker = stage.Add(CookerTemplate.In(), "cooker", new(40, 0, 0)).Object;
+            cooker.GetAllBelow<HingeJoint>().Find(static it => it.Object.Name == "knob 1")!.ComeOff(new(5, 0, 20));
+        }
+    }
+}
