@@ -15,7 +15,7 @@ public static class Decor
             if (motif == Motif.Spider) it.Add("legs", new(0, 0, 0.85f)).Look($"portrait's legs {width} {height}", kit => PortraitLegs(kit, MathF.Min(width, height) - 6)).Add<PaintedLegs>();
         });
 
-    static Mesh Framed(MeshKit kit, float width, float height, Motif motif, uint frame)
+    internal static Mesh Framed(MeshKit kit, float width, float height, Motif motif, uint frame)
     {
         uint[] grounds = [Palette.Petal, Palette.Mint, Palette.Mustard, Palette.Dusk, Palette.Apricot];
         float s = MathF.Min(width, height) - 6;

@@ -1,0 +1,67 @@
+namespace Skeinvale;
+
+public sealed partial class OfficeScene
+{
+    /// <summary>A town with a main street along its front edge. Machines are its houses, the lamp is its sun.</summary>
+    static void BuildDesk(Stage room)
+    {
+        var stage = room.Part("desk");
+        stage.Add(Cabinets.Worktop(160, 44), "desktop", new(0, Desktop, DeskMiddle));
+        foreach (int s in (int[])[-1, 1]) stage.Add(Cabinets.Drawers(30, Desktop - 2.6f, 40, Palette.Denim, 3), s < 0 ? "right drawers" : "left drawers", new(s * 62, 0, DeskMiddle));
+        PutOnDesk(stage.Part("things", new(0, Desktop, 0)));
+        var sill = stage.Part("sill", new(-20, 50.9f, Window + 2.8f));
+        sill.Add(Flora.PottedPlant(Palette.Coral, 8, 0.7f), "sill plant", new(-30, 0, 0));
+        sill.Add(Flora.Cactus(Palette.Mint), "cactus", new(-18, 0, 0));
+        sill.Add(DeskToys.Trophy(), "trophy", new(16, 0, 0), turn: 8);
+        sill.Add(DeskToys.Photo(), "family photo", new(-6, 0, 0.6f), turn: -10);
+        sill.Add(Tubs.RubberDuck(), "duck that listens", new(7, 0, 0), turn: 20);
+        stage.Add(Stationery.ClipGarland(new(20, Desktop + 24.6f, -79), lampFoot + new Vector3(0.8f, 14, -4.5f), 3.4f), "clips 1");
+        stage.Add(Stationery.ClipGarland(lampFoot + new Vector3(-0.8f, 14, -4.5f), new(-30, Desktop + 15, -76), 5), "clips 2");
+        // From the lamp's elbow to the top of the shelves: the way for those who never look down.
+        stage.Add(Cables.Run(Palette.Plum, 0.5f, lampFoot + new Vector3(0, 15, -4.6f), new(-14, 66, -84), new(-46, 74, -80), new(-74, 80, -68), new(-92, 87, -50), new(-99, ShelfTop + 1.4f, -38)), "cable to the shelves");
+    }
+
+    static void PutOnDesk(Stage desk)
+    {
+        desk.Add(ComputerTemplate.In(), "computer", new(66, 0, -80));
+        desk.Add(Desk.Monitor(), "monitor", new(36, 0, -79), turn: -6);
+        desk.Add(Desk.Note(Palette.Marigold), "note 1", new(22.2f, 20.6f, -79.8f), turn: -6);
+        desk.Add(Desk.Note(Palette.Petal), "note 2", new(22.4f, 15.8f, -79.8f), turn: -6);
+        desk.Add(Desk.Keyboard(), "keyboard", new(37, 0, -61), turn: 2);
+        var mat = desk.Add(DeskToys.MouseMat(), "mouse mat", new(17, 0, -61));
+        desk.AddOn(mat, Desk.Mouse(), "mouse", x: 0.6f, z: 0.4f, turn: 12);
+        desk.Add(Desk.Lamp(), "lamp", lampFoot);
+        LightTheLamp(desk.Part("lamp's light", lampFoot with { Y = 0 } + new Vector3(0, 21, 9.6f)));
+        desk.Add(DeskToys.Cradle(), "cradle", new(-14, 0, -80));
+        desk.Add(PrinterTemplate.In(), "printer", new(-42, 0, -69));
+        desk.Add(ShapePrinter.In(), "shape printer", new(-67, 0, -76));
+        desk.Add(ShapePrinter.HologramPlate(), "hologram plate", new(-69, 0, -54));
+
+        desk.Add(Desk.PencilCup(), "pencil cup", new(-1, 0, -67));
+        desk.Add(Crockery.Mug(Palette.Mustard), "mug", new(-10, 0, -63), turn: 40);
+        desk.Add(Stationery.Tape(), "tape snail", new(-18.6f, 0, -61), turn: 60);
+        desk.Add(Stationery.Stapler(), "stapler", new(-25, 0, -56), turn: -36);
+        desk.Add(Stationery.NoteBlock(), "note block", new(-7, 0, -55), turn: 14);
+        desk.Add(Stationery.Eraser(), "eraser", new(-14, 0, -54), turn: 50);
+        desk.Add(Stationery.Clamp(), "iris clamp", new(4, 0, -61), turn: 30);
+        desk.Add(Stationery.Clamp(Palette.Tomato), "tomato clamp", new(10.6f, 0, -67.6f), turn: 100);
+        desk.Add(Desk.PaperClip(), "paper clip 1", new(21, 0, -50), turn: 30);
+        desk.Add(Desk.PaperClip(Palette.Lagoon), "paper clip 2", new(24, 0, -49), turn: 80);
+        desk.Add(Decor.Pencil(Palette.Leaf), "leaf pencil", new(33, 0, -51.4f), turn: 94);
+        desk.Add(Food.RoundBiscuit(), "last biscuit", new(-20, 0, -50.6f), turn: 10);
+        desk.Add(Food.Crumbs(8, 6, 4), "crumbs", new(-17, 0, -50));
+        desk.Add(Stationery.LetterTrays(), "letter trays", new(66, 0, -58));
+        desk.Add(Stationery.Calculator(), "calculator", new(52.4f, 0, -54), turn: -12);
+        desk.Add(DeskToys.Speaker(), "speaker", new(16.6f, 0, -75), turn: 12);
+        desk.Add(DeskToys.Headphones(), "headphones", new(-54, 0, -52.6f), turn: 76);
+        desk.Add(Stationery.Magnifier(), "magnifier", new(-43.4f, 0, -47.4f), turn: 96);
+        desk.Add(Stationery.Calendar(), "calendar", new(-25.6f, 0, -72.4f), turn: 12);
+    }
+
+    /// <summary>Its own bulb is for those who sit on it; this one reaches through the whole room.</summary>
+    static void LightTheLamp(Stage stage) => stage.Root.Add<Light>(static lamp =>
+    {
+        lamp.Transform.LocalRotation = Turn.Look(new(-0.08f, -1, 0.42f), Vector3.UnitY);
+        (lamp.Kind, lamp.HasShadows, lamp.Color, lamp.Intensity, lamp.Range, lamp.Angle) = (LightKind.Spot, true, Color.Hex(0xffe8c7), 4.4f, 220, 140);
+    });
+}

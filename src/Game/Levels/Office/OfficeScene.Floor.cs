@@ -1,0 +1,52 @@
+namespace Skeinvale;
+
+public sealed partial class OfficeScene
+{
+    /// <summary>A carpet to get lost in, a chair that turns, and three winds that lead from the floor to the ledge.</summary>
+    static void BuildFloor(Stage room)
+    {
+        var stage = room.Part("floor things");
+        stage.Add(OfficeFurniture.FurCarpet(), "fur carpet", new(6, 0, 12), turn: 4);
+        stage.Add(OfficeFurniture.SwivelChair(), "chair", new(34, 0, -26), turn: 166);
+        stage.Add(Kitchenware.Bin(Palette.Coral), "paper bin", new(-34, 0, -36));
+        Vector2[] balls = [new(-24, -30), new(-38, -24), new(-27, -40), new(-20, -22), new(-46, -33)];
+        for (int i = 0; i < balls.Length; i++) stage.Add(Stationery.PaperBall(i + 5, i == 2 ? Palette.Apricot : Palette.Thread), $"idea {i + 1}", new(balls[i].X, 0, balls[i].Y), turn: i * 40);
+        stage.Add(OfficeMachines.Shredder(), "shredder", new(-86, 0, -68), turn: 36);
+        stage.Add(Stationery.PaperPlane(Palette.Petal), "plane 2", new(-60, 0, -8), turn: 130);
+        stage.Add(Stationery.PaperPlane(Palette.Mint), "plane 3", new(58, 0, 20), turn: -70);
+        stage.Add(Stationery.Scissors(), "scissors", new(-52, 0, 26), turn: 40);
+        stage.Add(Stationery.HolePunch(), "hole punch", new(62, 0, -6), turn: 24);
+        stage.Add(Tables.StepStool(Palette.Honey, Palette.Coral), "step stool", new(66, 0, -32), turn: -8);
+        stage.Add(Outdoors.RollerSkate(Palette.Coral, Palette.Thread), "skate to work", new(-48, 0, 52), turn: 70);
+
+        // Each wind ends where the next begins.
+        Storey("wind 1", new(-68, 0, 34));
+        stage.Add(OfficeFurniture.Archive((15, Palette.Coral)), "archive 1", new(-80, 0, 50), turn: 4);
+        Storey("wind 2", new(-80, 15.1f, 50));
+        stage.Add(OfficeFurniture.Archive((15, Palette.Lagoon), (14, Palette.Marigold)), "archive 2", new(-76, 0, 78.4f));
+        Storey("wind 3", new(-76, 29.1f, 78.4f));
+
+        FurnishDen(stage.Part("den", new(0, 0, DeskMiddle)));
+        uint[] shades = [Palette.Coral, Palette.Mustard, Palette.Sage, Palette.Coral];
+        for (int i = 0; i < shades.Length; i++) stage.Add(Lamps.OnChain(24, shades[i], 1, 0.4f), $"lamp {i + 1}", new(-66 + i * 44, Size.Y, i % 2 == 0 ? 12 : 28));
+
+        void Storey(string name, Vector3 at) => stage.Add(FloorFan.Template, name, at);
+    }
+
+    /// <summary>Under the desk it is warm, and all the cables meet.</summary>
+    static void FurnishDen(Stage den)
+    {
+        den.Add(Cables.PowerStrip(), "power strip", new(4, 0, -6), turn: 4);
+        den.Add(Cables.Run(Palette.Plum, 0.45f, new(0, 2.8f, -6), new(4, 5, -12), new(14, 8, -19), new(26, 22, -21), new(30, 34, -21)), "cable 1");
+        den.Add(Cables.Run(Palette.Coral, 0.45f, new(-4, 2.8f, -6.4f), new(-10, 1, -12), new(-22, 0.6f, -14), new(-34, 10, -20), new(-40, 34, -21)), "cable 2");
+        den.Add(Cables.Run(Palette.Denim, 0.45f, new(8, 2.8f, -6), new(12, 1, 2), new(22, 0.5f, 8), new(34, 0.5f, 4), new(41, 0.6f, -10), new(42, 16, -21), new(42, 34, -21)), "cable 3");
+        den.Add(Soft.RoundRug(9, Palette.Denim, Palette.Cream, Palette.Marigold), "small rug", new(-22, 0, 4));
+        den.Add(Decor.Matchbox(Palette.Coral), "small bed", new(-28, 0.6f, 2), turn: 20);
+        den.Add(Books.Book(Palette.Iris, 6, 1, 8), "bedtime book", new(-17, 0.6f, 8), turn: 50);
+        den.Add(Lamps.Candle(Palette.Mint), "small lamp", new(-26, 0.6f, 8.6f));
+        den.Add(Linen.Sock(Palette.Sage), "sage sock", new(28, 0, 12), turn: 60);
+        den.Add(Sewing.Ruler(), "ruler", new(14, 0, 14), turn: 80);
+        den.Add(Toys.Marble(Palette.Iris), "marble", new(-6, 0, 12));
+        den.Add(Decor.Button(Palette.Coral), "button", new(38, 0, 14));
+    }
+}

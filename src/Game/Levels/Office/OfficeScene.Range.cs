@@ -1,0 +1,31 @@
+namespace Skeinvale;
+
+public sealed partial class OfficeScene
+{
+    const float CabinetAt = 70, CabinetTop = 62, TargetsAt = -14;
+
+    /// <summary>The left wall: a foam gun on the filing cabinet, and at the other end twenty holes to hit.</summary>
+    static void BuildRange(Stage room)
+    {
+        var stage = room.Part("range");
+        var cabinet = stage.Add(Cabinets.Drawers(30, CabinetTop, 29, Palette.Sage, 4), "filing cabinet", new(Left - 14.9f, 0, CabinetAt), RoomShell.OnLeftWall);
+        stage.AddOn(cabinet, Launchers.FoamGun(), "foam gun", x: 7, z: 1, turn: -90);       // both look along the wall
+        stage.AddOn(cabinet, Launchers.Catapult(), "catapult", x: -6, z: -2, turn: -90);
+        for (int i = 0; i < 3; i++) stage.AddOn(cabinet, Stationery.PaperBall(i + 2), $"ammunition {i + 1}", x: -12 + i * 1.2f, z: 8 - i * 3.2f);
+
+        var cupboard = stage.Add(Cabinets.Cupboard(38, 30, 16, Palette.Sage), "target cupboard", new(Left - 19.4f, 0, TargetsAt));
+        stage.AddOn(cupboard, OfficeFurniture.PostSorter(), "post sorter", z: -2.6f);
+        stage.Add(OfficeFurniture.Archive((16, Palette.Denim), (14, Palette.Petal), (12, Palette.Mustard)), "archive 3", new(98, 0, -74), turn: 6);       // up to the desk, or on to the holes
+        stage.Add(OfficeMachines.WaterCooler(), "water cooler", new(Left - 8, 0, 12), RoomShell.OnLeftWall);
+        stage.Add(Flora.PottedPlant(Palette.Coral, 14, 1.6f), "office palm", new(Left - 12, 0, 36));
+
+        var cork = stage.Part("cork board", new(Left, 74, 20), RoomShell.OnLeftWall);
+        cork.Add(Desk.CorkBoard(48, 30), "board");
+        cork.Add(OfficeFurniture.Clues(46, 28), "clues");
+        uint[] clocks = [Palette.Coral, Palette.Marigold, Palette.Denim];
+        for (int i = 0; i < clocks.Length; i++) stage.Add(ClockTemplate.In(clocks[i], 7), $"clock {i + 1}", new(Left, 103, i * 19 + 1), RoomShell.OnLeftWall);
+        stage.Add(Decor.Picture(14, 17, Decor.Motif.Leaves, Palette.Cocoa), "picture of a leaf", new(Left, 78, -30), RoomShell.OnLeftWall);
+        stage.Add(Decor.PictureOnNail(11, 13, Decor.Motif.Star, Palette.Birch), "loose picture", new(Left, 92, -46), RoomShell.OnLeftWall);
+        stage.Root.Add(Cobwebs.Corner(20), "old web 3", new(Left - 0.4f, Size.Y - 0.4f, Window + 0.5f), new(0, 0, 180));
+    }
+}
