@@ -27,6 +27,22 @@ public class RoomTests
         Assert.Equal(Enumerable.Range(0, coins), Scenes.FindAll<InteractableCoin>().Select(static it => it.coinId).Order());
     }
 
+    /// <summary>A spider climbs everything, so there must be something to hold on to beside a lost button, and room for it and the spider.</summary>
+    [Theory, MemberData(nameof(Rooms))]
+    public void Every_lost_button_can_be_reached(string room)
+    {
+        const float near = 4, buttonSize = 0.8f;
+        using var game = Enter(room);
+        var around = new Collider[32];
+        Tell(Scenes.FindAll<InteractableCoin>().Where(coin => !Around(coin, near).Any()).Select(static coin => $"{coin.Object.Name} hovers where nobody can stand"));
+        Tell(from coin in Scenes.FindAll<InteractableCoin>()
+             from solid in Around(coin, buttonSize)
+             where solid.Object.GetAbove<MovableObject>() == null
+             select $"{coin.Object.Name} is stuck in {solid.Object.SavedPath}");
+
+        IEnumerable<Collider> Around(InteractableCoin coin, float radius) => around.Take(Physics.OverlapSphere(coin.Transform.Position, radius, LayerMask.All, around));
+    }
+
     [Theory, MemberData(nameof(Rooms))]
     public void Wherever_one_steps_it_sounds_like_something(string room)
     {
@@ -58,7 +74,8 @@ public class RoomTests
         high.AddRange(Scenes.FindAll<RigidBody>().Where(static it => it.Object.Name.StartsWith("piece ")));
         var floor = Scenes.FindNamed("floor")!.Get<Collider>()!.Bounds;
         Tell(high.Where(it => !IsOver(floor, it.WorldCenterOfMass)).Select(static it => $"{it.Object.SavedPath} left the room: {it.WorldCenterOfMass}"));
-        Tell(high.Where(static it => !it.IsAsleep && it.Velocity.Length() > 0.5f).Select(static it => $"{it.Object.SavedPath} still moves at {it.Velocity.Length():0.0} near {it.Position}"));
+        var winds = Scenes.FindAll<WindArea>().ConvertAll(static it => it.Object.Get<Collider>()!.Bounds);     // whoever falls into one dances on it
+        Tell(high.Where(it => !it.IsAsleep && it.Velocity.Length() > 0.5f && !winds.Exists(wind => wind.Contains(it.WorldCenterOfMass))).Select(static it => $"{it.Object.SavedPath} still moves at {it.Velocity.Length():0.0} near {it.Position}"));
     }
 
     static bool IsOver(Box floor, Vector3 place) => place.Y > -0.5f && MathF.Abs(place.X) <= floor.Max.X && MathF.Abs(place.Z) <= floor.Max.Z;

@@ -23,7 +23,7 @@ public sealed partial class OfficeScene
         // the filing cabinet
         new(110, 62.1f, 57.4f), new(100, 17.3f, 70), new(98, 47.7f, 68), new(96, 0, 87),
         // where the darts go
-        new(80.2f, 53.9f, -16), new(103.3f, 38.5f, -16), new(111, 46.2f, -16), new(95, 61.6f, -17), new(95, 1.3f, -14), new(88, 15.7f, -14), new(95, 0, -30), new(98, 42.1f, -74), new(110, 0, -58),
+        new(78.2f, 53.9f, -16), new(101.3f, 38.5f, -16), new(109, 46.2f, -16), new(95, 61.6f, -17), new(95, 1.3f, -14), new(88, 15.7f, -14), new(95, 0, -30), new(98, 42.1f, -74), new(110, 0, -58),
         // the left wall
         new(107, 52.2f, 12), new(98.4f, 20.1f, 12), new(113.6f, 89.1f, 20), new(113.6f, 110.4f, 20), new(113.6f, 86.7f, -30), new(110, 0, 47),
         // the back wall, the ledge, the sideboard and what hums beside it

@@ -30,7 +30,7 @@ public sealed partial class OfficeScene
         desk.Add(Desk.Keyboard(), "keyboard", new(37, 0, -61), turn: 2);
         var mat = desk.Add(DeskToys.MouseMat(), "mouse mat", new(17, 0, -61));
         desk.AddOn(mat, Desk.Mouse(), "mouse", x: 0.6f, z: 0.4f, turn: 12);
-        desk.Add(Desk.Lamp(), "lamp", lampFoot);
+        desk.Add(Desk.Lamp(), "lamp", lampFoot with { Y = 0 });
         LightTheLamp(desk.Part("lamp's light", lampFoot with { Y = 0 } + new Vector3(0, 21, 9.6f)));
         desk.Add(DeskToys.Cradle(), "cradle", new(-14, 0, -80));
         desk.Add(PrinterTemplate.In(), "printer", new(-42, 0, -69));
@@ -55,7 +55,7 @@ public sealed partial class OfficeScene
         desk.Add(DeskToys.Speaker(), "speaker", new(16.6f, 0, -75), turn: 12);
         desk.Add(DeskToys.Headphones(), "headphones", new(-54, 0, -52.6f), turn: 76);
         desk.Add(Stationery.Magnifier(), "magnifier", new(-43.4f, 0, -47.4f), turn: 96);
-        desk.Add(Stationery.Calendar(), "calendar", new(-25.6f, 0, -72.4f), turn: 12);
+        desk.Add(Stationery.Calendar(), "calendar", new(53, 0, -68.6f), turn: -8);
     }
 
     /// <summary>Its own bulb is for those who sit on it; this one reaches through the whole room.</summary>

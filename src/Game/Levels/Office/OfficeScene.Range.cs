@@ -13,7 +13,7 @@ public sealed partial class OfficeScene
         stage.AddOn(cabinet, Launchers.Catapult(), "catapult", x: -6, z: -2, turn: -90);
         for (int i = 0; i < 3; i++) stage.AddOn(cabinet, Stationery.PaperBall(i + 2), $"ammunition {i + 1}", x: -12 + i * 1.2f, z: 8 - i * 3.2f);
 
-        var cupboard = stage.Add(Cabinets.Cupboard(38, 30, 16, Palette.Sage), "target cupboard", new(Left - 19.4f, 0, TargetsAt));
+        var cupboard = stage.Add(Cabinets.Cupboard(38, 30, 16, Palette.Sage), "target cupboard", new(Left - 21.4f, 0, TargetsAt));
         stage.AddOn(cupboard, OfficeFurniture.PostSorter(), "post sorter", z: -2.6f);
         stage.Add(OfficeFurniture.Archive((16, Palette.Denim), (14, Palette.Petal), (12, Palette.Mustard)), "archive 3", new(98, 0, -74), turn: 6);       // up to the desk, or on to the holes
         stage.Add(OfficeMachines.WaterCooler(), "water cooler", new(Left - 8, 0, 12), RoomShell.OnLeftWall);

@@ -21,7 +21,7 @@ public sealed partial class OfficeScene
         Put(near, 3, Radios.Wireless(Palette.Lagoon), "small wireless", -3, 0, -8);
 
         var far = stage.Add(Shelves.Bookcase(50, ShelfTop, ShelfDeep, 4), "far shelf", new(Right + ShelfDeep / 2 + 0.4f, 0, FarShelf), RoomShell.OnRightWall).Object;
-        far.Add(OfficeFurniture.Binders(8, 17, 4), "binders 2", new(9.4f, Board, -1.4f));
+        far.Add(OfficeFurniture.Binders(7, 17, 4), "binders 2", new(11, Board, -1.4f));
         Put(far, 0, Storage.Suitcase(Palette.Chestnut, 20, 8, 14), "briefcase", -13, 0, 6);
         for (int i = 0; i < 4; i++) Put(far, 1, OfficeFurniture.BoxFile(new[] { Palette.Sage, Palette.Coral, Palette.Denim, Palette.Mustard }[i]), $"box file {i + 1}", -20 + i * 5.2f, 2);
         Put(far, 1, Sewing.SewingMachine(Palette.Coral), "forgotten sewing machine", 11, 0, 4);

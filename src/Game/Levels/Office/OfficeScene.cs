@@ -27,7 +27,7 @@ public sealed partial class OfficeScene : SceneScript
         BuildBackWall(stage);
         BuildFloor(stage);
         HideCoins(stage);
-        if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(0.5f, Desktop, -57.6f), turn: 20);
+        if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(11.4f, Desktop, -57), turn: 24);
         else if (App.View != Viewpoint.CalmPicture)
             Level.AddEssentials(stage, LevelMusic.Office,
                 (new(2, Desktop + 0.2f, -52), 180), (new(7, Desktop + 0.2f, -52), 180), (new(-3, Desktop + 0.2f, -52), 180), (new(12, Desktop + 0.2f, -50), 180));
@@ -69,7 +69,7 @@ public sealed partial class OfficeScene : SceneScript
 
     static void MarkViews(Stage stage)
     {
-        Viewpoint.MarkPictures(stage, new(9, 44.6f, -47), new(-6, 46.4f, -84), 58);
+        Viewpoint.MarkPictures(stage, new(15, 41.8f, -47), new(3, 44.6f, -80), 58);
         Viewpoint.Mark(stage, "start", new(4, 46, -38), new(0, 46, -84), 64);
         Viewpoint.Mark(stage, "desk left", new(30, 50, -42), new(58, 46, -82), 66);
         Viewpoint.Mark(stage, "desk right", new(-34, 52, -40), new(-58, 45, -80), 68);

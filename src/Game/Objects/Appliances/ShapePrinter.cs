@@ -38,7 +38,7 @@ public static class ShapePrinter
         for (int i = 0; i < 2; i++)
         {
             uint thread = threads[i];
-            var spool = it.Add($"spool {i + 1}", new(i * 11 - 5.5f, high + 2.9f, -4));
+            var spool = it.Add($"spool {i + 1}", new(i * 11 - 5.5f, high + 3.7f, -4));
             spool.Look($"thread spool {thread:x6}", kit =>
             {
                 var wound = new Mesh().Add(kit.Turned((0.8f, -1.5f), (2.6f, -1.5f), (2.6f, 1.5f), (0.8f, 1.5f)).Paint(thread, Finish.Thread), turn: new(90, 0, 0));
@@ -47,7 +47,6 @@ public static class ShapePrinter
             }).MadeOf(Plastic).SolidHull("thread spool", static kit => new Mesh().Add(kit.Turned((0, -2), (3.4f, -2), (3.4f, 2), (0, 2)), turn: new(90, 0, 0)));
             var turning = spool.MakeLoose(1).Swings(Vector3.UnitZ, float.NegativeInfinity, float.PositiveInfinity);
             (turning.UseGravity, turning.AngularDamping) = (false, 0.6f);
-            it.SolidBox(new(1, 3, 1), new(i * 11 - 5.5f, high + 0.4f, -6.6f));
         }
         return it.Get<EnvironmentMaterial>()!;
     });

@@ -218,9 +218,9 @@ public static class OfficeFurniture
         for (int i = 0; i < at.Length; i++)
         {
             var place = Pin(i);
-            board.Add(kit.Box(6.4f, 7.4f, 0.12f, 0).Paint(papers[i], Finish.Paper), place - new Vector3(0, 2.6f, 0.9f), new(0, 0, i * 7 % 13 - 6)).Add(kit.Plate(signs[i % 4], 1.9f, 0.12f).Paint(i == 5 ? Palette.Lagoon : Palette.Dusk, Finish.Paper), place - new Vector3(0, 3.2f, 0.8f));
+            board.Add(kit.Box(6.4f, 7.4f, 0.12f, 0).Paint(papers[i], Finish.Paper), place - new Vector3(0, 2.6f, 0.25f), new(0, 0, i * 7 % 13 - 6)).Add(kit.Plate(signs[i % 4], 1.9f, 0.12f).Paint(i == 5 ? Palette.Lagoon : Palette.Dusk, Finish.Paper), place - new Vector3(0, 3.2f, 0.15f));
             board.Add(kit.Finer(0.7f).Ball(0.55f).Paint(Palette.Tomato, Finish.Gloss), place);
-            if (i == 5) for (int leg = 0; leg < 8; leg++) board.Add(kit.Rod(0.08f, place - new Vector3(0, 3.2f, 0.7f), place + new Vector3((leg < 4 ? -1 : 1) * 2.8f, -4.6f + leg % 4 * 0.9f, -0.7f)).Paint(Palette.Lagoon));
+            if (i == 5) for (int leg = 0; leg < 8; leg++) board.Add(kit.Rod(0.08f, place - new Vector3(0, 3.2f, 0.1f), place + new Vector3((leg < 4 ? -1 : 1) * 2.8f, -4.6f + leg % 4 * 0.9f, -0.1f)).Paint(Palette.Lagoon));
         }
         int[] thread = [0, 5, 1, 5, 2, 3, 5, 6, 5, 4];
         for (int i = 1; i < thread.Length; i++) board.Add(kit.Rod(0.1f, Pin(thread[i - 1]), Pin(thread[i])).Paint(Palette.Tomato, Finish.Thread));
