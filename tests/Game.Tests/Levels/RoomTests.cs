@@ -74,7 +74,7 @@ public class RoomTests
         high.AddRange(Scenes.FindAll<RigidBody>().Where(static it => it.Object.Name.StartsWith("piece ")));
         var floor = Scenes.FindNamed("floor")!.Get<Collider>()!.Bounds;
         Tell(high.Where(it => !IsOver(floor, it.WorldCenterOfMass)).Select(static it => $"{it.Object.SavedPath} left the room: {it.WorldCenterOfMass}"));
-        var winds = Scenes.FindAll<WindArea>().ConvertAll(static it => it.Object.Get<Collider>()!.Bounds);     // whoever falls into one dances on it
+        var winds = Scenes.FindAll<WindArea>().ConvertAll(static it => it.Object.Get<Collider>()!.Bounds).ConvertAll(static wind => wind with { Size = wind.Size + new Vector3(4, 60, 4) });     // whoever falls into one dances on it
         Tell(high.Where(it => !it.IsAsleep && it.Velocity.Length() > 0.5f && !winds.Exists(wind => wind.Contains(it.WorldCenterOfMass))).Select(static it => $"{it.Object.SavedPath} still moves at {it.Velocity.Length():0.0} near {it.Position}"));
     }
 

@@ -11,7 +11,7 @@ public sealed partial class OfficeScene
         stage.Add(Kitchenware.Bin(Palette.Coral), "paper bin", new(-34, 0, -36));
         Vector2[] balls = [new(-24, -30), new(-38, -24), new(-27, -40), new(-20, -22), new(-46, -33)];
         for (int i = 0; i < balls.Length; i++) stage.Add(Stationery.PaperBall(i + 5, i == 2 ? Palette.Apricot : Palette.Thread), $"idea {i + 1}", new(balls[i].X, 0, balls[i].Y), turn: i * 40);
-        stage.Add(OfficeMachines.Shredder(), "shredder", new(-86, 0, -68), turn: 36);
+        stage.Add(OfficeMachines.Shredder(), "shredder", new(-93, 0, -71), turn: 36);
         stage.Add(Stationery.PaperPlane(Palette.Petal), "plane 2", new(-60, 0, -8), turn: 130);
         stage.Add(Stationery.PaperPlane(Palette.Mint), "plane 3", new(58, 0, 20), turn: -70);
         stage.Add(Stationery.Scissors(), "scissors", new(-52, 0, 26), turn: 40);
