@@ -6,6 +6,8 @@ public static class RoomShell
     /// <summary>Which way furniture on a wall turns. The window wall is at -z; facing it, +x is on the left.</summary>
     public const float OnLeftWall = -90, OnRightWall = 90, OnBackWall = 180;
 
+    const float NetTop = -38;
+
     /// <summary>Floor, ceiling and both side walls; the ends of the room, with its windows and doors, are its own.</summary>
     /// <param name="skylight">Where a window in the ceiling lets the sun in (x and z) and how large it is.</param>
     public static void Build(Stage stage, Vector3 size, uint floor, uint walls, Vector3 wayBack, uint ceiling = Palette.Cream, (Vector2 At, Vector2 Size)? skylight = null)
@@ -44,11 +46,7 @@ public static class RoomShell
     static void MarkOutside(Stage stage, Vector3 size)
     {
         const float thick = 20, wall = 4;
-        var outside = stage.Root.Add("behind the wallpaper");
-        outside.Layer = GameLayers.Trigger;
-        foreach (int side in (int[])[-1, 1])
-            outside.Add<BoxCollider>(box => (box.IsTrigger, box.Size, box.Center) = (true, new(thick, size.Y, size.Z), new(side * (size.X / 2 + wall + thick / 2), size.Y / 2, 0)));
-        outside.Add<OutsideRoomTrigger>();
+        foreach (int side in (int[])[-1, 1]) AddOutside(stage.Root, side > 0 ? "behind the left wallpaper" : "behind the right wallpaper", new(side * (size.X / 2 + wall + thick / 2), size.Y / 2, 0), new(thick, size.Y, size.Z));
     }
 
     /// <summary>
@@ -61,11 +59,33 @@ public static class RoomShell
         var wall = stage.Add(Shell.WallWithHole(size.X, size.Y, new(doorAt, height / 2), new(width, height), color, finish), name, at, turn);
         var hallway = wall.Object.Add("hallway", new(doorAt, 0, -deep / 2));
         hallway.Add(Doors.Room(width, height, door), "doorway", new(0, 0, deep / 2));
-        hallway.Add(Shell.Floor(width + 20, deep, Palette.Honey), "floor");
+        const float end = 3 - deep / 2, slit = 5;
+        hallway.Add(Shell.Floor(width + 20, deep / 2 - end - slit, Palette.Honey), "floor", new(0, 0, (deep / 2 + end + slit) / 2));
+        AddShaft(hallway, width + 8, new(0, 0, end + slit / 2), slit);
         hallway.Add(Shell.Ceiling(width + 20, deep), "ceiling", new(0, height, 0));
-        hallway.Add(Shell.Wall(width + 20, height, Palette.Cream), "end", new(0, 0, 3 - deep / 2));
+        hallway.Add(Shell.Wall(width + 20, height, Palette.Cream), "end", new(0, 0, end));
         foreach (int side in (int[])[-1, 1]) hallway.Add(Shell.Wall(deep, height, Palette.Cream), $"side {side}", new(side * (width / 2 + 4), 0, 0), new(0, side * -90, 0));
         return wall;
+    }
+
+    /// <summary>A board is missing in the floor, and whoever is curious comes behind the wallpaper, and out of the world.</summary>
+    static void AddShaft(SceneObject hallway, float width, Vector3 at, float wide)
+    {
+        const float deep = -NetTop;
+        var shaft = hallway.Add("shaft", at - new Vector3(0, deep, 0));
+        shaft.Add(Shell.Wall(width, deep, Palette.Plum, Finish.Plain), "far side", new(0, 0, -wide / 2));
+        shaft.Add(Shell.Wall(width, deep - 2, Palette.Plum, Finish.Plain), "near side", new(0, 0, wide / 2), new(0, 180, 0));
+        foreach (int side in (int[])[-1, 1]) shaft.Add(Shell.Wall(wide + 4, deep, Palette.Plum, Finish.Plain), $"side {side}", new(side * width / 2, 0, 0), new(0, side * -90, 0));
+        shaft.Add("dark", new(0, 0.1f, 0)).Look($"dark {width} {wide}", kit => kit.Box(width, 0.1f, wide, 0).Paint(Palette.Plum));
+        AddOutside(shaft, "behind the wallpaper", new(0, deep / 2 - 5, 0), new(width, deep - 10, wide));
+    }
+
+    static void AddOutside(SceneObject to, string name, Vector3 at, Vector3 size)
+    {
+        var outside = to.Add(name, at);
+        outside.Layer = GameLayers.Trigger;
+        outside.Add<BoxCollider>(box => (box.IsTrigger, box.Size) = (true, size));
+        outside.Add<OutsideRoomTrigger>();
     }
 
     /// <summary>A wall with an opening, laid on top of the room.</summary>
@@ -80,7 +100,7 @@ public static class RoomShell
     public static void AddSafetyNet(Stage stage, Vector3 size, Vector3 wayBack)
     {
         var home = stage.Root.Add("way back", wayBack).Transform;
-        var net = stage.Root.Add("safety net", new(0, -40, 0));
+        var net = stage.Root.Add("safety net", new(0, NetTop - 2, 0));
         net.Layer = GameLayers.Ground;
         net.SolidBox(new(size.X * 4, 4, size.Z * 4)).Add<InstantKillSurface>(floor =>
         {

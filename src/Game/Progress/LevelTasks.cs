@@ -56,7 +56,7 @@ public sealed class LevelTasks : Singleton<LevelTasks>
             QuestController.Instance?.CompleteQuest(task);
             CoinController.Instance?.AddCoinsFromQuestReward(task.CoinAmount);
             OnTaskCompleted.Raise(task);
-            Reward(task);
+            QuestController.Instance?.GiveItems(task);
         }
         int completed = taskList.CountDone();
         if (completed == completedTasksOld) return;
@@ -64,11 +64,5 @@ public sealed class LevelTasks : Singleton<LevelTasks>
         QuestController.Instance?.OpenWhatIsEarned();
         if (completed == tasksToShowMobileReviewPopup) onShowMobileReviewPopup.Raise();
         if (completed == taskList.tasks.Length) OnAllTaskCompleted.Raise();
-    }
-
-    static void Reward(TaskDataSo task)
-    {
-        if (SceneController.Instance is not { IsStoryLevel: true } || CosmeticItemsController.Instance is not { } chest) return;
-        foreach (int item in task.CosmeticItemSos) chest.Unlock(CosmeticItemsController.GetCosmeticItem(item));
     }
 }

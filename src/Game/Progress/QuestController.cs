@@ -22,7 +22,7 @@ public sealed class QuestController : Singleton<QuestController>
         if (!IsInstance) return;
         Load();
         Listen(ProfileController.Instance!.OnProfileChanged, Load);
-        Listen(Scenes.OnLoaded, _ => CheckCompletedQuests());
+        Listen(SceneController.OnSceneLoaded, CheckCompletedQuests);      // not sooner: by now somebody is there to announce it
     }
 
     /// <summary>Counts a task that was just done. Its buttons are the wallet's.</summary>
@@ -49,17 +49,26 @@ public sealed class QuestController : Singleton<QuestController>
         EvaluateTasksFinishedAchievements();
     }
 
-    /// <summary>Each opens once, and is announced.</summary>
+    /// <summary>Clothes, shops and rooms; each once, and announced.</summary>
     public void OpenWhatIsEarned()
     {
-        if (SceneController.Instance is not { IsStoryLevel: true } || CosmeticItemsController.Instance is not { } shops) return;
+        if (SceneController.Instance is not { IsStoryLevel: true } || CosmeticItemsController.Instance is not { } chest) return;
+        foreach (var task in TaskList.All.SelectMany(static list => list.tasks))
+            if (task.IsDone) GiveItems(task);
         foreach (var level in TaskList.Counted)
         {
             int done = TaskList.Of(level).CountDone();
-            if (done >= questsToFillShop) shops.MakeCosmeticItemsAvailableInShop(level);
-            if (done >= questsToFillShopWithExoticItems) shops.MakeExoticItemsAvailableInShop(level);
+            if (done >= questsToFillShop) chest.MakeCosmeticItemsAvailableInShop(level);
+            if (done >= questsToFillShopWithExoticItems) chest.MakeExoticItemsAvailableInShop(level);
             if (done >= questsToUnlockNextLevel) ProfileController.Instance!.UnlockAfter(level);
         }
+    }
+
+    public void GiveItems(TaskDataSo task)
+    {
+        if (SceneController.Instance is not { IsStoryLevel: true } || CosmeticItemsController.Instance is not { } chest) return;
+        foreach (var item in task.CosmeticItemSos.Select(CosmeticItemsController.GetCosmeticItem))
+            if (!chest.IsItemUnlocked(item)) chest.Unlock(item);
     }
 
     static void EvaluateTasksFinishedAchievements()

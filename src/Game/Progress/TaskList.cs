@@ -30,6 +30,8 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         Later("LivingRoom/VacuumFloor"), Later("LivingRoom/Potion"), Later("LivingRoom/Aquarium"), Later("LivingRoom/FeedFish", 27), Later("LivingRoom/CatchFlies"),
         Later("LivingRoom/MovieNight", 33), Later("LivingRoom/Record"), Later("LivingRoom/Temple"), Later("LivingRoom/Piano"), Later("LivingRoom/OldFriends"));
 
+    public static readonly TaskList[] All = [Tutorial, Kitchen, Christmas, Office, KidsRoom, LivingRoom];
+
     /// <summary>The rooms whose tasks count on a profile's card and open the next one.</summary>
     public static readonly StoryLevel[] Counted = [StoryLevel.Kitchen, StoryLevel.Office, StoryLevel.KidsRoom, StoryLevel.LivingRoom];
 

@@ -122,6 +122,21 @@ public class AchievementTests
         Assert.True(Deeds.IsAchievementUnlocked("WhatDidHeSay"));
     }
 
+    [Fact]
+    public void Behind_the_kitchen_door_a_board_is_missing_for_those_who_look()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new KitchenScene());
+        game.Pad(0);
+        game.Step(0.5f);
+        PlayerManager.MainPlayer!.Respawn(new Vector3(62, 0.3f, 126), Quaternion.Identity);
+        game.StepFrames(4);
+        PlayerManager.MainCameraRig!.OnRespawn();
+        game.Step(0.6f);
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(static () => Deeds.IsAchievementUnlocked("VoidWalker"), within: 20);
+        Assert.True(Deeds.IsAchievementUnlocked("EscapeTheMatrix"));
+    }
+
     /// <summary>A store that learns of its player late.</summary>
     sealed class Store : IAchievementBackend
     {

@@ -143,5 +143,7 @@ public class TaskTests
         Assert.Equal((3, 0, 0), Standing());
         Enter(game, room);
         Assert.Equal((3, 3, 90), Standing());
+        Assert.True(CosmeticItemsController.Instance!.IsItemUnlocked(Catalogue.All[tasks[0].CosmeticItemSos[0]]));
+        game.StepUntil(static () => MenuHands.Shows("A new hat"), within: 5);
     }
 }
