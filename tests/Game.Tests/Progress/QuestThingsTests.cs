@@ -23,6 +23,13 @@ public sealed class QuestThingsTests : IDisposable
         game.Step(0.6f);
     }
 
+    /// <summary>Says yes to whatever a neighbour wants.</summary>
+    void Ask(string neighbour, string quest)
+    {
+        for (Dialogue.Start(neighbour); Dialogue.IsRunning; game.StepFrames()) Dialogue.Next();
+        Assert.Equal(QuestState.Active, Quests.Get(quest));
+    }
+
     static Level2.WaterOrb Drop => Scenes.Find<Level2.WaterOrb>()!;
 
     [Fact]
@@ -38,7 +45,7 @@ public sealed class QuestThingsTests : IDisposable
         Assert.Equal((QuestState.Unassigned, Vector3.Zero), (Quests.Get(Cactus), flower.LocalScale));
 
         // Meanwhile another has formed.
-        Quests.Set(Cactus, QuestState.Active);
+        Ask("Saffron", Cactus);
         first.Splash();
         game.Step(2);
         Assert.Null(Scenes.Find<Level2.WaterOrb>());
@@ -67,7 +74,7 @@ public sealed class QuestThingsTests : IDisposable
     [Fact]
     public void Three_knots_over_the_jewels_make_a_roof_and_one_that_is_cut_is_taken_back()
     {
-        Quests.Set(Jewels, QuestState.Active);
+        Ask("Peppercorn", Jewels);
         var box = Scenes.FindNamed("jewels")!.Transform.Position;
         PutSpider(box + new Vector3(1.5f, 2.4f, 3.5f), 180);
         int Counted() => TaskList.Kitchen.tasks.Single(static task => task.QuestName == Jewels).StepsDone;
