@@ -11,6 +11,7 @@ const string Help = """
     menus                               the longest frame of each page that opens and of each task done, and what open breaks cost
     arrival SCENE                       how long a room takes to appear, and how smooth the first walk through it is
     pictures [LEVEL]                    takes the pictures of levels for menus anew
+    pictures items                      takes those of everything to wear and to spin with
     triangles SCENE [PLACE]             how much each marked place of a room shows
     rest SCENE                          what does not stay where a room put it
     wander SCENE [HOURS SPEED SEED]     what a player would complain about, from a spider that never tires
@@ -35,6 +36,7 @@ switch (args)
     case ["speed", ..]: SpeedTable.Print(args.ElementAtOrDefault(1) ?? "", args.ElementAtOrDefault(2) ?? "EA_Level_Kitchen"); break;
     case ["menus"]: MenuFigures.Print(); break;
     case ["arrival", var scene, ..]: ArrivalFigures.Print(scene); break;
+    case ["pictures", "items"]: return ItemPictures.Take();
     case ["pictures", ..]: return MenuPictures.Take(args.ElementAtOrDefault(1) ?? "");
     case ["triangles", var room, ..]: RoomTriangles.Print(room, args.ElementAtOrDefault(2) ?? ""); break;
     case ["rest", var room, ..]: RoomRest.Print(room); break;

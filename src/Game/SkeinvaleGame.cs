@@ -30,6 +30,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         ("MetronomeRoom", static () => new MetronomeRoom()),
         ("ContactSheet", static () => new ContactSheet()),
         ("NeighbourSheet", static () => new NeighbourSheet()),
+        ("ItemSheet", static () => new ItemSheet()),
         ("ThreadSheet", static () => new ThreadSheet()),
         ("SpiderSheet", static () => new SpiderSheet()),
     ];

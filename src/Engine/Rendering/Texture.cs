@@ -37,7 +37,7 @@ public class Texture
         return texture;
     }
 
-    /// <summary>Reads a PNG or JPEG file.</summary>
+    /// <summary>Reads a PNG, JPEG or WebP file.</summary>
     public static Texture Load(string file)
     {
         using var stream = File.OpenRead(file);

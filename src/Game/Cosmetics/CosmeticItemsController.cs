@@ -51,6 +51,9 @@ public sealed partial class CosmeticItemsController
     /// <summary>What the shop has for it.</summary>
     public List<T> GetVisibleShopItems<T>() where T : CosmeticItemSo => Sorted<T>(item => IsItemVisible(item) && !IsItemUnlocked(item));
 
+    /// <summary>Anything of a kind that the profile can put on.</summary>
+    public T GetRandomUnlocked<T>() where T : CosmeticItemSo => GetUnlockedItems<T>() is { Count: > 0 } all ? all[Chance.Index(all.Count)] : Get<T>(0);
+
     List<T> Sorted<T>(Func<T, bool> isWanted) where T : CosmeticItemSo =>
         [.. cosmeticItemsSo.OfType<T>().Where(item => !item.hideInGame && isWanted(item)).OrderBy(static item => item.positionInWardrobe)];
 
@@ -59,6 +62,13 @@ public sealed partial class CosmeticItemsController
     {
         if (!IsItemUnlocked(item) && GetItemIndex(item) >= 0) OnCosmeticItemUnlocked.Raise(item);
         UnlockItem(item);
+    }
+
+    /// <summary>What a visitor of a fair may try: the hats of every day, and all threads.</summary>
+    public void UnlockAllDemoItems()
+    {
+        foreach (var item in cosmeticItemsSo)
+            if (item.Type == CosmeticItemType.Web || item is { Type: CosmeticItemType.Hat, rarity: CosmeticItemRarity.Standard }) UnlockItem(item);
     }
 
     /// <summary>It is the profile's from now on.</summary>

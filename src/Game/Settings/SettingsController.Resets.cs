@@ -41,6 +41,8 @@ public sealed partial class SettingsController
         if (!EventMode) return;
         var spoken = Settings.EventLanguage.Value;
         SaveController.DeleteAllFiles();
+        CosmeticItemsController.Instance?.UnlockAllDemoItems();
+        CosmeticItemsController.ResetSpiderCustomization();
         ResetPlaying();
         Settings.AllowAnalytics.ResetToDefault();
         SetDefaultPicture();

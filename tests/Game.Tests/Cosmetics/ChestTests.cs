@@ -97,6 +97,18 @@ public class ChestTests
     }
 
     [Fact]
+    public void An_outfit_that_is_put_away_takes_nobodys_name()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
+        game.Step(seconds: 0.3f);
+        var spider = PlayerManager.MainPlayer!.spiderCustomization;
+        SaveController.SaveOutfit(new Outfit { name = "Outfit_1", version = 2, hatIndex = 5 });
+        spider.ChangeHat(1, reset: true);
+        Assert.Equal(["Outfit_0", "Outfit_2"], [Chest.SaveCurrentOutfit(spider), Chest.SaveCurrentOutfit(spider)]);
+        Assert.Equal((5, 1), (SaveController.LoadOutfit("Outfit_1").hatIndex, SaveController.LoadOutfit("Outfit_2").hatIndex));
+    }
+
+    [Fact]
     public void A_colour_picked_when_joining_lasts_until_the_player_dresses()
     {
         using var saves = new SaveFolder();

@@ -13,7 +13,7 @@ static class Neckwear
         {
             var (sin, cos) = MathF.SinCos(turn);
             return new Vector3(sin * 5.1f, cos * 4.8f - 0.1f, 0.6f * cos);
-        }, 1.3f, middle: new(0, 0.8f, -5.3f), 8, from: 0.75f));
+        }, 1.3f, middle: new(0, 0.8f, -5.3f), 7.4f, from: 0.8f));
         onBall.Shape("scarf round a ball", static kit => Knit(kit, static turn =>
         {
             var (sin, cos) = MathF.SinCos(turn);
@@ -28,7 +28,7 @@ static class Neckwear
     /// <param name="from">Where that end begins, in radians from the front over the top.</param>
     static Mesh[] Knit(MeshKit kit, Func<float, Vector3> way, float thick, Vector3 middle, float radius, float from)
     {
-        const int bands = 16, rows = 8;
+        const int bands = 16, rows = 10;
         var parts = new[] { new Mesh(), new Mesh() };
         for (int i = 0; i < bands; i++)      // each a little puffed up between two seams
         {

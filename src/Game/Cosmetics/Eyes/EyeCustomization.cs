@@ -41,6 +41,7 @@ sealed class EyeCustomization
         {
             (eye.normal, eye.arachnophobia) = (head, ball);
             (eye.eyeBaseMeshRenderers, eye.eyeLeftMeshRenderers, eye.eyeRightMeshRenderers) = ([.. eyes.common], [.. eyes.ofLeft], [.. eyes.ofRight]);
+            (eye.defaultColorBase, eye.defaultColorLeft, eye.defaultColorRight) = (CosmeticItemsController.DefaultEyeColorBase, CosmeticItemsController.DefaultEyeColorLeft, CosmeticItemsController.DefaultEyeColorRight);
             (eye.balls, eye.lids, eye.dyes) = ([.. eyes.balls], blinks ? [.. eyes.lids] : [], dyes ?? eye.dyes);
             eye.effects = further == null ? eyes.Effects : [further(it), .. eyes.Effects.Where(static effect => effect.name != "Position")];
         });

@@ -41,7 +41,7 @@ static class Gadgets
             return [cap, letters];
 
             void Write(Vector2 at, params Vector2[] stroke) => letters.Add(kit.Finer(1.2f)
-                .Sweep(0.13f, Array.ConvertAll(stroke, p => new Vector3(p.X + at.X, 0, p.Y + at.Y))).Stretch(1, 0.5f, 1).Paint(Dyed), new(0, 2.82f, -0.3f));
+                .Sweep(0.13f, Array.ConvertAll(stroke, p => new Vector3(p.X + at.X, 0, p.Y + at.Y))).Stretch(1, 0.5f, 1).Paint(Dyed), new(0, 2.98f, -0.3f));
         });
         return it.Sew<Hat>([Palette.Cream, Palette.Tomato], Slider("Key", 1, 1, 9, inSteps: true));
     });
@@ -51,9 +51,9 @@ static class Gadgets
     {
         it.Shape("tin helmet", static kit =>
         {
-            var helmet = kit.Lathe((4.9f, -2.2f), (5.1f, -1.9f), (5, 0), (4.6f, 1.8f), (3.2f, 3.3f), (1.3f, 4), (0, 4.1f)).Bend(static p => p.Z > 1 ? p with { Y = MathF.Max(p.Y, -0.2f) } : p).Paint(Dyed, Finish.Metal);
+            var helmet = kit.Lathe((4.8f, -1), (5.1f, -0.8f), (5, 0.2f), (4.6f, 1.8f), (3.2f, 3.3f), (1.3f, 4), (0, 4.1f)).Paint(Dyed, Finish.Metal);
             helmet.Add(kit.Finer(1.3f).Sweep(0.3f, new(0, 0.2f, 5), new(0, 2.8f, 3.7f), new(0, 4.1f, 0), new(0, 2.8f, -3.7f), new(0, 0, -5)).Paint(Dyed, Finish.Metal));
-            helmet.Round(kit.Finer(0.6f).Ball(0.24f).Paint(0xd0d0d0, Finish.Metal), 9, 5.05f, -1.3f, 2);
+            helmet.Round(kit.Finer(0.6f).Ball(0.24f).Paint(0xd0d0d0, Finish.Metal), 14, 5.05f, -0.3f);
             var feather = new Mesh();
             for (int i = 0; i < 7; i++)
                 feather.Add(kit.Finer(1.2f).Ball(1.1f - i * 0.06f).Stretch(0.6f, 0.75f, 1).Fur(Palette.Tomato, 0.5f), new(0, 4.7f + 0.9f * MathF.Sin(i * 0.5f) - i * 0.16f, 0.6f - i * 0.95f));
@@ -95,8 +95,23 @@ static class Gadgets
     public static Template<Hat> PopcornBag() => new("bag of popcorn", static it =>
     {
         const int most = 12;
-        it.Shape("bag of popcorn", static kit => kit.Finer(1.4f).Turned((0, 0), (2.3f, 0), (2.5f, 0.3f), (2.8f, 2), (3.05f, 3.6f), (2.9f, 3.7f), (2.5f, 2.8f), (0, 2.7f)).Paint(Dyed, Finish.Paper)
-            .Bend(static p => p.Y > 3.3f ? p + Vector3.UnitY * 0.3f * MathF.Sin(MathF.Atan2(p.Z, p.X) * 14) : p).Divide(2, static p => (int)((MathF.Atan2(p.Z, p.X) + MathF.PI) / MathF.Tau * 12 * 0.9999f) % 2));
+        it.Shape("bag of popcorn", static kit =>
+        {
+            const int stripes = 12;
+            var paper = new[] { new Mesh(), new Mesh() };
+            for (int i = 0; i < stripes; i++)
+            {
+                int stripe = i;
+                paper[i % 2].Add(kit.Box(1, 3.7f, 0.2f, 0, (3, 2, 1)).Bend(p =>
+                {
+                    var (sin, cos) = MathF.SinCos((stripe + p.X + 0.5f) * MathF.Tau / stripes);
+                    float far = 2.65f + 0.2f * p.Y + p.Z, high = p.Y + 1.85f + (p.Y > 1.8f ? 0.3f * (1 - 4 * p.X * p.X) : 0);
+                    return new Vector3(sin * far, high, cos * far);
+                }).Paint(Dyed, Finish.Paper));
+            }
+            paper[0].Add(kit.Turned((0, 2.6f), (2.6f, 2.7f), (2.4f, 0), (0, 0)).Paint(Dyed, Finish.Paper));
+            return paper;
+        });
         for (int i = 0; i < most; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
@@ -141,9 +156,10 @@ static class Gadgets
         {
             const int wide = 6, high = 4;
             const float square = 1.15f;
-            var cloth = kit.Box(wide * square, high * square, 0.16f, 0, (wide, high, 1)).Paint(Dyed, Finish.Cloth).Divide(2, static p =>
-                ((int)MathF.Floor(p.X / square + wide / 2f) + (int)MathF.Floor(p.Y / square + high / 2f)) & 1);
-            foreach (var part in cloth) part.Bend(static p => new Vector3(p.X + wide * square / 2, p.Y + 7.3f - 0.12f * p.X, p.Z + 0.55f * MathF.Sin((p.X + 3.4f) * 0.95f)));
+            var cloth = new[] { new Mesh(), new Mesh() };
+            for (int i = 0; i < wide * high; i++)
+                cloth[(i + i / wide) % 2].Add(kit.Box(square, square, 0.16f, 0).Paint(Dyed, Finish.Cloth), new((i % wide + 0.5f) * square, 5.3f + i / wide * square, 0));
+            foreach (var part in cloth) part.Bend(static p => p + new Vector3(0, -0.12f * p.X, 0.55f * MathF.Sin(p.X * 0.95f)));
             var pole = kit.Finer(1.4f).Rod(0.24f, new(0, -0.6f, 0), new(0, 10, 0)).Paint(Dyed, Finish.Wood).Add(kit.Finer(1.3f).Ball(0.5f).Paint(Dyed, Finish.Gloss), new(0, 10.2f, 0));
             return [cloth[0], cloth[1], pole];
         });

@@ -19,7 +19,7 @@ static class LostThings
 
     public static Template<Hat> Thimble() => Hat("thimble", [Palette.Brass, Palette.Raspberry], static kit =>
     {
-        var thimble = kit.Lathe((2.7f, 0.1f), (3.5f, -0.1f), (3.6f, 0.3f), (3.35f, 0.6f), (3, 3.5f), (2.6f, 5), (1.4f, 5.6f), (0, 5.65f)).Paint(Dyed, Finish.Metal);
+        var thimble = kit.Lathe((2.7f, 0.1f), (3.5f, -0.1f), (3.6f, 0.3f), (3.35f, 0.6f), (3, 3.5f), (2.6f, 5), (1.4f, 5.6f), (0, 5.65f)).Paint(static _ => new Color(1.3f, 1.3f, 1.3f), Finish.Metal);
         var dent = kit.Finer(0.4f).Ball(0.19f).Paint(0x8c7470, Finish.Metal);
         for (int row = 0; row < 5; row++)
         {

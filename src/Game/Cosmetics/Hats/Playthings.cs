@@ -105,7 +105,7 @@ static class Playthings
     /// <summary>Folded from a page, half open.</summary>
     public static Template<Hat> PaperCrane() => new("paper crane", static it =>
     {
-        var crane = it.Add("crane", new(0, 0.3f, 0), new(0, 24, 0));
+        var crane = it.Add("crane", new(0, 0.3f, 0), new(0, 64, 0));
         crane.Shape("paper crane", static kit =>
         [
             Folded([new(0, -2, 0), new(0, 0.9f, 1.3f), new(0.9f, 0.5f, 0), new(0, 0.9f, -1.3f), new(-0.9f, 0.5f, 0)], [0, 2, 1, 0, 1, 4, 0, 3, 2, 0, 4, 3, 1, 2, 3, 1, 3, 4])

@@ -3,10 +3,8 @@ namespace Skeinvale;
 /// <summary>What each level looks like, for loading and for menus.</summary>
 public static class LevelPictures
 {
-    static readonly PerRun<Dictionary<string, Task<Texture?>>> loaded = new(static () => []);
-
     /// <summary>With arachnophobia nobody with eight legs is on it. Null when there is no picture.</summary>
-    public static Texture? Of(LevelData level, bool arachnophobia) => (arachnophobia ? Load(CalmOf(level)).Result : null) ?? Load(PlainOf(level)).Result;
+    public static Texture? Of(LevelData level, bool arachnophobia) => (arachnophobia ? StoredPictures.Load(CalmOf(level)).Result : null) ?? StoredPictures.Load(PlainOf(level)).Result;
 
     /// <summary>Reads the pictures aside, so that a page that shows them all opens at once.</summary>
     public static void Prepare(bool arachnophobia)
@@ -15,15 +13,8 @@ public static class LevelPictures
     }
 
     /// <summary>The same for one that may be shown in the middle of a game.</summary>
-    public static void Prepare(LevelData level, bool arachnophobia) => Load(arachnophobia ? CalmOf(level) : PlainOf(level));
+    public static void Prepare(LevelData level, bool arachnophobia) => StoredPictures.Load(arachnophobia ? CalmOf(level) : PlainOf(level));
 
     static string PlainOf(LevelData level) => $"{level.SceneName}.jpg";
     static string CalmOf(LevelData level) => $"{level.SceneName}.calm.jpg";
-
-    static Task<Texture?> Load(string name)
-    {
-        if (loaded.Value.TryGetValue(name, out var known)) return known;
-        var file = Path.Combine(App.ContentFolder, "pictures", name);
-        return loaded.Value[name] = Task.Run(() => File.Exists(file) ? Texture.Load(file) : null);
-    }
 }

@@ -47,6 +47,8 @@ public abstract class Notification : Component, IQueueableNotification
 
     protected void ShowIcon(string icon, Color? tint = null) => (picture.Icon, picture.Tint) = (icon, tint ?? Theme.Current.Selected);
 
+    protected void ShowPicture(Texture of) => (picture.Picture, picture.Tint) = (of, Color.White);
+
     /// <summary>Wider than high, as the pictures of rooms are.</summary>
     protected void ShowLevel(LevelData level)
     {

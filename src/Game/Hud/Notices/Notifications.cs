@@ -39,7 +39,8 @@ public sealed class ItemUnlockedNotification : Notification
             _ => ("New Web Color", "yarn"),
         };
         messageText.Key = $"Misc_Popup_{kind}";
-        ShowIcon(icon);
+        if (item.Picture is { } look) ShowPicture(look);
+        else ShowIcon(icon);
         if (item.Type == CosmeticItemType.Web) AddHint("Misc_Popup_Change Web Color");
     }
 }

@@ -7,8 +7,6 @@ public abstract class CosmeticItemSo
     public string displayName = "";
     /// <summary>Lists in wardrobe and shop go by this, upward; equal ones stay in the order of the catalogue.</summary>
     public int positionInWardrobe;
-    /// <summary>Among the hats that visitors of a fair may put on.</summary>
-    public bool visibleInDemo;
     /// <summary>In no list, whoever owns it.</summary>
     public bool hideInGame;
     /// <summary>In the shop of every profile from the start.</summary>
@@ -22,6 +20,9 @@ public abstract class CosmeticItemSo
     public int price;
 
     public abstract CosmeticItemType Type { get; }
+
+    /// <summary>What lists and notices show of it; null when nobody has taken it yet.</summary>
+    public Texture? Picture => StoredPictures.Load($"items/{displayName}.webp").Result;
 
     public override string ToString() => displayName;
 }

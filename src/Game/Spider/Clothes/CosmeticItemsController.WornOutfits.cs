@@ -22,4 +22,26 @@ public sealed partial class CosmeticItemsController
         SaveController.DeleteKey(RegisteredPlayer.LobbyColorKeyFor(playerId), SaveData.Wardrobe);
         MultiplayerRegistry.FindById(playerId)?.SetAppearanceToOwnOutfit();
     }
+
+    /// <summary>Puts away what a spider wears as an outfit of its own, and returns its name: the next that is free.</summary>
+    public string SaveCurrentOutfit(SpiderCustomization spider)
+    {
+        var outfit = spider.GenerateOutfit();
+        do outfit.name = $"Outfit_{outfitCounter++}";
+        while (SaveController.OutfitExists(outfit.name));
+        SaveController.Save(OutfitCounterKey, outfitCounter, SaveData.Wardrobe);
+        SaveController.SaveOutfit(outfit);
+        return outfit.name;
+    }
+
+    /// <summary>Every player looks again as on the first day, those who play at once.</summary>
+    public static void ResetSpiderCustomization()
+    {
+        DeleteLegacyKeys();
+        for (int player = 0; player < MultiplayerRegistry.MaxPlayers; player++)
+        {
+            SaveController.DeleteKey(RegisteredPlayer.OutfitKeyFor(player), SaveData.Wardrobe);
+            PlayerManager.Instance?.GetContextByPlayerId(player)?.Player.OrNull()?.spiderCustomization.WearOwnOutfit();
+        }
+    }
 }

@@ -9,7 +9,8 @@ public sealed partial class SpiderCustomization
     /// <summary>Keeps what it wears for its player.</summary>
     public void SaveWornOutfit() => CosmeticItemsController.Instance!.SaveWornOutfit(OwnerId, GenerateOutfit());
 
-    void WearOwnOutfit()
+    /// <summary>Dresses it in what its player wore last.</summary>
+    internal void WearOwnOutfit()
     {
         int player = OwnerId;
         string key = RegisteredPlayer.OutfitKeyFor(player);
@@ -19,6 +20,7 @@ public sealed partial class SpiderCustomization
         // Only the record: what was picked when joining stays picked.
         if (isNew) SaveController.Save(key, GenerateOutfit(), SaveData.Wardrobe);
         CosmeticItemsController.DeleteLegacyKeys();
+        Refresh();
     }
 
     /// <summary>Dresses it as its player chose when joining, unless that is its own outfit anyway.</summary>
