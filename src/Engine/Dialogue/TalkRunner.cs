@@ -119,9 +119,11 @@ internal sealed class TalkRunner(DialogueService dialogue)
         return false;
     }
 
-    /// <summary>A question that follows a line at once is shown together with it.</summary>
+    /// <summary>A question that follows a line at once is shown together with it, also when the line was the last of an if.</summary>
     void OpenComing()
     {
+        while (places.TryPeek(out var done) && done.Coming == null) places.Pop();
+        if (places.Count == 0) return;
         if (places.Peek().Coming is Again) BackToQuestion();
         if (places.Peek().Coming is not Ask question) return;
         var place = places.Pop();

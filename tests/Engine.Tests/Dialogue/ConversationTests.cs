@@ -21,7 +21,8 @@ public sealed class ConversationTests : IDisposable
                 end
             else
                 Ant: ant.again
-            Ant: ant.ask
+            if true
+                Ant: ant.ask
             choose
                 spider.help if Kitchen.Apples >= 2 and Quest("Demo0.3/Kitchen/Tea.1") != Success
                     Kitchen.Apples = Kitchen.Apples - 2
