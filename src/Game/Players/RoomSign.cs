@@ -29,8 +29,8 @@ public sealed class RoomSign : Component, ICamerasPlaced
     /// <summary>To one player, or to everybody.</summary>
     public void Show(bool show, PlayerContext? to = null)
     {
-        for (int i = 0; i < views.Length; i++)
-            if (to == null || to.PlayerId == i) views[i].IsWanted = show;
+        if (to != null) ViewOf(to).IsWanted = show;
+        else foreach (ref var view in views.AsSpan()) view.IsWanted = show;
     }
 
     /// <summary>Its content changed: it is drawn anew.</summary>
@@ -51,11 +51,13 @@ public sealed class RoomSign : Component, ICamerasPlaced
         for (int i = 0; i < players.Contexts.Count; i++)
         {
             var player = players.Contexts[i];
-            ref var view = ref views[Math.Clamp(player.PlayerId, 0, views.Length - 1)];
+            ref var view = ref ViewOf(player);
             if (!view.IsWanted && view.Shown <= 0) continue;
             if (player is { GameplayUI.signs: { } canvas, CameraRig.MainCamera: { } camera }) Place(ref view, player, canvas, camera);
         }
     }
+
+    ref View ViewOf(PlayerContext player) => ref views[Math.Clamp(player.PlayerId, 0, views.Length - 1)];
 
     void Place(ref View view, PlayerContext player, Canvas canvas, Camera camera)
     {
