@@ -43,6 +43,14 @@ public class RoomTests
         IEnumerable<Collider> Around(InteractableCoin coin, float radius) => around.Take(Physics.OverlapSphere(coin.Transform.Position, radius, LayerMask.All, around));
     }
 
+    /// <summary>A single corner at no place takes the shadows from the whole room.</summary>
+    [Theory, MemberData(nameof(Rooms))]
+    public void Every_shape_has_its_place(string room)
+    {
+        using var game = Enter(room);
+        Tell(Scenes.FindAll<MeshRenderer>().Where(static it => it.Model != null && !float.IsFinite(it.Bounds.Size.Length() + it.Bounds.Center.Length())).Select(static it => $"{it.Object.SavedPath} ends nowhere"));
+    }
+
     [Theory, MemberData(nameof(Rooms))]
     public void Wherever_one_steps_it_sounds_like_something(string room)
     {

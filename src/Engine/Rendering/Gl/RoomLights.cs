@@ -37,7 +37,7 @@ internal static class RoomLights
         else
         {
             var bounds = Around(picture.Stock.Meshes);
-            float across = MathF.Ceiling(MathF.Min(bounds.Size.Length(), LargestRoom) / 32) * 32, deep = across * 2;
+            float across = MathF.Ceiling(ShadowMap.Across(towards, bounds.Size) / 32) * 32, deep = across * 2;
             shadow = ShadowMap.Sun(towards, bounds.Center, across, deep, ShadowMap.Side);
             size = new Vector4(across, deep, 1.6f / ShadowMap.Side, 0);
         }

@@ -87,8 +87,8 @@ public static class Lamps
         return it.MakeLoose(0.5f);
     });
 
-    /// <summary>Flags on a cord between two points, which count from the origin.</summary>
-    public static Template<EnvironmentMaterial> Bunting(Vector3 from, Vector3 to, float sag = 5) => Prop.Standing($"bunting {from} {to} {sag}", Cloth, kit =>
+    /// <summary>Flags on a cord between two points, which count from the origin. A strong one carries whoever dares.</summary>
+    public static Template<EnvironmentMaterial> Bunting(Vector3 from, Vector3 to, float sag = 5, bool isStrong = false) => Prop.Standing($"bunting {from} {to} {sag} {isStrong}", Cloth, kit =>
     {
         uint[] colors = [Palette.Coral, Palette.Mustard, Palette.Mint, Palette.Denim, Palette.Petal];
         var middle = (from + to) / 2 - new Vector3(0, sag, 0);
@@ -103,7 +103,14 @@ public static class Lamps
             bunting.Add(kit.Box(4.2f, 5, 0.12f, 0, (1, 3, 1)).Bend(p => new Vector3(p.X * (0.5f + p.Y / 5), p.Y - 2.5f, p.Z + 0.25f * MathF.Sin(p.Y))).Paint(colors[i % 5], Finish.Cloth), place, new(0, float.RadiansToDegrees(MathF.Atan2(along.X, along.Z)) + 90, 0));
         }
         return bunting;
-    }, _ => { });
+    }, it =>
+    {
+        if (!isStrong) return;
+        const int pieces = 16;
+        for (int i = 0; i < pieces; i++) it.SolidRod(On(i / (float)pieces), On((i + 1f) / pieces), 0.3f);
+
+        Vector3 On(float t) => Vector3.Lerp(from, to, t) - new Vector3(0, 4 * sag * t * (1 - t), 0);
+    });
 
     /// <summary>Little bulbs on a cord between two points, which count from the origin.</summary>
     public static Template<EnvironmentMaterial> FairyLights(Vector3 from, Vector3 to, float sag = 4) => Prop.Standing($"fairy lights {from} {to} {sag}", Plastic, kit =>

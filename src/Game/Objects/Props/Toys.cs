@@ -84,7 +84,7 @@ public static class Toys
     });
 
     /// <summary>A frame that rolls on when it is pushed, and rattles.</summary>
-    static SceneObject OnWheels(this SceneObject it, float length, float height)
+    internal static SceneObject OnWheels(this SceneObject it, float length, float height)
     {
         it.Add<BoxCollider>(frame =>
         {
@@ -193,7 +193,7 @@ public static class Toys
         return wedge;
     }
 
-    static Mesh Wheel(MeshKit kit, float radius, uint color) => new Mesh().Add(new Mesh()
+    internal static Mesh Wheel(MeshKit kit, float radius, uint color) => new Mesh().Add(new Mesh()
         .Add(kit.Lathe((0, -0.55f), (radius * 0.7f, -0.55f), (radius, -0.35f), (radius, 0.35f), (radius * 0.7f, 0.55f), (0, 0.55f)).Paint(color, Finish.Gloss))
         .Add(kit.Lathe((radius * 0.35f, -0.62f), (radius * 0.35f, 0.62f), (0, 0.72f)).Paint(Palette.Cream, Finish.Plastic)), default, new(90, 0, 0));
 }

@@ -45,11 +45,20 @@ internal sealed unsafe class ShadowMap : IDisposable
         return sampler;
     }
 
+    static Matrix4x4 AsSeenFrom(Vector3 towardsSun) => Matrix4x4.CreateLookToLeftHanded(Vector3.Zero, -towardsSun, MathF.Abs(towardsSun.Y) > 0.95f ? Vector3.UnitZ : Vector3.UnitY);
+
+    /// <summary>How much of the sun's view a box of this size takes up.</summary>
+    public static float Across(Vector3 towardsSun, Vector3 size)
+    {
+        var turn = AsSeenFrom(towardsSun);
+        var seen = Vector3.Abs(new(turn.M11, turn.M12, 0)) * size.X + Vector3.Abs(new(turn.M21, turn.M22, 0)) * size.Y + Vector3.Abs(new(turn.M31, turn.M32, 0)) * size.Z;
+        return MathF.Max(seen.X, seen.Y);
+    }
+
     /// <summary>The room as the sun sees it.</summary>
     public static Matrix4x4 Sun(Vector3 towardsSun, Vector3 center, float size, float depth, float texels)
     {
-        var up = MathF.Abs(towardsSun.Y) > 0.95f ? Vector3.UnitZ : Vector3.UnitY;
-        var turn = Matrix4x4.CreateLookToLeftHanded(Vector3.Zero, -towardsSun, up);
+        var turn = AsSeenFrom(towardsSun);
         // Whole texels only, or edges would crawl when the piece follows a camera.
         var middle = Vector3.Transform(center, turn);
         float texel = size / texels;

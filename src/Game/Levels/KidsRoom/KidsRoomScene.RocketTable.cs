@@ -1,0 +1,46 @@
+namespace Skeinvale;
+
+public sealed partial class KidsRoomScene
+{
+    const float TableTop = 26;
+
+    /// <summary>Below the window: a launch site with a clear sky, a bear as large as a hill, and building works.</summary>
+    static void BuildRocketTable(Stage room)
+    {
+        var stage = room.Part("window side");
+        var table = stage.Add(Tables.Table(64, 34, TableTop, Palette.Birch), "play table", new(-8, 0, -86));
+        stage.AddOn(table, Rocketry.LaunchPad(), "launch pad", x: -4, z: -2);
+        table.Object.Add(Rocketry.Rocket(), "rocket", new(-4, TableTop + 1.5f, -2), new Vector3(0, 20, 0));
+        stage.AddOn(table, Toybox.Robot(), "astronaut", x: -25, z: 5, turn: 50);
+        stage.AddOn(table, Toybox.Crayon(), "tomato crayon", x: 24, z: 11, turn: 20);
+        stage.AddOn(table, Toybox.Crayon(Palette.Lagoon), "lagoon crayon", x: 18, z: 12.6f, turn: 80);
+        stage.AddOn(table, Toybox.Drawing(1), "plan of the journey", x: 7, z: 10, turn: -8);
+        stage.Add(Tables.Stool(Palette.Birch, Palette.Tomato, 14), "red stool", new(6, 0, -58));
+        stage.Add(Tables.Stool(Palette.Birch, Palette.Lagoon, 14), "blue stool", new(-28, 0, -60));
+
+        var sill = stage.Part("sill", new(0, 54.4f, Window + 3));
+        sill.Add(Toybox.WindWheel(), "wind wheel", new(34, 0, 0.6f));
+        sill.Add(Flora.Cactus(Palette.Marigold), "cactus", new(-36, 0, 0));
+        sill.Add(Toybox.PaperBoat(), "paper boat", new(-22, 0, 0.4f), turn: 12);
+        sill.Add(Toybox.Bucket(), "bucket", new(18, 0, 0));
+        sill.Add(Tubs.RubberDuck(), "duck on holiday", new(4, 0, 0.6f), turn: 160);
+
+        var drawers = stage.Add(Cabinets.Drawers(42, 28, 18, Palette.Marigold, 2, Palette.Thread), "drawers", new(55, 0, Window + 9.6f));
+        stage.AddOn(drawers, Toybox.MarbleRun(), "marble run", x: 0, z: 2);
+        stage.AddOn(drawers, Toys.Marble(Palette.Raspberry), "racing marble", x: 19.4f, z: -5);
+
+        stage.Add(Soft.Teddy(size: 2), "great bear", new(-76, 0, -88), turn: 36);
+        stage.Add(Toys.Ball(10), "great ball", new(-50, 0, -98));
+        stage.Add(Toys.Rings(), "rings", new(-50, 0, -74));
+        var train = stage.Part("train", new(-66, 0, -44), 24);
+        train.Add(Toys.Engine(), "engine", default, 180);
+        train.Add(Toys.Wagon(Palette.Marigold), "wagon 1", new(16, 0, 0));
+        train.Add(Toys.Wagon(), "wagon 2", new(29.4f, 0, 0.8f), turn: 6);
+        for (int i = 0; i < 3; i++) train.Add(Toys.Ball(1.7f), $"cargo {i + 1}", new(12.8f + i * 3.5f, 2.9f, 0));
+
+        // A wall, a gate and half a tower.
+        uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Lagoon, Palette.Leaf, Palette.Iris];
+        for (int i = 0; i < 9; i++) stage.Add(Toybox.Brick(colors[i * 3 % 5]), $"brick {i + 1}", new(48 + i % 3 * 9.9f + i / 3 * 0.9f, i / 3 * 3.35f, -66));
+        for (int i = 0; i < 5; i++) stage.Add(Toybox.Brick(colors[i], 2), $"small brick {i + 1}", new(46 + i * 37 % 26, 0, -54 + i * 53 % 13), turn: i * 50);
+    }
+}

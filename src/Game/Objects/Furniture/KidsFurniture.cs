@@ -1,0 +1,276 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>Furniture of the happiest room: all of it is also something else.</summary>
+public static class KidsFurniture
+{
+    /// <summary>Heights of its two beds, without their mattresses.</summary>
+    public const float LowerBed = 18, UpperBed = 60;
+    static readonly float[] ends = [LowerBed + 6, UpperBed + 7];       // where the slide begins, the upper bed has none
+
+    /// <summary>A bunk bed, long side to the wall behind it; who looks at it finds the ladder on the left and the way to the slide on the right.</summary>
+    public static Template<EnvironmentMaterial> BunkBed(float width = 100, float depth = 46, uint wood = Palette.Birch, uint paint = Palette.Coral) => Prop.Standing($"bunk bed {width} {depth} {wood:x6} {paint:x6}", Wood, kit =>
+    {
+        const float high = 80;
+        var bed = new Mesh();
+        foreach (int s in (int[])[-1, 1])
+        {
+            foreach (int t in (int[])[-1, 1]) bed.Add(kit.Box(4, high, 4, 1).Paint(wood, Finish.Wood), new(s * (width / 2 - 2), high / 2, t * (depth / 2 - 2))).Add(kit.Ball(2.7f).Paint(paint, Finish.Gloss), new(s * (width / 2 - 2), high + 1.6f, t * (depth / 2 - 2)));
+            foreach (float y in s < 0 ? ends : ends[..1]) bed.Add(kit.Box(2, 13, depth - 6, 0.8f).Paint(paint, Finish.Gloss), new(s * (width / 2 - 2), y, 0)).Add(kit.Plate(Outline.Heart, 3.6f, 0.6f).Paint(Palette.Cream, Finish.Gloss), new(s * (width / 2 - 0.9f), y, 0), new(0, 90, 0));
+        }
+        foreach (float y in (float[])[LowerBed, UpperBed]) bed.Add(kit.Box(width - 4, 2, depth - 2, 0.6f).Paint(wood, Finish.Wood), new(0, y - 1, 0)).Add(kit.Box(width - 6, 5, 1.8f, 0.7f).Paint(paint, Finish.Gloss), new(0, y - 1, depth / 2 - 1.4f));
+        bed.Add(kit.Box(width * 0.52f, 2.4f, 1.8f, 0.8f).Paint(paint, Finish.Gloss), new(-1, UpperBed + 13, depth / 2 - 1.4f));
+        for (int i = 0; i < 7; i++) bed.Add(kit.Rod(0.8f, new(i * 8 - 25, UpperBed, depth / 2 - 1.4f), new(i * 8 - 25, UpperBed + 12.4f, depth / 2 - 1.4f)).Paint(wood, Finish.Wood));
+        for (int i = 0; i < 7; i++) bed.Add(kit.Rod(1, new(-width / 2 + 6, 7 + i * 7.6f, depth / 2 + 1.6f), new(-width / 2 + 20, 7 + i * 7.6f, depth / 2 + 1.6f)).Paint(Palette.Mustard, Finish.Gloss));
+        foreach (float x in (float[])[-width / 2 + 5, -width / 2 + 21]) bed.Add(kit.Box(2, UpperBed + 4, 2.4f, 0.7f).Paint(wood, Finish.Wood), new(x, UpperBed / 2 + 2, depth / 2 + 1.6f));
+        return bed;
+    }, it =>
+    {
+        foreach (int s in (int[])[-1, 1])
+        {
+            foreach (int t in (int[])[-1, 1]) it.SolidBox(new(4, 82, 4), new(s * (width / 2 - 2), 41, t * (depth / 2 - 2)));
+            foreach (float y in s < 0 ? ends : ends[..1]) it.SolidBox(new(2, 13, depth - 6), new(s * (width / 2 - 2), y, 0));
+            it.SolidBox(new(2, UpperBed + 4, 2.4f), new(-width / 2 + 13 + s * 8, UpperBed / 2 + 2, depth / 2 + 1.6f));
+        }
+        foreach (float y in (float[])[LowerBed, UpperBed]) it.SolidBox(new(width - 4, 3.4f, depth - 1), new(0, y - 1.7f, 0));
+        it.SolidBox(new(width * 0.52f, 2.4f, 1.8f), new(-1, UpperBed + 13, depth / 2 - 1.4f));
+        for (int i = 0; i < 7; i++) it.SolidRod(new(-width / 2 + 6, 7 + i * 7.6f, depth / 2 + 1.6f), new(-width / 2 + 20, 7 + i * 7.6f, depth / 2 + 1.6f), 1).SolidRod(new(i * 8 - 25, UpperBed, depth / 2 - 1.4f), new(i * 8 - 25, UpperBed + 12, depth / 2 - 1.4f), 0.8f);
+    });
+
+    /// <summary>Down from a height at the origin to the floor, towards +z. Whatever gets onto it does not stay.</summary>
+    public static Template<EnvironmentMaterial> Slide(float height = 62, float length = 72, float width = 15, uint color = Palette.Marigold) => new($"slide {height} {length} {width} {color:x6}", it =>
+    {
+        const int pieces = 12;
+        Vector3 On(float t) => new(0, height * (0.5f + 0.5f * MathF.Cos(MathF.PI * MathF.Pow(Math.Clamp(t, 0, 1), 0.85f))) + 0.7f, t * length);
+        it.Layer = GameLayers.Ground;
+        it.Look($"slide {height} {length} {width} {color:x6}", kit =>
+        {
+            var slide = new Mesh();
+            Mesh Along(float wide, float thick, float x, float y, uint paint) => new Mesh().Add(kit.Box(wide, thick, length, 0.2f, (1, 1, 18)).Bend(p => On(p.Z / length + 0.5f) + new Vector3(p.X + x, p.Y + y, 0)).Paint(paint, Finish.Plastic));
+            slide.Add(Along(width, 1, 0, 0, color));
+            foreach (int s in (int[])[-1, 1]) slide.Add(Along(1.4f, 4.4f, s * (width / 2), 1.8f, Palette.Tomato));
+            foreach (float t in (float[])[0.28f, 0.52f]) foreach (int s in (int[])[-1, 1]) slide.Add(kit.Rod(1, On(t) with { X = s * (width / 2 - 1.4f) }, new(s * (width / 2 + 1), 0, On(t).Z)).Paint(Palette.Birch, Finish.Wood));
+            return slide;
+        }).MadeOf(Plastic);
+        for (int i = 0; i < pieces; i++)
+        {
+            Vector3 from = On(i / (float)pieces), to = On((i + 1f) / pieces), along = to - from;
+            var piece = it.Add($"piece {i + 1}", (from + to) / 2);
+            piece.Transform.LocalRotation = Turn.Look(along, Vector3.UnitY);
+            piece.Add<BoxCollider>(chute => (chute.Size, chute.Material) = (new(width, 1, along.Length() * 1.03f), new PhysicsMaterial(Friction: 0.02f, FrictionCombine: Combine.Minimum)));
+            foreach (int s in (int[])[-1, 1]) piece.SolidBox(new(1.4f, 4.4f, along.Length() * 1.03f), new(s * width / 2, 1.8f, 0));
+        }
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
+    /// <summary>Five cloths around five poles, and an entrance towards +z.</summary>
+    public static Template<EnvironmentMaterial> Tent(float radius = 26, float height = 70, uint cloth = Palette.Petal, uint trim = Palette.Coral)
+    {
+        const int sides = 6;
+        float apothem = radius * MathF.Cos(MathF.PI / sides);
+        Mesh Panel(MeshKit kit, float thick) => kit.Box(radius, 1, thick, 0, (1, 6, 1)).Bend(p =>
+        {
+            float up = (p.Y + 0.5f) * 0.93f;
+            return new Vector3(p.X * (1 - up), up * height, (apothem + p.Z) * (1 - up));
+        });
+        return Prop.Standing($"tent {radius} {height} {cloth:x6} {trim:x6}", Cloth, kit =>
+        {
+            var tent = new Mesh();
+            for (int i = 1; i < sides; i++) tent.Add(Panel(kit, 0.5f).Paint(p => MathF.Abs(p.Y % 16 - 8) < 1.2f ? Color.Hex(trim) : Color.Hex(i % 2 == 0 ? Palette.Cream : cloth), Finish.Cloth), turn: new(0, i * 360f / sides, 0));
+            for (int i = 0; i < sides; i++)
+            {
+                var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / sides);
+                tent.Add(kit.Rod(0.9f, new(sin * radius, 0, cos * radius), new(-sin * 3, height * 1.1f, -cos * 3)).Paint(Palette.Birch, Finish.Wood));
+            }
+            // The cloths of the entrance are tied aside.
+            foreach (int s in (int[])[-1, 1]) tent.Add(kit.Sweep(t => 1.2f + 1.6f * MathF.Sin(t * MathF.PI), new(s * 0.8f, height * 0.84f, 3.6f), new(s * 7, height * 0.42f, 13), new(s * radius * 0.47f, 1.5f, apothem)).Paint(cloth, Finish.Cloth)).Add(kit.Ball(1.7f).Paint(trim, Finish.Cloth), new(s * 7.4f, height * 0.4f, 14));
+            return tent.Add(kit.Sweep(0.5f, new(-3, height * 0.97f, 2), new(0, height, -3), new(3, height * 0.98f, 2), new(-2, height * 0.96f, 2.6f)).Paint(trim, Finish.Cloth));
+        }, it =>
+        {
+            for (int i = 1; i < sides; i++) it.Add($"side {i}", default, new(0, i * 360f / sides, 0)).SolidHull($"tent side {radius} {height}", kit => Panel(kit, 1.2f));
+            for (int i = 0; i < sides; i++)
+            {
+                var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / sides);
+                it.SolidRod(new(sin * radius, 0.8f, cos * radius), new(-sin * 3, height * 1.1f, -cos * 3), 0.9f);
+            }
+        });
+    }
+
+    /// <summary>A chest that never shuts quite, with a lid on hinges.</summary>
+    public static Template<EnvironmentMaterial> ToyChest(float width = 40, float height = 17, float depth = 20, uint color = Palette.Lagoon, uint trim = Palette.Marigold) => new($"toy chest {width} {height} {depth} {color:x6}", it =>
+    {
+        (Vector3 Size, Vector3 At)[] sides =
+        [
+            (new(width, 1.2f, depth), new(0, 0.8f, 0)), (new(width, height, 1.2f), new(0, height / 2, (depth - 1.2f) / 2)), (new(width, height, 1.2f), new(0, height / 2, (1.2f - depth) / 2)),
+            (new(1.2f, height, depth), new((width - 1.2f) / 2, height / 2, 0)), (new(1.2f, height, depth), new((1.2f - width) / 2, height / 2, 0)),
+        ];
+        it.Layer = GameLayers.Ground;
+        it.Look($"toy chest {width} {height} {depth} {color:x6}", kit =>
+        {
+            var chest = new Mesh();
+            foreach (var (size, at) in sides) chest.Add(kit.Box(size.X, size.Y, size.Z, 0.4f).Paint(color, Finish.Gloss), at);
+            Func<float, float>[] signs = [Outline.Star, Outline.Heart, Outline.Circle];
+            for (int i = 0; i < 3; i++) chest.Add(kit.Plate(signs[i], 3.6f, 0.5f).Paint(i == 1 ? Palette.Coral : trim, Finish.Gloss), new((i - 1) * width * 0.3f, height * 0.5f, depth / 2 + 0.2f));
+            return chest;
+        }).MadeOf(Wood);
+        foreach (var (size, at) in sides) it.SolidBox(size, at);
+        var lid = it.Add("lid", new(0, height + 0.15f, -depth / 2));
+        lid.Look($"toy chest lid {width} {depth} {trim:x6}", kit => new Mesh().Add(kit.Box(width + 1, 1.8f, depth + 1.4f, 0.8f).Paint(trim, Finish.Gloss), new(0, 0.9f, depth / 2 + 0.3f))).MadeOf(Wood).SolidBox(new(width + 1, 1.8f, depth + 1.4f), new(0, 0.9f, depth / 2 + 0.3f));
+        lid.MakeLoose(3).Swings(Vector3.UnitX, -110, 0);
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
+    /// <summary>Two floors, four rooms, open in front. Everything in it is the right size for a spider.</summary>
+    public static Template<EnvironmentMaterial> DollsHouse(uint walls = Palette.Petal, uint roof = Palette.Tomato) => new($"dolls house {walls:x6} {roof:x6}", it =>
+    {
+        const float wide = 44, deep = 20, storey = 17, board = 1, top = 2 * storey;
+        (Vector3 Size, Vector3 At)[] boards =
+        [
+            (new(wide + 3, board, deep + 4), new(0, board / 2, 1)), (new(wide, board, deep), new(0, storey, 0)), (new(wide + 3, board, deep + 2), new(0, top, 0)), (new(wide, top, board), new(0, top / 2, (board - deep) / 2)),
+            (new(board, top, deep), new((board - wide) / 2, top / 2, 0)), (new(board, top, deep), new((wide - board) / 2, top / 2, 0)),
+            (new(board, storey - 8, deep), new(3, storey + 8 + (storey - 8) / 2, 0)), (new(board, storey, deep - 8), new(-4, storey / 2, -4)),
+        ];
+        it.Layer = GameLayers.Ground;
+        it.Look($"dolls house {walls:x6} {roof:x6}", kit =>
+        {
+            var house = new Mesh();
+            uint[] papers = [Palette.Birch, Palette.Honey, Palette.Cream, walls, walls, walls, Palette.Mint, Palette.Apricot];
+            for (int i = 0; i < boards.Length; i++) house.Add(kit.Box(boards[i].Size.X, boards[i].Size.Y, boards[i].Size.Z, 0.25f).Paint(papers[i]), boards[i].At);
+            foreach (int s in (int[])[-1, 1]) house.Add(kit.Box(wide * 0.63f, 1.2f, deep + 4, 0.4f).Paint(roof, Finish.Gloss), new(s * wide * 0.25f, top + 8.4f, 0), new(0, 0, s * -37));
+            house.Add(kit.Box(wide - 6, 0.5f, 0.5f, 0).Paint(Palette.Cream), new(0, top + 1, deep / 2)).Add(kit.Box(4.4f, 11, 4.4f, 0.5f).Paint(Palette.Cream), new(12, top + 13, -2)).Add(kit.Box(5.4f, 1.4f, 5.4f, 0.4f).Paint(roof), new(12, top + 19, -2));
+            // A table for four, a bath, a bed, and a picture of somebody with eight legs.
+            house.Add(kit.Turned((3, 3.8f), (3.2f, 4), (3, 4.3f), (0, 4.3f)).Paint(Palette.Honey, Finish.Wood), new(9, board, -1)).Add(kit.Turned((0.5f, 0), (0.5f, 3.9f)).Paint(Palette.Honey, Finish.Wood), new(9, board, -1));
+            house.Add(kit.Lathe((0, 1), (2.6f, 1), (3.2f, 3), (3.1f, 4), (2.8f, 4), (2.4f, 1.8f), (0, 1.6f)).Stretch(1.6f, 1, 1).Paint(Palette.Thread, Finish.Gloss), new(12, storey + 0.6f, -3));
+            house.Add(kit.Box(11, 2.6f, 7, 0.9f).Paint(Palette.Denim, Finish.Cloth), new(-12, storey + 2, -4)).Add(kit.Box(3, 1.4f, 5, 0.6f).Paint(Palette.Thread, Finish.Cloth), new(-16, storey + 3.6f, -4)).Add(kit.Box(1, 6, 7.4f, 0.4f).Paint(Palette.Honey, Finish.Wood), new(-18, storey + 3, -4));
+            return house.Add(new Mesh().Add(Decor.Framed(kit, 10, 12, Decor.Motif.Spider, Palette.Brass), scale: 0.55f), new(-13, 10, -deep / 2 + 1.1f));
+        }).MadeOf(Wood);
+        foreach (var (size, at) in boards) it.SolidBox(size, at);
+        foreach (int s in (int[])[-1, 1]) it.Add($"roof {s}", new(s * wide * 0.25f, top + 8.4f, 0), new(0, 0, s * -37)).SolidBox(new(wide * 0.63f, 1.2f, deep + 4));
+        it.SolidBox(new(4.8f, 12, 4.8f), new(12, top + 13.4f, -2)).SolidBox(new(11, 3, 7), new(-12, storey + 2, -4)).SolidBox(new(6, 4.4f, 6), new(9, board + 2.2f, -1)).SolidBox(new(9, 3.6f, 5.6f), new(12, storey + 2.4f, -3));
+        it.Add("lamp", new(-12, 13, 2)).Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffd9a0), 0.9f, 18));
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
+    /// <summary>A board with chalk and a picture of the whole family.</summary>
+    public static Template<EnvironmentMaterial> Easel(uint wood = Palette.Honey) => Prop.Standing($"easel {wood:x6}", Wood, kit =>
+    {
+        var easel = new Mesh();
+        foreach (int s in (int[])[-1, 1]) easel.Add(kit.Rod(1.1f, new(s * 17, 0.8f, 5), new(s * 11, 52, -4)).Paint(wood, Finish.Wood));
+        easel.Add(kit.Rod(1.1f, new(0, 0.8f, -19), new(0, 50, -4.6f)).Paint(wood, Finish.Wood));
+        var board = new Mesh().Add(kit.Box(34, 25, 1.2f, 0.4f).Paint(wood, Finish.Wood)).Add(kit.Box(31, 22, 0.4f, 0).Paint(0x3f5a52), new(0, 0, 0.6f));
+        for (int i = 0; i < 3; i++)
+        {
+            float x = i * 9 - 9, r = i == 1 ? 3 : 2;
+            uint chalk = i == 0 ? Palette.Petal : i == 1 ? Palette.Thread : Palette.Marigold;
+            board.Add(kit.Turned((r - 0.35f, 0), (r, 0), (r, 0.1f), (r - 0.35f, 0.1f)).Paint(chalk), new(x, -1, 0.8f), new(90, 0, 0));
+            for (int leg = 0; leg < 8; leg++)
+            {
+                float side = leg < 4 ? -1 : 1, up = leg % 4 * 1.1f - 1.6f;
+                board.Add(kit.Finer(0.5f).Sweep(0.14f, new(x + side * r * 0.9f, up * 0.6f - 1, 0.9f), new(x + side * (r + 1.5f), up - 0.2f, 0.9f), new(x + side * (r + 2.2f), up - 2.6f, 0.9f)).Paint(chalk));
+            }
+        }
+        board.Add(kit.Plate(Outline.Heart, 1.6f, 0.1f).Paint(Palette.Coral), new(0, 7, 0.9f)).Add(kit.Box(30, 0.8f, 3, 0.3f).Paint(wood, Finish.Wood), new(0, -13, 1.4f));
+        for (int i = 0; i < 3; i++) board.Add(kit.Rod(0.45f, new(i * 6 - 9, -12.2f, 1.6f), new(i * 6 - 5.6f, -12.2f, 1.6f)).Paint(i == 0 ? Palette.Thread : i == 1 ? Palette.Petal : Palette.Mint));
+        return easel.Add(board, new(0, 32, 0.4f), new(-10, 0, 0));
+    }, it =>
+    {
+        foreach (int s in (int[])[-1, 1]) it.SolidRod(new(s * 17, 0.8f, 5), new(s * 11, 52, -4), 1.1f);
+        it.SolidRod(new(0, 0.8f, -19), new(0, 50, -4.6f), 1.1f).Add("board", new(0, 32, 0.4f), new(-10, 0, 0)).SolidBox(new(34, 25, 1.4f)).SolidBox(new(30, 1, 3), new(0, -13, 1.4f));
+    });
+
+    /// <summary>A fence with a gate: whoever is herded shall stay. One goes in from +z.</summary>
+    public static Template<EnvironmentMaterial> Pen(float width = 34, float depth = 24, uint color = Palette.Thread) => new($"pen {width} {depth} {color:x6}", it =>
+    {
+        const float high = 7, gate = 11;
+        (Vector3 From, Vector3 To)[] sides =
+        [
+            (new(-width / 2, 0, -depth / 2), new(width / 2, 0, -depth / 2)), (new(-width / 2, 0, -depth / 2), new(-width / 2, 0, depth / 2)), (new(width / 2, 0, -depth / 2), new(width / 2, 0, depth / 2)),
+            (new(-width / 2, 0, depth / 2), new(-gate / 2 - 0.8f, 0, depth / 2)), (new(gate / 2 + 0.8f, 0, depth / 2), new(width / 2, 0, depth / 2)),
+        ];
+        it.Layer = GameLayers.Ground;
+        it.Look($"pen {width} {depth} {color:x6}", kit =>
+        {
+            var fence = new Mesh();
+            foreach (var (from, to) in sides)
+            {
+                int pickets = Math.Max(2, (int)(Vector3.Distance(from, to) / 3));
+                foreach (float y in (float[])[2, 5]) fence.Add(kit.Rod(0.4f, from + new Vector3(0, y, 0), to + new Vector3(0, y, 0)).Paint(color, Finish.Gloss));
+                for (int i = 0; i <= pickets; i++) fence.Add(kit.Lathe((0.75f, 0), (0.75f, high - 1), (0, high + 0.4f)).Paint(color, Finish.Gloss), Vector3.Lerp(from, to, i / (float)pickets));
+            }
+            return fence;
+        }).MadeOf(Wood);
+        foreach (var (from, to) in sides) it.SolidBox(Vector3.Abs(to - from) + new Vector3(1, high, 1), (from + to) / 2 + new Vector3(0, high / 2, 0));
+        it.Add(OfficeFurniture.SwingGate(gate, 6, Palette.Tomato), "gate", new(0, 0, depth / 2));
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
+    /// <summary>A mast with a golden knob. Its flag has got lost.</summary>
+    public static Template<EnvironmentMaterial> FlagPole(float height = 46) => Prop.Standing($"flag pole {height}", Wood, kit =>
+    {
+        var pole = new Mesh().Add(kit.Lathe((0, 0), (5, 0), (5, 1.4f), (2.4f, 2.4f), (1.6f, 4)).Paint(Palette.Coral, Finish.Gloss)).Add(kit.Turned((0.9f, 2), (0.6f, height)).Paint(Palette.Thread, Finish.Gloss)).Add(kit.Ball(1.5f).Paint(Palette.Brass, Finish.Metal), new(0, height + 1, 0));
+        return pole.Add(kit.Sweep(0.13f, new(0.9f, height - 1, 0), new(1.7f, height * 0.5f, 0.4f), new(1.1f, 6, 0)).Paint(Palette.Honey, Finish.Thread)).Add(kit.Box(2, 0.5f, 0.5f, 0.2f).Paint(Palette.Brass, Finish.Metal), new(1.2f, 6, 0));
+    }, it => it.SolidBarrel(5, 1.6f).SolidRod(new(0, 2, 0), new(0, height, 0), 0.8f).SolidBall(1.5f, new(0, height + 1, 0)));
+
+    /// <summary>A low table with a frame of twenty empty places.</summary>
+    public static Template<EnvironmentMaterial> JigsawTable() => Prop.Standing("jigsaw table", Wood, static kit =>
+    {
+        var table = new Mesh().Add(kit.Box(19, 1, 15, 0.4f).Paint(Palette.Honey, Finish.Wood), new(0, 4.5f, 0));
+        foreach (int s in (int[])[-1, 1])
+        {
+            foreach (int t in (int[])[-1, 1]) table.Add(kit.Turned((0.7f, 0), (0.9f, 4.2f)).Paint(Palette.Honey, Finish.Wood), new(s * 8, 0, t * 6));
+            table.Add(kit.Box(17, 0.8f, 0.6f, 0.2f).Paint(Palette.Chestnut, Finish.Wood), new(0, 5.2f, s * 6.6f)).Add(kit.Box(0.6f, 0.8f, 13.6f, 0.2f).Paint(Palette.Chestnut, Finish.Wood), new(s * 8.2f, 5.2f, 0));
+        }
+        for (int i = 0; i < 20; i++) table.Add(kit.Box(2.9f, 0.12f, 2.9f, 0).Paint((i + i / 5) % 2 == 0 ? Palette.Apricot : Palette.Cream, Finish.Paper), new(i % 5 * 3.1f - 6.2f, 5.04f, i / 5 * 3.1f - 4.65f));
+        return table;
+    }, it =>
+    {
+        it.SolidBox(new(19, 1.1f, 15), new(0, 4.5f, 0));
+        foreach (int s in (int[])[-1, 1]) foreach (int t in (int[])[-1, 1]) it.SolidRod(new(s * 8, 0.8f, t * 6), new(s * 8, 4, t * 6), 0.8f);
+    });
+
+    /// <summary>A door that looks like a poster. It opens into whatever is behind the wall, away from +z.</summary>
+    public static Template<EnvironmentMaterial> PosterDoor(float width = 13, float height = 15) => new($"poster door {width} {height}", it =>
+    {
+        it.Layer = GameLayers.Ground;
+        it.MadeOf(Wood);
+        var leaf = it.Add("secret door", new(-width / 2 + 0.2f, 0.2f, -0.6f));
+        leaf.Look($"poster door {width} {height}", kit =>
+        {
+            float wide = width - 0.4f, high = height - 0.4f;
+            var door = new Mesh().Add(kit.Box(wide, high, 1, 0.2f).Paint(Palette.Honey, Finish.Wood), new(wide / 2, high / 2, 0)).Add(kit.Box(wide + 1.6f, high + 1.4f, 0.2f, 0, (4, 4, 1)).Bend(p => p with { Z = p.Z + 0.02f * p.X * p.Y / 6 }).Paint(0x27406a, Finish.Paper), new(wide / 2, high / 2, 0.8f));
+            for (int i = 0; i < 9; i++) door.Add(kit.Plate(Outline.Star, 0.5f + 0.2f * (i % 3), 0.1f).Paint(Palette.Marigold, Finish.Paper), new(1.4f + i * 37 % 10, 2 + i * 53 % 11, 1));
+            return door.Add(kit.Plate(Outline.Circle, 2.6f, 0.12f).Paint(Palette.Coral, Finish.Paper), new(wide * 0.62f, high * 0.62f, 1)).Add(kit.Turned((3, 0), (3.9f, 0), (3.9f, 0.1f), (3, 0.1f)).Stretch(1, 1, 0.4f).Paint(Palette.Mustard, Finish.Paper), new(wide * 0.62f, high * 0.62f, 1.1f), new(70, 0, 20));
+        }).MadeOf(Wood).SolidBox(new(width - 0.4f, height - 0.4f, 1.2f), new(width / 2 - 0.2f, height / 2 - 0.2f, 0));
+        leaf.MakeLoose(3).Swings(Vector3.UnitY, 0, 100);
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
+    /// <summary>Three large buttons in a row, for whoever knows the right order. The origin is the middle, in the wall's face.</summary>
+    public static Template<EnvironmentMaterial> ColorButtons() => new("color buttons", it =>
+    {
+        uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Lagoon];
+        it.Layer = GameLayers.Ground;
+        it.Look("color buttons", static kit => new Mesh().Add(kit.Box(20, 7.4f, 1, 0.45f).Paint(Palette.Thread, Finish.Plastic), new(0, 0, 0.5f))).MadeOf(Plastic).SolidBox(new(20, 7.4f, 1), new(0, 0, 0.5f));
+        for (int i = 0; i < 3; i++) it.Add($"button {i + 1} mount", new(i * 6 - 6, 0, 0.9f), new(90, 0, 0)).Add(Knobs.PushButton(colors[i], 2.2f, 0.6f), $"button {i + 1}");
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
+    /// <summary>The night above a bed, on cloth. Five stars are missing. It hangs from its back edge and falls towards +z.</summary>
+    public static Template<EnvironmentMaterial> NightSky(float width = 76, float depth = 40) => Prop.Standing($"night sky {width} {depth}", Cloth, kit =>
+    {
+        Vector3 Hang(Vector3 p) => new(p.X, p.Y - 0.006f * MathF.Pow(p.Z - 4, 2) - 0.0022f * p.X * p.X, p.Z + depth / 2);
+        var cloth = new Mesh().Add(kit.Box(width, 0.5f, depth, 0, (12, 1, 8)).Bend(Hang).Paint(0x2f3f78, Finish.Cloth));
+        for (int i = 0; i < 34; i++)
+        {
+            var at = new Vector3((i * 61 % 97 / 97f - 0.5f) * width * 0.92f, -0.4f, (i * 37 % 89 / 89f - 0.5f) * depth * 0.9f);
+            cloth.Add(kit.Finer(0.4f).Ball(0.3f + 0.1f * (i % 3)).Glow(0xffe9b0, 0.9f), Hang(at));
+        }
+        for (int i = 0; i < 5; i++)
+        {
+            var at = Hang(new(i * width * 0.18f - width * 0.36f, -0.5f, i % 2 * 14 - 7));
+            cloth.Add(kit.Finer(1.2f).Plate(Outline.Star, 3.6f, 0.3f).Paint(0x1f2a54, Finish.Cloth), at, new(90, 0, i * 20));
+        }
+        return cloth.Add(kit.Rod(0.8f, Hang(new(-width / 2, 0, -depth / 2)), Hang(new(width / 2, 0, -depth / 2))).Paint(Palette.Birch, Finish.Wood));
+    }, it => it.SolidBox(new(width, 1, depth), new(0, -2.6f, depth / 2)));
+}
