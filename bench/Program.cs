@@ -18,7 +18,7 @@ const string Help = """
     listen FILE SCENE [SECONDS PLAYERS PART OF A PATH]
                                         records what players hear who wander through a room, and says how often each sound comes
     tangle SCENE [MINUTES SEED]         what is left of a room that four players tie up at random
-    wreck SCENE [MINUTES SEED]          what is left of a room whose things are thrown about and whose fires are lit
+    wreck SCENE [MINUTES SEED]          what is left of a room in which four players rage, things fly and all fires burn
     levels                              whether every sound is as loud as its kind should be
     swing [TRIES]                       whether a child and a practised player get through the kitchen on lines
     camera [PART OF A WAY'S NAME]       how calmly the view follows over edges, up walls and along ceilings

@@ -1,15 +1,16 @@
 namespace Skeinvale.Bench;
 
-/// <summary>Throws a room's things about and leaves its fires on: what is left of it, and whether that comes to rest.</summary>
+/// <summary>Four players rage, things fly about and all fires burn: what is left of the room, and whether that comes to rest.</summary>
 static class Wreck
 {
+    const int Players = 4;
     const float Throws = 2;     // a second
 
     public static void Run(string scene, float minutes, int seed)
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new NamedRoom(scene), seed);
         game.StepUntil(static () => PlayerManager.MainPlayer != null && !SceneController.IsLoading);
-        game.Step(1);
+        var children = Child.JoinAll(game, Players, seed);
         var dice = new Random(seed);
         var floor = Scenes.FindNamed("floor")!.Get<Collider>()!.Bounds;
         foreach (var stove in Scenes.FindAll<GasStove>())
@@ -26,14 +27,16 @@ static class Wreck
                 thing.Velocity = new Vector3(MathF.Sin(angle), 0.3f + dice.NextSingle(), MathF.Cos(angle)) * (15 + 45 * dice.NextSingle());
                 for (int frame = 0; frame < 60 / Throws; frame++)
                 {
+                    foreach (var child in children) child.Play(1 / 60f);
                     game.StepFrames();
                     steps.Add(PhysicsWorld.Current.StepMilliseconds);
                 }
             }
             Tell($"minute {minute}", floor, steps);
         }
-        game.Step(30);
-        Tell("30 s later", floor, [PhysicsWorld.Current.StepMilliseconds]);
+        foreach (var child in children) child.LetGo();
+        game.Step(60);
+        Tell("a minute later", floor, [PhysicsWorld.Current.StepMilliseconds]);
         foreach (var body in Scenes.FindAll<RigidBody>())
             if (!body.IsAsleep && !body.IsKinematic && body.Object.GetAbove<BodyMovement>() == null) Console.WriteLine($"  still awake: {body.Object.SavedPath} at {body.WorldCenterOfMass:0.0}, {body.Velocity.Length():0.0} units a second");
     }
