@@ -31,7 +31,7 @@ public sealed partial class KidsRoomScene
         stage.Add(Decor.Picture(16, 20, Decor.Motif.Heart, Palette.Marigold), "picture of a heart", new(-14, 60, Back), RoomShell.OnBackWall);
         stage.Add(Decor.Picture(20, 16, Decor.Motif.Spider, Palette.Lagoon), "picture of a friend", new(-38, 58, Back), RoomShell.OnBackWall);
         stage.Add(OldToys.Kite(), "kite", new(10, 76, Back - 1), RoomShell.OnBackWall);
-        stage.Add(OldToys.RockingHorse(), "rocking horse", new(-92, 0, 36), turn: 80);
+        stage.Add(OldToys.RockingHorse(), "rocking horse", new(-92, 0, -14));
 
         
     }

@@ -5,7 +5,7 @@ public sealed partial class KidsRoomScene
     /// <summary>Lost buttons. A profile remembers them by their numbers, so new ones go last.</summary>
     static void HideCoins(Stage room) => Coins.Add(room, 0,
         // the free floor, the pen, the bridge
-        new(-24, 0.7f, 22), new(10, 0.7f, 14), new(-8, 0.7f, 10), new(-40, 0, 0), new(36, 0, -2), new(28, 0, 43), new(-6, 13, -20), new(-6, 0, -20), new(50, 0.8f, 20), new(-62, 0.8f, 20), new(-50, 0, 34),
+        new(-24, 0.7f, 22), new(10, 0.7f, 14), new(-8, 0.7f, 10), new(-40, 0, 0), new(36, 0, -2), new(28, 0, 43), new(-6, 13, -20), new(-11, 0, -20), new(50, 0.8f, 20), new(-62, 0.8f, 20), new(-50, 0, 34),
         // the bed: above, between, below
         new(100, 65.2f, -24), new(91.6f, 65.2f, -68), new(119.6f, 65.2f, -10), new(95, 69, -90.4f), new(109.6f, 71.4f, -82), new(105, 23.3f, -7), new(124, 23.3f, -92), new(119.6f, 0, -50), new(101.6f, 0.7f, -84), new(121.6f, 0, -8), new(126.6f, 84.5f, -2),
         // the slide
@@ -17,13 +17,13 @@ public sealed partial class KidsRoomScene
         // the tent
         new(-90, 0.7f, 82), new(-124, 0, 104), new(-90, 79, 82),
         // the wall of secrets, and what is behind it
-        new(-128.4f, 33.9f, 38), new(-128.4f, 89.8f, 10), new(-140, 0, 60), new(-158, 0, 45), new(-149, 5.3f, 53),
+        new(-128.4f, 33.9f, 38), new(-128.4f, 89.8f, 10), new(-140, 0, 60), new(-146, 0, 69), new(-149, 5.3f, 53),
         // the dolls' house
         new(-115.2f, 16.2f, 22), new(-114.2f, 16.2f, -8), new(-114.2f, 32.7f, 9), new(-117, 49.7f, 4), new(-119.2f, 69, -4), new(-116, 1.4f, 20),
         // the shelf
-        new(-116, 1.5f, -62), new(-112.6f, 1.5f, -40), new(-111.8f, 23.1f, -80), new(-119, 31.6f, -89.5f), new(-112.4f, 44.6f, -84), new(-125, 44.6f, -43), new(-118, 66.2f, -73), new(-119, 78.3f, -34),
+        new(-116, 1.5f, -62), new(-112.6f, 1.5f, -40), new(-111.8f, 23.1f, -80), new(-119, 30.4f, -89.5f), new(-112.4f, 44.6f, -84), new(-125, 44.6f, -43), new(-118, 66.2f, -73), new(-119, 78.3f, -34),
         // the great bear and his neighbours
-        new(-76, 44, -87), new(-92, 0, -105), new(-50, 20.4f, -98), new(-84, 0, -40), new(-92, 24.8f, 36),
+        new(-76, 44, -87), new(-92, 0, -105), new(-50, 20.4f, -98), new(-84, 0, -40), new(-92, 24.8f, -14),
         // the launch site
         new(18, 26.2f, -97), new(-36, 26.2f, -98), new(-8, 0, -86), new(-12, 56, -88), new(6, 14.4f, -58), new(-28, 0, -60),
         // the window

@@ -31,16 +31,16 @@ public sealed partial class KidsRoomScene
 
         stage.Add(Soft.Teddy(size: 2), "great bear", new(-76, 0, -88), turn: 36);
         stage.Add(Toys.Ball(10), "great ball", new(-50, 0, -98));
-        stage.Add(Toys.Rings(), "rings", new(-50, 0, -74));
+        stage.Add(Toys.Rings(), "rings", new(-42, 0, -77));
         var train = stage.Part("train", new(-66, 0, -44), 24);
         train.Add(Toys.Engine(), "engine", default, 180);
         train.Add(Toys.Wagon(Palette.Marigold), "wagon 1", new(16, 0, 0));
         train.Add(Toys.Wagon(), "wagon 2", new(29.4f, 0, 0.8f), turn: 6);
-        for (int i = 0; i < 3; i++) train.Add(Toys.Ball(1.7f), $"cargo {i + 1}", new(12.8f + i * 3.5f, 2.9f, 0));
+        for (int i = 0; i < 2; i++) train.Add(Toys.Ball(1.7f), $"cargo {i + 1}", new(13.9f + i * 4.2f, 2.9f, 0));
 
         // A wall, a gate and half a tower.
         uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Lagoon, Palette.Leaf, Palette.Iris];
         for (int i = 0; i < 9; i++) stage.Add(Toybox.Brick(colors[i * 3 % 5]), $"brick {i + 1}", new(48 + i % 3 * 9.9f + i / 3 * 0.9f, i / 3 * 3.35f, -66));
-        for (int i = 0; i < 5; i++) stage.Add(Toybox.Brick(colors[i], 2), $"small brick {i + 1}", new(46 + i * 37 % 26, 0, -54 + i * 53 % 13), turn: i * 50);
+        for (int i = 0; i < 5; i++) stage.Add(Toybox.Brick(colors[i], 2), $"small brick {i + 1}", new(38 + i * 37 % 26, 0, -54 + i * 53 % 13), turn: i * 50);
     }
 }
