@@ -277,5 +277,15 @@ public sealed partial class ContactSheet
         Thing("conker", Outdoors.Conker()),
         Thing("sea shell", Outdoors.SeaShell()),
         Thing("autumn leaves", Outdoors.Leaves()),
+        Thing("throw lever", Levers.Throw()),
+        Thing("slide", Levers.Slide()),
+        Thing("thread hoop", Levers.Hoop()),
+        Thing("sliding door", Gates.Sliding()),
+        Thing("rope gate", Gates.OnRope()),
+        Thing("duct", Gates.Duct()),
+        Thing("spider cannon", Playthings.Cannon()),
+        Thing("theatre", Playthings.Theatre()),
+        Thing("paper mobile", Playthings.Mobile()),
+        Thing("rocket jar", Playthings.RocketJar()),
     ];
 }

@@ -18,6 +18,9 @@ public static class Level
         it.Add<PopUpController>();
         PreviewIslands.Add(stage);
         it.Add("ambience").Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce) = (LevelBankLoader.AmbienceOf(stage.Root.Name), true));
+        var ambience = it.Add("ambience").Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce) = (LevelBankLoader.AmbienceOf(stage.Root.Name), true));
+        // Whoever pushes the hands of the room's clock makes it day or night outside.
+        if (stage.Root.GetBelow<Clock>() is { } clock) clock.ambientLoopSound = ambience;
         var places = new Transform[spawnPoints.Length];
         for (int i = 0; i < places.Length; i++)
             places[i] = it.Add($"spawn point {i + 1}", spawnPoints[i].At, new Vector3(0, spawnPoints[i].Turn, 0)).Transform;

@@ -22,6 +22,7 @@ public sealed partial class TestRoom : SceneScript
         BuildFurniture(stage);
         PlaceLooseThings(stage);
         BuildMechanisms(stage);
+        BuildWorkshop(stage);
         PlaceRadio(stage);
         Level.AddEssentials(stage, LevelMusic.Tutorial, (new(-6, 0.2f, 14), 180), (new(0, 0.2f, 16), 180), (new(-12, 0.2f, 16), 180), (new(6, 0.2f, 14), 180));
 
@@ -29,6 +30,9 @@ public sealed partial class TestRoom : SceneScript
         Viewpoint.Mark(stage, "corner", new(34, 45, 27), new(-16, 8, -16), 58);
         Viewpoint.Mark(stage, "other corner", new(-34, 38, 26), new(14, 8, -12), 66);
         Viewpoint.Mark(stage, "window", new(14, 30, -26), new(-16, 3, 16), 66);
+        Viewpoint.Mark(stage, "workshop", new(-3, 37, 38), new(-3, 2, 68), 84);
+        Viewpoint.Mark(stage, "workshop right", new(-16, 26, 78), new(-36, 2, 46), 74);
+        Viewpoint.Mark(stage, "workshop left", new(4, 22, 78), new(38, 4, 46), 74);
         Viewpoint.Mark(stage, "floor", new(12, 4, 25), new(-8, 7, -14), 62);
     }
 
@@ -39,13 +43,15 @@ public sealed partial class TestRoom : SceneScript
         stage.Add(Shell.Floor(Width - 12, 10), "floor by the hole", new(-6, 0, 25));
         stage.Add(Shell.Ceiling(Width, Depth), "ceiling", new(0, Height, 0));
         stage.Add(Shell.WallWithHole(Width, Height, new(10, 30), new(28, 24)), "window wall", new(0, 0, -Depth / 2));
-        stage.Add(Shell.Wall(Width, Height), "back wall", new(0, 0, Depth / 2), turn: 180);
+        stage.Add(Shell.WallWithHole(Width, Height, new(-WorkshopDoor.X, WorkshopDoor.Y / 2), new(WorkshopDoorWidth + 0.4f, WorkshopDoor.Y)), "back wall", new(0, 0, Depth / 2), turn: 180);
         stage.Add(Shell.Wall(Depth, Height), "right wall", new(-Width / 2, 0, 0), turn: 90);
         stage.Add(Shell.Wall(Depth, Height), "left wall", new(Width / 2, 0, 0), turn: -90);
         stage.Add(Shell.Skirting(Width), "skirting 1", new(0, 0, -Depth / 2));
         stage.Add(Shell.Skirting(Depth), "skirting 2", new(-Width / 2, 0, 0), turn: 90);
         stage.Add(Shell.Skirting(Depth), "skirting 3", new(Width / 2, 0, 0), turn: -90);
-        stage.Add(Shell.Skirting(Width), "skirting 4", new(0, 0, Depth / 2), turn: 180);
+        float right = WorkshopDoor.X - WorkshopDoorWidth / 2 + Width / 2, left = Width - right - WorkshopDoorWidth;
+        stage.Add(Shell.Skirting(right), "skirting 4", new((right - Width) / 2, 0, Depth / 2), turn: 180);
+        stage.Add(Shell.Skirting(left), "skirting 5", new((Width - left) / 2, 0, Depth / 2), turn: 180);
         stage.Add(Shell.Window(28, 24), "window", new(10, 30, -Depth / 2));
         stage.Add(Shell.Garden(260, 160), "garden", new(40, 45, -130));
 

@@ -15,7 +15,7 @@ public sealed partial class KitchenScene
         top.Add(Food.Crumbs(9, 2), "toaster crumbs", new(56, 0, 17));
         top.Add(Cutlery.SpoonJar(), "spoon jar", new(69.5f, 0, 9));
         top.Add(Pantry.Shaker(), "salt", new(65, 0, 4.6f));
-        top.Add(Pantry.Shaker(Palette.Denim, holes: 2), "pepper", new(64.3f, 0, 9.4f));
+        top.Add(Pantry.Shaker(Palette.Denim, holes: 2, grains: Palette.Cocoa), "pepper", new(64.3f, 0, 9.4f));
         top.Add(Food.ToastSlice(), "second toast", new(40.5f, 0, 17), turn: 35);
 
         top.Add(Fruit.Apple(), "apple", new(46.5f, 0, 26.5f));

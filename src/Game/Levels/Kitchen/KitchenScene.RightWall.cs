@@ -87,7 +87,12 @@ public sealed partial class KitchenScene
         bench.Object.Add(Sleeper.Dormer(), "Dormer", MouseHouse.Pillow);
         bench.Object.Add(Sewing.Spool(Palette.Mint), "mouse table", new(-25, 0, 17));
         bench.Object.Add(Decor.Thimble(), "mouse stool", new(-21.6f, 0, 19));
-        stage.Add(ClockTemplate.In(), "clock", new(Right, 88, BenchAt), RoomShell.OnRightWall);
+        var noon = new ClockTime { hour = 12 };
+        noon.OnCorrectTime.Add(static () =>
+        {
+            if (SceneController.Instance is { IsStoryLevel: true }) Quests.Set("Kitchen/WakeMouse", QuestState.Success);
+        });
+        stage.Add(ClockTemplate.In(), "clock", new(Right, 88, BenchAt), RoomShell.OnRightWall).clockTimeList.Add(noon);
         stage.Add(Decor.Picture(), "picture heart", new(Right, 72, BenchAt + 24), RoomShell.OnRightWall);
         stage.Add(Decor.Picture(18, 15, Decor.Motif.Sunset, Palette.Cocoa), "picture sunset", new(Right, 68, BenchAt - 22), RoomShell.OnRightWall);
     }

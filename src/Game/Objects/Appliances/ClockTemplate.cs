@@ -5,7 +5,8 @@ namespace Skeinvale;
 /// <summary>A wall clock whose "hour hand" and "minute hand" can be pushed round. The origin is its middle, in the wall's face.</summary>
 public static class ClockTemplate
 {
-    public static Template<EnvironmentMaterial> In(uint color = Palette.Marigold, float radius = 11) => new($"clock {color:x6} {radius}", it =>
+    /// <param name="hour">With the minute, what it shows at first.</param>
+    public static Template<Clock> In(uint color = Palette.Marigold, float radius = 11, int hour = 10, int minute = 10) => new($"clock {color:x6} {radius} {hour} {minute}", it =>
     {
         float r = radius;
         it.Layer = GameLayers.Ground;
@@ -23,19 +24,22 @@ public static class ClockTemplate
         }).MadeOf(Wood);
         var axis = it.Add("hands", new(0, 0, 1.1f), new(90, 0, 0));
         axis.SolidBarrel(r, 1, -1.1f);
-        Hand(axis, "hour hand", r * 0.46f, r * 0.055f, 0.35f, Palette.Plum, 305);
-        Hand(axis, "minute hand", r * 0.66f, r * 0.04f, 0.8f, Palette.Tomato, 60);
-        return it.Get<EnvironmentMaterial>()!;
+        var hours = Hand(axis, "hour hand", r * 0.46f, r * 0.055f, 0.35f, Palette.Plum);
+        var minutes = Hand(axis, "minute hand", r * 0.66f, r * 0.04f, 0.8f, Palette.Tomato);
+        return it.Add<Clock>(clock => (clock.hourHand, clock.minuteHand, clock.startHour, clock.startMinute) = (hours, minutes, hour, minute));
     });
 
-    /// <summary>Balanced, so that it stays where it is left.</summary>
-    static void Hand(SceneObject on, string name, float length, float width, float height, uint color, float angle)
+    /// <summary>Balanced.</summary>
+    static RigidBody Hand(SceneObject on, string name, float length, float width, float height, uint color)
     {
-        var hand = on.Add(name, new(0, height, 0), new(0, angle, 0));
+        var hand = on.Add(name, new(0, height, 0));
         hand.Look($"{name} {length}", kit => new Mesh().Add(kit.Sweep(t => width * (1.2f - 0.6f * t), new(0, 0, length * 0.15f), new(0, 0, -length)).Stretch(1, 0.5f, 1).Paint(color, Finish.Plastic))
             .Add(kit.Lathe((width * 2, -0.15f), (width * 2, 0.15f), (0, 0.3f)).Paint(Palette.Brass, Finish.Metal))).MadeOf(Plastic)
             .SolidBox(new(width * 2, 0.35f, length), new(0, 0, -length / 2));
         var body = hand.MakeLoose(0.5f).Swings(Vector3.UnitY, float.NegativeInfinity, float.PositiveInfinity);
-        (body.UseGravity, body.AngularDamping) = (false, 3);
+        (body.UseGravity, body.AngularDamping, body.LinearDamping) = (false, 12, 12);      // it stays where it was pushed to
+        var ticking = hand.Add<SoundEmitter>(static sound => sound.Path = "event:/game/objects/clock_hand");
+        hand.Add<ClockHandSound>(sound => sound.moveSound = ticking);
+        return body;
     }
 }

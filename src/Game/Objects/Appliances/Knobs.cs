@@ -38,7 +38,10 @@ public static class Knobs
         var body = it.MakeLoose(0.3f);
         (body.UseGravity, body.LinearDamping) = (false, 4);
         it.Add<ConfigurableJoint>(slide => (slide.Y, slide.SlideDrive) = (new AxisLimit(-travel, 0), new JointDrive(Spring: 120, Damper: 6)));
-        return mount.Add<WeightButton>(down => (down.button, down.activationThreshold, down.deactivationThreshold) = (it.Transform, -0.6f * travel, -0.4f * travel));
+        var click = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/objects/button_press");
+        var press = mount.Add<WeightButton>(down => (down.button, down.activationThreshold, down.deactivationThreshold) = (it.Transform, -0.6f * travel, -0.4f * travel));
+        press.OnActivate.Add(click.Play);
+        return press;
     });
 
     /// <summary>A round dial with marks for a knob to point at.</summary>

@@ -6,6 +6,12 @@ public sealed class WeightButton : Activator, IFrame
     public Transform button = null!;
     public float activationThreshold = -0.15f, deactivationThreshold = -0.1f;   // units, the button's own height
 
+    // One steps on what lies flat, and pushes what is on a wall.
+    protected override void Created()
+    {
+        if (Transform.Up.Y > 0.7f && button.Object.Get<MovableObject>() is { } underfoot) (underfoot.canBePushed, underfoot.gravityMultiplier) = (false, 1);
+    }
+
     public void Frame()
     {
         float y = button.LocalPosition.Y;

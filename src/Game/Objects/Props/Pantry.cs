@@ -78,12 +78,19 @@ public static class Pantry
         return new Vector3(sin * radius, height, cos * radius);
     }
 
-    public static Template<RigidBody> Shaker(uint color = Palette.Thread, int holes = 3) => Prop.Loose($"shaker {color:x6} {holes}", 0.4f, Ceramic, kit =>
+    /// <summary>Turned over, it pours salt, or whatever has another colour.</summary>
+    public static Template<RigidBody> Shaker(uint color = Palette.Thread, int holes = 3, uint grains = Palette.Thread) => Prop.Loose($"shaker {color:x6} {holes}", 0.4f, Ceramic, kit =>
     {
         var shaker = new Mesh();
         shaker.Add(kit.Lathe((0, 0.1f), (1.3f, 0), (1.45f, 0.3f), (1.15f, 2.6f), (1.2f, 3), (0.9f, 3.9f), (0, 4.2f)).Paint(color, Finish.Gloss));
         shaker.Add(kit.Turned((1.18f, 2.7f), (1.27f, 2.72f), (1.27f, 3), (1.18f, 3.02f)).Paint(Palette.Brass, Finish.Metal));
         for (int i = 0; i < holes; i++) shaker.Add(kit.Ball(0.12f).Paint(Palette.Plum), Turned(i * 360f / holes, 0.4f, 4.08f));
         return shaker;
-    }, it => it.SolidBarrel(1.35f, 4));
+    }, it =>
+    {
+        it.SolidBarrel(1.35f, 4);
+        var pouring = it.Add("grains", new(0, 4.2f, 0)).Add<Particles>(pouring => (pouring.Start, pouring.Style) =
+            (Color.Hex(grains), new ParticleStyle(PerSecond: 90, Life: 0.7f, Speed: 5, Size: 0.16f, Gravity: Measures.Gravity, Spread: 12) { Shape = ParticleShape.Dot, Radius = 0.5f }));
+        it.Add<Shaker>(shaker => shaker.particles = pouring);
+    });
 }

@@ -17,6 +17,9 @@ static class MovingPartSounds
         Moving(bank, "lever", Surface.Metal, size: 4, Creak(tin, -42, perSecond: 40), Rub(-46, 400, 2200));
         // The teeth of its wheel pass one by one.
         Moving(bank, "wheel", Surface.Plastic, size: 3, Follow(new SoundLayer(Surface.Plastic.Touches(size: 1, seconds: 0.15f, -45)) { Rate = 14, Unevenness = 0.06f, VolumeSpread = 0.3f, PitchSpread = 0.5f }));
+        // Tick and tock take turns; who pushes the hand makes them hurry.
+        bank.Add("event:/game/objects/clock_hand", Effect.Running(new SoundLayer(Paint.Takes(2, 0.2f, -42, static (into, seed) => Surface.Wood.Touch(into, seed, seed == 1 ? 1 : 1.6f))) { Rate = 2, Unevenness = 0 }
+            .Follow("clockhand_speed", Aspect.Rate, (0, 1), (1, 5)).Follow("clockhand_speed", Aspect.Volume, (0, 0.6f), (1, 1))).Parameter("clockhand_speed", seek: 4));
     }
 
     static void Moving(SoundBank bank, string name, Surface surface, float size, params SoundLayer[] moves)

@@ -33,9 +33,6 @@ static class LivingRoomSounds
             .Parameter("vacuum_velocity", start: 0.5f, seek: 2));
         bank.Add("event:/game/living_room/vacuum_turn_loop", Effect.Running(Effect.Motor(Loud.Machine, 210, 0.3f)));
         bank.Add("event:/game/living_room/suction", Effect.Once(0.5f, Loud.Deed, static (into, seed) => Synth.Swish(into, seed, static t => 400 + 4000 * t, 0.3f, Synth.Swell(0.4f)), takes: 2));
-        // Tick and tock take turns; who pushes the hand makes them hurry.
-        bank.Add("event:/game/living_room/clock_hand", Effect.Running(new SoundLayer(Paint.Takes(2, 0.2f, -42, static (into, seed) => Surface.Wood.Touch(into, seed, seed == 1 ? 1 : 1.6f))) { Rate = 2, Unevenness = 0 }
-            .Follow("clockhand_speed", Aspect.Rate, (0, 1), (1, 5)).Follow("clockhand_speed", Aspect.Volume, (0, 0.6f), (1, 1))).Parameter("clockhand_speed", seek: 4));
         bank.Add("event:/game/living_room/record_arm", Effect.Once(0.7f, Loud.Deed, static (into, seed) =>
         {
             Surface.Plastic.Touch(into, seed, 2);

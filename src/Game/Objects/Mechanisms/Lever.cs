@@ -1,0 +1,45 @@
+namespace Skeinvale;
+
+/// <summary>A switch with two sides: pushed or pulled over its middle it goes on to the other end by itself and stays there.</summary>
+public abstract class Lever : Activator, IFrame
+{
+    public Transform lever = null!;
+    public SoundEmitter? moveSound, snapSound;
+    public float moveSoundStartThreshold = 1, moveSoundStopThreshold = 0.1f;        // units per second
+    public float minVelocityMoveSound = 0, maxVelocityMoveSound = 5;                // units per second: from silent to loudest
+    public float moveSoundStopDelay = 0.1f;                                         // seconds
+
+    RigidBody? body;
+    bool isMoving;
+    float moveTimer;
+
+    protected override void Created() => body = lever.Object.Get<RigidBody>();
+
+    /// <summary>Whether it stands on the side where it is on, seen from the side where it is now.</summary>
+    protected abstract bool IsOver { get; }
+    protected abstract void HoldAtNearerEnd();
+
+    public void Frame()
+    {
+        if (body is { IsAsleep: true } && !isMoving) return;
+        HoldAtNearerEnd();
+        if (IsOver != Activated)
+        {
+            SetActivated(!Activated);
+            snapSound?.Play();
+        }
+        if (body == null || moveSound == null) return;
+        float speed = body.Velocity.Length();
+        moveSound.Set("velocity", Math.Clamp((speed - minVelocityMoveSound) / (maxVelocityMoveSound - minVelocityMoveSound), 0, 1));
+        if (speed > moveSoundStartThreshold)
+        {
+            if (!isMoving) moveSound.Play();
+            (isMoving, moveTimer) = (true, moveSoundStopDelay);
+        }
+        else if (isMoving && speed < moveSoundStopThreshold && (moveTimer -= Time.Delta) <= 0)
+        {
+            isMoving = false;
+            moveSound.Stop();
+        }
+    }
+}

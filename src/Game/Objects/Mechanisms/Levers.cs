@@ -1,0 +1,93 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>
+/// What players throw, push and spin through, to make something else happen. A <see cref="SlidingDoor"/> opens with them,
+/// and everything else listens to their signals. Buttons are <see cref="Knobs.PushButton"/>s.
+/// </summary>
+public static class Levers
+{
+    /// <summary>
+    /// Stands on the floor. Its stick is for threads, its pedal for feet: whoever walks over it throws it.
+    /// On, it leans to its dot; seen from the front (+z) that is the right side.
+    /// </summary>
+    public static Template<RotationLever> Throw(uint color = Palette.Tomato, bool isOn = false) => new($"throw lever {color:x6}", it =>
+    {
+        const float axle = 3, length = 8, pedal = 6.6f;
+        it.Layer = GameLayers.Ground;
+        it.Look($"lever foot {color:x6}", kit =>
+        {
+            var foot = new Mesh().Add(kit.Box(10, 1, 7, 0.4f).Paint(Palette.Honey, Finish.Wood), new(0, 0.5f, 0));
+            foreach (int s in (int[])[-1, 1]) foot.Add(kit.Lathe((0, 0), (1.7f, 0), (1.3f, 1.8f), (1.1f, 3), (0, 3.5f)).Stretch(1, 1, 0.5f).Paint(Palette.Chestnut, Finish.Wood), new(0, 0.8f, s * 2.9f));
+            return foot.Add(kit.Turned((0.8f, 0), (0.7f, 0.2f), (0, 0.25f)).Paint(color, Finish.Gloss), new(-4, 0.95f, 2.6f));
+        }).MadeOf(Wood).SolidBlock(10, 1, 7);
+
+        var stick = it.Add("lever", new(0, axle, 0));
+        stick.Look($"lever {color:x6}", kit => new Mesh().Add(kit.Box(pedal, 0.8f, 4.2f, 0.35f).Paint(Palette.Birch, Finish.Wood)).Add(kit.Rod(0.5f, default, new(0, length - 1, 0)).Paint(Palette.Brass, Finish.Metal))
+            .Add(kit.Ball(1.3f).Paint(color, Finish.Gloss), new(0, length, 0))).MadeOf(Wood).SolidBox(new(pedal, 0.8f, 4.2f)).SolidRod(default, new(0, length, 0), 0.5f).SolidBall(1.3f, new(0, length, 0));
+        stick.MakeMovable(0.3f).Swings(Vector3.UnitZ, -50, 50).UseGravity = false;
+        var underfoot = stick.Get<MovableObject>()!;
+        (underfoot.canBePushed, underfoot.gravityMultiplier) = (false, 1);      // one walks on it, and it gives way
+        stick.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 130, Damper: 18);
+        return it.AddLever<RotationLever>(stick, lever => (lever.initialState, lever.activationAngleThreshold, lever.deactivationAngleThreshold) = (isOn, 20, -20));
+    });
+
+    /// <summary>A block on a rail that runs from left to right, as seen from the front: on at the right end.</summary>
+    public static Template<TranslationLever> Slide(uint color = Palette.Lagoon) => new($"slide {color:x6}", it =>
+    {
+        const float way = 6, end = 6, wide = 6.4f;       // a spider fits between the block and the end of its rail
+        it.Layer = GameLayers.Ground;
+        it.Look($"slide rail {color:x6}", kit =>
+        {
+            var rail = new Mesh().Add(kit.Box(way + 2 * end + 1.4f, 0.8f, wide, 0.35f).Paint(Palette.Birch, Finish.Wood), new(0, 0.4f, 0));
+            foreach (int s in (int[])[-1, 1])
+                rail.Add(kit.Rod(0.3f, new(-way / 2 - end, 1.2f, s * 1.6f), new(way / 2 + end, 1.2f, s * 1.6f)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Box(1, 1.8f, wide, 0.4f).Paint(s < 0 ? color : Palette.Honey, s < 0 ? Finish.Gloss : Finish.Wood), new(s * (way / 2 + end), 0.9f, 0));
+            return rail;
+        }).MadeOf(Wood).SolidBlock(way + 2 * end + 1.4f, 0.8f, wide);
+
+        var block = it.Add("rail", new(way / 2, 0.9f, 0), new(0, -90, 0)).Add("block");
+        block.Look($"slide block {color:x6}", kit => new Mesh().Add(kit.Box(wide - 0.6f, 4, 3, 0.7f).Paint(color, Finish.Wood), new(0, 2.2f, 0)).Add(kit.Plate(Outline.Heart, 1.5f, 0.4f).Paint(Palette.Cream), new(wide / 2 - 0.2f, 2.3f, 0), new(0, 90, 0))
+            .Add(kit.Ball(1).Paint(Palette.Brass, Finish.Metal), new(0, 4.8f, 0))).MadeOf(Wood).SolidBox(new(wide - 0.6f, 4, 3), new(0, 2.2f, 0)).SolidBall(1, new(0, 4.8f, 0));
+        block.MakeMovable(0.4f).Slides(way).UseGravity = false;
+        block.Get<ConfigurableJoint>()!.SlideDrive = new JointDrive(Spring: 8, Damper: 2);
+        return it.AddLever<TranslationLever>(block, lever => (lever.activationThreshold, lever.deactivationThreshold) = (way - 0.2f, way - 0.5f));
+    });
+
+    static T AddLever<T>(this SceneObject it, SceneObject moving, Action<T> set) where T : Lever, new()
+    {
+        var (move, _, snap) = moving.AddMovingSounds("lever");
+        return it.Add<T>(lever =>
+        {
+            (lever.lever, lever.moveSound, lever.snapSound) = (moving.Transform, move, snap);
+            set(lever);
+        });
+    }
+
+    /// <summary>An embroidery hoop on a foot: on while threads run through it.</summary>
+    /// <param name="threads">As many it wants to see. It goes off when none is left.</param>
+    public static Template<WebThreadTrigger> Hoop(int threads = 1, uint color = Palette.Raspberry) => new($"thread hoop {threads} {color:x6}", it =>
+    {
+        const float radius = 6, middle = 8.4f;
+        it.Layer = GameLayers.Ground;
+        it.Look($"thread hoop {color:x6}", kit =>
+        {
+            var hoop = new Mesh().Add(kit.Lathe((0, 0), (3.4f, 0), (3.4f, 0.8f), (1, 1.5f), (0.7f, 2.2f)).Paint(Palette.Honey, Finish.Wood));
+            hoop.Add(kit.Turned((radius - 0.5f, -0.7f), (radius + 0.3f, -0.7f), (radius + 0.3f, 0.7f), (radius - 0.5f, 0.7f), (radius - 0.5f, -0.7f)).Paint(Palette.Honey, Finish.Wood), new(0, middle, 0), new(90, 0, 0));
+            hoop.Add(kit.Turned((radius + 0.2f, -0.35f), (radius + 0.6f, -0.35f), (radius + 0.6f, 0.35f), (radius + 0.2f, 0.35f)).Paint(color, Finish.Cloth), new(0, middle, 0), new(90, 0, 0));
+            return hoop.Add(kit.Ball(0.9f).Paint(Palette.Brass, Finish.Metal), new(0, middle + radius + 0.6f, 0));
+        }).MadeOf(Wood).SolidBarrel(3.4f, 1);
+        for (int i = 0; i < 10; i++) it.SolidRod(Rim(i), Rim(i + 1), 0.6f);
+        it.Add<SphereCollider>(static eye => (eye.IsTrigger, eye.Radius, eye.Center) = (true, radius - 1.5f, new(0, middle, 0)));
+        var hum = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/web/music_thread");
+        var hoop = it.Add<WebThreadTrigger>(hoop => hoop.activationAmount = threads);
+        hoop.OnActivate.Add(hum.Play);
+        return hoop;
+
+        static Vector3 Rim(int i)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 10);
+            return new Vector3(sin * radius, middle + cos * radius, 0);
+        }
+    });
+}
