@@ -283,9 +283,9 @@ public sealed partial class ContactSheet
         Thing("sliding door", Gates.Sliding()),
         Thing("rope gate", Gates.OnRope()),
         Thing("duct", Gates.Duct()),
-        Thing("spider cannon", Playthings.Cannon()),
-        Thing("theatre", Playthings.Theatre()),
-        Thing("paper mobile", Playthings.Mobile()),
-        Thing("rocket jar", Playthings.RocketJar()),
+        Thing("spider cannon", Contraptions.Cannon()),
+        Thing("theatre", Contraptions.Theatre()),
+        Thing("paper mobile", Contraptions.Mobile()),
+        Thing("rocket jar", Contraptions.RocketJar()),
     ];
 }

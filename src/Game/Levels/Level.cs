@@ -17,7 +17,6 @@ public static class Level
         it.Add<TaskListUI>();
         it.Add<PopUpController>();
         PreviewIslands.Add(stage);
-        it.Add("ambience").Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce) = (LevelBankLoader.AmbienceOf(stage.Root.Name), true));
         var ambience = it.Add("ambience").Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce) = (LevelBankLoader.AmbienceOf(stage.Root.Name), true));
         // Whoever pushes the hands of the room's clock makes it day or night outside.
         if (stage.Root.GetBelow<Clock>() is { } clock) clock.ambientLoopSound = ambience;

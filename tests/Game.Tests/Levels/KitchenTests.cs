@@ -17,4 +17,22 @@ public class KitchenTests
             Assert.Equal(volume == 0, music.GetOrCreateMusicInstance(LevelMusic.Kitchen)!.IsPlaying);
         }
     }
+
+    [Fact]
+    public void Pushed_to_noon_the_wall_clock_wakes_the_mouse()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame());
+        SceneController.Instance!.LoadSpecificStoryLevel(LevelList.Kitchen.SceneName);
+        game.StepUntil(static () => !SceneController.IsLoading, within: 20);
+        var clock = Scenes.Find<Clock>()!;
+        Assert.InRange(clock.ambientLoopSound!.Get("ambience_time"), 0.9f, 1.1f);
+        Assert.NotEqual(QuestState.Success, Quests.Get("Kitchen/WakeMouse"));
+        foreach (var hand in (RigidBody[])[clock.hourHand, clock.minuteHand]) hand.Transform.LocalRotation = Quaternion.Identity;
+        game.Step(0.2f);
+        Assert.Equal(QuestState.Success, Quests.Get("Kitchen/WakeMouse"));
+        // Pushed on to four, it is night outside.
+        clock.hourHand.Transform.LocalRotation = Turn.About(Vector3.UnitY, 120);
+        game.Step(0.2f);
+        Assert.InRange(clock.ambientLoopSound.Get("ambience_time"), 0.35f, 0.45f);
+    }
 }

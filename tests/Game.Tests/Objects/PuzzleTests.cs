@@ -204,7 +204,7 @@ public sealed class PuzzleTests
     [Fact]
     public void A_cannon_throws_whoever_climbs_in_to_where_it_points()
     {
-        using var game = new HeadlessGame(new SkeinvaleGame(), new Playroom(static stage => stage.Add(Playthings.Cannon(), "cannon"), from: new(0, 0.2f, -22)));
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Playroom(static stage => stage.Add(Contraptions.Cannon(), "cannon"), from: new(0, 0.2f, -22)));
         game.Pad(0);
         game.Step(0.5f);
         int thrown = 0;

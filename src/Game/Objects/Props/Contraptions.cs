@@ -3,7 +3,7 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 namespace Skeinvale;
 
 /// <summary>Toys that do something by themselves, or with whoever plays with them.</summary>
-public static class Playthings
+public static class Contraptions
 {
     /// <summary>A toy cannon for spiders: climb into its barrel and fly. It points to +z, upwards.</summary>
     /// <param name="speed">Units per second: 45 carries across a table, 55 across a bed.</param>
