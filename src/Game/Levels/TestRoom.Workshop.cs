@@ -36,7 +36,7 @@ public sealed partial class TestRoom
         stage.Add(Knobs.PushButton(Palette.Lagoon, 1.8f), "duct button", new(27, 0, front + 19)).OnActivate.Add(duct.OpenGate);
         stage.Add(ClockTemplate.In(Palette.Coral), "clock", new(-22, 26, back), turn: 180);
         stage.Add(Contraptions.Cannon(), "cannon", new(3, 0, middle - 6), turn: 180);
-        stage.Add(Contraptions.Theatre(), "theatre", new(21, 0, front + 5));
+        stage.Add(Contraptions.Theatre(), "theatre", new(21, 0, front + 5)).customizationCutsceneInputAction = PlayerManager.SharedActions.Value.interact;
         stage.Add(Contraptions.Mobile(), "mobile", new(-8, WorkshopHeight, middle + 6), turn: 20);
         stage.Add(Pantry.Shaker(), "salt", new(-20, 0, front + 6));
         foreach (float x in (float[])[-24, -4, 16]) stage.Add(Food.HeartBiscuit(), $"biscuit {x}", new(x, 0, back - 2.4f));

@@ -231,6 +231,35 @@ public sealed class PuzzleTests
         }
     }
 
+    [Fact]
+    public void Toys_bob_and_tumble_by_themselves_and_rockets_leave_nothing_behind()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Playroom(static stage =>
+        {
+            stage.Add(Contraptions.Mobile(), "mobile", new(0, 50, 0));
+            stage.Add(Contraptions.RocketJar(), "jar", new(20, 0, 0));
+        }));
+        Transform star = Scenes.Find<Oscillate>()!.Transform, lantern = Scenes.Find<RotateMe>()!.Transform;
+        var (height, facing, hung) = (star.Position.Y, lantern.Rotation, lantern.Position);
+        float lowest = height, highest = height;
+        var starts = new List<int>();
+        int flying = 0;
+        for (int frame = 0; frame < 1800; frame++)
+        {
+            game.StepFrames();
+            (lowest, highest) = (MathF.Min(lowest, star.Position.Y), MathF.Max(highest, star.Position.Y));
+            int now = Scenes.FindAll<LittleRocket>().Count;
+            if (now > flying) starts.Add(frame);
+            flying = now;
+        }
+        Assert.InRange(highest - lowest, 2.9f, 3.1f);
+        Assert.True(Turn.Between(facing, lantern.Rotation) > 5);
+        Assert.InRange(Vector3.Distance(hung, lantern.Position), 0, 0.1f);
+        Assert.InRange(starts.Count, 5, 16);
+        Assert.True(starts.Zip(starts.Skip(1), static (a, b) => b - a).Distinct().Count() > 2, "They rise in step.");
+        Assert.InRange(flying, 0, 2);
+    }
+
     sealed class Switch : Activator
     {
         public void Turn(bool on) => SetActivated(on);

@@ -90,7 +90,8 @@ public class ThingsAtRestTests
                 float height = hanging.Contains(things[i].Name) ? 70 : 0;
                 things[i].Add(stage.Root.Add($"place {i}", new((i % columns - columns / 2f + 0.5f) * apart, height, (i / columns - columns / 2f + 0.5f) * apart)));
             }
-            foreach (var body in stage.Root.GetAllBelow<RigidBody>(inactive: true)) Described.Add((body, body.Transform.Position, body.Transform.Rotation));
+            foreach (var body in stage.Root.GetAllBelow<RigidBody>(inactive: true))
+                if (body.Object.Get<Oscillate>() == null) Described.Add((body, body.Transform.Position, body.Transform.Rotation));
         }
     }
 }
