@@ -69,6 +69,13 @@ public static class Jointed
         SoundEmitter Emitter(string when) => it.Add<SoundEmitter>(sound => sound.Path = $"event:/game/objects/{like}_{when}");
     }
 
+    /// <summary>One walks on it instead of pushing it along, and it gives way under the weight: pedals, buttons, handles.</summary>
+    public static RigidBody Dips(this RigidBody it)
+    {
+        if (it.Object.Get<MovableObject>() is { } underfoot) (underfoot.canBePushed, underfoot.gravityMultiplier) = (false, 1);
+        return it;
+    }
+
     /// <summary>However heavy, it is never parked: what pulls at its joint would find a wall.</summary>
     static MovableObject? KeepLoose(RigidBody it)
     {

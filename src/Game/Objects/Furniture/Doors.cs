@@ -97,7 +97,7 @@ public static class Doors
             return both;
         }).MadeOf(Metal);
         foreach (int face in (int[])[-1, 1]) handle.SolidBox(new(7, 1.5f, 1.5f), new(-side * 3.2f, 0, face * 3.2f));
-        var lever = handle.MakeLoose(0.5f).Swings(Vector3.UnitZ, hingedLeft ? 0 : -40, hingedLeft ? 40 : 0, leaf);
+        var lever = handle.MakeLoose(0.5f).Swings(Vector3.UnitZ, hingedLeft ? 0 : -40, hingedLeft ? 40 : 0, leaf).Dips();
         lever.UseGravity = false;
         handle.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 60, Damper: 4);
         var (_, down, up) = handle.AddMovingSounds("lever");

@@ -11,6 +11,7 @@ public sealed class Clock : Component, IFrame
     public SoundEmitter? ambientLoopSound;
 
     HingeJoint hours = null!, minutes = null!;
+    float heard = -1;
 
     protected override void Created()
     {
@@ -23,6 +24,8 @@ public sealed class Clock : Component, IFrame
     {
         float hour = Shown(hours, startHour, 12), minute = Shown(minutes, startMinute, 60);
         foreach (var time in clockTimeList) time.CheckTime(hour, minute);
+        if (hour == heard) return;
+        heard = hour;
         ambientLoopSound?.Set("ambience_time", hour / 10);
     }
 

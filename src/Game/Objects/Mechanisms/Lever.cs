@@ -15,7 +15,7 @@ public abstract class Lever : Activator, IFrame
 
     protected override void Created() => body = lever.Object.Get<RigidBody>();
 
-    /// <summary>Whether it stands on the side where it is on, seen from the side where it is now.</summary>
+    /// <summary>Whether it stands where it is on. Between the two ends that is as it was.</summary>
     protected abstract bool IsOver { get; }
     protected abstract void HoldAtNearerEnd();
 
@@ -29,17 +29,21 @@ public abstract class Lever : Activator, IFrame
             snapSound?.Play();
         }
         if (body == null || moveSound == null) return;
-        float speed = body.Velocity.Length();
-        moveSound.Set("velocity", Math.Clamp((speed - minVelocityMoveSound) / (maxVelocityMoveSound - minVelocityMoveSound), 0, 1));
+        LetItBeHeard(moveSound, body.Velocity.Length());
+    }
+
+    void LetItBeHeard(SoundEmitter sound, float speed)
+    {
         if (speed > moveSoundStartThreshold)
         {
-            if (!isMoving) moveSound.Play();
+            if (!isMoving) sound.Play();
             (isMoving, moveTimer) = (true, moveSoundStopDelay);
         }
         else if (isMoving && speed < moveSoundStopThreshold && (moveTimer -= Time.Delta) <= 0)
         {
             isMoving = false;
-            moveSound.Stop();
+            sound.Stop();
         }
+        if (isMoving) sound.Set("velocity", Math.Clamp((speed - minVelocityMoveSound) / (maxVelocityMoveSound - minVelocityMoveSound), 0, 1));
     }
 }

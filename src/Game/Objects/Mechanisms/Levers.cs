@@ -26,9 +26,7 @@ public static class Levers
         var stick = it.Add("lever", new(0, axle, 0));
         stick.Look($"lever {color:x6}", kit => new Mesh().Add(kit.Box(pedal, 0.8f, 4.2f, 0.35f).Paint(Palette.Birch, Finish.Wood)).Add(kit.Rod(0.5f, default, new(0, length - 1, 0)).Paint(Palette.Brass, Finish.Metal))
             .Add(kit.Ball(1.3f).Paint(color, Finish.Gloss), new(0, length, 0))).MadeOf(Wood).SolidBox(new(pedal, 0.8f, 4.2f)).SolidRod(default, new(0, length, 0), 0.5f).SolidBall(1.3f, new(0, length, 0));
-        stick.MakeMovable(0.3f).Swings(Vector3.UnitZ, -50, 50).UseGravity = false;
-        var underfoot = stick.Get<MovableObject>()!;
-        (underfoot.canBePushed, underfoot.gravityMultiplier) = (false, 1);      // one walks on it, and it gives way
+        stick.MakeMovable(0.3f).Swings(Vector3.UnitZ, -50, 50).Dips().UseGravity = false;
         stick.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 130, Damper: 18);
         return it.AddLever<RotationLever>(stick, lever => (lever.initialState, lever.activationAngleThreshold, lever.deactivationAngleThreshold) = (isOn, 20, -20));
     });

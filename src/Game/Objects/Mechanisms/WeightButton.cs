@@ -9,7 +9,7 @@ public sealed class WeightButton : Activator, IFrame
     // One steps on what lies flat, and pushes what is on a wall.
     protected override void Created()
     {
-        if (Transform.Up.Y > 0.7f && button.Object.Get<MovableObject>() is { } underfoot) (underfoot.canBePushed, underfoot.gravityMultiplier) = (false, 1);
+        if (Transform.Up.Y > 0.7f) button.Object.Get<RigidBody>()?.Dips();
     }
 
     public void Frame()
