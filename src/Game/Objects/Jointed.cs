@@ -43,7 +43,7 @@ public static class Jointed
     {
         it.Object.Add<T>(door =>
         {
-            (door.doorMoveSound, door.doorOpenSound, door.doorShutSound) = it.Object.AddMovingSounds(like);
+            (door.doorMoveSound, door.doorOpenSound, door.doorShutSound) = (it.Object.AddSound(like, "move"), it.Object.AddSound(like, "open"), it.Object.AddSound(like, "shut"));
             (door.shutAngle, door.maxMoveVelocity, door.maxShutVelocity) = (shutAngle, 15 / width, 30 / width);
         });
         it.Object.Add<DoorCatch>(door => door.shutAngle = shutAngle);
@@ -55,19 +55,14 @@ public static class Jointed
     {
         it.Object.Add<DrawerSounds>(drawer =>
         {
-            (drawer.drawerMoveSound, drawer.drawerOpenSound, drawer.drawerShutSound) = it.Object.AddMovingSounds("drawer");
+            (drawer.drawerMoveSound, drawer.drawerOpenSound, drawer.drawerShutSound) = (it.Object.AddSound("drawer", "move"), it.Object.AddSound("drawer", "open"), it.Object.AddSound("drawer", "shut"));
             (drawer.maxMoveVelocity, drawer.maxOpenVelocity, drawer.maxShutVelocity) = (100, 400, 400);
         });
         return it;
     }
 
-    /// <summary>What is heard of a door, drawer, lever or wheel on its way and at both ends.</summary>
-    public static (SoundEmitter Move, SoundEmitter Open, SoundEmitter Shut) AddMovingSounds(this SceneObject it, string like)
-    {
-        return (Emitter("move"), Emitter("open"), Emitter("shut"));
-
-        SoundEmitter Emitter(string when) => it.Add<SoundEmitter>(sound => sound.Path = $"event:/game/objects/{like}_{when}");
-    }
+    /// <summary>What is heard of a "door", "fridge_door", "drawer", "lever" or "wheel" on its way ("move") and at its ends ("open", "shut").</summary>
+    public static SoundEmitter AddSound(this SceneObject it, string like, string when) => it.Add<SoundEmitter>(sound => sound.Path = $"event:/game/objects/{like}_{when}");
 
     /// <summary>One walks on it instead of pushing it along, and it gives way under the weight: pedals, buttons, handles.</summary>
     public static RigidBody Dips(this RigidBody it)

@@ -100,7 +100,7 @@ public static class Doors
         var lever = handle.MakeLoose(0.5f).Swings(Vector3.UnitZ, hingedLeft ? 0 : -40, hingedLeft ? 40 : 0, leaf).Dips();
         lever.UseGravity = false;
         handle.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 60, Damper: 4);
-        var (_, down, up) = handle.AddMovingSounds("lever");
+        SoundEmitter down = handle.AddSound("lever", "open"), up = handle.AddSound("lever", "shut");
         down.Presets = up.Presets = [("volume", 0.4f)];
         var press = handle.Add<DoorHandle>();
         press.onDownEvent.Add(down.Play);

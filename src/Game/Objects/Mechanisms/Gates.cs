@@ -31,12 +31,12 @@ public static class Gates
         panel.Look($"sliding panel {width} {height} {color:x6}", kit => new Mesh().Add(kit.Box(width + 0.4f, height - 0.3f, 1, 0.2f).Paint(color), new(0, height / 2, 0))
             .Add(kit.Plate(Outline.Heart, 2, 1.3f).Paint(Palette.Cream), new(0, height * 0.55f, 0))).MadeOf(Wood).SolidBox(new(width, height - 0.3f, 1), new(0, height / 2, 0));
         panel.Add<RigidBody>(static body => body.IsKinematic = true);
-        var (move, open, shut) = panel.AddMovingSounds("drawer");
-        move.Presets = [("velocity", 0.5f)];
+        var slides = panel.AddSound("drawer", "move");
+        slides.Presets = [("velocity", 0.5f)];
         return it.Add<SlidingDoor>(door =>
         {
             (door.door, door.openPosition, door.speed) = (panel.Transform, new(-wing, 0, 0), 9);
-            (door.doorMoveSound, door.doorOpenSound, door.doorClosedSound) = (move, open, shut);
+            (door.doorMoveSound, door.doorOpenSound, door.doorClosedSound) = (slides, panel.AddSound("drawer", "open"), panel.AddSound("drawer", "shut"));
         });
     });
 
@@ -74,7 +74,7 @@ public static class Gates
             .Add(kit.Turned((0.7f, -0.5f), (0.5f, 0.1f), (0, 0.2f)).Paint(Palette.Brass, Finish.Metal))).MadeOf(Wood).SolidBall(1.8f, new(0, -2.1f, 0));
         handle.MakeMovable(weight).AngularDamping = 2;
         handle.Add<SpringJoint>(cord => (cord.ConnectedAnchor, cord.Spring, cord.Damper, cord.MaxDistance) = (pulley.Transform.Position, spring, 2, loose - weight * Measures.Gravity / spring));
-        handle.Add<MoveSound>(sound => (sound.moveSound, sound.maxVelocity, sound.exponentialDecay) = (handle.AddMovingSounds("wheel").Move, 15, 12));
+        handle.Add<MoveSound>(sound => (sound.moveSound, sound.maxVelocity, sound.exponentialDecay) = (handle.AddSound("wheel", "move"), 15, 12));
 
         Cord.Tie(it, pulley.Transform, default, handle.Transform, default, Palette.Cream, 0.35f);
         Cord.Tie(it, pulley.Transform, new(arm, 2.5f, 0), gate.Transform, new(0, rise, 0), Palette.Cream, 0.35f);

@@ -52,15 +52,11 @@ public static class Levers
         return it.AddLever<TranslationLever>(block, lever => (lever.activationThreshold, lever.deactivationThreshold) = (way - 0.2f, way - 0.5f));
     });
 
-    static T AddLever<T>(this SceneObject it, SceneObject moving, Action<T> set) where T : Lever, new()
+    static T AddLever<T>(this SceneObject it, SceneObject moving, Action<T> set) where T : Lever, new() => it.Add<T>(lever =>
     {
-        var (move, _, snap) = moving.AddMovingSounds("lever");
-        return it.Add<T>(lever =>
-        {
-            (lever.lever, lever.moveSound, lever.snapSound) = (moving.Transform, move, snap);
-            set(lever);
-        });
-    }
+        (lever.lever, lever.moveSound, lever.snapSound) = (moving.Transform, moving.AddSound("lever", "move"), moving.AddSound("lever", "shut"));
+        set(lever);
+    });
 
     /// <summary>An embroidery hoop on a foot: on while threads run through it.</summary>
     /// <param name="threads">As many it wants to see. It goes off when none is left.</param>
