@@ -36,7 +36,12 @@ public sealed partial class TestRoom
         stage.Add(Knobs.PushButton(Palette.Lagoon, 1.8f), "duct button", new(27, 0, front + 19)).OnActivate.Add(duct.OpenGate);
         stage.Add(ClockTemplate.In(Palette.Coral), "clock", new(-22, 26, back), turn: 180);
         stage.Add(Contraptions.Cannon(), "cannon", new(3, 0, middle - 6), turn: 180);
-        stage.Add(Contraptions.Theatre(), "theatre", new(21, 0, front + 5)).customizationCutsceneInputAction = PlayerManager.SharedActions.Value.interact;
+        // It also plays when somebody uses anything, and when its plug goes in.
+        var theatre = stage.Add(Contraptions.Theatre(), "theatre", new(21, 0, front + 5));
+        theatre.customizationCutsceneInputAction = PlayerManager.SharedActions.Value.interact;
+        stage.Add(WallThings.Socket(), "socket", new(35.5f, 5, front));
+        PowerCords.LayLoose(stage, "theatre cord", theatre, new(9.4f, 0.8f, -1), Palette.Raspberry, new(35.4f, 0, front + 4), 0, new(32.2f, 0, front + 5), new(32.6f, 0, front + 9), new(35, 0, front + 9.6f)).OnMagenticLockActivated.Add(theatre.Play);
+        stage.Add(Lamps.OnChain(length: 9, Palette.Coral, size: 0.8f), "workshop lamp", new(-29, WorkshopHeight, front + 25));
         stage.Add(Contraptions.Mobile(), "mobile", new(-8, WorkshopHeight, middle + 6), turn: 20);
         stage.Add(Pantry.Shaker(), "salt", new(-20, 0, front + 6));
         foreach (float x in (float[])[-24, -4, 16]) stage.Add(Food.HeartBiscuit(), $"biscuit {x}", new(x, 0, back - 2.4f));

@@ -32,7 +32,7 @@ public sealed partial class TestRoom : SceneScript
         Viewpoint.Mark(stage, "window", new(14, 30, -26), new(-16, 3, 16), 66);
         Viewpoint.Mark(stage, "workshop", new(-3, 37, 38), new(-3, 2, 68), 84);
         Viewpoint.Mark(stage, "workshop right", new(-16, 26, 78), new(-36, 2, 46), 74);
-        Viewpoint.Mark(stage, "workshop left", new(4, 22, 78), new(38, 4, 46), 74);
+        Viewpoint.Mark(stage, "workshop left", new(14, 17, 66), new(34, 2, 38), 66);
         Viewpoint.Mark(stage, "floor", new(12, 4, 25), new(-8, 7, -14), 62);
     }
 

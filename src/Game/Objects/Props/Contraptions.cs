@@ -19,9 +19,9 @@ public static class Contraptions
             {
                 carriage.Add(kit.Box(1.4f, 5, 15, 0.6f).Paint(Palette.Honey, Finish.Wood), new(s * 5.9f, 4.4f, -1), new(-8, 0, 0));
                 var wheel = new Mesh().Add(kit.Turned((0, -0.7f), (4, -0.7f), (4.3f, 0), (4, 0.7f), (0, 0.7f)).Paint(color, Finish.Gloss)).Add(kit.Turned((1.2f, -1), (1.2f, 1), (0, 1.2f)).Paint(Palette.Brass, Finish.Metal));
-                carriage.Add(wheel, new(s * 7.6f, 4.3f, 2), new(0, 0, s * -90));
+                carriage.Add(wheel, new(s * 7.6f, 4.3f, 2), new(0, 0, s * -90)).Add(kit.Rod(0.8f, new(s * 7, 4.3f, 2), new(s * 5.2f, 4.3f, 2)).Paint(Palette.Brass, Finish.Metal));
             }
-            return carriage.Add(kit.Rod(0.8f, new(-7, 4.3f, 2), new(7, 4.3f, 2)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Box(11, 1.4f, 4, 0.5f).Paint(Palette.Honey, Finish.Wood), new(0, 2.4f, -6));
+            return carriage.Add(kit.Box(11, 1.4f, 4, 0.5f).Paint(Palette.Honey, Finish.Wood), new(0, 2.4f, -6));
         }).MadeOf(Wood);
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(1.6f, 5, 15), new(s * 5.9f, 4.4f, -1)).SolidBox(new(1.6f, 8, 8), new(s * 7.6f, 4.3f, 2));
 
