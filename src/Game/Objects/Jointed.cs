@@ -61,6 +61,13 @@ public static class Jointed
         return it;
     }
 
+    /// <summary>Something round with teeth inside, heard as it turns: a telephone's dial, the wheel of a safe.</summary>
+    public static RigidBody IsWheel(this RigidBody it)
+    {
+        it.Object.Add<DoorSounds>(wheel => (wheel.doorMoveSound, wheel.maxMoveVelocity, wheel.shutAngle) = (it.Object.AddSound("wheel", "move"), 6, float.NaN));    // it never shuts
+        return it;
+    }
+
     /// <summary>What is heard of a "door", "fridge_door", "drawer", "lever" or "wheel" on its way ("move") and at its ends ("open", "shut").</summary>
     public static SoundEmitter AddSound(this SceneObject it, string like, string when) => it.Add<SoundEmitter>(sound => sound.Path = $"event:/game/objects/{like}_{when}");
 

@@ -27,7 +27,7 @@ public static class DishwasherTemplate
         it.Add(Door(Width - 0.6f, Height - Fascia - Foot + 0.5f, color), "door", new(0, Foot + 0.2f, Depth / 2 + 0.1f));
         for (int i = 0; i < 2; i++)
         {
-            it.Add(Rack(Width - 2 * Wall - 1.6f, Depth - 4), $"rack {i + 1}", new(0, Foot + 5 + i * 14.5f, 0)).Slides(Depth * 0.7f);
+            it.Add(Rack(Width - 2 * Wall - 1.6f, Depth - 4), $"rack {i + 1}", new(0, Foot + 5 + i * 14.5f, 0)).Slides(Depth * 0.7f).IsDrawer();
             it.Add(SprayArm(10), $"spray arm {i + 1}", new(0, Foot + 2.6f + i * 14.5f, 0));
         }
         return it.Get<EnvironmentMaterial>()!;

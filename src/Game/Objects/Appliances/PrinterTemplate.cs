@@ -44,7 +44,7 @@ public static class PrinterTemplate
         var lid = it.Add("lid", new(0, Height + 0.1f, 2.2f - Depth / 2));
         lid.Look($"printer lid {color:x6}", kit => new Mesh().Add(kit.Box(Width, 1, Depth - 4.2f, 0.45f).Paint(color, Finish.Plastic), new(0, 0.5f, (Depth - 4.2f) / 2)).Add(kit.Box(6, 0.6f, 1.4f, 0.25f).Paint(trim, Finish.Plastic), new(0, 0.7f, Depth - 3.8f)))
             .MadeOf(Plastic).SolidBox(new(Width, 1, Depth - 4.2f), new(0, 0.5f, (Depth - 4.2f) / 2)).SolidBox(new(6, 0.6f, 1.4f), new(0, 0.7f, Depth - 3.8f));
-        lid.MakeLoose(1.5f).Swings(Vector3.UnitX, -105, 0);
+        lid.MakeLoose(1.5f).Swings(Vector3.UnitX, -105, 0).IsDoor(Depth - 4.2f, "fridge_door");
 
         (float Radius, Vector3 At, uint Color)[] gears = [(3.4f, new(0, 5, 2.6f), Palette.Marigold), (2.4f, new(0, 8.6f, -2.4f), Palette.Coral), (1.7f, new(0, 4.2f, -3.6f), Palette.Lagoon)];
         for (int i = 0; i < gears.Length; i++)

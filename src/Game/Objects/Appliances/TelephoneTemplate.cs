@@ -39,7 +39,7 @@ public static class TelephoneTemplate
             }
             return wheel;
         }).MadeOf(Metal).SolidBox(new(5.4f, 5.4f, 0.5f));
-        var turning = dial.MakeLoose(0.3f).Swings(Vector3.UnitZ, -280, 0, phone);
+        var turning = dial.MakeLoose(0.3f).Swings(Vector3.UnitZ, -280, 0, phone).IsWheel();
         turning.UseGravity = false;
         dial.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 6, Damper: 2);
         return phone;

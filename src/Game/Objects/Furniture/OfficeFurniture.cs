@@ -83,7 +83,7 @@ public static class OfficeFurniture
             foreach (int s in (int[])[-1, 1]) foreach (int t in (int[])[-1, 1]) front.Add(kit.Ball(0.5f).Paint(Palette.Brass, Finish.Metal), new(leaf / 2 + s * (leaf / 2 - 1), tall / 2 + t * (tall / 2 - 1), 1.4f));
             return front.Add(Knobs.Scale(kit, 3.6f, 9, -160, 160, Palette.Cream), new(leaf * 0.52f, tall * 0.68f, 1.85f));
         }).MadeOf(Metal).SolidBox(new(leaf, tall, 1.6f), new(leaf / 2, tall / 2, 0.8f));
-        var heavy = door.MakeMovable(15).Swings(Vector3.UnitY, -115, 0);
+        var heavy = door.MakeMovable(15).Swings(Vector3.UnitY, -115, 0).IsDoor(leaf, "fridge_door");
         door.AddKnob("dial", new(leaf * 0.52f, tall * 0.68f, 1.9f), Palette.Brass, 2.2f, 160, heavy);
         var wheel = door.Add("wheel", new(leaf * 0.52f, tall * 0.27f, 2.6f));
         wheel.Look("safe wheel", static kit =>
@@ -92,7 +92,7 @@ public static class OfficeFurniture
             for (int i = 0; i < 4; i++) spokes.Add(kit.Rod(0.3f, default, new(2.6f * MathF.Cos(i * MathF.PI / 2), 2.6f * MathF.Sin(i * MathF.PI / 2), 0)).Paint(Palette.Brass, Finish.Metal));
             return spokes;
         }).MadeOf(Metal).SolidBox(new(5.4f, 1, 1)).SolidBox(new(1, 5.4f, 1));
-        wheel.MakeMovable(0.4f).Swings(Vector3.UnitZ, -170, 170, heavy).AngularDamping = 3;
+        wheel.MakeMovable(0.4f).Swings(Vector3.UnitZ, -170, 170, heavy).IsWheel().AngularDamping = 3;
         return it.Get<EnvironmentMaterial>()!;
     });
 
