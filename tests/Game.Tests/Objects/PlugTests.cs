@@ -27,11 +27,8 @@ public sealed class PlugTests
         game.Step(1);
         Bring("knob 1", peg);
         game.Step(1);
-        for (int i = 0; i < 60; i++)
-        {
-            knob.Object.Get<RigidBody>()!.Twist(knob.Transform.Up * 20);
-            game.StepFrames();
-        }
+        knob.TurnTo(1);
+        game.Step(0.5f);
         Assert.Equal(0, lit);
         Assert.InRange(Vector3.Distance(peg.Transform.Position, knob.Transform.Position), 0, 0.1f);
     }
