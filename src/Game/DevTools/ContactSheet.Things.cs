@@ -141,6 +141,7 @@ public sealed partial class ContactSheet
         Thing("clock", ClockTemplate.In()),
         Thing("rail", WallThings.Rail()),
         Thing("socket", WallThings.Socket()),
+        ("power plug", static place => place.Add(PowerCords.Plug(), "power plug", new(0, 1.36f, 0))),
         Thing("hood", WallThings.Hood()),
         Thing("mouse door", WallThings.MouseDoor()),
         Thing("scales", Kitchenware.Scales()),

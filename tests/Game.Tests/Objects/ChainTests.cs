@@ -37,6 +37,16 @@ public sealed class ChainTests
         Assert.All(links, static link => Assert.True(link.IsAsleep));
     }
 
+    [Fact]
+    public void When_a_link_is_lost_so_is_what_hung_on_it_and_the_lamp_falls()
+    {
+        var shade = Scenes.FindNamed("shade")!;
+        links[1].Object.Get<MovableObject>()!.DestroySafely();
+        game.Step(3);
+        Assert.Equal([true, false, false, false], links.Select(static link => link.IsAlive()));
+        Assert.InRange(shade.Transform.Position.Y, 0, 20);
+    }
+
     /// <summary>As heavy as a spider, on a line like a spider's.</summary>
     static RigidBody HangOn(RigidBody link, int number)
     {

@@ -9,7 +9,7 @@ public static class PowerCords
     const float Tail = 3.4f;                    // where the cord leaves the plug
 
     /// <summary>Its pins point along -z, its cord leaves along z. The origin lies in the face that touches a socket.</summary>
-    static Template<MagneticObject> Plug(uint color) => new($"power plug {color:x6}", it =>
+    public static Template<MagneticObject> Plug(uint color = Palette.Cream) => new($"power plug {color:x6}", it =>
     {
         it.Look($"power plug {color:x6}", kit =>
         {
@@ -59,6 +59,7 @@ public static class PowerCords
             link.Add<CapsuleCollider>(rod => (rod.Radius, rod.Height) = (Thick, along.Length() + 2 * Thick));
             link.MadeOf(Plastic);
             chain.Add(link.MakeMovable(0.15f), new(0, 0, along.Length() / 2), machine.Object.Get<RigidBody>());
+            link.Get<MovableObject>()!.collisionSound = null;       // rubber
         }
         var plug = cord.Add(Plug(color), "plug", plugAt);
         plug.Transform.LocalRotation = plugTurned;

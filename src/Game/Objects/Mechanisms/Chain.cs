@@ -15,7 +15,7 @@ public sealed class Chain : Component, IPhysicsStep, ILateFrame
     const int Finer = 3;
 
     /// <summary>Its links rub on one another: that takes so many units per second off each second, and the air a share. A wild swing hardly feels it, a tired one stops.</summary>
-    const float Rubbing = 4.5f, Tired = 1.6f, Air = 0.3f;
+    const float Rubbing = 5.5f, Tired = 1.6f, Air = 0.3f;
 
     readonly List<RigidBody> links = [], hung = [];
     readonly List<(Transform On, Vector3 Point)> course = [];
@@ -78,13 +78,23 @@ public sealed class Chain : Component, IPhysicsStep, ILateFrame
         if (links[0].IsAsleep) return;
         float fastest = 0;
         for (int i = 0; i < hung.Count; i++) fastest = MathF.Max(fastest, hung[i].Velocity.Length());
-        for (int i = 0; i < hung.Count; i++) hung[i].LinearDamping = Air + Rubbing / (Tired + fastest);
+        float drag = Air + Rubbing / (Tired + fastest);
+        for (int i = 0; i < hung.Count; i++) (hung[i].LinearDamping, hung[i].AngularDamping) = (drag, 1 + drag);
     }
 
     public void LateFrame()
     {
         float moved = 0;
-        for (int i = 0; i < links.Count; i++) moved += Vector3.DistanceSquared(linkPositions[i], links[i].Transform.Position);
+        for (int i = 0; i < links.Count; i++)
+        {
+            if (links[i].IsAlive()) moved += Vector3.DistanceSquared(linkPositions[i], links[i].Transform.Position);
+            else if (i + 1 < links.Count && links[i + 1].IsAlive())
+            {
+                // What hung on a lost link is lost too, one after the other.
+                links[i + 1].Object.Get<MovableObject>()!.DestroySafely();
+                moved += 1;
+            }
+        }
         if (moved < splineUserUpdateThreshold) return;
         FollowLinks();
         path.SetPoints(points);
@@ -95,11 +105,15 @@ public sealed class Chain : Component, IPhysicsStep, ILateFrame
     void FollowLinks()
     {
         for (int i = 0; i < links.Count; i++) linkPositions[i] = links[i].Transform.Position;
-        for (int i = 0; i < points.Length; i++)
+        // It runs from the first that is there to the last before a gap.
+        int first = Math.Max(0, course.FindIndex(static it => it.On.IsAlive())), end = first;
+        for (; end < points.Length && (end == first || course[end].On.IsAlive()); end++)
         {
-            var (on, point) = course[i];
-            if (on.IsAlive()) points[i] = new SplinePoint(Transform.ToLocal(on.ToWorld(point)), Transform.DirectionToLocal(on.Right));
+            var (on, point) = course[end];
+            points[end] = new SplinePoint(Transform.ToLocal(on.ToWorld(point)), Transform.DirectionToLocal(on.Right));
         }
+        points.AsSpan(0, first).Fill(points[first]);
+        points.AsSpan(end).Fill(points[end - 1]);
     }
 
     void Draw()

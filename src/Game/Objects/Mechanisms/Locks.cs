@@ -3,22 +3,37 @@ namespace Skeinvale;
 /// <summary>Puts sockets on things.</summary>
 public static class Locks
 {
-    /// <summary>A socket that looks for what fits within its reach, and clicks when it slides in. Its z axis points out of it.</summary>
-    public static MagneticLock AddLock(this SceneObject it, string name, Vector3 at, float reach, MagneticObjectType type, string click, Vector3 turn = default)
+    /// <summary>A socket that looks for what fits within its reach. What it holds sits on it as it is turned itself.</summary>
+    /// <param name="click">The sound with which something slides in.</param>
+    public static MagneticLock AddLock(this SceneObject it, string name, Vector3 at, float reach, MagneticObjectType type, string click)
     {
-        var place = it.Add(name, at, turn);
+        var place = it.Add(name, at);
         place.Layer = GameLayers.Trigger;
         place.Add<UniqueID>();
         place.Add<SphereCollider>(ball => (ball.IsTrigger, ball.Radius) = (true, reach));
         var socket = place.Add<MagneticLock>(socket => socket.objectType = type);
-        // Not for what is in it from the start, or put back with a saved room.
-        bool slides = false;
-        socket.onMagneticLockStartLocking.Add(() => slides = true);
-        socket.onMagneticLockActivated.Add(() =>
-        {
-            if (slides) Sounds.Play(click, place.Transform.Position);
-            slides = false;
-        });
+        place.Add<SocketSounds>(sounds => (sounds.socket, sounds.click) = (socket, click));
         return socket;
     }
+}
+
+/// <summary>Clicks when something slides into a socket, and pops when it is torn out. What is in it from the start, or put back with a saved room, makes no noise.</summary>
+sealed class SocketSounds : Component, IJointBreak
+{
+    public MagneticLock socket = null!;
+    public string click = "";
+
+    bool slides;
+
+    protected override void Created()
+    {
+        Listen(socket.onMagneticLockStartLocking, () => slides = true);
+        Listen(socket.onMagneticLockActivated, () =>
+        {
+            if (slides) Sounds.Play(click, Transform.Position);
+            slides = false;
+        });
+    }
+
+    void IJointBreak.JointBroke(Joint joint, float force) => Sounds.Play("event:/game/objects/pop", Transform.Position);
 }

@@ -35,7 +35,6 @@ public static class Lamps
         {
             var part = it.Add($"chain {i + 1}", new(0, -1.4f - (i + 0.5f) * piece, 0)).MadeOf(Metal).SolidBox(new(0.7f, piece * 0.85f, 0.7f));
             var link = part.MakeLoose(2);
-            link.AngularDamping = 1;
             chain.Add(link, new(0, -piece / 2, 0));
         }
         chain.Hang(it.Add(Shade(color, size, brightness), "shade", new(0, -1.4f - length, 0)), default);
