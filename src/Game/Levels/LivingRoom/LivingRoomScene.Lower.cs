@@ -1,0 +1,80 @@
+namespace Skeinvale;
+
+public sealed partial class LivingRoomScene
+{
+    /// <summary>Couch, table and television: everything for a film with friends. Three places for snacks are kept free.</summary>
+    static void BuildCouchSide(Stage room)
+    {
+        var stage = room.Part("couch side");
+        stage.Add(Soft.Rug(130, 74), "rug", new(30, 0, -40));
+        var couch = stage.Add(LivingFurniture.Couch(), "couch", new(30, 0, -82));
+        stage.AddOn(couch, Soft.Cushion(Palette.Coral, Palette.Cream), "striped cushion", x: -34, z: 4, turn: 12);
+        stage.AddOn(couch, Soft.Cushion(Palette.Mustard), "mustard cushion", x: 36, z: 6, turn: -20);
+        stage.AddOn(couch, ParlourThings.Knitting(), "knitting", x: -8, z: 6, turn: 70);
+        stage.AddOn(couch, Soft.Yarn(Palette.Lagoon, 2.6f), "lagoon yarn", x: 6, z: 10);
+        stage.Add(LivingFurniture.Temple(), "temple", new(34, 0, -111.4f));
+        stage.Add(Decor.Thimble(), "offering", new(16, 0, -112));
+        stage.Add(Toys.Marble(Palette.Marigold), "golden orb", new(52, 0, -110));
+
+        var table = stage.Add(LivingFurniture.CoffeeTable(), "coffee table", new(30, RugTop, -38));
+        stage.AddOn(table, ParlourThings.SnackBowl(), "popcorn", x: 19, z: -5);
+        stage.AddOn(table, Crockery.Mug(Palette.Lagoon), "lagoon mug", x: 9, z: -9, turn: 60);
+        stage.AddOn(table, Crockery.Mug(Palette.Petal), "petal mug", x: -22, z: -8, turn: 200);
+        stage.AddOn(table, LivingMachines.Remote(), "remote", x: -12, z: -7, turn: 20);
+        stage.AddOn(table, LivingMachines.Remote(Palette.Thread), "other remote", x: -19, z: 2, turn: 75);
+        stage.AddOn(table, Flora.Herb(Palette.Cream), "herb", x: 0, z: -9.6f);
+        stage.AddOn(table, Books.Book(Palette.Mustard, 8, 1.6f, 11), "mustard book", x: 24, z: 7.4f, turn: 8);
+        stage.Add(Reading.Newspaper(), "newspaper", new(24, 6.7f + RugTop, -38), turn: 4);
+
+        var low = stage.Add(Cabinets.Drawers(108, 14, 14, Palette.Chestnut, 1), "low cabinet", new(32, 0, Edge - 9.4f), 180);
+        stage.AddOn(low, LivingMachines.Television(), "television", x: 10, z: -2);
+        stage.AddOn(low, LivingMachines.DiscPlayer(), "disc player", x: -40);
+        stage.AddOn(low, Toys.Block(Palette.Coral, 1, 3.4f), "block", x: 47, z: 1, turn: 20);
+        stage.Add(LivingMachines.Dock(), "vacuum dock", new(100, 0, Edge - 2.6f), turn: 180);
+        stage.Add(LivingMachines.Vacuum(), "vacuum", new(104, 0, -26), turn: -50);
+        Vector2[] dust = [new(112, -60), new(70, -98), new(-14, -104), new(-30, -66), new(118, -8)];
+        for (int i = 0; i < dust.Length; i++) stage.Add(ParlourThings.DustBunny(i + 1), $"dust bunny {i + 1}", new(dust[i].X, 0, dust[i].Y), turn: i * 70);
+    }
+
+    /// <summary>Where it is warm.</summary>
+    static void BuildFireSide(Stage room)
+    {
+        var stage = room.Part("fire side");
+        var fire = stage.Add(LivingFurniture.Fireplace(), "fireplace", new(-72, 0, Edge - 1.4f), 180);
+        foreach (var (name, x, thing, turn) in ((string, float, Template<RigidBody>, float)[])
+            [("left candle", -26, Lamps.Candle(), 0), ("right candle", 27, Lamps.Candle(Palette.Coral), 0), ("vase", -14, Crockery.Vase(Palette.Sage), 20), ("shell", 14, Outdoors.SeaShell(), 40), ("photo on the shelf", 0, DeskToys.Photo(Palette.Brass, Decor.Motif.Heart), 8)])
+            fire.Object.Add(thing, name, new(x, 50.1f, 14), new Vector3(0, turn, 0));
+        stage.Add(ParlourThings.FireTools(), "fire tools", new(-32, 0, 0), turn: 180);
+        stage.Add(ParlourThings.Firewood(), "firewood", new(-116, 0, -3), turn: 90);
+        stage.Add(Soft.RoundRug(26, Palette.Coral, Palette.Cream, Palette.Mustard), "fire rug", new(-74, 0, -52));
+        stage.Add(Seats.Sofa(1, Palette.Coral), "armchair", new(-106, 0, -58), turn: 44);
+        stage.Add(ParlourThings.Pouf(), "pouf", new(-58, 0.6f, -58));
+        stage.Add(Pets.CatBed(Palette.Denim, Palette.Cream, 12), "cat bed", new(-54, 0.6f, -34));
+        stage.Add(Books.OpenBook(Palette.Denim), "fireside story", new(-82, 0.6f, -38), turn: 24);
+    }
+
+    /// <summary>Books to the ceiling on one side of the window, time on the other.</summary>
+    static void BuildCorners(Stage room)
+    {
+        const float high = 110, board = 1.4f, row = (high - board) / 5;
+        var stage = room.Part("corners");
+        var shelf = stage.Add(Shelves.Bookcase(44, high, 16, 5), "bookcase", new(Right + 9.4f, 0, -96), RoomShell.OnRightWall).Object;
+        for (int i = 0; i < 5; i++) shelf.Add(Books.Row(i % 2 == 0 ? 30 : 38, 17, 12, 51 + i), $"books {i + 1}", new(i % 2 == 0 ? -4.4f : 0, board + i * row, -1));
+        shelf.Add(Soft.Teddy(0xb98d68, size: 0.55f), "reading bear", new(15.6f, board, 1), new Vector3(0, -14, 0));
+        shelf.Add(Decor.Thimble(), "cup of the explorer", new(15, board + 2 * row, 2));
+        shelf.Add(Keepsakes.Globe(4), "small globe", new(15.4f, board + 4 * row, 0));
+        shelf.Add(Flora.PottedPlant(Palette.Coral, 8, 0.9f), "plant on the bookcase", new(-10, high + 0.1f, 0));
+        shelf.Add(Toys.Rings(), "rings on the bookcase", new(9, high + 0.1f, 0));
+        stage.Add(ParlourThings.BookTower(), "tower of books", new(-112, 0, -100));
+        stage.Add(LivingMachines.GrandfatherClock(), "grandfather clock", new(Left - 8.4f, 0, -96), RoomShell.OnLeftWall);
+        stage.Add(Lamps.FloorLamp(), "floor lamp", new(98, 0, -92));
+        stage.Add(Flora.PottedPlant(Palette.Mustard, 15, 1.8f), "great plant", new(124, 0, -100));
+        stage.Add(LivingFurniture.Drain(), "lower drain", new(-18, 0, -88));
+        stage.Add(Decor.Picture(16, 20, Decor.Motif.Heart), "picture of a heart", new(-92, 116, Window));
+        stage.Add(Decor.Picture(16, 20, Decor.Motif.Leaves, Palette.Cocoa), "picture of leaves", new(-92, 92, Window));
+        stage.Add(Decor.Picture(18, 15, Decor.Motif.Sunset), "picture of a sunset", new(-92, 72, Window));
+        stage.Add(Decor.Picture(26, 32, Decor.Motif.Leaves, Palette.Honey), "large picture", new(Right, 96, -30), RoomShell.OnRightWall);
+        stage.Add(Decor.Picture(18, 15, Decor.Motif.Spider, Palette.Birch), "portrait", new(Left, 92, -34), RoomShell.OnLeftWall);
+        stage.Add(Decor.PictureOnNail(12, 14, Decor.Motif.Star), "loose picture", new(Left, 84, -56), RoomShell.OnLeftWall);
+    }
+}

@@ -1,0 +1,174 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>A room on two levels, and what makes one stay in it.</summary>
+public static class LivingFurniture
+{
+    /// <summary>A higher floor: solid down to the lower one, with panels on its face towards -z. The origin is the middle of that face's foot.</summary>
+    public static Template<EnvironmentMaterial> Terrace(float width, float height, float depth, uint wood = Palette.Honey, uint panels = Palette.Thread) => Prop.Side($"terrace {width} {height} {depth} {wood:x6} {panels:x6}", Wood, kit =>
+    {
+        var terrace = new Mesh().Add(kit.Box(width, 3, depth, 0).Paint(wood, Finish.Planks), new(0, height - 1.5f, depth / 2)).Add(kit.Box(width, height - 3, 2, 0).Paint(panels), new(0, (height - 3) / 2, 1));
+        int count = (int)(width / 26);
+        float wide = width / count;
+        for (int i = 0; i < count; i++) terrace.Add(kit.Box(wide - 4, height - 12, 1, 0.4f).Paint(panels), new((i + 0.5f) * wide - width / 2, height / 2 - 1, 0)).Add(kit.Box(wide - 8, height - 16, 1.4f, 0.6f).Paint(panels), new((i + 0.5f) * wide - width / 2, height / 2 - 1, 0));
+        return terrace.Add(kit.Box(width, 4, 2.6f, 0.6f).Paint(panels), new(0, 2, 0)).Add(kit.Box(width, 1.6f, 3, 0.6f).Paint(Palette.Chestnut, Finish.Wood), new(0, height - 0.7f, 0));
+    }, it => it.SolidBox(new(width, height, depth), new(0, height / 2, depth / 2)).SolidBox(new(width, 1.6f, 1.6f), new(0, height - 0.8f, -0.7f)));
+
+    /// <summary>A low block for something heavy to stand on.</summary>
+    public static Template<EnvironmentMaterial> Plinth(float width, float height, float depth, uint wood = Palette.Chestnut) => Prop.Standing($"plinth {width} {height} {depth} {wood:x6}", Wood, kit => new Mesh()
+        .Add(kit.Box(width - 2, height, depth - 2, 0.5f).Paint(wood, Finish.Wood), new(0, height / 2, 0)).Add(kit.Box(width, 1.2f, depth, 0.5f).Paint(wood, Finish.Wood), new(0, height - 0.6f, 0)), it => it.SolidBlock(width, height, depth));
+
+    /// <summary>A low wall along an edge. Water would have to climb it, and so does everybody else.</summary>
+    public static Template<EnvironmentMaterial> Kerb(float length, float height = 12, uint color = Palette.Thread) => Prop.Standing($"kerb {length} {height} {color:x6}", Wood, kit =>
+    {
+        var kerb = new Mesh().Add(kit.Box(length, height - 1.4f, 2.4f, 0.3f).Paint(color), new(0, (height - 1.4f) / 2, 0)).Add(kit.Box(length, 1.8f, 4.4f, 0.7f).Paint(Palette.Chestnut, Finish.Wood), new(0, height - 0.9f, 0));
+        int hearts = (int)(length / 14);
+        for (int i = 0; i < hearts; i++) kerb.Add(kit.Plate(Outline.Heart, 2.6f, 3).Paint(Palette.Petal), new((i + 0.5f) * length / hearts - length / 2, height * 0.44f, 0));
+        return kerb;
+    }, it => it.SolidBox(new(length, height - 1, 2.6f), new(0, (height - 1) / 2, 0)).SolidBox(new(length, 1.8f, 4.4f), new(0, height - 0.9f, 0)));
+
+    /// <summary>Twenty-five cushions in its back, five rows of five, and nobody has ever looked behind all of them.</summary>
+    public static Template<EnvironmentMaterial> Couch(uint color = Palette.Sage, uint other = 0x8aa878) => new($"couch {color:x6} {other:x6}", it =>
+    {
+        const float wide = 110, deep = 45, arm = 10, cushion = 18;
+        it.Layer = GameLayers.Ground;
+        it.Look($"couch {color:x6}", kit =>
+        {
+            var couch = new Mesh().Add(kit.Box(wide - 4, 9, deep - 2, 2.4f).Paint(color, Finish.Cloth), new(0, 9, 0)).Add(kit.Box(wide - 4, 33, 8, 3.4f).Paint(color, Finish.Cloth), new(0, 28, -18.4f));
+            foreach (int s in (int[])[-1, 1])
+            {
+                couch.Add(kit.Box(arm, 23, deep, 4.4f).Paint(color, Finish.Cloth), new(s * (wide - arm) / 2, 16, 0));
+                foreach (int t in (int[])[-1, 1]) couch.Add(kit.Turned((0, 0), (1.2f, 0), (1.9f, 5)).Paint(Palette.Chestnut, Finish.Wood), new(s * (wide / 2 - 6), 0, t * 18));
+            }
+            for (int i = 0; i < 3; i++) couch.Add(kit.Box(29.6f, 7, 32, 3, (5, 1, 5)).Bend(static p => p.Y > 0 ? p + Vector3.UnitY * 0.8f * MathF.Cos(p.X / 30 * MathF.PI) * MathF.Cos(p.Z / 32 * MathF.PI) : p).Paint(color, Finish.Cloth), new((i - 1) * 30, 16.6f, 4));
+            return couch;
+        }).MadeOf(Cloth).SolidBox(new(wide - 4, 15, deep - 2), new(0, 12.4f, 0)).SolidBox(new(wide - 4, 33, 8), new(0, 28, -18.4f));
+        foreach (int s in (int[])[-1, 1])
+        {
+            it.SolidBox(new(arm, 22, deep), new(s * (wide - arm) / 2, 16, 0));
+            foreach (int t in (int[])[-1, 1]) it.SolidBox(new(3, 5, 3), new(s * (wide / 2 - 6), 2.5f, t * 18));
+        }
+        for (int i = 0; i < 25; i++)
+        {
+            uint cloth = (i + i / 5) % 2 == 0 ? color : other;
+            var soft = it.Add($"cushion {i + 1}", new((i % 5 - 2) * cushion, 23 + i / 5 * 5, -13 - i / 5 * 0.3f));
+            soft.Layer = GameLayers.Ground;
+            soft.Look($"couch cushion {cloth:x6}", kit => new Mesh().Add(kit.Box(cushion - 0.5f, 4.8f, 4, 1.7f, (4, 1, 1)).Bend(static p => p with { Z = p.Z + (p.Z > 0 ? 0.7f * MathF.Cos(p.X / 18 * MathF.PI) : 0) }).Paint(cloth, Finish.Cloth)).Add(kit.Finer(0.7f).Ball(0.5f).Stretch(1, 1, 0.5f).Paint(Palette.Mustard), new(0, 0, 2.6f))).SolidBox(new(cushion - 0.4f, 4.9f, 4.4f));
+        }
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
+    /// <summary>Long and low, with a board below for what nobody reads any more.</summary>
+    public static Template<EnvironmentMaterial> CoffeeTable(float width = 60, float depth = 28, float height = 17, uint wood = Palette.Chestnut) => Prop.Standing($"coffee table {width} {depth} {height} {wood:x6}", Wood, kit =>
+    {
+        var table = new Mesh().Add(kit.Box(width, 2.2f, depth, 1).Paint(wood, Finish.Wood), new(0, height - 1.1f, 0)).Add(kit.Box(width - 12, 1, depth - 7, 0.4f).Paint(wood, Finish.Wood), new(0, 6, 0));
+        foreach (int s in (int[])[-1, 1]) foreach (int t in (int[])[-1, 1]) table.Add(kit.Sweep(k => 0.9f + 0.5f * k, new(s * (width / 2 - 3), 0.9f, t * (depth / 2 - 2.4f)), new(s * (width / 2 - 6), height - 1.4f, t * (depth / 2 - 4))).Paint(wood, Finish.Wood));
+        return table;
+    }, it =>
+    {
+        it.SolidBox(new(width, 2.2f, depth), new(0, height - 1.1f, 0)).SolidBox(new(width - 12, 1, depth - 7), new(0, 6, 0));
+        foreach (int s in (int[])[-1, 1]) foreach (int t in (int[])[-1, 1]) it.SolidRod(new(s * (width / 2 - 3), 1, t * (depth / 2 - 2.4f)), new(s * (width / 2 - 6), height - 2, t * (depth / 2 - 4)), 1.1f);
+    });
+
+    /// <summary>Stones, a shelf above, embers within. It looks towards +z; its back is at the origin.</summary>
+    public static Template<EnvironmentMaterial> Fireplace(uint stone = 0xd9b99a, uint shelf = Palette.Chestnut) => new($"fireplace {stone:x6} {shelf:x6}", it =>
+    {
+        const float wide = 60, high = 50, deep = 25, hole = 32, top = 28;
+        const float side = (wide - hole) / 2;
+        it.Layer = GameLayers.Ground;
+        it.Look($"fireplace {stone:x6} {shelf:x6}", kit =>
+        {
+            var hearth = new Mesh().Add(kit.Box(wide + 6, 2.6f, deep + 9, 0.7f).Paint(stone), new(0, 1.3f, deep / 2 + 4)).Add(kit.Box(hole, top, 1, 0).Paint(Palette.Cocoa), new(0, top / 2, 1.5f));
+            var chance = new Random(7);
+            foreach (int s in (int[])[-1, 1])
+                for (int i = 0; i < 6; i++)
+                {
+                    float y = 2.6f + i * 7.4f;
+                    hearth.Add(kit.Box(side - 0.3f, 7.1f, deep - 1 + chance.NextSingle(), 1.2f).Paint(p => Color.Mix(Color.Hex(stone), Color.Hex(Palette.Chestnut), 0.1f + 0.12f * (i * 3 % 4)), Finish.Plain), new(s * (wide - side) / 2, y + 3.6f, deep / 2));
+                }
+            for (int i = 0; i < 5; i++) hearth.Add(kit.Box(hole / 5 + 0.6f, 9, deep - 2, 1).Paint(p => Color.Mix(Color.Hex(stone), Color.Hex(Palette.Coral), 0.1f + 0.1f * (i % 3)), Finish.Plain), new((i - 2) * hole / 5, top + 5, deep / 2), new(0, 0, (2 - i) * 4));
+            hearth.Add(kit.Box(hole + 2, 10, deep - 2, 0.5f).Paint(stone), new(0, top + 13, deep / 2)).Add(kit.Box(wide + 8, 3, deep + 5, 1.1f).Paint(shelf, Finish.Wood), new(0, high - 1.5f, deep / 2 + 1.6f));
+            // Three logs that have been burning since lunch.
+            foreach (var (x, y, z, turn) in ((float, float, float, float)[])[(-3, 5, 10, 8), (4, 5, 15, -12), (0, 9, 12, 40)])
+                hearth.Add(new Mesh().Add(kit.Turned((0, -9), (2.4f, -9), (2.5f, 0), (2.3f, 9), (0, 9)).Paint(Palette.Cocoa, Finish.Wood)).Add(kit.Turned((2, 9.05f), (0, 9.1f)).Paint(Palette.Birch)), new(x, y, z), new(0, turn, 90));
+            for (int i = 0; i < 9; i++) hearth.Add(kit.Finer(0.7f).Ball(0.9f + i % 3 * 0.4f).Glow(i % 2 == 0 ? 0xff8a3cu : 0xffb050u, 1.3f), new(i * 2.9f - 11.6f, 3.3f, 10 + i * 7 % 6));
+            for (int i = 0; i < 5; i++) hearth.Add(kit.Lathe((0, 0), (1.8f, 1.2f), (1.3f, 4), (0, 8 + i % 3 * 2)).Glow(i % 2 == 0 ? 0xffb45au : 0xff9440u, 1.5f), new(i * 3.6f - 7.2f, 8.4f + i % 2, 12 + i % 3));
+            return hearth;
+        }).MadeOf(Stone).SolidBox(new(wide + 6, 2.6f, deep + 9), new(0, 1.3f, deep / 2 + 4)).SolidBox(new(wide, high - top, deep), new(0, (high + top) / 2, deep / 2)).SolidBox(new(wide + 8, 3, deep + 5), new(0, high - 1.5f, deep / 2 + 1.6f)).SolidBox(new(hole, top, 2), new(0, top / 2, 1));
+        foreach (int s in (int[])[-1, 1]) it.SolidBox(new(side, high, deep), new(s * (wide - side) / 2, high / 2, deep / 2));
+        it.SolidBox(new(20, 8, 9), new(0, 6.6f, 12));
+        it.Add("fire", new(0, 12, 17)).Add<Light>(static fire => (fire.Color, fire.Intensity, fire.Range) = (Color.Hex(0xff9a4c), 1.9f, 62)).Object.Add<SoundEmitter>(static crackle => (crackle.Path, crackle.PlaysAtOnce) = ("event:/game/living_room/fire", true));
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
+    /// <summary>A ring of lights to swing on, and to sit in. The origin is on the ceiling.</summary>
+    public static Template<EnvironmentMaterial> Chandelier(float hang = 44, float radius = 20) => new($"chandelier {hang} {radius}", it =>
+    {
+        const int arms = 8;
+        it.Layer = GameLayers.Ground;
+        it.Look("chandelier rose", static kit => new Mesh().Add(kit.Lathe((0, -2.4f), (1.4f, -2.2f), (4, -0.6f), (4.4f, 0)).Paint(Palette.Brass, Finish.Metal))).MadeOf(Metal).SolidBox(new(6, 1.6f, 6), new(0, -0.8f, 0));
+        var ring = it.Add("ring", new(0, -1.6f, 0));
+        ring.Look($"chandelier {hang} {radius}", kit =>
+        {
+            var lights = new Mesh().Add(kit.Rod(0.6f, default, new(0, -hang, 0)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Lathe((0, -hang - 6), (1.6f, -hang - 5), (3.4f, -hang - 1), (1.6f, -hang + 3), (0.7f, -hang + 6)).Paint(Palette.Brass, Finish.Metal));
+            lights.Add(kit.Turned((radius - 0.8f, -hang - 0.8f), (radius + 0.8f, -hang - 0.8f), (radius + 0.8f, -hang + 0.8f), (radius - 0.8f, -hang + 0.8f), (radius - 0.8f, -hang - 0.8f)).Paint(Palette.Brass, Finish.Metal));
+            for (int i = 0; i < arms; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / arms);
+                lights.Add(kit.Sweep(0.5f, new(sin * 2, -hang, cos * 2), new(sin * radius * 0.5f, -hang - 3, cos * radius * 0.5f), new(sin * radius, -hang, cos * radius)).Paint(Palette.Brass, Finish.Metal));
+                lights.Add(kit.Turned((0, 0), (1.9f, 0.5f), (2, 1), (0, 1)).Paint(Palette.Brass, Finish.Metal), new(sin * radius, -hang + 0.8f, cos * radius)).Add(kit.Turned((0.8f, 1), (0.8f, 4.6f), (0, 4.7f)).Paint(Palette.Cream, Finish.Plastic), new(sin * radius, -hang + 0.8f, cos * radius));
+                lights.Add(kit.Finer(0.8f).Lathe((0, 4.6f), (0.75f, 5.6f), (0.4f, 7), (0, 7.8f)).Glow(0xffd890, 1.6f), new(sin * radius, -hang + 0.8f, cos * radius)).Add(kit.Finer(0.6f).Ball(0.9f).Stretch(0.8f, 1.4f, 0.8f).Paint(0xd8ecf0, Finish.Glass), new(sin * radius * 0.98f, -hang - 3, cos * radius * 0.98f));
+            }
+            return lights;
+        }).MadeOf(Metal).SolidRod(new(0, -2, 0), new(0, -hang, 0), 0.7f).SolidBall(3, new(0, -hang - 1, 0));
+        for (int i = 0; i < arms; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / arms);
+            var (next, nextCos) = MathF.SinCos((i + 1) * MathF.Tau / arms);
+            ring.SolidRod(new(sin * radius, -hang, cos * radius), new(next * radius, -hang, nextCos * radius), 0.9f);
+            if (i % 2 == 0) ring.SolidRod(new(sin * 3, -hang - 1, cos * 3), new(sin * radius, -hang - 0.5f, cos * radius), 0.7f);
+        }
+        ring.Add("light", new(0, -hang + 4, 0)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffd9a0), 1, 70));
+        ring.MakeLoose(30).HangsOn(default).AngularDamping = 1.2f;
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
+    /// <summary>Steps, columns and a roof of a biscuit tin's lid: older than the couch, some say.</summary>
+    public static Template<EnvironmentMaterial> Temple() => Prop.Standing("temple", Stone, static kit =>
+    {
+        const uint stone = 0xe2cfa8;
+        var temple = new Mesh();
+        for (int i = 0; i < 3; i++) temple.Add(kit.Box(30 - i * 3, 1.6f, 14 - i * 1.6f, 0.4f).Paint(stone), new(0, 0.8f + i * 1.6f, 0));
+        for (int i = 0; i < 4; i++) foreach (int t in (int[])[-1, 1]) temple.Add(kit.Lathe((1.5f, 4.8f), (1.1f, 6), (0.95f, 14), (1.5f, 15.4f), (1.5f, 16)).Paint(stone), new(i * 6.6f - 9.9f, 0, t * 4));
+        temple.Add(kit.Box(25, 1.6f, 12, 0.4f).Paint(stone), new(0, 16.8f, 0)).Add(kit.Box(25, 6, 12, 0, (1, 1, 2)).Bend(static p => p with { Y = (p.Y + 3) * (1 - MathF.Abs(p.Z) / 6.2f) }).Paint(Palette.Coral), new(0, 17.5f, 0));
+        return temple.Add(kit.Box(6, 4.4f, 4, 0.5f).Paint(Palette.Cocoa, Finish.Wood), new(0, 7, -0.6f)).Add(kit.Finer(1.4f).Plate(Outline.Star, 2, 0.6f).Glow(Palette.Marigold, 0.8f), new(0, 16.8f, 6.2f));
+    }, it =>
+    {
+        for (int i = 0; i < 3; i++) it.SolidBox(new(30 - i * 3, 1.6f, 14 - i * 1.6f), new(0, 0.8f + i * 1.6f, 0));
+        for (int i = 0; i < 4; i++) foreach (int t in (int[])[-1, 1]) it.SolidBox(new(2, 11, 2), new(i * 6.6f - 9.9f, 10.4f, t * 4));
+        it.SolidBox(new(25, 1.6f, 12), new(0, 16.8f, 0)).SolidHull("temple roof", static kit => kit.Box(25, 6, 12, 0, (1, 1, 2)).Bend(static p => new Vector3(p.X, 17.5f + (p.Y + 3) * (1 - MathF.Abs(p.Z) / 6.2f), p.Z))).SolidBox(new(6, 4.4f, 4), new(0, 7, -0.6f));
+    });
+
+    /// <summary>Brass, from wall to wall above the window, with knobs at its ends. Curtains hang from it, and the brave walk on it.</summary>
+    public static Template<EnvironmentMaterial> CurtainRail(float length) => Prop.Standing($"curtain rail {length}", Metal, kit =>
+    {
+        var rail = new Mesh().Add(kit.Rod(1, new(-length / 2, 0, 4), new(length / 2, 0, 4)).Paint(Palette.Brass, Finish.Metal));
+        foreach (int s in (int[])[-1, 1]) rail.Add(kit.Ball(2).Paint(Palette.Brass, Finish.Metal), new(s * (length / 2 + 1), 0, 4)).Add(kit.Rod(0.8f, new(s * length * 0.46f, 0, 0), new(s * length * 0.46f, 0, 4)).Paint(Palette.Brass, Finish.Metal));
+        return rail;
+    }, it => it.SolidRod(new(-length / 2, 0, 4), new(length / 2, 0, 4), 1));
+
+    /// <summary>A grate in the floor, and a plug on a string beside it. What it drains is yet to come.</summary>
+    public static Template<EnvironmentMaterial> Drain(uint plug = Palette.Tomato) => new($"drain {plug:x6}", it =>
+    {
+        it.Layer = GameLayers.Ground;
+        it.Look("drain", static kit =>
+        {
+            var drain = new Mesh().Add(kit.Turned((2.4f, 0), (3.8f, 0), (3.7f, 0.4f), (2.4f, 0.3f)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Turned((2.4f, 0.08f), (0, 0.06f)).Paint(Palette.Plum));
+            for (int i = 0; i < 4; i++) drain.Add(kit.Rod(0.18f, new(-2.5f, 0.25f, 0), new(2.5f, 0.25f, 0)).Paint(Palette.Brass, Finish.Metal), default, new(0, i * 45, 0));
+            return drain;
+        }).MadeOf(Metal).SolidBarrel(3.8f, 0.4f);
+        it.Add(SinkTemplate.Plug(plug), "plug", new(6.6f, 0.1f, 0));
+        return it.Get<EnvironmentMaterial>()!;
+    });
+}
