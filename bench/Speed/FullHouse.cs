@@ -56,7 +56,7 @@ sealed class FullHouse : IDisposable
     /// <summary>Without the slowest tenth, which tells of the machine.</summary>
     static double Usual(double[] times) => times.Order().Take(Frames * 9 / 10).Average();
 
-    double Frame()
+    public double Frame()
     {
         var (x, y) = MathF.SinCos(frame++ * MathF.Tau / Round);
         foreach (var pad in pads) pad.Stick(x, y).Look(0.2f, 0);

@@ -17,6 +17,7 @@ static class SpeedTable
         ("thrown", PhysicsFigures.Thrown),
         ("heat", static _ => Heat()),
         ("players", Players),
+        ("clothes", Dressing.Measure),
     ];
 
     /// <param name="only">One of the groups; nothing: all.</param>

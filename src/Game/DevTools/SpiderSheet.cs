@@ -5,6 +5,12 @@ public sealed class SpiderSheet : SceneScript
 {
     static Outfit[] Tried => [Dressed(0, 0.5f), Dressed(0.5f, 0), Dressed(1, 1), SpiderLook.Ant(Palette.Cocoa, trim: Palette.Mustard), SpiderLook.Ant(Palette.Tomato)];
 
+    sealed class Afraid : Component
+    {
+        protected override void FirstFrame() => Settings.ArachnophobiaMode.Set(true);
+        protected override void Destroyed() => Settings.ArachnophobiaMode.Set(false);
+    }
+
     /// <summary>All four stages at once, as the screen shows them to players who join.</summary>
     static void ShowIslands(Stage stage)
     {
@@ -67,8 +73,12 @@ public sealed class SpiderSheet : SceneScript
             stage.Add(SpiderTemplate.Resident(Tried[i]), $"tried back {i + 1}", new(i * 4 - 8, 0, 46));
         }
         if (App.View == "islands") ShowIslands(stage);
+        if (App.View.StartsWith("balls")) stage.Root.Add("afraid").Add<Afraid>();
         Viewpoint.Mark(stage, "tried", new(0, 3.5f, 29), new(0, 1, 40), 46);
         Viewpoint.Mark(stage, "tried back", new(0, 5, 34), new(0, 1, 46), 46);
+        Viewpoint.Mark(stage, "balls", new(0, 3, 34), new(0, 1, 40), 46);
+        Viewpoint.Mark(stage, "balls' backs", new(0, 5, 40), new(0, 1, 46), 46);
+        Viewpoint.Mark(stage, "far", new(0, 5, 105), new(0, 1, 46), 40);     // from here a spider is 40 lines high
         Viewpoint.Mark(stage, "front", new(0, 4, -13), new(0, 1, 0), 40);
         Viewpoint.Mark(stage, "back", new(0, 5, -53), new(0, 1, -40), 40);
         Viewpoint.Mark(stage, "near", new(-7.5f, 2.6f, -4.6f), new(-7.5f, 1, 0), 45);

@@ -7,6 +7,9 @@ public static class SpiderTemplate
 
     const float BallRadius = 0.6f, BallHeight = 0.75f;   // higher it would topple small things and swing into walls
 
+    /// <summary>Seen this large, the parts of its body belong to a spider 40 lines high: there is no telling its hairs apart.</summary>
+    const float FarAway = 72;
+
     /// <summary>One that belongs to no player.</summary>
     public static Template<BodyMovement> Resident(Outfit look, BodyMovement.PlayerInteraction interaction = BodyMovement.PlayerInteraction.None) =>
         new($"spider {look.name} {interaction}", it =>
@@ -179,10 +182,10 @@ public static class SpiderTemplate
     static void AddBody(SceneObject model, BodyMovement body, SpiderCustomization looks)
     {
         var bouncing = model.Add("body");
-        looks.back = bouncing.Add("back", new(0, 0.88f, -0.55f), new(-8, 0, 0)).AddCoat(SpiderModel.Back, keepsShort: 0.05f);
-        looks.abdomen = bouncing.Add("abdomen", new(0, 0.95f, -1.42f), new(-14, 0, 0)).AddCoat(SpiderModel.Abdomen, keepsShort: 0.05f);
+        looks.back = bouncing.Add("back", new(0, 0.88f, -0.55f), new(-8, 0, 0)).AddCoat(SpiderModel.Back, keepsShort: 0.05f, FarAway);
+        looks.abdomen = bouncing.Add("abdomen", new(0, 0.95f, -1.42f), new(-14, 0, 0)).AddCoat(SpiderModel.Abdomen, keepsShort: 0.05f, FarAway);
         var head = bouncing.Add("head", new(0, 0.84f, 0.36f));
-        looks.head = head.AddCoat(SpiderModel.Head, keepsShort: 0.055f);
+        looks.head = head.AddCoat(SpiderModel.Head, keepsShort: 0.055f, FarAway);
         looks.head.Dye(1, Color.Hex(Palette.Coral));    // its cheeks, whatever it wears
 
         // What is worn on the head is made for its middle, looking along z; a hat for the place where it sits.
@@ -255,7 +258,7 @@ public static class SpiderTemplate
     {
         var scaler = visual.Add("ball scaler", new(0, 0.85f, 0));
         var ball = scaler.Add("ball");
-        looks.ball = ball.AddCoat(SpiderModel.Ball, keepsShort: 0.05f);
+        looks.ball = ball.AddCoat(SpiderModel.Ball, keepsShort: 0.05f, FarAway);
         looks.ballFace = ball.Add("face").Add<ShellRenderer>(static r => r.Model = SpiderModel.BallFace);
         looks.ballHatContainer = ball.Add("hat mount", new(0.05f, 0.78f, 0.06f), new(4, 0, -6)).Transform;
         looks.ballAccessoryContainer = ball.Add("accessory mount").Transform;

@@ -5,9 +5,9 @@ namespace Skeinvale.Engine;
 // Who is drawn, and how finely.
 internal sealed partial class DrawPlan
 {
-    // Sizes on a screen 1080 lines high at which a thing gets its finest and its middle shape, its hair, and is drawn at all.
+    // Sizes on a screen 1080 lines high at which a thing gets its finest and its middle shape, and is drawn at all.
     internal const float Fine = 310, Middle = 70;
-    const float Hairy = 40, Visible = 2;
+    const float Visible = 2;
 
     /// <summary>Smaller things, on that screen, hide next to nothing.</summary>
     const float Hiding = 400;
@@ -43,7 +43,7 @@ internal sealed partial class DrawPlan
             renderer.Detail = Math.Min(renderer.Detail, detail);
             var mesh = workshop.Get(renderer.Model!, detail);
             int shells = 0;
-            if (size > Hairy && renderer is ShellRenderer hairy)
+            if (renderer is ShellRenderer hairy && size > hairy.SmallestHairy)
             {
                 float longest = mesh.LongestHair * hairy.Length * size / renderer.Model!.Bounds.Size.Length();
                 shells = Math.Min(hairy.Shells, Math.Max((int)(longest / LinesAShell), FewestShells));
