@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>Spiders in a row, to look at what they wear: from before, from behind, and as balls of wool.</summary>
 public sealed class SpiderSheet : SceneScript
 {
-    static Outfit[] Tried => [Dressed(0, 0.5f), Dressed(0.5f, 0), Dressed(1, 1), SpiderLook.Ant(Palette.Cocoa, trim: Palette.Mustard), SpiderLook.Ant(Palette.Tomato)];
+    static Outfit[] Tried => [Dressed(0, 0.5f, scarf), Dressed(0.5f, 0, rucksack), Dressed(1, 1, scarf), Dressed(1, 0.4f, rucksack), SpiderLook.Ant(Palette.Cocoa, trim: Palette.Mustard), SpiderLook.Ant(Palette.Tomato)];
 
     sealed class Afraid : Component
     {
@@ -46,14 +46,16 @@ public sealed class SpiderSheet : SceneScript
         }
     }
 
-    static Outfit Dressed(float fur, float legs)
+    const int scarf = 34, rucksack = 36;
+
+    static Outfit Dressed(float fur, float legs, int accessory)
     {
         var look = SpiderLook.Of(Palette.Raspberry, Palette.Denim);
         (look.bodyFluffiness, look.abdomenFluffiness) = (fur, fur);
         look.legSegmentFluffiness = look.jointSegmentFluffiness = [legs, legs, legs];
         look.jointColors = [Color.Hex(Palette.Marigold), Color.Hex(Palette.Denim), Color.Hex(Palette.Plum)];
         look.legColors = [Color.Hex(Palette.Raspberry), Color.Hex(Palette.Iris), Color.Hex(Palette.Mint)];
-        look.hatIndex = 1;
+        (look.hatIndex, look.accessoryIndex, look.shoeIndex) = (accessory == scarf ? 1 : 2, accessory, accessory == scarf ? 38 : 0);
         return look;
     }
 
@@ -69,16 +71,16 @@ public sealed class SpiderSheet : SceneScript
         }
         for (int i = 0; i < Tried.Length; i++)
         {
-            stage.Add(SpiderTemplate.Resident(Tried[i]), $"tried {i + 1}", new(i * 4 - 8, 0, 40), turn: 180);
-            stage.Add(SpiderTemplate.Resident(Tried[i]), $"tried back {i + 1}", new(i * 4 - 8, 0, 46));
+            stage.Add(SpiderTemplate.Resident(Tried[i]), $"tried {i + 1}", new(i * 4 - 10, 0, 40), turn: 180);
+            stage.Add(SpiderTemplate.Resident(Tried[i]), $"tried back {i + 1}", new(i * 4 - 10, 0, 56));
         }
         if (App.View == "islands") ShowIslands(stage);
         if (App.View.StartsWith("balls")) stage.Root.Add("afraid").Add<Afraid>();
-        Viewpoint.Mark(stage, "tried", new(0, 3.5f, 29), new(0, 1, 40), 46);
-        Viewpoint.Mark(stage, "tried back", new(0, 5, 34), new(0, 1, 46), 46);
+        Viewpoint.Mark(stage, "tried", new(0, 3.5f, 28), new(0, 1, 40), 46);
+        Viewpoint.Mark(stage, "tried back", new(0, 6, 44), new(0, 1, 56), 46);
         Viewpoint.Mark(stage, "balls", new(0, 3, 34), new(0, 1, 40), 46);
-        Viewpoint.Mark(stage, "balls' backs", new(0, 5, 40), new(0, 1, 46), 46);
-        Viewpoint.Mark(stage, "far", new(0, 5, 105), new(0, 1, 46), 40);     // from here a spider is 40 lines high
+        Viewpoint.Mark(stage, "balls' backs", new(0, 5, 46), new(0, 1, 56), 46);
+        Viewpoint.Mark(stage, "far", new(0, 5, 112), new(0, 1, 56), 40);     // from here a spider is 40 lines high
         Viewpoint.Mark(stage, "front", new(0, 4, -13), new(0, 1, 0), 40);
         Viewpoint.Mark(stage, "back", new(0, 5, -53), new(0, 1, -40), 40);
         Viewpoint.Mark(stage, "near", new(-7.5f, 2.6f, -4.6f), new(-7.5f, 1, 0), 45);

@@ -19,6 +19,8 @@ public sealed partial class SpiderCustomization
 
     public float hatOffset = 0.22f, hatOffsetBall = 0.3f;       // units a hat rises on the fluffiest head
 
+    public float accessoryGrowth = 0.4f;                        // and by how much of itself a scarf widens
+
     Vector3 hatPlace, ballHatPlace;
 
     public void SetBodyEnabled(bool isShown)
@@ -45,6 +47,7 @@ public sealed partial class SpiderCustomization
         ball.Grow(Second, growth);
         GrowHeart();
         UpdateHatOffsets();
+        FitAccessory();
     }
 
     public void SetAbdomenEnabled(bool isShown)
@@ -145,6 +148,13 @@ public sealed partial class SpiderCustomization
     {
         normalHatContainer.LocalPosition = hatPlace + Vector3.UnitY * hatOffset * Look.bodyFluffiness;
         ballHatContainer.LocalPosition = ballHatPlace + Vector3.UnitY * hatOffsetBall * Look.bodyFluffiness;
+    }
+
+    /// <summary>What lies round the body or on it would be lost in long fur.</summary>
+    void FitAccessory()
+    {
+        bodyContainer.LocalScale = new Vector3(1 + accessoryGrowth * Look.bodyFluffiness);
+        ballAccessoryContainer.LocalScale = AccessoryModel.isOnBody ? bodyContainer.LocalScale : Vector3.One;
     }
 
     /// <summary>A knee's colour covers the leg's as far as it is opaque.</summary>

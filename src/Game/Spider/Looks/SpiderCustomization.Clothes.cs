@@ -105,6 +105,7 @@ public sealed partial class SpiderCustomization
     {
         if (!Object.IsActiveInScene) return;
         accessories.PutOn(CosmeticItemsController.GetAccessory(Look.accessoryIndex).accessorySo, [AccessoryModel.isOnBody ? bodyContainer : normalAccessoryContainer], ballAccessoryContainer);
+        FitAccessory();
         Finish(accessories, Look.accessoryColors, Look.accessoryEffects);
     }
 
