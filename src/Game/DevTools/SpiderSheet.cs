@@ -74,6 +74,13 @@ public sealed class SpiderSheet : SceneScript
             stage.Add(SpiderTemplate.Resident(Tried[i]), $"tried {i + 1}", new(i * 4 - 10, 0, 40), turn: 180);
             stage.Add(SpiderTemplate.Resident(Tried[i]), $"tried back {i + 1}", new(i * 4 - 10, 0, 56));
         }
+        stage.Add(Shell.Ceiling(24, 16), "ceiling", new(80, 14, 0));
+        for (int i = 0; i < 3; i++) stage.Root.Add(SpiderTemplate.Resident(Tried[i]), $"hanging {i + 1}", new(76 + i * 4, 14, 0), new(0, 180 - i * 70, 180));
+        Viewpoint.Mark(stage, "hanging", new(80, 11.5f, -8), new(80, 13, 0), 50);
+        float[] charred = [0.3f, 0.6f, 1];
+        for (int i = 0; i < charred.Length; i++)
+            stage.Add(SpiderTemplate.Resident(Tried[i]), $"charred {i + 1}", new(-84 + i * 4, 0, 0), turn: 200).Object.Get<SpiderBurnable>()!.initialBurnAmount = charred[i];
+        Viewpoint.Mark(stage, "charred", new(-80, 3.5f, -9), new(-80, 1, 0), 46);
         if (App.View == "islands") ShowIslands(stage);
         if (App.View.StartsWith("balls")) stage.Root.Add("afraid").Add<Afraid>();
         Viewpoint.Mark(stage, "tried", new(0, 3.5f, 28), new(0, 1, 40), 46);

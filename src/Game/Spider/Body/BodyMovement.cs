@@ -101,8 +101,6 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
         FindActions();
         Listen(SceneController.OnSceneLoadingStarted, () => rb.IsKinematic = true);
         Listen(SceneController.OnSceneLoaded, () => canPlayLandingSound = true);   // not while the scene settles behind its curtain
-        Listen(Settings.ArachnophobiaMode.OnChanged, ApplyRenderStyle);
-        Listen(PlayerControlSettings.OnAnyPlayerSettingChanged, ApplyRenderStyle);
         ApplyRenderStyle();
     }
 

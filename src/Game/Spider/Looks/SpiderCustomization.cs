@@ -11,6 +11,7 @@ public sealed partial class SpiderCustomization : Component
     public Outfit? outfitSo;
 
     bool? arachnophobiaOverride;
+    bool isBall;
 
     /// <summary>What it looks like now. For reading: to change it, use the setters.</summary>
     public Outfit Look { get; } = new()
@@ -45,15 +46,29 @@ public sealed partial class SpiderCustomization : Component
     protected override void Enabled()
     {
         if (eyes.Items.Count == 0) ShowClothes();
+        Listen(Settings.ArachnophobiaMode.OnChanged, NoticeArachnophobia);
+        Listen(PlayerControlSettings.OnAnyPlayerSettingChanged, NoticeArachnophobia);
+    }
+
+    /// <summary>Most settings have nothing to do with looks.</summary>
+    void NoticeArachnophobia()
+    {
+        if (ArachnophobiaMode != isBall) RefreshRenderStyle();
+    }
+
+    void RefreshRenderStyle()
+    {
+        isBall = ArachnophobiaMode;
+        bodyMovement.RefreshRenderStyle();
     }
 
     protected override void Destroyed() => TakeEverythingOff();
 
     /// <summary>Shows this spider as a ball or not, whatever its player chose. None = as the player chose.</summary>
-    public void SetArachnophobiaOverride(bool? isBall)
+    public void SetArachnophobiaOverride(bool? isShownAsBall)
     {
-        arachnophobiaOverride = isBall;
-        bodyMovement.RefreshRenderStyle();
+        arachnophobiaOverride = isShownAsBall;
+        RefreshRenderStyle();
     }
 
     /// <summary>Takes over a whole look. <see cref="Refresh"/> then shows it.</summary>
@@ -98,7 +113,7 @@ public sealed partial class SpiderCustomization : Component
     /// <summary>Shows everything as it is held in <see cref="Look"/>.</summary>
     public void Refresh()
     {
-        bodyMovement.RefreshRenderStyle();
+        RefreshRenderStyle();
         SetBodyEnabled(Look.bodyEnabled);
         SetBodyColor(Look.bodyColor);
         SetBodyFluffiness(Look.bodyFluffiness);
