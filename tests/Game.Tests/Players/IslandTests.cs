@@ -28,14 +28,14 @@ public class IslandTests : IDisposable
         Assert.Equal(PlayerManager.MainPlayer!.spiderCustomization.Look.bodyColor, first.Customization.Look.bodyColor);
         Assert.Equal(PlayerManager.Instance!.Contexts[1], PlayerManager.OwnerContextOrNull(second.Customization));
 
-        var (before, eyes) = (second.Customization.Transform.Forward, second.Customization.gaze.eyes[0].Rotation);
+        var (before, eyes) = (second.Customization.Transform.Forward, second.Customization.gaze.eyes[0].LocalRotation);
         for (int frame = 0; frame < 30; frame++)
         {
             second.Rotate(90);
             game.StepFrames();
         }
         Assert.InRange(Turn.Between(before, second.Customization.Transform.Forward, Vector3.UnitY), 40, 50);    // half a second
-        Assert.NotEqual(eyes, second.Customization.gaze.eyes[0].Rotation);
+        Assert.NotEqual(eyes, second.Customization.gaze.eyes[0].LocalRotation);
 
         MultiplayerRegistry.LeaveSlot(0);       // whoever stays moves up
         game.StepFrames(3);
