@@ -167,6 +167,7 @@ internal sealed unsafe partial class Painter
     int NewBlock()
     {
         if ((blockCount + 1) * blockStride > blocks.Length) Array.Resize(ref blocks, blocks.Length * 2);
+        BlockAt(blockCount) = default;
         return blockCount++;
     }
 

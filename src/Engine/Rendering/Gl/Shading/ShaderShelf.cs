@@ -45,7 +45,7 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals, Ta
     /// <summary>The shader of a material, for one way of drawing meshes. Null when it has a fault, which is logged once.</summary>
     public ShaderProgram? Mesh(ShaderSource source, MeshPass pass, bool isWorn)
     {
-        bool isBare = pass is MeshPass.Depth or MeshPass.Carry;     // the material has no say
+        bool isBare = pass is MeshPass.Depth or MeshPass.Carry && !source.IsDyed;     // the material has no say
         if (isBare || pass == MeshPass.Glass) isWorn = false;       // they ask no surface
         if (meshes.TryGetValue((source, pass, isWorn), out var known)) return known;
         string way = pass switch
