@@ -50,6 +50,16 @@ static class Dressing
         }
         yield return new("the longest frame in which something new is put on", longest, "limit", 33);
 
+        var rig = PlayerManager.MainCameraRig!;
+        for (int i = 0; i < 2; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            rig.EnableWardrobeCamera();
+            double opened = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            yield return new($"a dressing room, seen for the {(i == 0 ? "first" : "second")} time", opened + house.Frame(), "limit", 33);
+            rig.DisableWardrobeCamera();
+        }
+
         Change(50);
         long rest = Settled();
         Change(Times);

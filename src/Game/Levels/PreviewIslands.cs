@@ -4,33 +4,30 @@ namespace Skeinvale;
 static class PreviewIslands
 {
     /// <summary>Further out than any room: there is sun, and no room gets their shadows.</summary>
-    const float High = 420, Apart = 70;
+    const float High = 420;
 
-    public static void Add(Stage level)
-    {
-        var all = level.Part("islands", new(0, High, 0), turn: 180);     // the sun is behind whoever looks
-        var islands = new WardrobeIslandInstance[MultiplayerRegistry.MaxPlayers];
-        for (int i = 0; i < islands.Length; i++) islands[i] = AddIsland(all.Part($"island {i + 1}", new((1.5f - i) * Apart, 0, 0)), i);
-        all.Root.Add<WardrobeIsland>(it => it.islands = islands);
-    }
+    static readonly Template<WardrobeIslandInstance>[] all = [.. Enumerable.Range(0, MultiplayerRegistry.MaxPlayers).Select(Stage)];
 
-    static WardrobeIslandInstance AddIsland(Stage place, int player)
+    /// <summary>Turned so that the sun is behind whoever looks.</summary>
+    public static void Add(Stage level) => level.Part("islands", new(0, High, 0), turn: 180).Root.Add<WardrobeIsland>(static it => it.stages = all);
+
+    static Template<WardrobeIslandInstance> Stage(int player) => new($"island {player + 1}", it =>
     {
-        var island = place.Part("stage");
+        var island = it.Add("stage");
         island.Add(Shell.Floor(60, 40, Palette.Chestnut), "floor");
         island.Add(Shell.Wall(60, 30, Palette.Petal), "wall", new(0, 0, -9));
-        island.Add(Mirrors.Standing(11), "mirror", new(-6.8f, 0, -5), 24);
-        island.Root.Add("lamp", new(6.2f, 0, -4.6f)).Look($"doll's lamp {player}", kit => Lamp(kit, Palette.OfPlayer(player)))
+        island.Add(Mirrors.Standing(11), "mirror", new(-6.8f, 0, -5), new(0, 24, 0));
+        island.Add("lamp", new(6.2f, 0, -4.6f)).Look($"doll's lamp {player}", kit => Lamp(kit, Palette.OfPlayer(player)))
             .Add("bulb", new(0, 6, 0)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffcf90), 1.1f, 16));
-        island.Root.Add("reel").Look($"reel {player}", kit => Reel(kit, Palette.OfPlayer(player)));
-        var turning = island.Root.Add("turning", new(0, ReelHeight, 0));
+        island.Add("reel").Look($"reel {player}", kit => Reel(kit, Palette.OfPlayer(player)));
+        var turning = island.Add("turning", new(0, ReelHeight, 0));
         var spider = SpiderTemplate.AddDisplay(turning.Add("spider"));
-        spider.Object.IsActive = island.Root.IsActive = false;
-        var eye = place.Root.Add("camera place", new(0, ReelHeight + 1.9f, 7.3f));
+        spider.Object.IsActive = island.IsActive = false;
+        var eye = it.Add("camera place", new(0, ReelHeight + 1.9f, 7.3f));
         eye.Transform.LocalRotation = Turn.Look(new Vector3(0, ReelHeight + 0.7f, 0) - eye.Transform.LocalPosition, Vector3.UnitY);
-        return place.Root.Add<WardrobeIslandInstance>(it =>
-            (it.island, it.spiderCustomization, it.rotationPoint, it.wardrobeCameraPosition) = (island.Root, spider, turning.Transform, eye.Transform));
-    }
+        return it.Add<WardrobeIslandInstance>(it =>
+            (it.island, it.spiderCustomization, it.rotationPoint, it.wardrobeCameraPosition) = (island, spider, turning.Transform, eye.Transform));
+    });
 
     const float ReelHeight = 2.6f;
 
