@@ -97,11 +97,29 @@ static class Tailoring
         name = name, type = CosmeticItemEffectType.Slider, defaultValue = usual, minValue = from, maxValue = to, integerValuesOnly = inSteps, onValueChangedEvent = change,
     };
 
-    // What an effect can do to parts of a model.
+    /// <summary>All below whose names begin so.</summary>
+    public static SceneObject[] Parts(this SceneObject it, string named) => [.. it.GetAllBelow<Transform>(inactive: true).Select(static at => at.Object).Where(part => part != it && part.Name.StartsWith(named, StringComparison.Ordinal))];
+
+    // What an effect can do to parts of a model. Whole numbers arrive as such.
     public static void Show(IEnumerable<SceneObject> parts, bool areShown)
     {
         foreach (var part in parts) part.IsActive = areShown;
     }
+
+    public static Action<float> Shown(SceneObject[] parts) => value => Show(parts, value > 0);
+    public static Action<float> Sized(SceneObject[] parts) => value => Array.ForEach(parts, part => part.Transform.LocalScale = new Vector3(value));
+
+    /// <summary>The first so many.</summary>
+    public static Action<float> Counted(SceneObject[] parts) => value =>
+    {
+        for (int i = 0; i < parts.Length; i++) parts[i].IsActive = i < value;
+    };
+
+    /// <summary>One of them, counted from 1.</summary>
+    public static Action<float> Chosen(SceneObject[] parts) => value =>
+    {
+        for (int i = 0; i < parts.Length; i++) parts[i].IsActive = i + 1 == value;
+    };
 
     public static CosmeticItemEffect Toggle(string name, bool isOn, Action<float>? change = null) =>
         new() { name = name, type = CosmeticItemEffectType.Toggle, defaultValue = isOn ? 1 : 0, onValueChangedEvent = change };

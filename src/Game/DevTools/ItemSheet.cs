@@ -26,7 +26,7 @@ public sealed class ItemSheet : SceneScript
 
     static void Show(SceneObject place, CosmeticItemSo item)
     {
-        var scaled = place.Add("scaled", turn: new(0, item.Type is CosmeticItemType.Eye ? 172 : 154, 0));
+        var scaled = place.Add("scaled", turn: new(0, item switch { CosmeticItemEyeSo => 172, CosmeticItemAccessorySo { accessorySo.accessory.isOnBody: true } => 38, _ => 154 }, 0));
         Put(scaled, item);
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (var renderer in place.GetAllBelow<MeshRenderer>())
@@ -45,7 +45,7 @@ public sealed class ItemSheet : SceneScript
     static void Put(SceneObject on, CosmeticItemSo item)
     {
         int number = Array.IndexOf(Catalogue.All, item);
-        if (item is CosmeticItemWebSo web) on.Add(web.webSo.yarn == Yarn.Wool ? Soft.Yarn(Hex(web.webSo.webColor)) : Sewing.Spool(Hex(web.webSo.webColor)), "thread");
+        if (item is CosmeticItemWebSo web) AddThread(on, web.webSo);
         else if (number == CosmeticItemsController.GetDefaultShoeIndex()) AddFoot(on);
         else if (number == CosmeticItemsController.GetDefaultHatIndex() || number == CosmeticItemsController.GetDefaultAccessoryIndex()) AddHead(on);
         else if (item is CosmeticItemShoeSo shoe)
@@ -53,6 +53,16 @@ public sealed class ItemSheet : SceneScript
         else if (item is CosmeticItemHatSo hat) on.Add(hat.hatSo.Reference, "hat").Fit(onBall: false);
         else if (item is CosmeticItemAccessorySo accessory) on.Add(accessory.accessorySo.Reference, "accessory").Fit(onBall: false);
         else if (item is CosmeticItemEyeSo eye) on.Add(eye.eyeSo.Reference, "eyes").Fit(onBall: false);
+    }
+
+    static void AddThread(SceneObject on, WebSo web)
+    {
+        on.Add(web.yarn == Yarn.Wool ? Soft.Yarn(Hex(web.webColor)) : Sewing.Spool(Hex(web.webColor)), "thread");
+        uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Lagoon, Palette.Iris, Palette.Raspberry];
+        if (web.yarn == Yarn.Ribbon)
+            on.Look("rainbow on a spool", kit => colors.Select((color, i) => kit.Finer(1.2f).Turned((1.2f, 0.7f + i * 0.4f), (1.46f, 0.75f + i * 0.4f), (1.46f, 1.07f + i * 0.4f), (1.2f, 1.1f + i * 0.4f)).Paint(color, Finish.Cloth)).Aggregate(new Mesh(), static (all, ring) => all.Add(ring)));
+        if (web.yarn == Yarn.Lamps)
+            on.Look("lamps on a spool", kit => Enumerable.Range(0, 15).Aggregate(new Mesh(), (all, i) => all.Add(kit.Ball(0.26f).Glow(colors[i % 6]), new(MathF.Sin(i * 2.4f) * 1.45f, 0.9f + i * 0.145f, MathF.Cos(i * 2.4f) * 1.45f))));
     }
 
     static uint Hex(Color color) => (uint)MathF.Round(color.R * 255) << 16 | (uint)MathF.Round(color.G * 255) << 8 | (uint)MathF.Round(color.B * 255);
@@ -69,6 +79,9 @@ public sealed class ItemSheet : SceneScript
 
     static void AddFoot(SceneObject on)
     {
-        on.Add("sock", default, new(100, 0, 0)).AddCoat(SpiderModel.SockPart).Dye(0, CosmeticItemsController.DefaultJointColor);
+        var leg = on.Add("slant", default, new(0, 0, 38)).Add("leg", default, new(90, 0, 0));
+        var shin = leg.Add("shin").AddCoat(SpiderModel.ShinPart);
+        for (int dye = 0; dye < 3; dye++) shin.Dye(dye, CosmeticItemsController.DefaultLegColor);
+        leg.Add("sock").AddCoat(SpiderModel.SockPart).Dye(0, CosmeticItemsController.DefaultJointColor);
     }
 }

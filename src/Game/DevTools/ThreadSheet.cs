@@ -13,7 +13,7 @@ public sealed class ThreadSheet : SceneScript
         var styles = CosmeticItemsController.Instance!.cosmeticItemsSo.OfType<CosmeticItemWebSo>().ToList();
         for (int i = 0; i < styles.Count; i++)
         {
-            float x = i * 9 - 9;
+            float x = i < 6 ? i * 9 - 9 : i * 9 - 145;     // two chairs stand in the way
             Vector3[][] lines = [[new(x, 0, 6), new(x - 2, 16, 8)], [new(x, 0, 6), new(x + 6, 12, 12), new(x + 2, 20, 16)], [new(x + 1, 0, 0), new(x + 5, 9, 2)], [new(x - 2, 3 + i, -3), new(x + 7, 3.5f + i, -2)]];
             Hang(styles[i], lines, WebConfigSo.Instance.DefaultWebThickness);
             Hang(styles[i], [.. lines.Select(line => line.Select(static at => at * new Vector3(0.5f, 1.3f, 1) + new Vector3(-30, 0, 0)).ToArray())], 0.25f);
@@ -21,6 +21,7 @@ public sealed class ThreadSheet : SceneScript
         HangHammock(stage);
         Viewpoint.Mark(stage, "hammock", new(60, 36, -9), new(60, 22, 0), 60);
         Viewpoint.Mark(stage, "hammock from far", new(30, 40, -60), new(60, 20, 0), 50);
+        Viewpoint.Mark(stage, "fancy", new(-76, 9, -16), new(-76, 8, 4), 70);
         Viewpoint.Mark(stage, "near", new(-2, 6, -12), new(0, 5, 4), 50);
         Viewpoint.Mark(stage, "closest", new(0.5f, 5, -6), new(0, 4, -2), 50);
         Viewpoint.Mark(stage, "far", new(-8, 16, -70), new(-8, 8, 4), 50);

@@ -10,8 +10,8 @@ public static class WebStyles
         LagoonWool = new() { webColor = Color.Hex(Palette.Lagoon), yarn = Yarn.Wool },
         Liquorice = new() { webColor = Color.Hex(Palette.Iron), yarn = Yarn.Cord },
         SugarString = new() { webColor = Color.Hex(Palette.Petal), yarn = Yarn.Cord },
-        RainbowRibbon = new() { webColor = Color.Hex(Palette.Iris), yarn = Yarn.Silk },
+        RainbowRibbon = new() { webColor = Color.White, yarn = Yarn.Ribbon },
         HarpString = new() { webColor = Color.Hex(Palette.Brass), yarn = Yarn.Silk, webSound = "Music" },
-        FairyLights = new() { webColor = Color.Hex(Palette.Leaf), yarn = Yarn.Cord },
+        FairyLights = new() { webColor = Color.Hex(Palette.Leaf), yarn = Yarn.Lamps },
         PaintThread = new() { webColor = Color.Hex(Palette.Sage), yarn = Yarn.Silk, isBrushWeb = true };
 }

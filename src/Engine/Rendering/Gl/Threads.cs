@@ -55,7 +55,7 @@ internal sealed class Threads(GL gl, List<LineRenderer> lines) : IDisposable
     /// <summary>A ball of yarn where a thread ends.</summary>
     void AddKnot(LineRenderer line, Vector3 at, Vector3 next, Color color)
     {
-        const float Code = 4;
+        const float Code = 8;
         float width = line.Width * (line.Yarn == Yarn.Silk ? 1.15f : 1.3f);     // a pearl between silk's strands, a ball round wool
         var half = Turn.Unit(next - at) * width / 2;
         uint packed = Packed(color);

@@ -7,16 +7,20 @@ static class Creatures
 {
     public static Template<Hat> AnimalEars() => new("animal ears", static it =>
     {
-        foreach (var (name, side) in new[] { ("left", -1), ("right", 1) })
+        foreach (int side in (int[])[-1, 1])
         {
-            var turning = it.Add($"{name} turning");
-            turning.Add($"{name} ear", new(side * 0.33f, -0.02f, 0.02f), new(-6, side * 8, side * -20)).Shape("animal ear", static kit =>
+            it.Add("turning").Add("ear", new(side * 0.33f, -0.02f, 0), new(-6, side * 8, side * -20)).Shape("animal ear", static kit =>
             [
                 kit.Finer(1.6f).Ball(1.9f).Stretch(1, 1.5f, 0.55f).Bend(static p => new Vector3(p.X * (1 - 0.16f * (p.Y + 1)), p.Y + 1.6f, p.Z - 0.06f * p.Y * p.Y + 0.25f * p.X * p.X * 0.3f)).Fur(Dyed, 0.5f),
                 new Mesh().Add(kit.Finer(1.4f).Ball(1.25f).Stretch(0.95f, 1.45f, 0.3f).Bend(static p => new Vector3(p.X * (1 - 0.2f * (p.Y + 0.8f)), p.Y + 1.5f, p.Z)).Fur(Dyed, 0.16f), new(0, 0, 0.85f)),
             ]);
         }
-        return it.Sew<Hat>([Palette.Chestnut, Palette.Petal], Toggle("Left", true), Toggle("Right", true), Slider("Size", 1, 0.7f, 1.3f), Slider("Position", 0, -0.2f, 0.2f), Slider("Height", 0, -0.1f, 0.1f), Slider("Turn", 0, -30, 30));
+        SceneObject[] turning = it.Parts("turning"), ears = it.Parts("ear");
+        // Left and right are those of whoever looks at the spider.
+        return it.Sew<Hat>([Palette.Chestnut, Palette.Petal], Toggle("Left", true, Shown([ears[1]])), Toggle("Right", true, Shown([ears[0]])), Slider("Size", 1, 0.7f, 1.3f, Sized(ears)),
+            Slider("Position", 0, -0.2f, 0.2f, value => Array.ForEach(ears, ear => ear.Transform.LocalPosition = ear.Transform.LocalPosition with { Z = value })),
+            Slider("Height", 0, -0.1f, 0.1f, value => Array.ForEach(turning, side => side.Transform.LocalPosition = new(0, value, 0))),
+            Slider("Turn", 0, -30, 30, value => (turning[0].Transform.LocalAngles, turning[1].Transform.LocalAngles) = (new(0, -value, 0), new(0, value, 0))));
     });
 
     public static Template<Hat> LittleHorns() => new("little horns", static it =>
@@ -32,7 +36,9 @@ static class Creatures
                 return parts;
             });
         }
-        return it.Sew<Hat>([Palette.Tomato, Palette.Marigold], Toggle("Glitter", false));
+        var glitter = it.Add("glitter").Shape("horns' glitter", static kit => [new Mesh(), SewnHats.Stars(kit, 7, 3.1f, 2.6f)]);
+        glitter.IsActive = false;
+        return it.Sew<Hat>([Palette.Tomato, Palette.Marigold], Toggle("Glitter", false, Shown([glitter])));
     });
 
     /// <summary>A ball of wool with a face, ears and short legs, from the kids' room.</summary>
@@ -46,7 +52,7 @@ static class Creatures
             return [wool, face, Eyes(kit, new(0.62f, 0.25f, 3.15f), 0.42f), Eyes(kit, new(0.62f, 0.25f, 3.45f), 0.24f)];
         });
         Legs(it, "shmoop's legs", 1.3f, 0.42f, slot: 1);
-        return it.Sew<Hat>([Palette.Thread, Palette.Dusk, Palette.Thread, Palette.Plum], Toggle("Legs", true));
+        return it.Sew<Hat>([Palette.Thread, Palette.Dusk, Palette.Thread, Palette.Plum], Toggle("Legs", true, Shown(it.Parts("legs"))));
     });
 
     /// <summary>Half mushroom, half swimmer, from the aquarium.</summary>
@@ -61,7 +67,7 @@ static class Creatures
             return [cap, stalk, Eyes(kit, new(0.6f, 1.3f, 1.5f), 0.4f), Eyes(kit, new(0.6f, 1.3f, 1.8f), 0.23f)];
         });
         Legs(it, "shroomp's legs", 0.9f, 0.1f, slot: 1);
-        return it.Sew<Hat>([Palette.Coral, Palette.Cream, Palette.Thread, Palette.Plum], Toggle("Legs", true));
+        return it.Sew<Hat>([Palette.Coral, Palette.Cream, Palette.Thread, Palette.Plum], Toggle("Legs", true, Shown(it.Parts("legs"))));
     });
 
     /// <summary>A shmoop in the costume it likes best.</summary>
@@ -84,7 +90,7 @@ static class Creatures
             return [suit, belly, spikes, new Mesh(), face];
         });
         Legs(it, "kaiju shmoop's legs", 1.2f, 0.4f, slot: 0, claws: 3);
-        return it.Sew<Hat>([Palette.Leaf, Palette.Birch, Palette.Tomato, Palette.Thread], Toggle("Legs", true));
+        return it.Sew<Hat>([Palette.Leaf, Palette.Birch, Palette.Tomato, Palette.Thread], Toggle("Legs", true, Shown(it.Parts("legs"))));
     });
 
     static Mesh Eyes(MeshKit kit, Vector3 at, float radius) => Pair(kit.Ball(radius).Paint(Dyed, Finish.Gloss), at);

@@ -71,7 +71,7 @@ static class Gadgets
             foreach (int side in (int[])[-1, 1]) visor.Add(kit.Finer(1.2f).Turned((0, -0.3f), (0.75f, -0.3f), (0.75f, 0.2f), (0.5f, 0.4f), (0, 0.4f)).Paint(Dyed, Finish.Metal), new(side * 5.2f, 0, 0), new(0, 0, side * -90));
             return [new Mesh(), visor, slits];
         });
-        return it.Sew<Hat>([Palette.Pewter, Palette.Brass], Slider("Visor", 28, 0, 60));
+        return it.Sew<Hat>([Palette.Pewter, Palette.Brass], Slider("Visor", 28, 0, 60, angle => it.Parts("visor")[0].Transform.LocalAngles = new(-angle, 0, 0)));
     });
 
     public static Template<Hat> Siren() => new("siren", static it =>
@@ -128,7 +128,7 @@ static class Gadgets
                 return [new Mesh(), new Mesh(), piece];
             });
         }
-        return it.Sew<Hat>([Palette.Tomato, Palette.Thread, Palette.Cream], Slider("Amount", most, 0, most, inSteps: true), Slider("Size", 1, 0.7f, 1.3f));
+        return it.Sew<Hat>([Palette.Tomato, Palette.Thread, Palette.Cream], Slider("Amount", most, 0, most, Counted(it.Parts("piece")), inSteps: true), Slider("Size", 1, 0.7f, 1.3f, Sized(it.Parts("piece"))));
     });
 
     public static Template<Hat> Present() => new("present", static it =>
@@ -142,7 +142,7 @@ static class Gadgets
                 bow.Add(SewnHats.Loop(kit, side).Paint(Dyed, Finish.Cloth), new(0, 1.7f, 0), new(0, 25, 0), 0.55f).Add(SewnHats.Loop(kit, side).Paint(Dyed, Finish.Cloth), new(0, 1.6f, 0), new(0, 115, 0), 0.5f);
             return [new Mesh(), bow.Add(kit.Ball(0.5f).Paint(Dyed, Finish.Cloth), new(0, 1.6f, 0)), kit.Box(5.4f, 1.1f, 5.4f, 0.25f).Bend(static p => p + new Vector3(0, 0.5f, 0)).Paint(Dyed, Finish.Paper)];
         });
-        return it.Sew<Hat>([Palette.Lagoon, Palette.Marigold, Palette.Lagoon], Toggle("Lid", true));
+        return it.Sew<Hat>([Palette.Lagoon, Palette.Marigold, Palette.Lagoon], Toggle("Lid", true, Shown(it.Parts("lid"))));
     });
 
     /// <summary>Ribbon both ways round a box.</summary>
@@ -163,6 +163,6 @@ static class Gadgets
             var pole = kit.Finer(1.4f).Rod(0.24f, new(0, -0.6f, 0), new(0, 10, 0)).Paint(Dyed, Finish.Wood).Add(kit.Finer(1.3f).Ball(0.5f).Paint(Dyed, Finish.Gloss), new(0, 10.2f, 0));
             return [cloth[0], cloth[1], pole];
         });
-        return it.Sew<Hat>([Palette.Thread, Palette.Plum, Palette.Honey], Slider("Size", 1, 0.7f, 1.3f));
+        return it.Sew<Hat>([Palette.Thread, Palette.Plum, Palette.Honey], Slider("Size", 1, 0.7f, 1.3f, Sized(it.Parts("flag"))));
     });
 }

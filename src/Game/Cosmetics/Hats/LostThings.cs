@@ -63,7 +63,7 @@ static class LostThings
             });
             buttons[i].IsActive = i < usual;
         }
-        return it.Sew<Hat>([Palette.Marigold, Palette.Lagoon], Slider("Amount", usual, 1, most, inSteps: true));
+        return it.Sew<Hat>([Palette.Marigold, Palette.Lagoon], Slider("Amount", usual, 1, most, Counted(buttons), inSteps: true));
     });
 
     /// <summary>A row of them from brow to nape, the tallest in the middle.</summary>
@@ -79,6 +79,6 @@ static class LostThings
                 kit.Rod(0.12f, new(0, -1, 0), new(0, high * 10, 0)).Paint(Palette.Pewter, Finish.Metal),
             ]);
         }
-        return it.Sew<Hat>([Palette.Tomato], Slider("Amount", most, 1, most, inSteps: true), Slider("Size", 1, 0.7f, 1.3f));
+        return it.Sew<Hat>([Palette.Tomato], Slider("Amount", most, 1, most, Counted(it.Parts("pin")), inSteps: true), Slider("Size", 1, 0.7f, 1.3f, Sized(it.Parts("pin"))));
     });
 }

@@ -27,7 +27,7 @@ static class Playthings
         dice[2].Shape("die of 10", static kit => Dice.Cut(kit, Dice.Ten, 3.7f));
         dice[3].Shape("die of 20", static kit => Dice.Cut(kit, Dice.Twenty, 3.5f));
         for (int i = 0; i < dice.Length; i++) dice[i].IsActive = i == 1;
-        return it.Sew<Hat>([Palette.Tomato, Palette.Thread], Slider("Kind", 2, 1, 4, inSteps: true));
+        return it.Sew<Hat>([Palette.Tomato, Palette.Thread], Slider("Kind", 2, 1, 4, Chosen(dice), inSteps: true));
     });
 
     public static Template<Hat> FidgetSpinner() => new("fidget spinner", static it =>
@@ -62,7 +62,7 @@ static class Playthings
                 blades.Add(kit.Finer(1.6f).Ball(1.9f).Stretch(1.15f, 0.1f, 0.42f).Paint(Dyed, Finish.Plastic), new(side * 2.2f, 0.15f, 0), new(side * 22, 0, 0));
             return [new Mesh(), new Mesh(), blades.Add(kit.Rod(0.2f, new(0, -1.4f, 0), new(0, 0.2f, 0)).Paint(Darker, Finish.Plastic))];
         });
-        return it.Sew<Hat>([Palette.Raspberry, Palette.Marigold, Palette.Lagoon], Slider("Size", 1, 0.7f, 1.3f));
+        return it.Sew<Hat>([Palette.Raspberry, Palette.Marigold, Palette.Lagoon], Slider("Size", 1, 0.7f, 1.3f, Sized(it.Parts("propeller"))));
     });
 
     /// <summary>One of four patterns shows on it: never the solved one first.</summary>
@@ -75,7 +75,7 @@ static class Playthings
             var stickers = it.Add($"pattern {pattern + 1}", new(0, 0.3f, 0), new(4, 32, 3)).Shape($"puzzle cube's pattern {pattern + 1}", kit => [new Mesh(), Stickers(kit, number)]);
             stickers.IsActive = pattern == 0;
         }
-        return it.Sew<Hat>([Palette.Plum], Slider("Pattern", 1, 1, 4, inSteps: true));
+        return it.Sew<Hat>([Palette.Plum], Slider("Pattern", 1, 1, 4, Chosen(it.Parts("pattern")), inSteps: true));
     });
 
     static Mesh Stickers(MeshKit kit, int pattern)
@@ -119,7 +119,7 @@ static class Playthings
                 new Mesh(),
                 Folded([new(0, 0.2f, 1.9f), new(0, 0.2f, -1.9f), new(side * 2.8f, 1.9f, -1.7f), new(side * 5.6f, 2.1f, 0.4f), new(side * 2.6f, 1.5f, 1.8f)], [0, 1, 2, 0, 2, 4, 4, 2, 3]),
             ]);
-        return it.Sew<Hat>([Palette.Petal, Palette.Raspberry], Slider("Size", 1, 0.7f, 1.3f));
+        return it.Sew<Hat>([Palette.Petal, Palette.Raspberry], Slider("Size", 1, 0.7f, 1.3f, Sized([crane])));
     });
 
     /// <summary>Paper has two sides and sharp folds.</summary>

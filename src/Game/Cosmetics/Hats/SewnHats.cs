@@ -23,12 +23,13 @@ static class SewnHats
             kit.Finer(2).Lathe((0.42f, 2.6f), (0.62f, 3.3f), (0.5f, 3.8f)).Paint(Dyed, Finish.Cloth),
             kit.Finer(2).Lathe((0.51f, 3.75f), (0.4f, 4.2f), (0, 4.9f)).Paint(Dyed, Finish.Gloss),
         ]);
-        return it.Sew<Hat>([Palette.Tomato, Palette.Honey, Palette.Brass, Palette.Chestnut, Palette.Lagoon], Toggle("Brush", true), Tilt(it.Transform));
+        return it.Sew<Hat>([Palette.Tomato, Palette.Honey, Palette.Brass, Palette.Chestnut, Palette.Lagoon], Toggle("Brush", true, Shown(it.Parts("brush"))), Tilt(it.Transform));
     });
 
     public static Template<Hat> HairBow() => new("hair bow", static it =>
     {
-        it.Add("bow", new(-0.3f, 0.06f, 0.12f), new(0, 0, 26)).Shape("hair bow", static kit =>
+        var turning = it.Add("turning").Transform;
+        var bow = turning.Object.Add("bow", new(-0.3f, 0.06f, 0.12f), new(0, 0, 26)).Shape("hair bow", static kit =>
         {
             var bow = new Mesh();
             foreach (int side in (int[])[-1, 1])
@@ -38,7 +39,8 @@ static class SewnHats
             }
             return [bow, new Mesh().Add(kit.Finer(1.5f).Ball(0.85f).Stretch(0.8f, 1.1f, 0.9f).Paint(Dyed, Finish.Cloth), new(0, 1, 0.25f))];
         });
-        return it.Sew<Hat>([Palette.Raspberry, Palette.Cream], Slider("Size", 1, 0.7f, 1.3f), Slider("Turn", 0, -30, 30), Slider("Position", 0, -0.2f, 0.2f), Slider("Height", 0, -0.1f, 0.2f));
+        return it.Sew<Hat>([Palette.Raspberry, Palette.Cream], Slider("Size", 1, 0.7f, 1.3f, Sized([bow])), Turning(turning),
+            Slider("Position", 0, -0.2f, 0.2f, value => turning.LocalPosition = turning.LocalPosition with { Z = value }), Slider("Height", 0, -0.1f, 0.2f, value => turning.LocalPosition = turning.LocalPosition with { Y = value }));
     });
 
     /// <summary>A loop of ribbon to one side, open like a bag.</summary>
@@ -85,18 +87,21 @@ static class SewnHats
     public static Template<Hat> Halo() => new("halo", static it =>
     {
         it.Add("ring", new(0, 0.52f, 0), new(8, 0, 0)).Shape("halo", static kit => [Ring(kit, 3.4f, 0.34f).Glow(Dyed, 0.85f)]);
-        it.Add("glitter", new(0, 0.52f, 0), new(8, 0, 0)).Shape("halo's glitter", static kit =>
-        {
-            var stars = new Mesh();
-            for (int i = 0; i < 9; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 9 + 0.2f);
-                stars.Add(kit.Plate(Outline.Star, 0.36f + i % 3 * 0.14f, 0.16f).Glow(Dyed), new(sin * 3.9f, 0.5f * MathF.Sin(i * 5), cos * 3.9f), new(0, i * 40, i * 25));
-            }
-            return [new Mesh(), stars];
-        });
-        return it.Sew<Hat>([Palette.Marigold, Palette.Thread], Toggle("Glitter", true));
+        it.Add("glitter", new(0, 0.52f, 0), new(8, 0, 0)).Shape("halo's glitter", static kit => [new Mesh(), Stars(kit, 9, 3.9f, 0)]);
+        return it.Sew<Hat>([Palette.Marigold, Palette.Thread], Toggle("Glitter", true, Shown(it.Parts("glitter"))));
     });
+
+    /// <summary>Little ones, all round.</summary>
+    public static Mesh Stars(MeshKit kit, int count, float far, float high)
+    {
+        var stars = new Mesh();
+        for (int i = 0; i < count; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / count + 0.2f);
+            stars.Add(kit.Plate(Outline.Star, 0.36f + i % 3 * 0.14f, 0.16f).Glow(Dyed), new(sin * far, high + 0.5f * MathF.Sin(i * 5), cos * far), new(0, i * 40, i * 25));
+        }
+        return stars;
+    }
 
     public static Mesh Ring(MeshKit kit, float radius, float thick)
     {

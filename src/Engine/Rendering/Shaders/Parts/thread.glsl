@@ -4,7 +4,7 @@ SHARED vec4 vColor;
 SHARED vec4 vSpun;      // from edge to edge of the core -1 to 1, units from the thread's start, half its width, units a pixel covers
 flat SHARED float vYarn;
 
-const float SILK = 1.0, WOOL = 2.0, STITCHES = 3.0, KNOT = 4.0;     // a knot is a ball of its yarn, and as long as it is wide
+const float SILK = 1.0, WOOL = 2.0, STITCHES = 3.0, RIBBON = 4.0, LAMPS = 5.0, KNOT = 8.0;     // a knot is a ball of its yarn, and as long as it is wide
 const float FLUFF = 1.55;   // wool's finest hairs reach this much further than its core
 
 #ifdef VERTEX
@@ -27,7 +27,7 @@ void main()
     if (!isKnot) vPlace += vAlong * (end * 2.0 - 1.0) * width * 0.25;   // neighbours overlap a little, so that bends show no gap
     vColor = mix(aFromColor, aToColor, end);
     vColor.a *= clamp(own / width, 0.25, 1.0);
-    float spread = vYarn == WOOL ? mix(1.0, FLUFF, clamp(own / pixel * 0.2 - 0.6, 0.0, 1.0)) : 1.0;
+    float spread = vYarn == WOOL || vYarn == LAMPS ? mix(1.0, FLUFF, clamp(own / pixel * 0.2 - 0.6, 0.0, 1.0)) : 1.0;
 #ifdef DEPTH
     spread = 1.0;
 #endif
@@ -114,6 +114,24 @@ void main()
         float plies = clamp((1.0 - abs(ply.x)) * 0.58 / edge + 0.5, 0.0, 1.0), hair = abs(noise(vec3(along * 4.5, side * 2.2, 9.0)) - 0.5);
         float hairs = smoothstep(0.05, 0.0, hair) * clamp((FLUFF - abs(side)) * 1.6, 0.0, 1.0) * 0.55;
         alpha *= mix(clamp((1.0 - abs(side)) / edge + 0.5, 0.0, 1.0), max(plies, hairs), near);
+    }
+    else if (vYarn == RIBBON)
+    {
+        // Through all colours every dozen units, softly: satin, not neon.
+        c *= vec3(0.52, 0.36, 0.36) + vec3(0.34, 0.25, 0.27) * cos(2.0 * PI * (along / 14.0 + vec3(0.0, 0.36, 0.68)));
+        s = Surface(c, normal, 30.0, 0.4, 0.0, 0.3, 0.08, 0.3);
+        alpha *= clamp((1.0 - abs(side)) / edge + 0.5, 0.0, 1.0);
+    }
+    else if (vYarn == LAMPS)
+    {
+        // A lamp every few widths, each in its own colour, on a thinner cord.
+        float each = wide * 10.0, number = floor(along / each), lamp = length(vec2(side, (fract(along / each) - 0.5) * each / wide)) / 1.3;
+        s = finished(THREAD, c, vPlace, normal, vec3(0.1), vec3(0.1));
+        vec3 bright = vec3(0.75, 0.5, 0.42) + vec3(0.25, 0.32, 0.34) * cos(2.0 * PI * (number * 0.381 + vec3(0.0, 0.36, 0.68)));
+        float lit = clamp((1.0 - lamp) * 1.3 / edge + 0.5, 0.0, 1.0);
+        s.albedo *= 1.0 - lit;
+        glitter = mix(bright * (1.25 - 0.75 * lamp * lamp), vec3(1.6, 1.4, 1.1), smoothstep(0.5, 0.1, lamp)) * lit;
+        alpha *= max(lit, clamp((0.5 - abs(side)) / edge + 0.5, 0.0, 1.0));
     }
     else s = finished(THREAD, c, vPlace, normal, vec3(0.1), vec3(0.1));
     if (vYarn == STITCHES)
