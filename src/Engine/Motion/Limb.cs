@@ -5,6 +5,7 @@ public sealed class Limb : Component, ILateFrame
 {
     float[] lengths = [];           // at size 1
     Quaternion[] ownTurns = [];     // from a bone's direction to how it is turned
+    (Vector3 Root, Vector3 Goal, Quaternion Turned, float Size) reached;
 
     /// <summary>The joints in order, the tip last. Each may be the child of the one before, or not.</summary>
     public Transform[] Bones { get; set; } = [];
@@ -35,6 +36,9 @@ public sealed class Limb : Component, ILateFrame
         var root = Bones[0].Position;
         var way = Target.Position - root;
         float size = Transform.WorldScale.Y;
+        var asked = (root, Target.Position, Transform.Rotation, size);
+        if (asked == reached) return;       // most of a room's legs stand still
+        reached = asked;
         var aside = Aside(way);
         // Every joint turns by the same angle: an even arch, with one answer for every distance, so that nothing trembles.
         float angle = FindAngle(way.Length() / size);
@@ -54,9 +58,10 @@ public sealed class Limb : Component, ILateFrame
         Bones[^1].Position = at;
     }
 
-    /// <summary>The angle at which the chain's ends are this far apart; found by halving, as the way shrinks with the angle. Uneven bones cannot close fully.</summary>
+    /// <summary>The angle at which the chain's ends are this far apart; more than two bones find it by halving, as the way shrinks with the angle. Uneven bones cannot close fully.</summary>
     float FindAngle(float distance)
     {
+        if (lengths is [var first, var second]) return MathF.Acos(Math.Clamp((distance * distance - first * first - second * second) / (2 * first * second), -1, 1));
         float low = 0, high = lengths.Length > 1 ? 2 * MathF.PI / lengths.Length : 0;
         for (int i = 0; i < 14; i++)
         {

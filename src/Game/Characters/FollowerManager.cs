@@ -1,17 +1,29 @@
 namespace Skeinvale;
 
 /// <summary>The line of neighbours behind the main player: each follows the one ahead.</summary>
-public sealed class FollowerManager : Component
+public sealed class FollowerManager : Component, IPhysicsStep
 {
     readonly List<NPC> followers = [];
+    BodyMovement leader = null!;
 
     /// <summary>Whoever is the main player now; null while nobody plays.</summary>
     public static FollowerManager? OfMainPlayer =>
         PlayerManager.MainPlayer is { } leader ? leader.Object.Get<FollowerManager>() ?? leader.Object.Add<FollowerManager>() : null;
 
     public IReadOnlyList<NPC> Followers => followers;
+    /// <summary>Where the leader went: the way for whoever finds no other.</summary>
+    public Trail Trail { get; } = new();
 
-    protected override void Created() => Listen(Object.Get<BodyMovement>()!.onRespawn, ForceRemoveAllFollowers);
+    protected override void Created()
+    {
+        leader = Object.Get<BodyMovement>()!;
+        Listen(leader.onRespawn, ForceRemoveAllFollowers);
+    }
+
+    public void PhysicsStep()
+    {
+        if (followers.Count > 0) Trail.Note(leader.Rb.Position, leader.Rb.Rotation, leader.State == BodyMovement.MovementState.Walking);
+    }
 
     /// <summary>Who led them has gone.</summary>
     protected override void Destroyed() => ForceRemoveAllFollowers();
@@ -39,5 +51,6 @@ public sealed class FollowerManager : Component
         foreach (var follower in followers)
             if (follower.IsAlive()) follower.OnPlayerRespawned();
         followers.Clear();
+        Trail.Clear();
     }
 }

@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>A neighbour who gets no nearer to where it wants to be leaps there. Nobody is ever lost in this house.</summary>
 public sealed class Leaper : Component, IFrame
 {
-    public float patience = 2.5f;           // seconds on one spot before it tries
+    public float patience = 2;              // seconds on one spot before it tries
     public float highestSpeed = 62;         // units a second, of a leap
 
     const float Spot = 1.5f, Reach = 1.5f;  // units: what counts as one spot, and as having arrived
@@ -15,27 +15,35 @@ public sealed class Leaper : Component, IFrame
 
     BodyMovement body = null!;
     NPC npc = null!;
-    Vector3 spot;
-    float untilNextLook;
+    Lifeline lifeline = null!;
+    Vector3 spot, goalBefore;
+    float untilNextLook, leftBefore;
     int tries;
 
-    protected override void Created() => (body, npc) = (Object.Get<BodyMovement>()!, Object.Get<NPC>()!);
+    protected override void Created() => (body, npc, lifeline) = (Object.Get<BodyMovement>()!, Object.Get<NPC>()!, Object.Get<Lifeline>()!);
 
     public void Frame()
     {
         if (GameController.CurrentState == GameController.GameState.Paused || (untilNextLook -= Time.Delta) > 0) return;
         untilNextLook = patience;
         var here = Transform.Position;
-        bool isStuck = Vector3.Distance(here, spot) < Spot;
-        spot = here;
         if (here.Y < Below) SetDownAt(npc.place!);
-        else if (!body.FollowingTarget || Vector3.Distance(here, body.FollowTarget!.Position) < body.MinFollowDistance + Reach) tries = 0;
-        else if (isStuck && body.State == BodyMovement.MovementState.Walking && !IsInFlight(body.FollowTarget)) GetThere(body.FollowTarget);
+        else if (!body.FollowingTarget || Vector3.Distance(here, body.FollowTarget!.Position) is var left && left < body.MinFollowDistance + Reach) tries = 0;
+        else if (!GotOn(here, body.FollowTarget.Position, left) && body.State == BodyMovement.MovementState.Walking && !IsInFlight(body.FollowTarget)) GetThere(body.FollowTarget);
+    }
+
+    /// <summary>Also who runs in circles below a friend gets no nearer.</summary>
+    bool GotOn(Vector3 here, Vector3 goal, float left)
+    {
+        bool hasMoved = Vector3.Distance(here, spot) > Spot, isNearer = left < leftBefore - Spot || Vector3.Distance(goal, goalBefore) > Spot;
+        (spot, goalBefore, leftBefore) = (here, goal, left);
+        return hasMoved && isNearer;
     }
 
     void GetThere(Transform goal)
     {
         tries++;
+        if (tries > 1 && npc.IsFollowing && lifeline.Pull()) return;
         if (tries > 1 && !IsSeen(Transform.Position) && !IsSeen(goal.Position) || tries > TriesInSight) SetDownAt(goal);
         else Leap(goal.Position + goal.Up * Middle);
     }

@@ -102,4 +102,24 @@ public class FollowingTests : ClimbingRoomTests
         bee.SetFollowTarget(goal);
         game.StepUntil(() => Vector3.Distance(bee.Object.GetBelow<FlyingNPC>()!.Transform.Position, goal.Position) < 5, within: 20);
     }
+
+    [Fact]
+    public void A_neighbour_can_be_fetched_on_a_thread_and_goes_back()
+    {
+        spider.Respawn(Start, Quaternion.Identity);
+        var neighbour = Neighbours.Latch().Spawn(at: Start + new Vector3(0, 0, 12));
+        game.Step(1);
+        game.AimAt(neighbour.Object.Get<BodyMovement>()!.Rb.WorldCenterOfMass);
+        game.Pad(0).Press("rightTrigger");
+        float nearest = 100;
+        for (int i = 0; i < 12; i++)
+        {
+            game.Step(0.25f);
+            nearest = MathF.Min(nearest, Vector3.Distance(neighbour.Transform.Position, spider.Transform.Position));
+        }
+        Assert.True(nearest < 6, $"It came no nearer than {nearest}.");
+        game.Pad(0).Release("rightTrigger");
+        spider.Respawn(new Vector3(30, 0, 30), Quaternion.Identity);
+        game.StepUntil(() => Vector3.Distance(neighbour.Transform.Position, neighbour.place!.Position) < 2);
+    }
 }

@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>Who lives in the house. Their numbers, names and words stand with the conversations; here is how they look and move.</summary>
 public static class Neighbours
 {
-    const float Notices = 1.4f;     // units round its middle; a player's own reach comes on top
+    const float Reach = 2;          // units round its middle in which it notices players, whose own reach comes on top
 
     public static Template<WalkingNPC> MrsCrumb() => Talker("MrsCrumb", SpiderLook.Ant(Palette.Tomato, Palette.Leaf), static it =>
     {
@@ -40,14 +40,14 @@ public static class Neighbours
     {
         it.WearOnHead(Costumes.PinCushion);
         it.Wear("body", Costumes.TapeMeasure);
-    });
+    }, reach: 4.5f);    // across the counter
 
     public static Template<WalkingNPC> Twine() => Talker("Twine", SpiderLook.Of(Palette.Dusk, Palette.Denim), static it =>
     {
         it.WearOnHead(Costumes.Bun);
         it.Wear("head", Costumes.Glasses);
         it.Find("head").Add("knitting", new(0, -0.42f, 0.66f)).Add<Knitting>();
-    }, size: 1.1f);
+    }, size: 1.1f, reach: 5.5f);    // down from her chair
 
     public static Template<NPC> Dot() => LittleOne("Dot", SpiderLook.Of(Palette.Petal, Palette.Tomato), static it => it.WearOnHead(Costumes.Bow));
     public static Template<NPC> Dash() => LittleOne("Dash", SpiderLook.Of(Palette.Sage, Palette.Denim), static it => it.WearOnHead(Costumes.StripedHat));
@@ -79,21 +79,21 @@ public static class Neighbours
     }
 
     /// <summary>Turns to whoever comes near, and stops for a talk.</summary>
-    static Template<WalkingNPC> Talker(string name, Outfit look, Action<SceneObject> dress, float size = 1, bool talks = true) => new(name, it =>
+    static Template<WalkingNPC> Talker(string name, Outfit look, Action<SceneObject> dress, float size = 1, float reach = Reach, bool talks = true) => new(name, it =>
     {
-        var notices = Build(it, look, dress, size);
-        if (talks) InteractableDialogue.Add(it, name, signHeight: 3 * size);
+        var notices = Build(it, look, dress, size, reach);
+        if (talks) InteractableDialogue.Add(it, name, signHeight: 3 * size, reach: reach);
         return it.Add<WalkingNPC>(npc => (npc.notices, npc.interactionType) = (notices, WalkingNPC.InteractionType.DIALOGUE));
     });
 
     /// <summary>Trots behind the player who finds it, however far.</summary>
     static Template<NPC> LittleOne(string name, Outfit look, Action<SceneObject> dress) => new(name, it =>
     {
-        var notices = Build(it, look, dress, size: 0.58f);
+        var notices = Build(it, look, dress, size: 0.58f, reach: 5);
         return it.Add<NPC>(npc => (npc.notices, npc.followInfinitely, npc.distanceInLine) = (notices, true, 2.4f));
     });
 
-    static SphereCollider Build(SceneObject it, Outfit look, Action<SceneObject> dress, float size)
+    static SphereCollider Build(SceneObject it, Outfit look, Action<SceneObject> dress, float size, float reach = Reach)
     {
         it.Transform.LocalScale = new Vector3(size);
         var body = SpiderTemplate.Build(it, look);
@@ -103,9 +103,12 @@ public static class Neighbours
         body.yeetSound = body.jumpSound;
         dress(it);
         it.Add<Leaper>();
+        it.Add<Lifeline>();
+        it.Add<Catchable>();
+        it.Add<Grooming>();
         var ear = it.Add("company", new(0, 0.75f, 0));
         ear.Layer = GameLayers.Interaction;
-        return ear.Add<SphereCollider>(ball => (ball.IsTrigger, ball.Radius) = (true, Notices));
+        return ear.Add<SphereCollider>(ball => (ball.IsTrigger, ball.Radius) = (true, reach));
     }
 
     /// <summary>Also on the ball of wool that some friends see instead.</summary>

@@ -10,7 +10,7 @@ public sealed class Nest : Component, IFrame
 
     /// <summary>In the order of the task's entries.</summary>
     public NPC[] littleOnes = [];
-    public float welcomes = 9;      // units; from here they run ahead
+    public float welcomes = 15;     // units; from here they run ahead
 
     readonly List<Transform> seats = [];
     Particles joy = null!;

@@ -38,6 +38,7 @@ public sealed partial class AtticScene : SceneScript
             var level = Level.AddEssentials(stage, LevelMusic.Tutorial, (new(0, RugTop + 0.2f, 93), 180), (new(5, RugTop + 0.2f, 94), 180), (new(-5, RugTop + 0.2f, 94), 180), (new(0, RugTop + 0.2f, 98), 180));
             // Everybody wakes with a look at the window.
             foreach (var place in level.Object.Get<PlayerSpawner>()!.spawnPoints) place.LocalAngles = new(-16, 180, 0);
+            AddNeighbours(stage);
             if (App.View == "") PlaceStations(stage);
             PlaceTasks(stage);
         }

@@ -28,6 +28,7 @@ public sealed partial class HallwayScene : SceneScript
         else if (App.View != Viewpoint.CalmPicture)
         {
             var level = Level.AddEssentials(stage, LevelMusic.Hub, (new(0, RugTop + 0.2f, -32), 0), (new(5, RugTop + 0.2f, -32), 0), (new(-5, RugTop + 0.2f, -32), 0), (new(0, RugTop + 0.2f, -37), 0));
+            AddNeighbours(stage);
             // Whoever goes out by the letter slot has played enough for today.
             var slot = PlayerZone.Add(stage.Root, "letter slot", new(0, FrontDoor.SlotHeight + 3, Front - 3.6f), new(16, 5.6f, 3));
             slot.onEntered.Add(PauseMenu.LeaveRoom);

@@ -6,6 +6,8 @@ namespace Skeinvale;
 public static class TailorStall
 {
     public const float Width = 14, Height = 10, Depth = 9;
+    /// <summary>On a high stool behind the counter, where one sees past the hats.</summary>
+    public static readonly Vector3 Seat = new(1.7f, 3.6f, -1.3f);
 
     /// <summary>The origin is the middle of its foot; customers come from +z.</summary>
     public static Template<EnvironmentMaterial> In() => new("tailor's stall", it =>
@@ -36,8 +38,10 @@ public static class TailorStall
             // Spools and buttons on a string behind.
             for (int i = 0; i < 5; i++)
                 stall.Add(kit.Turned((0.6f, 0), (0.6f, 0.2f), (0.4f, 0.25f), (0.4f, 1), (0.6f, 1.05f), (0.6f, 1.25f), (0, 1.25f)).Paint(i % 2 == 0 ? Palette.Sage : Palette.Iris, Finish.Cloth), new((i - 2) * 1.9f, 0.5f, -2.6f)).Add(kit.Plate(Outline.Circle, 0.55f, 0.2f).Paint(hats[i % 3], Finish.Plastic), new((i - 2) * 2.2f, 6.5f - MathF.Abs(i - 2) * -0.3f, 1.2f - Depth / 2));
+            stall.Add(kit.Finer(1.3f).Lathe((1.7f, 0), (1.9f, 0.3f), (1.5f, 0.6f), (1.5f, 1.9f), (2, 2.2f), (2, 2.45f), (0, 2.5f)).Paint(Palette.Honey, Finish.Wood), Seat with { Y = 0.5f }).Add(kit.Lathe((0, 0), (1.9f, 0), (2, 0.3f), (1.6f, 0.55f), (0, 0.6f)).Paint(Palette.Mustard, Finish.Cloth), Seat with { Y = Seat.Y - 0.55f });
             return stall.Add(kit.Rod(0.07f, new(0, Height - 0.8f, 2.4f), new(0, 7.9f, 2.4f)).Paint(Palette.Iron)).Add(kit.Finer(1.3f).Ball(0.6f).Glow(0xffe2a8, 1.7f), new(0, 7.4f, 2.4f));
         }).MadeOf(Wood).SolidBox(new(Width, 0.5f, Depth), new(0, 0.25f, 0)).SolidBox(new(11.6f, 2.2f, 3), new(0, 1.5f, 2)).SolidBox(new(Width - 2, 6.6f, 0.6f), new(0, 4.6f, 0.8f - Depth / 2));
+        it.Add("stool", Seat with { Y = 0.5f }).SolidBarrel(2, Seat.Y - 0.55f);
         for (int i = 0; i < 4; i++) it.SolidBox(new(0.8f, Height - 1, 0.8f), new((i % 2 * 2 - 1) * (half - 0.6f), Height / 2, (i / 2 * 2 - 1) * (Depth / 2 - 0.6f)));
         it.Add("roof", new(0, Height - 0.5f, 0.4f), new(9, 0, 0)).SolidBox(new(Width, 0.5f, Depth + 1.4f));
         it.Add("lamp", new(0, 7, 2.8f)).Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffcf90), 1, 18));

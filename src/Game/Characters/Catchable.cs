@@ -1,0 +1,38 @@
+namespace Skeinvale;
+
+/// <summary>Eight feet hold on better than any thread pulls: a neighbour who is caught on one lets go of the ground and comes flying.</summary>
+public sealed class Catchable : Component, IFrame
+{
+    public float reluctance = 0.25f;        // seconds of pulling before it lets go
+    const float Hop = 9;                    // units a second
+    const float NearEnough = 5;             // units
+
+    BodyMovement body = null!;
+    float pulled;
+
+    protected override void Created() => body = Object.Get<BodyMovement>()!;
+
+    public void Frame()
+    {
+        if (Catcher is not { } catcher || GameController.CurrentState != GameController.GameState.Playing)
+        {
+            pulled = 0;
+            return;
+        }
+        var way = catcher.Rb.Position - body.Rb.Position;
+        if (body.State != BodyMovement.MovementState.Walking || way.Length() < NearEnough || (pulled += Time.Delta) < reluctance) return;
+        pulled = 0;
+        body.YeetPlayer(body.Rb.Mass, Turn.Unit(way) * Hop + Vector3.Lerp(Vector3.UnitY, Transform.Up, 0.5f) * Hop);
+    }
+
+    BodyMovement? Catcher
+    {
+        get
+        {
+            if (PlayerManager.Instance is not { } players) return null;
+            for (int i = 0; i < players.LocalPlayerCount; i++)
+                if (players.Contexts[i].Builder is { WebActive: true } web && web.WebTargetObject == Object) return players.Contexts[i].Player;
+            return null;
+        }
+    }
+}

@@ -1,0 +1,87 @@
+namespace Skeinvale;
+
+/// <summary>A follower holds on to a thread that lies where the player went. Who finds no way is pulled along it.</summary>
+public sealed class Lifeline : Component, IPhysicsStep
+{
+    public float speed = 26;                // units a second
+    const int Shown = 14;                   // places that the thread is drawn through
+
+    readonly Vector3[] points = new Vector3[Shown];
+    NPC npc = null!;
+    BodyMovement body = null!;
+    Collider solid = null!;
+    LineRenderer line = null!;
+    Trail? trail;
+    int next, end;
+
+    protected override void Created()
+    {
+        (npc, body, solid) = (Object.Get<NPC>()!, Object.Get<BodyMovement>()!, Object.Get<SphereCollider>()!);
+        line = Object.Add("lifeline").Add<LineRenderer>(static line => (line.Width, line.Yarn, line.Start, line.End) = (0.14f, Yarn.Wool, Color.Hex(Palette.Thread), Color.Hex(Palette.Thread)));
+        line.Object.IsActive = false;
+    }
+
+    protected override void Disabled() => LetGo();
+
+    /// <summary>False when the player's way does not lead on from here.</summary>
+    public bool Pull()
+    {
+        if (trail != null) return true;
+        if (FollowerManager.OfMainPlayer is not { } leader) return false;
+        var way = leader.Trail;
+        (next, end) = (way.Nearest(Transform.Position), way.LastOnFoot(leader.Transform.Position, body.MinFollowDistance));
+        if (next < way.First || end <= next) return false;
+        trail = way;
+        body.State = BodyMovement.MovementState.Jumping;
+        body.LegController.State = MasterLegController.LegState.Jumping;
+        body.Rb.IsKinematic = true;
+        solid.ExcludedLayers = LayerMask.All;
+        line.Object.IsActive = true;
+        return true;
+    }
+
+    public void PhysicsStep()
+    {
+        if (trail == null) return;
+        if (!npc.IsFollowing || next < trail.First || end > trail.Last)     // the player fell, or was too far ahead
+        {
+            LetGo();
+            npc.SetDown(Transform.Position, Transform.Rotation);
+            return;
+        }
+        float left = speed * Time.Step;
+        var at = body.Rb.Position;
+        while (next <= end && left > 0)
+        {
+            var way = Middle(next) - at;
+            float length = way.Length();
+            at += length <= left ? way : way * (left / length);
+            left -= length;
+            if (left >= 0) next++;
+        }
+        body.Rb.MoveTo(at, body.Rb.Rotation);
+        Draw(at);
+        if (next <= end) return;
+        var (place, turned, _) = trail[end];
+        LetGo();
+        npc.SetDown(place, turned);
+    }
+
+    Vector3 Middle(int place) => trail![place].At + Vector3.Transform(Vector3.UnitY, trail[place].Turned) * 0.3f;
+
+    void Draw(Vector3 from)
+    {
+        int count = 1;
+        points[0] = from + new Vector3(0, 0.6f, 0);
+        for (int i = next; i <= end && count < Shown; i++) points[count++] = Middle(i);
+        line.SetPoints(points.AsSpan(0, count));
+    }
+
+    void LetGo()
+    {
+        if (trail == null) return;
+        trail = null;
+        solid.ExcludedLayers = default;
+        line.Object.IsActive = false;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Skeinvale;
+
+/// <summary>Places where somebody was, one after the other, the oldest forgotten.</summary>
+public sealed class Trail
+{
+    public readonly record struct Place(Vector3 At, Quaternion Turned, bool IsOnFoot);
+
+    const float Apart = 1.5f;       // units
+
+    readonly Place[] places = new Place[400];
+    int noted;
+
+    /// <summary>Numbers of the places that are still known: from the first up to, without it, the last.</summary>
+    public int First => Math.Max(0, noted - places.Length);
+    public int Last => noted;
+    public Place this[int number] => places[number % places.Length];
+
+    public void Clear() => noted = 0;
+
+    public void Note(Vector3 at, Quaternion turned, bool isOnFoot)
+    {
+        if (noted == 0 || Vector3.Distance(this[noted - 1].At, at) >= Apart) places[noted++ % places.Length] = new(at, turned, isOnFoot);
+    }
+
+    /// <summary>The nearest place to a point, the latest of those as near; -1 when none is known.</summary>
+    public int Nearest(Vector3 point)
+    {
+        int best = -1;
+        for (int i = First; i < Last; i++)
+            if (best < 0 || Vector3.DistanceSquared(this[i].At, point) <= Vector3.DistanceSquared(this[best].At, point) + 1) best = i;
+        return best;
+    }
+
+    /// <summary>The latest place on foot, a polite distance behind whoever stands at this point if there is one; -1 when there is none.</summary>
+    public int LastOnFoot(Vector3 leader, float politeness)
+    {
+        int latest = -1;
+        for (int i = Last - 1; i >= First; i--)
+        {
+            if (!this[i].IsOnFoot) continue;
+            float away = Vector3.Distance(this[i].At, leader);
+            if (latest < 0) latest = i;
+            if (away > 3 * politeness) break;
+            if (away >= politeness) return i;
+        }
+        return latest;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Skeinvale;
+
+public sealed partial class HallwayScene
+{
+    /// <summary>Who minds the doors, and who dresses whoever goes through them.</summary>
+    static void AddNeighbours(Stage room)
+    {
+        var stage = room.Part("neighbours");
+        stage.Add(Neighbours.Latch(), "Latch", new(QuiltAt - 4.8f, 0.95f, End - 12.4f), turn: 200);
+        stage.Add(Neighbours.Velvet(), "Velvet", new(Left - 16 - TailorStall.Seat.Z, TailorStall.Seat.Y, -58 + TailorStall.Seat.X), RoomShell.OnLeftWall);
+    }
+}
