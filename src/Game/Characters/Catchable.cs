@@ -1,10 +1,11 @@
 namespace Skeinvale;
 
-/// <summary>Eight feet hold on better than any thread pulls: a neighbour who is caught on one lets go of the ground and comes flying.</summary>
-public sealed class Catchable : Component, IFrame
+/// <summary>Eight feet hold on better than anything pulls or pushes. A neighbour who is caught on a thread, or hit hard, lets go of the ground and flies.</summary>
+public sealed class Catchable : Component, IFrame, IContacts
 {
     public float reluctance = 0.25f;        // seconds of pulling before it lets go
     const float Hop = 9;                    // units a second
+    const float HardHit = 9;                // as well, for something as heavy as a spider
     const float NearEnough = 5;             // units
 
     BodyMovement body = null!;
@@ -23,6 +24,13 @@ public sealed class Catchable : Component, IFrame
         if (body.State != BodyMovement.MovementState.Walking || way.Length() < NearEnough || (pulled += Time.Delta) < reluctance) return;
         pulled = 0;
         body.YeetPlayer(body.Rb.Mass, Turn.Unit(way) * Hop + Vector3.Lerp(Vector3.UnitY, Transform.Up, 0.5f) * Hop);
+    }
+
+    void IContacts.ContactBegan(in Contact contact)
+    {
+        if (contact.Other.Body is not { IsKinematic: false } thing || body.State != BodyMovement.MovementState.Walking) return;
+        var push = -contact.RelativeVelocity * MathF.Min(thing.Mass, 2);
+        if (Vector3.Dot(push, contact.Normal) > HardHit) body.YeetPlayer(body.Rb.Mass, Vector3.Clamp(push * 0.6f, new(-16), new(16)) + new Vector3(0, Hop * 0.7f, 0));
     }
 
     BodyMovement? Catcher

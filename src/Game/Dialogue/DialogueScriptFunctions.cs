@@ -63,7 +63,7 @@ public sealed class DialogueScriptFunctions : Component
     {
         if (Dialogue.Partner is not { } partner) return;
         partner.GetAbove<BodyMovement>()?.SetPlayerInteraction(follows ? BodyMovement.PlayerInteraction.Follow : BodyMovement.PlayerInteraction.LookAt);
-        var npc = partner.GetBelow<INPC>();
+        var npc = partner.GetBelow<INPC>() ?? partner.GetAbove<INPC>();     // who flies is led by somebody above
         if (follows) npc?.StartFollowing();
         else npc?.StopFollowing();
     }

@@ -21,6 +21,7 @@ public static class SoundLibrary
         Sounds.Define(Common, static bank =>
         {
             SpiderSounds.Fill(bank);
+            NeighbourSounds.Fill(bank);
             WebSounds.Fill(bank);
             RewardSounds.Fill(bank);
             GeneralSounds.Fill(bank);

@@ -122,4 +122,20 @@ public class FollowingTests : ClimbingRoomTests
         spider.Respawn(new Vector3(30, 0, 30), Quaternion.Identity);
         game.StepUntil(() => Vector3.Distance(neighbour.Transform.Position, neighbour.place!.Position) < 2);
     }
+
+    [Fact]
+    public void A_bee_comes_along_after_a_talk_and_home_when_the_player_falls()
+    {
+        spider.Respawn(Start, Quaternion.Identity);
+        var bee = Flyers.Saffron().Spawn(at: Start + new Vector3(4, 3, 0));
+        game.Step(1);
+        bee.StartFollowing();
+        game.Pad(0).Stick(0, 1);
+        game.Step(4);
+        Assert.InRange(Vector3.Distance(bee.point.Position, spider.Transform.Position), 0, 10);
+        GameController.Instance!.RespawnPlayer(null);
+        game.Pad(0).Stick(0, 0);
+        game.StepUntil(() => Vector3.Distance(bee.point.Position, Start + new Vector3(4, 3, 0)) < 2);
+        Assert.False(bee.IsFollowing);
+    }
 }

@@ -27,13 +27,15 @@ public static class Flyers
         seen.Add<FlyingNPC>(npc => npc.moveSpeed = moveSpeed * 1.15f);      // it never loses its point
         var reach = seen.Add("attention");
         reach.Layer = GameLayers.Trigger;
-        reach.Add<SphereCollider>(static ball => (ball.IsTrigger, ball.Radius) = (true, 5));
+        reach.Add<SphereCollider>(static ball => (ball.IsTrigger, ball.Radius) = (true, 6));
         reach.Add<FlyingFollowTrigger>();
-        InteractableDialogue.Add(seen, name, signHeight: 1.9f * size, reach: 2.6f);
+        InteractableDialogue.Add(seen, name, signHeight: 1.9f * size, reach: 3);
         AddLooks(seen.Add("looks"), name, iris, size, wool, hat);
+        seen.Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce, sound.Presets) = ("event:/game/neighbours/wings", true, [("size", size)]));
 
-        return it.Add<FlyingNPCHolder>(holder => (holder.point, holder.moveSpeed, holder.distanceToTarget, holder.allowedDistanceBeforeStuck, holder.hoveringAmplitude, holder.hoverDuration, holder.interactionType)
-            = (ahead, moveSpeed, 2.5f, 6, 0.3f, 1.1f, WalkingNPC.InteractionType.DIALOGUE));
+        var call = seen.Add("call").Add<SoundEmitter>(static sound => sound.Path = "event:/game/spider/wait_for_me");
+        return it.Add<FlyingNPCHolder>(holder => (holder.waitForMeSound, holder.point, holder.moveSpeed, holder.distanceToTarget, holder.allowedDistanceBeforeStuck, holder.hoveringAmplitude, holder.hoverDuration, holder.interactionType)
+            = (call, ahead, moveSpeed, 2.5f, 6, 0.3f, 1.1f, WalkingNPC.InteractionType.DIALOGUE));
     });
 
     static void AddLooks(SceneObject it, string name, uint iris, float size, Func<MeshKit, Mesh> wool, Model hat)

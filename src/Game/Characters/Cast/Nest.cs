@@ -13,6 +13,7 @@ public sealed class Nest : Component, IFrame
     public float welcomes = 15;     // units; from here they run ahead
 
     readonly List<Transform> seats = [];
+    int home;
     Particles joy = null!;
     float untilNextLook;
 
@@ -29,14 +30,12 @@ public sealed class Nest : Component, IFrame
         return it.Add<Nest>(nest => nest.joy = joy);
     });
 
-    bool IsHome(int number) => Quests.Get(Task, number + 1) == QuestState.Success;
-
     protected override void FirstFrame()
     {
         for (int i = 0; i < littleOnes.Length; i++)
         {
             seats.Add(Object.Add($"seat {i + 1}", new(i * 2.6f - 2.6f, 0.05f, 1.7f)).Transform);
-            if (!IsHome(i)) continue;
+            if (Quests.Get(Task, i + 1) != QuestState.Success) continue;
             littleOnes[i].SetDown(seats[i].Position, seats[i].Rotation);
             Keep(i);
         }
@@ -53,17 +52,17 @@ public sealed class Nest : Component, IFrame
     void Welcome(int number)
     {
         Keep(number);
-        Quests.Set(Task, QuestState.Success, number + 1);
         joy.Play();
         Sounds.Play("event:/game/spider/jump", Transform.Position);
-        bool isLast = true;
-        for (int i = 0; i < littleOnes.Length; i++) isLast &= IsHome(i);
-        if (isLast) Quests.Set(Task, QuestState.Success);
+        if (SceneController.Instance is not { IsStoryLevel: true }) return;
+        Quests.Set(Task, QuestState.Success, number + 1);
+        if (home == littleOnes.Length) Quests.Set(Task, QuestState.Success);
     }
 
     /// <summary>From now on it belongs here, and is too tired to come along.</summary>
     void Keep(int number)
     {
+        home++;
         var it = littleOnes[number];
         (it.place, it.staysHome) = (seats[number], true);
         it.StopFollowing();

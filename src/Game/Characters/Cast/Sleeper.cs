@@ -8,7 +8,9 @@ public sealed class Sleeper : Component, IFrame
 
     Transform head = null!, bubble = null!, blanket = null!;
     Transform[] ears = [];
+    SoundEmitter snore = null!;
     float twitch;
+    int breaths;
 
     /// <summary>The origin is the middle of his head; his feet point along -x, and he has turned to z.</summary>
     public static Template<Sleeper> Dormer() => new("Dormer", static it =>
@@ -24,6 +26,7 @@ public sealed class Sleeper : Component, IFrame
         head = Object.Add("head").Transform;
         head.Object.Add<ShellRenderer>(static it => it.Model = Models.Get("Dormer's head", Head));
         ears = [Ear(-1), Ear(1)];
+        snore = Object.Add<SoundEmitter>(static it => it.Path = "event:/game/neighbours/snore");
         bubble = head.Object.Add("bubble", new(0.12f, -0.04f, 1.22f)).Transform;
         bubble.Object.Add<MeshRenderer>(static it => it.Model = Models.Get("sleepy bubble", static kit => new Mesh().Add(kit.Finer(2).Ball(0.4f).Paint(0xdff2f4, Finish.Glass), new(0, 0, 0.4f)).Add(kit.Ball(0.05f).Glow(0xffffff), new(-0.14f, 0.2f, 0.66f))));
     }
@@ -38,6 +41,9 @@ public sealed class Sleeper : Component, IFrame
     public void Frame()
     {
         float breath = MathF.Sin(Time.Now * BreathsPerSecond * MathF.Tau);
+        int begun = (int)(Time.Now * BreathsPerSecond + 0.25f);
+        if (begun != breaths) snore.Play();
+        breaths = begun;
         blanket.LocalScale = new Vector3(1, 1 + 0.07f * breath, 1);
         head.LocalRotation = Turn.Angles(2 * breath - 6, -16, 12);
         bubble.LocalScale = new Vector3(0.35f + 0.65f * Smoothing.Gently(0.5f - breath / 2));

@@ -14,9 +14,10 @@ public sealed class FlyingNPC : Component, IPhysicsStep
     FlyingNPCHolder holder = null!;
     RigidBody rb = null!;
     Collider solid = null!;
+    SoundEmitter? hum;
     Vector3 turning;
 
-    protected override void Created() => (holder, rb, solid) = (Object.GetAbove<FlyingNPCHolder>()!, Object.Get<RigidBody>()!, Object.Get<Collider>()!);
+    protected override void Created() => (holder, rb, solid, hum) = (Object.GetAbove<FlyingNPCHolder>()!, Object.Get<RigidBody>()!, Object.Get<Collider>()!, Object.Get<SoundEmitter>());
 
     public void PhysicsStep()
     {
@@ -26,6 +27,7 @@ public sealed class FlyingNPC : Component, IPhysicsStep
         if (solid.ExcludedLayers != passed) solid.ExcludedLayers = passed;
         var goal = Turn.Unit(way) * MathF.Min(moveSpeed, way.Length() * 4);      // it slows down in time
         rb.Velocity += (goal - rb.Velocity) * (1 - MathF.Exp(-nimbleness * Time.Step));
+        hum?.Set("hurry", MathF.Min(rb.Velocity.Length() / moveSpeed, 1));
         var seen = (holder.PointLookAtTarget is { } target ? target.Position - rb.Position : rb.Velocity) with { Y = 0 };
         var facing = seen.LengthSquared() > 0.1f ? Turn.Look(Turn.Unit(seen), Vector3.UnitY) : rb.Rotation;
         rb.AngularVelocity = default;

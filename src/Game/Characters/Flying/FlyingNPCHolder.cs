@@ -19,13 +19,15 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
     public float allowedDistanceBeforeStuck = 10;
     public float hoveringAmplitude = 1, hoverDuration = 0.5f;
     public SoundEmitter? waitForMeSound;
-    public float waitForMeActivateDistance;
+    public float waitForMeActivateDistance = 26;
+    public float company = 60;                      // seconds it comes along when a talk ended so
+    public float outOfSight = 90;                   // units; from there on it gives up
 
     Transform? followTarget, lookAtTarget;
     Vector3 home;
     float pace, hoverTime;
     bool canSayWaitForMe, isReturningToPath;
-    Routine? leaving;
+    Routine? leaving, accompanying;
 
     public bool IsFollowing => followTarget.IsAlive() && followTarget != Marker;
     public Transform? PointLookAtTarget => lookAtTarget.OrNull() ?? followTarget.OrNull();
@@ -36,6 +38,7 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
         home = point.Position;
         pace = splineFollower?.Speed ?? 0;
         if (type == FlyingNPCType.FLYING) followTarget ??= Marker;
+        if (GameController.Instance is { } game) Listen(game.OnRespawnPlayer, _ => { if (IsFollowing) StopFollowing(); });
     }
 
     public void PhysicsStep()
@@ -60,6 +63,7 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
         if (distance > allowedDistanceBeforeStuck) point.TriggerStuckCheck();
         else point.TryReset();
         CallOut(distance);
+        if (IsFollowing && distance > outOfSight) StopFollowing();
     }
 
     void CallOut(float distance)
@@ -84,7 +88,7 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
     /// <summary>A player's body touches it, or its reach.</summary>
     internal void ContactBegan(Collider player)
     {
-        if (!canFollow && interactionType == WalkingNPC.InteractionType.NONE) return;
+        if (!canFollow && interactionType == WalkingNPC.InteractionType.NONE || accompanying != null) return;
         leaving?.Stop();
         leaving = null;
         var visitor = (player.Body?.Object ?? player.Object).Transform;
@@ -99,7 +103,7 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
 
     internal void ContactEnded()
     {
-        if (followInfinitely || !IsFollowing && !lookAtTarget.IsAlive()) return;
+        if (followInfinitely || accompanying != null || !IsFollowing && !lookAtTarget.IsAlive()) return;
         leaving ??= Run(TakeLeave());
     }
 
@@ -114,7 +118,17 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
 
     public void SetFollowTarget(Transform? target) => followTarget = target;
     public void StartFollowing(Transform target) => followTarget = target;
-    public void StartFollowing() => followTarget = PlayerManager.MainPlayer?.Transform;
+
+    /// <summary>Comes along with the main player for a while.</summary>
+    public void StartFollowing()
+    {
+        if (PlayerManager.MainPlayer is not { } player) return;
+        accompanying?.Stop();
+        accompanying = After(company, StopFollowing);
+        StopLookingAtPlayer();
+        StartFollowing(player.Transform);
+    }
+
     public void StartLookingAtPlayer(Transform player) => lookAtTarget = player;
     public void StopLookingAtPlayer() => lookAtTarget = null;
     public void StopSplineFollower() { if (splineFollower != null) splineFollower.Speed = 0; }
@@ -123,6 +137,8 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
     /// <summary>Home, or to its round.</summary>
     public void StopFollowing()
     {
+        accompanying?.Stop();
+        accompanying = null;
         StopLookingAtPlayer();
         followTarget = null;
         if (type == FlyingNPCType.FLYING) FlyBack();

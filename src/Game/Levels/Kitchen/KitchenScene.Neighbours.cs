@@ -25,7 +25,8 @@ public sealed partial class KitchenScene
             stage.Add(Neighbours.Comma(), "Comma", new(-8, Beams - 19.3f, PansAt), turn: 90),
         ];
 
-        stage.AddFlyer(Flyers.Saffron(), 8, new(24, 74, -94), new(8, 73, -95), new(-8, 76, -93), new(-40, 84, -40), new(-84, 62, 30), new(-104, 44, 82), new(-96, 50, 60), new(-30, 78, 30), new(20, 84, -40));
-        stage.AddFlyer(Flyers.Zip(), 12, new(-96, 100, -56), new(-96, 99, -40), new(-88, 104, -30), new(-80, 102, -47), new(-86, 98, -62));
+        // From the herbs on the sill, low enough for a chat, to the big plant in the corner and back.
+        stage.AddFlyer(Flyers.Saffron(), 8, new(25, 70, -95), new(12, 69.6f, -95.6f), new(-2, 70, -95.4f), new(-16, 72, -94), new(-44, 84, -40), new(-84, 62, 30), new(-104, 40, 80), new(-94, 50, 60), new(-30, 78, 30), new(22, 82, -40));
+        stage.AddFlyer(Flyers.Zip(), 12, new(-93, 95.6f, -59), new(-90, 95, -47), new(-93, 95.6f, -36), new(-84, 99, -38), new(-79, 101, -47), new(-84, 99, -57));
     }
 }
