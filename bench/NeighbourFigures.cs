@@ -39,7 +39,7 @@ static class NeighbourFigures
             game.Step(0.5f);
             for (int i = 0; i < strayed.Length; i++)
             {
-                var (at, home) = i < walkers.Count ? (walkers[i].Transform.Position, walkers[i].place!.Position) : (flyers[i - walkers.Count].Object.GetBelow<FlyingNPC>()!.Transform.Position, flyers[i - walkers.Count].PointLookAtTarget?.Position ?? default);
+                var (at, home) = i < walkers.Count ? (walkers[i].Transform.Position, walkers[i].place!.Position) : (flyers[i - walkers.Count].Object.GetBelow<FlyingNPC>()!.Transform.Position, flyers[i - walkers.Count].point.Position);
                 if (time > 0) way[i] += Vector3.Distance(at, before[i]);
                 before[i] = at;
                 strayed[i] = MathF.Max(strayed[i], Vector3.Distance(at, home));

@@ -10,9 +10,11 @@ public sealed class WalkingNPC : NPC
     public InteractionType interactionType;
     public float waitingDuration = 1;       // seconds from the player's leaving until it goes on
     public float patience = 7;              // units; when the marker is further ahead it waits
+    public float attention = 14;            // seconds for a visitor who says nothing; there is work to do
 
     Routine? leaving, pausing;
     float pace;                             // units a second, of the marker
+    float ignored;                          // seconds
     bool isStopped, isReturningToPath;
 
     protected override void Created()
@@ -34,6 +36,7 @@ public sealed class WalkingNPC : NPC
             StartLookingAtPlayer();
         }
         StopSplineFollower();
+        ignored = 0;
     }
 
     protected override void VisitorLeft()
@@ -78,6 +81,7 @@ public sealed class WalkingNPC : NPC
     public override void Frame()
     {
         base.Frame();
+        if (HasVisitor && !Body.CanFollow && GameController.CurrentState == GameController.GameState.Playing && (ignored += Time.Delta) > attention) ContinueDailyRoutine();
         if (splineFollower == null) return;
         float ahead = Vector3.Distance(splineFollower.Transform.Position, Transform.Position);
         if (isReturningToPath && ahead < 3)

@@ -26,7 +26,7 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
     Transform? followTarget, lookAtTarget;
     Vector3 home;
     float pace, hoverTime;
-    bool canSayWaitForMe, isReturningToPath;
+    bool canSayWaitForMe, isReturningToPath, isStopped;
     Routine? leaving, accompanying;
 
     public bool IsFollowing => followTarget.IsAlive() && followTarget != Marker;
@@ -46,6 +46,7 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
         if (mode == FlyingNPCMode.IDLE) return;
         if (!followTarget.IsAlive())
         {
+            if (splineFollower != null) splineFollower.Speed = 0;
             followTarget = null;                    // who led it has gone
             if (type == FlyingNPCType.STATIC) Hover();
             else if (lookAtTarget.IsAlive()) point.Rest();
@@ -58,6 +59,8 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
             isReturningToPath = false;
             ResumeSplineFollower();
         }
+        // The marker never gets far ahead.
+        if (splineFollower != null) splineFollower.Speed = isStopped || distance > allowedDistanceBeforeStuck ? 0 : pace;
         if (distance > (isReturningToPath ? 0 : distanceToTarget)) point.MoveTowards(followTarget.Position, moveSpeed);
         else point.Rest();
         if (distance > allowedDistanceBeforeStuck) point.TriggerStuckCheck();
@@ -92,10 +95,10 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
         leaving?.Stop();
         leaving = null;
         var visitor = (player.Body?.Object ?? player.Object).Transform;
-        StopSplineFollower();
         if (interactionType == WalkingNPC.InteractionType.NONE) StartFollowing(visitor);
         else
         {
+            StopSplineFollower();
             followTarget = null;
             StartLookingAtPlayer(visitor);
         }
@@ -117,7 +120,12 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
     }
 
     public void SetFollowTarget(Transform? target) => followTarget = target;
-    public void StartFollowing(Transform target) => followTarget = target;
+
+    public void StartFollowing(Transform target)
+    {
+        StopSplineFollower();
+        followTarget = target;
+    }
 
     /// <summary>Comes along with the main player for a while.</summary>
     public void StartFollowing()
@@ -131,8 +139,8 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
 
     public void StartLookingAtPlayer(Transform player) => lookAtTarget = player;
     public void StopLookingAtPlayer() => lookAtTarget = null;
-    public void StopSplineFollower() { if (splineFollower != null) splineFollower.Speed = 0; }
-    public void ResumeSplineFollower() { if (splineFollower != null) splineFollower.Speed = pace; }
+    public void StopSplineFollower() => isStopped = true;
+    public void ResumeSplineFollower() => isStopped = false;
 
     /// <summary>Home, or to its round.</summary>
     public void StopFollowing()
