@@ -28,7 +28,7 @@ public sealed class SpiderGaze : Component, IFrame
         else if ((untilGlance -= body.LivingDelta) <= 0) LookElsewhere();
 
         var space = Transform.Parent!;
-        var place = isBusy ? null : attraction?.Invoke() ?? (watchesViewer ? Viewer : null);
+        var place = isBusy ? null : body.Speaker + Vector3.UnitY ?? attraction?.Invoke() ?? (watchesViewer ? Viewer : null);
         var way = place is { } seen ? space.DirectionToLocal(seen - head.Position)
             : isBusy ? space.DirectionToLocal(intent) + Vector3.UnitZ * 0.1f
             : Vector3.Transform(glance, Turn.About(Vector3.UnitY, round));

@@ -21,6 +21,7 @@ public sealed partial class BodyMovement
 
     bool followSettled, climbsDown, canSayWaitForMe, lookAtCoroutineActive;
     Vector3 followedTo, speaker;
+    Conversation? heardIn;
     float nearestToFriend = float.MaxValue, patience;
     float npcSleepTimer;
     bool isAsleep;   // kept apart from the physics' own sleep: a kinematic body never reads as asleep there, and the spider would not wake
@@ -111,10 +112,13 @@ public sealed partial class BodyMovement
         return patience < 0;
     }
 
+    /// <summary>The place of whom it listens to, as long as the talk lasts.</summary>
+    public Vector3? Speaker => heardIn != null && heardIn == Dialogue.Running ? speaker : null;
+
     /// <summary>Turns to a speaker, and stays so until the talk is over.</summary>
     public void OnStartDialogue(Vector3 speaker)
     {
-        this.speaker = speaker;     // also for a turn that has begun: whoever presses on quickly hears the next one already
+        (this.speaker, heardIn) = (speaker, Dialogue.Running);     // also for a turn that has begun: whoever presses on quickly hears the next one already
         if (!lookAtCoroutineActive) Run(FaceSpeaker());
     }
 
