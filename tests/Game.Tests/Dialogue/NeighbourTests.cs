@@ -89,12 +89,10 @@ public sealed class NeighbourTests : IDisposable
         game.Step(seconds: 2);
         Assert.Equal((false, GameController.GameState.Playing), (Dialogue.IsRunning, GameController.CurrentState));
         Assert.True(PlayerManager.MainCanControl);
+        if (how is Ending.PlayerFetchedBack or Ending.FriendJoins) Assert.Empty(Signs());
         if (how != Ending.FriendJoins) return;
-
-        // Among friends nobody talks, and no sign says so.
         game.Tap(0, "west");
-        Assert.False(Dialogue.IsRunning);
-        Assert.Empty(Signs());
+        Assert.False(Dialogue.IsRunning, "among friends nobody talks");
     }
 
     [Fact]

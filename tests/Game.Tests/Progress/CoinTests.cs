@@ -39,6 +39,16 @@ public class CoinTests
         Assert.Equal((2, 1), (coins.GetCollectedCoinAmountInCurrentLevel(), coins.CurrentCoinAmount));
     }
 
+    [Fact]
+    public void Free_play_shows_none()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame());
+        SceneController.Instance!.LoadCreativeModeLevel(LevelList.Kitchen.SceneName);
+        game.StepUntil(static () => !SceneController.IsLoading, within: 12);
+        Assert.Empty(Shown());
+        Assert.Equal(CoinController.TotalCoinsPerLevel, Scenes.FindAll<InteractableCoin>(inactive: true).Count);
+    }
+
     static string[] Shown() => [.. Scenes.FindAll<InteractableCoin>().Select(static coin => coin.Object.Name).Order()];
 
     sealed class RoomWithButtons : SceneScript
