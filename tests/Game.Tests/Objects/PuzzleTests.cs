@@ -255,9 +255,9 @@ public sealed class PuzzleTests
         Assert.InRange(highest - lowest, 2.9f, 3.1f);
         Assert.True(Turn.Between(facing, lantern.Rotation) > 5);
         Assert.InRange(Vector3.Distance(hung, lantern.Position), 0, 0.1f);
-        Assert.InRange(starts.Count, 5, 16);
-        Assert.True(starts.Zip(starts.Skip(1), static (a, b) => b - a).Distinct().Count() > 2, "They rise in step.");
-        Assert.InRange(flying, 0, 2);
+        Assert.InRange(starts.Count, 3, 8);
+        Assert.True(starts.Zip(starts.Skip(1), static (a, b) => b - a).Distinct().Count() > 1, "They rise in step.");
+        Assert.InRange(flying, 0, 1);
     }
 
     sealed class Switch : Activator

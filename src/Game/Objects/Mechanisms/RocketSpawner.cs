@@ -6,7 +6,7 @@ public sealed class RocketSpawner : Component
     public Template<RigidBody> RocketPrefab = null!;
     /// <summary>Where they start, in its own space.</summary>
     public Vector3 mouth;
-    public float spawnIntervalMin = 2, spawnIntervalMax = 6;        // seconds
+    public float spawnIntervalMin = 4, spawnIntervalMax = 10;       // seconds
     public float angleMin = -15, angleMax = 15;                     // degrees about its forward axis
 
     protected override void FirstFrame() => Run(SpawnRockets());
