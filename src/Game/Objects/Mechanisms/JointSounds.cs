@@ -45,7 +45,7 @@ public abstract class JointSounds : Component, IFrame
     /// <summary>What was put there at once, as in a saved room, is not heard.</summary>
     protected static void Strike(SoundEmitter? sound, string parameter, float loudness)
     {
-        if (sound == null || loudness <= 0) return;
+        if (sound == null || loudness < 0.003f) return;
         sound.Set(parameter, loudness);
         sound.Play();
     }

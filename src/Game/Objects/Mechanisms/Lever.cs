@@ -26,7 +26,7 @@ public abstract class Lever : Activator, IFrame
         if (IsOver != Activated)
         {
             SetActivated(!Activated);
-            if (body?.Velocity != Vector3.Zero) snapSound?.Play();      // put there at once, as in a saved room, it is not heard
+            if (body == null || body.Velocity.LengthSquared() > 0.01f) snapSound?.Play();      // put there at once, as in a saved room, it is not heard
         }
         if (body == null || moveSound == null) return;
         LetItBeHeard(moveSound, body.Velocity.Length());
