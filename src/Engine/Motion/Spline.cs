@@ -58,6 +58,9 @@ public sealed class Spline
         return (bow.PlaceAt(t), Turn.Look(bow.DirectionAt(t), Vector3.Lerp(a.Up, b.Up, t)));
     }
 
+    /// <summary>The place alone, for those who draw a line through many.</summary>
+    public Vector3 PositionAt(double share) => PlaceAt(Find(share));
+
     public float SizeAt(double share)
     {
         var (a, b, t) = Around(Find(share));

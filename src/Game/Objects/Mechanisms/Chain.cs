@@ -118,7 +118,7 @@ public sealed class Chain : Component, IPhysicsStep, ILateFrame
 
     void Draw()
     {
-        for (int i = 0; i < drawn.Length; i++) drawn[i] = Transform.ToWorld(path.At((double)i / (drawn.Length - 1)).Position);
+        for (int i = 0; i < drawn.Length; i++) drawn[i] = Transform.ToWorld(path.PositionAt((double)i / (drawn.Length - 1)));
         line!.SetPoints(drawn);
     }
 }
