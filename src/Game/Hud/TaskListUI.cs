@@ -68,6 +68,7 @@ public sealed class TaskListUI : Singleton<TaskListUI>
 
     void AnimateIn()
     {
+        MusicController.Instance?.PageChangeSound();
         taskListGfx.IsActive = true;
         Fill();
         card.Place(MultiplayerRegistry.IsMultiplayer ? Corner.Middle : Corner.TopRight, 0, 0, Width, 100);
@@ -83,6 +84,7 @@ public sealed class TaskListUI : Singleton<TaskListUI>
     {
         if (!taskListGfx.IsActive) return;
         sequence?.Stop();
+        MusicController.Instance?.PageChangeSound();
         ToDoListActive = false;
         sequence = Tween.Sequence(this)
             .Then(Tween.Move(card, HiddenPosition, animationDurationOut).Eased(Ease.InBack)).With(Tween.Fade(group, 0, animationDurationOut).Eased(Ease.InQuint))

@@ -30,6 +30,12 @@ public sealed class CoinDetector : Singleton<CoinDetector>, IFrame
     protected override void FirstFrame()
     {
         if (CoinController.Instance is not { } coins) return;
+        // Where nothing is lost there is nothing to hear.
+        if (!SceneController.ShowsStory)
+        {
+            Object.IsActive = false;
+            return;
+        }
         pullsBack = configurableJointSlider.SlideDrive;
         Begin();
         Listen(ProfileController.Instance!.OnProfileChanged, Begin);

@@ -13,7 +13,11 @@ public sealed class WaterOrbSpawner : Component, IFrame
     WaterOrb? currentWaterOrb;
     bool isSpawning;
 
-    protected override void FirstFrame() => Spawn();
+    protected override void FirstFrame()
+    {
+        if (SceneController.ShowsStory) Spawn();
+        else IsEnabled = false;     // nobody asks for it there
+    }
 
     public void Frame()
     {
