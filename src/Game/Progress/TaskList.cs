@@ -12,7 +12,7 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         InAttic("Demo0.3/Tutorial/Customization") with { ComesLater = true }, InAttic("Demo0.3/Tutorial/Emote") with { ComesLater = true });
 
     public static readonly TaskList Kitchen = new(
-        new("Kitchen/LittleOnes"), new("Demo0.3/Level2/ProtectGems") { Steps = 3 }, new("Kitchen/Cactus"), new("Kitchen/WakeMouse"), Later("Kitchen/Breakfast"),
+        new("Kitchen/LittleOnes"), new("Demo0.3/Level2/ProtectGems") { Steps = 3 }, new("Kitchen/Cactus"), new("Kitchen/WakeMouse"), new("Kitchen/Breakfast"),
         new("Kitchen/Popcorn", PopcornHat), Later("Kitchen/Dishes"), Later("Kitchen/CleanFloor"), Later("Kitchen/WaterPlants"), Later("Kitchen/Race", 25));
 
     /// <summary>Joins the kitchen's while it snows there.</summary>

@@ -97,4 +97,17 @@ public sealed class QuestThingsTests : IDisposable
         SpinTo(new(2.5f, 0, 0.5f));
         game.StepUntil(static () => Quests.Get(Jewels) == QuestState.Success, within: 3);
     }
+
+    [Fact]
+    public void Breakfast_is_an_egg_bacon_and_a_stove_with_all_its_knobs()
+    {
+        foreach (string part in (string[])["FriedEgg", "Bacon", "BrokenKnob"])
+        {
+            game.StepFrames(2);
+            Assert.NotEqual(QuestState.Success, Quests.Get("Kitchen/Breakfast"));
+            Quests.Set($"Kitchen/{part}", QuestState.Success);
+        }
+        game.StepFrames(2);
+        Assert.Equal(QuestState.Success, Quests.Get("Kitchen/Breakfast"));
+    }
 }
