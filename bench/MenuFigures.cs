@@ -41,6 +41,8 @@ static class MenuFigures
             for (int i = 0; i < 90; i++) CoinController.Instance!.AddCollectibleCoin(i, 1);
             var detector = CoinDetector.Instance!;
             detector.slider.Transform.LocalPosition = new Vector3(4, 0, 0);
+            room.Wait(3000);     // until all of it was told
+            room.AtRest("the detector on");
             long start = Stopwatch.GetTimestamp();
             for (int i = 0; i < 10_000; i++) detector.Frame();
             Console.WriteLine($"{"nearest of 100 buttons",-24} {Stopwatch.GetElapsedTime(start).TotalMilliseconds / 10_000:0.0000} ms");

@@ -129,6 +129,7 @@ public sealed partial class ContactSheet
         Thing("blender", BlenderTemplate.In()),
         Thing("blender lid", BlenderTemplate.Lid()),
         Thing("radio", RadioTemplate.In()),
+        Thing("coin detector", CoinDetectorTemplate.In()),
         Thing("egg cooker", EggTemplates.EggCooker()),
         Thing("egg hood", EggTemplates.Hood()),
         Thing("egg timer", EggTemplates.EggTimer()),

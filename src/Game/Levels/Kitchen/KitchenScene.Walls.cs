@@ -8,13 +8,13 @@ public sealed partial class KitchenScene
         var wall = room.Part("window wall things", new(0, 0, Window));
         // A row of herbs in the sun.
         const float sill = WindowMiddle - WindowHeight / 2 + 0.35f;
-        wall.Add(Flora.Herb(), "basil", new(27, sill, 3.8f));
+        wall.Add(Flora.Herb(), "basil", new(26.2f, sill, 3.8f));
         wall.Add(Flora.Herb(Palette.Coral, 0x8dbb62, 2), "mint", new(20, sill, 3.6f), turn: 70);
         wall.Add(Flora.Herb(Palette.Mint, 0x6fa545, 3), "thyme", new(13.5f, sill, 3.9f), turn: 140);
         wall.Add(Crockery.Vase(Palette.Petal), "tulips", new(-2, sill, 3.8f));
         wall.Add(Decor.Thimble(), "thimble", new(3.5f, sill, 4.5f));
         wall.Add(ThirstyCactus, "thirsty cactus", new(-10, sill, 3.8f), turn: 30);
-        wall.Add(Flora.Cactus(Palette.Mint), "cactus", new(32.4f, sill, 3.6f), turn: 30);      // one that had its drop
+        wall.Add(Flora.Cactus(Palette.Mint), "cactus", new(30.5f, sill, 3.6f), turn: 30);      // one that had its drop
         wall.Add(Flora.PottedPlant(Palette.Mustard, 8, 0.62f), "fern", new(-18, sill, 3.6f));
 
         const float rod = 111;
