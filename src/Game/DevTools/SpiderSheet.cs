@@ -54,7 +54,7 @@ public sealed class SpiderSheet : SceneScript
         (look.bodyFluffiness, look.abdomenFluffiness) = (fur, fur);
         look.legSegmentFluffiness = look.jointSegmentFluffiness = [legs, legs, legs];
         look.jointColors = [Color.Hex(Palette.Marigold), Color.Hex(Palette.Denim), Color.Hex(Palette.Plum)];
-        look.legColors = [Color.Hex(Palette.Raspberry), Color.Hex(Palette.Iris), Color.Hex(Palette.Mint)];
+        look.legColors = [Color.Hex(Palette.Petal), Color.Hex(Palette.Iris), Color.Hex(Palette.Mint)];
         (look.hatIndex, look.accessoryIndex, look.shoeIndex) = (accessory == scarf ? 1 : 2, accessory, accessory == scarf ? 38 : 0);
         return look;
     }

@@ -17,9 +17,8 @@ public sealed partial class SpiderCustomization
     /// <summary>Where each leg ends: it hides and shows with the leg.</summary>
     public SceneObject[] feet = [];
 
-    public float hatOffset = 0.22f, hatOffsetBall = 0.3f;       // units a hat rises on the fluffiest head
-
-    public float accessoryGrowth = 0.4f;                        // and by how much of itself a scarf widens
+    public float hatOffset = 0.22f, hatOffsetBall = 0.3f;               // units a hat rises on the fluffiest head
+    public float accessoryGrowth = 0.4f, accessoryGrowthBall = 0.16f;   // and by how much of itself a scarf widens
 
     Vector3 hatPlace, ballHatPlace;
 
@@ -154,7 +153,7 @@ public sealed partial class SpiderCustomization
     void FitAccessory()
     {
         bodyContainer.LocalScale = new Vector3(1 + accessoryGrowth * Look.bodyFluffiness);
-        ballAccessoryContainer.LocalScale = AccessoryModel.isOnBody ? bodyContainer.LocalScale : Vector3.One;
+        ballAccessoryContainer.LocalScale = new Vector3(AccessoryModel.isOnBody ? 1 + accessoryGrowthBall * Look.bodyFluffiness : 1);
     }
 
     /// <summary>A knee's colour covers the leg's as far as it is opaque.</summary>
