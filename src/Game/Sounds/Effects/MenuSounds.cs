@@ -26,10 +26,7 @@ static class MenuSounds
         bank.Add("event:/ui/page_change", new SoundEvent(new SoundLayer(Paint.Takes(3, 0.3f, Loud.Click, static (into, seed) => Synth.Swish(into, seed, static t => 900 + 3200 * t, 0.6f, Synth.Swell(0.22f))))) { Far = 0 }
             .Parameter("menu_index", start: 1));
 
-        Equip(bank, "hat", "hat_type", Surface.Cloth);
-        Equip(bank, "accessory", "accessory_type", Surface.Metal);
-        Equip(bank, "shoe", "shoe_type", Surface.Plastic);
-        Equip(bank, "eye", "eye_type", Surface.Glass);
+        foreach (var what in (string[])["hat", "accessory", "shoe", "eye"]) Equip(bank, what);
 
         bank.Add("event:/ui/coin_detector_preview", new SoundEvent([.. DetectorClips().Select(static (clip, i) => new SoundLayer(clip).When("coindetector_sound", i))]) { Far = 0, MaxVoices = 1 }.Parameter("coindetector_sound", labels: detectors));
         Detector(bank, "activate", (0, 67, 1), (0.08f, 74, 1));
@@ -57,10 +54,15 @@ static class MenuSounds
         Synth.Noise(into, 2, 300, 3000, Synth.Fading(0.003f, 0.3f));
     }
 
-    static void Equip(SoundBank bank, string what, string parameter, Surface surface) =>
-        bank.Add($"event:/ui/{what}_equip", new SoundEvent(
-            new SoundLayer(Paint.Takes(4, 0.4f, Loud.Click, (into, seed) => surface.Touch(into, seed, 3))) { PitchSpread = 1 },
-            new SoundLayer(Paint.Notes(Instruments.Marimba, 1, Loud.Click, (0.04f, 74, 0.8f), (0.12f, 79, 0.8f)))) { Far = 0 }.Parameter(parameter));
+    /// <summary>What clothes are made of, by the names that the catalogue gives.</summary>
+    static readonly (string Name, Surface Surface)[] cloths = [("cloth", Surface.Cloth), ("wood", Surface.Wood), ("metal", Surface.Metal), ("plastic", Surface.Plastic), ("paper", Surface.Paper), ("glass", Surface.Glass)];
+
+    /// <summary>It touches the wearer as what it is made of, and is liked.</summary>
+    static void Equip(SoundBank bank, string what) => bank.Add($"event:/ui/{what}_equip", new SoundEvent(
+    [
+        .. cloths.Select((cloth, i) => new SoundLayer(Paint.Takes(2, 0.4f, Loud.Click, (into, seed) => cloth.Surface.Touch(into, seed, 3))) { PitchSpread = 1 }.When($"{what}_type", i)),
+        new SoundLayer(Paint.Notes(Instruments.Marimba, 1, Loud.Click, (0.04f, 74, 0.8f), (0.12f, 79, 0.8f))),
+    ]) { Far = 0 }.Parameter($"{what}_type", labels: [.. cloths.Select(static cloth => cloth.Name)]));
 
     /// <summary>Each sound once, in the order of the setting.</summary>
     static SoundClip[] DetectorClips()

@@ -7,7 +7,7 @@ public interface IWearableModel
 }
 
 /// <param name="reference">How one is made.</param>
-/// <param name="sound">How it sounds to put it on.</param>
+/// <param name="sound">What it is made of, which is heard when it is put on.</param>
 public abstract class WearableModel<T>(Template<T> reference, string sound) : IWearableModel where T : CosmeticItem
 {
     /// <summary>Makes one to wear.</summary>
