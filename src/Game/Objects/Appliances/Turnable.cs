@@ -14,7 +14,8 @@ public sealed class Turnable : Component, IPhysicsStep
 
     /// <summary>Torque for each radian. In a notch a nudge moves it; held, it goes where it is led.</summary>
     static readonly JointDrive resting = new(Spring: 200, Damper: 8), loose = new(Damper: 2), held = new(Spring: 3000, Damper: 200);
-    static readonly Color dark = Color.Hex(0x5a3446), lit = Color.Hex(0xffe9a0);
+    /// <summary>Of whatever shows that something is off or on.</summary>
+    internal static readonly Color Dark = Color.Hex(0x5a3446), Lit = Color.Hex(0xffe9a0);
 
     HingeJoint hinge = null!;
     MovableObject movable = null!;
@@ -88,6 +89,6 @@ public sealed class Turnable : Component, IPhysicsStep
         float value = Math.Clamp(hinge.Value(), 0, 1);
         if (MathF.Abs(value - shown) < 0.01f) return;
         shown = value;
-        pointer?.Set(ShaderValue.Color, Color.Mix(dark, lit, value));
+        pointer?.Set(ShaderValue.Color, Color.Mix(Dark, Lit, value));
     }
 }

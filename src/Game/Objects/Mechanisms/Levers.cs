@@ -10,7 +10,7 @@ public static class Levers
 {
     /// <summary>
     /// Stands on the floor. Its stick is for threads, its pedal for feet: whoever walks over it throws it.
-    /// On, it leans to its dot; seen from the front (+z) that is the right side.
+    /// On, it leans to its lamp; seen from the front (+z) that is the right side.
     /// </summary>
     public static Template<RotationLever> Throw(uint color = Palette.Tomato, bool isOn = false) => new($"throw lever {color:x6}", it =>
     {
@@ -20,7 +20,7 @@ public static class Levers
         {
             var foot = new Mesh().Add(kit.Box(10, 1, 7, 0.4f).Paint(Palette.Honey, Finish.Wood), new(0, 0.5f, 0));
             foreach (int s in (int[])[-1, 1]) foot.Add(kit.Lathe((0, 0), (1.7f, 0), (1.3f, 1.8f), (1.1f, 3), (0, 3.5f)).Stretch(1, 1, 0.5f).Paint(Palette.Chestnut, Finish.Wood), new(0, 0.8f, s * 2.9f));
-            return foot.Add(kit.Turned((0.8f, 0), (0.7f, 0.2f), (0, 0.25f)).Paint(color, Finish.Gloss), new(-4, 0.95f, 2.6f));
+            return foot;
         }).MadeOf(Wood).SolidBlock(10, 1, 7);
 
         var stick = it.Add("lever", new(0, axle, 0));
@@ -28,7 +28,7 @@ public static class Levers
             .Add(kit.Ball(1.3f).Paint(color, Finish.Gloss), new(0, length, 0))).MadeOf(Wood).SolidBox(new(pedal, 0.8f, 4.2f)).SolidRod(default, new(0, length, 0), 0.5f).SolidBall(1.3f, new(0, length, 0));
         stick.MakeMovable(0.3f).Swings(Vector3.UnitZ, -50, 50).Dips().UseGravity = false;
         stick.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 130, Damper: 18);
-        return it.AddLever<RotationLever>(stick, lever => (lever.initialState, lever.activationAngleThreshold, lever.deactivationAngleThreshold) = (isOn, 20, -20));
+        return it.AddLever<RotationLever>(stick, new(-3.9f, 1, 2.4f), lever => (lever.initialState, lever.activationAngleThreshold, lever.deactivationAngleThreshold) = (isOn, 20, -20));
     });
 
     /// <summary>A block on a rail that runs from left to right, as seen from the front: on at the right end.</summary>
@@ -49,14 +49,24 @@ public static class Levers
             .Add(kit.Ball(1).Paint(Palette.Brass, Finish.Metal), new(0, 4.8f, 0))).MadeOf(Wood).SolidBox(new(wide - 0.6f, 4, 3), new(0, 2.2f, 0)).SolidBall(1, new(0, 4.8f, 0));
         block.MakeMovable(0.4f).Slides(way).UseGravity = false;
         block.Get<ConfigurableJoint>()!.SlideDrive = new JointDrive(Spring: 8, Damper: 2);
-        return it.AddLever<TranslationLever>(block, lever => (lever.activationThreshold, lever.deactivationThreshold) = (way - 0.2f, way - 0.5f));
+        return it.AddLever<TranslationLever>(block, new(-way / 2 - end, 1.8f, 0), lever => (lever.activationThreshold, lever.deactivationThreshold) = (way - 0.2f, way - 0.5f));
     });
 
-    static T AddLever<T>(this SceneObject it, SceneObject moving, Action<T> set) where T : Lever, new() => it.Add<T>(lever =>
+    static T AddLever<T>(this SceneObject it, SceneObject moving, Vector3 lamp, Action<T> set) where T : Lever, new() => it.Add<T>(lever =>
     {
         (lever.lever, lever.moveSound, lever.snapSound) = (moving.Transform, moving.AddSound("lever", "move"), moving.AddSound("lever", "shut"));
         set(lever);
-    });
+    }).Lights(lamp);
+
+    /// <summary>A small lamp that is lit while the switch is on.</summary>
+    static T Lights<T>(this T it, Vector3 at, float radius = 0.7f) where T : Activator
+    {
+        var lamp = it.Object.Add("lamp", at).Look($"switch lamp {radius}", kit => new Mesh().Add(kit.Ball(radius).Paint(0xffffff, Finish.Glow))).Get<MeshRenderer>()!;
+        lamp.Set(ShaderValue.Color, Turnable.Dark);
+        it.OnActivate.Add(lamp, static lamp => lamp.Set(ShaderValue.Color, Turnable.Lit));
+        it.OnDeactivate.Add(lamp, static lamp => lamp.Set(ShaderValue.Color, Turnable.Dark));
+        return it;
+    }
 
     /// <summary>An embroidery hoop on a foot: on while threads run through it.</summary>
     /// <param name="threads">As many it wants to see. It goes off when none is left.</param>
@@ -69,14 +79,14 @@ public static class Levers
             var hoop = new Mesh().Add(kit.Lathe((0, 0), (3.4f, 0), (3.4f, 0.8f), (1, 1.5f), (0.7f, 2.2f)).Paint(Palette.Honey, Finish.Wood));
             hoop.Add(kit.Turned((radius - 0.5f, -0.7f), (radius + 0.3f, -0.7f), (radius + 0.3f, 0.7f), (radius - 0.5f, 0.7f), (radius - 0.5f, -0.7f)).Paint(Palette.Honey, Finish.Wood), new(0, middle, 0), new(90, 0, 0));
             hoop.Add(kit.Turned((radius + 0.2f, -0.35f), (radius + 0.6f, -0.35f), (radius + 0.6f, 0.35f), (radius + 0.2f, 0.35f)).Paint(color, Finish.Cloth), new(0, middle, 0), new(90, 0, 0));
-            return hoop.Add(kit.Ball(0.9f).Paint(Palette.Brass, Finish.Metal), new(0, middle + radius + 0.6f, 0));
+            return hoop.Add(kit.Turned((0.9f, -0.6f), (0.7f, 0.2f), (0, 0.3f)).Paint(Palette.Brass, Finish.Metal), new(0, middle + radius + 0.7f, 0));
         }).MadeOf(Wood).SolidBarrel(3.4f, 1);
         for (int i = 0; i < 10; i++) it.SolidRod(Rim(i), Rim(i + 1), 0.6f);
         it.Add<SphereCollider>(static eye => (eye.IsTrigger, eye.Radius, eye.Center) = (true, radius - 1.5f, new(0, middle, 0)));
         var hum = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/web/music_thread");
         var hoop = it.Add<WebThreadTrigger>(hoop => hoop.activationAmount = threads);
         hoop.OnActivate.Add(hum.Play);
-        return hoop;
+        return hoop.Lights(new(0, middle + radius + 1.6f, 0), 0.9f);
 
         static Vector3 Rim(int i)
         {
