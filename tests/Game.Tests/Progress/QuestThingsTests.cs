@@ -99,6 +99,21 @@ public sealed class QuestThingsTests : IDisposable
     }
 
     [Fact]
+    public void Five_splashes_wiped_up_are_a_clean_floor()
+    {
+        SceneController.Instance!.OverwriteIsStoryLevel(true);
+        var floor = TaskList.Kitchen.tasks.Single(static task => task.QuestName == "Kitchen/CleanFloor");
+        var splashes = Scenes.FindAll<Splat>();
+        foreach (var splash in splashes[..4]) splash.RemoveDirtAmountAbsolute(1);
+        Assert.Equal((4, false), (floor.StepsDone, floor.IsDone));
+
+        // The soap that lies ready does for the last.
+        var soap = Scenes.Find<Soap>()!.Object.Get<RigidBody>()!;
+        soap.Teleport(splashes[4].Transform.Position + new Vector3(0, 1.5f, 0), Quaternion.Identity);
+        game.StepUntil(() => floor.IsDone, within: 6);
+    }
+
+    [Fact]
     public void Breakfast_is_an_egg_bacon_and_a_stove_with_all_its_knobs()
     {
         foreach (string part in (string[])["FriedEgg", "Bacon", "BrokenKnob"])

@@ -13,6 +13,7 @@ public sealed partial class KitchenScene
         var jewels = room.Add(JewelBox, "jewels", new(104, Worktop, Window + 9.6f), turn: 24);
         jewels.Object.Add("roof", new(0, 2.5f, 0)).Add<WebJointTrigger>(static roof => roof.radius = 6.5f);
 
+        room.Root.Add("clean floor").Add<CleanFloorQuest>();
         room.Root.Add("breakfast").Add<JoinedQuest>(static breakfast => (breakfast.questName, breakfast.parts) = ("Kitchen/Breakfast", ["Kitchen/FriedEgg", "Kitchen/Bacon", "Kitchen/BrokenKnob"]));
 
         // The kettle's knob has fallen off the stove.
