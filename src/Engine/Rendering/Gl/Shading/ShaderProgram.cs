@@ -35,6 +35,9 @@ internal sealed class ShaderProgram
         gl.AttachShader(Id, second);
         gl.LinkProgram(Id);
         if (gl.GetProgram(Id, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException($"Shader {name}: {gl.GetProgramInfoLog(Id)}");
+        // While attached they would stay, with all that the driver knows of their text: 28 MB in a furnished room.
+        gl.DetachShader(Id, first);
+        gl.DetachShader(Id, second);
         gl.DeleteShader(first);
         gl.DeleteShader(second);
 
