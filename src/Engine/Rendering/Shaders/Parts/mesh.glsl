@@ -67,7 +67,7 @@ void main()
 #elif defined(DYED)
     // From far away no hair is drawn. Long fur would vanish with it, so the skin takes its place, little by little.
     float lines = 540.0 * uRect.w / max(uLens.w * distance(uEye.xyz, vec3(row0.w, row1.w, row2.w)), 1e-4);     // a unit, on a screen 1080 lines high
-    p += n * HAIR_LENGTH(fract(aPaint.a)) * 0.75 * (uLens.w > 0.0 ? 1.0 - smoothstep(30.0, 60.0, lines) : 0.0);
+    p += n * HAIR_LENGTH(fract(aPaint.a)) * 0.75 * (uLens.w > 0.0 && uAhead.w < 0.5 ? 1.0 - smoothstep(30.0, 60.0, lines) : 0.0);
 #endif
     vec3 scale = row0.xyz * row0.xyz + row1.xyz * row1.xyz + row2.xyz * row2.xyz;
     n /= max(scale, vec3(1e-8));
