@@ -71,7 +71,7 @@ public static class RoomShell
     /// <summary>A board is missing in the floor, and whoever is curious comes behind the wallpaper, and out of the world.</summary>
     static void AddShaft(SceneObject hallway, float width, Vector3 at, float wide)
     {
-        const float deep = -NetTop;
+        float deep = hallway.Transform.Position.Y - NetTop;     // down to the safety net, also from an upper floor: no way leads out from under the shaft
         var shaft = hallway.Add("shaft", at - new Vector3(0, deep, 0));
         shaft.Add(Shell.Wall(width, deep, Palette.Plum, Finish.Plain), "far side", new(0, 0, -wide / 2));
         shaft.Add(Shell.Wall(width, deep - 2, Palette.Plum, Finish.Plain), "near side", new(0, 0, wide / 2), new(0, 180, 0));

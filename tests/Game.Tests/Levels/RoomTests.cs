@@ -43,6 +43,15 @@ public class RoomTests
         IEnumerable<Collider> Around(InteractableCoin coin, float radius) => around.Take(Physics.OverlapSphere(coin.Transform.Position, radius, LayerMask.All, around));
     }
 
+    /// <summary>Behind each door a board is missing in the floor. Who climbs down there falls into the net, and can't walk out below the house.</summary>
+    [Theory, MemberData(nameof(Rooms))]
+    public void The_shaft_behind_the_wallpaper_ends_at_the_safety_net(string room)
+    {
+        using var game = Enter(room);
+        float net = Scenes.FindNamed("safety net")!.Get<Collider>()!.Bounds.Max.Y;
+        Tell(Scenes.FindAll<Collider>().Where(it => !it.IsTrigger && it.Object.Transform.Parent?.Object.Name == "shaft" && it.Bounds.Min.Y > net + 0.1f).Select(static it => $"{it.Object.SavedPath} ends at {it.Bounds.Min.Y:0.0}"));
+    }
+
     /// <summary>A single corner at no place takes the shadows from the whole room.</summary>
     [Theory, MemberData(nameof(Rooms))]
     public void Every_shape_has_its_place(string room)

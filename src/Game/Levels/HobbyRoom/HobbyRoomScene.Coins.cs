@@ -5,7 +5,7 @@ public sealed partial class HobbyRoomScene
     /// <summary>Lost buttons. A profile remembers them by their numbers, so new ones go last.</summary>
     static void HideCoins(Stage room) => Coins.Add(room, 0,
         // the small country
-        new(24, 38, -10), new(-8, 42, 21), new(-12, 38, 46), new(44, 50, -10), new(40, 45, 36), new(-46, 44, 38), new(12, 46.8f, 36), new(24, 57.2f, -4), new(-37, 60.4f, -2), new(-20, 38, -17), new(20, 38, 43), new(2, 38, 8), new(-52, 38, 10), new(52, 38, 14),
+        new(24, 38, -10), new(-8, 42, 21), new(-12, 38, 46), new(44, 50, -10), new(40, 45, 36), new(-46, 44, 38), new(12, 46.8f, 36), new(24, 57.2f, -4), new(-37, 60.4f, -2), new(-20, 38, -17), new(20, 38, 43), new(2, 38, 8), new(-52, 38, 10), new(54, 38, 27),
         // below it
         new(30, 0, 20), new(-40, 0, 32),
         // the bench: iron
@@ -27,7 +27,7 @@ public sealed partial class HobbyRoomScene
         // paint
         new(-34, 50.1f, 90), new(-71, 50.1f, 90), new(0, 26.1f, 80), new(-20, 1.4f, 84), new(-50, 13.8f, 84), new(-52, 83.3f, 93.2f), new(-26, 86.8f, 93.2f), new(62, 104.1f, 92.6f),
         // the floor
-        new(28, 16.3f, 80), new(28, 0, 91.6f), new(-30, 0.7f, -44), new(86, 8, -30), new(26, 18.5f, -46), new(40, 0, -44), new(-66, 0, 56), new(60, 0, 20), new(-60, 0, 70), new(110, 0, -52), new(70, 0, -10), new(-100, 0, -2), new(-30, 0, 62), new(44, 0, 62), new(-70, 0, -56), new(0, 0, -60), new(-112, 0, -54), new(4, 0, 40), new(112, 0, 52), new(-20, 0, -20), new(20, 0, -20), new(76, 0, 30), new(-48, 0, -60),
+        new(28, 16.3f, 80), new(28, 0, 91.6f), new(-30, 0.7f, -44), new(86, 8, -30), new(26, 18.5f, -46), new(40, 0, -44), new(-66, 0, 56), new(60, 0, 20), new(-60, 0, 70), new(110, 0, -52), new(70, 0, -10), new(-100, 0, -2), new(-30, 0, 62), new(44, 0, 62), new(-70, 0, -56), new(6, 0, -60), new(-112, 0, -54), new(4, 0, 40), new(112, 0, 52), new(-20, 0, -20), new(20, 0, -20), new(76, 0, 30), new(-48, 0, -60),
         // in the air
         new(-42.6f, 98.4f, 8), new(3.4f, 98.4f, 26), new(49.4f, 98.4f, 8), new(1.4f, 98.4f, -34), new(112, 120.6f, -87), new(-112, 120.6f, -87), new(112, 120.6f, 87), new(-112, 120.6f, 87),
         // where one has to look twice

@@ -59,7 +59,7 @@ public sealed partial class HobbyRoomScene
         stage.Add(Storage.Carton(24, 16, 18), "carton of ideas", new(28, 0, 80), turn: -8);
         stage.Add(Storage.OpenCarton(18, 11, 15), "carton of cloth", new(94, 0, 46), turn: 20).Object.Add(Soft.Yarn(Palette.Petal, 4, 5), "petal yarn", new(0, 0.6f, 0));
         stage.Add(Kitchenware.Basket(radius: 8, height: 7), "basket", new(72, 0, 12), turn: 10);
-        stage.Add(Soft.RoundRug(20, Palette.Mustard, Palette.Cream, Palette.Denim), "rug", new(-30, 0, -44));
+        stage.Add(Soft.RoundRug(20, Palette.Mustard, Palette.Cream, Palette.Denim), "rug", new(-34, 0, -44));
         stage.Add(Toys.Wagon(Palette.Sage), "unpainted wagon", new(44, 0, -24), turn: 40);
         for (int i = 0; i < 4; i++) stage.Add(Toys.Block(new[] { Palette.Cream, Palette.Birch, Palette.Cream, Palette.Mustard }[i], i), $"block {i + 1}", new(-16 + i * 8, 0, 10 + i % 2 * 6), turn: i * 25);
 
