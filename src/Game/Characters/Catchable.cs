@@ -5,7 +5,7 @@ public sealed class Catchable : Component, IFrame, IContacts
 {
     public float reluctance = 0.25f;        // seconds of pulling before it lets go
     const float Hop = 9;                    // units a second
-    const float HardHit = 9;                // as well, for something as heavy as a spider
+    const float HardHit = 4;                // mass times speed
     const float NearEnough = 5;             // units
 
     BodyMovement body = null!;
@@ -29,8 +29,8 @@ public sealed class Catchable : Component, IFrame, IContacts
     void IContacts.ContactBegan(in Contact contact)
     {
         if (contact.Other.Body is not { IsKinematic: false } thing || body.State != BodyMovement.MovementState.Walking) return;
-        var push = -contact.RelativeVelocity * MathF.Min(thing.Mass, 2);
-        if (Vector3.Dot(push, contact.Normal) > HardHit) body.YeetPlayer(body.Rb.Mass, Vector3.Clamp(push * 0.6f, new(-16), new(16)) + new Vector3(0, Hop * 0.7f, 0));
+        var push = -contact.RelativeVelocity * thing.Mass;
+        if (Vector3.Dot(push, contact.Normal) > HardHit) body.YeetPlayer(body.Rb.Mass, Turn.Unit(push) * Math.Clamp(push.Length(), 6, 16) + new Vector3(0, 1.3f * Hop, 0));
     }
 
     BodyMovement? Catcher

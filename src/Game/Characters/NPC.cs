@@ -11,6 +11,8 @@ public class NPC : Component, INPC, ITriggers, IFrame
     public Transform? place;
 
     public readonly Signal onPlayerRespawn = new();
+    /// <summary>It has joined the line.</summary>
+    public readonly Signal onFollowing = new();
     /// <summary>Meets the ranges of players.</summary>
     public Collider notices = null!;
 
@@ -82,6 +84,7 @@ public class NPC : Component, INPC, ITriggers, IFrame
         Body.MinFollowDistance = distanceInLine;
         SetFollowTarget(line.GetNextFollowTarget());
         line.AddFollower(this);
+        onFollowing.Raise();
     }
 
     /// <summary>Out of the line, and home.</summary>

@@ -138,4 +138,14 @@ public class FollowingTests : ClimbingRoomTests
         game.StepUntil(() => Vector3.Distance(bee.point.Position, Start + new Vector3(4, 3, 0)) < 2);
         Assert.False(bee.IsFollowing);
     }
+
+    [Fact]
+    public void Who_is_hit_by_an_apple_is_knocked_off_its_feet_and_walks_back()
+    {
+        var neighbour = Neighbours.Latch().Spawn(at: Start);
+        game.Step(1);
+        Fruit.Apple().Spawn(at: Start + new Vector3(-6, 0.2f, 0)).Velocity = new Vector3(24, 2, 0);
+        game.StepUntil(() => Vector3.Distance(neighbour.Transform.Position, Start) > 2, within: 2);
+        game.StepUntil(() => Vector3.Distance(neighbour.Transform.Position, Start) < 2);
+    }
 }

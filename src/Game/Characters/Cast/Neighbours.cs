@@ -90,7 +90,16 @@ public static class Neighbours
     static Template<NPC> LittleOne(string name, Outfit look, Action<SceneObject> dress) => new(name, it =>
     {
         var notices = Build(it, look, dress, size: 0.58f, reach: 5);
-        return it.Add<NPC>(npc => (npc.notices, npc.followInfinitely, npc.distanceInLine) = (notices, true, 2.4f));
+        var joy = it.Add("joy", new(0, 2, 0)).Add<Joy>();
+        var cuddle = it.Add("cuddle", new(0, 0.75f, 0));
+        cuddle.Layer = GameLayers.Trigger;
+        cuddle.Add<SphereCollider>(static ball => (ball.IsTrigger, ball.Radius) = (true, 1.8f));
+        cuddle.Add<FollowTrigger>().OnFollow.Add(joy.Show);
+        return it.Add<NPC>(npc =>
+        {
+            (npc.notices, npc.followInfinitely, npc.distanceInLine) = (notices, true, 2.4f);
+            npc.onFollowing.Add(joy.Show);
+        });
     });
 
     static SphereCollider Build(SceneObject it, Outfit look, Action<SceneObject> dress, float size, float reach = Reach)

@@ -14,7 +14,7 @@ public sealed class Nest : Component, IFrame
 
     readonly List<Transform> seats = [];
     int home;
-    Particles joy = null!;
+    Joy joy = null!;
     float untilNextLook;
 
     /// <summary>A hammock of wool with a sewn sign over it. The origin is the middle of its floor; the wall is behind, at -z.</summary>
@@ -22,11 +22,7 @@ public sealed class Nest : Component, IFrame
     {
         it.Layer = GameLayers.Ground;
         it.LookFurry("nest", Look).MadeOf(Cloth).SolidBox(new(Width - 1, 0.5f, Depth - 0.8f), new(0, -0.25f, 0));
-        var joy = it.Add("joy", new(0, 2, 0)).Add<Particles>(static hearts =>
-        {
-            hearts.Style = new ParticleStyle(PerSecond: 0, Burst: 9, Life: 1.6f, Speed: 4, Size: 0.7f, Gravity: -3, Spread: 50) { Shape = ParticleShape.Heart };
-            hearts.Start = Color.Hex(Palette.Raspberry);
-        });
+        var joy = it.Add("joy", new(0, 2, 0)).Add<Joy>();
         return it.Add<Nest>(nest => nest.joy = joy);
     });
 
@@ -52,8 +48,7 @@ public sealed class Nest : Component, IFrame
     void Welcome(int number)
     {
         Keep(number);
-        joy.Play();
-        Sounds.Play("event:/game/spider/jump", Transform.Position);
+        joy.Show();
         if (SceneController.Instance is not { IsStoryLevel: true }) return;
         Quests.Set(Task, QuestState.Success, number + 1);
         if (home == littleOnes.Length) Quests.Set(Task, QuestState.Success);
