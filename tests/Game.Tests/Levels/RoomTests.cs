@@ -92,8 +92,11 @@ public class RoomTests
         var floor = Scenes.FindNamed("floor")!.Get<Collider>()!.Bounds;
         Tell(high.Where(it => !IsOver(floor, it.WorldCenterOfMass)).Select(static it => $"{it.Object.SavedPath} left the room: {it.WorldCenterOfMass}"));
         var winds = Scenes.FindAll<WindArea>().ConvertAll(static it => it.Object.Get<Collider>()!.Bounds).ConvertAll(static wind => wind with { Size = wind.Size + new Vector3(4, 60, 4) });     // whoever falls into one dances on it
-        Tell(high.Where(it => !it.IsAsleep && it.Velocity.Length() > 0.5f && !winds.Exists(wind => wind.Contains(it.WorldCenterOfMass))).Select(static it => $"{it.Object.SavedPath} still moves at {it.Velocity.Length():0.0} near {it.Position}"));
+        Tell(high.Where(it => !it.IsAsleep && it.Velocity.Length() > 0.5f && !winds.Exists(wind => Touches(wind, it.Object.Get<Collider>()!.Bounds))).Select(static it => $"{it.Object.SavedPath} still moves at {it.Velocity.Length():0.0} near {it.Position}"));
     }
+
+    /// <summary>A box dances even if only its corner is in the wind.</summary>
+    static bool Touches(Box wind, Box thing) => (wind with { Size = wind.Size + thing.Size }).Contains(thing.Center);
 
     static bool IsOver(Box floor, Vector3 place) => place.Y > -0.5f && MathF.Abs(place.X) <= floor.Max.X && MathF.Abs(place.Z) <= floor.Max.Z;
 

@@ -25,15 +25,13 @@ public sealed partial class KidsRoomScene
         stage.Add(Toybox.Drawing(), "drawing 1", new(68, 0, 48), turn: 30);
         stage.Add(Toybox.Drawing(2), "drawing 2", new(80, 0, 58), turn: -50);
         uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Iris, Palette.Raspberry];
-        for (int i = 0; i < colors.Length; i++) stage.Add(Toybox.Crayon(colors[i]), $"crayon {i + 1}", new(60 + i * 6.6f, 0, 38 + i % 2 * 2), turn: i * 63);
+        for (int i = 0; i < colors.Length; i++) stage.Add(Toybox.Crayon(colors[i]), $"crayon {i + 1}", new(60.6f + i * 5.4f + i / 3 * 4, 0, 38 + i % 2 * 2), turn: 78 + i * 8);
         stage.Add(Toybox.Abacus(), "abacus", new(80, 0, 76), turn: 200);
         stage.Add(Toybox.GrowthChart(), "growth chart", new(81, 0, Back), RoomShell.OnBackWall);
         stage.Add(Decor.Picture(16, 20, Decor.Motif.Heart, Palette.Marigold), "picture of a heart", new(-14, 60, Back), RoomShell.OnBackWall);
         stage.Add(Decor.Picture(20, 16, Decor.Motif.Spider, Palette.Lagoon), "picture of a friend", new(-38, 58, Back), RoomShell.OnBackWall);
         stage.Add(OldToys.Kite(), "kite", new(10, 76, Back - 1), RoomShell.OnBackWall);
         stage.Add(OldToys.RockingHorse(), "rocking horse", new(-92, 0, -14));
-
-        
     }
 
     /// <summary>One can cross the room on flags, and five balloons show where it is worth it.</summary>

@@ -11,16 +11,16 @@ public sealed partial class KidsRoomScene
         stage.Add(KidsFurniture.BunkBed(), "bunk bed");
         stage.Add(Bedding.Mattress(92, 5, 40, Palette.Cream, Palette.Coral), "lower mattress", new(0, KidsFurniture.LowerBed, -0.6f));
         stage.Add(Bedding.Mattress(92, 5, 40, Palette.Cream, Palette.Denim), "upper mattress", new(0, KidsFurniture.UpperBed, -0.6f));
-        float low = KidsFurniture.LowerBed + 5.2f, high = KidsFurniture.UpperBed + 5.2f;
+        float low = KidsFurniture.LowerBed + 4.74f, high = KidsFurniture.UpperBed + 4.74f;       // one sinks in a little
         stage.Add(Toybox.Pillow(), "upper pillow", new(-32, high, -4), turn: 86);
         stage.Add(Toybox.ToothBox(), "tooth box", new(-40.4f, high, 10.6f), turn: 70);
         stage.Add(Soft.Teddy(0xb98d68, size: 0.7f), "sleepy bear", new(-14, high, -10), turn: 20);
         stage.Add(Books.OpenBook(Palette.Iris), "bedtime story", new(4, high, 2), turn: 24);
         stage.Add(Lamps.Candle(Palette.Petal), "night candle", new(26, high, -14));
         stage.Add(Toybox.Pillow(Palette.Mint, Palette.Coral), "lower pillow", new(-33, low, 0), turn: 92);
-        stage.Add(Bedding.Quilt(44, 5, 34, 3), "quilt", new(16, low - 0.4f, 0));
-        stage.Add(Soft.Cushion(Palette.Marigold, Palette.Cream), "cushion", new(-12, low, -8), turn: 12);
-        stage.Add(Toybox.Dinosaur(), "dinosaur", new(-2, low, 12), turn: 70);
+        stage.Add(Bedding.Quilt(44, 5, 34, 3), "quilt", new(16, low, 0));
+        stage.Add(Soft.Cushion(Palette.Marigold, Palette.Cream), "cushion", new(-14, low, -8), turn: 12);
+        stage.Add(Toybox.Dinosaur(), "dinosaur", new(-12.4f, low, 13), turn: 70);
 
         stage.Add(Toybox.Slipper(), "left slipper", new(-2, 0, 30), turn: 8);
         stage.Add(Toybox.Slipper(isLeft: false), "right slipper", new(8, 0, 29), turn: -14);

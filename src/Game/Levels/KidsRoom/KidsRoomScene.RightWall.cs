@@ -44,7 +44,7 @@ public sealed partial class KidsRoomScene
         den.Add(Shell.Boards(wide, high, Palette.Honey), "den end", new(0, 0, 0.2f - deep));
         foreach (int s in (int[])[-1, 1]) den.Add(Shell.Boards(deep, high, Palette.Honey), s < 0 ? "den side 1" : "den side 2", new(s * (wide / 2 - 0.6f), 0, -deep / 2 - 3), s * -90);
         den.Add(KidsFurniture.JigsawTable(), "jigsaw table", new(4, 0, -20), turn: 10);
-        den.Add(Soft.Cushion(Palette.Lagoon, size: 9), "seat", new(-9, 0, -24), turn: 20);
+        den.Add(Soft.Cushion(Palette.Lagoon, size: 9), "seat", new(-9.8f, 0, -24), turn: 20);
         den.Add(Lamps.Candle(Palette.Marigold), "den light", new(-11, 0, -10));
         den.Add(Lamps.FairyLights(new(-14, 18, -6), new(14, 18, -28), 3), "fairy lights");
         den.Add(Decor.Stamp(Decor.Motif.Spider, Palette.Mint), "portrait", new(0, 12, 0.4f - deep));

@@ -41,6 +41,6 @@ public sealed partial class KidsRoomScene
         // A wall, a gate and half a tower.
         uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Lagoon, Palette.Leaf, Palette.Iris];
         for (int i = 0; i < 9; i++) stage.Add(Toybox.Brick(colors[i * 3 % 5]), $"brick {i + 1}", new(48 + i % 3 * 9.9f + i / 3 * 0.9f, i / 3 * 3.35f, -66));
-        for (int i = 0; i < 5; i++) stage.Add(Toybox.Brick(colors[i], 2), $"small brick {i + 1}", new(38 + i * 37 % 26, 0, -54 + i * 53 % 13), turn: i * 50);
+        for (int i = 0; i < 5; i++) stage.Add(Toybox.Brick(colors[i], 2), $"small brick {i + 1}", new(38 + i * 6.5f, 0, -54 + i % 2 * 8), turn: i * 50);
     }
 }

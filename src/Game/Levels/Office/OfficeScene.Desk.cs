@@ -9,16 +9,16 @@ public sealed partial class OfficeScene
         stage.Add(Cabinets.Worktop(160, 44), "desktop", new(0, Desktop, DeskMiddle));
         foreach (int s in (int[])[-1, 1]) stage.Add(Cabinets.Drawers(30, Desktop - 2.6f, 40, Palette.Denim, 3), s < 0 ? "right drawers" : "left drawers", new(s * 62, 0, DeskMiddle));
         PutOnDesk(stage.Part("things", new(0, Desktop, 0)));
-        var sill = stage.Part("sill", new(-20, 50.9f, Window + 2.8f));
+        var sill = stage.Part("sill", new(-20, 51.36f, Window + 2.8f));
         sill.Add(Flora.PottedPlant(Palette.Coral, 8, 0.7f), "sill plant", new(-30, 0, 0));
         sill.Add(Flora.Cactus(Palette.Mint), "cactus", new(-18, 0, 0));
-        sill.Add(DeskToys.Trophy(), "trophy", new(16, 0, 0), turn: 8);
+        sill.Add(DeskToys.Trophy(), "trophy", new(36.4f, 0, 1.6f), turn: 8);
         sill.Add(DeskToys.Photo(), "family photo", new(-6, 0, 0.6f), turn: -10);
         sill.Add(Tubs.RubberDuck(), "duck that listens", new(7, 0, 0), turn: 20);
         stage.Add(Stationery.ClipGarland(new(20, Desktop + 24.6f, -79), lampFoot + new Vector3(0.8f, 14, -4.5f), 3.4f), "clips 1");
         stage.Add(Stationery.ClipGarland(lampFoot + new Vector3(-0.8f, 14, -4.5f), new(-30, Desktop + 15, -76), 5), "clips 2");
         // From the lamp's elbow to the top of the shelves: the way for those who never look down.
-        stage.Add(Cables.Run(Palette.Plum, 0.5f, lampFoot + new Vector3(0, 15, -4.6f), new(-14, 66, -84), new(-46, 74, -80), new(-74, 80, -68), new(-92, 87, -50), new(-99, ShelfTop + 1.4f, -38)), "cable to the shelves");
+        stage.Add(Cables.Run(Palette.Plum, 0.5f, lampFoot + new Vector3(0, 15, -4.6f), new(-14, 66, -84), new(-46, 74, -80), new(-74, 80, -68), new(-92, 89, -52), new(-100, ShelfTop + 0.45f, -47.8f)), "cable to the shelves");
     }
 
     static void PutOnDesk(Stage desk)

@@ -9,7 +9,7 @@ public sealed partial class OfficeScene
         stage.Add(OfficeFurniture.FurCarpet(), "fur carpet", new(6, 0, 12), turn: 4);
         stage.Add(OfficeFurniture.SwivelChair(), "chair", new(34, 0, -26), turn: 166);
         stage.Add(Kitchenware.Bin(Palette.Coral), "paper bin", new(-34, 0, -36));
-        Vector2[] balls = [new(-24, -30), new(-38, -24), new(-27, -40), new(-20, -22), new(-46, -33)];
+        Vector2[] balls = [new(-24, -30), new(-38, -24), new(-24.6f, -42), new(-20, -22), new(-46, -33)];
         for (int i = 0; i < balls.Length; i++) stage.Add(Stationery.PaperBall(i + 5, i == 2 ? Palette.Apricot : Palette.Thread), $"idea {i + 1}", new(balls[i].X, 0, balls[i].Y), turn: i * 40);
         stage.Add(OfficeMachines.Shredder(), "shredder", new(-93, 0, -71), turn: 36);
         stage.Add(Stationery.PaperPlane(Palette.Petal), "plane 2", new(-60, 0, -8), turn: 130);
@@ -44,7 +44,7 @@ public sealed partial class OfficeScene
         den.Add(Decor.Matchbox(Palette.Coral), "small bed", new(-28, 0.6f, 2), turn: 20);
         den.Add(Books.Book(Palette.Iris, 6, 1, 8), "bedtime book", new(-17, 0.6f, 8), turn: 50);
         den.Add(Lamps.Candle(Palette.Mint), "small lamp", new(-26, 0.6f, 8.6f));
-        den.Add(Linen.Sock(Palette.Sage), "sage sock", new(28, 0, 12), turn: 60);
+        den.Add(Linen.Sock(Palette.Sage), "sage sock", new(28, 0, 18), turn: 60);
         den.Add(Sewing.Ruler(), "ruler", new(14, 0, 14), turn: 80);
         den.Add(Toys.Marble(Palette.Iris), "marble", new(-6, 0, 12));
         den.Add(Decor.Button(Palette.Coral), "button", new(38, 0, 14));
