@@ -81,7 +81,7 @@ public static class LivingMachines
         return it.Get<EnvironmentMaterial>()!;
     });
 
-    /// <summary>A record player with a lid. Its plate turns under eight feet as well as under music.</summary>
+    /// <summary>A record player. Whoever pulls the edge of its plate with a thread spins the record.</summary>
     public static Template<EnvironmentMaterial> RecordPlayer(uint wood = Palette.Chestnut) => new($"record player {wood:x6}", it =>
     {
         const float wide = 26, deep = 21, high = 5;
