@@ -30,5 +30,6 @@ static class RoomMemory
         SpawnableObjects.Register(SpawnableObjectType.Popcorn3, Ingredients.Popcorn(3));
         SpawnableObjects.Register(SpawnableObjectType.FriedEgg, Food.FriedEgg());
         SpawnableObjects.Register(SpawnableObjectType.RubberDuck, Tubs.RubberDuck());
+        SpawnableObjects.Register(SpawnableObjectType.WaterOrbKitchen, WaterOrb.Template);
     }
 }

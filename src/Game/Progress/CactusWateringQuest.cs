@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>A cactus that has waited long for one drop of water: its flowers open one after the other.</summary>
-public sealed class CactusWateringQuest : Component
+public sealed class CactusWateringQuest : Component, IThirsty
 {
     public string questName = "Kitchen/Cactus";
     /// <summary>What opens stands below it.</summary>
@@ -29,6 +29,14 @@ public sealed class CactusWateringQuest : Component
         // It bloomed the last time somebody was here.
         isWatered = true;
         foreach (var (flower, scale) in flowers) flower.LocalScale = scale;
+    }
+
+    /// <summary>It waits until somebody was asked to care for it.</summary>
+    bool IThirsty.WaterPlant(bool wateredByKitchenWater)
+    {
+        if (isWatered || Quests.Get(questName) == QuestState.Unassigned) return false;
+        WaterCactus();
+        return true;
     }
 
     public void WaterCactus()

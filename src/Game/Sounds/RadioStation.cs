@@ -4,9 +4,11 @@ namespace Skeinvale;
 static class RadioStation
 {
     /// <summary>How far the knob may miss a station.</summary>
-    const float Sharp = 0.04f, Lost = 0.1f;
+    public const float Sharp = 0.04f;
+    const float Lost = 0.1f;
     /// <summary>Places on the dial. The first plays the game's own tune.</summary>
-    const float Game = 0.2f, Home = 0.5f, Night = 0.8f;
+    public const float Game = 0.2f;
+    const float Home = 0.5f, Night = 0.8f;
     /// <summary>The knob clicks on before it turns up: whoever brushes it hears a soft radio instead of nothing.</summary>
     static readonly (float, float)[] turnedUp = [(0.09f, 0), (0.11f, 0.3f), (1, 0.9f)];
     const string Dial = "radio_frequency", Knob = "radio_volume";

@@ -17,6 +17,13 @@ public interface IAffectedByWater
     void TouchedByWater() { }
 }
 
+/// <summary>Waits for water and shows when it got some.</summary>
+public interface IThirsty
+{
+    /// <summary>False: it needs none, or not yet.</summary>
+    bool WaterPlant(bool wateredByKitchenWater);
+}
+
 /// <summary>Stands fast until something explodes beside it.</summary>
 public interface IExplosionReactable
 {

@@ -30,7 +30,7 @@ public sealed class QuestThingsTests : IDisposable
         Assert.Equal(QuestState.Active, Quests.Get(quest));
     }
 
-    static Level2.WaterOrb Drop => Scenes.Find<Level2.WaterOrb>()!;
+    static WaterOrb Drop => Scenes.Find<WaterOrb>()!;
 
     [Fact]
     public void A_drop_carried_by_a_thread_makes_the_cactus_bloom_once_somebody_asked_for_it()
@@ -46,9 +46,9 @@ public sealed class QuestThingsTests : IDisposable
 
         // Meanwhile another has formed.
         Ask("Saffron", Cactus);
-        first.Splash();
+        first.DestroyWaterOrb();
         game.Step(2);
-        Assert.Null(Scenes.Find<Level2.WaterOrb>());
+        Assert.Null(Scenes.Find<WaterOrb>());
         game.Step(1.5f);
         Assert.Equal(tap, Drop.Transform.Position);
 

@@ -64,11 +64,7 @@ public sealed partial class KitchenScene
         top.Add(Decor.Pencil(Palette.Lagoon), "pencil", new(-27, 1.6f, 20), turn: 70);
         var radio = top.Add(RadioTemplate.In(plays: true), "radio", new(-30, 0, 6.5f), turn: 6);
         var socket = top.Add(WallThings.Socket(), "radio socket", new(-40.1f, 14, 0));
-        var plug = PowerCords.Lay(top, "radio cord", radio, new(-1, 0.8f, -3.4f), Palette.Cocoa, socket, new(-35.5f, 0, 1.6f), new(-40.1f, 0, 3.4f));
-        var player = radio.Object.Get<Radio>()!;
-        player.isPluggedIn = false;
-        plug.OnMagenticLockActivated.Add(player.PlugIn);
-        plug.OnMagenticLockDeactivated.Add(player.UnPlug);
+        PowerCords.Lay(top, "radio cord", radio, new(-1, 0.8f, -3.4f), Palette.Cocoa, socket, new(-35.5f, 0, 1.6f), new(-40.1f, 0, 3.4f));
 
         var stand = top.Add(Kitchenware.CakeStand(Palette.Petal), "cake stand", new(-13.5f, 0, 20.5f));
         uint[] icing = [Palette.Petal, Palette.Mint, Palette.Marigold];

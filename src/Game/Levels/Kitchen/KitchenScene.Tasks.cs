@@ -8,7 +8,7 @@ public sealed partial class KitchenScene
     static void PlaceTasks(Stage room)
     {
         // The tap drips, and the cactus above it waits.
-        room.Root.Add("dripping tap", new(SinkAt, 55.2f, Middle - 2.9f)).Add<Level2.WaterOrbSpawner>(static tap => tap.template = Drop);
+        room.Root.Add("dripping tap", new(SinkAt, 55.2f, Middle - 2.9f)).Add<WaterOrbSpawner>(static tap => tap.dripsInStory = true);
 
         var jewels = room.Add(JewelBox, "jewels", new(104, Worktop, Window + 9.6f), turn: 24);
         jewels.Object.Add("roof", new(0, 2.5f, 0)).Add<WebJointTrigger>(static roof => roof.radius = 6.5f);
@@ -21,18 +21,6 @@ public sealed partial class KitchenScene
         var peg = knob.ComeOff(new(CookerAt + 9, 0, -67));
         peg.Object.Add<SocketQuest>(quest => (quest.questName, quest.socket) = ("Kitchen/BrokenKnob", peg));
     }
-
-    /// <summary>A drop that a thread can hold.</summary>
-    static readonly Template<Level2.WaterOrb> Drop = new("drop of water", static it =>
-    {
-        it.Add<MeshRenderer>(static water => (water.Model, water.Materials, water.Shadows) =
-            (Models.Get("drop of water", static kit => kit.Finer(1.5f).Ball(1.1f).Bend(static p => p with { Y = p.Y + 0.5f * MathF.Max(0, p.Y) * MathF.Max(0, p.Y) }).Paint(Palette.Lagoon, Finish.Gloss)), [Material.Water], ShadowMode.Off));
-        it.MadeOf(Glass).SolidBall(1.1f);
-        it.MakeMovable(0.3f);
-        var splash = it.Add("splash").Add<Particles>(static drops =>
-            drops.Style = new ParticleStyle(PerSecond: 0, Burst: 26, Life: 0.7f, Speed: 11, Size: 0.6f, Gravity: 34, Spread: 80) { Shape = ParticleShape.Bubble });
-        return it.Add<Level2.WaterOrb>(drop => drop.waterSplashEffect = splash);
-    });
 
     /// <summary>It stands too firmly to be pulled off the sill, and has no flower yet.</summary>
     static readonly Template<CactusWateringQuest> ThirstyCactus = new("thirsty cactus", static it =>

@@ -2,7 +2,7 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>The cords of machines, each with a plug at its end. A machine listens to its plug: that tells when a socket has it and when it lets go.</summary>
+/// <summary>The cords of machines, each with a plug at its end. An <see cref="Appliance"/> runs while a socket has its plug; anything else can listen to that too.</summary>
 public static class PowerCords
 {
     const float Link = 3.2f, Thick = 0.3f;      // about how long a link is, and half as thick as it
@@ -63,6 +63,12 @@ public static class PowerCords
         }
         var plug = cord.Add(Plug(color), "plug", plugAt);
         plug.Transform.LocalRotation = plugTurned;
+        if (machine.Object.Get<Appliance>() is { } appliance)
+        {
+            appliance.isPluggedIn = false;      // until a socket says otherwise
+            plug.OnMagenticLockActivated.Add(appliance.PlugIn);
+            plug.OnMagenticLockDeactivated.Add(appliance.Unplug);
+        }
         chain.Hang(plug.GetRigidbody(), new(0, 0, Tail), new(0, 0, Tail - 0.8f));
         chain.Show(Color.Hex(color), 2 * Thick * 0.85f);
         return plug;

@@ -12,7 +12,12 @@ public static class RadioTemplate
         var body = it.MakeLoose(3);
         var volume = it.AddKnob("volume", new(3.4f, 3.1f, 3.05f), Palette.Cream, 1.2f, on: body);
         var frequency = it.AddKnob("frequency", new(6.5f, 3.1f, 3.05f), Palette.Cream, 1.2f, on: body);
-        if (plays) it.Add<Radio>(radio => (radio.volumeKnob, radio.frequencyKnob) = (volume.Object.Get<HingeJoint>()!, frequency.Object.Get<HingeJoint>()!));
+        if (!plays) return body;
+        var radio = it.Add<Radio>(radio => (radio.volumeKnob, radio.frequencyKnob, radio.disabledParticles) = (volume.Object.Get<HingeJoint>()!, frequency.Object.Get<HingeJoint>()!, it.AddWetSmoke(new(-3, 10, 0))));
+        // Whoever finds the tune that everybody hums in this house gets applause.
+        var applause = it.Add("applause", new(-3.7f, 10, 2)).Add<Particles>(static hearts => hearts.Style = new ParticleStyle(PerSecond: 0, Burst: 12, Life: 1.8f, Speed: 7, Size: 1, Gravity: 2, Spread: 50) { Shape = ParticleShape.Heart, Drag = 0.4f });
+        radio.OnGameMusicPlayedEvent.Add(applause.Play);
+        radio.OnGameMusicPlayedEvent.Add(static () => Sounds.Play("event:/game/general/quest_progress_increment"));
         return body;
     });
 

@@ -11,6 +11,18 @@ static class ObjectSounds
         bank.Add("event:/game/objects/break_ceramic", Effect.Once(1.2f, Loud.Breaking, static (into, seed) => Shatter(into, seed, Surface.Ceramic)));
         bank.Add("event:/game/objects/break_wood", Effect.Once(1, Loud.Breaking, static (into, seed) => Shatter(into, seed, Surface.Wood)));
         bank.Add("event:/game/objects/water_splash", Effect.Once(1.4f, Loud.Breaking, SpiderSounds.Splash));
+        // One that forms at a tap, and what it does to a machine.
+        bank.Add("event:/game/objects/water_drop", Effect.Once(0.3f, Loud.Deed, static (into, seed) =>
+        {
+            Effect.Bubble(into, 0, 420 + 40 * seed, 1);
+            Effect.Bubble(into, 0.08f, 760 + 50 * seed, 0.5f);
+        }));
+        bank.Add("event:/game/objects/fizzle", Effect.Once(1.1f, Loud.Signal, static (into, seed) =>
+        {
+            Surface.Plastic.Touch(into, seed, 2);
+            Synth.Noise(into, seed, 900, 5200, static t => MathF.Exp(-t / 0.3f) * (0.6f + 0.4f * MathF.Sin(t * 150)) * MathF.Min(1, t / 0.02f));
+            Synth.Glide(into, static t => 240 - 130 * t, Synth.Swell(0.7f, 0.1f), 0.05f);
+        }, takes: 2));
         bank.Add("event:/game/objects/joint_break", Effect.Once(0.5f, Loud.Knock, static (into, seed) =>
         {
             Surface.Wood.Touch(into, seed, 4);

@@ -1,0 +1,55 @@
+namespace Skeinvale;
+
+/// <summary>A spout at which a drop hangs. When somebody has taken it, the next one can form.</summary>
+public sealed class WaterOrbSpawner : Component, IFrame
+{
+    const int MostDrops = 4;        // a floor full of them would be no puzzle
+
+    /// <summary>Where there are tasks it drips by itself. Otherwise drops form when somebody turns the tap.</summary>
+    public bool dripsInStory;
+    public float spawnDelay = 5;    // seconds
+    public float reach = 2;         // units: further off it is taken
+
+    readonly Queue<WaterOrb> taken = new();
+    WaterOrb? currentWaterOrb;
+    float spawnTimer;
+
+    bool Drips => dripsInStory && SceneController.ShowsStory;
+
+    /// <summary>The one that still hangs there.</summary>
+    public WaterOrb? CurrentWaterOrb => currentWaterOrb.OrNull();
+
+    protected override void FirstFrame()
+    {
+        if (!Drips) spawnTimer = spawnDelay;
+    }
+
+    public void Frame()
+    {
+        if (CurrentWaterOrb is { } drop && Vector3.DistanceSquared(drop.Transform.Position, Transform.Position) > reach * reach)
+        {
+            taken.Enqueue(drop);
+            currentWaterOrb = null;
+        }
+        if (CurrentWaterOrb != null) return;
+        spawnTimer -= Time.Delta;
+        if (Drips) TrySpawnWaterOrb();
+    }
+
+    public void TrySpawnWaterOrb()
+    {
+        if (spawnTimer > 0 || CurrentWaterOrb != null) return;
+        SetCurrentWaterOrb(SpawnableObjects.Spawn(SpawnableObjectType.WaterOrbKitchen, Transform.Position)!.Get<WaterOrb>()!);
+        Sounds.Play("event:/game/objects/water_drop", Transform.Position);
+        while (taken.Count >= MostDrops)
+            if (taken.Dequeue() is var old && old.IsAlive()) old.DestroyWaterOrb();
+    }
+
+    /// <summary>It hangs there until a thread pulls at it.</summary>
+    public void SetCurrentWaterOrb(WaterOrb drop)
+    {
+        currentWaterOrb = drop;
+        spawnTimer = spawnDelay;
+        drop.Object.Get<MovableObject>()!.Park();
+    }
+}
