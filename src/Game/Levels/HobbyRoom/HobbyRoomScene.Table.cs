@@ -51,6 +51,8 @@ public sealed partial class HobbyRoomScene
         iron.Add(Workshop.ModelShip(), "model ship", new(-6, 0, -4), turn: 8);
         iron.Add(Lamps.TableLamp(Palette.Mustard), "bench lamp", new(-27, 0, -11));
 
+        iron.Add(CoinDetectorTemplate.In(Palette.Mustard), "coin detector", new(8.5f, 0, 7));
+
         var cloth = room.Part("cloth things", new(-22, BenchTop, BenchMiddle));
         cloth.Add(Sewing.SewingMachine(Palette.Coral), "sewing machine", new(44, 0, -4));
         cloth.Add(Workshop.SewingBox(), "sewing box", new(76, 0, -2), turn: -8);

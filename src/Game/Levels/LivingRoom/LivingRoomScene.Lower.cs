@@ -22,7 +22,8 @@ public sealed partial class LivingRoomScene
         stage.AddOn(table, Crockery.Mug(Palette.Petal), "petal mug", x: -22, z: -8, turn: 200);
         stage.AddOn(table, LivingMachines.Remote(), "remote", x: -12, z: -7, turn: 20);
         stage.AddOn(table, LivingMachines.Remote(Palette.Thread), "other remote", x: -19, z: 2, turn: 75);
-        stage.AddOn(table, Flora.Herb(Palette.Cream), "herb", x: 0, z: -9.6f);
+        stage.AddOn(table, CoinDetectorTemplate.In(Palette.Sage), "coin detector", x: -1, z: -9.4f);
+        stage.AddOn(table, Flora.Herb(Palette.Cream), "herb", x: 12, z: 4);
         stage.AddOn(table, Books.Book(Palette.Mustard, 8, 1.6f, 11), "mustard book", x: 24, z: 7.4f, turn: 8);
         stage.Add(Reading.Newspaper(), "newspaper", new(24, 6.7f + RugTop, -38), turn: 4);
 
