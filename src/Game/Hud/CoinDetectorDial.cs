@@ -16,7 +16,7 @@ public sealed class CoinDetectorDial : Component
         var canvas = Object.AddCanvas("dial");
         (canvas.Reference, canvas.IsInWorld) = (size, true);
         ground = canvas.Area.AddArea("ground").Object.Add<Image>();
-        sign = canvas.Area.AddIcon("lock", 62);
+        sign = canvas.Area.AddIcon("padlock", 62);
         sign.Area.Place(Corner.TopLeft, 20, 18, 62, 62);
         collectibleStyleIcon = canvas.Area.AddIcon("button", 34);
         collectibleStyleIcon.Area.Place(Corner.TopRight, 16, 14, 34, 34);

@@ -53,6 +53,7 @@ public sealed partial class OfficeScene
         desk.Add(Stationery.LetterTrays(), "letter trays", new(66, 0, -58));
         desk.Add(Stationery.Calculator(), "calculator", new(52.4f, 0, -54), turn: -12);
         desk.Add(CoinDetectorTemplate.In(Palette.Coral), "coin detector", new(17, 0, -75), turn: -6);
+        desk.Add(DeskToys.Speaker(), "speaker", new(-39, -Desktop, -75), turn: 50);      // music for those who live below
         desk.Add(DeskToys.Headphones(), "headphones", new(-54, 0, -52.6f), turn: 76);
         desk.Add(Stationery.Magnifier(), "magnifier", new(-43.4f, 0, -47.4f), turn: 96);
         desk.Add(Stationery.Calendar(), "calendar", new(53, 0, -68.6f), turn: -8);
