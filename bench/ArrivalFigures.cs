@@ -29,7 +29,7 @@ static class ArrivalFigures
             var times = new List<double>();
             var watch = Stopwatch.StartNew();
             session.Enter();
-            var load = Scenes.Load(name);
+            var load = Scenes.Load(session.Loader.Find(name) ?? name);
             while (!load.IsDone) times.Add(Frame());
             double took = watch.Elapsed.TotalSeconds;
             for (int i = 0; i < 10; i++) times.Add(Frame());

@@ -3,7 +3,9 @@ namespace Skeinvale.Bench;
 /// <summary>A room of the game by its scene's name, for a headless game to begin in.</summary>
 sealed class NamedRoom(string scene) : SceneScript
 {
-    public override void Build(Stage stage) => Session.Current.Loader.Script(scene).Build(stage);
+    public override void Build(Stage stage) => Script(Session.Current.Loader).Build(stage);
+
+    SceneScript Script(SceneLoader known) => known.Script(known.Find(scene) ?? scene);
 
     /// <summary>What the solid house of the running scene takes up. Whatever is beyond it went through a wall.</summary>
     public static Box Inside() => Scenes.FindAll<Collider>()

@@ -28,7 +28,7 @@ const string Help = """
     speaker                             how far a beat is heard from where the game believes it to be
     --filter NAME                       the long, exact benchmarks
 
-    Scenes have the names that the game's --scene takes, such as EA_Level_Kitchen.
+    Scenes have the names that the game's --scene takes, such as Kitchen.
     """;
 
 switch (args)

@@ -34,16 +34,11 @@ static class Dressing
         }
 
         double longest = 0;
-        int hat = 0;
         foreach (var item in CosmeticItemsController.Instance!.cosmeticItemsSo)
         {
-            int index = CosmeticItemsController.GetItemIndex(item);
+            if (item.Type == CosmeticItemType.Web) continue;
             long start = Stopwatch.GetTimestamp();
-            if (item is CosmeticItemHatSo) looks.ChangeHat(hat = index, reset: true);
-            else if (item is CosmeticItemAccessorySo) looks.ChangeAccessory(index, reset: true);
-            else if (item is CosmeticItemShoeSo) looks.ChangeShoe(index, reset: true);
-            else if (item is CosmeticItemEyeSo) looks.ChangeEye(index);
-            else continue;
+            looks.Wear(item);
             double change = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             longest = Math.Max(longest, change + house.Frame());
             house.Frame();
@@ -80,7 +75,7 @@ static class Dressing
         {
             for (int i = 0; i < times; i++)
             {
-                looks.ChangeHat(i % hat, reset: true);
+                looks.ChangeHat(i % 29, reset: true);
                 looks.ChangeShoe(37 + i % 6, reset: true);
                 looks.ChangeAccessory(29 + i % 8, reset: true);
                 looks.ChangeEye(43 + i % 5);

@@ -29,7 +29,7 @@ sealed class FullHouse : IDisposable
         session.Start(null);
         // By way of the menu, as players come: shaders are made ready behind the loading picture.
         while (Scenes.Current != LevelList.MainMenu.SceneName) Frame();
-        var load = Scenes.Load(scene);
+        var load = Scenes.Load(session.Loader.Find(scene) ?? scene);
         while (!load.IsDone) Frame();
         compiled = Picture.Current.Tally!.Compiled;
         // By then the runtime has optimised what runs often, as after a few seconds of play.

@@ -15,6 +15,9 @@ public class MeshRenderer : Renderer
         }
     }
 
+    /// <summary>The one camera that does not show it: a hat would fill its wearer's own view. Its shadow stays.</summary>
+    public Camera? HiddenFrom { get; set; }
+
     public override Box Bounds => Model == null
         ? new Box(Transform.Position, Vector3.Zero)
         : Model.Bounds.At(Transform.Position, Transform.Rotation, Transform.WorldScale);

@@ -21,6 +21,7 @@ public sealed partial class ContactSheet
         spider.Rb.IsKinematic = true;
         (spider.IsEnabled, spider.ballScaler!.Object.IsActive) = (false, false);      // it would look for ground
         spider.spiderCustomization.head.Object.IsActive = !isShoe;
-        scaled.Transform.LocalScale = new Vector3(isShoe ? 11 : 4.6f);
+        if (isShoe) spider.spiderCustomization.thighs[0].Object.IsActive = false;
+        scaled.Transform.LocalScale = new Vector3(isShoe ? 8 : 4.6f);
     };
 }

@@ -31,6 +31,7 @@ public sealed partial class SettingsController
         Settings.MobileJoystickInvertXAxis.ResetToDefault();
         Settings.MobileJoystickInvertYAxis.ResetToDefault();
         Settings.ButtonTransparency.ResetToDefault();
+        if (CosmeticItemsController.Instance != null) CosmeticItemsController.ResetSpiderCustomization();
         SaveController.Save(VersionKey, BuildInfo.FullVersionString, SaveData.Settings);
         RaiseSettingsUpdated();
     }

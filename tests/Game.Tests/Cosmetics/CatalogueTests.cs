@@ -21,8 +21,8 @@ public class CatalogueTests
         foreach (var item in Catalogue.All)
         {
             if (Texts.Get(item.displayName) == item.displayName) wrong.Add($"{item} has no name");
-            if (ModelOf(item) is not { } model) continue;
-            if (model is DyedItem { NumberOfColors: > 6 } || model.NumberOfEffects > 6) wrong.Add($"{item} has more slots than an outfit");
+            if (item.Model is not { } model) continue;
+            if (model.NumberOfColors > 6 || model.NumberOfEffects > 6) wrong.Add($"{item} has more slots than an outfit");
             foreach (var effect in model.effects)
             {
                 if (Texts.Get($"Wardrobe_Generic_{effect.name}").StartsWith("Wardrobe")) wrong.Add($"{item}: {effect.name} has no name");
@@ -32,12 +32,26 @@ public class CatalogueTests
         Assert.Empty(wrong);
     }
 
-    static CosmeticItem? ModelOf(CosmeticItemSo item) => item switch
+    /// <summary>Every colour and every effect goes with an outfit: into a file, out of it, and onto somebody else.</summary>
+    [Fact]
+    public void Whatever_is_altered_about_a_thing_another_spider_wears_it_so_too()
     {
-        CosmeticItemHatSo hat => hat.hatSo.hat,
-        CosmeticItemAccessorySo accessory => accessory.accessorySo.accessory,
-        CosmeticItemShoeSo shoe => shoe.shoeSo.shoe,
-        CosmeticItemEyeSo eye => eye.eyeSo.eye,
-        _ => null,
-    };
+        using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
+        game.PlayTogether(2);
+        var spiders = PlayerManager.Instance!.Contexts.Select(static player => player.Player!.spiderCustomization).ToArray();
+        foreach (var item in Catalogue.All)
+        {
+            if (item.Model is not { } model) continue;
+            spiders[0].Wear(item);
+            for (int slot = 0; slot < model.NumberOfColors; slot++) spiders[0].SetColor(item.Type, slot, ColorPalette.Colors[slot + 8]);
+            for (int slot = 0; slot < model.NumberOfEffects; slot++) spiders[0].SetEffect(item.Type, slot, model.effects[slot].maxValue);
+            SaveController.SaveOutfit(spiders[0].GenerateOutfit());
+            spiders[1].ApplyOutfit(SaveController.LoadOutfit("Outfit"));
+            spiders[1].Refresh();
+            Assert.Equal(spiders[0].GenerateOutfit(), spiders[1].GenerateOutfit());
+            Assert.Equal(item, spiders[1].Worn(item.Type));
+            for (int slot = 0; slot < model.NumberOfColors; slot++) Assert.Equal(ColorPalette.Colors[slot + 8], spiders[1].GetColor(item.Type, slot));
+            for (int slot = 0; slot < model.NumberOfEffects; slot++) Assert.Equal(model.effects[slot].maxValue, spiders[1].GetEffect(item.Type, slot));
+        }
+    }
 }

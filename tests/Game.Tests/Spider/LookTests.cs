@@ -6,10 +6,10 @@ public class LookTests
     public void Friends_look_different_and_each_the_same_after_a_restart()
     {
         using var saves = new SaveFolder();
-        Outfit[] before;
+        Outfit[] before, born;
         using (Play())
         {
-            before = Looks();
+            before = born = Looks();
             Assert.NotEqual(before[0].bodyColor, before[1].bodyColor);
             var first = PlayerManager.MainPlayer!.spiderCustomization;
             first.SetBodyColor(Color.Hex(Palette.Petal));
@@ -22,6 +22,8 @@ public class LookTests
         }
         using var again = Play();
         Assert.Equal(before, Looks());
+        SettingsController.ResetGame(resetSystemLanguage: false);
+        Assert.Equal(born, Looks());
 
         HeadlessGame Play()
         {
@@ -33,7 +35,7 @@ public class LookTests
         static Outfit[] Looks() => [.. PlayerManager.Instance!.Contexts.Select(static player => player.Player!.spiderCustomization.GenerateOutfit())];
     }
 
-    /// <summary>Between where it goes and where it comes back nothing changes, or it would flicker.</summary>
+    /// <summary>Between where it goes and where it comes back nothing changes, or it would flicker. Friends see it all the time.</summary>
     [Fact]
     public void A_hat_steps_out_of_the_picture_when_the_camera_comes_close()
     {
@@ -48,7 +50,9 @@ public class LookTests
             rig.driver.distance = away;
             game.Step(0.5f);
             if (away < 2) looks.ChangeHat(2, reset: true);      // also a new one
-            return looks.normalHatContainer.Object.GetAllBelow<Hat>().Count > 0;
+            var hat = looks.normalHatContainer.Object.GetAllBelow<Hat>()[0].meshRenderers;
+            Assert.All(hat, shape => Assert.True(shape.IsEnabled && (shape.HiddenFrom == null || shape.HiddenFrom == rig.MainCamera)));
+            return hat[0].HiddenFrom == null;
         })];
         Assert.Equal([true, true, false, false, true], seen);
     }

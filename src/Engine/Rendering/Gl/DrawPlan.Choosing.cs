@@ -36,6 +36,7 @@ internal sealed partial class DrawPlan
         {
             if ((mask & item.Layer) == 0 || item.Shadows == ShadowMode.Only || !frustum.Touches(item.Center, item.Radius)) continue;
             var renderer = item.Renderer;
+            if (renderer.HiddenFrom == camera) continue;
             float distance = MathF.Max(Vector3.Distance(eye, item.Center), 0.1f), size = 2 * item.Radius * (flat + scale / distance);
             if (size < Visible) continue;
             // Who is fine stays so a little longer: nothing flickers between two shapes.

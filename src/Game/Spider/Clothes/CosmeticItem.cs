@@ -7,6 +7,7 @@ public abstract class CosmeticItem : Component
     /// <summary>The shape for a spider's body and the one for the ball that stands in for it. A thing of one shape has neither.</summary>
     public SceneObject? normal, arachnophobia;
 
+    public abstract int NumberOfColors { get; }
     public int NumberOfEffects => effects.Length;
     public CosmeticItemEffect? GetEffect(int index) => index < effects.Length ? effects[index] : null;
     public float GetDefaultEffect(int index) => GetEffect(index)?.defaultValue ?? 0;

@@ -21,6 +21,9 @@ public abstract class CosmeticItemSo
 
     public abstract CosmeticItemType Type { get; }
 
+    /// <summary>One that nobody wears: it tells how many colours and effects there are, and the usual ones. Threads have none.</summary>
+    public virtual CosmeticItem? Model => null;
+
     /// <summary>What lists and notices show of it; null when nobody has taken it yet.</summary>
     public Texture? Picture => StoredPictures.Load($"items/{displayName}.webp").Result;
 
@@ -31,24 +34,28 @@ public sealed class CosmeticItemHatSo(HatSo hat) : CosmeticItemSo
 {
     public readonly HatSo hatSo = hat;
     public override CosmeticItemType Type => CosmeticItemType.Hat;
+    public override CosmeticItem Model => hatSo.hat;
 }
 
 public sealed class CosmeticItemAccessorySo(AccessorySo accessory) : CosmeticItemSo
 {
     public readonly AccessorySo accessorySo = accessory;
     public override CosmeticItemType Type => CosmeticItemType.Accessory;
+    public override CosmeticItem Model => accessorySo.accessory;
 }
 
 public sealed class CosmeticItemShoeSo(ShoeSo shoe) : CosmeticItemSo
 {
     public readonly ShoeSo shoeSo = shoe;
     public override CosmeticItemType Type => CosmeticItemType.Shoe;
+    public override CosmeticItem Model => shoeSo.shoe;
 }
 
 public sealed class CosmeticItemEyeSo(EyeSo eye) : CosmeticItemSo
 {
     public readonly EyeSo eyeSo = eye;
     public override CosmeticItemType Type => CosmeticItemType.Eye;
+    public override CosmeticItem Model => eyeSo.eye;
 }
 
 public sealed class CosmeticItemWebSo(WebSo web) : CosmeticItemSo

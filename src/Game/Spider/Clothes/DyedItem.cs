@@ -13,7 +13,7 @@ public abstract class DyedItem : CosmeticItem
 
     readonly InstancedMaterials instancedMaterials = new();
 
-    public int NumberOfColors => colors.Length;
+    public override int NumberOfColors => colors.Length;
     public string GetColorName(int index) => index < colors.Length ? colors[index].name : "";
     public Color GetDefaultColor(int index) => index < colors.Length ? colors[index].defaultColor : new Color(0, 0, 0);
 

@@ -68,11 +68,13 @@ public sealed partial class SpiderCustomization
     public void SetAccessoryEffect(int slot, float value) => Alter(accessories, AccessoryModel, Look.accessoryEffects, slot, value);
     public void SetShoeEffect(int slot, float value) => Alter(shoes, ShoeModel, Look.shoeEffects, slot, value);
 
-    /// <summary>Lets the hat step out of the picture for a while, also one that is put on meanwhile.</summary>
+    /// <summary>Lets the hat step out of its wearer's own picture for a while, also one that is put on meanwhile. Friends still see it.</summary>
     public void EnableHat(bool isShown)
     {
         isHatShown = isShown;
-        foreach (var hat in hats.Items) hat.Object.IsActive = isShown;
+        var tooClose = isShown ? null : bodyMovement.OwnerCameraRig?.MainCamera;
+        foreach (var hat in hats.Items)
+            foreach (var shape in hat.meshRenderers) shape.HiddenFrom = tooClose;
     }
 
     void ShowClothes()
