@@ -7,6 +7,7 @@ public sealed class Leaper : Component, IFrame
     public float highestSpeed = 62;         // units a second, of a leap
 
     const float Spot = 1.5f, Reach = 1.5f;  // units: what counts as one spot, and as having arrived
+    const float ThreadLength = 25;          // units; as far somebody at home throws one down
     const int TriesInSight = 6;             // then somebody may as well see how it is set down
     const float Below = -20;                // nobody lives there
     const float Middle = 0.75f;             // of a body, above its feet
@@ -45,6 +46,7 @@ public sealed class Leaper : Component, IFrame
         tries++;
         if (tries > 1 && npc.IsFollowing && lifeline.Pull()) return;
         if (tries > 1 && !IsSeen(Transform.Position) && !IsSeen(goal.Position) || tries > TriesInSight) SetDownAt(goal);
+        else if (tries > 1 && !npc.IsFollowing && Vector3.Distance(Transform.Position, goal.Position) < ThreadLength) lifeline.PullHome(goal);
         else Leap(goal.Position + goal.Up * Middle);
     }
 

@@ -1,9 +1,10 @@
 namespace Skeinvale;
 
-/// <summary>A follower holds on to a thread that lies where the player went. Who finds no way is pulled along it.</summary>
+/// <summary>A follower holds on to a thread that lies where the player went. Who finds no way is pulled along it; who can't get up to its own place is pulled there.</summary>
 public sealed class Lifeline : Component, IPhysicsStep
 {
     public float speed = 26;                // units a second
+    const float Clearance = 9;              // units round a place where one doesn't get stuck again
     const int Shown = 14;                   // places that the thread is drawn through
 
     readonly Vector3[] points = new Vector3[Shown];
@@ -13,6 +14,7 @@ public sealed class Lifeline : Component, IPhysicsStep
     LineRenderer line = null!;
     Trail? trail;
     int next, end;
+    bool follows;                           // then it lets go when it has nobody to follow any more
 
     protected override void Created()
     {
@@ -31,19 +33,37 @@ public sealed class Lifeline : Component, IPhysicsStep
         var way = leader.Trail;
         (next, end) = (way.Nearest(Transform.Position), way.LastOnFoot(leader.Transform.Position, body.MinFollowDistance));
         if (next < way.First || end <= next) return false;
+        Hold(way);
+        return true;
+    }
+
+    /// <summary>Out into the room, up, and down to the place from above.</summary>
+    public void PullHome(Transform place)
+    {
+        if (trail != null) return;
+        var way = new Trail(length: 5);
+        var outside = Transform.Position + Transform.Up * Clearance;
+        float over = MathF.Max(outside.Y, place.Position.Y + Clearance / 2);
+        foreach (var at in (Vector3[])[Transform.Position, outside, outside with { Y = over }, place.Position with { Y = over }, place.Position]) way.Note(at, place.Rotation, isOnFoot: true);
+        (next, end) = (way.First, way.Last - 1);
+        Hold(way);
+    }
+
+    void Hold(Trail way)
+    {
         trail = way;
+        follows = npc.IsFollowing;
         body.State = BodyMovement.MovementState.Jumping;
         body.LegController.State = MasterLegController.LegState.Jumping;
         body.Rb.IsKinematic = true;
         solid.ExcludedLayers = LayerMask.All;
         line.Object.IsActive = true;
-        return true;
     }
 
     public void PhysicsStep()
     {
         if (trail == null) return;
-        if (!npc.IsFollowing || next < trail.First || end > trail.Last)     // the player fell, or was too far ahead
+        if (follows != npc.IsFollowing || next < trail.First || end > trail.Last)     // the player fell, or was too far ahead
         {
             LetGo();
             npc.SetDown(Transform.Position, Transform.Rotation);

@@ -1,13 +1,13 @@
 namespace Skeinvale;
 
 /// <summary>Places where somebody was, one after the other, the oldest forgotten.</summary>
-public sealed class Trail
+public sealed class Trail(int length = 400)
 {
     public readonly record struct Place(Vector3 At, Quaternion Turned, bool IsOnFoot);
 
     const float Apart = 1.5f;       // units
 
-    readonly Place[] places = new Place[400];
+    readonly Place[] places = new Place[length];
     int noted;
 
     /// <summary>Numbers of the places that are still known: from the first up to, without it, the last.</summary>

@@ -20,7 +20,7 @@ public sealed partial class KitchenScene
         stage.Add(Neighbours.Bobbin(), "Bobbin", new(-121, 45.8f, -70.6f), RoomShell.OnRightWall);
         nest.littleOnes =
         [
-            stage.Add(Neighbours.Dot(), "Dot", new(14.4f, 18.5f, 96), turn: 160),
+            stage.Add(Neighbours.Dot(), "Dot", new(13.4f, 18.5f, 95.4f), turn: 180),
             stage.Add(Neighbours.Dash(), "Dash", new(109, 0.75f, 98.4f), turn: 200),
             stage.Add(Neighbours.Comma(), "Comma", new(-8, Beams - 19.3f, PansAt), turn: 90),
         ];

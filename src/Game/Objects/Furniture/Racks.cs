@@ -64,6 +64,7 @@ public static class Racks
         {
             Vector3 a = Hook(i, radius, 0), b = Hook(i + 1, radius, 0);
             it.SolidRod(a with { Y = -hang }, b with { Y = -hang }, 0.7f);
+            if (i % 2 == 0) it.SolidRod(new(0, -1.2f, 0), a with { Y = -hang }, 0.5f);      // a way down from the beam
         }
         it.SolidRod(new(-radius, -hang, 0), new(radius, -hang, 0), 0.6f).SolidRod(new(0, -hang, -radius), new(0, -hang, radius), 0.6f);
         return it.Get<EnvironmentMaterial>()!;

@@ -93,7 +93,7 @@ public static class Linen
         float Sole(float angle) => MathF.Pow(MathF.Pow(MathF.Cos(angle) / 0.52f, 4) + MathF.Pow(MathF.Sin(angle), 4), -0.25f);
         boot.Add(new Mesh().Add(kit.Plate(Sole, 6.9f, 1.3f), default, new(90, 0, 0)).Bend(p => p with { X = Inwards(p) }).Paint(Palette.Cream, Finish.Plastic), new(0, 0.65f, 1.7f));
         boot.Add(kit.Turned((3.55f, 14.4f), (3.72f, 14.5f), (3.85f, 16.4f), (3.68f, 16.5f)).Paint(Palette.Cream, Finish.Plastic), new(0, 0, -2));
-        boot.Add(kit.Lathe((3.1f, 15.6f), (3.3f, 17), (3.5f, 18.6f), (3, 19.2f), (1.6f, 18.4f), (0, 18)).Paint(Palette.Coral, Finish.Cloth), new(0, 0, -2));
+        boot.Add(kit.Lathe((3.1f, 15.6f), (3.3f, 17), (3.5f, 18), (3, 18.5f), (1.6f, 18.3f), (0, 18.2f)).Paint(Palette.Coral, Finish.Cloth), new(0, 0, -2));
         return boot.Add(kit.Plate(Outline.Star, 1.4f, 0.5f).Paint(Palette.Cream, Finish.Plastic), new(isLeft ? -3.2f : 3.2f, 10, -2), new(0, 90, 0));
     }, it => it.SolidBox(new(6.4f, 1.2f, 12.4f), new(0, 0.6f, 1.6f)).SolidBox(new(5.6f, 4.2f, 7), new(0, 3.2f, 3.6f)).Add("shaft", new(0, 0, -2)).SolidBarrel(3.5f, 18.4f));
 }
