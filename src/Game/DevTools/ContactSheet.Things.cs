@@ -136,6 +136,7 @@ public sealed partial class ContactSheet
         Thing("microwave", MicrowaveTemplate.In()),
         Thing("fridge", FridgeTemplate.In()),
         Thing("cooker", CookerTemplate.In()),
+        Thing("bonsai", Flora.Bonsai()),
         Thing("sink", SinkTemplate.In()),
         Thing("plug", SinkTemplate.Plug()),
         Thing("dishwasher", DishwasherTemplate.In()),

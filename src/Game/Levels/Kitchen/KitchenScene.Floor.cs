@@ -32,7 +32,8 @@ public sealed partial class KitchenScene
         stage.AddOn(bed, Pets.ToyMouse(), "toy mouse", x: 2, z: 1, turn: 50);
         stage.Add(Pets.CatBowl(), "cat bowl", new(-80, 0, 40), turn: 110);
         stage.Add(Pets.CatBowl(Palette.Mint, isFed: false), "water bowl", new(-81, 0, 54), turn: 80);
-        stage.Add(Flora.PottedPlant(Palette.Mustard, 4, 1.9f, 34), "big plant", new(-115, 0, 97.4f));
+        stage.Add(Flora.PottedPlant(Palette.Mustard, 4, 1.9f, 34), "big plant", new(-115, 0, 97.4f)).MakeThirsty(18, standsOnFloor: true);
+        stage.Add(Flora.PottedPlant(Palette.Denim, 11, 1.4f, 28), "thirsty plant", new(117, 0, 32)).MakeThirsty(13, standsOnFloor: true);
     }
 
     static void PlaceToys(Stage stage)

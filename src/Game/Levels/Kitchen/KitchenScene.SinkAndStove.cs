@@ -7,8 +7,8 @@ public sealed partial class KitchenScene
     {
         var top = room.Part("washing up", new(0, Worktop, Window));
         const float basin = SinkTemplate.Floor - Worktop;
-        top.Add(Tubs.RubberDuck(), "rubber duck", new(14, basin, 19), turn: 150);
-        SinkTemplate.Fit(room.Root, "drain", top.Add(SinkTemplate.Plug(), "plug", new(0, basin, 11)));
+        top.Add(Tubs.RubberDuck(), "rubber duck", new(14, basin, 15), turn: 150);
+        SinkTemplate.Fit(room.Root, "drain", top.Add(SinkTemplate.Plug(), "plug", new(SinkAt, basin + 0.1f, 19)), isIn: true);
         SinkTemplate.Fit(room.Root, "overflow hole", top.Add(SinkTemplate.Plug(Palette.Marigold, 0.7f), "small plug", new(-6, 0, 3.4f)));
         var plate = top.Add(Crockery.Plate(), "dirty plate 1", new(-3, basin, 21));
         var second = top.AddOn(plate, Crockery.Plate(5, rim: Palette.Coral), "dirty plate 2");

@@ -7,9 +7,6 @@ public sealed partial class KitchenScene
     /// <summary>What the list speaks of, as far as it is not furniture.</summary>
     static void PlaceTasks(Stage room)
     {
-        // The tap drips, and the cactus above it waits.
-        room.Root.Add("dripping tap", new(SinkAt, 55.2f, Middle - 2.9f)).Add<WaterOrbSpawner>(static tap => tap.dripsInStory = true);
-
         var jewels = room.Add(JewelBox, "jewels", new(104, Worktop, Window + 9.6f), turn: 24);
         jewels.Object.Add("roof", new(0, 2.5f, 0)).Add<WebJointTrigger>(static roof => roof.radius = 6.5f);
 

@@ -35,6 +35,7 @@ public sealed partial class KitchenScene : SceneScript
         PlaceTasks(stage);
         BuildTable(stage);
         BuildFloor(stage);
+        PrepareFlood(stage);
         BuildBackWall(stage);
         BuildRightWall(stage);
         if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(60.5f, Worktop, -82), turn: 66);

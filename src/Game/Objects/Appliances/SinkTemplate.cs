@@ -4,13 +4,14 @@ namespace Skeinvale;
 
 /// <summary>
 /// A deep white sink between worktops, with its cupboard below. Its parts: the "knob" of the tap, a "drain" and an "overflow hole"
-/// for plugs, the "water" in the basin (switched off while it is empty) and the "waterfall" from the tap.
+/// for plugs, the "water" in the basin and the "waterfall" from the tap. <see cref="KitchenSink"/> runs it.
 /// </summary>
 public static class SinkTemplate
 {
     public const float Width = 36, Height = 45, Depth = 31;
     public const float Floor = 33;          // the basin's
     const float Wall = 1.8f, Ledge = 7;      // the ledge carries the tap
+    const float OverflowAt = Height - 3.5f;
     static readonly Vector3 spout = new(0, 11.4f, 9.4f), tap = new(0, Height, -Depth / 2 + 3.2f);
 
     public static Template<EnvironmentMaterial> In(uint cupboard = Palette.Sage, uint metal = Palette.Brass) => new($"sink {cupboard:x6} {metal:x6}", it =>
@@ -26,21 +27,31 @@ public static class SinkTemplate
         it.Add("tap", tap).Look($"tap {metal:x6}", kit => Tap(kit, metal)).MadeOf(Metal)
             .SolidRod(new(0, 1, 0), new(0, 14, 0.6f), 0.9f).SolidRod(new(0, 15.4f, 2), new(0, 15.6f, 7), 0.8f).SolidRod(new(0, 14.6f, 8.6f), spout, 0.8f);
 
-        it.Add(Handle(metal), "knob", tap + new Vector3(5, 2, 0));
+        var knob = it.Add(Handle(metal), "knob", tap + new Vector3(5, 2, 0));
         var drain = it.Add("drain", new(0, Floor, middle)).Look($"drain {metal:x6}", kit => new Mesh().Add(kit.Turned((1.9f, 0.05f), (1.9f, 0.2f), (1.4f, 0.12f)).Paint(metal, Finish.Metal))
             .Add(kit.Turned((1.5f, 0.06f), (0, 0.06f)).Paint(Palette.Plum)).Add(kit.Box(2.8f, 0.12f, 0.35f, 0).Paint(metal, Finish.Metal), new(0, 0.1f, 0)).Add(kit.Box(0.35f, 0.12f, 2.8f, 0).Paint(metal, Finish.Metal), new(0, 0.1f, 0)));
-        var overflow = it.Add("overflow hole", new(0, Height - 3.5f, back), new(90, 0, 0)).Look("overflow hole", kit => new Mesh().Add(kit.Turned((1.3f, 0), (1.3f, 0.15f), (0.9f, 0.15f)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Turned((0.9f, 0.06f), (0, 0.06f)).Paint(Palette.Plum)));
-        foreach (var hole in (SceneObject[])[drain, overflow])
-            hole.AddLock("lock", new(0, 0.1f, 0), reach: 3, MagneticObjectType.None, "event:/game/objects/magnet").ConfigureMagneticLock(distance: 2.2f, angle: 180, force: 130, torque: float.PositiveInfinity);
+        var overflow = it.Add("overflow hole", new(0, OverflowAt, back), new(90, 0, 0)).Look("overflow hole", kit => new Mesh().Add(kit.Turned((1.3f, 0), (1.3f, 0.15f), (0.9f, 0.15f)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Turned((0.9f, 0.06f), (0, 0.06f)).Paint(Palette.Plum)));
+        var (below, above) = (Lock(drain), Lock(overflow));
         it.Add(Cabinets.Cupboard(Width, Floor - 1, Depth - 2, cupboard, 0), "cupboard", new(0, 0, -1));
 
         float wide = Width - 2 * Wall;
-        it.Water(new(wide, 9, deep - Wall), new(0, Floor + 4.5f, middle - Wall / 2), kit => kit.Box(wide, 0.1f, deep - Wall, 0, (6, 1, 6)).Bend(p => p + new Vector3(0, Floor + 9, middle - Wall / 2))).IsActive = false;
-        var stream = it.Add("waterfall", tap + spout);
-        stream.Add<MeshRenderer>(water => (water.Model, water.Materials, water.Shadows) =
-            (Models.Get("waterfall", kit => new Mesh().Add(kit.Turned((0.55f, -1), (0.45f, 0)).Paint(Palette.Lagoon, Finish.Gloss))), [Material.Water], ShadowMode.Off));
-        stream.Transform.LocalScale = new Vector3(1, Height + spout.Y - Floor, 1);
-        stream.IsActive = false;
+        var water = it.AddWater(new(0, Floor, middle - Wall / 2), new(wide, Height - Floor, deep - Wall), kit => kit.Box(wide, 0.1f, deep - Wall, 0));
+        var mouth = it.Add("spout", tap + spout);
+        var stream = mouth.AddWaterfall("waterfall", default, static kit => kit.Turned((0.55f, -1), (0.45f, 0)));
+        var splashes = mouth.AddSplashes(default, radius: 0.8f);
+        // A drop hangs a little below.
+        var drops = mouth.Add("drops", new(0, -1.2f, 0)).Add<WaterOrbSpawner>(static tap => tap.dripsInStory = true);
+        it.Add<UniqueID>();
+        var sink = it.Add<KitchenSink>(sink =>
+        {
+            (sink.maxWaterLevel, sink.overflowLevel, sink.waterFallMaxHeight) = (Height - Floor - 0.3f, OverflowAt - Floor - 0.5f, Height + spout.Y - Floor);
+            (sink.knob, sink.water, sink.waterFall, sink.waterfallParticles, sink.waterOrbSpawnerKitchen) = (knob.Object.Get<HingeJoint>()!, water, stream.Transform, splashes, drops);
+        });
+        water.Level = 0;
+        below.onMagneticLockActivated.Add(sink.CloseDrain);
+        below.onMagneticLockDeactivated.Add(sink.OpenDrain);
+        above.onMagneticLockActivated.Add(sink.CloseOverflowHole);
+        above.onMagneticLockDeactivated.Add(sink.OpenOverflowHole);
         return it.Get<EnvironmentMaterial>()!;
     });
 
@@ -54,12 +65,25 @@ public static class SinkTemplate
         var body = it.MakeLoose(0.5f);
         var anchor = it.Add("anchor").Transform;
         it.Add<MagneticObject>(plug => (plug.objectType, plug.magneticAnchors, plug.releaseMainWebOnLocking) = (MagneticObjectType.DrainPlug, [anchor], true));
+        it.Add<FloatingObject>(static rubber => rubber.buoyancy = 0);
         return body;
     });
 
-    /// <summary>Says which plug stops a hole of the sink that stands somewhere below.</summary>
-    public static void Fit(SceneObject room, string hole, RigidBody plug) =>
-        room.GetAllBelow<MagneticLock>().Find(it => it.Transform.Parent!.Object.Name == hole)!.lockableObjects = [plug.Object.Get<MagneticObject>()!];
+    /// <summary>What a plug slides into.</summary>
+    public static MagneticLock Lock(SceneObject hole)
+    {
+        var socket = hole.AddLock("lock", new(0, 0.1f, 0), reach: 3, MagneticObjectType.None, "event:/game/objects/magnet");
+        socket.ConfigureMagneticLock(distance: 2.2f, angle: 180, force: 130, torque: float.PositiveInfinity);
+        return socket;
+    }
+
+    /// <summary>Says which plug stops a hole of the sink that stands somewhere below, and whether it does from the start.</summary>
+    public static void Fit(SceneObject room, string hole, RigidBody plug, bool isIn = false)
+    {
+        var socket = room.GetAllBelow<MagneticLock>().Find(it => it.Transform.Parent!.Object.Name == hole)!;
+        socket.lockableObjects = [plug.Object.Get<MagneticObject>()!];
+        if (isIn) socket.initialMagneticLockState = MagneticLock.MagneticLockState.Locked;
+    }
 
     /// <summary>A cross with a coloured eye; turns half a turn about its stem.</summary>
     static Template<RigidBody> Handle(uint metal) => new($"tap handle {metal:x6}", it =>
@@ -70,8 +94,9 @@ public static class SinkTemplate
             for (int i = 0; i < 2; i++) handle.Add(kit.Rod(0.42f, new(-1.7f, 0.4f, 0), new(1.7f, 0.4f, 0)).Paint(Palette.Cream, Finish.Gloss), default, new(0, i * 90, 0));
             return handle.Add(kit.Ball(0.6f).Paint(Palette.Denim, Finish.Gloss), new(0, 0.8f, 0));
         }).MadeOf(Ceramic).SolidBox(new(4.2f, 0.9f, 0.9f), new(0, 0.4f, 0)).SolidBox(new(0.9f, 0.9f, 4.2f), new(0, 0.4f, 0));
-        var knob = it.MakeLoose(0.5f).Swings(Vector3.UnitY, -90, 90);
+        var knob = it.MakeLoose(0.5f).Swings(Vector3.UnitY, -80, 80);
         knob.AngularDamping = 6;
+        it.Add<Turnable>(static turnable => (turnable.notches, turnable.reach) = (5, 3.4f));
         return knob;
     });
 

@@ -2,7 +2,7 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>What holds water, and the water in it.</summary>
+/// <summary>What holds water, and what swims in it.</summary>
 public static class Tubs
 {
     /// <summary>An enamel tub on the floor, filled almost to its brim.</summary>
@@ -20,24 +20,9 @@ public static class Tubs
                 tub.Add(kit.Sweep(0.45f, new(s * r * 0.96f, h * 0.72f, -2), new(s * (r + 1.5f), h * 0.75f, -1.6f), new(s * (r + 1.5f), h * 0.75f, 1.6f), new(s * r * 0.96f, h * 0.72f, 2)).Paint(rim, Finish.Gloss));
             return tub;
         }).MadeOf(Metal).SolidCup(r * 0.94f, h, 1.2f);
-        it.Water(new(r * 1.6f, h * 0.8f, r * 1.6f), new(0, 0.8f + h * 0.4f, 0), kit => kit.Turned((r * 0.92f, h * 0.8f + 0.8f), (0, h * 0.8f + 0.8f))).Add<CleaningArea>(static suds => suds.startCleaningAtStart = true);
+        it.AddWater(new(0, 0.8f, 0), new(r * 1.6f, h * 0.8f, r * 1.6f), kit => kit.Turned((r * 0.92f, 0), (0, 0))).Object.Add<CleaningArea>(static suds => suds.startCleaningAtStart = true);
         return it.Get<EnvironmentMaterial>()!;
     });
-
-    /// <summary>A body of water: the box is where one is wet, the shape is what one sees of it.</summary>
-    public static SceneObject Water(this SceneObject it, Vector3 size, Vector3 center, Func<MeshKit, Mesh> surface)
-    {
-        var water = it.Add("water");
-        (water.Tag, water.Layer) = ("Water", GameLayers.Water);
-        water.Add<BoxCollider>(box => (box.Size, box.Center, box.IsTrigger, box.StopsCasts) = (size, center, true, true));
-        water.Add<MeshRenderer>(top =>
-        {
-            top.Model = Models.Get($"water {size} {center}", kit => surface(kit).Paint(Palette.Lagoon, Finish.Gloss));
-            top.Materials = [Material.Water];
-            top.Shadows = ShadowMode.Off;
-        });
-        return water;
-    }
 
     public static Template<RigidBody> RubberDuck(uint color = Palette.Marigold) => Prop.Loose($"rubber duck {color:x6}", 0.3f, Plastic, kit =>
     {

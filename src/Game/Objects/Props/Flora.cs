@@ -39,6 +39,25 @@ public static class Flora
         return new Mesh().Add(plant, scale: size);
     }, it => it.SolidBarrel(2.9f * size, 5.2f * size).SolidBarrel(2 * size, 4 * size, 5.2f * size));
 
+    /// <summary>A hundred years old and smaller than a mug: a bent trunk, and leaves like little clouds.</summary>
+    public static Template<RigidBody> Bonsai(uint pot = Palette.Denim) => Prop.Loose($"bonsai {pot:x6}", 1.5f, Ceramic, kit =>
+    {
+        var tree = new Mesh().Add(kit.Box(7.4f, 2, 5, 0.6f).Bend(static p => p with { X = p.X * (1 + 0.08f * p.Y), Z = p.Z * (1 + 0.08f * p.Y) }).Paint(pot, Finish.Gloss), new(0, 1.5f, 0))
+            .Add(kit.Box(6.9f, 0.4f, 4.5f, 0.15f).Paint(Palette.Cocoa, Finish.Cloth), new(0, 2.5f, 0));
+        foreach (int s in (int[])[-1, 1]) tree.Add(kit.Box(1.4f, 0.7f, 4, 0.2f).Paint(pot, Finish.Gloss), new(s * 2.4f, 0.35f, 0));
+        tree.Add(kit.Ball(0.8f).Stretch(1.4f, 0.8f, 1).Paint(Palette.Pewter), new(2.3f, 2.7f, 1.2f));
+        Vector3[] trunk = [new(-0.4f, 2.4f, 0), new(-1.5f, 4, 0.3f), new(-0.4f, 5.6f, 0), new(1.3f, 6.9f, -0.2f), new(1, 8.8f, 0)];
+        tree.Add(kit.Sweep(static t => 0.95f - 0.7f * t, trunk).Paint(Palette.Chestnut, Finish.Wood));
+        tree.Add(kit.Sweep(static t => 0.35f - 0.15f * t, new(-1.2f, 4.6f, 0.2f), new(-2.6f, 5.5f, 0.6f), new(-3.6f, 6.2f, 0.5f)).Paint(Palette.Chestnut, Finish.Wood));
+        tree.Add(kit.Sweep(static t => 0.35f - 0.15f * t, new(0.8f, 6.6f, -0.1f), new(2.6f, 6.8f, 0.4f), new(3.6f, 7.3f, 0.4f)).Paint(Palette.Chestnut, Finish.Wood));
+        (Vector3 At, float Size)[] clouds = [(new(-3.7f, 6.6f, 0.5f), 1.7f), (new(-2.5f, 7.1f, -0.3f), 1.2f), (new(3.7f, 7.7f, 0.4f), 1.6f), (new(1, 9.5f, 0), 2.2f), (new(-0.6f, 9.1f, 0.7f), 1.4f), (new(2.5f, 9, -0.5f), 1.3f)];
+        foreach (var (at, size) in clouds)
+            tree.Add(kit.Ball(size).Bend(p => p * (1 + 0.07f * MathF.Sin(p.X * 5) * MathF.Sin(p.Z * 5 + p.Y * 3)) * new Vector3(1.15f, 0.62f, 1)).Paint(Leaves, Finish.Leaf), at);
+        return tree;
+    }, static it => it.SolidBlock(7.4f, 2.5f, 5).SolidBox(new(2, 4, 1.6f), new(-0.4f, 4.5f, 0)).SolidBall(1.7f, new(-3.4f, 6.7f, 0.4f)).SolidBall(1.5f, new(3.6f, 7.7f, 0.3f)).SolidBall(2, new(0.9f, 9.1f, 0)));
+
+    const uint Leaves = 0x6f9f4a;
+
     public static Template<RigidBody> Cactus(uint pot = Palette.Coral) => Prop.Loose($"cactus {pot:x6}", 1, Ceramic, kit => BareCactus(kit, pot).Add(Blossom(kit, Palette.Raspberry), new(0, 8.9f, 0)),
         it => it.SolidBarrel(2.2f, 3.8f).SolidBarrel(1.6f, 5, 3.8f));
 

@@ -17,6 +17,11 @@ static class ObjectSounds
             Effect.Bubble(into, 0, 420 + 40 * seed, 1);
             Effect.Bubble(into, 0.08f, 760 + 50 * seed, 0.5f);
         }));
+        bank.Add("event:/game/objects/plant_watered", Effect.Once(1.2f, Loud.Signal, static (into, seed) =>
+        {
+            for (int i = 0; i < 7; i++) Effect.Bubble(into, 0.05f * i, 340 * MathF.Pow(1.19f, i) + 9 * seed, 0.5f);
+            Synth.Glide(into, static t => 320 + 420 * t, Synth.Swell(0.7f, 0.5f), 0.1f);
+        }, takes: 2));
         bank.Add("event:/game/objects/fizzle", Effect.Once(1.1f, Loud.Signal, static (into, seed) =>
         {
             Surface.Plastic.Touch(into, seed, 2);
