@@ -55,7 +55,7 @@ public sealed class CoinDetectorDial : Component
         coinAmountText.Color = ink;
         int of = state == CoinDetector.CoinDetectorState.Disabled ? detector.coinThreshold : CoinController.TotalCoinsPerLevel;
         coinAmountText.Text = string.Create(CultureInfo.InvariantCulture, $"{detector.Found} / {of}");
-        unlockProgressBar.Fill = (float)detector.Found / of;
+        (unlockProgressBar.Fill, unlockProgressBar.Tint) = ((float)detector.Found / of, state == CoinDetector.CoinDetectorState.Active ? theme.Ink : theme.Selected);
         collectibleStyleIcon.Object.IsActive = state != CoinDetector.CoinDetectorState.Completed;
     }
 }

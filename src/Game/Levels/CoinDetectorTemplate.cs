@@ -33,7 +33,7 @@ public static class CoinDetectorTemplate
             .Add(kit.Box(0.25f, 1.4f, 0.2f, 0.08f).Paint(Palette.Thread), new(0, 0, 1.2f))).MadeOf(Plastic).SolidBox(new(1.5f, 2.1f, 1.4f), new(0, 0, 0.5f));
         var slider = it.MakeMovable(0.4f);
         (slider.LinearDamping, slider.UseGravity) = (3, false);
-        it.Add<ConfigurableJoint>(static slide => (slide.X, slide.SlideDrive) = (new AxisLimit(0, Way), new JointDrive(Spring: 8, Damper: 2)));
+        it.Add<ConfigurableJoint>(static slide => (slide.X, slide.SlideDrive) = (new AxisLimit(0, Way), new JointDrive(Spring: 6, Damper: 2)));
         return slider;
     });
 

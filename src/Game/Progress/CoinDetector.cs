@@ -12,7 +12,7 @@ public sealed class CoinDetector : Singleton<CoinDetector>, IFrame
     /// <summary>Pulled back by its joint's spring as long as the radio sleeps.</summary>
     public MovableObject slider = null!;
     public ConfigurableJoint configurableJointSlider = null!;
-    public float sliderActivationThreshold = 3, sliderDeactivationThreshold = 1.5f;     // units from where it was at first
+    public float sliderActivationThreshold = 2.4f, sliderDeactivationThreshold = 1.2f;     // units from where it was at first
     public SoundEmitter coinDetectorSound = null!;
 
     /// <summary>The way to the nearest button, as a share of how far it hears; above 1 it hears nothing.</summary>

@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>A card with a picture that swings in from above, is read, and swings out again. Each kind of news says what stands on it.</summary>
 public abstract class Notification : Component, IQueueableNotification
 {
-    const float Width = 760, Height = 190, Picture = 150, Rest = 250, Above = 260;
+    const float Width = 700, Height = 190, Picture = 150, Rest = 250, Above = 260;
     const float In = 0.6f, Out = 0.5f, Shown = 3.4f;        // seconds
 
     Area card = null!;

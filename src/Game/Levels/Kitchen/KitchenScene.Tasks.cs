@@ -35,6 +35,10 @@ public sealed partial class KitchenScene
             var flower = flowers.Add("flower", at, turn).Look($"blossom {color:x6}", kit => Flora.Blossom(kit, color));
             flower.Transform.LocalScale = new Vector3(size);
         }
+        // A drop swings behind whoever carries it: near is near enough.
+        var around = it.Add("around", new(0, 5, 0));
+        around.Layer = GameLayers.Trigger;
+        around.Add<BoxCollider>(static box => (box.IsTrigger, box.Size) = (true, new(8.4f, 10, 8.4f)));
         return it.Add<CactusWateringQuest>(cactus => cactus.flowerContainer = flowers.Transform);
     });
 

@@ -30,7 +30,9 @@ public sealed class WaterOrb : Component, IContacts, ITriggers
 
     void ITriggers.TriggerEntered(in Touch touch)
     {
-        if (!isBurst && touch.Other.Object.GetAbove<Splat>()?.RemoveDirtAmountAbsolute(Washes) == true) DestroyWaterOrb();
+        if (isBurst) return;
+        var it = touch.Other.Object;
+        if (it.GetAbove<Splat>()?.RemoveDirtAmountAbsolute(Washes) == true || it.GetAbove<IThirsty>()?.WaterPlant(false) == true) DestroyWaterOrb();
     }
 
     static bool BurstsOn(SceneObject it)
