@@ -57,6 +57,26 @@ public class LookTests
         Assert.Equal([true, true, false, false, true], seen);
     }
 
+    /// <summary>Eyes differ in what can be changed about them. Nobody's shrink because some sulky ones were tried on.</summary>
+    [Fact]
+    public void Eyes_are_tried_on_and_the_old_ones_fit_as_before()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
+        game.Pad(0);
+        game.Step(0.5f);
+        var looks = PlayerManager.MainPlayer!.spiderCustomization;
+        looks.SetEyeEffect(0, 1.2f);
+        var before = looks.GenerateOutfit();
+        foreach (var eyes in Catalogue.All.OfType<CosmeticItemEyeSo>())
+        {
+            looks.Wear(eyes);
+            for (int slot = 0; slot < eyes.Model.NumberOfEffects; slot++)
+                Assert.Equal(eyes.Model.effects[slot] is { name: "Size" } ? 1.2f : eyes.Model.GetDefaultEffect(slot), looks.GetEffect(CosmeticItemType.Eye, slot));
+        }
+        looks.ChangeEye(before.eyeIndex);
+        Assert.Equal(before, looks.GenerateOutfit());
+    }
+
     [Fact]
     public void All_of_a_spider_chars_with_what_it_wears_and_washes_clean()
     {

@@ -6,6 +6,7 @@ namespace Skeinvale;
 sealed class EyeCustomization
 {
     const float Distance = 0.232f, Angle = 21;      // from the middle of a face: units on a head, degrees round a ball
+    const float Slant = 17;                         // degrees
 
     /// <summary>One of the large eyes, and the place that it can be moved from.</summary>
     readonly record struct Seat(Transform Origin, Transform Eye, Vector3 At, bool IsOnBall);
@@ -14,7 +15,8 @@ sealed class EyeCustomization
     /// <param name="Common">In the colour of both.</param>
     /// <param name="Own">In its own.</param>
     /// <param name="Ball">What turns to whatever the spider looks at.</param>
-    public readonly record struct Parts(MeshRenderer[] Common, MeshRenderer[] Own, Transform? Ball = null);
+    /// <param name="Brow">What slants down to the nose.</param>
+    public readonly record struct Parts(MeshRenderer[] Common, MeshRenderer[] Own, Transform? Ball = null, Transform? Brow = null);
 
     readonly Func<SceneObject, float, Parts> make;
     readonly List<Seat> seats = [];
@@ -63,6 +65,7 @@ sealed class EyeCustomization
         (side < 0 ? ofLeft : ofRight).AddRange(parts.Own);
         lids.Add(lid.Transform);
         if (parts.Ball != null) balls.Add(parts.Ball);
+        if (parts.Brow != null) parts.Brow.LocalAngles = new Vector3(0, 0, side * Slant);
     }
 
     /// <summary>Left and right are those of whoever looks at the spider.</summary>

@@ -19,8 +19,8 @@ static class OddEyes
         return new([thread], [button]);
     }, blinks: false);
 
-    static readonly Material twoTone = new("two-tone");
     static readonly string[] Moods = ["happy", "angry", "closed down", "closed up"];
+    const int Cross = 1;        // at first, or nobody could tell them from the eyes they have
 
     /// <summary>Pleased, cross, asleep, or laughing so much that they close.</summary>
     public static Template<Eye> Moody() => EyeCustomization.Pair("moody eyes", static (it, radius) =>
@@ -28,17 +28,18 @@ static class OddEyes
         var moods = Array.ConvertAll(Moods, mood => it.Add(mood));
         var happy = RoundEyes.Ball(moods[0], radius);
         var angry = RoundEyes.Ball(moods[1], radius);
-        var lid = Shown(moods[1], "cross lid", radius, static kit => kit.Finer(1.2f).Slice(10.9f, 180).Stretch(1, 1.06f, 0.9f).Paint(0x000000, Finish.Cloth), new(0, -18, 0));
+        var brow = moods[1].Add("brow");
+        var lid = Shown(brow, "cross lid", radius, static kit => kit.Finer(1.2f).Slice(10.9f, 180).Stretch(1, 1.06f, 0.9f).Paint(0x000000, Finish.Cloth), new(0, -18, 0));
         var down = Shown(moods[2], "closed eye", radius, static kit => kit.Finer(1.2f).Sweep(1.15f, new(-8, 6.2f, -2), new(-4.6f, 8.6f, 2.4f), new(0, 9.4f, 4), new(4.6f, 8.6f, 2.4f), new(8, 6.2f, -2)).Paint(0x000000, Finish.Gloss));
         var up = Shown(moods[3], "laughing eye", radius, static kit => kit.Finer(1.2f).Sweep(1.15f, new(-8, 6.2f, 2), new(-4.6f, 8.6f, -2.4f), new(0, 9.4f, -4), new(4.6f, 8.6f, -2.4f), new(8, 6.2f, 2)).Paint(0x000000, Finish.Gloss));
         // As dark as what is round an iris, which is the second colour there.
-        foreach (var part in (MeshRenderer[])[lid, down, up]) part.Materials = [twoTone];
-        for (int i = 1; i < moods.Length; i++) moods[i].IsActive = false;
-        return new([.. happy.Common, .. angry.Common], [.. happy.Own, .. angry.Own, lid, down, up], happy.Ball);
+        foreach (var part in (MeshRenderer[])[lid, down, up]) part.Materials = [RoundEyes.Material];
+        for (int i = 0; i < moods.Length; i++) moods[i].IsActive = i == Cross;
+        return new([.. happy.Common, .. angry.Common], [.. happy.Own, .. angry.Own, lid, down, up], happy.Ball, brow.Transform);
     }, dyes: RoundEyes.Dyes, further: static it =>
     {
         var moods = Array.ConvertAll(Moods, mood => it.Parts(mood));
-        return Slider("Mood", 0, 0, 3, value =>
+        return Slider("Mood", Cross, 0, 3, value =>
         {
             for (int i = 0; i < moods.Length; i++) Show(moods[i], i == value);
         }, inSteps: true);

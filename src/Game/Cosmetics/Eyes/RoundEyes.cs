@@ -3,7 +3,8 @@ namespace Skeinvale;
 /// <summary>The eyes every spider is born with.</summary>
 static class RoundEyes
 {
-    static readonly Material material = new("eye");
+    /// <summary>Every room has it ready: another one would hold up the picture when somebody first puts it on.</summary>
+    public static readonly Material Material = new("eye");
 
     /// <summary>Their irises are alike; the dark round them can differ.</summary>
     public static Template<Eye> Template() => EyeCustomization.Pair("round eyes", static (it, radius) => Ball(it, radius), dyes: Dyes);
@@ -13,7 +14,7 @@ static class RoundEyes
     public static EyeCustomization.Parts Ball(SceneObject it, float radius)
     {
         it.Add("sparkle").Add<MeshRenderer>(sparkle => sparkle.Model = SpiderModel.Sparkle(radius));
-        var ball = it.Add("ball").Add<MeshRenderer>(ball => (ball.Model, ball.Materials) = (SpiderModel.Eye(radius), [material]));
+        var ball = it.Add("ball").Add<MeshRenderer>(ball => (ball.Model, ball.Materials) = (SpiderModel.Eye(radius), [Material]));
         return new([ball], [ball], ball.Transform);
     }
 }

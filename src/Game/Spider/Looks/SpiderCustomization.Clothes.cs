@@ -27,10 +27,18 @@ public sealed partial class SpiderCustomization
     Accessory AccessoryModel => CosmeticItemsController.GetAccessory(Look.accessoryIndex).accessorySo.accessory;
     Shoe ShoeModel => CosmeticItemsController.GetShoe(Look.shoeIndex).shoeSo.shoe;
 
-    /// <summary>Other eyes keep the colours and the fit of the ones before.</summary>
+    /// <summary>Other eyes keep the colours and the fit of the ones before: what is called the same stays the same, wherever it stands.</summary>
     public void ChangeEye(int index)
     {
+        var before = EyeModel.effects;
+        float[] fit = [.. Look.eyeEffects];
         Look.eyeIndex = index;
+        var now = EyeModel.effects;
+        for (int slot = 0; slot < now.Length; slot++)
+        {
+            int same = Array.FindIndex(before, old => old.name == now[slot].name);
+            Look.eyeEffects[slot] = same < 0 ? now[slot].defaultValue : fit[same];
+        }
         ShowEyes();
     }
 
