@@ -33,6 +33,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         ("ItemSheet", static () => new ItemSheet()),
         ("ThreadSheet", static () => new ThreadSheet()),
         ("SpiderSheet", static () => new SpiderSheet()),
+        ("EmoteSheet", static () => new EmoteSheet()),
     ];
 
     public override void BeforeObjects()

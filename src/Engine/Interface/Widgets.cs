@@ -125,6 +125,16 @@ public static class Widgets
         return toggle;
     }
 
+    /// <summary>A thread that fills from the left, 0 to 1.</summary>
+    public static Image AddBar(this Area on, string name, float share, Color color)
+    {
+        var track = on.AddArea(name).Object.Add<Image>();
+        (track.Radius, track.Tint) = (8, Theme.Track);
+        var full = track.Area.AddArea("full").Object.Add<Image>();
+        (full.Radius, full.Tint, full.Filling, full.Fill) = (8, color, FillKind.Sideways, share);
+        return full;
+    }
+
     /// <param name="options">Keys of the texts to choose from.</param>
     public static Choice AddChoice(this Area on, string key, IReadOnlyList<string> options, int index, Action<int>? changed = null)
     {

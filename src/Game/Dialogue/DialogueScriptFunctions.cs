@@ -19,9 +19,9 @@ public sealed class DialogueScriptFunctions : Component
         ("FormatTime", static (float seconds) => Utils.FormatTime(seconds, 3)),
         ("OpenRooms", OpenRooms),
         ("Buttons", static () => buttons.Value),
+        ("PerformEmotePlayer", static (string emote, bool playSound) => PlayerManager.MainPlayer?.emotes.PerformEmote(emote, playSound)),
+        ("PerformEmoteNPC", static (string emote, bool playSound) => Dialogue.Partner?.GetAbove<BodyMovement>()?.emotes.PerformEmote(emote, playSound)),
         // Nobody can do these yet; conversations may already ask for them.
-        ("PerformEmotePlayer", static (string emote, bool playSound) => { }),
-        ("PerformEmoteNPC", static (string emote, bool playSound) => { }),
         ("ActivateRace", static () => { }),
         ("ActivateMinigame", static (string minigame) => { }),
     ];

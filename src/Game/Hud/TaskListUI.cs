@@ -70,6 +70,7 @@ public sealed class TaskListUI : Singleton<TaskListUI>
     {
         MusicController.Instance?.PageChangeSound();
         taskListGfx.IsActive = true;
+        HideCrosshairs(true);
         Fill();
         card.Place(MultiplayerRegistry.IsMultiplayer ? Corner.Middle : Corner.TopRight, 0, 0, Width, 100);
         card.Transform.LocalScale = new Vector3(MultiplayerRegistry.IsMultiplayer ? SizeTogether : 1);
@@ -89,11 +90,20 @@ public sealed class TaskListUI : Singleton<TaskListUI>
         sequence = Tween.Sequence(this)
             .Then(Tween.Move(card, HiddenPosition, animationDurationOut).Eased(Ease.InBack)).With(Tween.Fade(group, 0, animationDurationOut).Eased(Ease.InQuint))
             .Then(() => taskListGfx.IsActive = false).RealTime();
+        HideCrosshairs(false);
     }
 
     void HideAtOnce()
     {
         sequence?.Stop();
         ToDoListActive = taskListGfx.IsActive = false;
+        HideCrosshairs(false);
+    }
+
+    /// <summary>Several read the list in the middle, where they aim.</summary>
+    static void HideCrosshairs(bool isHidden)
+    {
+        foreach (var player in PlayerManager.Instance!.Contexts)
+            if (player.GameplayUI is { } screen) screen.HidesCrosshairs = isHidden;
     }
 }

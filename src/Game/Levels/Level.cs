@@ -16,6 +16,9 @@ public static class Level
         it.Add<LevelTasks>(tasks => tasks.level = music);
         it.Add<TaskListUI>();
         it.Add<PopUpController>();
+        it.Add<HUDController>();
+        it.Add<ManagePlayersPanel>();
+        it.Add("marks").Add<QuestMarks>();
         PreviewIslands.Add(stage);
         var ambience = it.Add("ambience").Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce) = (LevelBankLoader.AmbienceOf(stage.Root.Name), true));
         // Whoever pushes the hands of the room's clock makes it day or night outside.

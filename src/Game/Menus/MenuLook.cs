@@ -47,24 +47,16 @@ public static class MenuLook
         return badge;
     }
 
-    /// <summary>A thread that fills from the left, 0 to 1.</summary>
-    public static Image AddBar(this Area on, string name, float share, Color color)
-    {
-        var track = on.AddArea(name).Object.Add<Image>();
-        (track.Radius, track.Tint) = (8, Theme.Track);
-        var full = track.Area.AddArea("full").Object.Add<Image>();
-        (full.Radius, full.Tint, full.Filling, full.Fill) = (8, color, FillKind.Sideways, share);
-        return full;
-    }
-
     public static void Prepare()
     {
         Theme.Current = Theme;
         SpiderFace.Prepare();
+        EmoteWheel.Prepare();
         Icons.Add("circle", "M21 12 A9 9 0 1 1 3 12 A9 9 0 1 1 21 12 Z");
         Icons.Add("square", "M4 4 H20 V20 H4 Z");
         Icons.Add("triangle", "M12 3 L22 20 H2 Z");
         Icons.Add("diamond", "M12 1.5 L22.5 12 L12 22.5 L1.5 12 Z");
+        Icons.Add("pointer", "M12 0.8 L18.2 8 A7.8 7.8 0 1 1 5.8 8 Z");
         Icons.Add("play", "M6 4 L20 12 L6 20 Z");
         Icons.Add("plus", lines: "M12 4 V20 M4 12 H20");
         Icons.Add("check", lines: "M4.5 12.5 L10 18 L20 6", pen: 3.5f);

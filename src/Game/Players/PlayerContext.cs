@@ -38,6 +38,8 @@ public sealed class PlayerContext
     public Transform? RespawnTarget { get; set; }
     /// <summary>The player's web tool; it registers itself.</summary>
     public WebBuilder? Builder { get; set; }
+    /// <summary>The player's wheels; they register themselves.</summary>
+    public EmoteController? Emote { get; set; }
     /// <summary>The player's own canvas; it registers itself.</summary>
     public GameplayUI? GameplayUI { get; set; }
 

@@ -151,11 +151,11 @@ public sealed partial class PlayerSpawner : Component, IFrame
         if (input.IsOn) input.Map = ActiveActionMap(context);
     }
 
-    /// <summary>Everybody plays with what they joined with; a lone player with whatever is at hand.</summary>
+    /// <summary>Everybody plays with what they joined with; a lone player with whatever is at hand, unless others are just being invited with it.</summary>
     public static void ApplyAllRegisteredDevices()
     {
         if (PlayerManager.Instance is not { } players) return;
-        if (!MultiplayerRegistry.IsMultiplayer)
+        if (!MultiplayerRegistry.IsMultiplayer && !GameController.SharedScreenOpen)
         {
             if (players.MainContext?.Input is { } only) only.SwitchesDevices = true;
             return;

@@ -20,16 +20,44 @@ public static class PlayerTemplate
         return it.Add<PlayerRoot>();
     }
 
+    // What lies over a player's view, from below: signs and friends' names, the aim with the parachute's bar, the wheels, the curtain.
     static void AddScreen(SceneObject it, int player, Camera camera)
     {
-        var canvas = it.AddCanvas("screen", sorting: 40);
-        (canvas.Within, canvas.Player) = (camera, player);
-        var curtain = canvas.Area.AddArea("curtain").Object.Add<Image>();
-        curtain.Tint = Color.Hex(Palette.Plum) with { A = 0 };
         // On a canvas of their own: they move all the time, and what lies still need not be laid out with them.
-        var signs = it.AddCanvas("signs", sorting: 10);
-        (signs.Within, signs.Player) = (camera, player);
-        canvas.Object.Add<GameplayUI>(screen => (screen.curtain, screen.signs) = (curtain, signs));
+        var signs = Layer("signs", 10);
+        signs.Object.Add<PlayerNameplates>();
+        var play = Layer("play", 20);
+        var aim = play.Area.AddArea("aim").Place(Corner.Middle, 0, 0, 18, 18);
+        Dot(aim, "rim", 18, Color.Hex(Palette.Plum) with { A = 0.35f });
+        var crossHairs = Dot(aim, "dot", 11, Color.White);
+        var stamina = play.Area.AddCard("parachute", 340, 40, Theme.Current.TagStyle).Place(Corner.Bottom, 0, 130, 340, 40);
+        var bar = stamina.AddArea("way").Stretch(18, 11, 18, 11).AddBar("bar", 1, Color.White);
+        play.Object.Add<ParachuteStaminaBar>(it => (it.visuals, it.barFillImage) = (stamina.Object, bar));
+        it.Add("wheels").Add<EmoteController>(emotes =>
+        {
+            emotes.wheels = new EmoteWheel[4];
+            for (int i = 0; i < emotes.wheels.Length; i++)
+            {
+                var canvas = Layer($"wheel {i + 1}", 45);
+                canvas.Reference = new Vector2(1010);       // it fits the shorter side
+                canvas.Object.IsActive = false;
+                emotes.wheels[i] = canvas.Object.Add<EmoteWheel>();
+            }
+        });
+        var screen = Layer("screen", 48);
+        var curtain = screen.Area.AddArea("curtain").Object.Add<Image>();
+        curtain.Tint = Color.Hex(Palette.Plum) with { A = 0 };
+        screen.Object.Add<GameplayUI>(it => (it.curtain, it.signs, it.crossHairsImage) = (curtain, signs, crossHairs));
+
+        Canvas Layer(string name, int sorting)
+        {
+            var canvas = it.AddCanvas(name, sorting);
+            (canvas.Within, canvas.Player) = (camera, player);
+            return canvas;
+        }
+
+        static Image Dot(Area on, string name, float size, Color color) =>
+            on.AddArea(name).Place(Corner.Middle, 0, 0, size, size).Object.Add<Image>(dot => (dot.Radius, dot.Tint) = (size / 2, color));
     }
 
     static Camera AddCameraRig(SceneObject it)

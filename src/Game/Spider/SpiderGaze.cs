@@ -8,6 +8,8 @@ public sealed class SpiderGaze : Component, IFrame
     public Transform[] eyes = [];
     public float eyeAngle = 24, headAngle = 32, headPitch = 24;   // degrees either can turn
     public float turnsRoundAfter = 5;                             // seconds of standing about
+    /// <summary>It has something to say to whoever is watching, and turns round for it.</summary>
+    public bool showsFace;
     /// <summary>A place that holds its attention while it has nothing else to do.</summary>
     public Func<Vector3?>? attraction;
 
@@ -17,6 +19,9 @@ public sealed class SpiderGaze : Component, IFrame
     Vector2 gaze, gazeSpeed;                                      // degrees to the side and up, from where the model faces
     float idle, untilGlance, round, roundSpeed, tilt, tiltGoal, tiltSpeed;
     bool watchesViewer;
+
+    /// <summary>Nobody needs it to turn further round.</summary>
+    public bool IsSeen { get; private set; }
 
     public void Frame()
     {
@@ -28,7 +33,7 @@ public sealed class SpiderGaze : Component, IFrame
         else if ((untilGlance -= body.LivingDelta) <= 0) LookElsewhere();
 
         var space = Transform.Parent!;
-        var place = isBusy ? null : body.Speaker + Vector3.UnitY ?? attraction?.Invoke() ?? (watchesViewer ? Viewer : null);
+        var place = isBusy ? null : body.Speaker + Vector3.UnitY ?? (showsFace ? Viewer : null) ?? attraction?.Invoke() ?? (watchesViewer ? Viewer : null);
         var way = place is { } seen ? space.DirectionToLocal(seen - head.Position)
             : isBusy ? space.DirectionToLocal(intent) + Vector3.UnitZ * 0.1f
             : Vector3.Transform(glance, Turn.About(Vector3.UnitY, round));
@@ -36,8 +41,9 @@ public sealed class SpiderGaze : Component, IFrame
 
         // Its head turns only so far: the rest is done on eight feet.
         float beyond = Between180(aside - round);
-        float turn = body.IsWardrobeSpider ? 0 : isBusy ? Between180(-round) : place != null && MathF.Abs(beyond) > headAngle ? beyond - MathF.CopySign(headAngle / 2, beyond) : 0;
-        round = Between180(Smoothing.Approach(round, round + turn, ref roundSpeed, isBusy ? 0.12f : 0.4f, body.LivingDelta));
+        IsSeen = !showsFace || place == null || MathF.Abs(beyond) < headAngle;
+        float turn = body.IsWardrobeSpider ? 0 : isBusy ? Between180(-round) : place != null && (showsFace || MathF.Abs(beyond) > headAngle) ? beyond - MathF.CopySign(MathF.Min(MathF.Abs(beyond), headAngle / 2), beyond) : 0;
+        round = Between180(Smoothing.Approach(round, round + turn, ref roundSpeed, isBusy || showsFace ? 0.12f : 0.4f, body.LivingDelta));
         Transform.LocalRotation = Turn.About(Vector3.UnitY, round);
 
         gaze = Smoothing.Approach(gaze, new Vector2(Between180(aside - round), up), ref gazeSpeed, 0.12f, body.LivingDelta);

@@ -12,6 +12,11 @@ public sealed class SpiderLiveliness : Component, IFrame
     public float softness = 0.016f;        // share of its height that each unit per second of a landing presses in
     public float mostSquash = 0.42f, stretch = 0.16f;
     public float dustySpeed = 9;           // units per second; softer landings raise no dust
+    public float bobHeight = 0.05f;        // units up and down while it stands about, once in two seconds
+    /// <summary>Off while it shows a feeling: that moves the same body.</summary>
+    public bool bobs = true;
+    /// <summary>How far its eyes are open between two blinks.</summary>
+    public float openness = 1;
 
     const float Springiness = 17, Bounciness = 0.42f;   // radians per second; share of the damping at which it would not swing
 
@@ -61,7 +66,7 @@ public sealed class SpiderLiveliness : Component, IFrame
         }
         blink = MathF.Max(0, blink - body.LivingDelta);
         float open = blink <= 0 ? 1 : MathF.Max(0.08f, MathF.Abs(blink / 0.08f - 1));
-        foreach (var lid in lids) lid.LocalScale = new Vector3(1, open, 1);
+        foreach (var lid in lids) lid.LocalScale = new Vector3(1, open * openness, 1);
     }
 
     void Bounce()
@@ -69,7 +74,7 @@ public sealed class SpiderLiveliness : Component, IFrame
         float speed = body.State == BodyMovement.MovementState.Jumping ? 0 : body.SurfaceSpeed;
         walked += speed * body.LivingDelta;
         float liveliness = Math.Clamp(speed / 8, 0, 1);
-        float goal = MathF.Abs(MathF.Sin(walked / bounceLength * MathF.PI)) * liveliness * bounceHeight + MathF.Sin((breath += body.LivingDelta) * 2.2f) * 0.012f;
+        float goal = MathF.Abs(MathF.Sin(walked / bounceLength * MathF.PI)) * liveliness * bounceHeight + (bobs ? MathF.Sin((breath += body.LivingDelta) * MathF.PI) * bobHeight * (1 - liveliness) : 0);
         bounce = Smoothing.Approach(bounce, goal, ref bounceVelocity, 0.03f, body.LivingDelta);
         bouncing.LocalPosition = new Vector3(0, bounce, 0);
     }

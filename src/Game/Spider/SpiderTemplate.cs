@@ -64,12 +64,14 @@ public static class SpiderTemplate
             TuneLegs(legs);
         });
         var facing = model.Add("facing");   // turns round to look at somebody
+        var acting = facing.Add(EmoteAct.Body);
         var looks = body.spiderCustomization = it.Add<SpiderCustomization>(looks =>
         {
             (looks.bodyMovement, looks.outfitSo) = (body, look);
-            AddBody(facing, body, looks);
-            AddLegs(facing, body, looks);
+            AddBody(facing, acting, body, looks);
             AddBall(visual, body, looks);
+            var legs = AddLegs(acting, body, looks);
+            body.emotes = it.Add<SpiderEmotes>(emotes => (emotes.bodyMovement, emotes.gaze, emotes.liveliness, emotes.acting, emotes.legs) = (body, looks.gaze, looks.liveliness, acting.Transform, legs));
         });
         AddParachute(visual, body, look);
         AddSounds(it, body);
@@ -179,12 +181,12 @@ public static class SpiderTemplate
         legs.idleSettleDistance = 0.3f;
     }
 
-    static void AddBody(SceneObject model, BodyMovement body, SpiderCustomization looks)
+    static void AddBody(SceneObject facing, SceneObject acting, BodyMovement body, SpiderCustomization looks)
     {
-        var bouncing = model.Add("body");
+        var bouncing = acting.Add("body");
         looks.back = bouncing.Add("back", new(0, 0.88f, -0.55f), new(-8, 0, 0)).AddCoat(SpiderModel.Back, keepsShort: 0.05f, FarAway);
         looks.abdomen = bouncing.Add("abdomen", new(0, 0.95f, -1.42f), new(-14, 0, 0)).AddCoat(SpiderModel.Abdomen, keepsShort: 0.05f, FarAway);
-        var head = bouncing.Add("head", new(0, 0.84f, 0.36f));
+        var head = bouncing.Add(EmoteAct.Head, new(0, 0.84f, 0.36f)).Add("head");
         looks.head = head.AddCoat(SpiderModel.Head, keepsShort: 0.055f, FarAway);
         looks.head.Dye(1, Color.Hex(Palette.Coral));    // its cheeks, whatever it wears
 
@@ -193,32 +195,39 @@ public static class SpiderTemplate
         looks.normalAccessoryContainer = head.Add("accessory mount").Transform;
         looks.bodyContainer = bouncing.Add("neck mount", new(0, 0.8f, -0.02f)).Transform;
         looks.normalEyesContainer = head.Add("eyes mount").Transform;
-        looks.gaze = model.Add<SpiderGaze>(gaze => (gaze.body, gaze.head) = (body, head.Transform));
-        var dust = model.Add("dust").Add<Particles>(static p => p.Style = Dust);
-        looks.liveliness = model.Add<SpiderLiveliness>(it => (it.body, it.bouncing, it.dust) = (body, bouncing.Transform, dust));
+        looks.gaze = facing.Add<SpiderGaze>(gaze => (gaze.body, gaze.head) = (body, head.Transform));
+        var dust = facing.Add("dust").Add<Particles>(static p => p.Style = Dust);
+        looks.liveliness = facing.Add<SpiderLiveliness>(it => (it.body, it.bouncing, it.dust) = (body, bouncing.Transform, dust));
         body.webAnchorPoint = bouncing.Add("spinneret", new(0, 0.75f, -1.15f)).Transform;
     }
 
-    static void AddLegs(SceneObject model, BodyMovement body, SpiderCustomization looks)
+    /// <summary>Where a foot belongs, seen from the spider's middle on the ground.</summary>
+    public static Vector3 Foot(int leg)
+    {
+        var (z, x) = MathF.SinCos(Outward(leg));
+        return new(SideOf(leg) * (0.44f + 1.08f * x), 0, -0.06f + 1.22f * z);
+    }
+
+    static float Outward(int leg) => float.DegreesToRadians(50 - leg % 4 * 35);
+    static int SideOf(int leg) => leg < 4 ? 1 : -1;
+
+    static LegController[] AddLegs(SceneObject model, BodyMovement body, SpiderCustomization looks)
     {
         (looks.thighs, looks.shins, looks.tipGraphics, looks.feet) = (new ShellRenderer[8], new ShellRenderer[8], new ShellRenderer[8], new SceneObject[8]);
-        var (targets, soles) = (new Transform[8], new Transform[8]);
+        var (legs, soles) = (new LegController[8], new Transform[8]);
         for (int i = 0; i < 8; i++)
         {
-            int side = i < 4 ? 1 : -1;
-            var (z, x) = MathF.SinCos(float.DegreesToRadians(50 - i % 4 * 35));
-            var foot = new Vector3(side * (0.44f + 1.08f * x), 0, -0.06f + 1.22f * z);
-            var hip = new Vector3(side * 0.3f, 0.7f, -0.08f + 0.3f * z);
-            targets[i] = AddLeg(model, looks, i, side, hip, foot);
+            var hip = new Vector3(SideOf(i) * 0.3f, 0.7f, -0.08f + 0.3f * MathF.Sin(Outward(i)));
+            legs[i] = AddLeg(model, looks, i, SideOf(i), hip, Foot(i));
             soles[i] = looks.feet[i].Add("shoe mount").Transform;
         }
         (looks.shoeContainersRight, looks.shoeContainersLeft) = (soles[..4], soles[4..]);
         looks.soles = model.Add<SpiderSoles>(it =>
-            (it.legs, it.targets, it.shins, it.soles) = (body.masterLegController, targets, Array.ConvertAll(looks.shins, static shin => shin.Transform), soles));
+            (it.legs, it.targets, it.shins, it.soles) = (body.masterLegController, Array.ConvertAll(legs, static leg => leg.target), Array.ConvertAll(looks.shins, static shin => shin.Transform), soles));
+        return legs;
     }
 
-    /// <summary>Returns what its foot reaches for.</summary>
-    static Transform AddLeg(SceneObject model, SpiderCustomization looks, int number, int side, Vector3 hip, Vector3 foot)
+    static LegController AddLeg(SceneObject model, SpiderCustomization looks, int number, int side, Vector3 hip, Vector3 foot)
     {
         var leg = model.Add($"leg {number}", foot with { Y = 1 });
         var target = leg.Add("target", new(0, -1, 0)).Transform;
@@ -226,7 +235,7 @@ public static class SpiderTemplate
         foothold.Home = leg.Transform;
         var hanging = leg.Add("hanging", new Vector3(side * -0.25f, -0.75f, -0.35f)).Transform;
         hanging.Object.Add<LegTargetJump>();
-        leg.Add<LegController>(c =>
+        var controller = leg.Add<LegController>(c =>
         {
             c.target = target;
             c.targetLocal = foothold.Transform;
@@ -251,7 +260,7 @@ public static class SpiderTemplate
             limb.Target = target;
             limb.Bend = Turn.Unit(outward * 0.35f + Vector3.UnitY);
         });
-        return target;
+        return controller;
     }
 
     static void AddBall(SceneObject visual, BodyMovement body, SpiderCustomization looks)

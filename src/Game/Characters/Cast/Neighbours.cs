@@ -115,6 +115,7 @@ public static class Neighbours
         it.Add<Lifeline>();
         it.Add<Catchable>();
         it.Add<Grooming>();
+        it.Add<Moods>();
         var ear = it.Add("company", new(0, 0.75f, 0));
         ear.Layer = GameLayers.Interaction;
         return ear.Add<SphereCollider>(ball => (ball.IsTrigger, ball.Radius) = (true, reach));

@@ -26,6 +26,8 @@ public sealed class LessonLine : Component, IFrame
         group = pill.Object.Add<Group>(static group => group.Alpha = 0);
     }
 
+    protected override void FirstFrame() => HUDController.Instance?.ResetForTutorial();
+
     public void Frame() => whole.Alpha = GameController.CurrentState == GameController.GameState.Dialogue || PlayerManager.Instance?.MainContext is { IsInMenu: true } ? 0 : 1;
 
     public void Show(string line)

@@ -16,6 +16,30 @@ public sealed class Station : Component
     void Teach()
     {
         foreach (var ability in grants) WebAbilityGate.Grant(ability, true);
+        if (HUDController.Instance is { } hints) RevealHints(hints);
         card.Show(line);
+    }
+
+    void RevealHints(HUDController hints)
+    {
+        hints.SetTaskListControlsActive(true);
+        foreach (var ability in grants)
+            switch (ability)
+            {
+                case WebAbilityGate.WebAbility.Shooting:
+                    hints.SetShootWebControlsActive(true);
+                    break;
+                case WebAbilityGate.WebAbility.QuickBuild:
+                    hints.SetQuickBuildControlsActive(true);
+                    break;
+                case WebAbilityGate.WebAbility.Deletion:
+                    hints.SetDeleteWebControlsActive(true);
+                    break;
+                case WebAbilityGate.WebAbility.Building:
+                    hints.SetFixedAnchorControlsActive(true);
+                    hints.SetMovingAnchorControlsActive(true);
+                    hints.SetStopBuildingControlsActive(true);
+                    break;
+            }
     }
 }

@@ -78,7 +78,7 @@ public sealed partial class BodyMovement
         State = MovementState.ResetLegs;
         masterLegController.ResetAllLegs(instant: false);
         yield return Wait.Seconds(0.05f);
-        State = after;
+        if (State == MovementState.ResetLegs) State = after;    // it may have been thrown off meanwhile
     }
 
     public void ResetAllLegs() => masterLegController.ResetAllLegs(instant: false);

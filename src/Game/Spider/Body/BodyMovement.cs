@@ -22,6 +22,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     public Transform targetTransform = null!;
     public MasterLegController masterLegController = null!;
     public SpiderCustomization spiderCustomization = null!;
+    public SpiderEmotes emotes = null!;
     public Transform? visualRoot;
     public Transform? collidersRoot;
     public Transform? moveTarget;

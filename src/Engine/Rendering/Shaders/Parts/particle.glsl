@@ -31,6 +31,10 @@ out vec4 oColor;
 float heart(vec2 p) { p = vec2(abs(p.x) * 1.15, p.y * 1.1 + 0.15); float k = p.y - sqrt(p.x) * 0.55; return sqrt(p.x * p.x + k * k) - 0.68; }
 float star(vec2 p) { float a = atan(p.x, p.y); return length(p) - 0.62 - 0.26 * cos(a * 5.0); }
 
+float stroke(vec2 p, vec2 a, vec2 b, float width) { vec2 way = b - a; return length(p - a - way * clamp(dot(p - a, way) / dot(way, way), 0.0, 1.0)) - width; }
+float note(vec2 p) { return min(length((p - vec2(-0.2, -0.5)) * vec2(0.85, 1.15)) - 0.3, min(stroke(p, vec2(0.04, -0.45), vec2(0.04, 0.7), 0.08), stroke(p, vec2(0.04, 0.68), vec2(0.5, 0.36), 0.11))); }
+float snore(vec2 p) { return min(min(stroke(p, vec2(-0.5, 0.6), vec2(0.5, 0.6), 0.14), stroke(p, vec2(0.5, 0.6), vec2(-0.5, -0.6), 0.14)), stroke(p, vec2(-0.5, -0.6), vec2(0.5, -0.6), 0.14)); }
+
 void main()
 {
     int shape = int(floor(vShape + 0.01));
@@ -40,7 +44,9 @@ void main()
     else if (shape == 2) cover = smoothstep(soft, 0.0, abs(d - 0.82) - 0.08) + 0.10 * smoothstep(0.9, 0.8, d) + 0.7 * smoothstep(0.2, 0.1, length(vUv - vec2(-0.35, 0.4)));    // Bubble
     else if (shape == 3) cover = smoothstep(soft, 0.0, heart(vUv));
     else if (shape == 4) cover = smoothstep(soft, 0.0, star(vUv));
-    else cover = clamp(0.08 / (abs(vUv.x * vUv.y) * 8.0 + 0.08) * (1.0 - d), 0.0, 1.0);     // Spark
+    else if (shape == 5) cover = clamp(0.08 / (abs(vUv.x * vUv.y) * 8.0 + 0.08) * (1.0 - d), 0.0, 1.0);     // Spark
+    else if (shape == 6) cover = smoothstep(soft, 0.0, note(vUv));
+    else cover = smoothstep(soft, 0.0, snore(vUv));
     float own = dot(uAhead.xyz, vPlace - uEye.xyz);
     float a = vColor.a * min(cover, 1.0) * clamp((distanceBehind(gl_FragCoord.xy * uTexel.xy) - own) / max(vSize * 0.3, 0.02), 0.0, 1.0);
     if (a < 0.004) discard;

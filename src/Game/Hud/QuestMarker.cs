@@ -1,0 +1,83 @@
+namespace Skeinvale;
+
+/// <summary>Bobs over a neighbour who has something to ask, and stays as large from afar as one can still see.</summary>
+public sealed class QuestMarker : Component, IFrame
+{
+    public Transform exclamationMark = null!;
+    public float scaleFactor = 0.045f;  // of its size for each unit away
+    /// <summary>It goes as soon as its neighbour has asked for this.</summary>
+    public string quest = "";
+    public Transform neighbour = null!;
+    public float height = 1.6f;         // units above the neighbour's middle
+
+    readonly NearestViewer viewer = new(0.5f);
+    float lossyScaleFactor;
+    bool? isShown;
+
+    protected override void Enabled() => Listen(Quests.OnChanged, ShowWhileWanted);
+
+    protected override void FirstFrame()
+    {
+        lossyScaleFactor = Transform.WorldScale.X;
+        ShowWhileWanted();
+    }
+
+    void ShowWhileWanted()
+    {
+        bool isWanted = Quests.Get(quest) == QuestState.Unassigned && SceneController.ShowsStory;
+        if (isShown == isWanted) return;
+        isShown = exclamationMark.Object.IsActive = isWanted;
+        Tween.StopAll(exclamationMark);
+        if (!isWanted) return;
+        exclamationMark.LocalPosition = new Vector3(0, 1, 0);
+        Tween.MoveLocal(exclamationMark, new Vector3(0, 2, 0), 1).Eased(Ease.InOutSine).Loop();
+    }
+
+    public void Frame()
+    {
+        if (!exclamationMark.Object.IsActive) return;
+        if (!neighbour.IsAlive())
+        {
+            Object.Destroy();
+            return;
+        }
+        Transform.Position = neighbour.Position + Vector3.UnitY * height;
+        PerformScaling();
+    }
+
+    void PerformScaling()
+    {
+        if (viewer.Resolve(Transform.Position)?.MainCamera.OrNull() is not { } camera) return;
+        var away = camera.Transform.Position - Transform.Position;
+        Transform.LocalScale = new Vector3(MathF.Max(lossyScaleFactor, away.Length() * scaleFactor * lossyScaleFactor));
+        Transform.Rotation = Turn.Look((away with { Y = 0 }).LengthSquared() > 0.01f ? away with { Y = 0 } : Vector3.UnitZ, Vector3.UnitY);
+    }
+
+    public static Model Mark => Models.Get("somebody asks", static kit => new Mesh()
+        .Add(kit.Finer(1.4f).Lathe((0, 0.34f), (0.1f, 0.4f), (0.2f, 1.05f), (0.17f, 1.2f), (0, 1.26f)).Glow(Palette.Marigold, 0.9f))
+        .Add(kit.Finer(1.4f).Ball(0.13f).Glow(Palette.Marigold, 0.9f), new(0, 0.13f, 0)));
+}
+
+/// <summary>Hangs a mark over everybody of the room who has a task to give.</summary>
+public sealed class QuestMarks : Component
+{
+    static readonly (string Actor, string Quest)[] askers =
+    [
+        ("Twine", "Demo0.3/Tutorial/Customization"), ("Pip", "Demo0.3/Tutorial/Emote"), ("MrsCrumb", "Kitchen/Breakfast"), ("Saffron", "Kitchen/Cactus"),
+        ("Bobbin", "Kitchen/LittleOnes"), ("Dormer", "Kitchen/WakeMouse"), ("Peppercorn", "Demo0.3/Level2/ProtectGems"),
+    ];
+
+    protected override void FirstFrame()
+    {
+        foreach (var talker in Scenes.FindAll<InteractableDialogue>(inactive: true))
+            foreach (var (actor, quest) in askers)
+                if (actor == talker.dialogueActor) Add(talker.Transform, quest);
+    }
+
+    void Add(Transform neighbour, string quest)
+    {
+        var it = Object.Add($"mark for {quest}");
+        var mark = it.Add("mark").Add<MeshRenderer>(static renderer => (renderer.Model, renderer.Shadows) = (QuestMarker.Mark, ShadowMode.Off));
+        it.Add<QuestMarker>(marker => (marker.exclamationMark, marker.quest, marker.neighbour) = (mark.Transform, quest, neighbour));
+    }
+}

@@ -1,0 +1,50 @@
+namespace Skeinvale;
+
+/// <summary>One player's own canvas while playing: a mark where a thread would go, and a curtain for the moment in which the spider is put back.</summary>
+public sealed class GameplayUI : Component, IFrame
+{
+    public Image curtain = null!, crossHairsImage = null!;
+    public Canvas signs = null!;    // what hangs in the room, under everything else
+    public float fadeTime = 0.3f;   // seconds, out and in
+    public Color webTargetActiveColor = Color.Hex(Palette.Marigold), noWebTargetActiveColor = Color.Hex(Palette.Thread) with { A = 0.6f };
+
+    PlayerContext? owner;
+
+    /// <summary>Something else is read in the middle of the view.</summary>
+    public bool HidesCrosshairs { get; set; }
+
+    protected override void FirstFrame()
+    {
+        owner = PlayerManager.OwnerContextOrNull(this);
+        if (owner != null) owner.GameplayUI = this;
+        curtain.Object.IsActive = false;
+    }
+
+    public void Frame()
+    {
+        var tool = owner?.Builder;
+        bool isShown = tool is { CanShootWebs: true } && owner!.CanControl && !HidesCrosshairs;
+        crossHairsImage.Transform.Parent!.Object.IsActive = isShown;
+        if (isShown) crossHairsImage.Tint = tool!.WebTargetActive ? webTargetActiveColor : noWebTargetActiveColor;
+    }
+
+    /// <summary>At the end the player runs again.</summary>
+    public void StartRespawnFade(Transform? target) => Run(Respawn(target));
+
+    IEnumerator<Wait> Respawn(Transform? target)
+    {
+        if (owner == null) yield break;
+        yield return Fade(1);
+        owner.Player.OrNull()?.Respawn(target);
+        owner.CameraRig.OrNull()?.OnRespawn();
+        yield return Fade(0);
+        curtain.Object.IsActive = false;
+        owner.SetPlayerState(PlayerState.Running);
+    }
+
+    Tween Fade(float alpha)
+    {
+        curtain.Object.IsActive = true;
+        return Tween.Value(this, curtain.Tint.A, alpha, fadeTime, a => curtain.Tint = curtain.Tint with { A = a }).Eased(Ease.InOutSine);
+    }
+}

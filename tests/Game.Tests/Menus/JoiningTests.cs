@@ -1,0 +1,60 @@
+namespace Skeinvale.Game.Tests;
+
+public class JoiningTests
+{
+    static HeadlessGame OpenScreen()
+    {
+        var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
+        game.PlayTogether(players: 1);
+        game.Step(seconds: 1);
+        game.Press(0, "start", "dpad/down", "dpad/down", "south");
+        Assert.True(ManagePlayersPanel.IsOpen);
+        return game;
+    }
+
+    [Fact]
+    public void A_friend_joins_with_any_button_picks_a_colour_and_plays_when_both_are_ready()
+    {
+        using var game = OpenScreen();
+        var place = PlayerManager.MainPlayer!.Transform.Position;
+        game.Press(1, "south");
+        Assert.Equal((2, 0f, true), (MultiplayerRegistry.Count, Time.Scale, ManagePlayersPanel.IsOpen));     // the press that joined did not say "ready"
+
+        game.Press(1, "dpad/right", "south");
+        game.Press(0, "south");
+        game.Step(seconds: 0.5f);
+        Assert.Equal((false, 1f), (ManagePlayersPanel.IsOpen, Time.Scale));
+        Assert.All(PlayerManager.Instance!.Contexts, static player => Assert.True(player.CanControl && player.CameraRig!.MainCamera.IsEnabled));
+        Assert.True(Vector3.Distance(place, PlayerManager.MainPlayer.Transform.Position) < 0.1f);
+        var friend = MultiplayerRegistry.Get(1)!;
+        Assert.Equal(friend.ColorIndex, SaveController.Load("LobbyColor_P2", -1, SaveData.Wardrobe));
+        Assert.Equal(ColorPalette.Colors[friend.ColorIndex], PlayerManager.Instance.GetContext(1)!.Player!.spiderCustomization.Look.bodyColor);
+    }
+
+    [Fact]
+    public void Who_leaves_makes_room_the_last_one_stays_and_a_fifth_device_changes_nothing()
+    {
+        using var game = OpenScreen();
+        game.Press(0, "east");
+        Assert.Equal(1, MultiplayerRegistry.Count);
+        for (int i = 1; i < 5; i++) game.Press(i, "north");
+        Assert.Equal(4, MultiplayerRegistry.Count);
+        game.Press(2, "east");
+        Assert.Equal(3, MultiplayerRegistry.Count);
+    }
+
+    [Fact]
+    public void Player_two_changes_to_a_free_pad_but_not_to_somebody_elses()
+    {
+        using var game = OpenScreen();
+        game.Press(1, "south");
+        game.Pad(2);
+        game.StepFrames(2);
+        game.Press(1, "north");
+        game.Press(0, "west");      // player 1's own
+        Assert.True(MultiplayerRegistry.Get(1)!.HasDevice(Devices.Gamepads[1]));
+        game.Press(2, "south");
+        Assert.True(MultiplayerRegistry.Get(1)!.HasDevice(Devices.Gamepads[2]));
+        Assert.Equal(2, MultiplayerRegistry.Count);
+    }
+}
