@@ -7,7 +7,7 @@ public sealed partial class Navigator
     /// <summary>A list is left only at its ends: rows that are scrolled away lie over other things.</summary>
     const float LeavingWeighs = 1e6f;
     /// <summary>Explicit neighbours that can't be used are stepped over, so many at most.</summary>
-    const int MostStepsOver = 8;
+    const int MostStepsOver = 64;
 
     static List<Selectable> Everything => Session.Current.Service<InterfaceService>().Selectables;
 

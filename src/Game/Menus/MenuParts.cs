@@ -54,11 +54,11 @@ public static class MenuParts
             (all[i].Above, all[i].Below) = isRing ? (all[(i + all.Count - 1) % all.Count], all[(i + 1) % all.Count]) : (null, null);
     }
 
-    /// <summary>A button for something the game does not have yet.</summary>
-    public static Selectable AddLaterButton(this Area on, string key, string icon)
+    /// <summary>A button for something that cannot be had, with a word why: the game does not have it yet, or not here.</summary>
+    public static Selectable AddLaterButton(this Area on, string key, string icon, string why = "Menu_Later")
     {
         var button = on.AddRowOf<Selectable>(key, icon, Theme.Current.Button, 0.66f);
-        var note = button.Area.AddText("Menu_Later", Theme.Current.Small);
+        var note = button.Area.AddText(why, Theme.Current.Small);
         (note.Area.AnchorMin, note.Area.AnchorMax) = (new Vector2(0.64f, 0), Vector2.One);
         (note.Area.Size, note.Area.Position) = (new Vector2(-30, 0), new Vector2(-15, 0));
         (note.Across, note.Color) = (Align.End, Theme.Current.Ink with { A = 0.7f });

@@ -62,6 +62,7 @@ public sealed class PauseMenu : Component, IFrame
         on.AddButton("Menu_Go On", "play", ContinueGame);
         on.AddLaterButton("Menu_Wardrobe", "hat");
         on.AddButton("Menu_Players", "people", OpenManagePlayers).Object.Add<ShowWhen>(static rule => rule.feature = ShowWhen.FeatureScope.AvailableHere);
+        on.AddLaterButton("Menu_Players", "people", "Menu_In Free Play").Object.Add<ShowWhen>(static rule => rule.feature = ShowWhen.FeatureScope.UnavailableHere);
         on.AddButton("Menu_Web Colors", "yarn", () => panels.OpenPanel(threads));
         on.AddButton("Menu_Settings", "gear", () => panels.OpenPanel(settings));
         on.AddButton("Menu_Back To Start", "map", () => CloseMenuUi(() => GameController.Instance?.ResetPlayer(owner)));

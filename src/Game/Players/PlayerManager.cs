@@ -6,6 +6,7 @@ public sealed partial class PlayerManager : Singleton<PlayerManager>
     static readonly PerRun<Signal> localPlayersChanged = new(static () => new Signal());
 
     readonly List<PlayerContext> contexts = [];
+    bool hadPlayers;        // whoever is leaving just now must not be taken for somebody new
 
     protected override int Order => FrameOrder.PlayerManager;
 
@@ -83,6 +84,7 @@ public sealed partial class PlayerManager : Singleton<PlayerManager>
         var context = new PlayerContext(contexts.Count, spider, cameraRig, input, isMain);
         if (playerId >= 0) context.SetPlayerId(playerId);
         contexts.Add(context);
+        hadPlayers = true;
         OnLocalPlayersChanged.Raise();
         return context;
     }
@@ -172,7 +174,7 @@ public sealed partial class PlayerManager : Singleton<PlayerManager>
 
     void EnsureContexts()
     {
-        if (contexts.Count > 0 || FindLocalPlayer() is not { } spider) return;
+        if (contexts.Count > 0 || hadPlayers || FindLocalPlayer() is not { } spider) return;
         var rig = PlayerRoot.For(spider)?.CameraRig ?? Scenes.Find<CameraController>(inactive: true);
         contexts.Add(new PlayerContext(0, spider, rig, spider.Object.Get<PlayerInput>(), isMain: true));
     }
