@@ -45,6 +45,13 @@ public sealed partial class TestRoom
         DialogueTrigger.Add(teddy.Object, "TestRoom/Humphrey", reach: 14);
         stage.Add(Toys.Rings(), "rings", new(27, 0, -22));
         stage.Add(Tubs.RubberDuck(), "rubber duck", new(-25, 7.5f, 19), turn: 130);
+
+        // by the tub: yesterday's plates, what dripped off them, and soap
+        var plates = stage.Add(Crockery.Plate(5), "dirty plate 1", new(-11.5f, 0.7f, 18));
+        var second = stage.AddOn(plates, Crockery.Plate(5, rim: Palette.Coral), "dirty plate 2");
+        foreach (var dirty in (RigidBody[])[plates, second]) dirty.Object.Get<CleanableObject>()!.initialDirtAmount = 0.9f;
+        stage.Add(Splats.Splash(Palette.Cocoa, 3), "splash", new(1, 0, 26));
+        stage.Add(Splats.SoapBar(), "soap bar", new(7.5f, 0, 25.4f), turn: 70);
         stage.Add(Decor.Pencil(), "pencil", new(15, 0, 24), turn: 20);
     }
 }

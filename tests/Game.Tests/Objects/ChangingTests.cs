@@ -19,6 +19,21 @@ public sealed class ChangingTests
     }
 
     [Theory]
+    [InlineData("from a chair", 22, false)]
+    [InlineData("from a table", 40, true)]
+    public void Cups_that_tumble_break_no_sooner_and_no_later(string _, float height, bool breaks)
+    {
+        using var game = Kitchenette(stage =>
+        {
+            for (int i = 0; i < 8; i++) stage.Add(Crockery.TeaCup(), $"cup {i}", new(i * 11 - 38.5f, height, 0));
+        });
+        game.StepFrames();
+        for (int i = 0; i < 8; i++) Scenes.FindNamed($"cup {i}")!.Get<RigidBody>()!.AngularVelocity = new Vector3(4 + i, 0, 0);
+        game.Step(seconds: 3);
+        Assert.Equal(breaks ? 0 : 8, Scenes.FindAll<BreakableObject>().Count);
+    }
+
+    [Theory]
     [InlineData(false, false, 0)]
     [InlineData(true, false, 1)]
     [InlineData(true, true, 0)]

@@ -17,8 +17,8 @@ internal sealed class ContactBook
     {
         public SolverBody A = null!, B = null!;
         public Collider ColliderA = null!, ColliderB = null!;
-        public Vector3 Point, Normal, Velocity;
-        public float Speed, Impulse;
+        public Vector3 Point, Normal, Velocity, TurningA, TurningB;
+        public float Speed, Weight, Impulse;
         public long Seen;
         public bool IsTold;
     }
@@ -137,8 +137,10 @@ internal sealed class ContactBook
         pair.Normal = data.Contact0.Normal.ToGame() * (isTurned ? -1 : 1);
         pair.Velocity = velocity.ToGame() * (isTurned ? -1 : 1);
         pair.Speed = speed;
+        Vector3 turningA = (a.Spin % data.Contact0.RelativePosition1).ToGame(), turningB = (b.Spin % data.Contact0.RelativePosition2).ToGame();
+        (pair.TurningA, pair.TurningB) = isTurned ? (turningB, turningA) : (turningA, turningB);
         float resistance = Lightness(a) + Lightness(b);
-        pair.Impulse = resistance > 0 ? MathF.Max(0, speed) * (1 + data.Restitution) / resistance : 0;
+        pair.Weight = resistance > 0 ? (1 + data.Restitution) / resistance : 0;
     }
 
     static float Lightness(SolverBody body) => body.Moving is { IsKinematic: false } moving ? 1 / moving.Mass : 0;
@@ -215,10 +217,15 @@ internal sealed class ContactBook
 
     static void Tell(Pair pair, Moment moment)
     {
-        var seen = new Contact(pair.ColliderA, pair.ColliderB, pair.Point, -pair.Normal, -pair.Velocity, pair.Impulse);
-        Tell(pair.A.Object, seen, moment);
-        seen = new Contact(pair.ColliderB, pair.ColliderA, pair.Point, pair.Normal, pair.Velocity, pair.Impulse);
-        Tell(pair.B.Object, seen, moment);
+        Tell(pair.A.Object, Seen(pair, moment, pair.ColliderA, pair.ColliderB, -pair.Normal, -pair.Velocity, pair.TurningA), moment);
+        Tell(pair.B.Object, Seen(pair, moment, pair.ColliderB, pair.ColliderA, pair.Normal, pair.Velocity, pair.TurningB), moment);
+    }
+
+    static Contact Seen(Pair pair, Moment moment, Collider own, Collider other, Vector3 normal, Vector3 velocity, Vector3 turning)
+    {
+        var approach = velocity - turning;
+        float impulse = moment == Moment.Began ? pair.Weight * MathF.Max(0, -Vector3.Dot(approach, normal)) : pair.Impulse;
+        return new Contact(own, other, pair.Point, normal, velocity, approach, impulse);
     }
 
     static void Tell(SceneObject it, in Contact contact, Moment moment)
