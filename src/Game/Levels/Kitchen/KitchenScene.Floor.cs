@@ -56,7 +56,7 @@ public sealed partial class KitchenScene
             (new(-74, 0, -30), 4.8f, Palette.Leaf), (new(-62, 0, 74), 5, Palette.Raspberry), (new(44, 0, 76), 4.6f, Palette.Cocoa),
         ];
         for (int i = 0; i < splashes.Length; i++) stage.Add(Splats.Splash(splashes[i].Color, splashes[i].Size, i + 1), $"splash {i + 1}", splashes[i].At);
-        stage.Add(Splats.SoapBar(), "soap bar", new(31, 0, -56), turn: 35);
+        stage.Add(Splats.SoapBar(), "soap bar", new(48, 0, -68), turn: 35);
     }
 
     static void PlaceLostThings(Stage stage)

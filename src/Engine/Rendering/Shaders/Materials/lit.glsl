@@ -16,7 +16,7 @@ void surface(inout Surface s, vec3 place)
 #ifdef WORN
     if (place.y > _BuildCutoffY || isHole(_Alpha)) discard;
     // Stains that shrink as it is cleaned; between them it stays as bright as it was.
-    float dirt = 0.9 * smoothstep(0.73, 0.83, 0.7 * noise(vGrain * 0.6) + 0.3 * noise(vGrain * 2.3) + 0.33 * _DirtColor.a);
+    float dirt = min(0.9, 8.0 * _DirtColor.a) * smoothstep(0.73, 0.83, 0.7 * noise(vGrain * 0.6) + 0.3 * noise(vGrain * 2.3) + 0.33 * _DirtColor.a);
     s.albedo = mix(s.albedo, _DirtColor.rgb, dirt);
     s.shine *= 1.0 - 0.8 * dirt;
     scorch(s, _BurnAmount * _CanBurn, vGrain);
