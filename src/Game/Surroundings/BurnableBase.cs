@@ -9,8 +9,9 @@ public abstract class BurnableBase : Component, IBurnable
 
     const float cookingParticleLinger = 0.15f;   // seconds after the last heat
 
-    static readonly ParticleStyle smoke = new(PerSecond: 7, Life: 2.4f, Speed: 4.5f, Size: 1.3f, Spread: 12) { Grows = 2.6f, Drag = 0.25f };
-    static readonly ParticleStyle fumes = new(PerSecond: 9, Life: 0.7f, Speed: 3, Size: 0.35f, Gravity: -2, Spread: 30) { Grows = 2, Radius = 0.6f };
+    // They rise however it lies.
+    static readonly ParticleStyle smoke = new(PerSecond: 7, Life: 2.4f, Speed: 0.6f, Size: 1.3f, Gravity: -9, Spread: 90) { Grows = 2.6f, Drag = 0.85f };
+    static readonly ParticleStyle fumes = new(PerSecond: 9, Life: 0.7f, Speed: 0.6f, Size: 0.35f, Gravity: -12, Spread: 90) { Grows = 2, Radius = 0.6f, Drag = 0.85f };
 
     // Made when first needed: hundreds of things can burn, few do.
     Particles? smokeParticles, cookingParticles;

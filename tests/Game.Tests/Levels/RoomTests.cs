@@ -77,6 +77,7 @@ public class RoomTests
         const float settled = 0.7f;     // units: what hangs finds its balance
         Tell(things.Where(static it => !it.Body.IsAsleep || Vector3.Distance(it.Place, it.Body.Transform.Position) > settled).Select(static it => $"{it.Body.Object.SavedPath} moved from {it.Place:0.0} to {it.Body.Transform.Position:0.0}"));
 
+        foreach (var neighbour in Scenes.FindAll<BodyMovement>().Where(static it => !it.IsPlayer)) neighbour.Object.IsActive = false;     // on their rounds they shove what lies in the way
         var high = things.Where(static it => it.Place.Y > 20 && !it.Body.IsKinematic && it.Body.Object.Get<Joint>() == null).Select(static it => it.Body).ToList();
         Assert.NotEmpty(high);
         var chance = new Random(4);

@@ -3,7 +3,9 @@ namespace Skeinvale;
 /// <summary>The fires of a gas stove: each burns and heats what stands over it while its knob is turned up.</summary>
 public static class Burners
 {
-    const float Reach = 4.6f;   // units from its middle
+    const float Reach = 3.2f;   // units from its middle
+    /// <summary>Into a pan's bottom, but not into what it fries: that is the pan's own.</summary>
+    const float Low = 0.4f, High = 1.5f;
 
     public static void AddBurners(this SceneObject cooker, ReadOnlySpan<Vector3> rings, HingeJoint[] knobs)
     {
@@ -12,7 +14,7 @@ public static class Burners
         {
             var ring = cooker.Add($"ring {i + 1}", rings[i]);
             ring.Layer = GameLayers.Trigger;
-            ring.Add<BoxCollider>(box => (box.IsTrigger, box.Size, box.Center) = (true, new(2 * Reach, 2.2f, 2 * Reach), new(0, 1.5f, 0)));
+            ring.Add<BoxCollider>(box => (box.IsTrigger, box.Size, box.Center) = (true, new(2 * Reach, High - Low, 2 * Reach), new(0, (Low + High) / 2, 0)));
             var area = ring.Add<CookingArea>(static heat => heat.canHavePans = true);
             var flames = ring.Add("flames");
             flames.Look("gas flames", Flames);
