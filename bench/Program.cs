@@ -20,7 +20,7 @@ const string Help = """
     tangle SCENE [MINUTES SEED]         what is left of a room that four players tie up at random
     wreck SCENE [MINUTES SEED]          what is left of a room in which four players rage, things fly and all fires burn
     levels                              whether every sound is as loud as its kind should be
-    swing [TRIES]                       whether a child and a practised player get through the kitchen on lines
+    swing [TRIES SCENE]                 whether a child and a practised player get through a room (else the kitchen) on lines
     camera [PART OF A WAY'S NAME]       how calmly the view follows over edges, up walls and along ceilings
     sounds FOLDER [PART OF A PATH]      how loud every sound is, each in a file to listen to
     parts [ROOM]                        how loud every instrument of every tune is
@@ -41,7 +41,7 @@ switch (args)
     case ["triangles", var room, ..]: RoomTriangles.Print(room, args.ElementAtOrDefault(2) ?? ""); break;
     case ["rest", var room, ..]: RoomRest.Print(room); break;
     case ["wander", var scene, ..]: Wander.Run(scene, Number(2, 0.2f), Number(3, 0), (int)Number(4, 1)); break;
-    case ["swing", ..]: SwingTable.Print((int)Number(1, 50)); break;
+    case ["swing", ..]: SwingTable.Print((int)Number(1, 50), args.ElementAtOrDefault(2) ?? "EA_Level_Kitchen"); break;
     case ["tangle", var scene, ..]: Tangle.Run(scene, Number(2, 10), (int)Number(3, 1)); break;
     case ["wreck", var scene, ..]: Wreck.Run(scene, Number(2, 10), (int)Number(3, 1)); break;
     case ["camera", ..]: CameraWalk.Print(args.ElementAtOrDefault(1) ?? ""); break;

@@ -1,6 +1,6 @@
 namespace Skeinvale.Bench;
 
-/// <summary>What became of some tries to cross the kitchen.</summary>
+/// <summary>What became of some tries to cross a room.</summary>
 sealed class SwingFigures
 {
     public int Tries, Crossed, Shots, Meant, Knocks;

@@ -2,21 +2,21 @@ using System.Diagnostics;
 
 namespace Skeinvale.Bench;
 
-/// <summary>Whether players of different skill get through the kitchen on lines, and what aiming and swinging cost.</summary>
+/// <summary>Whether players of different skill get through a room on lines, and what aiming and swinging cost.</summary>
 static class SwingTable
 {
     const int InARow = 5, SideBySide = 3;
 
-    public static void Print(int tries)
+    public static void Print(int tries, string scene)
     {
         Console.WriteLine(SwingFigures.Head);
-        foreach (var way in SwingWay.All)
+        foreach (var way in SwingWay.All.Where(way => way.Scene == scene))
             foreach (var skill in SwingSkill.All)
             {
                 var all = new SwingFigures();
                 Parallel.For(0, (tries + InARow - 1) / InARow, new ParallelOptions { MaxDegreeOfParallelism = SideBySide }, row =>
                 {
-                    using var game = Kitchen();
+                    using var game = Enter(scene);
                     for (int seed = row * InARow + 1; seed <= Math.Min(tries, (row + 1) * InARow); seed++)
                     {
                         var figures = new SwingTry(game, skill, way, seed).Play();
@@ -25,12 +25,12 @@ static class SwingTable
                 });
                 Console.WriteLine(all.Row($"{skill.Name}, {way.Name}"));
             }
-        PrintCost();
+        PrintCost(scene);
     }
 
-    static HeadlessGame Kitchen()
+    static HeadlessGame Enter(string scene)
     {
-        var game = new HeadlessGame(new SkeinvaleGame(), new NamedRoom("EA_Level_Kitchen"));
+        var game = new HeadlessGame(new SkeinvaleGame(), new NamedRoom(scene));
         game.Pad(0);
         game.StepUntil(static () => PlayerManager.MainPlayer != null);
         game.Step(1);
@@ -38,13 +38,13 @@ static class SwingTable
     }
 
     /// <summary>Of one player's search for a target, looking about from the middle of the room; and what frames on a line allocate.</summary>
-    static void PrintCost()
+    static void PrintCost(string scene)
     {
         const int frames = 600;
-        using var game = Kitchen();
+        using var game = Enter(scene);
         var spider = PlayerManager.MainPlayer!;
         var web = spider.OwnerBuilder!;
-        Aim("an empty kitchen");
+        Aim("a room without webs");
 
         spider.Respawn(new Vector3(0, 100, -20), Quaternion.Identity);
         game.Pad(0).Look(0, 1);

@@ -1,6 +1,6 @@
 namespace Skeinvale.Bench;
 
-/// <summary>One try to cross the kitchen on lines without touching the floor.</summary>
+/// <summary>One try to cross a room on lines without touching the floor.</summary>
 sealed class SwingTry
 {
     enum Doing { Aims, Runs, Flies, Swings }
@@ -127,7 +127,7 @@ sealed class SwingTry
         if (isHeld && web.WebActive)
         {
             if (web.WebTargetObject!.SavedPath.Contains("/" + name)) figures.Meant++;
-            hasSwung |= web.WebTargetObject.SavedPath.Contains("/lamp");
+            hasSwung |= web.WebTargetObject.GetAbove<Joint>() != null;
             (releaseIn, fastest, hasRisen) = (-1, 0, false);
             Begin(Doing.Swings);
         }

@@ -78,7 +78,7 @@ public class ThingsAtRestTests
     {
         const float apart = 130;
         public readonly List<(RigidBody Body, Vector3 Place, Quaternion Rotation)> Described = [];
-        static readonly string[] hanging = ["bobbing star", "lamp on a chain", "dimmer", "clock", "hanging plant", "coat", "raincoat", "mittens", "key"];
+        static readonly string[] hanging = ["bobbing star", "lamp on a chain", "dimmer", "clock", "hanging plant", "coat", "raincoat", "mittens", "key", "pull cord", "balloon", "planets", "chandelier", "model plane", "colour buttons"];
 
         public override void Build(Stage stage)
         {
@@ -91,7 +91,7 @@ public class ThingsAtRestTests
                 things[i].Add(stage.Root.Add($"place {i}", new((i % columns - columns / 2f + 0.5f) * apart, height, (i / columns - columns / 2f + 0.5f) * apart)));
             }
             foreach (var body in stage.Root.GetAllBelow<RigidBody>(inactive: true))
-                if (body.Object.Get<Oscillate>() == null) Described.Add((body, body.Transform.Position, body.Transform.Rotation));
+                if (body.Object.Get<Oscillate>() == null && body.Object.Get<Lift>() == null) Described.Add((body, body.Transform.Position, body.Transform.Rotation));
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class HobbyRoomScene
 
         var small = room.Part("country things", new(0, Country, TableAt));
         small.Add(Toys.Engine(), "visiting engine", new(44, 0, 2), turn: 170);
-        small.Add(Decor.Thimble(), "water tower", new(16, 0, -29));
+        small.Add(Decor.Thimble(), "water tower", new(17, 0, -25));
         small.Add(Decor.Pencil(Palette.Tomato), "felled pencil", new(-18, 0, 31), turn: 80);
         small.Add(Decor.Button(Palette.Lagoon), "round square", new(12, 0, 6));
         small.Add(Sewing.Brush(), "forgotten brush", new(-25, 0, -3), turn: 60);
@@ -70,6 +70,6 @@ public sealed partial class HobbyRoomScene
             (Tools.Saw(), "saw", -11, 0), (Tools.Hammer(Palette.Tomato), "red hammer", -7, 2), (Tools.Wrench(), "wrench", -7, 4), (Tools.Screwdriver(), "screwdriver 1", -6, 5), (Tools.Screwdriver(Palette.Raspberry), "screwdriver 2", -6, 6),
             (Tools.Pliers(), "pliers", -3.6f, 9), (Tools.Pliers(Palette.Tomato), "red pliers", -3.6f, 11), (Tools.Wrench(Palette.Brass), "golden wrench", -7, 13), (Tools.Screwdriver(Palette.Leaf), "screwdriver 3", -6, 15),
         ];
-        foreach (var (tool, name, eye, peg) in hung) WallThings.Hang(pegs.Root, tool, name, Tools.Peg(peg), new(0, 0.9f, eye), new(90, 0, 0));
+        foreach (var (tool, name, eye, peg) in hung) WallThings.Hang(pegs.Root, tool, name, Tools.Peg(peg), new(0, 0.9f, eye), new(90, 0, 0)).ComesOff<BreakableHanger>();
     }
 }

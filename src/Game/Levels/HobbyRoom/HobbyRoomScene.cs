@@ -21,6 +21,7 @@ public sealed partial class HobbyRoomScene : SceneScript
         BuildSides(stage);
         BuildBackWall(stage);
         BuildFloor(stage);
+        LeaveThingsBegun(stage);
         HideCoins(stage);
         if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(9, Country + 0.2f, TableAt + 28), turn: 30);
         else if (App.View != Viewpoint.CalmPicture)

@@ -9,7 +9,7 @@ public sealed partial class LivingRoomScene : SceneScript
     public static readonly Vector3 Size = new(320, 160, 240);
     const float Left = 160, Right = -160, Window = -120, Back = 120;     // as one sees them who faces the window
     const float Upper = 48, Edge = 10;      // the upper floor's height, and where it begins
-    const float RugTop = 0.7f, TableTop = 17 + RugTop;
+    const float RugTop = 0.7f, TableTop = 17 + RugTop, SillTop = 65.4f;
 
     // The sun stands low behind the window; its gold lies on the rug and climbs the stairs.
     static readonly RoomLight light = RoomMoods.LivingRoom with { TowardsSun = new(-0.30f, 0.60f, -0.74f), TowardsWindow = new(-0.1f, 0.4f, -0.9f) };
@@ -23,6 +23,7 @@ public sealed partial class LivingRoomScene : SceneScript
         BuildFireSide(stage);
         BuildCorners(stage);
         BuildUpperFloor(stage);
+        BeginPastimes(stage);
         FillHeights(stage);
         HideCoins(stage);
         if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(28, TableTop, -32), turn: 20);

@@ -75,8 +75,12 @@ public static class LivingMachines
             }).Add<Spinner>(spin => spin.speed = 26 + i * 11);
         }
         var lid = it.Add("lamp panel", new(-wide / 2, high + 0.5f, 0));
-        lid.Look("aquarium lamp", static kit => new Mesh().Add(kit.Box(wide * 0.44f, 1.4f, deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(wide * 0.22f, 0.7f, 0)).Add(kit.Box(wide * 0.36f, 0.3f, 3, 0).Glow(0xd8f4ff, 1.1f), new(wide * 0.22f, -0.05f, 0))).MadeOf(Plastic).SolidBox(new(wide * 0.44f, 1.4f, deep), new(wide * 0.22f, 0.7f, 0));
-        lid.MakeMovable(2).Swings(Vector3.UnitZ, 0, 95);
+        lid.Look("aquarium lamp", static kit => new Mesh().Add(kit.Box(wide * 0.44f, 1.4f, deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(wide * 0.22f, 0.7f, 0)).Add(kit.Box(wide * 0.36f, 0.3f, 3, 0).Glow(0xd8f4ff, 1.1f), new(wide * 0.22f, -0.05f, 0))
+            .Add(kit.Rod(0.6f, new(2.4f, 2.2f, -4), new(2.4f, 2.2f, 4)).Paint(Palette.Marigold, Finish.Plastic)).Add(kit.Rod(0.5f, new(2.4f, 1, -3.4f), new(2.4f, 2.2f, -3.4f)).Paint(Palette.Marigold, Finish.Plastic)).Add(kit.Rod(0.5f, new(2.4f, 1, 3.4f), new(2.4f, 2.2f, 3.4f)).Paint(Palette.Marigold, Finish.Plastic)))
+            .MadeOf(Plastic).SolidBox(new(wide * 0.44f, 1.4f, deep), new(wide * 0.22f, 0.7f, 0)).SolidRod(new(2.4f, 2.2f, -4), new(2.4f, 2.2f, 4), 0.7f);
+        // Its hinge is beside the fixed half: who stands there pulls it open. A spring bears its weight, so it stays as it is left.
+        var panel = lid.MakeMovable(2).Swings(Vector3.UnitZ, -100, 0);
+        (panel.UseGravity, panel.AngularDamping, lid.Get<HingeJoint>()!.Anchor) = (false, 3, new(wide * 0.44f, 0, 0));
         it.Add("light", new(-6, 20, 0)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0x9fe4f0), 1.1f, 34));
         return it.Get<EnvironmentMaterial>()!;
     });

@@ -76,7 +76,7 @@ public static class OfficeMachines
             var machine = new Mesh().Add(kit.Box(14, 1.8f, 15, 0.7f).Paint(color, Finish.Gloss), new(0, 0.9f, 0)).Add(kit.Box(14, 20, 5.4f, 1.2f).Paint(color, Finish.Gloss), new(0, 10, -4.8f)).Add(kit.Box(14, 5.6f, 15, 1.4f).Paint(color, Finish.Gloss), new(0, 17.4f, 0));
             machine.Add(kit.Turned((4, 1.8f), (4.3f, 1.8f), (4.2f, 2.2f), (0, 2.2f)).Paint(Palette.Iron, Finish.Metal), new(0, 0, 2.6f)).Add(kit.Lathe((1, 12.6f), (3.4f, 14.4f), (3.4f, 14.8f)).Paint(Palette.Iron, Finish.Plastic), new(0, 0, 2.6f));
             return machine.Add(kit.Box(12, 0.8f, 11, 0.3f).Paint(Palette.Brass, Finish.Metal), new(0, 20.4f, 0)).Add(kit.Ball(0.5f).Glow(Palette.Marigold, 1.2f), new(5, 16.4f, 7.4f));
-        }).MadeOf(Metal).SolidBlock(14, 2, 15).SolidBox(new(14, 20, 5.4f), new(0, 10, -4.8f)).SolidBox(new(14, 6.4f, 15), new(0, 17.6f, 0));
+        }).MadeOf(Metal).SolidBlock(14, 2.28f, 15).SolidBox(new(14, 20, 5.4f), new(0, 10, -4.8f)).SolidBox(new(14, 6.4f, 15), new(0, 17.6f, 0));
         it.AddKnob("strength", new(1.6f, 17.4f, 7.6f), Palette.Cream, 1.4f);
         it.Add(Jug(), "jug", new(0, 2.3f, 2.6f));
         return it.Get<EnvironmentMaterial>()!;

@@ -25,6 +25,9 @@ public sealed class BreakableDoor() : BreakingLimit<HingeJoint>(9000);
 /// <summary>Comes off its slide when something hits it hard. Pulled open from afar it strikes its stop with 30000.</summary>
 public sealed class BreakableDrawer() : BreakingLimit<ConfigurableJoint>(45000);
 
+/// <summary>Comes off its peg when a standing spider fetches it with a thread. One that flies can swing on it.</summary>
+public sealed class BreakableHanger() : BreakingLimit<ConfigurableJoint>(260);
+
 public static class Breaking
 {
     /// <summary>It can be torn off, and a saved room knows that it was.</summary>

@@ -70,7 +70,7 @@ public static class DeskToys
         return phones;
     }, it =>
     {
-        foreach (int s in (int[])[-1, 1]) it.SolidBox(new(2.2f, 4, 4), new(s * 4, 2.2f, 0)).SolidRod(new(s * 4.6f, 4.4f, 0), new(s * 2.4f, 8.2f, 0), 0.5f);
+        foreach (int s in (int[])[-1, 1]) it.SolidBox(new(2.2f, 4.4f, 4), new(s * 4, 2.2f, 0)).SolidRod(new(s * 4.6f, 4.4f, 0), new(s * 2.4f, 8.2f, 0), 0.5f);
         it.SolidRod(new(-2.2f, 8.5f, 0), new(2.2f, 8.5f, 0), 0.5f);
     });
 

@@ -15,6 +15,12 @@ public static class Landscape
         foreach (var (at, size, high) in hills) it.Add($"hill {size}", at with { Y = Ground - 0.2f }).SolidHull($"hill {size} {high}", kit => kit.Lathe((0, 0), (size, 0), (size * 0.72f, high * 0.5f), (size * 0.3f, high * 0.9f), (0, high)));
         foreach (var (at, turn, _, tall) in houses) it.Add($"house at {at.X} {at.Y}", new(at.X, Ground, at.Y), new(0, turn, 0)).SolidBlock(6, tall + 2, 5);
         it.SolidBox(new(4, 17, 4), new(24, Ground + 8.5f, -18)).SolidBox(new(4.4f, 20, 4.4f), new(-37, Ground + 10, -16)).SolidBox(new(12, 1, 5), new(-8, Ground + 3.4f, 7));
+        for (int i = 0; i < trees.Length; i++)
+        {
+            var (kind, size, at) = trees[i];
+            if (at.Y > 0) SolidTree(it.Add($"tree {i + 1}", at with { Y = Ground + at.Y }), kind, size);
+            else it.Add(Tree(kind, size), $"tree {i + 1}", at with { Y = Ground + 0.02f });
+        }
         var sails = it.Add("mill", new(-37, Ground + 19, -13));
         sails.Look("mill sails", static kit =>
         {
@@ -50,15 +56,40 @@ public static class Landscape
         }
         land.Add(kit.Box(4, 12, 4, 0.3f).Paint(Palette.Cream), new(24, Ground + 6, -18)).Add(kit.Lathe((3.2f, 0), (0, 7)).Paint(Palette.Denim), new(24, Ground + 12, -18)).Add(kit.Plate(Outline.Circle, 1.2f, 0.3f).Paint(Palette.Brass, Finish.Metal), new(24, Ground + 9, -15.9f));
         land.Add(kit.Turned((2.6f, 0), (1.9f, 11)).Paint(Palette.Thread), new(-37, Ground + 8, -16)).Add(kit.Lathe((2.3f, 0), (0, 3)).Paint(Palette.Tomato), new(-37, Ground + 19, -16));
-        var chance = new Random(9);
-        for (int i = 0; i < 46; i++)
-        {
-            float x = (chance.NextSingle() - 0.5f) * 104, z = (chance.NextSingle() - 0.5f) * 64, size = 1.4f + chance.NextSingle();
-            if (MathF.Abs(x + 8) < 10 || MathF.Abs(z - 5) < 5 || x is > 6 and < 36 && MathF.Abs(z) < 26) continue;
-            float up = hills.Max(hill => hill.High * MathF.Max(0, 1 - Vector2.Distance(new(x, z), new(hill.At.X, hill.At.Z)) / hill.Size) * 1.02f);
-            land.Add(kit.Finer(0.5f).Turned((0.3f, 0), (0.25f, 1.6f)).Paint(Palette.Cocoa), new(x, Ground + up, z)).Add(i % 3 == 0 ? kit.Finer(0.6f).Lathe((size, 0), (0, size * 2.4f)).Paint(0x4f8a4a, Finish.Leaf) : kit.Finer(0.6f).Ball(size).Paint(i % 3 == 1 ? Palette.Leaf : Palette.Sage, Finish.Leaf), new(x, Ground + up + (i % 3 == 0 ? 1.2f : 1.6f + size * 0.6f), z));
-        }
+        foreach (var (kind, size, at) in trees)
+            if (at.Y > 0) land.Add(TreeOf(kit, kind, size), at with { Y = Ground + at.Y });
         return land;
+    }
+
+    /// <summary>A tree on a foot of felt: 0 a fir, 1 and 2 round ones. Forests are a matter of taste, and can be moved.</summary>
+    public static Template<RigidBody> Tree(int kind = 0, float size = 2) => Prop.Loose($"model tree {kind} {size}", 0.2f, Wood, kit => TreeOf(kit, kind, size).Add(kit.Turned((0, 0), (1.3f, 0), (1.2f, 0.25f), (0, 0.3f)).Paint(Palette.Sage, Finish.Rug)), it => SolidTree(it.SolidBarrel(1.25f, 0.3f), kind, size));
+
+    static Mesh TreeOf(MeshKit kit, int kind, float size) => new Mesh().Add(kit.Finer(0.5f).Turned((0.3f, 0), (0.25f, 1.6f)).Paint(Palette.Cocoa))
+        .Add(kind == 0 ? kit.Finer(0.6f).Lathe((size, 0), (0, size * 2.4f)).Paint(0x4f8a4a, Finish.Leaf) : kit.Finer(0.6f).Ball(size).Paint(kind == 1 ? Palette.Leaf : Palette.Sage, Finish.Leaf), new(0, kind == 0 ? 1.2f : 1.6f + size * 0.6f, 0));
+
+    static void SolidTree(SceneObject it, int kind, float size)
+    {
+        it.SolidBarrel(0.4f, 1.6f);
+        if (kind == 0) it.SolidHull($"fir {size}", kit => kit.Turned((0, 1.2f), (size, 1.2f), (0, 1.2f + size * 2.4f)));
+        else it.SolidBall(size * 0.95f, new(0, 1.6f + size * 0.6f, 0));
+    }
+
+    /// <summary>Beside river, road and village, and not where one would stand before a view. Their height is the hill's below them.</summary>
+    static readonly (int Kind, float Size, Vector3 At)[] trees = [.. Plant()];
+
+    static List<(int, float, Vector3)> Plant()
+    {
+        var clearing = new Vector2(-25, -3);
+        var chance = new Random(9);
+        var forest = new List<(int Kind, float Size, Vector3 At)>();
+        for (int i = 0; i < 160; i++)
+        {
+            float x = (chance.NextSingle() - 0.5f) * 104, z = (chance.NextSingle() - 0.5f) * 64, size = i % 2 == 0 ? 1.6f : 2.2f;
+            if (MathF.Abs(x + 8) < 11 || MathF.Abs(z - 5) < 7 || x is > 6 and < 36 && MathF.Abs(z) < 26 || MathF.Abs(x - 4) < 14 && z > 14) continue;
+            if (Vector2.Distance(clearing, new(x, z)) < 9 || Array.Exists(houses, house => Vector2.Distance(house.At, new(x, z)) < 6) || forest.Exists(tree => Vector2.Distance(new(tree.At.X, tree.At.Z), new(x, z)) < 5)) continue;
+            forest.Add((i % 3, size, new(x, hills.Max(hill => hill.High * MathF.Max(0, 1 - Vector2.Distance(new(x, z), new(hill.At.X, hill.At.Z)) / hill.Size) * 1.02f), z)));
+        }
+        return forest;
     }
 
     /// <summary>Plain ground with chalk lines where something will stand one day.</summary>

@@ -38,10 +38,13 @@ public static class Workshop
         for (int i = 0; i < 8; i++)
         {
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 8);
-            dome.Add($"pane {i + 1}", new(sin * 7.2f, 3, 8 + cos * 7.2f), new(0, (i + 0.5f) * 45, 0)).SolidBox(new(6, 5.4f, 0.6f));
+            dome.Add($"pane {i + 1}", new(sin * 7.4f, 1.8f, 8 + cos * 7.4f), new(0, (i + 0.5f) * 45, 0)).SolidBox(new(6.2f, 3.4f, 0.6f));
+            dome.Add($"upper pane {i + 1}", new(sin * 6, 5, 8 + cos * 6), new(-36, (i + 0.5f) * 45, 0)).SolidBox(new(5.2f, 4.6f, 0.6f));
         }
-        dome.SolidBox(new(9, 0.6f, 9), new(0, 7.4f, 8));
-        dome.MakeMovable(2).Swings(Vector3.UnitX, -100, 0);
+        dome.SolidBox(new(9.4f, 0.6f, 9.4f), new(0, 7.2f, 8));
+        // Weightless like the rest of it: a thread from above or from before it opens it.
+        var canopy = dome.MakeMovable(2).Swings(Vector3.UnitX, 0, 100);
+        (canopy.UseGravity, canopy.AngularDamping, dome.Get<HingeJoint>()!.Anchor) = (false, 3, new(0, 0, 16));
         return it.Get<EnvironmentMaterial>()!;
     });
 
@@ -187,9 +190,13 @@ public static class Workshop
             foreach (int s in (int[])[-1, 1]) craft.Add(kit.Rod(0.3f, new(s * 10, -length - 1.6f, 4), new(s * 10, -length + 3.4f, 4)).Paint(Palette.Honey, Finish.Wood)).Add(Toys.Wheel(kit, 1.5f, Palette.Iron), new(s * 3, -length - 4.6f, 4), new(0, 90, 0)).Add(kit.Rod(0.25f, new(s * 2, -length - 1, 4), new(s * 3, -length - 4.4f, 4)).Paint(Palette.Pewter, Finish.Metal));
             return craft.Add(kit.Box(9, 0.5f, 3.4f, 0.2f).Paint(color, Finish.Gloss), new(0, -length + 1.2f, -11)).Add(kit.Box(0.5f, 4.4f, 3.4f, 0.2f).Paint(color, Finish.Gloss), new(0, -length + 3, -11)).Add(kit.Box(1, 9, 0.4f, 0.2f).Paint(Palette.Honey, Finish.Wood), new(0, -length, 10.8f), new(0, 0, 24));
         }).MadeOf(Wood).SolidBox(new(4.4f, 4.4f, 20), new(0, -length, -1)).SolidBox(new(30, 0.8f, 6), new(0, -length + 3.4f, 3.4f)).SolidBox(new(30, 0.8f, 6), new(0, -length - 1.6f, 3.4f));
-        plane.MakeLoose(4).HangsOn(default).AngularDamping = 2;
+        plane.MakeLoose(4).HangsOn(new(0, 0, 0.88f)).AngularDamping = 2;      // above its balance
         return it.Get<EnvironmentMaterial>()!;
     });
+
+    /// <summary>Still warm.</summary>
+    public static Template<RigidBody> PizzaBox() => Prop.Loose("pizza box", 0.3f, Paper, static kit => new Mesh().Add(kit.Box(7.4f, 1.1f, 7.4f, 0.15f).Paint(Palette.Thread, Finish.Paper), new(0, 0.56f, 0)).Add(kit.Box(7.5f, 0.12f, 7.5f, 0).Paint(Palette.Tomato, Finish.Paper), new(0, 0.7f, 0))
+        .Add(kit.Plate(Outline.Heart, 2, 0.1f).Paint(Palette.Tomato, Finish.Paper), new(0, 1.13f, 0), new(-90, 0, 0)), it => it.SolidBlock(7.4f, 1.12f, 7.4f));
 
     /// <summary>A box full of buttons, open. They are all ordinary, or so it seems.</summary>
     public static Template<EnvironmentMaterial> SewingBox(uint wood = Palette.Honey) => new($"sewing box {wood:x6}", it =>
