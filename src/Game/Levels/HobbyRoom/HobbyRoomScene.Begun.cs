@@ -50,7 +50,7 @@ public sealed partial class HobbyRoomScene
         var bench = room.Part("on the bench", new(-22, BenchTop, BenchMiddle));
         for (int row = 0, spool = 1; row < 4; row++)
             for (int i = 0; i < 4 - row; i++, spool++)
-                bench.Add(Sewing.Spool(paints[(row * 3 + i) % 8]), $"pyramid {spool}", new(1 + (i + row * 0.5f) * 3.2f, row * 3.82f, 11));
+                bench.Add(Sewing.Spool(paints[(row * 3 + i) % 8]), $"pyramid {spool}", new(-5.6f + (i + row * 0.5f) * 3.2f, row * 3.82f, 11));
         for (int i = 0; i < 8; i++) bench.Add(Decor.Button(paints[i]), $"ordinary button {i + 1}", new(70 + i * 1.9f, 0, 8 + i % 3 * 2.6f), turn: i * 40);
         for (int i = 0; i < 8; i++) bench.Add(Tools.Screw(4), $"marching screw {i + 1}", new(-44 + i * 2.6f, 0, 13));
 
