@@ -42,7 +42,7 @@ static class Playthings
             var cap = kit.Turned((0, -0.1f), (1.25f, -0.1f), (1.35f, 0.1f), (1.35f, 1.15f), (1.1f, 1.35f), (0, 1.25f)).Paint(Dyed, Finish.Plastic);
             return [body, weights, cap];
         });
-        return it.Sew<Hat>([Palette.Lagoon, Palette.Pewter, Palette.Marigold], Slider("Speed", 1, 0, 3));
+        return it.Sew<Hat>([Palette.Raspberry, Palette.Pewter, Palette.Marigold], Slider("Speed", 1, 0, 3));
     });
 
     public static Template<Hat> Propeller() => new("propeller", static it =>
