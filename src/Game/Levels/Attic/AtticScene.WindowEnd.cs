@@ -17,7 +17,6 @@ public sealed partial class AtticScene
         stage.Add(PedestalFan.ControlBox(), "control box", new(-5.6f, Deck, -108), turn: 20);
         var way = PlayerZone.Add(hatch.Object, "way to the hallway", new(0, 6, 0), new(19, 9, 17));
         var door = way.Object.Add<TutorialDone>(static it => it.nextLevelEarlyAccess = LevelList.Hub);
-        way.onEntered.Add(static () => Quests.Set("Tutorial/WayOut", QuestState.Success));
         way.onEntered.Add(door.LoadNextLevel);
     }
 }

@@ -69,6 +69,7 @@ public sealed partial class AtticScene : SceneScript
         Place("Climb", new(31, 33, TrunkAt), new(26, 6, 22));
         Place("Swing", new(42, Deck + 3, -96), new(31, 6, 35));
         Place("Bridge", new(-26, Deck + 3, -97), new(50, 6, 35));
+        Place("WayOut", new(-26, Deck - 7, -97), new(19, 10, 17));      // high enough in the hatch to see the tick before the hallway comes
 
         void Place(string task, Vector3 at, Vector3 size) => PlayerZone.Add(goals, task, at, size).onEntered.Add(() => Quests.Set($"Tutorial/{task}", QuestState.Success));
     }
