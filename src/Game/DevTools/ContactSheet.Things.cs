@@ -122,6 +122,8 @@ public sealed partial class ContactSheet
         Thing("drawers", Cabinets.Drawers()),
         Thing("wash tub", Tubs.WashTub()),
         Thing("dimmer", Knobs.Dimmer()),
+        Thing("ceiling fan", CeilingFans.Hanging()),
+        Thing("ceiling light", KitchenLight.Dome()),
         Thing("stairs", Shell.Stairs(6)),
         Thing("ramp", Shell.Ramp(20, 10)),
         Thing("window", Shell.Window(28, 24)),

@@ -123,8 +123,25 @@ public sealed class AtticTests : IDisposable
     }
 
     [Fact]
+    public void The_fan_blows_everybody_back_until_a_drop_gets_into_its_box()
+    {
+        WalkFrom(-6, 24.3f, -92, heading: -90);
+        game.Step(4);
+        Assert.InRange(Spider.Transform.Position.X, -20, 10);
+        game.Pad(0).Stick(0, 0);
+        var drop = Scenes.Find<WaterOrb>()!.Object;
+        drop.Get<MovableObject>()!.Wake();
+        drop.Get<RigidBody>()!.Teleport(Scenes.FindNamed("control box")!.Transform.Position + new Vector3(2, 12, 0), Quaternion.Identity);
+        game.StepUntil(static () => !Scenes.Find<FanControlUnit>()!.IsOn, within: 3);
+        Assert.False(drop.IsAlive());
+        WalkFrom(-6, 24.3f, -92, heading: -90);
+        game.StepUntil(static () => Quests.Get("Tutorial/WayOut") == QuestState.Success || Spider.Transform.Position.X < -30, within: 6);
+    }
+
+    [Fact]
     public void The_hatch_leads_to_the_hallway()
     {
+        Scenes.Find<FanControlUnit>()!.TurnOff();
         Spider.Respawn(new Vector3(-26, 27, -97), Quaternion.Identity);
         game.StepUntil(static () => Quests.Get("Tutorial/WayOut") == QuestState.Success, within: 3);
         game.StepUntil(static () => Scenes.Current == LevelList.Hub.SceneName, within: 10);

@@ -2,7 +2,7 @@ namespace Skeinvale;
 
 public sealed partial class AtticScene
 {
-    /// <summary>Below the round window: a gap with nothing to hang from, a fan that will bar the way, and the hatch with the hallway's light in it.</summary>
+    /// <summary>Below the round window: a gap with nothing to hang from, a fan that bars the way, and the hatch with the hallway's light in it.</summary>
     static void BuildWindowEnd(Stage room)
     {
         var stage = room.Part("window end");
@@ -13,8 +13,9 @@ public sealed partial class AtticScene
         stage.AddOn(drawers, Flora.Cactus(Palette.Mint), "patient cactus", x: 11, z: 13);
         stage.AddOn(drawers, Crockery.TeaCup(rim: Palette.Denim), "cup for the drops", x: 10, z: 4, turn: 60);
         var hatch = stage.Add(RoofTimber.Hatch(52, Deck, 36), "hatch", new(-26, 0, -97));
-        stage.Add(PedestalFan.Template(height: 15.5f), "fan", new(-45, Deck, -92), turn: 90);
-        stage.Add(PedestalFan.ControlBox(), "control box", new(-5.6f, Deck, -108), turn: 20);
+        var fan = stage.Add(PedestalFan.Template(height: 15.5f), "fan", new(-45, Deck, -92), turn: 90);
+        var box = stage.Add(PedestalFan.ControlBox(), "control box", new(-5.6f, Deck, -108), turn: 20);
+        fan.Bars(box, from: new(5, 11, 6), size: new(36, 24, 25));
         var way = PlayerZone.Add(hatch.Object, "way to the hallway", new(0, 6, 0), new(19, 9, 17));
         var door = way.Object.Add<TutorialDone>(static it => it.nextLevelEarlyAccess = LevelList.Hub);
         way.onEntered.Add(door.LoadNextLevel);

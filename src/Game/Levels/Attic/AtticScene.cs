@@ -55,11 +55,14 @@ public sealed partial class AtticScene : SceneScript
         Place("swing", "Attic_Swing", -45, -27, WebAbilityGate.WebAbility.Aiming, WebAbilityGate.WebAbility.Shooting);
         Place("bridge", "Attic_Bridge", Window, -79, WebAbilityGate.WebAbility.Building, WebAbilityGate.WebAbility.Deletion, WebAbilityGate.WebAbility.QuickBuild);
 
-        void Place(string name, string line, float from, float to, params WebAbilityGate.WebAbility[] grants)
-        {
-            var zone = PlayerZone.Add(stations, name, new(0, Size.Y / 2, (from + to) / 2), new(Size.X, Size.Y, to - from));
+        // Only who stands before the fan needs to know what stops it.
+        Teach(PlayerZone.Add(stations, "carry", new(-7, Deck + 7, -97), new(13, 14, 36)), "Attic_Carry");
+
+        void Place(string name, string line, float from, float to, params WebAbilityGate.WebAbility[] grants) =>
+            Teach(PlayerZone.Add(stations, name, new(0, Size.Y / 2, (from + to) / 2), new(Size.X, Size.Y, to - from)), line, grants);
+
+        void Teach(PlayerZone zone, string line, params WebAbilityGate.WebAbility[] grants) =>
             zone.Object.Add<Station>(station => (station.line, station.grants, station.card) = (line, grants, card));
-        }
     }
 
     /// <summary>Whoever stands there has done it.</summary>

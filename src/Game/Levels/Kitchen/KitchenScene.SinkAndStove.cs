@@ -16,6 +16,14 @@ public sealed partial class KitchenScene
         top.Add(Cutlery.Spoon(), "dirty spoon", new(17, basin, 12), turn: 60);
         top.Add(Kitchenware.SoapBottle(), "soap", new(19.5f, 0, 3.6f), turn: 160);
 
+        // Last night's plates wait in the dishwasher.
+        var washer = room.Part("dishwasher things", new(40, 0, Window + Deep / 2));
+        for (int i = 0; i < 3; i++)
+        {
+            var waiting = washer.Add(Crockery.Plate(5, rim: i == 1 ? Palette.Leaf : Palette.Denim), $"dirty plate {i + 1}", new(i == 2 ? -6 : 6.6f, 9.5f, i == 1 ? -5.6f : 5.6f));
+            waiting.Object.Get<CleanableObject>()!.initialDirtAmount = 0.7f + 0.1f * i;
+        }
+
         // To the right it drips dry.
         var rack = top.Add(Racks.DishRack(), "dish rack", new(-23, 0, 9));
         uint[] rims = [Palette.Denim, Palette.Coral, Palette.Leaf];

@@ -2,7 +2,7 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>The dishwasher, which stands under a worktop: a "door", a "knob", two racks that slide and two spray arms that spin.</summary>
+/// <summary>The dishwasher, which stands under a worktop: a "door", a "knob", two racks that slide and two spray arms that spin. <see cref="Dishwasher"/> runs it.</summary>
 public static class DishwasherTemplate
 {
     public const float Width = 32, Height = 42.6f, Depth = 29;
@@ -23,15 +23,40 @@ public static class DishwasherTemplate
             return machine.Add(Knobs.Scale(kit, 2, 5, -45, 45, Palette.Cream), new(11.5f, Height - 3, Depth / 2 + 0.05f));
         }).MadeOf(Metal).SolidCase(Width, Height, Depth, Wall).SolidBox(new(Width, Fascia, Depth), new(0, Height - Fascia / 2, 0)).SolidBox(new(Width, Foot + 0.9f, Depth), new(0, (Foot + 0.9f) / 2, 0));
 
-        it.AddKnob("knob", new(11.5f, Height - 3, Depth / 2), Palette.Cream, 1.4f);
+        var knob = it.AddKnob("knob", new(11.5f, Height - 3, Depth / 2), Palette.Cream, 1.4f, notches: 2);
         it.Add(Door(Width - 0.6f, Height - Fascia - Foot + 0.5f, color), "door", new(0, Foot + 0.2f, Depth / 2 + 0.1f));
+        var arms = new RigidBody[2];
         for (int i = 0; i < 2; i++)
         {
             it.Add(Rack(Width - 2 * Wall - 1.6f, Depth - 4), $"rack {i + 1}", new(0, Foot + 5 + i * 14.5f, 0)).Slides(Depth * 0.7f).IsDrawer();
-            it.Add(SprayArm(10), $"spray arm {i + 1}", new(0, Foot + 2.6f + i * 14.5f, 0));
+            arms[i] = it.Add(SprayArm(10), $"spray arm {i + 1}", new(0, Foot + 2.6f + i * 14.5f, 0));
         }
+        AddWorks(it, knob, arms);
         return it.Get<EnvironmentMaterial>()!;
     });
+
+    static void AddWorks(SceneObject it, RigidBody knob, RigidBody[] arms)
+    {
+        const float top = Height - Fascia, high = top - Foot - 1;
+        var inside = it.Add("inside", new(0, top - high / 2, 0));
+        inside.Layer = GameLayers.Trigger;
+        inside.Add<BoxCollider>(static box => (box.IsTrigger, box.Size) = (true, new(Width - 2 * Wall, high, Depth - 2)));
+        var area = inside.Add<CleaningArea>();
+        var hum = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kitchen/dishwasher_loop");
+        var machine = it.Add<Dishwasher>(machine =>
+        {
+            (machine.knob, machine.cleaningArea) = (knob.Object.Get<HingeJoint>()!, area);
+            machine.sprayArmHingeJoints = [.. arms.Select(static arm => arm.Object.Get<HingeJoint>()!)];
+            machine.sprayArmParticles = [.. arms.SelectMany(static arm => new[] { Jet(arm.Object, -7), Jet(arm.Object, 7) })];
+        });
+        machine.onDishwasherOnEvent.Add(hum.Play);
+        machine.onCleaningFinishedEvent.Add(hum.Stop);
+        machine.onCleaningFinishedEvent.Add(it.Get<EnvironmentMaterial>()!, static here => Sounds.Play("event:/game/kitchen/microwave_done", here.Transform.Position));
+        machine.onDishwasherOffEvent.Add(hum.Stop);
+    }
+
+    static Particles Jet(SceneObject arm, float at) => arm.Add("jet", new(at, 0.4f, 0)).Add<Particles>(static water =>
+        water.Style = new ParticleStyle(PerSecond: 26, Life: 0.7f, Speed: 19, Size: 0.5f, Gravity: 30, Spread: 18) { Shape = ParticleShape.Bubble });
 
     static Template<RigidBody> Door(float width, float height, uint color) => new($"dishwasher door {width} {height} {color:x6}", it =>
     {

@@ -66,7 +66,8 @@ public static class Knobs
         it.Layer = GameLayers.Ground;
         it.Look($"dimmer {color:x6}", kit => new Mesh().Add(kit.Box(7, 7, 1, 0.45f).Paint(color, Finish.Plastic), new(0, 0, 0.5f))
             .Add(Scale(kit, 2.6f, 7, -45, 45, Palette.Plum), new(0, 0, 1))).MadeOf(Plastic).SolidBox(new(7, 7, 1), new(0, 0, 0.5f));
-        it.AddKnob("knob", new(0, 0, 1.05f), knob);
+        var turned = it.AddKnob("knob", new(0, 0, 1.05f), knob);
+        it.Add<SwitchKnob>(dimmer => dimmer.knob = turned.Object.Get<HingeJoint>()!);
         return it.Get<EnvironmentMaterial>()!;
     });
 }

@@ -2,9 +2,11 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>An old fan on a foot, as tall as a door handle. It stands still.</summary>
+/// <summary>An old fan on a foot, as tall as a door handle.</summary>
 public static class PedestalFan
 {
+    const float Beat = 1100;        // degrees a second
+
     /// <summary>Faces +z.</summary>
     public static Template<EnvironmentMaterial> Template(uint color = Palette.Mint, float height = 26) => new($"pedestal fan {color:x6} {height}", it =>
     {
@@ -28,14 +30,34 @@ public static class PedestalFan
         }).MadeOf(Metal).SolidBarrel(6.4f, 1.4f).SolidRod(new(0, 2, 0), new(0, height - 6, 0), 1);
         it.SolidHull($"pedestal fan {height}", kit => new Mesh().Add(kit.Turned((0, -4.6f), (2.6f, -4.6f), (radius + 0.3f, 0.4f), (radius + 0.3f, 4), (0, 5)), new(0, height, 0), new(90, 0, 0)));
 
-        it.Add("blades", new(0, height, 2.2f)).Look("pedestal fan blades", static kit =>
+        it.Add("axle", new(0, height, 2.2f), new(90, 0, 0)).Add("blades").Look("pedestal fan blades", static kit =>
         {
             var blades = new Mesh().Add(kit.Ball(1.4f).Paint(Palette.Brass, Finish.Metal));
-            for (int i = 0; i < 4; i++) blades.Add(new Mesh().Add(kit.Ball(1).Stretch(2.5f, 3.7f, 0.18f).Paint(Palette.Cream, Finish.Gloss), new(0, 4.6f, 0), new(0, 28, 0)), turn: new(0, 0, i * 90));
+            for (int i = 0; i < 4; i++) blades.Add(new Mesh().Add(kit.Ball(1).Stretch(2.5f, 0.18f, 3.7f).Paint(Palette.Cream, Finish.Gloss), new(0, 0, 4.6f), new(0, 0, 28)), turn: new(0, i * 90, 0));
             return blades;
-        });
+        }).Add<Spinner>(static blades => blades.speed = 0);
         return it.Get<EnvironmentMaterial>()!;
     });
+
+    /// <summary>It blows along a space before it, as wide and high as said, and whoever comes in is blown out again. Its box stops it.</summary>
+    public static FanControlUnit Bars(this EnvironmentMaterial fan, EnvironmentMaterial box, Vector3 from, Vector3 size)
+    {
+        var (it, blades) = (fan.Object, fan.Object.GetBelow<Spinner>()!);
+        blades.speed = Beat;
+        var air = it.Add("wind", from, new(90, 0, 0));
+        air.Layer = GameLayers.Trigger;
+        // Its up is where the wind blows to.
+        air.Add<BoxCollider>(wind => (wind.IsTrigger, wind.Size, wind.Center) = (true, new(size.X, size.Z, size.Y), new(0, size.Z / 2, 0)));
+        var dust = air.Add("air").Add<Particles>(wind => wind.Style = new ParticleStyle(PerSecond: 34, Life: 1.3f, Speed: size.Z, Size: 0.2f, Spread: 4) { Shape = ParticleShape.Dot, Radius = size.Y / 2 });
+        var area = air.Add<WindArea>(wind => (wind.windParticleSystem, wind.forceMagnitude) = (dust, 60));
+        area.OnPlayerEnteredWind.Add(area, static (wind, spider) => spider.YeetPlayer(1, wind.Transform.Up * 17 + new Vector3(0, 9, 0)));
+        var rush = air.Add<SoundEmitter>(static sound => (sound.Path, sound.PlaysAtOnce) = ("event:/game/tutorial/fan_loop", true));
+        var control = box.Object.Add<FanControlUnit>();
+        control.onTurnedOff.Add(area, static wind => wind.SetActive(false));
+        control.onTurnedOff.Add(rush.Stop);
+        control.onTurnedOff.Add(blades, static blades => Tween.Value(blades, Beat, 0, 3, speed => blades.speed = speed));
+        return control;
+    }
 
     /// <summary>What the fan is wired to: a tin with its lid off and a bulb that still glows. Water would not do it good.</summary>
     public static Template<EnvironmentMaterial> ControlBox(uint color = Palette.Tomato) => Prop.Standing($"control box {color:x6}", Metal, kit =>

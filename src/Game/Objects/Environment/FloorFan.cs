@@ -46,5 +46,12 @@ public sealed class Spinner : Component, IFrame
 {
     public float speed = 700;   // degrees per second
 
-    public void Frame() => Transform.LocalRotation = Turn.Angles(0, Time.Now * speed % 360, 0);
+    float angle;
+
+    public void Frame()
+    {
+        if (speed == 0) return;
+        angle = (angle + speed * Time.Delta) % 360;
+        Transform.LocalRotation = Turn.Angles(0, angle, 0);
+    }
 }

@@ -12,10 +12,9 @@ public static class Lamps
             .Add(kit.Lathe((9, -9), (8.2f, -7.8f), (2.2f, -1.6f), (1, -0.8f), (0, -0.7f)).Paint(color, Finish.Gloss))
             .Add(kit.Lathe((0, -1.4f), (1.6f, -1.9f), (7.9f, -8), (8.8f, -9)).Paint(Palette.Cream, Finish.Plastic))
             .Add(kit.Turned((8.75f, -9.15f), (9.15f, -9.15f), (9.15f, -8.7f), (8.7f, -8.6f)).Paint(Palette.Brass, Finish.Metal))
-            .Add(kit.Ball(2).Glow(0xffe2b0, 1.8f), new(0, -6.2f, 0))
             .Add(kit.Rod(0.55f, new(0, -1.6f, 0), new(0, -0.4f, 0)).Paint(Palette.Brass, Finish.Metal)), scale: size));
         it.MadeOf(Metal).SolidHull($"lamp shade {size}", kit => kit.Turned((0, -9 * size), (9 * size, -9 * size), (2.2f * size, -1.4f * size), (0, -0.6f * size)));
-        it.Add("bulb", new(0, -8 * size, 0)).Add<Light>(light =>
+        it.Add("bulb", new(0, -8 * size, 0)).Look($"lamp bulb {size}", kit => new Mesh().Add(kit.Ball(2).Glow(0xffe2b0, 1.8f), new(0, 1.8f, 0), scale: 1).Bend(p => p * size)).Add<Light>(light =>
             (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0xffd9a0), brightness, 46 * size));
         return it.MakeLoose(3 * size);
     });
