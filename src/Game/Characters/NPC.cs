@@ -18,6 +18,7 @@ public class NPC : Component, INPC, ITriggers, IFrame
 
     readonly List<Collider> visitors = [];  // the ranges of players that touch it
     bool isSetDown;
+    float callDistance;                     // units; on the way home there is nobody to call for
 
     protected BodyMovement Body { get; private set; } = null!;
 
@@ -28,6 +29,7 @@ public class NPC : Component, INPC, ITriggers, IFrame
     protected override void Created()
     {
         Body = Object.GetAbove<BodyMovement>()!;
+        callDistance = Body.waitForMeActivateDistance;
         Listen(Body.onRespawn, () => { if (!isSetDown) StopFollowing(); });
     }
 
@@ -82,6 +84,7 @@ public class NPC : Component, INPC, ITriggers, IFrame
         if (FollowerManager.OfMainPlayer is not { } line || line.Contains(this)) return;
         Body.SetPlayerInteraction(BodyMovement.PlayerInteraction.Follow);
         Body.MinFollowDistance = distanceInLine;
+        Body.waitForMeActivateDistance = callDistance;
         SetFollowTarget(line.GetNextFollowTarget());
         line.AddFollower(this);
         onFollowing.Raise();
@@ -108,6 +111,7 @@ public class NPC : Component, INPC, ITriggers, IFrame
     {
         Body.SetPlayerInteraction(BodyMovement.PlayerInteraction.Follow);
         Body.MinFollowDistance = distanceToPlace;
+        Body.waitForMeActivateDistance = float.MaxValue;
         SetFollowTarget(place);
     }
 

@@ -9,6 +9,7 @@ public sealed class SubtitlePanel : Component
     const int Sorting = 50;
 
     readonly List<Selectable> buttons = [];
+    readonly HashSet<string> given = [];
     Canvas canvas = null!;
     Group group = null!;
     Area card = null!, answers = null!;
@@ -62,11 +63,17 @@ public sealed class SubtitlePanel : Component
     {
         for (int i = 0; i < Dialogue.Choices.Count; i++)
         {
-            int choice = i;
-            buttons.Add(answers.AddButton(Dialogue.Choices[i], pressed: () => Dialogue.Next(choice)));
+            var (choice, answer) = (i, Dialogue.Choices[i]);
+            buttons.Add(answers.AddButton(answer, pressed: () =>
+            {
+                given.Add(answer);
+                Dialogue.Next(choice);
+            }));
         }
         next.Object.IsActive = buttons.Count == 0;
-        if (buttons.Count > 0) navigator.Selected = buttons[0];
+        // Whoever only ever presses on hears everything once, and is free.
+        for (int i = buttons.Count - 1; i >= 0; i--)
+            if (i == buttons.Count - 1 || !given.Contains(Dialogue.Choices[i])) navigator.Selected = buttons[i];
     }
 
     void Write(Line line)
@@ -118,6 +125,7 @@ public sealed class SubtitlePanel : Component
         navigator.IsEnabled = true;
         GameController.Instance?.SetCurrentContinueButton(navigator.Submit);
         words.Text = "";
+        given.Clear();
         card.Position = new Vector2(0, Bottom - Sunk);
         Fade(1, Tween.Move(card, new Vector2(0, Bottom), FadeTime).Eased(Ease.OutBack));
     }

@@ -96,6 +96,19 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_only_ever_presses_on_hears_all_answers_and_is_let_go()
+    {
+        StandBeside("Velvet");
+        game.Tap(0, "west");
+        for (int i = 0; i < 20 && Dialogue.IsRunning; i++)
+        {
+            game.Step(seconds: 0.3f);
+            game.Tap(0, "south");
+        }
+        Assert.False(Dialogue.IsRunning);
+    }
+
+    [Fact]
     public void The_mouse_answers_ten_visits_differently()
     {
         var answers = new HashSet<string>();

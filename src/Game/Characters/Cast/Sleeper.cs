@@ -15,6 +15,8 @@ public sealed class Sleeper : Component, IFrame
     /// <summary>The origin is the middle of his head; his feet point along -x, and he has turned to z.</summary>
     public static Template<Sleeper> Dormer() => new("Dormer", static it =>
     {
+        it.Layer = GameLayers.Ground;
+        it.MadeOf(EnvironmentMaterial.EnvironmentMat.Cloth).SolidBox(new(5.4f, 2, 3.8f), new(-3.6f, -1.6f, 0)).SolidBall(1);
         InteractableDialogue.Add(it, "Dormer", signHeight: 3, reach: 4);
         return it.Add<Sleeper>();
     });

@@ -6,8 +6,8 @@ public sealed partial class CameraMouseLook
     public float talkRoom = 11;           // units behind the two that should be free
     public float talkTurnTime = 0.5f;     // seconds
 
-    /// <summary>Degrees between the line of sight and the line from the player to the partner, and how many one rather turns than look so.</summary>
-    static readonly (float Angle, float Dislike)[] talkAngles = [(50, 0), (-50, 0), (25, 25), (-25, 25), (80, 30), (-80, 30), (130, 70), (-130, 70)];
+    /// <summary>Degrees between the line of sight and the line from the player to the partner, and how many one rather turns than look so: from 90 on the partner is seen from behind.</summary>
+    static readonly (float Angle, float Dislike)[] talkAngles = [(50, 0), (-50, 0), (25, 25), (-25, 25), (80, 30), (-80, 30), (130, 130), (-130, 130)];
 
     Vector2 talkView, talkTurn;
 
@@ -34,7 +34,7 @@ public sealed partial class CameraMouseLook
         }
     }
 
-    float RoomBehind(Vector3 who, Vector3 way) => Physics.CastRay(who, way, talkRoom, LayerMask.Of("Ground"), out var hit) ? hit.Distance : talkRoom;
+    float RoomBehind(Vector3 who, Vector3 way) => Physics.CastSphere(who, 0.6f, way, talkRoom, LayerMask.Of("Ground", "Movable"), out var hit) ? hit.Distance : talkRoom;
 
     void ComeRoundToTalk()
     {
