@@ -22,14 +22,25 @@ public static class Jointed
     }
 
     /// <summary>Hangs on a point, free to turn every way, like a link of a chain.</summary>
-    public static RigidBody HangsOn(this RigidBody it, Vector3 anchor, RigidBody? on = null)
+    /// <param name="brake">Of what it swings together with; otherwise it gets one of its own.</param>
+    public static RigidBody HangsOn(this RigidBody it, Vector3 anchor, RigidBody? on = null, SwingBrake? brake = null)
     {
         if (KeepLoose(it) is { } hanging) hanging.gravityMultiplier = 1;   // it dips under a spider
+        it.AngularDamping = 1;
         it.Object.Add<ConfigurableJoint>(link =>
         {
             (link.Anchor, link.Connected) = (anchor, on);
             link.TurnX = link.TurnY = link.TurnZ = AxisLimit.Free;
         });
+        return brake == null ? it.Tires() : it.Tires(brake);
+    }
+
+    /// <summary>Touched, it swings less and less until it hangs still.</summary>
+    public static RigidBody Tires(this RigidBody it, float rubbing = 5.5f) => it.Tires(it.Object.Add<SwingBrake>(brake => brake.rubbing = rubbing));
+
+    static RigidBody Tires(this RigidBody it, SwingBrake brake)
+    {
+        brake.Add(it);
         return it;
     }
 

@@ -17,6 +17,7 @@ internal sealed class PointConstraint : Constraint<PointConstraint.State>
         public ConstraintHead Head;
         public JVector Anchor1, Anchor2;
         public float Softness, Correction;
+        public bool KeepsTurn;
         // Worked out anew in each step.
         public JVector Arm1, Arm2, Impulse;
         public JMatrix Mass;
@@ -38,13 +39,17 @@ internal sealed class PointConstraint : Constraint<PointConstraint.State>
     /// Lets a joint yield to what is jammed in it. Held without any give, the two press against each other harder with every step,
     /// until the thing slips and all of it turns into speed. Softer, heavy doors would never come to rest; chains stretch even so.
     /// </summary>
-    public void GiveWay() => (Data.Softness, Data.Correction) = (4e-5f, 0.01f);
+    /// <remarks>
+    /// A hinge holds its bodies' turn as well, so what has drifted is moved straight back: turned back, as a light ball on a long rod
+    /// would be, the hinge would turn it again, and the two would shake it for ever.
+    /// </remarks>
+    public void GiveWay() => (Data.Softness, Data.Correction, Data.KeepsTurn) = (4e-5f, 0.01f, true);
 
     public void Initialize(JVector at)
     {
         ref var s = ref Data;
         ref RigidBodyData one = ref s.Head.One.Data, two = ref s.Head.Two.Data;
-        (s.Softness, s.Correction) = (0, float.MaxValue);
+        (s.Softness, s.Correction, s.KeepsTurn) = (0, float.MaxValue, false);
         s.Anchor1 = JVector.ConjugatedTransform(at - one.Position, one.Orientation);
         s.Anchor2 = JVector.ConjugatedTransform(at - two.Position, two.Orientation);
     }
@@ -63,9 +68,19 @@ internal sealed class PointConstraint : Constraint<PointConstraint.State>
         var apart = two.Position + s.Arm2 - one.Position - s.Arm1;
         float far = apart.Length();
         if (far > s.Correction) apart *= s.Correction / far;
-        var shift = JVector.Transform(apart, s.Mass);
-        Move(ref one, s.Arm1, shift);
-        Move(ref two, s.Arm2, -shift);
+        if (s.KeepsTurn)
+        {
+            var lightest = one.InverseMassVector + two.InverseMassVector;
+            var straight = new JVector(apart.X / lightest.X, apart.Y / lightest.Y, apart.Z / lightest.Z);
+            Move(ref one, JVector.Zero, straight);
+            Move(ref two, JVector.Zero, -straight);
+        }
+        else
+        {
+            var shift = JVector.Transform(apart, s.Mass);
+            Move(ref one, s.Arm1, shift);
+            Move(ref two, s.Arm2, -shift);
+        }
         Push(ref one, s.Arm1, -s.Impulse);
         Push(ref two, s.Arm2, s.Impulse);
     }

@@ -130,7 +130,7 @@ public static class LivingFurniture
             if (i % 2 == 0) ring.SolidRod(new(sin * 3, -hang - 1, cos * 3), new(sin * radius, -hang - 0.5f, cos * radius), 0.7f);
         }
         ring.Add("light", new(0, -hang + 4, 0)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffd9a0), 1, 70));
-        ring.MakeLoose(30).HangsOn(default).AngularDamping = 1.2f;
+        ring.MakeLoose(30).HangsOn(default);
         return it.Get<EnvironmentMaterial>()!;
     });
 

@@ -24,12 +24,8 @@ public static class WallThings
     public static Vector3 Hook(int index, float length = 40, int hooks = 5) => new((index + 0.5f - hooks / 2f) * (length - 8) / hooks, -3.2f, 3.6f);
 
     /// <summary>Hangs on one point and swings: a pan, a mug, a ladle. The hung thing's own <paramref name="eye"/> is where it hangs.</summary>
-    public static RigidBody Hang(SceneObject on, Template<RigidBody> thing, string name, Vector3 at, Vector3 eye, Vector3 turn = default)
-    {
-        var hung = on.Add(thing, name, at - Vector3.Transform(eye, Turn.Angles(turn.X, turn.Y, turn.Z)), turn).HangsOn(eye);
-        hung.AngularDamping = 2;
-        return hung;
-    }
+    public static RigidBody Hang(SceneObject on, Template<RigidBody> thing, string name, Vector3 at, Vector3 eye, Vector3 turn = default) =>
+        on.Add(thing, name, at - Vector3.Transform(eye, Turn.Angles(turn.X, turn.Y, turn.Z)), turn).HangsOn(eye);
 
     /// <summary>Power for one plug, and a face until it has one.</summary>
     public static Template<EnvironmentMaterial> Socket(uint color = Palette.Thread) => Prop.Standing($"socket {color:x6}", Plastic, kit =>
@@ -41,7 +37,7 @@ public static class WallThings
     }, it =>
     {
         it.SolidBox(new(5.4f, 5.4f, 0.8f), new(0, 0, 0.4f));
-        it.AddLock("holes", new(0, 0, 0.87f), reach: 4.5f, MagneticObjectType.PowerPlug, "event:/game/objects/plug_in").ConfigureMagneticLock(distance: 3.6f, angle: 130, force: 350, torque: float.PositiveInfinity);
+        it.AddLock("holes", new(0, 0, 0.87f), reach: 4.5f, MagneticObjectType.PowerPlug, "event:/game/objects/plug_in").ConfigureMagneticLock(distance: 3.6f, angle: 130, force: 250, torque: float.PositiveInfinity);
     });
 
     /// <summary>Over the cooker: catches steam, and spiders who follow it.</summary>

@@ -4,7 +4,7 @@ namespace Skeinvale;
 /// Bodies that hang on one another and are drawn as one line: a lamp's chain, a machine's cord. Its links are made with the thing they
 /// belong to and keep their names, so that a saved room finds each of them again, and the webs tied to it.
 /// </summary>
-public sealed class Chain : Component, IPhysicsStep, ILateFrame
+public sealed class Chain : Component, ILateFrame
 {
     /// <summary>Square units that its links must have moved, all together, before the line follows them.</summary>
     public float splineUserUpdateThreshold = 1e-5f;
@@ -14,10 +14,7 @@ public sealed class Chain : Component, IPhysicsStep, ILateFrame
     /// <summary>Points that a cord is drawn through, for each that it is bent by.</summary>
     const int Finer = 3;
 
-    /// <summary>Its links rub on one another: that takes so many units per second off each second, and the air a share. A wild swing hardly feels it, a tired one stops.</summary>
-    const float Rubbing = 5.5f, Tired = 1.6f, Air = 0.3f;
-
-    readonly List<RigidBody> links = [], hung = [];
+    readonly List<RigidBody> links = [];
     readonly List<(Transform On, Vector3 Point)> course = [];
     Vector3[] linkPositions = [], drawn = [];
     SplinePoint[] points = [];
@@ -26,6 +23,8 @@ public sealed class Chain : Component, IPhysicsStep, ILateFrame
     LineRenderer? line;
 
     public IReadOnlyList<RigidBody> Links => links;
+    /// <summary>It gets tired as a whole.</summary>
+    SwingBrake Brake => Object.Get<SwingBrake>() ?? Object.Add<SwingBrake>();
 
     /// <summary>Where the line starts.</summary>
     public void Begin(Component on, Vector3 point) => course.Add((on.Transform, point));
@@ -34,9 +33,8 @@ public sealed class Chain : Component, IPhysicsStep, ILateFrame
     /// <param name="half">From its middle to where the next one hangs, in its own space.</param>
     public void Add(RigidBody link, Vector3 half, RigidBody? on = null)
     {
-        link.HangsOn(-half, links.Count > 0 ? links[^1] : on);
+        link.HangsOn(-half, links.Count > 0 ? links[^1] : on, Brake);
         links.Add(link);
-        hung.Add(link);
         course.Add((link.Transform, -half * OnLink));
         course.Add((link.Transform, half * OnLink));
     }
@@ -45,7 +43,7 @@ public sealed class Chain : Component, IPhysicsStep, ILateFrame
     /// <param name="drawnTo">Where the line ends, so that it leaves the thing straight.</param>
     public void Hang(RigidBody thing, Vector3 eye, Vector3? drawnTo = null)
     {
-        hung.Add(thing.HangsOn(eye, links[^1]));
+        thing.HangsOn(eye, links[^1], Brake);
         course.Add((thing.Transform, drawnTo ?? eye));
     }
 
@@ -71,15 +69,6 @@ public sealed class Chain : Component, IPhysicsStep, ILateFrame
         (points, linkPositions) = (new SplinePoint[course.Count], new Vector3[links.Count]);
         FollowLinks();
         path = new Spline(false, points);
-    }
-
-    public void PhysicsStep()
-    {
-        if (links[0].IsAsleep) return;
-        float fastest = 0;
-        for (int i = 0; i < hung.Count; i++) fastest = MathF.Max(fastest, hung[i].Velocity.Length());
-        float drag = Air + Rubbing / (Tired + fastest);
-        for (int i = 0; i < hung.Count; i++) (hung[i].LinearDamping, hung[i].AngularDamping) = (drag, 1 + drag);
     }
 
     public void LateFrame()

@@ -69,9 +69,11 @@ public static class Decor
             }
             return shape.Add(kit.Ball(0.35f).Paint(Palette.Brass, Finish.Metal), new(0, top, 0));
         }).MadeOf(Cloth).SolidBox(new(3.6f, 3.6f, 1.3f));
-        star.MakeLoose(mass).AngularDamping = 2;
+        var bobbing = star.MakeLoose(mass);
+        bobbing.AngularDamping = 2;
         star.Add<SpringJoint>(cord => (cord.Anchor, cord.ConnectedAnchor, cord.Spring, cord.Damper, cord.MaxDistance) =
             (new(0, top, 0), it.Transform.Position, spring, 1, length));
+        bobbing.Tires();
         Cord.Tie(it, it.Transform, new(0, -0.8f, 0), star.Transform, new(0, top, 0), Palette.Raspberry);
         return it.Get<EnvironmentMaterial>()!;
     });

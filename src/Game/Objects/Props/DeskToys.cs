@@ -38,6 +38,7 @@ public static class DeskToys
             });
             var swinging = ball.MakeMovable(2).Swings(Vector3.UnitZ, -70, 70);
             swinging.AngularDamping = 0.12f;
+            swinging.Tires(rubbing: 1.5f);
         }
         return it.Get<EnvironmentMaterial>()!;
     });

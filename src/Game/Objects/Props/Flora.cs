@@ -120,9 +120,7 @@ public static class Flora
             }
             return plant;
         }).MadeOf(Ceramic).SolidHull($"hanging pot {hang} {size}", kit => new Mesh().Add(kit.Turned((0, 0), (2.3f, 0), (3.4f, 5), (0, 5)), new(0, foot, 0), default, size)).SolidRod(new(0, -1, 0), new(0, -hang, 0), 0.5f);
-        var hanging = it.MakeLoose(8).HangsOn(default);
-        hanging.AngularDamping = 1.5f;
-        return hanging;
+        return it.MakeLoose(8).HangsOn(default);
     });
 
     static Mesh Pot(MeshKit kit, uint color) => new Mesh()

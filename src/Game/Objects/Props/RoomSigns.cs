@@ -19,7 +19,7 @@ public static class RoomSigns
         }).MadeOf(Cloth).SolidBox(new(size, size, 1), new(0, -hang - size / 2, 1.2f));
         var sign = it.MakeLoose(1).Swings(Vector3.UnitZ, -40, 40);
         sign.AngularDamping = 1;
-        return sign;
+        return sign.Tires();
     });
 
     /// <summary>A patch for each room, edged and quilted. It hangs from its upper edge, the origin.</summary>

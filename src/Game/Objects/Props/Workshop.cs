@@ -190,7 +190,7 @@ public static class Workshop
             foreach (int s in (int[])[-1, 1]) craft.Add(kit.Rod(0.3f, new(s * 10, -length - 1.6f, 4), new(s * 10, -length + 3.4f, 4)).Paint(Palette.Honey, Finish.Wood)).Add(Toys.Wheel(kit, 1.5f, Palette.Iron), new(s * 3, -length - 4.6f, 4), new(0, 90, 0)).Add(kit.Rod(0.25f, new(s * 2, -length - 1, 4), new(s * 3, -length - 4.4f, 4)).Paint(Palette.Pewter, Finish.Metal));
             return craft.Add(kit.Box(9, 0.5f, 3.4f, 0.2f).Paint(color, Finish.Gloss), new(0, -length + 1.2f, -11)).Add(kit.Box(0.5f, 4.4f, 3.4f, 0.2f).Paint(color, Finish.Gloss), new(0, -length + 3, -11)).Add(kit.Box(1, 9, 0.4f, 0.2f).Paint(Palette.Honey, Finish.Wood), new(0, -length, 10.8f), new(0, 0, 24));
         }).MadeOf(Wood).SolidBox(new(4.4f, 4.4f, 20), new(0, -length, -1)).SolidBox(new(30, 0.8f, 6), new(0, -length + 3.4f, 3.4f)).SolidBox(new(30, 0.8f, 6), new(0, -length - 1.6f, 3.4f));
-        plane.MakeLoose(4).HangsOn(new(0, 0, 0.88f)).AngularDamping = 2;      // above its balance
+        plane.MakeLoose(4).HangsOn(new(0, 0, 0.88f));      // above its balance
         return it.Get<EnvironmentMaterial>()!;
     });
 
