@@ -36,7 +36,7 @@ public sealed partial class TestRoom
         stage.Add(Knobs.PushButton(Palette.Lagoon, 1.8f), "duct button", new(27, 0, front + 19)).OnActivate.Add(duct.OpenGate);
         stage.Add(ClockTemplate.In(Palette.Coral), "clock", new(-22, 26, back), turn: 180);
         stage.Add(Contraptions.Cannon(), "cannon", new(3, 0, middle - 6), turn: 180);
-        // It also plays when somebody uses anything, and when its plug goes in.
+        // It also plays when somebody before it presses "use", and when its plug goes in.
         var theatre = stage.Add(Contraptions.Theatre(), "theatre", new(21, 0, front + 5));
         theatre.customizationCutsceneInputAction = PlayerManager.SharedActions.Value.interact;
         stage.Add(WallThings.Socket(), "socket", new(35.5f, 5, front));

@@ -93,6 +93,9 @@ public class RoomTests
         var floor = Scenes.FindNamed("floor")!.Get<Collider>()!.Bounds;
         Tell(high.Where(it => !IsOver(floor, it.WorldCenterOfMass)).Select(static it => $"{it.Object.SavedPath} left the room: {it.WorldCenterOfMass}"));
         var winds = Scenes.FindAll<WindArea>().ConvertAll(static it => it.Object.Get<Collider>()!.Bounds).ConvertAll(static wind => wind with { Size = wind.Size + new Vector3(4, 60, 4) });     // whoever falls into one dances on it
+        // Neighbours walk about, and may just have nudged something.
+        high.RemoveAll(static it => it.IsAsleep);
+        game.Step(10);
         Tell(high.Where(it => !it.IsAsleep && it.Velocity.Length() > 0.5f && !winds.Exists(wind => Touches(wind, it.Object.Get<Collider>()!.Bounds))).Select(static it => $"{it.Object.SavedPath} still moves at {it.Velocity.Length():0.0} near {it.Position}"));
     }
 

@@ -41,6 +41,17 @@ public sealed class DoorTests : IDisposable
     }
 
     [Fact]
+    public void A_door_flung_open_stays_open()
+    {
+        var door = Part("cupboard");
+        var hinge = door.Object.Get<HingeJoint>()!;
+        for (int i = 0; i < 300 && hinge.Angle > hinge.MinAngle + 10; i++) Step(door, 120);
+        Assert.InRange(hinge.Angle, hinge.MinAngle - 10, hinge.MinAngle + 10);
+        game.Step(3);
+        Assert.InRange(hinge.Angle, hinge.MinAngle - 5, hinge.MinAngle + 45);
+    }
+
+    [Fact]
     public void A_handle_counts_one_try_a_press()
     {
         int tries = 0;

@@ -13,9 +13,9 @@ public sealed partial class KitchenScene
         room.Root.Add("clean floor").Add<CleanFloorQuest>();
         room.Root.Add("breakfast").Add<JoinedQuest>(static breakfast => (breakfast.questName, breakfast.parts) = ("Kitchen/Breakfast", ["Kitchen/FriedEgg", "Kitchen/Bacon", "Kitchen/BrokenKnob"]));
 
-        // The kettle's knob has fallen off the stove.
+        // The kettle's knob has come off. It lies at the front of the stove.
         var knob = room.Root.GetAllBelow<HingeJoint>().Find(static it => it.Object.Name == "knob 1")!;
-        var peg = knob.ComeOff(new(CookerAt + 9, 0, -67));
+        var peg = knob.ComeOff(new(CookerAt + 9, CookerTemplate.Height, -76.4f));
         peg.Object.Add<SocketQuest>(quest => (quest.questName, quest.socket) = ("Kitchen/BrokenKnob", peg));
     }
 

@@ -9,8 +9,11 @@ public static class LostKnob
         knob.IsEnabled = false;
         var mount = knob.Transform.Parent!.Object;
         mount.Look("knob peg", static kit => new Mesh().Add(kit.Lathe((0.75f, 0), (0.6f, 0.15f), (0.36f, 0.2f), (0.36f, 0.75f), (0, 0.8f)).Paint(Palette.Brass, Finish.Metal)));
-        var peg = mount.AddLock("peg", default, reach: 3.2f, MagneticObjectType.None, "event:/game/objects/plug_in");
-        peg.ConfigureMagneticLock(distance: 2.6f, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+        // So far that it hops over the edge of the stove as soon as it lies above its peg: nobody has to fit it from below.
+        const float hop = 10;
+        var peg = mount.AddLock("peg", default, reach: hop, MagneticObjectType.None, "event:/game/objects/plug_in");
+        peg.lockDuration = 0.3f;
+        peg.ConfigureMagneticLock(distance: hop, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
         var anchor = knob.Object.Add("anchor").Transform;
         peg.lockableObjects = [knob.Object.Add<MagneticObject>(it => (it.magneticAnchors, it.releaseMainWebOnLocking) = ([anchor], true))];
         // Its own joint takes over from the one that holds it fast.

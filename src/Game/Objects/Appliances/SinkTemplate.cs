@@ -31,7 +31,8 @@ public static class SinkTemplate
         var drain = it.Add("drain", new(0, Floor, middle)).Look($"drain {metal:x6}", kit => new Mesh().Add(kit.Turned((1.9f, 0.05f), (1.9f, 0.2f), (1.4f, 0.12f)).Paint(metal, Finish.Metal))
             .Add(kit.Turned((1.5f, 0.06f), (0, 0.06f)).Paint(Palette.Plum)).Add(kit.Box(2.8f, 0.12f, 0.35f, 0).Paint(metal, Finish.Metal), new(0, 0.1f, 0)).Add(kit.Box(0.35f, 0.12f, 2.8f, 0).Paint(metal, Finish.Metal), new(0, 0.1f, 0)));
         var overflow = it.Add("overflow hole", new(0, OverflowAt, back), new(90, 0, 0)).Look("overflow hole", kit => new Mesh().Add(kit.Turned((1.3f, 0), (1.3f, 0.15f), (0.9f, 0.15f)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Turned((0.9f, 0.06f), (0, 0.06f)).Paint(Palette.Plum)));
-        var (below, above) = (Lock(drain), Lock(overflow));
+        // The upper one is reached over the rim: what is pushed down there falls past it.
+        var (below, above) = (Lock(drain), Lock(overflow, reach: 6));
         it.Add(Cabinets.Cupboard(Width, Floor - 1, Depth - 2, cupboard, 0), "cupboard", new(0, 0, -1));
 
         float wide = Width - 2 * Wall;
@@ -70,10 +71,10 @@ public static class SinkTemplate
     });
 
     /// <summary>What a plug slides into.</summary>
-    public static MagneticLock Lock(SceneObject hole)
+    public static MagneticLock Lock(SceneObject hole, float reach = 3)
     {
-        var socket = hole.AddLock("lock", new(0, 0.1f, 0), reach: 3, MagneticObjectType.None, "event:/game/objects/magnet");
-        socket.ConfigureMagneticLock(distance: 2.2f, angle: 180, force: 130, torque: float.PositiveInfinity);
+        var socket = hole.AddLock("lock", new(0, 0.1f, 0), reach, MagneticObjectType.None, "event:/game/objects/magnet");
+        socket.ConfigureMagneticLock(reach, angle: 180, force: 130, torque: float.PositiveInfinity);
         return socket;
     }
 

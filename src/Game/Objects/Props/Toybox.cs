@@ -16,7 +16,7 @@ public static class Toybox
         var nodding = balloon.MakeMovable(0.4f).Swings(Vector3.UnitX, -35, 35);
         (nodding.UseGravity, nodding.AngularDamping) = (false, 0.6f);
         balloon.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 90, Damper: 16);
-        nodding.Tires();
+        nodding.Tires(rubbing: 2);
         return it.Get<EnvironmentMaterial>()!;
     });
 
