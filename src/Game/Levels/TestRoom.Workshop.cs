@@ -32,7 +32,7 @@ public sealed partial class TestRoom
         stage.Add(Gates.Sliding(7, 9, Palette.Mustard), "door for two", new(-36, 0, front + 10), turn: 90).OpensWith(switches.Item1, switches.Item2).stayOpen = true;
 
         stage.Add(Gates.OnRope(), "rope gate", new(34, 0, front + 35), turn: -90);
-        var duct = stage.Add(Gates.Duct(), "duct", new(Width / 2, 0, front + 19), turn: -90);
+        var duct = stage.Add(Gates.Duct(), "duct", new(Width / 2, 16, front + 13), turn: -90);
         stage.Add(Knobs.PushButton(Palette.Lagoon, 1.8f), "duct button", new(27, 0, front + 19)).OnActivate.Add(duct.OpenGate);
         stage.Add(ClockTemplate.In(Palette.Coral), "clock", new(-22, 26, back), turn: 180);
         stage.Add(Contraptions.Cannon(), "cannon", new(3, 0, middle - 6), turn: 180);
