@@ -34,7 +34,7 @@ public sealed partial class TestRoom
         stage.AddOn(shelf, Pantry.SpiceJar(), "spice jar", x: 9, z: 4);
 
         // the floor
-        stage.Add(Soft.Cushion(Palette.Coral, Palette.Cream, 14), "cushion", new(-15, 0.7f, 0.6f), turn: 8);
+        stage.Add(Soft.Cushion(Palette.Coral, Palette.Cream, 14), "cushion", new(-16, 0.7f, 6), turn: 15);
         stage.Add(Toys.Ball(4), "ball", new(17, 0, 17));
         stage.Add(Soft.Yarn(Palette.Lagoon), "yarn", new(13.5f, 0.7f, 10));
         stage.Add(Toys.Block(Palette.Tomato), "block 1", new(2, 0.7f, 4), turn: 15);
@@ -44,14 +44,12 @@ public sealed partial class TestRoom
         var teddy = stage.Add(Soft.Teddy(size: 0.65f), "teddy", new(-22.5f, 0, -20), turn: 20);
         DialogueTrigger.Add(teddy.Object, "TestRoom/Humphrey", reach: 14);
         stage.Add(Toys.Rings(), "rings", new(27, 0, -22));
-        stage.Add(Tubs.RubberDuck(), "rubber duck", new(-25, 7.5f, 19), turn: 130);
+        stage.Add(Tubs.RubberDuck(), "rubber duck", new(-31, 7.5f, 17), turn: 150);
 
-        // by the tub, just high enough to be pushed in: yesterday's plates; what dripped off them, and soap
-        var books = stage.Add(Books.Book(Palette.Leaf, 9, 3.1f, 9), "cookery book 1", new(-15.2f, 0.7f, 10.6f), turn: 45);
-        books = stage.AddOn(books, Books.Book(Palette.Mustard, 9, 3.1f, 9), "cookery book 2", turn: 3);
-        books = stage.AddOn(books, Books.Book(Palette.Raspberry, 9, 3.1f, 9), "cookery book 3", turn: -2);
-        var plates = stage.AddOn(books, Crockery.Plate(5), "dirty plate 1");
-        var second = stage.AddOn(plates, Crockery.Plate(5, rim: Palette.Coral), "dirty plate 2");
+        // on a board across the tub, for a thread to pull them in: yesterday's plates; what dripped off them, and soap
+        stage.Add(Shell.Ramp(21, 0, 6), "tub board", new(-15.5f, 9.45f, 24.4f), turn: 90);
+        var plates = stage.Add(Crockery.Plate(3.4f), "dirty plate 1", new(-26, 10, 24.4f));
+        var second = stage.AddOn(plates, Crockery.Plate(3.4f, rim: Palette.Coral), "dirty plate 2");
         foreach (var dirty in (RigidBody[])[plates, second]) dirty.Object.Get<CleanableObject>()!.initialDirtAmount = 0.9f;
         stage.Add(Splats.Splash(Palette.Cocoa, 3), "splash", new(1, 0, 26));
         stage.Add(Splats.SoapBar(), "soap bar", new(7.5f, 0, 25.4f), turn: 70);

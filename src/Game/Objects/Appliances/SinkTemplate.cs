@@ -48,6 +48,7 @@ public static class SinkTemplate
             (sink.maxWaterLevel, sink.overflowLevel, sink.waterFallMaxHeight) = (Height - Floor - 0.3f, OverflowAt - Floor - 0.5f, Height + spout.Y - Floor);
             (sink.knob, sink.water, sink.waterFall, sink.waterfallParticles, sink.waterOrbSpawnerKitchen) = (knob.Object.Get<HingeJoint>()!, water, stream.Transform, splashes, drops);
         });
+        water.Object.Add<CleaningArea>(static suds => suds.startCleaningAtStart = true);
         water.Level = 0;
         below.onMagneticLockActivated.Add(sink.CloseDrain);
         below.onMagneticLockDeactivated.Add(sink.OpenDrain);
