@@ -50,6 +50,9 @@ public class Selectable : Component, ILateFrame
     /// <summary>Left and right change something here instead of moving the selection; <see cref="OnMoved"/> tells.</summary>
     public bool KeepsSideways { get; set; }
 
+    /// <summary>No direction leads away: it is being steered itself.</summary>
+    public bool KeepsSteps { get; set; }
+
     /// <summary>Where it can be hit, in units from the area's pivot; null: everywhere in it.</summary>
     public Func<Vector2, bool>? Shape { get; set; }
 
@@ -96,7 +99,7 @@ public class Selectable : Component, ILateFrame
     }
 
     /// <summary>True when the step changed something here, so that the selection stays.</summary>
-    internal virtual bool Step(Vector2 direction) => KeepsSideways && direction.X != 0;
+    internal virtual bool Step(Vector2 direction) => KeepsSteps || KeepsSideways && direction.X != 0;
 
     internal virtual void Submit() => OnSubmitted.Raise();
     internal virtual void PointerDown(in Finger finger) => OnPointerDown.Raise(finger);

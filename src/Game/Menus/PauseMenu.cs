@@ -11,6 +11,7 @@ public sealed class PauseMenu : Component, IFrame
     PlayerContext owner = null!;
     SceneObject pausePanel = null!;
     EmoteWheelCustomizationController webColors = null!;
+    WardrobeControllerV3 wardrobe = null!;
     Group dusk = null!;
     Area card = null!;
     Layout buttons = null!;
@@ -37,6 +38,7 @@ public sealed class PauseMenu : Component, IFrame
         exit = settings.Get<Area>()!.AddExitButton();
         var threads = PanelOn(AddCanvas("web colors", static sizes => (sizes.wide, sizes.tall, sizes.narrow) = (new(1160, 660), new(660, 960), new(660, 960))), "web colors");
         webColors = threads.Add<EmoteWheelCustomizationController>();
+        wardrobe = AddCanvas("wardrobe").Object.Add<WardrobeControllerV3>();
 
         card = pausePanel.Get<Area>()!.AddCard("card", 580, 100, Theme.Current.CardStyle with { Stitch = own });
         card.Object.Add<Layout>(static layout => (layout.FitsContent, layout.Gap, layout.Padding) = (true, 24, new Vector4(40, 40, 40, 44)));
@@ -60,7 +62,7 @@ public sealed class PauseMenu : Component, IFrame
     void AddButtons(Area on, SceneObject settings, SceneObject threads)
     {
         on.AddButton("Menu_Go On", "play", ContinueGame);
-        on.AddLaterButton("Menu_Wardrobe", "hat");
+        on.AddButton("Menu_Wardrobe", "hat", OpenWardrobe);
         on.AddButton("Menu_Players", "people", OpenManagePlayers).Object.Add<ShowWhen>(static rule => rule.feature = ShowWhen.FeatureScope.AvailableHere);
         on.AddLaterButton("Menu_Players", "people", "Menu_In Free Play").Object.Add<ShowWhen>(static rule => rule.feature = ShowWhen.FeatureScope.UnavailableHere);
         on.AddButton("Menu_Web Colors", "yarn", () => panels.OpenPanel(threads));
@@ -76,6 +78,13 @@ public sealed class PauseMenu : Component, IFrame
     {
         if (GameController.Instance is not { } game) return;
         Listen(game.OnPauseGame, who => { if (who == owner) Open(); });
+        Listen(game.OnOpenWardrobeDirectly, () =>
+        {
+            if (GameController.PausingContext != owner) return;
+            panels.ClearStack();
+            OpenWardrobe();
+        });
+        Listen(wardrobe.OnWardrobeClosed, WardrobeClosed);
         Listen(ManagePlayersPanel.OnClosed, () => { if (Taken(ref invitesPlayers)) game.ContinueGame(owner); });
         Listen(owner.OnInMenuChanged, isInMenu => { if (!isInMenu && panels.GetStackSize() > 0) CloseMenuUi(); });
     }
@@ -83,10 +92,23 @@ public sealed class PauseMenu : Component, IFrame
     /// <summary>The button that opened the break ends it from every page.</summary>
     public void Frame()
     {
-        if (panels.IsOpen && !panels.IsAnimating && panels.Input.Actions.closeInput.WasPressed) ContinueGame();
+        if (panels.IsOpen && !panels.IsAnimating && !wardrobe.IsEditingColor && panels.Input.Actions.closeInput.WasPressed) ContinueGame();
     }
 
     public void ContinueGame() => CloseMenuUi(() => GameController.Instance?.ContinueGame(owner));
+
+    void OpenWardrobe()
+    {
+        FadeDusk(0);
+        wardrobe.OpenWardrobe();
+        panels.SetAnimationDuration(0);     // its pages lie beside the stage and are turned all the time
+    }
+
+    void WardrobeClosed()
+    {
+        panels.ResetAnimationDuration();
+        if (owner.IsInMenu) FadeDusk(1);
+    }
 
     /// <summary>From there everybody goes on playing.</summary>
     void OpenManagePlayers() => CloseMenuUi(() => invitesPlayers = ManagePlayersPanel.Open(owner));
@@ -125,6 +147,16 @@ public sealed class PauseMenu : Component, IFrame
             webColors.ExitEditMode();
             return;
         }
+        if (wardrobe.IsEditingColor)
+        {
+            wardrobe.RevertColorEdit();
+            return;
+        }
+        if (wardrobe.IsOpen && panels.GetStackSize() > 1)
+        {
+            wardrobe.GoBack();
+            return;
+        }
         if (panels.GetStackSize() > 1) panels.GoBack();
         else ContinueGame();
     }
@@ -132,6 +164,7 @@ public sealed class PauseMenu : Component, IFrame
     void CloseMenuUi(Action? then = null)
     {
         panels.CloseCurrentPanel(then);
+        wardrobe.CloseWardrobe();
         panels.ClearStack();
         if (SceneController.Instance is { IsStoryLevel: true }) coinUI.Hide();
         FadeDusk(0);

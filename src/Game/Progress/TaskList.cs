@@ -9,7 +9,7 @@ public sealed class TaskList(params TaskDataSo[] tasks)
 
     public static readonly TaskList Tutorial = new(
         InAttic("Tutorial/Climb"), InAttic("Tutorial/Swing"), InAttic("Tutorial/Bridge"), InAttic("Tutorial/WayOut"),
-        InAttic("Demo0.3/Tutorial/Customization") with { ComesLater = true }, InAttic("Demo0.3/Tutorial/Emote"));
+        InAttic("Demo0.3/Tutorial/Customization"), InAttic("Demo0.3/Tutorial/Emote"));
 
     public static readonly TaskList Kitchen = new(
         new("Kitchen/LittleOnes"), new("Demo0.3/Level2/ProtectGems") { Steps = 3 }, new("Kitchen/Cactus"), new("Kitchen/WakeMouse"), new("Kitchen/Breakfast"),

@@ -106,7 +106,7 @@ public sealed class EmoteController : Component, IFrame
         foreach (var wheel in wheels) wheel.CloseEmoteWheel();
     }
 
-    public void InvalidEmote() => Sounds.Play("event:/game/spider/jump_not_possible", owner.Player!.Transform.Position);
+    public void InvalidEmote() => Sounds.Play("event:/ui/invalid_emote");
 
     public void PerformEmoteFromWheel(string emoteName, bool playSound)
     {

@@ -22,6 +22,7 @@ static class MenuSounds
         });
         Add(bank, "decline", Loud.Click + 2, Instruments.Marimba, 0.8f, (0, 57, 1), (0.1f, 52, 1));
         Add(bank, "invalid_emote", Loud.Click + 2, Instruments.Pizzicato, 0.7f, (0, 58, 1), (0.09f, 57, 1));
+        Add(bank, "purchase_hold", 3.1f, Loud.Click - 2, static into => Synth.Glide(into, static t => 240 + 90 * t + 6 * MathF.Sin(t * 40), static t => MathF.Min(1, t * 3) * (0.75f + 0.25f * MathF.Sin(t * 26))));
         Add(bank, "purchase", Loud.Reward, Instruments.MusicBox, 1.9f, (0, 79, 0.8f), (0.06f, 81, 0.8f), (0.12f, 86, 1), (0.24f, 91, 1));
         bank.Add("event:/ui/page_change", new SoundEvent(new SoundLayer(Paint.Takes(3, 0.3f, Loud.Click, static (into, seed) => Synth.Swish(into, seed, static t => 900 + 3200 * t, 0.6f, Synth.Swell(0.22f))))) { Far = 0 }
             .Parameter("menu_index", start: 1));

@@ -1,0 +1,64 @@
+namespace Skeinvale;
+
+/// <summary>Body and tail: whether they are there, how fluffy, in which colour; and whether the spider would rather be a ball of wool.</summary>
+public sealed class BodyPage : WardrobePage
+{
+    protected override string Title => "Wardrobe_Body";
+
+    protected override void Fill()
+    {
+        AddColor(Colorable.Body);
+        AddFluff("Wardrobe_Body Fluff", Look.bodyFluffiness, static (spider, value) => spider.SetBodyFluffiness(value));
+        if (wardrobe.IsBall)
+        {
+            AddColor(Colorable.Leg(0));
+            AddColor(Colorable.Joint(0));
+        }
+        else
+        {
+            AddColor(Colorable.Joint(0));
+            AddSwitch("Wardrobe_Body Shown", Look.bodyEnabled, static (spider, isOn) => spider.SetBodyEnabled(isOn));
+            AddSwitch("Wardrobe_Abdomen Shown", Look.abdomenEnabled, static (spider, isOn) => spider.SetAbdomenEnabled(isOn));
+            AddColor(Colorable.Abdomen);
+            AddFluff("Wardrobe_Abdomen Fluff", Look.abdomenFluffiness, static (spider, value) => spider.SetAbdomenFluffiness(value));
+        }
+        Rows.AddToggle("Wardrobe_Ball", wardrobe.IsBall, SetArachnophobiaMode);
+    }
+
+    void AddFluff(string key, float now, Action<SpiderCustomization, float> set) => AddMeasure(key, now, set).OnChanged.Add(static _ => AchievementEvents.FluffinessChanged());
+
+    /// <summary>A choice of the player, not of the outfit: the spider on the stage follows it from now on.</summary>
+    void SetArachnophobiaMode(bool isOn)
+    {
+        PlayerManager.ControlSettingsFor(this).SetArachnophobiaMode(isOn);
+        wardrobe.Change(static spider => spider.SetArachnophobiaOverride(null));
+        Refill();
+    }
+}
+
+/// <summary>Eight legs: which are there, and how each part of them looks.</summary>
+public sealed class LegsPage : WardrobePage
+{
+    protected override string Title => "Wardrobe_Legs";
+
+    protected override void Fill()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            int segment = i;
+            AddColor(Colorable.Leg(segment));
+            AddMeasure($"Wardrobe_Leg Fluff_{i + 1}", Look.legSegmentFluffiness[i], (spider, value) => spider.SetLegFluffiness(segment, value)).OnChanged.Add(static _ => AchievementEvents.FluffinessChanged());
+        }
+        for (int i = 1; i < 3; i++)
+        {
+            int segment = i;
+            AddColor(Colorable.Joint(segment));
+            AddMeasure($"Wardrobe_Joint Fluff_{i + 1}", Look.jointSegmentFluffiness[i], (spider, value) => spider.SetJointFluffiness(segment, value)).OnChanged.Add(static _ => AchievementEvents.FluffinessChanged());
+        }
+        for (int i = 0; i < Look.legsEnabled.Length; i++)
+        {
+            int leg = i;
+            AddSwitch($"Wardrobe_Leg_{i + 1}", Look.legsEnabled[i], (spider, isOn) => spider.EnableLeg(leg, isOn));
+        }
+    }
+}

@@ -1,0 +1,67 @@
+namespace Skeinvale;
+
+/// <summary>All colours for one part. What is moved onto is tried on, a press keeps it, and whoever finds none can mix one.</summary>
+public sealed class ColorSelectorV3 : WardrobePage
+{
+    const float Swatch = 74;
+
+    readonly List<Selectable> buttons = [];
+    Colorable part = Colorable.Body;
+    Color previousColor;
+
+    public ColorPicker? Picker { get; private set; }
+
+    protected override string Title => part.Name;
+
+    /// <summary>Before the page opens.</summary>
+    public void SetPartToColor(Colorable part)
+    {
+        this.part = part;
+        previousColor = part.Load(Look);
+    }
+
+    protected override Selectable? FirstRow => ColorPalette.IndexOf(previousColor) is >= 0 and var known ? buttons[known] : Picker!.Button;
+
+    protected override void Fill()
+    {
+        buttons.Clear();
+        var grid = Rows.AddArea("palette");
+        grid.Object.Add<Layout>(static layout => (layout.Kind, layout.Cell, layout.Gap, layout.FitsContent, layout.Across) = (Flow.Grid, new Vector2(Swatch), 10, true, Align.Middle));
+        for (int i = 0; i < ColorPalette.Colors.Length; i++)
+        {
+            var color = ColorPalette.Colors[i];
+            var face = grid.AddArea($"colour {i}");
+            face.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle with { Fill = Theme.Current.Card, Radius = Swatch / 2 });
+            var button = face.Object.Add<Selectable>();
+            AddSwatch(face, color, Swatch - 14);
+            button.OnSelected.Add(() => SetColor(color, saveSetting: false));
+            button.OnSubmitted.Add(() => SetColor(color, saveSetting: true));
+            buttons.Add(button);
+        }
+        Picker = Rows.AddArea("mix").Object.Add<ColorPicker>(picker => picker.changed = ApplyCustomColor);
+        Picker.Load(previousColor);
+    }
+
+    void SetColor(Color color, bool saveSetting)
+    {
+        if (Picker is { IsEditing: true }) return;
+        wardrobe.Change(spider => part.Set(spider, color), saveSetting);
+        if (!saveSetting) return;
+        previousColor = color;
+        if (!InputMode.IsTouch) wardrobe.GoBack();
+        else Picker?.Load(color);
+    }
+
+    void ApplyCustomColor(Color color)
+    {
+        previousColor = color;
+        wardrobe.Change(spider => part.Set(spider, color));
+    }
+
+    /// <summary>What was only tried goes again.</summary>
+    protected override void Disabled()
+    {
+        Picker?.ExitEditMode();
+        if (part.Load(Look) != previousColor) wardrobe.Change(spider => part.Set(spider, previousColor), isChosen: false);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Skeinvale;
+
+/// <summary>What can be changed about the hat, the accessory, the shoes or the eyes that are worn: another one, its colours, its ways.</summary>
+public sealed class CosmeticItemToggler : WardrobePage
+{
+    static readonly Colorable[] eyeColors = [Colorable.EyeBase, Colorable.EyeLeft, Colorable.EyeRight];
+
+    public CosmeticItemType cosmetic;
+
+    protected override string Title => cosmetic switch
+    {
+        CosmeticItemType.Hat => "Wardrobe_Hat",
+        CosmeticItemType.Accessory => "Wardrobe_Accessory",
+        CosmeticItemType.Shoe => "Wardrobe_Shoes",
+        _ => "Wardrobe_Eyes",
+    };
+
+    protected override void Fill()
+    {
+        var worn = cosmetic.Worn(Look);
+        AddItemButton(worn);
+        var model = worn.Model!;
+        for (int slot = 0; slot < model.NumberOfColors; slot++) AddColor(cosmetic == CosmeticItemType.Eye ? eyeColors[slot] : Colorable.Item(cosmetic, slot));
+        for (int slot = 0; slot < model.NumberOfEffects; slot++) AddEffect(model.GetEffect(slot)!, slot);
+    }
+
+    void AddItemButton(CosmeticItemSo worn)
+    {
+        var button = Rows.AddButton(worn.displayName, null, () => wardrobe.OpenItemSelectorPanel(cosmetic));
+        button.Object.Name = "other";
+        button.Area.Size = new Vector2(0, 104);
+        button.Area.AddArea("picture").Place(Corner.Right, 22, 0, 92, 92).Object.Add<Image>(image => (image.Picture, image.KeepsShape) = (worn.Picture, true));
+    }
+
+    void AddEffect(CosmeticItemEffect effect, int slot)
+    {
+        if (effect.mode == (wardrobe.IsBall ? SpiderMode.Normal : SpiderMode.Arachnophobia)) return;
+        string key = $"Wardrobe_Generic_{(effect.name == "" ? $"{slot + 1}" : effect.name)}";
+        float now = cosmetic.Effects(Look)[slot];
+        var type = cosmetic;
+        if (effect.type == CosmeticItemEffectType.Toggle) AddSwitch(key, now > 0.5f, (spider, isOn) => type.SetEffect(spider, slot, isOn ? 1 : 0));
+        else if (effect.type == CosmeticItemEffectType.Slider)
+            AddMeasure(key, now, (spider, value) => type.SetEffect(spider, slot, value), effect.minValue, effect.maxValue, effect.integerValuesOnly, MathF.Max(0, effect.sliderMoveStep));
+    }
+}

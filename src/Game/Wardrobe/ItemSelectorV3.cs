@@ -1,0 +1,63 @@
+namespace Skeinvale;
+
+/// <summary>Everything the player owns of one kind. What is moved onto is tried on; a press keeps it.</summary>
+public sealed class ItemSelectorV3 : WardrobePage
+{
+    const float Tile = 118;
+
+    public CosmeticItemType cosmetic;
+
+    readonly List<(CosmeticItemSo Item, Selectable Tile)> buttons = [];
+    Outfit? previousOutfit;
+    Label? itemName;
+
+    protected override string Title => cosmetic switch
+    {
+        CosmeticItemType.Hat => "Wardrobe_Choose Hat",
+        CosmeticItemType.Accessory => "Wardrobe_Choose Accessory",
+        CosmeticItemType.Shoe => "Wardrobe_Choose Shoes",
+        _ => "Wardrobe_Choose Eyes",
+    };
+
+    protected override Selectable? FirstRow => buttons.Find(button => button.Item == cosmetic.Worn(Look)).Tile;
+
+    protected override void Fill()
+    {
+        previousOutfit = wardrobe.EditedSpider?.GenerateOutfit();
+        buttons.Clear();
+        itemName = Rows.AddText("", 30, FontWeight.Heavy);
+        (itemName.Area.Size, itemName.Across) = (new Vector2(0, 44), Align.Middle);
+        var grid = Rows.AddArea("grid");
+        grid.Object.Add<Layout>(static layout => (layout.Kind, layout.Cell, layout.Gap, layout.FitsContent, layout.Across) = (Flow.Grid, new Vector2(Tile), 12, true, Align.Middle));
+        foreach (var item in cosmetic.Owned())
+        {
+            var face = grid.AddArea(item.displayName);
+            face.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle with { Radius = 26 });
+            var tile = face.Object.Add<Selectable>();
+            face.AddArea("picture").Stretch(8, 8, 8, 8).Object.Add<Image>(image => (image.Picture, image.KeepsShape) = (item.Picture, true));
+            tile.OnSelected.Add(() => ChangeItem(item, saveItem: false));
+            tile.OnSubmitted.Add(() => ChangeItem(item, saveItem: true));
+            buttons.Add((item, tile));
+        }
+    }
+
+    void ChangeItem(CosmeticItemSo item, bool saveItem)
+    {
+        itemName!.Key = item.displayName;
+        // What is worn keeps the colours it was given.
+        if (cosmetic.Worn(Look) != item) wardrobe.Change(spider => cosmetic.PutOn(spider, CosmeticItemsController.GetItemIndex(item)), saveItem);
+        else if (saveItem) wardrobe.Change(static _ => { });
+        if (!saveItem) return;
+        item.PlaySound();
+        AchievementEvents.CosmeticItemChanged();
+        previousOutfit = wardrobe.EditedSpider?.GenerateOutfit();
+        if (!InputMode.IsTouch) wardrobe.GoBack();
+    }
+
+    /// <summary>What was only tried comes off again.</summary>
+    protected override void Disabled()
+    {
+        if (previousOutfit is { } before) wardrobe.Wear(before, isChosen: false);
+        previousOutfit = null;
+    }
+}

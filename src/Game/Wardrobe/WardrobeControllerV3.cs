@@ -1,0 +1,163 @@
+namespace Skeinvale;
+
+/// <summary>
+/// One player's dressing room: the camera swings to a little stage, and whatever is changed there is worn at once, on the stage and in the
+/// room. Nothing asks whether to save: what was chosen is kept, what was only tried comes back.
+/// </summary>
+public sealed class WardrobeControllerV3 : Component, IFrame
+{
+    const float SavesAfter = 0.4f;          // real seconds without a further change
+
+    public float controllerRotateFactor = 130, mobileRotateFactor = 20;     // degrees a second; and for each pixel of a finger's way
+
+    public readonly Signal OnWardrobeClosed = new();
+
+    readonly List<SpiderCustomization> spiderCustomizations = [];
+    PlayerContext? wardrobeOwner;
+    PanelManager panelManager = null!;
+    ItemSelectorV3 itemSelector = null!;
+    CosmeticItemToggler itemPage = null!;
+    ColorSelectorV3 colorSelector = null!;
+    Outfit? chosen;     // and not kept yet
+    float savesAt;
+    float? fingerAt;
+
+    /// <summary>The first page.</summary>
+    public SceneObject WardrobeMenu { get; private set; } = null!;
+    public bool IsOpen { get; private set; }
+    /// <summary>A colour is being turned: no button leaves the page.</summary>
+    public bool IsEditingColor => colorSelector.Picker is { IsEditing: true };
+    public PlayerContext? Owner => wardrobeOwner ?? MenuEventSystems.OwnerFor(this);
+    WardrobeIslandInstance? OwnIsland => Owner?.CameraRig.OrNull()?.ResolveIsland();
+
+    /// <summary>The spider in the room. What it wears is what there is to see.</summary>
+    public SpiderCustomization? EditedSpider => spiderCustomizations.Count > 0 ? spiderCustomizations[0] : Owner?.Player.OrNull()?.spiderCustomization;
+    /// <summary>For reading.</summary>
+    public Outfit Look => EditedSpider?.Look ?? CosmeticItemsController.DefaultOutfit();
+    public bool IsBall => PlayerManager.ControlSettingsFor(this).ArachnophobiaMode;
+
+    protected override void Created()
+    {
+        panelManager = Object.GetAbove<PanelManager>()!;
+        var on = Object.Get<Area>()!;
+        WardrobeMenu = Page<WardrobeMenuPage>().Object;
+        itemPage = Page<CosmeticItemToggler>();
+        itemSelector = Page<ItemSelectorV3>();
+        colorSelector = Page<ColorSelectorV3>();
+
+        T Page<T>() where T : WardrobePage, new() => on.AddPage<T>(this);
+    }
+
+    /// <summary>Does something to both spiders, the one in the room and the one on the stage.</summary>
+    /// <param name="isChosen">It is worn from now on; else it is only tried.</param>
+    public void Change(Action<SpiderCustomization> how, bool isChosen = true)
+    {
+        foreach (var spider in spiderCustomizations) how(spider);
+        if (!isChosen || EditedSpider is not { } worn) return;
+        (chosen, savesAt) = (worn.GenerateOutfit(), Time.RealNow + SavesAfter);
+    }
+
+    public void Wear(Outfit outfit, bool isChosen) => Change(spider =>
+    {
+        spider.ApplyOutfit(outfit);
+        spider.Refresh();
+    }, isChosen);
+
+    public void OpenWardrobe()
+    {
+        if (IsOpen) return;
+        IsOpen = true;
+        wardrobeOwner = Owner;
+        if (wardrobeOwner?.CameraRig.OrNull() is { } rig)
+        {
+            rig.SetPendingIslandOutfit(wardrobeOwner.Player.OrNull()?.spiderCustomization.GenerateOutfit());
+            rig.EnableWardrobeCamera();
+        }
+        LoadSpiders();
+        panelManager.OpenPanel(WardrobeMenu);
+        const string lesson = "Demo0.3/Tutorial/Customization";
+        if (Quests.Get(lesson) != QuestState.Active) return;
+        Quests.Set(lesson, QuestState.Success, entry: 1);
+        Quests.Set(lesson, QuestState.Active, entry: 2);
+    }
+
+    public void CloseWardrobe()
+    {
+        if (!IsOpen) return;
+        IsOpen = false;
+        Keep();
+        wardrobeOwner?.CameraRig.OrNull()?.DisableWardrobeCamera();
+        spiderCustomizations.Clear();
+        wardrobeOwner = null;
+        OnWardrobeClosed.Raise();
+        CosmeticItemsController.Instance?.RequestReleaseUnusedModels();
+    }
+
+    /// <summary>One page back; from the first one out of the wardrobe.</summary>
+    public void GoBack()
+    {
+        if (panelManager.PeekStack() == WardrobeMenu) CloseWardrobe();
+        panelManager.GoBack();
+    }
+
+    public void OpenPanel(SceneObject panel) => panelManager.OpenPanel(panel);
+
+    /// <summary>What has nothing to be changed can only be exchanged.</summary>
+    public void OpenItemPage(CosmeticItemType type)
+    {
+        if (type.Worn(Look).Model is { NumberOfColors: 0, NumberOfEffects: 0 })
+        {
+            OpenItemSelectorPanel(type);
+            return;
+        }
+        itemPage.cosmetic = type;
+        OpenPanel(itemPage.Object);
+    }
+
+    public void OpenItemSelectorPanel(CosmeticItemType type)
+    {
+        itemSelector.cosmetic = type;
+        OpenPanel(itemSelector.Object);
+    }
+
+    public void OpenColorSelectorPanel(Colorable part)
+    {
+        colorSelector.SetPartToColor(part);
+        OpenPanel(colorSelector.Object);
+    }
+
+    /// <summary>The colour from before the turning comes back.</summary>
+    public void RevertColorEdit() => colorSelector.Picker?.RevertEdit();
+
+    /// <summary>The room may be left, or the phone put away, in the middle of it.</summary>
+    protected override void Disabled() => Keep();
+
+    public void Frame()
+    {
+        if (chosen != null && Time.RealNow >= savesAt) Keep();
+        if (!IsOpen || OwnIsland is not { } island) return;
+        float stick = MenuEventSystems.ActionsFor(this).controllerRotate.Value;
+        if (stick != 0 && !IsEditingColor) island.Rotate(-stick * controllerRotateFactor);
+        TurnByFinger(island);
+    }
+
+    void TurnByFinger(WardrobeIslandInstance island)
+    {
+        float? now = Devices.Touch is { Fingers: [{ IsDown: true } finger, ..] } && MenuEventSystems.For(this)?.IsOverInterface(finger.Position) != true ? finger.Position.X : null;
+        if (now is { } at && fingerAt is { } before && at != before) island.Rotate((before - at) * mobileRotateFactor);
+        fingerAt = now;
+    }
+
+    void Keep()
+    {
+        if (chosen is { } outfit && Owner is { } owner) CosmeticItemsController.Instance?.SaveWornOutfit(owner.PlayerId, outfit);
+        chosen = null;
+    }
+
+    void LoadSpiders()
+    {
+        spiderCustomizations.Clear();
+        if ((wardrobeOwner?.Player.OrNull() ?? PlayerManager.MainPlayer) is { } spider) spiderCustomizations.Add(spider.spiderCustomization);
+        if (OwnIsland is { } island) spiderCustomizations.Add(island.Customization);
+    }
+}

@@ -1,0 +1,104 @@
+namespace Skeinvale.Game.Tests;
+
+public class WardrobeTests
+{
+    const int thimble = 2;
+
+    static HeadlessGame Open(string? saves = null, int players = 1)
+    {
+        var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom(), userFolder: saves);
+        game.PlayTogether(players);
+        game.Step(seconds: 1);
+        game.Press(0, "start", "dpad/down", "south");
+        return game;
+    }
+
+    static Outfit Worn(int player = 0) => PlayerManager.Instance!.GetContext(player)!.Player!.spiderCustomization.Look;
+    static Outfit OnStage(int player = 0) => WardrobeIsland.For(player)!.Customization.Look;
+
+    [Fact]
+    public void What_is_tried_comes_off_again_and_what_is_chosen_stays_also_when_the_game_is_killed()
+    {
+        using var saves = new SaveFolder();
+        using var crashed = new SaveFolder();
+        using (var game = Open(saves.Path))
+        {
+            game.Press(0, "south", "dpad/right", "dpad/right");
+            Assert.Equal((thimble, thimble), (Worn().hatIndex, OnStage().hatIndex));
+            game.Press(0, "east");
+            Assert.Equal((0, 0), (Worn().hatIndex, OnStage().hatIndex));
+
+            game.Press(0, "south", "dpad/right", "dpad/right", "south");
+            game.Step(seconds: 1);
+            Assert.Equal((thimble, thimble), (Worn().hatIndex, OnStage().hatIndex));
+            saves.CopyTo(crashed);
+        }
+        using (new HeadlessGame(new SkeinvaleGame(), new TestRoom(), userFolder: crashed.Path)) Assert.Equal(thimble, Worn().hatIndex);
+    }
+
+    /// <summary>Another thing is put on in the colours it was made in, but looking at the one that is worn must not bleach it.</summary>
+    [Fact]
+    public void Opening_a_page_changes_nothing()
+    {
+        using var game = Open();
+        game.Press(0, "south", "dpad/right", "dpad/right", "south");
+        Worn().hatColors[0] = Color.Hex(Palette.Iris);
+        game.Press(0, "south", "south", "east", "east", "dpad/down", "south", "east", "start");
+        Assert.Equal(Color.Hex(Palette.Iris), Worn().hatColors[0]);
+        Assert.Equal(PlayerState.Running, PlayerManager.Instance!.MainContext!.PlayerState);
+        Assert.True(PlayerManager.MainCameraRig!.MainCamera.IsEnabled);
+    }
+
+    [Fact]
+    public void Two_dress_at_once_without_mixing()
+    {
+        using var game = Open(players: 2);
+        game.Press(1, "start", "dpad/down", "south", "south", "dpad/right", "south");
+        game.Press(0, "south", "dpad/right", "dpad/right", "south");
+        Assert.Equal((thimble, 1, thimble, 1), (Worn(0).hatIndex, Worn(1).hatIndex, OnStage(0).hatIndex, OnStage(1).hatIndex));
+        game.Press(1, "start");
+        Assert.Equal((true, false), (PlayerManager.Instance!.GetContext(0)!.IsInMenu, PlayerManager.Instance.GetContext(1)!.IsInMenu));
+    }
+
+    [Fact]
+    public void Random_looks_leave_alone_what_is_switched_off_and_are_the_same_on_stage()
+    {
+        using var game = Open();
+        var chance = Scenes.Find<WardrobeRandomization>(inactive: true)!;
+        game.Press(0, "dpad/down", "dpad/down", "dpad/down", "dpad/down", "dpad/down", "dpad/down", "south", "dpad/down", "south");
+        var body = Worn().bodyColor;
+        bool hasChanged = false;
+        for (int i = 0; i < 12; i++)
+        {
+            chance.Randomize();
+            Assert.Equal(body, Worn().bodyColor);
+            Assert.Equal(Worn().legColors, OnStage().legColors);
+            Assert.Equal((Worn().hatIndex, Worn().eyeColorBase), (OnStage().hatIndex, OnStage().eyeColorBase));
+            hasChanged |= Worn().legColors[0] != body;
+        }
+        Assert.True(hasChanged);
+    }
+
+    [Theory]
+    [InlineData(2.8f, 0, false)]
+    [InlineData(3.3f, 20, true)]
+    public void A_hat_is_bought_by_holding_on_for_three_seconds(float seconds, int paid, bool isBought)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new HallwayScene());
+        game.Pad(0);
+        SceneController.Instance!.OverwriteIsStoryLevel(true);
+        game.Step(seconds: 1);
+        var (purse, chest) = (CoinController.Instance!, CosmeticItemsController.Instance!);
+        purse.SetCoins(50);
+        chest.MakeCosmeticItemsAvailableInShop(StoryLevel.Kitchen);
+        Scenes.Find<ShopController>(inactive: true)!.Open();
+        game.Step(seconds: 0.5f);
+        game.Pad(0).Press("west");
+        game.Step(seconds);
+        game.Pad(0).Release("west");
+        game.Step(seconds: 0.2f);
+        Assert.Equal((50 - paid, isBought), (purse.CurrentCoinAmount, chest.GetUnlockedItems<CosmeticItemHatSo>().Exists(static hat => hat.displayName == "Item_Beanie")));
+        game.Press(0, "east");
+        Assert.Equal((1f, GameController.GameState.Playing), (Time.Scale, GameController.CurrentState));
+    }
+}
