@@ -10,11 +10,11 @@ static class Spectacles
 
     static readonly Face head = new("head", new(2.42f, 0.5f, 4.75f), 2.75f, new(5.75f, 0.3f, 0.6f)), ball = new("ball", new(2.85f, 1.2f, 8.2f), 2.95f, new(8.6f, 1, 1.6f));
 
-    public static Template<Accessory> Glasses() => Worn("glasses", [Palette.Cocoa, Palette.Mint], [Slider("Clear", 0.9f, 0, 1)], static (it, face) => it.Shape($"glasses on a {face.Name}", kit =>
+    public static Template<Accessory> Glasses() => Worn("glasses", [Palette.Cocoa, Palette.Mint], static it => [Clear(it)], static (it, face) => it.Shape($"glasses on a {face.Name}", kit =>
         [Rims(kit, face, 0.24f).Paint(Dyed, Finish.Plastic), Lenses(kit, face)]));
 
     /// <summary>Red on one side, blue on the other, and everything comes out of the screen.</summary>
-    public static Template<Accessory> CinemaGlasses() => Worn("cinema glasses", [Palette.Thread, Palette.Tomato, Palette.Lagoon], [], static (it, face) => it.Shape($"cinema glasses on a {face.Name}", kit =>
+    public static Template<Accessory> CinemaGlasses() => Worn("cinema glasses", [Palette.Thread, Palette.Tomato, Palette.Lagoon], static _ => [], static (it, face) => it.Shape($"cinema glasses on a {face.Name}", kit =>
     {
         // Cut from card: a plate with two corners for each eye.
         var card = new Mesh();
@@ -30,18 +30,24 @@ static class Spectacles
     }));
 
     /// <summary>A ring of little lamps round each eye.</summary>
-    public static Template<Accessory> LightGlasses() => Worn("glasses of light", [Palette.Marigold], [Slider("Speed", 1, 0, 3), Slider("Pattern", 0, 0, 4, inSteps: true)], static (it, face) => it.Shape($"glasses of light on a {face.Name}", kit =>
+    public static Template<Accessory> LightGlasses() => Worn("glasses of light", [Palette.Marigold], static it =>
     {
-        var lamps = new Mesh();
+        var light = it.Add<LEDGlasses>(light => light.lamps = [.. it.GetAllBelow<MeshRenderer>(inactive: true)]);
+        return [Slider("Speed", 1, 0, 3, value => light.speed = value), Slider("Pattern", 0, 0, 4, value => light.animation = (int)value, inSteps: true)];
+    }, static (it, face) => it.Shape($"glasses of light on a {face.Name}", kit =>
+    {
+        var parts = new Mesh[LEDGlasses.Groups + 1];
+        for (int i = 0; i < LEDGlasses.Groups; i++) parts[i] = new Mesh();
         var lamp = kit.Finer(0.6f).Ball(0.3f).Glow(Dyed, 1.2f);
         foreach (int side in (int[])[-1, 1])
             for (int i = 0; i < 14; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 14);
-                lamps.Add(lamp, At(face, side, new Vector3(sin, cos, 0) * (face.Radius + 0.05f) + Vector3.UnitZ * 0.4f));
+                parts[i % LEDGlasses.Groups].Add(lamp, At(face, side, new Vector3(sin, cos, 0) * (face.Radius + 0.05f) + Vector3.UnitZ * 0.4f));
             }
-        return [lamps, Rims(kit, face, 0.42f).Paint(Palette.Iron, Finish.Plastic)];
-    }));
+        parts[^1] = Rims(kit, face, 0.42f).Paint(Palette.Iron, Finish.Plastic);
+        return parts;
+    }), static accessory => accessory.colors[0].onColorChangedEvent = accessory.Object.Get<LEDGlasses>()!.SetColor);
 
     /// <summary>For one eye, or for both. Its chain hangs to the shoulder.</summary>
     public static Template<Accessory> Monocle() => new("monocle", static it =>
@@ -64,17 +70,24 @@ static class Spectacles
                 }));
         foreach (var monocle in other) monocle.IsActive = false;
         var accessory = it.Sew<Accessory>([Palette.Brass, Palette.Mint],
-            Toggle("Left", false, on => Show(other, on > 0.5f)), Toggle("Right", true, on => Show(one, on > 0.5f)), Slider("Clear", 0.9f, 0, 1));
+            Toggle("Left", false, on => Show(other, on > 0.5f)), Toggle("Right", true, on => Show(one, on > 0.5f)), Clear(it));
         (accessory.normal, accessory.arachnophobia) = (onHead, onBall);
         return accessory;
     });
 
-    static Template<Accessory> Worn(string name, uint[] colors, CosmeticItemEffect[] effects, Action<SceneObject, Face> make) => new(name, it =>
+    static CosmeticItemEffect Clear(SceneObject it)
+    {
+        var glass = it.Add<ClearGlass>(glass => glass.lenses = [.. it.GetAllBelow<MeshRenderer>(inactive: true)]);
+        return Slider("Clear", 0.9f, 0, 1, glass.SetTransparency);
+    }
+
+    static Template<Accessory> Worn(string name, uint[] colors, Func<SceneObject, CosmeticItemEffect[]> effects, Action<SceneObject, Face> make, Action<Accessory>? finish = null) => new(name, it =>
     {
         var (onHead, onBall) = (it.Add("on a head"), it.Add("on a ball"));
         make(onHead, head);
         make(onBall, ball);
-        var accessory = it.Sew<Accessory>(colors, effects);
+        var accessory = it.Sew<Accessory>(colors, effects(it));
+        finish?.Invoke(accessory);
         (accessory.normal, accessory.arachnophobia) = (onHead, onBall);
         return accessory;
     });

@@ -61,6 +61,7 @@ static class OddEyes
         Shown(it, "googly white", radius, static kit => kit.Finer(1.2f).Turned((0, 5.2f), (9, 5.2f), (9, 3), (0, 3)).Paint(Palette.Thread, Finish.Gloss), before: OnFace);
         var rim = Shown(it, "googly rim", radius, static kit => kit.Finer(1.2f).Turned((8.8f, 6.8f), (9.8f, 6.2f), (10, 4), (9, 2.6f), (8.6f, 4)).Paint(Dyed, Finish.Plastic), before: OnFace);
         var pupil = Shown(it.Add("pupil", new(0, -0.3f * radius, 0)), "googly pupil", radius, static kit => kit.Finer(1.2f).Turned((0, 6.4f), (4.7f, 6.4f), (5, 6.1f), (5, 5.4f), (0, 5.3f)).Paint(Dyed, Finish.Gloss), before: OnFace);
+        it.Add<GooglyEye>(eye => (eye.eye, eye.maxDistance) = (pupil.Transform.Parent!, 0.32f * radius));
         return new([rim], [pupil]);
     });
 

@@ -37,6 +37,7 @@ static class Creatures
             });
         }
         var glitter = it.Add("glitter").Shape("horns' glitter", static kit => [new Mesh(), SewnHats.Stars(kit, 7, 3.1f, 2.6f)]);
+        glitter.Add<Glitter>();
         glitter.IsActive = false;
         return it.Sew<Hat>([Palette.Tomato, Palette.Marigold], Toggle("Glitter", false, Shown([glitter])));
     });
@@ -52,6 +53,7 @@ static class Creatures
             return [wool, face, Eyes(kit, new(0.62f, 0.25f, 3.15f), 0.42f), Eyes(kit, new(0.62f, 0.25f, 3.45f), 0.24f)];
         });
         Legs(it, "shmoop's legs", 1.3f, 0.42f, slot: 1);
+        it.Add<ShmoopHat>(hat => hat.body = it.Parts("body")[0].Transform);
         return it.Sew<Hat>([Palette.Thread, Palette.Dusk, Palette.Thread, Palette.Plum], Toggle("Legs", true, Shown(it.Parts("legs"))));
     });
 

@@ -17,9 +17,12 @@ static class Gadgets
             }
             return [wax, new Mesh(), kit.Rod(0.12f, new(0, 4.3f, 0), new(0.1f, 5.4f, 0)).Paint(Palette.Plum)];
         });
-        it.Add("flame", new(0.01f, 0.53f, 0)).Shape("candle's flame", static kit =>
+        var flame = it.Add("flame", new(0.01f, 0.53f, 0)).Shape("candle's flame", static kit =>
             [new Mesh(), kit.Finer(1.6f).Lathe((0, 0), (0.6f, 0.5f), (0.78f, 1.1f), (0.5f, 2), (0, 3.2f)).Glow(static p => Color.Mix(Color.White, new(1, 0.72f, 0.5f), Math.Clamp(p.Y / 3, 0, 1)), 1.3f)]);
-        return it.Sew<Hat>([Palette.Cream, Palette.Marigold], Toggle("Smoke", true));
+        it.Add<WornFlame>(motion => motion.flame = flame.Transform);
+        var smoke = it.Add("smoke", new(0.01f, 0.9f, 0)).Add<Particles>(static smoke =>
+            (smoke.Style, smoke.Start, smoke.PlaysAtOnce) = (new ParticleStyle(PerSecond: 3, Life: 1.5f, Speed: 0.9f, Size: 0.16f, Gravity: -0.3f, Spread: 12) { Grows = 3 }, Color.Hex(Palette.Dusk) with { A = 0.5f }, true));
+        return it.Sew<Hat>([Palette.Cream, Palette.Marigold], Toggle("Smoke", true, Shown([smoke.Object])));
     });
 
     /// <summary>From a keyboard that won't miss it.</summary>
@@ -32,18 +35,15 @@ static class Gadgets
                 float narrow = 1 - 0.085f * (p.Y + 1.5f);
                 return new Vector3(p.X * narrow, p.Y + 1.5f - (p.Y > 1 ? 0.045f * (6 - p.X * p.X * 0.5f - p.Z * p.Z * 0.5f) : 0), p.Z * narrow - 0.08f * (p.Y + 1.5f));
             }).Paint(Dyed, Finish.Plastic);
-            // "Esc", written flat on its top.
-            var letters = new Mesh();
-            Write(new(-1.35f, 0), new(0.45f, 0.7f), new(-0.4f, 0.7f), new(-0.4f, -0.6f), new(0.45f, -0.6f));
-            Write(new(-1.35f, 0), new(-0.4f, 0.05f), new(0.3f, 0.05f));
-            Write(new(0.05f, -0.1f), new(0.4f, 0.38f), new(-0.05f, 0.48f), new(-0.36f, 0.25f), new(0, 0), new(0.36f, -0.25f), new(0, -0.5f), new(-0.4f, -0.4f));
-            Write(new(1.3f, -0.1f), new(0.4f, 0.35f), new(0, 0.5f), new(-0.38f, 0), new(0, -0.5f), new(0.4f, -0.35f));
-            return [cap, letters];
-
-            void Write(Vector2 at, params Vector2[] stroke) => letters.Add(kit.Finer(1.2f)
-                .Sweep(0.13f, Array.ConvertAll(stroke, p => new Vector3(p.X + at.X, 0, p.Y + at.Y))).Stretch(1, 0.5f, 1).Paint(Dyed), new(0, 2.98f, -0.3f));
+            return [cap];
         });
-        return it.Sew<Hat>([Palette.Cream, Palette.Tomato], Slider("Key", 1, 1, 9, inSteps: true));
+        for (int i = 0; i < KeyLabels.Texts.Length; i++)
+        {
+            string text = KeyLabels.Texts[i];
+            var label = it.Add($"label {i + 1}", new(0, 0.02f, 0), new(5, 0, 4)).Shape($"keyboard key's {text}", kit => [new Mesh(), KeyLabels.Write(kit, text)]);
+            label.IsActive = i == 0;
+        }
+        return it.Sew<Hat>([Palette.Cream, Palette.Tomato], Slider("Key", 1, 1, 9, Chosen(it.Parts("label")), inSteps: true));
     });
 
     /// <summary>Cut from a tin, with a real visor and a feather from the pillow.</summary>
@@ -77,7 +77,7 @@ static class Gadgets
     public static Template<Hat> Siren() => new("siren", static it =>
     {
         it.Shape("siren", static kit => [new Mesh(), kit.Turned((0, -0.4f), (3.4f, -0.4f), (3.5f, -0.1f), (3.5f, 0.8f), (3.2f, 1.1f), (0, 1.1f)).Paint(Dyed, Finish.Plastic)]);
-        it.Add("lamp", new(0, 0.1f, 0)).Shape("siren's lamp", static kit =>
+        var lamp = it.Add("lamp", new(0, 0.1f, 0)).Shape("siren's lamp", static kit =>
         {
             // Bright where the mirror throws its light.
             var dome = kit.Finer(1.3f).Lathe((2.7f, 0), (2.8f, 0.4f), (2.65f, 2.2f), (1.7f, 3.5f), (0, 3.9f)).Glow(static p => Color.Mix(new(0.5f, 0.5f, 0.55f), Color.White, Math.Clamp(0.5f + p.Z / 4, 0, 1)), 0.85f);
@@ -88,7 +88,8 @@ static class Gadgets
             }
             return [dome];
         });
-        return it.Sew<Hat>([Palette.Tomato, Palette.Iron], Slider("Speed", 1, 0, 3));
+        var motion = it.Add<SirenHat>(hat => hat.rotator = lamp.Transform);
+        return it.Sew<Hat>([Palette.Tomato, Palette.Iron], Slider("Speed", 1, 0, 3, value => motion.rotationSpeedMultiplier = value));
     });
 
     /// <summary>Striped paper, and up to twelve pieces that would not stay in.</summary>

@@ -32,7 +32,7 @@ static class Playthings
 
     public static Template<Hat> FidgetSpinner() => new("fidget spinner", static it =>
     {
-        it.Add("spinner", new(0, 0.16f, 0), new(6, 0, 4)).Shape("fidget spinner", static kit =>
+        var spinner = it.Add("axle", new(0, 0.16f, 0), new(6, 0, 4)).Add("spinner").Shape("fidget spinner", static kit =>
         {
             Mesh body = new(), weights = new();
             var arm = kit.Finer(1.4f).Box(2.4f, 0.85f, 2.6f, 0.3f).Paint(Dyed, Finish.Plastic);
@@ -42,7 +42,8 @@ static class Playthings
             var cap = kit.Turned((0, -0.1f), (1.25f, -0.1f), (1.35f, 0.1f), (1.35f, 1.15f), (1.1f, 1.35f), (0, 1.25f)).Paint(Dyed, Finish.Plastic);
             return [body, weights, cap];
         });
-        return it.Sew<Hat>([Palette.Raspberry, Palette.Pewter, Palette.Marigold], Slider("Speed", 1, 0, 3));
+        var motion = it.Add<FidgetSpinnerHat>(hat => hat.rotator = spinner.Transform);
+        return it.Sew<Hat>([Palette.Raspberry, Palette.Pewter, Palette.Marigold], Slider("Speed", 1, 0, 3, value => motion.maxSpeedMultiplier = value));
     });
 
     public static Template<Hat> Propeller() => new("propeller", static it =>
@@ -55,14 +56,15 @@ static class Playthings
             cap[0].Add(kit.Finer(1.3f).Box(5, 0.5f, 3.4f, 0.2f, (6, 1, 3)).Bend(static p => new Vector3(p.X * (1 - 0.08f * (p.Z + 1.7f)), p.Y - 0.09f * p.X * p.X * 0.5f - 0.1f * (p.Z + 1.7f), p.Z - 0.1f * p.X * p.X)).Paint(Dyed, Finish.Cloth), new(0, 0, 4.6f));
             return cap;
         });
-        it.Add("propeller", new(0, 0.42f, 0)).Shape("propeller", static kit =>
+        var propeller = it.Add("propeller", new(0, 0.42f, 0)).Shape("propeller", static kit =>
         {
             var blades = kit.Finer(1.5f).Lathe((0.55f, -0.2f), (0.6f, 0.1f), (0.35f, 0.5f), (0, 0.6f)).Paint(Dyed, Finish.Plastic);
             foreach (int side in (int[])[-1, 1])
                 blades.Add(kit.Finer(1.6f).Ball(1.9f).Stretch(1.15f, 0.1f, 0.42f).Paint(Dyed, Finish.Plastic), new(side * 2.2f, 0.15f, 0), new(side * 22, 0, 0));
             return [new Mesh(), new Mesh(), blades.Add(kit.Rod(0.2f, new(0, -1.4f, 0), new(0, 0.2f, 0)).Paint(Darker, Finish.Plastic))];
         });
-        return it.Sew<Hat>([Palette.Raspberry, Palette.Marigold, Palette.Lagoon], Slider("Size", 1, 0.7f, 1.3f, Sized(it.Parts("propeller"))));
+        it.Add<PropellerHat>(hat => hat.propellerTransform = propeller.Transform);
+        return it.Sew<Hat>([Palette.Raspberry, Palette.Marigold, Palette.Lagoon], Slider("Size", 1, 0.7f, 1.3f, Sized([propeller])));
     });
 
     /// <summary>One of four patterns shows on it: never the solved one first.</summary>
@@ -119,6 +121,7 @@ static class Playthings
                 new Mesh(),
                 Folded([new(0, 0.2f, 1.9f), new(0, 0.2f, -1.9f), new(side * 2.8f, 1.9f, -1.7f), new(side * 5.6f, 2.1f, 0.4f), new(side * 2.6f, 1.5f, 1.8f)], [0, 1, 2, 0, 2, 4, 4, 2, 3]),
             ]);
+        it.Add<PaperCraneHat>(hat => (hat.leftWing, hat.rightWing) = (crane.Parts("left wing")[0].Transform, crane.Parts("right wing")[0].Transform));
         return it.Sew<Hat>([Palette.Petal, Palette.Raspberry], Slider("Size", 1, 0.7f, 1.3f, Sized([crane])));
     });
 

@@ -79,15 +79,15 @@ static class SewnHats
             cone[1].Add(kit.Turned((3.1f, -0.25f), (3.55f, -0.2f), (3.55f, 0.2f), (3.1f, 0.3f)).Paint(Dyed, Finish.Paper));
             return cone;
         });
-        it.Add("fluff ball", new(0, 0.82f, 0)).Shape("party hat's fluff", static kit => [new Mesh(), new Mesh(), kit.Finer(1.5f).Ball(0.7f).Fur(Dyed, 0.9f)]);
-        return it.Sew<Hat>([Palette.Marigold, Palette.Raspberry, Palette.Thread], Slider("Fluff", 0.5f, 0, 1));
+        var fluff = it.Add("fluff ball", new(0, 0.82f, 0)).Shape("party hat's fluff", static kit => [new Mesh(), new Mesh(), kit.Finer(1.5f).Ball(0.7f).Fur(Dyed, 0.9f)]);
+        return it.Sew<Hat>([Palette.Marigold, Palette.Raspberry, Palette.Thread], Slider("Fluff", 0.5f, 0, 1, value => fluff.Get<ShellRenderer>()!.Length = 0.15f + 1.7f * value));
     });
 
     /// <summary>It hangs in the air by itself.</summary>
     public static Template<Hat> Halo() => new("halo", static it =>
     {
         it.Add("ring", new(0, 0.52f, 0), new(8, 0, 0)).Shape("halo", static kit => [Ring(kit, 3.4f, 0.34f).Glow(Dyed, 0.85f)]);
-        it.Add("glitter", new(0, 0.52f, 0), new(8, 0, 0)).Shape("halo's glitter", static kit => [new Mesh(), Stars(kit, 9, 3.9f, 0)]);
+        it.Add("glitter", new(0, 0.52f, 0), new(8, 0, 0)).Add("stars").Shape("halo's glitter", static kit => [new Mesh(), Stars(kit, 9, 3.9f, 0)]).Add<Glitter>();
         return it.Sew<Hat>([Palette.Marigold, Palette.Thread], Toggle("Glitter", true, Shown(it.Parts("glitter"))));
     });
 

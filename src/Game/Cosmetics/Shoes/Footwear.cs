@@ -46,7 +46,11 @@ static class Footwear
             flames.Add(kit.Finer(1.1f).Lathe((0, 0), (0.62f, 0.4f), (0.7f, 0.9f), (0.4f, high * 0.65f), (0, high)).Glow(p => Color.Mix(Color.White, new(1, 0.55f, 0.4f), Math.Clamp(p.Y / high, 0, 1)), 1.15f), new(sin * 1.05f, 0.05f, cos * 1.2f + 0.2f), new(cos * 14, 0, -sin * 14));
         }
         return [flames];
-    }, static shape => Slider("Size", 1, 0.7f, 1.3f, size => shape.LocalScale = new Vector3(size)));
+    }, static shape =>
+    {
+        var motion = shape.Object.Add<WornFlame>(motion => motion.flame = shape);
+        return Slider("Size", 1, 0.7f, 1.3f, size => motion.size = size);
+    });
 
     /// <summary>On two teeth each, which clack.</summary>
     public static Template<Shoe> WoodenSandals() => Shoe("wooden sandal", [Palette.Honey, Palette.Raspberry], hidesFoot: false, static kit =>
