@@ -69,7 +69,7 @@ public sealed class HUDController : Singleton<HUDController>
 
     void Fold() => (controlsHUD.IsActive, showControls.IsActive) = (fullControlsAreActive && controlsAreVisible, fullControlsAreActive && !controlsAreVisible);
 
-    void ShowWhilePlaying() => overlay.IsActive = GameController.CurrentState == GameController.GameState.Playing && !InputMode.IsTouch;
+    void ShowWhilePlaying() => overlay.IsActive = GameController.CurrentState == GameController.GameState.Playing && !InputMode.IsTouch && App.View == "";
 
     // A room can show them one by one.
 

@@ -60,8 +60,14 @@ public sealed class ColorPicker : Component, IFrame
     /// <summary>Shows a colour without changing anything.</summary>
     public void Load(Color color)
     {
-        (hue, saturation, value) = ToHsv(color);
+        Take(color);
         Show();
+    }
+
+    void Take(Color color)
+    {
+        var hsv = color.ToHsv();
+        (hue, saturation, value) = (hsv.X * 360, hsv.Y, hsv.Z);
     }
 
     // A press with a button, which a click also counts as when it is let go.
@@ -142,27 +148,11 @@ public sealed class ColorPicker : Component, IFrame
 
     void PasteCopiedColor()
     {
-        (hue, saturation, value) = ToHsv(copied.Value);
+        Take(copied.Value);
         Emit(0);
     }
 
-    public static Color HueToColor(float hue, float saturation, float value)
-    {
-        return new Color(Part(5), Part(3), Part(1));
-
-        float Part(float shift)
-        {
-            float at = (shift + hue / 60) % 6;
-            return value - value * saturation * Math.Clamp(MathF.Min(at, 4 - at), 0, 1);
-        }
-    }
-
-    static (float, float, float) ToHsv(Color color)
-    {
-        float most = MathF.Max(color.R, MathF.Max(color.G, color.B)), span = most - MathF.Min(color.R, MathF.Min(color.G, color.B));
-        float hue = span <= 0 ? 0 : most == color.R ? (color.G - color.B) / span : most == color.G ? 2 + (color.B - color.R) / span : 4 + (color.R - color.G) / span;
-        return ((hue * 60 + 360) % 360, most <= 0 ? 0 : span / most, most);
-    }
+    static Color HueToColor(float hue, float saturation, float value) => Color.FromHsv(hue / 360, saturation, value);
 
     /// <summary>A ring of all hues, with soft edges.</summary>
     static Color Paint(float x, float y)

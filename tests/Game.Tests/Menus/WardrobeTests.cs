@@ -31,6 +31,7 @@ public class WardrobeTests
             game.Press(0, "south", "dpad/right", "dpad/right", "south");
             game.Step(seconds: 1);
             Assert.Equal((thimble, thimble), (Worn().hatIndex, OnStage().hatIndex));
+            game.FinishSaving();
             saves.CopyTo(crashed);
         }
         using (new HeadlessGame(new SkeinvaleGame(), new TestRoom(), userFolder: crashed.Path)) Assert.Equal(thimble, Worn().hatIndex);
@@ -100,5 +101,23 @@ public class WardrobeTests
         Assert.Equal((50 - paid, isBought), (purse.CurrentCoinAmount, chest.GetUnlockedItems<CosmeticItemHatSo>().Exists(static hat => hat.displayName == "Item_Beanie")));
         game.Press(0, "east");
         Assert.Equal((1f, GameController.GameState.Playing), (Time.Scale, GameController.CurrentState));
+    }
+
+    [Fact]
+    public void The_older_wardrobe_dresses_and_keeps_nothing()
+    {
+        using var saves = new SaveFolder();
+        using (var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom(), userFolder: saves.Path))
+        {
+            game.PlayTogether(players: 1);
+            game.Step(seconds: 1);
+            Scenes.Find<WardrobeController>(inactive: true)!.Open();
+            game.Step(seconds: 0.5f);
+            game.Press(0, "dpad/right", "dpad/right", "south");
+            Assert.Equal((thimble, thimble), (Worn().hatIndex, OnStage().hatIndex));
+            game.Press(0, "east");
+            Assert.Equal((thimble, 1f, true), (Worn().hatIndex, Time.Scale, PlayerManager.MainCameraRig!.MainCamera.IsEnabled));
+        }
+        using (new HeadlessGame(new SkeinvaleGame(), new TestRoom(), userFolder: saves.Path)) Assert.Equal(0, Worn().hatIndex);
     }
 }

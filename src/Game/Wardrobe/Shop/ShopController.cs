@@ -132,8 +132,9 @@ public sealed class ShopController : Component, IFrame
         foreach (var item in GoodsOf(tabs[tab].Type)) AddButton(item);
         noItemsText.Object.IsActive = buttons.Count == 0;
         Choose(null);
-        if (buttons.Count > 0) MenuEventSystems.Select(buttons[0]);
-        else if (MenuEventSystems.For(this) is { } hand) hand.Selected = tabButtons[tab];
+        var first = buttons.Count > 0 ? buttons[0] : tabButtons[tab];
+        SelectionManager.Of(card.Object).UpdateLastSelection(first);
+        MenuEventSystems.Select(first);
     }
 
     static IEnumerable<CosmeticItemSo> GoodsOf(CosmeticItemType type)

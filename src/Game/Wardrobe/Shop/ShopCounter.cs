@@ -9,7 +9,8 @@ public sealed class ShopCounter : Interactable
     protected override void DrawPrompt(Area card)
     {
         var (plate, name) = card.AddPlate(height: 60, margin: 28, letters: 34);
-        name.Key = "Shop_Title";
+        plate.Box = Theme.Current.TagStyle;
+        (name.Key, name.Color) = ("Shop_Title", Theme.Current.Light);
         DrawButton(card);
     }
 }
