@@ -87,7 +87,7 @@ public class PauseTests
         game.Pad(0);
         game.Step(seconds: 0.5f);
         var player = PlayerManager.Instance!.GetContext(0)!;
-        var panels = Scenes.Find<PanelManager>(inactive: true)!;
+        var panels = Scenes.Find<PauseMenu>(inactive: true)!.Object.Get<PanelManager>()!;
         var chance = new Random(5);
         int breaks = 0;
         for (int round = 0; round < 60; round++)
