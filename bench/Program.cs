@@ -4,7 +4,7 @@ using Skeinvale.Bench;
 
 const string Help = """
     speed [GROUP [SCENE]]               a table: each piece of work beside the bare library or its limit;
-                                        groups: heaps, chains, webs, heat, and in a room (else the kitchen): thrown, players, clothes
+                                        groups: heaps, chains, webs, heat, flood, and in a room (else the kitchen): thrown, players, clothes
     spider                              what walking spiders cost
     neighbours SCENE [MINUTES]          what a room's neighbours cost, and whether they get about
     smooth                              how evenly they are drawn

@@ -16,6 +16,7 @@ static class SpeedTable
         ("webs", static _ => PhysicsFigures.Webs()),
         ("thrown", PhysicsFigures.Thrown),
         ("heat", static _ => Heat()),
+        ("flood", static _ => Flood()),
         ("players", Players),
         ("clothes", Dressing.Measure),
     ];
@@ -35,6 +36,15 @@ static class SpeedTable
         var (time, bytes) = HotHundred.Measure();
         yield return new("a hundred things in the heat", time, "limit", 0.1);
         yield return new("a hundred things in the heat: memory", bytes, "limit", 0, Unit: "B");
+    }
+
+    static IEnumerable<Figure> Flood()
+    {
+        var flood = new FloodedRoom();
+        yield return new($"a flood that lifts {flood.Afloat} things", flood.Rising, "limit", 4);
+        yield return new("until they sleep on it", flood.CalmAfter, "limit", 10, Unit: "s");
+        yield return new("a flood that stands still", flood.Resting, "limit", 1);
+        yield return new("a flood that stands still: memory", flood.Bytes, "limit", 0, Unit: "B");
     }
 
     static IEnumerable<Figure> Players(string room)

@@ -133,6 +133,42 @@ public class RoomMemoryTests
         }
     }
 
+    [Fact]
+    public void A_kitchen_left_half_flooded_is_half_flooded_again()
+    {
+        using var saves = new SaveFolder();
+        string before;
+        using (var game = saves.Start())
+        {
+            Enter(game, slot: null);
+            Assert.Null(Scenes.Find<WaterOrb>());
+            Scenes.Find<KitchenSink>()!.knob.TurnTo(1);
+            game.Step(seconds: 7);
+            Assert.NotNull(Scenes.Find<WaterOrb>());
+            Scenes.Find<KitchenSink>()!.knob.TurnTo(0);
+            Scenes.Find<WaterKitchen>()!.Initialize(new() { waterLevel = 3 });
+            game.Step(seconds: 12);
+            before = Wetness();
+            Assert.Contains("flood 3.0, plants 2, drop 1 at the spout", before);
+            Leave(game);
+        }
+        for (int visit = 0; visit < 2; visit++)
+        {
+            using var game = saves.Start();
+            Enter(game, Assert.Single(SaveController.GetAllLevelSaveDataForLevel(LevelList.Kitchen.SceneName)));
+            game.Step(seconds: 6);
+            Assert.Equal(before, Wetness());
+            Leave(game);
+        }
+
+        static string Wetness()
+        {
+            var (sink, drops) = (Scenes.Find<KitchenSink>()!, Scenes.FindAll<WaterOrb>());
+            bool atSpout = drops is [var only] && sink.waterOrbSpawnerKitchen.CurrentWaterOrb == only;
+            return FormattableString.Invariant($"sink {sink.WaterLevel:0.0}, flood {Scenes.Find<WaterKitchen>()!.WaterLevel:0.0}, plants {Scenes.FindAll<KitchenPlant>().Count(static it => it.IsWatered)}, drop {drops.Count} {(atSpout ? "at the spout" : "elsewhere")}, block at {Scenes.FindNamed("block 1")!.Transform.Position.Y:0}");
+        }
+    }
+
     /// <summary>Which socket has which plug.</summary>
     static List<string> Sockets() =>
         Scenes.FindAll<MagneticLock>().ConvertAll(static it => $"{it.Object.SavedPath} {it.State} {(it.State == MagneticLock.MagneticLockState.Locked ? it.ConnectedObject!.Object.SavedPath : "")}");

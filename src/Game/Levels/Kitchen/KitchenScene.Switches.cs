@@ -6,7 +6,7 @@ public sealed partial class KitchenScene
     static void WireLights(Stage stage, EnvironmentMaterial[] lamps)
     {
         const float high = 56;
-        var light = stage.Add(SwitchLever.OnWall(stick: Palette.Coral), "lamp switch", new(Left, high, 8), RoomShell.OnLeftWall);
+        var light = stage.Add(SwitchLever.OnWall(stick: Palette.Coral), "lamp switch", new(Left, high, 1), RoomShell.OnLeftWall);
         foreach (var lamp in lamps)
         {
             var shade = lamp.Object.GetAllBelow<Light>()[0].Object.Transform.Parent!.Object;
@@ -19,12 +19,14 @@ public sealed partial class KitchenScene
         var dome = stage.Add(KitchenLight.Dome(), "ceiling light", new(38, Size.Y, -84));
         for (int i = 0; i < 2; i++)
         {
-            var half = stage.Add(SwitchLever.OnWall(isOn: false), $"ceiling light switch {i + 1}", new(Left, high, 15.4f + i * 7.4f), RoomShell.OnLeftWall);
+            var half = stage.Add(SwitchLever.OnWall(isOn: false), $"ceiling light switch {i + 1}", new(Left, high, 8.4f + i * 7.4f), RoomShell.OnLeftWall);
             half.OnActivate.Add(dome.SwitchOnHalf);
             half.OnDeactivate.Add(dome.SwitchOffHalf);
         }
 
         var fan = stage.Add(CeilingFans.Hanging(), "ceiling fan", new(76, Size.Y, -16));
-        fan.Obeys(stage.Add(CeilingFans.Buttons(), "fan buttons", new(Left, high + 1, 31), RoomShell.OnLeftWall));
+        // A board of its own: buttons want to be stepped on.
+        var board = stage.Add(Shelves.Board(19, 9), "fan board", new(Left, high - 4, 30), RoomShell.OnLeftWall);
+        fan.Obeys(stage.AddOn(board, CeilingFans.Buttons(), "fan buttons", z: 4.6f));
     }
 }

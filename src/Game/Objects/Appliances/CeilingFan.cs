@@ -110,20 +110,20 @@ public static class CeilingFans
         return it.Add<CeilingFan>(fan => (fan.joint, fan.ceilingFanLoopSound) = (rotor.Get<HingeJoint>()!, hum));
     });
 
-    /// <summary>Three buttons on a wall: faster, on and off, slower.</summary>
+    /// <summary>A box with three buttons to step on: slower, on and off, faster.</summary>
     public static Template<EnvironmentMaterial> Buttons(uint color = Palette.Cream) => new($"fan buttons {color:x6}", it =>
     {
         it.Layer = GameLayers.Ground;
         it.Look($"fan buttons {color:x6}", kit =>
         {
-            var plate = new Mesh().Add(kit.Box(6, 15, 1, 0.5f).Paint(color, Finish.Plastic), new(0, 0, 0.5f));
-            // A big and a small blade wheel say which is which.
+            var box = new Mesh().Add(kit.Box(17, 1.2f, 7, 0.5f).Paint(color, Finish.Plastic), new(0, 0.6f, 0));
+            // A small and a big blade wheel say which is which.
             foreach (int s in (int[])[-1, 1])
-                for (int i = 0; i < 3; i++) plate.Add(kit.Ball(0.2f).Stretch(1, s > 0 ? 3.4f : 1.9f, 0.5f).Paint(Palette.Plum), new(2.3f, s * 4.6f, 1.02f), new(0, 0, i * 60));
-            return plate;
-        }).MadeOf(Plastic).SolidBox(new(6, 15, 1), new(0, 0, 0.5f));
-        foreach (var (name, at, paint) in ((string, float, uint)[])[("faster", 4.6f, Palette.Leaf), ("switch", 0, Palette.Marigold), ("slower", -4.6f, Palette.Denim)])
-            it.Add(Knobs.PushButton(paint, radius: 1.5f), name, new(-0.6f, at, 1), new(90, 0, 0));
+                for (int i = 0; i < 2; i++) box.Add(kit.Ball(0.3f).Stretch(s > 0 ? 4.4f : 2.2f, 0.3f, 1).Paint(Palette.Plum), new(s * 5.2f, 1.2f, 2.5f), new(0, 45 + i * 90, 0));
+            return box;
+        }).MadeOf(Plastic).SolidBlock(17, 1.2f, 7);
+        foreach (var (name, at, paint) in ((string, float, uint)[])[("slower", -5.2f, Palette.Denim), ("switch", 0, Palette.Marigold), ("faster", 5.2f, Palette.Leaf)])
+            it.Add(Knobs.PushButton(paint, radius: 1.8f), name, new(at, 1.2f, -0.6f));
         return it.Get<EnvironmentMaterial>()!;
     });
 

@@ -9,7 +9,8 @@ public sealed class SwitchLever : Activator, IFrame
     public HingeJoint lever = null!;
     public float offThreshold = 0.1f, onThreshold = 0.9f;
 
-    static readonly JointDrive snap = new(Spring: 70, Damper: 3);
+    /// <summary>Feet can push it over; a thread pulls outwards, and would hold it half-way.</summary>
+    static readonly JointDrive snap = new(Spring: 70, Damper: 3), thrown = new(Spring: 3000, Damper: 200);
 
     MovableObject movable = null!;
     float target;
@@ -17,7 +18,8 @@ public sealed class SwitchLever : Activator, IFrame
     protected override void Created()
     {
         movable = lever.Object.Get<MovableObject>()!;
-        Listen(movable.onMainWebAttached, () => Lead(lever.Angle > 0 ? lever.MinAngle : lever.MaxAngle));
+        Listen(movable.onMainWebAttached, () => Lead(-target));
+        Listen(movable.onMainWebReleased, () => Lead(target));
     }
 
     protected override void FirstFrame()
@@ -40,7 +42,7 @@ public sealed class SwitchLever : Activator, IFrame
     void Lead(float to)
     {
         target = to;
-        lever.Drive = snap with { Target = to };
+        lever.Drive = (movable.MainWebIsAttached ? thrown : snap) with { Target = to };
     }
 
     /// <summary>A plate on a wall with a stick that points down while it is on.</summary>

@@ -56,6 +56,10 @@ public static class Thirst
         var it = plant.Object;
         var first = it.Add("joy", new(0, high, 0)).Add<Particles>(static hearts => hearts.Style = joy);
         var then = it.Add("freshness", new(0, high, 0)).Add<Particles>(stars => (stars.Style, stars.Start) = (freshness with { Radius = high / 3 }, Color.Hex(0xd8f4ff)));
+        // A drop swings behind whoever carries it: near is near enough.
+        var around = it.Add("around", new(0, high * 0.7f, 0));
+        around.Layer = GameLayers.Trigger;
+        around.Add<SphereCollider>(ball => (ball.IsTrigger, ball.Radius) = (true, 2 + high * 0.4f));
         return it.Add<KitchenPlant>(thirsty => (thirsty.plantWateredParticleSystem, thirsty.wateredContinuousParticleSystem, thirsty.standingOnFloor) = (first, then, standsOnFloor));
     }
 }
