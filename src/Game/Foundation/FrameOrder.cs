@@ -11,6 +11,9 @@ public static class FrameOrder
     public const int PlayerSpawner = -900;
     public const int GameController = -500;
 
+    /// <summary>What takes the ground from under a spider, before the spider's own step holds on to it.</summary>
+    public const int Footing = -10;
+
     /// <summary>Late in a frame threads are drawn to where everything else has gone by then.</summary>
     public const int Webs = 50;
 

@@ -21,6 +21,8 @@ public sealed class WindArea : Component, IPhysicsStep
         SetActive(activeAtStart);
     }
 
+    public bool IsActive => isActive;
+
     public void SetActive(bool active)
     {
         isActive = active;

@@ -31,6 +31,7 @@ public sealed partial class KidsRoomScene
         stage.Add(Toys.Marble(Palette.Marigold), "lost marble 2", new(22, 0, 4));
         stage.Add(Storage.Suitcase(Palette.Denim, 26, 8, 16), "treasure case", new(34, 0, -6), turn: 96);
         stage.Add(Decor.Matchbox(Palette.Mint), "monster's bed", new(-34, 0, -12), turn: 40);
+        stage.AddRing("monster's guest", 6, new(-34, 0.6f, 2), 4.4f, static i => i % 2 == 0 ? Outdoors.Conker() : Toys.Marble(Palette.Leaf));
         stage.Add(Soft.RoundRug(7, Palette.Iris, Palette.Cream, Palette.Petal), "monster's rug", new(-34, 0, 2));
         room.Add(KidsFurniture.Slide(), "slide", new(Left - 1.4f - BedDeep / 2, 0, BedAt + 51));
         stage.Add(KidsFurniture.NightSky(), "night sky", new(0, 114, -BedDeep / 2));

@@ -15,7 +15,7 @@ public sealed partial class KidsRoomScene
         // the piano and its wall
         new(50, 104.1f, 108), new(-30, 18.2f, 104), new(-12, 29, 104.8f), new(8, 9.4f, 93.4f), new(-48.5f, 0, 106.4f), new(-55, 48.8f, 98), new(-14, 70.4f, 108.4f), new(-38, 66.4f, 108.4f),
         // the tent
-        new(-90, 0.7f, 82), new(-124, 0, 104), new(-90, 79, 82),
+        new(-90, 0.7f, 82), new(-124, 0, 104), new(-87, 79, 82),
         // the wall of secrets, and what is behind it
         new(-128.4f, 33.9f, 38), new(-128.4f, 89.8f, 10), new(-140, 0, 60), new(-146, 0, 69), new(-149, 5.3f, 53),
         // the dolls' house

@@ -19,11 +19,12 @@ public sealed partial class KidsRoomScene
         Put(2, Toys.Block(Palette.Coral, 1), "block", 3, 1, 14);
         Put(3, Storage.Carton(22, 12, 15), "carton of summer", -24, 0);
         Put(3, Toybox.Bucket(Palette.Lagoon), "blue bucket", 4, 0);
+        for (int i = 0; i < 5; i++) Put(3, ParlourThings.Piece(i == 0 ? 3 : 0, Palette.Tomato), $"soldier {i + 1}", 11.6f + i * 2.2f, 5);
         Put(3, Keepsakes.Globe(5), "globe", 26, 0);
         stage.Add(ToyMusic.JackInTheBox(), "jack in the box", new(-104, 0, -92), turn: 60);
 
         var cupboard = stage.Add(Cabinets.Cupboard(50, 15, 24, Palette.Coral), "low cupboard", new(Right + 13.4f, 0, 8), RoomShell.OnRightWall);
-        stage.AddOn(cupboard, KidsFurniture.DollsHouse(), "dolls house", z: -0.6f);
+        MoveIn(stage.AddOn(cupboard, KidsFurniture.DollsHouse(), "dolls house", z: -0.6f).Object);
         stage.Add(KidsFurniture.ColorButtons(), "color buttons", new(Right, 30, DenAt - 18), RoomShell.OnRightWall);
         stage.Add(Toybox.WantedPoster(), "wanted 1", new(Right, 34, DenAt + 12), RoomShell.OnRightWall);
         stage.Add(Toybox.WantedPoster(Palette.Coral), "wanted 2", new(Right, 50, DenAt + 2), RoomShell.OnRightWall);
@@ -31,6 +32,28 @@ public sealed partial class KidsRoomScene
         stage.Add(Decor.Picture(18, 15, Decor.Motif.Sunset, Palette.Coral), "picture of a holiday", new(Right, 82, 10), RoomShell.OnRightWall);
 
         void Put(int row, Template<RigidBody> thing, string name, float x, float z, float turn = 0) => shelf.Add(thing, name, new(x, Board + row * RowHeight, z), new Vector3(0, turn, 0));
+    }
+
+    /// <summary>Everybody is out at noon, but they have laid the table.</summary>
+    static void MoveIn(SceneObject house)
+    {
+        const float ground = 1, upstairs = 17.5f, attic = 34.5f;
+        void Put(Template<RigidBody> thing, string name, float x, float y, float z, float turn = 0) => house.Add(thing, name, new(x, y, z), new Vector3(0, turn, 0));
+        foreach (int s in (int[])[-1, 1])
+        {
+            string side = s < 0 ? "left" : "right";
+            Put(Decor.Thimble(), $"{side} chair", 9 + s * 4.8f, ground, -1);
+            Put(Decor.Button(s < 0 ? Palette.Mint : Palette.Petal), $"{side} plate", 9 + s * 1.5f, ground + 4.4f, -1);
+            Put(Sewing.Spool(s < 0 ? Palette.Coral : Palette.Lagoon), $"{side} stool", -14 + s * 3.6f, ground, 2);
+        }
+        Put(Decor.Matchbox(Palette.Marigold), "sofa", -14, ground, -5);
+        Put(Books.Book(Palette.Iris, 3, 0.6f, 4), "great novel", -17, ground, 6, 20);
+        Put(Tubs.RubberDuck(), "guest in the bath", 12, upstairs + 3.7f, -3, 70);
+        Put(ParlourThings.Piece(1, Palette.Raspberry), "somebody still asleep", -9, upstairs + 3, -4);
+        Put(Toybox.Domino(5, Palette.Mint), "wardrobe", -1.4f, upstairs, -6);
+        Put(Toys.Marble(Palette.Lagoon), "crystal ball", -14, attic, 3);
+        Put(Toys.Present(Palette.Petal, Palette.Iris, 4, 3, 3), "hidden present", -8, attic, -3, 30);
+        Put(Sewing.Spool(Palette.Marigold), "barrel", 4, attic, -4);
     }
 
     /// <summary>Behind a poster, behind the wall: somebody's secret, with a puzzle for rainy days.</summary>
@@ -50,6 +73,7 @@ public sealed partial class KidsRoomScene
         den.Add(Decor.Stamp(Decor.Motif.Spider, Palette.Mint), "portrait", new(0, 12, 0.4f - deep));
         den.Add(Decor.Stamp(Decor.Motif.Star, Palette.Coral), "second portrait", new(6, 11, 0.4f - deep));
         den.Add(Toys.Marble(Palette.Iris), "treasure", new(11, 0, -9));
+        den.AddRow("more treasure", 3, new(11, 0, -12), new(0.4f, 0, -2.4f), i => i == 1 ? Decor.Thimble() : Decor.Button(Palette.Marigold));
         den.Root.Add("glow", new(0, 13, -17)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffcf90), 1.1f, 34));
     }
 }

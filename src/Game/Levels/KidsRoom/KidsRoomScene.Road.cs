@@ -20,6 +20,6 @@ public sealed partial class KidsRoomScene
         stage.Add(CoinDetectorTemplate.In(Palette.Iris), "coin detector", new(26, 0, 8), turn: -30);
         stage.Add(Rocketry.StarCannon(), "star cannon", new(26, 0, -40), turn: 90);
         // Nearly a record, until somebody sneezes.
-        for (int i = 0; i < 14; i++) stage.Add(Toybox.Domino(1 + i % 6, i % 3 == 0 ? Palette.Petal : i % 3 == 1 ? Palette.Thread : Palette.Mint), $"domino {i + 1}", new(-50 + i * 3.7f, 0, 77 + 1.6f * MathF.Sin(i * 0.5f)), turn: 90 - 14 * MathF.Cos(i * 0.5f));
+        for (int i = 0; i < 20; i++) stage.Add(Toybox.Domino(1 + i % 6, i % 3 == 0 ? Palette.Petal : i % 3 == 1 ? Palette.Thread : Palette.Mint), $"domino {i + 1}", new(-50 + i * 3.7f, 0, 77 + 1.6f * MathF.Sin(i * 0.5f)), turn: 90 - 14 * MathF.Cos(i * 0.5f));
     }
 }

@@ -29,6 +29,19 @@ public sealed partial class KidsRoomScene
         stage.AddOn(drawers, Toybox.MarbleRun(), "marble run", x: 0, z: 2);
         stage.AddOn(drawers, Toys.Marble(Palette.Raspberry), "racing marble", x: 19.4f, z: -5);
 
+        var low = stage.Part("lower drawer", new(55, 1.95f, Window + 11));
+        low.AddRow("sock", 2, new(-11, 0, 0), new(13, 0, 0), static i => Linen.Sock(i == 0 ? Palette.Tomato : Palette.Lagoon));
+        low.AddRow("shell", 1, new(13, 0, 2), default, static _ => Outdoors.SeaShell());
+        uint[] wax = [Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Lagoon, Palette.Iris];
+        var high = stage.Part("upper drawer", new(55, 15.35f, Window + 11));
+        high.AddRow("left crayon", 5, new(-9, 0, 5), new(0, 0, -2), i => Toybox.Crayon(wax[i]));
+        high.AddRow("right crayon", 5, new(0, 0, 5), new(0, 0, -2), i => Toybox.Crayon(wax[4 - i]));
+
+        // A harbour in the shade of the table.
+        var harbour = stage.Part("harbour", new(-8, 0, -92));
+        harbour.AddRow("boat", 3, new(-17, 0, 0), new(13, 0, -3), static i => Toybox.PaperBoat(i == 1 ? Palette.Petal : Palette.Thread), turn: 12, turnEach: 20);
+        harbour.AddRow("buoy", 4, new(-22, 0, 8), new(9, 0, -0.6f), static i => i % 2 == 0 ? Outdoors.Conker() : Toys.Marble(Palette.Tomato));
+        harbour.Add(Tubs.RubberDuck(), "harbour master", new(20, 0, 2), turn: -60);
         stage.Add(Soft.Teddy(size: 2), "great bear", new(-76, 0, -88), turn: 36);
         stage.Add(Toys.Ball(10), "great ball", new(-50, 0, -98));
         stage.Add(Toys.Rings(), "rings", new(-42, 0, -77));

@@ -25,6 +25,7 @@ public sealed partial class KidsRoomScene : SceneScript
         BuildDen(stage);
         BuildBackWall(stage);
         FillHeights(stage);
+        SetOutGames(stage);
         HideCoins(stage);
         if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(-62.2f, 11.8f, -45.6f), turn: 30);
         else if (App.View != Viewpoint.CalmPicture)

@@ -29,8 +29,13 @@ public sealed partial class OfficeScene
         stage.AddOn(sideboard, Pantry.SpiceJar(Palette.Cocoa), "cocoa", x: 24, z: -3.4f);
 
         stage.Add(OfficeMachines.Server(), "server", new(-99, 0, Back - 10.6f), RoomShell.OnBackWall);
+        var warm = stage.Part("warm place", new(-99, 58, Back - 10.6f));
+        warm.Add(Pets.ToyMouse(), "caretaker", new(-6, 0, -2), turn: 160);
+        warm.Add(Decor.Matchbox(Palette.Lagoon), "caretaker's bed", new(7, 0, 3), turn: 84);
+        warm.Add(Food.Cheese(), "caretaker's supper", new(-1, 0, -6), turn: 30);
         stage.Add(Decor.Picture(20, 15, Decor.Motif.Sunset, Palette.Brass), "holiday", new(-28, 80, Back), RoomShell.OnBackWall);
         stage.Add(Decor.Picture(12, 14, Decor.Motif.Spider, Palette.Honey), "spider of the month", new(-50, 78, Back), RoomShell.OnBackWall);
-        stage.Add(HallStands.Pegs(36, 3), "pegs", new(89, 64, Back), RoomShell.OnBackWall);
+        var pegs = stage.Add(HallStands.Pegs(36, 3), "pegs", new(89, 64, Back), RoomShell.OnBackWall).Object;
+        WallThings.Hang(pegs, Outerwear.Mittens(Palette.Marigold), "marigold mittens", HallStands.Peg(2, 36, 3), default);
     }
 }

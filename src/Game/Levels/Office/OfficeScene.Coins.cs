@@ -29,7 +29,7 @@ public sealed partial class OfficeScene
         // the back wall, the ledge, the sideboard and what hums beside it
         new(40, 104.1f, 88), new(1, 76.1f, 88.4f), new(6, 54.1f, 86), new(-59, 54.1f, 86), new(-15, 51, 75.4f), new(-53.6f, 30.1f, 76), new(-40, 1.3f, 80), new(-24, 15.7f, 79), new(-99, 29.3f, 80), new(-99, 58.1f, 79), new(-50, 85.1f, 88.4f), new(-28, 87.6f, 88.4f),
         // the floor
-        new(-16, 1.4f, 24), new(30, 1.4f, 4), new(34, 25.9f, -27), new(-87.4f, 15.2f, 44.4f), new(-68.4f, 29.2f, 72.4f), new(-96, 0, -80), new(-91, 20.4f, -69), new(-41, 0, -42), new(66.6f, 13.9f, -36.6f), new(-108, 0, 9), new(60, 0, 44), new(12, 0, 60), new(-30, 0, 58), new(-58, 0, -30),
+        new(-16, 1.4f, 24), new(30, 1.4f, 4), new(34, 25.9f, -27), new(-87.4f, 15.2f, 44.4f), new(-68.4f, 29.2f, 72.4f), new(-96, 0, -80), new(-91, 20.4f, -69), new(-41, 0, -42), new(90.6f, 13.9f, -50.6f), new(-108, 0, 9), new(60, 0, 44), new(12, 0, 60), new(-30, 0, 58), new(-58, 0, -30),
         // the lamps, and corners where only webs have been
         new(-63, 91.6f, 12), new(-19, 91.6f, 28), new(25, 91.6f, 12), new(110, 115.4f, -85), new(-110, 115.4f, 84), new(-20, 103.4f, -87.6f), new(69, 91.6f, 28));
 }

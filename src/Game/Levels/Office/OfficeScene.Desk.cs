@@ -24,9 +24,9 @@ public sealed partial class OfficeScene
     static void PutOnDesk(Stage desk)
     {
         desk.Add(ComputerTemplate.In(), "computer", new(66, 0, -80));
-        desk.Add(Desk.Monitor(), "monitor", new(36, 0, -79), turn: -6);
-        desk.Add(Desk.Note(Palette.Marigold), "note 1", new(22.2f, 20.6f, -79.8f), turn: -6);
-        desk.Add(Desk.Note(Palette.Petal), "note 2", new(22.4f, 15.8f, -79.8f), turn: -6);
+        var monitor = desk.Add(Desk.Monitor(), "monitor", new(36, 0, -79), turn: -6).Object;
+        monitor.Add(Desk.Note(Palette.Petal), "note 1", new(-14.6f, 20.4f, 0.95f), new Vector3(0, 0, 3));
+        monitor.Add(Desk.Note(Palette.Marigold), "note 2", new(-14.8f, 15.8f, 0.95f), new Vector3(0, 0, -4));
         desk.Add(Desk.Keyboard(), "keyboard", new(37, 0, -61), turn: 2);
         var mat = desk.Add(DeskToys.MouseMat(), "mouse mat", new(17, 0, -61));
         desk.AddOn(mat, Desk.Mouse(), "mouse", x: 0.6f, z: 0.4f, turn: 12);
@@ -47,7 +47,9 @@ public sealed partial class OfficeScene
         desk.Add(Stationery.Clamp(Palette.Tomato), "tomato clamp", new(10.6f, 0, -67.6f), turn: 100);
         desk.Add(Desk.PaperClip(), "paper clip 1", new(21, 0, -50), turn: 30);
         desk.Add(Desk.PaperClip(Palette.Lagoon), "paper clip 2", new(24, 0, -49), turn: 80);
+        desk.AddRow("clip in a queue", 5, new(55, 0, -47), new(2.4f, 0, 0), static i => Desk.PaperClip(i % 2 == 0 ? Palette.Marigold : Palette.Iris), turn: 4);
         desk.Add(Decor.Pencil(Palette.Leaf), "leaf pencil", new(33, 0, -51.4f), turn: 94);
+        desk.Part("sugar wall", new(-2.6f, 0, -60)).AddPyramid("cube", 4, new(1.03f, 0, 0), 1, static _ => Food.SugarCube());
         desk.Add(Food.RoundBiscuit(), "last biscuit", new(-20, 0, -50.6f), turn: 10);
         desk.Add(Food.Crumbs(8, 6, 4), "crumbs", new(-17, 0, -50));
         desk.Add(Stationery.LetterTrays(), "letter trays", new(66, 0, -58));

@@ -11,13 +11,19 @@ public sealed partial class OfficeScene
         stage.Add(Kitchenware.Bin(Palette.Coral), "paper bin", new(-34, 0, -36));
         Vector2[] balls = [new(-24, -30), new(-38, -24), new(-24.6f, -42), new(-20, -22), new(-46, -33)];
         for (int i = 0; i < balls.Length; i++) stage.Add(Stationery.PaperBall(i + 5, i == 2 ? Palette.Apricot : Palette.Thread), $"idea {i + 1}", new(balls[i].X, 0, balls[i].Y), turn: i * 40);
+        Vector2[] more = [new(-30, -14), new(-12, -33), new(-52, -20), new(-44, -13), new(-15, -26), new(-49, -42), new(-36, -18)];
+        for (int i = 0; i < more.Length; i++) stage.Add(Stationery.PaperBall(i % 4 + 5), $"worse idea {i + 1}", new(more[i].X, 0, more[i].Y), turn: i * 70);
         stage.Add(OfficeMachines.Shredder(), "shredder", new(-93, 0, -71), turn: 36);
         stage.Add(Stationery.PaperPlane(Palette.Petal), "plane 2", new(-60, 0, -8), turn: 130);
         stage.Add(Stationery.PaperPlane(Palette.Mint), "plane 3", new(58, 0, 20), turn: -70);
         stage.Add(Stationery.Scissors(), "scissors", new(-52, 0, 26), turn: 40);
         stage.Add(Stationery.HolePunch(), "hole punch", new(62, 0, -6), turn: 24);
-        stage.Add(Tables.StepStool(Palette.Honey, Palette.Coral), "step stool", new(66, 0, -32), turn: -8);
+        stage.Add(Tables.StepStool(Palette.Honey, Palette.Coral), "step stool", new(90, 0, -46), turn: -8);
         stage.Add(Outdoors.RollerSkate(Palette.Coral, Palette.Thread), "skate to work", new(-48, 0, 52), turn: 70);
+
+        stage.AddRow("unread book", 7, new(53, 0, 4), new(0, 1.81f, 0), static i => Books.Book(new[] { Palette.Denim, Palette.Coral, Palette.Sage, Palette.Mustard }[i % 4]), turn: 8, turnEach: 23);
+        stage.Add(Reading.Spectacles(), "forgotten spectacles", new(53, 12.7f, 4), turn: 30);
+        HoldSnailRace(stage.Part("snail race", new(-16, 0, 53)));
 
         // Each wind ends where the next begins.
         Storey("wind 1", new(-68, 0, 34));
@@ -33,6 +39,17 @@ public sealed partial class OfficeScene
         void Storey(string name, Vector3 at) => stage.Add(FloorFan.Template, name, at);
     }
 
+    /// <summary>It began last week.</summary>
+    static void HoldSnailRace(Stage race)
+    {
+        uint[] colors = [Palette.Coral, Palette.Lagoon, Palette.Marigold];
+        race.Add(Sewing.Ruler(), "start", new(-9, 0, 0), turn: 90);
+        race.Add(Sewing.Ruler(), "finish", new(20, 0, 0), turn: 90);
+        for (int i = 0; i < 3; i++) race.Add(Stationery.Tape(colors[i]), $"snail {i + 1}", new(i * 3 - 1, 0, i * 5 - 5), turn: 90);
+        race.Add(DeskToys.Trophy(), "cup", new(25, 0, 0), turn: -90);
+        race.AddRow("spectator", 5, new(0, 0, 10), new(3.6f, 0, 0), i => Stationery.Clamp(colors[(i + 1) % 3]));
+    }
+
     /// <summary>Under the desk it is warm, and all the cables meet.</summary>
     static void FurnishDen(Stage den)
     {
@@ -44,9 +61,13 @@ public sealed partial class OfficeScene
         den.Add(Decor.Matchbox(Palette.Coral), "small bed", new(-28, 0.6f, 2), turn: 20);
         den.Add(Books.Book(Palette.Iris, 6, 1, 8), "bedtime book", new(-17, 0.6f, 8), turn: 50);
         den.Add(Lamps.Candle(Palette.Mint), "small lamp", new(-26, 0.6f, 8.6f));
+        den.AddRing("clip by the fire", 7, new(-26, 0.6f, 8.6f), 2.7f, static i => Desk.PaperClip(i % 2 == 0 ? Palette.Tomato : Palette.Lagoon), turn: 90);
+        den.Part("firewood", new(-36, 0, 2)).AddPyramid("pencil", 3, new(0, 0, 0.74f), 0.7f, static _ => Decor.Pencil());
+        den.AddRow("seat", 3, new(-38, 0, 10), new(3.4f, 0, 2), static i => Sewing.Spool(i == 1 ? Palette.Marigold : Palette.Lagoon));
         den.Add(Linen.Sock(Palette.Sage), "sage sock", new(28, 0, 18), turn: 60);
         den.Add(Sewing.Ruler(), "ruler", new(14, 0, 14), turn: 80);
         den.Add(Toys.Marble(Palette.Iris), "marble", new(-6, 0, 12));
+        den.AddRow("lost marble", 4, new(-3, 0, 15), new(2.6f, 0, 1), static i => Toys.Marble(i % 2 == 0 ? Palette.Leaf : Palette.Tomato));
         den.Add(Decor.Button(Palette.Coral), "button", new(38, 0, 14));
     }
 }

@@ -35,9 +35,13 @@ public sealed partial class OfficeScene
         heights.Add(OfficeFurniture.SwingGate(15, 13), "gate", new(9.6f, 0, (NearShelf + FarShelf) / 2));
         heights.Add(Storage.Carton(18, 10, 14), "carton of plans", new(10, 0, -38), turn: 8);
         heights.Add(Stationery.PaperPlane(), "plane 1", new(12, 0, -12), turn: 60);
+        heights.Add(Stationery.PaperPlane(Palette.Petal), "left wing plane", new(5.4f, 0, -22), turn: 60);
+        heights.Add(Stationery.PaperPlane(Palette.Mint), "right wing plane", new(16, 0, -19), turn: 60);
+        foreach (int s in (int[])[-1, 1]) heights.Add(ParlourThings.Piece(2, Palette.Tomato), s < 0 ? "near guard" : "far guard", new(15.6f, 0, (NearShelf + FarShelf) / 2 + s * 10.6f));
         heights.Add(Flora.PottedPlant(Palette.Mustard, 9, 1), "shelf plant", new(9, 0, 58));
         heights.Add(Keepsakes.HatBox(Palette.Sage, Palette.Cream, 6, 7), "hat box", new(10, 0, 38), turn: 20);
         heights.Add(Decor.Matchbox(Palette.Marigold), "watchman's bed", new(5, 0, 26), turn: 80);
+        heights.AddRow("patrol", 5, new(17.6f, 0, 22), new(0, 0, 3.2f), static i => ParlourThings.Piece(i == 4 ? 2 : 0, Palette.Lagoon));
         heights.Add(Lamps.Candle(Palette.Coral), "watchman's candle", new(5, 0, 31.6f));
         stage.Add(OfficeFurniture.PullCord(19), "gate cord", new(Right + 25, Size.Y, 0));
         stage.Root.Add(Cobwebs.Corner(22), "old web 1", new(Right + 0.3f, Size.Y - 0.4f, Window + 0.5f), new(180, 0, 0));

@@ -26,6 +26,7 @@ public sealed partial class OfficeScene : SceneScript
         BuildRange(stage);
         BuildBackWall(stage);
         BuildFloor(stage);
+        FillDrawers(stage);
         HideCoins(stage);
         if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(11.4f, Desktop, -57), turn: 24);
         else if (App.View != Viewpoint.CalmPicture)

@@ -7,6 +7,14 @@ public static class FloorFan
 {
     const float Radius = 4.5f, Reach = 26;
 
+    /// <summary>Nobody keeps their feet on the grille: they are blown off it, and the wind takes over.</summary>
+    static readonly Template<Updraft> Grille = new("grille", static it =>
+    {
+        it.Layer = GameLayers.Trigger;
+        it.Add<BoxCollider>(static c => (c.IsTrigger, c.Size, c.Center) = (true, new(Radius * 1.4f, 1, Radius * 1.4f), new(0, 0.5f, 0)));
+        return it.Add<Updraft>();
+    });
+
     public static readonly Template<WindArea> Template = new("floor fan", it =>
     {
         var casing = it.Add("casing");
@@ -25,7 +33,9 @@ public static class FloorFan
         it.Layer = GameLayers.Trigger;
         it.Add<BoxCollider>(c => (c.IsTrigger, c.Size, c.Center) = (true, new(Radius * 1.6f, Reach, Radius * 1.6f), new(0, 1.6f + Reach / 2, 0)));
         var air = it.Add("air", new(0, 1.6f, 0)).Add<Particles>(p => p.Style = new ParticleStyle(PerSecond: 22, Life: 1.1f, Speed: 22, Size: 0.09f, Spread: 3) { Shape = ParticleShape.Dot, Radius = Radius * 0.7f });
-        return it.Add<WindArea>(area => area.windParticleSystem = air);
+        var wind = it.Add<WindArea>(area => area.windParticleSystem = air);
+        it.Add(Grille, "grille", new(0, 1.6f, 0)).wind = wind;
+        return wind;
     });
 
     static Mesh Shape(MeshKit kit)
@@ -38,6 +48,26 @@ public static class FloorFan
             mesh.Add(kit.Rod(0.07f, new(across, 1.6f, -half), new(across, 1.6f, half)).Paint(Palette.Pewter, Finish.Metal));
         }
         return mesh;
+    }
+}
+
+/// <summary>Lifts whoever stands in it off their feet.</summary>
+public sealed class Updraft : Component, IPhysicsStep
+{
+    public WindArea? wind;
+    public float lift = 12;     // units per second
+
+    BodiesInside inside = null!;
+
+    protected override int Order => FrameOrder.Footing;
+
+    protected override void Created() => inside = BodiesInside.Of(this);
+
+    public void PhysicsStep()
+    {
+        if (wind is { IsActive: false }) return;
+        foreach (var body in inside.Bodies)
+            if (body.Object.Tag == "Player" && body.Object.Get<BodyMovement>() is { State: BodyMovement.MovementState.Walking } spider) spider.YeetPlayer(spider.Rb.Mass, Transform.Up * lift);
     }
 }
 

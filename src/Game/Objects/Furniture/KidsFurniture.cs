@@ -50,7 +50,7 @@ public static class KidsFurniture
             Mesh Along(float wide, float thick, float x, float y, uint paint) => new Mesh().Add(kit.Box(wide, thick, length, 0.2f, (1, 1, 18)).Bend(p => On(p.Z / length + 0.5f) + new Vector3(p.X + x, p.Y + y, 0)).Paint(paint, Finish.Plastic));
             slide.Add(Along(width, 1, 0, 0, color));
             foreach (int s in (int[])[-1, 1]) slide.Add(Along(1.4f, 4.4f, s * (width / 2), 1.8f, Palette.Tomato));
-            foreach (float t in (float[])[0.28f, 0.52f]) foreach (int s in (int[])[-1, 1]) slide.Add(kit.Rod(1, On(t) with { X = s * (width / 2 - 1.4f) }, new(s * (width / 2 + 1), 0, On(t).Z)).Paint(Palette.Birch, Finish.Wood));
+            foreach (float t in (float[])[0.28f, 0.52f]) foreach (int s in (int[])[-1, 1]) slide.Add(kit.Rod(1, On(t) + new Vector3(s * (width / 2 - 1), -1.8f, 0), new(s * (width / 2 + 1), 0, On(t).Z)).Paint(Palette.Birch, Finish.Wood));
             return slide;
         }).MadeOf(Plastic);
         for (int i = 0; i < pieces; i++)
@@ -59,6 +59,7 @@ public static class KidsFurniture
             var piece = it.Add($"piece {i + 1}", (from + to) / 2);
             piece.Transform.LocalRotation = Turn.Look(along, Vector3.UnitY);
             piece.Add<BoxCollider>(chute => (chute.Size, chute.Material) = (new(width, 1, along.Length() * 1.03f), new PhysicsMaterial(Friction: 0.02f, FrictionCombine: Combine.Minimum)));
+            if (along.Y < -1) piece.Add(Chute.Over(width - 2, along.Length()), "way down", new(0, 0.5f, 0));
             foreach (int s in (int[])[-1, 1]) piece.SolidBox(new(1.4f, 4.4f, along.Length() * 1.03f), new(s * width / 2, 1.8f, 0));
         }
         return it.Get<EnvironmentMaterial>()!;

@@ -26,10 +26,11 @@ public static class Launchers
         var spoon = it.Add("arm", new(0, high, 1), new(35, 0, 0));
         spoon.Look("catapult arm", static kit => new Mesh().Add(kit.Box(1.2f, 0.6f, arm, 0.25f).Paint(Palette.Birch, Finish.Wood), new(0, 0, 1.6f - arm / 2))
             .Add(kit.Lathe((0, -0.7f), (1.3f, -0.3f), (1.9f, 0.7f), (1.6f, 0.7f), (1, 0), (0, -0.3f)).Paint(Palette.Pewter, Finish.Metal), new(0, 0.5f, 1 - arm))).MadeOf(Wood)
-            .SolidBox(new(1.2f, 0.8f, arm), new(0, 0, 1.6f - arm / 2)).SolidBox(new(3.4f, 0.6f, 3.4f), new(0, 0, 1 - arm));
-        var thrower = spoon.MakeLoose(1).Swings(Vector3.UnitX, -52, 4);
-        (thrower.UseGravity, thrower.AngularDamping) = (false, 1);
-        spoon.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 900, Damper: 25, Target: 4);
+            .SolidBox(new(1.2f, 0.8f, arm), new(0, 0, 1.6f - arm / 2));
+        spoon.Add("bowl", new(0, -0.3f, 1 - arm)).SolidCup(2, 1.6f);
+        var thrower = spoon.MakeLoose(0.1f).Swings(Vector3.UnitX, -45, 4);
+        (thrower.UseGravity, thrower.AngularDamping) = (false, 0.2f);
+        spoon.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 1300, Damper: 2, Target: 4);
         return it.Get<EnvironmentMaterial>()!;
     });
 

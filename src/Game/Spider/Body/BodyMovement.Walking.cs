@@ -136,6 +136,16 @@ public sealed partial class BodyMovement
         if (CentipedeModeActive) isSprinting = false;
     }
 
+    /// <summary>The ground is smooth and takes it along. The speed is spent like that of a landing.</summary>
+    /// <param name="push">Units per second, each second.</param>
+    public void Slip(Vector3 way, float push)
+    {
+        var speed = landingMomentumDirection * landingMomentum + way * (push * Time.Step);
+        landingMomentum = speed.Length();
+        if (landingMomentum > 0) landingMomentumDirection = speed / landingMomentum;
+        landingMomentumNormal = GroundNormal;
+    }
+
     void SpendLandingMomentum()
     {
         if (landingMomentum <= 0) return;
