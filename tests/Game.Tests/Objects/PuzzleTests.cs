@@ -27,6 +27,24 @@ public sealed class PuzzleTests
         game.StepUntil(() => door.State == SlidingDoor.DoorState.Opening, within: 6);
     }
 
+    [Fact]
+    public void Whoever_walks_onto_a_fan_is_blown_off_their_feet()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Playroom(static stage => stage.Add(FloorFan.Template, "fan"), from: new(12, 1, 0)));
+        game.Pad(0);
+        game.Step(0.5f);
+        game.Pad(0).Stick(1, 0);
+        game.StepUntil(static () => PlayerManager.Instance!.ClosestPlayer(default)!.Rb.Position.Y > 15, within: 4);
+    }
+
+    [Fact]
+    public void Whoever_stands_on_a_slide_is_soon_at_its_end()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Playroom(static stage => stage.Add(KidsFurniture.Slide(), "slide"), from: new(0, 65, 8)));
+        game.Pad(0);
+        game.StepUntil(static () => PlayerManager.Instance?.ClosestPlayer(default) is { Rb.Position: { Y: < 2, Z: > 70 } }, within: 8);
+    }
+
     /// <summary>The switches: two that must be on, one that must be off, one that does alone.</summary>
     [Theory]
     [InlineData("", false)]
