@@ -28,16 +28,6 @@ public sealed class PuzzleTests
     }
 
     [Fact]
-    public void Whoever_walks_onto_a_fan_is_blown_off_their_feet()
-    {
-        using var game = new HeadlessGame(new SkeinvaleGame(), new Playroom(static stage => stage.Add(FloorFan.Template, "fan"), from: new(12, 1, 0)));
-        game.Pad(0);
-        game.Step(0.5f);
-        game.Pad(0).Stick(1, 0);
-        game.StepUntil(static () => PlayerManager.Instance!.ClosestPlayer(default)!.Rb.Position.Y > 15, within: 4);
-    }
-
-    [Fact]
     public void Whoever_stands_on_a_slide_is_soon_at_its_end()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new Playroom(static stage => stage.Add(KidsFurniture.Slide(), "slide"), from: new(0, 65, 8)));

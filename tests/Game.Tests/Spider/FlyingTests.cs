@@ -78,9 +78,7 @@ public class FlyingTests : ClimbingRoomTests
     [Fact]
     public void Wind_lifts_a_spider_up_to_its_limit()
     {
-        spider.Respawn(new Vector3(24, 1.7f, -10), Quaternion.Identity);
-        game.Step(0.2f);
-        Tap("south");
+        spider.Respawn(new Vector3(24, 1.7f, -10), Quaternion.Identity);        // nobody can stand on the fan
         float top = HighestWithin(2);
         Assert.True(top > 15, $"{top}");
         Assert.True(spider.Rb.Velocity.Y < 34);

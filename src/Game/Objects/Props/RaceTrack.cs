@@ -36,7 +36,7 @@ public static class RaceTrack
             float length = Vector3.Distance(a, b) + 0.5f;
             var piece = new Mesh().Add(kit.Box(Width, Thick, length, 0).Paint(0x59647e, Finish.Plastic), new(0, Thick / 2, 0));
             if (i % 2 == 0) piece.Add(kit.Box(0.5f, 0.08f, length * 0.8f, 0).Paint(Palette.Cream), new(0, Thick + 0.03f, 0));
-            foreach (int s in (int[])[-1, 1]) piece.Add(kit.Box(1, 0.7f, length, 0).Paint(i % 2 == 0 ? Palette.Tomato : Palette.Thread, Finish.Plastic), new(s * (Width - 1) / 2, Thick + 0.1f, 0));
+            foreach (int s in (int[])[-1, 1]) piece.Add(kit.Box(1.2f + i % 2 * 0.06f, 0.7f, length, 0).Paint(i % 2 == 0 ? Palette.Tomato : Palette.Thread, Finish.Plastic), new(s * (Width - 1) / 2, Thick + 0.1f + i % 2 * 0.03f, 0));
             if (i == 0)
                 for (int k = 0; k < 20; k++) piece.Add(kit.Box(1.1f, 0.1f, 1.1f, 0).Paint((k + k / 10) % 2 == 0 ? Palette.Plum : Palette.Thread), new(k % 10 * 1.1f - 4.95f, Thick + 0.05f, k / 10 * 1.1f - 0.5f));
             Place(piece, (a + b) / 2, b - a);
