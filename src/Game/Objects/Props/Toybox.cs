@@ -12,9 +12,9 @@ public static class Toybox
         it.Look("balloon knot", static kit => new Mesh().Add(kit.Ball(0.4f).Paint(Palette.Thread, Finish.Thread))).MadeOf(Plastic);
         var balloon = it.Add("balloon");
         balloon.Look($"balloon {color:x6} {length}", kit => new Mesh().Add(kit.Sweep(0.1f, default, new(0.5f, length * 0.4f, 0), new(0, length, 0)).Paint(Palette.Thread, Finish.Thread))
-            .Add(kit.Lathe((0, 0), (0.7f, -0.2f), (0.5f, 0.6f), (2.9f, 3), (4.4f, 6.6f), (3.4f, 9.8f), (0, 11)).Paint(color, Finish.Gloss), new(0, length, 0))).MadeOf(Plastic).SolidBall(4.3f, new(0, length + 6.4f, 0)).SolidRod(new(0, 1, 0), new(0, length, 0), 0.25f);
+            .Add(kit.Lathe((0, 0), (0.7f, -0.2f), (0.5f, 0.6f), (2.9f, 3), (4.4f, 6.6f), (3.4f, 9.8f), (0, 11)).Paint(color, Finish.Gloss), new(0, length, 0))).MadeOf(Plastic).SolidBall(4.3f, new(0, length + 6.4f, 0));
         var nodding = balloon.MakeMovable(0.4f).Swings(Vector3.UnitX, -35, 35);
-        (nodding.UseGravity, nodding.AngularDamping) = (false, 2);
+        (nodding.UseGravity, nodding.AngularDamping) = (false, 0.6f);
         balloon.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 90, Damper: 16);
         nodding.Tires(rubbing: 2);
         return it.Get<EnvironmentMaterial>()!;
