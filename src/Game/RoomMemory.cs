@@ -32,6 +32,7 @@ static class RoomMemory
         SpawnableObjects.Register(SpawnableObjectType.Popcorn2, Ingredients.Popcorn(2));
         SpawnableObjects.Register(SpawnableObjectType.Popcorn3, Ingredients.Popcorn(3));
         SpawnableObjects.Register(SpawnableObjectType.FriedEgg, Food.FriedEgg());
+        SpawnableObjects.Register(SpawnableObjectType.EggBoiled, Food.BoiledEgg());
         SpawnableObjects.Register(SpawnableObjectType.RubberDuck, Tubs.RubberDuck());
         SpawnableObjects.Register(SpawnableObjectType.WaterOrbKitchen, WaterOrb.Template);
     }

@@ -55,6 +55,7 @@ public sealed partial class ContactSheet
         Thing("cheese", Food.Cheese()),
         Thing("egg", Food.Egg()),
         Thing("fried egg", Food.FriedEgg()),
+        Thing("boiled egg", Food.BoiledEgg()),
         Thing("butter", Food.Butter()),
         Thing("sugar cube", Food.SugarCube()),
         Thing("crumbs", Food.Crumbs()),

@@ -199,7 +199,7 @@ public class RoomMemoryTests
             game.Step(seconds: 15);
             (sockets, webs, links) = (Sockets(), Webs(), Links());
             Assert.Contains(webs, it => it.Contains(link.Object.Name));
-            Assert.Equal(6, Scenes.FindAll<MagneticLock>().Count(static it => it.State == MagneticLock.MagneticLockState.Locked));
+            Assert.Equal(7, Scenes.FindAll<MagneticLock>().Count(static it => it.State == MagneticLock.MagneticLockState.Locked));
             Leave(game);
         }
         for (int visit = 0; visit < 2; visit++)

@@ -28,7 +28,7 @@ public class ControlsTests
         public override void Build(Stage stage)
         {
             stage.Add(Shell.Floor(90, 90), "floor");
-            stage.Add(ToasterTemplate.In(), "toaster", new(-20, 0, 0));
+            stage.Add(ToasterTemplate.In(), "toaster", new(-20, 0, 0)).Object.Get<Toaster>()!.isPluggedIn = false;      // it would keep its lever down
             stage.Add(MicrowaveTemplate.In(), "microwave", new(20, 0, 0));
         }
     }

@@ -11,7 +11,7 @@ public sealed partial class KitchenScene
         // It waits for its plug, which lies below a smiling socket.
         top.Add(WallThings.Socket(), "toaster socket", new(61, 9, 0));
         PowerCords.LayLoose(top, "toaster cord", toaster, new(5.6f, 0.7f, -4.7f), Palette.Cream, new(60.6f, 0, 13.2f), 176, new(59.2f, 0, 1.7f), new(62.4f, 0, 3.2f), new(62, 0, 7));
-        toaster.Object.Add(Food.ToastSlice(), "toast", new(0, 8.6f, 1.7f), new(90, 0, 0));
+        ToasterTemplate.Fill(toaster, toaster.Object.Add(Food.ToastSlice(), "toast", new(0, 8.7f, 1.28f), new(90, 0, 0)));
         top.Add(Food.Crumbs(9, 2), "toaster crumbs", new(56, 0, 17));
         top.Add(Cutlery.SpoonJar(), "spoon jar", new(69.5f, 0, 9));
         top.Add(Pantry.Shaker(), "salt", new(65, 0, 4.6f));

@@ -68,14 +68,15 @@ public sealed partial class KitchenScene
         nook.AddOn(microwave, Books.Book(Palette.Coral), "book 1", x: -3, turn: 80);
         nook.Add(Books.Book(Palette.Mint, 9, 2.2f, 12), "book 2", new(-9, 16.7f, 9.5f), turn: 97);
         nook.Add(Kitchenware.Basket(Palette.Honey, 5, 4.5f), "basket", new(0.8f, 14.9f, 9));
-        var blender = nook.Add(BlenderTemplate.In(), "blender", new(14.5f, 0, 8), turn: 10);
+        var blender = nook.Add(BlenderTemplate.In(), "blender", new(13.5f, 0, 16.2f), turn: -20);      // what it throws out flies past the boards
         var eggCooker = nook.Add(EggTemplates.EggCooker(), "egg cooker", new(-10.8f, 0, 24.6f), turn: -15);
         LayNookCords(nook, microwave, blender, eggCooker);
+        for (int i = 0; i < 2; i++) nook.Add(Fruit.Strawberry(), $"strawberry {i + 1}", new(19.4f - i, 0, 14 + 3.2f * i), turn: 70 * i);
         nook.Add(EggTemplates.EggTimer(), "egg timer", new(-3, 0, 26.4f), turn: 20);
         nook.Add(Food.Egg(), "egg", new(-1.6f, 0, 22.4f));
         nook.Add(Crockery.EggCup(), "egg cup", new(1.6f, 0, 27.4f));
-        nook.Add(Pantry.CerealBox(), "cereal", new(8.5f, 0, 22), turn: 25);
-        nook.Add(Pantry.MilkCarton(), "milk", new(17.5f, 0, 20), turn: -20);
+        nook.Add(Pantry.CerealBox(), "cereal", new(14.2f, 0, 2.9f), turn: 3);
+        nook.Add(Pantry.MilkCarton(), "milk", new(12.1f, 0, 7.9f), turn: -6);
 
         var low = nook.Add(Shelves.Board(38, 9), "low board", new(0, 34, 0));
         var high = nook.Add(Shelves.Board(30, 9), "high board", new(-4, 55, 0));
@@ -95,7 +96,7 @@ public sealed partial class KitchenScene
         var middle = nook.Add(WallThings.Socket(), "blender socket", new(19.6f, 23, 0));
         var right = nook.Add(WallThings.Socket(), "egg cooker socket", new(-21.5f, 12, 25), RoomShell.OnRightWall);
         PowerCords.Lay(nook, "microwave cord", microwave, new(12.9f, 1.4f, -5), Palette.Thread, left, new(8.4f, 0, 6), new(9, 0, 4.2f));
-        PowerCords.Lay(nook, "blender cord", blender, new(0, 0.8f, -4.7f), Palette.Lagoon, middle, new(16.6f, 0, 1.6f), new(20.4f, 0, 2.2f), new(21, 0, 5.4f), new(19.6f, 0, 5));
+        PowerCords.Lay(nook, "blender cord", blender, new(0, 0.8f, -4.7f), Palette.Lagoon, middle, new(17.8f, 0, 11.6f), new(21, 0, 10.4f), new(19.4f, 0, 7.6f), new(21.2f, 0, 5.6f), new(19.6f, 0, 5));
         PowerCords.Lay(nook, "egg cooker cord", eggCooker, new(-4.1f, 0.7f, -4.1f), Palette.Chestnut, right, new(-18.6f, 0, 20.8f), new(-19.2f, 0, 23.6f), new(-17.3f, 0, 25.6f));
     }
 

@@ -83,6 +83,12 @@ public abstract class WaterShyAppliance<TState>(TState unplugged, TState idle, T
     protected bool Is(TState state) => EqualityComparer<TState>.Default.Equals(State, state);
 }
 
+static class MachineSounds
+{
+    /// <summary>The machine makes this sound whenever that happens.</summary>
+    public static void IsHeard(this Signal signal, SceneObject machine, string sound) => signal.Add(machine.Add<SoundEmitter>(it => it.Path = sound).Play);
+}
+
 /// <summary>What rises from a machine that got wet.</summary>
 static class WetSmoke
 {

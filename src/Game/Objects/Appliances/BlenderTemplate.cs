@@ -25,12 +25,29 @@ public static class BlenderTemplate
         var spinning = blade.MakeLoose(0.5f).Swings(Vector3.UnitY, float.NegativeInfinity, float.PositiveInfinity, body);
         spinning.AngularDamping = 1;
 
-        // The knob's left points up when it points to the middle of its scale.
-        var mount = it.Add("knob mount", new(0, 3, 3.75f));
-        mount.Transform.LocalRotation = Turn.Look(-Vector3.UnitX, Vector3.UnitZ);
-        mount.Add(Knobs.Knob(Palette.Cream, 1.5f), "knob").Object.Get<HingeJoint>()!.Connected = body;
+        AddWorks(it, it.AddKnob("knob", new(0, 3, 3.75f), Palette.Cream, 1.5f, on: body, notches: 3), spinning);
         return body;
     });
+
+    static void AddWorks(SceneObject it, RigidBody knob, RigidBody blade)
+    {
+        var jar = it.Add("round the blade", new(0, JarFoot + 2.4f, 0));
+        jar.Layer = GameLayers.Trigger;
+        jar.Add<SphereCollider>(static ball => (ball.IsTrigger, ball.Radius) = (true, 2.7f));
+        var inside = jar.Add<BodiesInside>();
+        var mouth = it.Add("mouth", new(0, JarFoot + JarHeight + 1, 0), new(-90, 0, 0));
+        var cannon = jar.Add<PlayerCannon>(cannon => cannon.yeetDirectionTransform = mouth.Transform);
+        var pulp = it.Add("pulp").Add<Particles>(static pulp => pulp.Style = new ParticleStyle(PerSecond: 0, Burst: 26, Life: 1.2f, Speed: 19, Size: 0.75f, Gravity: 34, Spread: 50) { Shape = ParticleShape.Dot, Radius = 1.2f });
+        var hum = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kitchen/blender_loop");
+        var blender = it.Add<Blender>(blender =>
+        {
+            (blender.knob, blender.bladeHinge, blender.jar) = (knob.Object.Get<HingeJoint>()!, blade.Object.Get<HingeJoint>()!, inside);
+            (blender.cannon, blender.killParticles, blender.bladeSound, blender.disabledParticles) = (cannon, pulp, hum, it.AddWetSmoke(new(0, 4, 0)));
+        });
+        blender.onObjectDestroyedEvent.IsHeard(it, "event:/game/kitchen/blender_shred");
+        blender.onObjectEjectedEvent.IsHeard(it, "event:/game/kitchen/blender_throw");
+        cannon.onPlayerYeetedEvent.IsHeard(it, "event:/game/kitchen/blender_throw");
+    }
 
     public static Template<RigidBody> Lid(uint color = Palette.Lagoon) => Prop.Loose($"blender lid {color:x6}", 0.3f, Plastic, kit => new Mesh()
         .Add(kit.Lathe((0, 0), (3.3f, 0), (3.4f, 0.6f), (4.1f, 0.7f), (4.1f, 1.3f), (3, 1.6f), (0, 1.7f)).Paint(color, Finish.Plastic))

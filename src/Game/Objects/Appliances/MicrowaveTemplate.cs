@@ -28,12 +28,22 @@ public static class MicrowaveTemplate
         it.SolidBox(new(Width, Height, Wall), new(0, Height / 2 + 0.8f, (Wall - Depth) / 2)).SolidBox(new(Wall, Height, Depth), new((Wall - Width) / 2, Height / 2 + 0.8f, 0));
         it.SolidBox(new(Panel, Height, Depth), new((Width - Panel) / 2, Height / 2 + 0.8f, 0));
 
-        it.Add(Door(Width - Panel, Height - 0.4f, color), "door", new(-Width / 2, 1, Depth / 2 + 0.1f));
-        it.Add(Knobs.PushButton(Palette.Tomato, 1.3f), "button mount", new((Width - Panel) / 2, 3, Depth / 2), new(90, 0, 0));
+        var door = it.Add(Door(Width - Panel, Height - 0.4f, color), "door", new(-Width / 2, 1, Depth / 2 + 0.1f));
+        var button = it.Add(Knobs.PushButton(Palette.Tomato, 1.3f), "button mount", new((Width - Panel) / 2, 3, Depth / 2), new(90, 0, 0));
 
         var plate = it.Add("turntable", new(middle, 2, 0));
         plate.Look("microwave plate", kit => new Mesh().Add(kit.Lathe((0, 0), (5, 0), (5.8f, 0.25f), (6, 0.6f), (5.6f, 0.45f), (0, 0.3f)).Paint(0xd8efec, Finish.Gloss))).MadeOf(Glass).SolidBarrel(5.8f, 0.35f);
         plate.Add<RigidBody>(body => body.IsKinematic = true);
+        var lamp = it.Add("lamp", new(middle, Height - 2, 0)).Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffd890), 1.2f, 20));
+        var hum = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kitchen/microwave_loop");
+        var microwave = it.Add<Microwave>(machine =>
+        {
+            (machine.door, machine.turntable) = (door.Object.Get<HingeJoint>()!, plate.Get<RigidBody>()!);
+            (machine.lamp, machine.microwaveLoopSound, machine.disabledParticles) = (lamp, hum, it.AddWetSmoke(new(0, Height + 1, 0)));
+        });
+        button.OnActivate.Add(microwave.PressButton);
+        button.OnDeactivate.Add(microwave.ReleaseButton);
+        microwave.onMicrowaveFinshedEvent.IsHeard(it, "event:/game/kitchen/microwave_done");
         return it.Get<EnvironmentMaterial>()!;
     });
 

@@ -11,9 +11,11 @@ public sealed class Turnable : Component, IPhysicsStep
     public float reach = 2.3f;          // units from its middle at which legs have hold of it
     public float pulledSpeed = 130;     // degrees a second: who pulls can let go in between
     public MeshRenderer? pointer;
+    /// <summary>What moves it between its notches while nobody does.</summary>
+    public JointDrive loose = new(Damper: 2);
 
     /// <summary>Torque for each radian. In a notch a nudge moves it; held, it goes where it is led.</summary>
-    static readonly JointDrive resting = new(Spring: 200, Damper: 8), loose = new(Damper: 2), held = new(Spring: 3000, Damper: 200);
+    static readonly JointDrive resting = new(Spring: 200, Damper: 8), held = new(Spring: 3000, Damper: 200);
     /// <summary>Of whatever shows that something is off or on.</summary>
     internal static readonly Color Dark = Color.Hex(0x5a3446), Lit = Color.Hex(0xffe9a0);
 
@@ -31,7 +33,7 @@ public sealed class Turnable : Component, IPhysicsStep
         around.Layer = GameLayers.Trigger;
         around.Add<SphereCollider>(ball => (ball.IsTrigger, ball.Radius) = (true, reach));
         near = around.Add<BodiesInside>();
-        Listen(movable.onMainWebAttached, () => goal = hinge.Angle > 0 ? hinge.MinAngle : hinge.MaxAngle);
+        Listen(movable.onMainWebAttached, () => goal = 2 * hinge.Angle > hinge.MinAngle + hinge.MaxAngle ? hinge.MinAngle : hinge.MaxAngle);
     }
 
     /// <summary>A machine that is done turns it to off. Nobody can hold it meanwhile.</summary>

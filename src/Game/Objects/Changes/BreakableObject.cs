@@ -39,6 +39,7 @@ public sealed class BreakableObject : Component, IContacts, IHasPieces
         {
             if (Object.Get<CleanableObject>() is { } dirty && piece.Get<CleanableObject>() is { } own) own.SetInitialDirtAmount(dirty.DirtAmount);
             if (piece.Get<RigidBody>() is not { } loose) continue;
+            KeepInRoom(body.WorldCenterOfMass, loose);
             (loose.Velocity, loose.AngularVelocity) = (body.VelocityAt(loose.WorldCenterOfMass), body.AngularVelocity);
             loose.PushFrom(body.WorldCenterOfMass, PopRadius, breakPopForce, PushKind.Impulse);
         }
@@ -48,6 +49,15 @@ public sealed class BreakableObject : Component, IContacts, IHasPieces
         AchievementEvents.ItemBroken();
         OnBreak.Raise();
         it.DestroySafely();
+    }
+
+    /// <summary>A spout isn't solid, and is in the floor when the pot lies on it: begun there, it would fall out of the house.</summary>
+    static void KeepInRoom(Vector3 middle, RigidBody piece)
+    {
+        var aside = piece.WorldCenterOfMass - middle;
+        if (!Physics.CastRay(middle, Turn.Unit(aside), aside.Length(), LayerMask.Of("Ground"), out var wall)) return;
+        float half = Vector3.Dot(piece.Object.Get<Collider>()!.Bounds.Size, Vector3.Abs(wall.Normal)) / 2;
+        piece.Teleport(piece.Position + wall.Point + wall.Normal * half - piece.WorldCenterOfMass, piece.Rotation);
     }
 
     void LetOut(RigidBody body)

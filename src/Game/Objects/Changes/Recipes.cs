@@ -26,6 +26,9 @@ public static class Recipes
         new() { ingredientsList = [Dough, Chocolate], cookingDuration = 8, spawnAmount = 3, cookingResult = [SpawnableObjectType.ChocoCookie], popForce = 6, popTorque = 3, questToFinish = "Christmas/Biscuits", cookingFinishedSound = done },
     ];
 
+    /// <summary>What steam does.</summary>
+    public static readonly CookingRecipeSO[] InSteam = [new() { ingredientsList = [Egg], cookingDuration = 9, cookingResult = [SpawnableObjectType.EggBoiled], popForce = 14, popTorque = 3, cookingFinishedSound = done }];
+
     /// <summary>It can be cooked with, until it is charred.</summary>
     public static SceneObject IsIngredient(this SceneObject it, CookingIngredientSO kind)
     {

@@ -15,6 +15,15 @@ public static class Locks
         place.Add<SocketSounds>(sounds => (sounds.socket, sounds.click) = (socket, click));
         return socket;
     }
+
+    /// <summary>Sockets for its kind take it. Whoever pulls at it then lets go.</summary>
+    /// <param name="anchor">What comes to lie on the socket, in its own space.</param>
+    public static SceneObject FitsSocket(this SceneObject it, MagneticObjectType type, Vector3 anchor = default, float cooldown = 1)
+    {
+        var place = it.Add("anchor", anchor).Transform;
+        it.Add<MagneticObject>(thing => (thing.objectType, thing.magneticAnchors, thing.releaseMainWebOnLocking, thing.cooldownDuration) = (type, [place], true, cooldown));
+        return it;
+    }
 }
 
 /// <summary>Clicks when something slides into a socket, and pops when it is torn out. What is in it from the start, or put back with a saved room, makes no noise.</summary>

@@ -17,7 +17,7 @@ public static class Food
     /// <summary>Lying flat; ready for the toaster.</summary>
     public static Template<RigidBody> ToastSlice(uint inside = Crumb) => Prop.Loose($"toast {inside:x6}", 0.3f, Grass, kit =>
         new Mesh().Add(Slice(kit, inside), new(0, 0.5f, 0.6f), new(-90, 0, 0)),
-        it => it.SolidBlock(8.6f, 1, 8.6f));
+        it => it.SolidBlock(8.6f, 1, 8.6f).FitsSocket(MagneticObjectType.Toast, new(0, 0.5f, 0), cooldown: 3));     // in the air longer than it takes to let go
 
     /// <summary>Standing upright, with a crust of its own.</summary>
     internal static Mesh Slice(MeshKit kit, uint inside)
@@ -86,7 +86,13 @@ public static class Food
 
     public static Template<RigidBody> Egg(uint shell = 0xf6dcc0) => Prop.Loose($"egg {shell:x6}", 0.3f, Ceramic, kit => new Mesh()
         .Add(kit.Lathe((0, 0), (0.8f, 0.25f), (1.25f, 1.3f), (0.95f, 2.6f), (0, 3.2f)).Paint(shell, Finish.Plastic)),
-        it => it.SolidBall(1.22f, new(0, 1.25f, 0)).SolidBall(0.85f, new(0, 2.25f, 0)).IsIngredient(Recipes.Egg));
+        it => it.SolidBall(1.22f, new(0, 1.25f, 0)).SolidBall(0.85f, new(0, 2.25f, 0)).IsIngredient(Recipes.Egg).FitsSocket(MagneticObjectType.Egg));
+
+    /// <summary>Peeled and beheaded, as it should be served.</summary>
+    public static Template<RigidBody> BoiledEgg() => Prop.Loose("boiled egg", 0.3f, Grass, kit => new Mesh()
+        .Add(kit.Lathe((0, 0), (0.8f, 0.25f), (1.25f, 1.3f), (1.12f, 2.1f), (1, 2.2f), (0, 2.22f)).Paint(Palette.Thread, Finish.Gloss))
+        .Add(kit.Ball(0.66f).Stretch(1, 0.45f, 1).Paint(Palette.Marigold, Finish.Gloss), new(0, 2.18f, 0)),
+        it => it.SolidBall(1.22f, new(0, 1.25f, 0)).SolidBarrel(0.95f, 2.2f));
 
     public static Template<RigidBody> FriedEgg() => Prop.Loose("fried egg", 0.3f, Grass, kit => new Mesh()
         .Add(kit.Plate(a => 0.88f + 0.12f * MathF.Sin(a * 3 + 0.6f) * MathF.Cos(a * 2), 2.8f, 0.4f).Paint(Palette.Thread, Finish.Gloss), new(0, 0.2f, 0), new(-90, 0, 0))

@@ -16,14 +16,14 @@ public static class Vegetables
 
     public static Template<RigidBody> Aubergine() => Prop.Loose("aubergine", 0.5f, Grass, kit => new Mesh()
         .Add(kit.Lathe((0, -4), (1.3f, -3.6f), (1.75f, -1.8f), (1.2f, 1), (0.8f, 2.6f), (0, 3.1f)).Paint(0x5c3768, Finish.Gloss), new(0, 1.65f, 0), new(0, 0, 90))
-        .Add(kit.Lathe((1.05f, 2), (0.95f, 2.8f), (0.3f, 3.2f), (0.28f, 4.4f), (0, 4.5f)).Paint(Palette.Leaf), new(0, 1.65f, 0), new(0, 0, 90)), it => it.SolidRod(new(-2.6f, 1, 0), new(1.9f, 1.65f, 0), 0.95f).SolidBox(new(5, 3, 2.6f), new(1.4f, 1.5f, 0)));
+        .Add(kit.Lathe((1.05f, 2), (0.95f, 2.8f), (0.3f, 3.2f), (0.28f, 4.4f), (0, 4.5f)).Paint(Palette.Leaf), new(0, 1.65f, 0), new(0, 0, 90)), it => it.SolidRod(new(-2.6f, 1, 0), new(1.9f, 1.65f, 0), 0.95f).SolidBox(new(5, 3, 2.6f), new(1.4f, 1.5f, 0)).Blends(0x5c3768));
 
     public static Template<RigidBody> Onion(uint color = 0xd99a5a) => Prop.Loose($"onion {color:x6}", 0.4f, Grass, kit =>
     {
         var onion = new Mesh().Add(kit.Lathe((0, 0.1f), (0.5f, 0.05f), (1.8f, 1.2f), (1.7f, 2.2f), (0.6f, 3.2f), (0.25f, 4), (0, 4.5f)).Paint(color, Finish.Plastic));
         for (int i = 0; i < 5; i++) onion.Add(kit.Sweep(0.05f, new(0, 0, 0.4f), new(0, 1.2f, 1.78f), new(0, 2.2f, 1.7f), new(0, 3.4f, 0.5f)).Paint(0xb0703a), default, new(0, i * 72, 0));
         return onion;
-    }, it => it.SolidBarrel(1.2f, 2.9f).SolidBall(1.6f, new(0, 1.6f, 0)));
+    }, it => it.SolidBarrel(1.2f, 2.9f).SolidBall(1.6f, new(0, 1.6f, 0)).Blends(color));
 
     /// <summary>Plaited and hung on a nail; the origin is where it hangs, in the wall's face.</summary>
     public static Template<EnvironmentMaterial> GarlicBraid(int bulbs = 11) => Prop.Standing($"garlic braid {bulbs}", Grass, kit =>
@@ -53,5 +53,5 @@ public static class Vegetables
     }, it => it.SolidRod(new(0, -2, 0), new(0, -9, 0), 1.2f));
 
     public static Template<RigidBody> Potato() => Prop.Loose("potato", 0.5f, Grass, kit => new Mesh()
-        .Add(kit.Ball(1.5f).Bend(p => new Vector3(p.X * 1.4f + 0.1f * p.Y, p.Y * 0.9f + 0.12f * MathF.Sin(p.X * 2), p.Z * 0.95f)).Paint(0xd0a56a, Finish.Leaf), new(0, 1.35f, 0)), it => it.SolidRod(new(-0.7f, 1.3f, 0), new(0.7f, 1.3f, 0), 1.3f));
+        .Add(kit.Ball(1.5f).Bend(p => new Vector3(p.X * 1.4f + 0.1f * p.Y, p.Y * 0.9f + 0.12f * MathF.Sin(p.X * 2), p.Z * 0.95f)).Paint(0xd0a56a, Finish.Leaf), new(0, 1.35f, 0)), it => it.SolidRod(new(-0.7f, 1.3f, 0), new(0.7f, 1.3f, 0), 1.3f).Blends(0xd0a56a));
 }

@@ -46,6 +46,29 @@ static class KitchenSounds
             Surface.Metal.Touch(into, seed, 5);
             Synth.Glide(into, static t => 330 + 160 * MathF.Sin(t * 110) * MathF.Exp(-t / 0.1f), Synth.Fading(0.12f, 0.6f));
         }));
+
+        // The faster it turns, the higher it sings.
+        bank.Add("event:/game/kitchen/blender_loop", Effect.Running(Effect.Motor(Loud.Machine + 4, 140, 0.35f, high: 3000).Follow("speed", Aspect.Volume, (0, 0.2f), (0.5f, 0.8f), (1, 1)).Follow("speed", Aspect.Pitch, (0, -14), (1, 5))).Parameter("speed", start: 0, seek: 4));
+        bank.Add("event:/game/kitchen/blender_shred", Effect.Once(0.7f, Loud.Deed, static (into, seed) =>
+        {
+            for (int i = 0; i < 9; i++)
+            {
+                Synth.Noise(into, seed + i * 7, 350, 2600, Synth.Fading(0.03f, 0.4f), 0.05f * i);
+                Effect.Bubble(into, 0.02f + 0.05f * i, 300 + 60 * ((seed + i * 3) % 7), 0.5f);
+            }
+        }));
+        bank.Add("event:/game/kitchen/blender_throw", Effect.Once(0.6f, Loud.Signal, static (into, seed) =>
+        {
+            Surface.Glass.Touch(into, seed, 3, volume: 0.5f);
+            Synth.Glide(into, static t => 260 + 1500 * t, Synth.Fading(0.14f, 0.6f));
+        }));
+        bank.Add("event:/game/kitchen/egg_cooker_loop", Effect.Running(Effect.Bubbles(Loud.Machine, 16, 250, 900)));
+        bank.Add("event:/game/kitchen/egg_timer_loop", Effect.Running(new SoundLayer(Paint.Takes(4, 0.08f, Loud.Machine, static (into, seed) => Surface.Plastic.Touch(into, seed, 1))) { Rate = 4 }));
+        bank.Add("event:/game/kitchen/egg_timer_ring", new SoundEvent(new SoundLayer(Paint.Once(1.8f, Loud.Signal, static into =>
+        {
+            // A little hammer between two bells.
+            for (int i = 0; i < 18; i++) Synth.Ring(into, i % 2 == 0 ? 1568 : 1760, 0.7f, 0.09f, 0.06f * i);
+        })).InKey()));
     }
 
     static SoundLayer Loudly(SoundLayer layer) => layer.Follow("volume", Aspect.Volume, (0, 0), (1, 1));

@@ -1,0 +1,143 @@
+namespace Skeinvale.Game.Tests;
+
+/// <summary>The machines that make breakfast.</summary>
+public sealed class CountertopTests : IDisposable
+{
+    readonly HeadlessGame game = new(new SkeinvaleGame(), new KitchenScene());
+
+    public CountertopTests() => game.Step(0.5f);
+
+    public void Dispose() => game.Dispose();
+
+    static RigidBody Body(string name) => Scenes.FindNamed(name)!.Get<RigidBody>()!;
+
+    void Press(RigidBody what, float seconds, float force = 60)
+    {
+        for (float i = 0; i < seconds * 60; i++)
+        {
+            what.Push(-what.Transform.Up * force);
+            game.StepFrames();
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(0.5f, 6)]
+    [InlineData(1, 10)]
+    public void A_knob_says_how_long_toast_takes_and_then_it_flies_out_onto_the_worktop(float knob, float seconds)
+    {
+        var (toaster, toast) = (Scenes.Find<Toaster>()!, Body("toast"));
+        Press(Body("lever"), 0.5f);
+        Assert.Equal(Toaster.ToasterState.Unplugged, toaster.State);
+        toaster.PlugIn();
+        toaster.knob.TurnTo(knob);
+        Press(Body("lever"), 0.3f);
+        game.Step(seconds - 0.5f);
+        Assert.Equal(Toaster.ToasterState.Toasting, toaster.State);
+        game.Step(0.8f);
+        Assert.True(toast.Position.Y > toaster.Transform.Position.Y + 15);
+        game.Step(5);
+        Assert.InRange(toast.WorldCenterOfMass.Y - toaster.Transform.Position.Y, 0, 2);
+        Assert.Equal((Toaster.ToasterState.Idle, false), (toaster.State, toaster.lever.Object.Get<RigidBody>()!.IsKinematic));
+    }
+
+    [Theory]
+    [InlineData("wet", Toaster.ToasterState.Disabled)]
+    [InlineData("unplugged", Toaster.ToasterState.Unplugged)]
+    public void What_spoils_its_work_makes_a_toaster_pop_at_once_and_rest_until_that_is_over(string how, Toaster.ToasterState state)
+    {
+        var (toaster, lever) = (Scenes.Find<Toaster>()!, Body("lever"));
+        toaster.PlugIn();
+        toaster.knob.TurnTo(1);
+        Press(lever, 0.3f);
+        Assert.Equal(Toaster.ToasterState.Toasting, toaster.State);
+        if (how == "wet") toaster.TouchedByWater();
+        else toaster.Unplug();
+        Assert.Equal(Toaster.ToasterState.Pop, toaster.State);
+        game.Step(1);
+        Press(lever, 0.5f);
+        Assert.Equal(state, toaster.State);
+        if (how == "wet") game.Step(10);
+        else toaster.PlugIn();
+        Press(lever, 0.5f);
+        Assert.Equal(Toaster.ToasterState.Toasting, toaster.State);
+    }
+
+    [Theory]
+    [InlineData("strawberry 1", 0, "stays")]
+    [InlineData("strawberry 1", 0.5f, "is shredded")]
+    [InlineData("clean fork", 0.5f, "flies")]
+    [InlineData("spider", 0.5f, "stays")]
+    [InlineData("spider", 1, "flies")]
+    public void What_falls_into_the_blender(string what, float knob, string fate)
+    {
+        game.Pad(0);
+        game.Step(0.5f);
+        var blender = Scenes.Find<Blender>()!;
+        blender.knob.TurnTo(knob);
+        game.Step(0.3f);
+        Vector3 above = blender.Transform.ToWorld(new Vector3(0, 12, 0));
+        var body = what == "spider" ? PlayerManager.MainPlayer!.Object.GetBelow<BodyMovement>()!.Object.Get<RigidBody>()! : Body(what);
+        if (what == "spider") body.Object.Get<BodyMovement>()!.Respawn(above, Quaternion.Identity);
+        else body.Teleport(above, Turn.Angles(-90, 0, 0));
+        float top = 0;
+        for (int i = 0; i < 200 && body.IsAlive(); i++)
+        {
+            game.StepFrames();
+            if (body.IsAlive()) top = MathF.Max(top, body.Position.Y - above.Y);
+        }
+        Assert.Equal(fate, !body.IsAlive() ? "is shredded" : top > 20 ? "flies" : "stays");
+        Assert.InRange(blender.Transform.Up.Y, 0.99f, 1.01f);
+    }
+
+    [Fact]
+    public void The_microwave_is_louder_with_its_door_open_and_silent_when_wet()
+    {
+        var microwave = Scenes.Find<Microwave>()!;
+        var hum = microwave.microwaveLoopSound;
+        Press(Scenes.FindNamed("button mount")!.Get<WeightButton>()!.button.Object.Get<RigidBody>()!, 0.3f);
+        game.Step(0.5f);
+        Assert.Equal((true, microwave.loopVolumeDoorClosed), (hum.IsPlaying, hum.Get("volume")));
+        microwave.door.Object.Get<RigidBody>()!.AngularVelocity = new(0, -4, 0);
+        game.Step(1);
+        Assert.Equal((true, microwave.loopVolumeDoorOpen), (hum.IsPlaying, hum.Get("volume")));
+        microwave.TouchedByWater();
+        game.Step(1);
+        Assert.Equal((false, Microwave.MicrowaveState.Disabled), (hum.IsPlaying, microwave.State));
+    }
+
+    [Fact]
+    public void Eggs_click_into_their_cooker_and_come_out_boiled()
+    {
+        var cooker = Scenes.Find<EggCooker>()!;
+        var eggs = (string[])["egg", "egg for the pan"];
+        foreach (string egg in eggs)
+        {
+            Body(egg).Teleport(cooker.Transform.Position + new Vector3(0, 6, 0), Turn.Angles(70, 0, 0));
+            game.Step(1);
+        }
+        Assert.Equal(eggs.Length, cooker.magneticLocks.Count(static cup => cup.State == MagneticLock.MagneticLockState.Locked));
+        cooker.knob.TurnTo(1);
+        game.Step(13);
+        Assert.Equal((EggCooker.EggCookerState.Off, 0), (cooker.State, MathF.Round(cooker.knob.Value(), 1)));
+        Assert.Equal(eggs.Length, Scenes.FindAll<MovableObject>().Count(static it => it.Object.Name.StartsWith("boiled egg")));
+        Assert.All(eggs, static egg => Assert.Null(Scenes.FindNamed(egg)));
+    }
+
+    [Fact]
+    public void An_egg_timer_wound_by_a_thread_ticks_back_and_rings_once()
+    {
+        var timer = Scenes.Find<EggTimer>()!;
+        var heard = new List<string>();
+        timer.onStartMovingEvent.Add(() => heard.Add("ticks"));
+        timer.onStopMovingEvent.Add(() => heard.Add("stops"));
+        timer.onFinishedEvent.Add(() => heard.Add("rings"));
+        var top = timer.top.Object.Get<MovableObject>()!;
+        top.MainWebAttached(0);
+        game.Step(2);
+        Assert.Empty(heard);
+        top.MainWebReleased(0);
+        game.Step(20);
+        Assert.Equal(["ticks", "rings", "stops"], heard);
+    }
+}
