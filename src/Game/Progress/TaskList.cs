@@ -13,7 +13,7 @@ public sealed class TaskList(params TaskDataSo[] tasks)
 
     public static readonly TaskList Kitchen = new(
         new("Kitchen/LittleOnes"), new("Demo0.3/Level2/ProtectGems") { Steps = 3 }, new("Kitchen/Cactus"), new("Kitchen/WakeMouse"), new("Kitchen/Breakfast"),
-        new("Kitchen/Popcorn", PopcornHat), Later("Kitchen/Dishes"), new("Kitchen/CleanFloor") { Steps = 5 }, Later("Kitchen/WaterPlants"), Later("Kitchen/Race", 25));
+        new("Kitchen/Popcorn", PopcornHat), new("Kitchen/Dishes") { Steps = 3 }, new("Kitchen/CleanFloor") { Steps = 5 }, new("Kitchen/WaterPlants") { Steps = 3 }, Later("Kitchen/Race", 25));
 
     /// <summary>Joins the kitchen's while it snows there.</summary>
     public static readonly TaskList Christmas = new(AtChristmas("Christmas/Snowball"), AtChristmas("Christmas/Rockets"), AtChristmas("Christmas/Biscuits", 22));

@@ -90,6 +90,11 @@ public static class SpiderTemplate
             c.Center = new Vector3(0, BallHeight, 0);
             c.Radius = 0.4f;
         }).Object.Add<WaterTrigger>();
+        if (!isPlayer) return body;
+        var feet = it.Add("feet in water");
+        feet.Add<SphereCollider>(static c => (c.IsTrigger, c.Radius) = (true, 0.3f));
+        var drops = feet.Add<Particles>(static p => p.Style = new ParticleStyle(PerSecond: 0, Burst: 14, Life: 0.5f, Speed: 5, Size: 0.3f, Gravity: 22, Spread: 75) { Shape = ParticleShape.Bubble, Radius = 0.8f });
+        feet.Add<WaterWalkingTrigger>(trigger => trigger.waterWalkingEffect = drops);
         return body;
     }
 

@@ -114,6 +114,24 @@ public sealed class QuestThingsTests : IDisposable
     }
 
     [Fact]
+    public void Three_plants_that_got_water_and_three_plates_that_got_clean_are_counted()
+    {
+        SceneController.Instance!.OverwriteIsStoryLevel(true);
+        var plants = Scenes.FindAll<KitchenPlant>();
+        var plates = Scenes.FindAll<CleanableObject>().FindAll(static it => !it.IsCleaned);
+        foreach (var (quest, doOne) in ((string, Action<int>)[])[("Kitchen/WaterPlants", i => plants[i].WaterPlant(false)), ("Kitchen/Dishes", i => plates[i].SetDirtAmount(0))])
+        {
+            var task = TaskList.Kitchen.tasks.Single(it => it.QuestName == quest);
+            for (int i = 0; i < 3; i++)
+            {
+                Assert.Equal((i, false), (task.StepsDone, task.IsDone));
+                doOne(i);
+            }
+            Assert.True(task.IsDone);
+        }
+    }
+
+    [Fact]
     public void Breakfast_is_an_egg_bacon_and_a_stove_with_all_its_knobs()
     {
         foreach (string part in (string[])["FriedEgg", "Bacon", "BrokenKnob"])

@@ -11,6 +11,8 @@ public sealed partial class KitchenScene
         jewels.Object.Add("roof", new(0, 2.5f, 0)).Add<WebJointTrigger>(static roof => roof.radius = 6.5f);
 
         room.Root.Add("clean floor").Add<CleanFloorQuest>();
+        room.Root.Add("water plants").Add<WaterPlants>();
+        room.Root.Add("dishes").Add<DishesQuest>();
         room.Root.Add("breakfast").Add<JoinedQuest>(static breakfast => (breakfast.questName, breakfast.parts) = ("Kitchen/Breakfast", ["Kitchen/FriedEgg", "Kitchen/Bacon", "Kitchen/BrokenKnob"]));
 
         // The kettle's knob has come off. It lies at the front of the stove.

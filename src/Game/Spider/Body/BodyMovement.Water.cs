@@ -4,6 +4,7 @@ namespace Skeinvale;
 public sealed partial class BodyMovement
 {
     public float underwaterDrag = 0.5f, underwaterAngularDrag = 0.5f;
+    public float underwaterGravity = 0.2f;      // a jump is a leap out of the water, and who lets go of the ground sinks slowly
     public SoundEmitter? waterSplashSound;
 
     public readonly Signal<bool> OnUnderwaterChanged = new();
@@ -41,6 +42,7 @@ public sealed partial class BodyMovement
         isUnderwater = now;
         if (now) waterSplashSound?.Play();
         rb.LinearDamping = now ? underwaterDrag : defaultDrag;
+        rb.GravityScale = now ? underwaterGravity : 1;
         rb.AngularDamping = now ? underwaterAngularDrag : defaultAngularDrag;
         OnUnderwaterChanged.Raise(now);
         if (now) underwaterAirBubbleParticles?.Play();
