@@ -47,6 +47,16 @@ static class MenuFigures
             for (int i = 0; i < 10_000; i++) detector.Frame();
             Console.WriteLine($"{"nearest of 100 buttons",-24} {Stopwatch.GetElapsedTime(start).TotalMilliseconds / 10_000:0.0000} ms");
         });
+        Play(LevelList.Kitchen.SceneName, players: 1, static room =>
+        {
+            room.Press(0, "start");
+            room.Press(0, "dpad/down");
+            room.Press(0, "dpad/down");
+            room.Turn("where friends join", 0, "south");
+            for (int friend = 1; friend < 4; friend++) room.Turn($"friend {friend} joins", friend, "south");
+            for (int player = 0; player < 4; player++) room.Turn($"player {player + 1} is ready", player, "south");
+            PrintSigns(room);
+        });
         Play("TestRoom", players: 4, static menu =>
         {
             menu.AtRest("four players, no break");
@@ -56,6 +66,37 @@ static class MenuFigures
                 if (player is 0 or 3) menu.AtRest(player == 0 ? "one break" : "four breaks");
             }
         });
+    }
+
+    /// <summary>What lies over the views of those who play together: friends' names, the aim, and a wheel each.</summary>
+    static void PrintSigns(Hands room)
+    {
+        var players = PlayerManager.Instance!.Contexts;
+        room.AtRest("four play");
+        for (int player = 0; player < players.Count; player++)
+        {
+            room.Press(player, "select");
+            if (player == 0) room.AtRest("names for one");
+            room.Hold(player, "dpad/up");
+            if (player is 0 or 3) room.AtRest(player == 0 ? "names and wheel of one" : "names and wheels of four");
+        }
+        Console.WriteLine($"{"their own work",-24} {Took(1):0.0000} ms for one, {Took(players.Count):0.0000} ms for {players.Count}");
+
+        double Took(int those)
+        {
+            const int times = 20_000;
+            long start = Stopwatch.GetTimestamp();
+            for (int i = 0; i < times; i++)
+                for (int player = 0; player < those; player++)
+                {
+                    var ui = players[player].GameplayUI!;
+                    ui.Frame();
+                    ui.signs.Object.Get<PlayerNameplates>()!.CamerasPlaced();
+                    players[player].Emote!.Frame();
+                    players[player].Emote!.OpenEmoteWheel?.Frame();
+                }
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds / times;
+        }
     }
 
     static void Play(string scene, int players, Action<Hands> what)
@@ -69,8 +110,8 @@ static class MenuFigures
         }
         using var session = new Session(new SkeinvaleGame(), new SessionOptions(Draws: true, Window: window, Launch: options));
         var input = session.Service<InputService>();
-        var pads = new TestPad[players];
-        for (int i = 0; i < players; i++) pads[i] = new TestPad(input, i + 1);
+        var pads = new TestPad[MultiplayerRegistry.MaxPlayers];
+        for (int i = 0; i < pads.Length; i++) pads[i] = new TestPad(input, i + 1);
         input.FrameBegins();
         session.Start(null);
         var hands = new Hands(session, window, pads);
@@ -103,6 +144,12 @@ static class MenuFigures
             double longest = 0;
             for (int i = 0; i < frames; i++) longest = Math.Max(longest, Time(() => session.Frame(1 / 60.0)));
             return longest;
+        }
+
+        public void Hold(int pad, string button)
+        {
+            pads[pad].Press(button);
+            Wait(30);
         }
 
         public void Press(int pad, string button) => Turn("", pad, button);

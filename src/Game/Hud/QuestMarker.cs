@@ -53,9 +53,12 @@ public sealed class QuestMarker : Component, IFrame
         Transform.Rotation = Turn.Look((away with { Y = 0 }).LengthSquared() > 0.01f ? away with { Y = 0 } : Vector3.UnitZ, Vector3.UnitY);
     }
 
-    public static Model Mark => Models.Get("somebody asks", static kit => new Mesh()
-        .Add(kit.Finer(1.4f).Lathe((0, 0.34f), (0.1f, 0.4f), (0.2f, 1.05f), (0.17f, 1.2f), (0, 1.26f)).Glow(Palette.Marigold, 0.9f))
-        .Add(kit.Finer(1.4f).Ball(0.13f).Glow(Palette.Marigold, 0.9f), new(0, 0.13f, 0)));
+    /// <summary>Before a dark shape of its own, so that it is also seen on wood.</summary>
+    public static Model Mark => Models.Get("somebody asks", static kit => new Mesh().Add(Shape(kit, 0).Glow(Palette.Marigold, 0.9f)).Add(Shape(kit, 0.085f).Bend(static p => p with { Z = p.Z * 0.1f - 0.16f }).Glow(Palette.Plum, 0.25f)));
+
+    static Mesh Shape(MeshKit kit, float wider) => new Mesh()
+        .Add(kit.Finer(1.4f).Lathe((0, 0.42f - wider), (0.13f + wider, 0.48f - wider), (0.25f + wider, 1.25f), (0.21f + wider, 1.42f + wider), (0, 1.5f + wider)))
+        .Add(kit.Finer(1.4f).Ball(0.17f + wider), new(0, 0.15f, 0));
 }
 
 /// <summary>Hangs a mark over everybody of the room who has a task to give.</summary>

@@ -6,10 +6,12 @@ namespace Skeinvale;
 public sealed class PauseMenu : Component, IFrame
 {
     const int Sorting = 50;
+    const float AroundCard = 112;       // units above and below it, for its threads and the prompts
 
     PanelManager panels = null!;
     PlayerContext owner = null!;
     SceneObject pausePanel = null!;
+    CanvasScaleController view = null!;
     EmoteWheelCustomizationController webColors = null!;
     WardrobeControllerV3 wardrobe = null!;
     Group dusk = null!;
@@ -30,9 +32,9 @@ public sealed class PauseMenu : Component, IFrame
 
         dusk = AddCanvas("dusk").Object.Get<Canvas>()!.Area.AddPanel("dusk").Object.Add<Group>(static group => group.Alpha = 0);
         dusk.Object.Add<Image>(static image => image.Tint = Color.Hex(Palette.Plum) with { A = 0.35f });
-        var canvas = AddCanvas("break");
-        canvas.OnViewChanged.Add(this, static (menu, view) => menu.Arrange(view));
-        pausePanel = PanelOn(canvas, "break");
+        view = AddCanvas("break");
+        view.OnViewChanged.Add(this, static (menu, view) => menu.Arrange(view));
+        pausePanel = PanelOn(view, "break");
         var settings = PanelOn(AddCanvas("settings", static sizes => (sizes.tall, sizes.narrow) = (new(1120, 640), new(760, 960))), "settings");
         settings.Add<SettingsPage>();
         exit = settings.Get<Area>()!.AddExitButton();
@@ -56,12 +58,12 @@ public sealed class PauseMenu : Component, IFrame
         prompts.Area.Place(Corner.Bottom, 0, -54, 560, 46).IsFree = true;
         prompts.Across = Align.Middle;
         coinUI = AddCanvas("purse").Object.Add<CoinUI>();
-        Arrange(canvas.Shape);
+        Arrange(view.Shape);
     }
 
     void AddButtons(Area on, SceneObject settings, SceneObject threads)
     {
-        on.AddButton("Menu_Go On", "play", ContinueGame);
+        var goOn = on.AddButton("Menu_Go On", "play", ContinueGame);
         on.AddButton("Menu_Wardrobe", "hat", OpenWardrobe);
         on.AddButton("Menu_Players", "people", OpenManagePlayers).Object.Add<ShowWhen>(static rule => rule.feature = ShowWhen.FeatureScope.AvailableHere);
         on.AddLaterButton("Menu_Players", "people", "Menu_In Free Play").Object.Add<ShowWhen>(static rule => rule.feature = ShowWhen.FeatureScope.UnavailableHere);
@@ -70,7 +72,7 @@ public sealed class PauseMenu : Component, IFrame
         on.AddButton("Menu_Back To Start", "map", () => CloseMenuUi(() => GameController.Instance?.ResetPlayer(owner)));
         // A friend goes alone; whoever invited the others closes the door.
         on.AddButton("Menu_Leave Game", "door", LeaveGame).Object.Add<ShowWhen>(static rule => rule.player = ShowWhen.PlayerScope.GuestOnly);
-        for (int slot = 1; slot < MultiplayerRegistry.MaxPlayers; slot++) KickPlayerButton.Add(on, slot);
+        for (int slot = 1; slot < MultiplayerRegistry.MaxPlayers; slot++) KickPlayerButton.Add(on, slot, goOn);
         on.AddButton("Menu_Leave Room", "door", LeaveRoom).Object.Add<ShowWhen>(static rule => rule.player = ShowWhen.PlayerScope.HostOnly);
     }
 
@@ -92,6 +94,9 @@ public sealed class PauseMenu : Component, IFrame
     /// <summary>The button that opened the break ends it from every page.</summary>
     public void Frame()
     {
+        // With friends there is more to choose from: it becomes smaller rather than longer than the view.
+        float high = card.Extent.Y + AroundCard;
+        (view.wide.Y, view.tall.Y, view.narrow.Y) = (MathF.Max(640, high), MathF.Max(960, high), MathF.Max(960, high));
         if (panels.IsOpen && !panels.IsAnimating && !wardrobe.IsEditingColor && panels.Input.Actions.closeInput.WasPressed) ContinueGame();
     }
 

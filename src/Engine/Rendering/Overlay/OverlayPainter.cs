@@ -3,7 +3,7 @@ namespace Skeinvale.Engine;
 /// <summary>Turns what a canvas shows into rectangles for the card. All places are in units of the area being painted.</summary>
 internal sealed class OverlayPainter
 {
-    OverlayList list = new();
+    OverlayList list = null!;      // only between a beginning and its end
     Matrix3x2 toPixels;
     Vector2 stretch;
     float cosine, sine, scale, alpha;
@@ -24,7 +24,7 @@ internal sealed class OverlayPainter
         Clip = new Vector4(view.X, view.Y, view.X + view.Z, view.Y + view.W);
     }
 
-    public void End() => list = new OverlayList();
+    public void End() => list = null!;
 
     /// <param name="toCanvas">From the units of what is painted next to those of the canvas.</param>
     public void Enter(Matrix3x2 toCanvas, float opacity, Vector4 clip)

@@ -7,6 +7,7 @@ namespace Skeinvale;
 public sealed class ManagePlayersPanel : Component, IFrame
 {
     const int Sorting = 60;
+    const float SwayAngle = 38, SwaySpeed = 0.8f;      // how everybody turns on their stage: degrees, radians a second
 
     public float previewReferenceAspect = 16 / 9f, maxPreviewPullBack = 2.5f;
 
@@ -49,6 +50,8 @@ public sealed class ManagePlayersPanel : Component, IFrame
     IEnumerator<Wait> Opening(PlayerContext opener)
     {
         yield return Wait.Frame;
+        for (int i = 0; i < previewCameras.Length; i++)
+            if (WardrobeIsland.Prepare(i)) yield return Wait.Frame;
         if (isOpen) yield break;
         isOpen = true;
         GameController.Instance?.BeginSharedScreen();
@@ -121,6 +124,7 @@ public sealed class ManagePlayersPanel : Component, IFrame
     {
         if (!isOpen) return;
         if (needsDressing) DressPreviews();
+        for (int i = 0; i < previewCameras.Length; i++) WardrobeIsland.For(i)?.Face(SwayAngle * MathF.Sin(Time.RealNow * SwaySpeed + i));
         if (IsCloseRequested() || AreAllReady()) CloseNow();
     }
 

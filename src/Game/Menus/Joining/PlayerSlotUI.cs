@@ -18,13 +18,13 @@ public sealed class PlayerSlotUI : Component, IFrame
     public readonly Signal<PlayerSlotUI> OnDeviceChangeRequested = new(), OnAppearanceChanged = new();
 
     readonly List<AppearanceEntry> appearanceEntries = [];
-    readonly List<SceneObject> prompts = [];
     int appearanceCursor, appearanceEntriesPlayerId = -1, ignoreInputOnFrame = -1;
     bool navigateEngagedX;
     float navigateRepeatTime;
 
-    SceneObject joinPanel = null!, occupiedState = null!, outfitPanel = null!, readyPanel = null!, changeDevicePanel = null!, cycleArrowLeft = null!, cycleArrowRight = null!, leaveButton = null!;
-    Label playerLabel = null!, deviceLabel = null!, appearanceNameLabel = null!;
+    SceneObject[] prompts = [];
+    SceneObject joinPanel = null!, occupiedState = null!, outfitPanel = null!, readyPanel = null!, notYetPrompt = null!, changeDevicePanel = null!, cycleArrowLeft = null!, cycleArrowRight = null!, leaveButton = null!;
+    Label invitation = null!, playerLabel = null!, deviceLabel = null!, appearanceNameLabel = null!;
 
     public bool IsReady { get; private set; }
     public bool WaitingForNewDevice { get; private set; }
@@ -39,7 +39,7 @@ public sealed class PlayerSlotUI : Component, IFrame
         var (theme, canvas) = (Theme.Current, Object.Get<Canvas>()!.Area);
 
         joinPanel = Card(canvas, 560, 128).Object;
-        var invitation = joinPanel.Get<Area>()!.AddText("Joining_Press To Join", 38, FontWeight.Bold);
+        invitation = joinPanel.Get<Area>()!.AddText("Joining_Press To Join", 38, FontWeight.Bold);
         (invitation.Across, invitation.Wraps) = (Align.Middle, true);
         invitation.Area.Stretch(36, 16, 36, 16);
 
@@ -56,16 +56,16 @@ public sealed class PlayerSlotUI : Component, IFrame
         appearanceNameLabel.Across = Align.Middle;
         cycleArrowLeft = Arrow("‹", Corner.Left, UiPreviousColor);
         cycleArrowRight = Arrow("›", Corner.Right, UiNextColor);
-        Pill(canvas, "Joining_Ready", Corner.BottomLeft, 30, UiReady);
-        Pill(canvas, "Joining_Change Device", Corner.Bottom, 0, UiChangeDevice);
+        prompts = [Pill(canvas, "Joining_Ready", Corner.BottomLeft, 30, UiReady), Pill(canvas, "Joining_Change Device", Corner.Bottom, 0, UiChangeDevice)];
         leaveButton = Pill(canvas, "Joining_Leave", Corner.BottomRight, 30, UiLeave);
 
-        readyPanel = Card(canvas, 430, 128, theme.BannerStyle with { Hangs = false }).Object;
+        readyPanel = Card(canvas, 360, 96, theme.BannerStyle with { Hangs = false }).Object;
         var ready = readyPanel.Get<Area>()!;
-        ready.AddIcon("check", 60, theme.Selected).Area.Place(Corner.Left, 44, 0, 60, 60);
-        var done = ready.AddText("Joining_Is Ready", 50, FontWeight.Heavy);
-        done.Area.Stretch(118, 0, 30, 0);
+        ready.AddIcon("check", 50, theme.Selected).Area.Place(Corner.Left, 40, 0, 50, 50);
+        var done = ready.AddText("Joining_Is Ready", 42, FontWeight.Heavy);
+        done.Area.Stretch(104, 0, 24, 0);
         done.Color = theme.Light;
+        notYetPrompt = Pill(canvas, "Joining_Not Yet", Corner.BottomRight, 30, UiReady);
 
         changeDevicePanel = Card(canvas, 640, 150).Object;
         var question = changeDevicePanel.Get<Area>()!.AddText("Joining_Press Other Device", 34, FontWeight.Bold);
@@ -99,7 +99,6 @@ public sealed class PlayerSlotUI : Component, IFrame
             prompt.Area.Place(corner, x, 26, 300, 50);
             prompt.Across = corner == Corner.BottomLeft ? Align.Start : corner == Corner.Bottom ? Align.Middle : Align.End;
             prompt.Object.Add<Selectable>().OnSubmitted.Add(pressed);
-            prompts.Add(prompt.Object);
             return prompt.Object;
         }
     }
@@ -126,7 +125,8 @@ public sealed class PlayerSlotUI : Component, IFrame
         outfitPanel.IsActive = isActive;
         foreach (var prompt in prompts) prompt.IsActive = isActive;
         leaveButton.IsActive = isActive && MultiplayerRegistry.Count > 1;
-        readyPanel.IsActive = state == SlotState.Ready;
+        readyPanel.IsActive = notYetPrompt.IsActive = state == SlotState.Ready;
+        invitation.Key = Devices.Keyboard is { } keys && MultiplayerRegistry.FindByDevice(keys) == null ? "Joining_Pad Or Keys" : "Joining_Press To Join";
         changeDevicePanel.IsActive = state == SlotState.WaitingForDevice;
         cycleArrowLeft.IsActive = cycleArrowRight.IsActive = canCycle;
         if (Player is not { } player) return;

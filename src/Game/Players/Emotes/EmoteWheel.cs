@@ -4,7 +4,7 @@ namespace Skeinvale;
 public sealed class EmoteWheel : Component, IFrame
 {
     const float Outer = 420, Inner = 140, Middle = 285;     // units from its centre: its edge, the hub, and where faces are
-    const float SliceSize = 340;
+    const float SliceSize = 340, FaceRoom = 82;
 
     public WheelOptionSo[] wheelOptions = [];
     public PlayerContext owner = null!;
@@ -19,8 +19,9 @@ public sealed class EmoteWheel : Component, IFrame
     readonly Slice[] slices = new Slice[EmoteController.Slots];
     Canvas? sheet;
     Area? sliceContainer;
+    Image? dusk;
     Area mark = null!;
-    Label title = null!;
+    Label title = null!, prompts = null!;
     int selection = -1;
 
     public bool IsOpen { get; private set; }
@@ -45,6 +46,7 @@ public sealed class EmoteWheel : Component, IFrame
         Refresh();
         (IsOpen, MousePosition) = (true, default);
         Select(-1);
+        prompts.Key = InputMode.IsKeyboardMouse ? "Emote_Prompts Press" : "Emote_Prompts Hold";
         sliceContainer.Object.IsActive = true;
         Object.IsActive = true;
         sliceContainer.Transform.LocalScale = new Vector3(0.85f);
@@ -92,7 +94,7 @@ public sealed class EmoteWheel : Component, IFrame
 
     void Select(int chosen)
     {
-        if (selection >= 0 && slices[selection] is { } before) before.Face.Transform.LocalScale = Vector3.One;
+        if (selection >= 0) ShowChosen(selection, isChosen: false);
         selection = chosen;
         bool isAny = chosen >= 0 && chosen < wheelOptions.Length;
         mark.Object.IsActive = isAny;
@@ -100,7 +102,22 @@ public sealed class EmoteWheel : Component, IFrame
         if (!isAny) return;
         mark.Transform.LocalRotation = Turn.About(Vector3.UnitZ, chosen * 45);
         mark.Object.Get<Group>()!.Alpha = slices[chosen].Interactable ? 1 : 0.4f;
-        slices[chosen].Face.Transform.LocalScale = new Vector3(1.22f);
+        ShowChosen(chosen, isChosen: true);
+    }
+
+    /// <summary>Its name stands in the middle of the wheel then, and its face has the slice for itself.</summary>
+    void ShowChosen(int slot, bool isChosen)
+    {
+        var (face, name, _, _) = slices[slot];
+        face.Transform.LocalScale = new Vector3(isChosen ? 1.35f : 1);
+        if (name != null) name.Object.IsActive = !isChosen;
+        face.Position = PlaceOf(slot) - new Vector2(0, isChosen && name != null ? 30 : 0);
+    }
+
+    static Vector2 PlaceOf(int slot)
+    {
+        var (sine, cosine) = MathF.SinCos(slot * MathF.PI / 4);
+        return new Vector2(cosine, sine) * Middle;
     }
 
     /// <summary>Its faces have the player's fur, and what was bought since can be spun.</summary>
@@ -119,6 +136,7 @@ public sealed class EmoteWheel : Component, IFrame
     Area Setup()
     {
         var theme = Theme.Current;
+        if (!dusk.IsAlive()) (dusk = Object.Get<Area>()!.AddArea("dusk").Object.Add<Image>()).Tint = theme.Ink with { A = 0.32f };
         var container = Object.Get<Area>()!.AddArea("wheel").Place(Corner.Middle, 0, 20, 2 * Outer, 2 * Outer);
         Disc(container, "shade", Outer + 14, theme.Ink with { A = 0.3f }, -10);
         Disc(container, "cloth", Outer, theme.Card);
@@ -127,12 +145,16 @@ public sealed class EmoteWheel : Component, IFrame
         mark.Object.Add<Group>();
         foreach (var (icon, color) in (ReadOnlySpan<(string, Color)>)[("slice ring", theme.Light), ("slice edge", theme.Ink), ("slice", theme.Selected)])
             mark.AddIcon(icon, SliceSize, color).Area.Place(Corner.Middle, Middle, 0, SliceSize, SliceSize).Position = new Vector2(Middle, 0);
+        // Whoever has marigold fur must be seen on it, too.
+        var behindFace = mark.AddArea("behind face").Place(Corner.Middle, 0, 0, 2 * FaceRoom, 2 * FaceRoom);
+        behindFace.Position = new Vector2(Middle, 0);
+        behindFace.Object.Add<Image>(image => (image.Radius, image.Tint) = (FaceRoom, theme.Light));
         for (int i = 0; i < wheelOptions.Length; i++) slices[i] = AddSlice(container, i);
         Disc(container, "hub", Inner - 8, theme.Ink);
         title = container.AddText("Emote_Choose", 38, FontWeight.Heavy);
         title.Area.Place(Corner.Middle, 0, 0, 2 * Inner - 46, 110);
         (title.Color, title.Across, title.Wraps) = (theme.Light, Align.Middle, true);
-        var prompts = container.AddPrompts(InputMode.IsKeyboardMouse ? "Emote_Prompts Press" : "Emote_Prompts Hold");
+        prompts = container.AddPrompts("Emote_Prompts Hold");
         prompts.Area.Place(Corner.Bottom, 0, -58, 900, 46);
         prompts.Across = Align.Middle;
         return container;
@@ -140,9 +162,8 @@ public sealed class EmoteWheel : Component, IFrame
 
     Slice AddSlice(Area on, int slot)
     {
-        var (sine, cosine) = MathF.SinCos(slot * MathF.PI / 4);
         var face = on.AddArea($"slot {slot}").Place(Corner.Middle, 0, 0, 170, 160);
-        face.Position = new Vector2(cosine, sine) * Middle;
+        face.Position = PlaceOf(slot);
         if (wheelOptions[slot] is WebWheelOptionSo web)
         {
             var yarn = face.AddArea("thread").Object.Add<Image>();

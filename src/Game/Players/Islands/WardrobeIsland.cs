@@ -23,6 +23,14 @@ public sealed class WardrobeIsland : Singleton<WardrobeIsland>
         return it.islands[slot] ??= it.stages[slot].Spawn(it.Transform, it.Transform.ToWorld(new Vector3(slot * it.apart, 0, 0)));
     }
 
+    /// <summary>True when that one had to be built: several in one frame would be felt.</summary>
+    public static bool Prepare(int slot)
+    {
+        bool isNew = Instance is { } it && slot < it.islands.Length && it.islands[slot] == null;
+        if (isNew) For(slot)!.Hide();
+        return isNew;
+    }
+
     /// <summary>-1 for what is none of them.</summary>
     public static int SlotOf(WardrobeIslandInstance? island) => island != null && Instance is { } it ? Array.IndexOf(it.islands, island) : -1;
 

@@ -46,5 +46,8 @@ public sealed class WardrobeIslandInstance : Component
         island.IsActive = false;
     }
 
+    /// <summary>0 is towards whoever looks.</summary>
+    public void Face(float degrees) => rotationPoint.LocalRotation = Turn.About(Vector3.UnitY, degrees);
+
     public void Rotate(float degreesPerSecond) => rotationPoint.LocalRotation *= Turn.About(Vector3.UnitY, degreesPerSecond * Time.RealDelta);
 }
