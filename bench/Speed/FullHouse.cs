@@ -53,8 +53,8 @@ sealed class FullHouse : IDisposable
         return (Usual(times), Usual(drawing), bytes);
     }
 
-    /// <summary>Without the slowest tenth, which tells of the machine.</summary>
-    static double Usual(double[] times) => times.Order().Take(Frames * 9 / 10).Average();
+    /// <summary>The one in the middle: what a busy machine adds falls on few.</summary>
+    static double Usual(double[] times) => times.Order().ElementAt(Frames / 2);
 
     public double Frame()
     {

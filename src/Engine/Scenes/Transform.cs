@@ -9,7 +9,8 @@ public sealed class Transform : Component
     Quaternion localRotation = Quaternion.Identity;
     Vector3 worldPosition, worldScale = Vector3.One;
     Quaternion worldRotation = Quaternion.Identity;
-    bool isStale;
+    /// <summary>Nobody has read the place in the world since it changed, here or below; and whoever watches below was told.</summary>
+    bool isStale, isTold;
 
     /// <summary>Grows whenever the place in the world may have changed: what copies poses compares it.</summary>
     internal int Version { get; private set; }
@@ -154,7 +155,8 @@ public sealed class Transform : Component
 
     void MarkStale(bool tell)
     {
-        isStale = true;
+        if (isStale && (isTold || !tell)) return;
+        (isStale, isTold) = (true, tell);
         Version++;
         foreach (var child in children)
         {

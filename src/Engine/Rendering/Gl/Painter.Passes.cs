@@ -194,7 +194,7 @@ internal sealed unsafe partial class Painter
                 if (kind == -1)
                 {
                     gl.BindVertexArray(meshes.Layout);
-                    gl.BindBufferRange(BufferTargetARB.UniformBuffer, ShaderProgram.Places, places, range.Table * MeshStore.Numbers * sizeof(ushort), MeshStore.Numbers * sizeof(ushort));
+                    gl.BindBufferRange(BufferTargetARB.UniformBuffer, ShaderProgram.Places, places.Buffer, range.Table * MeshStore.Numbers * sizeof(ushort), MeshStore.Numbers * sizeof(ushort));
                 }
                 kind = batch.Look.Kind;
                 isTogether = -1;
@@ -245,5 +245,5 @@ internal sealed unsafe partial class Painter
     }
 
     void BindThings(int offset) =>
-        gl.BindBufferRange(BufferTargetARB.UniformBuffer, ShaderProgram.Things, things, offset * sizeof(Vector4), DrawPlan.BlockSize * (nuint)sizeof(Vector4));
+        gl.BindBufferRange(BufferTargetARB.UniformBuffer, ShaderProgram.Things, things.Buffer, offset * sizeof(Vector4), DrawPlan.BlockSize * (nuint)sizeof(Vector4));
 }

@@ -175,19 +175,13 @@ internal sealed unsafe partial class Painter
 
     void HandOver()
     {
-        Fill(BufferTargetARB.UniformBuffer, things, plan.Data);
-        Fill(BufferTargetARB.UniformBuffer, places, plan.Places);
-        Fill(BufferTargetARB.UniformBuffer, viewBlocks, blocks.AsSpan(0, blockCount * blockStride));
-        Fill(BufferTargetARB.UniformBuffer, roomBlock, MemoryMarshal.CreateReadOnlySpan(ref room, 1));
-        gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, roomBlock);
+        things.Bring(plan.Data);
+        places.Bring(plan.Places);
+        viewBlocks.Bring<byte>(blocks.AsSpan(0, blockCount * blockStride));
+        roomBlock.Bring(MemoryMarshal.CreateReadOnlySpan(ref room, 1));
+        gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, roomBlock.Buffer);
         particles.HandOver();
     }
 
-    void Fill<T>(BufferTargetARB target, uint buffer, ReadOnlySpan<T> data) where T : unmanaged
-    {
-        gl.BindBuffer(target, buffer);
-        fixed (T* first = data) gl.BufferData(target, (nuint)(data.Length * sizeof(T)), first, BufferUsageARB.StreamDraw);
-    }
-
-    void UseBlock(int index) => gl.BindBufferRange(BufferTargetARB.UniformBuffer, 1, viewBlocks, index * blockStride, (nuint)sizeof(ViewBlock));
+    void UseBlock(int index) => gl.BindBufferRange(BufferTargetARB.UniformBuffer, 1, viewBlocks.Buffer, index * blockStride, (nuint)sizeof(ViewBlock));
 }

@@ -20,7 +20,7 @@ internal sealed unsafe partial class Painter : IDisposable
     readonly Darkroom darkroom;
     readonly GpuTimer timer;
     readonly Dictionary<(int, int), SceneTarget> textureTargets = [];
-    readonly uint things, places, roomBlock, viewBlocks;
+    readonly Ferry things, places, roomBlock, viewBlocks;
     SceneTarget? screen;
     ShadowMap? shadowMap;
 
@@ -38,10 +38,10 @@ internal sealed unsafe partial class Painter : IDisposable
         particles = new ParticleCloud(gl, picture.Stock.Particles);
         darkroom = new Darkroom(gl, shaders, textures, picture);
         timer = new GpuTimer(gl, window.IsEmbedded);
-        things = gl.GenBuffer();
-        places = gl.GenBuffer();
-        roomBlock = gl.GenBuffer();
-        viewBlocks = gl.GenBuffer();
+        things = new Ferry(gl, BufferTargetARB.UniformBuffer);
+        places = new Ferry(gl, BufferTargetARB.UniformBuffer);
+        roomBlock = new Ferry(gl, BufferTargetARB.UniformBuffer);
+        viewBlocks = new Ferry(gl, BufferTargetARB.UniformBuffer);
         gl.FrontFace(FrontFaceDirection.CW);
         gl.DepthFunc(DepthFunction.Lequal);
         gl.Enable(EnableCap.ScissorTest);
@@ -122,6 +122,10 @@ internal sealed unsafe partial class Painter : IDisposable
         foreach (var target in textureTargets.Values) target.Dispose();
         shadowMap?.Dispose();
         meshes.Dispose();
+        things.Dispose();
+        places.Dispose();
+        roomBlock.Dispose();
+        viewBlocks.Dispose();
         threads.Dispose();
         particles.Dispose();
         textures.Dispose();

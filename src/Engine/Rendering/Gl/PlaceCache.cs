@@ -32,8 +32,11 @@ internal struct PlaceCache
         Row0 = new Vector4(turn.M11 * scale.X, turn.M21 * scale.Y, turn.M31 * scale.Z, position.X);
         Row1 = new Vector4(turn.M12 * scale.X, turn.M22 * scale.Y, turn.M32 * scale.Z, position.Y);
         Row2 = new Vector4(turn.M13 * scale.X, turn.M23 * scale.Y, turn.M33 * scale.Z, position.Z);
-        var box = model.Bounds.At(position, transform.Rotation, scale);
-        (Center, Half) = (box.Center, box.Size / 2);
-        Radius = box.Size.Length() / 2;
+        Vector3 middle = model.Bounds.Center, half = model.Bounds.Size / 2;
+        Center = new Vector3(Along(Row0, middle), Along(Row1, middle), Along(Row2, middle)) + position;
+        Half = new Vector3(Along(Vector4.Abs(Row0), half), Along(Vector4.Abs(Row1), half), Along(Vector4.Abs(Row2), half));
+        Radius = Half.Length();
+
+        static float Along(Vector4 row, Vector3 point) => Vector3.Dot(row.AsVector3(), point);
     }
 }

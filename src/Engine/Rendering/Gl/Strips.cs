@@ -7,7 +7,8 @@ namespace Skeinvale.Engine;
 internal sealed unsafe class Strips<T> : IDisposable where T : unmanaged
 {
     readonly GL gl;
-    readonly uint layout, buffer;
+    readonly uint layout;
+    readonly Ferry ferry;
     readonly List<T> items = [];
     readonly (int Parts, VertexAttribPointerType Type, int Offset)[] attributes;
 
@@ -16,7 +17,7 @@ internal sealed unsafe class Strips<T> : IDisposable where T : unmanaged
         this.gl = gl;
         this.attributes = attributes;
         layout = gl.GenVertexArray();
-        buffer = gl.GenBuffer();
+        ferry = new Ferry(gl, BufferTargetARB.ArrayBuffer);
         gl.BindVertexArray(layout);
         for (uint i = 0; i < attributes.Length; i++)
         {
@@ -30,18 +31,13 @@ internal sealed unsafe class Strips<T> : IDisposable where T : unmanaged
     public void Add(in T item) => items.Add(item);
     public Span<T> Items => CollectionsMarshal.AsSpan(items);
 
-    public void HandOver()
-    {
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
-        fixed (T* first = CollectionsMarshal.AsSpan(items))
-            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(items.Count * sizeof(T)), first, BufferUsageARB.StreamDraw);
-    }
+    public void HandOver() => ferry.Bring<T>(Items);
 
     public void Draw(int from, int count)
     {
         if (count == 0) return;
         gl.BindVertexArray(layout);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, ferry.Buffer);
         for (uint i = 0; i < attributes.Length; i++)
         {
             var (parts, type, offset) = attributes[i];
@@ -53,6 +49,6 @@ internal sealed unsafe class Strips<T> : IDisposable where T : unmanaged
     public void Dispose()
     {
         gl.DeleteVertexArray(layout);
-        gl.DeleteBuffer(buffer);
+        ferry.Dispose();
     }
 }

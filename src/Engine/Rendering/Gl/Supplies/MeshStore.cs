@@ -12,7 +12,7 @@ internal sealed class GpuMesh
 {
     public required (MeshPart Solid, MeshPart Glass, MeshPart Hair)[] Slots;
     public required int Number, FirstVertex, Vertices, FirstIndex, Indices;
-    /// <summary>Its large flat triangles that nobody sees through, three corners each: what lies behind them is hidden.</summary>
+    /// <summary>Its large flat sides that nobody sees through, four corners each, the last one twice in a triangle: what lies behind them is hidden.</summary>
     public required Vector3[] Sides;
     /// <summary>In the model's units. A model without any may still get hair from its shader: about so much.</summary>
     public required float LongestHair;
@@ -115,9 +115,36 @@ internal sealed unsafe class MeshStore : IDisposable
         {
             Vertex a = mesh.Vertices[mesh.Triangles[i]], b = mesh.Vertices[mesh.Triangles[i + 1]], c = mesh.Vertices[mesh.Triangles[i + 2]];
             if ((Finish)(int)(a.Finish + 0.001f) != Finish.Glass && Vector3.Cross(b.Position - a.Position, c.Position - a.Position).Length() >= 2 * large)
-                sides.AddRange([a.Position, b.Position, c.Position]);
+                AddSide(sides, a.Position, b.Position, c.Position);
         }
         return [.. sides];
+    }
+
+    /// <summary>Two triangles with an edge in common are one side: it is drawn in half the time.</summary>
+    static void AddSide(List<Vector3> sides, Vector3 a, Vector3 b, Vector3 c)
+    {
+        Span<Vector3> mine = [a, b, c];
+        for (int i = 0; i < sides.Count; i += 4)
+        {
+            if (sides[i + 2] != sides[i + 3]) continue;     // has four corners already
+            for (int k = 0; k < 9; k++)
+            {
+                Vector3 from = sides[i + k / 3], to = sides[i + (k / 3 + 1) % 3], across = sides[i + (k / 3 + 2) % 3], further = mine[(k + 2) % 3];
+                if (mine[k % 3] != to || mine[(k + 1) % 3] != from || !IsFlatAndRound(from, further, to, across)) continue;
+                (sides[i], sides[i + 1], sides[i + 2], sides[i + 3]) = (from, further, to, across);
+                return;
+            }
+        }
+        sides.AddRange([a, b, c, c]);
+    }
+
+    static bool IsFlatAndRound(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+    {
+        Vector3 first = Turning(a, b, c), second = Turning(b, c, d), third = Turning(c, d, a), last = Turning(d, a, b);
+        const float same = 0.9999f;
+        return Vector3.Dot(first, second) > same && Vector3.Dot(first, third) > same && Vector3.Dot(first, last) > same;
+
+        static Vector3 Turning(Vector3 from, Vector3 at, Vector3 to) => Turn.Unit(Vector3.Cross(at - from, to - at));
     }
 
     MeshPart Sort(Mesh mesh, int from, int to, int firstVertex, Func<Finish, bool> takes, Func<Finish, bool> takesLast)
