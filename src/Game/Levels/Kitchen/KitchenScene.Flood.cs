@@ -21,6 +21,10 @@ public sealed partial class KitchenScene
             }
             return sheet;
         });
+        // What it tears along.
+        for (int i = 0; i < 4; i++)
+            fall.Add($"spray {i + 1}", new((i - 1.5f) * 3.4f, 0, 0.3f)).Add<Particles>(static spray => (spray.PlaysAtOnce, spray.Style, spray.Start) =
+                (true, new ParticleStyle(PerSecond: 26, Life: 1.4f, Speed: 1, Size: 0.75f, Gravity: 40, Spread: 180) { Radius = 1.1f, Grows = 1.6f }, Color.Hex(0xeaf8f6) with { A = 0.55f }));
         var splashes = flood.AddSplashes(new(SinkAt, 0, front + 0.6f), radius: 6);
         flood.Add<UniqueID>();
         var kitchen = flood.Add<WaterKitchen>(it => (it.water, it.waterFall, it.waterfallParticles, it.waterFallMaxHeight) = (water, fall.Transform, splashes, edge));

@@ -48,7 +48,7 @@ public static class PedestalFan
         air.Layer = GameLayers.Trigger;
         // Its up is where the wind blows to.
         air.Add<BoxCollider>(wind => (wind.IsTrigger, wind.Size, wind.Center) = (true, new(size.X, size.Z, size.Y), new(0, size.Z / 2, 0)));
-        var dust = air.Add("air").Add<Particles>(wind => wind.Style = new ParticleStyle(PerSecond: 34, Life: 1.3f, Speed: size.Z, Size: 0.2f, Spread: 4) { Shape = ParticleShape.Dot, Radius = size.Y / 2 });
+        var dust = air.Add("air").Add<Particles>(wind => wind.Style = new ParticleStyle(PerSecond: 60, Life: 1.3f, Speed: size.Z, Size: 0.3f, Spread: 4) { Shape = ParticleShape.Dot, Radius = size.Y / 2 });
         var area = air.Add<WindArea>(wind => (wind.windParticleSystem, wind.forceMagnitude) = (dust, 60));
         area.OnPlayerEnteredWind.Add(area, static (wind, spider) => spider.YeetPlayer(1, wind.Transform.Up * 17 + new Vector3(0, 9, 0)));
         var rush = air.Add<SoundEmitter>(static sound => (sound.Path, sound.PlaysAtOnce) = ("event:/game/tutorial/fan_loop", true));

@@ -49,9 +49,6 @@ public sealed class WaterKitchen : Component, IFrame, IHasSaveData<WaterKitchenS
         if (isEmpty && drainIsOpen) return;
         waterLevel += ((IsFillingUp && !isFull ? maxWaterFlow : 0) - (drainIsOpen ? waterDrainAmount : 0)) * Time.Delta;
         if (!ignoreMaxWaterLevel) waterLevel = Math.Clamp(waterLevel, minWaterLevel, maxWaterLevel);
-        if (isFull && waterLevel >= maxWaterLevel) return;
-        isFull = false;
-        UpdateWaterVisuals();
         if (!floorIsCleaned && waterLevel > waterLevelCleanFloor)
         {
             floorIsCleaned = true;
@@ -64,6 +61,9 @@ public sealed class WaterKitchen : Component, IFrame, IHasSaveData<WaterKitchenS
             foreach (var plant in kitchenPlants)
                 if (plant.IsAlive()) plant.WaterPlant(true);
         }
+        if (isFull && waterLevel >= maxWaterLevel) return;
+        isFull = false;
+        UpdateWaterVisuals();
     }
 
     public void StartFillingUp()
