@@ -8,7 +8,7 @@ public sealed class QuestMarker : Component, IFrame
     /// <summary>It goes as soon as its neighbour has asked for this.</summary>
     public string quest = "";
     public Transform neighbour = null!;
-    public float height = 1.6f;         // units above the neighbour's middle
+    public float height = 2.4f;         // units above the neighbour's middle, and above its name
 
     readonly NearestViewer viewer = new(0.5f);
     float lossyScaleFactor;

@@ -2,11 +2,12 @@ namespace Skeinvale.Game.Tests;
 
 public class JoiningTests
 {
-    static HeadlessGame OpenScreen()
+    static HeadlessGame OpenScreen(string? userFolder = null, Action? before = null)
     {
-        var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
+        var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom(), userFolder: userFolder);
         game.PlayTogether(players: 1);
         game.Step(seconds: 1);
+        before?.Invoke();
         game.Press(0, "start", "dpad/down", "dpad/down", "south");
         Assert.True(ManagePlayersPanel.IsOpen);
         return game;
@@ -29,6 +30,29 @@ public class JoiningTests
         var friend = MultiplayerRegistry.Get(1)!;
         Assert.Equal(friend.ColorIndex, SaveController.Load("LobbyColor_P2", -1, SaveData.Wardrobe));
         Assert.Equal(ColorPalette.Colors[friend.ColorIndex], PlayerManager.Instance.GetContext(1)!.Player!.spiderCustomization.Look.bodyColor);
+    }
+
+    [Fact]
+    public void An_outfit_that_was_put_away_is_worn_at_once_and_after_a_restart()
+    {
+        var fur = Color.Hex(Palette.Iris);
+        using var saves = new SaveFolder();
+        using (var game = OpenScreen(saves.Path, () =>
+        {
+            var sunday = CosmeticItemsController.DefaultOutfit();
+            (sunday.name, sunday.bodyColor) = ("Sunday", fur);
+            SaveController.SaveOutfit(sunday);
+        }))
+        {
+            for (int colors = MultiplayerRegistry.Get(0)!.ColorIndex; colors >= 0; colors--) game.Press(0, "dpad/left");     // outfits come before colours
+            Assert.Equal(fur, PlayerManager.MainPlayer!.spiderCustomization.Look.bodyColor);
+            game.Press(0, "south");
+        }
+        using (var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom(), userFolder: saves.Path))
+        {
+            game.Step(seconds: 1);
+            Assert.Equal(fur, PlayerManager.MainPlayer!.spiderCustomization.Look.bodyColor);
+        }
     }
 
     [Fact]

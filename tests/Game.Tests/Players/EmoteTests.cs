@@ -69,6 +69,25 @@ public class EmoteTests
     }
 
     [Fact]
+    public void What_is_chosen_before_the_button_is_let_go_is_chosen_once()
+    {
+        using var game = Play();
+        var wheels = PlayerManager.Instance!.MainContext!.Emote!;
+        game.Pad(0).Press("dpad/left");
+        game.Pad(0).Stick(0, 1);
+        game.Step(seconds: 0.1f);
+        Assert.NotNull(wheels.OpenEmoteWheel);
+        game.Press(0, "south");
+        game.Step(seconds: 0.1f);
+        Assert.Null(wheels.OpenEmoteWheel);
+        game.Pad(0).Release("dpad/left");
+        game.StepFrames(2);
+        game.Pad(0).Press("dpad/left");
+        game.StepFrames(2);
+        Assert.NotNull(wheels.OpenEmoteWheel);
+    }
+
+    [Fact]
     public void A_ball_of_wool_has_nothing_to_wave_with()
     {
         using var game = Play();

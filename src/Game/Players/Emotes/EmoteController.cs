@@ -16,6 +16,7 @@ public sealed class EmoteController : Component, IFrame
     public readonly Signal<string> OnEmotePerformed = new();
 
     readonly bool[] wanted = new bool[4], pressedOld = new bool[4];
+    readonly bool[] isSpent = new bool[4];      // held since before something was chosen: it must be let go first
     int[] webWheelIndices = [];
     PlayerContext owner = null!;
 
@@ -41,6 +42,7 @@ public sealed class EmoteController : Component, IFrame
 
     public void Frame()
     {
+        for (int i = 0; i < wheels.Length; i++) isSpent[i] &= IsHeld(i);
         if (!owner.CanUseEmoteWheel || owner.Player.OrNull() is not { State: BodyMovement.MovementState.Walking } spider)
         {
             // Thrown off its feet, or called away: nothing was chosen.
@@ -54,13 +56,14 @@ public sealed class EmoteController : Component, IFrame
         else if (OpenEmoteWheel is { } open && !wanted[Array.IndexOf(wheels, open)]) CloseAndExecute();
     }
 
+    bool IsHeld(int wheel) => owner.Actions is { } actions && (wheel switch { 0 => actions.emoteWheel1, 1 => actions.emoteWheel2, 2 => actions.emoteWheel3, _ => actions.emoteWheel4 }).IsHeld;
+
     void ReadButtons()
     {
-        var actions = owner.Actions!;
         for (int i = 0; i < wheels.Length; i++)
         {
-            bool isHeld = (i switch { 0 => actions.emoteWheel1, 1 => actions.emoteWheel2, 2 => actions.emoteWheel3, _ => actions.emoteWheel4 }).IsHeld;
-            if (!InputMode.IsKeyboardMouse) wanted[i] = isHeld;
+            bool isHeld = IsHeld(i);
+            if (!InputMode.IsKeyboardMouse) wanted[i] = isHeld && !isSpent[i];
             else if (isHeld && !pressedOld[i])
             {
                 wanted[i] = !wanted[i];
@@ -81,7 +84,9 @@ public sealed class EmoteController : Component, IFrame
     /// <summary>Chooses what is pointed at, before the button is let go or pressed again.</summary>
     public void SelectEmote()
     {
-        if (OpenEmoteWheel != null) CloseAndExecute();
+        if (OpenEmoteWheel == null) return;
+        Array.Fill(isSpent, true);
+        CloseAndExecute();
     }
 
     void CloseAndExecute()

@@ -17,7 +17,7 @@ public sealed class PlayerNameplates : Component, ICamerasPlaced
     {
         canvas = Object.Get<Canvas>()!;
         owner = PlayerManager.OwnerContextOrNull(this);
-        if (owner?.Actions is { } actions) Listen(actions.toggleNameplates.OnPressed, _ => visible = !visible);
+        if (owner?.Actions is { } actions) Listen(actions.toggleNameplates.OnPressed, _ => visible ^= PlayerManager.Instance is { LocalPlayerCount: > 1 });     // alone it takes pictures
     }
 
     public void CamerasPlaced()
