@@ -47,7 +47,8 @@ public static class SpiderFace
             float x = side * 0.36f;
             if (mood is Mood.Laugh or Mood.Sleep || mood == Mood.Wave && side > 0)
                 lines.Append(mood == Mood.Sleep ? Arc(x, high - 0.1f, 0.24f, 0.2f, 20) : Arc(x, high + 0.06f, 0.24f, 0.2f, 200));
-            else if (mood != Mood.Love)
+            else if (mood == Mood.Love) light.Append(Heart(x, high, 0.31f));     // a rim, so that hearts are seen on red fur
+            else
             {
                 filled.Append(Oval(x, high, eye, eye));
                 light.Append(Oval(x - 0.09f, high - 0.1f, 0.07f, 0.07f)).Append(Oval(x + 0.1f, high + 0.11f, 0.015f, 0.015f));
