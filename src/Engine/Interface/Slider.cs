@@ -26,11 +26,20 @@ public sealed class Slider : Selectable
 
     public Signal<float> OnChanged { get; } = new();
 
+    internal Label Number { get; set; } = null!;
     /// <summary>Writes the value beside it; called whenever it changes.</summary>
     internal Action? Shown { get; set; }
 
     /// <summary>From 0 to 1.</summary>
     public float Share => max > min ? (value - min) / (max - min) : 0;
+
+    /// <summary>For a narrow row: the thread takes the room of the number.</summary>
+    public void LeaveOutNumber()
+    {
+        Number.Object.IsActive = false;
+        var track = Object.GetBelow<SliderFace>(inactive: true)!.Area;
+        (track.Size, track.Position) = (track.Size with { X = -70 }, track.Position with { X = -35 });
+    }
 
     /// <summary>Shows a value without telling anybody.</summary>
     public void SetQuietly(float to)

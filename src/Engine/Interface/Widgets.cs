@@ -110,6 +110,7 @@ public static class Widgets
         number.Across = Align.End;
         write ??= value => value.ToString(whole ? "0" : "0.##", CultureInfo.InvariantCulture);
         (slider.Min, slider.Max, slider.Whole) = (min, max, whole);
+        slider.Number = number;
         slider.Shown = () => number.Text = write(slider.Value);
         slider.SetQuietly(value);
         if (changed != null) slider.OnChanged.Add(changed);

@@ -51,8 +51,11 @@ public sealed partial class CosmeticItemsController
     /// <summary>What the shop has for it.</summary>
     public List<T> GetVisibleShopItems<T>() where T : CosmeticItemSo => Sorted<T>(item => IsItemVisible(item) && !IsItemUnlocked(item));
 
+    public List<CosmeticItemSo> GetUnlockedItems(CosmeticItemType type) => Sorted<CosmeticItemSo>(item => item.Type == type && IsItemUnlocked(item));
+    public List<CosmeticItemSo> GetVisibleShopItems(CosmeticItemType type) => Sorted<CosmeticItemSo>(item => item.Type == type && IsItemVisible(item) && !IsItemUnlocked(item));
+
     /// <summary>Anything of a kind that the profile can put on.</summary>
-    public T GetRandomUnlocked<T>() where T : CosmeticItemSo => GetUnlockedItems<T>() is { Count: > 0 } all ? all[Chance.Index(all.Count)] : Get<T>(0);
+    public CosmeticItemSo GetRandomUnlocked(CosmeticItemType type) => GetUnlockedItems(type) is { Count: > 0 } all ? all[Chance.Index(all.Count)] : GetDefault(type);
 
     List<T> Sorted<T>(Func<T, bool> isWanted) where T : CosmeticItemSo =>
         [.. cosmeticItemsSo.OfType<T>().Where(item => !item.hideInGame && isWanted(item)).OrderBy(static item => item.positionInWardrobe)];

@@ -40,7 +40,7 @@ public sealed class PauseMenu : Component, IFrame
         exit = settings.Get<Area>()!.AddExitButton();
         var threads = PanelOn(AddCanvas("web colors", static sizes => (sizes.wide, sizes.tall, sizes.narrow) = (new(1160, 660), new(660, 960), new(660, 960))), "web colors");
         webColors = threads.Add<EmoteWheelCustomizationController>();
-        wardrobe = AddCanvas("wardrobe").Object.Add<WardrobeControllerV3>();
+        wardrobe = AddCanvas("wardrobe", static sizes => (sizes.wide, sizes.tall, sizes.narrow) = (new(1320, 750), new(720, 1040), new(720, 1040))).Object.Add<WardrobeControllerV3>();
 
         card = pausePanel.Get<Area>()!.AddCard("card", 580, 100, Theme.Current.CardStyle with { Stitch = own });
         card.Object.Add<Layout>(static layout => (layout.FitsContent, layout.Gap, layout.Padding) = (true, 24, new Vector4(40, 40, 40, 44)));

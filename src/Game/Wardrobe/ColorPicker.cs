@@ -64,6 +64,13 @@ public sealed class ColorPicker : Component, IFrame
         Show();
     }
 
+    /// <summary>For a narrow page.</summary>
+    public void LeaveOutNumbers()
+    {
+        saturationSlider.LeaveOutNumber();
+        valueSlider.LeaveOutNumber();
+    }
+
     void Take(Color color)
     {
         var hsv = color.ToHsv();

@@ -8,6 +8,7 @@ public sealed class ColorSelectorV3 : WardrobePage
     readonly List<Selectable> buttons = [];
     Colorable part = Colorable.Body;
     Color previousColor;
+    Outfit? untried;        // the look from before a colour was only tried: some colours follow others, and must go on doing so
 
     public ColorPicker? Picker { get; private set; }
 
@@ -17,7 +18,7 @@ public sealed class ColorSelectorV3 : WardrobePage
     public void SetPartToColor(Colorable part)
     {
         this.part = part;
-        previousColor = part.Load(Look);
+        previousColor = part.Load(Spider);
     }
 
     protected override Selectable? FirstRow => ColorPalette.IndexOf(previousColor) is >= 0 and var known ? buttons[known] : Picker!.Button;
@@ -39,29 +40,38 @@ public sealed class ColorSelectorV3 : WardrobePage
             buttons.Add(button);
         }
         Picker = Rows.AddArea("mix").Object.Add<ColorPicker>(picker => picker.changed = ApplyCustomColor);
+        if (IsSlim) Picker.LeaveOutNumbers();
         Picker.Load(previousColor);
+        foreach (var control in Picker.Object.GetAllBelow<Selectable>()) control.OnSelected.Add(TakeBack);
     }
 
     void SetColor(Color color, bool saveSetting)
     {
         if (Picker is { IsEditing: true }) return;
+        if (!saveSetting) untried ??= Spider.GenerateOutfit();
         wardrobe.Change(spider => part.Set(spider, color), saveSetting);
         if (!saveSetting) return;
-        previousColor = color;
+        (previousColor, untried) = (color, null);
         if (!InputMode.IsTouch) wardrobe.GoBack();
         else Picker?.Load(color);
     }
 
     void ApplyCustomColor(Color color)
     {
-        previousColor = color;
+        (previousColor, untried) = (color, null);
         wardrobe.Change(spider => part.Set(spider, color));
     }
 
-    /// <summary>What was only tried goes again.</summary>
     protected override void Disabled()
     {
         Picker?.ExitEditMode();
-        if (part.Load(Look) != previousColor) wardrobe.Change(spider => part.Set(spider, previousColor), isChosen: false);
+        TakeBack();
+    }
+
+    /// <summary>What was only tried goes again.</summary>
+    void TakeBack()
+    {
+        if (untried is { } before) wardrobe.Wear(before, isChosen: false);
+        untried = null;
     }
 }

@@ -3,8 +3,6 @@ namespace Skeinvale;
 /// <summary>What can be changed about the hat, the accessory, the shoes or the eyes that are worn: another one, its colours, its ways.</summary>
 public sealed class CosmeticItemToggler : WardrobePage
 {
-    static readonly Colorable[] eyeColors = [Colorable.EyeBase, Colorable.EyeLeft, Colorable.EyeRight];
-
     public CosmeticItemType cosmetic;
 
     protected override string Title => cosmetic switch
@@ -17,10 +15,10 @@ public sealed class CosmeticItemToggler : WardrobePage
 
     protected override void Fill()
     {
-        var worn = cosmetic.Worn(Look);
+        var worn = Spider.Worn(cosmetic);
         AddItemButton(worn);
         var model = worn.Model!;
-        for (int slot = 0; slot < model.NumberOfColors; slot++) AddColor(cosmetic == CosmeticItemType.Eye ? eyeColors[slot] : Colorable.Item(cosmetic, slot));
+        for (int slot = 0; slot < model.NumberOfColors; slot++) AddColor(Colorable.Item(cosmetic, slot));
         for (int slot = 0; slot < model.NumberOfEffects; slot++) AddEffect(model.GetEffect(slot)!, slot);
     }
 
@@ -36,10 +34,10 @@ public sealed class CosmeticItemToggler : WardrobePage
     {
         if (effect.mode == (wardrobe.IsBall ? SpiderMode.Normal : SpiderMode.Arachnophobia)) return;
         string key = $"Wardrobe_Generic_{(effect.name == "" ? $"{slot + 1}" : effect.name)}";
-        float now = cosmetic.Effects(Look)[slot];
         var type = cosmetic;
-        if (effect.type == CosmeticItemEffectType.Toggle) AddSwitch(key, now > 0.5f, (spider, isOn) => type.SetEffect(spider, slot, isOn ? 1 : 0));
+        float now = Spider.GetEffect(type, slot);
+        if (effect.type == CosmeticItemEffectType.Toggle) AddSwitch(key, now > 0.5f, (spider, isOn) => spider.SetEffect(type, slot, isOn ? 1 : 0));
         else if (effect.type == CosmeticItemEffectType.Slider)
-            AddMeasure(key, now, (spider, value) => type.SetEffect(spider, slot, value), effect.minValue, effect.maxValue, effect.integerValuesOnly, MathF.Max(0, effect.sliderMoveStep));
+            AddMeasure(key, now, (spider, value) => spider.SetEffect(type, slot, value), effect.minValue, effect.maxValue, effect.integerValuesOnly, MathF.Max(0, effect.sliderMoveStep));
     }
 }

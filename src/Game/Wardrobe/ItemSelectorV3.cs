@@ -19,17 +19,17 @@ public sealed class ItemSelectorV3 : WardrobePage
         _ => "Wardrobe_Choose Eyes",
     };
 
-    protected override Selectable? FirstRow => buttons.Find(button => button.Item == cosmetic.Worn(Look)).Tile;
+    protected override Selectable? FirstRow => buttons.Find(button => button.Item == Spider.Worn(cosmetic)).Tile;
 
     protected override void Fill()
     {
-        previousOutfit = wardrobe.EditedSpider?.GenerateOutfit();
+        previousOutfit ??= Spider.GenerateOutfit();
         buttons.Clear();
         itemName = Rows.AddText("", 30, FontWeight.Heavy);
         (itemName.Area.Size, itemName.Across) = (new Vector2(0, 44), Align.Middle);
         var grid = Rows.AddArea("grid");
         grid.Object.Add<Layout>(static layout => (layout.Kind, layout.Cell, layout.Gap, layout.FitsContent, layout.Across) = (Flow.Grid, new Vector2(Tile), 12, true, Align.Middle));
-        foreach (var item in cosmetic.Owned())
+        foreach (var item in CosmeticItemsController.Instance!.GetUnlockedItems(cosmetic))
         {
             var face = grid.AddArea(item.displayName);
             face.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle with { Radius = 26 });
@@ -45,12 +45,12 @@ public sealed class ItemSelectorV3 : WardrobePage
     {
         itemName!.Key = item.displayName;
         // What is worn keeps the colours it was given.
-        if (cosmetic.Worn(Look) != item) wardrobe.Change(spider => cosmetic.PutOn(spider, CosmeticItemsController.GetItemIndex(item)), saveItem);
+        if (Spider.Worn(cosmetic) != item) wardrobe.Change(spider => spider.Wear(item), saveItem);
         else if (saveItem) wardrobe.Change(static _ => { });
         if (!saveItem) return;
         item.PlaySound();
         AchievementEvents.CosmeticItemChanged();
-        previousOutfit = wardrobe.EditedSpider?.GenerateOutfit();
+        previousOutfit = Spider.GenerateOutfit();
         if (!InputMode.IsTouch) wardrobe.GoBack();
     }
 

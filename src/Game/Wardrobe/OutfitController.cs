@@ -78,8 +78,7 @@ public sealed class OutfitController : WardrobePage
 
     void SaveCurrentOutfit()
     {
-        if (wardrobe.EditedSpider is not { } spider) return;
-        CosmeticItemsController.Instance!.SaveCurrentOutfit(spider);
+        CosmeticItemsController.Instance!.SaveCurrentOutfit(Spider);
         MusicController.Instance?.PageChangeSound();
         Refill();
     }

@@ -12,7 +12,6 @@ public sealed class WardrobeControllerV3 : Component, IFrame
 
     public readonly Signal OnWardrobeClosed = new();
 
-    readonly List<SpiderCustomization> spiderCustomizations = [];
     PlayerContext? wardrobeOwner;
     PanelManager panelManager = null!;
     ItemSelectorV3 itemSelector = null!;
@@ -31,9 +30,7 @@ public sealed class WardrobeControllerV3 : Component, IFrame
     WardrobeIslandInstance? OwnIsland => Owner?.CameraRig.OrNull()?.ResolveIsland();
 
     /// <summary>The spider in the room. What it wears is what there is to see.</summary>
-    public SpiderCustomization? EditedSpider => spiderCustomizations.Count > 0 ? spiderCustomizations[0] : Owner?.Player.OrNull()?.spiderCustomization;
-    /// <summary>For reading.</summary>
-    public Outfit Look => EditedSpider?.Look ?? CosmeticItemsController.DefaultOutfit();
+    public SpiderCustomization? EditedSpider => (Owner?.Player.OrNull() ?? PlayerManager.MainPlayer)?.spiderCustomization;
     public bool IsBall => PlayerManager.ControlSettingsFor(this).ArachnophobiaMode;
 
     protected override void Created()
@@ -52,8 +49,11 @@ public sealed class WardrobeControllerV3 : Component, IFrame
     /// <param name="isChosen">It is worn from now on; else it is only tried.</param>
     public void Change(Action<SpiderCustomization> how, bool isChosen = true)
     {
-        foreach (var spider in spiderCustomizations) how(spider);
-        if (!isChosen || EditedSpider is not { } worn) return;
+        // Both are gone when the room is left with a page open.
+        if (EditedSpider.OrNull() is not { } worn) return;
+        how(worn);
+        if (OwnIsland.OrNull() is { } island) how(island.Customization);
+        if (!isChosen) return;
         (chosen, savesAt) = (worn.GenerateOutfit(), Time.RealNow + SavesAfter);
     }
 
@@ -65,7 +65,7 @@ public sealed class WardrobeControllerV3 : Component, IFrame
 
     public void OpenWardrobe()
     {
-        if (IsOpen) return;
+        if (IsOpen || EditedSpider == null) return;
         IsOpen = true;
         wardrobeOwner = Owner;
         if (wardrobeOwner?.CameraRig.OrNull() is { } rig)
@@ -73,7 +73,6 @@ public sealed class WardrobeControllerV3 : Component, IFrame
             rig.SetPendingIslandOutfit(wardrobeOwner.Player.OrNull()?.spiderCustomization.GenerateOutfit());
             rig.EnableWardrobeCamera();
         }
-        LoadSpiders();
         panelManager.OpenPanel(WardrobeMenu);
         const string lesson = "Demo0.3/Tutorial/Customization";
         if (Quests.Get(lesson) != QuestState.Active) return;
@@ -87,7 +86,6 @@ public sealed class WardrobeControllerV3 : Component, IFrame
         IsOpen = false;
         Keep();
         wardrobeOwner?.CameraRig.OrNull()?.DisableWardrobeCamera();
-        spiderCustomizations.Clear();
         wardrobeOwner = null;
         OnWardrobeClosed.Raise();
         CosmeticItemsController.Instance?.RequestReleaseUnusedModels();
@@ -105,7 +103,7 @@ public sealed class WardrobeControllerV3 : Component, IFrame
     /// <summary>What has nothing to be changed can only be exchanged.</summary>
     public void OpenItemPage(CosmeticItemType type)
     {
-        if (type.Worn(Look).Model is { NumberOfColors: 0, NumberOfEffects: 0 })
+        if (EditedSpider!.Worn(type).Model is { NumberOfColors: 0, NumberOfEffects: 0 })
         {
             OpenItemSelectorPanel(type);
             return;
@@ -152,12 +150,5 @@ public sealed class WardrobeControllerV3 : Component, IFrame
     {
         if (chosen is { } outfit && Owner is { } owner) CosmeticItemsController.Instance?.SaveWornOutfit(owner.PlayerId, outfit);
         chosen = null;
-    }
-
-    void LoadSpiders()
-    {
-        spiderCustomizations.Clear();
-        if ((wardrobeOwner?.Player.OrNull() ?? PlayerManager.MainPlayer) is { } spider) spiderCustomizations.Add(spider.spiderCustomization);
-        if (OwnIsland is { } island) spiderCustomizations.Add(island.Customization);
     }
 }

@@ -24,7 +24,7 @@ public sealed class WardrobeMenuPage : WardrobePage
     {
         foreach (var (type, key) in places)
         {
-            var worn = type.Worn(Look);
+            var worn = Spider.Worn(type);
             var row = Rows.AddRowOf<Selectable>(key, null, Theme.Current.Row, 0.44f);
             row.OnSubmitted.Add(() => wardrobe.OpenItemPage(type));
             var name = row.Area.AddText(worn.displayName, Theme.Current.Small, FontWeight.Bold);

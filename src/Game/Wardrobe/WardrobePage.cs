@@ -5,16 +5,20 @@ namespace Skeinvale;
 /// <summary>A page of the wardrobe: a card beside the stage. Its rows are made anew whenever it opens, so they always tell the truth.</summary>
 public abstract class WardrobePage : Component
 {
-    const float Width = 600, NarrowWidth = 430;
+    const float Width = 600, NarrowWidth = 540;
 
     public WardrobeControllerV3 wardrobe = null!;
 
     Area card = null!;
-    Label title = null!;
+    Label title = null!, prompts = null!;
     string? selectedRow;
 
     protected Area Rows { get; private set; } = null!;
-    protected Outfit Look => wardrobe.Look;
+    /// <summary>Rows are short of room.</summary>
+    protected bool IsSlim { get; private set; }
+    protected SpiderCustomization Spider => wardrobe.EditedSpider!;
+    /// <summary>For reading.</summary>
+    protected Outfit Look => Spider.Look;
     /// <summary>The key of its heading.</summary>
     protected abstract string Title { get; }
     protected abstract void Fill();
@@ -27,8 +31,14 @@ public abstract class WardrobePage : Component
         title.Area.Place(Corner.Top, 0, 24, 500, 60);
         title.Across = Align.Middle;
         Rows = card.AddScroll("rows", 22, 92, 30, 26, gap: 10);
+        prompts = Object.Get<Area>()!.AddPrompts("Wardrobe_Prompts");
+        prompts.Area.Place(Corner.BottomLeft, 60, 24, 1000, 46);
         if (Object.GetAbove<CanvasScaleController>() is not { } canvas) return;
-        Listen(canvas.OnViewChanged, Arrange);
+        Listen(canvas.OnViewChanged, view =>
+        {
+            Arrange(view);
+            if (Object.IsActiveInScene) Refill();
+        });
         Arrange(canvas.Shape);
     }
 
@@ -58,9 +68,10 @@ public abstract class WardrobePage : Component
     void Arrange(CanvasScaleController.View view)
     {
         bool isTall = view is CanvasScaleController.View.Tall or CanvasScaleController.View.Narrow, isWhole = view == CanvasScaleController.View.Whole;
+        (IsSlim, prompts.Object.IsActive) = (view == CanvasScaleController.View.Wide, isWhole);
         if (isTall)
         {
-            (card.AnchorMin, card.AnchorMax, card.Pivot) = (Vector2.Zero, new Vector2(1, 0.5f), new Vector2(0.5f, 0));
+            (card.AnchorMin, card.AnchorMax, card.Pivot) = (Vector2.Zero, new Vector2(1, 0.56f), new Vector2(0.5f, 0));
             (card.Position, card.Size) = (new Vector2(0, 16), new Vector2(-32, -16));
         }
         else
@@ -89,6 +100,7 @@ public abstract class WardrobePage : Component
         var slider = Rows.AddSlider(key, min, max, value, now => wardrobe.Change(spider => change(spider, now)), whole,
             whole ? null : now => ((now - min) / (max - min)).ToString("0%", CultureInfo.InvariantCulture));
         slider.StepSize = step > 0 ? step : whole ? 1 : (max - min) / 10;
+        if (IsSlim) slider.LeaveOutNumber();
         return slider;
     }
 
@@ -96,7 +108,7 @@ public abstract class WardrobePage : Component
     protected Selectable AddColor(Colorable part)
     {
         var row = Rows.AddRowOf<Selectable>(part.Name, null, Theme.Current.Row, 0.72f);
-        AddSwatch(row.Area, part.Load(Look), 52).Place(Corner.Right, 30, 0, 52, 52);
+        AddSwatch(row.Area, part.Load(Spider), 52).Place(Corner.Right, 30, 0, 52, 52);
         row.OnSubmitted.Add(() => wardrobe.OpenColorSelectorPanel(part));
         return row;
     }

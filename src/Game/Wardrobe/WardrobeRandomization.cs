@@ -62,19 +62,17 @@ public sealed class WardrobeRandomization : WardrobePage
 
     void VaryItem(CosmeticItemType type)
     {
-        var item = AnyOf(type);
-        PutOn(type, item);
+        var item = PutOnAny(type);
         for (int slot = 0; slot < item.Model!.NumberOfColors; slot++)
         {
             var (at, color) = (slot, AnyColor);
-            wardrobe.Change(spider => type.SetColor(spider, at, color));
+            wardrobe.Change(spider => spider.SetColor(type, at, color));
         }
     }
 
     void VaryEyes()
     {
-        var item = AnyOf(CosmeticItemType.Eye);
-        PutOn(CosmeticItemType.Eye, item);
+        var item = PutOnAny(CosmeticItemType.Eye);
         var (common, left, right) = (AnyColor, AnyColor, AnyColor);
         wardrobe.Change(spider =>
         {
@@ -90,9 +88,13 @@ public sealed class WardrobeRandomization : WardrobePage
         }
     }
 
-    void PutOn(CosmeticItemType type, CosmeticItemSo item) => wardrobe.Change(spider => type.PutOn(spider, CosmeticItemsController.GetItemIndex(item)));
+    CosmeticItemSo PutOnAny(CosmeticItemType type)
+    {
+        var item = CosmeticItemsController.Instance!.GetRandomUnlocked(type);
+        wardrobe.Change(spider => spider.Wear(item));
+        return item;
+    }
 
-    static CosmeticItemSo AnyOf(CosmeticItemType type) => type.Owned().ToList() is { Count: > 0 } owned ? owned[Chance.Index(owned.Count)] : type.Worn(CosmeticItemsController.DefaultOutfit());
     static Color AnyColor => ColorPalette.Colors[Chance.Index(ColorPalette.Colors.Length)];
     static float Any(float from, float to) => Chance.Range(from, to);
 }

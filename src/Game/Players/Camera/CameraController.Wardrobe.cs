@@ -5,8 +5,9 @@ public sealed partial class CameraController
 {
     public Camera wardrobeCamera = null!;
     public float wardrobeReferenceAspect = WideAspect;      // the shape of view for which the stages are set
+    public float wardrobeTallAspect = 1.2f;                 // in a tall one the spider has the width to itself
     public float maxWardrobePullBack = 2.5f;
-    public float wardrobeAside = 1.45f, wardrobeBelow = 1.1f;   // units by which the spider stands out of the middle: the page lies beside it, or below it in a tall view
+    public float wardrobeAside = 1.45f, wardrobeBelow = 1.35f;   // units by which the spider stands out of the middle: the page lies beside it, or below it in a tall view
 
     WardrobeIslandInstance? activeIsland;
     Outfit? pendingIslandOutfit, activeIslandOutfit;
@@ -55,9 +56,10 @@ public sealed partial class CameraController
     void FrameIsland()
     {
         wardrobeCamera.Viewport = mainCamera.Viewport;
-        PositionIslandCamera(wardrobeCamera, activeIsland, wardrobeReferenceAspect, maxWardrobePullBack);
+        bool isTall = wardrobeCamera.Aspect < 1.2f;
+        PositionIslandCamera(wardrobeCamera, activeIsland, isTall ? wardrobeTallAspect : wardrobeReferenceAspect, maxWardrobePullBack);
         var place = wardrobeCamera.Transform;
-        place.Position += wardrobeCamera.Aspect > 1.2f ? place.Right * wardrobeAside : place.Up * -wardrobeBelow;
+        place.Position += isTall ? place.Up * -wardrobeBelow : place.Right * wardrobeAside;
     }
 
     /// <summary>Sets a camera before a stage. In a narrow view it steps back, so that the whole spider is seen.</summary>

@@ -40,6 +40,9 @@ public sealed partial class CosmeticItemsController : Singleton<CosmeticItemsCon
     public static CosmeticItemEyeSo GetEye(int index) => Get<CosmeticItemEyeSo>(index);
     public static CosmeticItemWebSo GetWeb(int index) => Get<CosmeticItemWebSo>(index);
 
+    /// <summary>What is worn of a kind by whoever has nothing of it.</summary>
+    public static CosmeticItemSo GetDefault(CosmeticItemType type) => Items.First(item => item.Type == type);
+
     static T Get<T>(int index) where T : CosmeticItemSo => (T)Items[Valid<T>(index)];
 
     static int Valid<T>(int index) where T : CosmeticItemSo

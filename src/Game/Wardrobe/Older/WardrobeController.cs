@@ -21,7 +21,6 @@ public sealed class WardrobeController : Component, IFrame
 
     public SceneObject Panel => card.Object.Transform.Parent!.Object;
     public IReadOnlyList<SpiderCustomization> SpiderCustomizations => spiderCustomizations;
-    public Outfit Look => spiderCustomizations.Count > 0 ? spiderCustomizations[0].Look : CosmeticItemsController.DefaultOutfit();
 
     /// <summary>Closed at first.</summary>
     public static WardrobeController Add(SceneObject room)
@@ -181,7 +180,7 @@ public sealed class WardrobeSelector : OldSheet
     protected override void Fill()
     {
         var grid = AddGrid(104);
-        foreach (var item in cosmetic.Owned())
+        foreach (var item in CosmeticItemsController.Instance!.GetUnlockedItems(cosmetic))
             AddTile(grid, item.displayName, () => PutOn(item), () =>
             {
                 PutOn(item);
@@ -193,15 +192,15 @@ public sealed class WardrobeSelector : OldSheet
     /// <summary>What is worn keeps its colours.</summary>
     void PutOn(CosmeticItemSo item)
     {
-        if (cosmetic.Worn(wardrobeController.Look) != item) Change(spider => cosmetic.PutOn(spider, CosmeticItemsController.GetItemIndex(item)));
+        if (wardrobeController.SpiderCustomizations[0].Worn(cosmetic) != item) Change(spider => spider.Wear(item));
     }
 
-    public void SetDefaultItem() => PutOn(cosmetic.Worn(CosmeticItemsController.DefaultOutfit()));
+    public void SetDefaultItem() => PutOn(CosmeticItemsController.GetDefault(cosmetic));
 
     /// <summary>But for the eyes: nobody would know it again.</summary>
     public void SetRandomItem()
     {
-        var owned = cosmetic.Owned().ToList();
+        var owned = CosmeticItemsController.Instance!.GetUnlockedItems(cosmetic);
         if (cosmetic == CosmeticItemType.Eye || owned.Count == 0) SetDefaultItem();
         else PutOn(owned[Chance.Index(owned.Count)]);
     }
@@ -210,43 +209,46 @@ public sealed class WardrobeSelector : OldSheet
 /// <summary>One colour for each part: all of a leg alike, and two for a thing that is worn.</summary>
 public sealed class ColorSelector : OldSheet
 {
-    static readonly Colorable[] parts =
+    const int Eyes = 10;    // where they begin
+
+    static readonly Color black = new(0, 0, 0);
+
+    /// <summary>With the colour it has in the plain look. Things to wear become black there, as they always did here.</summary>
+    static readonly (Colorable Part, Color Plain)[] parts =
     [
-        Colorable.Body, Colorable.Abdomen, Whole("Wardrobe_Part Legs", Colorable.Leg), Whole("Wardrobe_Part Joints", Colorable.Joint),
-        Of(CosmeticItemType.Hat, 0), Of(CosmeticItemType.Hat, 1), Of(CosmeticItemType.Accessory, 0), Of(CosmeticItemType.Accessory, 1), Of(CosmeticItemType.Shoe, 0), Of(CosmeticItemType.Shoe, 1),
-        Colorable.EyeBase, Colorable.EyeLeft, Colorable.EyeRight,
+        (Colorable.Body, CosmeticItemsController.DefaultBodyColor), (Colorable.Abdomen, CosmeticItemsController.DefaultAbdomenColor),
+        (Whole("Wardrobe_Part Legs", Colorable.Leg), CosmeticItemsController.DefaultLegColor), (Whole("Wardrobe_Part Joints", Colorable.Joint), CosmeticItemsController.DefaultJointColor),
+        (Of(CosmeticItemType.Hat, 0), black), (Of(CosmeticItemType.Hat, 1), black), (Of(CosmeticItemType.Accessory, 0), black), (Of(CosmeticItemType.Accessory, 1), black),
+        (Of(CosmeticItemType.Shoe, 0), black), (Of(CosmeticItemType.Shoe, 1), black), (Colorable.Item(CosmeticItemType.Eye, Eye.Base), CosmeticItemsController.DefaultEyeColorBase),
+        (Colorable.Item(CosmeticItemType.Eye, Eye.Left), CosmeticItemsController.DefaultEyeColorLeft), (Colorable.Item(CosmeticItemType.Eye, Eye.Right), CosmeticItemsController.DefaultEyeColorRight),
     ];
 
     int partToColor;
 
     static Colorable Whole(string name, Func<int, Colorable> segment) =>
-        new(name, look => segment(0).Load(look), (spider, color) => { for (int i = 0; i < 3; i++) segment(i).Set(spider, color); });
+        new(name, spider => segment(0).Load(spider), (spider, color) => { for (int i = 0; i < 3; i++) segment(i).Set(spider, color); });
 
     static Colorable Of(CosmeticItemType type, int slot) => Colorable.Item(type, slot) with { Name = $"OldMirror_{type} {slot + 1}" };
 
     protected override void Fill()
     {
-        Rows.AddChoice("OldMirror_Part", [.. parts.Select(static part => part.Name)], partToColor, part => partToColor = part);
+        Rows.AddChoice("OldMirror_Part", [.. parts.Select(static part => part.Part.Name)], partToColor, part => partToColor = part);
         var grid = AddGrid(72);
         foreach (var color in ColorPalette.Colors)
-            WardrobePage.AddSwatch(AddTile(grid, "colour", () => Dye(parts[partToColor], color), () => Dye(parts[partToColor], color)).Area, color, 54);
+            WardrobePage.AddSwatch(AddTile(grid, "colour", () => Dye(partToColor, color), () => Dye(partToColor, color)).Area, color, 54);
     }
 
-    void Dye(Colorable part, Color color) => Change(spider => part.Set(spider, color));
+    void Dye(int part, Color color) => Change(spider => parts[part].Part.Set(spider, color));
 
     public void RandomizeAllColor()
     {
-        foreach (var part in parts) Dye(part, IsEye(part) ? part.Load(CosmeticItemsController.DefaultOutfit()) : ColorPalette.Colors[Chance.Index(ColorPalette.Colors.Length)]);
+        for (int i = 0; i < parts.Length; i++) Dye(i, i >= Eyes ? parts[i].Plain : ColorPalette.Colors[Chance.Index(ColorPalette.Colors.Length)]);
     }
 
-    /// <summary>Things to wear become black, as they always did here.</summary>
     public void DefaultColor()
     {
-        var plain = CosmeticItemsController.DefaultOutfit();
-        for (int i = 0; i < parts.Length; i++) Dye(parts[i], i is >= 4 and < 10 ? new Color(0, 0, 0) : parts[i].Load(plain));
+        for (int i = 0; i < parts.Length; i++) Dye(i, parts[i].Plain);
     }
-
-    static bool IsEye(Colorable part) => part == Colorable.EyeBase || part == Colorable.EyeLeft || part == Colorable.EyeRight;
 }
 
 /// <summary>Four measures of fluff, and whether there is a tail.</summary>
@@ -254,7 +256,7 @@ public sealed class FluffSelector : OldSheet
 {
     protected override void Fill()
     {
-        var look = wardrobeController.Look;
+        var look = wardrobeController.SpiderCustomizations[0].Look;
         Add("Wardrobe_Body Fluff", look.bodyFluffiness, ChangeBodyFluff);
         Add("Wardrobe_Part Legs", look.legSegmentFluffiness[0], ChangeLegFluff);
         Add("Wardrobe_Part Joints", look.jointSegmentFluffiness[0], ChangeJointFluff);

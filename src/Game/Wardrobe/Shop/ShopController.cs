@@ -129,25 +129,12 @@ public sealed class ShopController : Component, IFrame
         for (int i = 0; i < tabButtons.Count; i++) tabButtons[i].IsOpen = i == tab;
         for (int i = buttons.Count - 1; i >= 0; i--) buttons[i].Object.Destroy();
         buttons.Clear();
-        foreach (var item in GoodsOf(tabs[tab].Type)) AddButton(item);
+        foreach (var item in CosmeticItemsController.Instance!.GetVisibleShopItems(tabs[tab].Type)) AddButton(item);
         noItemsText.Object.IsActive = buttons.Count == 0;
         Choose(null);
         var first = buttons.Count > 0 ? buttons[0] : tabButtons[tab];
         SelectionManager.Of(card.Object).UpdateLastSelection(first);
         MenuEventSystems.Select(first);
-    }
-
-    static IEnumerable<CosmeticItemSo> GoodsOf(CosmeticItemType type)
-    {
-        var chest = CosmeticItemsController.Instance!;
-        return type switch
-        {
-            CosmeticItemType.Hat => chest.GetVisibleShopItems<CosmeticItemHatSo>(),
-            CosmeticItemType.Accessory => chest.GetVisibleShopItems<CosmeticItemAccessorySo>(),
-            CosmeticItemType.Shoe => chest.GetVisibleShopItems<CosmeticItemShoeSo>(),
-            CosmeticItemType.Web => chest.GetVisibleShopItems<CosmeticItemWebSo>(),
-            _ => chest.GetVisibleShopItems<CosmeticItemEyeSo>(),
-        };
     }
 
     void AddButton(CosmeticItemSo item)
