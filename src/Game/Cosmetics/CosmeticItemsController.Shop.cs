@@ -23,6 +23,9 @@ public sealed partial class CosmeticItemsController
         if (items.Count(MakeItemVisibleInShop) > 0) OnNewItemsAvailableInShop.Raise();
     }
 
+    /// <summary>No shop will ever have more of a kind for this profile.</summary>
+    public bool HasAllGoods(CosmeticItemType type) => cosmeticItemsSo.All(item => item.Type != type || item.soldIn == null || IsItemUnlocked(item));
+
     /// <summary>Nothing is left to buy there. Rooms without a shop are never sold out.</summary>
     public bool AreAllShopItemsBoughtForLevel(StoryLevel level)
     {

@@ -26,8 +26,10 @@ public sealed class ItemSheet : SceneScript
 
     static void Show(SceneObject place, CosmeticItemSo item)
     {
-        var scaled = place.Add("scaled", turn: new(0, item switch { CosmeticItemEyeSo => 172, CosmeticItemAccessorySo { accessorySo.accessory.isOnBody: true } => 38, _ => 154 }, 0));
+        var scaled = place.Add("scaled", turn: new(0, item switch { CosmeticItemEyeSo => 172, CosmeticItemAccessorySo { accessorySo.accessory.isOnBody: true } => 38, { displayName: "Item_KeyboardKey" } => -16, _ => 154 }, 0));
+        if (item.displayName == "Item_KeyboardKey") place.Transform.LocalAngles = new(-52, 0, 0);      // it can be read from above, by whoever walks behind
         Put(scaled, item);
+        foreach (var motion in place.GetAllBelow<WornMotion>()) motion.IsEnabled = false;       // both pictures must show the same
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (var renderer in place.GetAllBelow<MeshRenderer>())
             foreach (var corner in renderer.Model!.At(1).Vertices)

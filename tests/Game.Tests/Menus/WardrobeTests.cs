@@ -50,6 +50,20 @@ public class WardrobeTests
         Assert.True(PlayerManager.MainCameraRig!.MainCamera.IsEnabled);
     }
 
+    /// <summary>Knees are as the leg until somebody dyes them, and looking at other colours is not dyeing.</summary>
+    [Fact]
+    public void A_colour_that_was_only_tried_goes_again()
+    {
+        using var game = Open();
+        for (int i = 0; i < 5; i++) game.Press(0, "dpad/down");
+        game.Press(0, "south");
+        for (int i = 0; i < 6; i++) game.Press(0, "dpad/down");
+        game.Press(0, "south", "dpad/right");
+        Assert.Equal((1f, 1f), (Worn().jointColors[1].A, OnStage().jointColors[1].A));
+        game.Press(0, "east");
+        Assert.Equal((0f, 0f), (Worn().jointColors[1].A, OnStage().jointColors[1].A));
+    }
+
     [Fact]
     public void Two_dress_at_once_without_mixing()
     {

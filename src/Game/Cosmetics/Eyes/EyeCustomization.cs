@@ -58,7 +58,7 @@ sealed class EyeCustomization
 
     void Make(int side, SceneObject eye, float radius)
     {
-        var lid = eye.Add("lid");
+        var lid = eye.Add(side < 0 ? "left lid" : "right lid");
         var parts = make(lid, radius);
         (side < 0 ? left : right).Add(eye);
         common.AddRange(parts.Common);

@@ -82,6 +82,9 @@ public sealed class ShopController : Component, IFrame
         noItemsText.Area.Place(Corner.Left, 60, 0, 800, 100);
         noItemsText.Across = Align.Middle;
         AddSelection(cloth, theme);
+        var prompts = cloth.AddPrompts("Shop_Prompts");
+        prompts.Area.Place(Corner.Bottom, 0, -62, 1000, 46);
+        prompts.Across = Align.Middle;
     }
 
     void AddSelection(Area on, Theme theme)
@@ -131,6 +134,7 @@ public sealed class ShopController : Component, IFrame
         buttons.Clear();
         foreach (var item in CosmeticItemsController.Instance!.GetVisibleShopItems(tabs[tab].Type)) AddButton(item);
         noItemsText.Object.IsActive = buttons.Count == 0;
+        noItemsText.Key = CosmeticItemsController.Instance!.HasAllGoods(tabs[tab].Type) ? "Shop_All Mine" : "Shop_Sold Out";
         Choose(null);
         var first = buttons.Count > 0 ? buttons[0] : tabButtons[tab];
         SelectionManager.Of(card.Object).UpdateLastSelection(first);
