@@ -57,6 +57,47 @@ static class MenuFigures
             for (int player = 0; player < 4; player++) room.Turn($"player {player + 1} is ready", player, "south");
             PrintSigns(room);
         });
+        Play(LevelList.Kitchen.SceneName, players: 1, static room =>
+        {
+            foreach (var item in Catalogue.All) CosmeticItemsController.Instance!.UnlockItem(item);
+            room.Press(0, "start");
+            room.AtRest("a break");
+            room.Press(0, "dpad/down");
+            room.Turn("dressing room", 0, "south");
+            room.AtRest("dressing room open");
+            room.Turn("all hats", 0, "south");
+            room.AtRest("all hats open");
+            room.Turn("another hat is tried", 0, "dpad/down");
+            room.Turn("and chosen", 0, "south");
+            room.Turn("its page", 0, "south");
+            room.Press(0, "dpad/down");
+            room.Turn("its colours", 0, "south");
+            room.AtRest("colours open");
+            room.Turn("another one is tried", 0, "dpad/right");
+            room.Turn("back", 0, "east");
+            room.Press(0, "east");
+            for (int i = 0; i < 4; i++) room.Press(0, "dpad/down");
+            room.Turn("body", 0, "south");
+            room.Press(0, "east");
+            room.Press(0, "dpad/down");
+            room.Turn("legs", 0, "south");
+            room.Press(0, "east");
+            room.Press(0, "dpad/down");
+            room.Turn("surprise", 0, "south");
+            room.Turn("surprised", 0, "south");
+        });
+        Play("TestRoom", players: 4, static room =>
+        {
+            foreach (var player in PlayerManager.Instance!.Contexts)
+                foreach (int thing in (int[])[28, 31, 41, 47]) player.Player!.spiderCustomization.Wear(Catalogue.All[thing]);
+            room.AtRest("siren, lamps, fire");
+            WornMotion[] worn = [.. PlayerManager.Instance.Contexts.SelectMany(static player => player.Player!.Object.GetAllBelow<WornMotion>())];
+            const int times = 20_000;
+            long start = Stopwatch.GetTimestamp();
+            for (int i = 0; i < times; i++)
+                foreach (var it in worn) it.Frame();
+            Console.WriteLine($"{"their own work",-24} {Stopwatch.GetElapsedTime(start).TotalMilliseconds / times:0.0000} ms for {worn.Length}");
+        });
         Play("TestRoom", players: 4, static menu =>
         {
             menu.AtRest("four players, no break");

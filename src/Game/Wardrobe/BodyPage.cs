@@ -7,15 +7,17 @@ public sealed class BodyPage : WardrobePage
 
     protected override void Fill()
     {
-        AddColor(Colorable.Body);
-        AddFluff("Wardrobe_Body Fluff", Look.bodyFluffiness, static (spider, value) => spider.SetBodyFluffiness(value));
         if (wardrobe.IsBall)
         {
-            AddColor(Colorable.Leg(0));
-            AddColor(Colorable.Joint(0));
+            // It has neither legs nor a tail, only three colours.
+            Colorable[] colors = [Colorable.Body, Colorable.Leg(0), Colorable.Joint(0)];
+            for (int i = 0; i < colors.Length; i++) AddColor(colors[i] with { Name = $"Wardrobe_Generic_Color_{i + 1}" });
+            AddBodyFluff();
         }
         else
         {
+            AddColor(Colorable.Body);
+            AddBodyFluff();
             AddColor(Colorable.Joint(0));
             AddSwitch("Wardrobe_Body Shown", Look.bodyEnabled, static (spider, isOn) => spider.SetBodyEnabled(isOn));
             AddSwitch("Wardrobe_Abdomen Shown", Look.abdomenEnabled, static (spider, isOn) => spider.SetAbdomenEnabled(isOn));
@@ -24,6 +26,8 @@ public sealed class BodyPage : WardrobePage
         }
         Rows.AddToggle("Wardrobe_Ball", wardrobe.IsBall, SetArachnophobiaMode);
     }
+
+    void AddBodyFluff() => AddFluff("Wardrobe_Body Fluff", Look.bodyFluffiness, static (spider, value) => spider.SetBodyFluffiness(value));
 
     void AddFluff(string key, float now, Action<SpiderCustomization, float> set) => AddMeasure(key, now, set).OnChanged.Add(static _ => AchievementEvents.FluffinessChanged());
 

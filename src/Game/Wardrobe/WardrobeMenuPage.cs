@@ -24,6 +24,7 @@ public sealed class WardrobeMenuPage : WardrobePage
     {
         foreach (var (type, key) in places)
         {
+            if (type == CosmeticItemType.Shoe && wardrobe.IsBall) continue;     // on what feet?
             var worn = Spider.Worn(type);
             var row = Rows.AddRowOf<Selectable>(key, null, Theme.Current.Row, 0.44f);
             row.OnSubmitted.Add(() => wardrobe.OpenItemPage(type));

@@ -15,7 +15,7 @@ public sealed class WardrobeRandomization : WardrobePage
         go.Area.Size = new Vector2(0, 96);
         Heading("Wardrobe_May Change");
         foreach (var part in Enum.GetValues<Part>())
-            if (!wardrobe.IsBall || part is not (Part.Legs or Part.Joints)) Rows.AddToggle($"Wardrobe_Part {part}", varies[(int)part], isOn => varies[(int)part] = isOn);
+            if (!wardrobe.IsBall || part is not (Part.Legs or Part.Joints or Part.Shoes)) Rows.AddToggle($"Wardrobe_Part {part}", varies[(int)part], isOn => varies[(int)part] = isOn);
     }
 
     /// <summary>Each value is drawn once, so both spiders end up the same.</summary>

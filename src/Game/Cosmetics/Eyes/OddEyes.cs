@@ -47,8 +47,8 @@ static class OddEyes
 
     public static Template<Eye> Flame() => EyeCustomization.Pair("eyes of flame", static (it, radius) =>
     {
-        var flame = Shown(it, "flame in an eye", radius, static kit => Flame(kit, 1).Glow(static p => Color.Mix(Color.White, new(1, 0.7f, 0.6f), Math.Clamp(-p.Z / 14, 0, 1)), 0.9f));
-        var core = Shown(it, "flame's core", radius, static kit => new Mesh().Add(Flame(kit, 0.55f).Glow(Dyed, 1.3f), new(0, 4.2f, 2)));
+        var flame = Shown(it, "flame in an eye", radius, static kit => Flame(kit, 1).Glow(static p => Color.Mix(Color.White, new(1, 0.7f, 0.6f), Math.Clamp(-p.Z / 14, 0, 1)), 0.9f), before: OnFace);
+        var core = Shown(it, "flame's core", radius, static kit => new Mesh().Add(Flame(kit, 0.55f).Glow(Dyed, 1.3f), new(0, 4.2f, 2)), before: OnFace);
         return new([core], [flame]);
     });
 
