@@ -14,6 +14,7 @@ static class Recording
         var desk = Session.Current.Service<SoundDesk>();
         desk.IsRecorded = true;
         desk.Banks[SoundLibrary.Common].Make(Session.Current);
+        scene = Session.Current.Loader.Find(scene) ?? scene;
         Scenes.Switch(scene);
         game.StepUntil(() => Scenes.Current == scene);
         if (players > 1) MultiplayerRegistry.ReassignDevices(MultiplayerRegistry.Get(0), [Devices.Gamepads[0]], Scheme.Gamepad);

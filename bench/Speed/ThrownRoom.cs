@@ -5,6 +5,7 @@ sealed class ThrownRoom
 {
     const int Flight = 150;     // steps until nearly everything has come down again
     const int Minute = 1818;
+    const float Still = 0.1f;       // units a second: a neighbour who leans on a thing keeps it awake
 
     readonly List<RigidBody> things = [];
     readonly List<double> steps = [];
@@ -16,7 +17,7 @@ sealed class ThrownRoom
     public int Things => things.Count;
     /// <summary>How many went through a wall.</summary>
     public int Outside { get; }
-    /// <summary>Seconds until all were asleep.</summary>
+    /// <summary>Seconds until nothing moved any more.</summary>
     public double CalmAfter { get; private set; } = double.PositiveInfinity;
 
     public ThrownRoom(string scene, int seed = 1)
@@ -27,7 +28,10 @@ sealed class ThrownRoom
         for (int i = 1; i < 4; i++) MultiplayerRegistry.Join([Devices.Gamepads[i]], Scheme.Gamepad);
         game.Step(1);
         room = NamedRoom.Inside();
+        // Once for the runtime, which by then has optimised what runs often.
         Throw(new Random(seed));
+        game.Step(Flight * Time.Step);
+        Throw(new Random(seed + 1));
         var physics = PhysicsWorld.Current;
         for (long last = physics.Tick; steps.Count < Minute;)
         {
@@ -35,7 +39,7 @@ sealed class ThrownRoom
             if (physics.Tick == last) continue;
             last = physics.Tick;
             steps.Add(physics.StepMilliseconds);
-            if (things.Exists(static it => it.IsAlive() && !it.IsAsleep)) CalmAfter = double.PositiveInfinity;
+            if (things.Exists(static it => it.IsAlive() && !it.IsAsleep && it.Velocity.Length() > Still && !IsPushed(it))) CalmAfter = double.PositiveInfinity;
             else if (double.IsPositiveInfinity(CalmAfter)) CalmAfter = steps.Count * 0.033;
         }
         // Asked before the room is gone.
@@ -44,13 +48,19 @@ sealed class ThrownRoom
 
     void Throw(Random chance)
     {
+        things.Clear();
         foreach (var body in Scenes.FindAll<RigidBody>())
         {
-            if (body.IsKinematic || body.Object.Tag == "Player") continue;
+            if (body.IsKinematic || IsSomebody(body.Object)) continue;
             things.Add(body);
             body.Velocity = body.Object.Get<Joint>() != null
                 ? body.Transform.Forward * 25
                 : new Vector3(chance.Next(-20, 21), chance.Next(25, 60), chance.Next(-20, 21));
         }
     }
+
+    /// <summary>Neighbours go on with their day.</summary>
+    static bool IsPushed(RigidBody it) => it.Solver!.Inner.Contacts.Any(static met => IsSomebody(((SolverBody)met.Body1.Tag!).Object) || IsSomebody(((SolverBody)met.Body2.Tag!).Object));
+
+    static bool IsSomebody(SceneObject it) => it.Tag == "Player" || it.GetAbove<BodyMovement>() != null || it.Get<FlyingNPC>() != null || it.Get<FlyingPoint>() != null;
 }

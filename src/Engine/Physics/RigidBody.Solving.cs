@@ -15,6 +15,9 @@ public sealed partial class RigidBody
     /// </summary>
     const float JustRolls = 1.5f, NearlyStill = 0.75f;
 
+    /// <summary>Parts a second by which <see cref="usualPace"/> follows.</summary>
+    const float Forgetting = 6;
+
     /// <summary>Falling from the ceiling reaches 100.</summary>
     const float TooFast = 10000;
 
@@ -158,8 +161,10 @@ public sealed partial class RigidBody
             data.AngularVelocity *= 1 / (1 + (AngularDamping + rolling) * step);
             if (spinning > MaxAngularSpeed) data.AngularVelocity *= MaxAngularSpeed / spinning;
         }
-        // Things that lean on each other in a web tremble for ever, and a lemon on a flat floor creeps.
-        Solver.SetStillness(PhysicsWorld.Stillness * (Solver.Trembles ? 6 : isLying && pace < NearlyStill ? 3 : 1));
+        // Things that lean on each other in a web tremble for ever, and a lemon on a flat floor creeps. Where plates lie on a slope,
+        // the solver now and then looks for their contacts anew, which jolts all of them for a moment.
+        usualPace += (pace - usualPace) * MathF.Min(1, step * Forgetting);
+        Solver.SetStillness(PhysicsWorld.Stillness * (isLying && usualPace < PhysicsWorld.Stillness ? 12 : Solver.Trembles ? 6 : isLying && pace < NearlyStill ? 3 : 1));
         Solver.Trembles = false;
         // Only what could pass through something in one step is followed all the way: that is dear.
         bool isWallNear = false;
