@@ -29,10 +29,15 @@ public sealed class CountertopTests : IDisposable
         var (toaster, toast) = (Scenes.Find<Toaster>()!, Body("toast"));
         Press(Body("lever"), 0.5f);
         Assert.Equal(Toaster.ToasterState.Unplugged, toaster.State);
+        game.Step(1);
         toaster.PlugIn();
         toaster.knob.TurnTo(knob);
-        Press(Body("lever"), 0.3f);
-        game.Step(seconds - 0.5f);
+        // A thread pulls at the lever, from wherever.
+        var lever = Scenes.FindNamed("lever")!.Get<MovableObject>()!;
+        lever.MainWebAttached(0);
+        game.StepUntil(() => toaster.State == Toaster.ToasterState.Toasting);
+        lever.MainWebReleased(0);
+        game.Step(seconds - 0.2f);
         Assert.Equal(Toaster.ToasterState.Toasting, toaster.State);
         game.Step(0.8f);
         Assert.True(toast.Position.Y > toaster.Transform.Position.Y + 15);

@@ -36,7 +36,7 @@ public static class BlenderTemplate
         jar.Add<SphereCollider>(static ball => (ball.IsTrigger, ball.Radius) = (true, 2.7f));
         var inside = jar.Add<BodiesInside>();
         var mouth = it.Add("mouth", new(0, JarFoot + JarHeight + 1, 0), new(-90, 0, 0));
-        var cannon = jar.Add<PlayerCannon>(cannon => cannon.yeetDirectionTransform = mouth.Transform);
+        var cannon = jar.Add<PlayerCannon>(cannon => (cannon.yeetDirectionTransform, cannon.yeetForceMagnitude) = (mouth.Transform, 65));       // not quite to the ceiling
         var pulp = it.Add("pulp").Add<Particles>(static pulp => pulp.Style = new ParticleStyle(PerSecond: 0, Burst: 26, Life: 1.2f, Speed: 19, Size: 0.75f, Gravity: 34, Spread: 50) { Shape = ParticleShape.Dot, Radius = 1.2f });
         var hum = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kitchen/blender_loop");
         var blender = it.Add<Blender>(blender =>

@@ -5,7 +5,7 @@ namespace Skeinvale;
 /// <summary>The microwave: a "door", a "button" and a "turntable".</summary>
 public static class MicrowaveTemplate
 {
-    const float Width = 25, Height = 14, Depth = 15, Panel = 6, Wall = 1;
+    const float Width = 25, Height = 14, Depth = 15, Panel = 6, Wall = 1, Step = 4.4f, StepHeight = 1.5f;
 
     public static Template<EnvironmentMaterial> In(uint color = Palette.Cream) => new($"microwave {color:x6}", it =>
     {
@@ -24,12 +24,15 @@ public static class MicrowaveTemplate
                 foreach (int t in (int[])[-1, 1]) oven.Add(kit.Lathe((0, 0), (0.7f, 0), (0.8f, 0.9f)).Paint(Palette.Iron), new(s * (Width / 2 - 2), 0, t * (Depth / 2 - 2)));
             return oven;
         }).MadeOf(Plastic);
+        // Its button lies on a step, for feet.
+        var step = new Vector3((Width - Panel) / 2, 0, Depth / 2 + Step / 2);
+        it.Add("step", step).Look($"microwave step {color:x6}", kit => new Mesh().Add(kit.Box(Panel - 0.6f, StepHeight, Step + 0.8f, 0.4f).Paint(color, Finish.Plastic), new(0, StepHeight / 2, -0.2f))).SolidBlock(Panel - 0.6f, StepHeight, Step);
         it.SolidBox(new(Width, Wall + 0.8f, Depth), new(0, (Wall + 0.8f) / 2, 0)).SolidBox(new(Width, Wall, Depth), new(0, Height + 0.8f - Wall / 2, 0));
         it.SolidBox(new(Width, Height, Wall), new(0, Height / 2 + 0.8f, (Wall - Depth) / 2)).SolidBox(new(Wall, Height, Depth), new((Wall - Width) / 2, Height / 2 + 0.8f, 0));
         it.SolidBox(new(Panel, Height, Depth), new((Width - Panel) / 2, Height / 2 + 0.8f, 0));
 
         var door = it.Add(Door(Width - Panel, Height - 0.4f, color), "door", new(-Width / 2, 1, Depth / 2 + 0.1f));
-        var button = it.Add(Knobs.PushButton(Palette.Tomato, 1.3f), "button mount", new((Width - Panel) / 2, 3, Depth / 2), new(90, 0, 0));
+        var button = it.Add(Knobs.PushButton(Palette.Tomato, 1.6f), "button mount", step + new Vector3(0, StepHeight, 0));
 
         var plate = it.Add("turntable", new(middle, 2, 0));
         plate.Look("microwave plate", kit => new Mesh().Add(kit.Lathe((0, 0), (5, 0), (5.8f, 0.25f), (6, 0.6f), (5.6f, 0.45f), (0, 0.3f)).Paint(0xd8efec, Finish.Gloss))).MadeOf(Glass).SolidBarrel(5.8f, 0.35f);

@@ -20,6 +20,7 @@ public sealed class Toaster() : WaterShyAppliance<Toaster.ToasterState>(ToasterS
     const float Caught = 0.25f;                 // units above its lowest place at which the lever is down
 
     RigidBody leverBody = null!;
+    JointDrive up;
     MagneticLock[] slots = [];
     Vector3 topLeverPosition;                   // here and below in the toaster's own space
     float timer, depth, heat;
@@ -31,9 +32,18 @@ public sealed class Toaster() : WaterShyAppliance<Toaster.ToasterState>(ToasterS
 
     protected override void Created()
     {
-        leverBody = lever.Object.Get<RigidBody>()!;
+        (leverBody, up) = (lever.Object.Get<RigidBody>()!, lever.SlideDrive);
         topLeverPosition = lever.Transform.LocalPosition;
         slots = [.. Object.GetAllBelow<MagneticLock>()];
+        var held = lever.Object.Get<MovableObject>()!;
+        Listen(held.onMainWebAttached, Pull);
+        Listen(held.onMainWebReleased, Pull);
+    }
+
+    /// <summary>Whichever way a thread pulls at the lever, it pulls it down.</summary>
+    void Pull()
+    {
+        if (lever.IsAlive()) lever.SlideDrive = lever.Object.Get<MovableObject>()!.MainWebIsAttached ? new JointDrive(Spring: 400, Damper: 90, Target: lever.Y.Min) : up;
     }
 
     protected override void FirstFrame()

@@ -80,6 +80,7 @@ public sealed class MagneticObject : Component, IHasSaveData<MagneticObjectSaveD
     public void ActivateMagneticLock(MagneticLock by)
     {
         connectedMagneticLock = by;
+        SetPushable(false);
         Become(isSwitchedOn ? MagneticObjectState.Locked : MagneticObjectState.Disabled);
         OnMagenticLockActivated.Raise();
     }
@@ -88,9 +89,18 @@ public sealed class MagneticObject : Component, IHasSaveData<MagneticObjectSaveD
     public void DeactivateMagneticLock()
     {
         connectedMagneticLock = null;
+        SetPushable(true);
         Become(isSwitchedOn ? MagneticObjectState.Cooldown : MagneticObjectState.Disabled);
         if (isSwitchedOn) waiting = After(cooldownDuration, BecomeFree);
         OnMagenticLockDeactivated.Raise();
+    }
+
+    /// <summary>Who climbs past a socket walks over what is in it, and doesn't knock it out.</summary>
+    void SetPushable(bool isFree)
+    {
+        if (Object.Get<MovableObject>() is not { } it) return;
+        it.canBePushed = isFree && GetRigidbody().Mass <= Measures.HeaviestPushed;
+        it.ResetLayer();
     }
 
     void BecomeFree() => Become(isSwitchedOn ? MagneticObjectState.Free : MagneticObjectState.Disabled);
