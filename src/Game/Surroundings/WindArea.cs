@@ -8,6 +8,7 @@ public sealed class WindArea : Component, IPhysicsStep
     public float forceMagnitude = 80;
     public float maxVelocity = 30;        // units per second along the wind beyond which it no longer pushes
     public float playerMultiplier = 1;
+    public float parachuteMultiplier = 1.4f;    // of force and speed, for players under an open parachute
 
     public readonly Signal<BodyMovement> OnPlayerEnteredWind = new();
 
@@ -43,9 +44,19 @@ public sealed class WindArea : Component, IPhysicsStep
         var along = Transform.Up;
         foreach (var body in inside.Bodies)
         {
-            if (body.IsKinematic || IsBattery(body) || Vector3.Dot(body.Velocity, along) >= maxVelocity) continue;
-            body.Push(along * forceMagnitude * (body.Object.Tag == "Player" ? playerMultiplier : 1));
+            if (body.IsKinematic || IsBattery(body)) continue;
+            bool isPlayer = body.Object.Tag == "Player";
+            float caught = isPlayer && CatchesCanopy(body, along) ? parachuteMultiplier : 1;
+            if (Vector3.Dot(body.Velocity, along) >= maxVelocity * caught) continue;
+            body.Push(along * forceMagnitude * caught * (isPlayer ? playerMultiplier : 1));
         }
+    }
+
+    static bool CatchesCanopy(RigidBody player, Vector3 along)
+    {
+        if (along.Y < 0.5f || player.Object.Get<BodyMovement>() is not { IsParachuteOpen: true } spider) return false;
+        spider.FillParachute();
+        return true;
     }
 
     // Batteries stay where a puzzle put them.

@@ -85,6 +85,22 @@ public class FlyingTests : ClimbingRoomTests
     }
 
     [Fact]
+    public void Wind_lifts_an_open_parachute_faster()
+    {
+        float bare = Rise(), canopied = Rise("south");
+        Assert.True(canopied > bare + 1, $"{bare} {canopied}");
+
+        float Rise(params ReadOnlySpan<string> pressed)
+        {
+            spider.Respawn(new Vector3(24, 1.7f, -10), Quaternion.Identity);
+            game.StepUntil(() => spider.Rb.Velocity.Y > 15);
+            foreach (string button in pressed) Tap(button);
+            Assert.Equal(pressed.Length > 0, spider.IsParachuteOpen);
+            return HighestWithin(0.7f);      // the ceiling ends both
+        }
+    }
+
+    [Fact]
     public void A_press_just_before_the_ground_jumps_again()
     {
         Tap("south");

@@ -27,12 +27,15 @@ public sealed partial class BodyMovement
     public static Signal<(BodyMovement Spider, bool IsOpen)> OnParachuteOpen => parachuteOpen.Value;
     public static Signal<(BodyMovement Spider, float Stamina)> OnParachuteStaminaUpdated => parachuteStamina.Value;
 
-    bool isParachuteActive;
+    bool isParachuteActive, isCarriedByWind;
     float parachuteTimer, parachuteDurationTimer;
 
     public bool CancelParachuteOnShot => cancelParachuteOnShot;
     public bool IsParachuteOpen => isParachuteActive;
     bool IsParachuteSpent => parachuteMaxDuration >= 0 && parachuteDurationTimer >= parachuteMaxDuration;
+
+    /// <summary>Wind from below fills an open canopy. It brakes again once the spider sinks.</summary>
+    internal void FillParachute() => isCarriedByWind = isParachuteActive;
 
     void UseParachute()
     {
@@ -99,7 +102,8 @@ public sealed partial class BodyMovement
 
     void PerformVerticalParachute()
     {
-        if (!isParachuteActive || (!parachuteUpwardsDampening && rb.Velocity.Y >= 0)) return;
+        isCarriedByWind &= isParachuteActive && rb.Velocity.Y >= 0;
+        if (!isParachuteActive || isCarriedByWind || (!parachuteUpwardsDampening && rb.Velocity.Y >= 0)) return;
         ParachuteTimers();
         var velocity = rb.Velocity;
         rb.Velocity = velocity with { Y = velocity.Y * parachuteVerticalCurve.At(parachuteTimer / parachuteMinVelocityTime) };
