@@ -36,13 +36,13 @@ public static class MenuParts
     }
 
     /// <summary>Leads one panel back, for those who point.</summary>
-    public static Selectable AddExitButton(this Area panel)
+    public static Selectable AddExitButton(this Area panel, Action? leave = null)
     {
         var button = panel.AddArea("exit").Place(Corner.TopLeft, 48, 48, 84, 84);
         button.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle with { Radius = 42, Shadow = 0.3f });
         button.AddIcon("back", 44);
         var exit = button.Object.Add<Selectable>(static it => it.IsAside = true);
-        exit.OnSubmitted.Add(exit, static it => it.Object.GetAbove<PanelManager>()?.GoBack());
+        exit.OnSubmitted.Add(leave ?? (() => exit.Object.GetAbove<PanelManager>()?.GoBack()));
         return exit;
     }
 

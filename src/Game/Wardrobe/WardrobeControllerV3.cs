@@ -63,6 +63,14 @@ public sealed class WardrobeControllerV3 : Component, IFrame
         spider.Refresh();
     }, isChosen);
 
+    /// <summary>Whoever is about to open it need not wait for the stage and for many pictures then.</summary>
+    public void Prepare()
+    {
+        if (Owner is { } owner) WardrobeIsland.Prepare(owner.Index);
+        foreach (var item in Catalogue.All)
+            if (item.Type != CosmeticItemType.Web && CosmeticItemsController.Instance!.IsItemUnlocked(item)) item.PreparePicture();
+    }
+
     public void OpenWardrobe()
     {
         if (IsOpen || EditedSpider == null) return;

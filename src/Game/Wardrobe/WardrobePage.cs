@@ -11,6 +11,7 @@ public abstract class WardrobePage : Component
 
     Area card = null!;
     Label title = null!, prompts = null!;
+    Selectable exit = null!;
     string? selectedRow;
 
     protected Area Rows { get; private set; } = null!;
@@ -33,6 +34,7 @@ public abstract class WardrobePage : Component
         Rows = card.AddScroll("rows", 22, 92, 30, 26, gap: 10);
         prompts = Object.Get<Area>()!.AddPrompts("Wardrobe_Prompts");
         prompts.Area.Place(Corner.BottomLeft, 60, 24, 1000, 46);
+        exit = Object.Get<Area>()!.AddExitButton(wardrobe.GoBack);
         if (Object.GetAbove<CanvasScaleController>() is not { } canvas) return;
         Listen(canvas.OnViewChanged, view =>
         {
@@ -68,7 +70,7 @@ public abstract class WardrobePage : Component
     void Arrange(CanvasScaleController.View view)
     {
         bool isTall = view is CanvasScaleController.View.Tall or CanvasScaleController.View.Narrow, isWhole = view == CanvasScaleController.View.Whole;
-        (IsSlim, prompts.Object.IsActive) = (view == CanvasScaleController.View.Wide, isWhole);
+        (IsSlim, prompts.Object.IsActive, exit.Object.IsActive) = (view == CanvasScaleController.View.Wide, isWhole && !InputMode.IsTouch, isWhole);
         if (isTall)
         {
             (card.AnchorMin, card.AnchorMax, card.Pivot) = (Vector2.Zero, new Vector2(1, 0.56f), new Vector2(0.5f, 0));

@@ -119,6 +119,8 @@ public sealed class QuestThingsTests : IDisposable
         SceneController.Instance!.OverwriteIsStoryLevel(true);
         var plants = Scenes.FindAll<KitchenPlant>();
         var plates = Scenes.FindAll<CleanableObject>().FindAll(static it => !it.IsCleaned);
+        var thanks = new List<string>();
+        CosmeticItemsController.Instance!.OnCosmeticItemUnlocked.Add(item => thanks.Add(item.displayName));
         foreach (var (quest, doOne) in ((string, Action<int>)[])[("Kitchen/WaterPlants", i => plants[i].WaterPlant(false)), ("Kitchen/Dishes", i => plates[i].SetDirtAmount(0))])
         {
             var task = TaskList.Kitchen.tasks.Single(it => it.QuestName == quest);
@@ -129,6 +131,7 @@ public sealed class QuestThingsTests : IDisposable
             }
             Assert.True(task.IsDone);
         }
+        Assert.Equal(["Item_WoodenSandals"], thanks);
     }
 
     [Fact]

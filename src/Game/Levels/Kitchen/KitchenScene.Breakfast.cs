@@ -21,7 +21,9 @@ public sealed partial class KitchenScene
         top.Add(Fruit.Apple(), "apple", new(46.5f, 0, 26.5f));
         top.Add(Fruit.Apple(0xd9a441), "yellow apple", new(41.5f, 0, 27.8f), turn: 80);
         top.Add(Crockery.Mug(Palette.Denim), "blue mug", new(34, 0, 21), turn: 130);
-        top.Add(Flora.Bonsai(), "plant", new(32, 0, 6.5f), turn: 20).MakeThirsty(9, standsOnFloor: false);
+        var bonsai = top.Add(Flora.Bonsai(), "plant", new(32, 0, 6.5f), turn: 20).MakeThirsty(9, standsOnFloor: false);
+        const int woodenSandals = 42;
+        bonsai.Object.Add<UnlockGetaShoes>(thanks => (thanks.bonsai, thanks.getaShoes) = (bonsai, Catalogue.All[woodenSandals]));
 
         // Behind the players' backs: bread, and what belongs on it.
         var board = top.Add(Cookware.CuttingBoard(), "bread board", new(85, 0, 22), turn: 14);

@@ -11,6 +11,7 @@ public sealed class CameraWaterTrigger : Component, IFrame
     readonly Collider[] found = new Collider[1];
     LayerMask water;
     PictureVolume volume = null!;
+    CameraController rig = null!;
 
     protected override void FirstFrame()
     {
@@ -21,12 +22,13 @@ public sealed class CameraWaterTrigger : Component, IFrame
             v.Priority = underwaterPriority;
             v.Weight = 0;
         });
-        var rig = Object.GetAbove<CameraController>()!;
+        rig = Object.GetAbove<CameraController>()!;
         Listen(rig.OnPlayerCameraLayerChanged, TakeLayer);
         TakeLayer(rig.PlayerCameraLayer);
     }
 
-    public void Frame() => volume.Weight = Physics.OverlapSphere(Transform.Position, Reach, water, found, triggers: true);
+    /// <summary>The stage of the dressing room is dry.</summary>
+    public void Frame() => volume.Weight = rig.WardrobeCameraActive ? 0 : Physics.OverlapSphere(Transform.Position, Reach, water, found, triggers: true);
 
     /// <summary>Only this player's camera sees the layer.</summary>
     void TakeLayer(int layer) => volume.Object.Layer = Math.Max(layer, 0);

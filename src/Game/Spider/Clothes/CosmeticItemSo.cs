@@ -25,7 +25,12 @@ public abstract class CosmeticItemSo
     public virtual CosmeticItem? Model => null;
 
     /// <summary>What lists and notices show of it; null when nobody has taken it yet.</summary>
-    public Texture? Picture => StoredPictures.Load($"items/{displayName}.webp").Result;
+    public Texture? Picture => StoredPictures.Load(PictureFile).Result;
+
+    /// <summary>Reads the picture aside, for when it will be shown.</summary>
+    public void PreparePicture() => StoredPictures.Load(PictureFile);
+
+    string PictureFile => $"items/{displayName}.webp";
 
     public override string ToString() => displayName;
 }

@@ -63,11 +63,11 @@ public sealed class WardrobeController : Component, IFrame
     {
         panels = Object.GetAbove<PanelManager>()!;
         panels.onBack = Close;
-        card = Object.Get<Area>()!.AddPanel("sheet").AddCard("card", 700, 900).Place(Corner.Right, 50, 0, 700, 900);
+        card = Object.Get<Area>()!.AddPanel("sheet").AddCard("card", 800, 900).Place(Corner.Right, 40, 0, 800, 900);
         card.AddText("OldMirror_Title", 42, FontWeight.Heavy).Area.Place(Corner.TopLeft, 44, 26, 600, 60);
         var row = card.AddRow("tabs", 8, fitsContent: true);
-        row.Place(Corner.TopLeft, 40, 96, 620, 56);
-        row.Transform.LocalScale = new Vector3(0.8f);
+        row.Place(Corner.TopLeft, 40, 96, 720, 56);
+        row.Transform.LocalScale = new Vector3(0.68f);      // all six fit, whatever the language
         wardrobeSelectors = [.. new[] { CosmeticItemType.Hat, CosmeticItemType.Accessory, CosmeticItemType.Shoe, CosmeticItemType.Eye }.Select(type => Sheet<WardrobeSelector>($"Wardrobe_Part {(type == CosmeticItemType.Shoe ? "Shoes" : type == CosmeticItemType.Eye ? "Eyes" : type)}", sheet => sheet.cosmetic = type))];
         colorSelector = Sheet<ColorSelector>("OldMirror_Colors", static _ => { });
         fluffSelector = Sheet<FluffSelector>("OldMirror_Fluff", static _ => { });
