@@ -120,18 +120,18 @@ internal sealed unsafe class MeshStore : IDisposable
         return [.. sides];
     }
 
-    /// <summary>Two triangles with an edge in common are one side: it is drawn in half the time.</summary>
+    /// <summary>Two triangles in a row with an edge in common are one side: it is drawn in half the time.</summary>
     static void AddSide(List<Vector3> sides, Vector3 a, Vector3 b, Vector3 c)
     {
-        Span<Vector3> mine = [a, b, c];
-        for (int i = 0; i < sides.Count; i += 4)
+        int last = sides.Count - 4;
+        if (last >= 0 && sides[last + 2] == sides[last + 3])
         {
-            if (sides[i + 2] != sides[i + 3]) continue;     // has four corners already
+            Span<Vector3> mine = [a, b, c];
             for (int k = 0; k < 9; k++)
             {
-                Vector3 from = sides[i + k / 3], to = sides[i + (k / 3 + 1) % 3], across = sides[i + (k / 3 + 2) % 3], further = mine[(k + 2) % 3];
+                Vector3 from = sides[last + k / 3], to = sides[last + (k / 3 + 1) % 3], across = sides[last + (k / 3 + 2) % 3], further = mine[(k + 2) % 3];
                 if (mine[k % 3] != to || mine[(k + 1) % 3] != from || !IsFlatAndRound(from, further, to, across)) continue;
-                (sides[i], sides[i + 1], sides[i + 2], sides[i + 3]) = (from, further, to, across);
+                (sides[last], sides[last + 1], sides[last + 2], sides[last + 3]) = (from, further, to, across);
                 return;
             }
         }
