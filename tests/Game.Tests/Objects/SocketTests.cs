@@ -30,6 +30,17 @@ public sealed class SocketTests
         Assert.True(plug.IsLocked);
     }
 
+    [Fact]
+    public void A_socket_that_moves_on_while_something_slides_into_it_holds_it_in_its_place()
+    {
+        BringNear();
+        game.Step(0.1f);
+        socket.Transform.Position += new Vector3(0, 2, 0);
+        game.Step(0.5f);
+        Assert.True(plug.IsLocked);
+        Assert.InRange(Vector3.Distance(socket.Transform.Position, plug.MagneticAnchors[0].Position), 0, 0.1f);
+    }
+
     [Theory]
     [InlineData(0.1f)]
     [InlineData(0.5f)]

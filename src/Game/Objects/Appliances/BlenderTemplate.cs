@@ -14,6 +14,7 @@ public static class BlenderTemplate
         it.Add("jar", new(0, JarFoot, 0)).SolidCup(3.7f, JarHeight, 0.4f);
         it.SolidBox(new(0.9f, 6.5f, 1), new(-5.2f, JarFoot + 5.6f, 0));
         var body = it.MakeLoose(5);
+        it.Get<BreakableObject>()!.canBreak = false;        // there is only one
 
         var blade = it.Add("blade", new(0, JarFoot + 1, 0));
         blade.Look("blender blade", kit =>

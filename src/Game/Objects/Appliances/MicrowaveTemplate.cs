@@ -65,6 +65,8 @@ public static class MicrowaveTemplate
                 .Add(kit.Rod(0.35f, new(width - 1.2f, 3, 1), new(width - 1.2f, 3, 2.3f)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Rod(0.35f, new(width - 1.2f, height - 3, 1), new(width - 1.2f, height - 3, 2.3f)).Paint(Palette.Pewter, Finish.Metal));
         });
         it.MadeOf(Glass).SolidBox(new(width, height, 1.3f), new(width / 2, height / 2, 0.7f)).SolidBox(new(0.9f, height - 5, 0.9f), new(width - 1.2f, height / 2, 2.3f));
-        return it.MakeLoose(3).Swings(Vector3.UnitY, -110, 0).IsDoor(width, "fridge_door");
+        var door = it.MakeLoose(3);
+        it.Get<BreakableObject>()!.canBreak = false;
+        return door.Swings(Vector3.UnitY, -110, 0).IsDoor(width, "fridge_door");
     });
 }

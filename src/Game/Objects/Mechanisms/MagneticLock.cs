@@ -167,15 +167,21 @@ public sealed class MagneticLock : Component, IPhysicsStep, IJointBreak, IHasSav
         stopsOwnBody = !rb.IsKinematic;     // of two sockets on one machine, the first to stop it lets it go again
         rb.IsKinematic = body.IsKinematic = true;
 
-        // So that the anchor lies exactly on the socket.
-        var place = it.MagneticAnchors[anchor];
+        FindPlace();
+    }
+
+    /// <summary>Where its anchor lies exactly on the socket.</summary>
+    void FindPlace()
+    {
+        var place = connectedObject!.MagneticAnchors[magneticAnchorIndex];
         lockedRotation = Quaternion.Normalize(Transform.Rotation * Quaternion.Conjugate(place.LocalRotation));
-        lockedPosition = Transform.Position - Vector3.Transform(place.LocalPosition * it.Transform.WorldScale.X, lockedRotation);
+        lockedPosition = Transform.Position - Vector3.Transform(place.LocalPosition * connectedObject.Transform.WorldScale.X, lockedRotation);
     }
 
     void Hold()
     {
         var body = connectedObject!.GetRigidbody();
+        FindPlace();        // a socket on something that moves has gone on meanwhile
         body.Teleport(lockedPosition, lockedRotation);
         body.IsKinematic = false;
         (body.Velocity, body.AngularVelocity) = (default, default);
