@@ -35,6 +35,15 @@ public sealed partial class HobbyRoomScene
 
         for (int i = 0; i < 6; i++) floor.Add(Books.Book(paints[i], 10, 1.8f, 13), $"how to finish things {i + 1}", new(64, i * 1.82f, -24), turn: i * 29 % 40 - 20);
 
+        // The late show below the great table: a picture that does not move, but everybody likes how it ends.
+        floor.Add(DeskToys.Photo(Palette.Coral, Decor.Motif.Sunset), "late show", new(36, 0, -12));
+        for (int i = 0; i < 6; i++) floor.Add(Pets.ToyMouse(paints[i]), $"mouse at the late show {i + 1}", new(31 + i % 3 * 5, 0, i < 3 ? -1 : 6), turn: 180);
+        for (int i = 0; i < 4; i++) floor.Add(Ingredients.Popcorn(i % 3), $"dropped popcorn {i + 1}", new(28.5f + i * 5, 0, 2.5f), turn: i * 70);
+        // Somebody stood them up, and then had to go to supper.
+        floor.AddRow("waiting domino", 12, new(11, 0, 31), new(3.4f, 0, 0), static i => Toybox.Domino(i % 6 + 1, i % 2 == 0 ? Palette.Cream : Palette.Mint), turn: 90);
+        // White guests queue for a pizza: with everything, and with colour.
+        floor.AddRow("pale guest", 6, new(-74, 0, -32), new(0, 0, 7.8f), static i => Workshop.Plaster(i % 3), turn: 180);
+
         // Its crew has asked for the way, and put up cones.
         for (int i = 0; i < 6; i++)
         {
@@ -66,5 +75,7 @@ public sealed partial class HobbyRoomScene
         sill.Add(Flora.Cactus(Palette.Mustard), "cactus", new(-30, 0, 0));
         sill.Add(Workshop.Plaster(2), "snail who likes rain", new(0, 0, 0), turn: 200);
         sill.Add(Flora.Herb(Palette.Coral), "basil", new(30, 0, 0));
+        float[] berths = [-13, -8, 8, 13, 23];     // a regatta, should it rain in
+        for (int i = 0; i < berths.Length; i++) sill.Add(Toybox.PaperBoat(paints[i]), $"boat in harbour {i + 1}", new(berths[i], 0, 0.4f), turn: 84 + i * 4);
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class KidsRoomScene
         var stage = room.Part("heights");
         Vector3 bed = new(84, 84, -3), tent = new(-88, 76, 80), shelf = new(-114, ShelfHigh + 1, -20);
         stage.Add(Lamps.Bunting(bed, tent, 16, isStrong: true), "bunting 1");
-        stage.Add(Lamps.Bunting(tent, shelf, 9, isStrong: true), "bunting 2");
+        stage.Add(Lamps.Bunting(tent, shelf, 1, isStrong: true), "bunting 2");      // taut: below it stands the dolls' house
         (Vector3 At, uint Color, float Length)[] balloons =
         [
             (new(84, 84, -97), Palette.Tomato, 14), (tent + new Vector3(-2, 1, 2), Palette.Marigold, 14), (new(-116, ShelfHigh + 0.2f, -92), Palette.Lagoon, 14), (new(-117, 66.2f, 9), Palette.Raspberry, 14), (new(80, 20.8f, 76), Palette.Iris, 30),

@@ -31,7 +31,7 @@ public sealed partial class KidsRoomScene
         // building works
         new(71, 57.6f, -101.8f), new(57, 45, -98.4f), new(55, 2.2f, -101), new(79, 0, -104), new(58.8f, 10.9f, -66), new(35, 18.4f, -40),
         // in the air
-        new(-63, 99.6f, 22), new(-17, 99.6f, 48), new(29, 99.6f, 22), new(-2, 64.5f, 38.5f), new(41, 71, 17.8f), new(-45, 66.2f, 59.3f), new(-101, 62.8f, 30), new(126, 124.6f, 105), new(-126, 124.6f, -105),
+        new(-63, 99.6f, 22), new(-17, 99.6f, 48), new(29, 99.6f, 22), new(-2, 64.5f, 38.5f), new(41, 71, 17.8f), new(-45, 66.2f, 59.3f), new(-101, 70.8f, 30), new(126, 124.6f, 105), new(-126, 124.6f, -105),
         // where nobody has swept
         new(60, 0, 72), new(92, 0, 60), new(64, 0, -24), new(-84, 0, 10), new(-30, 0, -40), new(10, 0, -36), new(-58, 0, 84));
 }
