@@ -26,7 +26,7 @@ public sealed partial class TestRoom : SceneScript
         PlaceRadio(stage);
         Level.AddEssentials(stage, LevelMusic.Tutorial, (new(-6, 0.2f, 14), 180), (new(0, 0.2f, 16), 180), (new(-12, 0.2f, 16), 180), (new(6, 0.2f, 14), 180));
 
-        OldMirror.Add(stage.Add(Mirrors.Standing(), "old mirror", new(-30, 0, 22), turn: 125).Object, WardrobeController.Add(stage.Root));
+        OldMirror.Add(stage.Add(Mirrors.Standing(), "old mirror", new(21.5f, 0, 5), turn: -68).Object, WardrobeController.Add(stage.Root));
 
         Viewpoint.Mark(stage, "table", new(-12, 25, 1), new(4, 21.5f, -14), 54);
         Viewpoint.Mark(stage, "corner", new(34, 45, 27), new(-16, 8, -16), 58);
