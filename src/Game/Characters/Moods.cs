@@ -11,6 +11,8 @@ public sealed class Moods : Component, IFrame
 
     protected override void Created() => (body, patience) = (Object.Get<BodyMovement>()!, Chance.Range(often, rarest));
 
+    protected override void FirstFrame() => body.emotes.Prepare();
+
     public void Frame()
     {
         if (body.FacingIntent.LengthSquared() > 0.01f || body.State != BodyMovement.MovementState.Walking || (patience -= Time.Delta) > 0) return;

@@ -25,6 +25,7 @@ public sealed class SpiderGaze : Component, IFrame
 
     public void Frame()
     {
+        if (!body.IsWatched) return;
         bool flies = body.State == BodyMovement.MovementState.Jumping;
         var intent = flies ? body.Rb.Velocity : body.FacingIntent;
         bool isBusy = flies || body.IsPlayer && body.WebActive || intent.LengthSquared() > 0.01f;

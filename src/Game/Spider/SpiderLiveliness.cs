@@ -30,6 +30,7 @@ public sealed class SpiderLiveliness : Component, IFrame
 
     public void Frame()
     {
+        if (!body.IsWatched) return;
         Blink();
         Bounce();
         Swing();

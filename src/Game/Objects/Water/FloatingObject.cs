@@ -98,10 +98,11 @@ public sealed class FloatingObject : Component, IPhysicsStep
         float force = 0, share = body.Mass * Measures.Gravity * buoyancy / floaters.Length;
         // However it lies, this far below its middle it begins.
         float below = half.X * MathF.Abs(Transform.Right.Y) + half.Y * MathF.Abs(Transform.Up.Y) + half.Z * MathF.Abs(Transform.Forward.Y);
+        float depth = MathF.Max(floatDepth, below);     // a plate on its edge goes in slowly; lifted all at once it would leap
         foreach (var floater in floaters)
         {
             var at = Transform.ToWorld(floater);
-            float lift = share * Math.Clamp((surface + below - at.Y) / floatDepth, 0, 1);
+            float lift = share * Math.Clamp((surface + below - at.Y) / depth, 0, 1);
             force += lift;
             torque += Vector3.Cross(at - middle, new Vector3(0, lift, 0));
         }

@@ -24,6 +24,8 @@ public sealed partial class BodyMovement
     Vector3 defaultScale = Vector3.One;
     float oldScale;
 
+    /// <summary>Some player has it before their eyes, or could turn to it at once. Otherwise it needs no look and no breath.</summary>
+    public bool IsWatched { get; private set; } = true;
     public Quaternion StableVisualRotation { get; private set; } = Quaternion.Identity;
     public bool SpiderVisible =>
         !FirstPersonActive || OwnControlSettings.ShowSpiderInFirstPerson || OwnerCameraRig.OrNull() is not { } rig || rig.GetCameraDistance() >= firstPersonDrawDistance;
@@ -48,6 +50,20 @@ public sealed partial class BodyMovement
         physicsRotationPrevious = physicsRotation;
         physicsRotation = rb.Rotation;
         if (collidersRoot != null) collidersRoot.SetWorld(rb.Position, authoredVisualRotation);
+    }
+
+    bool HasSpectators()
+    {
+        const float besideThem = 12;    // units
+        if (isPlayer || isWardrobeSpider || PlayerManager.Instance is not { } players) return true;
+        foreach (var player in players.Contexts)
+        {
+            if (player.CameraRig.OrNull()?.MainCamera.Transform is not { } eye) continue;
+            var way = Transform.Position - eye.Position;
+            float distance = way.Length();
+            if (distance < besideThem || Vector3.Dot(way, eye.Forward) > 0.3f * distance) return true;
+        }
+        return false;
     }
 
     void DriveVisualRoot()

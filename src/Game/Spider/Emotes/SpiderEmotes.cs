@@ -148,8 +148,8 @@ public sealed class SpiderEmotes : Component, IFrame, ILateFrame
         if (isAtRest) emoteAnimator.IsEnabled = IsEnabled = false;
     }
 
-    /// <summary>Most spiders never show a feeling: what they would need for it is made for those who do.</summary>
-    void Prepare()
+    /// <summary>Most spiders never show a feeling: what they would need for it is made for those who do, at the latest when they do.</summary>
+    public void Prepare()
     {
         if (feet.Length > 0) return;
         var it = acting.Object;
