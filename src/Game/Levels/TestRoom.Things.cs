@@ -34,7 +34,7 @@ public sealed partial class TestRoom
         stage.AddOn(shelf, Pantry.SpiceJar(), "spice jar", x: 9, z: 4);
 
         // the floor
-        stage.Add(Soft.Cushion(Palette.Coral, Palette.Cream, 14), "cushion", new(-12, 0.7f, 2), turn: 15);
+        stage.Add(Soft.Cushion(Palette.Coral, Palette.Cream, 14), "cushion", new(-15.6f, 0.7f, 5.4f), turn: -36);
         stage.Add(Toys.Ball(4), "ball", new(17, 0, 17));
         stage.Add(Soft.Yarn(Palette.Lagoon), "yarn", new(13.5f, 0.7f, 10));
         stage.Add(Toys.Block(Palette.Tomato), "block 1", new(2, 0.7f, 4), turn: 15);

@@ -9,8 +9,11 @@ public abstract class BreakingLimit<TJoint>(float force) : Component where TJoin
     /// <summary>Units per second at which a spider that swings into it takes it along. A jump ends with less than half.</summary>
     public float tearingSpeed = 40;
 
+    protected bool HasSettled { get; private set; }
+
     protected override void FirstFrame() => After(delay, () =>
     {
+        HasSettled = true;
         if (Object.Get<TJoint>() is { } joint) (joint.BreakForce, joint.BreakTorque) = (breakForce, breakTorque);
         if (Object.Get<MovableObject>() is { } movable) Listen(movable.onSpiderLanded, speed =>
         {
@@ -19,8 +22,36 @@ public abstract class BreakingLimit<TJoint>(float force) : Component where TJoin
     });
 }
 
-/// <summary>Comes off its hinge when something hits it hard. Pulled open from afar it strikes its stop with 7400.</summary>
-public sealed class BreakableDoor() : BreakingLimit<HingeJoint>(9000);
+/// <summary>
+/// Comes off its hinge when something hits it hard, or somebody swings on it. Whoever stands only opens it, however far away: flung open by a
+/// long thread it strikes its stop with up to 44000.
+/// </summary>
+public sealed class BreakableDoor() : BreakingLimit<HingeJoint>(9000), IPhysicsStep
+{
+    public float swingForce = 5000;         // is too much while somebody swings on it
+    public float comesToRest = 3;           // seconds after a thread let go of it
+
+    float isOpened;
+
+    public void PhysicsStep()
+    {
+        if (!HasSettled || Object.Get<HingeJoint>() is not { } hinge) return;
+        bool isSwungOn = IsSwungOn;
+        isOpened = isSwungOn ? 0 : Object.Get<MovableObject>()!.MainWebIsAttached ? comesToRest : MathF.Max(0, isOpened - Time.Step);
+        hinge.BreakForce = isSwungOn ? swingForce : isOpened > 0 ? float.PositiveInfinity : breakForce;
+    }
+
+    bool IsSwungOn
+    {
+        get
+        {
+            if (!Object.Get<MovableObject>()!.MainWebIsAttached || PlayerManager.Instance is not { } players) return false;
+            for (int i = 0; i < players.LocalPlayerCount; i++)
+                if (players.Contexts[i] is { Builder: { WebActive: true } web, Player.State: BodyMovement.MovementState.Jumping } && web.WebTargetObject == Object) return true;
+            return false;
+        }
+    }
+}
 
 /// <summary>Comes off its slide when something hits it hard. Pulled open from afar it strikes its stop with 30000.</summary>
 public sealed class BreakableDrawer() : BreakingLimit<ConfigurableJoint>(45000);

@@ -9,11 +9,11 @@ public sealed class FloatingObject : Component, IPhysicsStep
     const float HeaviestAfloat = 5;
     const float WaterMovedThreshold = 0.05f;
     // A spoon that was lifted by its own thickness, at its very rim, would dance for ever.
-    const float Thinnest = 1.5f, Spread = 0.4f;
+    const float Thinnest = 2, Spread = 0.4f;
     const float RestingDrag = 20;
     const float SplashSpeed = 6;        // units a second down into the water
 
-    public float underWaterDrag = 3, underWaterAngularDrag = 3;
+    public float underWaterDrag = 5, underWaterAngularDrag = 5;
     public float floatDepth;            // how deep a corner is when it is lifted with all its share: unless set, as deep as the thing is thick
     public float buoyancy = 3;          // lift for each unit of weight, deep in the water; 0 sinks
     public float sleepVelocityThreshold = 0.15f, sleepDelay = 0.5f;     // units or radians a second; seconds

@@ -56,9 +56,9 @@ public sealed partial class BodyMovement
     {
         const float besideThem = 12;    // units
         if (isPlayer || isWardrobeSpider || PlayerManager.Instance is not { } players) return true;
-        foreach (var player in players.Contexts)
+        for (int i = 0; i < players.Contexts.Count; i++)
         {
-            if (player.CameraRig.OrNull()?.MainCamera.Transform is not { } eye) continue;
+            if (players.Contexts[i].CameraRig.OrNull()?.MainCamera.Transform is not { } eye) continue;
             var way = Transform.Position - eye.Position;
             float distance = way.Length();
             if (distance < besideThem || Vector3.Dot(way, eye.Forward) > 0.3f * distance) return true;

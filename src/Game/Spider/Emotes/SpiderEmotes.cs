@@ -152,6 +152,7 @@ public sealed class SpiderEmotes : Component, IFrame, ILateFrame
     public void Prepare()
     {
         if (feet.Length > 0) return;
+        EmoteActs.Find(idleEmotes[0]);      // whoever asks first makes them all
         var it = acting.Object;
         lids = it.Add(EmoteAct.Lids).Transform;
         feet = new Transform[legs.Length];
