@@ -17,7 +17,7 @@ public sealed partial class HobbyRoomScene
         }
 
         // How not to fly: eight lessons.
-        (float X, float Z)[] crashes = [(66, 52), (102, -44), (-46, 66), (58, -54), (-6, -27), (60, -2), (-96, -60), (98, 20)];
+        (float X, float Z)[] crashes = [(66, 52), (102, -44), (-36, 20), (58, -54), (-6, -27), (60, -2), (-96, -60), (98, 20)];
         var floor = room.Part("on the floor");
         for (int i = 0; i < crashes.Length; i++) floor.Add(Stationery.PaperPlane(i % 3 == 0 ? Palette.Mint : Palette.Thread), $"lesson {i + 1}", new(crashes[i].X, 0, crashes[i].Z), turn: i * 77);
         for (int i = 0; i < 12; i++) floor.Add(Stationery.PaperBall(i % 3 + 1), $"bad idea {i + 1}", new((i < 6 ? 9 : 45) + i % 2 * 3.6f, 0, 71 + i % 6 / 2 * 6 + i % 2 * 2), turn: i * 50);
