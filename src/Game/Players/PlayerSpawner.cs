@@ -56,10 +56,11 @@ public sealed partial class PlayerSpawner : Component, IFrame
         int others = Math.Max(debugExtraPlayers, App.Players - 1);
         var pads = Devices.Gamepads;
         bool hasKeyboard = Devices.Keyboard is { IsConnected: true } && Devices.Mouse is { IsConnected: true };
-        // A group with a pad for everybody leaves the keyboard alone.
-        bool usesKeyboard = hasKeyboard && !(others > 0 && pads.Count > others);
+        var held = pads.FirstOrDefault(static pad => pad == Devices.LastUsed);
+        // A group with a pad for everybody leaves the keyboard alone, and so does whoever came through the menu with a pad.
+        bool usesKeyboard = hasKeyboard && (others > 0 ? pads.Count <= others : held == null);
         if (usesKeyboard) MultiplayerRegistry.Join([Devices.Keyboard!, Devices.Mouse!], Scheme.KeyboardAndMouse);
-        else if (pads.Count > 0) MultiplayerRegistry.Join([pads[0]], Scheme.Gamepad);
+        else if (pads.Count > 0) MultiplayerRegistry.Join([others > 0 ? pads[0] : held ?? pads[0]], Scheme.Gamepad);
         else
         {
             Log.Warn("PlayerSpawner: no keyboard and no gamepad found, player 1 will not be controllable.", this);

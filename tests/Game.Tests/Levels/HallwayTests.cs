@@ -75,9 +75,4 @@ public class HallwayTests
 
     static SceneObject Part(string door, string name) => Child(Child(Scenes.FindAll<HubController>().Single().Object, door), name);
     static SceneObject Child(SceneObject of, string name) => Enumerable.Range(0, of.Transform.ChildCount).Select(i => of.Transform.Child(i).Object).Single(it => it.Name == name);
-
-    sealed class Doorstep : SceneScript
-    {
-        public override void Build(Stage stage) { }
-    }
 }

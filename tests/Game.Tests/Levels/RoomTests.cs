@@ -105,9 +105,4 @@ public class RoomTests
     static bool IsOver(Box floor, Vector3 place) => place.Y > -0.5f && MathF.Abs(place.X) <= floor.Max.X && MathF.Abs(place.Z) <= floor.Max.Z;
 
     static void Tell(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join('\n', faults));
-
-    sealed class Doorstep : SceneScript
-    {
-        public override void Build(Stage stage) { }
-    }
 }

@@ -40,6 +40,19 @@ public class PlayingTests
     }
 
     [Fact]
+    public void Who_comes_through_the_menu_with_a_pad_sees_its_buttons_in_the_room_at_once()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
+        game.Pad(0).Press("south");
+        game.StepFrames(2);
+        game.Pad(0).Release("south");
+        Scenes.Switch(LevelList.Hub.SceneName);
+        game.StepUntil(static () => Scenes.Current == LevelList.Hub.SceneName);
+        game.StepFrames(2);
+        Assert.Equal("<sprite name=\"pad/start\">", Glyphs.For("Spider/pause"));
+    }
+
+    [Fact]
     public void A_friends_pad_works_while_the_first_player_plays_by_touch()
     {
         using var game = Start(players: 0);
