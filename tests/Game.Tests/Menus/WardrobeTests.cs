@@ -127,7 +127,7 @@ public class WardrobeTests
             game.Step(seconds: 1);
             Scenes.Find<WardrobeController>(inactive: true)!.Open();
             game.Step(seconds: 0.5f);
-            game.Press(0, "dpad/right", "dpad/right", "south");
+            game.Press(0, "dpad/right", "dpad/right", "south", "rightShoulder", "leftShoulder");    // turning pages takes nothing off
             Assert.Equal((thimble, thimble), (Worn().hatIndex, OnStage().hatIndex));
             game.Press(0, "east");
             Assert.Equal((thimble, 1f, true), (Worn().hatIndex, Time.Scale, PlayerManager.MainCameraRig!.MainCamera.IsEnabled));

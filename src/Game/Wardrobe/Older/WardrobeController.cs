@@ -134,6 +134,8 @@ public abstract class OldSheet : Component
     public WardrobeController wardrobeController = null!;
 
     protected Area Rows { get; private set; } = null!;
+    /// <summary>Where it begins, if not at its top.</summary>
+    protected Selectable? Chosen { get; set; }
     protected abstract void Fill();
 
     protected override void Created() => Rows = Object.Get<Area>()!.AddScroll("rows", gap: 10);
@@ -143,8 +145,9 @@ public abstract class OldSheet : Component
     protected void Refill()
     {
         for (int i = Rows.Transform.ChildCount - 1; i >= 0; i--) Rows.Transform.Child(i).Object.Destroy();
+        Chosen = null;
         Fill();
-        if (Rows.Object.GetBelow<Selectable>() is not { } first) return;
+        if ((Chosen ?? Rows.Object.GetBelow<Selectable>()) is not { } first) return;
         SelectionManager.Of(wardrobeController.Panel).UpdateLastSelection(first);
         MenuEventSystems.Select(first);
     }
@@ -180,13 +183,18 @@ public sealed class WardrobeSelector : OldSheet
     protected override void Fill()
     {
         var grid = AddGrid(104);
+        var worn = wardrobeController.SpiderCustomizations[0].Worn(cosmetic);
         foreach (var item in CosmeticItemsController.Instance!.GetUnlockedItems(cosmetic))
-            AddTile(grid, item.displayName, () => PutOn(item), () =>
+        {
+            var tile = AddTile(grid, item.displayName, () => PutOn(item), () =>
             {
                 PutOn(item);
                 item.PlaySound();
                 AchievementEvents.CosmeticItemChanged();
-            }).Area.AddArea("picture").Stretch(8, 8, 8, 8).Object.Add<Image>(image => (image.Picture, image.KeepsShape) = (item.Picture, true));
+            });
+            tile.Area.AddArea("picture").Stretch(8, 8, 8, 8).Object.Add<Image>(image => (image.Picture, image.KeepsShape) = (item.Picture, true));
+            if (item == worn) Chosen = tile;
+        }
     }
 
     /// <summary>What is worn keeps its colours.</summary>
