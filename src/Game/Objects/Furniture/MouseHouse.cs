@@ -7,6 +7,7 @@ public static class MouseHouse
 {
     public const float Width = 66, Height = 22, Depth = 26, Flat = 38;      // the flat takes up the bench's left
     const float Board = 1.4f, FlatAt = Board + (Flat - Width) / 2, DoorAt = FlatAt + 9, DoorWidth = 7.6f, DoorHeight = 9;
+    const float Back = 1.5f;        // the room's own skirting is behind it
 
     /// <summary>Where a head rests; the feet point along -x.</summary>
     public static readonly Vector3 Pillow = new(FlatAt + 14.6f, 3.4f, 5);
@@ -24,8 +25,13 @@ public static class MouseHouse
         Front(DoorAt - DoorWidth / 2, DoorAt + DoorWidth / 2, DoorHeight);
         it.SolidBox(new(Width - Flat - 2 * Board, under, Depth), new((Flat + Board) / 2, under / 2, Depth / 2));      // nobody lives on the right
 
-        it.Add("flat", new(FlatAt, 0, 0)).Look("mouse flat", Inside).SolidBox(new(8.4f, 2.4f, 5), new(12, 1.2f, 5)).SolidBox(new(9, 0.5f, 2.6f), new(-10.5f, 9, 2.8f))
-            .Add("lamp", new(1, 15, 12)).Add<Light>(static lamp => (lamp.Kind, lamp.Color, lamp.Intensity, lamp.Range) = (LightKind.Point, Color.Hex(0xffcf90), 1.3f, 30));
+        var flat = it.Add("flat", new(FlatAt, 0, 0)).Look("mouse flat", Inside).SolidBox(new(8.4f, 2.4f, 5), new(12, 1.2f, 5)).SolidBox(new(9, 0.5f, 2.6f), new(-10.5f, 9, 2.8f));
+        // Each for itself: from afar, nobody sees more than a spot of them through the door.
+        flat.Add("wallpaper", new(0, 0, Back)).Look("mouse wallpaper", Wallpaper);
+        flat.Add("bed", new(12, 0, 5)).Look("mouse bed", Bed);
+        flat.Add("shelf", new(-10.5f, 9, Back + 1.3f)).Look("mouse shelf", Shelf);
+        flat.Add("laundry", new(0.8f - Flat / 2, 0, 0)).Look("mouse laundry", Laundry);
+        flat.Add("lamp", new(1, 15, 12)).Add<Light>(static lamp => (lamp.Kind, lamp.Color, lamp.Intensity, lamp.Range) = (LightKind.Point, Color.Hex(0xffcf90), 1.3f, 30));
         return it.Get<EnvironmentMaterial>()!;
 
         void Front(float from, float to, float above) => it.SolidBox(new(to - from, under - above, Board), new((from + to) / 2, (under + above) / 2, front));
@@ -72,26 +78,35 @@ public static class MouseHouse
 
     static Mesh Inside(MeshKit kit)
     {
-        const float high = Height - 1.7f, half = Flat / 2, back = 1.5f;      // the room's own skirting is behind it
-        var room = new Mesh().Add(kit.Box(Flat, high, 0.3f, 0).Paint(Palette.Petal, Finish.Paper), new(0, high / 2, back));
+        const float high = Height - 1.7f, half = Flat / 2;
+        var room = new Mesh().Add(kit.Box(Flat, high, 0.3f, 0).Paint(Palette.Petal, Finish.Paper), new(0, high / 2, Back));
         foreach (int s in (int[])[-1, 1]) room.Add(kit.Box(0.3f, high, Depth - Board, 0).Paint(Palette.Apricot, Finish.Paper), new(s * (half - 0.1f), high / 2, (Depth - Board) / 2));
-        for (int row = 0; row < 4; row++)
-            for (int i = 0; i < 9; i++) room.Add(kit.Finer(0.5f).Plate(Outline.Heart, 0.5f, 0.06f).Paint(Palette.Cream, Finish.Paper), new((i - 4 + row % 2 * 0.5f) * 4, 4.5f + row * 4, back + 0.18f));
-        room.Add(kit.Box(Flat, 1.4f, 0.4f, 0.1f).Paint(Palette.Thread), new(0, 0.7f, back + 0.3f));
+        room.Add(kit.Box(Flat, 1.4f, 0.4f, 0.1f).Paint(Palette.Thread), new(0, 0.7f, Back + 0.3f));
         (float Radius, uint Color)[] rings = [(7, Palette.Denim), (5.6f, Palette.Cream), (4.4f, Palette.Coral), (2.8f, Palette.Cream)];
         for (int i = 0; i < rings.Length; i++) room.Add(kit.Turned((rings[i].Radius, 0), (rings[i].Radius, 0.16f + i * 0.05f), (0, 0.16f + i * 0.05f)).Paint(rings[i].Color, Finish.Rug), new(-2, 0, 13));
 
-        // a matchbox makes a good bed
-        var bed = new Mesh().Add(kit.Box(8.4f, 1.7f, 5, 0.2f).Paint(Palette.Birch, Finish.Paper), new(0, 0.85f, 0)).Add(kit.Box(0.5f, 4, 5, 0.2f).Paint(Palette.Denim, Finish.Paper), new(4.2f, 2, 0));
-        bed.Add(kit.Plate(Outline.Star, 1.1f, 0.2f).Paint(Palette.Marigold, Finish.Paper), new(3.9f, 2.7f, 0), new(0, 90, 0)).Add(kit.Box(2.4f, 1, 3.6f, 0.45f).Paint(Palette.Thread, Finish.Cloth), new(2.6f, 2.2f, 0), new(0, 0, 8));
-        room.Add(bed, new(12, 0, 5));
-
-        room.Add(kit.Box(9, 0.5f, 2.6f, 0.2f).Paint(Palette.Chestnut, Finish.Wood), new(-10.5f, 9, back + 1.3f)).Add(Books.RowOfBooks(kit, 26, 12, 8, 5), new(-10.5f, 9.2f, back + 1.3f), default, 0.3f);
-        room.Add(Stamp(kit, Palette.Mint, Outline.Star), new(-13, 5.4f, back + 0.25f)).Add(Stamp(kit, Palette.Mustard, Outline.Heart), new(-8.4f, 5, back + 0.25f), new(0, 0, -4)).Add(Stamp(kit, Palette.Dusk, Outline.Flower), new(9.4f, 11, back + 0.25f), new(0, 0, 5));
-        room.Add(Laundry(kit), new(0.8f - half, 0, 0)).Add(kit.Turned((2.5f, 0), (2.5f, 0.2f), (2.2f, 0.4f), (0, 0.4f)).Paint(Palette.Mustard, Finish.Rug), new(-13, 0, 17));
-        room.Add(kit.Plate(Outline.Circle, 2.3f, 0.5f).Paint(Palette.Brass, Finish.Metal), new(2.6f, 9.4f, back + 0.3f)).Add(kit.Plate(Outline.Circle, 1.85f, 0.2f).Paint(0xd9efee, Finish.Gloss), new(2.6f, 9.4f, back + 0.6f));
+        room.Add(kit.Turned((2.5f, 0), (2.5f, 0.2f), (2.2f, 0.4f), (0, 0.4f)).Paint(Palette.Mustard, Finish.Rug), new(-13, 0, 17));
+        room.Add(kit.Plate(Outline.Circle, 2.3f, 0.5f).Paint(Palette.Brass, Finish.Metal), new(2.6f, 9.4f, Back + 0.3f)).Add(kit.Plate(Outline.Circle, 1.85f, 0.2f).Paint(0xd9efee, Finish.Gloss), new(2.6f, 9.4f, Back + 0.6f));
         return room.Add(kit.Rod(0.1f, new(1, high, 12), new(1, 16, 12)).Paint(Palette.Cocoa)).Add(kit.Ball(0.8f).Glow(0xffe2a8, 1.8f), new(1, 15.4f, 12)).Add(kit.Turned((2.1f, 15.2f), (1.1f, 16.4f), (0, 16.6f)).Paint(Palette.Coral, Finish.Cloth), new(1, 0, 12));
     }
+
+    /// <summary>Hearts, and three stamps for pictures.</summary>
+    static Mesh Wallpaper(MeshKit kit)
+    {
+        var hearts = new Mesh();
+        for (int row = 0; row < 4; row++)
+            for (int i = 0; i < 9; i++) hearts.Add(kit.Finer(0.5f).Plate(Outline.Heart, 0.5f, 0.06f).Paint(Palette.Cream, Finish.Paper), new((i - 4 + row % 2 * 0.5f) * 4, 4.5f + row * 4, 0.18f));
+        return hearts.Add(Stamp(kit, Palette.Mint, Outline.Star), new(-13, 5.4f, 0.25f)).Add(Stamp(kit, Palette.Mustard, Outline.Heart), new(-8.4f, 5, 0.25f), new(0, 0, -4)).Add(Stamp(kit, Palette.Dusk, Outline.Flower), new(9.4f, 11, 0.25f), new(0, 0, 5));
+    }
+
+    /// <summary>A matchbox makes a good one.</summary>
+    static Mesh Bed(MeshKit kit)
+    {
+        var bed = new Mesh().Add(kit.Box(8.4f, 1.7f, 5, 0.2f).Paint(Palette.Birch, Finish.Paper), new(0, 0.85f, 0)).Add(kit.Box(0.5f, 4, 5, 0.2f).Paint(Palette.Denim, Finish.Paper), new(4.2f, 2, 0));
+        return bed.Add(kit.Plate(Outline.Star, 1.1f, 0.2f).Paint(Palette.Marigold, Finish.Paper), new(3.9f, 2.7f, 0), new(0, 90, 0)).Add(kit.Box(2.4f, 1, 3.6f, 0.45f).Paint(Palette.Thread, Finish.Cloth), new(2.6f, 2.2f, 0), new(0, 0, 8));
+    }
+
+    static Mesh Shelf(MeshKit kit) => new Mesh().Add(kit.Box(9, 0.5f, 2.6f, 0.2f).Paint(Palette.Chestnut, Finish.Wood)).Add(Books.RowOfBooks(kit, 26, 12, 8, 5), new(0, 0.2f, 0), default, 0.3f);
 
     /// <summary>Two pairs of socks, or one, depending on whose they are. The line runs along +z.</summary>
     static Mesh Laundry(MeshKit kit)

@@ -106,6 +106,7 @@ public static class Flora
             }
             plant.Add(kit.Lathe((0.7f, 0.3f), (0.9f, -1), (0.5f, -4.5f), (0, -5)).Paint(Palette.Cream, Finish.Cloth), new(0, foot - 0.4f, 0));
             var chance = new Random(8);
+            var leafy = kit.Finer(0.7f);     // a hundred of them
             for (int i = 0; i < 9; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * 2.4f);
@@ -115,7 +116,7 @@ public static class Flora
                 for (int k = 0; k < 11; k++)
                 {
                     float along = 1.2f + k * 0.27f;      // counted in the vine's own points
-                    plant.Add(Leaf(kit, (1.5f - k * 0.05f) * size, 0.75f, (i + k) % 3 == 0 ? 0x8dbb58u : Palette.Leaf), Vector3.Lerp(vine[(int)along], vine[Math.Min((int)along + 1, 4)], along % 1), new(0, i * 137 + k * 115, -25));
+                    plant.Add(Leaf(leafy, (1.5f - k * 0.05f) * size, 0.75f, (i + k) % 3 == 0 ? 0x8dbb58u : Palette.Leaf), Vector3.Lerp(vine[(int)along], vine[Math.Min((int)along + 1, 4)], along % 1), new(0, i * 137 + k * 115, -25));
                 }
             }
             return plant;
