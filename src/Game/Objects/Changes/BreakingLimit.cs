@@ -31,14 +31,16 @@ public sealed class BreakableDoor() : BreakingLimit<HingeJoint>(9000), IPhysicsS
     public float swingForce = 5000;         // is too much while somebody swings on it
     public float comesToRest = 3;           // seconds after a thread let go of it
 
-    float isOpened;
+    const float SwingLasts = 1;             // seconds: the door strikes its stop just after its rider has touched the ground
+
+    float isOpened, isSwung;
 
     public void PhysicsStep()
     {
         if (!HasSettled || Object.Get<HingeJoint>() is not { } hinge) return;
-        bool isSwungOn = IsSwungOn;
-        isOpened = isSwungOn ? 0 : Object.Get<MovableObject>()!.MainWebIsAttached ? comesToRest : MathF.Max(0, isOpened - Time.Step);
-        hinge.BreakForce = isSwungOn ? swingForce : isOpened > 0 ? float.PositiveInfinity : breakForce;
+        isSwung = IsSwungOn ? SwingLasts : MathF.Max(0, isSwung - Time.Step);
+        isOpened = isSwung > 0 ? 0 : Object.Get<MovableObject>()!.MainWebIsAttached ? comesToRest : MathF.Max(0, isOpened - Time.Step);
+        hinge.BreakForce = isSwung > 0 ? swingForce : isOpened > 0 ? float.PositiveInfinity : breakForce;
     }
 
     bool IsSwungOn
