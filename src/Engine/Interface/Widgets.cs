@@ -103,7 +103,7 @@ public static class Widgets
         var slider = AddRowOf<Slider>(on, key, null, Theme.Row, 0.47f);
         var track = slider.Area.AddArea("track");
         (track.AnchorMin, track.AnchorMax) = (new Vector2(0.485f, 0), Vector2.One);
-        (track.Size, track.Position) = (new Vector2(-150, 0), new Vector2(-75, 0));
+        (track.Size, track.Position) = (new Vector2(-168, 0), new Vector2(-84, 0));      // its knob stays clear of "100%"
         track.Object.Add<SliderFace>();
         var number = slider.Area.AddText("value", 32, FontWeight.Bold);
         number.Area.Place(Corner.Right, 44, 0, 100, 50);
