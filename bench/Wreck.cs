@@ -12,9 +12,11 @@ static class Wreck
         game.StepUntil(static () => PlayerManager.MainPlayer != null && !SceneController.IsLoading);
         var children = Child.JoinAll(game, Players, seed);
         var dice = new Random(seed);
-        var floor = Scenes.FindNamed("floor")!.Get<Collider>()!.Bounds;
         foreach (var stove in Scenes.FindAll<GasStove>())
             foreach (var knob in stove.knobs) knob.TurnTo(1);
+        // The way into another room would end all this.
+        foreach (var door in Scenes.FindAll<PlayerZone>())
+            if (door.Object.Name == "threshold") door.Object.Get<Collider>()!.IsTrigger = false;
         for (int minute = 1; minute <= minutes; minute++)
         {
             var steps = new List<double>();
@@ -32,24 +34,41 @@ static class Wreck
                     steps.Add(PhysicsWorld.Current.StepMilliseconds);
                 }
             }
-            Tell($"minute {minute}", floor, steps);
+            Tell($"minute {minute}", steps);
         }
         foreach (var child in children) child.LetGo();
         game.Step(60);
-        Tell("a minute later", floor, [PhysicsWorld.Current.StepMilliseconds]);
+        Tell("a minute later", [PhysicsWorld.Current.StepMilliseconds]);
         foreach (var body in Scenes.FindAll<RigidBody>())
             if (!body.IsAsleep && !body.IsKinematic && body.Object.GetAbove<BodyMovement>() == null) Console.WriteLine($"  still awake: {body.Object.SavedPath} at {body.WorldCenterOfMass:0.0}, {body.Velocity.Length():0.0} units a second");
     }
 
-    static void Tell(string when, Box floor, List<double> steps)
+    static void Tell(string when, List<double> steps)
     {
         var bodies = Scenes.FindAll<RigidBody>();
         steps.Sort();
         Console.WriteLine($"{when}: {bodies.Count(static it => it.Object.Name.StartsWith("piece "))} pieces, {Scenes.FindAll<BurnableObject>().Count(static it => it.IsBurned)} charred, {bodies.Count(static it => !it.IsAsleep)} awake, step {steps.Average():0.0} ms, worst {steps[^1]:0.0}");
         foreach (var body in bodies)
         {
+            if (body.IsKinematic || body.Object.Get<Joint>() != null) continue;
             var at = body.WorldCenterOfMass;
-            if (!(at.Y > floor.Min.Y - 0.5f) || !(MathF.Abs(at.X) < floor.Max.X + 25) || !(MathF.Abs(at.Z) < floor.Max.Z + 25)) Console.WriteLine($"  outside: {body.Object.SavedPath} at {at:0.0}");
+            if (WayOut(at) is { } way) Console.WriteLine($"  outside: {body.Object.SavedPath} at {at:0.0}, nothing towards {way:0}");
+            else if (IsInWall(at)) Console.WriteLine($"  in a wall: {body.Object.SavedPath} at {at:0.0}");
         }
+    }
+
+    /// <summary>Rooms are closed, with the hallway behind their door and its shaft: from inside, every way ends somewhere.</summary>
+    static Vector3? WayOut(Vector3 at)
+    {
+        foreach (var way in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ])
+            if (!Physics.CastRay(at, way, 1000, LayerMask.Of("Ground"), out _)) return way;
+        return null;
+    }
+
+    static bool IsInWall(Vector3 at)
+    {
+        var found = new Collider[8];
+        int count = Physics.OverlapSphere(at, 0.01f, LayerMask.Of("Ground"), found);
+        return found.Take(count).Any(static it => it.Body == null);
     }
 }

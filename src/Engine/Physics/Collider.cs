@@ -105,16 +105,6 @@ public abstract class Collider : Component, IStandable
         return best;
     }
 
-    public bool Overlaps(Collider other)
-    {
-        World?.Settle();
-        if (Home == null || other.Home == null) return false;
-        foreach (var own in Solids)
-            foreach (var theirs in other.Solids)
-                if (own.Overlaps(theirs)) return true;
-        return false;
-    }
-
     protected override void Enabled()
     {
         World = PhysicsWorld.Current;

@@ -33,6 +33,35 @@ public sealed class ChangingTests
         Assert.Equal(breaks ? 0 : 8, Scenes.FindAll<BreakableObject>().Count);
     }
 
+    [Fact]
+    public void What_reached_through_walls_and_floor_breaks_into_pieces_that_are_all_in_the_room()
+    {
+        // As leaves and spouts do: only its middle is solid, and its ends are behind the walls.
+        var thorn = Prop.Loose("thorn", 1, EnvironmentMaterial.EnvironmentMat.Ceramic, kit => new Mesh()
+            .Add(kit.Box(12, 1, 1, 0), new(-5, 0, 0)).Add(kit.Box(1, 12, 1, 0), new(0, -5, 0)).Add(kit.Box(1, 1, 12, 0), new(0, 0, -5)), it => it.SolidBall(2));
+        using var game = Kitchenette(stage =>
+        {
+            stage.Add(Shell.Wall(90, 40), "wall", new(0, 0, -2.2f));
+            stage.Add(Shell.Wall(90, 40), "side", new(-2.2f, 0, 0), RoomShell.OnRightWall);
+            stage.Add(thorn, "thorn", new(0, 9, 0)).Object.Get<BreakableObject>()!.breakThreshold = 0;
+        });
+        game.StepUntil(static () => Scenes.FindNamed("thorn") == null);
+        AllAreInside();
+        game.Step(3);
+        AllAreInside();
+
+        static void AllAreInside()
+        {
+            var pieces = Scenes.FindAll<RigidBody>();
+            Assert.Equal(6, pieces.Count);
+            foreach (var piece in pieces)
+            {
+                var reach = piece.Object.Get<Collider>()!.Bounds.Min;
+                Assert.True(reach is { X: > -2.3f, Y: > -0.1f, Z: > -2.3f }, $"{piece.Object.Name} reaches to {reach}");
+            }
+        }
+    }
+
     [Theory]
     [InlineData(false, false, 0)]
     [InlineData(true, false, 1)]

@@ -50,6 +50,8 @@ internal sealed class SolverBody
 
     public SceneObject Object => Moving?.Object ?? Standing!.Object;
     public bool IsAwake => Inner.Data.IsActive;
+    /// <summary>Nothing holds it: doors and drawers hang on joints and do stop what is thrown.</summary>
+    public bool IsLoose => Moving is { IsKinematic: false } && Inner.Constraints.Count == 0;
 
     /// <summary>Units and radians per second below which it may fall asleep.</summary>
     public void SetStillness(float speed) => Inner.DeactivationThreshold = (angular: speed, linear: speed);

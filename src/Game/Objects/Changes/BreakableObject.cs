@@ -38,8 +38,7 @@ public sealed class BreakableObject : Component, IContacts, IHasPieces
         foreach (var piece in brokenPieces(Object))
         {
             if (Object.Get<CleanableObject>() is { } dirty && piece.Get<CleanableObject>() is { } own) own.SetInitialDirtAmount(dirty.DirtAmount);
-            if (piece.Get<RigidBody>() is not { } loose) continue;
-            KeepInRoom(body.WorldCenterOfMass, loose);
+            if (piece.Get<RigidBody>() is not { } loose || !Shattering.FindRoom(loose, body.WorldCenterOfMass)) continue;
             (loose.Velocity, loose.AngularVelocity) = (body.VelocityAt(loose.WorldCenterOfMass), body.AngularVelocity);
             loose.PushFrom(body.WorldCenterOfMass, PopRadius, breakPopForce, PushKind.Impulse);
         }
@@ -51,22 +50,13 @@ public sealed class BreakableObject : Component, IContacts, IHasPieces
         it.DestroySafely();
     }
 
-    /// <summary>A spout isn't solid, and is in the floor when the pot lies on it: begun there, it would fall out of the house.</summary>
-    static void KeepInRoom(Vector3 middle, RigidBody piece)
-    {
-        var aside = piece.WorldCenterOfMass - middle;
-        if (!Physics.CastRay(middle, Turn.Unit(aside), aside.Length(), LayerMask.Of("Ground"), out var wall)) return;
-        float half = Vector3.Dot(piece.Object.Get<Collider>()!.Bounds.Size, Vector3.Abs(wall.Normal)) / 2;
-        piece.Teleport(piece.Position + wall.Point + wall.Normal * half - piece.WorldCenterOfMass, piece.Rotation);
-    }
-
     void LetOut(RigidBody body)
     {
         if (SpawnableObjects.Spawn(objectInside, Transform.Position, Transform.Rotation) is not { } it) return;
         float size = it.Transform.LocalScale.X;
         it.Transform.LocalScale = new Vector3(size * SmallAtFirst);
         Tween.Scale(it.Transform, new Vector3(size), GrowTime);
-        if (it.Get<RigidBody>() is { } loose) (loose.Velocity, loose.AngularVelocity) = (body.Velocity * KeptSpeed, body.AngularVelocity * KeptSpeed);
+        if (it.Get<RigidBody>() is { } loose && Shattering.FindRoom(loose, body.WorldCenterOfMass)) (loose.Velocity, loose.AngularVelocity) = (body.Velocity * KeptSpeed, body.AngularVelocity * KeptSpeed);
     }
 
     public void FreeBrokenPieces()

@@ -33,7 +33,9 @@ public sealed class BreakableStaticObject : Component, IContacts, IExplosionReac
         isBroken = true;
         var it = Object.Get<MovableObject>()!;
         it.SetColliderActive(false);    // it lasts until this frame's end, and its pieces lie inside it
-        foreach (var piece in brokenPieces(Object)) piece.Get<RigidBody>()?.PushFrom(center, radius, force, PushKind.Impulse);
+        var middle = it.GetRigidbody()!.WorldCenterOfMass;
+        foreach (var piece in brokenPieces(Object))
+            if (piece.Get<RigidBody>() is { } loose && Shattering.FindRoom(loose, middle)) loose.PushFrom(center, radius, force, PushKind.Impulse);
         Sounds.Play(breakSound, Transform.Position);
         onBreakEvent.Raise();
         AchievementEvents.ItemBroken();

@@ -23,6 +23,17 @@ public static class Shattering
         return pieces;
     }
 
+    /// <summary>
+    /// Leaves and spouts aren't solid, and may reach into the floor or through a wall: what they become would leave the house there. What finds no room
+    /// at all is dust.
+    /// </summary>
+    public static bool FindRoom(RigidBody piece, Vector3 middle)
+    {
+        if (piece.ComeOut(middle)) return true;
+        piece.Object.Get<MovableObject>()!.DestroySafely();
+        return false;
+    }
+
     /// <summary>Cuts the pieces while the room is being built, so that nothing halts when the first cup breaks.</summary>
     public static void Prepare(SceneObject whole)
     {
