@@ -11,6 +11,12 @@ static class MeshCutter
         for (int i = 0; i < seeds.Length; i++) pieces[i] = Surface(mesh, seeds, i);
         for (int i = 0; i < seeds.Length; i++)
             for (int k = i + 1; k < seeds.Length; k++) Break(mesh, seeds, i, k, pieces);
+        foreach (var piece in pieces)
+        {
+            // They wait for long.
+            piece.Vertices.TrimExcess();
+            piece.Triangles.TrimExcess();
+        }
         return pieces;
     }
 

@@ -24,7 +24,8 @@ public sealed class Model
     /// <summary>Lets go of a shape that is on the graphics card: who still needs it here holds it, or it is made again.</summary>
     internal void Release(int detail)
     {
-        if (detail < Details - 1) Volatile.Write(ref meshes[detail], null);   // the coarsest is what things collide as
+        if (detail == Details - 1) _ = Bounds;
+        Volatile.Write(ref meshes[detail], null);
     }
 
     /// <summary>0 is the finest. May be asked from any thread.</summary>
@@ -34,16 +35,23 @@ public sealed class Model
         lock (gate)
         {
             if (meshes[detail] is { } made) return made;
-            Mesh mesh;
-            try { mesh = build(detail); }
-            catch (Exception error)
-            {
-                // One thing that nobody sees is better than no picture at all.
-                Log.Error($"The model {Name} could not be made: {error}");
-                mesh = new Mesh();
-            }
+            var mesh = Build(detail);
             Volatile.Write(ref meshes[detail], mesh);
             return mesh;
+        }
+    }
+
+    /// <summary>For one look: a shape made for it is not kept.</summary>
+    internal Mesh Glance(int detail) => Volatile.Read(ref meshes[detail]) ?? Build(detail);
+
+    Mesh Build(int detail)
+    {
+        try { return build(detail); }
+        catch (Exception error)
+        {
+            // One thing that nobody sees is better than no picture at all.
+            Log.Error($"The model {Name} could not be made: {error}");
+            return new Mesh();
         }
     }
 

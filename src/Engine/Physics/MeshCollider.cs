@@ -11,7 +11,7 @@ public sealed class MeshCollider : Collider
 
     public Mesh? Mesh
     {
-        get => mesh ?? model?.At(Model.Details - 1);
+        get => mesh ?? model?.Glance(Model.Details - 1);
         set { (mesh, model) = (value, null); Rebuild(); }
     }
 
@@ -26,17 +26,20 @@ public sealed class MeshCollider : Collider
 
     bool IsHull => isConvex || Body is { IsKinematic: false };
 
+    /// <summary>Whichever of the two is set.</summary>
+    object? Shape => (object?)mesh ?? model;
+
     internal void Prepare()
     {
-        if (Mesh is not { Triangles.Count: > 0 } shape) return;
+        if (Shape is not { } shape) return;
         if (IsHull) MeshShapes.HullOf(shape);
         else MeshShapes.FacesOf(shape);
     }
 
     private protected override Solid[] Make()
     {
-        if (Mesh is not { Triangles.Count: > 0 } shape) return [];
-        if (IsHull) return [new HullSolid(this, MeshShapes.HullOf(shape))];
+        if (Shape is not { } shape) return [];
+        if (IsHull) return Array.ConvertAll(MeshShapes.HullOf(shape), hull => (Solid)new HullSolid(this, hull));
         var faces = MeshShapes.FacesOf(shape);
         var solids = new Solid[faces.Length];
         for (int i = 0; i < faces.Length; i++) solids[i] = new FaceSolid(this, faces[i]);

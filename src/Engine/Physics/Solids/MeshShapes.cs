@@ -3,14 +3,14 @@ using Jitter2.Collision.Shapes;
 
 namespace Skeinvale.Engine;
 
-/// <summary>What meshes collide as, worked out once for each mesh however many show it. May be asked from any thread.</summary>
+/// <summary>What a <see cref="Mesh"/> or <see cref="Model"/> collides as, worked out once however many show it. May be asked from any thread.</summary>
 internal static class MeshShapes
 {
     /// <summary>More corners than this are thinned out: nobody feels the difference, the solver does.</summary>
     const int EnoughCorners = 40;
 
-    static readonly PerRun<ConditionalWeakTable<Mesh, Face[]>> faces = new(static () => []);
-    static readonly PerRun<ConditionalWeakTable<Mesh, Hull>> hulls = new(static () => []);
+    static readonly PerRun<ConditionalWeakTable<object, Face[]>> faces = new(static () => []);
+    static readonly PerRun<ConditionalWeakTable<object, Hull[]>> hulls = new(static () => []);
 
     /// <summary>Makes the shapes of everything below an object.</summary>
     public static bool Prepare(SceneObject root)
@@ -19,10 +19,15 @@ internal static class MeshShapes
         return true;
     }
 
-    public static Face[] FacesOf(Mesh mesh) => faces.Value.GetValue(mesh, static mesh => FaceMerger.Merge(mesh));
+    static Mesh MeshOf(object shape) => shape as Mesh ?? ((Model)shape).Glance(Model.Details - 1);
 
-    public static Hull HullOf(Mesh mesh) => hulls.Value.GetValue(mesh, static mesh =>
+    public static Face[] FacesOf(object shape) => faces.Value.GetValue(shape, static shape => FaceMerger.Merge(MeshOf(shape)));
+
+    /// <summary>None for what has no triangles.</summary>
+    public static Hull[] HullOf(object shape) => hulls.Value.GetValue(shape, static shape =>
     {
+        var mesh = MeshOf(shape);
+        if (mesh.Triangles.Count == 0) return [];
         var all = new HashSet<Vector3>();
         foreach (var vertex in mesh.Vertices) all.Add(vertex.Position);
         for (int detail = 3; all.Count > EnoughCorners && detail > 0; detail--)
@@ -31,6 +36,6 @@ internal static class MeshShapes
             var sampled = ShapeHelper.SampleHull(points, detail);
             all = [.. sampled.Select(static point => point.ToGame())];
         }
-        return new Hull([.. all]);
+        return [new Hull([.. all])];
     });
 }

@@ -38,7 +38,7 @@ public static class Shattering
     public static void Prepare(SceneObject whole)
     {
         if (whole.Get<MeshRenderer>()?.Model is not { } shape) return;
-        foreach (var shard in Shards.Of(shape, Count).Pieces) Solid(shard).At(Model.Details - 1);
+        foreach (var shard in Shards.Of(shape, Count).Pieces) shard.At(Model.Details - 1);
     }
 
     static Model Solid(Model shard) => Models.Get($"solid {shard.Name}", _ => Tight(shard.At(Model.Details - 1)));
@@ -53,7 +53,9 @@ public static class Shattering
     static Mesh Tight(Mesh shard)
     {
         var middle = shard.Bounds.Center;
-        var tight = new Mesh().Add(shard);
+        var tight = new Mesh();
+        tight.Vertices.AddRange(shard.Vertices);
+        tight.Triangles.AddRange(shard.Triangles);
         foreach (ref var corner in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(tight.Vertices)) corner.Position = Vector3.Lerp(middle, corner.Position, Tightness);
         return tight;
     }
