@@ -106,7 +106,7 @@ public sealed class ChangingTests
         Assert.Null(Scenes.FindNamed("egg"));
         Assert.Equal(SpawnableObjectType.FriedEgg, Scenes.Find<SpawnableObject>()!.spawnableObjectType);
         var body = pan.Object.Get<RigidBody>()!;
-        body.Teleport(new Vector3(40, 1, 30), Quaternion.Identity);
+        body.Teleport(body.Position + new Vector3(5, 0, 0), body.Rotation);     // half of it is still over the fire
         game.Step(0.5f);
         Assert.False(pan.cookingArea.IsCooking);
     }

@@ -23,6 +23,7 @@ public sealed class Pan : Component, IFrame
 
     public void Frame()
     {
+        if (connectedCookingAreas.Count > 0) Follow();
         if (temperature == 0 && !cookingArea.IsCooking) return;
         temperature = Math.Clamp(temperature + (cookingArea.IsCooking ? heatingSpeed : -heatingSpeed) * Time.Delta, 0, 1);
         Glow();
@@ -52,7 +53,8 @@ public sealed class Pan : Component, IFrame
 
     void Follow()
     {
-        bool isHot = connectedCookingAreas.Exists(static area => area.IsAlive() && area.IsCooking);
+        bool isHot = false;
+        foreach (var area in connectedCookingAreas) isHot |= StandsOn(area);
         if (isHot == cookingArea.IsCooking) return;
         if (isHot)
         {
@@ -65,4 +67,7 @@ public sealed class Pan : Component, IFrame
             cookingSound?.Stop();
         }
     }
+
+    /// <summary>Its rim reaches into a fire's heat long before its middle is over it, and long after.</summary>
+    bool StandsOn(CookingArea fire) => fire.IsAlive() && fire.IsCooking && fire.Object.Get<Collider>()!.ClosestPoint(Transform.Position) == Transform.Position;
 }
