@@ -29,6 +29,7 @@ public static class Doors
     {
         it.Layer = GameLayers.Ground;
         AddHandle(AddLeaf(it, width, height, color, new(0.3f - width / 2, 0.4f, 0)), width, height, null);
+        it.SolidBox(new(width, height, LeafThick - 0.2f), new(0, height / 2, 0));       // no letter slips under it: behind there is nothing
         return it.MadeOf(Wood).Get<EnvironmentMaterial>()!;
     });
 
