@@ -153,8 +153,9 @@ public sealed partial class RigidBody
             data.DeltaVelocity = JVector.Zero;
             if (UseGravity) data.DeltaVelocity = gravity * (GravityScale * substep);
             if (force != Vector3.Zero) data.DeltaVelocity += force.ToSolver() * (substep / mass);
-            data.DeltaAngularVelocity = torque == Vector3.Zero
-                ? JVector.Zero : JVector.Transform(torque.ToSolver(), data.InverseInertiaWorld) * substep;
+            var twist = torque + SteadyTwist;
+            data.DeltaAngularVelocity = twist == Vector3.Zero
+                ? JVector.Zero : JVector.Transform(twist.ToSolver(), data.InverseInertiaWorld) * substep;
             if (LinearDamping != 0) data.Velocity *= 1 / (1 + LinearDamping * step);
             // Balls would roll on for minutes over a flat floor and keep the room awake.
             float rolling = !isLying || pace > JustRolls ? 0 : pace > NearlyStill ? 3 : 12;

@@ -63,6 +63,8 @@ public sealed partial class RigidBody : Component
 
     /// <summary>0.25 falls like a feather, 0 floats.</summary>
     public float GravityScale { get; set; } = 1;
+    /// <summary>Turns it all the time, and like gravity lets it sleep once something holds against it.</summary>
+    public Vector3 SteadyTwist { get; set; }
 
     /// <summary>Drawn between the last two physics steps, so that it moves evenly at any frame rate.</summary>
     public bool Interpolate { get; set; } = true;

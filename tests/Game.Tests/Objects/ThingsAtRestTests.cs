@@ -55,6 +55,33 @@ public class ThingsAtRestTests
         Assert.All(piles.Described, static set => Assert.InRange(Vector3.Distance(set.Body.Transform.Position, set.At), 0, 0.2f));
     }
 
+    [Fact]
+    public void Plates_that_lean_on_each_other_in_a_tub_come_to_rest()
+    {
+        const int tubs = 4;
+        var washing = new Washing(tubs);
+        using var game = new HeadlessGame(new SkeinvaleGame(), washing);
+        game.Step(seconds: 25);
+        Assert.Equal(2 * tubs, washing.Plates.Count(static it => it.Object.Get<FloatingObject>() is { IsUnderWater: true }));
+        Assert.All(washing.Plates, static it => Assert.True(it.IsAsleep, $"{it.Object.Name} moves at {it.Velocity.Length()}"));
+    }
+
+    sealed class Washing(int tubs) : SceneScript
+    {
+        public readonly List<RigidBody> Plates = [];
+
+        public override void Build(Stage stage)
+        {
+            stage.Add(Shell.Floor(tubs * 30, 30), "floor");
+            for (int i = 0; i < tubs; i++)
+            {
+                var at = new Vector3((i - (tubs - 1) / 2f) * 30, 0, 0);
+                stage.Add(Tubs.WashTub(), $"tub {i}", at);
+                for (int k = 0; k < 2; k++) Plates.Add(stage.Root.Add(Crockery.Plate(3.4f), $"plate {k} of tub {i}", at + new Vector3(i - k, 10 + 4 * k, 2 * k - 1), new(20 * i * k, 0, 15 * i)));
+            }
+        }
+    }
+
     sealed class Piles(params Template<RigidBody>[] kinds) : SceneScript
     {
         public readonly List<(RigidBody Body, Vector3 At)> Described = [];

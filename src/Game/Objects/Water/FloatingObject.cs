@@ -25,6 +25,7 @@ public sealed class FloatingObject : Component, IPhysicsStep
     float airDrag, airAngularDrag, airGravity;
     Vector3 half;
     float settleTimer, settledSurface, liftMeanwhile;
+    Vector3 twistMeanwhile;
     bool isSettled;
 
     public bool IsUnderWater => waters.Count > 0;
@@ -76,7 +77,7 @@ public sealed class FloatingObject : Component, IPhysicsStep
             Stir();
         }
         var (lift, torque) = LiftAt(surface);
-        (settleTimer, liftMeanwhile) = isStill ? (settleTimer + Time.Step, liftMeanwhile + lift * Time.Step) : default;
+        (settleTimer, liftMeanwhile, twistMeanwhile) = isStill ? (settleTimer + Time.Step, liftMeanwhile + lift * Time.Step, twistMeanwhile + torque * Time.Step) : default;
         if (settleTimer < sleepDelay)
         {
             if (lift <= 0) return;
@@ -84,9 +85,10 @@ public sealed class FloatingObject : Component, IPhysicsStep
             body.Twist(torque);
             return;
         }
-        // From now on it weighs so much less, and nothing has to hold it up: it can fall asleep, also with something on its back.
+        // From now on it weighs so much less, and nothing has to hold it up: it can fall asleep, also with something on its back or leaning on the rim.
         (isSettled, settledSurface) = (true, surface);
         body.GravityScale = airGravity - liftMeanwhile / (settleTimer * body.Mass * Measures.Gravity);
+        body.SteadyTwist = twistMeanwhile / settleTimer;
         body.LinearDamping = body.AngularDamping = RestingDrag;
     }
 
@@ -112,8 +114,8 @@ public sealed class FloatingObject : Component, IPhysicsStep
     void Stir()
     {
         if (!isSettled) return;
-        (isSettled, settleTimer, liftMeanwhile) = (false, 0, 0);
-        body.GravityScale = airGravity;
+        (isSettled, settleTimer, liftMeanwhile, twistMeanwhile) = (false, 0, 0, default);
+        (body.GravityScale, body.SteadyTwist) = (airGravity, default);
         (body.LinearDamping, body.AngularDamping) = (underWaterDrag, underWaterAngularDrag);
         movable.Wake();
     }
