@@ -15,8 +15,7 @@ static class Wreck
         foreach (var stove in Scenes.FindAll<GasStove>())
             foreach (var knob in stove.knobs) knob.TurnTo(1);
         // The way into another room would end all this.
-        foreach (var door in Scenes.FindAll<PlayerZone>())
-            if (door.Object.Name == "threshold") door.Object.Get<Collider>()!.IsTrigger = false;
+        foreach (var door in Scenes.FindAll<PlayerZone>()) door.IsArmed = false;
         for (int minute = 1; minute <= minutes; minute++)
         {
             var steps = new List<double>();
