@@ -33,6 +33,22 @@ public sealed class PlugTests
         Assert.InRange(Vector3.Distance(peg.Transform.Position, knob.Transform.Position), 0, 0.1f);
     }
 
+    [Theory]
+    [InlineData("runs into it", true)]
+    [InlineData("pulls at its cord", false)]
+    public void A_power_plug_comes_out_only_for_who_wants_it_out(string who, bool holds)
+    {
+        game.Step(1);
+        var plug = Scenes.FindNamed("plug")!;
+        if (!holds) Scenes.FindNamed("link 2")!.Get<MovableObject>()!.MainWebAttached(0);
+        for (int i = 0; i < 30; i++)
+        {
+            plug.Get<RigidBody>()!.Push(plug.Transform.Forward * 800);
+            game.StepFrames();
+        }
+        Assert.True(holds == plug.Get<MagneticObject>()!.IsLocked, who);
+    }
+
     void Bring(string thing, MagneticLock socket)
     {
         var body = Scenes.FindNamed(thing)!.Get<RigidBody>()!;
@@ -50,6 +66,7 @@ public sealed class PlugTests
             SinkTemplate.Fit(stage.Root, "drain", stage.Add(SinkTemplate.Plug(), "large plug", new(-10, 0, 0)));
             SinkTemplate.Fit(stage.Root, "overflow hole", stage.Add(SinkTemplate.Plug(size: 0.7f), "small plug", new(0, 0, 0)));
             stage.Add(Fruit.Lemon(), "lemon", new(10, 0, 0));
+            PowerCords.Lay(stage, "cord", stage.Add(Cookware.Kettle(), "kettle", new(80, 0, 0)), new(0, 2, -5), Palette.Cream, stage.Add(WallThings.Socket(), "socket", new(80, 5, -20)), new Vector3(80, 0, -10));
             var cooker = stage.Add(CookerTemplate.In(), "cooker", new(40, 0, 0)).Object;
             cooker.GetAllBelow<HingeJoint>().Find(static it => it.Object.Name == "knob 1")!.ComeOff(new(5, 0, 20));
         }

@@ -70,6 +70,7 @@ public static class PowerCords
             plug.OnMagenticLockDeactivated.Add(appliance.Unplug);
         }
         chain.Hang(plug.GetRigidbody(), new(0, 0, Tail), new(0, 0, Tail - 0.8f));
+        plug.Object.Add<PlugGrip>(grip => grip.cord = chain);
         chain.Show(Color.Hex(color), 2 * Thick * 0.85f);
         return plug;
     }

@@ -42,6 +42,8 @@ public sealed class MagneticObject : Component, IHasSaveData<MagneticObjectSaveD
     public MagneticObjectType ObjectType => objectType;
     public IReadOnlyList<Transform> MagneticAnchors => magneticAnchors;
     public bool IsLocked => connectedMagneticLock.IsAlive();
+    /// <summary>What has it.</summary>
+    public MagneticLock? Socket => connectedMagneticLock.OrNull();
     public RigidBody GetRigidbody() => Object.Get<RigidBody>()!;
 
     protected override void Created() => State = initialMagneticObjectState;
