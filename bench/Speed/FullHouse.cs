@@ -32,8 +32,12 @@ sealed class FullHouse : IDisposable
         var load = Scenes.Load(session.Loader.Find(scene) ?? scene);
         while (!load.IsDone) Frame();
         compiled = Picture.Current.Tally!.Compiled;
-        // By then the runtime has optimised what runs often, as after a few seconds of play.
-        for (int i = 0; i < Warm; i++) Frame();
+        // By then the runtime has optimised what runs often, as after a few seconds of play. It works by the clock, and we are faster.
+        for (int i = 0; i < Warm; i++)
+        {
+            Frame();
+            if (i % 100 == 0) Thread.Sleep(200);
+        }
     }
 
     /// <summary>Shaders that were not ready when the first picture was.</summary>

@@ -82,6 +82,7 @@ public sealed class Session : IDisposable
     internal void Frame(double elapsed)
     {
         Enter();
+        Options.Window?.Measure();
         Clock.BeginFrame(elapsed);
         foreach (var service in Services) service.FrameBegins();
 

@@ -19,6 +19,7 @@ internal sealed unsafe class Window : IDisposable
         this.handle = handle;
         this.context = context;
         IsEmbedded = options.Embedded;
+        Measure();
         Gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
     }
 
@@ -27,14 +28,26 @@ internal sealed unsafe class Window : IDisposable
     /// <summary>OpenGL ES 3.0 instead of desktop OpenGL 3.3: the shaders differ in their header only.</summary>
     public bool IsEmbedded { get; }
 
-    public (int Width, int Height) Size
+    /// <summary>In pixels.</summary>
+    public (int Width, int Height) Size { get; private set; }
+
+    /// <summary>Pixels in one of the window's own units.</summary>
+    public float Density { get; private set; }
+
+    /// <summary>Left, bottom, width and height in pixels.</summary>
+    public Vector4 SafeArea { get; private set; }
+
+    /// <summary>Once a frame: the system's answers take their time, and everybody on the screen wants to know.</summary>
+    public void Measure()
     {
-        get
-        {
-            int width, height;
-            SDL_GetWindowSizeInPixels(handle, &width, &height);
-            return (width, height);
-        }
+        int width, height;
+        SDL_GetWindowSizeInPixels(handle, &width, &height);
+        SDL_Rect safe;
+        SDL_GetWindowSafeArea(handle, &safe);
+        Density = SDL_GetWindowPixelDensity(handle);
+        Size = (width, height);
+        SafeArea = new Vector4(safe.x, safe.y + safe.h, safe.w, safe.h) * Density;
+        SafeArea = SafeArea with { Y = height - SafeArea.Y };
     }
 
     /// <summary>Null, and a reason a person can read, when there is no display or no OpenGL.</summary>
@@ -75,9 +88,6 @@ internal sealed unsafe class Window : IDisposable
     /// <summary>Says something where there is no console to read it in.</summary>
     public static void Tell(string title, string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
-    /// <summary>Pixels in one of the window's own units.</summary>
-    public float Density => SDL_GetWindowPixelDensity(handle);
-
     /// <summary>Not every machine can, though it was asked to.</summary>
     public bool WaitsForMonitor { get; private set; }
 
@@ -109,18 +119,6 @@ internal sealed unsafe class Window : IDisposable
     }
 
     public void Show() => SDL_GL_SwapWindow(handle);
-
-    /// <summary>Left, bottom, width and height in pixels.</summary>
-    public Vector4 SafeArea
-    {
-        get
-        {
-            SDL_Rect safe;
-            SDL_GetWindowSafeArea(handle, &safe);
-            float density = Density;
-            return new Vector4(safe.x * density, Size.Height - (safe.y + safe.h) * density, safe.w * density, safe.h * density);
-        }
-    }
 
     /// <summary>Each size once, largest first.</summary>
     public IReadOnlyList<(int Width, int Height)> Resolutions

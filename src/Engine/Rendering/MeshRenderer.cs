@@ -11,6 +11,7 @@ public class MeshRenderer : Renderer
         set
         {
             model = value;
+            Changes++;
             Place.Forget();
         }
     }
@@ -24,6 +25,9 @@ public class MeshRenderer : Renderer
 
     /// <summary>Kept between frames: most things stand still.</summary>
     internal PlaceCache Place;
+
+    /// <summary>One for each detail, made when it is first seen.</summary>
+    internal readonly Figure?[] Figures = new Figure?[Model.Details];
 
     /// <summary>It stands still, and its shadow stays in the room's map.</summary>
     internal bool HasStillShadow;

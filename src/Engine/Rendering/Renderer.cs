@@ -9,11 +9,22 @@ public abstract class Renderer : Component
     List<OwnValue>? own;
 
     /// <summary>One for each slot of the model; the last one serves the slots beyond.</summary>
-    public Material[] Materials { get; set; } = [Material.Lit];
+    public Material[] Materials
+    {
+        get;
+        set
+        {
+            field = value;
+            Changes++;
+        }
+    } = [Material.Lit];
     public ShadowMode Shadows { get; set; }
 
     /// <summary>The box around it in the world.</summary>
     public abstract Box Bounds { get; }
+
+    /// <summary>Grows when it may have to be drawn in another way than before, and not only with other values.</summary>
+    internal int Changes { get; private protected set; }
 
     /// <summary>Its place in the list of its kind; -1 = not shown.</summary>
     internal int StockIndex = -1;
@@ -67,7 +78,11 @@ public abstract class Renderer : Component
         }
         if (known >= 0) own[known] = value;
         else own.Add(value);
-        for (int i = 0; i < looks.Count; i++) Apply(value, looks[i], i);
+        for (int i = 0; i < looks.Count; i++)
+        {
+            Apply(value, looks[i], i);
+            if (looks[i].Kind < 0) Changes++;
+        }
     }
 
     static void Apply(in OwnValue value, Look look, int slot)

@@ -9,6 +9,7 @@ internal sealed class Veil
 
     public MeshRenderer Thing = null!;
     public float Shown = 1;
+    public Figure? Figure;
 
     public Look LookAt(int slot)
     {

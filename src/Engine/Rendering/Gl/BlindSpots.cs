@@ -19,13 +19,14 @@ internal sealed class BlindSpots
 
     readonly float[] near = new float[Widest * Highest];    // 1 / how far ahead the nearest large side is; 0 = none
     Matrix4x4 view;     // from the world to x and y in the picture, both times the distance, and that
+    Vector3 eye;
     int width, height;
     float lens;     // what is nearer than this many units ahead is not drawn
     bool isFlat;    // without perspective: a small picture or a screen, not worth the trouble
 
     public void Begin(Camera camera)
     {
-        (isFlat, lens) = (camera.OrthographicSize > 0, camera.Near);
+        (isFlat, lens, eye) = (camera.OrthographicSize > 0, camera.Near, camera.Transform.Position);
         width = Math.Clamp((int)(Widest * camera.Viewport.Z), 8, Widest);
         height = Math.Clamp((int)(Highest * camera.Viewport.W), 8, Highest);
         float x = width / 2f, y = height / 2f;
@@ -39,13 +40,15 @@ internal sealed class BlindSpots
     {
         if (isFlat) return;
         var here = place.Matrix * view;
+        var eye = place.ToModel(this.eye);
         Span<Vector2> shape = stackalloc Vector2[5];
         for (int i = 0; i < sides.Length; i += 4)
         {
+            if (Vector3.Dot(Vector3.Cross(sides[i + 1] - sides[i], sides[i + 2] - sides[i]), eye - sides[i]) <= 0) continue;      // seen from behind
             Vector3 a = Vector3.Transform(sides[i], here), b = Vector3.Transform(sides[i + 1], here), c = Vector3.Transform(sides[i + 2], here), d = Vector3.Transform(sides[i + 3], here);
             // 1 / distance changes evenly over the picture, by this much to the right and up.
             float facing = Vector3.Dot(a, Vector3.Cross(b, c));
-            if (facing > -1e-3f || IsBeside(a, b, c, d)) continue;      // seen from behind, from its edge, or not at all
+            if (facing > -1e-3f || IsBeside(a, b, c, d)) continue;      // seen from its edge, or not at all
             var slope = (Vector3.Cross(a, b) + Vector3.Cross(b, c) + Vector3.Cross(c, a)) / facing;
             int corners = 0;
             Cut(a, b, shape, ref corners);

@@ -10,14 +10,14 @@ internal sealed partial class DrawPlan
     const float Visible = 2;
 
     /// <summary>Smaller things, on that screen, hide next to nothing.</summary>
-    const float Hiding = 400;
+    const float Hiding = 700;
 
     /// <summary>How far apart the shells of hair lie on that screen: closer ones could not be told apart.</summary>
     const float LinesAShell = 1.6f;
     const int FewestShells = 4;
 
     /// <summary>What a camera would see if nothing stood before it.</summary>
-    readonly record struct Ahead(MeshRenderer Renderer, GpuMesh Mesh, int Shells, float Away, Veil? Veil);
+    readonly record struct Ahead(MeshRenderer Renderer, Figure Figure, int Shells, float Away);
 
     readonly List<Ahead> ahead = [];
     readonly BlindSpots blindSpots = new();
@@ -42,23 +42,22 @@ internal sealed partial class DrawPlan
             // Who is fine stays so a little longer: nothing flickers between two shapes.
             int last = renderer.LastDetail, detail = size > (last == 0 ? Fine * 0.85f : Fine) ? 0 : size > (last <= 1 ? Middle * 0.85f : Middle) ? 1 : 2;
             renderer.Detail = Math.Min(renderer.Detail, detail);
-            var mesh = workshop.Get(renderer.Model!, detail);
+            var figure = FigureOf(renderer, detail, camera.VeilOf(renderer));
             int shells = 0;
             if (renderer is ShellRenderer hairy && size > hairy.SmallestHairy)
             {
-                float longest = mesh.LongestHair * hairy.Length * size / renderer.Model!.Bounds.Size.Length();
+                float longest = figure.Mesh.LongestHair * hairy.Length * size / renderer.Model!.Bounds.Size.Length();
                 shells = Math.Min(hairy.Shells, Math.Max((int)(longest / LinesAShell), FewestShells));
             }
-            var veil = camera.VeilOf(renderer);
-            if (size > Hiding && mesh.Sides.Length > 0 && veil == null && renderer.LookAt(0).Shader.Pass == MeshPass.Solid && !renderer.IsCutAnywhere) blindSpots.Add(renderer.Place, mesh.Sides);
-            ahead.Add(new Ahead(renderer, mesh, shells, distance + item.Radius, veil));
+            if (size > Hiding && figure.Hides) blindSpots.Add(renderer.Place, figure.Mesh.Sides);
+            ahead.Add(new Ahead(renderer, figure, Math.Min(shells, 63), distance + item.Radius));
         }
         foreach (ref readonly var it in CollectionsMarshal.AsSpan(ahead))
         {
-            float hair = it.Shells > 0 ? it.Mesh.LongestHair * ((ShellRenderer)it.Renderer).Length : 0;
+            float hair = it.Shells > 0 ? it.Figure.Mesh.LongestHair * ((ShellRenderer)it.Renderer).Length : 0;
             if (blindSpots.Hide(it.Renderer.Place.Center, it.Renderer.Place.Half + new Vector3(hair))) continue;
             away = it.Away;
-            Enter(it.Renderer, it.Mesh, it.Shells, it.Veil);
+            Enter(it.Renderer, it.Figure, it.Shells);
         }
         return Close();
     }
@@ -81,7 +80,7 @@ internal sealed partial class DrawPlan
             foreach (ref readonly var view in views) isSeen |= view.Frustum.Touches(item.Center, end, item.Radius);
             if (!isSeen) continue;
             still?.Leave(item.Center, item.Radius);
-            Enter(item.Renderer, workshop.Get(item.Renderer.Model!, Math.Min(item.Renderer.Detail + coarser, Model.Details - 1)), 0);
+            Enter(item.Renderer, FigureOf(item.Renderer, Math.Min(item.Renderer.Detail + coarser, Model.Details - 1)));
         }
         return Close();
     }
@@ -93,7 +92,7 @@ internal sealed partial class DrawPlan
         Open(shade: true);
         away = 0;
         foreach (ref readonly var caster in still.Casters)
-            if (caster.Piece.Touches(still.Stale)) Enter(caster.Renderer, workshop.Get(caster.Renderer.Model!, 1), 0);
+            if (caster.Piece.Touches(still.Stale)) Enter(caster.Renderer, FigureOf(caster.Renderer, 1));
         return Close();
     }
 }

@@ -16,6 +16,8 @@ internal struct Batch
     public float Away;
     /// <summary>Shells, hairs a unit, length.</summary>
     public Vector3 Hair;
+    /// <summary>Another batch of the same, but with other hair; -1 = none.</summary>
+    public int Other;
 }
 
 /// <summary>A run of batches, and which of the frame's tables tells their meshes where their things are.</summary>
@@ -30,13 +32,14 @@ internal sealed partial class DrawPlan(Stock stock, Workshop workshop)
     readonly record struct Item(Vector3 Center, float Radius, uint Layer, ShadowMode Shadows, MeshRenderer Renderer);
 
     readonly List<Item> items = [];
-    readonly Dictionary<(ShaderSource, bool, bool, Texture?, Texture?), int> kinds = [];
+    readonly Likes likes = new();
     readonly List<Entry> entries = [];
     readonly List<Batch> drafts = [];
-    ulong[] keys = new ulong[128];
-    int[] order = new int[128], table = new int[512];
+    /// <summary>Of each number of likes: the last run of batches that drew some, and which of its drafts that is.</summary>
+    (int Round, int Draft)[] drafted = new (int, int)[1024];
+    ulong[] order = new ulong[128];
     Vector4[] data = new Vector4[8192];
-    int used, kindsAge;
+    int used;
     bool isShade;
     float away;     // of the thing that is entered now
 
@@ -76,89 +79,61 @@ internal sealed partial class DrawPlan(Stock stock, Workshop workshop)
         }
     }
 
-    void Enter(MeshRenderer renderer, GpuMesh mesh, int shells, Veil? veil = null)
-    {
-        for (int slot = 0; slot < mesh.Slots.Length; slot++)
-        {
-            var look = veil?.LookAt(slot) ?? renderer.LookAt(slot);
-            var (solid, glass, hair) = mesh.Slots[slot];
-            var pass = look.Shader.Pass;
-            if (isShade) solid = solid with { Count = solid.Casting };
-            if (solid.Count > 0 && (!isShade || pass == MeshPass.Solid)) Enter(renderer, look, solid, pass, 0);
-            if (isShade) continue;
-            if (glass.Count > 0) Enter(renderer, look, glass, MeshPass.Glass, 0);
-            if (look.Shader.IsFur && hair.Count == 0) hair = solid;
-            if (hair.Count > 0 && shells > 0) Enter(renderer, look, hair, MeshPass.Hair, Math.Min(shells, 63));
-        }
-    }
-
-    void Enter(MeshRenderer renderer, Look look, MeshPart part, MeshPass pass, int shells)
-    {
-        if (look.KindsAge != kindsAge) (look.Kind, look.KindsAge) = (-1, kindsAge);
-        if (look.Kind < 0) look.Kind = KindOf(look);
-        // Equal keys share a draw call; their order is that of the passes, then of the shaders with their pictures.
-        ulong key = (ulong)pass << 61 | (ulong)shells << 55 | (ulong)look.Kind << 44 | (ulong)part.Id << 22;
-        var hair = Vector3.Zero;
-        if (shells > 0)
-        {
-            var hairy = (ShellRenderer)renderer;
-            hair = new Vector3(shells, hairy.Density, hairy.Length);
-            key |= (uint)hair.GetHashCode() & 0x3FFFFF;
-        }
-        int batch = FindBatch(key, out bool isNew);
-        if (isNew)
-            drafts.Add(new Batch { Part = part, Look = look, Pass = pass, Stride = PlaceRows + look.Values.Length, Hair = hair, Away = float.MaxValue });
-        ref var draft = ref CollectionsMarshal.AsSpan(drafts)[batch];
-        draft.Count++;
-        draft.Away = MathF.Min(draft.Away, away);
-        entries.Add(new Entry(renderer, look, batch));
-    }
-
-    /// <summary>A small table from keys to batches: sorting every single thing would take longer than all the rest.</summary>
-    int FindBatch(ulong key, out bool isNew)
-    {
-        int count = drafts.Count;
-        if (count == keys.Length)
-        {
-            Array.Resize(ref keys, count * 2);
-            Array.Resize(ref order, count * 2);
-            table = new int[keys.Length * 4];
-            for (int i = 0; i < count; i++) table[FreePlace(keys[i])] = i + 1;
-        }
-        int mask = table.Length - 1, at = Place(key);
-        for (; table[at] != 0; at = at + 1 & mask)
-        {
-            if (keys[table[at] - 1] != key) continue;
-            isNew = false;
-            return table[at] - 1;
-        }
-        table[at] = count + 1;
-        keys[count] = key;
-        isNew = true;
-        return count;
-    }
-
-    int Place(ulong key) => (int)(key * 0x9E3779B97F4A7C15 >> 40) & table.Length - 1;
-
-    int FreePlace(ulong key)
-    {
-        int at = Place(key);
-        while (table[at] != 0) at = at + 1 & table.Length - 1;
-        return at;
-    }
-
-    int KindOf(Look look)
-    {
-        var key = (look.Shader, look.IsCut, look.IsWorn, look.Pictures.Length > 0 ? look.Pictures[0] : null, look.Pictures.Length > 1 ? look.Pictures[1] : null);
-        if (!kinds.TryGetValue(key, out int kind)) kinds[key] = kind = kinds.Count;
-        return kind;
-    }
-
     /// <summary>Lets go of pictures that only the last scene showed.</summary>
-    public void ForgetKinds()
+    public void ForgetKinds() => likes.Forget();
+
+    /// <summary>What is not made yet in that detail is shown in another.</summary>
+    Figure FigureOf(MeshRenderer renderer, int detail, Veil? veil = null)
     {
-        kinds.Clear();
-        kindsAge++;
+        ref var figure = ref veil == null ? ref renderer.Figures[detail] : ref veil.Figure;
+        figure ??= new Figure();
+        if (veil != null || !figure.IsCurrent(renderer, likes))
+        {
+            var mesh = workshop.Get(renderer.Model!, detail);
+            figure.TakeApart(renderer, veil, mesh, likes, isFinal: mesh == renderer.Model!.OnCard[detail]);
+            if (likes.Count > drafted.Length) Array.Resize(ref drafted, likes.Count * 2);
+        }
+        return figure;
+    }
+
+    void Enter(MeshRenderer renderer, Figure figure, int shells = 0)
+    {
+        foreach (ref readonly var stroke in figure.Strokes)
+        {
+            var hair = Vector3.Zero;
+            if (isShade ? stroke.Pass != MeshPass.Solid || stroke.Part.Casting == 0 : stroke.Pass == MeshPass.Hair && shells == 0) continue;
+            if (stroke.Pass == MeshPass.Hair)
+            {
+                var hairy = (ShellRenderer)renderer;
+                hair = new Vector3(shells, hairy.Density, hairy.Length);
+            }
+            int index = DraftOf(stroke, hair);
+            ref var draft = ref CollectionsMarshal.AsSpan(drafts)[index];
+            draft.Count++;
+            draft.Away = MathF.Min(draft.Away, away);
+            entries.Add(new Entry(renderer, stroke.Look, index));
+        }
+    }
+
+    int DraftOf(in Stroke stroke, Vector3 hair)
+    {
+        ref var last = ref drafted[stroke.Likes];
+        int other = last.Round == round ? last.Draft : -1;
+        var known = CollectionsMarshal.AsSpan(drafts);
+        for (int i = other; i >= 0; i = known[i].Other)
+            if (known[i].Hair == hair) return i;
+        last = (round, drafts.Count);
+        drafts.Add(new Batch
+        {
+            Part = isShade ? stroke.Part with { Count = stroke.Part.Casting } : stroke.Part,
+            Look = stroke.Look,
+            Pass = stroke.Pass,
+            Stride = PlaceRows + stroke.Look.Values.Length,
+            Hair = hair,
+            Away = float.MaxValue,
+            Other = other,
+        });
+        return last.Draft;
     }
 
     void Open(bool shade)
@@ -166,7 +141,15 @@ internal sealed partial class DrawPlan(Stock stock, Workshop workshop)
         isShade = shade;
         entries.Clear();
         drafts.Clear();
-        Array.Clear(table);
+        round++;
+    }
+
+    /// <summary>Numbers that grow in the order of drawing: by pass, then by shader with its pictures. Below 22 bits there is room for the batch's own number.</summary>
+    static ulong OrderOf(in Batch batch)
+    {
+        ulong first = (ulong)batch.Pass << 61 | (ulong)batch.Hair.X << 55 | (ulong)batch.Look.Kind << 44;
+        // Solid things from near to far: what they hide is never painted. Single ones first, for they can go together.
+        return first | (batch.Pass == MeshPass.Solid ? (batch.Count > 1 ? 1ul << 43 : 0) | (ulong)BitConverter.SingleToUInt32Bits(batch.Away) >> 10 << 22 : (ulong)batch.Part.Id << 22);
     }
 
     /// <summary>Puts the batches in order and everything's data behind one another.</summary>
@@ -174,21 +157,15 @@ internal sealed partial class DrawPlan(Stock stock, Workshop workshop)
     {
         int first = Batches.Count, count = drafts.Count;
         var all = CollectionsMarshal.AsSpan(drafts);
-        for (int i = 0; i < count; i++)
-        {
-            order[i] = i;
-            // Solid things from near to far: what they hide is never painted. Single ones first, for they can go together.
-            ref var batch = ref all[i];
-            if (batch.Pass == MeshPass.Solid) keys[i] = (ulong)batch.Pass << 61 | (ulong)batch.Look.Kind << 44 | (batch.Count > 1 ? 1ul << 43 : 0) | (ulong)BitConverter.SingleToUInt32Bits(batch.Away) << 11;
-        }
-        keys.AsSpan(0, count).Sort(order.AsSpan(0, count));
-        round++;
+        if (count > order.Length) order = new ulong[count * 2];
+        for (int i = 0; i < count; i++) order[i] = OrderOf(all[i]) | (uint)i;
+        order.AsSpan(0, count).Sort();
         if ((tables + 1) * MeshStore.Numbers > places.Length) Array.Resize(ref places, places.Length * 2);
         var numbers = places.AsSpan(tables * MeshStore.Numbers, MeshStore.Numbers);
         int together = -1;      // the first of the batches that go in one draw call
-        foreach (int index in order.AsSpan(0, count))
+        foreach (ulong next in order.AsSpan(0, count))
         {
-            ref var batch = ref all[index];
+            ref var batch = ref all[(int)next & 0x3FFFFF];
             int number = batch.Part.Mesh;
             bool isSingle = batch.Count == 1 && batch.Pass != MeshPass.Hair && number > 0 && placed[number] != round;
             if (!isSingle || together < 0 || !GoesWith(Batches[together], batch))

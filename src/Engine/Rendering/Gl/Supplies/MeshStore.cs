@@ -109,15 +109,18 @@ internal sealed unsafe class MeshStore : IDisposable
     static Vector3[] LargeSides(Mesh mesh)
     {
         const float large = 100;    // square units
+        const int most = 12;        // the largest hide nearly all; a garden has hundreds
         var sides = new List<Vector3>();
         int end = mesh.Slots.Count > 1 ? mesh.Slots[1] : mesh.Triangles.Count;
         for (int i = 0; i < end; i += 3)
         {
             Vertex a = mesh.Vertices[mesh.Triangles[i]], b = mesh.Vertices[mesh.Triangles[i + 1]], c = mesh.Vertices[mesh.Triangles[i + 2]];
-            if ((Finish)(int)(a.Finish + 0.001f) != Finish.Glass && Vector3.Cross(b.Position - a.Position, c.Position - a.Position).Length() >= 2 * large)
+            if ((Finish)(int)(a.Finish + 0.001f) != Finish.Glass && Area(a.Position, b.Position, c.Position) >= large)
                 AddSide(sides, a.Position, b.Position, c.Position);
         }
-        return [.. sides];
+        return [.. sides.Chunk(4).OrderByDescending(static it => Area(it[0], it[1], it[2]) + Area(it[0], it[2], it[3])).Take(most).SelectMany(static it => it)];
+
+        static float Area(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a).Length() / 2;
     }
 
     /// <summary>Two triangles in a row with an edge in common are one side: it is drawn in half the time.</summary>
