@@ -86,6 +86,44 @@ public class ThreadTests
         Assert.True(end.IsAsleep);
     }
 
+    [Theory]
+    [InlineData(0), InlineData(0.3f), InlineData(1), InlineData(4)]
+    public void Nine_threads_on_something_light_let_it_rest_whatever_lies_on_them_and_add_nothing_to_its_energy(float weight)
+    {
+        List<RigidBody> things = [];
+        List<Strand> threads = [];
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            // Threads go from one side of a frame to the other, and from its corners to the ceiling.
+            var frame = stage.Root.Box("frame", new(0, 12, -6), new(12, 4, 1), mass: 1);
+            frame.Object.Wall("front", new(0, 0, 12), new(12, 4, 1));
+            frame.Object.Wall("left", new(-6, 0, 6), new(1, 4, 12));
+            frame.Object.Wall("right", new(6, 0, 6), new(1, 4, 12));
+            things.Add(frame);
+            for (int x = -4; x <= 4; x += 2) Add(new(x, 14, -6), new(x, 14, 6), frame);
+            foreach (int x in (int[])[-1, 1])
+                foreach (int z in (int[])[-1, 1]) Add(new(x * 6, 14, z * 6), new(x * 15, 30, z * 15), null);
+            if (weight > 0) things.Add(stage.Root.Box("weight", new(1, 16, 0), new(5, 2, 3), weight));
+
+            void Add(Vector3 from, Vector3 to, RigidBody? end)
+            {
+                int i = threads.Count;
+                threads.Add(Tie(stage.Root, $"thread {i}", Knot(stage.Root, $"from {i}", from, frame), Knot(stage.Root, $"to {i}", to, end, isPinned: end == null)));
+            }
+        });
+        float atFirst = Energy();
+        game.StepUntil(() =>
+        {
+            Assert.InRange(Energy(), 0, atFirst * 1.001f);
+            return things.All(static it => it.IsAsleep);
+        }, within: 20);
+        Assert.All(things, static it => Assert.InRange(it.Position.Y, 3, 30));
+
+        // Turning is left out: with it there can only be more than this.
+        float Energy() => things.Sum(static it => it.Mass * (it.Velocity.LengthSquared() / 2 + 40 * it.Position.Y))
+            + threads.Sum(static it => it.Spring * MathF.Pow(MathF.Max(0, it.Length - it.MaxDistance), 2) / 2);
+    }
+
     [Fact]
     public void Casts_meet_threads_as_soon_as_they_are_tied_and_no_longer_than_they_last()
     {

@@ -71,21 +71,29 @@ internal sealed partial class StrandNet
 
     /// <summary>The thread's speed as the thing sees it.</summary>
     Vector3 Parting(Pair it, in Touch touch) =>
-        nodes[it.A].Speed * (1 - touch.Share) + nodes[it.B].Speed * touch.Share - SpeedAt(ref it.Body.Inner.Data, touch.Arm);
+        SpeedOf(nodes[it.A]) * (1 - touch.Share) + SpeedOf(nodes[it.B]) * touch.Share - SpeedAt(ref it.Body.Inner.Data, touch.Arm);
 
     /// <summary>How much both sides weigh at this point, straight and sideways. Holds for a solver step.</summary>
     void Weigh(Pair it, ref Touch touch)
     {
         if (!touch.IsOn) return;
-        float share = touch.Share, other = 1 - share;
-        float thread = LightnessOf(nodes[it.A], touch.Normal) * other * other + LightnessOf(nodes[it.B], touch.Normal) * share * share;
+        float thread = LightnessOf(it, touch.Share, touch.Normal);
         touch.Weight = WeightOf(thread + LightnessAt(it.Body, touch.Arm, touch.Normal));
         // Sideways one number must do for every way: never too strong.
         var across = Turn.Unit(Vector3.Cross(touch.Normal, touch.Arm));
         if (across == default) across = Turn.Unit(Vector3.Cross(touch.Normal, touch.Normal.X > 0.7f ? Vector3.UnitY : Vector3.UnitX));
         var side = Vector3.Cross(across, touch.Normal);
-        float body = LightnessAt(it.Body, touch.Arm, across) + LightnessAt(it.Body, touch.Arm, side);
-        touch.SideWeight = WeightOf(thread + body);
+        if (lines[it.Line].IsTied) thread = LightnessOf(it, touch.Share, across) + LightnessOf(it, touch.Share, side);
+        touch.SideWeight = WeightOf(thread + LightnessAt(it.Body, touch.Arm, across) + LightnessAt(it.Body, touch.Arm, side));
+    }
+
+    /// <summary>How much speed a push of one gives a point of the thread.</summary>
+    float LightnessOf(Pair it, float share, Vector3 way)
+    {
+        ref Node a = ref nodes[it.A], b = ref nodes[it.B];
+        // Where one thing carries both ends, each of them also feels what the other is pushed.
+        if (a.Body is { } body && b.Body == body) return LightnessAt(body, Vector3.Lerp(ArmOf(a), ArmOf(b), share), way);
+        return LightnessOf(a, way) * (1 - share) * (1 - share) + LightnessOf(b, way) * share * share;
     }
 
     /// <summary>
