@@ -44,16 +44,31 @@ public class Texture
         return Load(stream, file);
     }
 
-    internal static Texture Load(Stream stream, string name)
+    internal static unsafe Texture Load(Stream stream, string name)
     {
-        using var bitmap = SKBitmap.Decode(stream) ?? throw new InvalidDataException($"{name} is not a picture.");
-        using var copy = bitmap.Copy(SKColorType.Rgba8888);
-        var texture = new Texture(copy.Width, copy.Height);
-        var rows = copy.GetPixelSpan();
-        int length = copy.Width * 4;
-        for (int y = 0; y < copy.Height; y++)
-            rows.Slice(y * copy.RowBytes, length).CopyTo(texture.Pixels.AsSpan((copy.Height - 1 - y) * length));
+        using var codec = SKCodec.Create(stream);
+        if (codec == null) throw new InvalidDataException($"{name} is not a picture.");
+        var texture = new Texture(codec.Info.Width, codec.Info.Height);
+        // Read to where it stays: what a decoder takes for itself, the system's allocator would keep for each thread.
+        fixed (byte* pixels = texture.Pixels)
+            if (codec.GetPixels(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)pixels) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+                throw new InvalidDataException($"{name} is damaged.");
+        texture.TurnOver();
         return texture;
+    }
+
+    /// <summary>Files begin at the top.</summary>
+    void TurnOver()
+    {
+        int length = Width * 4;
+        Span<byte> all = Pixels, kept = new byte[length];
+        for (int top = 0, bottom = Height - 1; top < bottom; top++, bottom--)
+        {
+            Span<byte> upper = all.Slice(top * length, length), lower = all.Slice(bottom * length, length);
+            upper.CopyTo(kept);
+            lower.CopyTo(upper);
+            kept.CopyTo(lower);
+        }
     }
 
     /// <summary>Replaces a part of the picture: four bytes a pixel, rows from the bottom.</summary>

@@ -39,6 +39,7 @@ public sealed class SceneController : Singleton<SceneController>, IApplicationEv
         loadingScreen = Object.Add<LoadingScreen>();
         Listen(Dialogue.OnChanged, SaveStory);
         Listen(Scenes.OnChanging, TakeStoryAlong);
+        Listen(Scenes.OnChanging, static _ => StoredPictures.Forget());
         // Else the next change would write one family's story over another's.
         Listen(ProfileController.Instance!.OnProfileChanged, () => { if (remembersStory) SaveController.LoadDialogueSystemData(); });
     }

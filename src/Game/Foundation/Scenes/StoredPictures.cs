@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>The pictures that come with the game, each read once, aside.</summary>
+/// <summary>The pictures that come with the game, each read once in a scene, aside.</summary>
 static class StoredPictures
 {
     static readonly PerRun<Dictionary<string, Task<Texture?>>> loaded = new(static () => []);
@@ -12,4 +12,7 @@ static class StoredPictures
         var file = Path.Combine(App.ContentFolder, "pictures", name);
         return loaded.Value[name] = Task.Run(() => File.Exists(file) ? Texture.Load(file) : null);
     }
+
+    /// <summary>Who shows one holds it. The menu's pictures of all rooms would take 26 MB in each of them.</summary>
+    public static void Forget() => loaded.Value.Clear();
 }
