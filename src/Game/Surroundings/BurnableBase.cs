@@ -11,7 +11,7 @@ public abstract class BurnableBase : Component, IBurnable
 
     // They rise however it lies.
     static readonly ParticleStyle smoke = new(PerSecond: 7, Life: 2.4f, Speed: 0.6f, Size: 1.3f, Gravity: -9, Spread: 90) { Grows = 2.6f, Drag = 0.85f };
-    static readonly ParticleStyle fumes = new(PerSecond: 9, Life: 0.7f, Speed: 0.6f, Size: 0.35f, Gravity: -12, Spread: 90) { Grows = 2, Radius = 0.6f, Drag = 0.85f };
+    static readonly ParticleStyle fumes = new(PerSecond: 11, Life: 0.9f, Speed: 0.6f, Size: 0.5f, Gravity: -12, Spread: 90) { Grows = 2.6f, Radius = 0.9f, Drag = 0.85f };
 
     // Made when first needed: hundreds of things can burn, few do.
     Particles? smokeParticles, cookingParticles;

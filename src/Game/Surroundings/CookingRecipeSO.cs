@@ -19,4 +19,5 @@ public sealed class CookingRecipeSO
     /// <summary>Succeeds with the meal, in the story; empty: none.</summary>
     public string questToFinish = "";
     public SoundReference cookingFinishedSound;
+    public Puff? cookingFinishedEffect;
 }

@@ -47,12 +47,21 @@ public static class Burners
     }
 }
 
-/// <summary>Lets a fire dance.</summary>
+/// <summary>Lets a fire dance. What stands over it presses it flat, and it licks out at the sides.</summary>
 sealed class Flicker : Component, IFrame
 {
+    const float Flat = 0.45f, Wide = 1.35f, Speed = 12;     // times its size, and how fast it gives way
+
+    BodiesInside over = null!;
+    float pressed;
+
+    protected override void Created() => over = Object.GetAbove<BodiesInside>()!;
+
     public void Frame()
     {
         float time = Time.Now;
-        Transform.LocalScale = new Vector3(1, 1 + 0.12f * MathF.Sin(time * 31) + 0.08f * MathF.Sin(time * 47 + 1), 1);
+        pressed += ((over.Bodies.Length > 0 ? 1 : 0) - pressed) * MathF.Min(1, Speed * Time.Delta);
+        float wide = 1 + (Wide - 1) * pressed, dance = 1 + 0.12f * MathF.Sin(time * 31) + 0.08f * MathF.Sin(time * 47 + 1);
+        Transform.LocalScale = new Vector3(wide, dance * (1 - (1 - Flat) * pressed), wide);
     }
 }

@@ -35,7 +35,6 @@ public static class CookerTemplate
             foreach (int s in (int[])[-1, 1]) it.SolidBox(new(1.4f, 0.6f, Depth - 3), new(s * (Width / 2 - Wall - 0.7f), Rail(i), 0));
             it.Add(Rack(Width - 2 * Wall - 0.8f, Depth - 5), $"rack {i + 1}", new(0, Rail(i) + 0.66f, 0.5f));
         }
-        it.Add("oven light", new(0, 28, 0)).Add<Light>(light => (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0xffa860), 0.7f, 22));
         AddOven(it, ovenKnob, door, dial.Transform);
         return it.Get<EnvironmentMaterial>()!;
     });
@@ -43,6 +42,8 @@ public static class CookerTemplate
     static void AddOven(SceneObject it, RigidBody knob, RigidBody door, Transform dial)
     {
         var element = it.Add("element", new(0, Floor + 0.5f, 0)).Look("oven element", Element);
+        it.Add("oven light", new(0, 28, 0)).Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffa860), 0.7f, 22));
+        var glow = it.Add("glow", new(0, Floor + 4, 0)).Add<Light>(static light => (light.Color, light.Range) = (Color.Hex(0xff5a24), 26));
         var inside = it.Add("inside", new(0, (Floor + Top) / 2, 0));
         inside.Layer = GameLayers.Trigger;
         inside.Add<BoxCollider>(static box => (box.IsTrigger, box.Size) = (true, new(Width - 2 * Wall - 1, Top - Floor - 1, Depth - 3)));
@@ -51,7 +52,7 @@ public static class CookerTemplate
         var oven = it.Add<Oven>(oven =>
         {
             (oven.knob, oven.door, oven.temperatureIndicator) = (knob.Object.Get<HingeJoint>()!, door.Object.Get<HingeJoint>()!, dial);
-            (oven.heatingElement, oven.ovenLoopSound) = (element.Get<MeshRenderer>()!, sound);
+            (oven.heatingElement, oven.glow, oven.ovenLoopSound) = (element.Get<MeshRenderer>()!, glow, sound);
         });
         oven.onOvenMaxEvent.Add(heat, static area => area.StartCooking());
         oven.onOvenOffEvent.Add(heat, static area => area.StopCooking());
@@ -119,6 +120,7 @@ public static class CookerTemplate
         }
         cooker.Add(kit.Box(Width, Floor - 2, Depth, 0.8f).Paint(color, Finish.Gloss), new(0, Floor / 2 + 1, 0));
         cooker.Add(kit.Box(Width - 2, Height - 6, Wall, 0).Paint(Palette.Iron), new(0, Height / 2, (Wall - Depth) / 2));
+        cooker.Add(kit.Box(Width - 2 * Wall, 0.3f, Depth - 1, 0).Paint(Palette.Iron), new(0, Floor - 0.1f, 0));
         cooker.Add(kit.Box(Width, Height - Top - 1, Depth, 0.9f).Paint(color, Finish.Gloss), new(0, (Height + Top - 1) / 2, 0));
         cooker.Add(kit.Box(Width - 1.5f, 7.4f, 1.4f, 0.5f).Paint(Palette.Thread, Finish.Gloss), new(0, 38.5f, Depth / 2 + 0.2f));
         cooker.Add(kit.Box(Width + 0.8f, 1.6f, Depth + 1.2f, 0.7f).Paint(Palette.Iron, Finish.Gloss), new(0, Height - 0.8f, 0));

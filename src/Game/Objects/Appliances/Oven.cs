@@ -15,12 +15,15 @@ public sealed class Oven : Component, IFrame
     public Transform temperatureIndicator = null!;
     /// <summary>What glows. Painted white, it takes the colour of the heat.</summary>
     public MeshRenderer heatingElement = null!;
+    /// <summary>Falls from there on what bakes.</summary>
+    public Light glow = null!;
     public SoundEmitter ovenLoopSound = null!;
 
     public readonly Signal onOvenOffEvent = new(), onOvenOnEvent = new(), onOvenMaxEvent = new(), onOvenCoolingDownFinishedEvent = new();
     public readonly Signal onOvenOpenEvent = new(), onOvenCloseEvent = new();
 
     const float OpenAngle = 2, ShutAngle = 1;   // degrees
+    const float Brightest = 4;
 
     bool isOpen;
 
@@ -85,6 +88,7 @@ public sealed class Oven : Component, IFrame
     {
         Temperature = Math.Clamp(to, 0, 1);
         ovenLoopSound.Set("volume", Temperature * maxOvenLoopVolume);
+        (glow.IsEnabled, glow.Intensity) = (Temperature > 0, Temperature * Brightest);
         heatingElement.Set(ShaderValue.Color, Color.Mix(coldColor, hotColor, Temperature));
         temperatureIndicator.LocalRotation = Turn.About(Vector3.UnitY, maxTemperatureIndicatorAngle * (2 * Temperature - 1));
     }

@@ -8,8 +8,12 @@ public sealed class Pan : Component, IFrame
     public CookingArea cookingArea = null!;
     /// <summary>What glows. Painted white, it takes the colour of the heat.</summary>
     public MeshRenderer[] meshRenderers = [];
+    /// <summary>Falls from there on what lies in it.</summary>
+    public Light? glow;
     public float heatingSpeed = 0.4f;       // a second
     public SoundEmitter? cookingSound;
+
+    const float Brightest = 1.6f;
 
     readonly List<CookingArea> connectedCookingAreas = [];
     float temperature;
@@ -31,6 +35,7 @@ public sealed class Pan : Component, IFrame
 
     void Glow()
     {
+        if (glow != null) (glow.IsEnabled, glow.Intensity) = (temperature > 0, temperature * Brightest);
         foreach (var renderer in meshRenderers) renderer.Set(ShaderValue.Color, Color.Mix(coldColor, hotColor, temperature));
     }
 

@@ -36,6 +36,7 @@ public sealed class BreakableStaticObject : Component, IContacts, IExplosionReac
         var middle = it.GetRigidbody()!.WorldCenterOfMass;
         foreach (var piece in brokenPieces(Object))
             if (piece.Get<RigidBody>() is { } loose && Shattering.FindRoom(loose, middle)) loose.PushFrom(center, radius, force, PushKind.Impulse);
+        Shattering.Dust.Fly(middle);
         Sounds.Play(breakSound, Transform.Position);
         onBreakEvent.Raise();
         AchievementEvents.ItemBroken();

@@ -77,6 +77,7 @@ public sealed partial class CookingArea
             for (int i = 0; i < recipe.spawnAmount; i++) Serve(recipe, place);
             if (recipe.cookingFinishedSound.Path is { } sound) Sounds.Play(sound, place);
         }
+        recipe.cookingFinishedEffect?.Fly(place);
         if (recipe.questToFinish != "" && SceneController.Instance is { IsStoryLevel: true }) Quests.Set(recipe.questToFinish, QuestState.Success);
         OnCookingFinished.Raise(recipe);
         AchievementEvents.RecipeCooked(recipe);

@@ -7,27 +7,29 @@ public static class Recipes
 
     static readonly SoundReference done = new("event:/game/kitchen/cooking_finished");
 
+    static readonly Puff steam = new("steam of a meal", new(PerSecond: 0, Burst: 16, Life: 0.9f, Speed: 9, Size: 1.1f, Gravity: -5, Spread: 75) { Radius = 0.8f, Grows = 2.4f, Drag = 0.93f }, new Color(1, 0.97f, 0.9f, 0.7f));
+
     /// <summary>What a hot pan makes.</summary>
     public static readonly CookingRecipeSO[] InPan =
     [
-        new() { ingredientsList = [Egg], cookingDuration = 5, cookingResult = [SpawnableObjectType.FriedEgg], popForce = 14, popTorque = 5, questToFinish = "Kitchen/FriedEgg", cookingFinishedSound = done },
-        new() { ingredientsList = [Bacon], cookingDuration = 6, cookingResult = [SpawnableObjectType.BaconCooked], popForce = 14, popTorque = 5, questToFinish = "Kitchen/Bacon", cookingFinishedSound = done },
-        new() { ingredientsList = [Steak], cookingDuration = 8, cookingResult = [SpawnableObjectType.SteakCooked], popForce = 11, popTorque = 3, cookingFinishedSound = done },
+        new() { ingredientsList = [Egg], cookingDuration = 5, cookingResult = [SpawnableObjectType.FriedEgg], popForce = 25, popTorque = 7, questToFinish = "Kitchen/FriedEgg", cookingFinishedSound = done, cookingFinishedEffect = steam },
+        new() { ingredientsList = [Bacon], cookingDuration = 6, cookingResult = [SpawnableObjectType.BaconCooked], popForce = 25, popTorque = 7, questToFinish = "Kitchen/Bacon", cookingFinishedSound = done, cookingFinishedEffect = steam },
+        new() { ingredientsList = [Steak], cookingDuration = 8, cookingResult = [SpawnableObjectType.SteakCooked], popForce = 20, popTorque = 5, cookingFinishedSound = done, cookingFinishedEffect = steam },
         new()
         {
             ingredientsList = [Maize], cookingDuration = 6, spawnAmount = 14, cookingResult = [SpawnableObjectType.Popcorn1, SpawnableObjectType.Popcorn2, SpawnableObjectType.Popcorn3],
-            popForce = 32, popTorque = 12, questToFinish = "Kitchen/Popcorn", cookingFinishedSound = done,
+            popForce = 32, popTorque = 12, questToFinish = "Kitchen/Popcorn", cookingFinishedSound = done, cookingFinishedEffect = steam,
         },
     ];
 
     /// <summary>What an oven bakes.</summary>
     public static readonly CookingRecipeSO[] InOven =
     [
-        new() { ingredientsList = [Dough, Chocolate], cookingDuration = 8, spawnAmount = 3, cookingResult = [SpawnableObjectType.ChocoCookie], popForce = 6, popTorque = 3, questToFinish = "Christmas/Biscuits", cookingFinishedSound = done },
+        new() { ingredientsList = [Dough, Chocolate], cookingDuration = 8, spawnAmount = 3, cookingResult = [SpawnableObjectType.ChocoCookie], popForce = 6, popTorque = 3, questToFinish = "Christmas/Biscuits", cookingFinishedSound = done, cookingFinishedEffect = steam },
     ];
 
     /// <summary>What steam does.</summary>
-    public static readonly CookingRecipeSO[] InSteam = [new() { ingredientsList = [Egg], cookingDuration = 9, cookingResult = [SpawnableObjectType.EggBoiled], popForce = 14, popTorque = 3, cookingFinishedSound = done }];
+    public static readonly CookingRecipeSO[] InSteam = [new() { ingredientsList = [Egg], cookingDuration = 9, cookingResult = [SpawnableObjectType.EggBoiled], popForce = 14, popTorque = 3, cookingFinishedSound = done, cookingFinishedEffect = steam }];
 
     /// <summary>It can be cooked with, until it is charred.</summary>
     public static SceneObject IsIngredient(this SceneObject it, CookingIngredientSO kind)

@@ -46,12 +46,13 @@ public static class Cookware
     static void HeatUp(SceneObject it, float radius)
     {
         var bottom = it.Add("hot bottom").Look($"hot bottom {radius}", kit => new Mesh().Add(kit.Turned((radius * 0.8f, 0.66f), (radius * 0.78f, 0.72f), (0, 0.72f)).Paint(0xffffff)));
+        var glow = it.Add("glow", new(0, 1.3f, 0)).Add<Light>(light => (light.IsEnabled, light.Color, light.Range) = (false, Color.Hex(0xff6a30), radius * 1.6f));
         var inside = it.Add("inside");
         inside.Layer = GameLayers.Trigger;
         inside.Add<BoxCollider>(box => (box.IsTrigger, box.Size, box.Center) = (true, new(radius * 1.4f, 2.2f, radius * 1.4f), new(0, 1.7f, 0)));
         var area = inside.Add<CookingArea>(static heat => heat.cookingRecipes = Recipes.InPan);
         var sizzling = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kitchen/cooking");
-        it.Add<Pan>(pan => (pan.cookingArea, pan.meshRenderers, pan.cookingSound) = (area, [bottom.Get<MeshRenderer>()!], sizzling));
+        it.Add<Pan>(pan => (pan.cookingArea, pan.meshRenderers, pan.glow, pan.cookingSound) = (area, [bottom.Get<MeshRenderer>()!], glow, sizzling));
     }
 
     /// <summary>Where its steam comes out.</summary>
