@@ -76,6 +76,7 @@ public sealed class AtticTests : IDisposable
         game.StepUntil(static () => Spider.State == BodyMovement.MovementState.Walking, within: 3);
         Assert.True(Ground().Contains("old drawers"), $"Swung to {Ground()} at {Spider.Transform.Position}");
 
+        game.Pad(0).Stick(0, 0);
         WalkFrom(28, 24.3f, -94, heading: -90);
         game.Pad(0).Stick(0, 0);
         game.AimAt(new(-0.2f, 23, -94));

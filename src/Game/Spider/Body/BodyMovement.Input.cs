@@ -81,7 +81,7 @@ public sealed partial class BodyMovement
         bool isNew = heldWay == default || mapped == default || State != MovementState.Walking;
         float away = Vector3.Dot(Up, Vector3.Transform(Vector3.UnitZ, view));   // below 0 the surface faces the camera
         // Up on a ceiling means into the depth, which is down on the screen: who came up a wall would turn back to it.
-        if (Up.Y < -0.5f) away = 0;
+        if (Up.Y < -0.5f || OwnerCameraRig.OrNull()?.FollowCameraMouseLook.LeansBack == true) away = 0;
         // Whoever turns the stick looks at the screen.
         float ease = wayEase * Time.Delta * Math.Clamp(-away / 0.3f, 0, 1) * Math.Clamp(clarity * 3 - 1, 0, 1) + 2 * MathF.Abs(byStick);
         var turned = Vector3.Transform(onward, Turn.About(Up, Math.Clamp(Turn.Between(onward, mapped, Up), -ease, ease)));
