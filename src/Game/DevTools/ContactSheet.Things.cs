@@ -72,6 +72,7 @@ public sealed partial class ContactSheet
         Thing("cactus", Flora.Cactus()),
         Thing("herb", Flora.Herb()),
         Thing("book", Books.Book()),
+        Thing("book pile", Books.Pile()),
         Thing("book row", Books.Row(24, 13)),
         Thing("open book", Books.OpenBook()),
         Thing("cushion", Soft.Cushion()),

@@ -60,7 +60,9 @@ public sealed partial class KitchenScene
         // On the ledge in front.
         inside.Add(Decor.Matchbox(Palette.Tomato), "matches", new(-15, 34, 16), turn: 15);
         inside.Add(Fruit.Pear(), "pear", new(16.4f, 34, 15.6f));
-        inside.Add(CoinDetectorTemplate.In(), "coin detector", new(5.6f, 34, 15.8f), turn: -6);
+        // So high that those who walk along the ledge leave its slider alone.
+        var books = inside.Add(Books.Pile(), "books below the radio", new(5.6f, 34, 15.3f));
+        inside.AddOn(books, CoinDetectorTemplate.In(), "coin detector", turn: -2);
         inside.Add(Decor.Thimble(), "thimble", new(-6, 34, 16.5f));
     }
 }

@@ -17,6 +17,15 @@ public static class Books
             new Mesh().Add(Volume(kit, thickness, depth, width, color), new(0, thickness / 2, 0), new(0, 0, 90)),
         it => it.SolidBlock(depth, thickness, width));
 
+    /// <summary>Two, lying where something heavy stands on them: nobody pulls them away.</summary>
+    public static Template<EnvironmentMaterial> Pile(float width = 15, float depth = 6.2f, uint lower = Palette.Denim, uint upper = Palette.Mustard) => Prop.Standing(
+        $"book pile {width} {depth} {lower:x6} {upper:x6}", Paper, kit => new Mesh()
+            .Add(Volume(kit, PileHeight / 2, width, depth, lower), new(0, PileHeight / 4, 0), new(0, 0, 90))
+            .Add(Volume(kit, PileHeight / 2, width - 0.8f, depth - 0.4f, upper), new(0.2f, PileHeight * 0.75f, -0.2f), new(0, 0, 90)),
+        it => it.SolidBlock(width, PileHeight, depth));
+
+    const float PileHeight = 3.6f;
+
     /// <summary>Standing, spine towards the front.</summary>
     static Mesh Volume(MeshKit kit, float width, float height, float depth, uint color)
     {
