@@ -8,7 +8,7 @@ public sealed class Canvas : Component
     /// <summary>A label can change its height once it knows its width, and the things around it after that.</summary>
     const int MostRounds = 4;
 
-    int sorting;
+    int sorting, player;
     Vector2 reference = new(1920, 1080);
     float? match;
     Vector4? part;
@@ -32,7 +32,17 @@ public sealed class Canvas : Component
     /// <summary>0 scales with the width, 1 with the height; null with the one that is short.</summary>
     public float? Match { get => match; set => Set(ref match, value); }
     /// <summary>Whose buttons its texts show, 0 to 3.</summary>
-    public int Player { get; set; }
+    public int Player
+    {
+        get => player;
+        set
+        {
+            if (player == value) return;
+            player = value;
+            foreach (var label in Object.GetAllBelow<Label>()) label.Rewrite();
+        }
+    }
+
     /// <summary>Covers this camera's part of the screen; null: all of it.</summary>
     public Camera? Within { get; set; }
     /// <summary>Left, bottom, width and height as shares of the screen, in place of the camera's.</summary>

@@ -187,7 +187,7 @@ public sealed class Label : Visual
         layout.Build(shown, isRich, letters, strong, size, width);
     }
 
-    void Rewrite()
+    internal void Rewrite()
     {
         shown = isRich ? RichText.NameControls(Text, Object?.GetAbove<Canvas>()?.Player ?? 0) : Text;
         Stale();
