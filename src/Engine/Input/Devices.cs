@@ -18,4 +18,6 @@ public static class Devices
     public static Signal<Device> OnRemoved => Input.OnRemoved;
     /// <summary>Any button of any device went down.</summary>
     public static Signal<Device> OnButton => Input.OnButton;
+    /// <summary>A button, a stick or the mouse was moved on purpose.</summary>
+    public static Signal<Device> OnUsed => Input.OnUsed;
 }

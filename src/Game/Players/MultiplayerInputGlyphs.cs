@@ -21,7 +21,7 @@ static class MultiplayerInputGlyphs
         {
             if (device == inHand) inHand = null;
         });
-        Devices.OnButton.Add(device =>
+        Devices.OnUsed.Add(device =>
         {
             inHand = device;
             if (MultiplayerRegistry.Count < 2) Glyphs.Assign(0, device);

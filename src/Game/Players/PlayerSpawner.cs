@@ -106,6 +106,8 @@ public sealed partial class PlayerSpawner : Component, IFrame
             context = players.AddContext(spider, root.CameraRig!, input, player.Id);
         });
         ApplyRegisteredDevices(context!, player);
+        // Who plays alone comes into a new room with what was in hand in the last one.
+        if (!MultiplayerRegistry.IsMultiplayer && Devices.LastUsed is Gamepad pad) context!.Input?.Use(Scheme.Gamepad, pad);
         if (isLate && joinInputLockDuration > 0) Run(LockInput(context!));
     }
 

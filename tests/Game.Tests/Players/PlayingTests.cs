@@ -53,6 +53,21 @@ public class PlayingTests
     }
 
     [Fact]
+    public void Who_takes_up_a_pad_by_its_stick_sees_its_buttons_and_still_holds_it_in_the_next_room()
+    {
+        using var game = Start(players: 0);
+        Assert.True(InputMode.IsKeyboardMouse);
+        game.Pad(0).Stick(0, 1);
+        game.StepFrames(2);
+        Assert.Equal("<sprite name=\"pad/start\">", Glyphs.For("Spider/pause"));
+        game.Pad(0).Stick(0, 0);
+        Scenes.Switch(LevelList.Hub.SceneName);
+        game.StepUntil(static () => Scenes.Current == LevelList.Hub.SceneName);
+        game.StepFrames(2);
+        Assert.True(InputMode.IsGamepad);
+    }
+
+    [Fact]
     public void A_friends_pad_works_while_the_first_player_plays_by_touch()
     {
         using var game = Start(players: 0);
