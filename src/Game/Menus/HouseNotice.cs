@@ -4,7 +4,7 @@ namespace Skeinvale;
 public sealed class HouseNotice : Component, IFrame
 {
     const int Sorting = LoadingScreen.Sorting + 1;   // behind that picture there is time to read
-    const float Width = 1240, Height = 178, Top = 26, Away = 60;   // units of the canvas
+    const float Width = 1460, Height = 96, Top = 10, Away = 60;   // units of the canvas; above the heading of a break
     const float FadeTime = 0.4f;
     /// <summary>A child reads so many letters a second, after finding where to look.</summary>
     const float LettersPerSecond = 12, Finding = 3;
@@ -24,9 +24,9 @@ public sealed class HouseNotice : Component, IFrame
         canvas = Object.AddCanvas("house notice", Sorting);
         group = canvas.Object.Add<Group>(static group => group.Alpha = 0);
         card = canvas.Area.AddCard("card", Width, Height, Theme.Current.SmallCardStyle).Place(Corner.Top, 0, Top, Width, Height);
-        card.AddIcon("heart", 56, Theme.Current.Selected).Area.Place(Corner.Left, 44, 0, 56, 56);
+        card.AddIcon("heart", 48, Theme.Current.Selected).Area.Place(Corner.Left, 36, 0, 48, 48);
         words = card.AddText("", 32, FontWeight.Bold);
-        words.Area.Stretch(132, 20, 40, 20);
+        words.Area.Stretch(108, 10, 36, 10);
         words.Wraps = true;
         canvas.Object.IsActive = false;
     }

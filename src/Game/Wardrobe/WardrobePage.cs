@@ -79,7 +79,9 @@ public abstract class WardrobePage : Component
         else
         {
             (card.AnchorMin, card.AnchorMax, card.Pivot) = (new Vector2(1, 0), Vector2.One, new Vector2(1, 0.5f));
-            (card.Position, card.Size) = (new Vector2(isWhole ? -60 : -14, 0), new Vector2(isWhole ? Width : NarrowWidth, isWhole ? -140 : -28));
+            // The purse hangs above it.
+            card.Position = isWhole ? new Vector2(-60, -30) : new Vector2(-14, 0);
+            card.Size = isWhole ? new Vector2(Width, -200) : new Vector2(NarrowWidth, -28);
         }
     }
 

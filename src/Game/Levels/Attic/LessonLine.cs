@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>One line at a time, with the button it speaks of. For breaks and talks it makes room.</summary>
+/// <summary>One line at a time, with the button it speaks of. For breaks, talks and wheels it makes room.</summary>
 public sealed class LessonLine : Component, IFrame
 {
     const float ReadingTime = 9, FadeTime = 0.4f, LostAfter = 20;      // seconds
@@ -28,7 +28,7 @@ public sealed class LessonLine : Component, IFrame
 
     protected override void FirstFrame() => HUDController.Instance?.ResetForTutorial();
 
-    public void Frame() => whole.Alpha = GameController.CurrentState == GameController.GameState.Dialogue || PlayerManager.Instance?.MainContext is { IsInMenu: true } ? 0 : 1;
+    public void Frame() => whole.Alpha = GameController.CurrentState == GameController.GameState.Dialogue || PlayerManager.Instance?.MainContext is { IsInMenu: true } or { PlayerState: PlayerState.SelectEmote } ? 0 : 1;
 
     public void Show(string line)
     {
