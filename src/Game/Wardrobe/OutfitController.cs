@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale;
 
 /// <summary>Outfits that were put away: wear one, put away what is worn now, give one another name, or let it go.</summary>
@@ -46,7 +48,7 @@ public sealed class OutfitController : WardrobePage
         name.Area.Grows = 1;
         AddSwatch(name.Area, outfit.bodyColor, 44).Place(Corner.Left, 18, 0, 44, 44);
         var label = name.Area.AddText("name", 30, FontWeight.Bold);
-        (label.IsRich, label.Text) = (false, outfit.name);
+        (label.IsRich, label.Text) = (false, NameOf(outfit));
         label.Area.Stretch(76, 0, 12, 0);
         Part("rename", () => Ask(outfit, outfitEditPanel)).Area.AddIcon("pen", 36);
         Part("delete", () => Ask(outfit, outfitDeletionPanel)).Area.AddIcon("bin", 38);
@@ -61,6 +63,11 @@ public sealed class OutfitController : WardrobePage
             return button;
         }
     }
+
+    /// <summary>Whoever has no keyboard reads "Outfit 1" for what is kept as "Outfit_0".</summary>
+    static string NameOf(Outfit outfit) => outfit.name.StartsWith("Outfit_", StringComparison.Ordinal) && int.TryParse(outfit.name.AsSpan(7), NumberStyles.None, CultureInfo.InvariantCulture, out int number)
+        ? Texts.Get("Wardrobe_Outfit Number", number + 1)
+        : outfit.name;
 
     void ApplyOutfit(Outfit outfit)
     {
@@ -86,8 +93,8 @@ public sealed class OutfitController : WardrobePage
     void Ask(Outfit outfit, SceneObject panel)
     {
         selectedOutfit = outfit;
-        deletionSaveOutfitName.Text = Texts.Get("Wardrobe_Really Delete", outfit.name);
-        editOutfitName.Text = outfit.name;
+        deletionSaveOutfitName.Text = Texts.Get("Wardrobe_Really Delete", NameOf(outfit));
+        editOutfitName.Text = NameOf(outfit);
         renamingInputField.Text = "";
         wardrobe.OpenPanel(panel);
     }
