@@ -13,8 +13,8 @@ public sealed class SubtitlePanel : Component
     Canvas canvas = null!;
     Group group = null!;
     Area card = null!, answers = null!;
-    Image tag = null!;
-    Label speaker = null!, words = null!;
+    Image tag = null!, forFingers = null!;
+    Label speaker = null!, words = null!, forButtons = null!;
     Selectable next = null!;
     Navigator navigator = null!;
     Tween? fade, writing;
@@ -32,7 +32,10 @@ public sealed class SubtitlePanel : Component
         tag.Area.Place(Corner.TopLeft, 44, -34, 200, 64);
 
         next = card.AddArea("next").Place(Corner.BottomRight, 36, 32, 84, 84).Object.Add<Selectable>(static button => button.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle));
-        next.Area.AddIcon("play", 36);
+        forFingers = next.Area.AddIcon("play", 36);
+        forButtons = next.Area.AddText(Glyphs.Style(PlayerManager.SharedActions.Value.continueDialogue), 38, FontWeight.Heavy);
+        forButtons.Area.Stretch(0, 0, 0, 0);
+        forButtons.Across = Align.Middle;
         next.OnSubmitted.Add(GoOn);
         answers = canvas.Area.AddColumn("answers", 12, fitsContent: true);
         answers.Place(Corner.BottomRight, 150, Bottom + Height + 24, 640, 10);   // beside the two who talk
@@ -122,6 +125,7 @@ public sealed class SubtitlePanel : Component
     void Open()
     {
         canvas.Object.IsActive = true;
+        (forFingers.Object.IsActive, forButtons.Object.IsActive) = (InputMode.IsTouch, !InputMode.IsTouch);
         navigator.IsEnabled = true;
         GameController.Instance?.SetCurrentContinueButton(navigator.Submit);
         words.Text = "";

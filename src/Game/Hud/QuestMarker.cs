@@ -5,7 +5,7 @@ public sealed class QuestMarker : Component, IFrame
 {
     public Transform exclamationMark = null!;
     public float scaleFactor = 0.045f;  // of its size for each unit away
-    /// <summary>It goes as soon as its neighbour has asked for this.</summary>
+    /// <summary>It goes as soon as its neighbour has asked for this, and comes back when only the visit afterwards is missing.</summary>
     public string quest = "";
     public Transform neighbour = null!;
     public float height = 2.4f;         // units above the neighbour's middle, and above its name
@@ -24,7 +24,8 @@ public sealed class QuestMarker : Component, IFrame
 
     void ShowWhileWanted()
     {
-        bool isWanted = Quests.Get(quest) == QuestState.Unassigned && SceneController.ShowsStory;
+        bool isWanted = SceneController.ShowsStory
+            && (Quests.Get(quest) == QuestState.Unassigned || Quests.Get(quest) == QuestState.Active && Quests.Get(quest, entry: 2) == QuestState.Active);
         if (isShown == isWanted) return;
         isShown = exclamationMark.Object.IsActive = isWanted;
         Tween.StopAll(exclamationMark);
