@@ -125,6 +125,29 @@ public class ThreadTests
     }
 
     [Fact]
+    public void Taut_threads_wake_what_they_hold_against_a_wall_only_when_their_other_end_goes_elsewhere()
+    {
+        RigidBody left = null!, right = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            stage.Root.Wall("wall", new(0, 5, 0), new(1, 10, 20));
+            (left, right) = (stage.Root.Box("left", new(-1, 0.5f, 0), Vector3.One, mass: 0.1f), stage.Root.Box("right", new(1, 0.5f, 0), Vector3.One, mass: 0.1f));
+            for (int z = -1; z <= 1; z++)
+                Tie(stage.Root, $"thread {z}", Knot(stage.Root, $"on left {z}", new(-1.5f, 0.5f, z * 0.4f), left), Knot(stage.Root, $"on right {z}", new(1.5f, 0.5f, z * 0.4f), right));
+        });
+        game.StepUntil(() => left.IsAsleep && right.IsAsleep, within: 5);
+        left.Wake();
+        game.StepUntil(() =>
+        {
+            Assert.True(right.IsAsleep);
+            return left.IsAsleep;
+        }, within: 5);
+        left.Velocity = new(-40, 10, 0);
+        game.StepUntil(() => !right.IsAsleep, within: 0.2f);
+        game.StepUntil(() => left.IsAsleep && right.IsAsleep, within: 10);
+    }
+
+    [Fact]
     public void Casts_meet_threads_as_soon_as_they_are_tied_and_no_longer_than_they_last()
     {
         Strand thread = null!;

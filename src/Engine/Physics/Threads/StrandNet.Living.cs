@@ -6,6 +6,9 @@ internal sealed partial class StrandNet
     /// <summary>Units per second by which a thread must leave a sleeping body's knot for the body to feel it.</summary>
     const float Tug = 0.3f;
 
+    /// <summary>Part of a thread's length by which its other end may meanwhile have moved.</summary>
+    const float Play = 0.05f;
+
     /// <summary>Riders whose threads are drawn between two physics steps.</summary>
     readonly List<int> drawnBetween = [];
 
@@ -70,11 +73,15 @@ internal sealed partial class StrandNet
     void WakeWhatIsPulled(Web web)
     {
         if (web.Tied.Count == 0) return;
-        for (int i = web.Line; i < web.LinesEnd; i++)
+        foreach (ref var line in lines.AsSpan(web.Line..web.LinesEnd))
         {
-            if (!lines[i].IsTied) continue;
-            ref Node a = ref nodes[lines[i].A], b = ref nodes[lines[i].B];
-            if ((a.Speed - b.Speed).LengthSquared() < Tug * Tug) continue;
+            if (!line.IsTied) continue;
+            ref Node a = ref nodes[line.A], b = ref nodes[line.B];
+            var way = b.At - a.At;
+            if (a.Body is not { IsAwake: false } && b.Body is not { IsAwake: false }) line.WayAtRest = way;
+            // Free knots draw themselves up a little once an end holds still, which must not wake it again, for ever.
+            if ((way - line.WayAtRest).LengthSquared() < Play * Play * way.LengthSquared()) continue;
+            if ((MotionOf(a) - MotionOf(b)).LengthSquared() < Tug * Tug) continue;
             if (a.Body is { IsAwake: false }) a.Body.Wake();
             if (b.Body is { IsAwake: false }) b.Body.Wake();
         }

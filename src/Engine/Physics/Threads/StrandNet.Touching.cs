@@ -140,7 +140,7 @@ internal sealed partial class StrandNet
             }
             if (isAwake || web.IsAsleep) continue;
             // A thing that sleeps on a thread wakes when the thread leaves it or shakes it.
-            if (Vector3.Lerp(nodes[line.A].Speed, nodes[line.B].Speed, it.One.Share).LengthSquared() > 0.1f) it.Body.Wake();
+            if (Vector3.Lerp(MotionOf(nodes[line.A]), MotionOf(nodes[line.B]), it.One.Share).LengthSquared() > 0.1f) it.Body.Wake();
         }
     }
 
