@@ -10,7 +10,8 @@ static class RoomTriangles
     /// <param name="only">Looks at places whose names have this in them.</param>
     public static void Print(string scene, string only = "")
     {
-        var options = new LaunchOptions { Offscreen = true, Scene = scene, Width = 1920, Height = 1080 };
+        // What is drawn and how finely does not depend on the pixels, only on the picture's shape.
+        var options = new LaunchOptions { Offscreen = true, Scene = scene, Width = 320, Height = 180 };
         using var window = Window.Open("triangles", options, out var problem);
         if (window == null)
         {
@@ -58,6 +59,6 @@ static class RoomTriangles
         var at = Vector3.Transform(box.Center - camera.Transform.Position, Quaternion.Inverse(camera.Transform.Rotation));
         if (at.Z < -radius || MathF.Abs(at.X) > at.Z * wide + radius * MathF.Sqrt(1 + wide * wide) || MathF.Abs(at.Y) > at.Z * high + radius * MathF.Sqrt(1 + high * high)) return 0;
         float size = 2 * radius * 1080 / (2 * high) / MathF.Max(at.Length(), 0.1f);
-        return renderer.Model!.At(size > DrawPlan.Fine ? 0 : size > DrawPlan.Middle ? 1 : 2).TriangleCount;
+        return (renderer.Model!.OnCard[size > DrawPlan.Fine ? 0 : size > DrawPlan.Middle ? 1 : 2]?.Indices ?? 0) / 3;
     }
 }

@@ -6,9 +6,15 @@ public sealed class Model
     public const int Details = 3;
     static readonly float[] roundness = [1, 0.5f, 0.25f];
 
+    /// <summary>How large each detail is seen at most, in lines of a screen 1080 high. The finest is looked at from right before it.</summary>
+    static readonly float[] largest = [float.PositiveInfinity, DrawPlan.Fine, DrawPlan.Middle];
+
+    /// <summary>By so many of those lines a surface may be off at that size: further away it is less.</summary>
+    const float Blur = 1.2f;
+
     /// <summary>Makes it in a given detail.</summary>
     readonly Func<int, Mesh> build;
-    readonly Mesh?[] meshes = new Mesh?[Details];
+    readonly Mesh?[] meshes = new Mesh?[Details], drawn = new Mesh?[Details];
     readonly Lock gate = new();
 
     internal Model(string name, Func<MeshKit, Mesh> build) : this(name, detail => build(new MeshKit(roundness[detail]))) { }
@@ -19,12 +25,29 @@ public sealed class Model
     /// <summary>Its copies on the graphics card.</summary>
     internal readonly GpuMesh?[] OnCard = new GpuMesh?[Details];
 
-    internal bool IsMade(int detail) => Volatile.Read(ref meshes[detail]) != null;
+    /// <summary>Whether <see cref="Draw"/> has it ready.</summary>
+    internal bool IsDrawn(int detail) => Volatile.Read(ref drawn[detail]) != null;
+
+    /// <summary>The shape as it is shown: without corners that nobody would miss from where it gets this detail.</summary>
+    internal Mesh Draw(int detail, Thinner? thinner = null)
+    {
+        if (Volatile.Read(ref drawn[detail]) is { } known) return known;
+        lock (gate)
+        {
+            if (drawn[detail] is { } made) return made;
+            var mesh = At(detail);
+            mesh = (thinner ?? new Thinner()).Thin(mesh, detail, mesh.Bounds.Size.Length() * Blur / largest[detail]);
+            Volatile.Write(ref drawn[detail], mesh);
+            if (detail < Details - 1) Volatile.Write(ref meshes[detail], null);     // only things that collide ask for a shape as it was made, and for the coarsest
+            return mesh;
+        }
+    }
 
     /// <summary>Lets go of a shape that is on the graphics card: who still needs it here holds it, or it is made again.</summary>
     internal void Release(int detail)
     {
         if (detail == Details - 1) _ = Bounds;
+        Volatile.Write(ref drawn[detail], null);
         Volatile.Write(ref meshes[detail], null);
     }
 

@@ -65,7 +65,7 @@ internal sealed unsafe class MeshStore : IDisposable
 
     public GpuMesh Upload(Model model, int detail)
     {
-        var mesh = model.At(detail);
+        var mesh = model.Draw(detail);
         int count = mesh.Vertices.Count;
         if (packed.Length < count) packed = new PackedVertex[count];
         float longestHair = 0;

@@ -21,7 +21,7 @@ internal sealed class Workshop(Session session, MeshStore meshes, ShaderShelf sh
     public GpuMesh Get(Model model, int detail)
     {
         if (model.OnCard[detail] is { } there) return there;
-        if (model.IsMade(detail)) return meshes.Upload(model, detail);
+        if (model.IsDrawn(detail)) return meshes.Upload(model, detail);
         Ask(model, detail);
         for (int other = Model.Details - 1; other >= 0; other--)
             if (model.OnCard[other] is { } stand) return stand;
@@ -43,7 +43,8 @@ internal sealed class Workshop(Session session, MeshStore meshes, ShaderShelf sh
 
     void MakeAll()
     {
-        while (jobs.TryDequeue(out var job)) job.Model.At(job.Detail);
+        var thinner = new Thinner();
+        while (jobs.TryDequeue(out var job)) job.Model.Draw(job.Detail, thinner);
     }
 
     /// <summary>Works on a described scene for a few milliseconds. 1 = all of it is ready.</summary>
@@ -56,7 +57,7 @@ internal sealed class Workshop(Session session, MeshStore meshes, ShaderShelf sh
             var (model, detail) = wanted[done];
             if (model.OnCard[detail] == null)
             {
-                if (!model.IsMade(detail)) break;
+                if (!model.IsDrawn(detail)) break;
                 meshes.Upload(model, detail);
             }
             done++;
@@ -101,7 +102,7 @@ internal sealed class Workshop(Session session, MeshStore meshes, ShaderShelf sh
             if (renderer.Model is { } model) models.Add(model);
         foreach (var model in models)
             for (int detail = Model.Details - 1; detail >= 0; detail--)
-                if (model.OnCard[detail] == null && !model.IsMade(detail)) Ask(model, detail);
+                if (model.OnCard[detail] == null && !model.IsDrawn(detail)) Ask(model, detail);
         MakeAll();
         meshes.Keep(models);
         asked.Clear();
