@@ -23,7 +23,8 @@ internal sealed class TriggerBook(PhysicsWorld world)
 
     readonly Dictionary<(uint, uint), Overlap> known = [];
     readonly List<Overlap> overlaps = [];
-    readonly List<(Overlap Overlap, bool Entered)> news = [];
+    readonly Stack<Overlap> spare = [];
+    readonly List<(Collider A, Collider B, bool Entered)> news = [];
     readonly List<Collider> changed = [];
     readonly List<Solid> nearby = [];
     readonly uint[] layers = Layers.Meeting;
@@ -43,7 +44,8 @@ internal sealed class TriggerBook(PhysicsWorld world)
         if (!a.Overlaps(b)) return;
         if (!isKnown)
         {
-            overlap = new Overlap { A = one, B = two, Since = world.Tick };
+            if (!spare.TryPop(out overlap)) overlap = new Overlap();
+            (overlap.A, overlap.B, overlap.Since, overlap.IsInside) = (one, two, world.Tick, false);
             known[(one.Number, two.Number)] = overlap;
             overlaps.Insert(PlaceOf(overlap), overlap);
         }
@@ -66,9 +68,9 @@ internal sealed class TriggerBook(PhysicsWorld world)
         {
             var overlap = overlaps[i];
             if (overlap.A != collider && overlap.B != collider) continue;
-            if (overlap.IsInside) news.Add((overlap, false));
+            if (overlap.IsInside) news.Add((overlap.A, overlap.B, false));
             overlaps.RemoveAt(i);
-            known.Remove((overlap.A.Number, overlap.B.Number));
+            Forget(overlap);
         }
     }
 
@@ -81,7 +83,7 @@ internal sealed class TriggerBook(PhysicsWorld world)
         for (int i = 0; i < overlaps.Count; i++)
         {
             var overlap = overlaps[i];
-            if (IsOver(overlap, tick)) known.Remove((overlap.A.Number, overlap.B.Number));
+            if (IsOver(overlap, tick)) Forget(overlap);
             else overlaps[kept++] = overlap;
         }
         overlaps.RemoveRange(kept, overlaps.Count - kept);
@@ -89,10 +91,17 @@ internal sealed class TriggerBook(PhysicsWorld world)
         // Only now, for who is told may switch off or destroy anything.
         for (int i = 0; i < news.Count; i++)
         {
-            Tell(news[i].Overlap.A, news[i].Overlap.B, news[i].Entered);
-            Tell(news[i].Overlap.B, news[i].Overlap.A, news[i].Entered);
+            var (a, b, entered) = news[i];
+            Tell(a, b, entered);
+            Tell(b, a, entered);
         }
         news.Clear();
+    }
+
+    void Forget(Overlap overlap)
+    {
+        known.Remove((overlap.A.Number, overlap.B.Number));
+        spare.Push(overlap);
     }
 
     void Search(Collider collider)
@@ -120,12 +129,12 @@ internal sealed class TriggerBook(PhysicsWorld world)
         {
             if (overlap.IsInside) return false;
             overlap.IsInside = true;
-            news.Add((overlap, true));
+            news.Add((a, b, true));
             return false;
         }
         // Between sleepers nothing changes, unless the game changed it.
         if (!a.Home.IsAwake && !b.Home.IsAwake && a.ChangedAt < tick && b.ChangedAt < tick) return false;
-        if (overlap.IsInside) news.Add((overlap, false));
+        if (overlap.IsInside) news.Add((a, b, false));
         return true;
     }
 

@@ -22,8 +22,8 @@ public sealed class PlugGrip : Component, IPhysicsStep
         get
         {
             if (IsPulledBy(Object)) return true;
-            foreach (var link in cord.Links)
-                if (link.IsAlive() && IsPulledBy(link.Object)) return true;
+            for (int i = 0; i < cord.Links.Count; i++)
+                if (cord.Links[i].IsAlive() && IsPulledBy(cord.Links[i].Object)) return true;
             return false;
         }
     }
