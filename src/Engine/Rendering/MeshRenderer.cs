@@ -26,11 +26,13 @@ public class MeshRenderer : Renderer
     /// <summary>Kept between frames: most things stand still.</summary>
     internal PlaceCache Place;
 
-    /// <summary>One for each detail, made when it is first seen.</summary>
-    internal readonly Figure?[] Figures = new Figure?[Model.Details];
+    internal Figures Figures;
 
     /// <summary>It stands still, and its shadow stays in the room's map.</summary>
     internal bool HasStillShadow;
+
+    /// <summary>Which of the frame's views showed it when they last looked whether something hides it, a bit for each.</summary>
+    internal uint SeenBy;
 
     /// <summary>The finest shape that any view asked for, in this frame and the one before.</summary>
     internal int Detail = Model.Details - 1, LastDetail;

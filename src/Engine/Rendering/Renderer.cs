@@ -7,6 +7,7 @@ public abstract class Renderer : Component
 
     readonly List<Look> looks = [];
     List<OwnValue>? own;
+    (int Age, bool Anywhere) cut = (-1, false);
 
     /// <summary>One for each slot of the model; the last one serves the slots beyond.</summary>
     public Material[] Materials
@@ -46,6 +47,7 @@ public abstract class Renderer : Component
         var material = Materials[Math.Min(slot, Materials.Length - 1)];
         if (look.Material == material) return look;
         look.Take(material);
+        Changes++;
         if (own != null)
             foreach (var value in own) Apply(value, look, slot);
         return look;
@@ -56,9 +58,11 @@ public abstract class Renderer : Component
     {
         get
         {
-            for (int i = 0; i < looks.Count; i++)
-                if (LookAt(i).IsCut) return true;
-            return false;
+            if (cut.Age == Changes) return cut.Anywhere;
+            bool isCut = false;
+            for (int i = 0; i < looks.Count; i++) isCut |= LookAt(i).IsCut;
+            cut = (Changes, isCut);
+            return isCut;
         }
     }
 

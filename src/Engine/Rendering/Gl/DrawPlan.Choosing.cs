@@ -52,12 +52,20 @@ internal sealed partial class DrawPlan
             if (size > Hiding && figure.Hides) blindSpots.Add(renderer.Place, figure.Mesh.Sides);
             ahead.Add(new Ahead(renderer, figure, Math.Min(shells, 63), distance + item.Radius));
         }
+        uint mine = 1u << (sights++ & 31);
         foreach (ref readonly var it in CollectionsMarshal.AsSpan(ahead))
         {
-            float hair = it.Shells > 0 ? it.Figure.Mesh.LongestHair * ((ShellRenderer)it.Renderer).Length : 0;
-            if (blindSpots.Hide(it.Renderer.Place.Center, it.Renderer.Place.Half + new Vector3(hair))) continue;
+            // Who was seen in the last frame most likely still is: there it will do to ask now and then.
+            var renderer = it.Renderer;
+            if ((renderer.SeenBy & mine) == 0 || (renderer.StockIndex + frame) % 4 == 0)
+            {
+                float hair = it.Shells > 0 ? it.Figure.Mesh.LongestHair * ((ShellRenderer)renderer).Length : 0;
+                bool isHidden = blindSpots.Hide(renderer.Place.Center, renderer.Place.Half + new Vector3(hair));
+                renderer.SeenBy = isHidden ? renderer.SeenBy & ~mine : renderer.SeenBy | mine;
+                if (isHidden) continue;
+            }
             away = it.Away;
-            Enter(it.Renderer, it.Figure, it.Shells);
+            Enter(renderer, it.Figure, it.Shells);
         }
         return Close();
     }

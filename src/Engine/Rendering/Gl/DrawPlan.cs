@@ -39,7 +39,7 @@ internal sealed partial class DrawPlan(Stock stock, Workshop workshop)
     (int Round, int Draft)[] drafted = new (int, int)[1024];
     ulong[] order = new ulong[128];
     Vector4[] data = new Vector4[8192];
-    int used;
+    int used, frame, sights;
     bool isShade;
     float away;     // of the thing that is entered now
 
@@ -64,7 +64,8 @@ internal sealed partial class DrawPlan(Stock stock, Workshop workshop)
 
     public void Begin()
     {
-        used = tables = 0;
+        used = tables = sights = 0;
+        frame++;
         Batches.Clear();
         Corners.Clear();
         Starts.Clear();
@@ -79,8 +80,14 @@ internal sealed partial class DrawPlan(Stock stock, Workshop workshop)
         }
     }
 
-    /// <summary>Lets go of pictures that only the last scene showed.</summary>
-    public void ForgetKinds() => likes.Forget();
+    /// <summary>Lets go of pictures that only the last scene showed, and takes apart what stands in the new one: in play nothing should be left to do.</summary>
+    public void SceneStarted()
+    {
+        likes.Forget();
+        foreach (var renderer in stock.Meshes)
+            for (int detail = 0; detail < Model.Details; detail++)
+                if (renderer.Model?.OnCard[detail] != null) FigureOf(renderer, detail);
+    }
 
     /// <summary>What is not made yet in that detail is shown in another.</summary>
     Figure FigureOf(MeshRenderer renderer, int detail, Veil? veil = null)
@@ -128,7 +135,7 @@ internal sealed partial class DrawPlan(Stock stock, Workshop workshop)
             Part = isShade ? stroke.Part with { Count = stroke.Part.Casting } : stroke.Part,
             Look = stroke.Look,
             Pass = stroke.Pass,
-            Stride = PlaceRows + stroke.Look.Values.Length,
+            Stride = stroke.Stride,
             Hair = hair,
             Away = float.MaxValue,
             Other = other,
@@ -194,7 +201,8 @@ internal sealed partial class DrawPlan(Stock stock, Workshop workshop)
             into[0] = place.Row0;
             into[1] = place.Row1;
             into[2] = place.Row2;
-            entry.Look.Values.CopyTo(into[PlaceRows..]);
+            var values = entry.Look.Values;
+            for (int i = 0; i < values.Length; i++) into[PlaceRows + i] = values[i];
         }
         return new BatchRange(first, count, tables++);
     }

@@ -2,12 +2,14 @@ namespace Skeinvale.Engine;
 
 /// <summary>A part of a thing as one of the passes draws it.</summary>
 /// <param name="Likes">The number that all equal parts with equal looks share: they go in one draw call.</param>
-internal readonly record struct Stroke(MeshPart Part, MeshPass Pass, Look Look, int Likes);
+/// <param name="Stride">How many vectors a draw call reads of each.</param>
+internal readonly record struct Stroke(MeshPart Part, MeshPass Pass, Look Look, int Likes, int Stride);
 
 /// <summary>A thing in one detail, taken apart for the passes. Every view uses it until the thing changes.</summary>
 internal sealed class Figure
 {
-    readonly List<Stroke> strokes = [];
+    Stroke[] strokes = [];
+    int count;
     (int Thing, int Scene) age = (-1, -1);
 
     public GpuMesh Mesh { get; private set; } = null!;
@@ -15,7 +17,7 @@ internal sealed class Figure
     /// <summary>It has large sides, and nobody sees through it.</summary>
     public bool Hides { get; private set; }
 
-    public ReadOnlySpan<Stroke> Strokes => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(strokes);
+    public ReadOnlySpan<Stroke> Strokes => strokes.AsSpan(0, count);
 
     public bool IsCurrent(MeshRenderer thing, Likes likes) => age == (thing.Changes, likes.Age);
 
@@ -23,7 +25,7 @@ internal sealed class Figure
     /// <param name="isFinal">False when its mesh only stands in for another.</param>
     public void TakeApart(MeshRenderer thing, Veil? veil, GpuMesh mesh, Likes likes, bool isFinal)
     {
-        strokes.Clear();
+        count = 0;
         (Mesh, Hides) = (mesh, veil == null && mesh.Sides.Length > 0);
         for (int slot = 0; slot < mesh.Slots.Length; slot++)
         {
@@ -38,12 +40,18 @@ internal sealed class Figure
 
             void Add(MeshPart part, MeshPass pass)
             {
-                if (part.Count > 0) strokes.Add(new Stroke(part, pass, look, likes.NumberOf(part, pass, look)));
+                if (part.Count == 0) return;
+                if (count == strokes.Length) Array.Resize(ref strokes, Math.Max(mesh.Slots.Length, count + 1));
+                strokes[count++] = new Stroke(part, pass, look, likes.NumberOf(part, pass, look), DrawPlan.PlaceRows + look.Values.Length);
             }
         }
         age = isFinal && veil == null ? (thing.Changes, likes.Age) : (-1, -1);
     }
 }
+
+/// <summary>One for each detail, made when it is first seen.</summary>
+[System.Runtime.CompilerServices.InlineArray(Model.Details)]
+internal struct Figures { Figure? first; }
 
 /// <summary>Numbers what can share a draw call.</summary>
 internal sealed class Likes

@@ -61,7 +61,7 @@ internal sealed unsafe partial class Painter : IDisposable
     public void SceneStarted()
     {
         workshop.SceneStarted();
-        plan.ForgetKinds();
+        plan.SceneStarted();
         foreach (var target in textureTargets.Values) target.Dispose();
         textureTargets.Clear();
     }
