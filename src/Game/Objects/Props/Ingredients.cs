@@ -7,9 +7,9 @@ public static class Ingredients
 {
     const uint Maize = 0xf6c445, Rind = 0xf6dfc4, Chocolate = 0x5d3622, Dough = 0xf0dcb4;
 
-    public static Template<RigidBody> Bacon() => Prop.Loose("bacon", 0.3f, Grass, kit => Rasher(kit, 0xe27d78, 0.3f), it => it.SolidBlock(7.4f, 0.8f, 2.3f).IsIngredient(Recipes.Bacon));
+    public static Template<RigidBody> Bacon() => Prop.Loose("bacon", 0.3f, Grass, kit => Rasher(kit, 0xe27d78, 0.3f), it => it.SolidBlock(7.4f, 0.95f, 2.3f).IsIngredient(Recipes.Bacon));
 
-    public static Template<RigidBody> BaconCooked() => Prop.Loose("fried bacon", 0.3f, Grass, kit => Rasher(kit, 0x9c3f2a, 0.6f), it => it.SolidBlock(7, 1.2f, 2.3f));
+    public static Template<RigidBody> BaconCooked() => Prop.Loose("fried bacon", 0.3f, Grass, kit => Rasher(kit, 0x9c3f2a, 0.6f), it => it.SolidBlock(7, 1.55f, 2.3f));
 
     static Mesh Rasher(MeshKit kit, uint meat, float curl) => new Mesh().Add(kit.Box(7.4f, 0.35f, 2.3f, 0.15f, (12, 1, 4)).Bend(p => p with { Y = p.Y + curl * (1 + MathF.Sin(p.X * 2.1f + p.Z * 0.4f)), Z = p.Z + 0.25f * MathF.Sin(p.X) })
         .Paint(p => Color.Mix(Color.Hex(meat), Color.Hex(Rind), Math.Clamp(2.4f * MathF.Sin(p.Z * 3.4f + 0.5f * MathF.Sin(p.X)) - 0.9f, 0, 1)), Finish.Gloss), new(0, 0.2f, 0));
@@ -19,7 +19,7 @@ public static class Ingredients
     public static Template<RigidBody> SteakCooked() => Prop.Loose("grilled steak", 0.8f, Grass, kit =>
     {
         var steak = Cut(kit, 0x7a4328, 0x8f5433);
-        for (int i = 0; i < 4; i++) steak.Add(kit.Box(0.35f, 0.12f, 4.4f - MathF.Abs(i - 1.5f) * 0.9f, 0.05f).Paint(0x4a2618), new(-2 + i * 1.3f, 1.16f, 0), new(0, 12, 0));
+        for (float x = -1.2f; x < 2; x += 0.95f) steak.Add(kit.Box(0.35f, 0.12f, 1.4f * MathF.Sqrt(5.8f - (x - 0.2f) * (x - 0.2f)), 0.05f).Paint(0x4a2618), new(x, 1.16f, 0), new(0, 12, 0));
         return steak;
     }, it => it.SolidBarrel(3, 1.1f));
 
