@@ -149,6 +149,23 @@ public class CameraTests
     }
 
     [Fact]
+    public void Who_pushes_something_looks_out_of_the_spiders_eyes_and_not_at_them_from_within()
+    {
+        using var game = Start();
+        Settings.CameraMode.Set(CameraModeType.FirstPerson);
+        var jug = Crockery.Jug().Spawn(at: Spider.Transform.Position + new Vector3(0, 0.1f, 8)).Transform;
+        var before = jug.Position;
+        game.Step(seconds: 1);
+        game.Pad(0).Stick(0, 1);
+        for (int i = 0; i < 120; i++)
+        {
+            game.StepFrames();
+            Assert.InRange(Vector3.Dot(Rig.MainCamera.Transform.Position - Spider.Transform.Position, Spider.Transform.Forward), 1.3f, 2.5f);
+        }
+        Assert.True(Vector3.Distance(before, jug.Position) > 2, $"{jug.Position}");
+    }
+
+    [Fact]
     public void A_look_stick_let_go_of_in_a_break_turns_nothing_afterwards()
     {
         using var game = Start();

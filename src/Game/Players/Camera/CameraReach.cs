@@ -59,11 +59,14 @@ public sealed class CameraReach : Component
         return place + way * (FirstInTheWay(place, way, length) ?? length);
     }
 
-    /// <summary>As far towards a place nearby as nothing at all is in the way.</summary>
+    /// <summary>As far towards a place nearby as nothing is in the way but what can be pushed: before that it would end up in the pusher's own head.</summary>
     public Vector3 Towards(Vector3 from, Vector3 to)
     {
         var way = to - from;
-        return Physics.CastRay(from, way, way.Length() + radius, obstacles, out var hit) ? from + Turn.Unit(way) * MathF.Max(0, hit.Distance - radius) : to;
+        int count = Physics.CastRay(from, way, way.Length() + radius, obstacles, hits);
+        for (int i = 0; i < count; i++)
+            if (hits[i].Collider.Body is null or { IsKinematic: true }) return from + Turn.Unit(way) * MathF.Max(0, hits[i].Distance - radius);
+        return to;
     }
 
     /// <summary>
