@@ -250,7 +250,7 @@ public class ShootingTests : IDisposable
         var knot = Graph.CreateWebJoint(Scenes.FindNamed("board"), new(0, 25, 39));
         Graph.ConnectWebJoints(friend.PlayerWebJoint, knot, playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), new WebLoadout(Color.White, 0.5f, WebStyles.Silk.webThread));
         game.StepFrames(2);
-        AimAt(Vector3.Lerp(friend.PlayerWebJoint.Knot.Position, knot.Knot.Position, 0.5f));
+        game.AimAt(Vector3.Lerp(friend.PlayerWebJoint.Knot.Position, knot.Knot.Position, 0.5f));
         Assert.Equal(isAllowed, Web.WebTargetObject?.Get<WebThread>() != null);
     }
 
