@@ -45,15 +45,15 @@ public sealed class Session : IDisposable
     /// <summary>Makes this game the one that static names mean on this thread.</summary>
     internal void Enter() => current = this;
 
-    /// <summary>Runs something on a worker thread that belongs to this game.</summary>
-    internal Task<T> Work<T>(Func<T> job) => Task.Run(() =>
+    /// <summary>Runs something on a worker thread that belongs to this game, and in its turn where only so many may work at a time.</summary>
+    internal Task<T> Work<T>(Func<T> job, TaskScheduler? turns = null) => Task.Factory.StartNew(() =>
     {
         // Who waits for a job that has not begun does it on the spot.
         var before = current;
         current = this;
         try { return job(); }
         finally { current = before; }
-    });
+    }, CancellationToken.None, TaskCreationOptions.DenyChildAttach, turns ?? TaskScheduler.Default);
 
     internal T Service<T>() where T : Service
     {

@@ -52,6 +52,8 @@ internal sealed class Picture : Service
 
     public override void FrameEnds() => Times = Times with { Main = (float)Stopwatch.GetElapsedTime(frameStart).TotalMilliseconds };
 
+    public override void Expect() => painter?.Expect();
+
     public override float Prepare(SceneObject root) => painter?.Prepare(root) ?? 1;
 
     public override void SceneStarted() => painter?.SceneStarted();

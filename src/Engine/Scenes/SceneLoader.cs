@@ -79,7 +79,12 @@ internal sealed class SceneLoader(Session session)
             BringNow(name, Build(name));
         }
         if (edits != CodeEdits.Count && load is not { IsDone: false }) Rebuild();
-        if (load is not { IsDone: false } || building is not { IsCompleted: true }) return;
+        if (load is not { IsDone: false }) return;
+        if (building is not { IsCompleted: true })
+        {
+            foreach (var service in session.Services) service.Expect();
+            return;
+        }
         if (building.IsFaulted)
         {
             load.Error = building.Exception!.InnerException ?? building.Exception;

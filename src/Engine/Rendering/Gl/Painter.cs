@@ -56,6 +56,7 @@ internal sealed unsafe partial class Painter : IDisposable
     public GL Gl => gl;
     public TextureStore Textures => textures;
 
+    public void Expect() => workshop.Expect();
     public float Prepare(SceneObject root) => workshop.Prepare(root);
 
     public void SceneStarted()

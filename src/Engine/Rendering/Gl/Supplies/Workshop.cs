@@ -16,6 +16,7 @@ internal sealed class Workshop(Session session, MeshStore meshes, ShaderShelf sh
     readonly List<MeshRenderer> found = [];
     SceneObject? preparing;
     int hands, done;
+    bool isExpecting;
 
     /// <summary>The mesh to draw. What is not made yet is asked for, and a coarser or finer one stands in.</summary>
     public GpuMesh Get(Model model, int detail)
@@ -47,6 +48,24 @@ internal sealed class Workshop(Session session, MeshStore meshes, ShaderShelf sh
         while (jobs.TryDequeue(out var job)) job.Model.Draw(job.Detail, thinner);
     }
 
+    /// <summary>Makes the shaders that any scene will need.</summary>
+    public void Expect()
+    {
+        if (!isExpecting) shaders.WarmUp(warmUps);
+        isExpecting = true;
+        WarmUp(Stopwatch.GetTimestamp());
+    }
+
+    /// <summary>A new shader takes longer than a frame has; those that are known take nothing.</summary>
+    void WarmUp(long start)
+    {
+        while (warmUps.Count > 0 && Stopwatch.GetElapsedTime(start).TotalMilliseconds < MillisecondsAFrame)
+        {
+            warmUps[^1]();
+            warmUps.RemoveAt(warmUps.Count - 1);
+        }
+    }
+
     /// <summary>Works on a described scene for a few milliseconds. 1 = all of it is ready.</summary>
     public float Prepare(SceneObject root)
     {
@@ -62,12 +81,8 @@ internal sealed class Workshop(Session session, MeshStore meshes, ShaderShelf sh
             }
             done++;
         }
-        if (warmUps.Count > 0 && Stopwatch.GetElapsedTime(start).TotalMilliseconds < MillisecondsAFrame)
-        {
-            warmUps[^1]();
-            warmUps.RemoveAt(warmUps.Count - 1);
-        }
-        if (warmUps.Count > 0) return MathF.Min(0.99f, done / (wanted.Count + 1f));
+        WarmUp(start);
+        if (warmUps.Count > 0 || !Shards.ArePrepared) return MathF.Min(0.99f, done / (wanted.Count + 1f));
         return wanted.Count == 0 ? 1 : (float)done / wanted.Count;
     }
 
@@ -109,5 +124,6 @@ internal sealed class Workshop(Session session, MeshStore meshes, ShaderShelf sh
         wanted.Clear();
         found.Clear();
         preparing = null;
+        isExpecting = false;
     }
 }
