@@ -35,7 +35,7 @@ public static class Trunks
             }
             foreach (int s in (int[])[-1, 1])
             {
-                foreach (int t in (int[])[-1, 1]) trunk.Add(kit.Ball(2.4f).Paint(Palette.Brass, Finish.Metal), new(s * (width / 2 - 1), 2.2f, t * (depth / 2 - 1)));
+                foreach (int t in (int[])[-1, 1]) trunk.Add(kit.Finer(0.7f).Ball(2.4f).Paint(Palette.Brass, Finish.Metal), new(s * (width / 2 - 1), 2.2f, t * (depth / 2 - 1)));
                 trunk.Add(kit.Sweep(0.9f, new(s * (width / 2 + 0.3f), body * 0.62f, -4), new(s * (width / 2 + 2.4f), body * 0.5f, -3.4f), new(s * (width / 2 + 2.4f), body * 0.5f, 3.4f), new(s * (width / 2 + 0.3f), body * 0.62f, 4)).Paint(Palette.Cocoa, Finish.Plastic));
             }
             trunk.Add(kit.Plate(Outline.Circle, 3, 1).Paint(Palette.Brass, Finish.Metal), new(0, body - 1.6f, depth / 2 + 0.9f));

@@ -35,11 +35,12 @@ public static class Bedding
             int columns = (int)(width / 5), rows = (int)(depth / 5);
             float wide = width / columns, deep = depth / rows;
             var quilt = new Mesh();
+            var patch = kit.Finer(0.6f);      // many, and soft light alone makes them round
             for (int i = 0; i < columns; i++)
                 for (int k = 0; k < rows; k++)
                 {
                     float x = (i + 0.5f) * wide - width / 2, z = (k + 0.5f) * deep - depth / 2;
-                    quilt.Add(kit.Box(wide * 1.02f, 1, deep * 1.02f, 0.45f, (2, 1, 2)).Bend(p => Hill((x + p.X) * 2 / width, (z + p.Z) * 2 / depth) + new Vector3(0, p.Y, 0)).Paint(patches[(i + k * (2 + seed)) % patches.Length], Finish.Cloth));
+                    quilt.Add(patch.Box(wide * 1.02f, 1, deep * 1.02f, 0.45f, (2, 1, 2)).Bend(p => Hill((x + p.X) * 2 / width, (z + p.Z) * 2 / depth) + new Vector3(0, p.Y, 0)).Paint(patches[(i + k * (2 + seed)) % patches.Length], Finish.Cloth));
                 }
             return quilt;
         }, it => it.SolidHull($"quilt {width} {height} {depth}", _ =>

@@ -37,7 +37,7 @@ public static class Storage
         foreach (int s in (int[])[-1, 1])
         {
             suitcase.Add(kit.Box(2.4f, height + 0.5f, depth + 0.5f, 0.9f).Paint(Palette.Chestnut, Finish.Plastic), new(s * width * 0.3f, height / 2, 0)).Add(kit.Box(1.8f, 2.4f, 0.6f, 0.2f).Paint(Palette.Brass, Finish.Metal), new(s * width * 0.3f, height * 0.6f, depth / 2 + 0.3f));
-            foreach (int t in (int[])[-1, 1]) suitcase.Add(kit.Ball(1.9f).Paint(Palette.Brass, Finish.Metal), new(s * (width / 2 - 1.4f), height / 2 + t * (height / 2 - 1.5f), depth / 2 - 1.4f));
+            foreach (int t in (int[])[-1, 1]) suitcase.Add(kit.Finer(0.7f).Ball(1.9f).Paint(Palette.Brass, Finish.Metal), new(s * (width / 2 - 1.4f), height / 2 + t * (height / 2 - 1.5f), depth / 2 - 1.4f));
         }
         return suitcase.Add(kit.Sweep(0.55f, new(-3.4f, height * 0.55f, depth / 2), new(-3, height * 0.55f, depth / 2 + 2), new(3, height * 0.55f, depth / 2 + 2), new(3.4f, height * 0.55f, depth / 2)).Paint(Palette.Cocoa, Finish.Plastic));
     }
