@@ -111,13 +111,41 @@ public class ThreadTests
                 threads.Add(Tie(stage.Root, $"thread {i}", Knot(stage.Root, $"from {i}", from, frame), Knot(stage.Root, $"to {i}", to, end, isPinned: end == null)));
             }
         });
+        Rest(game, things, threads);
+        Assert.All(things, static it => Assert.InRange(it.Position.Y, 3, 30));
+    }
+
+    [Fact]
+    public void Twenty_short_threads_hold_a_splinter_still()
+    {
+        var dice = new Random(5);
+        List<Strand> threads = [];
+        RigidBody splinter = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            var at = new Vector3(0, 20, 0);
+            var size = new Vector3(0.8f, 0.16f, 0.4f);
+            splinter = stage.Root.Box("splinter", at, size, mass: 0.03f);
+            for (int i = 0; i < 20; i++)
+            {
+                var from = at + Anywhere() * size / 2;
+                threads.Add(Tie(stage.Root, $"thread {i}", Knot(stage.Root, $"from {i}", from, splinter), Knot(stage.Root, $"to {i}", from + Anywhere(), isPinned: true)));
+            }
+        });
+        Rest(game, [splinter], threads);
+
+        Vector3 Anywhere() => new Vector3(dice.NextSingle(), dice.NextSingle(), dice.NextSingle()) * 2 - Vector3.One;
+    }
+
+    /// <summary>Waits until they sleep. Until then there must never be more energy than at first.</summary>
+    static void Rest(HeadlessGame game, List<RigidBody> things, List<Strand> threads)
+    {
         float atFirst = Energy();
         game.StepUntil(() =>
         {
             Assert.InRange(Energy(), 0, atFirst * 1.001f);
             return things.All(static it => it.IsAsleep);
         }, within: 20);
-        Assert.All(things, static it => Assert.InRange(it.Position.Y, 3, 30));
 
         // Turning is left out: with it there can only be more than this.
         float Energy() => things.Sum(static it => it.Mass * (it.Velocity.LengthSquared() / 2 + 40 * it.Position.Y))
