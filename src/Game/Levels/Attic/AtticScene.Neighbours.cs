@@ -7,6 +7,7 @@ public sealed partial class AtticScene
     {
         var stage = room.Part("neighbours");
         stage.Add(Neighbours.Twine(), "Twine", new(14, RugTop + 5.5f, 82), turn: -32);
-        stage.AddFlyer(Flyers.Pip(), 6, new(-3, 4.6f, 84), new(4, 5.6f, 78), new(8, 4.8f, 88), new(2, 6.4f, 96), new(-7, 5, 92));
+        // Beside the way that one first walks, not across it: there it flew into the view.
+        stage.AddFlyer(Flyers.Pip(), 6, new(5.5f, 5.6f, 78), new(5, 4.4f, 85), new(3.4f, 3.4f, 92), new(8.5f, 4.8f, 85));
     }
 }
