@@ -47,6 +47,7 @@ public sealed class HUDController : Singleton<HUDController>
         Listen(game.OnGameStateChanged, _ => ShowWhilePlaying());
         Listen(game.OnControlSchemeChanged, _ => ShowWhilePlaying());
         Listen(game.OnToggleHUD, ToggleControlsHUD);
+        if (LevelTasks.Instance is { } tasks) Listen(tasks.OnTasksChanged, UpdateOverlayActiveState);
         UpdateOverlayActiveState();
     }
 
@@ -57,7 +58,8 @@ public sealed class HUDController : Singleton<HUDController>
         bool isLesson = SceneController.GetCurrentLevelName() == LevelList.Tutorial.LevelName, isTogether = PlayerManager.Instance is { LocalPlayerCount: > 1 };
         if (SettingsController.EventMode) controlsAreVisible = true;
         fullControlsAreActive = !isTogether && (SettingsController.EventMode || wanted == ControlOverlay.Full || isLesson && wanted == ControlOverlay.TaskList);
-        minimalisticTaskListControls.IsActive = !isTogether && !fullControlsAreActive && wanted == ControlOverlay.TaskList && SceneController.ShowsStory;
+        minimalisticTaskListControls.IsActive = !isTogether && !fullControlsAreActive && wanted == ControlOverlay.TaskList && SceneController.ShowsStory
+            && LevelTasks.Instance is { Tasks.Count: > 0 };       // the hallway has no list
         Fold();
         ShowWhilePlaying();
     }
