@@ -4,7 +4,7 @@ namespace Skeinvale;
 public sealed class HouseNotice : Component, IFrame
 {
     const int Sorting = LoadingScreen.Sorting + 1;   // behind that picture there is time to read
-    const float Width = 1460, Height = 96, Top = 10, Away = 60;   // units of the canvas; above the heading of a break
+    const float Width = 1460, Height = 98, Top = 8, Away = 60;   // units of the canvas; above the heading of a break
     const float FadeTime = 0.4f;
     /// <summary>A child reads so many letters a second, after finding where to look.</summary>
     const float LettersPerSecond = 12, Finding = 3;
@@ -26,7 +26,7 @@ public sealed class HouseNotice : Component, IFrame
         card = canvas.Area.AddCard("card", Width, Height, Theme.Current.SmallCardStyle).Place(Corner.Top, 0, Top, Width, Height);
         card.AddIcon("heart", 48, Theme.Current.Selected).Area.Place(Corner.Left, 36, 0, 48, 48);
         words = card.AddText("", 32, FontWeight.Bold);
-        words.Area.Stretch(108, 10, 36, 10);
+        words.Area.Stretch(108, 14, 36, 14);
         words.Wraps = true;
         canvas.Object.IsActive = false;
     }
