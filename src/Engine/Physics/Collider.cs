@@ -209,7 +209,7 @@ public abstract class Collider : Component, IStandable
     /// <summary>Sets its pieces to where they belong in the body's space, which starts at its centre of mass.</summary>
     internal void Fit()
     {
-        Fit(Solids, placement.Shifted(-Home!.CenterOfMass));
+        Place(Solids, placement.Shifted(-Home!.CenterOfMass));
         foreach (var solid in Solids) World!.Solver.DynamicTree.Update(solid);
     }
 
@@ -249,8 +249,14 @@ public abstract class Collider : Component, IStandable
     Solid[] Build(in Placement at)
     {
         var solids = Make();
-        Fit(solids, at);
+        Place(solids, at);
         return solids;
+    }
+
+    void Place(Solid[] solids, in Placement at)
+    {
+        Fit(solids, at);
+        foreach (var solid in solids) solid.Measure();
     }
 
     float? IStandable.TopAt(Transform support, float x, float z)

@@ -69,6 +69,7 @@ internal sealed class PhysicsWorld(Session session) : Service
             SolveMode = SolveMode.Deterministic,
             NarrowPhaseFilter = new SeamFilter(),
         };
+        made.DynamicTree.Filter = static (a, b) => Solid.Of(a).RigidBody != Solid.Of(b).RigidBody;
         meetings = new MeetingFilter(this, Layers.Meeting);
         made.BroadPhaseFilter = meetings;
         made.PreSubStep += time =>

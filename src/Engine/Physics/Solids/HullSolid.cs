@@ -1,5 +1,4 @@
 using Jitter2.Collision;
-using Jitter2.Collision.Shapes;
 using Jitter2.LinearMath;
 
 namespace Skeinvale.Engine;
@@ -7,8 +6,7 @@ namespace Skeinvale.Engine;
 /// <summary>A convex mesh.</summary>
 internal sealed class HullSolid(Collider owner, Hull hull) : Solid(owner)
 {
-    readonly JVector[] placed = new JVector[hull.Corners.Length];
-    VertexSupportMap skin;
+    HullSkin skin;
     Placement placement;
     float thinness;
 
@@ -17,15 +15,10 @@ internal sealed class HullSolid(Collider owner, Hull hull) : Solid(owner)
     public void Place(in Placement at)
     {
         placement = at;
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-        for (int i = 0; i < placed.Length; i++)
-        {
-            var corner = at.Of(hull.Corners[i]);
-            placed[i] = corner.ToSolver();
-            min = Vector3.Min(min, corner);
-            max = Vector3.Max(max, corner);
-        }
-        skin = new VertexSupportMap(placed);
+        var placed = new Vector3[hull.Corners.Length];
+        for (int i = 0; i < placed.Length; i++) placed[i] = at.Of(hull.Corners[i]);
+        skin = new HullSkin(placed);
+        var (min, max) = skin.Reach(Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ);
         var size = (max - min) / 2;
         thinness = MathF.Min(size.X, MathF.Min(size.Y, size.Z));
     }
@@ -52,17 +45,11 @@ internal sealed class HullSolid(Collider owner, Hull hull) : Solid(owner)
     }
 
     public override void SupportMap(in JVector direction, out JVector result) => skin.SupportMap(direction, out result);
+
     public override void CalculateBoundingBox(in JQuaternion orientation, in JVector position, out JBoundingBox box)
     {
         var turn = JMatrix.CreateFromQuaternion(orientation);
-        Vector3 x = new(turn.M11, turn.M21, turn.M31), y = new(turn.M12, turn.M22, turn.M32), z = new(turn.M13, turn.M23, turn.M33);
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-        foreach (ref readonly var corner in placed.AsSpan())
-        {
-            var there = x * corner.X + y * corner.Y + z * corner.Z;
-            min = Vector3.Min(min, there);
-            max = Vector3.Max(max, there);
-        }
+        var (min, max) = skin.Reach(new(turn.M11, turn.M12, turn.M13), new(turn.M21, turn.M22, turn.M23), new(turn.M31, turn.M32, turn.M33));
         box = new JBoundingBox(position + min.ToSolver(), position + max.ToSolver());
     }
 

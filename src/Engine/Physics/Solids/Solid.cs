@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.LinearMath;
@@ -11,6 +12,12 @@ internal abstract class Solid(Collider owner) : RigidBodyShape
     public const float Skin = 2e-4f;
 
     public readonly Collider Owner = owner;
+
+    /// <summary>The box around it in its body's space.</summary>
+    JVector middle, half;
+
+    /// <summary>The solver's tree holds nothing else, and asking each time would take as long as the answer.</summary>
+    public static Solid Of(IDynamicTreeProxy proxy) => Unsafe.As<Solid>(proxy);
 
     /// <summary>Half the thinnest side: what moves further in a step could pass through something.</summary>
     public abstract float Thinness { get; }
@@ -37,6 +44,30 @@ internal abstract class Solid(Collider owner) : RigidBodyShape
             gap = Distance(from + direction * travelled, out normal) - radius;
         }
         return gap < 0.01f;
+    }
+
+    /// <summary>It was placed: takes the measures that <see cref="IsApart"/> needs.</summary>
+    public void Measure()
+    {
+        CalculateBoundingBox(JQuaternion.Identity, JVector.Zero, out var box);
+        (middle, half) = ((box.Min + box.Max) * 0.5f, (box.Max - box.Min) * 0.5f);
+    }
+
+    /// <summary>
+    /// Whether a side of one of their boxes parts them. A door that stands ajar is near everything in front of it, for the solver's boxes do not turn;
+    /// this takes a tenth of the time in which the solver would find that they do not touch.
+    /// </summary>
+    public static bool IsApart(Solid a, Solid b)
+    {
+        ref var one = ref a.RigidBody.Data;
+        ref var two = ref b.RigidBody.Data;
+        var turn = JMatrix.CreateFromQuaternion(JQuaternion.Conjugate(one.Orientation) * two.Orientation);
+        JMatrix.Absolute(turn, out var spread);
+        var away = JVector.ConjugatedTransform(two.Position - one.Position, one.Orientation) + JVector.Transform(b.middle, turn) - a.middle;
+        var gap = JVector.Abs(away) - a.half - JVector.Transform(b.half, spread);
+        if (gap.X > 0 || gap.Y > 0 || gap.Z > 0) return true;
+        gap = JVector.Abs(JVector.TransposedTransform(away, turn)) - b.half - JVector.TransposedTransform(a.half, spread);
+        return gap.X > 0 || gap.Y > 0 || gap.Z > 0;
     }
 
     public bool Overlaps(Solid other)
