@@ -5,7 +5,7 @@ sealed class ThrownRoom
 {
     const int Flight = 150;     // steps until nearly everything has come down again
     const int Minute = 1818;
-    const float Still = 0.1f;       // units a second: a neighbour who leans on a thing keeps it awake
+    const float Still = 0.1f;       // units a second
 
     readonly List<RigidBody> things = [];
     readonly List<double> steps = [];
@@ -28,9 +28,13 @@ sealed class ThrownRoom
         for (int i = 1; i < 4; i++) MultiplayerRegistry.Join([Devices.Gamepads[i]], Scheme.Gamepad);
         game.Step(1);
         room = NamedRoom.Inside();
-        // Once for the runtime, which by then has optimised what runs often.
+        // Once for the runtime, as slowly as in play: while it works, the runtime optimises what runs often.
         Throw(new Random(seed));
-        game.Step(Flight * Time.Step);
+        for (int i = 0; i < Flight; i++)
+        {
+            game.Step(Time.Step);
+            Thread.Sleep((int)(Time.Step * 1000));
+        }
         Throw(new Random(seed + 1));
         var physics = PhysicsWorld.Current;
         for (long last = physics.Tick; steps.Count < Minute;)
@@ -39,11 +43,12 @@ sealed class ThrownRoom
             if (physics.Tick == last) continue;
             last = physics.Tick;
             steps.Add(physics.StepMilliseconds);
-            if (things.Exists(static it => it.IsAlive() && !it.IsAsleep && it.Velocity.Length() > Still && !IsPushed(it))) CalmAfter = double.PositiveInfinity;
+            if (steps.Count == Flight) SendNeighboursAway();
+            if (things.Exists(static it => it.IsAlive() && !it.IsAsleep && it.Velocity.Length() > Still)) CalmAfter = double.PositiveInfinity;
             else if (double.IsPositiveInfinity(CalmAfter)) CalmAfter = steps.Count * 0.033;
         }
-        // Asked before the room is gone.
-        Outside = things.Count(it => it.IsAlive() && !room.Contains(it.Position));
+        // Asked before the room is gone. A shard's own place is that of the whole cup.
+        Outside = things.Count(it => it.IsAlive() && !room.Contains(it.WorldCenterOfMass));
     }
 
     void Throw(Random chance)
@@ -59,8 +64,12 @@ sealed class ThrownRoom
         }
     }
 
-    /// <summary>Neighbours go on with their day.</summary>
-    static bool IsPushed(RigidBody it) => it.Solver!.Inner.Contacts.Any(static met => IsSomebody(((SolverBody)met.Body1.Tag!).Object) || IsSomebody(((SolverBody)met.Body2.Tag!).Object));
+    /// <summary>They go on with their day and push things about, so it would never be calm.</summary>
+    static void SendNeighboursAway()
+    {
+        foreach (var body in Scenes.FindAll<RigidBody>())
+            if (body.Object.Tag != "Player" && IsSomebody(body.Object)) body.Object.IsActive = false;
+    }
 
     static bool IsSomebody(SceneObject it) => it.Tag == "Player" || it.GetAbove<BodyMovement>() != null || it.Get<FlyingNPC>() != null || it.Get<FlyingPoint>() != null;
 }

@@ -15,8 +15,11 @@ public sealed partial class RigidBody
     /// </summary>
     const float JustRolls = 1.5f, NearlyStill = 0.75f;
 
-    /// <summary>Parts a second by which <see cref="usualPace"/> follows.</summary>
-    const float Forgetting = 6;
+    /// <summary>
+    /// What gets no further than this (units, at its rim) for so long (seconds) only trembles, however fast: a cord that lies bent over a knob, a steak
+    /// wedged between two pans. Nobody sees it stop, and it would keep everything around awake for ever.
+    /// </summary>
+    const float OnTheSpot = 0.15f, OnTheSpotFor = 1, Trembling = 1;
 
     /// <summary>Falling from the ceiling reaches 100.</summary>
     const float TooFast = 10000;
@@ -24,6 +27,9 @@ public sealed partial class RigidBody
     // In the parent's space, so that a rider is drawn on its parent's drawn pose.
     Vector3 placeBefore, placeNow;
     Quaternion turnBefore = Quaternion.Identity, turnNow = Quaternion.Identity;
+    Vector3 spot;
+    Quaternion spotTurn;
+    float sinceOnSpot;
     bool isDrawnBetween, isUprooted, wasMoving, isUnweighed;
 
     /// <summary>The next body above it, whose motion moves its object and not it.</summary>
@@ -162,10 +168,8 @@ public sealed partial class RigidBody
             data.AngularVelocity *= 1 / (1 + (AngularDamping + rolling) * step);
             if (spinning > MaxAngularSpeed) data.AngularVelocity *= MaxAngularSpeed / spinning;
         }
-        // Things that lean on each other in a web tremble for ever, and a lemon on a flat floor creeps. Where plates lie on a slope,
-        // the solver now and then looks for their contacts anew, which jolts all of them for a moment.
-        usualPace += (pace - usualPace) * MathF.Min(1, step * Forgetting);
-        Solver.SetStillness(PhysicsWorld.Stillness * (isLying && usualPace < PhysicsWorld.Stillness ? 12 : Solver.Trembles ? 6 : isLying && pace < NearlyStill ? 3 : 1));
+        // Things that lean on each other in a web tremble for ever, and a lemon on a flat floor creeps.
+        Solver.SetStillness(sinceOnSpot > OnTheSpotFor ? Trembling : PhysicsWorld.Stillness * (Solver.Trembles ? 6 : isLying && pace < NearlyStill ? 3 : 1));
         Solver.Trembles = false;
         // Only what could pass through something in one step is followed all the way: that is dear.
         bool isWallNear = false;
@@ -277,9 +281,19 @@ public sealed partial class RigidBody
         if (!HasMoved && !wasMoving) return;
         wasMoving = HasMoved;
         (placeBefore, turnBefore) = (placeNow, turnNow);
+        if (HasMoved && IsOnSpot()) sinceOnSpot += Time.Step;
+        else (spot, spotTurn, sinceOnSpot) = (Position, Rotation, 0);
         if (!HasMoved) return;
         Transform.SetWorldQuietly(Position, Rotation);
         (placeNow, turnNow) = (Transform.LocalPosition, Transform.LocalRotation);
+    }
+
+    bool IsOnSpot()
+    {
+        // What hangs free would be seen to stop.
+        float near = Solver!.Inner.Contacts.Count > 0 ? OnTheSpot : OnTheSpot / 3;
+        float turned = 8 * (1 - MathF.Abs(Quaternion.Dot(Rotation, spotTurn)));     // the angle's square, as long as it is small
+        return Vector3.DistanceSquared(Position, spot) + turned * reach * reach < near * near;
     }
 
     /// <summary>For everything but physics steps: the object stands between its last two poses.</summary>

@@ -13,7 +13,6 @@ public sealed partial class RigidBody : Component
     Vector3 force, torque;
     (Vector3 Velocity, Vector3 Spin)? held;
     bool isMoving, hasMoveOrder, isFallingAsleep;
-    float usualPace;        // how fast it moved and turned lately
     (Vector3, Quaternion) ordered;
     float thinness, reach;
 
