@@ -1,3 +1,4 @@
+using System.Runtime.Intrinsics;
 using Jitter2.Collision;
 using Jitter2.LinearMath;
 
@@ -55,6 +56,8 @@ internal ref struct SolidSearch(DynamicTree tree, Span<int> open)
     /// <param name="inverse">One divided by its direction.</param>
     public readonly struct OnWay(Vector3 from, Vector3 inverse, float radius, float distance) : IReach
     {
-        public bool Meets(in TreeBox box) => Caster.IsOnWay(box.Min.ToGame(), box.Max.ToGame(), from, inverse, radius, distance);
+        readonly Vector128<float> from = from.AsVector128(), inverse = inverse.AsVector128();
+
+        public bool Meets(in TreeBox box) => Caster.IsOnWay(box.VectorMin, box.VectorMax, from, inverse, radius, distance);
     }
 }

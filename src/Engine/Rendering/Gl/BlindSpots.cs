@@ -97,22 +97,22 @@ internal sealed class BlindSpots
         for (int y = Math.Max(0, (int)MathF.Ceiling(lowest - 0.5f)); y < end; y++)
         {
             Vector4 starts = left + leftStep * y, ends = right + rightStep * y;
-            float from = MathF.Max(MathF.Max(starts.X, starts.Y), MathF.Max(starts.Z, starts.W)), to = MathF.Min(MathF.Min(ends.X, ends.Y), MathF.Min(ends.Z, ends.W));
+            float from = float.MaxNative(float.MaxNative(starts.X, starts.Y), float.MaxNative(starts.Z, starts.W)), to = float.MinNative(float.MinNative(ends.X, ends.Y), float.MinNative(ends.Z, ends.W));
             int x = Math.Max(0, (int)MathF.Ceiling(from - 0.5f)), last = Math.Min((int)MathF.Ceiling(to - 0.5f), width) - 1;
             if (x > last) continue;
             var row = near.AsSpan(y * width, width);
             float there = furthest + y * slope.Y;
             for (var depths = new Vector<float>(there + x * slope.X) + ramp; x + Vector<float>.Count <= last + 1; x += Vector<float>.Count, depths += stride)
-                Vector.Max(new Vector<float>(row[x..]), depths).CopyTo(row[x..]);
-            for (; x <= last; x++) row[x] = MathF.Max(row[x], there + x * slope.X);
+                Vector.MaxNative(new Vector<float>(row[x..]), depths).CopyTo(row[x..]);
+            for (; x <= last; x++) row[x] = float.MaxNative(row[x], there + x * slope.X);
         }
     }
 
     static float Least(Vector256<float> of)
     {
-        var four = Vector128.Min(of.GetLower(), of.GetUpper());
-        var two = Vector128.Min(four, Vector128.Shuffle(four, Vector128.Create(2, 3, 0, 1)));
-        return MathF.Min(two[0], two[1]);
+        var four = Vector128.MinNative(of.GetLower(), of.GetUpper());
+        var two = Vector128.MinNative(four, Vector128.Shuffle(four, Vector128.Create(2, 3, 0, 1)));
+        return float.MinNative(two[0], two[1]);
     }
 
     /// <summary>Whether nothing of a box can be seen.</summary>

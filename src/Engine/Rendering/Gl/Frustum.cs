@@ -30,7 +30,7 @@ internal readonly struct Frustum
 
     /// <summary>Whether something comes in on its way from here to there: a shadow does, though what throws it stays outside.</summary>
     public bool Touches(Vector3 from, Vector3 to, float radius) =>
-        Vector256.GreaterThanAll(Vector256.Max(Distances(from), Distances(to)), Vector256.Create(-radius));
+        Vector256.GreaterThanAll(Vector256.MaxNative(Distances(from), Distances(to)), Vector256.Create(-radius));
 
     Vector256<float> Distances(Vector3 point) => x * point.X + y * point.Y + z * point.Z + w;
 }
