@@ -62,7 +62,12 @@ public sealed partial class CameraMouseLook
         else if (untouched == 0 || MathF.Abs(bendRate) < 1) goal = targetMouseLook.Y;   // a turn that has begun is finished
         float way = WayTo(goal);
         LeansBack &= MathF.Abs(way) > 1;
-        float wanted = Math.Clamp(way / bendTime, -bendSpeed, bendSpeed);
+        Bend(Math.Clamp(way / bendTime, -bendSpeed, bendSpeed));
+    }
+
+    /// <summary>Turns on, and comes gently to another speed.</summary>
+    void Bend(float wanted)
+    {
         bendRate += Math.Clamp(wanted - bendRate, -bendStart * Time.Delta, bendStart * Time.Delta);
         float bent = bendRate * Time.Delta, turns = MathF.Abs(targetMouseLook.Y + bent) > 180 ? MathF.CopySign(360, bent) : 0;
         targetMouseLook.Y += bent - turns;
@@ -99,7 +104,7 @@ public sealed partial class CameraMouseLook
     /// <summary>Only the hand turns the view.</summary>
     void LeaveToHand()
     {
-        bendRate = 0;
+        Bend(0);
         ownPitch = targetMouseLook.Y;
         PastSpider = MathF.Max(0, targetMouseLook.Y - MostInto);
     }
