@@ -34,14 +34,15 @@ public sealed class PlugTests
     }
 
     [Theory]
-    [InlineData("runs into it", true)]
-    [InlineData("pulls at its cord", false)]
-    public void A_power_plug_comes_out_only_for_who_wants_it_out(string who, bool holds)
+    [InlineData("runs into it", false, 0.5f, true)]
+    [InlineData("pulls at its cord", true, 0.5f, false)]
+    [InlineData("drags its machine on and on", false, 3, false)]
+    public void A_power_plug_comes_out_only_for_who_wants_it_out(string who, bool pulls, float seconds, bool holds)
     {
         game.Step(1);
         var plug = Scenes.FindNamed("plug")!;
-        if (!holds) Scenes.FindNamed("link 2")!.Get<MovableObject>()!.MainWebAttached(0);
-        for (int i = 0; i < 30; i++)
+        if (pulls) Scenes.FindNamed("link 2")!.Get<MovableObject>()!.MainWebAttached(0);
+        for (int i = 0; i < 60 * seconds; i++)
         {
             plug.Get<RigidBody>()!.Push(plug.Transform.Forward * 800);
             game.StepFrames();

@@ -2,19 +2,24 @@ namespace Skeinvale;
 
 /// <summary>
 /// Nobody pulls a plug out by accident: it gives way only while somebody pulls at it or at its cord. Who runs into the cord tears at it five times as hard
-/// as who wants it out.
+/// as who wants it out. Only a cord that stays taut has its way in the end.
 /// </summary>
 public sealed class PlugGrip : Component, IPhysicsStep
 {
     public Chain cord = null!;
 
+    const float Patience = 2;       // seconds
+
     MagneticObject plug = null!;
+    float taut;
 
     protected override void Created() => plug = Object.Get<MagneticObject>()!;
 
     public void PhysicsStep()
     {
-        if (plug.Socket is { } socket) socket.SetFixedJointBreakForce(IsPulled ? socket.breakForce : float.PositiveInfinity);
+        if (plug.Socket is not { } socket) return;
+        taut = socket.Strain > socket.breakForce ? taut + Time.Step : 0;
+        socket.SetFixedJointBreakForce(taut > Patience || IsPulled ? socket.breakForce : float.PositiveInfinity);
     }
 
     bool IsPulled

@@ -100,6 +100,9 @@ public sealed class MagneticLock : Component, IPhysicsStep, IJointBreak, IHasSav
     /// <summary>Less than any number while it holds nothing.</summary>
     public float GetFixedJointBreakForce() => fixedJoint.OrNull()?.BreakForce ?? float.NegativeInfinity;
 
+    /// <summary>How hard what it holds is pulled.</summary>
+    public float Strain => fixedJoint.OrNull()?.Force ?? 0;
+
     public void SetFixedJointBreakForce(float force)
     {
         if (fixedJoint.IsAlive()) fixedJoint.BreakForce = force;
