@@ -10,7 +10,7 @@ public sealed class Model
     static readonly float[] largest = [float.PositiveInfinity, DrawPlan.Fine, DrawPlan.Middle];
 
     /// <summary>By so many of those lines a surface may be off at that size: further away it is less.</summary>
-    const float Blur = 1.2f;
+    const float Blur = 1.5f;
 
     /// <summary>Makes it in a given detail.</summary>
     readonly Func<int, Mesh> build;

@@ -11,7 +11,7 @@ namespace Skeinvale.Engine;
 sealed partial class Thinner
 {
     /// <summary>In each detail: how far light may be off, as a length of the normal, and paint, as its root.</summary>
-    static readonly double[] normalsOff = [0.1, 0.2, 0.4], paintOff = [0.03, 0.05, 0.1];
+    static readonly double[] normalsOff = [0.1, 0.3, 0.6], paintOff = [0.03, 0.05, 0.1];
 
     /// <summary>Within so many times the blur, light and paint run together.</summary>
     const double Speck = 5;
