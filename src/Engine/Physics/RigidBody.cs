@@ -49,6 +49,12 @@ public sealed partial class RigidBody : Component
         }
     }
 
+    /// <summary>
+    /// What it walks on, whose motion it follows by its own strength. Threads between the two pull at neither: else whoever ties the
+    /// ground to itself would ride away on it.
+    /// </summary>
+    public RigidBody? CarriedBy { get; set; }
+
     public bool UseGravity
     {
         get => useGravity;

@@ -176,6 +176,34 @@ public class ThreadTests
     }
 
     [Fact]
+    public void Nobody_rides_away_on_what_a_thread_ties_them_to_while_they_walk_on_it()
+    {
+        RigidBody sledge = null!, rider = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            sledge = stage.Root.Box("sledge", new(0, 0.5f, 0), new(12, 1, 4));
+            rider = stage.Root.Box("rider", new(-5, 2, 0), Vector3.One, set: static it => it.UseGravity = false);
+            Tie(stage.Root, "rein", Knot(stage.Root, "in hand", new(-5, 2, 0), rider), Knot(stage.Root, "in front", new(6, 1, 0), sledge));
+        });
+        rider.CarriedBy = sledge;
+        Ride(seconds: 2);
+        Assert.InRange(sledge.Position.Length(), 0, 0.6f);
+        rider.CarriedBy = null;
+        Ride(seconds: 1);
+        Assert.InRange(sledge.Position.X, -100, -2);
+
+        void Ride(int seconds)
+        {
+            for (int i = 0; i < seconds * 60; i++)
+            {
+                sledge.Wake();      // by the rider's weight
+                rider.Velocity = sledge.Velocity;
+                game.StepFrames();
+            }
+        }
+    }
+
+    [Fact]
     public void Casts_meet_threads_as_soon_as_they_are_tied_and_no_longer_than_they_last()
     {
         Strand thread = null!;

@@ -108,7 +108,7 @@ public sealed partial class BodyMovement
         Transform.LocalScale = defaultScale;
         // Forgotten on every parting, or landing on the same thing again would not count as new ground.
         oldTargetTransformParent = null;
-        targetRigidbody = null;
+        targetRigidbody = rb.CarriedBy = null;
         targetStrand = null;
         StandOn(null);
         ClearTargetMaterial();
