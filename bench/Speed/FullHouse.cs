@@ -63,7 +63,9 @@ sealed class FullHouse : IDisposable
     public double Frame()
     {
         var (x, y) = MathF.SinCos(frame++ * MathF.Tau / Round);
-        foreach (var pad in pads) pad.Stick(x, y).Look(0.2f, 0);
+        // Who left has put the pad down: the last player would change from one to the next in every frame, and all signs with them.
+        for (int i = 0; i < pads.Length; i++)
+            if (Players == 0 || i < Players) pads[i].Stick(x, y).Look(0.2f, 0);
         long start = Stopwatch.GetTimestamp();
         session.Frame(1 / 60.0);
         double took = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
