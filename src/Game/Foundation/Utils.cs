@@ -23,6 +23,10 @@ public static class Utils
         return digits == 0 ? text : $"{text}.{milliseconds.ToString("000", CultureInfo.InvariantCulture)[..(digits is 1 or 2 ? digits : 3)]}";
     }
 
+    /// <summary>What nobody named is kept as "Kitchen_0": for players that is number 1. Null for names that somebody gave.</summary>
+    public static int? RunningNumber(string name, string stem) =>
+        name.StartsWith(stem + "_", StringComparison.Ordinal) && int.TryParse(name.AsSpan(stem.Length + 1), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number + 1 : null;
+
     /// <summary>Degrees; the aspect is width over height.</summary>
     public static float ConvertVerticalToHorizontalFOV(float vertical, float aspect) => Widen(vertical, aspect);
 

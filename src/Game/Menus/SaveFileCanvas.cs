@@ -76,7 +76,7 @@ public sealed class SaveFileCanvas : Component
     void ShowSaveSlotDeletionPanel(SaveSlot slot)
     {
         selectedSaveSlot = slot;
-        deletionSaveSlotName.Text = Texts.Get("Menu_Really Delete Slot", slot.SaveData.fileName);
+        deletionSaveSlotName.Text = Texts.Get("Menu_Really Delete Slot", slot.Name);
         panelManager.OpenPanel(saveSlotDeletionPanel);
     }
 
@@ -106,7 +106,7 @@ public sealed class SaveFileCanvas : Component
     void ShowSaveSlotRenamingPanel(SaveSlot slot)
     {
         selectedSaveSlot = slot;
-        renamingSaveSlotName.Text = slot.SaveData.fileName;
+        renamingSaveSlotName.Text = slot.Name;
         renamingInputField.Text = "";
         panelManager.OpenPanel(saveSlotRenamingPanel);
     }

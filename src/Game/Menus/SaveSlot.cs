@@ -10,6 +10,8 @@ sealed class SaveSlot
     public SaveSlot(Area list, LevelData level, LevelSaveData saveData, Action<SaveSlot> clicked, Action<SaveSlot> rename, Action<SaveSlot> delete)
     {
         SaveData = saveData;
+        var room = Texts.Get(level.LevelName);
+        Name = Utils.RunningNumber(saveData.fileName, room) is { } number ? string.Create(CultureInfo.InvariantCulture, $"{room} {number}") : saveData.fileName;
         var row = list.AddRow(saveData.fileName, 12);
         row.Size = new Vector2(0, Height);
         Button = AddPart("slot", () => clicked(this));
@@ -17,7 +19,7 @@ sealed class SaveSlot
         var picture = Button.Area.AddArea("picture").Place(Corner.Left, 22, 0, 140, 79).Object.Add<Image>(static image => image.Radius = 12);
         picture.Picture = LevelPictures.Of(level, Settings.ArachnophobiaMode.Value);
         var name = Button.Area.AddText("name", 38, FontWeight.Bold);
-        (name.IsRich, name.Text) = (false, saveData.fileName);
+        (name.IsRich, name.Text) = (false, Name);
         name.Area.Stretch(186, 0, 230, 0);
         var date = Button.Area.AddText("date", 28);
         (date.Text, date.Across) = (saveData.date.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture), Align.End);
@@ -37,5 +39,7 @@ sealed class SaveSlot
     }
 
     public LevelSaveData SaveData { get; }
+    /// <summary>As players read it.</summary>
+    public string Name { get; }
     public Selectable Button { get; }
 }

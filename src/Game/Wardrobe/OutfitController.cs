@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Skeinvale;
 
 /// <summary>Outfits that were put away: wear one, put away what is worn now, give one another name, or let it go.</summary>
@@ -65,9 +63,7 @@ public sealed class OutfitController : WardrobePage
     }
 
     /// <summary>Whoever has no keyboard reads "Outfit 1" for what is kept as "Outfit_0".</summary>
-    static string NameOf(Outfit outfit) => outfit.name.StartsWith("Outfit_", StringComparison.Ordinal) && int.TryParse(outfit.name.AsSpan(7), NumberStyles.None, CultureInfo.InvariantCulture, out int number)
-        ? Texts.Get("Wardrobe_Outfit Number", number + 1)
-        : outfit.name;
+    static string NameOf(Outfit outfit) => Utils.RunningNumber(outfit.name, "Outfit") is { } number ? Texts.Get("Wardrobe_Outfit Number", number) : outfit.name;
 
     void ApplyOutfit(Outfit outfit)
     {

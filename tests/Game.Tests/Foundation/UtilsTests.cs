@@ -11,6 +11,14 @@ public class UtilsTests
     [InlineData(3725, 0, "2:05")]
     public void A_race_clock_reads(float seconds, int digits, string text) => Assert.Equal(text, Utils.FormatTime(seconds, digits));
 
+    [Theory]
+    [InlineData("Kitchen_0", 1)]
+    [InlineData("Kitchen_12", 13)]
+    [InlineData("Kitchen_0b", null)]
+    [InlineData("Kitchen", null)]
+    [InlineData("Anna_0", null)]
+    public void Only_what_nobody_named_has_a_running_number(string name, int? number) => Assert.Equal(number, Utils.RunningNumber(name, "Kitchen"));
+
     [Fact]
     public void What_is_set_before_the_renderers_are_known_reaches_them_in_order_and_nobody_else()
     {
