@@ -28,6 +28,7 @@ public sealed class CleanableObject : Component, IHasSaveData<CleanableObjectSav
     InstancedMaterials? instancedMaterials;
     Particles? cleaningParticles, cleaningFinishedParticles;
     Routine? foaming;
+    float foamLeft;     // seconds
 
     /// <summary>0: clean, 1: as dirty as can be.</summary>
     public float DirtAmount { get; private set; }
@@ -47,10 +48,15 @@ public sealed class CleanableObject : Component, IHasSaveData<CleanableObjectSav
         SetDirtAmount(DirtAmount - amount);
         if (IsCleaned) return true;
         cleaningParticles ??= Add(foam);
-        if (foaming == null) cleaningParticles.Play();
-        foaming?.Stop();
-        foaming = After(FoamLinger, StopFoaming);
+        foamLeft = FoamLinger;
+        if (foaming is not { IsRunning: true }) foaming = Run(Foam());
         return true;
+    }
+
+    IEnumerator<Wait> Foam()
+    {
+        for (cleaningParticles!.Play(); foamLeft > 0; foamLeft -= Time.Delta) yield return Wait.Frame;
+        StopFoaming();
     }
 
     public void SetDirtAmount(float amount)
