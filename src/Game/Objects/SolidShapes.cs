@@ -6,6 +6,8 @@ public static class SolidShapes
     const int CupWalls = 8;
     /// <summary>Walls begin this far above the ground, so that only the floor stands on it: nine contacts cost nine times as much.</summary>
     const float Lifted = 0.2f;
+    /// <summary>Less than a table's top is thick.</summary>
+    const float Sunk = 1.5f;
 
     public static SceneObject SolidBox(this SceneObject it, Vector3 size, Vector3 center = default)
     {
@@ -26,6 +28,16 @@ public static class SolidShapes
     /// <summary>A round thing that can also lie on its side and roll.</summary>
     public static SceneObject SolidBarrel(this SceneObject it, float radius, float height, float bottom = 0) =>
         it.SolidHull($"barrel {radius} {height} {bottom}", kit => kit.Turned((0, bottom), (radius, bottom), (radius, bottom + height), (0, bottom + height)));
+
+    /// <summary>
+    /// A cloth, a rug, a sheet of paper that always lies where it is. It reaches down into what it lies on: what falls on it hard and
+    /// gets below its middle would be pushed out downwards, and be caught between the two.
+    /// </summary>
+    public static SceneObject SolidSheet(this SceneObject it, float x, float y, float z, float ahead = 0) =>
+        it.SolidBox(new Vector3(x, y + Sunk, z), new Vector3(0, (y - Sunk) / 2, ahead));
+
+    /// <summary>As <see cref="SolidSheet"/>, but round.</summary>
+    public static SceneObject SolidRoundSheet(this SceneObject it, float radius, float height) => it.SolidBarrel(radius, height + Sunk, -Sunk);
 
     /// <summary>Any shape without hollows.</summary>
     public static SceneObject SolidHull(this SceneObject it, string name, Func<MeshKit, Mesh> shape)

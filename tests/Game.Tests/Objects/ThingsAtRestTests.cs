@@ -66,6 +66,52 @@ public class ThingsAtRestTests
         Assert.All(washing.Plates, static it => Assert.True(it.IsAsleep, $"{it.Object.Name} moves at {it.Velocity.Length()}"));
     }
 
+    [Fact]
+    public void A_splinter_that_something_heavy_lands_on_is_not_pressed_through_the_cloth_it_lies_on()
+    {
+        var laid = new Struck();
+        using var game = new HeadlessGame(new SkeinvaleGame(), laid);
+        game.Step(seconds: 4);
+        foreach (var stone in laid.Stones) stone.Object.Destroy();
+        game.Step(seconds: 4);
+        Assert.All(laid.Splinters, static it => Assert.True(it.Body.IsAsleep && it.Body.Transform.Position.Y > it.Top - 0.1f,
+            $"{it.Body.Object.Name} is {it.Body.Transform.Position.Y - it.Top:0.00} above it, moving at {it.Body.Velocity.Length():0.00}"));
+    }
+
+    sealed class Struck : SceneScript
+    {
+        const int rows = 3;
+        const float apart = 14;
+        public readonly List<(RigidBody Body, float Top)> Splinters = [];
+        public readonly List<RigidBody> Stones = [];
+        static readonly Template<RigidBody> splinter = Block(3, 0.2f, 0.1f), stone = Block(3, 3, 20);
+
+        static Template<RigidBody> Block(float wide, float high, float mass) =>
+            Prop.Loose($"block {wide} {high}", mass, EnvironmentMaterial.EnvironmentMat.Stone, kit => kit.Box(wide, high, wide, 0), it => it.SolidBlock(wide, high, wide));
+
+        public override void Build(Stage stage)
+        {
+            stage.Add(Shell.Floor(200, 80), "floor");
+            var table = stage.Add(Tables.Table(52, 50), "table", new(-60, 0, 0));
+            Strike(stage, stage.AddOn(table, Linen.TableCloth(), "table cloth"));
+            Strike(stage, stage.Add(Soft.Rug(50, 50), "rug"));
+            Strike(stage, stage.Add(Soft.RoundRug(28), "round rug", new(60, 0, 0)));
+        }
+
+        void Strike(Stage stage, EnvironmentMaterial cloth)
+        {
+            for (int i = 0; i < rows * rows; i++)
+            {
+                var body = stage.AddOn(cloth, splinter, $"splinter {i} on the {cloth.Object.Name}", (i % rows - 1) * apart, (i / rows - 1) * apart);
+                var at = body.Transform.Position;
+                Splinters.Add((body, at.Y));
+                var falling = stage.Root.Add(stone, $"stone {i} on the {cloth.Object.Name}", at + new Vector3(0, 3, 0));
+                falling.Velocity = new Vector3(0, -30 - 3 * i, 0);
+                Stones.Add(falling);
+            }
+        }
+    }
+
     sealed class Washing(int tubs) : SceneScript
     {
         public readonly List<RigidBody> Plates = [];

@@ -139,7 +139,7 @@ public static class LivingMachines
 
     /// <summary>A round mat with rings, as large as a parcel is wide.</summary>
     public static Template<EnvironmentMaterial> LandingMat(float radius = 9) => Prop.Standing($"landing mat {radius}", Cloth, kit => new Mesh().Add(kit.Turned((0, 0), (radius, 0), (radius, 0.4f), (0, 0.4f)).Paint(Palette.Denim, Finish.Cloth))
-        .Add(kit.Turned((radius * 0.62f, 0.42f), (radius * 0.76f, 0.42f)).Paint(Palette.Thread, Finish.Cloth)).Add(kit.Turned((radius * 0.3f, 0.42f), (0, 0.43f)).Paint(Palette.Marigold, Finish.Cloth)), it => it.SolidBarrel(radius, 0.4f));
+        .Add(kit.Turned((radius * 0.62f, 0.42f), (radius * 0.76f, 0.42f)).Paint(Palette.Thread, Finish.Cloth)).Add(kit.Turned((radius * 0.3f, 0.42f), (0, 0.43f)).Paint(Palette.Marigold, Finish.Cloth)), it => it.SolidRoundSheet(radius, 0.4f));
 
     /// <summary>Taller than a door handle, and always a little late.</summary>
     public static Template<EnvironmentMaterial> GrandfatherClock(uint wood = Palette.Cocoa) => new($"grandfather clock {wood:x6}", it =>

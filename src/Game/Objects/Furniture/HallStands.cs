@@ -78,5 +78,5 @@ public static class HallStands
         for (int i = 0; i < 8; i++)      // two rows of four
             mat.Add(kit.Plate(Outline.Circle, 1, 0.12f).Stretch(1, 1.5f, 1).Paint(Palette.Chestnut, Finish.Rug), new((i % 2 == 0 ? -1 : 1) * (9 + i / 2 % 2 * 6), 1, i / 4 * 7 - 3.5f), new(-90, 0, 0));
         return mat;
-    }, it => it.SolidBlock(width, 1, depth));
+    }, it => it.SolidSheet(width, 1, depth));
 }

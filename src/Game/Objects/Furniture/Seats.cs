@@ -48,7 +48,7 @@ public static class Seats
             float along = p.Z;
             return along < -14 ? new Vector3(p.X, -along - 14 + p.Y * 0.3f + 1, -12 * 0.1f + (along + 14) * 0.15f + p.Y)
                 : along > 12 ? new Vector3(p.X * (1 + 0.01f * (along - 12)), 12 - along + p.Y * 0.3f + 0.6f, 26.4f + p.Y) : p with { Z = along + 14, Y = p.Y + 0.7f };
-        })), it => it.SolidBox(new(width, 1, 26), new(0, 0.5f, 13)));
+        })), it => it.SolidSheet(width, 1, 26, ahead: 13));
 
     /// <summary>A doll's rocking chair with a knitted cushion. It stands on two curved runners, and faces +z.</summary>
     public static Template<EnvironmentMaterial> RockingChair(uint wood = Palette.Chestnut, uint cushion = Palette.Mustard) => Prop.Standing($"rocking chair {wood:x6} {cushion:x6}", Wood, kit =>

@@ -99,7 +99,7 @@ public static class DeskToys
         var mat = new Mesh().Add(kit.Turned((0, 0), (7, 0), (7.1f, 0.2f), (6.9f, 0.4f), (0, 0.4f)).Paint(color, Finish.Cloth));
         for (int i = 0; i < 8; i++) mat.Add(kit.Turned((0.5f, 0.4f), (0, 0.46f)).Paint(Palette.Cream, Finish.Cloth), new(i % 2 == 0 ? -4.4f : -2.8f, 0, i * 1.1f - 3.8f));
         return mat;
-    }, it => it.SolidBarrel(7, 0.4f));
+    }, it => it.SolidRoundSheet(7, 0.4f));
 
     /// <summary>It turns, and with it the picture of wherever the house stands. It looks over a screen.</summary>
     public static Template<RigidBody> Camera(uint color = Palette.Thread) => Prop.Loose($"webcam {color:x6}", 0.3f, Plastic, kit => new Mesh()

@@ -31,7 +31,7 @@ public static class Linen
         }));
     }, it =>
     {
-        it.SolidBox(new(width, 0.4f, across), new(0, 0.2f, 0));
+        it.SolidSheet(width, 0.4f, across);
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(width, drop - 1, 0.9f), new(0, -drop / 2 - 0.5f, s * (across / 2 + 0.55f)));
     });
 

@@ -116,5 +116,5 @@ public static class ParlourThings
         var work = new Mesh().Add(kit.Box(7, 0.8f, 16, 0.3f, (3, 1, 8)).Bend(static p => p with { Y = p.Y + 0.6f + 0.4f * MathF.Sin(p.Z * 0.7f), X = p.X + 0.6f * MathF.Sin(p.Z * 0.3f) }).Paint(color, Finish.Rug));
         foreach (int s in (int[])[-1, 1]) work.Add(kit.Rod(0.25f, new(s * 5, 1.6f, 6), new(-s * 5, 1.9f, 9)).Paint(Palette.Birch, Finish.Wood)).Add(kit.Ball(0.5f).Paint(Palette.Tomato, Finish.Gloss), new(s * 5.2f, 1.6f, 6));
         return work;
-    }, it => it.SolidBlock(7, 1.2f, 16));
+    }, it => it.SolidSheet(7, 1.2f, 16));
 }

@@ -59,7 +59,7 @@ public static class Soft
             foreach (int side in (int[])[-1, 1])
                 rug.Add(kit.Box(2, 0.25f, 0.45f, 0).Paint(line, Finish.Cloth), new(side * (width / 2 + 0.8f), 0.15f, (i + 0.5f) * 1.2f - depth / 2), new(0, i * 37 % 21 - 10, 0));
         return rug;
-    }, it => it.SolidBlock(width, 0.7f, depth));
+    }, it => it.SolidSheet(width, 0.7f, depth));
 
     public static Template<EnvironmentMaterial> RoundRug(float radius, uint a = Palette.Coral, uint b = Palette.Cream, uint c = Palette.Mustard) => Prop.Standing(
         $"round rug {radius} {a:x6} {b:x6} {c:x6}", Cloth, kit =>
@@ -72,7 +72,7 @@ public static class Soft
             rug.Add(kit.Finer(1.3f).Turned((r, 0), (r, 0.3f), (r - 0.3f, y), (0, y)).Paint(rings[i], Finish.Rug));
         }
         return rug;
-    }, it => it.SolidBarrel(radius, 0.6f));
+    }, it => it.SolidRoundSheet(radius, 0.6f));
 
     public static Template<RigidBody> Yarn(uint color = Palette.Lagoon, float radius = 3, int seed = 3) => Prop.Loose($"yarn {color:x6} {radius} {seed}", 0.5f, Cloth, kit =>
     {

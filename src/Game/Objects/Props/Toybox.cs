@@ -92,7 +92,7 @@ public static class Toybox
         uint[] colors = [Palette.Tomato, Palette.Lagoon, Palette.Marigold, Palette.Iris, Palette.Leaf];
         for (int i = 0; i < 4; i++) paper.Add(kit.Plate(signs[(i + picture) % 4], 1.5f + i % 2, 0.1f).Paint(colors[(i * 2 + picture) % 5], Finish.Paper), new(i * 3.4f - 5, 0.3f, i % 2 * 3.6f - 1.8f), new(-90, i * 20, 0));
         return paper.Add(kit.Sweep(0.16f, new(-6.4f, 0.3f, 4), new(-2, 0.3f, 3.4f), new(2, 0.3f, 4.4f), new(6.4f, 0.3f, 3.8f)).Paint(Palette.Leaf));
-    }, it => it.SolidBlock(15, 0.25f, 11));
+    }, it => it.SolidSheet(15, 0.25f, 11));
 
     /// <summary>Somebody is wanted: a round face, a large reward. It hangs on a wall.</summary>
     public static Template<EnvironmentMaterial> WantedPoster(uint face = Palette.Iris) => Prop.Standing($"wanted poster {face:x6}", Paper, kit =>
