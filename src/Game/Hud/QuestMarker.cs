@@ -1,10 +1,11 @@
 namespace Skeinvale;
 
-/// <summary>Bobs over a neighbour who has something to ask, and stays as large from afar as one can still see.</summary>
+/// <summary>Bobs over a neighbour who has something to ask: from afar as large as one can still see, and never in the way of who is close.</summary>
 public sealed class QuestMarker : Component, IFrame
 {
     public Transform exclamationMark = null!;
     public float scaleFactor = 0.045f;  // of its size for each unit away
+    public float wholeFrom = 8;         // units away; nearer, it takes up no more of the picture
     /// <summary>It goes as soon as its neighbour has asked for this, and comes back when only the visit afterwards is missing.</summary>
     public string quest = "";
     public Transform neighbour = null!;
@@ -50,7 +51,9 @@ public sealed class QuestMarker : Component, IFrame
     {
         if (viewer.Resolve(Transform.Position)?.MainCamera.OrNull() is not { } camera) return;
         var away = camera.Transform.Position - Transform.Position;
-        Transform.LocalScale = new Vector3(MathF.Max(lossyScaleFactor, away.Length() * scaleFactor * lossyScaleFactor));
+        float distance = away.Length();
+        Transform.LocalScale = new Vector3(lossyScaleFactor * MathF.Max(1, distance * scaleFactor));
+        exclamationMark.LocalScale = new Vector3(MathF.Min(1, distance / wholeFrom));
         Transform.Rotation = Turn.Look((away with { Y = 0 }).LengthSquared() > 0.01f ? away with { Y = 0 } : Vector3.UnitZ, Vector3.UnitY);
     }
 
