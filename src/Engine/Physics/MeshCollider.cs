@@ -29,6 +29,9 @@ public sealed class MeshCollider : Collider
     /// <summary>Whichever of the two is set.</summary>
     object? Shape => (object?)mesh ?? model;
 
+    /// <summary>Works out the skin of what will be spawned later. May be called from any thread.</summary>
+    public static void PrepareSkin(Model model) => MeshShapes.HullOf(model);
+
     internal void Prepare()
     {
         if (Shape is not { } shape) return;

@@ -37,10 +37,10 @@ public static class Shattering
     /// <summary>What is too small to be a piece.</summary>
     public static readonly Puff Dust = new("dust", new(PerSecond: 0, Burst: 18, Life: 0.7f, Speed: 28, Size: 1.2f, Gravity: -3, Spread: 88) { Radius = 0.5f, Grows = 2.4f, Drag = 0.98f }, new Color(1, 0.98f, 0.94f, 0.6f));
 
-    /// <summary>Has the pieces cut before anything breaks.</summary>
+    /// <summary>Has the pieces ready before anything breaks: a plant's would take longer than a frame.</summary>
     public static void Prepare(SceneObject whole)
     {
-        if (whole.Get<MeshRenderer>()?.Model is { } shape) Shards.Prepare(shape, Count);
+        if (whole.Get<MeshRenderer>()?.Model is { } shape) Shards.Prepare(shape, Count, static piece => MeshCollider.PrepareSkin(Solid(piece)));
     }
 
     static Model Solid(Model shard) => Models.Get($"solid {shard.Name}", _ => Tight(shard.At(Model.Details - 1)));
