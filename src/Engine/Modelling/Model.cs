@@ -43,6 +43,14 @@ public sealed class Model
         }
     }
 
+    /// <summary>Makes what is shown at first when it suddenly appears.</summary>
+    internal void PrepareStandIn()
+    {
+        _ = Bounds;
+        Draw(Details - 1);
+        Volatile.Write(ref meshes[Details - 1], null);
+    }
+
     /// <summary>Lets go of a shape that is on the graphics card: who still needs it here holds it, or it is made again.</summary>
     internal void Release(int detail)
     {

@@ -31,8 +31,8 @@ public sealed class Shards
         {
             foreach (var piece in Of(whole, count).Pieces)
             {
-                piece.At(Model.Details - 1);
                 finish(piece);
+                piece.PrepareStandIn();
             }
             return true;
         }, turns.Value));

@@ -23,10 +23,10 @@ internal sealed class Workshop(Session session, MeshStore meshes, ShaderShelf sh
     {
         if (model.OnCard[detail] is { } there) return there;
         if (model.IsDrawn(detail)) return meshes.Upload(model, detail);
-        Ask(model, detail);
-        for (int other = Model.Details - 1; other >= 0; other--)
-            if (model.OnCard[other] is { } stand) return stand;
-        return meshes.Upload(model, detail);
+        // The coarsest is made soonest; and before the other, for whoever makes a model keeps it from everybody else.
+        var stand = Array.FindLast(model.OnCard, static it => it != null) ?? meshes.Upload(model, Model.Details - 1);
+        if (model.OnCard[detail] == null) Ask(model, detail);
+        return stand;
     }
 
     void Ask(Model model, int detail)
