@@ -94,7 +94,8 @@ public static class Cabinets
                 box.Add(kit.Box(Board, height, depth, 0.3f).Paint(color), new(s * (width - Board) / 2, height / 2, 0));
                 box.Add(kit.Box(width - Board, Board, depth, 0.3f).Paint(color), new(0, s < 0 ? Board / 2 : height - Board / 2, 0));
             }
-            box.Add(kit.Box(width - Board, height - Board, 0.6f, 0).Paint(Palette.Birch, Finish.Wood), new(0, height / 2, 0.4f - depth / 2));
+            // Before the skirting of the wall it stands at.
+            box.Add(kit.Box(width - Board, height - Board, 0.6f, 0).Paint(Palette.Birch, Finish.Wood), new(0, height / 2, 1.15f - depth / 2));
             for (int i = 1; i <= shelves; i++)
                 box.Add(kit.Box(width - 2 * Board, 0.7f, depth - 2, 0.2f).Paint(color), new(0, Shelf(i) - 0.35f, -0.6f));
             return box;
