@@ -14,6 +14,7 @@ public sealed class HouseNotice : Component, IFrame
     Area card = null!;
     Label words = null!;
     Tween? telling;
+    Device? lostPad;
     bool padIsLost;
 
     /// <summary>Empty when there is nothing to say.</summary>
@@ -33,17 +34,31 @@ public sealed class HouseNotice : Component, IFrame
 
     protected override void Enabled() => Listen(Devices.OnRemoved, PadLost);
 
-    /// <summary>An empty battery should cost nobody anything: the house waits for a player who is alone, and friends learn why one of them is gone.</summary>
     void PadLost(Device pad)
     {
-        bool tookSpiderAlong = MultiplayerRegistry.CanAutoRejoin(pad), wasInHand = MultiplayerRegistry.Count < 2 && Devices.LastUsed == null;
-        if (pad is not Gamepad || GameController.Instance is not { State: GameController.GameState.Playing or GameController.GameState.FreeLook } game || !(tookSpiderAlong || wasInHand)) return;
-        if (!tookSpiderAlong) game.PauseGame();
+        if (pad is Gamepad && (MultiplayerRegistry.CanAutoRejoin(pad) || IsOutOfHands)) lostPad = pad;
+    }
+
+    /// <summary>Somebody is alone, and has taken up nothing else since.</summary>
+    static bool IsOutOfHands => MultiplayerRegistry.Count < 2 && Devices.LastUsed == null;
+
+    /// <summary>
+    /// An empty battery should cost nobody anything: the house waits for a player who is alone, and friends learn why one of them is gone.
+    /// What happened behind the loading picture is told in the room.
+    /// </summary>
+    void MissPad()
+    {
+        if (lostPad is not { } pad || SceneController.IsLoading) return;
+        lostPad = null;
+        bool tookSpiderAlong = MultiplayerRegistry.CanAutoRejoin(pad);
+        if (pad.IsConnected || !tookSpiderAlong && !IsOutOfHands) return;
+        if (!tookSpiderAlong) GameController.Instance?.PauseGame();
         padIsLost = true;
     }
 
     public void Frame()
     {
+        MissPad();
         if (telling is { IsRunning: true } || NextWords() is not { } key) return;
         words.Key = key;
         canvas.Object.IsActive = true;
