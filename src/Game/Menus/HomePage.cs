@@ -16,7 +16,8 @@ public sealed class HomePage : Component
         var levels = canvas.AddPanel<LevelCarousel>();
         var profiles = canvas.AddPanel<ProfilePage>();
         var settings = canvas.AddPanel<SettingsPage>();
-        foreach (var page in (ReadOnlySpan<SceneObject>)[levels, profiles, settings]) page.Get<Area>()!.AddExitButton();
+        var credits = canvas.AddPanel<CreditsPage>();
+        foreach (var page in (ReadOnlySpan<SceneObject>)[levels, profiles, settings, credits]) page.Get<Area>()!.AddExitButton();
 
         area.AddGameTitle(Corner.TopLeft, 92, 60);
         // The card hangs from the name of the game.
@@ -34,7 +35,7 @@ public sealed class HomePage : Component
         // Covers the icon, which only keeps its place.
         profileButtonImage = profile.Area.AddArea("face").Place(Corner.Left, 17, 0, 58, 58).Object.Add<Image>();
         column.AddButton("Menu_Settings", "gear", () => panels.OpenPanel(settings));
-        column.AddLaterButton("Menu_Credits", "heart");
+        column.AddButton("Menu_Credits", "heart", () => panels.OpenPanel(credits));
         column.AddButton("Menu_Quit", "door", OnQuit.Raise);
         column.LinkInRing();
 

@@ -41,7 +41,12 @@ public sealed class MainMenu : Component, IFrame
     }
 
     /// <summary>The title tells by itself what to press.</summary>
-    public void Frame() => prompts.Object.IsActive = panelManager.PeekStack() != splashPanel;
+    public void Frame()
+    {
+        var panel = panelManager.PeekStack();
+        prompts.Object.IsActive = panel != splashPanel;
+        prompts.Key = panel?.Get<CreditsPage>() == null ? "Menu_Prompts" : "Credits_Prompts";
+    }
 
     /// <summary>From the title to the note, which is read once, and home.</summary>
     public void ContinueExternal()
