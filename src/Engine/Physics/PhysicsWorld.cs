@@ -164,6 +164,7 @@ internal sealed class PhysicsWorld(Session session) : Service
         Tick++;
         if (isOrderStale) SortByDepth();
         Contacts.IsSilent = Triggers.IsSilent = isSilent;
+        foreach (var body in bodies) body.FeelPushes();
         strands.BeginTick(bodies);
         // With every island asleep nothing moves; the first time, the last poses are still taken.
         bool isQuiet = Solver.Islands.ActiveCount == 0 && !strands.IsAwake;

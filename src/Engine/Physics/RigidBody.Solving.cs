@@ -125,6 +125,26 @@ public sealed partial class RigidBody
         World.Strands.BalanceChanged(solver, by);
     }
 
+    /// <summary>
+    /// Before each tick: who keeps standing on something wakes nobody, but whoever steps on, moves along or goes away does.
+    /// </summary>
+    internal void FeelPushes()
+    {
+        if (Solver!.IsAwake)
+        {
+            (forceAtRest, torqueAtRest) = (force, torque);
+            return;
+        }
+        if (force == forceAtRest && torque == torqueAtRest || IsAsBefore()) force = torque = Vector3.Zero;
+        else Wake();
+
+        bool IsAsBefore()
+        {
+            float unfelt = forceAtRest.Length() * 0.05f, untwisted = unfelt * reach + torqueAtRest.Length() * 0.05f;
+            return Vector3.DistanceSquared(force, forceAtRest) <= unfelt * unfelt && Vector3.DistanceSquared(torque, torqueAtRest) <= untwisted * untwisted;
+        }
+    }
+
     /// <summary>A body that was told where to go stops unless it is told again.</summary>
     internal void BeginTick()
     {
@@ -142,9 +162,10 @@ public sealed partial class RigidBody
     /// </summary>
     internal void BeginStep(ref RigidBodyData data, float step, float substep, JVector gravity)
     {
+        Solver!.StayAwake();
         float speed = data.Velocity.Length(), spinning = data.AngularVelocity.Length();
         float pace = speed + spinning;
-        Solver!.IsSlow = speed + spinning * reach < Slow;
+        Solver.IsSlow = speed + spinning * reach < Slow;
         bool isLying = Solver.Inner.Contacts.Count > 0 || Solver.Trembles;
         (Solver.Position, Solver.Velocity, Solver.Spin) = (data.Position, data.Velocity, data.AngularVelocity);
         if (data.MotionType != MotionType.Dynamic) return;

@@ -10,7 +10,7 @@ public sealed partial class RigidBody : Component
     bool isKinematic, useGravity = true;
     Vector3? center;
     Vector3 startVelocity, startSpin;
-    Vector3 force, torque;
+    Vector3 force, torque, forceAtRest, torqueAtRest;
     (Vector3 Velocity, Vector3 Spin)? held;
     bool isMoving, hasMoveOrder, isFallingAsleep;
     (Vector3, Quaternion) ordered;
@@ -171,7 +171,6 @@ public sealed partial class RigidBody : Component
         {
             Check(amount);
             force += amount;
-            Wake();
         }
         else Velocity += kind == PushKind.Impulse ? amount / mass : amount;
     }
@@ -190,7 +189,6 @@ public sealed partial class RigidBody : Component
         {
             Check(amount);
             torque += amount;
-            Wake();
             return;
         }
         World!.Settle();

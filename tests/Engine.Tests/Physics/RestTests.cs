@@ -72,4 +72,55 @@ public class RestTests
         game.Step(2);
         Assert.InRange(Vector3.Distance(spider.Position, new(0, 10, 0)), 0, 0.4f);
     }
+
+    /// <summary>Whoever stands on something presses on it in every step.</summary>
+    sealed class Weight : Component, IPhysicsStep
+    {
+        public Action? press;
+        public void PhysicsStep() => press?.Invoke();
+    }
+
+    [Fact]
+    public void Who_stands_still_on_things_and_threads_lets_them_sleep_and_is_felt_when_moving_on()
+    {
+        RigidBody seat = null!, onSeat = null!, post = null!;
+        Knot middle = null!;
+        Strand[] rope = [];
+        var feet = new Vector3(0.8f, 1.5f, 0);
+        Weight spider = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            stage.Root.Wall("support", new(0, 0.5f, 0), new(2, 1, 4));
+            seat = stage.Root.Box("seat", new(0, 1.25f, 0), new(8, 0.5f, 4));
+            onSeat = stage.Root.Box("cup", new(-0.5f, 2, 0), Vector3.One, 0.5f);
+            post = stage.Root.Box("post", new(-30, 5, 0), new(4, 10, 4), 60);
+            Knot Tie(string name, Vector3 at, RigidBody? on = null, bool isPinned = false) => stage.Root.Add(name, at).Add<Knot>(knot => (knot.Body, knot.IsPinned) = (on, isPinned));
+            Strand Span(Knot from, Knot to) => stage.Root.Add("thread").Add<Strand>(it => (it.From, it.To, it.Spring, it.MaxDistance) = (from, to, 20, 2));
+            middle = Tie("middle", new(-24, 9, 0));
+            rope = [Span(Tie("at post", new(-28, 9, 0), post), middle), Span(middle, Tie("nail", new(-20, 9, 0), isPinned: true))];
+            spider = stage.Root.Add("spider").Add<Weight>();
+        });
+        spider.press = () =>
+        {
+            seat.PushAt(Physics.Gravity, feet);
+            rope[0].PushAt(Physics.Gravity, middle.Position);
+        };
+        game.StepUntil(() => seat.IsAsleep && onSeat.IsAsleep && post.IsAsleep && middle.IsAsleep, within: 10);
+        float hangs = middle.Position.Y;
+        game.Step(20);
+        Assert.True(seat.IsAsleep && post.IsAsleep && middle.IsAsleep);
+
+        feet.X = 3.5f;      // out on the end that nothing holds up
+        game.Step(0.5f);
+        Assert.InRange(seat.Transform.Up.Y, 0, 0.98f);
+
+        spider.press = null;
+        float highest = hangs;
+        for (int i = 0; i < 60; i++)
+        {
+            game.StepFrames();
+            highest = MathF.Max(highest, middle.Position.Y);
+        }
+        Assert.InRange(highest, hangs + 0.2f, 10);      // it swings up, but not to the ceiling
+    }
 }

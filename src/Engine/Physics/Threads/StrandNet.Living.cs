@@ -22,7 +22,10 @@ internal sealed partial class StrandNet
         foreach (var web in webs)
         {
             if (web.IsAsleep && IsStirred(web)) web.Wake();
-            if (web.IsAsleep) web.Load = default;
+            if (!web.IsAsleep || web.Load.Weight == default) continue;
+            web.Load = default;
+            // Else it would gather all the while, and throw off whoever moves at last.
+            for (int i = web.Node; i < web.NodesEnd; i++) nodes[i].Load = default;
         }
         FindNear(bodies);
         foreach (var web in webs)
