@@ -208,7 +208,11 @@ internal sealed class PhysicsWorld(Session session) : Service
         Solver.SolverIterations = awake < Crowd ? (joints > 0 ? 6 : 4, 2) : joints < awake / 2 ? (3, 1) : (4, 2);
         var gravity = Gravity.ToSolver();
         foreach (var body in Solver.RigidBodies.Active)
-            ((SolverBody?)body.Tag)?.Moving?.BeginStep(ref body.Data, step, step / Substeps, gravity);
+        {
+            if (body.Tag is not SolverBody it) continue;
+            if (!meetings.IsBetween) it.SearchedAt = Tick;
+            it.Moving?.BeginStep(ref body.Data, step, step / Substeps, gravity);
+        }
     }
 
     public void Add(RigidBody body)

@@ -42,4 +42,34 @@ public class BodiesInsideTests
         ball.Object.Destroy();
         Assert.Equal("", Inside());
     }
+
+    sealed class Lift : Component, IPhysicsStep
+    {
+        public float force = 20;
+        public void PhysicsStep() => Object.Get<RigidBody>()!.Push(new(0, force, 0));
+    }
+
+    [Fact]
+    public void Who_wakes_inside_never_left()
+    {
+        RigidBody sleeper = null!;
+        Lift lift = null!;
+        var news = new List<string>();
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            var pool = stage.Root.Wall("pool", new(0, 5, 0), new(20, 10, 20));
+            pool.IsTrigger = true;
+            BodiesInside.Of(pool).onLeft.Add(body => news.Add(body.Object.Name));
+            sleeper = stage.Root.Box("sleeper", new(0, 0.5f, 0), Vector3.One);
+            lift = sleeper.Object.Add<Lift>();
+        });
+        foreach (var wake in (Action[])[sleeper.Wake, () => lift.force = 0, () => lift.force = 30, () => sleeper.Velocity = new(0, 1, 0), () => sleeper.Transform.Position += new Vector3(0.5f, 0, 0)])
+        {
+            game.StepUntil(() => sleeper.IsAsleep, within: 4);
+            wake();
+            game.Step(0.2f);
+            Assert.False(sleeper.IsAsleep);
+        }
+        Assert.Empty(news);
+    }
 }

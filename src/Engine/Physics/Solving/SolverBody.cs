@@ -23,6 +23,8 @@ internal sealed class SolverBody
     public bool IsSlow = true;
     /// <summary>It is so fast that it could be behind a near wall within a solver step.</summary>
     public bool CouldPassWall;
+    /// <summary>The last tick that began while it was awake: only then did the solver look for all that it touches.</summary>
+    public long SearchedAt;
     /// <summary>It lies in a web or on its own knobs, and never comes quite to rest.</summary>
     public bool Trembles;
 

@@ -133,7 +133,7 @@ internal sealed class TriggerBook(PhysicsWorld world)
             return false;
         }
         // Between sleepers nothing changes, unless the game changed it.
-        if (!a.Home.IsAwake && !b.Home.IsAwake && a.ChangedAt < tick && b.ChangedAt < tick) return false;
+        if (a.Home.SearchedAt < tick && b.Home.SearchedAt < tick && a.ChangedAt < tick && b.ChangedAt < tick) return false;
         if (overlap.IsInside) news.Add((a, b, false));
         return true;
     }
