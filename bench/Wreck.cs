@@ -38,8 +38,23 @@ static class Wreck
         foreach (var child in children) child.LetGo();
         game.Step(60);
         Tell("a minute later", [PhysicsWorld.Current.StepMilliseconds]);
-        foreach (var body in Scenes.FindAll<RigidBody>())
-            if (!body.IsAsleep && !body.IsKinematic && body.Object.GetAbove<BodyMovement>() == null) Console.WriteLine($"  still awake: {body.Object.SavedPath} at {body.WorldCenterOfMass:0.0}, {body.Velocity.Length():0.0} units a second");
+        TellOfTheRestless(game);
+    }
+
+    /// <summary>What has not slept once in two more minutes, and what it touches: a machine that runs may be among that, or somebody.</summary>
+    static void TellOfTheRestless(HeadlessGame game)
+    {
+        var restless = Scenes.FindAll<RigidBody>().FindAll(static it => !it.IsKinematic && it.Object.GetAbove<BodyMovement>() == null && !it.Object.SavedPath.Contains("/neighbours/"));
+        for (int frame = 0; frame < 2 * 60 * 60; frame++)
+        {
+            restless.RemoveAll(static it => !it.IsAlive() || it.IsAsleep);
+            game.StepFrames();
+        }
+        foreach (var it in restless)
+        {
+            var touched = it.Solver!.Inner.Contacts.Select(contact => ((SolverBody)(contact.Body1 == it.Solver.Inner ? contact.Body2 : contact.Body1).Tag!).Object.Name);
+            Console.WriteLine($"  never slept: {it.Object.SavedPath} at {it.WorldCenterOfMass:0.0}, {it.Velocity.Length():0.00} units and {it.AngularVelocity.Length():0.00} radians a second, touches {string.Join(", ", touched.Distinct())}");
+        }
     }
 
     static void Tell(string when, List<double> steps)
