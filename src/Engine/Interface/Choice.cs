@@ -4,7 +4,7 @@ namespace Skeinvale.Engine;
 public sealed class Choice : Selectable
 {
     IReadOnlyList<string> options = [];
-    int index, taken;
+    int index, taken, clicked, clickedIn = -1;
 
     /// <summary>Keys of the texts to choose from.</summary>
     public IReadOnlyList<string> Options
@@ -62,14 +62,18 @@ public sealed class Choice : Selectable
         base.Deselect();
     }
 
-    /// <summary>A click goes one further; on the left arrow, one back.</summary>
+    /// <summary>A press goes one further, and from the last to the first. A click on an arrow goes its way.</summary>
+    internal override void Submit()
+    {
+        if (clickedIn == Time.FrameNumber && clicked != 0) Step(new Vector2(clicked, 0));
+        else if (options.Count > 1) Index = (index + 1) % options.Count;
+        base.Submit();
+    }
+
     internal override void PointerUp(in Finger finger)
     {
-        if (Area.Contains(finger.Position) && Less != null && More != null)
-        {
-            if (Less.Area.Contains(finger.Position)) Step(new Vector2(-1, 0));
-            else if (More.Area.Contains(finger.Position)) Step(new Vector2(1, 0));
-        }
+        clicked = Less?.Area.Contains(finger.Position) == true ? -1 : More?.Area.Contains(finger.Position) == true ? 1 : 0;
+        clickedIn = Time.FrameNumber;
         base.PointerUp(finger);
     }
 
