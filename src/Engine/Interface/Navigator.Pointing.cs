@@ -37,8 +37,8 @@ public sealed partial class Navigator
             hadPointers = false;
             return;
         }
-        if (Devices.Mouse is { } mouse && Listens(mouse)) PointWith(mouse);
-        if (Devices.Touch is { } touch && Listens(touch))
+        if (Devices.Mouse is { } mouse && Hears(mouse)) PointWith(mouse);
+        if (Devices.Touch is { } touch && Hears(touch))
             for (int i = 0; i < touch.Fingers.Count; i++)
             {
                 var finger = touch.Fingers[i];
@@ -51,9 +51,10 @@ public sealed partial class Navigator
     /// <summary>False in the first frame of a menu: what is down then was pressed for something else.</summary>
     bool hadPointers;
 
-    bool Listens(Device device)
+    /// <summary>Whether this is one of the player's devices.</summary>
+    public bool Hears(Device device)
     {
-        if (input!.Devices is not { } devices) return true;
+        if (input?.Devices is not { } devices) return true;
         for (int i = 0; i < devices.Count; i++)
             if (devices[i] == device) return true;
         return false;

@@ -108,7 +108,7 @@ public sealed partial class Navigator : Component, IFrame
         LetGo();
     }
 
-    bool TakesText => selected is TextField { IsEditing: true };
+    bool TakesText => selected is TextField { IsEditing: true, StaysOpen: false };
 
     void Steer(Vector2 stick)
     {

@@ -7,6 +7,8 @@ public sealed class TextField : Selectable
 {
     string text = "", before = "";
     int cursor;
+    bool staysOpen;
+    Keyboard? typing;
     Tween? refusal;
 
     /// <summary>What stands in it; setting it tells nobody.</summary>
@@ -21,6 +23,19 @@ public sealed class TextField : Selectable
         }
     }
 
+    /// <summary>Written in as long as it is seen, whatever is selected: there are letters to pick beside it. Keys that steer go on steering.</summary>
+    public bool StaysOpen
+    {
+        get => staysOpen;
+        set
+        {
+            if (staysOpen == value) return;
+            Finish();
+            staysOpen = value;
+            if (value && IsRunning) Begin();
+        }
+    }
+
     /// <summary>Off: only the key that confirms does; a text that is left stands there unconfirmed.</summary>
     public bool EntersWhenLeft { get; set; } = true;
     public int MostLetters { get; set; } = 24;
@@ -31,9 +46,28 @@ public sealed class TextField : Selectable
     /// <summary>The player confirmed the text.</summary>
     public Signal<string> OnEntered { get; } = new();
     public Signal<string> OnChanged { get; } = new();
+    /// <summary>A keyboard wrote something.</summary>
+    public Signal OnTyped { get; } = new();
 
     internal Label? Face { get; set; }
     internal Image? Paper { get; set; }
+
+    /// <summary>Puts something where the cursor stands. False when there is no room left.</summary>
+    public bool Write(string letters)
+    {
+        string clean = Clean(letters, MostLetters - text.Length);
+        if (text == "") clean = clean.TrimStart();
+        if (clean != "") Change(text.Insert(cursor, clean), cursor + clean.Length);
+        return clean != "" || letters.Trim() == "";
+    }
+
+    /// <summary>Takes away the letter before the cursor.</summary>
+    public void Erase()
+    {
+        if (cursor == 0) return;
+        int from = Before(cursor);
+        Change(text.Remove(from, cursor - from), from);
+    }
 
     /// <summary>Shows for a moment that this text cannot be taken.</summary>
     public void Refuse()
@@ -59,6 +93,7 @@ public sealed class TextField : Selectable
     {
         base.Enabled();
         Show();
+        if (staysOpen) Begin();
     }
 
     protected override void Disabled()
@@ -75,22 +110,30 @@ public sealed class TextField : Selectable
 
     internal override void Deselect()
     {
-        if (IsEditing && EntersWhenLeft) Enter();
+        if (staysOpen) { }
+        else if (IsEditing && EntersWhenLeft) Enter();
         else Finish();
         base.Deselect();
     }
 
-    internal override bool Step(Vector2 direction) => IsEditing;
+    internal override bool Step(Vector2 direction) => IsEditing && !staysOpen;
 
-    void Begin()
+    /// <summary>From now on keys write.</summary>
+    public void Begin()
     {
-        if (Devices.Keyboard is not { } keyboard) return;
+        if (IsEditing) return;
         IsEditing = true;
         before = text;
         cursor = text.Length;
-        keyboard.TakesText = true;
-        keyboard.OnText.Add(Write);
-        keyboard.OnKey.Add(Press);
+        var keyboard = Session.Current.Service<InputService>().Keyboard;
+        // One that somebody else plays with writes nothing here. A phone shows its own when text is taken, and must not where letters lie already.
+        if (Object.GetAbove<Navigator>()?.Hears(keyboard) != false && (keyboard.IsConnected || !staysOpen))
+        {
+            typing = keyboard;
+            keyboard.TakesText = true;
+            keyboard.OnText.Add(Type);
+            keyboard.OnKey.Add(Press);
+        }
         Show();
     }
 
@@ -98,10 +141,13 @@ public sealed class TextField : Selectable
     {
         if (!IsEditing) return;
         IsEditing = false;
-        var keyboard = Session.Current.Service<InputService>().Keyboard;
-        keyboard.TakesText = false;
-        keyboard.OnText.Remove(Write);
-        keyboard.OnKey.Remove(Press);
+        if (typing is { } keyboard)
+        {
+            keyboard.TakesText = false;
+            keyboard.OnText.Remove(Type);
+            keyboard.OnKey.Remove(Press);
+        }
+        typing = null;
         Show();
     }
 
@@ -113,6 +159,7 @@ public sealed class TextField : Selectable
 
     void Press(string key)
     {
+        if (staysOpen && key != "backspace") return;
         // A held key repeats, but the one that opened the field must not close it.
         bool isNew = Devices.Keyboard is { } keyboard && keyboard.WasPressed(key);
         switch (key)
@@ -124,10 +171,7 @@ public sealed class TextField : Selectable
                 if (!isNew) return;
                 Leave();
                 return;
-            case "backspace" when cursor > 0:
-                int from = Before(cursor);
-                Change(text.Remove(from, cursor - from), from);
-                break;
+            case "backspace": Erase(); break;
             case "delete" when cursor < text.Length: Change(text.Remove(cursor, After(cursor) - cursor), cursor); break;
             case "leftArrow": cursor = Before(cursor); break;
             case "rightArrow": cursor = After(cursor); break;
@@ -137,10 +181,12 @@ public sealed class TextField : Selectable
         Show();
     }
 
-    void Write(string typed)
+    /// <summary>A letter that no font here has would be an empty box for ever.</summary>
+    void Type(string typed)
     {
-        string clean = Clean(typed, MostLetters - text.Length);
-        if (clean != "") Change(text.Insert(cursor, clean), cursor + clean.Length);
+        var font = Font.For(Face?.Language ?? Texts.Language);
+        Write(string.Concat(typed.EnumerateRunes().Where(rune => font.Has(rune.Value)).Select(static rune => rune.ToString())));
+        OnTyped.Raise();
     }
 
     void Change(string to, int at)

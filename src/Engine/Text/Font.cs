@@ -24,6 +24,9 @@ public sealed class Font
     public static Font For(string language, FontWeight weight = FontWeight.Bold) =>
         Known.Value.GetOrAdd((language, weight), static wanted => new Font(wanted.Item1, wanted.Item2));
 
+    /// <summary>This machine can show it.</summary>
+    public bool Has(int character) => FaceOf(character, null).Has(character);
+
     /// <summary>Width and height of a text on one line.</summary>
     public Vector2 Measure(string text, float size)
     {

@@ -25,6 +25,7 @@ public static class MenuParts
         var question = on.AddPanel(name).Object;
         SelectionManager.Of(question).alwaysSelectOnEnable = true;
         var card = question.Get<Area>()!.AddCard("card", 860, done == null ? 326 : 420);
+        card.Object.Add<FitsPage>();
         asked = card.AddText("", 38, FontWeight.Bold);
         asked.Area.Place(Corner.Top, 0, 50, 740, 130);
         (asked.Wraps, asked.Across) = (true, Align.Middle);

@@ -97,7 +97,7 @@ public sealed class PauseMenu : Component, IFrame
         // With friends there is more to choose from: it becomes smaller rather than longer than the view.
         float high = card.Extent.Y + AroundCard;
         (view.wide.Y, view.tall.Y, view.narrow.Y) = (MathF.Max(640, high), MathF.Max(960, high), MathF.Max(960, high));
-        if (panels.IsOpen && !panels.IsAnimating && !wardrobe.IsEditingColor && panels.Input.Actions.closeInput.WasPressed) ContinueGame();
+        if (panels.IsOpen && !panels.IsAnimating && !wardrobe.IsEditingColor && panels.PeekStack()?.Get<NamePage>() == null && panels.Input.Actions.closeInput.WasPressed) ContinueGame();
     }
 
     public void ContinueGame() => CloseMenuUi(() => GameController.Instance?.ContinueGame(owner));

@@ -8,8 +8,7 @@ public sealed class SaveFileCanvas : Component
     readonly List<SaveSlot> saveSlots = [];
     PanelManager panelManager = null!;
     SceneObject saveSlotDeletionPanel = null!, saveSlotRenamingPanel = null!;
-    Label heading = null!, deletionSaveSlotName = null!, renamingSaveSlotName = null!;
-    TextField renamingInputField = null!;
+    Label heading = null!, deletionSaveSlotName = null!;
     Area slotListContainer = null!;
     Selectable plusButton = null!;
     LevelData levelData = LevelList.Kitchen;
@@ -33,8 +32,7 @@ public sealed class SaveFileCanvas : Component
         var canvas = Object.Transform.Parent!.Object.Get<Area>()!;
         saveSlotDeletionPanel = canvas.AddQuestion("delete slot", "Menu_Keep", out deletionSaveSlotName, "Menu_Delete", "bin", DeleteSaveSlot);
         deletionSaveSlotName.IsRich = false;   // players write what they like
-        saveSlotRenamingPanel = canvas.AddPanel("rename slot").Object;
-        AddRenaming(saveSlotRenamingPanel.Get<Area>()!.AddCard("card", 980, 470));
+        saveSlotRenamingPanel = canvas.AddPanel<NamePage>(page => page.rename = RenameSaveFile);
     }
 
     /// <summary>Coming from the rooms; from a question one returns to the same list.</summary>
@@ -89,38 +87,18 @@ public sealed class SaveFileCanvas : Component
         SelectNeighbour(index);
     }
 
-    void AddRenaming(Area card)
-    {
-        renamingSaveSlotName = card.AddText("", 44, FontWeight.Heavy);
-        renamingSaveSlotName.Area.Place(Corner.Top, 0, 44, 860, 70);
-        (renamingSaveSlotName.Across, renamingSaveSlotName.IsRich) = (Align.Middle, false);
-        var rows = card.AddColumn("rows");
-        rows.Place(Corner.Bottom, 0, 44, 860, 266);
-        renamingInputField = rows.AddTextField("Menu_New Name", "", RenameSaveFile);
-        renamingInputField.EntersWhenLeft = false;
-        rows.AddButton("Menu_Rename", "check", () => RenameSaveFile(renamingInputField.Text));
-        rows.AddButton("Menu_Keep Name", "heart", () => panelManager.GoBack());
-        SelectionManager.Of(saveSlotRenamingPanel).alwaysSelectOnEnable = true;
-    }
-
     void ShowSaveSlotRenamingPanel(SaveSlot slot)
     {
         selectedSaveSlot = slot;
-        renamingSaveSlotName.Text = slot.Name;
-        renamingInputField.Text = "";
-        panelManager.OpenPanel(saveSlotRenamingPanel);
+        saveSlotRenamingPanel.Get<NamePage>()!.Open(slot.Name);
     }
 
-    void RenameSaveFile(string to)
+    bool RenameSaveFile(string to)
     {
-        if (panelManager.PeekStack() != saveSlotRenamingPanel) return;
-        if (!SaveController.RenameSaveFile(levelData.SceneName, selectedSaveSlot!.SaveData.fileName, to))
-        {
-            renamingInputField.Refuse();
-            return;
-        }
+        if (!SaveController.RenameSaveFile(levelData.SceneName, selectedSaveSlot!.SaveData.fileName, to)) return false;
         panelManager.GoBack();
         GenerateSaveSlotList();
         SelectNeighbour(saveSlots.FindIndex(slot => slot.SaveData.fileName == to.Trim()));
+        return true;
     }
 }

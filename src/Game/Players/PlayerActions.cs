@@ -19,7 +19,7 @@ public sealed class PlayerActions : ActionSet
     public readonly InputAction emoteWheel1, emoteWheel2, emoteWheel3, emoteWheel4, mousePosition, selectEmote;
 
     public readonly InputAction navigate, submit, enter, cancel, closeInput, tabLeft, tabRight;
-    public readonly InputAction editInput, purchaseItem, clearProfile, resetInput, changeDevice;
+    public readonly InputAction editInput, purchaseItem, clearProfile, resetInput, changeDevice, eraseLetter, shiftLetters;
     public readonly InputAction controllerRotate, gamepadScroll, mouseScroll, pointerPosition, pointerClick;
 
     public PlayerActions()
@@ -73,6 +73,8 @@ public sealed class PlayerActions : ActionSet
         clearProfile = Action(ui, "clearProfile", "<Keyboard>/f", "<Gamepad>/west");                // held
         resetInput = Action(ui, "resetInput", "<Keyboard>/delete", "<Gamepad>/select");
         changeDevice = Action(ui, "changeDevice", "<Keyboard>/c", "<Gamepad>/north");
+        eraseLetter = Action(ui, "eraseLetter", "<Gamepad>/west");                                  // held
+        shiftLetters = Action(ui, "shiftLetters", "<Gamepad>/north");
         controllerRotate = Action(ui, "controllerRotate", "left:<Keyboard>/z", "right:<Keyboard>/x", "<Gamepad>/rightStick");
         gamepadScroll = Action(ui, "gamepadScroll", "<Gamepad>/rightStick");
         mouseScroll = Action(ui, "mouseScroll", "<Mouse>/wheel");

@@ -6,8 +6,7 @@ public sealed class OutfitController : WardrobePage
     const float Beside = 74;
 
     SceneObject outfitDeletionPanel = null!, outfitEditPanel = null!;
-    Label deletionSaveOutfitName = null!, editOutfitName = null!;
-    TextField renamingInputField = null!;
+    Label deletionSaveOutfitName = null!;
     Outfit? selectedOutfit;
 
     protected override string Title => "Wardrobe_Outfits";
@@ -18,18 +17,7 @@ public sealed class OutfitController : WardrobePage
         var canvas = Object.Transform.Parent!.Object.Get<Area>()!;
         outfitDeletionPanel = canvas.AddQuestion("let outfit go", "Menu_Keep", out deletionSaveOutfitName, "Menu_Delete", "bin", DeleteOutfit);
         deletionSaveOutfitName.IsRich = false;      // players write what they like
-        outfitEditPanel = canvas.AddPanel("name outfit").Object;
-        SelectionManager.Of(outfitEditPanel).alwaysSelectOnEnable = true;
-        var card = outfitEditPanel.Get<Area>()!.AddCard("card", 900, 450);
-        editOutfitName = card.AddText("", 42, FontWeight.Heavy);
-        editOutfitName.Area.Place(Corner.Top, 0, 36, 800, 64);
-        (editOutfitName.Across, editOutfitName.IsRich) = (Align.Middle, false);
-        var rows = card.AddColumn("rows");
-        rows.Place(Corner.Bottom, 0, 40, 800, 266);
-        renamingInputField = rows.AddTextField("Menu_New Name", "", RenameOutfit);
-        renamingInputField.EntersWhenLeft = false;
-        rows.AddButton("Menu_Rename", "check", () => RenameOutfit(renamingInputField.Text));
-        rows.AddButton("Menu_Keep Name", "heart", wardrobe.GoBack);
+        outfitEditPanel = canvas.AddPanel<NamePage>(page => page.rename = RenameOutfit);
     }
 
     protected override void Fill()
@@ -48,8 +36,8 @@ public sealed class OutfitController : WardrobePage
         var label = name.Area.AddText("name", 30, FontWeight.Bold);
         (label.IsRich, label.Text) = (false, NameOf(outfit));
         label.Area.Stretch(76, 0, 12, 0);
-        Part("rename", () => Ask(outfit, outfitEditPanel)).Area.AddIcon("pen", 36);
-        Part("delete", () => Ask(outfit, outfitDeletionPanel)).Area.AddIcon("bin", 38);
+        Part("rename", () => Rename(outfit)).Area.AddIcon("pen", 36);
+        Part("delete", () => AskToDelete(outfit)).Area.AddIcon("bin", 38);
 
         Selectable Part(string part, Action pressed)
         {
@@ -86,25 +74,34 @@ public sealed class OutfitController : WardrobePage
         Refill();
     }
 
-    void Ask(Outfit outfit, SceneObject panel)
+    void AskToDelete(Outfit outfit)
     {
         selectedOutfit = outfit;
         deletionSaveOutfitName.Text = Texts.Get("Wardrobe_Really Delete", NameOf(outfit));
-        editOutfitName.Text = NameOf(outfit);
-        renamingInputField.Text = "";
-        wardrobe.OpenPanel(panel);
+        wardrobe.OpenPanel(outfitDeletionPanel);
     }
 
-    void RenameOutfit(string to)
+    void Rename(Outfit outfit)
     {
-        if (!outfitEditPanel.IsActive) return;
-        if (SaveController.RenameOutfit(selectedOutfit!.name, to)) wardrobe.GoBack();
-        else renamingInputField.Refuse();
+        selectedOutfit = outfit;
+        outfitEditPanel.Get<NamePage>()!.Open(NameOf(outfit));
+    }
+
+    bool RenameOutfit(string to)
+    {
+        if (!SaveController.RenameOutfit(selectedOutfit!.name, to)) return false;
+        selectedRow = $"{to.Trim()} wear";
+        wardrobe.GoBack();
+        return true;
     }
 
     void DeleteOutfit()
     {
+        var outfits = SaveController.LoadAllOutfits();
+        int at = Array.FindIndex(outfits, outfit => outfit.name == selectedOutfit!.name);
         SaveController.DeleteOutfit(selectedOutfit!.name);
+        // The next one, or the last.
+        if (outfits.Length > 1) selectedRow = $"{outfits[at + 1 < outfits.Length ? at + 1 : at - 1].name} wear";
         wardrobe.GoBack();
     }
 }

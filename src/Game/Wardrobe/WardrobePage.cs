@@ -12,7 +12,9 @@ public abstract class WardrobePage : Component
     Area card = null!;
     Label title = null!, prompts = null!;
     Selectable exit = null!;
-    string? selectedRow;
+
+    /// <summary>The name of the row to come back to.</summary>
+    protected string? selectedRow;
 
     protected Area Rows { get; private set; } = null!;
     /// <summary>Rows are short of room.</summary>

@@ -112,6 +112,24 @@ public class MenuTests
         menu.Tap("dpad/right");
         menu.Tap("dpad/right");
         Assert.Equal([2], told);
+        menu.Tap("south");      // from the last to the first
+        Assert.Equal([2, 0], told);
+        Click("›");
+        Assert.Equal(1, choice.Index);
+        Click("‹");
+        Assert.Equal(0, choice.Index);
+
+        void Click(string arrow)
+        {
+            var area = choice.Object.GetAllBelow<Label>().Find(label => label.Text == arrow)!.Area;
+            var at = area.ToScreen((area.Min + area.Max) / 2);
+            menu.game.Mouse.Move(at.X, at.Y);
+            menu.game.StepFrames();
+            menu.game.Mouse.Press();
+            menu.game.StepFrames();
+            menu.game.Mouse.Release();
+            menu.game.StepFrames();
+        }
     }
 
     [Fact]
@@ -275,18 +293,17 @@ public class MenuTests
     {
         using var menu = new Menu();
         string entered = "";
-        var name = menu.rows.AddTextField("name", "Ann", text => entered = text, mostLetters: 8);
+        var name = menu.rows.AddTextField("name", "Anna<🕷", text => entered = text, mostLetters: 8);
         menu.game.StepFrames();
         menu.navigator.Selected = name;
         menu.Tap("south");
-        menu.game.Keys.Type("a<🕷");
         // All within one frame, as by quick fingers on a slow machine.
         foreach (string key in new[] { "leftArrow", "backspace", "home", "delete", "end" })
         {
             menu.game.Keys.Press(key);
             menu.game.Keys.Release(key);
         }
-        menu.game.Keys.Type("\tüberlang");
+        menu.game.Keys.Type("\t🕷überlang");     // a letter that no font has is not taken from anybody
         menu.game.StepFrames();
         Assert.Equal("nna🕷übe", name.Text);
         Assert.Equal("", entered);

@@ -55,30 +55,27 @@ public class SaveSlotTests
     public void A_slot_takes_only_a_name_that_is_free_and_that_a_file_can_have()
     {
         using var game = Open("New", "Old");
-        game.Press(0, "dpad/right", "south");
-        var field = Scenes.Find<TextField>()!;
+        game.Keys.Press("rightArrow");
+        game.StepFrames(2);
+        game.Keys.Release("rightArrow");
+        Enter();
+        var paper = Scenes.Find<TextField>()!;
         foreach (string refused in new[] { "", "Old", "..", "a/b" })
         {
-            Write(refused);
+            paper.Text = "";
+            game.Keys.Type(refused);
+            Enter();
             Assert.Equal(["New", "Old"], Slots);
-            Assert.True(field.Object.IsActiveInScene);
+            Assert.True(paper is { IsEditing: true, Object.IsActiveInScene: true });
         }
-        // Whoever has no keyboard can leave the field, and the name stays.
-        game.Press(0, "south");
-        Assert.True(field.IsEditing);
-        game.Press(0, "east");
-        Assert.Equal((false, true), (field.IsEditing, field.Object.IsActiveInScene));
-
-        Write("Tower");
+        paper.Text = "";
+        game.Keys.Type("To\u0001w\uffffe\U0001F577r");     // what no font here has does not get into a name
+        Enter();
         Assert.Equal(["Tower", "Old"], Slots);
         Assert.Equal("Tower", Selected);
 
-        void Write(string name)
+        void Enter()
         {
-            field.Text = "";
-            game.Press(0, "south");
-            game.Keys.Type(name);
-            game.StepFrames(2);
             game.Keys.Press("enter");
             game.StepFrames(2);
             game.Keys.Release("enter");

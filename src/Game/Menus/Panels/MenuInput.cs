@@ -43,5 +43,13 @@ public abstract class MenuInput : Component, IFrame
         if (IsInMenu) Actions.ui.IsOn = !isInterrupted && !SceneController.IsLoading;
     }
 
+    /// <summary>What is held now has done its deed, and must be let go before it does another.</summary>
+    public void SpendPresses()
+    {
+        if (isInterrupted) return;
+        IsInterrupted = true;
+        IsInterrupted = false;
+    }
+
     void ApplyRules() => ShowWhen.ApplyAll(this);
 }
