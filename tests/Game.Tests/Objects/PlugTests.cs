@@ -34,14 +34,17 @@ public sealed class PlugTests
     }
 
     [Theory]
-    [InlineData("runs into it", false, 0.5f, true)]
-    [InlineData("pulls at its cord", true, 0.5f, false)]
-    [InlineData("drags its machine on and on", false, 3, false)]
-    public void A_power_plug_comes_out_only_for_who_wants_it_out(string who, bool pulls, float seconds, bool holds)
+    [InlineData("runs into it", "plug", "", 0.5f, true)]
+    [InlineData("pulls at its cord", "plug", "link 2", 0.5f, false)]
+    [InlineData("drags its machine on and on", "plug", "", 3, false)]
+    [InlineData("walks on and on against the sink's", "large plug", "", 3, true)]
+    [InlineData("pulls at the sink's", "large plug", "large plug", 0.5f, false)]
+    public void A_plug_comes_out_only_for_who_wants_it_out(string who, string thing, string pulled, float seconds, bool holds)
     {
         game.Step(1);
-        var plug = Scenes.FindNamed("plug")!;
-        if (pulls) Scenes.FindNamed("link 2")!.Get<MovableObject>()!.MainWebAttached(0);
+        Bring("large plug", Scenes.FindNamed("drain")!.GetBelow<MagneticLock>()!);
+        var plug = Scenes.FindNamed(thing)!;
+        if (pulled != "") Scenes.FindNamed(pulled)!.Get<MovableObject>()!.MainWebAttached(0);
         for (int i = 0; i < 60 * seconds; i++)
         {
             plug.Get<RigidBody>()!.Push(plug.Transform.Forward * 800);

@@ -1,12 +1,12 @@
 namespace Skeinvale;
 
 /// <summary>
-/// Nobody pulls a plug out by accident: it gives way only while somebody pulls at it or at its cord. Who runs into the cord tears at it five times as hard
-/// as who wants it out. Only a cord that stays taut has its way in the end.
+/// Nobody pulls a plug out by accident: it gives way only while somebody pulls at it or at its cord. Who runs into the cord, or into a sink's plug, tears at it
+/// five times as hard as who wants it out. Only a cord that stays taut has its way in the end.
 /// </summary>
 public sealed class PlugGrip : Component, IPhysicsStep
 {
-    public Chain cord = null!;
+    public Chain? cord;
 
     const float Patience = 2;       // seconds
 
@@ -18,7 +18,7 @@ public sealed class PlugGrip : Component, IPhysicsStep
     public void PhysicsStep()
     {
         if (plug.Socket is not { } socket) return;
-        taut = socket.Strain > socket.breakForce ? taut + Time.Step : 0;
+        taut = cord != null && socket.Strain > socket.breakForce ? taut + Time.Step : 0;
         socket.SetFixedJointBreakForce(taut > Patience || IsPulled ? socket.breakForce : float.PositiveInfinity);
     }
 
@@ -27,7 +27,7 @@ public sealed class PlugGrip : Component, IPhysicsStep
         get
         {
             if (IsPulledBy(Object)) return true;
-            for (int i = 0; i < cord.Links.Count; i++)
+            for (int i = 0; i < cord?.Links.Count; i++)
                 if (cord.Links[i].IsAlive() && IsPulledBy(cord.Links[i].Object)) return true;
             return false;
         }

@@ -67,6 +67,7 @@ public static class SinkTemplate
         var body = it.MakeLoose(0.5f);
         var anchor = it.Add("anchor").Transform;
         it.Add<MagneticObject>(plug => (plug.objectType, plug.magneticAnchors, plug.releaseMainWebOnLocking) = (MagneticObjectType.DrainPlug, [anchor], true));
+        it.Add<PlugGrip>();
         it.Add<FloatingObject>(static rubber => rubber.buoyancy = 0);
         return body;
     });
