@@ -15,6 +15,8 @@ public sealed partial class CookingArea
         }
     }
 
+    const float Rim = 6;    // units: a pan's, and half of what hops over it
+
     readonly List<CookingOperation> cookingOperations = [];
 
     /// <summary>Every recipe that finds all its kinds among the free ingredients takes those.</summary>
@@ -74,7 +76,7 @@ public sealed partial class CookingArea
                 cookingIngredients.Remove(ingredient);
                 ingredient.GetMovableObject().DestroySafely();
             }
-            for (int i = 0; i < recipe.spawnAmount; i++) Serve(recipe, place);
+            for (int i = 0; i < recipe.spawnAmount; i++) Serve(recipe, place, WayOut(place, recipe.popForce));
             if (recipe.cookingFinishedSound.Path is { } sound) Sounds.Play(sound, place);
         }
         recipe.cookingFinishedEffect?.Fly(place);
@@ -83,13 +85,24 @@ public sealed partial class CookingArea
         AchievementEvents.RecipeCooked(recipe);
     }
 
-    static void Serve(CookingRecipeSO recipe, Vector3 place)
+    /// <summary>Over the nearer rim, and down behind it: what fell back into the heat was charred before anybody had it.</summary>
+    Vector3 WayOut(Vector3 place, float speed)
+    {
+        var area = Object.Get<Collider>()!.Bounds;
+        var (x, z) = MathF.SinCos(Chance.Range(0, MathF.Tau));
+        if (x * (place.X - area.Center.X) + z * (place.Z - area.Center.Z) < 0) (x, z) = (-x, -z);
+        // The steepest way that leads so far; half a right angle would lead furthest.
+        float far = area.Size.X / 2 + Rim, least = MathF.Asin(MathF.Min(1, far * Physics.Gravity.Length() / (speed * speed))) / 2;
+        var (aside, up) = MathF.SinCos(least * Chance.Range(1, 1.3f));
+        return new Vector3(x * aside, up, z * aside);
+    }
+
+    static void Serve(CookingRecipeSO recipe, Vector3 place, Vector3 way)
     {
         if (recipe.cookingResult.Length == 0) return;
         var result = recipe.cookingResult[Chance.Index(recipe.cookingResult.Length)];
         if (SpawnableObjects.Spawn(result, place)?.Get<RigidBody>() is not { } meal) return;
-        var up = Vector3.Normalize(new Vector3(Chance.Range(-1, 1), 1, Chance.Range(-1, 1)));
-        meal.Push(up * recipe.popForce, PushKind.VelocityChange);
-        meal.Twist(up * recipe.popTorque, PushKind.VelocityChange);
+        meal.Push(way * recipe.popForce, PushKind.VelocityChange);
+        meal.Twist(way * recipe.popTorque, PushKind.VelocityChange);
     }
 }

@@ -13,8 +13,8 @@ public static class Recipes
     public static readonly CookingRecipeSO[] InPan =
     [
         new() { ingredientsList = [Egg], cookingDuration = 5, cookingResult = [SpawnableObjectType.FriedEgg], popForce = 25, popTorque = 7, questToFinish = "Kitchen/FriedEgg", cookingFinishedSound = done, cookingFinishedEffect = steam },
-        new() { ingredientsList = [Bacon], cookingDuration = 6, cookingResult = [SpawnableObjectType.BaconCooked], popForce = 25, popTorque = 7, questToFinish = "Kitchen/Bacon", cookingFinishedSound = done, cookingFinishedEffect = steam },
-        new() { ingredientsList = [Steak], cookingDuration = 8, cookingResult = [SpawnableObjectType.SteakCooked], popForce = 20, popTorque = 5, cookingFinishedSound = done, cookingFinishedEffect = steam },
+        new() { ingredientsList = [Bacon], cookingDuration = 6, cookingResult = [SpawnableObjectType.BaconCooked], popForce = 30, popTorque = 4, questToFinish = "Kitchen/Bacon", cookingFinishedSound = done, cookingFinishedEffect = steam },
+        new() { ingredientsList = [Steak], cookingDuration = 8, cookingResult = [SpawnableObjectType.SteakCooked], popForce = 25, popTorque = 5, cookingFinishedSound = done, cookingFinishedEffect = steam },
         new()
         {
             ingredientsList = [Maize], cookingDuration = 6, spawnAmount = 14, cookingResult = [SpawnableObjectType.Popcorn1, SpawnableObjectType.Popcorn2, SpawnableObjectType.Popcorn3],
