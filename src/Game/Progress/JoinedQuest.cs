@@ -14,6 +14,12 @@ public sealed class JoinedQuest : Component
 
     void Check()
     {
-        if (Quests.Get(questName) != QuestState.Success && Array.TrueForAll(parts, static part => Quests.Get(part) == QuestState.Success)) Quests.Set(questName, QuestState.Success);
+        bool isDone = true;
+        for (int i = 0; i < parts.Length; i++)
+        {
+            if (Quests.Get(parts[i]) == QuestState.Success) Quests.Set(questName, QuestState.Success, i + 1);    // the list counts them
+            else isDone = false;
+        }
+        if (isDone) Quests.Set(questName, QuestState.Success);
     }
 }

@@ -12,7 +12,7 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         InAttic("Demo0.3/Tutorial/Customization"), InAttic("Demo0.3/Tutorial/Emote"));
 
     public static readonly TaskList Kitchen = new(
-        new("Kitchen/LittleOnes"), new("Demo0.3/Level2/ProtectGems") { Steps = 3 }, new("Kitchen/Cactus"), new("Kitchen/WakeMouse"), new("Kitchen/Breakfast"),
+        new("Kitchen/LittleOnes"), new("Demo0.3/Level2/ProtectGems") { Steps = 3 }, new("Kitchen/Cactus"), new("Kitchen/WakeMouse"), new("Kitchen/Breakfast") { Steps = 3 },
         new("Kitchen/Popcorn", PopcornHat), new("Kitchen/Dishes") { Steps = 3 }, new("Kitchen/CleanFloor") { Steps = 5 }, new("Kitchen/WaterPlants") { Steps = 3 }, Later("Kitchen/Race", 25));
 
     /// <summary>Joins the kitchen's while it snows there.</summary>

@@ -137,13 +137,14 @@ public sealed class QuestThingsTests : IDisposable
     [Fact]
     public void Breakfast_is_an_egg_bacon_and_a_stove_with_all_its_knobs()
     {
+        var breakfast = TaskList.Kitchen.tasks.Single(static task => task.QuestName == "Kitchen/Breakfast");
+        int done = 0;
         foreach (string part in (string[])["FriedEgg", "Bacon", "BrokenKnob"])
         {
-            game.StepFrames(2);
-            Assert.NotEqual(QuestState.Success, Quests.Get("Kitchen/Breakfast"));
+            Assert.Equal((done++, false), (breakfast.StepsDone, breakfast.IsDone));
             Quests.Set($"Kitchen/{part}", QuestState.Success);
+            game.StepFrames(2);
         }
-        game.StepFrames(2);
-        Assert.Equal(QuestState.Success, Quests.Get("Kitchen/Breakfast"));
+        Assert.True(breakfast.IsDone);
     }
 }
