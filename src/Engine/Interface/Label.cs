@@ -4,7 +4,7 @@ namespace Skeinvale.Engine;
 public sealed class Label : Visual
 {
     /// <summary>A text that does not fit shrinks to this share before it is allowed to hang out.</summary>
-    const float SmallestShare = 0.6f;
+    const float SmallestShare = 0.6f, SmallestLine = 0.8f;
 
     string text = "";
     string? key;
@@ -12,7 +12,7 @@ public sealed class Label : Visual
     Color? color;
     FontWeight weight = FontWeight.Bold;
     Align across, down = Align.Middle;
-    bool wraps, fitsText, isStruck, isRich = true, isStrong;
+    bool wraps, wrapsLate, fitsText, isStruck, isRich = true, isStrong;
     string? language;
 
     readonly TextLayout layout = new();
@@ -54,6 +54,8 @@ public sealed class Label : Visual
     public Align Down { get => down; set => Set(ref down, value); }
     /// <summary>Breaks into lines at the area's width. Without it a long text gets smaller.</summary>
     public bool Wraps { get => wraps; set => Reshape(ref wraps, value); }
+    /// <summary>A single line as long as that stays readable, and several only then.</summary>
+    public bool WrapsLate { get => wrapsLate; set => Reshape(ref wrapsLate, value); }
     /// <summary>The area takes the text's size: its height when it wraps, else also its width.</summary>
     public bool FitsText { get => fitsText; set => Reshape(ref fitsText, value); }
     /// <summary>How much of the text stands there already, 0 to 1; it keeps the place of the rest.</summary>
@@ -112,8 +114,10 @@ public sealed class Label : Visual
             Area.SizeByContent(needed);
             return;
         }
-        if (layout.Size.X > room.X && !wraps) shrink = MathF.Max(SmallestShare, room.X / layout.Size.X);
-        for (float share = 0.94f; wraps && share > SmallestShare && layout.Size.Y * shrink > room.Y + 1; share -= 0.06f)
+        bool breaks = wraps || wrapsLate && layout.Size.X * SmallestLine > room.X;
+        if (breaks && !wraps) Build(room.X);
+        if (layout.Size.X > room.X && !breaks) shrink = MathF.Max(SmallestShare, room.X / layout.Size.X);
+        for (float share = 0.94f; breaks && share > SmallestShare && (layout.Size.Y * shrink > room.Y + 1 || layout.CutsWords); share -= 0.06f)
         {
             Build(room.X / share);
             shrink = share;

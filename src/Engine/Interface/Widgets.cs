@@ -147,7 +147,7 @@ public static class Widgets
         choice.More = Arrow("›", Corner.Right);
         choice.Face = room.AddText("value", 32, FontWeight.Bold);
         choice.Face.Area.Stretch(56, 0, 56, 0);
-        choice.Face.Across = Align.Middle;
+        (choice.Face.Across, choice.Face.WrapsLate) = (Align.Middle, true);
         choice.Options = options;
         choice.SetQuietly(index);
         if (changed != null) choice.OnChanged.Add(changed);
@@ -189,6 +189,7 @@ public static class Widgets
         var widget = row.Object.Add<T>();
         if (icon != null) row.AddIcon(icon, 40).Area.Place(Corner.Left, 26, 0, 40, 40);
         var name = row.AddText(key, letters, FontWeight.Bold);
+        name.WrapsLate = true;
         name.Area.AnchorMax = new Vector2(share, 1);
         float left = icon == null ? 40 : 84;
         (name.Area.Size, name.Area.Position) = (new Vector2(-left - 20, 0), new Vector2((left - 20) / 2, 0));

@@ -28,6 +28,8 @@ internal sealed class TextLayout
     public List<TextLine> Lines { get; } = [];
     public Vector2 Size { get; private set; }
     public float LineHeight { get; private set; }
+    /// <summary>A word was longer than a line.</summary>
+    public bool CutsWords { get; private set; }
 
     readonly record struct Cell(ShapedGlyph Glyph, TextStyle Style, char First, float Size, float Advance, int Part);
 
@@ -82,6 +84,7 @@ internal sealed class TextLayout
     {
         int start = 0, lastBreak = -1;
         float pen = 0;
+        CutsWords = false;
         for (int i = 0; i < cells.Count; i++)
         {
             if (cells[i].First == '\n')
@@ -95,6 +98,7 @@ internal sealed class TextLayout
             if (pen > width && !isSpace && i > start)
             {
                 int end = lastBreak > start ? lastBreak : i;
+                CutsWords |= lastBreak <= start;
                 Place(start, end, face, size);
                 start = end;
                 lastBreak = -1;

@@ -134,7 +134,14 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         Slide(Settings.GamepadSensitivityY);
         Choose(Row.GamepadInvertX);
         Choose(Row.GamepadInvertY);
-        rows.AddButton("Setting_Reset Controls", "back", () => choices.ResetToDefaults());
+        AddReset();
+    }
+
+    /// <summary>It nods, for often nothing else is seen to change.</summary>
+    void AddReset()
+    {
+        var reset = rows.AddButton("Setting_Reset Controls", "back", () => choices.ResetToDefaults());
+        reset.OnSubmitted.Add(() => Tween.Punch(reset.Transform, new Vector3(0.04f), 0.35f, swings: 3).RealTime());
     }
 
     /// <summary>One line for each deed that can be done already.</summary>
@@ -157,7 +164,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         Bind(does.attachFixedAnchor, "Fan");
         Bind(does.deleteWeb, "Cut");
         Bind(does.pause, "Break");
-        rows.AddButton("Setting_Reset Controls", "back", () => choices.ResetToDefaults());
+        AddReset();
     }
 
     void Picture()

@@ -51,7 +51,7 @@ public sealed class OutfitController : WardrobePage
     }
 
     /// <summary>Whoever has no keyboard reads "Outfit 1" for what is kept as "Outfit_0".</summary>
-    static string NameOf(Outfit outfit) => Utils.RunningNumber(outfit.name, "Outfit") is { } number ? Texts.Get("Wardrobe_Outfit Number", number) : outfit.name;
+    public static string NameOf(Outfit outfit) => Utils.RunningNumber(outfit.name, "Outfit") is { } number ? Texts.Get("Wardrobe_Outfit Number", number) : outfit.name;
 
     void ApplyOutfit(Outfit outfit)
     {

@@ -49,6 +49,20 @@ public class LayoutTests
         Assert.Equal(lines + 250 + 10, column.Extent.Y, 2);
     }
 
+    [Theory]
+    [InlineData("Sound", 200, 1)]
+    [InlineData("Gap between the views", 240, 2)]       // would be too small on one line
+    [InlineData("Nebeneinanderstellung", 260, 1)]       // a word is never cut in two
+    public void A_rows_name_takes_another_line_before_it_gets_hard_to_read(string name, float width, int lines)
+    {
+        using var game = new HeadlessGame(new EmptyGame());
+        var label = Session.Current.World.SceneRoot.AddCanvas("screen").Area.AddText(name, 34, FontWeight.Bold);
+        label.Area.Place(Corner.Middle, 0, 0, width, 78);
+        label.WrapsLate = true;
+        game.StepFrames();
+        Assert.Equal((lines, false), (label.Layout.Lines.Count, label.Layout.CutsWords));
+    }
+
     [Fact]
     public void Moving_growing_and_turning_a_transform_moves_the_area()
     {

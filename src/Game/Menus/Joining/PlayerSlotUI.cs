@@ -146,7 +146,7 @@ public sealed class PlayerSlotUI : Component, IFrame
         if (Player is not { } player) return;
         if (SaveController.Exists(player.OutfitKey, SaveData.Wardrobe))
             appearanceEntries.Add(new(AppearanceKind.OwnOutfit, CosmeticItemsController.Instance!.LoadWornOutfit(player.Id), -1, Texts.Get("Multiplayer_My Spider")));
-        foreach (var outfit in SaveController.LoadAllOutfits()) appearanceEntries.Add(new(AppearanceKind.SavedOutfit, outfit, -1, outfit.name));
+        foreach (var outfit in SaveController.LoadAllOutfits()) appearanceEntries.Add(new(AppearanceKind.SavedOutfit, outfit, -1, OutfitController.NameOf(outfit)));
         for (int i = 0; i < ColorPalette.Colors.Length; i++) appearanceEntries.Add(new(AppearanceKind.Color, null, i, ColorPalette.NameOf(i)));
         int now = appearanceEntries.FindIndex(entry => player.Appearance switch
         {

@@ -14,7 +14,7 @@ public sealed class NamePage : Component, IFrame
     PlayerActions actions = null!;
     Area card = null!, grid = null!, handRow = null!;
     Label oldName = null!, nextLetters = null!, back = null!;
-    Selectable nextPage = null!;
+    Selectable raise = null!, nextPage = null!;
     TextField paper = null!;
     SceneObject[] withLetters = [], withKeyboard = [];
     string[] pages = [];
@@ -43,7 +43,7 @@ public sealed class NamePage : Component, IFrame
         handRow = card.AddArea("hands");
         handRow.Size = new Vector2(0, KeyHeight);
         handRow.Object.Add<Layout>(static layout => (layout.Kind, layout.Gap) = (Flow.Row, Gap));
-        AddHand("<icon=raise> <style=UI/shiftLetters>", 2, () => Raise(!isRaised));
+        raise = AddHand("<icon=raise> <style=UI/shiftLetters>", 2, () => Raise(!isRaised));
         nextPage = AddHand("abc", 2, () => TurnPage(1));
         nextLetters = nextPage.Object.GetBelow<Label>()!;
         AddHand("<icon=space>", 3, () => Write(' '));
@@ -184,6 +184,7 @@ public sealed class NamePage : Component, IFrame
             letters.Add((key, face, letter));
         }
         nextPage.Object.IsActive = pages.Length > 1;
+        raise.Object.IsActive = Letters.Raise(pages[page][0], Texts.Language) != pages[page][0];
         nextLetters.Text = pages[(page + 1) % pages.Length][..3];
         Raise(IsBeginning);
         Link();

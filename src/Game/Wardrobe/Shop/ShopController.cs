@@ -148,8 +148,12 @@ public sealed class ShopController : Component, IFrame
         face.AddArea("picture").Stretch(10, 10, 10, 10).Object.Add<Image>(image => (image.Picture, image.KeepsShape) = (item.Picture, true));
         var button = face.Object.Add<Selectable>();
         button.OnSelected.Add(() => Choose(item));
+        button.OnSubmitted.Add(PointOut);
         buttons.Add(button);
     }
+
+    /// <summary>Whoever only presses sees what it takes: another button to hold, or more in the purse.</summary>
+    void PointOut() => Tween.Punch((hold.IsActive ? hold : priceTag).Transform, new Vector3(0.15f), 0.4f, swings: 4).RealTime();
 
     void Choose(CosmeticItemSo? item)
     {
