@@ -5,17 +5,18 @@ sealed class CameraFigures
 {
     /// <summary>Degrees a second by which the view turns while the hand does not, and degrees between the stick and the way on the surface as it is seen.</summary>
     public readonly List<float> Turns = [], Errors = [];
-    public int Ways, Arrived, Frames, Large, Looks, Dotted;
+    public int Ways, Arrived, Frames, Large, Looks, Dotted, Covered;
     /// <summary>Seconds.</summary>
     public float LongestHidden;
 
-    public const string Head = "                                arrives  view °/s  agrees  median  large  hidden  dotted";
+    public const string Head = "                                arrives  view °/s  agrees  median  large  hidden  dotted  covered";
 
     public void Add(CameraFigures other)
     {
         Turns.AddRange(other.Turns);
         Errors.AddRange(other.Errors);
-        (Ways, Arrived, Frames, Large, Looks, Dotted) = (Ways + other.Ways, Arrived + other.Arrived, Frames + other.Frames, Large + other.Large, Looks + other.Looks, Dotted + other.Dotted);
+        (Ways, Arrived, Frames, Large) = (Ways + other.Ways, Arrived + other.Arrived, Frames + other.Frames, Large + other.Large);
+        (Looks, Dotted, Covered) = (Looks + other.Looks, Dotted + other.Dotted, Covered + other.Covered);
         LongestHidden = MathF.Max(LongestHidden, other.LongestHidden);
     }
 
@@ -24,6 +25,6 @@ sealed class CameraFigures
         Errors.Sort();
         float agrees = Errors.Count(static it => it <= 20) / MathF.Max(1, Errors.Count);
         return FormattableString.Invariant($"{name,-30} {$"{Arrived}/{Ways}",8} {Turns.DefaultIfEmpty().Max(),9:0} {agrees,7:0%} {Errors.ElementAtOrDefault(Errors.Count / 2),6:0}° ")
-            + FormattableString.Invariant($"{Large / MathF.Max(1, Frames),6:0.0%} {LongestHidden,5:0.0} s {Dotted / MathF.Max(1, Looks),7:0.0%}");
+            + FormattableString.Invariant($"{Large / MathF.Max(1, Frames),6:0.0%} {LongestHidden,5:0.0} s {Dotted / MathF.Max(1, Looks),7:0.0%} {Covered / MathF.Max(1, Looks),8:0.0%}");
     }
 }

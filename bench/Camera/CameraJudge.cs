@@ -36,7 +36,9 @@ sealed class CameraJudge(CameraController rig, BodyMovement spider, float tick)
         if (Figures.Frames++ % DotsEvery == 0)
         {
             Figures.Looks++;
-            if (DottedShare() > 0.1f) Figures.Dotted++;
+            var (dotted, covered) = LookAround(seen.Z);
+            if (dotted > 0.1f) Figures.Dotted++;
+            if (covered > 0.5f) Figures.Covered++;
         }
         (lookBefore, placeBefore, stickBefore) = (eye.Rotation, spider.VisualRoot.Position, stick);
     }
@@ -93,29 +95,26 @@ sealed class CameraJudge(CameraController rig, BodyMovement spider, float tick)
         return false;
     }
 
-    float DottedShare()
+    /// <summary>Shares of the picture: half seen through, and covered by furniture and things before the spider.</summary>
+    (float Dotted, float Covered) LookAround(float ahead)
     {
         const int across = 9, high = 6;
-        int dotted = 0;
+        const float ground = 1.5f;    // units before the spider that belong to where it is
+        int dotted = 0, covered = 0;
         for (int x = 0; x < across; x++)
             for (int y = 0; y < high; y++)
             {
                 var (from, way) = rig.MainCamera.ToRay(new((x + 0.5f) / across, (y + 0.5f) / high));
-                if (Physics.CastRay(from, way, 60, Solid, out var hit) && hit.Collider.Object.GetAbove<MeshRenderer>() is { } thing && IsDotted(thing, hit.Point)) dotted++;
+                int count = Physics.CastRay(from, way, 60, Solid, hits);
+                for (int i = 0; i < count; i++)
+                {
+                    float share = hits[i].Collider.Object.GetAbove<MeshRenderer>() is { } thing ? rig.MainCamera.ShareOf(thing, hits[i].Point) : 1;
+                    if (share <= 0.03f) continue;
+                    if (share < 0.9f) dotted++;
+                    else if (!Obstacle.IsHouse(hits[i].Collider) && Vector3.Dot(hits[i].Point - eye.Position, eye.Forward) < ahead - ground) covered++;
+                    break;
+                }
             }
-        return dotted / (float)(across * high);
-    }
-
-    /// <summary>Neither whole nor gone, as the shader of surfaces leaves it round the camera's hole.</summary>
-    bool IsDotted(MeshRenderer thing, Vector3 point)
-    {
-        float share = rig.MainCamera.ShareOf(thing);
-        if (share == 1) return false;
-        var (hole, seen) = (rig.MainCamera.Hole, rig.MainCamera.ToViewport(point));
-        float rim = ((new Vector2(seen.X, seen.Y) - hole.At) * new Vector2(rig.MainCamera.Aspect, 1)).Length() / hole.Radius;
-        share = float.Lerp(share, 1, MathF.Max(Step(0.9f, 1.1f, rim), Step(hole.Depth, hole.Depth + 1, seen.Z)));
-        return share is > 0.03f and < 0.9f;
-
-        static float Step(float from, float to, float value) => Smoothing.Gently(Math.Clamp((value - from) / (to - from), 0, 1));
+        return (dotted / (float)(across * high), covered / (float)(across * high));
     }
 }

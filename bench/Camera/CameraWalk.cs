@@ -29,6 +29,7 @@ static class CameraWalk
             large     share of the time in which the spider fills over a quarter of the picture's height
             hidden    the longest time at a stretch
             dotted    share of the pictures of which over a tenth is half seen through
+            covered   share of the pictures of which over half is covered by furniture and things before the spider
             """);
     }
 

@@ -51,11 +51,12 @@ public sealed class Camera : Component
     /// How much of a thing this camera shows within its <see cref="Hole"/>, 0 to 1. The thing also ends just before the lens, which it
     /// would fill. Its shadow stays, and other cameras show all of it.
     /// </summary>
-    public void Show(MeshRenderer thing, float share)
+    /// <param name="beside">How much of it is left outside the hole.</param>
+    public void Show(MeshRenderer thing, float share, float beside = 1)
     {
         var veil = VeilOf(thing);
         if (veil == null) veils.Add(veil = spareVeils.TryPop(out var spare) ? spare : new Veil());
-        (veil.Thing, veil.Shown) = (thing, share);
+        (veil.Thing, veil.Shown, veil.Beside) = (thing, share, beside);
     }
 
     /// <summary>Ends what <see cref="Show"/> began.</summary>
@@ -68,6 +69,22 @@ public sealed class Camera : Component
 
     /// <summary>As set by <see cref="Show"/>.</summary>
     public float ShareOf(MeshRenderer thing) => VeilOf(thing)?.Shown ?? 1;
+
+    /// <summary>How much one sees of a thing at a place of the world, with the hole and the lens as the shaders reckon them.</summary>
+    public float ShareOf(MeshRenderer thing, Vector3 at)
+    {
+        if (VeilOf(thing) is not { } veil) return 1;
+        var seen = ToViewport(at);
+        float rim = ((new Vector2(seen.X, seen.Y) - Hole.At) * new Vector2(Aspect, 1)).Length() / Hole.Radius;
+        float left = float.Lerp(veil.Shown, 1, MathF.Max(Step(0.9f, 1.1f, rim), Step(Hole.Depth, Hole.Depth + 0.5f, seen.Z)));
+        return left * veil.Beside * Step(2.3f, 2.5f, Vector3.Distance(at, Transform.Position));
+
+        static float Step(float from, float to, float value)
+        {
+            float share = Math.Clamp((value - from) / (to - from), 0, 1);
+            return share * share * (3 - 2 * share);
+        }
+    }
 
     internal Veil? VeilOf(MeshRenderer thing)
     {

@@ -110,6 +110,39 @@ public class CameraTests
         Assert.True(wasOnRoof);
     }
 
+    [Theory]
+    [InlineData(72, 0.1f, -72.5f, 0)]       // the crack between two doors
+    [InlineData(-30, 0.1f, -72.5f, 0)]      // drawers
+    [InlineData(41.5f, 46, -89, -58)]       // a toaster
+    public void Furniture_and_machines_at_its_back_do_not_cover_the_view(float x, float y, float z, float heading)
+    {
+        using var game = StartAt(new Vector3(x, y, z), new KitchenScene(), heading);
+        float coveredFor = 0, longest = 0;
+        for (int i = 0; i < 90; i++)
+        {
+            game.StepFrames();
+            coveredFor = IsAnythingCovered() ? coveredFor + 1 / 60f : 0;
+            longest = MathF.Max(longest, coveredFor);
+        }
+        Assert.True(longest < 0.25f, $"{longest} s");
+
+        // Looks through five by three places of the picture for what is nearer than the spider, and no ground.
+        static bool IsAnythingCovered()
+        {
+            var camera = Rig.MainCamera;
+            float ahead = camera.ToViewport(Spider.Transform.Position).Z - 1.5f;
+            var hits = new Hit[12];
+            for (int place = 0; place < 15; place++)
+            {
+                var (eye, way) = camera.ToRay(new(place % 5 * 0.2f + 0.1f, place / 5 * 0.3f + 0.2f));
+                int count = Physics.CastRay(eye, way, ahead, LayerMask.Of("Ground", "Movable", "WebbedObject"), hits);
+                for (int i = 0; i < count; i++)
+                    if (Obstacle.ThingOf(hits[i].Collider) is { } thing && hits[i].Point.Y > Spider.Transform.Position.Y + 0.3f && camera.ShareOf(thing, hits[i].Point) > 0.5f) return true;
+            }
+            return false;
+        }
+    }
+
     [Fact]
     public void A_wall_at_its_back_does_not_press_the_camera_into_a_spider_on_the_ceiling()
     {

@@ -13,14 +13,14 @@ float leftBeside(float share)
 {
     vec2 place = (gl_FragCoord.xy * uTexel.xy - uRect.xy) / uRect.zw;
     float far = ahead(gl_FragCoord.z), rim = length((place - uHole.xy) * vec2(uLens.z / uLens.w, 1.0)) / uHole.z;
-    share = mix(share, 1.0, max(smoothstep(0.9, 1.1, rim), smoothstep(uHole.w, uHole.w + 1.0, far)));
+    share = mix(share, 1.0, max(smoothstep(0.9, 1.1, rim), smoothstep(uHole.w, uHole.w + 0.5, far)));
     return share * smoothstep(2.3, 2.5, far * length(vec3((place * 2.0 - 1.0) * uLens.zw, 1.0)));
 }
 
 // Things shown in part are full of fine holes. A share below 0 is one of a thing that hides somebody.
 bool isHole(float share)
 {
-    if (share < 0.0) share = leftBeside(-share);
+    if (share < 0.0) share = leftBeside(fract(-share)) * (1.0 - floor(-share) / 64.0);
     return share < 0.999 && share <= grain(gl_FragCoord.xy);
 }
 

@@ -1,0 +1,66 @@
+namespace Skeinvale;
+
+// With no room behind its spider a camera ends up in a cupboard, a drawer or a toaster. One looks out of it as if it were not there.
+public sealed partial class ClearView
+{
+    public float fittings = 3;          // units by which doors and knobs stand out
+
+    readonly List<MeshRenderer> parts = [];
+    readonly Collider[] contents = new Collider[48];
+    bool isWithin;
+
+    /// <summary>It goes with all that is in it and on its sides.</summary>
+    void FindWhatIsRound(Vector3 eye, Vector3 body)
+    {
+        bool wasWithin = isWithin;
+        isWithin = false;
+        if (!isHidden || ClosedRound(eye, body) is not { } closed) return;
+        var ground = rig.OwnerPlayer is { State: BodyMovement.MovementState.Walking } spider ? spider.TargetTransform.Parent : null;
+        // What the spider climbs on stays below its feet: there it is enough to see through the hole.
+        if (!wasWithin && ground != null && (ground.IsWithin(closed.Transform) || closed.Transform.IsWithin(ground))) return;
+        isWithin = true;
+        hiddenFor = opensAfter + openTime;
+        parts.Clear();
+        closed.Object.GetAllBelow(parts);
+        int count = Physics.OverlapBox(closed.Bounds, things, contents);
+        for (int i = 0; i < count; i++)
+            if (Obstacle.ThingOf(contents[i]) is { } thing && Holds(closed, thing.Bounds.Center)) parts.Add(thing);
+        foreach (var part in parts)
+        {
+            if (!Holds(closed, part.Bounds.Center + closed.Transform.Up * fittings, fittings)) continue;     // what stands on it stays
+            var cover = CoverOf(part);
+            cover.FreeFor = 0;
+            cover.IsRound = ground?.IsWithin(part.Transform) != true;
+        }
+    }
+
+    /// <summary>The outermost thing that the eye is in, and the spider is not. Through a board it passes in no time.</summary>
+    MeshRenderer? ClosedRound(Vector3 eye, Vector3 body)
+    {
+        MeshRenderer? closed = null;
+        foreach (var cover in covers)
+        {
+            if (cover.FreeFor > 0) continue;
+            for (var at = cover.Thing.Transform; at != null; at = at.Parent)
+                if (at.Object.Get<MeshRenderer>() is { } thing && Holds(thing, eye) && !Holds(thing, body) && !IsThin(thing) && IsClosed(thing, eye)) closed = thing;
+        }
+        return closed;
+    }
+
+    /// <summary>But for one side: a toaster has slots, and a jug is open at the top.</summary>
+    bool IsClosed(MeshRenderer thing, Vector3 eye)
+    {
+        if (Physics.OverlapSphere(eye, 0.05f, things, touched) > 0 && Obstacle.ThingOf(touched[0]) == thing && !Obstacle.IsSlim(touched[0])) return true;
+        var (place, box) = (thing.Transform, thing.Model!.Bounds);
+        Vector3 at = place.ToLocal(eye), before = (at - box.Min) * place.WorldScale, behind = (box.Max - at) * place.WorldScale;
+        return Closes(place.Right, behind.X) + Closes(-place.Right, before.X) + Closes(place.Up, behind.Y) + Closes(-place.Up, before.Y)
+            + Closes(place.Forward, behind.Z) + Closes(-place.Forward, before.Z) > 4;
+
+        int Closes(Vector3 way, float distance) => Physics.CastRay(eye, way, distance + fittings, things, out _) ? 1 : 0;
+    }
+
+    static bool IsThin(MeshRenderer thing) => thing.Model!.Bounds.Size * thing.Transform.WorldScale is var size && MathF.Min(size.X, MathF.Min(size.Y, size.Z)) < 4;
+
+    static bool Holds(MeshRenderer thing, Vector3 point, float margin = 0) =>
+        thing.Model is { } model && (model.Bounds with { Size = model.Bounds.Size + new Vector3(2 * margin) }).Contains(thing.Transform.ToLocal(point));
+}
