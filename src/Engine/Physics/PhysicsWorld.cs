@@ -37,6 +37,7 @@ internal sealed class PhysicsWorld(Session session) : Service
     TriggerBook? triggers;
     StrandNet strands = new();
     MeetingFilter meetings = null!;
+    TangleFilter tangles = null!;
     Task<bool>? preparing;
     uint numbers;
     int silentSteps;
@@ -67,7 +68,7 @@ internal sealed class PhysicsWorld(Session session) : Service
             // Without this, two equal games drift apart. Even so what it finds, keeps and tells comes in another order in every
             // run: wherever that could show, we put it in the order in which things were made.
             SolveMode = SolveMode.Deterministic,
-            NarrowPhaseFilter = new SeamFilter(),
+            NarrowPhaseFilter = tangles = new TangleFilter(this),
         };
         made.DynamicTree.Filter = static (a, b) => Solid.Of(a).RigidBody != Solid.Of(b).RigidBody;
         meetings = new MeetingFilter(this, Layers.Meeting);
@@ -191,6 +192,7 @@ internal sealed class PhysicsWorld(Session session) : Service
             Solver.Step(step, multiThread: false);
             foreach (var body in Solver.RigidBodies.Active) ((SolverBody?)body.Tag)?.Moving?.StayOnItsSide(met);
             Contacts.AfterStep();
+            tangles.AfterStep();
             if (!Contacts.IsSilent) Joints.AfterStep();
         }
         foreach (var body in bodies) body.EndTick();

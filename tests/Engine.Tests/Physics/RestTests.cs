@@ -123,4 +123,39 @@ public class RestTests
         }
         Assert.InRange(highest, hangs + 0.2f, 10);      // it swings up, but not to the ceiling
     }
+
+    [Fact]
+    public void Open_boxes_pressed_into_each_other_or_into_the_floor_come_apart_and_rest()
+    {
+        const int pairs = 12;
+        var boxes = new List<RigidBody>();
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            for (int i = 0; i < pairs; i++)
+            {
+                var at = new Vector3(i * 12 - 66, 0, 0);
+                boxes.Add(OpenBox(stage.Root, $"lower {i}", at, default));
+                boxes.Add(OpenBox(stage.Root, $"upper {i}", at + new Vector3(0.3f, 0.2f + i * 0.1f, 0.2f), new(i * 3, i * 25, 8)));
+                boxes.Add(OpenBox(stage.Root, $"sunk {i}", at + new Vector3(0, 0.5f, 20), new(90, i * 25, i * 7)));
+            }
+        });
+        var places = boxes.ConvertAll(static it => it.Position);
+        game.Step(8);
+        for (int i = 0; i < boxes.Count; i++)
+            Assert.True(boxes[i].IsAsleep && boxes[i].WorldCenterOfMass.Y > 0 && Vector3.Distance(boxes[i].Position, places[i]) < 8,
+                $"{boxes[i].Object.Name} is at {boxes[i].Position}, moving at {boxes[i].Velocity.Length():0.0}");
+    }
+
+    static RigidBody OpenBox(SceneObject parent, string name, Vector3 at, Vector3 turned)
+    {
+        const float wide = 4, wall = 0.2f;
+        var box = parent.Add(name, at, turned);
+        box.Add<BoxCollider>(it => (it.Size, it.Center) = (new(wide, wall, wide), new(0, wall / 2, 0)));
+        foreach (int side in (int[])[-1, 1])
+        {
+            box.Add<BoxCollider>(it => (it.Size, it.Center) = (new(wall, 3, wide), new(side * wide / 2, 1.7f, 0)));
+            box.Add<BoxCollider>(it => (it.Size, it.Center) = (new(wide, 3, wall), new(0, 1.7f, side * wide / 2)));
+        }
+        return box.Add<RigidBody>();
+    }
 }
