@@ -1,11 +1,13 @@
 namespace Skeinvale.Game.Tests;
 
-public sealed class ChainTests
+public sealed class ChainTests : IDisposable
 {
     const float Length = 18, Half = Length / 4 / 2;
 
     readonly HeadlessGame game = new(new SkeinvaleGame(), new Hook());
     readonly IReadOnlyList<RigidBody> links = Scenes.Find<Chain>()!.Links;
+
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void Four_who_swing_on_a_lamp_neither_stretch_its_chain_nor_tear_it()

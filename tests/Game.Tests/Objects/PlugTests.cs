@@ -1,9 +1,11 @@
 namespace Skeinvale.Game.Tests;
 
 /// <summary>What belongs in one place of a machine, and in no other.</summary>
-public sealed class PlugTests
+public sealed class PlugTests : IDisposable
 {
     readonly HeadlessGame game = new(new SkeinvaleGame(), new Kitchenette());
+
+    public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData("large plug", "drain", true)]

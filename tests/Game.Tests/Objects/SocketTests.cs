@@ -1,10 +1,12 @@
 namespace Skeinvale.Game.Tests;
 
-public sealed class SocketTests
+public sealed class SocketTests : IDisposable
 {
     readonly HeadlessGame game = new(new SkeinvaleGame(), new Workbench());
     readonly MagneticLock socket = Scenes.Find<MagneticLock>()!;
     readonly MagneticObject plug = Scenes.Find<MagneticObject>()!;
+
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void A_plug_slides_into_its_socket_is_held_and_comes_out_when_pulled_hard()

@@ -1,7 +1,7 @@
 namespace Skeinvale.Game.Tests;
 
 /// <summary>Spiders belong to what they stand on. One of the two may go at any time.</summary>
-public class GroundLossTests
+public class GroundLossTests : IDisposable
 {
     sealed class BoxInRoom : SceneScript
     {
@@ -16,6 +16,8 @@ public class GroundLossTests
     static readonly Vector3 onTheBox = new(10, 4, 0);
 
     readonly HeadlessGame game = new(new SkeinvaleGame(), new BoxInRoom());
+
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void Friends_who_come_and_go_leave_nothing_behind_and_their_box_can_be_pushed_again()
