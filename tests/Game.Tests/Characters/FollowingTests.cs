@@ -61,6 +61,23 @@ public class FollowingTests : ClimbingRoomTests
         Assert.InRange(Walked(walker, 3), 9, 18);
     }
 
+    [Fact]
+    public void Whoever_stops_for_a_player_can_be_talked_to()
+    {
+        var marker = spider.Object.Home!.Object.Add("round").Add<SplineFollower>(static it => (it.Path, it.Speed) = (new Spline(closed: true, new Vector3(-12, 0, -14), new Vector3(12, 0, -14), new Vector3(0, 0, -26)), 4));
+        var walker = Neighbours.MrsCrumb().Spawn(at: new(-12, 0, -14), prepare: it => it.splineFollower = marker);
+        for (float aside = 0; aside <= 4; aside++)
+        {
+            spider.Respawn(new Vector3(30, 0, 30), Quaternion.Identity);
+            game.Step(4);
+            var ahead = walker.Transform.Position + Vector3.Transform(new Vector3(aside, 0, 9), walker.Transform.Rotation);
+            spider.Respawn(ahead, Quaternion.Identity);
+            game.StepUntil(() => walker.HasVisitor, within: 20);
+            game.Step(1.5f);
+            Assert.True(spider.Object.GetBelow<SpiderInteraction>()!.GetClosestInteractable() != null, $"{Vector3.Distance(spider.Transform.Position, walker.Transform.Position)} units away");
+        }
+    }
+
     float Walked(Component who, float seconds)
     {
         float way = 0;

@@ -82,7 +82,8 @@ public static class Neighbours
     static Template<WalkingNPC> Talker(string name, Outfit look, Action<SceneObject> dress, float size = 1, float reach = Reach, bool talks = true) => new(name, it =>
     {
         var notices = Build(it, look, dress, size, reach);
-        if (talks) InteractableDialogue.Add(it, name, signHeight: 3 * size, reach: reach);
+        // Who stops for somebody can be talked to from there, and not only from a step nearer.
+        if (talks) InteractableDialogue.Add(it, name, signHeight: 3 * size, reach: reach + 0.8f);
         return it.Add<WalkingNPC>(npc => (npc.notices, npc.interactionType) = (notices, WalkingNPC.InteractionType.DIALOGUE));
     });
 
