@@ -15,7 +15,9 @@ public sealed partial class CookingArea
         }
     }
 
-    const float Rim = 6;    // units: a pan's, and half of what hops over it
+    const float Rim = 6;            // units: a pan's, and half of what hops over it
+    const float Apart = 2;          // units from the middle at which each of several meals appears
+    const float Pause = 0.1f;       // seconds between them
 
     readonly List<CookingOperation> cookingOperations = [];
 
@@ -76,7 +78,7 @@ public sealed partial class CookingArea
                 cookingIngredients.Remove(ingredient);
                 ingredient.GetMovableObject().DestroySafely();
             }
-            for (int i = 0; i < recipe.spawnAmount; i++) Serve(recipe, place, WayOut(place, recipe.popForce));
+            Run(Serve(recipe, place));
             if (recipe.cookingFinishedSound.Path is { } sound) Sounds.Play(sound, place);
         }
         recipe.cookingFinishedEffect?.Fly(place);
@@ -95,6 +97,17 @@ public sealed partial class CookingArea
         float far = area.Size.X / 2 + Rim, least = MathF.Asin(MathF.Min(1, far * Physics.Gravity.Length() / (speed * speed))) / 2;
         var (aside, up) = MathF.SinCos(least * Chance.Range(1, 1.3f));
         return new Vector3(x * aside, up, z * aside);
+    }
+
+    /// <summary>One after the other and a little apart: popcorn that came all at once, out of one spot, burst through the whole room before anybody saw it.</summary>
+    IEnumerator<Wait> Serve(CookingRecipeSO recipe, Vector3 place)
+    {
+        for (int i = 0; i < recipe.spawnAmount; i++)
+        {
+            if (i > 0) yield return Wait.Seconds(Chance.Range(0.5f, 1.5f) * Pause);
+            var (x, z) = MathF.SinCos(i * 2.4f);
+            Serve(recipe, recipe.spawnAmount == 1 ? place : place + Apart * new Vector3(x, 0, z), WayOut(place, recipe.popForce));
+        }
     }
 
     static void Serve(CookingRecipeSO recipe, Vector3 place, Vector3 way)
