@@ -13,6 +13,27 @@ public class WalkingTests
         game.StepUntil(() => spider.Transform.Up.Y < -0.9f && spider.Transform.Position.Z < 0, within: 9);
     }
 
+    /// <summary>On the screen the same stick soon means "back up": children were turned round in the corner.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(0, -1)]
+    [InlineData(1, 0)]
+    public void From_a_ceiling_a_held_stick_leads_down_the_wall_and_on_across_the_floor(float x, float y)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new ClimbingRoom());
+        game.Step(seconds: 0.5f);
+        var spider = PlayerManager.MainPlayer!;
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() => spider.Transform.Up.Y < -0.9f && spider.Transform.Position.Z < 30, within: 15);
+        game.Pad(0).Stick(0, 0);
+        game.Step(seconds: 0.3f);
+        game.Pad(0).Stick(x, y);
+        game.StepUntil(() => MathF.Abs(spider.Transform.Up.Y) < 0.1f, within: 9);
+        game.StepUntil(() => spider.Transform.Up.Y > 0.9f, within: 5);
+        game.Step(seconds: 1.2f);
+        Assert.True(spider.Transform.Up.Y > 0.9f && MathF.Max(MathF.Abs(spider.Transform.Position.X), MathF.Abs(spider.Transform.Position.Z)) < 32, $"{spider.Transform.Position}");
+    }
+
     /// <summary>What is thrown away must be cleared up, and that holds up a frame now and then.</summary>
     [Fact]
     public void Walking_leaves_no_memory_to_be_cleared_up()

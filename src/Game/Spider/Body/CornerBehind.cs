@@ -1,0 +1,61 @@
+namespace Skeinvale;
+
+/// <summary>
+/// The inner corner a spider came through last. On the screen "up" may lead straight back through it: from a ceiling down onto the wall ahead,
+/// or from that wall onto the floor. Whoever goes on holding the stick wants to go on, and not to be turned round there.
+/// </summary>
+sealed class CornerBehind
+{
+    const float Lag = 0.08f;            // seconds by which the feet's surface is remembered
+    const float Flat = 0.99f;           // cosine of the angle by which it may bend meanwhile
+    const float SameSurface = 0.9f;     // cosine
+    const float SameStick = 0.9f;       // cosine; who turns it further means something new
+    const float StraightBack = 0.5f;    // cosine
+    const float Settled = 0.5f;         // seconds until the view has come round
+
+    Vector3 lagging, surface, wayThere, back;
+    Vector2 stickThere, stickInCorner;
+    float age;
+    bool isFlat, isBarred;
+
+    /// <summary>The feet are on both sides of a corner, or on something small and round: what the screen says means little.</summary>
+    public bool IsBeingPassed => !isFlat;
+
+    public void Forget() => (back, stickThere, isFlat) = (default, default, false);
+
+    /// <returns>The way on: past a knob or a pencil it is the one from before.</returns>
+    /// <param name="bend">How the surface turned since the last frame.</param>
+    public Vector3 Follow(Vector3 up, Quaternion bend, Vector3 way, Vector2 stick)
+    {
+        stick /= MathF.Max(stick.Length(), 0.01f);
+        age += Time.Delta;
+        back = Vector2.Dot(stick, stickInCorner) < SameStick ? default : Turn.Unit(Vector3.Transform(back, bend).OnPlane(up));
+        lagging = Turn.Unit(Utils.ExponentialDecay(lagging, up, 1 / Lag, Time.Delta));
+        bool wasFlat = isFlat;
+        isFlat = Vector3.Dot(lagging, up) > Flat;
+        if (!isFlat) return way;
+        if (!wasFlat)
+        {
+            var across = Turn.Unit(surface.OnPlane(up));
+            if (Vector3.Dot(surface, up) < SameSurface)
+            {
+                if (Vector3.Dot(way, across) > 0) (back, stickInCorner, age) = (-across, stick, 0);
+            }
+            else if (Vector2.Dot(stick, stickThere) > SameStick && Vector3.Dot(way, wayThere) < StraightBack) way = Turn.Unit(wayThere.OnPlane(up));
+        }
+        (surface, wayThere, stickThere) = (up, way, stick);
+        return way;
+    }
+
+    /// <summary>Whether the stick leads straight back.</summary>
+    /// <param name="isTurning">The view has not come round yet, so it may still do so later.</param>
+    public bool Bars(Vector3 way, bool isTurning)
+    {
+        isBarred = Vector3.Dot(way, back) > (isBarred ? 0 : StraightBack);
+        if (!isBarred && age > Settled && !isTurning) back = default;
+        return isBarred;
+    }
+
+    /// <summary>The same way along the corner, but leading away from it.</summary>
+    public Vector3 Onward(Vector3 way) => way - 2 * Vector3.Dot(way, back) * back;
+}
