@@ -9,6 +9,7 @@ const string Help = """
     neighbours SCENE [MINUTES]          what a room's neighbours cost, and whether they get about
     smooth                              how evenly they are drawn
     menus                               the longest frame of each page that opens and of each task done, and what open breaks cost
+    pages [LANGUAGE]                    what a player with a gamepad would stumble over on the menus' pages, in all languages and views
     arrival SCENE                       how long a room takes to appear, and how smooth the first walk through it is
     pictures [LEVEL]                    takes the pictures of levels for menus anew
     pictures items                      takes those of everything to wear and to spin with
@@ -35,6 +36,7 @@ switch (args)
 {
     case ["speed", ..]: SpeedTable.Print(args.ElementAtOrDefault(1) ?? "", args.ElementAtOrDefault(2) ?? "EA_Level_Kitchen"); break;
     case ["menus"]: MenuFigures.Print(); break;
+    case ["pages", ..]: PageCheck.Run(args.ElementAtOrDefault(1) ?? ""); break;
     case ["arrival", var scene, ..]: ArrivalFigures.Print(scene); break;
     case ["pictures", "items"]: return ItemPictures.Take();
     case ["pictures", ..]: return MenuPictures.Take(args.ElementAtOrDefault(1) ?? "");

@@ -73,6 +73,19 @@ public sealed class Label : Visual
     internal bool IsStrong { get => isStrong; set => Reshape(ref isStrong, value); }
 
     internal TextLayout Layout => layout;
+    /// <summary>How much smaller than wanted it is written to fit.</summary>
+    internal float Shrink => shrink;
+
+    /// <summary>Where its letters stand, in units from the area's pivot.</summary>
+    internal (Vector2 Min, Vector2 Max) Letters
+    {
+        get
+        {
+            var (size, min, max) = (layout.Size * shrink, Area.Min, Area.Max);
+            var corner = new Vector2(min.X + (int)across / 2f * (max.X - min.X - size.X), max.Y - (int)down / 2f * (max.Y - min.Y - size.Y) - size.Y);
+            return (corner, corner + size);
+        }
+    }
 
     protected override void Enabled()
     {

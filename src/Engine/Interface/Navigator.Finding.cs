@@ -64,8 +64,9 @@ public sealed partial class Navigator
             float cost = ahead + AsideWeighs * aside + 0.1f * offCentre;
             // Left and right stay in their row: from a wide button, "left" must not jump to a small one far above.
             if (isSideways && aside > 0) continue;
-            if (list != null && it.Object.GetAbove<Scroll>() != list) cost += LeavingWeighs;
-            if (cost >= least) continue;
+            bool isElsewhere = it.Object.GetAbove<Scroll>() != list;
+            if (list != null && isElsewhere) cost += LeavingWeighs;
+            if (cost >= least || isElsewhere && !IsSeen(it.Area, it.Area.ToScreen((it.Area.Min + it.Area.Max) / 2))) continue;
             (best, least) = (it, cost);
         }
         return best;

@@ -67,6 +67,13 @@ public static class MenuParts
         return button;
     }
 
+    /// <summary>Nods when it is pressed, for often nothing else is seen to change.</summary>
+    public static Selectable Nodding(this Selectable button)
+    {
+        button.OnSubmitted.Add(() => Tween.Punch(button.Transform, new Vector3(0.04f), 0.35f, swings: 3).RealTime());
+        return button;
+    }
+
     /// <summary>A question over the whole page, readable over the room behind it.</summary>
     public static Label AddHeading(this Area on, string key)
     {

@@ -137,12 +137,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         AddReset();
     }
 
-    /// <summary>It nods, for often nothing else is seen to change.</summary>
-    void AddReset()
-    {
-        var reset = rows.AddButton("Setting_Reset Controls", "back", () => choices.ResetToDefaults());
-        reset.OnSubmitted.Add(() => Tween.Punch(reset.Transform, new Vector3(0.04f), 0.35f, swings: 3).RealTime());
-    }
+    void AddReset() => rows.AddButton("Setting_Reset Controls", "back", () => choices.ResetToDefaults()).Nodding();
 
     /// <summary>One line for each deed that can be done already.</summary>
     void Buttons()
@@ -310,5 +305,6 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         refreshes.Clear();
         for (int i = rows.Transform.ChildCount - 1; i >= 0; i--) rows.Transform.Child(i).Object.Destroy();
         tabs[page].Fill();
+        rows.Object.GetAbove<Scroll>()!.Place = 1;
     }
 }

@@ -23,14 +23,14 @@ public sealed class OutfitController : WardrobePage
     protected override void Fill()
     {
         AddWay("Wardrobe_Save Outfit", "plus", SaveCurrentOutfit);
-        AddWay("Wardrobe_Default Outfit", "house", ApplyDefaultOutfit);
+        AddWay("Wardrobe_Default Outfit", "house", ApplyDefaultOutfit).Nodding();
         foreach (var outfit in SaveController.LoadAllOutfits()) AddRow(outfit);
     }
 
     void AddRow(Outfit outfit)
     {
         var row = Rows.AddRow(outfit.name, 8);
-        var name = Part("wear", () => ApplyOutfit(outfit));
+        var name = Part("wear", () => ApplyOutfit(outfit)).Nodding();
         name.Area.Grows = 1;
         AddSwatch(name.Area, outfit.bodyColor, 44).Place(Corner.Left, 18, 0, 44, 44);
         var label = name.Area.AddText("name", 30, FontWeight.Bold);

@@ -314,6 +314,24 @@ public class MenuTests
     }
 
     [Fact]
+    public void Rows_that_are_scrolled_away_are_not_in_the_way_of_what_lies_there()
+    {
+        using var game = new HeadlessGame(new EmptyGame());
+        var canvas = Session.Current.World.SceneRoot.AddCanvas("menu");
+        var (left, right) = (canvas.Area.AddButton("left"), canvas.Area.AddButton("right"));
+        left.Area.Place(Corner.Top, -300, 200, 100, 78);
+        right.Area.Place(Corner.Top, 300, 200, 100, 78);
+        var list = canvas.Area.AddCard("card", 300, 300).AddScroll("list");
+        for (int i = 0; i < 10; i++) list.AddButton($"row {i}");
+        var navigator = canvas.Object.Add<Navigator>(it => (it.Input, it.Selected) = (new MenuActions(), left));
+        game.StepFrames();
+        Scenes.Find<Scroll>()!.Place = 0;
+        game.StepFrames();
+        navigator.Move(new Vector2(1, 0));
+        Assert.Same(right, navigator.Selected);
+    }
+
+    [Fact]
     public void A_long_list_follows_the_selection_and_its_hidden_rows_cannot_be_pressed()
     {
         using var game = new HeadlessGame(new EmptyGame());

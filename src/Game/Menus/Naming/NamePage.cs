@@ -46,9 +46,9 @@ public sealed class NamePage : Component, IFrame
         raise = AddHand("<icon=raise> <style=UI/shiftLetters>", 2, () => Raise(!isRaised));
         nextPage = AddHand("abc", 2, () => TurnPage(1));
         nextLetters = nextPage.Object.GetBelow<Label>()!;
-        AddHand("<icon=space>", 3, () => Write(' '));
+        AddHand("<icon=space>", 2, () => Write(' '));
         AddHand("<icon=erase> <style=UI/eraseLetter>", 2, Erase);
-        AddHand("<icon=check> <style=UI/closeInput>", 2, Confirm);
+        AddHand("<icon=check> <style=UI/closeInput>", 3, Confirm);
         back = card.AddText("", 27, FontWeight.Bold);
         back.Across = Align.Middle;
         withLetters = [grid.Object, handRow.Object, back.Object];
