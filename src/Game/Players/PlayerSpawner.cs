@@ -9,7 +9,7 @@ public sealed partial class PlayerSpawner : Component, IFrame
     public int debugExtraPlayers;                 // gamepads that join by themselves at the first start
     public float joinInputLockDuration = 0.35f;   // seconds; the press that joins must not also jump
 
-    // Who edits a room while it is open stays where they were. By player.
+    // Who edits a room while it is open stays where they were, and so does who comes back with a new battery. By player.
     static readonly PerRun<Stay?[]> stays = new(static () => new Stay?[MultiplayerRegistry.MaxPlayers]);
 
     readonly record struct Stay(Vector3 Position, Quaternion Rotation, Vector2 View);
@@ -29,10 +29,14 @@ public sealed partial class PlayerSpawner : Component, IFrame
         Array.Clear(stays.Value);
         Listen(Scenes.OnRebuilding, static () =>
         {
-            foreach (var context in PlayerManager.Instance!.Contexts)
-                if (context.Player.OrNull()?.Transform is { } spider && context.CameraRig is { } rig)
-                    stays.Value[context.PlayerId] = new Stay(spider.Position, spider.Rotation, rig.FollowCameraMouseLook.View);
+            foreach (var context in PlayerManager.Instance!.Contexts) Remember(context);
         });
+    }
+
+    static void Remember(PlayerContext context)
+    {
+        if (context.Player.OrNull()?.Transform is { } spider && context.CameraRig is { } rig)
+            stays.Value[context.PlayerId] = new Stay(spider.Position, spider.Rotation, rig.FollowCameraMouseLook.View);
     }
 
     protected override void FirstFrame() => ApplyAllRegisteredDevices();
@@ -134,6 +138,8 @@ public sealed partial class PlayerSpawner : Component, IFrame
     {
         if (PlayerManager.Instance is not { } players || players.GetContextByPlayerId(player.Id) is not { } context) return;
         var root = PlayerRoot.For(context.CameraRig);
+        stays.Value[player.Id] = null;
+        if (player.Devices.Any(static device => !device.IsConnected)) Remember(context);
         // Lets go of the actions now, not when it is destroyed: somebody else may take them over in this very frame.
         if (context.Input is { } input) input.Map = "";
         WebGraphManager.Instance?.DestroyPlayerWebsOwnedBy(player.Id, playAnimation: true);

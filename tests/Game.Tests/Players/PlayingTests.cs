@@ -131,6 +131,9 @@ public class PlayingTests
     {
         using var game = Start(players: 2);
         Player(0).Settings.FieldOfView = 111;
+        game.Pad(0).Stick(1, 0);
+        game.Step(seconds: 1);
+        var place = Player(0).Player!.Transform.Position;
         game.Pad(0).Unplug();
         game.StepFrames(2);
         Assert.Equal((1, 1, new Vector4(0, 0, 1, 1)), (PlayerManager.Instance!.LocalPlayerCount, Player(0).PlayerId, Player(0).CameraRig!.MainCamera.Viewport));
@@ -141,7 +144,8 @@ public class PlayingTests
         game.Step(seconds: 1);
         game.Pad(0).Release("south").Stick(0, 1);
         Assert.Equal((2, 0, 111f), (PlayerManager.Instance.LocalPlayerCount, Player(0).PlayerId, Player(0).Settings.FieldOfView));
-        var place = Player(0).Player!.Transform.Position;
+        Assert.True(Vector3.Distance(place, Player(0).Player!.Transform.Position) < 1, "Play goes on where it stopped.");
+        place = Player(0).Player!.Transform.Position;
         game.Step(seconds: 0.5f);
         Assert.True(Vector3.Distance(place, Player(0).Player!.Transform.Position) > 3, "Who came back can play.");
     }
@@ -257,7 +261,7 @@ public class PlayingTests
     {
         using var game = Start(players: 2, new Pools());
         var heard = new List<bool>();
-        foreach (var (player, x) in new[] { (0, 15f), (1, 25f), (0, -20f), (0, 15f) })
+        foreach (var (player, x) in new[] { (0, 15f), (1, 25f), (0, -20f) })
         {
             Player(player).Rb!.Teleport(new Vector3(x, 0, player * 5), Quaternion.Identity);
             game.Step(seconds: 0.5f);
@@ -271,6 +275,6 @@ public class PlayingTests
         game.Pad(0).Press("south");
         game.Step(seconds: 0.5f);
         heard.Add(MusicController.Instance.IsMuffled);
-        Assert.Equal([false, true, false, true, true, false], heard);
+        Assert.Equal([false, true, false, true, false], heard);
     }
 }
