@@ -44,14 +44,14 @@ public static class LivingMachines
     /// <summary>A small sea with two inhabitants. Its lamp is a lid that opens.</summary>
     public static Template<EnvironmentMaterial> Aquarium() => new("aquarium", it =>
     {
-        const float wide = 50, high = 30, deep = 25, wall = 0.8f, water = 24;
+        const float wide = 50, high = 30, deep = 25, wall = 0.8f, sand = 3.6f, water = 24;
         it.Layer = GameLayers.Ground;
         it.Look("aquarium", static kit =>
         {
             var tank = new Mesh();
             foreach (int s in (int[])[-1, 1])
                 tank.Add(kit.Box(wide, 1.6f, deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(0, s < 0 ? 0.8f : high - 0.4f, 0)).Add(kit.Box(wide - 0.4f, high - 2, 0.3f, 0).Paint(0xbfe4ee, Finish.Glass), new(0, high / 2, s * (deep / 2 - 0.3f))).Add(kit.Box(0.3f, high - 2, deep - 0.4f, 0).Paint(0xbfe4ee, Finish.Glass), new(s * (wide / 2 - 0.3f), high / 2, 0));
-            tank.Add(kit.Box(wide - 2, 2.4f, deep - 2, 0.6f, (10, 1, 5)).Bend(static p => p with { Y = p.Y + (p.Y > 0 ? 0.8f * MathF.Sin(p.X * 0.3f) * MathF.Cos(p.Z * 0.4f) : 0) }).Paint(Palette.Apricot), new(0, 2.6f, 0)).Add(kit.Box(wide - 2, 0.2f, deep - 2, 0).Paint(0x8fd0e0, Finish.Glass), new(0, water, 0));
+            tank.Add(kit.Box(wide - 2, 2.4f, deep - 2, 0.6f, (10, 1, 5)).Bend(static p => p with { Y = p.Y + (p.Y > 0 ? 0.8f * MathF.Sin(p.X * 0.3f) * MathF.Cos(p.Z * 0.4f) : 0) }).Paint(Palette.Apricot), new(0, 2.6f, 0));
             for (int i = 0; i < 9; i++)
             {
                 float x = i * 5.4f - 21.6f, z = i * 37 % 14 - 7;
@@ -60,9 +60,10 @@ public static class LivingMachines
             // A castle for rent.
             tank.Add(kit.Box(7, 7, 5, 0.6f).Paint(Palette.Dusk), new(12, 6.4f, -3)).Add(kit.Turned((2, 0), (2, 11), (2.5f, 11), (0, 15)).Paint(Palette.Coral), new(16.4f, 3, -3)).Add(kit.Plate(Outline.Circle, 1.6f, 0.3f).Paint(Palette.Plum), new(12, 5.6f, -0.4f));
             return tank;
-        }).MadeOf(Glass).SolidBox(new(wide, 3.6f, deep), new(0, 1.8f, 0));
+        }).MadeOf(Glass).SolidBox(new(wide, sand, deep), new(0, sand / 2, 0));
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(wide, high, wall), new(0, high / 2, s * (deep - wall) / 2)).SolidBox(new(wall, high, deep), new(s * (wide - wall) / 2, high / 2, 0));
         it.SolidBox(new(wide * 0.55f, 1.6f, deep), new(wide * 0.225f, high - 0.4f, 0));
+        it.AddWater(new(0, sand, 0), new(wide - 2 * wall, water - sand, deep - 2 * wall), static kit => kit.Box(wide - 2, 0.2f, deep - 2, 0)).Object.Add<CleaningArea>(static bath => bath.startCleaningAtStart = true);
         uint[] fish = [Palette.Marigold, Palette.Raspberry];
         for (int i = 0; i < 2; i++)
         {

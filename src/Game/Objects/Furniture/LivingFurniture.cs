@@ -98,6 +98,10 @@ public static class LivingFurniture
         }).MadeOf(Stone).SolidBox(new(wide + 6, 2.6f, deep + 9), new(0, 1.3f, deep / 2 + 4)).SolidBox(new(wide, high - top, deep), new(0, (high + top) / 2, deep / 2)).SolidBox(new(wide + 8, 3, deep + 5), new(0, high - 1.5f, deep / 2 + 1.6f)).SolidBox(new(hole, top, 2), new(0, top / 2, 1));
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(side, high, deep), new(s * (wide - side) / 2, high / 2, deep / 2));
         it.SolidBox(new(20, 8, 9), new(0, 6.6f, 12));
+        var heat = it.Add("heat", new(0, 8, 12));
+        heat.Layer = GameLayers.Trigger;
+        heat.Add<SphereCollider>(static flames => (flames.IsTrigger, flames.Radius) = (true, 10));
+        heat.Add<CookingArea>(static area => area.canHavePans = true).StartCooking();
         it.Add("fire", new(0, 12, 17)).Add<Light>(static fire => (fire.Color, fire.Intensity, fire.Range) = (Color.Hex(0xff9a4c), 1.9f, 62)).Object.Add<SoundEmitter>(static crackle => (crackle.Path, crackle.PlaysAtOnce) = ("event:/game/living_room/fire", true));
         return it.Get<EnvironmentMaterial>()!;
     });
