@@ -20,7 +20,7 @@ public sealed partial class Navigator
         var bestAt = default(Vector3);
         foreach (var it in Everything)
         {
-            if (!it.CanBeUsed || it.IsAside || !IsWithin(it) || it.Area.FindCanvas() is not { } canvas) continue;
+            if (!it.CanBeUsed || it.IsAside || it.IsOnlyPointedAt || !IsWithin(it) || it.Area.FindCanvas() is not { } canvas) continue;
             it.Area.LayOutNow();
             var place = it.Area.ToScreen(default);
             var at = new Vector3(canvas.Sorting, MathF.Round(place.Y), -place.X);
@@ -52,7 +52,7 @@ public sealed partial class Navigator
         float least = float.MaxValue;
         foreach (var it in Everything)
         {
-            if (it == from || it.Area.Canvas != from.Area.Canvas || !it.CanBeUsed || !IsWithin(it)) continue;
+            if (it == from || it.Area.Canvas != from.Area.Canvas || !it.CanBeUsed || it.IsOnlyPointedAt || !IsWithin(it)) continue;
             var (itsMin, itsMax) = Bounds(it);
             var way = (itsMin + itsMax - min - max) / 2;
             float ahead = Vector2.Dot(way, direction);

@@ -47,6 +47,9 @@ public class Selectable : Component, ILateFrame
     /// <summary>Selected only by those who go there; no page begins with it.</summary>
     public bool IsAside { get; set; }
 
+    /// <summary>For fingers and the mouse: no direction leads here.</summary>
+    public bool IsOnlyPointedAt { get; set; }
+
     /// <summary>Left and right change something here instead of moving the selection; <see cref="OnMoved"/> tells.</summary>
     public bool KeepsSideways { get; set; }
 

@@ -108,6 +108,8 @@ public class WardrobeTests
         chest.MakeCosmeticItemsAvailableInShop(StoryLevel.Kitchen);
         Scenes.Find<ShopController>(inactive: true)!.Open();
         game.Step(seconds: 0.5f);
+        game.Press(0, "dpad/down");         // below the only row there is nothing to go to
+        Assert.Equal("Item_Beanie", Scenes.FindAll<Navigator>().Find(static it => it.IsEnabled && it.Selected != null)!.Selected!.Object.Name);
         game.Pad(0).Press("west");
         game.Step(seconds);
         game.Pad(0).Release("west");

@@ -107,7 +107,7 @@ public sealed class ShopController : Component, IFrame
         prompt.Across = Align.Middle;
         // A finger taps, a mouse holds.
         var button = way.Object.Add<Selectable>();
-        button.IsAside = true;
+        button.IsOnlyPointedAt = true;
         button.OnPointerDown.Add(_ => isPointedAt = true);
         button.OnPointerUp.Add(_ => isPointedAt = false);
     }
