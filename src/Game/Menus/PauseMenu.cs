@@ -10,7 +10,7 @@ public sealed class PauseMenu : Component, IFrame
 
     PanelManager panels = null!;
     PlayerContext owner = null!;
-    SceneObject pausePanel = null!;
+    SceneObject pausePanel = null!, leavePanel = null!;
     CanvasScaleController view = null!;
     EmoteWheelCustomizationController webColors = null!;
     WardrobeControllerV3 wardrobe = null!;
@@ -35,6 +35,8 @@ public sealed class PauseMenu : Component, IFrame
         view = AddCanvas("break");
         view.OnViewChanged.Add(this, static (menu, view) => menu.Arrange(view));
         pausePanel = PanelOn(view, "break");
+        leavePanel = view.Object.Get<Area>()!.AddQuestion("leave", "Menu_Stay", out var asked, "Menu_Leave Room", "door", LeaveRoom);
+        asked.Key = "Menu_Really Quit";
         var settings = PanelOn(AddCanvas("settings", static sizes => (sizes.tall, sizes.narrow) = (new(1120, 640), new(760, 960))), "settings");
         settings.Add<SettingsPage>();
         exit = settings.Get<Area>()!.AddExitButton();
@@ -73,7 +75,7 @@ public sealed class PauseMenu : Component, IFrame
         // A friend goes alone; whoever invited the others closes the door.
         on.AddButton("Menu_Leave Game", "door", LeaveGame).Object.Add<ShowWhen>(static rule => rule.player = ShowWhen.PlayerScope.GuestOnly);
         for (int slot = 1; slot < MultiplayerRegistry.MaxPlayers; slot++) KickPlayerButton.Add(on, slot, goOn);
-        on.AddButton("Menu_Leave Room", "door", LeaveRoom).Object.Add<ShowWhen>(static rule => rule.player = ShowWhen.PlayerScope.HostOnly);
+        on.AddButton("Menu_Leave Room", "door", LeaveOrAsk).Object.Add<ShowWhen>(static rule => rule.player = ShowWhen.PlayerScope.HostOnly);
     }
 
     protected override void FirstFrame()
@@ -180,6 +182,13 @@ public sealed class PauseMenu : Component, IFrame
     {
         GameController.Instance?.ContinueGame(owner);
         MultiplayerRegistry.Leave(MultiplayerRegistry.FindById(owner.PlayerId));
+    }
+
+    /// <summary>The lessons are not offered a second time.</summary>
+    void LeaveOrAsk()
+    {
+        if (SceneController.GetCurrentLevelName() == LevelList.Tutorial.LevelName) panels.OpenPanel(leavePanel);
+        else LeaveRoom();
     }
 
     /// <summary>Out of a story room one comes to the hallway, and out of the hallway to the menu.</summary>
