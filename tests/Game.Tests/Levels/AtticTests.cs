@@ -90,12 +90,24 @@ public sealed class AtticTests : IDisposable
             lowest = MathF.Min(lowest, Spider.Transform.Position.Y);
         }
         Assert.True(Spider.Transform.Position.X < -2 && lowest > 12, $"Came to {Spider.Transform.Position} on {Ground()}, {lowest} at the lowest");
+        Assert.Equal(QuestState.Success, Quests.Get("Tutorial/Bridge"));
+    }
+
+    [Fact]
+    public void Whoever_climbs_round_the_last_gap_has_not_bridged_it()
+    {
+        WalkFrom(28, 24.3f, -108, heading: 180);
+        game.StepUntil(static () => Spider.Transform.Position.Z < -114, within: 3);
+        game.Pad(0).Stick(-1, 0);
+        game.Step(1);
+        game.Pad(0).Stick(1, 0);
+        game.StepUntil(static () => Spider.Transform.Position.X < -2, within: 8);
+        Assert.NotEqual(QuestState.Success, Quests.Get("Tutorial/Bridge"));
     }
 
     [Theory]
     [InlineData("Tutorial/Climb", 31, 31, 44)]
     [InlineData("Tutorial/Swing", 42, 24.2f, -96)]
-    [InlineData("Tutorial/Bridge", -26, 24.2f, -90)]
     public void Whoever_stands_where_a_task_leads_has_done_it(string task, float x, float y, float z)
     {
         Assert.NotEqual(QuestState.Success, Quests.Get(task));
