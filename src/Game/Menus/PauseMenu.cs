@@ -14,7 +14,7 @@ public sealed class PauseMenu : Component, IFrame
     CanvasScaleController view = null!;
     EmoteWheelCustomizationController webColors = null!;
     WardrobeControllerV3 wardrobe = null!;
-    Group dusk = null!;
+    Group dusk = null!, purse = null!;
     Area card = null!;
     Layout buttons = null!;
     Label found = null!;
@@ -60,6 +60,7 @@ public sealed class PauseMenu : Component, IFrame
         prompts.Area.Place(Corner.Bottom, 0, -54, 560, 46).IsFree = true;
         prompts.Across = Align.Middle;
         coinUI = AddCanvas("purse").Object.Add<CoinUI>();
+        purse = coinUI.Object.Add<Group>();
         Arrange(view.Shape);
     }
 
@@ -99,6 +100,7 @@ public sealed class PauseMenu : Component, IFrame
         // With friends there is more to choose from: it becomes smaller rather than longer than the view.
         float high = card.Extent.Y + AroundCard;
         (view.wide.Y, view.tall.Y, view.narrow.Y) = (MathF.Max(640, high), MathF.Max(960, high), MathF.Max(960, high));
+        purse.Alpha = panels.PeekStack()?.Get<SettingsPage>() == null ? 1 : 0;      // that card needs the corner
         if (panels.IsOpen && !panels.IsAnimating && !wardrobe.IsEditingColor && panels.PeekStack()?.Get<NamePage>() == null && panels.Input.Actions.closeInput.WasPressed) ContinueGame();
     }
 

@@ -37,6 +37,8 @@ public sealed class RebindInputAction : Component, IFrame
 
     public void Frame()
     {
+        // Whoever came here by mistake needs a way out without a keyboard, too.
+        if (rebindOperation != null && actions.closeInput is { WasPressed: true, Device: Gamepad }) rebindOperation.Cancel();
         if (!row.IsSelected || rebindOperation != null) return;
         if (actions.editInput.WasPressed) StartRebindProcess();
         else if (actions.resetInput.WasPressed) ResetBinding();

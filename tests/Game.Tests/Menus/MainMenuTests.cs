@@ -131,6 +131,18 @@ public class MainMenuTests
     }
 
     [Fact]
+    public void A_gamepad_alone_gets_out_of_a_row_that_waits_for_another_button()
+    {
+        using var saves = new SaveFolder();
+        using var game = Open(saves);
+        game.Press(0, "dpad/down", "dpad/down", "dpad/down", "south", "rightShoulder", "rightShoulder", "dpad/down", "dpad/down", "south");
+        Assert.True(Shows("Press one…"));
+        game.Press(0, "start");
+        Assert.False(Shows("Press one…"));
+        Assert.Equal("<Gamepad>/south", PlayerManager.SharedActions.Value.jump.Find(Scheme.Gamepad)!.Path);
+    }
+
+    [Fact]
     public void The_shoulder_buttons_turn_the_settings_pages_and_every_row_has_its_words()
     {
         using var saves = new SaveFolder();
