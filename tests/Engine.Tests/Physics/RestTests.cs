@@ -125,7 +125,7 @@ public class RestTests
     }
 
     [Fact]
-    public void Open_boxes_pressed_into_each_other_or_into_the_floor_come_apart_and_rest()
+    public void Open_boxes_pressed_into_each_other_into_the_floor_or_under_a_ramp_come_free_and_rest()
     {
         const int pairs = 12;
         var boxes = new List<RigidBody>();
@@ -133,10 +133,12 @@ public class RestTests
         {
             for (int i = 0; i < pairs; i++)
             {
-                var at = new Vector3(i * 12 - 66, 0, 0);
+                var at = new Vector3(i * 14 - 77, 0, 0);
                 boxes.Add(OpenBox(stage.Root, $"lower {i}", at, default));
                 boxes.Add(OpenBox(stage.Root, $"upper {i}", at + new Vector3(0.3f, 0.2f + i * 0.1f, 0.2f), new(i * 3, i * 25, 8)));
                 boxes.Add(OpenBox(stage.Root, $"sunk {i}", at + new Vector3(0, 0.5f, 20), new(90, i * 25, i * 7)));
+                stage.Root.Add($"ramp {i}", at + new Vector3(0, 2.5f, 40), new(0, 0, 12)).Add<BoxCollider>(it => it.Size = new(12, 0.6f, 12));
+                boxes.Add(OpenBox(stage.Root, $"jammed {i}", at + new Vector3(i * 0.4f - 2, 0, 40), new(0, i * 25, i * 7)));
             }
         });
         var places = boxes.ConvertAll(static it => it.Position);

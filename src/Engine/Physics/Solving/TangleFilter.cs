@@ -5,8 +5,8 @@ using Jitter2.LinearMath;
 namespace Skeinvale.Engine;
 
 /// <summary>
-/// Parts things that were pressed into each other: the walls of one cup through those of the next, a basket's into the floor. Each piece would
-/// push its own way, against the others and ever harder, until both fly about for ever. So all push one way, until nothing touches any more.
+/// Parts what was pressed into each other: the walls of one cup through those of the next, a basket's into the floor, a toy wagon's between floor
+/// and ramp. Each piece would push its own way, against the others and ever harder, until things fly about or shake for ever.
 /// </summary>
 internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
 {
@@ -16,60 +16,80 @@ internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
     /// <summary>As deep counts whatever is tangled, so that it parts at three units a second.</summary>
     const float Parting = 0.07f;
 
-    /// <summary>The second is pushed this way, the first the other.</summary>
-    sealed record Tangle(SolverBody One, SolverBody Two, JVector Way)
+    /// <summary>Until they touch no more, all pieces push the second this way and the first the other. No way: they let each other through.</summary>
+    sealed record Tangle(object One, SolverBody Two, JVector? Way)
     {
         public long Seen { get; set; }
     }
 
     readonly SeamFilter seams = new();
     readonly List<Tangle> tangles = [];
-    readonly List<(SolverBody One, SolverBody Two, JVector Push)> deep = [];
+    readonly List<(object One, SolverBody Two, JVector Push)> deep = [];
 
     public bool Filter(RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float depth)
     {
         // A mesh that stands has no inside: it lets out what got behind it.
         if (a is FaceSolid || b is FaceSolid) return seams.Filter(a, b, ref pointA, ref pointB, ref normal, ref depth);
-        SolverBody one = ((Solid)a).Owner.Home!, two = ((Solid)b).Owner.Home!;
-        bool isTurned = NumberOf(one) > NumberOf(two);
+        if (tangles.Count == 0 && depth <= Deep) return true;
+
+        object one = PartOf((Solid)a), two = PartOf((Solid)b);
+        bool isTurned = two is Solid || (one is SolverBody first && first.Moving!.Number > ((SolverBody)two).Moving!.Number);
         if (isTurned) (one, two) = (two, one);
         if (Find(one, two) is { } tangle)
         {
             tangle.Seen = world.Tick;
-            normal = isTurned ? -tangle.Way : tangle.Way;
+            if (tangle.Way is not { } way) return false;
+            normal = isTurned ? -way : way;
             depth = Parting;
             JVector middle = (pointA + pointB) * 0.5f, half = normal * (Parting / 2);
             (pointA, pointB) = (middle + half, middle - half);
         }
-        else if (depth > Deep) deep.Add((one, two, isTurned ? -normal : normal));
+        else if (depth > Deep) deep.Add((one, (SolverBody)two, isTurned ? -normal : normal));
         return true;
     }
 
-    static uint NumberOf(SolverBody it) => it.Moving?.Number ?? it.Standing!.Number;
+    /// <summary>What moves is tangled as a whole; of what stands, each solid by itself.</summary>
+    static object PartOf(Solid it) => it.Owner.Home! is { Moving.IsKinematic: false } moving ? moving : it;
 
-    Tangle? Find(SolverBody one, SolverBody two)
+    Tangle? Find(object one, object two)
     {
         foreach (var it in tangles)
             if (it.One == one && it.Two == two) return it;
         return null;
     }
 
-    /// <summary>After every solver step: what is deep in something that pushes it to and fro is tangled.</summary>
+    /// <summary>After every solver step: what is deep in things that push it to and fro is tangled.</summary>
     public void AfterStep()
     {
         if (tangles.Count > 0) tangles.RemoveAll(it => it.Seen < world.Tick - 1);
         for (int i = 1; i < deep.Count; i++)
             for (int k = 0; k < i; k++)
-                if (deep[i].One == deep[k].One && deep[i].Two == deep[k].Two && deep[i].Push * deep[k].Push < -0.3f) Tie(deep[i].One, deep[i].Two);
+                if (deep[i].Two == deep[k].Two && deep[i].Push * deep[k].Push < -0.3f) Tie(deep[i].One, deep[k].One, deep[i].Two);
         deep.Clear();
     }
 
-    void Tie(SolverBody one, SolverBody two)
+    void Tie(object one, object other, SolverBody thing)
+    {
+        if (one == other) Tie(one, thing, one is Solid wall ? WayToMiddle(wall, thing) : ShortestWay((SolverBody)one, thing));
+        // Between two walls that leave no room for it, the thinner one gives in. But nobody walks through a wall.
+        else if (one is Solid a && other is Solid b && !thing.Moving!.IsHeld) Tie(a.Thinness < b.Thinness ? a : b, thing, null);
+    }
+
+    void Tie(object one, SolverBody two, JVector? way)
     {
         if (Find(one, two) != null) return;
-        tangles.Add(new Tangle(one, two, ShortestWay(one, two)) { Seen = world.Tick });
-        foreach (var contact in one.Inner.Contacts)
-            if (contact.Body1 == two.Inner || contact.Body2 == two.Inner) world.Solver.Remove(contact);
+        tangles.Add(new Tangle(one, two, way) { Seen = world.Tick });
+        var other = one is Solid wall ? wall.RigidBody : ((SolverBody)one).Inner;
+        foreach (var contact in two.Inner.Contacts)
+            if (contact.Body1 == other || contact.Body2 == other) world.Solver.Remove(contact);
+    }
+
+    /// <summary>To the side of a wall on which most of it is: the middle of a thing never gets through.</summary>
+    static JVector WayToMiddle(Solid wall, SolverBody thing)
+    {
+        ref var pose = ref wall.RigidBody.Data;
+        wall.Distance(JVector.ConjugatedTransform(thing.Inner.Position - pose.Position, pose.Orientation).ToGame(), out var way);
+        return JVector.Transform(way.ToSolver(), pose.Orientation);
     }
 
     /// <summary>Along a side of one of them, where they are apart soonest.</summary>
