@@ -230,10 +230,7 @@ public sealed class ChangingTests
         {
             stage.Add(Splats.Splash(), "splash");
             stage.Add(Splats.SoapBar(), "soap", new(0, 0.2f, 0));
-            var heat = stage.Root.Add("heat", new(30, 0, 0));
-            heat.Add<BoxCollider>(box => (box.IsTrigger, box.Size) = (true, new(10, 8, 10)));
-            heat.Add<CookingArea>();
-            stage.Add(Treats.IceCube(), "ice", new(30, 0, 0));
+            stage.AddOn(stage.Add(Cookware.Pan(), "pan", new(30, 0.1f, 0)), Treats.IceCube(), "ice");
         });
         Scenes.Find<CookingArea>()!.StartCooking();
         game.Step(1.2f);

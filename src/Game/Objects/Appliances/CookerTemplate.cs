@@ -46,7 +46,7 @@ public static class CookerTemplate
         var glow = it.Add("glow", new(0, Floor + 4, 0)).Add<Light>(static light => (light.Color, light.Range) = (Color.Hex(0xff5a24), 26));
         var inside = it.Add("inside", new(0, (Floor + Top) / 2, 0));
         inside.Layer = GameLayers.Trigger;
-        inside.Add<BoxCollider>(static box => (box.IsTrigger, box.Size) = (true, new(Width - 2 * Wall - 1, Top - Floor - 1, Depth - 3)));
+        inside.Add<BoxCollider>(static box => (box.IsTrigger, box.Size) = (true, new(Width - 2 * Wall - 1, Top - Floor + 0.4f, Depth - 3)));
         var heat = inside.Add<CookingArea>(static area => area.cookingRecipes = Recipes.InOven);
         var sound = it.Add<SoundEmitter>(static loop => loop.Path = "event:/game/kitchen/oven_loop");
         var oven = it.Add<Oven>(oven =>

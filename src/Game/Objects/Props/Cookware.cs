@@ -49,7 +49,8 @@ public static class Cookware
         var glow = it.Add("glow", new(0, 1.3f, 0)).Add<Light>(light => (light.IsEnabled, light.Color, light.Range) = (false, Color.Hex(0xff6a30), radius * 1.6f));
         var inside = it.Add("inside");
         inside.Layer = GameLayers.Trigger;
-        inside.Add<BoxCollider>(box => (box.IsTrigger, box.Size, box.Center) = (true, new(radius * 1.4f, 2.2f, radius * 1.4f), new(0, 1.7f, 0)));
+        // Down to its bottom: the last crumb of an ice cube melts as well.
+        inside.Add<BoxCollider>(box => (box.IsTrigger, box.Size, box.Center) = (true, new(radius * 1.4f, 2.4f, radius * 1.4f), new(0, 1.6f, 0)));
         var area = inside.Add<CookingArea>(static heat => heat.cookingRecipes = Recipes.InPan);
         var sizzling = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kitchen/cooking");
         it.Add<Pan>(pan => (pan.cookingArea, pan.meshRenderers, pan.glow, pan.cookingSound) = (area, [bottom.Get<MeshRenderer>()!], glow, sizzling));
