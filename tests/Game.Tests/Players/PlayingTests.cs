@@ -228,8 +228,8 @@ public class PlayingTests
     public void Only_the_view_under_water_is_tinted_until_it_has_left_the_last_pool()
     {
         using var game = Start(players: 2, new Pools());
-        // Places of the first spider, whose camera stands ten units behind it, and whether that is in a pool.
-        foreach (var (x, isWet) in new[] { (0f, false), (25, true), (31, true), (37, true), (60, false), (25, true) })
+        // Places of the first spider, whose camera stands ten units behind it, and whether that looks out of a pool, or into its depth.
+        foreach (var (x, isWet) in new[] { (0f, false), (13, true), (25, true), (31, true), (37, true), (60, false), (25, true) })
         {
             Player(0).Rb!.Teleport(new Vector3(x, 0, 0), Turn.Angles(0, 90, 0));
             game.Step(seconds: 0.6f);

@@ -27,8 +27,8 @@ public sealed class CameraWaterTrigger : Component, IFrame
         TakeLayer(rig.PlayerCameraLayer);
     }
 
-    /// <summary>The stage of the dressing room is dry.</summary>
-    public void Frame() => volume.Weight = rig.WardrobeCameraActive ? 0 : Physics.OverlapSphere(Transform.Position, Reach, water, found, triggers: true);
+    /// <summary>The stage of the dressing room is dry. Who looks through a basin's wall at a diver is in the water too.</summary>
+    public void Frame() => volume.Weight = !rig.WardrobeCameraActive && (Physics.OverlapSphere(Transform.Position, Reach, water, found, triggers: true) > 0 || rig.OwnerPlayer?.IsInDepthOf(Transform.Position) == true) ? 1 : 0;
 
     /// <summary>Only this player's camera sees the layer.</summary>
     void TakeLayer(int layer) => volume.Object.Layer = Math.Max(layer, 0);

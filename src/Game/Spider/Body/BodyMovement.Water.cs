@@ -14,6 +14,14 @@ public sealed partial class BodyMovement
 
     public bool IsUnderwater => isUnderwater;
 
+    /// <summary>Whether a place is lower than the surface of the water the spider is in.</summary>
+    public bool IsInDepthOf(Vector3 place)
+    {
+        foreach (var water in waters)
+            if (water.IsAlive() && place.Y < water.Bounds.Max.Y) return true;
+        return false;
+    }
+
     /// <summary>Enters or leaves a body of water. Overlapping ones are kept apart, so leaving one of two stays wet.</summary>
     public void SetIsUnderwater(Collider water, bool entering)
     {
