@@ -11,6 +11,8 @@ sealed record CameraWay(string Kind, string Name, string Scene, Vector3 At, floa
     /// <summary>Seconds until the stick goes over to <see cref="Then"/>.</summary>
     public float After { get; init; } = float.MaxValue;
     public Vector2 Look { get; init; }
+    /// <summary>Seconds until the hand lets go of the view.</summary>
+    public float LookEnds { get; init; } = float.MaxValue;
     public float JumpsAt { get; init; } = float.MaxValue;
     public bool HandIsNeverStill { get; init; }
     /// <summary>Above 0: an aimless stick that these dice move.</summary>
@@ -69,6 +71,7 @@ static class CameraWays
         Other("under the table", new(-10, 3, -20), 0),
         Other("into a corner", new(80, 3, 70), 45),
         Other("into the crack by the fridge", new(-80, 3, -60), 235),
+        Other("looking up by hand, then on", new(0, 3, -40), 0) with { Look = new(0, 1), LookEnds = 0.8f },
         Other("backwards to a cupboard", new(72, 3, -62), 0) with { Stick = new(0, -1), Seconds = 4 },
         Other("backwards to drawers", new(-30, 3, -62), 0) with { Stick = new(0, -1), Seconds = 4 },
         Other("beside the toaster", new(41.5f, 50, -89), -58) with { Stick = default, Seconds = 2 },

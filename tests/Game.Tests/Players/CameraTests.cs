@@ -235,8 +235,20 @@ public class CameraTests
             Assert.True(Vector3.Distance(eye.Position, Spider.Transform.Position) > 4, $"{eye.Position} is in the fur");
         }
         Assert.True(Rig.MainCamera.Transform.Forward.Y > 0.9f);
+    }
+
+    [Fact]
+    public void Who_looked_up_and_walks_on_off_a_rug_has_the_spider_back_within_a_second()
+    {
+        using var game = StartAt(new Vector3(0, 0.8f, -40), new KitchenScene());
+        game.Pad(0).Look(0, 1);
+        game.Step(seconds: 0.8f);
         game.Pad(0).Look(0, 0).Stick(0, 1);
-        game.Step(seconds: 4);
+        for (int i = 0; i < 60; i++)
+        {
+            game.StepFrames();
+            Assert.True(Vector3.Distance(Rig.MainCamera.Transform.Position, Spider.Transform.Position) > 4, $"{Rig.MainCamera.Transform.Position} is in the fur after {i / 60f:0.00} s");
+        }
         var seen = Rig.MainCamera.ToViewport(Spider.Transform.Position + Spider.Transform.Up);
         Assert.True(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 1 }, $"The spider is at {seen}");
     }

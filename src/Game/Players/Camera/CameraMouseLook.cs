@@ -68,6 +68,7 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
         var turned = Scaled(actions.look.Stick, choices.MouseSensitivityX, choices.MouseSensitivityY, choices.MouseInvertXAxis, choices.MouseInvertYAxis) * mouseDegreesPerPixel;
         var stick = Scaled(Curved(actions.mobileLook.Stick), choices.GamepadSensitivityX, choices.GamepadSensitivityY, choices.GamepadInvertXAxis, choices.GamepadInvertYAxis);
         stickTurn = Smoothing.Approach(stickTurn, stick * stickDegreesPerSecond, ref stickVelocity, stickSmoothTime, Time.Delta);
+        untouched = turned + stick + touchInput == default ? untouched + Time.Delta : 0;
         turned += stickTurn * Time.Delta + touchInput;
         touchInput = default;
 

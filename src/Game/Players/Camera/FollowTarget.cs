@@ -71,11 +71,13 @@ public sealed class FollowTarget : Component, ILateFrame
 
     /// <summary>The middle of what is followed, where it is and where the eye takes it to be.</summary>
     public Vector3 Body => Of(new Vector3(0, bodyHeight, 0));
-    public Vector3 SmoothBody => smoothPlace + Turn.Unit(smoothOffset) * MathF.Min(bodyHeight, smoothOffset.Length());
+    public Vector3 SmoothBody => smoothPlace + SmoothUp * MathF.Min(bodyHeight, smoothOffset.Length());
 
     /// <summary>Where it looks out from, on the side it looks to: who walks backwards does not meet its own face.</summary>
     public Vector3 Eyes(Vector3 look) => Of(new Vector3(0, eyes.Y, 0)) + Turn.Unit(look.OnPlane(Up)) * eyes.Z;
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Facing);
+    /// <summary>The same without a step over a rug's edge.</summary>
+    public Vector3 SmoothUp => Turn.Unit(smoothOffset);
 
     Vector3 Of(Vector3 place) => target.IsAlive() ? target.Position + Vector3.Transform(place, Facing) : Transform.Position;
 
