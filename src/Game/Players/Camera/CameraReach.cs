@@ -122,14 +122,17 @@ public sealed class CameraReach : Component
     Vector3 Inside(Vector3 spider, Vector3 place)
     {
         const float slight = 2;    // a hard landing presses the spider into the floor, and the camera with it
-        var way = place - spider;
-        int count = Physics.CastRay(spider, way, way.Length(), obstacles, hits);
-        for (int i = 0; i < count; i++)
+        for (int turn = 0; turn < 2; turn++)     // away from one slope it can end up behind the other
         {
-            if (!Obstacle.IsHouse(hits[i].Collider)) continue;
-            float behind = Vector3.Dot(hits[i].Point - place, hits[i].Normal);
-            if (behind > slight) return spider + Turn.Unit(way) * MathF.Max(0, hits[i].Distance - radius);
-            place += hits[i].Normal * (behind + radius);
+            var way = place - spider;
+            int count = Physics.CastRay(spider, way, way.Length(), obstacles, hits);
+            for (int i = 0; i < count; i++)
+            {
+                if (!Obstacle.IsHouse(hits[i].Collider)) continue;
+                float behind = Vector3.Dot(hits[i].Point - place, hits[i].Normal);
+                if (behind > slight) return spider + Turn.Unit(way) * MathF.Max(0, hits[i].Distance - radius);
+                place += hits[i].Normal * (behind + radius);
+            }
         }
         return place;
     }
