@@ -58,6 +58,25 @@ public class NamingTests
         Assert.Equal("Amy", Assert.Single(SaveController.LoadAllOutfits()).name);
     }
 
+    [Fact]
+    public void After_playing_with_friends_the_first_players_gamepad_still_finds_letters()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new MainMenuScene());
+        var slot = new LevelSaveData { sceneName = "EA_Level_Kitchen", fileName = "Old", date = new DateTime(2026, 5, 20) };
+        SaveController.SaveLevelData("LevelSaveData", slot, slot);
+        game.Pad(0);
+        game.StepFrames();
+        MultiplayerRegistry.Join([Devices.Gamepads[0]], Scheme.Gamepad);
+        MultiplayerRegistry.Join([Devices.Keyboard!, Devices.Mouse!], Scheme.KeyboardAndMouse);
+        game.Step(seconds: 1);
+        game.Press(0, "south", "south", "dpad/down", "south", "south", "dpad/right");
+        game.Keys.Press("w");       // a friend fidgets
+        game.StepFrames(2);
+        game.Keys.Release("w");
+        game.Press(0, "south", "south", "start");
+        Assert.Equal("A", Assert.Single(SaveController.GetAllLevelSaveDataForLevel("EA_Level_Kitchen")).fileName);
+    }
+
     [Theory]
     [InlineData("en"), InlineData("de"), InlineData("fr"), InlineData("es"), InlineData("nl"), InlineData("pl"), InlineData("pt"), InlineData("tr"), InlineData("ru"), InlineData("ja"), InlineData("zh")]
     public void Every_letter_can_be_shown_and_stand_in_a_name(string language)

@@ -17,8 +17,13 @@ public static class MenuEventSystems
 
     public static PlayerMenuRoot? RootFor(Component component) => component.Object.GetAbove<PlayerMenuRoot>();
 
-    /// <summary>What the player of this menu holds.</summary>
-    public static string SchemeFor(Component component) => RootFor(component)?.Owner.Input?.Scheme ?? (Devices.LastUsed is Gamepad ? Scheme.Gamepad : Scheme.KeyboardAndMouse);
+    /// <summary>What the player of this menu holds; in one that belongs to nobody, what was used last of those that steer it.</summary>
+    public static string SchemeFor(Component component)
+    {
+        if (RootFor(component)?.Owner.Input is { } input) return input.Scheme;
+        var device = ActionsFor(component).Devices is [var first, ..] ? first : Devices.LastUsed;
+        return device is Gamepad ? Scheme.Gamepad : Scheme.KeyboardAndMouse;
+    }
 
     /// <summary>False in the menus of players 2 to 4.</summary>
     public static bool HostOwns(Component component) => OwnerFor(component) is null or { Index: 0 };
