@@ -23,6 +23,31 @@ public class ControlsTests
         Assert.InRange(Vector3.Distance(rest, control.Position), 0, 0.05f);
     }
 
+    [Fact]
+    public void A_tap_runs_while_a_spider_sits_on_it_and_keeps_one_drop_for_it()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Kitchenette());
+        game.Pad(0);
+        game.Step(seconds: 0.5f);
+        var (tap, spider) = (Scenes.FindNamed("cold tap")!, PlayerManager.MainPlayer!);
+        foreach (var (height, runs) in ((float, bool)[])[(3, true), (40, false)])
+        {
+            spider.Respawn(tap.Transform.ToWorld(new(0, height, height)), Quaternion.Identity);
+            game.Step(seconds: 5);
+            Assert.Equal((runs, 1), (tap.Get<Tap>()!.stream.IsActive, Scenes.FindAll<WaterOrb>().Count));
+        }
+    }
+
+    sealed class Kitchenette : SceneScript
+    {
+        public override void Build(Stage stage)
+        {
+            stage.Add(Shell.Floor(90, 90), "floor");
+            stage.Add(OfficeMachines.WaterCooler(), "water cooler");
+            Level.AddEssentials(stage, LevelMusic.Office, (new Vector3(0, 0, 30), 0));
+        }
+    }
+
     sealed class Worktop : SceneScript
     {
         public override void Build(Stage stage)

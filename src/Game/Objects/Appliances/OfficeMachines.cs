@@ -62,7 +62,14 @@ public static class OfficeMachines
                 .MadeOf(Plastic).SolidBox(new(1.8f, 1.2f, 3.8f), new(0, 0.9f, 2.2f));
             var lever = tap.MakeLoose(0.3f).Swings(Vector3.UnitX, 0, 28);
             lever.UseGravity = false;
-            tap.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 30, Damper: 3);
+            lever.Dips();
+            tap.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 12, Damper: 2);
+            var mouth = it.Add($"{tap.Name}'s mouth", new(s * 2.5f, 24.8f, wide / 2 + 2.8f));
+            var stream = mouth.AddWaterfall("cooler's stream", default, static kit => kit.Turned((0.35f, -1), (0.3f, 0)));
+            stream.Transform.LocalScale = new Vector3(1, 4.8f, 1);
+            var splashes = mouth.AddSplashes(new(0, -4.8f, 0), radius: 0.4f);
+            var drops = mouth.Add("drops", new(0, -1.4f, 0)).Add<WaterOrbSpawner>();
+            tap.Add<Tap>(water => (water.stream, water.splashes, water.drops) = (stream, splashes, drops));
         }
         return it.Get<EnvironmentMaterial>()!;
     });
