@@ -23,28 +23,41 @@ public class ControlsTests
         Assert.InRange(Vector3.Distance(rest, control.Position), 0, 0.05f);
     }
 
-    [Fact]
-    public void A_tap_runs_while_a_spider_sits_on_it_and_keeps_one_drop_for_it()
+    [Theory]
+    [InlineData("cold tap")]
+    [InlineData("pump")]
+    [InlineData("pedal 2")]
+    public void What_is_made_for_feet_gives_way_under_a_spider_and_comes_back(string name)
     {
-        using var game = new HeadlessGame(new SkeinvaleGame(), new Kitchenette());
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Footwork());
         game.Pad(0);
         game.Step(seconds: 0.5f);
-        var (tap, spider) = (Scenes.FindNamed("cold tap")!, PlayerManager.MainPlayer!);
-        foreach (var (height, runs) in ((float, bool)[])[(3, true), (40, false)])
+        var (it, spider) = (Scenes.FindNamed(name)!.Get<RigidBody>()!, PlayerManager.MainPlayer!);
+        var rest = it.WorldCenterOfMass;
+        spider.Respawn(rest + Vector3.UnitY * 2, Quaternion.Identity);
+        game.Step(seconds: 5);
+        Assert.True(rest.Y - it.WorldCenterOfMass.Y > 0.4f, "It bears a spider as if nobody stood there.");
+        AssertWaterRuns(true);
+        spider.Respawn(new(0, 1, 70), Quaternion.Identity);
+        game.Step(seconds: 3);
+        Assert.InRange(Vector3.Distance(rest, it.WorldCenterOfMass), 0, 0.15f);
+        AssertWaterRuns(false);
+
+        void AssertWaterRuns(bool runs)
         {
-            spider.Respawn(tap.Transform.ToWorld(new(0, height, height)), Quaternion.Identity);
-            game.Step(seconds: 5);
-            Assert.Equal((runs, 1), (tap.Get<Tap>()!.stream.IsActive, Scenes.FindAll<WaterOrb>().Count));
+            if (it.Object.Get<Tap>() is { } tap) Assert.Equal((runs, 1), (tap.stream.IsActive, Scenes.FindAll<WaterOrb>().Count));     // one drop stays
         }
     }
 
-    sealed class Kitchenette : SceneScript
+    sealed class Footwork : SceneScript
     {
         public override void Build(Stage stage)
         {
-            stage.Add(Shell.Floor(90, 90), "floor");
-            stage.Add(OfficeMachines.WaterCooler(), "water cooler");
-            Level.AddEssentials(stage, LevelMusic.Office, (new Vector3(0, 0, 30), 0));
+            stage.Add(Shell.Floor(300, 200), "floor");
+            stage.Add(OfficeMachines.WaterCooler(), "water cooler", new(-70, 0, 0));
+            stage.Add(Rocketry.LaunchPad(), "launch pad", new(70, 0, 0));
+            stage.Add(GrandPiano.In(), "grand piano");
+            Level.AddEssentials(stage, LevelMusic.Office, (new Vector3(0, 0, 70), 0));
         }
     }
 

@@ -30,7 +30,7 @@ public static class GrandPiano
         {
             var pedal = it.Add($"pedal {i + 1}", new(i * 4.6f - 4.6f, 3.4f, Front - 19));
             pedal.Look("piano pedal", static kit => new Mesh().Add(kit.Sweep(t => 0.6f + 0.8f * t, default, new(0, 0.1f, 3), new(0, -0.3f, 6)).Stretch(1, 0.5f, 1).Paint(Palette.Brass, Finish.Metal))).MadeOf(Metal).SolidBox(new(2.2f, 0.9f, 6), new(0, 0, 3));
-            var lever = pedal.MakeMovable(0.5f).Swings(Vector3.UnitX, 0, 14);
+            var lever = pedal.MakeMovable(0.5f).Swings(Vector3.UnitX, 0, 14).Dips();
             lever.UseGravity = false;
             pedal.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 120, Damper: 8);
         }

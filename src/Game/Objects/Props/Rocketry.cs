@@ -39,7 +39,7 @@ public static class Rocketry
         }).MadeOf(Plastic).SolidBarrel(10.2f, 1.4f).SolidBox(new(4.4f, 7, 4.4f), new(19, 3.5f, 0)).SolidBox(new(7, 7, 1.4f), new(-12, 10.6f, 6.4f)).SolidRod(new(-10, 1, 5), new(-12, 8, 6), 0.6f);
         var pump = it.Add("pump", new(19, 10, 0));
         pump.Look("pump handle", static kit => new Mesh().Add(kit.Rod(0.6f, new(0, -3.4f, 0), new(0, 1, 0)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Box(8, 1.4f, 2.6f, 0.65f).Paint(Palette.Lagoon, Finish.Plastic), new(0, 1.4f, 0))).MadeOf(Plastic).SolidBox(new(8, 1.5f, 3), new(0, 1.4f, 0));
-        var handle = pump.MakeLoose(0.5f);
+        var handle = pump.MakeLoose(0.5f).Dips();
         (handle.UseGravity, handle.LinearDamping) = (false, 3);
         pump.Add<ConfigurableJoint>(static slide => (slide.Y, slide.SlideDrive) = (new AxisLimit(-3, 0), new JointDrive(Spring: 24, Damper: 6)));
         return it.Get<EnvironmentMaterial>()!;
