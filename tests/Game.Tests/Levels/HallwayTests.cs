@@ -54,6 +54,19 @@ public class HallwayTests
         Assert.All(ways, static way => Assert.True(way.IsArmed));
     }
 
+    /// <summary>The office has no tasks yet that could be done.</summary>
+    [Theory, InlineData(false, "Latch_Office"), InlineData(true, "Latch_AllAsleep")]
+    public void The_doorkeeper_asks_for_no_deeds_that_cannot_be_done(bool hasOffice, string answer)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
+        if (hasOffice) ProfileController.Instance!.UnlockOffice();
+        Arrive(game, LevelList.Hub);
+        Dialogue.Start("Latch");
+        while (Dialogue.Choices.Count == 0) Dialogue.Next();
+        Dialogue.Next(choice: 0);
+        Assert.Equal(answer, Dialogue.Now!.TextKey);
+    }
+
     static void Arrive(HeadlessGame game, LevelData level)
     {
         SceneController.Instance!.LoadSpecificStoryLevel(level.SceneName);
