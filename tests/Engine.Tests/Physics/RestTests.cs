@@ -148,6 +148,20 @@ public class RestTests
                 $"{boxes[i].Object.Name} is at {boxes[i].Position}, moving at {boxes[i].Velocity.Length():0.0}");
     }
 
+    [Fact]
+    public void Who_is_jammed_between_a_cupboard_and_the_room_s_wall_stays_in_the_room()
+    {
+        RigidBody[] boxes = [];
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            stage.Root.Wall("wall", new(0, 20, -1.5f), new(120, 40, 3));
+            stage.Root.Wall("cupboard", new(0, 15, 8.5f), new(40, 30, 10));     // 3.5 units from the wall
+            boxes = [.. Enumerable.Range(0, 6).Select(i => OpenBox(stage.Root, $"box {i}", new(i * 6 - 15, 4, 1.75f), new(i * 5, i * 10, i * 7)))];
+        });
+        game.Step(6);
+        Assert.All(boxes, static box => Assert.InRange(box.WorldCenterOfMass.Z, 0, 14));
+    }
+
     static RigidBody OpenBox(SceneObject parent, string name, Vector3 at, Vector3 turned)
     {
         const float wide = 4, wall = 0.2f;

@@ -71,9 +71,11 @@ internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
     void Tie(object one, object other, SolverBody thing)
     {
         if (one == other) Tie(one, thing, one is Solid wall ? WayToMiddle(wall, thing) : ShortestWay((SolverBody)one, thing));
-        // Between two walls that leave no room for it, the thinner one gives in. But nobody walks through a wall.
-        else if (one is Solid a && other is Solid b && !thing.Moving!.IsHeld) Tie(a.Thinness < b.Thinness ? a : b, thing, null);
+        // Between two walls that leave no room for it, the smaller one gives in: the larger may be the room's own. But nobody walks through a wall.
+        else if (one is Solid a && other is Solid b && !thing.Moving!.IsHeld) Tie(LengthOf(a) < LengthOf(b) ? a : b, thing, null);
     }
+
+    static float LengthOf(Solid it) => (it.WorldBoundingBox.Max - it.WorldBoundingBox.Min).Length();
 
     void Tie(object one, SolverBody two, JVector? way)
     {
