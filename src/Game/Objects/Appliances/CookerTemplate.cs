@@ -21,7 +21,8 @@ public static class CookerTemplate
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(Wall, Height - 2, Depth), new(s * (Width - Wall) / 2, Height / 2 - 1, 0));
         it.SolidBox(new(Width, Height - 2, Wall), new(0, Height / 2 - 1, (Wall - Depth) / 2)).SolidBox(new(Width, Floor, Depth), new(0, Floor / 2, 0));
         it.SolidBox(new(Width, Height - Top, Depth), new(0, (Height + Top) / 2, 0));
-        foreach (var ring in Rings) it.SolidBox(new(8.4f, 1.1f, 0.7f), ring + new Vector3(0, 0.5f, 0)).SolidBox(new(0.7f, 1.1f, 8.4f), ring + new Vector3(0, 0.5f, 0));
+        // Each ring is solid as a plate as wide as a pan's foot: who walked at a pan crept in below it and carried it off.
+        for (int i = 0; i < Rings.Length; i++) it.Add($"stand {i + 1}", Rings[i]).SolidRoundSheet(5.2f, 1.05f);
 
         var door = it.Add(Door(Width - 2, Top - Floor + 0.7f, color, trim), "door", new(0, Floor + 0.3f, Depth / 2 + 0.1f));
         var knobs = new HingeJoint[Rings.Length];

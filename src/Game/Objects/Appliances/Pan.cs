@@ -21,8 +21,12 @@ public sealed class Pan : Component, IFrame
     protected override void FirstFrame()
     {
         Glow();
+        if (Object.Get<MovableObject>() is not { } movable) return;
         // Who stands in it draws things up to himself, over its rim, and not against its side.
-        if (Object.Get<MovableObject>() is { } movable) movable.useCenterOfMassAsWebAnchor = false;
+        movable.useCenterOfMassAsWebAnchor = false;
+        // And gets in on foot: light as it is, it was lifted off its fire by whoever walked at it.
+        movable.canBePushed = false;
+        movable.ResetLayer();
     }
 
     public void Frame()

@@ -5,6 +5,7 @@ namespace Skeinvale;
 /// <summary>What stands on a stove.</summary>
 public static class Cookware
 {
+    static readonly PhysicsMaterial steady = new(Friction: 1.6f, FrictionCombine: Combine.Maximum);
     static readonly PhysicsMaterial slippery = new(Friction: 0.02f, FrictionCombine: Combine.Minimum);
 
     /// <summary>Open: one can fall in, and climb out again.</summary>
@@ -38,6 +39,8 @@ public static class Cookware
         it.SolidCup(radius * 0.95f, 1.9f, 0.5f, foot: radius * 0.85f);
         // Eggs on a thread slip over its rim.
         foreach (var wall in it.GetAllBelow<BoxCollider>()) wall.Material = slippery;
+        // And who climbs in doesn't shove it off its fire.
+        it.Get<MeshCollider>()!.Material = steady;
         it.SolidRod(new(radius + 1, 2.2f, 0), new(radius + 7.6f, 2.9f, 0), 0.6f);
         HeatUp(it, radius);
     });
