@@ -71,6 +71,22 @@ public class PictureTests
     }
 
     [Fact]
+    public void A_camera_sees_past_glass_as_past_anything_else()
+    {
+        MeshRenderer? jar = null;
+        using var game = new DrawnGame(stage =>
+        {
+            Ball(stage.Root, new(0, 0, 5), green, 4);
+            jar = stage.Root.Add("jar").Add<MeshRenderer>(r => r.Model = Models.Get("jar", kit => kit.Ball(2).Paint(0xE02020, Finish.Glass)));
+            Eye(stage.Root);
+        });
+        Assert.False(Is(game[0.5f, 0.5f], green), $"{game[0.5f, 0.5f]}");
+        Scenes.Find<Camera>()!.Show(jar!, 0);
+        game.Draw();
+        Assert.True(Is(game[0.5f, 0.5f], green), $"{game[0.5f, 0.5f]}");
+    }
+
+    [Fact]
     public void Things_throw_a_shadow_unless_told_not_to()
     {
         MeshRenderer? roof = null;

@@ -200,7 +200,7 @@ internal sealed unsafe partial class Painter
                 isTogether = -1;
                 bool isBare = (way is MeshPass.Depth or MeshPass.Carry) && !batch.Look.IsCut;
                 var pass = !batch.Look.IsCut ? way : way == MeshPass.Depth ? MeshPass.CutDepth : way == MeshPass.Carry ? MeshPass.CutCarry : way;
-                program = shaders.Mesh(batch.Look.Shader, pass, batch.Look.IsWorn);
+                program = shaders.Mesh(batch.Look.Shader, pass, way == MeshPass.Glass ? batch.Look.IsCut : batch.Look.IsWorn);
                 if (program != null)
                 {
                     gl.UseProgram(program.Id);

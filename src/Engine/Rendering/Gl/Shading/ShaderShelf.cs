@@ -28,6 +28,7 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals, Ta
         }
         if (!wears) return;     // a sign or a picture: only what things are made of can have hair or glass
         Add(MeshPass.Glass);
+        Add(MeshPass.Glass, isWorn: true);
         Add(MeshPass.Hair);
         Add(MeshPass.Hair, isWorn: true);
 
@@ -46,7 +47,7 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals, Ta
     public ShaderProgram? Mesh(ShaderSource source, MeshPass pass, bool isWorn)
     {
         bool isBare = pass is MeshPass.Depth or MeshPass.Carry && !source.IsDyed;     // the material has no say
-        if (isBare || pass == MeshPass.Glass) isWorn = false;       // they ask no surface
+        if (isBare) isWorn = false;
         if (meshes.TryGetValue((source, pass, isWorn), out var known)) return known;
         string way = pass switch
         {
