@@ -58,6 +58,22 @@ public class NamingTests
         Assert.Equal("Amy", Assert.Single(SaveController.LoadAllOutfits()).name);
     }
 
+    [Theory]
+    [InlineData("en", "Aa")]
+    [InlineData("ru", "Аа")]
+    [InlineData("ja", "あアイ")]
+    public void Capitals_stand_alone_and_katakana_go_on(string language, string written)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom(), language: language);
+        game.Pad(0);
+        game.Step(seconds: 0.5f);
+        OpenPen(game, 0);
+        game.Press(0, "south");
+        if (language == "ja") game.Press(0, "north", "south", "dpad/right");
+        game.Press(0, "south");
+        Assert.Equal(written, Written);
+    }
+
     [Fact]
     public void After_playing_with_friends_the_first_players_gamepad_still_finds_letters()
     {

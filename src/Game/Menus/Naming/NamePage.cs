@@ -147,17 +147,21 @@ public sealed class NamePage : Component, IFrame
 
     void Write(char letter)
     {
-        if (paper.Write((isRaised ? Letters.Raise(letter, Texts.Language) : letter).ToString())) Raise(IsBeginning);
+        if (paper.Write((isRaised ? Letters.Raise(letter, Texts.Language) : letter).ToString())) Settle();
         else paper.Refuse();
     }
 
     void Erase()
     {
         paper.Erase();
-        Raise(IsBeginning);
+        Settle();
     }
 
-    bool IsBeginning => paper.Text == "" && Letters.HasCapitals(pages[page]);
+    /// <summary>A capital stands alone, as at the beginning; katakana go on.</summary>
+    void Settle()
+    {
+        if (Letters.HasCapitals(pages[page])) Raise(paper.Text == "");
+    }
 
     void Raise(bool isOn)
     {
@@ -186,7 +190,7 @@ public sealed class NamePage : Component, IFrame
         nextPage.Object.IsActive = pages.Length > 1;
         raise.Object.IsActive = Letters.Raise(pages[page][0], Texts.Language) != pages[page][0];
         nextLetters.Text = pages[(page + 1) % pages.Length][..3];
-        Raise(IsBeginning);
+        Raise(paper.Text == "" && Letters.HasCapitals(pages[page]));
         Link();
     }
 
