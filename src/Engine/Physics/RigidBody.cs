@@ -101,6 +101,19 @@ public sealed partial class RigidBody : Component
     public Vector3 Position => Solver is { } it ? it.Inner.Position.ToGame() - Vector3.Transform(it.CenterOfMass, Rotation) : Transform.Position;
     public Quaternion Rotation => Solver?.Inner.Orientation.ToGame() ?? Transform.Rotation;
 
+    /// <summary>How low any solid part of it reaches.</summary>
+    public float Bottom
+    {
+        get
+        {
+            float lowest = WorldCenterOfMass.Y;
+            if (Solver == null) return lowest;
+            foreach (var shape in Solver.Inner.Shapes)
+                if (!((Solid)shape).Owner.IsTrigger) lowest = MathF.Min(lowest, shape.WorldBoundingBox.Min.Y);
+            return lowest;
+        }
+    }
+
     /// <summary>Units per second, of the centre of mass.</summary>
     public Vector3 Velocity
     {

@@ -67,6 +67,36 @@ public class ThingsAtRestTests
     }
 
     [Fact]
+    public void What_leans_on_things_at_the_waters_rim_comes_to_rest()
+    {
+        var bath = new Bath();
+        using var game = new HeadlessGame(new SkeinvaleGame(), bath);
+        game.Step(seconds: 20);
+        Assert.Contains(bath.Things, static it => it.Object.Get<FloatingObject>() is { IsUnderWater: true });
+        Assert.All(bath.Things, static it => Assert.True(it.IsAsleep, $"{it.Object.Name} moves at {it.Velocity.Length()}"));
+    }
+
+    sealed class Bath : SceneScript
+    {
+        const float surface = 5, wide = 24;
+        public readonly List<RigidBody> Things = [];
+
+        public override void Build(Stage stage)
+        {
+            stage.Add(Shell.Floor(200, 200), "floor");
+            for (int i = 0; i < 25; i++)
+            {
+                var at = new Vector3(i % 5 - 2, 0, i / 5 - 2) * (wide + 6);
+                stage.Root.Add($"pool {i}", at).AddWater(default, new(wide, surface, wide), static kit => kit.Box(wide, 0.1f, wide, 0));
+                float top = surface - 0.1f - i * 0.015f;
+                stage.Root.Add($"step {i}", at + new Vector3(0, top / 2, 0), new(0, 0, 1.5f)).SolidBox(new(16, top, 16));
+                Things.Add(stage.Root.Add(Crockery.Bowl(), $"bowl {i}", at + new Vector3(0, top + 0.2f, 0), new(3, i * 20, 2)));
+                Things.Add(stage.Root.Add(Crockery.Plate(5), $"plate {i}", at + new Vector3(3, top + 2, 1), new(8, i * 31, 5)));
+            }
+        }
+    }
+
+    [Fact]
     public void A_splinter_that_something_heavy_lands_on_is_not_pressed_through_the_cloth_it_lies_on()
     {
         var laid = new Struck();

@@ -11,6 +11,7 @@ public sealed class FloatingObject : Component, IPhysicsStep
     // A spoon that was lifted by its own thickness, at its very rim, would dance for ever.
     const float Thinnest = 2, Spread = 0.4f;
     const float RestingDrag = 20;
+    const float Ripple = 0.1f, Dip = 0.3f;      // units of depth in which it is not lifted yet, and in which the lift grows to all
     const float SplashSpeed = 6;        // units a second down into the water
 
     public float underWaterDrag = 5, underWaterAngularDrag = 5;
@@ -97,7 +98,9 @@ public sealed class FloatingObject : Component, IPhysicsStep
     (float Force, Vector3 Torque) LiftAt(float surface)
     {
         Vector3 torque = default, middle = body.WorldCenterOfMass;
-        float force = 0, share = body.Mass * Measures.Gravity * buoyancy / floaters.Length;
+        // What has only just dipped in is hardly lifted: else the water would throw it out, and it would fall back in for ever.
+        float dipped = Math.Clamp((surface - body.Bottom - Ripple) / Dip, 0, 1);
+        float force = 0, share = dipped * body.Mass * Measures.Gravity * buoyancy / floaters.Length;
         // However it lies, this far below its middle it begins.
         float below = half.X * MathF.Abs(Transform.Right.Y) + half.Y * MathF.Abs(Transform.Up.Y) + half.Z * MathF.Abs(Transform.Forward.Y);
         float depth = MathF.Max(floatDepth, below);     // a plate on its edge goes in slowly; lifted all at once it would leap
