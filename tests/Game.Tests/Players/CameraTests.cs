@@ -52,6 +52,21 @@ public class CameraTests
     }
 
     [Fact]
+    public void The_view_does_not_nod_when_the_spider_goes_up_a_wall_beside_the_viewer()
+    {
+        using var game = Start();
+        game.Pad(0).Stick(0, 1);
+        game.Step(seconds: 4);
+        game.Pad(0).Stick(1, 0);
+        for (int i = 0; i < 8 * 60 && Spider.Transform.Position.Y < 30; i++)
+        {
+            game.StepFrames();
+            Assert.InRange(Rig.FollowCameraMouseLook.View.Y, -25, 25);
+        }
+        Assert.True(Spider.Transform.Up.X < -0.9f, $"{Spider.Transform.Up}");
+    }
+
+    [Fact]
     public void Whoever_jumps_off_a_wall_behind_the_viewer_sees_the_room_again_and_not_only_the_floor()
     {
         using var game = StartAt(new Vector3(72, 45.1f, -80), new KitchenScene());

@@ -27,8 +27,10 @@ static class SurfaceView
         float towards = Vector3.Dot(Direction(new(yaw, 0)), up), most = MathF.Sqrt(towards * towards + up.Y * up.Y);   // what any pitch can do
         if (most < 0.01f) return wanted;
         // The steepness goes with the cosine of the way from the best pitch.
-        float best = Facing(towards, up);
-        float room = float.RadiansToDegrees(MathF.Acos(Math.Clamp(MathF.Sin(float.DegreesToRadians(steepness)) / most, -1, 1)));
+        float best = Facing(towards, up), needed = MathF.Sin(float.DegreesToRadians(steepness));
+        // On a wall beside the viewer a deep nod would hardly show more of it.
+        if (needed > 0) needed *= Math.Clamp(most / needed - 1, 0, 1);
+        float room = float.RadiansToDegrees(MathF.Acos(Math.Clamp(needed / most, -1, 1)));
         if (MathF.Abs(MathF.IEEERemainder(wanted - best, 360)) <= room) return wanted;
         float one = Nearest(best + room), other = Nearest(best - room);
         bool isOne = IsAllowed(one), isOther = IsAllowed(other);
