@@ -83,6 +83,7 @@ public sealed partial class BodyMovement
         var bend = Turn.FromTo(wayUp, Up);
         var onward = corner.Follow(Up, bend, Vector3.Transform(heldWay, bend), moveInput);
         float byCamera = Turn.AngleAbout(Up, aim * Quaternion.Conjugate(heldView));
+        corner.TurnBy(byCamera);
         if (corner.Bars(mapped, leansBack)) (mapped, mappedBefore, byCamera) = (corner.Onward(mapped), corner.Onward(mappedBefore), -byCamera);
         float byStick = Turn.Between(mappedBefore, mapped, Up);
         onward = Vector3.Transform(onward, Turn.About(Up, byStick + byCamera));

@@ -7,7 +7,7 @@ namespace Skeinvale;
 sealed class CornerBehind
 {
     const float Lag = 0.08f;            // seconds by which the feet's surface is remembered
-    const float Flat = 0.99f;           // cosine of the angle by which it may bend meanwhile
+    const float Flat = 0.998f;          // cosine of the angle by which it may bend meanwhile
     const float SameSurface = 0.9f;     // cosine
     const float SameStick = 0.9f;       // cosine; who turns it further means something new
     const float StraightBack = 0.5f;    // cosine
@@ -33,7 +33,7 @@ sealed class CornerBehind
         lagging = Turn.Unit(Utils.ExponentialDecay(lagging, up, 1 / Lag, Time.Delta));
         bool wasFlat = isFlat;
         isFlat = Vector3.Dot(lagging, up) > Flat;
-        if (!isFlat) return way;
+        if (!isFlat) return Vector2.Dot(stick, stickThere) > SameStick ? PastSmallThing(up, way) : way;
         if (!wasFlat)
         {
             var across = Turn.Unit(surface.OnPlane(up));
@@ -41,10 +41,22 @@ sealed class CornerBehind
             {
                 if (Vector3.Dot(way, across) > 0) (back, stickInCorner, age) = (-across, stick, 0);
             }
-            else if (Vector2.Dot(stick, stickThere) > SameStick && Vector3.Dot(way, wayThere) < StraightBack) way = Turn.Unit(wayThere.OnPlane(up));
+            else if (Vector2.Dot(stick, stickThere) > SameStick) way = Turn.Unit(wayThere.OnPlane(up));
         }
         (surface, wayThere, stickThere) = (up, way, stick);
         return way;
+    }
+
+    /// <summary>The hand turned the view, and with it where the stick leads.</summary>
+    public void TurnBy(float degrees) => wayThere = Vector3.Transform(wayThere, Turn.About(surface, degrees));
+
+    /// <summary>Straight on round a knob one would circle it, or be led back to where one came from.</summary>
+    Vector3 PastSmallThing(Vector3 up, Vector3 way)
+    {
+        float ahead = Vector3.Dot(up, wayThere);
+        if (ahead < -StraightBack || Vector3.Dot(up, surface) < -0.3f) return way;      // still going up it, or on the other side of a board
+        var past = Turn.Unit((ahead > StraightBack ? -surface : wayThere).OnPlane(up));
+        return Vector3.Dot(way, past) < -0.2f ? past : way;
     }
 
     /// <summary>Whether the stick leads straight back.</summary>
