@@ -49,6 +49,27 @@ public class ControlsTests
         }
     }
 
+    [Fact]
+    public void A_rocking_horse_leans_to_where_its_rider_sits_and_stands_still_without()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Footwork());
+        game.Pad(0);
+        game.Step(seconds: 0.5f);
+        var horse = Scenes.FindNamed("horse")!;
+        Assert.InRange(AfterSittingAt(new(0, 33, 9)), 0.5f, 5);
+        Assert.InRange(AfterSittingAt(new(0, 25, -8)), -5, -0.5f);
+        AfterSittingAt(new(-60, 1, 60));
+        game.Step(seconds: 10);
+        Assert.True(horse.Get<RigidBody>()!.IsAsleep);
+
+        float AfterSittingAt(Vector3 place)
+        {
+            PlayerManager.MainPlayer!.Respawn(horse.Transform.Parent!.ToWorld(place), Quaternion.Identity);
+            game.Step(seconds: 4);
+            return horse.Get<HingeJoint>()!.Angle;
+        }
+    }
+
     sealed class Footwork : SceneScript
     {
         public override void Build(Stage stage)
@@ -57,6 +78,7 @@ public class ControlsTests
             stage.Add(OfficeMachines.WaterCooler(), "water cooler", new(-70, 0, 0));
             stage.Add(Rocketry.LaunchPad(), "launch pad", new(70, 0, 0));
             stage.Add(GrandPiano.In(), "grand piano");
+            stage.Add(OldToys.RockingHorse(), "rocking horse", new(100, 0, 0));
             Level.AddEssentials(stage, LevelMusic.Office, (new Vector3(0, 0, 70), 0));
         }
     }

@@ -8,7 +8,7 @@ public sealed partial class AtticScene
         var stage = room.Part("valley");
         stage.Add(Bedding.Quilt(44, 6, 34), "large quilt", new(-8, 0, 12), turn: 8);
         stage.Add(Bedding.Quilt(34, 5, 20, 4), "small quilt", new(-8, 0, -66), turn: -6);
-        stage.Add(OldToys.RockingHorse(), "rocking horse", new(-44, 0, -2), turn: 50);
+        stage.Add(OldToys.RockingHorse(isWedged: true), "rocking horse", new(-44, 0, -2), turn: 50);
         stage.Add(OldToys.Drum(), "drum", new(-20, 0, -10), turn: 10);
         stage.Add(OldToys.SpinningTop(), "spinning top", new(-9, 0, -12.6f), turn: 120);
         stage.Add(Toys.Ball(5), "ball", new(-34, 0, -60));

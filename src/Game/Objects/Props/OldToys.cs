@@ -5,8 +5,30 @@ namespace Skeinvale;
 /// <summary>Toys that were loved most, and so were kept longest.</summary>
 public static class OldToys
 {
-    /// <summary>A rocking horse, facing +z. Its back is a saddle, its neck a climb.</summary>
-    public static Template<EnvironmentMaterial> RockingHorse(uint coat = Palette.Cream, uint saddle = Palette.Tomato) => Prop.Standing($"rocking horse {coat:x6} {saddle:x6}", Wood, kit =>
+    /// <summary>A rocking horse, facing +z. Its back is a saddle, its neck a climb; who jumps on it or walks to and fro gets it going.</summary>
+    public static Template<EnvironmentMaterial> RockingHorse(uint coat = Palette.Cream, uint saddle = Palette.Tomato, bool isWedged = false) => new($"rocking horse {coat:x6} {saddle:x6} {isWedged}", it =>
+    {
+        it.Layer = GameLayers.Ground;
+        var horse = it.MadeOf(Wood).Add("horse");
+        horse.Layer = GameLayers.Ground;
+        horse.Look($"rocking horse {coat:x6} {saddle:x6}", kit => Horse(kit, coat, saddle)).MadeOf(Wood);
+        horse.SolidRod(new(0, 18, -4.8f), new(0, 18, 4.8f), 5).SolidRod(new(0, 21, 7), new(0, 30, 10.2f), 3).SolidRod(new(0, 30.6f, 10.4f), new(0, 27.6f, 16), 2.5f).SolidRod(new(0, 19, -11), new(0, 11, -13.4f), 1.4f);
+        foreach (int s in (int[])[-1, 1])
+        {
+            // A little above its feet: it leans without lifting itself off the floor.
+            horse.SolidRod(new(s * 6.4f, 4.4f, -18), new(s * 6.4f, 1.6f, -5), 0.95f).SolidRod(new(s * 6.4f, 1.6f, -5), new(s * 6.4f, 1.6f, 5), 0.95f).SolidRod(new(s * 6.4f, 1.6f, 5), new(s * 6.4f, 4.4f, 18), 0.95f);
+            horse.SolidBox(new(14, 1.2f, 3), new(0, 2.6f, s * 12.6f));
+            foreach (int t in (int[])[-1, 1]) horse.SolidRod(new(s * 3.4f, 15, t * 7), new(s * 6, 3.6f, t * 10.8f), 1.5f);
+        }
+        if (isWedged) return it.Get<EnvironmentMaterial>()!;
+        // About where it touches the floor: its curved feet hardly leave that.
+        var rocking = horse.MakeMovable(0.5f).Swings(Vector3.UnitX, -7, 7).Dips().Tires(rubbing: 2);
+        (rocking.UseGravity, rocking.AngularDamping) = (false, 0.3f);
+        horse.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 9000, Damper: 20);
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
+    static Mesh Horse(MeshKit kit, uint coat, uint saddle)
     {
         var horse = new Mesh().Add(kit.Ball(1).Stretch(5, 5.2f, 9.6f).Paint(coat, Finish.Gloss), new(0, 18, 0));
         horse.Add(kit.Sweep(k => 4 - 1.2f * k, new(0, 20, 6), new(0, 25, 9.4f), new(0, 30.4f, 10.4f)).Paint(coat, Finish.Gloss));
@@ -28,16 +50,7 @@ public static class OldToys
         for (int i = 0; i < 7; i++)     // a mane of wool, and a tail
             horse.Add(kit.Ball(1.7f).Stretch(0.8f, 1.3f, 1).Paint(Palette.Mustard, Finish.Fur), new(i % 2 * 0.8f - 0.4f, 23.6f + i * 1.7f, 4.6f + i * 0.75f), new(-24, 0, 0));
         return horse.Add(kit.Sweep(k => 0.9f + 1.2f * MathF.Sin(k * 2.6f), new(0, 20, -9), new(0, 19, -12.4f), new(0, 14, -13.8f), new(0, 9.6f, -13)).Paint(Palette.Mustard, Finish.Fur));
-    }, it =>
-    {
-        it.SolidRod(new(0, 18, -4.8f), new(0, 18, 4.8f), 5).SolidRod(new(0, 21, 7), new(0, 30, 10.2f), 3).SolidRod(new(0, 30.6f, 10.4f), new(0, 27.6f, 16), 2.5f).SolidRod(new(0, 19, -11), new(0, 11, -13.4f), 1.4f);
-        foreach (int s in (int[])[-1, 1])
-        {
-            it.SolidRod(new(s * 6.4f, 4, -18), new(s * 6.4f, 0.9f, -5), 0.95f).SolidRod(new(s * 6.4f, 0.9f, -5), new(s * 6.4f, 0.9f, 5), 0.95f).SolidRod(new(s * 6.4f, 0.9f, 5), new(s * 6.4f, 4, 18), 0.95f);
-            it.SolidBox(new(14, 1.2f, 3), new(0, 2.6f, s * 12.6f));
-            foreach (int t in (int[])[-1, 1]) it.SolidRod(new(s * 3.4f, 15, t * 7), new(s * 6, 3.6f, t * 10.8f), 1.5f);
-        }
-    });
+    }
 
     /// <summary>Flat against a wall or roof; the origin is its middle.</summary>
     public static Template<EnvironmentMaterial> Kite(uint a = Palette.Coral, uint b = Palette.Mustard) => Prop.Standing($"kite {a:x6} {b:x6}", Paper, kit =>
