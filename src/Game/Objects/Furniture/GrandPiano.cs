@@ -88,6 +88,9 @@ public sealed class WalkedKeys : Component, IFrame
     public int count = 88;
     public float width = 70;
     public SoundReference note = "event:/game/living_room/piano_key";
+    public string parameter = "piano_note_index";
+    /// <summary>Notes from 1 up, for keys that leave some out.</summary>
+    public int[]? scale;
 
     readonly Dictionary<RigidBody, int> last = [];
     BodiesInside inside = null!;
@@ -107,7 +110,7 @@ public sealed class WalkedKeys : Component, IFrame
             last[body] = key;
             if (note.Path is not { } path) continue;
             var sound = Sounds.Create(path);
-            sound.Set("piano_note_index", key + 1);
+            sound.Set(parameter, scale?[key] ?? key + 1);
             sound.Place = body.Position;
             sound.Start();
             sound.Release();

@@ -44,6 +44,7 @@ public static class ToyMusic
     /// <summary>White keys leave out the black ones' notes.</summary>
     static int Note(int white) => 1 + white / 7 * 12 + new[] { 0, 2, 4, 5, 7, 9, 11 }[white % 7];
 
+    /// <summary>Eight bars for a walk up the scale.</summary>
     public static Template<RigidBody> Xylophone() => Prop.Loose("xylophone", 2, Wood, static kit =>
     {
         uint[] colors = [Palette.Tomato, Palette.Coral, Palette.Marigold, Palette.Leaf, Palette.Lagoon, Palette.Denim, Palette.Iris, Palette.Raspberry];
@@ -51,7 +52,14 @@ public static class ToyMusic
         foreach (int s in (int[])[-1, 1]) bars.Add(kit.Box(22, 1.4f, 1.6f, 0.5f).Paint(Palette.Birch, Finish.Wood), new(0, 0.7f, s * 3), new(0, s * 6, 0));
         for (int i = 0; i < 8; i++) bars.Add(kit.Box(2.1f, 0.6f, 12 - i * 0.8f, 0.25f).Paint(colors[i], Finish.Metal), new(i * 2.6f - 9.1f, 1.8f, 0));
         return bars;
-    }, it => it.SolidBlock(22, 2.1f, 10));
+    }, it =>
+    {
+        it.SolidBlock(22, 2.1f, 10);
+        var above = it.Add("walk", new(0, 3.6f, 0));
+        above.Layer = GameLayers.Trigger;
+        above.Add<BoxCollider>(static box => (box.IsTrigger, box.Size) = (true, new(20.8f, 3, 11)));
+        above.Add<WalkedKeys>(static bars => (bars.count, bars.width, bars.note, bars.parameter, bars.scale) = (8, 20.8f, "event:/game/objects/xylophone_bar", "note", [1, 3, 5, 6, 8, 10, 12, 13]));
+    });
 
     /// <summary>Shut, it waits. Open, it has waited.</summary>
     public static Template<RigidBody> JackInTheBox(uint color = Palette.Lagoon) => Prop.Loose($"jack in the box {color:x6}", 2, Wood, kit =>

@@ -6,6 +6,7 @@ static class ObjectSounds
     public static void Fill(SoundBank bank)
     {
         bank.Add("event:/game/objects/collision", Knock());
+        bank.Add("event:/game/objects/xylophone_bar", new SoundEvent(Keyboards.Keys(Instruments.Vibraphone, "note", lowest: 72, octaves: 2, seconds: 1.6f)) { MaxVoices = 12 }.Parameter("note", start: 1));
         bank.Add("event:/game/objects/wheels", Wheels());
         bank.Add("event:/game/objects/break_glass", Effect.Once(1.2f, Loud.Breaking, static (into, seed) => Shatter(into, seed, Surface.Glass)));
         bank.Add("event:/game/objects/break_ceramic", Effect.Once(1.2f, Loud.Breaking, static (into, seed) => Shatter(into, seed, Surface.Ceramic)));
