@@ -115,6 +115,7 @@ public class WardrobeTests
         game.Pad(0).Release("west");
         game.Step(seconds: 0.2f);
         Assert.Equal((50 - paid, isBought), (purse.CurrentCoinAmount, chest.GetUnlockedItems<CosmeticItemHatSo>().Exists(static hat => hat.displayName == "Item_Beanie")));
+        Assert.Equal(isBought, MenuHands.Shows("Doll's beanie: yours! Look in \"Wardrobe\"."));
         game.Press(0, "east");
         Assert.Equal((1f, GameController.GameState.Playing), (Time.Scale, GameController.CurrentState));
     }

@@ -6,6 +6,7 @@ namespace Skeinvale;
 public sealed class ShopController : Component, IFrame
 {
     const float Width = 1480, Height = 800, Tile = 132;
+    const float WhereItIsTime = 6;          // real seconds in which one reads where the new thing is
 
     static readonly (CosmeticItemType Type, string Key)[] tabs =
     [
@@ -21,12 +22,12 @@ public sealed class ShopController : Component, IFrame
     PanelManager panels = null!;
     Area card = null!, grid = null!;
     Image activeCosmeticImage = null!, progressBar = null!;
-    Label itemName = null!, priceText = null!, noItemsText = null!, purse = null!;
+    Label itemName = null!, priceText = null!, noItemsText = null!, purse = null!, prompts = null!;
     SceneObject priceTag = null!, hold = null!;
     CosmeticItemSo? selectedItem;
     SoundInstance purchaseSound = null!;
     bool purchaseInProgress, isPointedAt, wasPointedAt;
-    float holdTime;
+    float holdTime, sayingWhere;
     int shown;
 
     /// <summary>Puts a shop that is still closed below an object of the level.</summary>
@@ -82,7 +83,7 @@ public sealed class ShopController : Component, IFrame
         noItemsText.Area.Place(Corner.Left, 60, 0, 800, 100);
         noItemsText.Across = Align.Middle;
         AddSelection(cloth, theme);
-        var prompts = cloth.AddPrompts("Shop_Prompts");
+        prompts = cloth.AddPrompts("Shop_Prompts");
         prompts.Area.Place(Corner.Bottom, 0, -62, 1000, 46);
         prompts.Across = Align.Middle;
     }
@@ -116,12 +117,15 @@ public sealed class ShopController : Component, IFrame
     {
         if (CoinController.Instance is { } coins) Listen(coins.OnCoinAmountChanged, _ => CountCoins());
         CountCoins();
+        ShowPrompts();
         SetActiveShopSelector(0);
     }
 
     protected override void Disabled() => EndHold();
 
     protected override void Destroyed() => purchaseSound.Release();
+
+    void ShowPrompts() => (prompts.Key, prompts.Size, sayingWhere) = ("Shop_Prompts", 26, 0);
 
     void CountCoins() => purse.Text = string.Create(CultureInfo.InvariantCulture, $"<icon=button> {CoinController.Instance?.CurrentCoinAmount ?? 0}");
 
@@ -171,6 +175,7 @@ public sealed class ShopController : Component, IFrame
 
     public void Frame()
     {
+        if (sayingWhere > 0 && (sayingWhere -= Time.RealDelta) <= 0) ShowPrompts();
         var actions = MenuEventSystems.ActionsFor(this);
         int turn = (actions.tabRight.WasPressed ? 1 : 0) - (actions.tabLeft.WasPressed ? 1 : 0);
         if (turn != 0) SetActiveShopSelector((shown + turn + tabs.Length) % tabs.Length);
@@ -214,5 +219,7 @@ public sealed class ShopController : Component, IFrame
         Sounds.Play("event:/ui/purchase");
         Tween.Punch(purse.Transform, new Vector3(0.25f), 0.5f, swings: 5).RealTime();
         SetActiveShopSelector(shown);
+        prompts.Text = Texts.Get("Shop_Bought", Texts.Get(item.displayName), Texts.Get(item.Type == CosmeticItemType.Web ? "Menu_Web Colors" : "Menu_Wardrobe"));
+        (prompts.Size, sayingWhere) = (38, WhereItIsTime);
     }
 }
