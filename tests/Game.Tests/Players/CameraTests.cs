@@ -269,6 +269,20 @@ public class CameraTests
     }
 
     [Fact]
+    public void Who_leans_in_a_corner_and_turns_to_the_room_does_not_look_into_fur()
+    {
+        using var game = StartAt(new Vector3(58.8f, 0, 26.6f), new AtticScene(), heading: 90);
+        game.Step(seconds: 0.5f);
+        game.Pad(0).Look(0.62f, 0);
+        for (int i = 0; i < 240; i++)
+        {
+            game.StepFrames();
+            float away = Vector3.Distance(Rig.MainCamera.Transform.Position, Spider.Transform.Position);
+            Assert.True(away > 2, $"{away} after {i / 60f:0.00} s");
+        }
+    }
+
+    [Fact]
     public void Stick_and_mouse_turn_the_view_alike_at_every_frame_rate()
     {
         var turned = new float[2];

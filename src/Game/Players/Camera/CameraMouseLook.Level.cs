@@ -119,7 +119,9 @@ public sealed partial class CameraMouseLook
         float steepness = SurfaceView.Steepness(targetMouseLook, calmUp);
         if (steepness < leastAngle && SurfaceView.Steepness(before, calmUp) >= leastAngle) chosenOn = calmUp;
         else if (Vector3.Dot(chosenOn, calmUp) < MathF.Cos(float.DegreesToRadians(otherSurfaceAngle))) chosenOn = default;
-        PastSpider = LooksInto ? MathF.Max(0, -steepness - MostInto) : 0;
+        // In a corner the spider leans away from the wall at its back: who turns to the room there does not look up.
+        float into = calmUp.Y > 0.5f ? MathF.Min(-steepness, targetMouseLook.Y) : -steepness;
+        PastSpider = LooksInto ? MathF.Max(0, into - MostInto) : 0;
     }
 
     /// <summary>How steeply a surface must at least be seen.</summary>
