@@ -29,6 +29,9 @@ public sealed class Keyboard : Device
         }
     }
 
+    /// <summary>Letters to pick stand on the screen already: the system must not lay a keyboard of its own over them.</summary>
+    internal bool HasLetters { get; set; }
+
     public bool IsHeld(string key) => Raw(Find(key)).X > 0;
 
     /// <summary>Pressed in this frame.</summary>

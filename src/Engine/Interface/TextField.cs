@@ -126,10 +126,11 @@ public sealed class TextField : Selectable
         before = text;
         cursor = text.Length;
         var keyboard = Session.Current.Service<InputService>().Keyboard;
-        // One that somebody else plays with writes nothing here. A phone shows its own when text is taken, and must not where letters lie already.
-        if (Object.GetAbove<Navigator>()?.Hears(keyboard) != false && (keyboard.IsConnected || !staysOpen))
+        // One that somebody else plays with writes nothing here.
+        if (Object.GetAbove<Navigator>()?.Hears(keyboard) != false)
         {
             typing = keyboard;
+            keyboard.HasLetters = staysOpen;
             keyboard.TakesText = true;
             keyboard.OnText.Add(Type);
             keyboard.OnKey.Add(Press);

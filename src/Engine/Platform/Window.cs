@@ -101,8 +101,9 @@ internal sealed unsafe class Window : IDisposable
         }
     }
 
-    public void Type(bool isOn)
+    public void Type(bool isOn, bool hasLetters)
     {
+        SDL_SetHint(SDL_HINT_ENABLE_SCREEN_KEYBOARD, hasLetters ? "0"u8 : "auto"u8);
         if (isOn) SDL_StartTextInput(handle);
         else SDL_StopTextInput(handle);
     }

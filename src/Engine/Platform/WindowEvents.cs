@@ -38,7 +38,7 @@ internal sealed unsafe class WindowEvents
         if (isTyping != input.Keyboard.TakesText)
         {
             isTyping = !isTyping;
-            window.Type(isTyping);
+            window.Type(isTyping, input.Keyboard.HasLetters);
         }
         SDL_Event happened;
         while (SDL_PollEvent(&happened)) Take(happened);
