@@ -48,8 +48,9 @@ public sealed partial class KitchenScene
         pot.Object.Add(Cookware.Lid(), "lid", new(0, 6.2f, 0));
         var kettle = stove.Add(Cookware.Kettle(Palette.Sage), "kettle", CookerTemplate.Rings[0] + grate, turn: 205);
         var pan = stove.Add(Cookware.Pan(), "pan", CookerTemplate.Rings[3] + grate, turn: -62);
-        stove.AddOn(pan, Food.FriedEgg(), "fried egg", x: -1.2f, z: 0.8f, turn: 30);
-        stove.Add(Cookware.Pan(Palette.Tomato, 4.4f), "small pan", CookerTemplate.Rings[2] + grate, turn: 250);
+        var small = stove.Add(Cookware.Pan(Palette.Tomato, 4.4f), "small pan", CookerTemplate.Rings[2] + grate, turn: 250);
+        // Saved under the large pan, it lies in the small one: who stands in the large one to pull an egg in must not stand on another.
+        pan.Object.Add(Food.FriedEgg(), "fried egg", pan.Transform.ToLocal(small.Transform.ToWorld(new(0, 0.55f, 0))));
         var hood = room.Add(WallThings.Hood(), "hood", new(CookerAt, 82, Window));
         hood.Object.Add("hood light", new(-6, -2, 12)).Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffd0a0), 1.5f, 62));
         // Steam finds its way under the hood, or goes where the kettle is taken.
