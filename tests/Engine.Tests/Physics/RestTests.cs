@@ -125,7 +125,7 @@ public class RestTests
     }
 
     [Fact]
-    public void Open_boxes_pressed_into_each_other_into_the_floor_or_under_a_ramp_come_free_and_rest()
+    public void Things_pressed_into_each_other_into_the_floor_or_under_furniture_come_free_and_rest()
     {
         const int pairs = 12;
         var boxes = new List<RigidBody>();
@@ -138,6 +138,8 @@ public class RestTests
                 boxes.Add(OpenBox(stage.Root, $"upper {i}", at + new Vector3(0.3f, 0.2f + i * 0.1f, 0.2f), new(i * 3, i * 25, 8)));
                 boxes.Add(OpenBox(stage.Root, $"sunk {i}", at + new Vector3(0, 0.5f, 20), new(90, i * 25, i * 7)));
                 stage.Root.Add($"ramp {i}", at + new Vector3(0, 2.5f, 40), new(0, 0, 12)).Add<BoxCollider>(it => it.Size = new(12, 0.6f, 12));
+                stage.Root.Wall($"chest {i}", at + new Vector3(0, 10.4f, 60), new(6, 20, 6));
+                boxes.Add(stage.Root.Box($"crumb {i}", at + new Vector3(i * 0.3f, 0.2f, 60), new(1, 0.8f, 1)));
                 boxes.Add(OpenBox(stage.Root, $"jammed {i}", at + new Vector3(i * 0.4f - 2, 0, 40), new(0, i * 25, i * 7)));
             }
         });

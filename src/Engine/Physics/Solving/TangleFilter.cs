@@ -1,6 +1,7 @@
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.LinearMath;
+using Body = Jitter2.Dynamics.RigidBody;
 
 namespace Skeinvale.Engine;
 
@@ -16,8 +17,9 @@ internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
     /// <summary>As deep counts whatever is tangled, so that it parts at three units a second.</summary>
     const float Parting = 0.07f;
 
-    /// <summary>Until they touch no more, all pieces push the second this way and the first the other. No way: they let each other through.</summary>
-    sealed record Tangle(object One, SolverBody Two, JVector? Way)
+    /// <summary>Until they touch no more, all pieces push the second this way and the first the other.</summary>
+    /// <param name="GivesIn">A wall that does so only once the thing's middle is inside it.</param>
+    sealed record Tangle(object One, SolverBody Two, JVector Way, bool GivesIn)
     {
         public long Seen { get; set; }
     }
@@ -38,8 +40,8 @@ internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
         if (Find(one, two) is { } tangle)
         {
             tangle.Seen = world.Tick;
-            if (tangle.Way is not { } way) return false;
-            normal = isTurned ? -way : way;
+            if (tangle.GivesIn && DistanceTo((Solid)one, (SolverBody)two, out _) > 0) return false;
+            normal = isTurned ? -tangle.Way : tangle.Way;
             depth = Parting;
             JVector middle = (pointA + pointB) * 0.5f, half = normal * (Parting / 2);
             (pointA, pointB) = (middle + half, middle - half);
@@ -64,23 +66,27 @@ internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
         if (tangles.Count > 0) tangles.RemoveAll(it => it.Seen < world.Tick - 1);
         for (int i = 1; i < deep.Count; i++)
             for (int k = 0; k < i; k++)
-                if (deep[i].Two == deep[k].Two && deep[i].Push * deep[k].Push < -0.3f) Tie(deep[i].One, deep[k].One, deep[i].Two);
+                if (deep[i].Two == deep[k].Two && deep[i].Push * deep[k].Push < -0.3f) Tie(deep[i], deep[k]);
         deep.Clear();
     }
 
-    void Tie(object one, object other, SolverBody thing)
+    void Tie(in (object One, SolverBody Two, JVector Push) a, in (object One, SolverBody Two, JVector Push) b)
     {
-        if (one == other) Tie(one, thing, one is Solid wall ? WayToMiddle(wall, thing) : ShortestWay((SolverBody)one, thing));
+        if (a.One == b.One) Tie(a.One, a.Two, a.One is Solid wall ? WayToMiddle(wall, a.Two) : ShortestWay((SolverBody)a.One, a.Two));
         // Between two walls that leave no room for it, the smaller one gives in: the larger may be the room's own. But nobody walks through a wall.
-        else if (one is Solid a && other is Solid b && !thing.Moving!.IsHeld) Tie(LengthOf(a) < LengthOf(b) ? a : b, thing, null);
+        else if (a.One is Solid one && b.One is Solid other && !a.Two.Moving!.IsHeld)
+        {
+            if (LengthOf(one) < LengthOf(other)) Tie(one, a.Two, WayOut(one, a.Two, b.Push), givesIn: true);
+            else Tie(other, a.Two, WayOut(other, a.Two, a.Push), givesIn: true);
+        }
     }
 
     static float LengthOf(Solid it) => (it.WorldBoundingBox.Max - it.WorldBoundingBox.Min).Length();
 
-    void Tie(object one, SolverBody two, JVector? way)
+    void Tie(object one, SolverBody two, JVector way, bool givesIn = false)
     {
         if (Find(one, two) != null) return;
-        tangles.Add(new Tangle(one, two, way) { Seen = world.Tick });
+        tangles.Add(new Tangle(one, two, way, givesIn) { Seen = world.Tick });
         var other = one is Solid wall ? wall.RigidBody : ((SolverBody)one).Inner;
         foreach (var contact in two.Inner.Contacts)
             if (contact.Body1 == other || contact.Body2 == other) world.Solver.Remove(contact);
@@ -89,9 +95,15 @@ internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
     /// <summary>To the side of a wall on which most of it is: the middle of a thing never gets through.</summary>
     static JVector WayToMiddle(Solid wall, SolverBody thing)
     {
+        DistanceTo(wall, thing, out var way);
+        return JVector.Transform(way.ToSolver(), wall.RigidBody.Orientation);
+    }
+
+    /// <summary>From a wall to the middle of a thing.</summary>
+    static float DistanceTo(Solid wall, SolverBody thing, out Vector3 way)
+    {
         ref var pose = ref wall.RigidBody.Data;
-        wall.Distance(JVector.ConjugatedTransform(thing.Inner.Position - pose.Position, pose.Orientation).ToGame(), out var way);
-        return JVector.Transform(way.ToSolver(), pose.Orientation);
+        return wall.Distance(JVector.ConjugatedTransform(thing.Inner.Position - pose.Position, pose.Orientation).ToGame(), out way);
     }
 
     /// <summary>Along a side of one of them, where they are apart soonest.</summary>
@@ -101,22 +113,40 @@ internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
         foreach (var body in (ReadOnlySpan<SolverBody>)[one, two])
             for (int i = 0; i < 6; i++)
             {
-                var way = JMatrix.CreateFromQuaternion(body.Inner.Orientation).GetColumn(i / 2) * (i % 2 * 2 - 1);
+                var way = SideOf(body.Inner, i);
                 float far = ReachOf(one, way) + ReachOf(two, -way);
                 if (far < least) (best, least) = (way, far);
             }
         return best;
     }
 
+    /// <summary>Where a thing is out of a wall soonest, and not in the other one, which pushes it.</summary>
+    static JVector WayOut(Solid wall, SolverBody thing, JVector push)
+    {
+        var (best, least) = (push, float.MaxValue);
+        for (int i = 0; i < 6; i++)
+        {
+            var way = SideOf(wall.RigidBody, i);
+            float far = ReachOf(wall, way) + ReachOf(thing, -way);
+            if (way * push > -0.3f && far < least) (best, least) = (way, far);
+        }
+        return best;
+    }
+
+    static JVector SideOf(Body body, int index) => JMatrix.CreateFromQuaternion(body.Orientation).GetColumn(index / 2) * (index % 2 * 2 - 1);
+
     static float ReachOf(SolverBody body, JVector way)
     {
-        var local = JVector.ConjugatedTransform(way, body.Inner.Orientation);
         float most = float.MinValue;
-        foreach (var shape in body.Inner.Shapes)
-        {
-            shape.SupportMap(local, out var far);
-            most = MathF.Max(most, far * local);
-        }
-        return most + body.Inner.Position * way;
+        foreach (var shape in body.Inner.Shapes) most = MathF.Max(most, ReachOf((Solid)shape, way));
+        return most;
+    }
+
+    static float ReachOf(Solid solid, JVector way)
+    {
+        ref var pose = ref solid.RigidBody.Data;
+        var local = JVector.ConjugatedTransform(way, pose.Orientation);
+        solid.SupportMap(local, out var far);
+        return far * local + pose.Position * way;
     }
 }
