@@ -6,6 +6,7 @@ public sealed class HouseNotice : Component, IFrame
     const int Sorting = LoadingScreen.Sorting + 1;   // behind that picture there is time to read
     const float Width = 1460, Height = 98, Top = 8, Away = 60;   // units of the canvas; above the heading of a break
     const float FadeTime = 0.4f;
+    const string PadIsLost = "Menu_Pad Lost";
     /// <summary>A child reads so many letters a second, after finding where to look.</summary>
     const float LettersPerSecond = 12, Finding = 3;
 
@@ -32,7 +33,19 @@ public sealed class HouseNotice : Component, IFrame
         canvas.Object.IsActive = false;
     }
 
-    protected override void Enabled() => Listen(Devices.OnRemoved, PadLost);
+    protected override void Enabled()
+    {
+        Listen(Devices.OnRemoved, PadLost);
+        Listen(Devices.OnAdded, PadFound);
+    }
+
+    /// <summary>Whoever has it back has seen enough.</summary>
+    void PadFound(Device pad)
+    {
+        if (pad is not Gamepad || words.Key != PadIsLost || telling is not { IsRunning: true }) return;
+        telling.Stop();
+        telling = Tween.Sequence(this).Then(Leave()).Then(() => canvas.Object.IsActive = false).RealTime();
+    }
 
     void PadLost(Device pad)
     {
@@ -65,7 +78,7 @@ public sealed class HouseNotice : Component, IFrame
         telling = Tween.Sequence(this)
             .Then(Move(from: Top - Away, to: Top, alpha: 1))
             .Pause(Finding + words.Text.Length / LettersPerSecond)
-            .Then(Move(from: Top, to: Top - Away, alpha: 0))
+            .Then(Leave())
             .Then(() => canvas.Object.IsActive = false).RealTime();
     }
 
@@ -74,8 +87,10 @@ public sealed class HouseNotice : Component, IFrame
         if (SaveFile.TakeTrouble() is { } trouble) return $"Saving_{trouble}";
         if (!padIsLost) return null;
         padIsLost = false;
-        return "Menu_Pad Lost";
+        return PadIsLost;
     }
+
+    Tween Leave() => Move(from: Top, to: Top - Away, alpha: 0);
 
     Tween Move(float from, float to, float alpha) => Tween.Fade(group, alpha, FadeTime).With(Tween.Value(this, from, to, FadeTime, top => card.Position = new Vector2(0, -top)));
 }
