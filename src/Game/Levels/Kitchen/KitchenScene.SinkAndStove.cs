@@ -36,7 +36,9 @@ public sealed partial class KitchenScene
         top.Add(Crockery.Tumbler(), "glass", new(-36, 0, 19));
         top.Add(Kitchenware.PaperRoll(), "paper roll", new(-39.5f, 0, 5));
         top.Add(Fruit.Lemon(), "lemon", new(-33, 0, 26), turn: 35);
-        top.Add(Food.Egg(), "egg for the pan", new(-41.4f, 0, 17));
+        // So high that it is seen from within the pan, and comes in over the rim.
+        top.Add(Pantry.Tin(Palette.Mustard), "tin under the egg", new(-41.4f, 0, 17), turn: -70);
+        top.Add(Food.Egg(), "egg for the pan", new(-41.4f, 5.5f, 17));
     }
 
     /// <summary>Soup and tea, and breakfast for whoever comes in time.</summary>
