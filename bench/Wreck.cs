@@ -41,7 +41,7 @@ static class Wreck
         TellOfTheRestless(game);
     }
 
-    /// <summary>What has not slept once in two more minutes, and what it touches: a machine that runs may be among that, or somebody.</summary>
+    /// <summary>What has not slept once in two more minutes, unless it leans on somebody or on a machine that runs: then only how much that is.</summary>
     static void TellOfTheRestless(HeadlessGame game)
     {
         var restless = Scenes.FindAll<RigidBody>().FindAll(static it => !it.IsKinematic && it.Object.GetAbove<BodyMovement>() == null && !it.Object.SavedPath.Contains("/neighbours/"));
@@ -50,10 +50,12 @@ static class Wreck
             restless.RemoveAll(static it => !it.IsAlive() || it.IsAsleep);
             game.StepFrames();
         }
-        foreach (var it in restless)
+        foreach (var pile in restless.GroupBy(static it => it.Solver!.Inner.Island))
         {
-            var touched = it.Solver!.Inner.Contacts.Select(contact => ((SolverBody)(contact.Body1 == it.Solver.Inner ? contact.Body2 : contact.Body1).Tag!).Object.Name);
-            Console.WriteLine($"  never slept: {it.Object.SavedPath} at {it.WorldCenterOfMass:0.0}, {it.Velocity.Length():0.00} units and {it.AngularVelocity.Length():0.00} radians a second, touches {string.Join(", ", touched.Distinct())}");
+            var stirrers = pile.Key.Bodies.Select(static it => ((SolverBody)it.Tag!).Moving!).Where(static it => it.Object.GetAbove<BodyMovement>() != null || it.AngularVelocity.Length() > 1).Select(static it => it.Object.Name).ToList();
+            if (stirrers.Count > 0) Console.WriteLine($"  never slept: {pile.Count()} things that lean on {string.Join(" and ", stirrers)}");
+            else
+                foreach (var it in pile) Console.WriteLine($"  never slept: {it.Object.SavedPath} at {it.WorldCenterOfMass:0.0}, {it.Velocity.Length():0.00} units and {it.AngularVelocity.Length():0.00} radians a second");
         }
     }
 
