@@ -63,7 +63,8 @@ internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
     /// <summary>After every solver step: what is deep in things that push it to and fro is tangled.</summary>
     public void AfterStep()
     {
-        if (tangles.Count > 0) tangles.RemoveAll(it => it.Seen < world.Tick - 1);
+        for (int i = tangles.Count - 1; i >= 0; i--)
+            if (tangles[i].Seen < world.Tick - 1) tangles.RemoveAt(i);
         for (int i = 1; i < deep.Count; i++)
             for (int k = 0; k < i; k++)
                 if (deep[i].Two == deep[k].Two && deep[i].Push * deep[k].Push < -0.3f) Tie(deep[i], deep[k]);
