@@ -60,7 +60,11 @@ public sealed partial class WebBuilder : Component, IFrame, IPhysicsStep, ICamer
         Listen(game.OnGameStateChanged, state => { if (state == GameController.GameState.Dialogue) LetGoOfAll(); });
     }
 
-    protected override void Disabled() => ReleaseWeb(playAnimation: false);
+    protected override void Disabled()
+    {
+        ReleaseWeb(playAnimation: false);
+        PutAllDown();
+    }
 
     /// <summary>What was aimed at last stays in the room, and these ride on it.</summary>
     protected override void Destroyed()
@@ -84,6 +88,7 @@ public sealed partial class WebBuilder : Component, IFrame, IPhysicsStep, ICamer
     public void PhysicsStep()
     {
         if (!IsResting) KeepSpringJoint();
+        Carry();
     }
 
     /// <summary>Once for each picture, after its camera was placed: what the marker shows is what is hit.</summary>
