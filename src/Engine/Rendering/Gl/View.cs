@@ -12,8 +12,6 @@ internal struct View
     public (int First, int Count) Particles;
     /// <summary>Left, bottom, width and height, in pixels of the target.</summary>
     public (int X, int Y, int Width, int Height) Rect;
-
-    public readonly bool IsPlain => Camera.DrawsPlainly;
 }
 
 /// <summary>The views of one picture: the window's, or a texture's.</summary>
