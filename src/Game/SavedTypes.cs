@@ -9,6 +9,7 @@ static class SavedTypes
     public static IJsonTypeInfoResolver All => JsonTypeInfoResolver.Combine([
         SavedChanges.Default,
         SavedChoices.Default,
+        SavedFlood.Default,
         SavedLevels.Default,
         SavedMechanisms.Default,
         SavedOutfits.Default,

@@ -47,7 +47,6 @@ public sealed partial class BodyMovement
         rb.IsKinematic = false;
         rb.Velocity = rb.AngularVelocity = default;
         jumpPressed = jumpHeld = false;
-        LeaveAllWater();
         if (FindGround(isLanding: false))
         {
             CalculateTargetPosition();

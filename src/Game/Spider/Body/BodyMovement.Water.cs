@@ -38,12 +38,6 @@ public sealed partial class BodyMovement
         ApplyWater(waters.Count > 0);
     }
 
-    void LeaveAllWater()
-    {
-        waters.Clear();
-        ApplyWater(false);
-    }
-
     void ApplyWater(bool now)
     {
         if (now == isUnderwater) return;
