@@ -10,7 +10,6 @@ public sealed partial class OfficeScene
         var stage = room.Part("back wall things");
         stage.Add(Shell.Skirting(123), "back skirting 1", new(-49.5f, 0, Back), RoomShell.OnBackWall);
         stage.Add(Shell.Skirting(45), "back skirting 2", new(88.5f, 0, Back), RoomShell.OnBackWall);
-        stage.Add(OfficeFurniture.SlidingPicture(), "sliding picture", new(1, 67, Back), RoomShell.OnBackWall);
         var ledge = stage.Add(Shelves.Board(72, 8), "ledge", new(-26, Ledge, Back), RoomShell.OnBackWall);
         stage.Add(OfficeFurniture.StarLock(), "star lock", new(-57, 61, Back), RoomShell.OnBackWall);
         stage.AddOn(ledge, Stationery.RubberStamp(), "heart stamp", x: -12, z: 4, turn: 20);

@@ -96,22 +96,6 @@ public static class OfficeFurniture
         return it.Get<EnvironmentMaterial>()!;
     });
 
-    /// <summary>A picture cut into sixteen squares, and one of them missing. The origin is its middle, in the wall's face.</summary>
-    public static Template<EnvironmentMaterial> SlidingPicture(uint frame = Palette.Brass) => Prop.Standing($"sliding picture {frame:x6}", Wood, kit =>
-    {
-        const float size = 18, tile = 3.9f;
-        var board = new Mesh().Add(kit.Box(size - 1, size - 1, 0.8f, 0).Paint(Palette.Plum), new(0, 0, 0.4f));
-        foreach (int s in (int[])[-1, 1]) board.Add(kit.Box(size, 1.2f, 1.8f, 0.4f).Paint(frame, Finish.Metal), new(0, s * (size - 1.2f) / 2, 0.9f)).Add(kit.Box(1.2f, size, 1.8f, 0.4f).Paint(frame, Finish.Metal), new(s * (size - 1.2f) / 2, 0, 0.9f));
-        uint[] colors = [Palette.Denim, Palette.Coral, Palette.Mustard, Palette.Sage];
-        for (int i = 0; i < 15; i++)
-        {
-            int mixed = i * 7 % 15;
-            board.Add(kit.Box(tile - 0.15f, tile - 0.15f, 0.9f, 0.3f).Paint(colors[(mixed + mixed / 4) % 4], Finish.Gloss), new((i % 4 - 1.5f) * tile, (1.5f - i / 4) * tile, 1.1f));
-            board.Add(kit.Plate(mixed % 3 == 0 ? Outline.Star : mixed % 3 == 1 ? Outline.Circle : Outline.Heart, 1, 0.2f).Paint(Palette.Cream, Finish.Gloss), new((i % 4 - 1.5f) * tile, (1.5f - i / 4) * tile, 1.6f), new(0, 0, mixed * 30));
-        }
-        return board;
-    }, it => it.SolidBox(new(18, 18, 1.6f), new(0, 0, 0.8f)));
-
     /// <summary>A brass plate with a hole like a star. Something is meant to go in there. The origin is its middle, in the wall's face.</summary>
     public static Template<EnvironmentMaterial> StarLock() => Prop.Standing("star lock", Metal, static kit => new Mesh()
         .Add(kit.Plate(Outline.Circle, 3.6f, 0.8f).Paint(Palette.Brass, Finish.Metal), new(0, 0, 0.4f)).Add(kit.Finer(1.5f).Plate(Outline.Star, 2.1f, 0.3f).Paint(Palette.Plum), new(0, 0, 0.75f)), it => it.SolidBox(new(6.4f, 6.4f, 0.8f), new(0, 0, 0.4f)));
