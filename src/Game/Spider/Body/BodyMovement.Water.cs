@@ -43,8 +43,7 @@ public sealed partial class BodyMovement
         if (now == isUnderwater) return;
         isUnderwater = now;
         if (now) waterSplashSound?.Play();
-        rb.LinearDamping = now ? underwaterDrag : defaultDrag;
-        rb.GravityScale = now ? underwaterGravity : 1;
+        Weigh(weight);
         rb.AngularDamping = now ? underwaterAngularDrag : defaultAngularDrag;
         OnUnderwaterChanged.Raise(now);
         if (now) underwaterAirBubbleParticles?.Play();
