@@ -4,9 +4,9 @@ namespace Skeinvale;
 public sealed partial class PauseMenu
 {
     SceneObject? runPanel;
-    Minigame? run;
+    IMinigame? run;
 
-    void OpenInRun(Minigame current)
+    void OpenInRun(IMinigame current)
     {
         run = current;
         runPanel ??= BuildRunPanel();
@@ -28,9 +28,9 @@ public sealed partial class PauseMenu
         return panel;
     }
 
-    void LeaveRun(Action<Minigame> how) => CloseMenuUi(() =>
+    void LeaveRun(Action<IMinigame> how) => CloseMenuUi(() =>
     {
         GameController.Instance?.ContinueGame(owner);
-        if (run.IsAlive()) how(run);
+        how(run!);
     });
 }

@@ -22,7 +22,7 @@ public sealed partial class GameController
         if (FreezesWorldOnPause()) Freeze();
         SyncCursor();
         // Among friends one only stops for oneself, and the run goes on.
-        if (FreezesWorldOnPause() && Scenes.FindAll<Minigame>().Find(static it => it.IsOn || it.IsCountingDown) is { } run)
+        if (FreezesWorldOnPause() && Scenes.FindAll<IMinigame>().Find(static it => it.IsMinigameActive) is { } run)
         {
             OnPauseMinigame.Raise(run);
             return;
