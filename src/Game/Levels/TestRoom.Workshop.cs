@@ -40,7 +40,7 @@ public sealed partial class TestRoom
         var theatre = stage.Add(Contraptions.Theatre(), "theatre", new(21, 0, front + 5));
         theatre.customizationCutsceneInputAction = PlayerManager.SharedActions.Value.interact;
         // Shoot at its keys.
-        var screen = stage.Add(LivingMachines.Television(new(600, 340), 24, 14), "screen", new(-34, 0, front + 30), turn: 90).Object.GetBelow<DeviceScreen>()!;
+        var screen = stage.Add(TelevisionTemplate.In(new(600, 340), 24, 14), "screen", new(-34, 0, front + 30), turn: 90).Object.GetBelow<DeviceScreen>()!;
         screen.Area.AddArea("ground").Object.Add<Image>(static it => it.Tint = Theme.Current.Accent);
         screen.AddKey("play", theatre.Play).Place(Corner.Left, 60, 0, 200, 200);
         screen.AddKey("house", duct.OpenGate).Place(Corner.Right, 60, 0, 200, 200);
