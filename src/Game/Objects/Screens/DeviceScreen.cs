@@ -144,7 +144,7 @@ public sealed class DeviceScreen : Component, IFrame
         float width = canvas.Reference.Y / 45, away = width * (1 + player);
         var ring = key.Area.AddArea("aim").Stretch(-away, -away, -away, -away);
         ring.IsFree = true;
-        var style = new BoxStyle(default) { Rim = MenuLook.PlayerColor(PlayerManager.Instance!.Contexts[player].PlayerId), RimWidth = width };
+        var style = new BoxStyle(default) { Rim = Color.Hex(Palette.OfPlayer(PlayerManager.Instance!.Contexts[player].PlayerId)), RimWidth = width };
         rings[player] = ring.Object.Add<Image>(it => it.Box = style);
     }
 
