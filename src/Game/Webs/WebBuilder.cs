@@ -103,7 +103,6 @@ public sealed partial class WebBuilder : Component, IFrame, IPhysicsStep, ICamer
             ChargeAreaDelete(rig.MainCamera.Transform);
         }
         PlaceMarkers(rig);
-        ShowSocket(rig);
         IndicateWeb(rig);
         ShowBall(rig);
     }

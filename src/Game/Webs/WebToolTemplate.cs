@@ -38,7 +38,6 @@ public static class WebToolTemplate
             (tool.webTarget, tool.webAnchor) = (target.Transform, anchor.Transform);
             tool.webTargetGfx = WebMarker.Add(it, "target marker", WebMarker.Ring);
             tool.webAnchorGfx = WebMarker.Add(it, "anchor marker", WebMarker.Knot);
-            tool.socketGfx = WebMarker.Add(it, "socket marker", WebMarker.Fits);
             tool.webDeleteGfx = WebMarker.Add(it, "delete marker", WebMarker.Scissors);
             tool.webIndicationLine = it.Add("preview line").Add<LineRenderer>(static line => (line.Width, line.Yarn, line.Shadows, line.IsEnabled) = (0.35f, Yarn.Stitches, ShadowMode.Off, false));
         });
