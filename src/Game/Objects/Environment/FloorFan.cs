@@ -2,7 +2,7 @@ using static Skeinvale.EnvironmentMaterial;
 
 namespace Skeinvale;
 
-/// <summary>A fan that lies on its back and blows whoever climbs onto it up into the air. Its button is on its left.</summary>
+/// <summary>A fan that lies on its back and blows whoever climbs onto it up into the air. Its button is on its right.</summary>
 public static class FloorFan
 {
     const float Radius = 4.5f, Reach = 26;
@@ -20,7 +20,7 @@ public static class FloorFan
         var casing = it.Add("casing");
         casing.Layer = GameLayers.Ground;
         casing.Look("floor fan", Shape).MadeOf(EnvironmentMat.Plastic);
-        casing.SolidBarrel(Radius + 0.4f, 1.6f).SolidBox(new(4, 0.6f, 4), new(Radius + 2, 0.3f, 0));
+        casing.SolidBarrel(Radius + 0.4f, 1.6f).SolidBox(new(4, 0.6f, 4), new(-Radius - 2, 0.3f, 0));
         var blades = it.Add("blades", new(0, 1.1f, 0));
         blades.Look("floor fan blades", static kit =>
         {
@@ -37,7 +37,7 @@ public static class FloorFan
         it.Add(Grille, "grille", new(0, 1.6f, 0)).wind = wind;
         it.Add<UniqueID>();
         var fan = it.Add<DeskFan>(fan => (fan.blade, fan.windArea) = (blade, wind));
-        var button = it.Add(ButtonWebAndPlayer.In(Palette.Coral, 1.5f, 0.4f), "button", new(Radius + 2, 0.5f, 0));
+        var button = it.Add(ButtonWebAndPlayer.In(Palette.Coral, 1.5f, 0.4f), "button", new(-Radius - 2, 0.5f, 0));
         button.OnActivate.Add(fan.ToggleOnOff);
         button.Object.Layer = GameLayers.Ground;
         return wind;
@@ -46,7 +46,7 @@ public static class FloorFan
     static Mesh Shape(MeshKit kit)
     {
         var mesh = kit.Turned((Radius - 0.2f, 0), (Radius + 0.5f, 0), (Radius + 0.5f, 1.5f), (Radius, 1.7f), (Radius - 0.2f, 1.5f), (Radius - 0.2f, 0)).Paint(Palette.Mint, Finish.Plastic);
-        mesh.Add(kit.Turned((0, 0.05f), (Radius, 0.05f)).Paint(Palette.Iron)).Add(kit.Box(4, 0.6f, 4, 0.3f).Paint(Palette.Mint, Finish.Plastic), new(Radius + 2, 0.3f, 0));
+        mesh.Add(kit.Turned((0, 0.05f), (Radius, 0.05f)).Paint(Palette.Iron)).Add(kit.Box(4, 0.6f, 4, 0.3f).Paint(Palette.Mint, Finish.Plastic), new(-Radius - 2, 0.3f, 0));
         for (int i = 0; i < 9; i++)
         {
             float across = (i - 4) * Radius / 4.6f, half = MathF.Sqrt(Radius * Radius - across * across);

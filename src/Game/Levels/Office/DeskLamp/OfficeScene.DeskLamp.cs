@@ -12,7 +12,7 @@ public sealed partial class OfficeScene
             light.Transform.LocalRotation = Turn.Look(new(-0.08f, -1, 0.42f), Vector3.UnitY);
             (light.Kind, light.HasShadows, light.Color, light.Intensity, light.Range, light.Angle) = (LightKind.Spot, true, Color.Hex(0xffdcae), 7, 135, 150);
         });
-        var button = room.Add(Levers.Rocker(isOn: true), "lamp's button", lampFoot + new Vector3(0, 0, 8.4f));
+        var button = room.Add(Levers.Rocker(isOn: true), "lamp's button", lampFoot + new Vector3(-1, 0, 9));
         var shine = room.Root.GetAllBelow<Transform>().Find(static at => at.Object is { Name: "lit" } && at.Parent?.Object.Name == "lamp")!.Object;
         button.Object.Add<OfficeDeskLamp>(lamp => (lamp.button, lamp.lightRay) = (button, [sun, shine]));
     }

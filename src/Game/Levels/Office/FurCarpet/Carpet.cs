@@ -15,7 +15,7 @@ public sealed class Carpet : Component, ILateFrame
     public LineRenderer yarnString = null!;
 
     const float Core = 0.08f;                   // of its yarn stays on the ball
-    const float Fine = 34, Coarse = 9;          // hairs a unit: long fur is like grass
+    const float Fine = 34, Coarse = 13;          // hairs a unit: long fur is like grass
     const float Deep = 1.2f;                    // units: shorter fur hides nobody
     const float Parting = 2.3f, ButtonParting = 1.5f;       // units around a spider, and around a lost button
 
