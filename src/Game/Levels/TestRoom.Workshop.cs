@@ -39,6 +39,11 @@ public sealed partial class TestRoom
         // It also plays when somebody before it presses "use", and when its plug goes in.
         var theatre = stage.Add(Contraptions.Theatre(), "theatre", new(21, 0, front + 5));
         theatre.customizationCutsceneInputAction = PlayerManager.SharedActions.Value.interact;
+        // Shoot at its keys.
+        var screen = stage.Add(TelevisionTemplate.In(new(600, 340), 24, 14), "screen", new(-34, 0, front + 30), turn: 90).Object.GetBelow<DeviceScreen>()!;
+        screen.Area.AddArea("ground").Object.Add<Image>(static it => it.Tint = Theme.Current.Accent);
+        screen.AddKey("play", theatre.Play).Place(Corner.Left, 60, 0, 200, 200);
+        screen.AddKey("house", duct.OpenGate).Place(Corner.Right, 60, 0, 200, 200);
         stage.Add(WallThings.Socket(), "socket", new(35.5f, 5, front));
         PowerCords.LayLoose(stage, "theatre cord", theatre, new(9.4f, 0.8f, -1), Palette.Raspberry, new(35.4f, 0, front + 4), 0, new(32.2f, 0, front + 5), new(32.6f, 0, front + 9), new(35, 0, front + 9.6f)).OnMagenticLockActivated.Add(theatre.Play);
         stage.Add(Lamps.OnChain(length: 9, Palette.Coral, size: 0.8f), "workshop lamp", new(-29, WorkshopHeight, front + 25));

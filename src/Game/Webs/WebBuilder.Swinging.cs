@@ -60,6 +60,7 @@ public sealed partial class WebBuilder
         if (IsPulling && heldJoint.Knot.Body is { } fetched && !HangsFromHouse(fetched) && fetched.Mass <= Measures.HeaviestPushed) fetched.Push(Vector3.UnitY * Hop, PushKind.VelocityChange);
         PlayBuildWebSound();
         OnMainWebActivated.Raise((webColor, CosmeticItemsController.GetWeb(webColorIndex)));
+        WebGraphManager.Instance!.OnShot.Raise(this);
     }
 
     /// <summary>The thread from the spider to what is aimed at, or none where that is refused.</summary>
