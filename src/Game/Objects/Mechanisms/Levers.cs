@@ -43,7 +43,7 @@ public static class Levers
             return frame;
         }).MadeOf(Plastic).SolidBlock(length + 2, 0.5f, wide + 1.6f);
         var plate = it.Add("plate", new(0, 1.3f, 0));
-        plate.Look("rocker plate", static kit => new Mesh().Add(kit.Box(length, 0.7f, wide, 0.3f).Paint(Palette.Cream, Finish.Gloss)).Add(kit.Plate(Outline.Circle, 0.7f, 0.2f).Paint(Palette.Marigold, Finish.Gloss), new(length * 0.3f, 0.32f, 0), new(-90, 0, 0)))
+        plate.Look("rocker plate", static kit => new Mesh().Add(kit.Box(length, 0.7f, wide, 0.3f).Paint(Palette.Cream, Finish.Gloss)).Add(kit.Plate(Outline.Circle, 0.7f, 0.2f).Paint(Palette.Marigold, Finish.Gloss), new(-length * 0.3f, 0.32f, 0), new(-90, 0, 0)))
             .MadeOf(Plastic).SolidBox(new(length, 0.7f, wide));
         plate.MakeMovable(0.3f).Swings(Vector3.UnitZ, -24, 24).Dips().UseGravity = false;
         plate.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 60, Damper: 6);

@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>A loose thread that sinks to the floor, swaying, and gets thinner until it is gone.</summary>
 public sealed class FallingThread : Component, ILateFrame
 {
-    const float Seconds = 2.2f, Sinks = 26, Sways = 1.2f;     // units a second at most; units to either side
+    const float Seconds = 2.2f, Sinks = 26, Sways = 1.2f, Sags = 0.5f;      // units a second at most; units
 
     static readonly Template<FallingThread> template = new("falling thread", static it =>
     {
@@ -38,7 +38,7 @@ public sealed class FallingThread : Component, ILateFrame
         float sunk = Sinks * own * (age - 0.5f * (1 - MathF.Exp(-2 * age)));
         var aside = new Vector3(MathF.Sin(age * 3 * own + from.X), 0, MathF.Cos(age * 2.6f * own + from.Z)) * Sways * MathF.Min(age, 1);
         var down = aside - sunk * Vector3.UnitY;
-        (points[0], points[1], points[2]) = (from + down, (from + to) / 2 + down * 1.08f, to + down * 0.94f);
+        (points[0], points[1], points[2]) = (from + down, (from + to) / 2 + down - Sags * MathF.Min(age, 1) * Vector3.UnitY, to + down);
         line.Width = width * MathF.Min(1, 2 * (1 - age / Seconds));
         line.SetPoints(points);
     }
