@@ -26,7 +26,7 @@ public sealed class OldWeb : Component, IFrame
         {
             whole = left;
             // It was swept away on another day.
-            if (SceneController.Instance is { IsStoryLevel: true } && Quests.Get(Quest, number) == QuestState.Success) Clear(isSeen: false);
+            if (SceneController.IsInStory && Quests.Get(Quest, number) == QuestState.Success) Clear(isSeen: false);
         }
         else if (left < Enough * whole)
         {
@@ -66,7 +66,7 @@ public sealed class OldWeb : Component, IFrame
 
     void CountIt()
     {
-        if (SceneController.Instance is not { IsStoryLevel: true }) return;
+        if (!SceneController.IsInStory) return;
         Quests.Set(Quest, QuestState.Success, number);
         for (int i = 1; i <= Webs; i++)
             if (Quests.Get(Quest, i) != QuestState.Success) return;
