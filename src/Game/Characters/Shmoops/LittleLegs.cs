@@ -33,10 +33,12 @@ public sealed class LittleLegs : Component, IFrame
         for (int i = 0; i < legs.Length; i++)
         {
             var leg = to.Add($"leg {i + 1}", new(i % 2 == 0 ? hip.X : -hip.X, hip.Y, i < 2 ? hip.Z : -hip.Z));
-            float length = hip.Y - 0.25f;
-            leg.Look($"little leg {length} {color:x6}", kit => new Mesh().Add(kit.Rod(0.24f, default, new(0, -length, 0)).Paint(color, Finish.Cloth)).Add(kit.Ball(0.42f).Stretch(1, 0.6f, 1.5f).Paint(color, Finish.Gloss), new(0, -length, 0.2f)));
+            Shape(leg, hip.Y - 0.25f, color);
             legs[i] = leg.Transform;
         }
         return to.Add<LittleLegs>(it => it.legs = legs);
     }
+
+    static void Shape(SceneObject leg, float length, uint color) => leg.Look($"little leg {length} {color:x6}", kit => new Mesh()
+        .Add(kit.Rod(0.24f, default, new(0, -length, 0)).Paint(color, Finish.Cloth)).Add(kit.Ball(0.42f).Stretch(1, 0.6f, 1.5f).Paint(color, Finish.Gloss), new(0, -length, 0.2f)));
 }
