@@ -6,8 +6,8 @@ public sealed class QuestMarker : Component, IFrame
     public Transform exclamationMark = null!;
     public float scaleFactor = 0.045f;  // of its size for each unit away
     public float wholeFrom = 8;         // units away; nearer, it takes up no more of the picture
-    /// <summary>It goes as soon as its neighbour has asked for this, and comes back when only the visit afterwards is missing.</summary>
-    public string quest = "";
+    /// <summary>What its neighbour wishes for, one after the other. The mark goes as soon as the next of them is asked for, and comes back when only the visit afterwards is missing.</summary>
+    public TaskDataSo[] tasks = [];
     public Transform neighbour = null!;
     public float height = 2.4f;         // units above the neighbour's middle, and above its name
 
@@ -25,8 +25,8 @@ public sealed class QuestMarker : Component, IFrame
 
     void ShowWhileWanted()
     {
-        bool isWanted = SceneController.ShowsStory
-            && (Quests.Get(quest) == QuestState.Unassigned || Quests.Get(quest) == QuestState.Active && Quests.Get(quest, entry: 2) == QuestState.Active);
+        bool isWanted = SceneController.ShowsStory && Array.Find(tasks, static task => !task.IsDone)?.QuestName is { } next
+            && (Quests.Get(next) == QuestState.Unassigned || Quests.Get(next) == QuestState.Active && Quests.Get(next, entry: 2) == QuestState.Active);
         if (isShown == isWanted) return;
         isShown = exclamationMark.Object.IsActive = isWanted;
         Tween.StopAll(exclamationMark);
@@ -68,23 +68,17 @@ public sealed class QuestMarker : Component, IFrame
 /// <summary>Hangs a mark over everybody of the room who has a task to give.</summary>
 public sealed class QuestMarks : Component
 {
-    static readonly (string Actor, string Quest)[] askers =
-    [
-        ("Twine", "Demo0.3/Tutorial/Customization"), ("Pip", "Demo0.3/Tutorial/Emote"), ("MrsCrumb", "Kitchen/Breakfast"), ("Saffron", "Kitchen/Cactus"),
-        ("Bobbin", "Kitchen/LittleOnes"), ("Dormer", "Kitchen/WakeMouse"), ("Peppercorn", "Demo0.3/Level2/ProtectGems"),
-    ];
-
     protected override void FirstFrame()
     {
+        var all = TaskList.Of(GameController.Instance!.levelMusic).tasks;
         foreach (var talker in Scenes.FindAll<InteractableDialogue>(inactive: true))
-            foreach (var (actor, quest) in askers)
-                if (actor == talker.dialogueActor) Add(talker.Transform, quest);
+            if (Array.FindAll(all, task => task.AskedBy == talker.dialogueActor && !task.ComesLater) is { Length: > 0 } wishes) Add(talker.Transform, wishes);
     }
 
-    void Add(Transform neighbour, string quest)
+    void Add(Transform neighbour, TaskDataSo[] wishes)
     {
-        var it = Object.Add($"mark for {quest}");
+        var it = Object.Add($"mark for {wishes[0].QuestName}");
         var mark = it.Add("mark").Add<MeshRenderer>(static renderer => (renderer.Model, renderer.Shadows) = (QuestMarker.Mark, ShadowMode.Off));
-        it.Add<QuestMarker>(marker => (marker.exclamationMark, marker.quest, marker.neighbour) = (mark.Transform, quest, neighbour));
+        it.Add<QuestMarker>(marker => (marker.exclamationMark, marker.tasks, marker.neighbour) = (mark.Transform, wishes, neighbour));
     }
 }

@@ -31,6 +31,8 @@ public sealed partial class TestRoom
         var switches = (stage.Add(Levers.Throw(Palette.Marigold), "lever of two", new(-31, 0, front + 8), turn: 90), stage.Add(Knobs.PushButton(Palette.Marigold, 1.8f), "button of two", new(-31, 0, front + 18)));
         stage.Add(Gates.Sliding(7, 9, Palette.Mustard), "door for two", new(-36, 0, front + 10), turn: 90).OpensWith(switches.Item1, switches.Item2).stayOpen = true;
 
+        AddRun(stage, new(20, 0, middle));
+
         stage.Add(Gates.OnRope(), "rope gate", new(34, 0, front + 35), turn: -90);
         var duct = stage.Add(Gates.Duct(), "duct", new(Width / 2, 16, front + 13), turn: -90);
         stage.Add(Knobs.PushButton(Palette.Lagoon, 1.8f), "duct button", new(27, 0, front + 19)).OnActivate.Add(duct.OpenGate);
@@ -39,6 +41,11 @@ public sealed partial class TestRoom
         // It also plays when somebody before it presses "use", and when its plug goes in.
         var theatre = stage.Add(Contraptions.Theatre(), "theatre", new(21, 0, front + 5));
         theatre.customizationCutsceneInputAction = PlayerManager.SharedActions.Value.interact;
+        // Shoot at its keys.
+        var screen = stage.Add(TelevisionTemplate.In(new(600, 340), 24, 14), "screen", new(-34, 0, front + 30), turn: 90).Object.GetBelow<DeviceScreen>()!;
+        screen.Area.AddArea("ground").Object.Add<Image>(static it => it.Tint = Theme.Current.Accent);
+        screen.AddKey("play", theatre.Play).Place(Corner.Left, 60, 0, 200, 200);
+        screen.AddKey("house", duct.OpenGate).Place(Corner.Right, 60, 0, 200, 200);
         stage.Add(WallThings.Socket(), "socket", new(35.5f, 5, front));
         PowerCords.LayLoose(stage, "theatre cord", theatre, new(9.4f, 0.8f, -1), Palette.Raspberry, new(35.4f, 0, front + 4), 0, new(32.2f, 0, front + 5), new(32.6f, 0, front + 9), new(35, 0, front + 9.6f)).OnMagenticLockActivated.Add(theatre.Play);
         stage.Add(Lamps.OnChain(length: 9, Palette.Coral, size: 0.8f), "workshop lamp", new(-29, WorkshopHeight, front + 25));

@@ -6,6 +6,9 @@ public sealed class Viewpoint : Component
     /// <summary>Whence the picture of a level for menus is taken, with the spider and without.</summary>
     public const string Picture = "picture", CalmPicture = "calm picture";
 
+    /// <summary>Only furniture is wanted then: no players, neighbours and runs.</summary>
+    public static bool IsPicture => App.View is Picture or CalmPicture;
+
     protected override void Created() => Object.Get<Camera>()!.IsEnabled = App.View == Object.Name;
 
     protected override void FirstFrame()
@@ -20,7 +23,7 @@ public sealed class Viewpoint : Component
     {
         Mark(stage, Picture, from, to, fieldOfView);
         Mark(stage, CalmPicture, from, to, fieldOfView);
-        if (App.View is Picture or CalmPicture) stage.Root.Add("webs").Add<WebGraphManager>();     // cobwebs are there without players, too
+        if (IsPicture) stage.Root.Add("webs").Add<WebGraphManager>();     // cobwebs are there without players, too
     }
 
     /// <summary>Marks a place and what to look at from there.</summary>

@@ -60,6 +60,7 @@ public static class MenuLook
         Icons.Add("pointer", "M12 0.8 L18.2 8 A7.8 7.8 0 1 1 5.8 8 Z");
         Icons.Add("play", "M6 4 L20 12 L6 20 Z");
         Icons.Add("plus", lines: "M12 4 V20 M4 12 H20");
+        Icons.Add("clock", lines: "M21 12 A9 9 0 1 1 3 12 A9 9 0 1 1 21 12 Z M12 7 V12 L15.5 14", pen: 2.8f);
         Icons.Add("check", lines: "M4.5 12.5 L10 18 L20 6", pen: 3.5f);
         Icons.Add("cross", lines: "M5 5 L19 19 M19 5 L5 19");
         Icons.Add("back", lines: "M11 5 L4 12 L11 19 M5 12 H21");

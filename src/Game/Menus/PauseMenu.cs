@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Skeinvale;
 
 /// <summary>One player's little break: on with it, the settings, or out of the room. It covers only that player's view.</summary>
-public sealed class PauseMenu : Component, IFrame
+public sealed partial class PauseMenu : Component, IFrame
 {
     const int Sorting = 50;
     const float AroundCard = 112;       // units above and below it, for its threads and the prompts
@@ -28,7 +28,6 @@ public sealed class PauseMenu : Component, IFrame
         panels = Object.Get<PanelManager>()!;
         panels.onBack = Back;
         owner = MenuEventSystems.OwnerFor(this)!;
-        var own = MenuLook.PlayerColor(owner.PlayerId);
 
         dusk = AddCanvas("dusk").Object.Get<Canvas>()!.Area.AddPanel("dusk").Object.Add<Group>(static group => group.Alpha = 0);
         dusk.Object.Add<Image>(static image => image.Tint = Color.Hex(Palette.Plum) with { A = 0.35f });
@@ -44,24 +43,32 @@ public sealed class PauseMenu : Component, IFrame
         webColors = threads.Add<EmoteWheelCustomizationController>();
         wardrobe = AddCanvas("wardrobe", static sizes => (sizes.wide, sizes.tall, sizes.narrow) = (new(1320, 750), new(720, 1040), new(720, 1040))).Object.Add<WardrobeControllerV3>();
 
-        card = pausePanel.Get<Area>()!.AddCard("card", 580, 100, Theme.Current.CardStyle with { Stitch = own });
-        card.Object.Add<Layout>(static layout => (layout.FitsContent, layout.Gap, layout.Padding) = (true, 24, new Vector4(40, 40, 40, 44)));
-        card.AddWeb(Corner.TopRight, 110, own with { A = 0.6f }).Area.IsFree = true;
-        var head = card.AddArea("head");
-        head.Size = new Vector2(0, 74);
-        head.AddBadge(owner.PlayerId, 62).Place(Corner.Left, 4, 0, 62, 62);
-        head.AddText("Menu_Break", 50, FontWeight.Heavy).Area.Place(Corner.Left, 84, 0, 344, 74);
+        card = AddBreakCard(pausePanel);
         found = card.AddText("found", 32, FontWeight.Bold);
         found.Across = Align.Middle;
         buttons = card.AddColumn("buttons", fitsContent: true).Object.Get<Layout>()!;
         buttons.Kind = Flow.Grid;
         AddButtons(buttons.Object.Get<Area>()!, settings, threads);
-        var prompts = card.AddPrompts("Menu_Prompts");
-        prompts.Area.Place(Corner.Bottom, 0, -54, 560, 46).IsFree = true;
-        prompts.Across = Align.Middle;
         coinUI = AddCanvas("purse").Object.Add<CoinUI>();
         purse = coinUI.Object.Add<Group>();
         Arrange(view.Shape);
+    }
+
+    /// <summary>With the player's mark and colour; its rows are still to come.</summary>
+    Area AddBreakCard(SceneObject panel)
+    {
+        var own = MenuLook.PlayerColor(owner.PlayerId);
+        var it = panel.Get<Area>()!.AddCard("card", 580, 100, Theme.Current.CardStyle with { Stitch = own });
+        it.Object.Add<Layout>(static layout => (layout.FitsContent, layout.Gap, layout.Padding) = (true, 24, new Vector4(40, 40, 40, 44)));
+        it.AddWeb(Corner.TopRight, 110, own with { A = 0.6f }).Area.IsFree = true;
+        var head = it.AddArea("head");
+        head.Size = new Vector2(0, 74);
+        head.AddBadge(owner.PlayerId, 62).Place(Corner.Left, 4, 0, 62, 62);
+        head.AddText("Menu_Break", 50, FontWeight.Heavy).Area.Place(Corner.Left, 84, 0, 344, 74);
+        var prompts = it.AddPrompts("Menu_Prompts");
+        prompts.Area.Place(Corner.Bottom, 0, -54, 560, 46).IsFree = true;
+        prompts.Across = Align.Middle;
+        return it;
     }
 
     void AddButtons(Area on, SceneObject settings, SceneObject threads)
@@ -83,6 +90,7 @@ public sealed class PauseMenu : Component, IFrame
     {
         if (GameController.Instance is not { } game) return;
         Listen(game.OnPauseGame, who => { if (who == owner) Open(); });
+        Listen(game.OnPauseMinigame, run => { if (GameController.PausingContext == owner) OpenInRun(run); });
         Listen(game.OnOpenWardrobeDirectly, () =>
         {
             if (GameController.PausingContext != owner) return;
@@ -142,9 +150,9 @@ public sealed class PauseMenu : Component, IFrame
     /// <summary>In the story: the purse, and how many of the room's buttons are found.</summary>
     void CountCoins()
     {
-        if (SceneController.Instance is { IsStoryLevel: true }) coinUI.Show();
+        if (SceneController.IsInStory) coinUI.Show();
         var room = SceneController.GetCurrentLevelName();
-        found.Object.IsActive = SceneController.Instance is { IsStoryLevel: true } && room != "" && room != LevelList.Tutorial.LevelName && room != LevelList.Hub.LevelName;
+        found.Object.IsActive = SceneController.IsInStory && room != "" && room != LevelList.Tutorial.LevelName && room != LevelList.Hub.LevelName;
         if (found.Object.IsActive)
             found.Text = string.Create(CultureInfo.InvariantCulture, $"{Texts.Get(room)}: <icon=button> {CoinController.Instance?.GetCollectedCoinAmountInCurrentLevel()} / {CoinController.TotalCoinsPerLevel}");
     }
@@ -175,7 +183,7 @@ public sealed class PauseMenu : Component, IFrame
         panels.CloseCurrentPanel(then);
         wardrobe.CloseWardrobe();
         panels.ClearStack();
-        if (SceneController.Instance is { IsStoryLevel: true }) coinUI.Hide();
+        if (SceneController.IsInStory) coinUI.Hide();
         FadeDusk(0);
     }
 

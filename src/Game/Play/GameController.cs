@@ -17,6 +17,8 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
 
     public readonly Signal<GameState> OnGameStateChanged = new();
     public readonly Signal<PlayerContext?> OnPauseGame = new(), OnContinueGame = new();
+    /// <summary>In place of <see cref="OnPauseGame"/>: a run has its own break.</summary>
+    public readonly Signal<IMinigame> OnPauseMinigame = new();
     public readonly Signal<PlayerContext?> OnRespawnPlayer = new();
     public readonly Signal OnToggleTaskList = new(), OnToggleHUD = new(), OnOpenWardrobeDirectly = new(), OnResetPlayer = new();
     /// <summary>A screen for all players opens or closes; their own menus wait meanwhile.</summary>

@@ -7,6 +7,8 @@ public sealed record TaskDataSo(string QuestName, params int[] CosmeticItemSos)
 {
     /// <summary>The key of what the list says.</summary>
     public string Text { get; } = $"Task_{QuestName[(QuestName.LastIndexOf('/') + 1)..]}";
+    /// <summary>The actor who wishes for it, and wears a mark until that is said. Nobody: the room itself shows it.</summary>
+    public string AskedBy { get; init; } = "";
     public int CoinAmount { get; init; } = 30;
     /// <summary>Counts on the profile's card.</summary>
     public bool PartOfTotalQuests { get; init; } = true;

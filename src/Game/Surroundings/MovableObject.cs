@@ -5,6 +5,8 @@ public sealed partial class MovableObject : Component, IContacts, IJointBreak, I
 {
     /// <summary>Gives way to a spider that walks into it. Otherwise the spider walks onto it.</summary>
     public bool canBePushed;
+    /// <summary>When light, it rides on the back of who fetches it. False for what is to be rolled or herded: a thread only draws it along the ground.</summary>
+    public bool canBeCarried = true;
     public bool collideWithCamera;
     public bool startAsleep;
     /// <summary>Share of a standing spider's weight that presses it down.</summary>

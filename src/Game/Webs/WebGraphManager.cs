@@ -6,6 +6,9 @@ public sealed partial class WebGraphManager : Singleton<WebGraphManager>, IFrame
     static readonly ParticleStyle fluff = new(PerSecond: 0, Burst: 7, Life: 0.4f, Speed: 5, Size: 0.3f, Gravity: 4, Spread: 180) { Drag = 0.95f, Grows = 0.3f };
     static readonly ParticleStyle fibres = new(PerSecond: 0, Burst: 9, Life: 0.8f, Speed: 4, Size: 0.28f, Gravity: 7, Spread: 180) { Drag = 0.9f, Grows = 0.4f };
 
+    /// <summary>A player's line was shot and holds: whose.</summary>
+    public readonly Signal<WebBuilder> OnShot = new();
+
     readonly List<WebJoint> webJointList = [];
     readonly List<WebThread> webThreadList = [];
     Particles attached = null!, cut = null!;

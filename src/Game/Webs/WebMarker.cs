@@ -11,6 +11,21 @@ static class WebMarker
     /// <summary>Where a fan begins: pinned, it stays.</summary>
     public static Model Pin => Models.Get("web pin", static kit => new Mesh().Add(kit.Plate(Outline.Star, 0.5f, 0.12f).Paint(Palette.Plum)).Add(kit.Plate(Outline.Star, 0.4f, 0.2f).Paint(Palette.Thread)));
 
+    /// <summary>A ring of darts that point to where a thing belongs.</summary>
+    public static Model Fits => Models.Get("socket marker", static kit =>
+    {
+        const int Darts = 6;
+        var ring = new Mesh();
+        for (int i = 0; i < Darts; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Darts);
+            Vector3 way = new(cos, sin, 0), aside = new(-sin * 0.09f, cos * 0.09f, 0);
+            Vector3[] dart = [way * 0.5f + aside, way * 0.4f, way * 0.5f - aside];
+            ring.Add(Rimmed(kit.Sweep(0.03f, dart), kit.Sweep(0.048f, dart), Palette.Leaf));
+        }
+        return ring;
+    });
+
     /// <summary>A dashed ring: all threads within will be cut.</summary>
     public static Model Scissors => Models.Get("web delete marker", static kit =>
     {
@@ -42,7 +57,7 @@ static class WebMarker
     static Mesh Dot(MeshKit kit, float radius) => Rimmed(kit.Ball(radius), kit.Ball(radius + Rim));
 
     /// <summary>Light on a dark one that lies flat behind it.</summary>
-    static Mesh Rimmed(Mesh it, Mesh larger) => it.Paint(Palette.Thread).Add(larger.Stretch(1, 1, 0.3f).Paint(Palette.Plum), new(0, 0, -0.04f));
+    static Mesh Rimmed(Mesh it, Mesh larger, uint color = Palette.Thread) => it.Paint(color).Add(larger.Stretch(1, 1, 0.3f).Paint(Palette.Plum), new(0, 0, -0.04f));
 
     public static MeshRenderer Add(SceneObject tool, string name, Model model)
     {

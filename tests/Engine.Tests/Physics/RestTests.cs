@@ -124,6 +124,45 @@ public class RestTests
         Assert.InRange(highest, hangs + 0.2f, 10);      // it swings up, but not to the ceiling
     }
 
+    /// <summary>A sleeping cup went on pressing a thread that a weight had drawn away below it: such a hammock sank for ever.</summary>
+    [Fact]
+    public void A_loaded_hammock_with_cups_asleep_on_it_comes_to_rest()
+    {
+        const int Threads = 5;
+        var middles = new Knot[Threads];
+        RigidBody[] cups = [];
+        Strand loaded = null!;
+        Weight spider = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            for (int i = 0; i < Threads; i++)
+            {
+                float z = i - 2;
+                middles[i] = Knot($"middle {i}", new(0, 9, z), isPinned: false);
+                var half = Span(Knot($"left {i}", new(-8, 9, z), isPinned: true), middles[i]);
+                Span(middles[i], Knot($"right {i}", new(8, 9, z), isPinned: true));
+                if (i > 0) Span(middles[i - 1], middles[i]);
+                if (i == 2) loaded = half;
+            }
+            cups = [.. Enumerable.Range(0, 3).Select(i => stage.Root.Box($"cup {i}", new(i * 2.6f - 2.6f, 10.2f, 0), new(2, 2, 3), 0.5f))];
+            spider = stage.Root.Add("spider").Add<Weight>();
+
+            Knot Knot(string name, Vector3 at, bool isPinned) => stage.Root.Add(name, at).Add<Knot>(knot => knot.IsPinned = isPinned);
+            Strand Span(Knot from, Knot to)
+            {
+                float length = Vector3.Distance(from.Transform.Position, to.Transform.Position);
+                return stage.Root.Add("thread").Add<Strand>(it => (it.From, it.To, it.Spring, it.MaxDistance, it.Damper) = (from, to, 900 / length, length * 0.9f, 3));
+            }
+        });
+        game.StepUntil(() => cups.All(static cup => cup.IsAsleep) && middles.All(static knot => knot.IsAsleep), within: 20);
+        spider.press = () => loaded.PushAt(Physics.Gravity, new(-4, 9, 0));
+        game.Step(10);
+        float soon = middles[2].Position.Y;
+        game.Step(20);
+        Assert.InRange(middles[2].Position.Y, soon - 0.1f, soon + 0.1f);
+        Assert.InRange(soon, 6, 9);
+    }
+
     [Fact]
     public void Things_pressed_into_each_other_into_the_floor_or_under_furniture_come_free_and_rest()
     {

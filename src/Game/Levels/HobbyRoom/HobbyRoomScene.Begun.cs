@@ -42,7 +42,7 @@ public sealed partial class HobbyRoomScene
         // Somebody stood them up, and then had to go to supper.
         floor.AddRow("waiting domino", 12, new(11, 0, 31), new(3.4f, 0, 0), static i => Toybox.Domino(i % 6 + 1, i % 2 == 0 ? Palette.Cream : Palette.Mint), turn: 90);
         // White guests queue for a pizza: with everything, and with colour.
-        floor.AddRow("pale guest", 6, new(-74, 0, -32), new(0, 0, 7.8f), static i => Workshop.Plaster(i % 3), turn: 180);
+        floor.AddRow("pale guest", 6, new(-74, 0, -32), new(0, 0, 7.8f), static i => PaintTemplates.Plaster(i % 3), turn: 180);
 
         // Its crew has asked for the way, and put up cones.
         for (int i = 0; i < 6; i++)
@@ -54,7 +54,7 @@ public sealed partial class HobbyRoomScene
         floor.Add(Toybox.Robot(Palette.Cream, Palette.Birch), "unpainted officer", new(-58, 0, 34), turn: 250);
 
         var hill = room.Part("pizzeria's yard", new(Right + 13.4f, 24.05f, -26), RoomShell.OnRightWall);
-        for (int i = 0; i < 9; i++) hill.Add(Workshop.PizzaBox(), $"pizza {i + 1}", new(-17 + 0.3f * MathF.Sin(i * 2), i * 1.13f, 5), turn: i * 5 % 12 - 6);
+        for (int i = 0; i < 9; i++) hill.Add(PizzaTemplates.Box(), $"pizza {i + 1}", new(-17 + 0.3f * MathF.Sin(i * 2), i * 1.13f, 5), turn: i * 5 % 12 - 6);
 
         var bench = room.Part("on the bench", new(-22, BenchTop, BenchMiddle));
         for (int row = 0, spool = 1; row < 4; row++)
@@ -73,7 +73,7 @@ public sealed partial class HobbyRoomScene
 
         var sill = room.Part("on the sill", new(30, 60.4f, Window + 4.4f));
         sill.Add(Flora.Cactus(Palette.Mustard), "cactus", new(-30, 0, 0));
-        sill.Add(Workshop.Plaster(2), "snail who likes rain", new(0, 0, 0), turn: 200);
+        sill.Add(PaintTemplates.Plaster(2), "snail who likes rain", new(0, 0, 0), turn: 200);
         sill.Add(Flora.Herb(Palette.Coral), "basil", new(30, 0, 0));
         float[] berths = [-13, -8, 8, 13, 23];     // a regatta, should it rain in
         for (int i = 0; i < berths.Length; i++) sill.Add(Toybox.PaperBoat(paints[i]), $"boat in harbour {i + 1}", new(berths[i], 0, 0.4f), turn: 84 + i * 4);

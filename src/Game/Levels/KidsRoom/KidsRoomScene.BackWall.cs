@@ -18,7 +18,7 @@ public sealed partial class KidsRoomScene
         tent.Add(Keepsakes.Lantern(), "tent lantern", new(9, 0.7f, 7));
         tent.AddRing("picnic biscuit", 4, new(1.6f, 0.7f, 0.6f), 2.6f, static i => i % 2 == 0 ? Food.StarBiscuit() : Food.HeartBiscuit());
         tent.Add(Books.Book(Palette.Lagoon, 8, 1.4f, 10), "adventure book", new(-4, 0.7f, 8), turn: 30);
-        stage.Add(KidsFurniture.FlagPole(), "flag pole", new(-55, 0, 98));
+        stage.Add(FlagPoleTemplate.In(), "flag pole", new(-55, 0, 98));
 
         var chest = stage.Add(KidsFurniture.ToyChest(), "toy chest", new(106, 0, Back - 12), turn: 180);
         chest.Object.Add(Toys.Ball(4.4f, Palette.Iris, Palette.Mustard, Palette.Petal), "ball in the chest", new(-10, 1.5f, 0));

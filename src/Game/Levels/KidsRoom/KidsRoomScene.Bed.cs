@@ -13,7 +13,7 @@ public sealed partial class KidsRoomScene
         stage.Add(Bedding.Mattress(92, 5, 40, Palette.Cream, Palette.Denim), "upper mattress", new(0, KidsFurniture.UpperBed, -0.6f));
         float low = KidsFurniture.LowerBed + 4.74f, high = KidsFurniture.UpperBed + 4.74f;       // one sinks in a little
         stage.Add(Toybox.Pillow(), "upper pillow", new(-32, high, -4), turn: 86);
-        stage.Add(Toybox.ToothBox(), "tooth box", new(-40.4f, high, 10.6f), turn: 70);
+        stage.Add(ToothBoxTemplate.In(), "tooth box", new(-40.4f, high, 10.6f), turn: 70);
         stage.Add(Soft.Teddy(0xb98d68, size: 0.7f), "sleepy bear", new(-14, high, -10), turn: 20);
         stage.Add(Books.OpenBook(Palette.Iris), "bedtime story", new(4, high, 2), turn: 24);
         stage.Add(Lamps.Candle(Palette.Petal), "night candle", new(26, high, -14));
@@ -34,7 +34,7 @@ public sealed partial class KidsRoomScene
         stage.AddRing("monster's guest", 6, new(-34, 0.6f, 2), 4.4f, static i => i % 2 == 0 ? Outdoors.Conker() : Toys.Marble(Palette.Leaf));
         stage.Add(Soft.RoundRug(7, Palette.Iris, Palette.Cream, Palette.Petal), "monster's rug", new(-34, 0, 2));
         room.Add(KidsFurniture.Slide(), "slide", new(Left - 1.4f - BedDeep / 2, 0, BedAt + 51));
-        stage.Add(KidsFurniture.NightSky(), "night sky", new(0, 114, -BedDeep / 2));
+        stage.Add(NightSkyTemplate.In(), "night sky", new(0, 114, -BedDeep / 2));
         stage.Add(Toybox.MoonLamp(), "moon lamp", new(40, 88, -BedDeep / 2 - 1));
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class KidsRoomScene
         stage.Add(Tables.Stool(Palette.Birch, Palette.Lagoon, 14), "blue stool", new(-28, 0, -60));
 
         var sill = stage.Part("sill", new(0, 54.4f, Window + 3));
-        sill.Add(Toybox.WindWheel(), "wind wheel", new(34, 0, 0.6f));
+        sill.Add(WindWheelTemplate.In(), "wind wheel", new(34, 0, 0.6f));
         sill.Add(Flora.Cactus(Palette.Marigold), "cactus", new(-36, 0, 0));
         sill.Add(Toybox.PaperBoat(), "paper boat", new(-22, 0, 0.4f), turn: 12);
         sill.Add(Toybox.Bucket(), "bucket", new(18, 0, 0));

@@ -12,7 +12,7 @@ public sealed partial class LivingRoomScene
         stage.AddOn(couch, Soft.Cushion(Palette.Mustard), "mustard cushion", x: 36, z: 6, turn: -20);
         stage.AddOn(couch, ParlourThings.Knitting(), "knitting", x: -8, z: 6, turn: 70);
         stage.AddOn(couch, Soft.Yarn(Palette.Lagoon, 2.6f), "lagoon yarn", x: 6, z: 10);
-        stage.Add(LivingFurniture.Temple(), "temple", new(34, 0, -111.4f));
+        stage.Add(TempleTemplate.In(), "temple", new(34, 0, -111.4f));
         stage.Add(Decor.Thimble(), "offering", new(16, 0, -112));
         stage.Add(Toys.Marble(Palette.Marigold), "golden orb", new(52, 0, -110));
 
@@ -35,7 +35,7 @@ public sealed partial class LivingRoomScene
     static void BuildFireSide(Stage room)
     {
         var stage = room.Part("fire side");
-        var fire = stage.Add(LivingFurniture.Fireplace(), "fireplace", new(-72, 0, Edge - 1.4f), 180);
+        var fire = stage.Add(FireplaceTemplate.In(), "fireplace", new(-72, 0, Edge - 1.4f), 180);
         foreach (var (name, x, thing, turn) in ((string, float, Template<RigidBody>, float)[])
             [("left candle", -26, Lamps.Candle(), 0), ("right candle", 27, Lamps.Candle(Palette.Coral), 0), ("vase", -14, Crockery.Vase(Palette.Sage), 20), ("shell", 14, Outdoors.SeaShell(), 40), ("photo on the shelf", 0, DeskToys.Photo(Palette.Brass, Decor.Motif.Heart), 8)])
             fire.Object.Add(thing, name, new(x, 50.1f, 14), new Vector3(0, turn, 0));
@@ -70,7 +70,7 @@ public sealed partial class LivingRoomScene
         stage.Add(LivingMachines.GrandfatherClock(), "grandfather clock", new(Left - 8.4f, 0, -96), RoomShell.OnLeftWall);
         stage.Add(Lamps.FloorLamp(), "floor lamp", new(98, 0, -92));
         stage.Add(Flora.PottedPlant(Palette.Mustard, 15, 1.8f), "great plant", new(124, 0, -100));
-        stage.Add(LivingFurniture.Drain(), "lower drain", new(-18, 0, -88));
+        stage.Add(DrainTemplate.In(), "lower drain", new(-18, 0, -88));
         stage.Add(Decor.Picture(16, 20, Decor.Motif.Heart), "picture of a heart", new(-92, 116, Window));
         stage.Add(Decor.Picture(16, 20, Decor.Motif.Leaves, Palette.Cocoa), "picture of leaves", new(-92, 92, Window));
         stage.Add(Decor.Picture(18, 15, Decor.Motif.Sunset), "picture of a sunset", new(-92, 72, Window));

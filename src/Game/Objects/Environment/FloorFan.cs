@@ -67,7 +67,7 @@ public sealed class Updraft : Component, IPhysicsStep
     {
         if (wind is { IsActive: false }) return;
         foreach (var body in inside.Bodies)
-            if (body.Object.Tag == "Player" && body.Object.Get<BodyMovement>() is { State: BodyMovement.MovementState.Walking } spider) spider.YeetPlayer(spider.Rb.Mass, Transform.Up * lift);
+            if (body.AsPlayer() is { State: BodyMovement.MovementState.Walking } spider) spider.YeetPlayer(spider.Rb.Mass, Transform.Up * lift);
     }
 }
 

@@ -62,40 +62,6 @@ public static class OfficeFurniture
         });
     }
 
-    /// <summary>A heavy door with a dial and a wheel. What is in it must be worth a lot to somebody.</summary>
-    public static Template<EnvironmentMaterial> Safe(uint color = Palette.Denim) => new($"safe {color:x6}", it =>
-    {
-        const float wide = 20, high = 20, deep = 17, wall = 1.6f;
-        it.Layer = GameLayers.Ground;
-        it.Look($"safe {color:x6}", kit =>
-        {
-            var safe = new Mesh().Add(kit.Box(wide, high, wall, 0.3f).Paint(color, Finish.Metal), new(0, high / 2, (wall - deep) / 2)).Add(kit.Box(wide - 4, 0.6f, deep - 3, 0.1f).Paint(Palette.Pewter, Finish.Metal), new(0, 9.2f, -0.4f));
-            foreach (int s in (int[])[-1, 1])
-                safe.Add(kit.Box(wall, high, deep, 0.4f).Paint(color, Finish.Metal), new(s * (wide - wall) / 2, high / 2, 0)).Add(kit.Box(wide, wall, deep, 0.4f).Paint(color, Finish.Metal), new(0, s < 0 ? wall / 2 : high - wall / 2, 0));
-            return safe;
-        }).MadeOf(Metal).SolidCase(wide, high, deep, wall).SolidBox(new(wide - 4, 0.6f, deep - 3), new(0, 9.2f, -0.4f));
-
-        const float leaf = wide - 0.4f, tall = high - 0.4f;
-        var door = it.Add("door", new(0.2f - wide / 2, 0.2f, deep / 2 + 0.1f));
-        door.Look($"safe door {color:x6}", kit =>
-        {
-            var front = new Mesh().Add(kit.Box(leaf, tall, 1.4f, 0.5f).Paint(color, Finish.Metal), new(leaf / 2, tall / 2, 0.7f)).Add(kit.Box(leaf - 3.4f, tall - 3.4f, 0.6f, 0.25f).Paint(color, Finish.Metal), new(leaf / 2, tall / 2, 1.5f));
-            foreach (int s in (int[])[-1, 1]) foreach (int t in (int[])[-1, 1]) front.Add(kit.Ball(0.5f).Paint(Palette.Brass, Finish.Metal), new(leaf / 2 + s * (leaf / 2 - 1), tall / 2 + t * (tall / 2 - 1), 1.4f));
-            return front.Add(Knobs.Scale(kit, 3.6f, 9, -160, 160, Palette.Cream), new(leaf * 0.52f, tall * 0.68f, 1.85f));
-        }).MadeOf(Metal).SolidBox(new(leaf, tall, 1.6f), new(leaf / 2, tall / 2, 0.8f));
-        var heavy = door.MakeMovable(15).Swings(Vector3.UnitY, -115, 0).IsDoor(leaf, "fridge_door");
-        door.AddKnob("dial", new(leaf * 0.52f, tall * 0.68f, 1.9f), Palette.Brass, 2.2f, 160, heavy);
-        var wheel = door.Add("wheel", new(leaf * 0.52f, tall * 0.27f, 2.6f));
-        wheel.Look("safe wheel", static kit =>
-        {
-            var spokes = new Mesh().Add(kit.Turned((2.4f, -0.3f), (3, -0.3f), (3, 0.3f), (2.4f, 0.3f), (2.4f, -0.3f)).Paint(Palette.Brass, Finish.Metal), turn: new(90, 0, 0)).Add(kit.Rod(0.7f, new(0, 0, -1), new(0, 0, 0.6f)).Paint(Palette.Brass, Finish.Metal));
-            for (int i = 0; i < 4; i++) spokes.Add(kit.Rod(0.3f, default, new(2.6f * MathF.Cos(i * MathF.PI / 2), 2.6f * MathF.Sin(i * MathF.PI / 2), 0)).Paint(Palette.Brass, Finish.Metal));
-            return spokes;
-        }).MadeOf(Metal).SolidBox(new(5.4f, 1, 1)).SolidBox(new(1, 5.4f, 1));
-        wheel.MakeMovable(0.4f).Swings(Vector3.UnitZ, -170, 170, heavy).IsWheel().AngularDamping = 3;
-        return it.Get<EnvironmentMaterial>()!;
-    });
-
     /// <summary>A brass plate with a hole like a star. Something is meant to go in there. The origin is its middle, in the wall's face.</summary>
     public static Template<EnvironmentMaterial> StarLock() => Prop.Standing("star lock", Metal, static kit => new Mesh()
         .Add(kit.Plate(Outline.Circle, 3.6f, 0.8f).Paint(Palette.Brass, Finish.Metal), new(0, 0, 0.4f)).Add(kit.Finer(1.5f).Plate(Outline.Star, 2.1f, 0.3f).Paint(Palette.Plum), new(0, 0, 0.75f)), it => it.SolidBox(new(6.4f, 6.4f, 0.8f), new(0, 0, 0.4f)));
@@ -210,17 +176,4 @@ public static class OfficeFurniture
         for (int i = 1; i < thread.Length; i++) board.Add(kit.Rod(0.1f, Pin(thread[i - 1]), Pin(thread[i])).Paint(Palette.Tomato, Finish.Thread));
         return board;
     }, _ => { });
-
-    /// <summary>Deep and soft, with a handle of yarn for whoever wants to look below.</summary>
-    public static Template<EnvironmentMaterial> FurCarpet(float width = 70, float depth = 50, uint color = Palette.Cream, uint yarn = Palette.Raspberry) => new($"fur carpet {width} {depth} {color:x6}", it =>
-    {
-        it.Layer = GameLayers.Ground;
-        it.LookFurry($"fur carpet {width} {depth} {color:x6}", kit => new Mesh().Add(kit.Box(width, 1.2f, depth, 0.5f, (10, 1, 8)).Bend(p => p * new Vector3(1 + 0.03f * MathF.Sin(p.Z * 0.2f), 1, 1 + 0.04f * MathF.Sin(p.X * 0.14f))).Fur(color, 0.85f), new(0, 0.6f, 0)));
-        it.Get<ShellRenderer>()!.Shells = 10;
-        it.MadeOf(Cloth).SolidBlock(width, 1.3f, depth);
-        var handle = it.Add("handle", new(width / 2 - 3, 1.2f, depth / 2 - 3));
-        handle.Layer = GameLayers.Ground;
-        handle.Look($"yarn handle {yarn:x6}", kit => new Mesh().Add(kit.Sweep(0.7f, new(-3, 0, 0), new(-3.4f, 2.6f, 1), new(0, 4.4f, 1.8f), new(3.4f, 2.6f, 1), new(3, 0, 0)).Paint(yarn, Finish.Thread))).SolidRod(new(-2.6f, 3.2f, 1.4f), new(2.6f, 3.2f, 1.4f), 0.8f);
-        return it.Get<EnvironmentMaterial>()!;
-    });
 }

@@ -132,7 +132,13 @@ public sealed class MagneticLock : Component, IPhysicsStep, IJointBreak, IHasSav
         }
     }
 
-    bool Takes(MagneticObject it) => objectType == MagneticObjectType.None ? lockableObjects.Contains(it) : it.ObjectType == objectType;
+    /// <summary>Units from which it catches what somebody brings.</summary>
+    public float Reach => distanceThreshold * EasyLockFactor * KindToHeld;
+    /// <summary>It would catch it here and now.</summary>
+    public bool IsFreeFor(MagneticObject it) => State == MagneticLockState.Free && it.State == MagneticObject.MagneticObjectState.Free && it != cameOut;
+
+    /// <summary>It fits.</summary>
+    public bool Takes(MagneticObject it) => objectType == MagneticObjectType.None ? lockableObjects.Contains(it) : it.ObjectType == objectType;
 
     void Look()
     {

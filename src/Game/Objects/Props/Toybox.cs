@@ -20,24 +20,6 @@ public static class Toybox
         return it.Get<EnvironmentMaterial>()!;
     });
 
-    /// <summary>Turns in every breeze.</summary>
-    public static Template<EnvironmentMaterial> WindWheel(float height = 20) => new($"wind wheel {height}", it =>
-    {
-        it.Layer = GameLayers.Ground;
-        it.Look($"wind wheel {height}", kit => new Mesh().Add(kit.Lathe((0, 0), (2.6f, 0), (2.4f, 0.8f), (0.6f, 1.4f)).Paint(Palette.Coral, Finish.Gloss)).Add(kit.Turned((0.5f, 0.8f), (0.45f, height)).Paint(Palette.Birch, Finish.Wood))).MadeOf(Wood).SolidBarrel(2.6f, 0.9f).SolidRod(new(0, 1, 0), new(0, height, 0), 0.5f);
-        var wheel = it.Add("wheel", new(0, height - 1, 1.1f));
-        wheel.Look("wind wheel sails", static kit =>
-        {
-            uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Lagoon, Palette.Iris];
-            var sails = new Mesh().Add(kit.Ball(0.9f).Paint(Palette.Thread, Finish.Gloss), new(0, 0, 0.6f));
-            for (int i = 0; i < 4; i++) sails.Add(new Mesh().Add(kit.Box(4, 7, 0.2f, 0, (4, 4, 1)).Bend(static p => new Vector3((p.X + 2) * (0.4f + 0.09f * p.Y), p.Y, p.Z + 0.32f * (p.X + 2) * (p.X + 2) * 0.4f)).Paint(colors[i], Finish.Paper), new(0, 4, 0)), turn: new(0, 0, i * 90));
-            return sails;
-        }).MadeOf(Paper).SolidBox(new(12, 3, 1.4f), new(0, 0, 0.6f)).SolidBox(new(3, 12, 1.4f), new(0, 0, 0.6f));
-        var turning = wheel.MakeMovable(0.5f).Swings(Vector3.UnitZ, float.NegativeInfinity, float.PositiveInfinity);
-        (turning.UseGravity, turning.AngularDamping) = (false, 0.25f);
-        return it.Get<EnvironmentMaterial>()!;
-    });
-
     /// <summary>Studs on top, so that they look as if they held.</summary>
     public static Template<RigidBody> Brick(uint color = Palette.Tomato, int studs = 4) => Prop.Loose($"brick {color:x6} {studs}", 0.3f * studs, Plastic, kit =>
     {
@@ -94,26 +76,12 @@ public static class Toybox
         return paper.Add(kit.Sweep(0.16f, new(-6.4f, 0.3f, 4), new(-2, 0.3f, 3.4f), new(2, 0.3f, 4.4f), new(6.4f, 0.3f, 3.8f)).Paint(Palette.Leaf));
     }, it => it.SolidSheet(15, 0.25f, 11));
 
-    /// <summary>Somebody is wanted: a round face, a large reward. It hangs on a wall.</summary>
-    public static Template<EnvironmentMaterial> WantedPoster(uint face = Palette.Iris) => Prop.Standing($"wanted poster {face:x6}", Paper, kit =>
-    {
-        var poster = new Mesh().Add(kit.Box(10, 13, 0.14f, 0, (4, 4, 1)).Bend(static p => p with { Z = p.Z + 0.1f + 0.02f * p.X * p.X * (p.Y < 0 ? 0.6f : 0.1f) }).Paint(0xead2a0, Finish.Paper));
-        poster.Add(kit.Box(7, 1.4f, 0.1f, 0).Paint(Palette.Chestnut, Finish.Paper), new(0, 5, 0.3f)).Add(kit.Plate(Outline.Circle, 2.7f, 0.12f).Paint(face, Finish.Paper), new(0, 0.6f, 0.3f));
-        foreach (int s in (int[])[-1, 1]) poster.Add(kit.Plate(Outline.Circle, 0.6f, 0.1f).Paint(Palette.Thread), new(s * 1, 1.2f, 0.42f)).Add(kit.Plate(Outline.Circle, 0.3f, 0.1f).Paint(Palette.Plum), new(s * 1, 1.1f, 0.5f));
-        for (int i = 0; i < 3; i++) poster.Add(kit.Plate(Outline.Circle, 0.7f, 0.1f).Paint(Palette.Marigold, Finish.Metal), new(i * 2 - 2, -4.4f, 0.3f));
-        return poster.Add(kit.Ball(0.5f).Paint(Palette.Tomato, Finish.Gloss), new(0, 6.1f, 0.4f));
-    }, it => it.SolidBox(new(10, 13, 0.4f), new(0, 0, 0.2f)));
-
     public static Template<RigidBody> Pillow(uint color = Palette.Thread, uint dots = Palette.Denim) => Prop.Loose($"pillow {color:x6} {dots:x6}", 2, Cloth, kit =>
     {
         var pillow = new Mesh().Add(kit.Box(24, 6, 15, 2.8f, (6, 1, 4)).Bend(static p => p * new Vector3(1 - 0.05f * (1 - MathF.Abs(p.Z) / 7.5f), 1, 1 - 0.07f * (1 - MathF.Abs(p.X) / 12))).Paint(color, Finish.Cloth), new(0, 3, 0));
         for (int i = 0; i < 12; i++) pillow.Add(kit.Turned((0.9f, 0), (0, 0.1f)).Paint(dots, Finish.Cloth), new(i % 4 * 5 - 7.5f, 6, i / 4 * 4 - 4));
         return pillow;
     }, it => it.SolidBlock(23, 5, 14));
-
-    /// <summary>A tooth goes in, a button comes out. Nobody has ever seen how.</summary>
-    public static Template<EnvironmentMaterial> ToothBox() => Prop.Standing("tooth box", Wood, static kit => new Mesh().Add(kit.Box(5, 2.4f, 4, 0.6f).Paint(Palette.Petal, Finish.Gloss), new(0, 1.2f, 0))
-        .Add(kit.Lathe((0.7f, 0), (1, 0.8f), (0.9f, 1.4f), (0, 1.5f)).Paint(Palette.Thread, Finish.Gloss), new(0, 2.3f, 0)).Add(kit.Ball(0.3f).Paint(Palette.Brass, Finish.Metal), new(0, 1.6f, 2)), it => it.SolidBlock(5, 2.5f, 4));
 
     /// <summary>It glows until everybody sleeps. On a wall.</summary>
     public static Template<EnvironmentMaterial> MoonLamp() => new("moon lamp", it =>

@@ -1,9 +1,10 @@
 namespace Skeinvale;
 
-static class HobbyRoomSounds
+static partial class HobbyRoomSounds
 {
     public static void Fill(SoundBank bank)
     {
+        AddFeatures(bank);
         // Rain on the window, and a gutter that is not quite tight.
         bank.Add("event:/game/hobby_room/ambience", RoomTone.Of(hour: 0.7f, outside: 0.25f,
             Effect.Bed(Loud.Air, static into => Synth.Noise(into, 32, 500, 5000, static _ => 1)), Effect.Crumbs(Loud.Air - 1, 60, 1500, 7000, fade: 0.0015f),
@@ -39,4 +40,20 @@ static class HobbyRoomSounds
         bank.Add("event:/game/hobby_room/shmoop_move", Effect.Running(new SoundLayer(Paint.Takes(5, 0.25f, -42, static (into, seed) =>
             Synth.Glide(into, t => 230 + 15 * seed + 700 * t * (1 - t * 5), Synth.Swell(0.16f)))) { Rate = 2.6f, Unevenness = 0.2f, VolumeSpread = 0.4f, PitchSpread = 1.5f }));
     }
+
+    // Each thing to do has its own sounds, in its own folder.
+    static void AddFeatures(SoundBank bank)
+    {
+        AddPizzaDelivery(bank);
+        AddPaint(bank);
+        AddSaucer(bank);
+        AddLight(bank);
+        AddCountries(bank);
+    }
+
+    static partial void AddPizzaDelivery(SoundBank bank);
+    static partial void AddPaint(SoundBank bank);
+    static partial void AddSaucer(SoundBank bank);
+    static partial void AddLight(SoundBank bank);
+    static partial void AddCountries(SoundBank bank);
 }

@@ -1,9 +1,10 @@
 namespace Skeinvale;
 
-static class KidsRoomSounds
+static partial class KidsRoomSounds
 {
     public static void Fill(SoundBank bank)
     {
+        AddFeatures(bank);
         bank.Add("event:/game/kids_room/ambience", RoomTone.Of(hour: 1.2f, outside: 1, RoomTone.Air(),
             // A marble that was waiting on the shelf.
             RoomTone.Chance(1.1f, static (into, seed) =>
@@ -39,4 +40,36 @@ static class KidsRoomSounds
             }
         }, blend: 0)).InKey().Follow("siren_switch", Aspect.Volume, (0, 0), (1, 1));
     }
+
+    // Each thing to do has its own sounds, in its own folder.
+    static void AddFeatures(SoundBank bank)
+    {
+        AddSecretDoor(bank);
+        AddJigsaw(bank);
+        AddPlushies(bank);
+        AddFlag(bank);
+        AddTooth(bank);
+        AddToyPiano(bank);
+        AddCars(bank);
+        AddRocket(bank);
+        AddStars(bank);
+        AddHerding(bank);
+        AddBalloons(bank);
+        AddWindWheel(bank);
+        AddWanted(bank);
+    }
+
+    static partial void AddSecretDoor(SoundBank bank);
+    static partial void AddJigsaw(SoundBank bank);
+    static partial void AddPlushies(SoundBank bank);
+    static partial void AddFlag(SoundBank bank);
+    static partial void AddTooth(SoundBank bank);
+    static partial void AddToyPiano(SoundBank bank);
+    static partial void AddCars(SoundBank bank);
+    static partial void AddRocket(SoundBank bank);
+    static partial void AddStars(SoundBank bank);
+    static partial void AddHerding(SoundBank bank);
+    static partial void AddBalloons(SoundBank bank);
+    static partial void AddWindWheel(SoundBank bank);
+    static partial void AddWanted(SoundBank bank);
 }

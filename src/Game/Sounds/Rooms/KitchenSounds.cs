@@ -1,9 +1,10 @@
 namespace Skeinvale;
 
-static class KitchenSounds
+static partial class KitchenSounds
 {
     public static void Fill(SoundBank bank)
     {
+        AddFeatures(bank);
         bank.Add("event:/game/kitchen/ambience", RoomTone.Of(hour: 0.8f, outside: 0.8f, RoomTone.Air(),
             RoomTone.Chance(0.6f, Drip, pan: -0.4f),
             // A pan that settles on its hook.
@@ -80,4 +81,18 @@ static class KitchenSounds
         Effect.Bubble(into, 0.07f, 1100 + 60 * seed, 0.35f);
         Surface.Metal.Touch(into, seed, 2, volume: 0.05f);
     }
+
+    // Each thing to do has its own sounds, in its own folder.
+    static void AddFeatures(SoundBank bank)
+    {
+        AddRaces(bank);
+        AddHalloween(bank);
+        AddChristmas(bank);
+        AddShowpieces(bank);
+    }
+
+    static partial void AddRaces(SoundBank bank);
+    static partial void AddHalloween(SoundBank bank);
+    static partial void AddChristmas(SoundBank bank);
+    static partial void AddShowpieces(SoundBank bank);
 }

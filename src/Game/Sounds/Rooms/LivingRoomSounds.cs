@@ -1,12 +1,13 @@
 namespace Skeinvale;
 
 /// <summary>The living room: its fire, its machines, and what is played there: records, films, and the piano's game.</summary>
-static class LivingRoomSounds
+static partial class LivingRoomSounds
 {
     const string MovieBus = "bus:/sounds/game/movies";
 
     public static void Fill(SoundBank bank)
     {
+        AddFeatures(bank);
         bank.Add("event:/game/living_room/ambience", RoomTone.Of(hour: 0.6f, outside: 0.7f, RoomTone.Air(),
             // Old wood that cools down.
             RoomTone.Chance(0.6f, static (into, seed) =>
@@ -83,4 +84,30 @@ static class LivingRoomSounds
     static void Multiplier(SoundBank bank, string name, params (float, int, float)[] notes) => bank.Add($"event:/game/living_room/minigame_multiplier_{name}",
         new SoundEvent(new SoundLayer(Paint.Notes(Instruments.Kalimba, 1.3f, Loud.Signal, notes)).Follow("multiplier_value", Aspect.Pitch, (1, 0), (5, 8)).Follow("volume", Aspect.Volume, (0, 0.3f), (1, 1)))
             { Far = 0 }.Parameter("volume", start: 1));
+
+    // Each thing to do has its own sounds, in its own folder.
+    static void AddFeatures(SoundBank bank)
+    {
+        AddFriends(bank);
+        AddTemple(bank);
+        AddAirCleaner(bank);
+        AddAquarium(bank);
+        AddFish(bank);
+        AddFlies(bank);
+        AddFireplace(bank);
+        AddTablet(bank);
+        AddMovieNight(bank);
+        AddRecordPlayer(bank);
+    }
+
+    static partial void AddFriends(SoundBank bank);
+    static partial void AddTemple(SoundBank bank);
+    static partial void AddAirCleaner(SoundBank bank);
+    static partial void AddAquarium(SoundBank bank);
+    static partial void AddFish(SoundBank bank);
+    static partial void AddFlies(SoundBank bank);
+    static partial void AddFireplace(SoundBank bank);
+    static partial void AddTablet(SoundBank bank);
+    static partial void AddMovieNight(SoundBank bank);
+    static partial void AddRecordPlayer(SoundBank bank);
 }

@@ -1,9 +1,10 @@
 namespace Skeinvale;
 
-static class OfficeSounds
+static partial class OfficeSounds
 {
     public static void Fill(SoundBank bank)
     {
+        AddFeatures(bank);
         bank.Add("event:/game/office/ambience", RoomTone.Of(hour: 0.4f, outside: 0.5f, RoomTone.Air(45, 300),
             // A disk that looks for something.
             RoomTone.Chance(0.8f, static (into, seed) =>
@@ -32,4 +33,30 @@ static class OfficeSounds
         })) { Rate = 3.6f, Unevenness = 0.02f, VolumeSpread = 0.3f };
         return Effect.Running(lines, Effect.Motor(-45, 110, 0.3f));
     }
+
+    // Each thing to do has its own sounds, in its own folder.
+    static void AddFeatures(SoundBank bank)
+    {
+        AddComputer(bank);
+        AddPrinter(bank);
+        AddSafe(bank);
+        AddPrint3D(bank);
+        AddHologram(bank);
+        AddFoamGun(bank);
+        AddSlidingPuzzle(bank);
+        AddCatapult(bank);
+        AddOldWebs(bank);
+        AddFurCarpet(bank);
+    }
+
+    static partial void AddComputer(SoundBank bank);
+    static partial void AddPrinter(SoundBank bank);
+    static partial void AddSafe(SoundBank bank);
+    static partial void AddPrint3D(SoundBank bank);
+    static partial void AddHologram(SoundBank bank);
+    static partial void AddFoamGun(SoundBank bank);
+    static partial void AddSlidingPuzzle(SoundBank bank);
+    static partial void AddCatapult(SoundBank bank);
+    static partial void AddOldWebs(SoundBank bank);
+    static partial void AddFurCarpet(SoundBank bank);
 }

@@ -1,3 +1,5 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
 namespace Skeinvale;
 
 /// <summary>Pops up whole, shrinks once it is hit, and is gone when nothing is left of it.</summary>
@@ -39,4 +41,13 @@ public sealed class CatapultTarget : Component, IFrame
         if (size < endSize) Deactivate();
         else Transform.LocalScale = new Vector3(size);
     }
+
+    /// <summary>Rings on a plate. The origin is its middle, its face looks along +z.</summary>
+    public static Template<CatapultTarget> Rings() => new("target", static it =>
+    {
+        it.Look("target", static kit => new Mesh().Add(kit.Plate(Outline.Circle, 1.5f, 0.4f).Paint(Palette.Tomato, Finish.Gloss)).Add(kit.Plate(Outline.Circle, 1, 0.1f).Paint(Palette.Cream, Finish.Gloss), new(0, 0, 0.25f)).Add(kit.Plate(Outline.Circle, 0.5f, 0.1f).Paint(Palette.Tomato, Finish.Gloss), new(0, 0, 0.35f)))
+            .MadeOf(Paper).SolidBox(new(2.6f, 2.6f, 0.4f));
+        it.MakeMovable(1).IsKinematic = true;
+        return it.Add<CatapultTarget>();
+    });
 }

@@ -1,0 +1,31 @@
+using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
+
+namespace Skeinvale;
+
+/// <summary>Pots of paint, and what is still white.</summary>
+public static class PaintTemplates
+{
+    /// <summary>A pot of paint without its lid, wide enough for a whole leg.</summary>
+    public static Template<EnvironmentMaterial> Pot(uint paint = Palette.Tomato) => new($"open pot {paint:x6}", it =>
+    {
+        it.Layer = GameLayers.Ground;
+        it.Look($"open pot {paint:x6}", kit => new Mesh().Add(kit.Turned((0, 0), (2.9f, 0), (2.9f, 4.4f), (3.1f, 4.6f), (2.7f, 4.8f), (2.6f, 4.2f)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Turned((2.65f, 3.9f), (0, 3.8f)).Paint(paint, Finish.Gloss)).Add(kit.Turned((2.94f, 1), (2.94f, 3.4f)).Paint(Palette.Thread, Finish.Paper)).Add(kit.Ball(1).Stretch(1, 1, 0.2f).Paint(paint, Finish.Gloss), new(0, 2.2f, 2.9f))
+            .Add(kit.Sweep(t => 0.3f - 0.16f * t, new(1.9f, 4.5f, 2.2f), new(2, 3.4f, 2.3f), new(2, 2.4f, 2.2f)).Paint(paint, Finish.Gloss))).MadeOf(Metal).SolidBarrel(2.9f, 3.8f);
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
+    /// <summary>White plaster that wants to be something colourful: 0 a cat, 1 a rocket of a tower, 2 a snail.</summary>
+    public static Template<RigidBody> Plaster(int kind = 0) => Prop.Loose($"plaster {kind}", 1.2f, Stone, kit =>
+    {
+        const uint white = 0xf7f2ea;
+        var figure = new Mesh().Add(kit.Turned((0, 0), (3.2f, 0), (3, 0.8f), (0, 0.8f)).Paint(white));
+        if (kind == 0)
+        {
+            figure.Add(kit.Lathe((0, 0.6f), (2.4f, 1), (2.2f, 3.4f), (1.2f, 5), (0, 5.2f)).Paint(white)).Add(kit.Ball(1.7f).Paint(white), new(0, 6.2f, 0.4f));
+            foreach (int s in (int[])[-1, 1]) figure.Add(kit.Lathe((0.6f, 0), (0, 1.3f)).Paint(white), new(s * 1, 7.3f, 0.4f));
+            return figure.Add(kit.Sweep(0.45f, new(2, 1.2f, -0.6f), new(3, 2.6f, -1), new(2.6f, 4, -0.8f)).Paint(white));
+        }
+        if (kind == 1) return figure.Add(kit.Turned((2, 0.8f), (1.5f, 7), (2.1f, 7.4f), (2.1f, 8.6f), (0, 11)).Paint(white)).Add(kit.Plate(Outline.Heart, 0.9f, 0.4f).Paint(white), new(0, 4.6f, 1.8f));
+        return figure.Add(kit.Sweep(t => 1.1f - 0.3f * t, new(0, 1.2f, -3), new(0, 1.3f, 0), new(0, 1.4f, 2.4f), new(0, 3.4f, 3.4f)).Paint(white)).Add(kit.Ball(2.3f).Stretch(0.7f, 1, 1).Paint(white), new(0, 3.6f, -0.6f));
+    }, it => it.SolidBarrel(3.1f, 0.9f).SolidBarrel(2, kind == 1 ? 8 : 5.4f, 0.9f));
+}

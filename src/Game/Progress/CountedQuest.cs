@@ -1,0 +1,37 @@
+namespace Skeinvale;
+
+/// <summary>Counts deeds of one kind, also from one visit to the next, until enough are done.</summary>
+public abstract class CountedQuest(string questName, int needed) : Component
+{
+    public string questName = questName;
+
+    protected const string Done = "event:/game/general/cleaning_finished";
+
+    /// <summary>The deeds are the quest's entries: so they are saved with it.</summary>
+    bool Counts => SceneController.IsInStory && Quests.Get(questName) != QuestState.Success;
+
+    /// <param name="sound">Null for what nobody did themselves.</param>
+    protected void Count(string? sound = Done)
+    {
+        if (!Counts) return;
+        if (sound != null) Sounds.Play(sound);
+        int done = CountDone() + 1;
+        Quests.Set(questName, QuestState.Success, done);
+        if (done >= needed) Quests.Set(questName, QuestState.Success);
+    }
+
+    /// <summary>One of them is undone again: a fly set free, a balloon let go.</summary>
+    protected void TakeBack(string? sound = null)
+    {
+        if (!Counts || CountDone() is not (> 0 and var done)) return;
+        if (sound != null) Sounds.Play(sound);
+        Quests.Set(questName, QuestState.Unassigned, done);
+    }
+
+    int CountDone()
+    {
+        int done = 0;
+        while (Quests.Get(questName, done + 1) == QuestState.Success) done++;
+        return done;
+    }
+}
