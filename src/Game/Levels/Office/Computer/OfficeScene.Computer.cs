@@ -6,6 +6,6 @@ public sealed partial class OfficeScene
     {
         var computer = desk.Add(ComputerTemplate.In(), "computer", new(66, 0, -80));
         (computer.questName, computer.shmoopEscapedCounter) = ("Office/Computer", "Office.BugsEscaped");
-        computer.onDebuggingFinishedEvent.Add(static () => Finish("Office/Computer"));
+        computer.onDebuggingFinishedEvent.Add(static () => TickOff("Office/Computer"));
     }
 }

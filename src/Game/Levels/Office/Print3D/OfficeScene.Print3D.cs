@@ -7,7 +7,7 @@ public sealed partial class OfficeScene
     {
         Vector3 at = new(-67, 0, -76), lane = new(-58, 0, -50);
         var printer = desk.Add(Printer3DTemplate.In(beside: lane - at), "shape printer", at);
-        printer.onFinishPrintingEvent.Add(static () => Finish("Office/Print3D"));
+        printer.onFinishPrintingEvent.Add(static () => TickOff("Office/Print3D"));
         (uint Color, Vector3 At)[] spools =
         [
             (Palette.Raspberry, new(-57, 0, -59)), (Palette.Lagoon, new(-4, 0, -73)), (Palette.Marigold, new(28, 0, -71)), (Palette.Leaf, new(72, 0, -48)), (Palette.Iris, new(-46, -Desktop, -46)),
@@ -16,7 +16,7 @@ public sealed partial class OfficeScene
     }
 
     /// <summary>Done unasked counts too. Where one only plays, tasks stand still.</summary>
-    static void Finish(string task)
+    static void TickOff(string task)
     {
         if (SceneController.ShowsStory) Quests.Set(task, QuestState.Success);
     }
