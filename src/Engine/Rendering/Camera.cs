@@ -64,6 +64,7 @@ public sealed class Camera : Component
     {
         if (VeilOf(thing) is not { } veil) return;
         veils.Remove(veil);
+        veil.Thing = null!;
         spareVeils.Push(veil);
     }
 

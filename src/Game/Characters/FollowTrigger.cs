@@ -11,8 +11,6 @@ public sealed class FollowTrigger : Component, ITriggers
 
     void ITriggers.TriggerEntered(in Touch touch)
     {
-        if (IsPlayersBody(touch.Other) && npc is { IsFollowing: false }) OnFollow.Raise();
+        if (touch.Other.IsPlayer() && npc is { IsFollowing: false }) OnFollow.Raise();
     }
-
-    internal static bool IsPlayersBody(Collider it) => !it.IsTrigger && (it.Body?.Object ?? it.Object).Tag == "Player";
 }

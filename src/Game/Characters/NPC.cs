@@ -46,7 +46,7 @@ public class NPC : Component, INPC, ITriggers, IFrame
     protected override void Destroyed() => FollowerManager.OfMainPlayer?.RemoveFollower(this);
 
     /// <summary>Only a player's range counts, not the body that has it.</summary>
-    bool IgnoreCollision(in Touch touch) => touch.Own != notices || touch.Other.Object is not { Tag: "Player", Name: "SpiderInteraction" };
+    bool IgnoreCollision(in Touch touch) => touch.Own != notices || touch.Other.Object is not { Tag: PlayerTag.Name, Name: "SpiderInteraction" };
 
     void ITriggers.TriggerEntered(in Touch touch)
     {

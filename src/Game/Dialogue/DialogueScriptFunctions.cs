@@ -31,7 +31,7 @@ public sealed class DialogueScriptFunctions : Component
         Listen(Dialogue.OnLine, TurnToSpeaker);
         Listen(Dialogue.OnEnded, GoOnPlaying);
         Listen(AchievementEvents.OnCoinsCollected, static found => buttons.Value = found);
-        Listen(SceneController.OnSceneLoaded, static () => Dialogue.Set("IsStoryLevel", SceneController.Instance is { IsStoryLevel: true }));
+        Listen(SceneController.OnSceneLoaded, static () => Dialogue.Set("IsStoryLevel", SceneController.IsInStory));
     }
 
     protected override void Disabled()

@@ -15,7 +15,7 @@ public sealed class DialogueTrigger : Component, ITriggers
 
     void ITriggers.TriggerEntered(in Touch touch)
     {
-        if ((touch.Other.Body?.Object ?? touch.Other.Object).Tag == "Player") Use();
+        if (touch.Other.IsPlayer()) Use();
     }
 
     /// <summary>Lets a thing talk to players who come this near.</summary>

@@ -24,4 +24,9 @@ public abstract class Singleton<T> : Component where T : Singleton<T>
         instance.Value = (T)this;
         if (dontDestroyOnLoad) Object.KeepAcrossScenes();
     }
+    /// <summary>Whoever left must not be remembered together with its whole room.</summary>
+    protected override void Destroyed()
+    {
+        if (IsInstance) instance.Value = null;
+    }
 }

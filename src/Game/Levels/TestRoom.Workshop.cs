@@ -31,6 +31,8 @@ public sealed partial class TestRoom
         var switches = (stage.Add(Levers.Throw(Palette.Marigold), "lever of two", new(-31, 0, front + 8), turn: 90), stage.Add(Knobs.PushButton(Palette.Marigold, 1.8f), "button of two", new(-31, 0, front + 18)));
         stage.Add(Gates.Sliding(7, 9, Palette.Mustard), "door for two", new(-36, 0, front + 10), turn: 90).OpensWith(switches.Item1, switches.Item2).stayOpen = true;
 
+        AddRun(stage, new(20, 0, middle));
+
         stage.Add(Gates.OnRope(), "rope gate", new(34, 0, front + 35), turn: -90);
         var duct = stage.Add(Gates.Duct(), "duct", new(Width / 2, 16, front + 13), turn: -90);
         stage.Add(Knobs.PushButton(Palette.Lagoon, 1.8f), "duct button", new(27, 0, front + 19)).OnActivate.Add(duct.OpenGate);

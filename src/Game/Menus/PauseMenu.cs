@@ -150,9 +150,9 @@ public sealed partial class PauseMenu : Component, IFrame
     /// <summary>In the story: the purse, and how many of the room's buttons are found.</summary>
     void CountCoins()
     {
-        if (SceneController.Instance is { IsStoryLevel: true }) coinUI.Show();
+        if (SceneController.IsInStory) coinUI.Show();
         var room = SceneController.GetCurrentLevelName();
-        found.Object.IsActive = SceneController.Instance is { IsStoryLevel: true } && room != "" && room != LevelList.Tutorial.LevelName && room != LevelList.Hub.LevelName;
+        found.Object.IsActive = SceneController.IsInStory && room != "" && room != LevelList.Tutorial.LevelName && room != LevelList.Hub.LevelName;
         if (found.Object.IsActive)
             found.Text = string.Create(CultureInfo.InvariantCulture, $"{Texts.Get(room)}: <icon=button> {CoinController.Instance?.GetCollectedCoinAmountInCurrentLevel()} / {CoinController.TotalCoinsPerLevel}");
     }
@@ -183,7 +183,7 @@ public sealed partial class PauseMenu : Component, IFrame
         panels.CloseCurrentPanel(then);
         wardrobe.CloseWardrobe();
         panels.ClearStack();
-        if (SceneController.Instance is { IsStoryLevel: true }) coinUI.Hide();
+        if (SceneController.IsInStory) coinUI.Hide();
         FadeDusk(0);
     }
 

@@ -233,7 +233,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     void Experiments()
     {
         Choose(Row.CritterMode);
-        Slide("CentipedeSegments", () => choices.CentipedeSegments, value => choices.CentipedeSegments = (int)value, 4, 32, 1).OnlyWhile(Row.CritterMode, (int)CritterModeType.Centipede);
+        Slide("CentipedeSegments", () => choices.CentipedeSegments, value => choices.CentipedeSegments = (int)value, CentipedeBody.MinimumSegments, CentipedeBody.MaximumSegments, 1).OnlyWhile(Row.CritterMode, (int)CritterModeType.Centipede);
         Choose(Row.CameraMode);
         Choose(Row.SpiderCameraMode).OnlyWhile(Row.CameraMode, (int)CameraModeType.Spider, (int)CameraModeType.FirstPerson);
         Choose(Row.SpiderCameraRecenter).OnlyWhile(Row.CameraMode, (int)CameraModeType.Spider, (int)CameraModeType.FirstPerson);

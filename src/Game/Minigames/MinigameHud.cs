@@ -15,10 +15,11 @@ public sealed class MinigameHud : Component
     Label count = null!, clock = null!, points = null!, toBeat = null!, heading = null!, result = null!;
     int tenths = -1;
 
-    /// <summary>A fresh one in the view of everybody who plays.</summary>
+    /// <summary>A fresh one in the view of everybody who plays; none when nothing is played.</summary>
     public static void Show(Minigame run)
     {
         foreach (var old in run.Object.GetAllBelow<MinigameHud>(inactive: true)) old.Object.Destroy();
+        if (!run.IsMinigameActive) return;
         foreach (var player in PlayerManager.Instance?.Contexts ?? []) run.Object.Add($"score board {player.Index + 1}").Add<MinigameHud>(it => (it.run, it.player) = (run, player));
     }
 
@@ -26,7 +27,7 @@ public sealed class MinigameHud : Component
     {
         canvas = Object.AddCanvas("run", sorting: 12);
         canvas.Within = player.CameraRig.OrNull()?.MainCamera;
-        if (MultiplayerRegistry.IsMultiplayer) canvas.Reference = new Vector2(640);     // as wide as the narrowest view, and larger letters in all
+        if (MultiplayerRegistry.IsMultiplayer) canvas.Reference = new Vector2(720);     // larger letters in a smaller view, and the narrowest still holds a card
         count = canvas.Area.AddText("", 92, FontWeight.Heavy);
         count.Area.Place(Corner.Middle, 0, 130, 620, 150);
         (count.Color, count.Outline, count.Across) = (Theme.Current.Light, 14, Align.Middle);
@@ -41,6 +42,9 @@ public sealed class MinigameHud : Component
         Listen(run.OnMiniGameStopped, ShowResult);
         Listen(run.OnMinigameCancelled, Object.Destroy);
         if (run.IsOn) Begin();      // for a friend who came later
+        // The card of a break hangs in the same place.
+        var group = canvas.Object.Add<Group>(it => it.Alpha = player.IsInMenu ? 0 : 1);
+        Listen(player.OnInMenuChanged, isInMenu => group.Alpha = isInMenu ? 0 : 1);
     }
 
     Area AddBoard()
@@ -48,7 +52,7 @@ public sealed class MinigameHud : Component
         var it = canvas.Area.AddCard("board", Width, Height, Theme.Current.BannerStyle).Place(Corner.Top, 0, Top, Width, Height);
         it.AddIcon("clock", 44, Theme.Current.Selected).Area.Place(Corner.TopLeft, 38, 22, 44, 44);
         clock = Write(it, 50, Corner.TopLeft, 94, 10, 200, 68);
-        it.AddIcon("star", 44, Theme.Current.Selected).Area.Place(Corner.TopRight, 166, 22, 44, 44);
+        it.AddIcon(run.IsAgainstTime ? "ring" : "star", 44, Theme.Current.Selected).Area.Place(Corner.TopRight, 166, 22, 44, 44);
         points = Write(it, 50, Corner.TopRight, 28, 10, 128, 68);
         toBeat = Write(it, 26, Corner.Bottom, 0, 14, Width - 60, 34);
         toBeat.Across = Align.Middle;
@@ -99,7 +103,8 @@ public sealed class MinigameHud : Component
         clock.Text = Utils.FormatTime(seconds, 1);
     }
 
-    void ShowScore(int score) => points.Text = score.ToString(CultureInfo.InvariantCulture);
+    /// <summary>Whoever races knows how many there are.</summary>
+    void ShowScore(int score) => points.Text = run.IsAgainstTime ? $"{score}/{run.scoreToBeat}" : $"{score}";
 
     void ShowResult()
     {

@@ -43,7 +43,7 @@ public sealed class CoinController : Singleton<CoinController>
     /// <summary>Outside the story nothing is gained.</summary>
     public void AddCollectibleCoin(int coinId, int amount)
     {
-        if (SceneController.Instance is not { IsStoryLevel: true }) return;
+        if (!SceneController.IsInStory) return;
         if (amount <= 0)
         {
             Log.Error("Adding zero or negative coins is not allowed. Please check the coin source.", this);
@@ -66,7 +66,7 @@ public sealed class CoinController : Singleton<CoinController>
 
     public void AddCoinsFromQuestReward(int amount)
     {
-        if (amount != 0 && SceneController.Instance is { IsStoryLevel: true }) AddCoins(amount);
+        if (amount != 0 && SceneController.IsInStory) AddCoins(amount);
     }
 
     public void AddCoins(int amount)

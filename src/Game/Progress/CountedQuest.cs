@@ -8,7 +8,7 @@ public abstract class CountedQuest(string questName, int needed) : Component
     protected const string Done = "event:/game/general/cleaning_finished";
 
     /// <summary>The deeds are the quest's entries: so they are saved with it.</summary>
-    bool Counts => SceneController.Instance is { IsStoryLevel: true } && Quests.Get(questName) != QuestState.Success;
+    bool Counts => SceneController.IsInStory && Quests.Get(questName) != QuestState.Success;
 
     /// <param name="sound">Null for what nobody did themselves.</param>
     protected void Count(string? sound = Done)

@@ -26,10 +26,16 @@ public sealed class QuestController : Singleton<QuestController>
         Listen(SceneController.OnSceneLoaded, CheckCompletedQuests);      // not sooner: by now somebody is there to announce it
     }
 
+    /// <summary>A deed is done that somebody may have asked for. Where no story is told, tasks stand still.</summary>
+    public static void Finish(string quest)
+    {
+        if (SceneController.IsInStory) Quests.Set(quest, QuestState.Success);
+    }
+
     /// <summary>Counts a task that was just done. Its buttons are the wallet's.</summary>
     public void CompleteQuest(TaskDataSo task)
     {
-        if (!task.PartOfTotalQuests || SceneController.Instance is not { IsStoryLevel: true }) return;
+        if (!task.PartOfTotalQuests || !SceneController.IsInStory) return;
         Count(Math.Min(completedQuests + 1, TotalQuests));
         Log.Info($"Completed Quests = {completedQuests}");
         EvaluateTasksFinishedAchievements();
@@ -39,7 +45,7 @@ public sealed class QuestController : Singleton<QuestController>
     public void CheckCompletedQuests()
     {
         // Elsewhere the conversations know nothing of the story, and nobody has a purse.
-        if (SceneController.Instance is not { IsStoryLevel: true } || CoinController.Instance is not { } coins) return;
+        if (!SceneController.IsInStory || CoinController.Instance is not { } coins) return;
         OpenWhatIsEarned();
         int successful = TaskList.Counted.Sum(static level => TaskList.Of(level).CountDone());
         if (successful > completedQuests)
@@ -53,7 +59,7 @@ public sealed class QuestController : Singleton<QuestController>
     /// <summary>Clothes, shops and rooms; each once, and announced.</summary>
     public void OpenWhatIsEarned()
     {
-        if (SceneController.Instance is not { IsStoryLevel: true } || CosmeticItemsController.Instance is not { } chest) return;
+        if (!SceneController.IsInStory || CosmeticItemsController.Instance is not { } chest) return;
         foreach (var task in TaskList.All.SelectMany(static list => list.tasks))
             if (task.IsDone) GiveItems(task);
         foreach (var level in TaskList.Counted)
@@ -67,7 +73,7 @@ public sealed class QuestController : Singleton<QuestController>
 
     public void GiveItems(TaskDataSo task)
     {
-        if (SceneController.Instance is not { IsStoryLevel: true } || CosmeticItemsController.Instance is not { } chest) return;
+        if (!SceneController.IsInStory || CosmeticItemsController.Instance is not { } chest) return;
         foreach (var item in task.CosmeticItemSos.Select(CosmeticItemsController.GetCosmeticItem))
             if (!chest.IsItemUnlocked(item)) chest.Unlock(item);
     }

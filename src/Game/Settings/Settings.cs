@@ -45,7 +45,7 @@ public static class Settings
     public static readonly Setting<float> RicochetSpeed = Add("RicochetSpeed", 0.5f, Page.Experimental, Row.RicochetSpeed, perPlayer: true);
     public static readonly Setting<float> RicochetBounciness = Add("RicochetBounciness", 0.6f, Page.Experimental, Row.RicochetBounciness, perPlayer: true);
     public static readonly Setting<CritterModeType> CritterMode = Add("CritterMode", CritterModeType.Spider, Page.Experimental, Row.CritterMode, RowLabels.CritterMode, perPlayer: true);
-    public static readonly Setting<int> CentipedeSegments = Add("CentipedeSegments", 8, Page.Experimental, Row.CentipedeSegments, perPlayer: true, range: (4, 32));
+    public static readonly Setting<int> CentipedeSegments = Add("CentipedeSegments", CentipedeBody.DefaultSegments, Page.Experimental, Row.CentipedeSegments, perPlayer: true, range: (CentipedeBody.MinimumSegments, CentipedeBody.MaximumSegments));
     public static readonly Setting<MovementInputMappingVersion> MovementInputMapping = Add("MovementInputMapping", MovementInputMappingVersion.V1, Page.Experimental, Row.MovementInputMapping, RowLabels.MovementInputMapping, perPlayer: true);
 
     public static readonly Setting<float> MasterVolume = Add("MasterVolume", 1f, Page.Audio);

@@ -17,7 +17,7 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
     public static SpiderInteraction Add(SceneObject spider, float middle, float reach)
     {
         var range = spider.Add("SpiderInteraction", new(0, middle, 0));
-        (range.Layer, range.Tag) = (GameLayers.Interaction, "Player");
+        (range.Layer, range.Tag) = (GameLayers.Interaction, PlayerTag.Name);
         range.Add<SphereCollider>(sphere => (sphere.IsTrigger, sphere.Radius) = (true, reach));
         return range.Add<SpiderInteraction>();
     }

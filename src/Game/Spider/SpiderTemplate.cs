@@ -23,7 +23,7 @@ public static class SpiderTemplate
     public static BodyMovement Build(SceneObject it, Outfit look, bool isPlayer = false)
     {
         it.Layer = GameLayers.Spider;
-        it.Tag = isPlayer ? "Player" : "";
+        it.Tag = isPlayer ? PlayerTag.Name : "";
         var rb = it.Add<RigidBody>(b =>
         {
             b.Mass = 1;

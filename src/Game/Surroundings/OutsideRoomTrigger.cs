@@ -5,6 +5,6 @@ public sealed class OutsideRoomTrigger : Component, ITriggers
 {
     void ITriggers.TriggerEntered(in Touch touch)
     {
-        if ((touch.Other.Body?.Object ?? touch.Other.Object).Tag == "Player") AchievementEvents.OutsideRoom();
+        if (touch.Other.IsPlayer()) AchievementEvents.OutsideRoom();
     }
 }

@@ -35,7 +35,7 @@ public sealed class WindArea : Component, IPhysicsStep
 
     void Greet(RigidBody body)
     {
-        if (isActive && body.Object.Tag == "Player" && body.Object.Get<BodyMovement>() is { } spider) OnPlayerEnteredWind.Raise(spider);
+        if (isActive && body.AsPlayer() is { } spider) OnPlayerEnteredWind.Raise(spider);
     }
 
     public void PhysicsStep()
@@ -45,7 +45,7 @@ public sealed class WindArea : Component, IPhysicsStep
         foreach (var body in inside.Bodies)
         {
             if (body.IsKinematic || IsBattery(body)) continue;
-            bool isPlayer = body.Object.Tag == "Player";
+            bool isPlayer = body.IsPlayer();
             float caught = isPlayer && CatchesCanopy(body, along) ? parachuteMultiplier : 1;
             if (Vector3.Dot(body.Velocity, along) >= maxVelocity * caught) continue;
             body.Push(along * forceMagnitude * caught * (isPlayer ? playerMultiplier : 1));

@@ -64,6 +64,7 @@ public class NamingTests
     [InlineData("ja", "あアイ")]
     public void Capitals_stand_alone_and_katakana_go_on(string language, string written)
     {
+        Assert.SkipUnless(Texts.CanShow(language), "This machine has no font for it, so the game does not offer it.");
         using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom(), language: language);
         game.Pad(0);
         game.Step(seconds: 0.5f);

@@ -218,7 +218,7 @@ internal sealed class Mixer
     {
         var it = performances[index];
         // Its voices notice in this same round that it is over.
-        it.Instance?.End(it.Serial);
+        it.Leave();
         performances.RemoveAt(index);
         restingPerformances.Push(it);
     }

@@ -31,6 +31,13 @@ internal sealed class Performance(Mixer mixer)
     public bool IsOver { get; private set; }
     public bool IsStopping => isStopping;
 
+    /// <summary>It rests until somebody else plays: who it played for may be gone by then.</summary>
+    public void Leave()
+    {
+        Instance?.End(Serial);
+        Instance = null;
+    }
+
     public void Start(in SoundOrder order)
     {
         (Event, Instance, Serial, place) = (order.Event!, order.Instance, order.Serial, order.Place);

@@ -155,6 +155,7 @@ internal sealed class ContactBook
             if (IsOver(pair, tick))
             {
                 known.Remove(KeyOf(pair));
+                (pair.A, pair.B, pair.ColliderA, pair.ColliderB) = (null!, null!, null!, null!);
                 spare.Push(pair);
             }
             else pairs[kept++] = pair;

@@ -101,6 +101,7 @@ internal sealed class TriggerBook(PhysicsWorld world)
     void Forget(Overlap overlap)
     {
         known.Remove((overlap.A.Number, overlap.B.Number));
+        overlap.A = overlap.B = null!;
         spare.Push(overlap);
     }
 

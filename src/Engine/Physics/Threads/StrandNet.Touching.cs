@@ -54,7 +54,11 @@ internal sealed partial class StrandNet
         }
         foreach (var thing in bodies)
             if (thing is { IsKinematic: false, Solver: { IsAwake: true } body }) FindNear(body);
-        foreach (var it in known.Values) spare.Push(it);
+        foreach (var it in known.Values)
+        {
+            (it.Strand, it.Solid, it.Body) = (null!, null!, null!);
+            spare.Push(it);
+        }
         known.Clear();
     }
 

@@ -49,7 +49,7 @@ public sealed class Nest : Component, IFrame
     {
         Keep(number);
         joy.Show();
-        if (SceneController.Instance is not { IsStoryLevel: true }) return;
+        if (!SceneController.IsInStory) return;
         Quests.Set(Task, QuestState.Success, number + 1);
         if (home == littleOnes.Length) Quests.Set(Task, QuestState.Success);
     }

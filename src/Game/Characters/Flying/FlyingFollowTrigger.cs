@@ -12,7 +12,7 @@ public sealed class FlyingFollowTrigger : Component, ITriggers
 
     void ITriggers.TriggerEntered(in Touch touch)
     {
-        if (!FollowTrigger.IsPlayersBody(touch.Other) || players.Contains(touch.Other)) return;
+        if (!touch.Other.IsPlayer() || players.Contains(touch.Other)) return;
         players.Add(touch.Other);
         if (notifiesParent) parent.ContactBegan(touch.Other);
     }

@@ -8,24 +8,23 @@ public static class ClockTemplate
     /// <param name="hour">With the minute, what it shows at first.</param>
     public static Template<Clock> In(uint color = Palette.Marigold, float radius = 11, int hour = 10, int minute = 10) => new($"clock {color:x6} {radius} {hour} {minute}", it =>
     {
-        float r = radius;
         it.Layer = GameLayers.Ground;
         it.Look($"clock {color:x6} {radius}", kit =>
         {
-            var face = new Mesh().Add(kit.Turned((r * 0.95f, 0), (r * 0.95f, 1), (0, 1)).Paint(Palette.Thread));
-            face.Add(kit.Lathe((r * 0.9f, 0), (r, 0), (r * 1.02f, 1), (r * 0.96f, 2), (r * 0.88f, 1.7f), (r * 0.88f, 0.9f)).Paint(color, Finish.Gloss));
+            var face = new Mesh().Add(kit.Turned((radius * 0.95f, 0), (radius * 0.95f, 1), (0, 1)).Paint(Palette.Thread));
+            face.Add(kit.Lathe((radius * 0.9f, 0), (radius, 0), (radius * 1.02f, 1), (radius * 0.96f, 2), (radius * 0.88f, 1.7f), (radius * 0.88f, 0.9f)).Paint(color, Finish.Gloss));
             for (int i = 0; i < 12; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
-                float dot = r * (i % 3 == 0 ? 0.065f : 0.04f);
-                face.Add(kit.Turned((dot, 0), (dot * 0.8f, 0.14f), (0, 0.16f)).Paint(i == 0 ? Palette.Tomato : Palette.Plum), new(sin * r * 0.74f, 1, -cos * r * 0.74f));
+                float dot = radius * (i % 3 == 0 ? 0.065f : 0.04f);
+                face.Add(kit.Turned((dot, 0), (dot * 0.8f, 0.14f), (0, 0.16f)).Paint(i == 0 ? Palette.Tomato : Palette.Plum), new(sin * radius * 0.74f, 1, -cos * radius * 0.74f));
             }
             return new Mesh().Add(face, default, new(90, 0, 0));
         }).MadeOf(Wood);
         var axis = it.Add("hands", new(0, 0, 1.1f), new(90, 0, 0));
-        axis.SolidBarrel(r, 1, -1.1f);
-        var hours = Hand(axis, "hour hand", r * 0.46f, r * 0.055f, 0.35f, Palette.Plum);
-        var minutes = Hand(axis, "minute hand", r * 0.66f, r * 0.04f, 0.8f, Palette.Tomato);
+        axis.SolidBarrel(radius, 1, -1.1f);
+        var hours = Hand(axis, "hour hand", radius * 0.46f, radius * 0.055f, 0.35f, Palette.Plum);
+        var minutes = Hand(axis, "minute hand", radius * 0.66f, radius * 0.04f, 0.8f, Palette.Tomato);
         return it.Add<Clock>(clock => (clock.hourHand, clock.minuteHand, clock.startHour, clock.startMinute) = (hours, minutes, hour, minute));
     });
 
@@ -38,8 +37,8 @@ public static class ClockTemplate
             .SolidBox(new(width * 2, 0.35f, length), new(0, 0, -length / 2));
         var body = hand.MakeLoose(0.5f).Swings(Vector3.UnitY, float.NegativeInfinity, float.PositiveInfinity);
         (body.UseGravity, body.AngularDamping, body.LinearDamping) = (false, 12, 12);      // it stays where it was pushed to
-        var ticking = hand.Add<SoundEmitter>(static sound => sound.Path = "event:/game/objects/clock_hand");
-        hand.Add<ClockHandSound>(sound => sound.moveSound = ticking);
+        hand.Add<SoundEmitter>(static sound => sound.Path = "event:/game/objects/clock_hand");
+        hand.Add<ClockHandSound>(static sound => sound.moveSound = sound.Object.Get<SoundEmitter>()!);
         return body;
     }
 }

@@ -33,7 +33,7 @@ public static class Knobs
     {
         var it = mount.Add("button");
         float top = travel + radius * 0.62f;
-        it.Look($"push button {color:x6} {radius} {travel}", kit => new Mesh().Add(kit.Lathe((radius, 0), (radius, top - radius * 0.17f), (radius * 0.75f, top), (0, top + radius * 0.06f)).Paint(color, Finish.Plastic)))
+        it.Look($"push button {color:x6} {radius} {travel}", kit => new Mesh().Add(kit.Lathe((radius, 0), (radius, travel + radius * 0.45f), (radius * 0.75f, travel + radius * 0.62f), (0, travel + radius * 0.68f)).Paint(color, Finish.Plastic)))
             .MadeOf(Plastic).SolidBarrel(radius, top - travel, bottom: travel);     // what it goes into is solid too
         var body = it.MakeLoose(0.3f);
         (body.UseGravity, body.LinearDamping) = (false, 4);

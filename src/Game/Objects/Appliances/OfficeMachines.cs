@@ -58,8 +58,7 @@ public static class OfficeMachines
         {
             uint warm = s < 0 ? Palette.Denim : Palette.Tomato;
             var tap = it.Add(s < 0 ? "cold tap" : "warm tap", new(s * 2.5f, 26, wide / 2 + 0.4f));
-            tap.Look($"cooler tap {warm:x6}", kit => new Mesh().Add(kit.Sweep(0.5f, new(0, 0, 0), new(0, 0.2f, 1.6f), new(0, -1.2f, 2.4f)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Box(1.8f, 0.7f, 3.6f, 0.3f).Paint(warm, Finish.Plastic), new(0, 1.2f, 2.2f)))
-                .MadeOf(Plastic).SolidBox(new(1.8f, 1.2f, 3.8f), new(0, 0.9f, 2.2f));
+            ShapeTap(tap, warm).MadeOf(Plastic).SolidBox(new(1.8f, 1.2f, 3.8f), new(0, 0.9f, 2.2f));
             var lever = tap.MakeLoose(0.3f).Swings(Vector3.UnitX, 0, 28);
             lever.UseGravity = false;
             lever.Dips();
@@ -73,6 +72,9 @@ public static class OfficeMachines
         }
         return it.Get<EnvironmentMaterial>()!;
     });
+
+    static SceneObject ShapeTap(SceneObject tap, uint color) => tap.Look($"cooler tap {color:x6}", kit => new Mesh()
+        .Add(kit.Sweep(0.5f, new(0, 0, 0), new(0, 0.2f, 1.6f), new(0, -1.2f, 2.4f)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Box(1.8f, 0.7f, 3.6f, 0.3f).Paint(color, Finish.Plastic), new(0, 1.2f, 2.2f)));
 
     /// <summary>The heart of every office. Its jug stands on a warm plate.</summary>
     public static Template<EnvironmentMaterial> CoffeeMachine(uint color = Palette.Tomato) => new($"coffee machine {color:x6}", it =>

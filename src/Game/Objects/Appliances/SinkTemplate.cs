@@ -36,7 +36,7 @@ public static class SinkTemplate
         it.Add(Cabinets.Cupboard(Width, Floor - 1, Depth - 2, cupboard, 0), "cupboard", new(0, 0, -1));
 
         float wide = Width - 2 * Wall;
-        var water = it.AddWater(new(0, Floor, middle - Wall / 2), new(wide, Height - Floor, deep - Wall), kit => kit.Box(wide, 0.1f, deep - Wall, 0));
+        var water = it.AddWater(new(0, Floor, middle - Wall / 2), new(wide, Height - Floor, deep - Wall), Surface(wide, deep - Wall));
         var mouth = it.Add("spout", tap + spout);
         var stream = mouth.AddWaterfall("waterfall", default, static kit => kit.Turned((0.55f, -1), (0.45f, 0)));
         var splashes = mouth.AddSplashes(default, radius: 0.8f);
@@ -56,6 +56,8 @@ public static class SinkTemplate
         above.onMagneticLockDeactivated.Add(sink.OpenOverflowHole);
         return it.Get<EnvironmentMaterial>()!;
     });
+
+    static Func<MeshKit, Mesh> Surface(float wide, float deep) => kit => kit.Box(wide, 0.1f, deep, 0);
 
     /// <summary>Fits a drain, the small one the hole for what would flow over. Each stops only its own: see <see cref="Fit"/>.</summary>
     public static Template<RigidBody> Plug(uint color = Palette.Tomato, float size = 1) => new($"plug {color:x6} {size}", it =>

@@ -82,7 +82,7 @@ public sealed partial class CookingArea
             if (recipe.cookingFinishedSound.Path is { } sound) Sounds.Play(sound, place);
         }
         recipe.cookingFinishedEffect?.Fly(place);
-        if (recipe.questToFinish != "" && SceneController.Instance is { IsStoryLevel: true }) Quests.Set(recipe.questToFinish, QuestState.Success);
+        if (recipe.questToFinish != "" && SceneController.IsInStory) Quests.Set(recipe.questToFinish, QuestState.Success);
         OnCookingFinished.Raise(recipe);
         AchievementEvents.RecipeCooked(recipe);
     }

@@ -71,7 +71,7 @@ public sealed partial class CookingArea : Component, IFrame
 
     void Burn(RigidBody body, IBurnable burnable, float heat)
     {
-        if (!canCookPlayer && body.Object.Get<BodyMovement>() is { IsPlayer: true }) return;
+        if (!canCookPlayer && body.IsPlayer()) return;
         if (!burnable.IsBurned) burnable.AddBurnAmount(heat);
         if (burnable.IsBurned && body.Object.Get<CookingIngredient>() is { } spoiled && cookingIngredients.Contains(spoiled)) Remove(spoiled);
     }

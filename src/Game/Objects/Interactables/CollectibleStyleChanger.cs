@@ -12,10 +12,12 @@ public sealed class CollectibleStyleChanger : Component
         Show();
     }
 
+    static Model Shape(CollectibleStyleType style, uint color) => Models.Get($"coin {style} {color:x6}", kit => CoinShapes.Shape(kit, style, color)!);
+
     void Show()
     {
         var style = Settings.CollectibleStyle.Value;
         look.IsEnabled = style != CollectibleStyleType.Invisible;
-        if (look.IsEnabled) look.Model = Models.Get($"coin {style} {color:x6}", kit => CoinShapes.Shape(kit, style, color)!);
+        if (look.IsEnabled) look.Model = Shape(style, color);
     }
 }

@@ -14,7 +14,7 @@ public sealed class PlayerZone : Component, ITriggers
 
     void ITriggers.TriggerEntered(in Touch touch)
     {
-        if (!IsArmed || (touch.Other.Body?.Object ?? touch.Other.Object).Tag != "Player") return;
+        if (!IsArmed || !touch.Other.IsPlayer()) return;
         IsArmed = false;
         onEntered.Raise();
     }

@@ -48,7 +48,7 @@ public static class Cookware
     /// <summary>On a fire its bottom glows, and what lies in it is fried.</summary>
     static void HeatUp(SceneObject it, float radius)
     {
-        var bottom = it.Add("hot bottom").Look($"hot bottom {radius}", kit => new Mesh().Add(kit.Turned((radius * 0.8f, 0.66f), (radius * 0.78f, 0.72f), (0, 0.72f)).Paint(0xffffff)));
+        var bottom = HotBottom(it, radius);
         var glow = it.Add("glow", new(0, 1.3f, 0)).Add<Light>(light => (light.IsEnabled, light.Color, light.Range) = (false, Color.Hex(0xff6a30), radius * 1.6f));
         var inside = it.Add("inside");
         inside.Layer = GameLayers.Trigger;
@@ -58,6 +58,9 @@ public static class Cookware
         var sizzling = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kitchen/cooking");
         it.Add<Pan>(pan => (pan.cookingArea, pan.meshRenderers, pan.glow, pan.cookingSound) = (area, [bottom.Get<MeshRenderer>()!], glow, sizzling));
     }
+
+    static SceneObject HotBottom(SceneObject it, float radius) =>
+        it.Add("hot bottom").Look($"hot bottom {radius}", kit => new Mesh().Add(kit.Turned((radius * 0.8f, 0.66f), (radius * 0.78f, 0.72f), (0, 0.72f)).Paint(0xffffff)));
 
     /// <summary>Where its steam comes out.</summary>
     public static readonly Vector3 KettleSpout = new(7.9f, 8.4f, 0);

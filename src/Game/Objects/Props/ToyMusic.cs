@@ -5,13 +5,13 @@ namespace Skeinvale;
 /// <summary>Instruments for eight feet.</summary>
 public static class ToyMusic
 {
-    const int White = 21;
+    const int White = 21, Keys = 36;
     const float KeyWide = 3;
 
     /// <summary>A toy piano to walk on: every key sounds under a spider's weight.</summary>
     public static Template<EnvironmentMaterial> Piano(uint color = Palette.Tomato) => new($"toy piano {color:x6}", it =>
     {
-        const float wide = White * KeyWide + 5, high = 9, keyLong = 10, down = 0.5f;
+        const float wide = White * KeyWide + 5, high = 9, keyLong = 10;
         it.Layer = GameLayers.Ground;
         it.Look($"toy piano {color:x6}", kit =>
         {
@@ -20,29 +20,14 @@ public static class ToyMusic
             piano.Add(kit.Box(30, 11, 0.6f, 0.2f).Paint(Palette.Birch, Finish.Wood), new(0, high + 14, -7.6f), new(-14, 0, 0)).Add(kit.Box(20, 9, 0.2f, 0).Paint(Palette.Thread, Finish.Paper), new(0, high + 14.2f, -7), new(-14, 0, 0));
             uint[] notes = [Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Lagoon, Palette.Iris];
             for (int i = 0; i < 10; i++) piano.Add(kit.Finer(0.6f).Ball(0.7f).Stretch(1, 1, 0.2f).Paint(notes[i * 2 % 5]), new(i * 1.8f - 8, high + 14 + i * 5 % 4 - 1.6f, -6.7f));
-            // Its black keys only look on.
-            for (int i = 0; i < White; i++)
-                if (i % 7 is not (2 or 6)) piano.Add(kit.Box(1.5f, 1.4f, 5.4f, 0.4f).Paint(Palette.Plum, Finish.Gloss), new((i - White / 2 + 0.5f) * KeyWide, high + 0.9f, 0.9f));
             return piano;
         }).MadeOf(Wood).SolidBlock(wide, high - 1.6f, 22).SolidBox(new(wide, 12, 9), new(0, high + 3, -6.6f)).SolidBox(new(30, 11, 0.8f), new(0, high + 14, -7.6f));
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(2.4f, 4, 13), new(s * (wide - 2.4f) / 2, high, 4.4f));
-        for (int i = 0; i < White; i++)
-        {
-            var mount = it.Add($"key {i + 1}", new((i - White / 2) * KeyWide, high - 1.2f, 3.6f));
-            var key = mount.Add("white key");
-            key.Look("toy piano key", static kit => new Mesh().Add(kit.Box(KeyWide - 0.2f, 1.4f, keyLong, 0.4f).Paint(Palette.Thread, Finish.Gloss), new(0, 0.7f, 0))).MadeOf(Plastic).SolidBox(new(KeyWide - 0.2f, 1.4f, keyLong), new(0, 0.7f, 0));
-            var body = key.MakeMovable(0.3f);
-            (body.UseGravity, body.LinearDamping) = (false, 4);
-            key.Add<ConfigurableJoint>(static slide => (slide.Y, slide.SlideDrive) = (new AxisLimit(-down, 0), new JointDrive(Spring: 60, Damper: 4)));
-            int note = Note(i);
-            var sound = mount.Add<SoundEmitter>(emitter => (emitter.Path, emitter.Presets) = ("event:/game/kids_room/toy_piano_key", [("note", note)]));
-            mount.Add<WeightButton>(pressed => (pressed.button, pressed.activationThreshold, pressed.deactivationThreshold) = (key.Transform, -0.6f * down, -0.3f * down)).OnActivate.Add(sound.Play);
-        }
+        var keys = PianoKeys.Add(it, new(0, high + 0.2f, 8.6f), Keys, first: 0, KeyWide, keyLong);
+        (keys.soundsDown, keys.soundsUp) = (2, 3);
+        it.Add<PianoSound>(static sound => sound.note = "event:/game/kids_room/toy_piano_key");
         return it.Get<EnvironmentMaterial>()!;
     });
-
-    /// <summary>White keys leave out the black ones' notes.</summary>
-    static int Note(int white) => 1 + white / 7 * 12 + new[] { 0, 2, 4, 5, 7, 9, 11 }[white % 7];
 
     /// <summary>Eight bars for a walk up the scale.</summary>
     public static Template<RigidBody> Xylophone() => Prop.Loose("xylophone", 2, Wood, static kit =>
@@ -58,7 +43,7 @@ public static class ToyMusic
         var above = it.Add("walk", new(0, 3.6f, 0));
         above.Layer = GameLayers.Trigger;
         above.Add<BoxCollider>(static box => (box.IsTrigger, box.Size) = (true, new(20.8f, 3, 11)));
-        above.Add<WalkedKeys>(static bars => (bars.count, bars.width, bars.note, bars.parameter, bars.scale) = (8, 20.8f, "event:/game/objects/xylophone_bar", "note", [1, 3, 5, 6, 8, 10, 12, 13]));
+        above.Add<WalkedBars>();
     });
 
     /// <summary>Shut, it waits. Open, it has waited.</summary>
@@ -72,4 +57,35 @@ public static class ToyMusic
         foreach (int s in (int[])[-1, 1]) box.Add(kit.Ball(0.4f).Paint(Palette.Plum, Finish.Gloss), new(s * 1, 17.5f, 2.5f));
         return box.Add(kit.Ball(0.6f).Paint(Palette.Tomato, Finish.Gloss), new(0, 16.9f, 2.8f)).Add(kit.Sweep(0.3f, new(4, 4, 0), new(5.6f, 4, 0), new(5.8f, 6, 0)).Paint(Palette.Brass, Finish.Metal));
     }, it => it.SolidBlock(8, 8.2f, 8).SolidBarrel(2.3f, 14, 8));
+}
+
+/// <summary>Sounds the note of each bar a spider comes to, from left to right.</summary>
+public sealed class WalkedBars : Component, IFrame
+{
+    public int[] notes = [1, 3, 5, 6, 8, 10, 12, 13];
+    public float width = 20.8f;     // units
+
+    readonly Dictionary<RigidBody, int> last = [];
+    BodiesInside inside = null!;
+
+    protected override void Created()
+    {
+        inside = BodiesInside.Of(this);
+        inside.onLeft.Add(body => last.Remove(body));
+    }
+
+    public void Frame()
+    {
+        foreach (var body in inside.Bodies)
+        {
+            int key = Math.Clamp((int)((Transform.ToLocal(body.Position).X / width + 0.5f) * notes.Length), 0, notes.Length - 1);
+            if (body.Object.Get<BodyMovement>() == null || last.GetValueOrDefault(body, -1) == key) continue;
+            last[body] = key;
+            var sound = Sounds.Create("event:/game/objects/xylophone_bar");
+            sound.Set("note", notes[key]);
+            sound.Place = body.Position;
+            sound.Start();
+            sound.Release();
+        }
+    }
 }

@@ -115,6 +115,8 @@ public sealed partial class BodyMovement
     /// <summary>The place of whom it listens to, as long as the talk lasts.</summary>
     public Vector3? Speaker => heardIn != null && heardIn == Dialogue.Running ? speaker : null;
 
+    Vector3 ToSpeaker => centipedeBody?.WithinNeck(speaker - rb.Position) ?? speaker - rb.Position;
+
     /// <summary>Turns to a speaker, and stays so until the talk is over.</summary>
     public void OnStartDialogue(Vector3 speaker)
     {
@@ -124,7 +126,7 @@ public sealed partial class BodyMovement
 
     IEnumerator<Wait> FaceSpeaker()
     {
-        if (IsFacing(speaker - rb.Position))
+        if (IsFacing(ToSpeaker))
         {
             moveVector = default;
             yield break;
@@ -133,10 +135,10 @@ public sealed partial class BodyMovement
         if (ball != null) Tween.TurnLocal(ball, Quaternion.Identity, 1);
         do
         {
-            TurnTowards(speaker - rb.Position);
+            TurnTowards(ToSpeaker);
             yield return Wait.Frame;
         }
-        while (!IsFacing(speaker - rb.Position) && GameController.CurrentState == GameController.GameState.Dialogue);
+        while (!IsFacing(ToSpeaker) && GameController.CurrentState == GameController.GameState.Dialogue);
         lookAtCoroutineActive = false;
         moveVector = default;
         masterLegController.ResetAllLegs(instant: false);

@@ -5,7 +5,9 @@
 //: vec4 _Growth = 0 0 0 0
 //: float _BurnAmount = 0
 //: float _CanBurn = 1
-//: worn-by _BurnAmount
+//: float _Alpha = 1
+//: cut-by _Alpha
+//: worn-by _BurnAmount _Alpha
 //: is dyed
 
 // Fur of three dyes: its paint says how much of each. Dyes are given as people write colours, and mixed as such.
@@ -13,6 +15,7 @@
 void surface(inout Surface s, vec3 place)
 {
 #ifdef WORN
+    if (isHole(_Alpha)) discard;
     scorch(s, _BurnAmount * _CanBurn, vGrain);
 #endif
 }
