@@ -6,6 +6,7 @@ const string Help = """
     speed [GROUP [SCENE]]               a table: each piece of work beside the bare library or its limit;
                                         groups: heaps, chains, webs, heat, flood, and in a room (else the kitchen): thrown, players, clothes
     spider                              what walking spiders cost
+    centipede                           whether one stays in one piece while it walks, jumps and swings, and what it costs beside spiders
     neighbours SCENE [MINUTES]          what a room's neighbours cost, and whether they get about
     smooth                              how evenly they are drawn
     menus                               the longest frame of each page that opens and of each task done, and what open breaks cost
@@ -51,6 +52,7 @@ switch (args)
     case ["wreck", var scene, ..]: Wreck.Run(scene, Number(2, 10), (int)Number(3, 1)); break;
     case ["camera", ..]: CameraWalk.Print(args.ElementAtOrDefault(1) ?? ""); break;
     case ["spider"]: SpiderFigures.Print(); break;
+    case ["centipede"]: CentipedeFigures.Print(); break;
     case ["neighbours", var room, ..]: NeighbourFigures.Print(room, Number(2, 3)); break;
     case ["smooth"]: SpiderFigures.PrintEvenness(); break;
     case ["sounds", var folder, ..]: SoundSheet.Write(folder, args.ElementAtOrDefault(2) ?? ""); break;

@@ -59,7 +59,8 @@ internal sealed class Picture : Service
     public override void SceneStarted() => painter?.SceneStarted();
 
     /// <summary>Off-screen nobody watches: a look now and then finds every error, and the last frame is the one that is kept.</summary>
-    bool IsUnseen => session.Options.Launch is { Offscreen: true, Frames: var frames } && session.Clock.FrameNumber % 30 != 1 && session.Clock.FrameNumber < frames - 1;
+    bool IsUnseen => session.Options.Launch is { Offscreen: true, Frames: var frames } && session.Clock.FrameNumber % 30 != 1 && session.Clock.FrameNumber < frames - 1
+        && !Stock.Cameras.Exists(static camera => camera.Target != null && !camera.Clears);     // tracks are drawn step by step
 
     public override void Draw()
     {

@@ -45,7 +45,7 @@ public sealed class Leaper : Component, IFrame
     {
         tries++;
         if (tries > 1 && npc.IsFollowing && lifeline.Pull()) return;
-        if (tries > 1 && !IsSeen(Transform.Position) && !IsSeen(goal.Position) || tries > TriesInSight) SetDownAt(goal);
+        if (tries > 1 && !PlayerManager.IsInSight(Transform.Position) && !PlayerManager.IsInSight(goal.Position) || tries > TriesInSight) SetDownAt(goal);
         else if (tries > 1 && !npc.IsFollowing && Vector3.Distance(Transform.Position, goal.Position) < ThreadLength) lifeline.PullHome(goal);
         else Leap(goal.Position + goal.Up * Middle);
     }
@@ -86,12 +86,4 @@ public sealed class Leaper : Component, IFrame
     }
 
     static bool IsInFlight(Transform goal) => goal.Object.Get<BodyMovement>() is { State: BodyMovement.MovementState.Jumping };
-
-    static bool IsSeen(Vector3 place)
-    {
-        if (PlayerManager.Instance is not { } players) return false;
-        foreach (var player in players.Contexts)
-            if (player.CameraRig.OrNull()?.MainCamera.Transform is { } eye && Vector3.Dot(Turn.Unit(place - eye.Position), eye.Forward) > 0.5f) return true;
-        return false;
-    }
 }

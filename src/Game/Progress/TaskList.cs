@@ -51,13 +51,13 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         // Levels/Office/Hologram
         new("Office/Hologram") { AskedBy = "Clip", ComesLater = true },
         // Levels/Office/SlidingPuzzle
-        new("Office/SlidingPuzzle", 24) { AskedBy = "Flicker", ComesLater = true },
+        new("Office/SlidingPuzzle", 24) { AskedBy = "Flicker" },
         // Levels/Office/FoamGun
-        new("Office/FoamGun") { AskedBy = "Flicker", ComesLater = true },
+        new("Office/FoamGun") { AskedBy = "Flicker" },
         // Levels/Office/Catapult
-        new("Office/Catapult") { AskedBy = "Flicker", ComesLater = true },
+        new("Office/Catapult") { AskedBy = "Flicker" },
         // Levels/Office/OldWebs
-        new("Office/OldWebs") { AskedBy = "Flicker", ComesLater = true });
+        new("Office/OldWebs") { AskedBy = "Flicker", Steps = 3 });
 
     public static readonly TaskList KidsRoom = new(
         // Levels/KidsRoom/SecretDoor

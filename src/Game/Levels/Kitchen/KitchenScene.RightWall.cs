@@ -91,7 +91,7 @@ public sealed partial class KitchenScene
         var noon = new ClockTime { hour = 12 };
         noon.OnCorrectTime.Add(static () =>
         {
-            if (SceneController.IsInStory) Quests.Set("Kitchen/WakeMouse", QuestState.Success);
+            QuestController.Finish("Kitchen/WakeMouse");
         });
         stage.Add(ClockTemplate.In(), "clock", new(Right, 88, BenchAt), RoomShell.OnRightWall).clockTimeList.Add(noon);
         stage.Add(Decor.Picture(), "picture heart", new(Right, 72, BenchAt + 24), RoomShell.OnRightWall);

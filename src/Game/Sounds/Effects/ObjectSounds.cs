@@ -29,6 +29,7 @@ static class ObjectSounds
             Synth.Noise(into, seed, 900, 5200, static t => MathF.Exp(-t / 0.3f) * (0.6f + 0.4f * MathF.Sin(t * 150)) * MathF.Min(1, t / 0.02f));
             Synth.Glide(into, static t => 240 - 130 * t, Synth.Swell(0.7f, 0.1f), 0.05f);
         }, takes: 2));
+        bank.Add("event:/game/objects/shmoop_squeak", Effect.Once(0.3f, Loud.Deed, static (into, seed) => SpiderSounds.Squeak(into, 1050 + 90 * seed), takes: 4));
         bank.Add("event:/game/objects/joint_break", Effect.Once(0.5f, Loud.Knock, static (into, seed) =>
         {
             Surface.Wood.Touch(into, seed, 4);
