@@ -26,6 +26,12 @@ public sealed class QuestController : Singleton<QuestController>
         Listen(SceneController.OnSceneLoaded, CheckCompletedQuests);      // not sooner: by now somebody is there to announce it
     }
 
+    /// <summary>A deed is done that somebody may have asked for. Where no story is told, tasks stand still.</summary>
+    public static void Finish(string quest)
+    {
+        if (SceneController.IsInStory) Quests.Set(quest, QuestState.Success);
+    }
+
     /// <summary>Counts a task that was just done. Its buttons are the wallet's.</summary>
     public void CompleteQuest(TaskDataSo task)
     {

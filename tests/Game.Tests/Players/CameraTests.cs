@@ -138,6 +138,32 @@ public class CameraTests
         }
     }
 
+    // As between two swings: the view turns down to the spider meanwhile.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_sits_down_looking_up_can_aim_at_the_ceiling_at_once_and_is_then_left_alone(bool walks)
+    {
+        using var game = StartAt(new Vector3(-69.6f, 0.1f, 48.5f), new KitchenScene(), heading: 125);
+        game.Pad(0).Stick(0, walks ? 0.5f : 0).Look(0, 1);
+        game.Step(seconds: 0.25f);
+        game.Pad(0).Stick(0, 0).Look(0, 0);
+        game.Step(seconds: 1.2f);
+        game.Pad(0).Look(0, 1);
+        game.Step(seconds: 0.9f);
+        game.Pad(0).Look(0, 0);
+        game.Step(seconds: 0.2f);
+        var eye = Rig.MainCamera.Transform;
+        var aim = eye.Rotation;
+        Assert.True(eye.Forward.Y > 0.95f, $"{eye.Forward}");
+        for (int i = 0; i < 80; i++)
+        {
+            if (i == 60) game.Pad(0).Press("south");
+            game.StepFrames();
+            Assert.True(Turn.Between(aim, eye.Rotation) < 1.5f, $"{Turn.Between(aim, eye.Rotation)} degrees after {i / 60f:0.00} s");
+        }
+    }
+
     [Theory]
     [InlineData("Pip")]
     [InlineData("Twine")]

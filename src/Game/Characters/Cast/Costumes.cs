@@ -11,6 +11,15 @@ public static class Costumes
     public static Model KitchenCap => Models.Get("kitchen cap", static kit => Folds(kit.Finer(1.4f).Lathe((0.3f, 0.06f), (0.4f, 0.14f), (0.32f, 0.24f), (0, 0.28f)), 6, 0.06f).Paint(Palette.Thread, Finish.Cloth)
         .Add(kit.Finer(1.4f).Turned((0.31f, -0.04f), (0.33f, -0.02f), (0.32f, 0.09f), (0.28f, 0.1f)).Paint(Palette.Coral, Finish.Cloth)));
 
+    /// <summary>Folded from a bill that nobody will miss, with a foam dart for a feather.</summary>
+    public static Model PaperHat => Models.Get("paper hat", static kit =>
+    {
+        var hat = kit.Finer(1.6f).Lathe((0.42f, -0.06f), (0.4f, 0.1f), (0.26f, 0.28f), (0, 0.46f)).Bend(static p => p * new Vector3(1, 1, 0.45f + 0.5f * Math.Clamp(0.2f - p.Y, 0, 0.3f))).Paint(Palette.Thread, Finish.Paper)
+            .Add(kit.Finer(1.6f).Turned((0.43f, -0.07f), (0.46f, -0.06f), (0.43f, 0.1f), (0.4f, 0.1f)).Stretch(1, 1, 0.62f).Paint(Palette.Thread, Finish.Paper));
+        foreach (float y in (float[])[0.18f, 0.24f, 0.3f]) hat.Add(kit.Box(0.2f, 0.02f, 0.01f, 0).Paint(Palette.Dusk, Finish.Paper), new(-0.02f, y, 0.14f), new(-24, 0, 0));
+        return hat.Add(kit.Finer(1.4f).Rod(0.05f, new(0.26f, 0.06f, 0.1f), new(0.42f, 0.5f, -0.02f)).Paint(Palette.Lagoon, Finish.Plastic)).Add(kit.Finer(1.4f).Ball(0.065f).Paint(Palette.Tomato, Finish.Gloss), new(0.43f, 0.53f, -0.03f));
+    });
+
     /// <summary>A bottle cap makes a good helmet.</summary>
     public static Model BottleCap => Models.Get("bottle cap", static kit => kit.Finer(2.4f).Lathe((0.47f, -0.08f), (0.45f, 0), (0.4f, 0.14f), (0.34f, 0.17f), (0, 0.18f))
         .Bend(static p => p * (1 + 0.05f * MathF.Sin(MathF.Atan2(p.Z, p.X) * 15) * Math.Clamp(1 - p.Y / 0.12f, 0, 1))).Paint(Palette.Pewter, Finish.Metal)

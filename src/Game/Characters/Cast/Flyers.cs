@@ -9,6 +9,8 @@ public static class Flyers
     public static Template<FlyingNPCHolder> Zip() => Flyer("Zip", Palette.Raspberry, 0.95f, static kit => Wool(kit, static p => p.Z < -0.15f ? Palette.Raspberry : Palette.Denim), Costumes.Goggles, moveSpeed: 16);
     public static Template<FlyingNPCHolder> Pip() => Flyer("Pip", Palette.Tomato, 0.62f, static kit => Wool(kit, static p => p.Z < -0.2f ? Palette.Cocoa : Palette.Leaf), Costumes.Stalk, moveSpeed: 14);
 
+    public static Template<FlyingNPCHolder> Flicker() => Flyer("Flicker", Palette.Lagoon, 0.85f, static kit => Wool(kit, static p => p.Z < -0.28f ? Palette.Tomato : MathF.Abs(p.Z + 0.08f) < 0.1f ? Palette.Cream : Palette.Mustard), Costumes.PaperHat, moveSpeed: 13);
+
     /// <summary>The origin is where it hovers at first.</summary>
     static Template<FlyingNPCHolder> Flyer(string name, uint iris, float size, Func<MeshKit, Mesh> wool, Model hat, float moveSpeed = 11) => new(name, it =>
     {

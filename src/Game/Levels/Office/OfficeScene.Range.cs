@@ -27,6 +27,5 @@ public sealed partial class OfficeScene
         for (int i = 0; i < clocks.Length; i++) stage.Add(ClockTemplate.In(clocks[i], 7), $"clock {i + 1}", new(Left, 103, i * 19 + 1), RoomShell.OnLeftWall);
         stage.Add(Decor.Picture(14, 17, Decor.Motif.Leaves, Palette.Cocoa), "picture of a leaf", new(Left, 78, -30), RoomShell.OnLeftWall);
         stage.Add(Decor.PictureOnNail(11, 13, Decor.Motif.Star, Palette.Birch), "loose picture", new(Left, 92, -46), RoomShell.OnLeftWall);
-        stage.Root.Add(Cobwebs.Corner(20), "old web 3", new(Left - 0.4f, Size.Y - 0.4f, Window + 0.5f), new(0, 0, 180));
     }
 }

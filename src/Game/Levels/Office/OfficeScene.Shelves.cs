@@ -11,7 +11,7 @@ public sealed partial class OfficeScene
         var near = stage.Add(Shelves.Bookcase(50, ShelfTop, ShelfDeep, 4), "near shelf", new(Right + ShelfDeep / 2 + 0.4f, 0, NearShelf), RoomShell.OnRightWall).Object;
         Put(near, 0, Storage.Carton(20, 14, 15), "carton of cables", -13, 0);
         Put(near, 0, Keepsakes.Newspapers(7), "newspapers", 12, 0, 4);
-        near.Add(SafeTemplate.In(), "safe", new(-11, Board + RowHeight, 0.8f));
+        AddSafe(room, near);
         near.Add(Books.Row(25, 16, 12, 31), "law books", new(11.6f, Board + RowHeight, -2));
         near.Add(OfficeFurniture.Binders(7, 16, 2), "binders 1", new(-11.4f, Board + 2 * RowHeight, -1.4f));
         Put(near, 2, Keepsakes.Globe(5.6f), "globe", 10, 0, 30);
@@ -44,8 +44,6 @@ public sealed partial class OfficeScene
         heights.AddRow("patrol", 5, new(17.6f, 0, 22), new(0, 0, 3.2f), static i => ParlourThings.Piece(i == 4 ? 2 : 0, Palette.Lagoon));
         heights.Add(Lamps.Candle(Palette.Coral), "watchman's candle", new(5, 0, 31.6f));
         stage.Add(OfficeFurniture.PullCord(19), "gate cord", new(Right + 25, Size.Y, 0));
-        stage.Root.Add(Cobwebs.Corner(22), "old web 1", new(Right + 0.3f, Size.Y - 0.4f, Window + 0.5f), new(180, 0, 0));
-        stage.Root.Add(Cobwebs.Corner(18), "old web 2", new(Right + 0.5f, Size.Y - 0.4f, Back - 0.5f), new(180, 90, 0));
 
         static void Put(SceneObject shelf, int row, Template<RigidBody> thing, string name, float x, float z, float turn = 0) => shelf.Add(thing, name, new(x, Board + row * RowHeight, z), new Vector3(0, turn, 0));
     }

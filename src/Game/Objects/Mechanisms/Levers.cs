@@ -31,6 +31,25 @@ public static class Levers
         return it.AddLever<RotationLever>(stick, new(-3.9f, 1, 2.4f), lever => (lever.initialState, lever.activationAngleThreshold, lever.deactivationAngleThreshold) = (isOn, 20, -20));
     });
 
+    /// <summary>A light switch that lies flat. Whoever steps on one half tips it, and it stays so; on, its right half is down.</summary>
+    public static Template<RotationLever> Rocker(uint color = Palette.Tomato, bool isOn = false) => new($"rocker {color:x6} {isOn}", it =>
+    {
+        const float length = 6, wide = 4;
+        it.Layer = GameLayers.Ground;
+        it.Look($"rocker frame {color:x6}", kit =>
+        {
+            var frame = new Mesh().Add(kit.Box(length + 2, 0.5f, wide + 1.6f, 0.2f).Paint(color, Finish.Gloss), new(0, 0.25f, 0));
+            foreach (int s in (int[])[-1, 1]) frame.Add(kit.Box(length + 2, 1.2f, 0.7f, 0.3f).Paint(color, Finish.Gloss), new(0, 0.7f, s * (wide + 0.9f) / 2));
+            return frame;
+        }).MadeOf(Plastic).SolidBlock(length + 2, 0.5f, wide + 1.6f);
+        var plate = it.Add("plate", new(0, 1.3f, 0));
+        plate.Look("rocker plate", static kit => new Mesh().Add(kit.Box(length, 0.7f, wide, 0.3f).Paint(Palette.Cream, Finish.Gloss)).Add(kit.Plate(Outline.Circle, 0.7f, 0.2f).Paint(Palette.Marigold, Finish.Gloss), new(-length * 0.3f, 0.32f, 0), new(-90, 0, 0)))
+            .MadeOf(Plastic).SolidBox(new(length, 0.7f, wide));
+        plate.MakeMovable(0.3f).Swings(Vector3.UnitZ, -24, 24).Dips().UseGravity = false;
+        plate.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 60, Damper: 6);
+        return it.AddLever<RotationLever>(plate, new(0, 0.6f, -wide / 2 - 1.4f), lever => (lever.initialState, lever.activationAngleThreshold, lever.deactivationAngleThreshold) = (isOn, 6, -6));
+    });
+
     /// <summary>A block on a rail that runs from left to right, as seen from the front: on at the right end.</summary>
     public static Template<TranslationLever> Slide(uint color = Palette.Lagoon) => new($"slide {color:x6}", it =>
     {

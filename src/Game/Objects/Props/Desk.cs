@@ -83,10 +83,12 @@ public static class Desk
             foreach (float x in (float[])[-0.5f, 0.5f])
                 lamp.Add(kit.Rod(0.28f, foot + x * Vector3.UnitX, elbow + x * Vector3.UnitX).Paint(Palette.Brass, Finish.Metal)).Add(kit.Rod(0.28f, elbow + x * Vector3.UnitX, head + x * Vector3.UnitX).Paint(Palette.Brass, Finish.Metal));
             foreach (var joint in (Vector3[])[foot, elbow, head]) lamp.Add(kit.Ball(0.95f).Paint(color, Finish.Gloss), joint);
-            var shade = new Mesh().Add(kit.Lathe((4.7f, -2.5f), (4.2f, -1.6f), (1.7f, 2.2f), (1.3f, 3.5f), (0, 3.6f)).Paint(color, Finish.Gloss)).Add(kit.Lathe((0, 1.6f), (1.5f, 1.2f), (3, -0.6f), (4.6f, -2.5f)).Glow(0xffe0b0, 0.8f)).Add(kit.Ball(1.3f).Glow(0xffe9c0, 2), new(0, -0.7f, 0));
+            var shade = new Mesh().Add(kit.Lathe((4.7f, -2.5f), (4.2f, -1.6f), (1.7f, 2.2f), (1.3f, 3.5f), (0, 3.6f)).Paint(color, Finish.Gloss)).Add(kit.Lathe((0, 1.6f), (1.5f, 1.2f), (3, -0.6f), (4.6f, -2.5f)).Paint(Palette.Cream)).Add(kit.Ball(1.2f).Paint(Palette.Thread, Finish.Gloss), new(0, -0.7f, 0));
             return lamp.Add(shade, head + new Vector3(0, -2, 1.6f), new(-24, 0, 0));
         }).MadeOf(Metal).SolidBarrel(4.6f, 1).SolidRod(foot, elbow, 0.7f).SolidRod(elbow, head, 0.7f).SolidBall(3.4f, head + new Vector3(0, -2, 1.6f));
-        it.Add("bulb", head + new Vector3(0, -4.4f, 2.8f), new(66, 0, 0)).Add<Light>(light => (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0xffcf90), 1.8f, 50));
+        // Its light and all that shines are one thing, to be switched off.
+        var lit = it.Add("lit").Look("desk lamp's shine", kit => new Mesh().Add(new Mesh().Add(kit.Lathe((0, 1.5f), (1.4f, 1.1f), (2.9f, -0.7f), (4.5f, -2.55f)).Glow(0xffe0b0, 0.8f)).Add(kit.Ball(1.3f).Glow(0xffe9c0, 2), new(0, -0.7f, 0)), head + new Vector3(0, -2, 1.6f), new(-24, 0, 0)));
+        lit.Add("bulb", head + new Vector3(0, -4.4f, 2.8f), new(66, 0, 0)).Add<Light>(light => (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0xffcf90), 1.8f, 50));
         return it.Get<EnvironmentMaterial>()!;
     });
 }

@@ -39,6 +39,8 @@ public static class DeskToys
             var swinging = ball.MakeMovable(2).Swings(Vector3.UnitZ, -70, 70);
             swinging.AngularDamping = 0.12f;
             swinging.Tires(rubbing: 1.5f);
+            var click = ball.Get<MovableObject>()!;
+            (click.minSpeedForCollisionSound, click.maxSpeedForCollisionSound, click.collisionCooldownDuration) = (1.5f, 25, 0.15f);
         }
         return it.Get<EnvironmentMaterial>()!;
     });

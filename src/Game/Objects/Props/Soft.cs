@@ -74,20 +74,22 @@ public static class Soft
         return rug;
     }, it => it.SolidRoundSheet(radius, 0.6f));
 
-    public static Template<RigidBody> Yarn(uint color = Palette.Lagoon, float radius = 3, int seed = 3) => Prop.Loose($"yarn {color:x6} {radius} {seed}", 0.5f, Cloth, kit =>
+    /// <summary>A ball of yarn about its middle.</summary>
+    public static Mesh Wound(MeshKit kit, uint color, float radius, int seed = 3)
     {
-        float r = radius;
-        var ball = new Mesh().Add(kit.Ball(r * 0.97f).Paint(p => Color.Mix(Color.Hex(color), Color.Hex(Palette.Plum), 0.25f), Finish.Cloth), new(0, r, 0));
+        var ball = new Mesh().Add(kit.Ball(radius * 0.97f).Paint(p => Color.Mix(Color.Hex(color), Color.Hex(Palette.Plum), 0.25f), Finish.Cloth));
         var chance = new Random(seed);
         var ring = new Vector3[13];
         for (int i = 0; i < 26; i++)
         {
-            float off = (chance.NextSingle() - 0.5f) * 0.9f * r, wide = MathF.Sqrt(r * r - off * off);
+            float off = (chance.NextSingle() - 0.5f) * 0.9f * radius, wide = MathF.Sqrt(radius * radius - off * off);
             for (int k = 0; k < ring.Length; k++) ring[k] = new Vector3(MathF.Cos(k * MathF.Tau / 12) * wide, off, MathF.Sin(k * MathF.Tau / 12) * wide);
-            ball.Add(kit.Finer(0.7f).Sweep(r * 0.06f, ring).Paint(color, Finish.Fur), new(0, r, 0), new(chance.Next(180), chance.Next(180), chance.Next(180)));
+            ball.Add(kit.Finer(0.7f).Sweep(radius * 0.06f, ring).Paint(color, Finish.Fur), turn: new(chance.Next(180), chance.Next(180), chance.Next(180)));
         }
         return ball;
-    }, it =>
+    }
+
+    public static Template<RigidBody> Yarn(uint color = Palette.Lagoon, float radius = 3, int seed = 3) => Prop.Loose($"yarn {color:x6} {radius} {seed}", 0.5f, Cloth, kit => new Mesh().Add(Wound(kit, color, radius, seed), new(0, radius, 0)), it =>
     {
         it.SolidBall(radius, new(0, radius, 0));
         it.Add<WebModifier>(thread => (thread.modifyColor, thread.color) = (true, Color.Hex(color)));
@@ -121,9 +123,11 @@ public static class Soft
     public static Template<RigidBody> Teddy(uint fur = 0xc98a55, uint pale = 0xf2d5ae, float size = 1) => new($"teddy {fur:x6} {pale:x6} {size}", it =>
     {
         it.LookFurry($"teddy {fur:x6} {pale:x6} {size}", kit => new Mesh().Add(Bear(kit, fur, pale), scale: size)).MadeOf(Cloth);
-        it.SolidBall(6 * size, new(0, 7 * size, 0)).SolidBall(4.9f * size, new Vector3(0, 16.8f, 0.6f) * size);
+        it.SolidBall(6 * size, new(0, 7 * size, 0)).SolidBall(4.9f * size, new Vector3(0, 16.8f, 0.6f) * size).SolidBall(1.9f * size, new Vector3(0, 15.6f, 4.9f) * size);
         it.SolidBox(new Vector3(9, 3, 9) * size, new Vector3(0, 1.5f, -0.5f) * size);      // he sits, and does not roll
-        foreach (int s in (int[])[-1, 1]) it.SolidRod(new Vector3(s * 3.8f, 2.6f, 2) * size, new Vector3(s * 5.7f, 2.6f, 9.4f) * size, 2.5f * size);
+        foreach (int s in (int[])[-1, 1])
+            it.SolidRod(new Vector3(s * 3.8f, 2.6f, 2) * size, new Vector3(s * 5.7f, 2.6f, 9.4f) * size, 2.5f * size)
+                .SolidRod(new Vector3(s * 5.6f, 10.4f, 1.2f) * size, new Vector3(s * 7, 6, 4.4f) * size, 2 * size).SolidBall(1.8f * size, new Vector3(s * 4, 21, 0) * size);
         return it.MakeLoose(5 * size);
     });
 

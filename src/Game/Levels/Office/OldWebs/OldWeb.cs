@@ -1,0 +1,75 @@
+namespace Skeinvale;
+
+/// <summary>A web that somebody forgot in a corner. Once most of it is cut, the rest falls, and the corner stays clean.</summary>
+public sealed class OldWeb : Component, IFrame
+{
+    public const string Quest = "Office/OldWebs";
+    public const int Webs = 3;
+
+    public int number = 1;          // its entry in the quest
+    public float size = 20;         // units from its corner
+
+    const float Enough = 0.4f;      // of its threads' length may be left
+    const float Pause = 0.25f;      // seconds between two looks
+
+    readonly List<WebThread> threads = [];
+    float whole, untilLook;
+
+    public bool IsCleared { get; private set; }
+
+    public void Frame()
+    {
+        if (IsCleared || (untilLook -= Time.Delta) > 0) return;
+        untilLook = Pause;
+        float left = FindThreads();
+        if (whole == 0)
+        {
+            whole = left;
+            // It was swept away on another day.
+            if (SceneController.IsInStory && Quests.Get(Quest, number) == QuestState.Success) Clear(isSeen: false);
+        }
+        else if (left < Enough * whole)
+        {
+            Clear(isSeen: true);
+            Sounds.Play("event:/game/general/cleaning_finished");
+            CountIt();
+        }
+    }
+
+    /// <summary>What is left of it, together so many units long. Players' own threads belong to them, wherever they end.</summary>
+    float FindThreads()
+    {
+        threads.Clear();
+        float length = 0;
+        foreach (var thread in WebGraphManager.Instance!.WebThreadList)
+        {
+            if (thread.OwnerPlayerId >= 0 || !IsHere(thread.WebJoints[0]) || !IsHere(thread.WebJoints[1])) continue;
+            threads.Add(thread);
+            length += thread.Length;
+        }
+        return length;
+    }
+
+    bool IsHere(WebJoint end) => Vector3.Distance(end.Anchor.Position, Transform.Position) < size * 1.2f;
+
+    void Clear(bool isSeen)
+    {
+        IsCleared = true;
+        foreach (var thread in threads)
+        {
+            if (isSeen) FallingThread.LetFall(thread);
+            WebGraphManager.Instance!.DestroyWebThread(thread, playAnimation: false);
+        }
+        threads.Clear();
+        WebGraphManager.Instance!.FixWebImmediate();
+    }
+
+    void CountIt()
+    {
+        if (!SceneController.IsInStory) return;
+        Quests.Set(Quest, QuestState.Success, number);
+        for (int i = 1; i <= Webs; i++)
+            if (Quests.Get(Quest, i) != QuestState.Success) return;
+        QuestController.Finish(Quest);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Skeinvale;
+
+/// <summary>What a room can't do without and fell out of it drops back in from above.</summary>
+public sealed class SafetyNet : Component
+{
+    public float resetHeight = 20;                  // units above the floor
+    public List<MovableObject> importantObjects = [];
+
+    const float Inside = 6;                         // units from the walls, at least
+
+    protected override void Created() => Listen(BodiesInside.Of(this).onEntered, Catch);
+
+    void Catch(RigidBody body)
+    {
+        if (body.Object.Get<MovableObject>() is not { } thing || !importantObjects.Contains(thing)) return;
+        // Whatever went through a wall would only fall past the house again.
+        var border = (RoomSpace.Instance?.size ?? new(float.MaxValue)) / 2 - new Vector3(Inside);
+        body.Teleport(new(Math.Clamp(body.Position.X, -border.X, border.X), resetHeight, Math.Clamp(body.Position.Z, -border.Z, border.Z)), body.Rotation);
+        (body.Velocity, body.AngularVelocity) = (default, Vector3.One);
+    }
+}
