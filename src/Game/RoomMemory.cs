@@ -29,6 +29,7 @@ static class RoomMemory
         new SavedKind<OfficeComputer, OfficeComputerSaveData>("OfficeComputerSaveData"),
         new SavedKind<SlidingPuzzle, SlidingPuzzleSaveData>("SlidingPuzzleSaveData"),
         new SavedKind<DeskFan, DeskFanSaveData>("DeskFanSaveData"),
+        new SavedKind<InvestigationKidsRoom, InvestigationKidsRoomSaveData>("InvestigationKidsRoomSaveData"),
         new SavedList<WebJointSaveData>("WebJointSaveData", static () => WebGraphManager.Instance?.GetWebJointSaveDataList(), static list => WebGraphManager.Instance?.InitializedSavedWebJoints(list)),
         new SavedList<WebThreadSaveData>("WebThreadSaveData", static () => WebGraphManager.Instance?.GetWebThreadSaveDataList(), static list => WebGraphManager.Instance?.InitializeWebThreads(list)),
         new SavedKind<DefaultWeb, DefaultWebSaveData>("DefaultWebSaveData"),

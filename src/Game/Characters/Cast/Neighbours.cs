@@ -56,6 +56,13 @@ public static class Neighbours
         it.Wear("body", OfficeWear.Satchel);
     });
 
+    public static Template<WalkingNPC> Patch() => Talker("Patch", SpiderLook.Of(Palette.Petal, Palette.Denim, Palette.Cream), static it =>
+    {
+        it.WearOnHead(Rags.NeedleAndThread);
+        it.Wear("head", Rags.OnHead);
+        it.Wear("body", Rags.OnBody);
+    });
+
     public static Template<WalkingNPC> Twine() => Talker("Twine", SpiderLook.Of(Palette.Dusk, Palette.Denim), static it =>
     {
         it.WearOnHead(Costumes.Bun);
