@@ -3,25 +3,34 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 namespace Skeinvale;
 
 /// <summary>An arch over the road with a target that rings for every car with a spider aboard. Nine lamps tell which cars have been there.</summary>
-public sealed class RaceCarTarget : Component, ITriggers
+public sealed class RaceCarTarget : Component
 {
     public Transform bell = null!;
     public MeshRenderer[] lamps = [];
     public readonly Signal onToyCarHit = new();
 
     const float SpinTime = 1.4f;        // seconds
+    const float Pause = 1;              // seconds: a car that trembles below it is there once
+
+    readonly float[] lastHit = new float[ToyCars.All.Length];
 
     bool gotHitByToyCar;
 
-    void ITriggers.TriggerEntered(in Touch touch)
+    protected override void Created() => Listen(BodiesInside.Of(this).onEntered, Hit);
+
+    void Hit(RigidBody body)
     {
-        if (touch.Other.IsTrigger || touch.Other.Object.GetAbove<ToyCar>() is not { } car || !car.HasPlayerSpider()) return;
+        if (body.Object.GetAbove<ToyCar>() is not { } car || !car.HasPlayerSpider()) return;
+        int type = (int)car.ToyCarType;
+        bool isSameHit = Time.Now < lastHit[type] + Pause;
+        lastHit[type] = Time.Now;
+        if (isSameHit) return;
         if (!gotHitByToyCar)
         {
             gotHitByToyCar = true;
             onToyCarHit.Raise();
         }
-        Ring((int)car.ToyCarType);
+        Ring(type);
         AchievementEvents.ToyCarHitTarget(car.ToyCarType);
     }
 
