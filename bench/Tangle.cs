@@ -12,6 +12,7 @@ static class Tangle
         using var game = new HeadlessGame(new SkeinvaleGame(), new NamedRoom(scene), seed);
         game.StepUntil(static () => PlayerManager.MainPlayer != null && !SceneController.IsLoading);
         Child[] children = Child.JoinAll(game, Players, seed);
+        foreach (var way in Scenes.FindAll<PlayerZone>()) way.IsArmed = way.Object.Get<Station>() != null;     // they stay in the room
         var inside = NamedRoom.Inside();
         var things = Scenes.FindAll<MovableObject>();
         foreach (var thing in things)

@@ -20,6 +20,7 @@ public sealed class Leaper : Component, IFrame
     Vector3 spot, goalBefore;
     float untilNextLook, leftBefore;
     int tries;
+    bool isStranded;
 
     protected override void Created() => (body, npc, lifeline) = (Object.Get<BodyMovement>()!, Object.Get<NPC>()!, Object.Get<Lifeline>()!);
 
@@ -28,10 +29,21 @@ public sealed class Leaper : Component, IFrame
         if (GameController.CurrentState == GameController.GameState.Paused || (untilNextLook -= Time.Delta) > 0) return;
         untilNextLook = patience;
         var here = Transform.Position;
-        if (here.Y < Below) SetDownAt(npc.place!);
+        if (here.Y < Below) SetDownAt(HasGround(npc.place!) ? npc.place! : GameController.Instance?.resetPoint ?? npc.place!);
+        else if (isStranded) WaitForPlace();
         else if (!body.FollowingTarget || Vector3.Distance(here, body.FollowTarget!.Position) is var left && left < body.MinFollowDistance + Reach) tries = 0;
         else if (!GotOn(here, body.FollowTarget.Position, left) && body.State == BodyMovement.MovementState.Walking && !IsInFlight(body.FollowTarget)) GetThere(body.FollowTarget);
     }
+
+    /// <summary>Its ground has gone, as an island does in a flood. Until that is back, it stays where it is.</summary>
+    void WaitForPlace()
+    {
+        isStranded = !npc.IsFollowing && !HasGround(npc.place!);
+        if (isStranded) npc.SetFollowTarget(null);
+        else if (!npc.IsFollowing) npc.ContinueDailyRoutine();
+    }
+
+    bool HasGround(Transform place) => Physics.CastSphere(place.Position + place.Up * 2, 0.8f, -place.Up, 3, body.WhatIsGround.With(LayerMask.Of("Movable")), out _);
 
     /// <summary>Also who runs in circles below a friend gets no nearer.</summary>
     bool GotOn(Vector3 here, Vector3 goal, float left)
@@ -43,9 +55,14 @@ public sealed class Leaper : Component, IFrame
 
     void GetThere(Transform goal)
     {
+        if (goal == npc.place && !HasGround(goal))
+        {
+            WaitForPlace();
+            return;
+        }
         tries++;
         if (tries > 1 && npc.IsFollowing && lifeline.Pull()) return;
-        if (tries > 1 && !IsSeen(Transform.Position) && !IsSeen(goal.Position) || tries > TriesInSight) SetDownAt(goal);
+        if (tries > 1 && !PlayerManager.IsInSight(Transform.Position) && !PlayerManager.IsInSight(goal.Position) || tries > TriesInSight) SetDownAt(goal);
         else if (tries > 1 && !npc.IsFollowing && Vector3.Distance(Transform.Position, goal.Position) < ThreadLength) lifeline.PullHome(goal);
         else Leap(goal.Position + goal.Up * Middle);
     }
@@ -86,12 +103,4 @@ public sealed class Leaper : Component, IFrame
     }
 
     static bool IsInFlight(Transform goal) => goal.Object.Get<BodyMovement>() is { State: BodyMovement.MovementState.Jumping };
-
-    static bool IsSeen(Vector3 place)
-    {
-        if (PlayerManager.Instance is not { } players) return false;
-        foreach (var player in players.Contexts)
-            if (player.CameraRig.OrNull()?.MainCamera.Transform is { } eye && Vector3.Dot(Turn.Unit(place - eye.Position), eye.Forward) > 0.5f) return true;
-        return false;
-    }
 }

@@ -25,7 +25,7 @@ public sealed class Playpen : SceneScript
         stage.Add(bauble, "bauble", new(-26, 0, 18), turn: 200);
 
         uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Lagoon, Palette.Raspberry];
-        for (int i = 0; i < 4; i++) stage.Add(Balloon.Of(colors[i]), $"balloon {i + 1}", new(-6 + i * 10, 12, 14));
+        for (int i = 0; i < 4; i++) stage.Add(Balloon.Of(colors[i]), $"balloon {i + 1}", new(i * 10, 12, 14));
 
         for (int i = 0; i < 3; i++) stage.Add(CatapultTarget.Rings(), $"target {i + 1}", new(44 + i * 7, 8, 40), turn: 180);
 

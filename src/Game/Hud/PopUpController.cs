@@ -36,6 +36,7 @@ public sealed class PopUpController : Singleton<PopUpController>
         if (GameController.Instance is not { } game) return;
         // They go on while nobody sees them: a break has its own cards.
         Listen(game.OnPauseGame, _ => group.Alpha = 0);
+        Listen(game.OnPauseMinigame, _ => group.Alpha = 0);
         Listen(game.OnContinueGame, _ => group.Alpha = 1);
     }
 

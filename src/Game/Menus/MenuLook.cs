@@ -64,6 +64,8 @@ public static class MenuLook
         Icons.Add("check", lines: "M4.5 12.5 L10 18 L20 6", pen: 3.5f);
         Icons.Add("cross", lines: "M5 5 L19 19 M19 5 L5 19");
         Icons.Add("back", lines: "M11 5 L4 12 L11 19 M5 12 H21");
+        Icons.Add("ahead", lines: "M13 5 L20 12 L13 19 M19 12 H3");
+        Icons.Add("sheet", lines: "M6 3 H14.5 L19 7.5 V21 H6 Z M9.5 12 H15.5 M9.5 16 H15.5", pen: 2.4f);
         Icons.Add("gear", lines: "M17 12 A5 5 0 1 1 7 12 A5 5 0 1 1 17 12 M12 6.5 V2.5 M12 17.5 V21.5 M6.5 12 H2.5 M17.5 12 H21.5 M8 8 L5.3 5.3 M16 16 L18.7 18.7 M8 16 L5.3 18.7 M16 8 L18.7 5.3");
         Icons.Add("people", "M10.5 7.5 A3.6 3.6 0 1 1 3.3 7.5 A3.6 3.6 0 1 1 10.5 7.5 Z M20.7 7.5 A3.6 3.6 0 1 1 13.5 7.5 A3.6 3.6 0 1 1 20.7 7.5 Z M1.5 20 C1.5 11 11.4 11 11.4 20 Z M12.6 20 C12.6 11 22.5 11 22.5 20 Z");
         Icons.Add("hat", "M5.5 18 C5.5 0 18.5 0 18.5 18 Z", "M2 18.5 H22");

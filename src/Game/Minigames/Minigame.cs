@@ -62,7 +62,11 @@ public abstract class Minigame(string name) : Component, IMinigame, IFrame
         Dialogue.Set($"{Name}.Active", false);
         Tell("ScoreToBeat", ToBeat);
         Tell("Highscore", Highscore);
-        Listen(PlayerManager.OnLocalPlayersChanged, () => { if (!IsAllowed) CancelMinigame(); });
+        Listen(PlayerManager.OnLocalPlayersChanged, () =>
+        {
+            if (!IsAllowed) CancelMinigame();
+            MinigameHud.Show(this);
+        });
     }
 
     protected override void Disabled() => CancelMinigame();

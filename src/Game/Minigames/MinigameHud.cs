@@ -15,10 +15,11 @@ public sealed class MinigameHud : Component
     Label count = null!, clock = null!, points = null!, toBeat = null!, heading = null!, result = null!;
     int tenths = -1;
 
-    /// <summary>A fresh one in the view of everybody who plays.</summary>
+    /// <summary>A fresh one in the view of everybody who plays; none when nothing is played.</summary>
     public static void Show(Minigame run)
     {
         foreach (var old in run.Object.GetAllBelow<MinigameHud>(inactive: true)) old.Object.Destroy();
+        if (!run.IsMinigameActive) return;
         foreach (var player in PlayerManager.Instance?.Contexts ?? []) run.Object.Add($"score board {player.Index + 1}").Add<MinigameHud>(it => (it.run, it.player) = (run, player));
     }
 
@@ -42,7 +43,7 @@ public sealed class MinigameHud : Component
         Listen(run.OnMinigameCancelled, Object.Destroy);
         if (run.IsOn) Begin();      // for a friend who came later
         // The card of a break hangs in the same place.
-        var group = canvas.Object.Add<Group>();
+        var group = canvas.Object.Add<Group>(it => it.Alpha = player.IsInMenu ? 0 : 1);
         Listen(player.OnInMenuChanged, isInMenu => group.Alpha = isInMenu ? 0 : 1);
     }
 

@@ -166,6 +166,16 @@ public sealed partial class PlayerManager : Singleton<PlayerManager>
     public static CameraController? ClosestCameraRig(Vector3 position) =>
         Instance is { } players && players.ClosestPlayer(position) is { } spider ? players.GetContext(spider)?.CameraRig.OrNull() ?? MainCameraRig : MainCameraRig;
 
+    /// <summary>Somebody's camera looks that way, whatever may stand before it.</summary>
+    public static bool IsInSight(Vector3 place)
+    {
+        const float half = 0.5f;        // a little more than the corners of any picture
+        if (Instance is not { } players) return false;
+        foreach (var context in players.contexts)
+            if (context.CameraRig.OrNull()?.MainCamera.Transform is { } eye && Vector3.Dot(Turn.Unit(place - eye.Position), eye.Forward) > half) return true;
+        return false;
+    }
+
     public static void SetAllMainCamerasActive(bool active)
     {
         if (Instance is not { } players) return;

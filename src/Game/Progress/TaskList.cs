@@ -41,15 +41,15 @@ public sealed class TaskList(params TaskDataSo[] tasks)
 
     public static readonly TaskList Office = new(
         // Levels/Office/Computer
-        new("Office/Computer", 16) { AskedBy = "Inkwell", ComesLater = true },
+        new("Office/Computer", 16) { AskedBy = "Inkwell", Steps = 5 },
         // Levels/Office/Printer
-        new("Office/Printer", 19) { AskedBy = "Clip", ComesLater = true },
+        new("Office/Printer", 19) { AskedBy = "Clip" },
         // Levels/Office/Safe
-        new("Office/Safe") { AskedBy = "Inkwell", ComesLater = true },
+        new("Office/Safe") { AskedBy = "Inkwell" },
         // Levels/Office/Print3D
-        new("Office/Print3D") { AskedBy = "Clip", ComesLater = true },
+        new("Office/Print3D") { AskedBy = "Clip" },
         // Levels/Office/Hologram
-        new("Office/Hologram") { AskedBy = "Clip", ComesLater = true },
+        new("Office/Hologram") { AskedBy = "Clip" },
         // Levels/Office/SlidingPuzzle
         new("Office/SlidingPuzzle", 24) { AskedBy = "Flicker" },
         // Levels/Office/FoamGun

@@ -7,12 +7,14 @@ public static class SpawnableObjects
 
     static readonly PerRun<Dictionary<SpawnableObjectType, Maker>> makers = new(static () => []);
 
-    public static void Register<T>(SpawnableObjectType kind, Template<T> template) where T : Component =>
+    /// <param name="most">How many may lie about, where a machine makes them without end; 0: any number.</param>
+    public static void Register<T>(SpawnableObjectType kind, Template<T> template, int most = 0) where T : Component =>
         makers.Value[kind] = (at, turned, prepare) => template.Spawn(at: at, turned: turned, prepare: main =>
         {
             var it = main.Object;
             if (it.Get<UniqueID>() == null) it.Add<UniqueID>();
             it.Add<SpawnableObject>(spawned => spawned.spawnableObjectType = kind);
+            if (most > 0) Leftover.Mark(it, kind.ToString(), most);
             prepare?.Invoke(it);
         }).Object;
 

@@ -103,4 +103,27 @@ public class StartOnSavesTests
         Assert.True(SaveController.Load("key", false, SaveData.General));
         Assert.False(SaveController.Exists("never", SaveData.General));
     }
+
+    [Fact]
+    public void After_a_crash_a_centipede_is_one_again_and_its_outfit_still_has_all_legs()
+    {
+        using SaveFolder saves = new(), crashed = new();
+        using (var game = new HeadlessGame(new SkeinvaleGame(), new ClimbingRoom(), userFolder: saves.Path))
+        {
+            game.Pad(0);
+            Settings.CritterMode.Set(CritterModeType.Centipede);
+            Settings.CentipedeSegments.Set(11);
+            game.Step(1);
+            PlayerManager.MainPlayer!.spiderCustomization.SaveWornOutfit();
+            game.FinishSaving();
+            saves.CopyTo(crashed);
+        }
+        using (var game = new HeadlessGame(new SkeinvaleGame(), new ClimbingRoom(), userFolder: crashed.Path))
+        {
+            game.Pad(0);
+            game.Step(1);
+            Assert.Equal(11, PlayerManager.MainPlayer!.centipedeBody!.Segments.Count);
+            Assert.DoesNotContain(false, CosmeticItemsController.Instance!.LoadWornOutfit(0).legsEnabled);
+        }
+    }
 }

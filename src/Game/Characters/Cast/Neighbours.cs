@@ -42,6 +42,20 @@ public static class Neighbours
         it.Wear("body", Costumes.TapeMeasure);
     }, reach: 4.5f);    // across the counter
 
+    public static Template<WalkingNPC> Inkwell() => Talker("Inkwell", SpiderLook.Of(Palette.Denim, Palette.Plum), static it =>
+    {
+        it.WearOnHead(OfficeWear.EyeShade);
+        it.Wear("head", OfficeWear.BowTie);
+        it.Hold(OfficeWear.Quill);
+    }, size: 1.1f);
+
+    public static Template<WalkingNPC> Clip() => Talker("Clip", SpiderLook.Ant(Palette.Sage, Palette.Marigold), static it =>
+    {
+        it.WearOnHead(OfficeWear.PostCap);
+        it.Wear("head", Costumes.Feelers(Palette.Sage, Palette.Marigold));
+        it.Wear("body", OfficeWear.Satchel);
+    });
+
     public static Template<WalkingNPC> Twine() => Talker("Twine", SpiderLook.Of(Palette.Dusk, Palette.Denim), static it =>
     {
         it.WearOnHead(Costumes.Bun);

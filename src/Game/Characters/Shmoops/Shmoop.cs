@@ -10,7 +10,7 @@ public sealed class Shmoop : Component, IPhysicsStep, IContacts
     public float fear = 16, sight = 30;                     // units
     public float runForce = 60;                             // units per second, each second
     public float torque = 16;                               // with which it turns over in the air, for each unit of its mass
-    public float patience = 4;                              // seconds on somebody's back or thread
+    public float patience = 3;                              // seconds on somebody's back or thread, and half of that the next time: driving them must be quicker
     public readonly Wandering wandering = new();
 
     const float Hit = 12, RollTime = 1;                     // units per second that knock it over; seconds until it minds
@@ -94,7 +94,7 @@ public sealed class Shmoop : Component, IPhysicsStep, IContacts
 
     void LeapOff(Vector3 away)
     {
-        held = 0;
+        held = patience / 2;
         body.Velocity += Turn.Unit(away) * Leap + Vector3.UnitY * Leap;
         Tumble();
     }

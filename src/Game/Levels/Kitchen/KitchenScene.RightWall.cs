@@ -33,15 +33,15 @@ public sealed partial class KitchenScene
         Put(2, Treats.Yoghurt(Palette.Mustard), "yoghurt 2", 2, 2.4f);
         Put(2, Pantry.Bottle(), "lemonade", 9, 0);
         // What is wanted in the pan lies where one sees it from the stove.
-        Put(1, Ingredients.Bacon(), "bacon 1", -3.5f, 5.6f, 12);
-        Put(1, Ingredients.Bacon(), "bacon 2", -8, 1.6f, -8);
+        Put(1, Ingredients.Bacon(), "bacon 1", -5.5f, 4.5f, 76);
+        Put(1, Ingredients.Bacon(), "bacon 2", -9.6f, 3.8f, 98);
         Put(1, Kitchenware.EggCarton(), "eggs", 6.4f, 0);
         Put(0, Food.Cupcake(), "cupcake", -10, 2);
         Put(0, Food.Cupcake(Palette.Mint), "cupcake 2", -5.5f, 0);
         Put(0, Food.Cheese(), "cheese", 0.5f, 2, 20);
         Put(0, Pantry.Jar(Palette.Leaf), "pickles", 8, -2);
         Put(3, Ingredients.Steak(), "steak", 9, 0, 35);
-        Put(1, Ingredients.DoughBall(), "dough 1", -11.5f, 6);
+        Put(1, Ingredients.DoughBall(), "dough 1", -13, 5);
         Put(4, Treats.IceCream(), "ice cream", -7, 0);
         Put(4, Treats.IceLolly(), "ice lolly", 4, 1, 70);
         Put(3, Treats.IceCube(), "ice cube 1", -6, 2, 10);

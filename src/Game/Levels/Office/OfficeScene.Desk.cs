@@ -23,7 +23,7 @@ public sealed partial class OfficeScene
 
     static void PutOnDesk(Stage desk)
     {
-        desk.Add(ComputerTemplate.In(), "computer", new(66, 0, -80));
+        AddComputer(desk);
         var monitor = desk.Add(Desk.Monitor(), "monitor", new(36, 0, -79), turn: -6).Object;
         monitor.Add(Desk.Note(Palette.Petal), "note 1", new(-14.6f, 20.4f, 0.95f), new Vector3(0, 0, 3));
         monitor.Add(Desk.Note(Palette.Marigold), "note 2", new(-14.8f, 15.8f, 0.95f), new Vector3(0, 0, -4));
@@ -32,9 +32,9 @@ public sealed partial class OfficeScene
         desk.AddOn(mat, Desk.Mouse(), "mouse", x: 0.6f, z: 0.4f, turn: 12);
         desk.Add(Desk.Lamp(), "lamp", lampFoot with { Y = 0 });
         desk.Add(DeskToys.Cradle(), "cradle", new(-14, 0, -80));
-        desk.Add(PrinterTemplate.In(), "printer", new(-42, 0, -69));
-        desk.Add(ShapePrinter.In(), "shape printer", new(-67, 0, -76));
-        desk.Add(ShapePrinter.HologramPlate(), "hologram plate", new(-69, 0, -54));
+        AddPrinter(desk);
+        AddPrint3D(desk);
+        AddHologram(desk);
 
         desk.Add(Desk.PencilCup(), "pencil cup", new(-1, 0, -67));
         desk.Add(Crockery.Mug(Palette.Mustard), "mug", new(-10, 0, -63), turn: 40);
@@ -55,8 +55,8 @@ public sealed partial class OfficeScene
         desk.Add(Stationery.Calculator(), "calculator", new(52.4f, 0, -54), turn: -12);
         desk.Add(CoinDetectorTemplate.In(Palette.Coral), "coin detector", new(17, 0, -75), turn: -6);
         desk.Add(DeskToys.Speaker(), "speaker", new(-39, -Desktop, -75), turn: 50);      // music for those who live below
-        desk.Add(DeskToys.Headphones(), "headphones", new(-54, 0, -52.6f), turn: 76);
-        desk.Add(Stationery.Magnifier(), "magnifier", new(-43.4f, 0, -47.4f), turn: 96);
+        desk.Add(DeskToys.Headphones(), "headphones", new(11.5f, 0, -50.5f), turn: 76);
+        desk.Add(Stationery.Magnifier(), "magnifier", new(-2, 0, -47.6f), turn: 96);
         desk.Add(Stationery.Calendar(), "calendar", new(53, 0, -68.6f), turn: -8);
     }
 }

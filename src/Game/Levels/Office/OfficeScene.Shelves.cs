@@ -11,7 +11,7 @@ public sealed partial class OfficeScene
         var near = stage.Add(Shelves.Bookcase(50, ShelfTop, ShelfDeep, 4), "near shelf", new(Right + ShelfDeep / 2 + 0.4f, 0, NearShelf), RoomShell.OnRightWall).Object;
         Put(near, 0, Storage.Carton(20, 14, 15), "carton of cables", -13, 0);
         Put(near, 0, Keepsakes.Newspapers(7), "newspapers", 12, 0, 4);
-        near.Add(SafeTemplate.In(), "safe", new(-11, Board + RowHeight, 0.8f));
+        AddSafe(room, near);
         near.Add(Books.Row(25, 16, 12, 31), "law books", new(11.6f, Board + RowHeight, -2));
         near.Add(OfficeFurniture.Binders(7, 16, 2), "binders 1", new(-11.4f, Board + 2 * RowHeight, -1.4f));
         Put(near, 2, Keepsakes.Globe(5.6f), "globe", 10, 0, 30);

@@ -1,10 +1,12 @@
 namespace Skeinvale;
 
-/// <summary>For menus that belong to nobody: any device steers them, but where several play together only player 1's.</summary>
+/// <summary>For menus that belong to nobody: any device steers them, but where several play together only player 1's, or those of whoever opened the screen.</summary>
 public sealed class HostOnlyMenuInput : MenuInput
 {
-    /// <summary>Who plays in this scene may share a screen with others; then the first of them steers it.</summary>
-    static PlayerContext? Host => PlayerManager.Instance is { LocalPlayerCount: > 0 } players ? players.Contexts[0] : null;
+    /// <summary>Steers it as long as they play.</summary>
+    public PlayerContext? opener;
+
+    PlayerContext? Host => PlayerManager.Instance is not { LocalPlayerCount: > 0 } players ? null : opener != null && players.Contexts.Contains(opener) ? opener : players.Contexts[0];
 
     /// <summary>Null: all.</summary>
     static IReadOnlyList<Device>? HostDevices =>

@@ -9,6 +9,8 @@ public abstract class Interactable : Component, IInteractable
     public readonly Signal onInteractEvent = new();
 
     public virtual bool CanInteract => canInteract;
+    /// <summary>Who used it last.</summary>
+    public PlayerContext? UsedBy { get; private set; }
 
     /// <summary>Whatever can't be used shows no sign, also when it was just being shown.</summary>
     public void SetCanInteract(bool can)
@@ -25,6 +27,7 @@ public abstract class Interactable : Component, IInteractable
     {
         if (!CanInteract) return;
         HideInteractionPrompt();
+        UsedBy = spider.Movement.OwnerContext;
         Used(spider);
     }
 

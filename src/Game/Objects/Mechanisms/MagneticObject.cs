@@ -103,6 +103,7 @@ public sealed class MagneticObject : Component, IHasSaveData<MagneticObjectSaveD
         if (Object.Get<MovableObject>() is not { } it) return;
         it.canBePushed = isFree && GetRigidbody().Mass <= Measures.HeaviestPushed;
         it.ResetLayer();
+        if (Object.Get<Leftover>() is { } made) made.IsEnabled = isFree;
     }
 
     void BecomeFree() => Become(isSwitchedOn ? MagneticObjectState.Free : MagneticObjectState.Disabled);

@@ -3,14 +3,11 @@ namespace Skeinvale;
 /// <summary>A spout at which a drop hangs. When somebody has taken it, the next one can form.</summary>
 public sealed class WaterOrbSpawner : Component, IFrame
 {
-    const int MostDrops = 4;        // a floor full of them would be no puzzle
-
     /// <summary>Where there are tasks it drips by itself. Otherwise drops form when somebody turns the tap.</summary>
     public bool dripsInStory;
     public float spawnDelay = 5;    // seconds
     public float reach = 2;         // units: further off it is taken
 
-    readonly Queue<WaterOrb> taken = new();
     WaterOrb? currentWaterOrb;
     float spawnTimer;
 
@@ -28,7 +25,7 @@ public sealed class WaterOrbSpawner : Component, IFrame
     {
         if (CurrentWaterOrb is { } drop && Vector3.DistanceSquared(drop.Transform.Position, Transform.Position) > reach * reach)
         {
-            taken.Enqueue(drop);
+            drop.Object.Get<Leftover>()!.IsEnabled = true;
             currentWaterOrb = null;
         }
         if (CurrentWaterOrb != null) return;
@@ -41,8 +38,6 @@ public sealed class WaterOrbSpawner : Component, IFrame
         if (spawnTimer > 0 || CurrentWaterOrb != null) return;
         SetCurrentWaterOrb(SpawnableObjects.Spawn(SpawnableObjectType.WaterOrbKitchen, Transform.Position)!.Get<WaterOrb>()!);
         Sounds.Play("event:/game/objects/water_drop", Transform.Position);
-        while (taken.Count >= MostDrops)
-            if (taken.Dequeue() is var old && old.IsAlive()) old.DestroyWaterOrb();
     }
 
     /// <summary>It hangs there until a thread pulls at it.</summary>
@@ -50,6 +45,7 @@ public sealed class WaterOrbSpawner : Component, IFrame
     {
         currentWaterOrb = drop;
         spawnTimer = spawnDelay;
+        drop.Object.Get<Leftover>()!.IsEnabled = false;
         drop.Object.Get<MovableObject>()!.Park();
     }
 }

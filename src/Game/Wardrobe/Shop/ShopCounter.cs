@@ -4,7 +4,7 @@ namespace Skeinvale;
 public sealed class ShopCounter : Interactable
 {
     public static ShopCounter Add(SceneObject to, ShopController shop, float signHeight = 4) =>
-        Add<ShopCounter>(to, reach: 4.5f, signHeight, it => it.onInteractEvent.Add(shop.Open));
+        Add<ShopCounter>(to, reach: 4.5f, signHeight, it => it.onInteractEvent.Add(() => shop.Open(it.UsedBy)));
 
     protected override void DrawPrompt(Area card)
     {

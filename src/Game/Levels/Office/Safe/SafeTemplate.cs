@@ -2,11 +2,10 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>Thick, heavy, and proud of it.</summary>
+/// <summary>Thick, heavy, and proud of it: a door with ten keys and a wheel.</summary>
 public static class SafeTemplate
 {
-    /// <summary>A heavy door with a dial and a wheel. What is in it must be worth a lot to somebody.</summary>
-    public static Template<EnvironmentMaterial> In(uint color = Palette.Denim) => new($"safe {color:x6}", it =>
+    public static Template<OfficeSafe> In(uint color = Palette.Denim) => new($"safe {color:x6}", it =>
     {
         const float wide = 20, high = 20, deep = 17, wall = 1.6f;
         it.Layer = GameLayers.Ground;
@@ -24,18 +23,24 @@ public static class SafeTemplate
         {
             var front = new Mesh().Add(kit.Box(leaf, tall, 1.4f, 0.5f).Paint(color, Finish.Metal), new(leaf / 2, tall / 2, 0.7f)).Add(kit.Box(leaf - 3.4f, tall - 3.4f, 0.6f, 0.25f).Paint(color, Finish.Metal), new(leaf / 2, tall / 2, 1.5f));
             foreach (int s in (int[])[-1, 1]) foreach (int t in (int[])[-1, 1]) front.Add(kit.Ball(0.5f).Paint(Palette.Brass, Finish.Metal), new(leaf / 2 + s * (leaf / 2 - 1), tall / 2 + t * (tall / 2 - 1), 1.4f));
-            return front.Add(Knobs.Scale(kit, 3.6f, 9, -160, 160, Palette.Cream), new(leaf * 0.52f, tall * 0.68f, 1.85f));
-        }).MadeOf(Metal).SolidBox(new(leaf, tall, 1.6f), new(leaf / 2, tall / 2, 0.8f));
+            return front;
+        }).MadeOf(Metal).SolidBox(new(leaf, tall, 1.8f), new(leaf / 2, tall / 2, 0.9f));
         var heavy = door.MakeMovable(15).Swings(Vector3.UnitY, -115, 0).IsDoor(leaf, "fridge_door");
-        door.AddKnob("dial", new(leaf * 0.52f, tall * 0.68f, 1.9f), Palette.Brass, 2.2f, 160, heavy);
-        var wheel = door.Add("wheel", new(leaf * 0.52f, tall * 0.27f, 2.6f));
+        var wheel = door.Add("wheel", new(leaf / 2, 4.6f, 2.6f));
         wheel.Look("safe wheel", static kit =>
         {
             var spokes = new Mesh().Add(kit.Turned((2.4f, -0.3f), (3, -0.3f), (3, 0.3f), (2.4f, 0.3f), (2.4f, -0.3f)).Paint(Palette.Brass, Finish.Metal), turn: new(90, 0, 0)).Add(kit.Rod(0.7f, new(0, 0, -1), new(0, 0, 0.6f)).Paint(Palette.Brass, Finish.Metal));
             for (int i = 0; i < 4; i++) spokes.Add(kit.Rod(0.3f, default, new(2.6f * MathF.Cos(i * MathF.PI / 2), 2.6f * MathF.Sin(i * MathF.PI / 2), 0)).Paint(Palette.Brass, Finish.Metal));
             return spokes;
         }).MadeOf(Metal).SolidBox(new(5.4f, 1, 1)).SolidBox(new(1, 5.4f, 1));
-        wheel.MakeMovable(0.4f).Swings(Vector3.UnitZ, -170, 170, heavy).IsWheel().AngularDamping = 3;
-        return it.Get<EnvironmentMaterial>()!;
+        var handle = wheel.MakeMovable(0.4f).Swings(Vector3.UnitZ, -170, 170, heavy).IsWheel();
+        handle.AngularDamping = 3;
+        wheel.Add<Turnable>(static it => it.reach = 4);
+        it.Add<UniqueID>();
+        return it.Add<OfficeSafe>(safe =>
+        {
+            (safe.door, safe.handle) = (heavy, handle);
+            safe.keypad = SafeKeypad.Add(door, new(leaf / 2, 13.2f, 1.84f), 12.4f, safe.InputCode);
+        });
     });
 }

@@ -1,0 +1,33 @@
+namespace Skeinvale;
+
+/// <summary>A part of the computer with something alive in it: it wiggles where one should pull.</summary>
+public sealed class PCPart : Component, IPhysicsStep
+{
+    public Transform wiggleTransform = null!;
+    public float wiggleAmplitude = 0.35f;       // units: seen from the street
+    public float wiggleFrequency = 5;           // hertz
+
+    public readonly Signal onStartWiggleEvent = new(), onStopWiggleEvent = new();
+
+    public bool IsWiggling { get; private set; }
+
+    public void StartWiggle()
+    {
+        if (IsWiggling) return;
+        IsWiggling = true;
+        onStartWiggleEvent.Raise();
+    }
+
+    public void StopWiggle()
+    {
+        if (!IsWiggling) return;
+        IsWiggling = false;
+        wiggleTransform.LocalPosition = default;
+        onStopWiggleEvent.Raise();
+    }
+
+    public void PhysicsStep()
+    {
+        if (IsWiggling) wiggleTransform.LocalPosition = new(0, 0, wiggleAmplitude * MathF.Sin(wiggleFrequency * MathF.Tau * Time.Now));
+    }
+}

@@ -1,0 +1,7 @@
+namespace Skeinvale;
+
+public sealed partial class OfficeScene
+{
+    static partial void AddHologram(Stage desk) =>
+        desk.Add(HologramTemplate.Plate(), "hologram plate", new(-70, 0, -54)).onBuildingFinishedEvent.Add(static () => TickOff("Office/Hologram"));
+}

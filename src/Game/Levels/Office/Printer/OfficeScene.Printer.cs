@@ -1,0 +1,14 @@
+namespace Skeinvale;
+
+public sealed partial class OfficeScene
+{
+    /// <summary>One gear lies in the street, one on the window sill, and somebody sat down on the third.</summary>
+    static partial void AddPrinter(Stage desk)
+    {
+        var printer = desk.Add(PrinterTemplate.In(), "printer", new(-42, 0, -69));
+        printer.printSpline = PrinterTemplate.PageWay(printer.Transform);
+        Vector3[] lost = [new(-12.4f, 0.6f, -48.4f), new(-2, 51.36f - Desktop + 0.6f, Window + 3), new(37, 26 - Desktop, -25)];
+        PrinterTemplate.AwaitGears(printer, [.. lost.Select((at, i) => desk.Add(PrinterTemplate.LostGear(i), $"lost gear {i + 1}", at, turn: i * 50))]);
+        printer.onPrintingFinishedEvent.Add(static () => TickOff("Office/Printer"));
+    }
+}

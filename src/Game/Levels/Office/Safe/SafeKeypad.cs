@@ -1,0 +1,46 @@
+using System.Globalization;
+
+namespace Skeinvale;
+
+/// <summary>Ten large keys and what was typed with them. Its colour says how the safe likes it, and so does a sign.</summary>
+public sealed class SafeKeypad : Component
+{
+    const float Wide = 720, High = 620, Key = 132, KeyHigh = 206;
+
+    Image background = null!, sign = null!;
+    Label codeInputText = null!;
+
+    public static SafeKeypad Add(SceneObject door, Vector3 at, float wide, Action<int> pressed)
+    {
+        var screen = DeviceScreen.Add(door, at, new(wide, wide * High / Wide), new(Wide, High));
+        return screen.Object.Add<SafeKeypad>(it => it.Fill(screen, pressed));
+    }
+
+    void Fill(DeviceScreen screen, Action<int> pressed)
+    {
+        screen.Area.AddArea("face").Object.Add<Image>(static image => image.Tint = Color.Hex(Palette.Iron));
+        background = screen.Area.AddArea("display").Place(Corner.Top, 0, 12, Wide - 24, 150).Object.Add<Image>(static image => image.Radius = 24);
+        codeInputText = background.Area.AddText("", 124, FontWeight.Heavy);
+        codeInputText.Area.Stretch(28, 0, 150, 0);
+        (codeInputText.Color, codeInputText.Across, codeInputText.Down) = (Color.Hex(Palette.Thread), Align.Start, Align.Middle);
+        sign = background.Area.AddIcon("check", 110, Color.Hex(Palette.Thread));
+        sign.Area.Place(Corner.Right, 24, 0, 110, 110);
+        for (int i = 0; i < 10; i++)
+        {
+            int digit = (i + 1) % 10;
+            var key = screen.Area.AddArea($"key {digit}").Place(Corner.TopLeft, 12 + i % 5 * (Key + 9), 178 + i / 5 * (KeyHigh + 12), Key, KeyHigh);
+            key.Object.Add<Image>(static image => (image.Radius, image.Tint) = (28, Color.Hex(Palette.Cream)));
+            var number = key.AddText("", 130, FontWeight.Heavy);
+            number.Area.Stretch();
+            (number.Text, number.Color, number.Across, number.Down) = (digit.ToString(CultureInfo.InvariantCulture), Color.Hex(Palette.Plum), Align.Middle, Align.Middle);
+            screen.AddKey(key, () => pressed(digit));
+        }
+    }
+
+    public void Show(string typed, Color color, OfficeSafe.SafeState state)
+    {
+        (codeInputText.Text, background.Tint) = (typed, color);
+        sign.Object.IsActive = state != OfficeSafe.SafeState.Locked;
+        sign.Icon = state == OfficeSafe.SafeState.WrongCode ? "cross" : "check";
+    }
+}
