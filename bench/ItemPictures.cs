@@ -18,9 +18,21 @@ static class ItemPictures
             using var data = cut.Encode(SKEncodedImageFormat.Webp, 88);
             using var file = File.Create(Path.Combine(folder, $"{Catalogue.All[i].displayName}.webp"));
             data.SaveTo(file);
+            if (Catalogue.All[i].displayName == "Item_NoHat") WriteIcon(cut);      // a bare head: the game's own face
         }
         Console.WriteLine($"{Catalogue.All.Length} pictures in {folder}");
         return 0;
+    }
+
+    /// <summary>For the program on Windows: a picture with a few bytes before it that say how large it is.</summary>
+    static void WriteIcon(SKBitmap picture)
+    {
+        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = new BinaryWriter(File.Create(Path.Combine(App.ContentFolder, "pictures", "icon.ico")));
+        foreach (short word in (short[])[0, 1, 1, 0, 0, 1, 32]) file.Write(word);      // one icon of 256 × 256, which is written as 0
+        file.Write((int)data.Size);
+        file.Write(22);
+        file.Write(data.Span);
     }
 
     static SKBitmap Render(string view)

@@ -11,4 +11,4 @@ if (problem != null)
     Console.Error.WriteLine($"{problem}\n{LaunchOptions.Help}");
     return 2;
 }
-return new Host(new SkeinvaleGame(), "Skeinvale", options).Run();
+return new Host(new SkeinvaleGame(), "Skeinvale", options) { Icon = "pictures/items/Item_NoHat.webp" }.Run();

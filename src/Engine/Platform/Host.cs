@@ -8,6 +8,9 @@ namespace Skeinvale.Engine;
 /// <summary>Runs a game in a window, or off-screen, until it is closed.</summary>
 public sealed class Host(GameScript game, string title, LaunchOptions options)
 {
+    /// <summary>A picture in the content's folder, for the window and the system's list of windows.</summary>
+    public string Icon { get; init; } = "";
+
     /// <summary>Exit codes: 0 played, 1 an error was logged in a run that was to be checked, 2 not understood, 3 nothing to draw on.</summary>
     public int Run()
     {
@@ -22,6 +25,7 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
 
         // A run of so many frames is a check or a picture: it leaves the player's saves alone.
         using var folder = options.Frames > 0 && options.Saves == null ? null : UserFolder.Open(options.Saves ?? UserFolder.Of(title));
+        if (Icon != "") window.ShowIcon(Path.Combine(App.ContentFolder, Icon));
         using var session = new Session(game, new SessionOptions(Draws: true, Window: window, Launch: options, UserFolder: folder?.Path, SaveTrouble: folder?.Trouble, Language: SystemLanguage()));
         session.Book.Written = static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
         if (folder?.Trouble != null) Log.Warn($"Nothing can be saved now. {folder.Why}");
@@ -64,9 +68,8 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
     int Refuse(string problem, int code)
     {
         Console.Error.WriteLine(problem);
-        // There a game starts without a console, and would just not appear.
-        bool isSilent = OperatingSystem.IsWindows() || OperatingSystem.IsMacOS();
-        if (isSilent && code == 3 && options is { Offscreen: false, Frames: 0 }) Window.Tell(title, problem);
+        // Started by a double-click there is no console to read it in, and the game would just not appear.
+        if (code == 3 && options is { Offscreen: false, Frames: 0 }) Window.Tell(title, problem);
         return code;
     }
 

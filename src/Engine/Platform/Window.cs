@@ -1,3 +1,4 @@
+using SkiaSharp;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
@@ -62,7 +63,7 @@ internal sealed unsafe class Window : IDisposable
         if (embedded) SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
-            problem = $"There is no display to draw on: {SDL_GetError()}";
+            problem = $"There is no display to draw on ({SDL_GetError()}). Start the game from a desktop, not from a remote terminal.";
             return null;
         }
         var profile = embedded ? SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_ES : SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE;
@@ -75,7 +76,7 @@ internal sealed unsafe class Window : IDisposable
         var context = handle == null ? null : SDL_GL_CreateContext(handle);
         if (context == null)
         {
-            problem = $"This machine offers no OpenGL 3.3: {SDL_GetError()}";
+            problem = $"This machine offers no OpenGL 3.3, which the game is drawn with ({SDL_GetError()}). A newer driver for the graphics card usually helps: look for it at the card's maker, or let the system update itself. After a remote desktop, start the game at the machine itself.";
             if (handle != null) SDL_DestroyWindow(handle);
             SDL_Quit();
             return null;
@@ -83,6 +84,17 @@ internal sealed unsafe class Window : IDisposable
         var window = new Window(handle, context, options);
         window.SetVSync(true);
         return window;
+    }
+
+    public void ShowIcon(string file)
+    {
+        using var picture = SKBitmap.Decode(file);
+        if (picture == null) return;
+        using var pixels = picture.Copy(SKColorType.Rgba8888);
+        var surface = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, pixels.GetPixels(), pixels.RowBytes);
+        if (surface == null) return;
+        SDL_SetWindowIcon(handle, surface);
+        SDL_DestroySurface(surface);
     }
 
     /// <summary>Says something where there is no console to read it in.</summary>

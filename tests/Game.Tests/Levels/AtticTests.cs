@@ -24,6 +24,20 @@ public sealed class AtticTests : IDisposable
         game.Pad(0).Stick(0, 1);
     }
 
+    [Theory]
+    [InlineData("mirror", 5)]
+    [InlineData("wardrobe trunk", 9)]
+    public void Whoever_uses_what_grandmother_points_at_dresses_up(string thing, float before)
+    {
+        const string wish = "Demo0.3/Tutorial/Customization";
+        Quests.Set(wish, QuestState.Active);
+        var it = Scenes.FindNamed(thing)!.Transform;
+        Spider.Respawn(it.Position + Vector3.Transform(new(0, 0.5f, before), it.Rotation), Turn.Angles(0, 0, 0));
+        game.Step(1);
+        game.Press(0, "west");
+        game.StepUntil(static () => Quests.Get(wish, entry: 1) == QuestState.Success, within: 2);
+    }
+
     /// <summary>Who jumps at the edge lands on the next thing, not below it.</summary>
     [Theory]
     [InlineData("trunk", 30.8f, 44, 32.5f, "first suitcases")]

@@ -262,6 +262,27 @@ public sealed class ChangingTests
         Assert.Null(Scenes.FindNamed("ice"));
     }
 
+    [Fact]
+    public void A_sponge_wipes_once_it_was_in_water()
+    {
+        RigidBody sponge = null!;
+        using var game = Kitchenette(stage =>
+        {
+            stage.Add(Splats.Splash(), "splash");
+            sponge = stage.Add(Soft.Sponge(), "sponge", new(0, 0.2f, 0));
+            stage.Root.Add("tub", new(30, 0, 0)).AddWater(default, new(14, 6, 14), static kit => kit.Turned((7, 0), (0, 0)));
+        });
+        game.Step(2);
+        Assert.Equal(1, Scenes.Find<Splat>()!.DirtAmount);
+        foreach (var place in (Vector3[])[new(30, 3, 0), new(0, 0.3f, 0)])
+        {
+            sponge.Teleport(place, Quaternion.Identity);
+            sponge.Wake();
+            game.Step(1.5f);
+        }
+        Assert.InRange(Scenes.Find<Splat>()!.DirtAmount, 0, 0.6f);
+    }
+
     [Theory]
     [InlineData(18, true)]
     [InlineData(70, false)]

@@ -11,7 +11,7 @@ public struct SplatSaveData : IHasId
     [JsonIgnore] public readonly string Id => id;
 }
 
-/// <summary>A stain on a surface. Soap wipes it off bit by bit, water at once.</summary>
+/// <summary>A stain on a surface. Soap or a wet cloth wipes it off bit by bit, water at once.</summary>
 public sealed class Splat : Component, IFrame, IHasSaveData<SplatSaveData>, IInitializable<SplatSaveData>
 {
     static readonly ShaderValue alpha = new("_Alpha");
@@ -40,8 +40,9 @@ public sealed class Splat : Component, IFrame, IHasSaveData<SplatSaveData>, IIni
         if (IsCleaned) return;
         foreach (var body in touching.Bodies)
         {
-            if (body.Object.Get<Soap>() is not { } soap) continue;
-            RemoveDirtAmountAbsolute(soap.CleaningAmount * Time.Delta);
+            float power = Soap.PowerOf(body.Object);
+            if (power <= 0) continue;
+            RemoveDirtAmountAbsolute(power * Time.Delta);
             return;
         }
     }

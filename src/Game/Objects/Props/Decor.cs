@@ -46,6 +46,7 @@ public static class Decor
         it.Look($"picture {width} {height} {motif} {frame:x6}", kit => Framed(kit, width, height, motif, frame)).MadeOf(Wood).SolidBox(new(width, height, 1.5f), new(0, 0, 0.8f));
         var picture = it.MakeLoose(1);
         it.Add<FixedJoint>(nail => (nail.Anchor, nail.BreakForce) = (new(0, height / 2, 0), holds));
+        it.Add<BreakableJoint>();       // else a saved room nails it to wherever it lies, and flings it there
         return picture;
     });
 
