@@ -11,4 +11,14 @@ public sealed partial class CameraController
     }
 
     public static void EndDialogue() => PlayerManager.MainCameraRig?.followCameraFollowTarget.SetFollowType(FollowTarget.FollowType.VisualRoot);
+
+    /// <summary>Somebody else says something.</summary>
+    public void LookAtSpeaker(bool cuts)
+    {
+        followCameraMouseLook.ChooseTalkView();
+        if (!cuts) return;
+        followCameraMouseLook.TakeTalkView();
+        followCameraFollowTarget.Jump();
+        driver.Jump();
+    }
 }
