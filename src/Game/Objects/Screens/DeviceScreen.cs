@@ -140,13 +140,20 @@ public sealed class DeviceScreen : Component, IFrame
         if (key == aimedAt[player]) return;
         aimedAt[player] = key;
         if (rings[player].IsAlive()) rings[player]!.Object.Destroy();
-        if (key == null) return;
-        float width = canvas.Reference.Y / 45, away = width * (1 + player);
-        var ring = key.Area.AddArea("aim").Stretch(-away, -away, -away, -away);
-        ring.IsFree = true;
-        var style = new BoxStyle(default) { Rim = Color.Hex(Palette.OfPlayer(PlayerManager.Instance!.Contexts[player].PlayerId)), RimWidth = width };
-        rings[player] = ring.Object.Add<Image>(it => it.Box = style);
+        rings[player] = key == null ? null : AddRing(key.Area, player);
     }
+
+    /// <summary>Edged with light, so that it shows on any ground.</summary>
+    Image AddRing(Area key, int player)
+    {
+        float width = canvas.Reference.Y / 34, away = width * (1 + player * 1.4f), edge = width * 0.3f;
+        var ring = key.AddArea("aim").Stretch(-away, -away, -away, -away);
+        ring.IsFree = true;
+        Rim(ring.AddArea("colour").Stretch(edge, edge, edge, edge), Color.Hex(Palette.OfPlayer(PlayerManager.Instance!.Contexts[player].PlayerId)), width - 2 * edge);
+        return Rim(ring, Theme.Current.Light, width);
+    }
+
+    static Image Rim(Area on, Color color, float width) => on.Object.Add<Image>(it => it.Box = new BoxStyle(default) { Rim = color, RimWidth = width });
 
     void Darken(float share) => veil.Tint = black with { A = share };
 }
