@@ -15,26 +15,24 @@ public sealed class DialogueFocus : Component, IFrame
 
     static Transform? Player => GameController.Instance?.Player?.Transform;
 
-    protected override void Enabled() => Listen(Dialogue.OnLine, FollowSpeaker);
-
     public void UpdateDialogueConversant()
     {
         (speaker, listener) = (GameController.Instance is { IsMonolog: true } ? Player : Dialogue.Partner?.Transform, Player);
         SetOff(Player is { } player ? FaceOf(player) : Transform.Position);
     }
 
-    /// <summary>Answers are the player's, and are given to the one who spoke: the view stays.</summary>
-    void FollowSpeaker(Line line)
+    /// <summary>Somebody speaks to somebody. Answers are the player's, and are given to the one who spoke: the view stays.</summary>
+    /// <returns>Whether another view is needed, and whether it is too far away to turn to.</returns>
+    public (bool IsNew, bool IsFar) Follow(Transform who, Transform? hears)
     {
-        if (GameController.CurrentState != GameController.GameState.Dialogue || DialogueActor.Find(line.Speaker.Name)?.Transform is not { } who || who == Player) return;
-        var hears = DialogueActor.Find(line.Listener.Name)?.Transform ?? Player;
+        if (who == Player) return default;
         if (hears == null || Vector3.Distance(hears.Position, who.Position) > Near) hears = Player;
-        if ((who, hears) == (speaker, listener)) return;
+        if ((who, hears) == (speaker, listener)) return default;
         bool isFar = Vector3.Distance(who.Position, Transform.Position) > Far;
         (speaker, listener) = (who, hears);
         SetOff(Transform.Position);
-        Object.GetAbove<CameraController>()!.LookAtSpeaker(cuts: isFar);
         if (isFar) (share, speed) = (1, 0);
+        return (true, isFar);
     }
 
     void SetOff(Vector3 place)
