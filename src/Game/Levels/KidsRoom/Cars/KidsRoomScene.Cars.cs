@@ -18,13 +18,13 @@ public sealed partial class KidsRoomScene
             box.carTrackBoosters[i] = track.Object.Add(RaceTrack.Booster(), $"booster {i + 1}", at);
             box.carTrackBoosters[i].Transform.LocalRotation = turned;
         }
-        var first = road.Add(BatteryBox.Battery(), "battery 1", box.Transform.ToWorld(new(0, 4, 0)));
+        var first = road.Add(BatteryBox.Battery(), "battery 1", box.places[0].Transform.Position, turn: 150);
         box.places[0].lockableObjects = [first.Object.Get<MagneticObject>()!];
         box.places[0].initialMagneticLockState = MagneticLock.MagneticLockState.Locked;
         road.Add(BatteryBox.Battery(), "battery 2", new(29, 0, 82), turn: 40);
         var (under, along) = track.way.At(TargetAt);
         track.Object.Add(RaceCarTarget.In(), "race target", under).Transform.LocalRotation = along;
-// In a queue, so that who comes round can pass it. The last one stands at its head.
+        // In a queue, so that who comes round can pass it. The last one stands at its head.
         for (int i = 0; i < ToyCars.All.Length; i++)
         {
             var (place, turn) = track.way.At((QueueFrom + i * QueueStep / track.way.Length) % 1);

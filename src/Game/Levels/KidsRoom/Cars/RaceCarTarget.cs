@@ -58,7 +58,11 @@ public sealed class RaceCarTarget : Component
             }
             return shape;
         }).MadeOf(Wood).SolidBox(new(2 * half + 3, 3, 2), new(0, high, 0));
-        foreach (int s in (int[])[-1, 1]) arch.SolidRod(new(s * half, 0.9f, 0), new(s * half, high, 0), 0.9f);
+        foreach (int s in (int[])[-1, 1])
+        {
+            arch.SolidRod(new(s * half, 0.9f, 0), new(s * half, high, 0), 0.9f).SolidBall(1.3f, new(s * half, high + 2, 0));
+            arch.Add(s < 0 ? "right foot" : "left foot", new(s * half, 0, 0)).SolidBarrel(2.2f, 1);
+        }
         var bell = it.Add("target", new(0, high - 4.4f, 0));
         bell.Look("race target's disc", static kit =>
         {
