@@ -7,6 +7,7 @@ namespace Skeinvale;
 static class SavedTypes
 {
     public static IJsonTypeInfoResolver All => JsonTypeInfoResolver.Combine([
+        SavedAquarium.Default,
         SavedChanges.Default,
         SavedChoices.Default,
         SavedFlood.Default,
