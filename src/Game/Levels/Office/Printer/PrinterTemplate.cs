@@ -105,6 +105,7 @@ public static class PrinterTemplate
         wheel.Add<Spinner>(turns => (turns.speed, turns.IsEnabled) = (number == 1 ? -300 / radius : 300 / radius, false));
         it.MakeMovable(0.4f);
         it.FitsSocket(MagneticObjectType.None);
+        it.Add<FallenThing>();
         return it.Get<RigidBody>()!;
     });
 
