@@ -87,11 +87,11 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         // Levels/LivingRoom/Fireplace
         new("LivingRoom/Potion") { AskedBy = "Ruruv", ComesLater = true },
         // Levels/LivingRoom/Aquarium
-        new("LivingRoom/Aquarium") { AskedBy = "Diro", ComesLater = true },
+        new("LivingRoom/Aquarium") { AskedBy = "Diro" },
         // Levels/LivingRoom/Fish
-        new("LivingRoom/FeedFish", 27) { AskedBy = "Diro", ComesLater = true },
+        new("LivingRoom/FeedFish", 27) { AskedBy = "Diro", Steps = 5 },
         // Levels/LivingRoom/Flies
-        new("LivingRoom/CatchFlies") { AskedBy = "Diro", ComesLater = true },
+        new("LivingRoom/CatchFlies") { AskedBy = "Diro", Steps = 5 },
         // Levels/LivingRoom/MovieNight
         new("LivingRoom/MovieNight", 33) { AskedBy = "Darling", ComesLater = true },
         // Levels/LivingRoom/RecordPlayer

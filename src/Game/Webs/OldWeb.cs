@@ -18,7 +18,7 @@ public sealed class OldWeb : Component, IFrame
 
     public void Frame()
     {
-        if (IsCleared || (untilLook -= Time.Delta) > 0) return;
+        if (IsCleared || (untilLook -= Time.Delta) > 0 || WebGraphManager.Instance == null) return;
         untilLook = Pause;
         float left = FindThreads();
         if (whole == 0) whole = left;

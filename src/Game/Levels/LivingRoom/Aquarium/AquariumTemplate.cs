@@ -97,7 +97,7 @@ public static class AquariumTemplate
         var left = Outlet("left outlet", new(Wide / 2 - Wall, OutletsAt, -4), -90);
         var right = Outlet("right outlet", new(Wall - Wide / 2, OutletsAt, 6), 90);
         // Head first, and his legs stick out.
-        var bear = left.Add(Soft.Teddy(size: 0.17f), "stuck bear", new(0, -0.4f, 3.4f), new(-90, 0, 0)).Object;
+        var bear = left.Add(Soft.Teddy(size: 0.17f), "stuck bear", new(0, -0.3f, 4.4f), new(-90, 0, 0)).Object;
         bear.Get<RigidBody>()!.Mass = 0.5f;
         bear.Add<FixedJoint>(static paws => (paws.BreakForce, paws.BreakTorque) = (70, float.PositiveInfinity));
         var hold = bear.Add<BreakableJoint>();

@@ -6,8 +6,8 @@ public sealed partial class LivingRoomScene
     static partial void AddAquarium(Stage room)
     {
         var stage = room.Part("before the aquarium", new(0, Upper, 0));
-        stage.Add(LightPanel.In(), "light panel", new(10, 0, 84), turn: 180);
-        stage.Add(Plumbing.Filter(Palette.Marigold), "marigold filter", new(-15, 0, 88), turn: 24);
-        stage.Add(Plumbing.Filter(Palette.Coral), "coral filter", new(-21, 0, 84), turn: -30);
+        stage.Add(LightPanel.In(), "light panel", new(-12, 0, 84.6f), turn: 180);
+        stage.Add(Plumbing.Filter(Palette.Marigold), "marigold filter", new(17, 0, 87.4f), turn: 24);
+        stage.Add(Plumbing.Filter(Palette.Coral), "coral filter", new(39, 0, 86), turn: -30);
     }
 }

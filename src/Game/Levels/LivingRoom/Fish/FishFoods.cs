@@ -51,15 +51,17 @@ public static class FishFoods
 
     static FishFood ShapeCrumb(SceneObject it, FishFoodType food)
     {
-        uint color = colors[(int)food];
-        it.Look($"crumb {food}", kit => kit.Box(0.95f, 0.9f, 0.95f, 0.34f).Bend(static p => p + new Vector3(0, 0.45f, 0)).Paint(p => food == FishFoodType.RGB ? Color.FromHsv((p.Y + p.X * 0.4f + 2) % 1, 0.75f, 1) : Color.Hex(color), Finish.Plain));
+        LookLikeCrumb(it, food, colors[(int)food]);
         it.MadeOf(Grass).SolidBlock(0.9f, 0.9f, 0.9f);
         it.MakeMovable(0.1f);
         // It neither floats nor sinks.
         it.Add<FloatingObject>(static floating => (floating.buoyancy, floating.underWaterDrag, floating.underWaterAngularDrag) = (1.02f, 1.6f, 1));
-        var flying = it.Add("flakes").Add<Particles>(flakes => (flakes.Style, flakes.Start) = (new ParticleStyle(PerSecond: 18, Life: 0.7f, Speed: 2.4f, Size: 0.22f, Gravity: 2, Spread: 180) { Shape = ParticleShape.Dot }, Color.Hex(color)));
+        var flying = it.Add("flakes").Add<Particles>(flakes => (flakes.Style, flakes.Start) = (new ParticleStyle(PerSecond: 18, Life: 0.7f, Speed: 2.4f, Size: 0.22f, Gravity: 2, Spread: 180) { Shape = ParticleShape.Dot }, Color.Hex(colors[(int)food])));
         return it.Add<FishFood>(crumb => (crumb.foodType, crumb.eatingParticles) = (food, flying));
     }
+
+    static void LookLikeCrumb(SceneObject it, FishFoodType food, uint color) =>
+        it.Look($"crumb {food}", kit => kit.Box(0.95f, 0.9f, 0.95f, 0.34f).Bend(static p => p + new Vector3(0, 0.45f, 0)).Paint(p => food == FishFoodType.RGB ? Color.FromHsv((p.Y + p.X * 0.4f + 2) % 1, 0.75f, 1) : Color.Hex(color), Finish.Plain));
 
     static RigidBody ShapeCup(SceneObject it, FishFoodType food)
     {
@@ -73,13 +75,15 @@ public static class FishFoods
 
     static FishFoodContainerLid ShapeLid(SceneObject it, FishFoodType food)
     {
-        uint color = food == FishFoodType.RGB ? Palette.Iris : colors[(int)food];
-        it.Look($"fish food lid {food}", kit => new Mesh().Add(kit.Turned((0, 0.02f), (CupRadius + 0.25f, 0.02f), (CupRadius + 0.25f, 0.5f), (CupRadius - 0.2f, 0.75f), (0, 0.75f)).Paint(color, Finish.Gloss)).Add(kit.Ball(0.55f).Paint(Palette.Brass, Finish.Metal), new(0, 1.1f, 0)));
+        LookLikeLid(it, food, food == FishFoodType.RGB ? Palette.Iris : colors[(int)food]);
         it.MadeOf(Wood).SolidBarrel(CupRadius + 0.2f, 0.7f, 0.02f).SolidBall(0.55f, new(0, 1.1f, 0));
         it.MakeMovable(0.25f);
         var cork = it.Add<FixedJoint>(static cork => (cork.BreakForce, cork.BreakTorque) = (40, float.PositiveInfinity));
         return it.Add<FishFoodContainerLid>(lid => lid.lidFixedJoint = cork);
     }
+
+    static void LookLikeLid(SceneObject it, FishFoodType food, uint color) =>
+        it.Look($"fish food lid {food}", kit => new Mesh().Add(kit.Turned((0, 0.02f), (CupRadius + 0.25f, 0.02f), (CupRadius + 0.25f, 0.5f), (CupRadius - 0.2f, 0.75f), (0, 0.75f)).Paint(color, Finish.Gloss)).Add(kit.Ball(0.55f).Paint(Palette.Brass, Finish.Metal), new(0, 1.1f, 0)));
 
     /// <summary>A fish, and what it will do.</summary>
     static Mesh Picture(MeshKit kit, FishFoodType food)

@@ -4,6 +4,8 @@ namespace Skeinvale;
 
 public sealed partial class LivingRoomScene
 {
+    static readonly uint[] flyWools = [Palette.Denim, Palette.Sage, Palette.Dusk];
+
     /// <summary>Seven flies on five rounds: four where one stands, and one between the lamps.</summary>
     static partial void AddFlies(Stage room)
     {
@@ -40,11 +42,21 @@ public sealed partial class LivingRoomScene
 
     static Template<Fly> FlyTemplate(int kind) => new($"fly {kind}", it =>
     {
-        uint[] wools = [Palette.Denim, Palette.Sage, Palette.Dusk];
-        uint wool = wools[kind];
         const float size = 1.7f;
         var looks = it.Add("looks");
         looks.Transform.LocalScale = new Vector3(size);
+        LookLikeFly(looks, kind, flyWools[kind]);
+        var wings = Flyers.AddWings(looks);
+        it.MadeOf(Cloth).SolidBall(1.1f);
+        var body = it.MakeMovable(0.3f);
+        (body.UseGravity, body.AngularDamping) = (false, 2);
+        it.Add<SoundEmitter>(static buzz => (buzz.Path, buzz.PlaysAtOnce, buzz.Presets) = ("event:/game/neighbours/wings", true, [("size", 0.7f)]));
+        var knot = it.Add(WebJoint.Prefab, "knot");
+        knot.Object.Add<UniqueID>();
+        return it.Add<Fly>(fly => (fly.wings, fly.webJoint) = (wings, knot));
+    });
+
+    static void LookLikeFly(SceneObject looks, int kind, uint wool) =>
         looks.LookFurry($"fly {kind}", kit =>
         {
             var fly = new Mesh().Add(kit.Finer(1.6f).Ball(0.62f).Stretch(0.95f, 0.92f, 1.15f).Fur(p => p.Z < -0.2f && MathF.Sin(p.Z * 18) > 0 ? Color.Hex(Palette.Cream) : Color.Hex(wool), static p => p.Z > 0.4f ? 0.05f : 0.12f));
@@ -55,13 +67,4 @@ public sealed partial class LivingRoomScene
             }
             return fly;
         });
-        var wings = Flyers.AddWings(looks);
-        it.MadeOf(Cloth).SolidBall(1.1f);
-        var body = it.MakeMovable(0.3f);
-        (body.UseGravity, body.AngularDamping) = (false, 2);
-        it.Add<SoundEmitter>(static buzz => (buzz.Path, buzz.PlaysAtOnce, buzz.Presets) = ("event:/game/neighbours/wings", true, [("size", 0.7f)]));
-        var knot = it.Add(WebJoint.Prefab, "knot");
-        knot.Object.Add<UniqueID>();
-        return it.Add<Fly>(fly => (fly.wings, fly.webJoint) = (wings, knot));
-    });
 }
