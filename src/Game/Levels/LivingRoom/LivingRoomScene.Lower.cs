@@ -12,9 +12,7 @@ public sealed partial class LivingRoomScene
         stage.AddOn(couch, Soft.Cushion(Palette.Mustard), "mustard cushion", x: 36, z: 6, turn: -20);
         stage.AddOn(couch, ParlourThings.Knitting(), "knitting", x: -8, z: 6, turn: 70);
         stage.AddOn(couch, Soft.Yarn(Palette.Lagoon, 2.6f), "lagoon yarn", x: 6, z: 10);
-        stage.Add(TempleTemplate.In(), "temple", new(34, 0, -111.4f));
-        stage.Add(Decor.Thimble(), "offering", new(16, 0, -112));
-        stage.Add(Toys.Marble(Palette.Marigold), "golden orb", new(52, 0, -110));
+        AddTemple(stage, couch);
 
         var table = stage.Add(LivingFurniture.CoffeeTable(), "coffee table", new(30, RugTop, -38));
         stage.AddOn(table, ParlourThings.SnackBowl(), "popcorn", x: 19, z: -5);
