@@ -25,6 +25,10 @@ public static class SolidShapes
         return it;
     }
 
+    /// <summary>A ball that is not as wide as it is high: bellies, heaps.</summary>
+    public static SceneObject SolidEgg(this SceneObject it, Vector3 radii, Vector3 center) =>
+        it.SolidHull($"egg {radii} {center}", kit => kit.Ball(1).Stretch(radii.X, radii.Y, radii.Z).Bend(p => p + center));
+
     /// <summary>A round thing that can also lie on its side and roll.</summary>
     public static SceneObject SolidBarrel(this SceneObject it, float radius, float height, float bottom = 0) =>
         it.SolidHull($"barrel {radius} {height} {bottom}", kit => kit.Turned((0, bottom), (radius, bottom), (radius, bottom + height), (0, bottom + height)));

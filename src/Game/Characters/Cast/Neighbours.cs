@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>Who lives in the house. Their numbers, names and words stand with the conversations; here is how they look and move.</summary>
-public static class Neighbours
+public static partial class Neighbours
 {
     const float Reach = 2;          // units round its middle in which it notices players, whose own reach comes on top
 

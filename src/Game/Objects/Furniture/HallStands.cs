@@ -52,7 +52,13 @@ public static class HallStands
         }
         stand.Add(Umbrellas.Rolled(kit, Palette.Tomato, Palette.Cream), new(2.4f, 1, 1.6f), new(4, 30, -7)).Add(Umbrellas.Rolled(kit, Palette.Denim, Palette.Mustard), new(-2.6f, 1, 0.6f), new(5, 200, 9)).Add(Umbrellas.Rolled(kit, Palette.Mustard, Palette.Chestnut), new(0.4f, 1, -2.6f), new(-7, 110, 2), 0.86f);
         return stand;
-    }, it => it.SolidBarrel(7.2f, 21).SolidRod(new(2.4f, 20, 2.6f), new(6.2f, 38, 4), 1.9f).SolidRod(new(-3.6f, 20, 1), new(-8, 38, 3), 1.9f).SolidRod(new(0.4f, 20, -4), new(0, 33, -6.4f), 1.8f));
+    }, it => 
+    {
+        it.SolidBarrel(7.2f, 21);
+        it.Add("red umbrella", new(2.4f, 1, 1.6f), new(4, 30, -7)).SolidRod(new(0, 18, 0), new(0, 39, 0), 2.4f);
+        it.Add("blue umbrella", new(-2.6f, 1, 0.6f), new(5, 200, 9)).SolidRod(new(0, 18, 0), new(0, 39, 0), 2.4f);
+        it.Add("yellow umbrella", new(0.4f, 1, -2.6f), new(-7, 110, 2)).SolidRod(new(0, 18, 0), new(0, 33, 0), 2.2f);
+    });
 
     /// <summary>Round, in a wreath of brass leaves. The origin is its middle, in the wall's face.</summary>
     public static Template<EnvironmentMaterial> Mirror(float radius = 13, uint metal = Palette.Brass) => Prop.Standing($"hall mirror {radius} {metal:x6}", Glass, kit =>

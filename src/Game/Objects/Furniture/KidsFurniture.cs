@@ -98,6 +98,7 @@ public static class KidsFurniture
                 var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / sides);
                 it.SolidRod(new(sin * radius, 0.8f, cos * radius), new(-sin * 3, height * 1.1f, -cos * 3), 0.9f);
             }
+            foreach (int s in (int[])[-1, 1]) it.SolidRod(new(s * 1.4f, height * 0.8f, 4.6f), new(s * 7, height * 0.42f, 13), 2.4f).SolidRod(new(s * 7, height * 0.42f, 13), new(s * radius * 0.46f, 3, apothem - 0.4f), 2.2f);
         });
     }
 

@@ -34,7 +34,8 @@ public static class OfficeFurniture
             chair.Add(kit.Sweep(0.9f, new(0, -0.6f, -6), new(0, 0, -13), new(0, 7, -14), new(0, 14, -13.4f)).Paint(Palette.Iron, Finish.Metal)).Add(kit.Plate(Outline.Heart, 3, 0.8f).Paint(Palette.Cream, Finish.Cloth), new(0, 24, -9.4f), new(-7, 0, 0));
             foreach (int s in (int[])[-1, 1]) chair.Add(kit.Sweep(0.7f, new(s * 11, 0.6f, -4), new(s * 13.4f, 3, -3), new(s * 13.4f, 8.6f, -3)).Paint(trim, Finish.Metal)).Add(kit.Box(3, 1.6f, 11, 0.75f).Paint(Palette.Plum, Finish.Plastic), new(s * 13.4f, 9.4f, 0));
             return chair;
-        }).MadeOf(Cloth).SolidBox(new(24, 4.4f, 23), new(0, 1.4f, 0)).SolidBox(new(22, 25, 3.6f), new(0, 21, -11.4f));
+        }).MadeOf(Cloth).SolidBox(new(24, 4.4f, 23), new(0, 1.4f, 0));
+        top.Add("back", new(0, 21, -11.4f), new(-7, 0, 0)).SolidBox(new(22, 25, 4.6f), new(0, 0, 0.5f));
         foreach (int s in (int[])[-1, 1]) top.SolidBox(new(3, 1.6f, 11), new(s * 13.4f, 9.4f, 0));
         var turning = top.MakeLoose(18).Swings(Vector3.UnitY, float.NegativeInfinity, float.PositiveInfinity);
         turning.AngularDamping = 0.9f;
@@ -49,8 +50,8 @@ public static class OfficeFurniture
         return Prop.Standing($"post sorter {wood:x6}", Wood, kit =>
         {
             var sorter = new Mesh().Add(kit.Box(wide, high, 0.6f, 0).Paint(Palette.Chestnut, Finish.Wood), new(0, high / 2, 0.3f - deep / 2));
-            for (int i = 0; i <= columns; i++) sorter.Add(kit.Box(board, high, deep, 0.2f).Paint(wood, Finish.Wood), new(i * (hole + board) + (board - wide) / 2, high / 2, 0));
-            for (int i = 0; i <= rows; i++) sorter.Add(kit.Box(wide, board, deep, 0.2f).Paint(wood, Finish.Wood), new(0, i * (hole + board) + board / 2, 0));
+            for (int i = 0; i <= columns; i++) sorter.Add(kit.Box(board, high, deep, 0.2f).Paint(wood, Finish.Wood), new(i * (hole + board) + (board - wide) / 2, high / 2, 0.1f));
+            for (int i = 0; i <= rows; i++) sorter.Add(kit.Box(wide, board, deep, 0.2f).Paint(wood, Finish.Wood), new(0, i * (hole + board) + board / 2, 0.1f));
             uint[] colors = [Palette.Coral, Palette.Lagoon, Palette.Marigold, Palette.Iris, Palette.Leaf];
             for (int i = 0; i < columns * rows; i++) sorter.Add(kit.Plate(i % 2 == 0 ? Outline.Circle : Outline.Heart, 0.7f, 0.2f).Paint(colors[i * 3 % 5], Finish.Gloss), new(i % columns * (hole + board) + (hole + 2 * board - wide) / 2, i / columns * (hole + board) + board / 2, deep / 2));
             return sorter;

@@ -14,7 +14,7 @@ public static class Seats
         {
             var sofa = new Mesh();
             sofa.Add(kit.Box(width - 6, 9, depth, 2.6f).Paint(color, Finish.Cloth), new(0, 10, 0));
-            sofa.Add(kit.Box(width - 8, 26, 11, 4.5f, (1, 4, 1)).Bend(p => p - Vector3.UnitZ * 0.12f * p.Y).Paint(color, Finish.Cloth), new(0, 28, -15));
+            sofa.Add(Back(kit, width).Paint(color, Finish.Cloth));
             foreach (int s in (int[])[-1, 1])
             {
                 sofa.Add(kit.Box(arm, 21, depth + 2, 4.2f).Paint(color, Finish.Cloth), new(s * (width - arm) / 2, 16.5f, 0.5f));
@@ -30,7 +30,8 @@ public static class Seats
             return sofa;
         }, it =>
         {
-            it.SolidBox(new(width - 6, 15, depth), new(0, 13.2f, 0)).SolidBox(new(width - 8, 25, 9), new(0, 28.5f, -15.5f)).SolidBox(new(width - 2 * arm, 15, 6), new(0, 28.5f, -8.5f));
+            it.SolidBox(new(width - 6, 15, depth), new(0, 13.2f, 0)).SolidHull($"sofa back {seats}", kit => Back(kit, width));
+            it.Add("cushions", new(0, 29, -8), new(-10, 0, 0)).SolidBox(new(width - 2 * arm, 16.6f, 7.6f));
             foreach (int s in (int[])[-1, 1])
             {
                 it.SolidBox(new(arm, 17, depth + 1), new(s * (width - arm) / 2, 14.5f, 0.5f));
@@ -39,6 +40,8 @@ public static class Seats
             }
         });
     }
+
+    static Mesh Back(MeshKit kit, float width) => new Mesh().Add(kit.Box(width - 8, 26, 11, 4.5f, (1, 4, 1)).Bend(static p => p - Vector3.UnitZ * 0.12f * p.Y), new(0, 28, -15));
 
     /// <summary>A blanket thrown over a sofa's seat; its origin lies where the seat meets the back.</summary>
     public static Template<EnvironmentMaterial> Blanket(uint color = Palette.Coral, uint stripe = Palette.Cream, float width = 22) => Prop.Standing($"blanket {color:x6} {stripe:x6} {width}", Cloth, kit => new Mesh()

@@ -42,7 +42,7 @@ public static class Books
     /// <summary>A whole row in one piece: far cheaper than single books, and it never falls over.</summary>
     public static Template<EnvironmentMaterial> Row(float length, float height, float depth = 9, int seed = 1) => Prop.Standing(
         $"book row {length} {height} {depth} {seed}", Paper, kit => RowOfBooks(kit, length, height, depth, seed),
-        it => it.SolidBlock(length, height * 0.82f, depth * 0.85f));
+        it => it.SolidBox(new(length, height * 0.86f, depth * 0.95f), new(0, height * 0.43f, depth * 0.02f)));
 
     internal static Mesh RowOfBooks(MeshKit kit, float length, float height, float depth, int seed)
     {

@@ -31,7 +31,11 @@ public static class Outerwear
         else coat.Add(kit.Plate(Outline.Corners(3), 2.4f, 0.7f).Paint(Palette.Thread, Finish.Cloth), new(-6.4f, -21.4f, 3.2f), new(0, 0, 14)).Add(kit.Plate(Outline.Heart, 0.7f, 0.3f).Paint(Palette.Tomato, Finish.Cloth), new(-6.5f, -21.2f, 3.6f));
         coat.Add(kit.Sweep(0.35f, new(-1.5f, -2, 0), new(-0.9f, 0, 0), new(0.9f, 0, 0), new(1.5f, -2, 0)).Paint(Palette.Chestnut, Finish.Cloth));
         return new Mesh().Add(coat, scale: size);
-    }, it => it.SolidBox(new Vector3(22, 36, 4.6f) * size, new Vector3(0, -20, 0) * size));
+    }, it =>
+    {
+        it.SolidBox(new Vector3(20, 36, 5.6f) * size, new Vector3(0, -20, 0.5f) * size);
+        foreach (int s in (int[])[-1, 1]) it.SolidRod(new Vector3(s * 9.4f, -10, 0.8f) * size, new Vector3(s * 10.4f, -25, 2.8f) * size, 2.8f * size);
+    });
 
     /// <summary>Knitted, with a pompom on it. It stands on its brim.</summary>
     public static Template<RigidBody> WoolHat(uint color = Palette.Tomato, uint brim = Palette.Cream) => new($"wool hat {color:x6} {brim:x6}", it =>

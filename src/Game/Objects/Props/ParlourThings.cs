@@ -59,7 +59,7 @@ public static class ParlourThings
         var pouf = new Mesh();
         for (int i = 0; i < 10; i++) pouf.Add(kit.Slice(12, 36).Stretch(1, 0.56f, 1).Paint(i % 2 == 0 ? a : b, Finish.Cloth), new(0, 6.4f, 0), new(0, i * 36, 0));
         return pouf.Add(kit.Ball(1.2f).Stretch(1, 0.6f, 1).Paint(a, Finish.Cloth), new(0, 13.1f, 0));
-    }, it => it.SolidBarrel(10.4f, 12.4f));
+    }, it => it.SolidHull("pouf", static kit => kit.Turned((0, 0), (7, 0.2f), (11, 3), (11.9f, 6.4f), (11, 9.8f), (7, 12.2f), (0, 13))));
 
     /// <summary>Poker, brush and shovel, on a stand by the fire.</summary>
     public static Template<EnvironmentMaterial> FireTools() => Prop.Standing("fire tools", Metal, static kit =>

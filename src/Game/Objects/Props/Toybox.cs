@@ -46,7 +46,7 @@ public static class Toybox
             dino.Add(kit.Ball(0.5f).Paint(Palette.Plum, Finish.Gloss), new(s * 1.7f, 18.8f, 13.2f));
         }
         return dino.Add(kit.Sweep(0.12f, new(-1.3f, 17.4f, 14.6f), new(0, 16.9f, 15.4f), new(1.3f, 17.4f, 14.6f)).Paint(Palette.Plum));
-    }, it => it.SolidBox(new(8, 9.6f, 13), new(0, 4.8f, 1)).SolidRod(new(0, 2, -13), new(0, 4, -6), 1.4f).SolidRod(new(0, 10, 7), new(0, 17.6f, 11.4f), 2.2f));
+    }, it => it.SolidBox(new(8, 9.6f, 11), new(0, 4.8f, 1)).SolidRod(new(0, 2, -13.6f), new(0, 2.6f, -10), 1.8f).SolidRod(new(0, 4.7f, -8), new(0, 7.4f, 2), 4.7f).SolidRod(new(0, 10, 7), new(0, 17.6f, 11.4f), 2.4f).SolidRod(new(0, 18, 10.6f), new(0, 18, 13.4f), 2.2f));
 
     public static Template<RigidBody> Crayon(uint color = Palette.Tomato) => Prop.Loose($"crayon {color:x6}", 0.2f, Plastic, kit => new Mesh()
         .Add(new Mesh().Add(kit.Turned((0, -3.6f), (0.75f, -3.6f), (0.75f, 2.4f), (0.35f, 3.6f), (0, 3.7f)).Paint(color, Finish.Plastic)).Add(kit.Turned((0.8f, -2.8f), (0.8f, 1.8f)).Paint(Palette.Thread, Finish.Paper)).Add(kit.Turned((0.82f, -1), (0.82f, 0.4f)).Paint(color, Finish.Paper)), new(0, 0.8f, 0), new(0, 0, 90)), it => it.SolidRod(new(-2.9f, 0.8f, 0), new(2.9f, 0.8f, 0), 0.78f));
@@ -177,7 +177,7 @@ public static class Toybox
                 bin.Add(piece.Paint(part == PlushPart.Noses ? Palette.Plum : fur, Finish.Cloth), at, new(i * 23 % 40 - 20, i * 71, i * 31 % 50 - 25));
             }
             return bin;
-        }).MadeOf(Cloth).SolidBlock(wide - 1, 6, deep - 1);
+        }).MadeOf(Cloth).SolidBlock(wide - 1, 7.6f, deep - 1).SolidBox(new(wide - 4, 2, deep / 2), new(0, 8.4f, deep / 4 - 1));
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(wide, high, 0.8f), new(0, high / 2, s * (deep - 0.8f) / 2)).SolidBox(new(0.8f, high, deep), new(s * (wide - 0.8f) / 2, high / 2, 0));
         return it.Get<EnvironmentMaterial>()!;
     });

@@ -9,8 +9,8 @@ public static class WoolCat
     {
         it.Layer = GameLayers.Ground;
         it.LookFurry($"sleeping cat {wool:x6} {stripe:x6}", kit => Curled(kit, wool, stripe)).MadeOf(Cloth)
-            .SolidHull("sleeping cat", kit => kit.Ball(1).Stretch(17, 10.5f, 12).Bend(static p => p + new Vector3(0, 3.6f, -1))).SolidBall(6.4f, new(11, 6.4f, 7.4f));
-        it.SolidRod(new(-14, 2.6f, 7), new(3, 2.6f, 13.6f), 2.4f);
+            .SolidEgg(new(17, 9.6f, 12), new(0, 7.4f, -1)).SolidEgg(new(8, 7.4f, 7), new(-9, 6.6f, 4)).SolidEgg(new(7, 6, 6.6f), new(10.6f, 6.4f, 7.6f));
+        it.SolidRod(new(-16, 3.6f, -4), new(-18, 2.8f, 2), 2.5f).SolidRod(new(-18, 2.8f, 2), new(-14, 2.7f, 9.4f), 2.5f).SolidRod(new(-14, 2.7f, 9.4f), new(3.6f, 2.6f, 14.4f), 2.4f);
         it.Add("purr", new(0, 8, 4)).Add<SoundEmitter>(static purr => (purr.Path, purr.PlaysAtOnce) = ("event:/game/hub/purr", true));
         return it.Get<EnvironmentMaterial>()!;
     });

@@ -32,7 +32,11 @@ public static class Workshop
         var ship = new Mesh().Add(kit.Box(22, 6, 7, 0.8f, (10, 3, 2)).Bend(static p => new Vector3(p.X * (1 + 0.03f * p.Y), p.Y + 0.012f * p.X * p.X, p.Z * (1 - 0.0065f * p.X * p.X) * (0.85f + 0.06f * p.Y))).Paint(Palette.Chestnut, Finish.Wood), new(0, 4.4f, 0)).Add(kit.Box(14, 1.4f, 8, 0.5f).Paint(Palette.Honey, Finish.Wood), new(0, 0.7f, 0));
         foreach (float x in (float[])[-4, 4]) ship.Add(kit.Turned((0.4f, 6), (0.25f, 24)).Paint(Palette.Birch, Finish.Wood), new(x, 0, 0)).Add(kit.Box(0.3f, 9, 9, 0, (1, 4, 4)).Bend(static p => p with { X = p.X + 1.6f * MathF.Cos(p.Y * 0.3f) * MathF.Cos(p.Z * 0.3f) }).Paint(x < 0 ? sail : Palette.Coral, Finish.Cloth), new(x + 0.4f, 16, 0));
         return ship.Add(kit.Rod(0.3f, new(10, 8, 0), new(16, 11, 0)).Paint(Palette.Birch, Finish.Wood));
-    }, it => it.SolidBlock(14, 1.6f, 8).SolidBox(new(22, 6, 6), new(0, 4.8f, 0)).SolidRod(new(-4, 8, 0), new(-4, 23, 0), 0.5f).SolidRod(new(4, 8, 0), new(4, 23, 0), 0.5f));
+    }, it => 
+    {
+        it.SolidBlock(14, 1.6f, 8).SolidBox(new(22, 6, 6), new(0, 4.8f, 0));
+        foreach (int s in (int[])[-1, 1]) it.SolidRod(new(s * 4, 8, 0), new(s * 4, 23, 0), 0.5f).SolidBox(new(1.6f, 9, 9), new(s * 4 + 1.2f, 16, 0)).SolidBox(new(2.4f, 3, 5), new(s * 11.4f, 7.4f, 0));
+    });
 
     /// <summary>It hangs from a thread and dreams of landing. The origin is where it hangs.</summary>
     public static Template<EnvironmentMaterial> ModelPlane(float length = 22, uint color = Palette.Tomato) => new($"model plane {length} {color:x6}", it =>

@@ -113,13 +113,12 @@ public sealed class DeviceScreen : Component, IFrame
         return false;
     }
 
-    /// <summary>Who chose to press once for a thread and once more to let go would have to press twice for every key.</summary>
     void Press(WebBuilder tool)
     {
         if (KeyUnder(tool) is not { } key) return;
         Sounds.Play("event:/game/objects/button_press", tool.WebTarget.Position);
         Tween.Punch(key.Area.Transform, new(-0.1f, -0.1f, 0), 0.25f, swings: 1);
-        if (tool.Spider.State == BodyMovement.MovementState.Walking && tool.OwnerContext?.Settings.WebShootMode == HoldOrToggle.Toggle) tool.ReleaseWeb(playAnimation: true);
+        tool.LetGoOfKey();
         key.Pressed();
     }
 
@@ -140,13 +139,20 @@ public sealed class DeviceScreen : Component, IFrame
         if (key == aimedAt[player]) return;
         aimedAt[player] = key;
         if (rings[player].IsAlive()) rings[player]!.Object.Destroy();
-        if (key == null) return;
-        float width = canvas.Reference.Y / 45, away = width * (1 + player);
-        var ring = key.Area.AddArea("aim").Stretch(-away, -away, -away, -away);
-        ring.IsFree = true;
-        var style = new BoxStyle(default) { Rim = Color.Hex(Palette.OfPlayer(PlayerManager.Instance!.Contexts[player].PlayerId)), RimWidth = width };
-        rings[player] = ring.Object.Add<Image>(it => it.Box = style);
+        rings[player] = key == null ? null : AddRing(key.Area, player);
     }
+
+    /// <summary>Edged with light, so that it shows on any ground.</summary>
+    Image AddRing(Area key, int player)
+    {
+        float width = canvas.Reference.Y / 34, away = width * (1 + player * 1.4f), edge = width * 0.3f;
+        var ring = key.AddArea("aim").Stretch(-away, -away, -away, -away);
+        ring.IsFree = true;
+        Rim(ring.AddArea("colour").Stretch(edge, edge, edge, edge), Color.Hex(Palette.OfPlayer(PlayerManager.Instance!.Contexts[player].PlayerId)), width - 2 * edge);
+        return Rim(ring, Theme.Current.Light, width);
+    }
+
+    static Image Rim(Area on, Color color, float width) => on.Object.Add<Image>(it => it.Box = new BoxStyle(default) { Rim = color, RimWidth = width });
 
     void Darken(float share) => veil.Tint = black with { A = share };
 }

@@ -151,8 +151,15 @@ public sealed class CentipedeSegment : Component
             if (near.Remove(camera)) Uncover(camera);
             return;
         }
-        if (!near.Contains(camera)) near.Add(camera);
-        Object.GetAllBelow(shapes);
+        if (!near.Contains(camera))
+        {
+            if (near.Count == 0)
+            {
+                shapes.Clear();
+                Object.GetAllBelow(shapes);
+            }
+            near.Add(camera);
+        }
         foreach (var shape in shapes) camera.Show(shape, 1, Math.Clamp((away - Gone) / (Lens - Gone), 0, 1));
     }
 

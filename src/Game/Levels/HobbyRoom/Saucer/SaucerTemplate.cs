@@ -26,7 +26,10 @@ public static class SaucerTemplate
                 saucer.Add(kit.Rod(0.8f, new(sin * 9, low + 1, cos * 9), new(sin * 14, 1, cos * 14)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Turned((0, 0), (2.4f, 0), (2, 1), (0, 1.2f)).Paint(Palette.Brass, Finish.Metal), new(sin * 14.4f, 0, cos * 14.4f));
             }
             return saucer.Add(kit.Box(6, 5, 1.6f, 0.7f).Paint(trim, Finish.Cloth), new(0, low + 11, -4)).Add(kit.Rod(0.3f, new(0, low + 9, 4), new(0, low + 12, 3)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Ball(0.8f).Paint(Palette.Tomato, Finish.Gloss), new(0, low + 12.4f, 2.9f));
-        }).MadeOf(Metal).SolidHull("saucer below", static kit => kit.Turned((0, low), (8, low), (15, low + 2), (radius, low + 5), (radius, low + 6), (0, low + 6))).SolidHull("saucer above", static kit => kit.Turned((0, low + 5), (radius, low + 5.6f), (15, low + 8), (8, low + 9), (0, low + 9)));
+        }).MadeOf(Metal);
+        // In slices: a hull keeps only so many corners.
+        it.SolidHull("saucer's bottom", static kit => kit.Turned((0, low), (8, low), (15, low + 2), (0, low + 2))).SolidHull("saucer below", static kit => kit.Turned((0, low + 2), (15, low + 2), (radius, low + 5), (0, low + 5)));
+        it.SolidHull("saucer above", static kit => kit.Turned((0, low + 5), (radius + 0.4f, low + 5.4f), (15, low + 8), (0, low + 8))).SolidHull("saucer's top", static kit => kit.Turned((0, low + 7), (15, low + 8), (8, low + 9.2f), (0, low + 9.2f)));
         for (int i = 0; i < 3; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 3);
