@@ -11,6 +11,8 @@ public static class Flyers
 
     public static Template<FlyingNPCHolder> Flicker() => Flyer("Flicker", Palette.Lagoon, 0.85f, static kit => Wool(kit, static p => p.Z < -0.28f ? Palette.Tomato : MathF.Abs(p.Z + 0.08f) < 0.1f ? Palette.Cream : Palette.Mustard), Costumes.PaperHat, moveSpeed: 13);
 
+    public static Template<FlyingNPCHolder> Loop() => Flyer("Loop", Palette.Cocoa, 1, static kit => Wool(kit, static p => p.Z is (< 0.3f and > 0.1f) or (< -0.16f and > -0.36f) ? Palette.Cocoa : Palette.Mustard), FrontierWear.PilotCap, moveSpeed: 14);
+
     /// <summary>The origin is where it hovers at first.</summary>
     static Template<FlyingNPCHolder> Flyer(string name, uint iris, float size, Func<MeshKit, Mesh> wool, Model hat, float moveSpeed = 11) => new(name, it =>
     {

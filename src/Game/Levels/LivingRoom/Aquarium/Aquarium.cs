@@ -11,7 +11,7 @@ public struct AquariumSaveData : IHasId
 }
 
 /// <summary>The small sea upstairs: it always has a drop to take along, and in one green light it shows what is sewn on its back wall.</summary>
-public sealed class Aquarium : Component, IFrame, IHasSaveData<AquariumSaveData>, IInitializable<AquariumSaveData>
+public sealed class Aquarium : Component, IFrame, IScavengerHuntHint, IHasSaveData<AquariumSaveData>, IInitializable<AquariumSaveData>
 {
     public float hintHue = 0.3083f, hintSaturation = 1, hintValue = 0.8325f, hintTolerance = 0.1f;
     public WaterOrbSpawner waterOrbSpawner = null!;
@@ -20,6 +20,7 @@ public sealed class Aquarium : Component, IFrame, IHasSaveData<AquariumSaveData>
     public MeshRenderer glassMeshRenderer = null!;
     public Light lamp = null!;
 
+    public int HintStep => 2;
     /// <summary>Each time the light brings it out.</summary>
     public Signal OnScavengerHuntHintVisible { get; } = new();
 

@@ -26,7 +26,7 @@ public static class AquariumTemplate
         water.Object.Add<CleaningArea>(static bath => bath.startCleaningAtStart = true);
         var tube = AddLamp(it);
         var light = it.Add("light", new(-6, 20, 0)).Add<Light>(static light => (light.Intensity, light.Range) = (1.1f, 34));
-        var hint = it.Add(CouchSigns.In(Palette.Lagoon, 2, 19, 18, 12, 11, 10), "sewn sign", new(-8.6f, Sand + 11.4f, Wall + 0.1f - Deep / 2)).Object;
+        var hint = it.Add(CouchCode.InAquarium, "sewn sign", new(-8.6f, Sand + 11.4f, Wall + 0.1f - Deep / 2)).Object;
         it.Add<UniqueID>();
         AddPlumbing(it, water);
         return it.Add<Aquarium>(sea => (sea.glassMeshRenderer, sea.lampMeshRenderers, sea.lamp, sea.scavengerHuntHint, sea.waterOrbSpawner) = (glass, [tube], light, hint, AddDropper(it)));
