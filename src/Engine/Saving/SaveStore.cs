@@ -106,9 +106,18 @@ internal static class SaveStore
     /// <summary>Through to the disk itself: a failing machine then finds the old file or the new one, never an empty one.</summary>
     static void WriteWhole(string path, byte[] bytes)
     {
-        using var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0);
-        file.Write(bytes);
-        file.Flush(flushToDisk: true);
+        try
+        {
+            using var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0);
+            file.Write(bytes);
+            file.Flush(flushToDisk: true);
+        }
+        catch (IOException)
+        {
+            // Half a room would take the last space, and then not even a few buttons could be saved.
+            File.Delete(path);
+            throw;
+        }
     }
 
     /// <summary>Reads one of the copies. Of a bad one the content is what could still be made out.</summary>

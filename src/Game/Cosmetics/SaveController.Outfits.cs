@@ -30,10 +30,10 @@ public static partial class SaveController
 
     public static bool OutfitExists(string? outfitName) => outfitName != null && SaveFile.TryName(outfitName, out var plain) && SaveFile.Exists(OutfitPath(plain));
 
+    /// <summary>Where it cannot be deleted it stays, and the player is told.</summary>
     public static void DeleteOutfit(string outfitName)
     {
-        if (!OutfitExists(outfitName)) return;
-        SaveFile.DeleteFile(OutfitPath(outfitName));
+        if (!OutfitExists(outfitName) || !Try(() => SaveFile.DeleteFile(OutfitPath(outfitName)))) return;
         Log.Info($"Deleted outfit '{outfitName}'!");
     }
 

@@ -14,4 +14,9 @@ public static class Measures
     public const float StopsCamera = 20;
     /// <summary>From this mass on a thing that stands still is parked: nothing moves it before it is touched.</summary>
     public const float Parks = 20;
+
+    const float Furthest = 10000;       // units, or units a second: no room is as large, and nothing in it as fast
+
+    /// <summary>False for places and speeds that no room ever saved: such a record is damaged.</summary>
+    public static bool IsPossible(Vector3 saved) => saved.LengthSquared() < Furthest * Furthest;
 }

@@ -27,9 +27,12 @@ public sealed partial class MovableObject
 
     public void Initialize(MovableObjectSaveData saved)
     {
-        if (GetRigidbody() is not { } body) return;
-        body.Teleport(saved.position, Quaternion.Normalize(saved.rotation));
+        // A damaged record leaves the thing where the room puts it.
+        if (GetRigidbody() is not { } body || !Measures.IsPossible(saved.position)) return;
+        float turned = saved.rotation.LengthSquared();
+        body.Teleport(saved.position, turned > 0.1f && float.IsFinite(turned) ? Quaternion.Normalize(saved.rotation) : body.Rotation);
         if (body.IsKinematic) return;
+        if (!Measures.IsPossible(saved.linearVelocity) || !Measures.IsPossible(saved.angularVelocity)) (saved.linearVelocity, saved.angularVelocity) = (default, default);
         (body.Velocity, body.AngularVelocity) = (saved.linearVelocity, saved.angularVelocity);
         if (saved.linearVelocity != default || saved.angularVelocity != default) body.Wake();
         else body.Sleep();

@@ -4,7 +4,7 @@ namespace Skeinvale;
 public sealed partial class WebGraphManager
 {
     // What no web of ours exceeds: a file may have been written by somebody else.
-    const float Strongest = 2000, Thickest = 5, Furthest = 10_000;
+    const float Strongest = 2000, Thickest = 5;
 
     Dictionary<string, WebJoint> generatedWebJointDict = [];
     /// <summary>How the threads of the last restored room pull, until they are made.</summary>
@@ -73,7 +73,7 @@ public sealed partial class WebGraphManager
     {
         // Those that came with the room are there already.
         if (LevelSavingController.TryGetUniqueObjectById(record.id, out var own)) return own.Get<WebJoint>();
-        if (record.position.Length() > Furthest) return null;
+        if (!Measures.IsPossible(record.position)) return null;
         SceneObject? on = null;
         if (record.isKinematic) on = Object;
         else if (record.hasFixedJoint) LevelSavingController.TryGetUniqueObjectById(record.fixedJointConnectedBodyID ?? "", out on);

@@ -196,6 +196,22 @@ public sealed class SaveFileTests : IDisposable
     }
 
     [Fact]
+    public void What_a_full_disk_left_half_written_takes_no_space_from_the_rest()
+    {
+        const string full = "/dev/full";
+        Assert.SkipUnless(File.Exists(full), "Only Linux has a disk that is always full.");
+        Directory.CreateDirectory(Folder);
+        var half = PathOf("room.save") + ".new";
+        File.CreateSymbolicLink(half, full);
+        SaveFile.Open("room.save").Set("things", 224);
+        SaveFile.Open("coins.save").Set("coins", 3);
+        Keeper.Settle();
+        game.StepFrames();
+        Assert.Equal((SaveTrouble.DiskFull, false), (SaveFile.TakeTrouble(), Path.Exists(half)));
+        Assert.Equal(3, NextStart("coins.save").Get("coins", 0));
+    }
+
+    [Fact]
     public void Files_are_found_moved_and_deleted_with_their_kept_copies()
     {
         foreach (var name in (string[])["b", "a"])

@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>Who lives in the house. Their numbers, names and words stand with the conversations; here is how they look and move.</summary>
-public static class Neighbours
+public static partial class Neighbours
 {
     const float Reach = 2;          // units round its middle in which it notices players, whose own reach comes on top
 
@@ -55,6 +55,21 @@ public static class Neighbours
         it.Wear("head", Costumes.Feelers(Palette.Sage, Palette.Marigold));
         it.Wear("body", OfficeWear.Satchel);
     });
+
+    public static Template<WalkingNPC> Patch() => Talker("Patch", SpiderLook.Of(Palette.Petal, Palette.Denim, Palette.Cream), static it =>
+    {
+        it.WearOnHead(Rags.NeedleAndThread);
+        it.Wear("head", Rags.OnHead);
+        it.Wear("body", Rags.OnBody);
+    });
+
+    public static Template<WalkingNPC> Marshal() => Talker("Marshal", SpiderLook.Ant(Palette.Cocoa, Palette.Marigold), static it =>
+    {
+        it.WearOnHead(FrontierWear.SheriffHat);
+        it.Wear("head", Costumes.Feelers(Palette.Cocoa, Palette.Tomato));
+        it.Wear("head", FrontierWear.Badge);
+        it.Wear("body", Costumes.Scarf(Palette.Tomato, Palette.Cream));
+    }, size: 1.15f);
 
     public static Template<WalkingNPC> Twine() => Talker("Twine", SpiderLook.Of(Palette.Dusk, Palette.Denim), static it =>
     {

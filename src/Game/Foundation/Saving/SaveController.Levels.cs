@@ -29,11 +29,11 @@ public static partial class SaveController
     public static LevelSaveData[] GetAllLevelSaveDataForLevel(string levelName) =>
         [.. SaveFile.List(SlotFolder(levelName)).Select(name => Describe(levelName, name)).OfType<LevelSaveData>()];
 
+    /// <summary>Where it cannot be deleted it stays, and the player is told.</summary>
     public static void DeleteSaveFile(string levelName, string fileName)
     {
         var path = SlotPath(levelName, fileName);
-        if (!SaveFile.Exists(path)) return;
-        SaveFile.DeleteFile(path);
+        if (!SaveFile.Exists(path) || !Try(() => SaveFile.DeleteFile(path))) return;
         Log.Info($"Deleted save file {levelName}/{fileName}");
     }
 

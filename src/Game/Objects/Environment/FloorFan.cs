@@ -5,7 +5,7 @@ namespace Skeinvale;
 /// <summary>A fan that lies on its back and blows whoever climbs onto it up into the air. Its button is on its right.</summary>
 public static class FloorFan
 {
-    const float Radius = 4.5f, Reach = 26;
+    const float Radius = 4.5f, UsualReach = 26;
 
     /// <summary>Nobody keeps their feet on the grille: they are blown off it, and the wind takes over.</summary>
     static readonly Template<Updraft> Grille = new("grille", static it =>
@@ -15,7 +15,10 @@ public static class FloorFan
         return it.Add<Updraft>();
     });
 
-    public static readonly Template<WindArea> Template = new("floor fan", it =>
+    public static readonly Template<WindArea> Template = In(UsualReach);
+
+    /// <param name="reach">How high its wind is felt, in units.</param>
+    public static Template<WindArea> In(float reach) => new($"floor fan {reach}", it =>
     {
         var casing = it.Add("casing");
         casing.Layer = GameLayers.Ground;
@@ -31,7 +34,7 @@ public static class FloorFan
         });
         var blade = blades.Add<Spinner>();
         it.Layer = GameLayers.Trigger;
-        it.Add<BoxCollider>(c => (c.IsTrigger, c.Size, c.Center) = (true, new(Radius * 1.6f, Reach, Radius * 1.6f), new(0, 1.6f + Reach / 2, 0)));
+        it.Add<BoxCollider>(c => (c.IsTrigger, c.Size, c.Center) = (true, new(Radius * 1.6f, reach, Radius * 1.6f), new(0, 1.6f + reach / 2, 0)));
         var air = it.Add("air", new(0, 1.6f, 0)).Add<Particles>(p => p.Style = new ParticleStyle(PerSecond: 22, Life: 1.1f, Speed: 22, Size: 0.09f, Spread: 3) { Shape = ParticleShape.Dot, Radius = Radius * 0.7f });
         var wind = it.Add<WindArea>(area => area.windParticleSystem = air);
         it.Add(Grille, "grille", new(0, 1.6f, 0)).wind = wind;
