@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>Lets somebody shimmer who is not quite there.</summary>
 public sealed class AlphaFlicker : Component, IFrame
 {
-    public float minAlpha = 0.72f, maxAlpha = 1;    // 1 is as solid as everybody else
+    public float minAlpha = 0.8f, maxAlpha = 1;    // 1 is as solid as everybody else
     public float speed = 1.3f;                      // radians a second
     public float phase;
 
@@ -13,5 +13,10 @@ public sealed class AlphaFlicker : Component, IFrame
 
     protected override void Created() => seen = Object.Get<MeshRenderer>()!;
 
-    public void Frame() => seen.Set(alpha, new Vector4(float.Lerp(minAlpha, maxAlpha, (MathF.Sin(Time.Now * speed + phase) + 1) / 2), 0, 0, 0));
+    public void Frame() => Show(float.Lerp(minAlpha, maxAlpha, (MathF.Sin(Time.Now * speed + phase) + 1) / 2));
+
+    /// <summary>Whoever is held is there.</summary>
+    protected override void Disabled() => Show(1);
+
+    void Show(float share) => seen.Set(alpha, new Vector4(share, 0, 0, 0));
 }
