@@ -101,6 +101,9 @@ public sealed partial class LivingRoomScene : SceneScript
         Viewpoint.Mark(stage, "altar", new(28.4f, 11.5f, -111.4f), new(46, 9, -111.4f), 74);
         Viewpoint.Mark(stage, "fire", new(-40, 22, -66), new(-76, 20, 4), 66);
         Viewpoint.Mark(stage, "television", new(30, 34, -70), new(30, 30, 4), 66);
+        Viewpoint.Mark(stage, "movie night", new(66, 36, -84), new(38, 22, -40), 74);
+        Viewpoint.Mark(stage, "film", new(54, 31, -72), new(26, 27, 0), 60);
+        Viewpoint.Mark(stage, "record player", new(126, 88, 48), new(148, 74, 49), 66);
         Viewpoint.Mark(stage, "tower", new(-70, 40, -50), new(-140, 44, -100), 68);
         Viewpoint.Mark(stage, "piano", new(0, 96, 96), new(-70, 76, 60), 66);
         Viewpoint.Mark(stage, "keys", new(-14, 88, 50), new(-34, 78, 66), 70);
