@@ -93,12 +93,17 @@ public sealed class KidsRoomToysTests : IDisposable
             flock[1].Object.Get<MovableObject>()!.DestroySafely();
             game.StepUntil(() => !trial.IsOn, within: 15);
             Assert.Equal((7, 7, true, QuestState.Success), (trial.Score, Dialogue.Get<int>("ShmoopTrial.Highscore"), Dialogue.Get<bool>("ShmoopTrial.Finished"), Quests.Get("KidsRoom/Herding")));
-
+            // Another comes for the one that is gone.
+            trial.StartMinigame();
+            Assert.Equal(20, Scenes.FindAll<Shmoop>().Count);
+        });
+        Visit(story: false, static game =>
+        {
             game.Pad(1);
             game.StepFrames();
-            MultiplayerRegistry.ReassignDevices(MultiplayerRegistry.Get(0), [Devices.Gamepads[0]], Scheme.Gamepad);
             MultiplayerRegistry.Join([Devices.Gamepads[1]], Scheme.Gamepad);
             game.Step(1);
+            var trial = Scenes.Find<ShmoopTrialMinigame>()!;
             trial.StartMinigame();
             Assert.False(trial.IsMinigameActive);
         });
