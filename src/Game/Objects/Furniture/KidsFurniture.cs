@@ -69,10 +69,11 @@ public static class KidsFurniture
     public static Template<EnvironmentMaterial> Tent(float radius = 26, float height = 70, uint cloth = Palette.Petal, uint trim = Palette.Coral)
     {
         const int sides = 6;
+        const float entrance = 0.4f;        // of its height; above it is closed, and what floats stays in
         float apothem = radius * MathF.Cos(MathF.PI / sides);
-        Mesh Panel(MeshKit kit, float thick) => kit.Box(radius, 1, thick, 0, (1, 6, 1)).Bend(p =>
+        Mesh Panel(MeshKit kit, float thick, float from = 0) => kit.Box(radius, 1, thick, 0, (1, 6, 1)).Bend(p =>
         {
-            float up = (p.Y + 0.5f) * 0.93f;
+            float up = from + (p.Y + 0.5f) * (0.93f - from);
             return new Vector3(p.X * (1 - up), up * height, (apothem + p.Z) * (1 - up));
         });
         return Prop.Standing($"tent {radius} {height} {cloth:x6} {trim:x6}", Cloth, kit =>
@@ -84,12 +85,14 @@ public static class KidsFurniture
                 var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / sides);
                 tent.Add(kit.Rod(0.9f, new(sin * radius, 0, cos * radius), new(-sin * 3, height * 1.1f, -cos * 3)).Paint(Palette.Birch, Finish.Wood));
             }
+            tent.Add(Panel(kit, 0.5f, entrance).Paint(cloth, Finish.Cloth));
             // The cloths of the entrance are tied aside.
             foreach (int s in (int[])[-1, 1]) tent.Add(kit.Sweep(t => 1.2f + 1.6f * MathF.Sin(t * MathF.PI), new(s * 0.8f, height * 0.84f, 3.6f), new(s * 7, height * 0.42f, 13), new(s * radius * 0.47f, 1.5f, apothem)).Paint(cloth, Finish.Cloth)).Add(kit.Ball(1.7f).Paint(trim, Finish.Cloth), new(s * 7.4f, height * 0.4f, 14));
             return tent.Add(kit.Sweep(0.5f, new(-3, height * 0.97f, 2), new(0, height, -3), new(3, height * 0.98f, 2), new(-2, height * 0.96f, 2.6f)).Paint(trim, Finish.Cloth));
         }, it =>
         {
             for (int i = 1; i < sides; i++) it.Add($"side {i}", default, new(0, i * 360f / sides, 0)).SolidHull($"tent side {radius} {height}", kit => Panel(kit, 1.2f));
+            it.Add("over the entrance").SolidHull($"tent front {radius} {height}", kit => Panel(kit, 1.2f, entrance));
             for (int i = 0; i < sides; i++)
             {
                 var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / sides);
@@ -152,32 +155,5 @@ public static class KidsFurniture
         it.SolidBox(new(4.8f, 12, 4.8f), new(12, top + 13.4f, -2)).SolidBox(new(11, 3, 7), new(-12, storey + 2, -4)).SolidBox(new(6, 4.4f, 6), new(9, board + 2.2f, -1)).SolidBox(new(9, 3.6f, 5.6f), new(12, storey + 2.4f, -3));
         it.Add("lamp", new(-12, 13, 2)).Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffd9a0), 0.9f, 18));
         return it.Get<EnvironmentMaterial>()!;
-    });
-
-    /// <summary>A board with chalk and a picture of the whole family.</summary>
-    public static Template<EnvironmentMaterial> Easel(uint wood = Palette.Honey) => Prop.Standing($"easel {wood:x6}", Wood, kit =>
-    {
-        var easel = new Mesh();
-        foreach (int s in (int[])[-1, 1]) easel.Add(kit.Rod(1.1f, new(s * 17, 0.8f, 5), new(s * 11, 52, -4)).Paint(wood, Finish.Wood));
-        easel.Add(kit.Rod(1.1f, new(0, 0.8f, -19), new(0, 50, -4.6f)).Paint(wood, Finish.Wood));
-        var board = new Mesh().Add(kit.Box(34, 25, 1.2f, 0.4f).Paint(wood, Finish.Wood)).Add(kit.Box(31, 22, 0.4f, 0).Paint(0x3f5a52), new(0, 0, 0.6f));
-        for (int i = 0; i < 3; i++)
-        {
-            float x = i * 9 - 9, r = i == 1 ? 3 : 2;
-            uint chalk = i == 0 ? Palette.Petal : i == 1 ? Palette.Thread : Palette.Marigold;
-            board.Add(kit.Turned((r - 0.35f, 0), (r, 0), (r, 0.1f), (r - 0.35f, 0.1f)).Paint(chalk), new(x, -1, 0.8f), new(90, 0, 0));
-            for (int leg = 0; leg < 8; leg++)
-            {
-                float side = leg < 4 ? -1 : 1, up = leg % 4 * 1.1f - 1.6f;
-                board.Add(kit.Finer(0.5f).Sweep(0.14f, new(x + side * r * 0.9f, up * 0.6f - 1, 0.9f), new(x + side * (r + 1.5f), up - 0.2f, 0.9f), new(x + side * (r + 2.2f), up - 2.6f, 0.9f)).Paint(chalk));
-            }
-        }
-        board.Add(kit.Plate(Outline.Heart, 1.6f, 0.1f).Paint(Palette.Coral), new(0, 7, 0.9f)).Add(kit.Box(30, 0.8f, 3, 0.3f).Paint(wood, Finish.Wood), new(0, -13, 1.4f));
-        for (int i = 0; i < 3; i++) board.Add(kit.Rod(0.45f, new(i * 6 - 9, -12.2f, 1.6f), new(i * 6 - 5.6f, -12.2f, 1.6f)).Paint(i == 0 ? Palette.Thread : i == 1 ? Palette.Petal : Palette.Mint));
-        return easel.Add(board, new(0, 32, 0.4f), new(-10, 0, 0));
-    }, it =>
-    {
-        foreach (int s in (int[])[-1, 1]) it.SolidRod(new(s * 17, 0.8f, 5), new(s * 11, 52, -4), 1.1f);
-        it.SolidRod(new(0, 0.8f, -19), new(0, 50, -4.6f), 1.1f).Add("board", new(0, 32, 0.4f), new(-10, 0, 0)).SolidBox(new(34, 25, 1.4f)).SolidBox(new(30, 1, 3), new(0, -13, 1.4f));
     });
 }
