@@ -7,6 +7,7 @@ namespace Skeinvale;
 static class SavedTypes
 {
     public static IJsonTypeInfoResolver All => JsonTypeInfoResolver.Combine([
+        SavedAquarium.Default,
         SavedChanges.Default,
         SavedChoices.Default,
         SavedFlood.Default,
@@ -18,6 +19,7 @@ static class SavedTypes
         SavedPlaythings.Default,
         SavedRocketry.Default,
         SavedSeasons.Default,
+        SavedSecrets.Default,
         SavedThings.Default,
         SavedWater.Default,
         SavedWebs.Default,

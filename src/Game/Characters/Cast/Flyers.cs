@@ -50,8 +50,14 @@ public static class Flyers
         it.Add("hat", new(0.04f, 0.6f, 0.1f), new(-6, 0, -8)).Add<ShellRenderer>(renderer => renderer.Model = hat);
         foreach (int s in (int[])[-1, 1])
             AddEye(it.Add(s < 0 ? "left eye" : "right eye", new(s * 0.26f, 0.12f, 0.56f), new(0, s * 14, 0)), iris);
+        AddWings(it);
+    }
+
+    /// <summary>For a ball of wool two thirds of a unit thick.</summary>
+    public static Wings AddWings(SceneObject it)
+    {
         Transform[] wings = [Wing(it, -1), Wing(it, 1)];
-        it.Add<Wings>(pair => (pair.left, pair.right) = (wings[0], wings[1]));
+        return it.Add<Wings>(pair => (pair.left, pair.right) = (wings[0], wings[1]));
     }
 
     static void AddEye(SceneObject it, uint iris)

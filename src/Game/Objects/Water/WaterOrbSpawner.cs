@@ -5,16 +5,20 @@ public sealed class WaterOrbSpawner : Component, IFrame
 {
     /// <summary>Where there are tasks it drips by itself. Otherwise drops form when somebody turns the tap.</summary>
     public bool dripsInStory;
+    public SpawnableObjectType kind = SpawnableObjectType.WaterOrbKitchen;
     public float spawnDelay = 5;    // seconds
     public float reach = 2;         // units: further off it is taken
 
     WaterOrb? currentWaterOrb;
+    AimedThrough? tap;
     float spawnTimer;
 
     bool Drips => dripsInStory && SceneController.ShowsStory;
 
     /// <summary>The one that still hangs there.</summary>
     public WaterOrb? CurrentWaterOrb => currentWaterOrb.OrNull();
+
+    protected override void Created() => tap = Object.GetAbove<AimedThrough>();
 
     protected override void FirstFrame()
     {
@@ -27,6 +31,7 @@ public sealed class WaterOrbSpawner : Component, IFrame
         {
             drop.Object.Get<Leftover>()!.IsEnabled = true;
             currentWaterOrb = null;
+            if (tap != null) tap.thing = null;
         }
         if (CurrentWaterOrb != null) return;
         spawnTimer -= Time.Delta;
@@ -36,7 +41,7 @@ public sealed class WaterOrbSpawner : Component, IFrame
     public void TrySpawnWaterOrb()
     {
         if (spawnTimer > 0 || CurrentWaterOrb != null) return;
-        SetCurrentWaterOrb(SpawnableObjects.Spawn(SpawnableObjectType.WaterOrbKitchen, Transform.Position)!.Get<WaterOrb>()!);
+        SetCurrentWaterOrb(SpawnableObjects.Spawn(kind, Transform.Position)!.Get<WaterOrb>()!);
         Sounds.Play("event:/game/objects/water_drop", Transform.Position);
     }
 
@@ -46,6 +51,8 @@ public sealed class WaterOrbSpawner : Component, IFrame
         currentWaterOrb = drop;
         spawnTimer = spawnDelay;
         drop.Object.Get<Leftover>()!.IsEnabled = false;
-        drop.Object.Get<MovableObject>()!.Park();
+        var thing = drop.Object.Get<MovableObject>()!;
+        thing.Park();
+        if (tap != null) tap.thing = thing;
     }
 }
