@@ -9,6 +9,7 @@ static class SavedTypes
     public static IJsonTypeInfoResolver All => JsonTypeInfoResolver.Combine([
         SavedChanges.Default,
         SavedChoices.Default,
+        SavedFireplace.Default,
         SavedFlood.Default,
         SavedLevels.Default,
         SavedLivingRoom.Default,
