@@ -399,7 +399,7 @@ public sealed partial class ContactSheet
         Thing("marble run", Toybox.MarbleRun()),
         Thing("couch", LivingFurniture.Couch()),
         Thing("coffee table", LivingFurniture.CoffeeTable()),
-        Thing("fireplace", FireplaceTemplate.In(CouchSigns.In(Palette.Tomato, 3, 16, 17, 21, 22, 24))),
+        Thing("fireplace", FireplaceTemplate.In(CouchCode.OnFireplace)),
         Thing("log", FireplaceTemplate.Log()),
         Thing("recipe book", RecipeBook.In()),
         Thing("bag of chips", Snacks.BagOfChips()),

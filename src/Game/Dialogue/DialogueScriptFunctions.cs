@@ -29,6 +29,10 @@ public sealed class DialogueScriptFunctions : Component
     {
         foreach (var (name, function) in functions) Dialogue.Register(name, function);
         Listen(Dialogue.OnLine, TurnToSpeaker);
+        Listen(Dialogue.OnLine, static line =>
+        {
+            if (DialogueActor.Find(line.Speaker.Name) is { } speaker) CameraController.LookAtSpeaker(speaker.Transform, DialogueActor.Find(line.Listener.Name)?.Transform);
+        });
         Listen(Dialogue.OnEnded, GoOnPlaying);
         Listen(AchievementEvents.OnCoinsCollected, static found => buttons.Value = found);
         Listen(SceneController.OnSceneLoaded, static () => Dialogue.Set("IsStoryLevel", SceneController.IsInStory));

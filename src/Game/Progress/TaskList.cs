@@ -97,11 +97,11 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         // Levels/LivingRoom/RecordPlayer
         new("LivingRoom/Record") { AskedBy = "Honey", ComesLater = true },
         // Levels/LivingRoom/Temple
-        new("LivingRoom/Temple") { AskedBy = "Rudara", ComesLater = true },
+        new("LivingRoom/Temple") { AskedBy = "Rudara" },
         // Levels/LivingRoom/Piano
         new("LivingRoom/Piano") { AskedBy = "Honey", ComesLater = true },
         // Levels/LivingRoom/Friends
-        new("LivingRoom/OldFriends") { AskedBy = "Ruruv", ComesLater = true });
+        new("LivingRoom/OldFriends") { AskedBy = "Ruruv" });
 
     public static readonly TaskList[] All = [Tutorial, Kitchen, Christmas, Office, KidsRoom, LivingRoom];
 

@@ -139,6 +139,12 @@ public sealed partial class WebBuilder
         if (webActive && (IsPulling || grip.Body != spider.Rb)) PlaceGrip();
     }
 
+    /// <summary>The thread was only to press something. Who chose to press once for a thread and once more to let go would have to press twice for every key.</summary>
+    public void LetGoOfKey()
+    {
+        if (spider.State == BodyMovement.MovementState.Walking && ownerContext?.Settings.WebShootMode == HoldOrToggle.Toggle) ReleaseWeb(playAnimation: true);
+    }
+
     public void ReleaseWeb(bool playAnimation)
     {
         if (!webActive) return;

@@ -12,7 +12,7 @@ public struct FirePlaceSaveData : IHasId
 }
 
 /// <summary>A fire that grows with every log. Water on the largest one makes so much smoke that something comes to light.</summary>
-public sealed class FirePlace : Component, IFrame, IHasSaveData<FirePlaceSaveData>, IInitializable<FirePlaceSaveData>
+public sealed class FirePlace : Component, IFrame, IScavengerHuntHint, IHasSaveData<FirePlaceSaveData>, IInitializable<FirePlaceSaveData>
 {
     /// <param name="Radius">Of its heat, in units.</param>
     /// <param name="Flames">Times the height of the largest.</param>
@@ -43,6 +43,7 @@ public sealed class FirePlace : Component, IFrame, IHasSaveData<FirePlaceSaveDat
     Routine? smoking;
     bool hintIsVisible;
 
+    public int HintStep => 3;
     public int NumberOfWoodenLogs { get; private set; }
     public bool IsBurning => cookingArea.IsCooking;
 

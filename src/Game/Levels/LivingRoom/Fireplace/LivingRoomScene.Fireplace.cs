@@ -5,7 +5,7 @@ public sealed partial class LivingRoomScene
     /// <summary>A fire, what feeds it, a book that tells what to throw in, and all of it within reach.</summary>
     static partial void AddFireplace(Stage fireSide)
     {
-        var fire = fireSide.Add(FireplaceTemplate.In(CouchSigns.In(Palette.Tomato, 3, 16, 17, 21, 22, 24)), "fireplace", new(-72, 0, Edge - 1.4f), 180);
+        var fire = fireSide.Add(FireplaceTemplate.In(CouchCode.OnFireplace), "fireplace", new(-72, 0, Edge - 1.4f), 180);
         foreach (var (name, x, thing, turn) in ((string, float, Template<RigidBody>, float)[])
             [("left candle", -26, Lamps.Candle(), 0), ("right candle", 27, Lamps.Candle(Palette.Coral), 0), ("vase", -14, Crockery.Vase(Palette.Sage), 20), ("shell", 14, Outdoors.SeaShell(), 40), ("photo on the shelf", 0, DeskToys.Photo(Palette.Brass, Decor.Motif.Heart), 8)])
             fire.Object.Add(thing, name, new(x, 50.1f, 14), new Vector3(0, turn, 0));
