@@ -11,8 +11,7 @@ public sealed class RecipeBook : Component
 
     protected override void FirstFrame()
     {
-        var pages = DeviceScreen.Add(Object.Add("pages", new(0, High / 2 + 1.4f, 0), new(Lean, 0, 0)), new(0, 0, 0.72f), new(Wide, High), new Vector2(Wide, High) * Dots);
-        pages.wakeDistance = 0;     // printed once
+        var pages = Object.GetBelow<DeviceScreen>()!;
         foreach (int side in (int[])[0, 1])
         {
             var page = pages.Area.AddArea($"page {side + 1}").Place(Corner.Left, side * Wide / 2 * Dots, 0, Wide / 2 * Dots, High * Dots);
@@ -58,6 +57,7 @@ public sealed class RecipeBook : Component
         var back = it.Add("back", new(0, High / 2 + 1.4f, 0), new(Lean, 0, 0));
         back.Layer = GameLayers.Ground;
         back.SolidBox(new(Wide + 1.4f, High + 1.2f, 1.3f));
+        DeviceScreen.Add(back, new(0, 0, 0.72f), new(Wide, High), new Vector2(Wide, High) * Dots).wakeDistance = 70;
         return it.Add<RecipeBook>();
     });
 }

@@ -51,13 +51,13 @@ public static class FireplaceTemplate
             (place.cookingArea, place.flames, place.sign, place.hiddenAt, place.shownAt) = (cooking, AddFlames(it), found.Transform, chimney - 3, chimney);
             place.glow = it.Add("glow", new(0, 12, 17)).Add<Light>(static light => (light.Color, light.Range) = (Color.Hex(0xff9a4c), 62));
             place.fireSound = it.Add("crackle", new(0, 8, 14)).Add<SoundEmitter>(static crackle => crackle.Path = "event:/game/living_room/fire");
-            place.smokeParticles = it.Add("smoke", new(0, 17, 22)).Add<Particles>(static smoke => (smoke.Style, smoke.Start) = (cloud, new Color(0.95f, 0.92f, 0.9f, 0.75f)));
+            place.smokeParticles = it.Add("smoke", new(0, 20, 27)).Add<Particles>(static smoke => (smoke.Style, smoke.Start) = (cloud, new Color(0.95f, 0.92f, 0.9f, 0.75f)));
             place.spit = hiss;
         });
         douse.onDouseFlamesEvent.Add(fire.DouseFlames);
     }
 
-    static readonly ParticleStyle cloud = new(PerSecond: 16, Life: 3.2f, Speed: 3, Size: 3.4f, Gravity: -5, Spread: 50) { Grows = 2.8f, Radius = 6, Drag = 0.6f };
+    static readonly ParticleStyle cloud = new(PerSecond: 24, Life: 3.6f, Speed: 4, Size: 5, Gravity: -9, Spread: 50) { Grows = 2.6f, Radius = 8, Drag = 0.5f };
     static readonly Puff hiss = new("a fire's hiss", new(PerSecond: 0, Burst: 18, Life: 0.9f, Speed: 9, Size: 1.2f, Gravity: -9, Spread: 60) { Radius = 2, Grows = 2.2f, Drag = 0.9f }, new Color(1, 1, 1, 0.8f));
 
     static Flames AddFlames(SceneObject it)
