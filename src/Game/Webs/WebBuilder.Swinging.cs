@@ -83,6 +83,9 @@ public sealed partial class WebBuilder
         return line;
     }
 
+    /// <summary>A fly flew into it, and hangs between its ends from now on.</summary>
+    public static void CatchFly(WebThread thread, WebJoint fly) => SplitWebThread(thread, fly);
+
     /// <summary>Makes two threads of one, which meet at this joint and look like it.</summary>
     static void SplitWebThread(WebThread thread, WebJoint joint)
     {

@@ -104,6 +104,9 @@ public sealed partial class LivingRoomScene : SceneScript
         Viewpoint.Mark(stage, "piano", new(0, 96, 96), new(-70, 76, 60), 66);
         Viewpoint.Mark(stage, "keys", new(-14, 88, 50), new(-34, 78, 66), 70);
         Viewpoint.Mark(stage, "aquarium", new(26, 74, 60), new(18, 68, 108), 64);
+        Viewpoint.Mark(stage, "aquarium deck", new(-14, 106, 72), new(12, 84, 106), 60);
+        Viewpoint.Mark(stage, "light panel", new(-10, 66, 66), new(-11, 52, 88), 64);
+        Viewpoint.Mark(stage, "inside the aquarium", new(40, 76, 103), new(-2, 66, 108), 80);
         Viewpoint.Mark(stage, "records", new(96, 80, 40), new(150, 74, 62), 64);
         Viewpoint.Mark(stage, "shop", new(112, 74, 72), new(148, 80, 80), 50);
         Viewpoint.Mark(stage, "heights", new(140, 140, -100), new(-20, 88, -20), 66);
