@@ -6,7 +6,7 @@ namespace Skeinvale;
 public sealed class TabletScreen : Component
 {
     public const int ItemsPerPage = 4;
-    const int InCart = 15;
+    const int InCart = 24, CartColumns = 6;
     const float Wide = 880, High = 600, Bar = 124, Gap = 12;      // units of its canvas
     const float WakeDistance = 60;                              // units: from the stairs
 
@@ -38,7 +38,7 @@ public sealed class TabletScreen : Component
 
         cartUI = screen.Area.AddArea("cart");
         var card = cartUI.AddCard("bag", Wide - 2 * Gap, High - Bar - Gap, Theme.Current.SmallCardStyle).Place(Corner.TopLeft, Gap, Gap, Wide - 2 * Gap, High - Bar - Gap);
-        for (int i = 0; i < cart.Length; i++) cart[i] = new(card.AddArea($"line {i + 1}").Place(Corner.TopLeft, 20 + i % 5 * 165, 12 + i / 5 * 124, 160, 120));
+        for (int i = 0; i < cart.Length; i++) cart[i] = new(card.AddArea($"line {i + 1}").Place(Corner.TopLeft, 14 + i % CartColumns * 138, 10 + i / CartColumns * 93, 134, 90));
         totalPriceText = card.AddText("", 54, FontWeight.Heavy);
         totalPriceText.Area.Place(Corner.Bottom, 0, 8, Wide - 4 * Gap, 72);
         totalPriceText.Across = Align.Middle;
@@ -172,9 +172,9 @@ sealed class TabletCartItemUI
     public TabletCartItemUI(Area area)
     {
         this.area = area;
-        image = area.AddArea("picture").Place(Corner.Left, 0, 0, 104, 104).Object.Add<Image>(static it => it.KeepsShape = true);
-        amountText = area.AddText("amount", 46, FontWeight.Heavy);
-        amountText.Area.Place(Corner.Right, 0, 0, 58, 70);
+        image = area.AddArea("picture").Place(Corner.Left, 0, 0, 86, 86).Object.Add<Image>(static it => it.KeepsShape = true);
+        amountText = area.AddText("amount", 38, FontWeight.Heavy);
+        amountText.Area.Place(Corner.Right, 0, 0, 46, 60);
     }
 
     public void Setup(TabletShopItem? item)

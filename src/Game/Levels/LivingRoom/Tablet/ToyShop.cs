@@ -8,7 +8,7 @@ namespace Skeinvale;
 /// <param name="SpawnInterval">Seconds after each piece.</param>
 public sealed record TabletShopItemSo(string Name, SpawnableObjectType Kind, float Price, int MaxAmount = 5, int InStock = 10, float SpawnInterval = 1);
 
-/// <summary>What the tablet sells: toys and supper from the start, and what one has brewed with.</summary>
+/// <summary>What the tablet sells: toys, supper and all for the fish from the start, and what one has brewed with.</summary>
 public static class ToyShop
 {
     public static readonly TabletShopItemSo[] FromTheStart =
@@ -22,6 +22,8 @@ public static class ToyShop
         new("Biscuit", SpawnableObjectType.ChocoCookie, 1.5f),
         new("Boomerang", SpawnableObjectType.Boomerang3d, 7.99f),
         new("Banana", SpawnableObjectType.Banana, 0.79f),
+        new("Goldfish", SpawnableObjectType.Goldfish, 9.99f, MaxAmount: 2, InStock: 4),
+        .. Enum.GetValues<FishFoodType>().Select(static food => new TabletShopItemSo($"FishFood{food}", SpawnableObjectType.FishFoodDefault + (int)food, food == FishFoodType.Default ? 0.49f : 1.99f, SpawnInterval: 0.4f)),
     ];
 
     /// <summary>For whoever has been weightless.</summary>
