@@ -14,9 +14,9 @@ public class BrewingTests
 
     static void Drip(HeadlessGame game)
     {
-        WaterOrb.Template.Spawn(at: Scenes.FindNamed("fireplace")!.Transform.ToWorld(new(0, 20, 14)));
+        var drop = WaterOrb.Template.Spawn(at: Scenes.FindNamed("fireplace")!.Transform.ToWorld(new(0, 20, 14)));
         game.Step(seconds: 2);
-        Assert.Empty(Scenes.FindAll<WaterOrb>());
+        Assert.False(drop.IsAlive());
     }
 
     [Fact]
@@ -67,21 +67,25 @@ public class BrewingTests
             var tablet = Scenes.Find<Tablet>()!;
             float paid = 0;
             AchievementEvents.OnDollarsSpentInTablet.Add(dollars => paid += dollars);
-            var ducks = tablet.ShopItems[0];
+            var logs = tablet.ShopItems.First(static it => it.TabletShopItemSo.Name == "FirewoodLog");
             for (int order = 0; order < 3; order++)
             {
-                ducks.Change(7);
-                Assert.Equal(order < 2 ? 5 : 0, ducks.Amount);
+                logs.Change(7);
+                Assert.Equal(order switch { 0 => 5, 1 => 3, _ => 0 }, logs.Amount);
                 tablet.Buy();
                 tablet.Buy();       // once more by mistake
                 if (order == 0) tablet.ToggleOnOff();
                 game.Step(seconds: 13);
             }
-            Assert.Equal(29.9f, paid, 0.01f);
-            Assert.True(ducks.IsSoldOut);
-            Assert.Equal(10, SpawnableObjects.CountOf(SpawnableObjectType.RubberDuck));
-            var mat = Scenes.FindNamed("landing mat")!.Transform.Position;
-            Assert.All(Scenes.FindAll<SpawnableObject>(), duck => Assert.InRange(Vector3.Distance(duck.Transform.Position, mat), 0, 30));
+            Assert.Equal(36, paid, 0.01f);
+            Assert.True(logs.IsSoldOut);
+                        var mat = Scenes.FindNamed("landing mat")!.Transform.Position;
+            var delivered = Scenes.FindAll<SpawnableObject>().FindAll(static it => it.spawnableObjectType == SpawnableObjectType.FirewoodLogFull);
+            Assert.Equal(8, delivered.Count);
+            Assert.All(delivered, log => Assert.InRange(Vector3.Distance(log.Transform.Position, mat), 0, 30));
+            delivered[0].Object.Get<MovableObject>()!.DestroySafely();
+            game.Step(seconds: 0.1f);
+            Assert.False(logs.IsSoldOut);
 
             int before = tablet.ShopItems.Count;
             Lay("lost flower 1", new(-5, 3, 15));
