@@ -24,7 +24,7 @@ public static class AquariumTemplate
             // A castle for rent.
             tank.Add(kit.Box(7, 7, 5, 0.6f).Paint(Palette.Dusk), new(12, 6.4f, -3)).Add(kit.Turned((2, 0), (2, 11), (2.5f, 11), (0, 15)).Paint(Palette.Coral), new(16.4f, 3, -3)).Add(kit.Plate(Outline.Circle, 1.6f, 0.3f).Paint(Palette.Plum), new(12, 5.6f, -0.4f));
             return tank;
-        }).MadeOf(Glass).SolidBox(new(wide, sand, deep), new(0, sand / 2, 0));
+        }).MadeOf(Glass).SolidBox(new(wide, sand, deep), new(0, sand / 2, 0)).SolidBox(new(7, 7, 5), new(12, 6.4f, -3)).SolidRod(new(16.4f, 4, -3), new(16.4f, 15.4f, -3), 2.1f);
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(wide, high, wall), new(0, high / 2, s * (deep - wall) / 2)).SolidBox(new(wall, high, deep), new(s * (wide - wall) / 2, high / 2, 0));
         it.SolidBox(new(wide * 0.55f, 1.6f, deep), new(wide * 0.225f, high - 0.4f, 0));
         it.AddWater(new(0, sand, 0), new(wide - 2 * wall, water - sand, deep - 2 * wall), static kit => kit.Box(wide - 2, 0.2f, deep - 2, 0)).Object.Add<CleaningArea>(static bath => bath.startCleaningAtStart = true);
