@@ -7,6 +7,7 @@ namespace Skeinvale;
 static class SavedTypes
 {
     public static IJsonTypeInfoResolver All => JsonTypeInfoResolver.Combine([
+        SavedAquarium.Default,
         SavedChanges.Default,
         SavedChoices.Default,
         SavedFlood.Default,
@@ -16,6 +17,7 @@ static class SavedTypes
         SavedMechanisms.Default,
         SavedOutfits.Default,
         SavedPlaythings.Default,
+        SavedRocketry.Default,
         SavedSeasons.Default,
         SavedThings.Default,
         SavedWater.Default,

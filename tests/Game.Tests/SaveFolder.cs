@@ -8,6 +8,24 @@ sealed class SaveFolder : IDisposable
     /// <summary>Starts the game on these saves.</summary>
     public HeadlessGame Start(string edition = "", string language = "en") => new(new SkeinvaleGame(edition), userFolder: Path, language: language);
 
+    /// <summary>Starts the game, enters a room, plays there and leaves it.</summary>
+    public void Visit(LevelData room, bool story, Action<HeadlessGame> play)
+    {
+        using var game = Start();
+        if (story) SceneController.Instance!.LoadSpecificStoryLevel(room.SceneName);
+        else
+        {
+            if (SaveController.GetAllLevelSaveDataForLevel(room.SceneName) is [var slot]) LevelSavingController.LoadLevelSaveData(slot);
+            else LevelSavingController.GenerateNewLevelSaveData(room);
+            SceneController.Instance!.LoadCreativeModeLevel(room.SceneName);
+        }
+        game.StepUntil(static () => !SceneController.IsLoading, within: 20);
+        game.Step(1.5f);
+        play(game);
+        SceneController.Instance!.ExitLevel();
+        game.StepUntil(() => !SceneController.IsLoading && Scenes.Current != room.SceneName, within: 20);
+    }
+
     /// <summary>Every file that a player's progress stands in.</summary>
     public string[] Files => [.. Directory.GetFiles(Path, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".kept")).Order()];
 

@@ -115,6 +115,13 @@ public class NPC : Component, INPC, ITriggers, IFrame
         SetFollowTarget(place);
     }
 
+    /// <summary>From now on it belongs there, and is there at once.</summary>
+    public void Settle(Vector3 at, Quaternion turned)
+    {
+        place!.SetWorld(at, turned);
+        Body.Respawn(at, turned);
+    }
+
     /// <summary>Puts it somewhere else without taking it away from whom it follows.</summary>
     public void SetDown(Vector3 at, Quaternion turned)
     {

@@ -67,7 +67,7 @@ public sealed class HUDController : Singleton<HUDController>
     public void ToggleControlsHUD()
     {
         if (!fullControlsAreActive) return;
-        controlsAreVisible = !controlsAreVisible;
+        GameController.Instance!.HintsWereCalled = controlsAreVisible = !controlsAreVisible;
         Fold();
     }
 

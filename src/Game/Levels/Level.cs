@@ -32,7 +32,7 @@ public static class Level
         return it.Add<GameController>(game =>
         {
             game.levelMusic = music;
-            game.resetPoint = places[0];
+            (game.startingPlaces, game.resetPoint) = (places, places[0]);
         });
     }
 }

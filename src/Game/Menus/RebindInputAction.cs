@@ -72,7 +72,7 @@ public sealed class RebindInputAction : Component, IFrame
     {
         rebindOperation = null;
         if (done.Changed) TakeFromOthers();
-        else Refresh();
+        Refresh();
     }
 
     /// <summary>No control does two of the deeds in the list.</summary>

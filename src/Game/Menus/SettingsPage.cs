@@ -158,6 +158,13 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         Bind(does.attachMovingAnchor, "Chain");
         Bind(does.attachFixedAnchor, "Fan");
         Bind(does.deleteWeb, "Cut");
+        Bind(does.interact, "Use");
+        Bind(does.toggleToDoList, "List");
+        Bind(does.toggleNameplates, "Names");
+        Bind(does.emoteWheel1, "Joy");
+        Bind(does.emoteWheel2, "Mood");
+        Bind(does.emoteWheel3, "Fun");
+        Bind(does.emoteWheel4, "Spin");
         Bind(does.pause, "Break");
         AddReset();
     }

@@ -25,13 +25,14 @@ public sealed partial class GameController
 
     public void ResetPlayer() => ResetPlayer(null);
 
-    /// <summary>Back to where the level begins.</summary>
+    /// <summary>Back to where the level begins: friends each to their own place.</summary>
     public void ResetPlayer(PlayerContext? target)
     {
         if (!resetPoint.IsAlive()) return;
         target ??= PausingContext;
         ContinueGame(target);
-        RespawnPlayer(target, resetPoint, playSound: false);
+        bool isStart = startingPlaces.Length > 0 && resetPoint == startingPlaces[0];
+        RespawnPlayer(target, isStart && target?.PlayerId < startingPlaces.Length ? startingPlaces[target.PlayerId] : resetPoint, playSound: false);
         OnResetPlayer.Raise();
     }
 

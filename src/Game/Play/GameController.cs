@@ -12,7 +12,10 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
     const float HoldForHints = 0.5f;    // seconds
 
     public LevelMusic levelMusic = LevelMusic.Kitchen;
+    /// <summary>Where "to where I began" leads, unless the level has moved it on.</summary>
     public Transform? resetPoint;
+    /// <summary>One for each player.</summary>
+    public Transform[] startingPlaces = [];
     public readonly Signal onPause = new(), onContinue = new();
 
     public readonly Signal<GameState> OnGameStateChanged = new();
@@ -143,6 +146,9 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
         }
     }
 
+    /// <summary>All buttons are explained because somebody asked: the next press puts that away.</summary>
+    public bool HintsWereCalled { get; set; }
+
     /// <summary>Keys have one each; on a pad a tap shows the list and a longer press the hints.</summary>
     void PollListAndHints(PlayerActions actions)
     {
@@ -155,7 +161,7 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
         if (listHeld < 0) return;
         listHeld += Time.RealDelta;
         if (listHeld >= HoldForHints) OnToggleHUD.Raise();
-        else if (!actions.toggleToDoList.IsHeld) OnToggleTaskList.Raise();
+        else if (!actions.toggleToDoList.IsHeld) (HintsWereCalled ? OnToggleHUD : OnToggleTaskList).Raise();
         else return;
         listHeld = -1;
     }

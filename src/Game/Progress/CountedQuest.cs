@@ -28,7 +28,7 @@ public abstract class CountedQuest(string questName, int needed) : Component
         Quests.Set(questName, QuestState.Unassigned, done);
     }
 
-    int CountDone()
+    protected int CountDone()
     {
         int done = 0;
         while (Quests.Get(questName, done + 1) == QuestState.Success) done++;

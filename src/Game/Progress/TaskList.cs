@@ -69,17 +69,17 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         // Levels/KidsRoom/Flag
         new("KidsRoom/Flag") { AskedBy = "Patch", ComesLater = true },
         // Levels/KidsRoom/Rocketry
-        new("KidsRoom/Rocket") { AskedBy = "Loop", ComesLater = true },
+        new("KidsRoom/Rocket") { AskedBy = "Loop" },
         // Levels/KidsRoom/Stars
-        new("KidsRoom/Stars") { AskedBy = "Loop", ComesLater = true },
+        new("KidsRoom/Stars") { AskedBy = "Loop", Steps = 5 },
         // Levels/KidsRoom/Herding
-        new("KidsRoom/Herding", 26) { AskedBy = "Marshal", ComesLater = true },
+        new("KidsRoom/Herding", 26) { AskedBy = "Marshal" },
         // Levels/KidsRoom/Balloons
-        new("KidsRoom/Balloons") { AskedBy = "Loop", ComesLater = true },
+        new("KidsRoom/Balloons") { AskedBy = "Loop", Steps = 5 },
         // Levels/KidsRoom/Tooth
-        new("KidsRoom/Tooth") { AskedBy = "Patch", ComesLater = true },
+        new("KidsRoom/Tooth") { AskedBy = "Patch" },
         // Levels/KidsRoom/WindWheel
-        new("KidsRoom/WindWheel", 23) { AskedBy = "Loop", ComesLater = true });
+        new("KidsRoom/WindWheel", 23) { AskedBy = "Loop" });
 
     public static readonly TaskList LivingRoom = new(
         // Levels/LivingRoom/Vacuum
@@ -87,21 +87,21 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         // Levels/LivingRoom/Fireplace
         new("LivingRoom/Potion") { AskedBy = "Ruruv", ComesLater = true },
         // Levels/LivingRoom/Aquarium
-        new("LivingRoom/Aquarium") { AskedBy = "Diro", ComesLater = true },
+        new("LivingRoom/Aquarium") { AskedBy = "Diro" },
         // Levels/LivingRoom/Fish
-        new("LivingRoom/FeedFish", 27) { AskedBy = "Diro", ComesLater = true },
+        new("LivingRoom/FeedFish", 27) { AskedBy = "Diro", Steps = 5 },
         // Levels/LivingRoom/Flies
-        new("LivingRoom/CatchFlies") { AskedBy = "Diro", ComesLater = true },
+        new("LivingRoom/CatchFlies") { AskedBy = "Diro", Steps = 5 },
         // Levels/LivingRoom/MovieNight
         new("LivingRoom/MovieNight", 33) { AskedBy = "Darling", ComesLater = true },
         // Levels/LivingRoom/RecordPlayer
         new("LivingRoom/Record") { AskedBy = "Honey", ComesLater = true },
         // Levels/LivingRoom/Temple
-        new("LivingRoom/Temple") { AskedBy = "Rudara", ComesLater = true },
+        new("LivingRoom/Temple") { AskedBy = "Rudara" },
         // Levels/LivingRoom/Piano
         new("LivingRoom/Piano") { AskedBy = "Honey", ComesLater = true },
         // Levels/LivingRoom/Friends
-        new("LivingRoom/OldFriends") { AskedBy = "Ruruv", ComesLater = true });
+        new("LivingRoom/OldFriends") { AskedBy = "Ruruv" });
 
     public static readonly TaskList[] All = [Tutorial, Kitchen, Christmas, Office, KidsRoom, LivingRoom];
 

@@ -85,7 +85,7 @@ public static class Settings
     public static readonly Setting<float> RenderScale = Add("RenderScale", 0f, Page.Graphics, file: LocalSettings);
     public static readonly Setting<int> TargetFrameRate = Add("TargetFrameRate", 60, Page.Graphics, labels: RowLabels.Numbers(FrameRates, ""), file: LocalSettings, range: (FrameRates[0], FrameRates[^1]));
 
-    public static readonly Setting<int> SplitScreenDividerWidth = Add("SplitScreenDividerWidth", 0, Page.Multiplayer, labels: RowLabels.Numbers(DividerWidths, " px"), range: (DividerWidths[0], DividerWidths[^1]));
+    public static readonly Setting<int> SplitScreenDividerWidth = Add("SplitScreenDividerWidth", 4, Page.Multiplayer, labels: RowLabels.Numbers(DividerWidths, " px"), range: (DividerWidths[0], DividerWidths[^1]));
     public static readonly Setting<float> ButtonTransparency = Add("ButtonTransparency", 0f, Page.Mobile);
     public static readonly Setting<bool> FrameMonitorEnabled = Add("FrameMonitorEnabled", false, Page.Interface, Row.FrameMonitor);
 

@@ -28,7 +28,8 @@ public sealed class DefaultWeb : Component, IHasSaveData<DefaultWebSaveData>, II
 
     protected override void FirstFrame()
     {
-        defaultWebThreadList = WebGraphManager.Instance!.CreateDefaultWeb(this, webColor, webThickness, cosmeticItemWebSo);
+        if (WebGraphManager.Instance is not { } graph) return;      // on a sheet of models
+        defaultWebThreadList = graph.CreateDefaultWeb(this, webColor, webThickness, cosmeticItemWebSo);
         IsInitialized = true;
     }
 

@@ -83,6 +83,9 @@ public sealed partial class WebBuilder
         return line;
     }
 
+    /// <summary>A fly flew into it, and hangs between its ends from now on.</summary>
+    public static void CatchFly(WebThread thread, WebJoint fly) => SplitWebThread(thread, fly);
+
     /// <summary>Makes two threads of one, which meet at this joint and look like it.</summary>
     static void SplitWebThread(WebThread thread, WebJoint joint)
     {
@@ -137,6 +140,12 @@ public sealed partial class WebBuilder
     void KeepSpringJoint()
     {
         if (webActive && (IsPulling || grip.Body != spider.Rb)) PlaceGrip();
+    }
+
+    /// <summary>The thread was only to press something. Who chose to press once for a thread and once more to let go would have to press twice for every key.</summary>
+    public void LetGoOfKey()
+    {
+        if (spider.State == BodyMovement.MovementState.Walking && ownerContext?.Settings.WebShootMode == HoldOrToggle.Toggle) ReleaseWeb(playAnimation: true);
     }
 
     public void ReleaseWeb(bool playAnimation)

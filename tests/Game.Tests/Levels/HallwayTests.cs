@@ -54,9 +54,8 @@ public class HallwayTests
         Assert.All(ways, static way => Assert.True(way.IsArmed));
     }
 
-    /// <summary>The office has no tasks yet that could be done.</summary>
-    [Theory, InlineData(false, "Latch_Office"), InlineData(true, "Latch_AllAsleep")]
-    public void The_doorkeeper_asks_for_no_deeds_that_cannot_be_done(bool hasOffice, string answer)
+    [Theory, InlineData(false, "Latch_Office"), InlineData(true, "Latch_NextRoom")]
+    public void The_doorkeeper_says_what_opens_the_next_door(bool hasOffice, string answer)
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
         if (hasOffice) ProfileController.Instance!.UnlockOffice();

@@ -5,26 +5,9 @@ public sealed class OfficeVisitTests : IDisposable
 {
     readonly SaveFolder saves = new();
 
-    static LevelData Office => LevelList.Office;
-
     public void Dispose() => saves.Dispose();
 
-    void Visit(bool story, Action<HeadlessGame> play)
-    {
-        using var game = saves.Start();
-        if (story) SceneController.Instance!.LoadSpecificStoryLevel(Office.SceneName);
-        else
-        {
-            if (SaveController.GetAllLevelSaveDataForLevel(Office.SceneName) is [var slot]) LevelSavingController.LoadLevelSaveData(slot);
-            else LevelSavingController.GenerateNewLevelSaveData(Office);
-            SceneController.Instance!.LoadCreativeModeLevel(Office.SceneName);
-        }
-        game.StepUntil(static () => !SceneController.IsLoading, within: 20);
-        game.Step(1.5f);
-        play(game);
-        SceneController.Instance!.ExitLevel();
-        game.StepUntil(static () => !SceneController.IsLoading && Scenes.Current != Office.SceneName, within: 20);
-    }
+    void Visit(bool story, Action<HeadlessGame> play) => saves.Visit(LevelList.Office, story, play);
 
     [Fact]
     public void Free_play_keeps_fans_and_every_state_of_the_picture()
@@ -80,13 +63,13 @@ public sealed class OfficeVisitTests : IDisposable
             Sweep(game, 1);
             Assert.True(own.TrueForAll(static thread => thread.IsAlive()));
             Sweep(game, 2);
-            Assert.Equal(QuestState.Unassigned, Quests.Get(OldWeb.Quest));
+            Assert.Equal(QuestState.Unassigned, Quests.Get(OldWebsQuest.Quest));
         });
         Visit(story: true, static game =>
         {
             Assert.Equal(2, Scenes.FindAll<OldWeb>().Count(static web => web.IsCleared));
             Sweep(game, 3);
-            Assert.Equal(QuestState.Success, Quests.Get(OldWeb.Quest));
+            Assert.Equal(QuestState.Success, Quests.Get(OldWebsQuest.Quest));
         });
 
         static void Sweep(HeadlessGame game, int number)

@@ -72,7 +72,8 @@ public class RoomTests
     public void Nothing_stirs_before_somebody_touches_it_and_what_is_thrown_down_comes_to_rest_in_the_room(string room)
     {
         using var game = Enter(room);
-        var things = Scenes.FindAll<MovableObject>().ConvertAll(static it => (Body: it.GetRigidbody()!, Place: it.Transform.Position));
+        // Fish and flies have plans of their own.
+        var things = Scenes.FindAll<MovableObject>().FindAll(static it => it.Object.Get<FishWaterTrigger>() == null && it.Object.Get<RoundFlight>() == null).ConvertAll(static it => (Body: it.GetRigidbody()!, Place: it.Transform.Position));
         game.Step(10);
         const float settled = 0.7f;     // units: what hangs finds its balance
         Tell(things.Where(static it => !it.Body.IsAsleep || Vector3.Distance(it.Place, it.Body.Transform.Position) > settled).Select(static it => $"{it.Body.Object.SavedPath} moved from {it.Place:0.0} to {it.Body.Transform.Position:0.0}"));

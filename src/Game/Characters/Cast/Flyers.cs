@@ -11,6 +11,8 @@ public static class Flyers
 
     public static Template<FlyingNPCHolder> Flicker() => Flyer("Flicker", Palette.Lagoon, 0.85f, static kit => Wool(kit, static p => p.Z < -0.28f ? Palette.Tomato : MathF.Abs(p.Z + 0.08f) < 0.1f ? Palette.Cream : Palette.Mustard), Costumes.PaperHat, moveSpeed: 13);
 
+    public static Template<FlyingNPCHolder> Loop() => Flyer("Loop", Palette.Cocoa, 1, static kit => Wool(kit, static p => p.Z is (< 0.3f and > 0.1f) or (< -0.16f and > -0.36f) ? Palette.Cocoa : Palette.Mustard), FrontierWear.PilotCap, moveSpeed: 14);
+
     /// <summary>The origin is where it hovers at first.</summary>
     static Template<FlyingNPCHolder> Flyer(string name, uint iris, float size, Func<MeshKit, Mesh> wool, Model hat, float moveSpeed = 11) => new(name, it =>
     {
@@ -48,8 +50,14 @@ public static class Flyers
         it.Add("hat", new(0.04f, 0.6f, 0.1f), new(-6, 0, -8)).Add<ShellRenderer>(renderer => renderer.Model = hat);
         foreach (int s in (int[])[-1, 1])
             AddEye(it.Add(s < 0 ? "left eye" : "right eye", new(s * 0.26f, 0.12f, 0.56f), new(0, s * 14, 0)), iris);
+        AddWings(it);
+    }
+
+    /// <summary>For a ball of wool two thirds of a unit thick.</summary>
+    public static Wings AddWings(SceneObject it)
+    {
         Transform[] wings = [Wing(it, -1), Wing(it, 1)];
-        it.Add<Wings>(pair => (pair.left, pair.right) = (wings[0], wings[1]));
+        return it.Add<Wings>(pair => (pair.left, pair.right) = (wings[0], wings[1]));
     }
 
     static void AddEye(SceneObject it, uint iris)

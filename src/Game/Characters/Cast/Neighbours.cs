@@ -56,6 +56,14 @@ public static partial class Neighbours
         it.Wear("body", OfficeWear.Satchel);
     });
 
+    public static Template<WalkingNPC> Marshal() => Talker("Marshal", SpiderLook.Ant(Palette.Cocoa, Palette.Marigold), static it =>
+    {
+        it.WearOnHead(FrontierWear.SheriffHat);
+        it.Wear("head", Costumes.Feelers(Palette.Cocoa, Palette.Tomato));
+        it.Wear("head", FrontierWear.Badge);
+        it.Wear("body", Costumes.Scarf(Palette.Tomato, Palette.Cream));
+    }, size: 1.15f);
+
     public static Template<WalkingNPC> Twine() => Talker("Twine", SpiderLook.Of(Palette.Dusk, Palette.Denim), static it =>
     {
         it.WearOnHead(Costumes.Bun);

@@ -28,15 +28,20 @@ public sealed class Shmoop : Component, IPhysicsStep, IContacts
     ShmoopGroundTrigger ground = null!;
     float rolling, held, radius;
 
+    /// <summary>Its colour.</summary>
+    public uint Wool { get; private set; }
     public Vector3 Place => body.Position;
     public bool IsAfraid { get; private set; }
 
     protected override void Created()
     {
-        (thing, body, ground, flock) = (Object.Get<MovableObject>()!, Object.Get<RigidBody>()!, Object.GetBelow<ShmoopGroundTrigger>()!, Object.GetAbove<Flock>());
+        (thing, body, ground, flock) = (Object.Get<MovableObject>()!, Object.Get<RigidBody>()!, Object.GetBelow<ShmoopGroundTrigger>()!, Object.GetAbove<Flock>() ?? Scenes.Find<Flock>());
         radius = Object.Get<SphereCollider>()!.Radius;
         Listen(ground.OnGroundEnter, Land);
     }
+
+    /// <summary>It wears another colour, and is still the same at heart.</summary>
+    public void ChangeMaterials(uint wool) => Object.Get<ShellRenderer>()!.Model = Shmoops.Ball(Wool = wool);
 
     bool LiesOnSomething => Physics.CastRay(body.WorldCenterOfMass, -Vector3.UnitY, radius * Transform.WorldScale.X + Gap, ground.whatIsGround, out _);
 

@@ -10,17 +10,22 @@ public static class Shmoops
     public static Template<Shmoop> Shmoop(uint wool = Palette.Cream, uint feet = Palette.Plum, float size = 1) => new($"shmoop {wool:x6} {feet:x6} {size}", it =>
     {
         it.Transform.LocalScale = new(size);
-        it.LookFurry($"shmoop {wool:x6}", kit =>
+        it.Add<ShellRenderer>(static renderer => renderer.Shells = 16).Object.MadeOf(Cloth);
+        var shmoop = it.RunsAbout(Radius, feet);
+        it.FitsSocket(MagneticObjectType.Shmoop);
+        shmoop.ChangeMaterials(wool);
+        return shmoop;
+    });
+
+    internal static Model Ball(uint wool) => Models.Get($"shmoop {wool:x6}", kit =>
+    {
+        var ball = new Mesh().Add(kit.Finer(1.3f).Ball(1.35f).Stretch(1.08f, 0.95f, 1.05f).Fur(wool, 0.5f), new(0, 2.1f, 0)).Add(kit.Finer(1.2f).Ball(0.8f).Stretch(1.2f, 0.9f, 0.8f).Fur(wool, 0.08f), new(0, 2.1f, 1.05f));
+        foreach (int s in (int[])[-1, 1])
         {
-            var ball = new Mesh().Add(kit.Finer(1.3f).Ball(1.35f).Stretch(1.08f, 0.95f, 1.05f).Fur(wool, 0.5f), new(0, 2.1f, 0)).Add(kit.Finer(1.2f).Ball(0.8f).Stretch(1.2f, 0.9f, 0.8f).Fur(wool, 0.08f), new(0, 2.1f, 1.05f));
-            foreach (int s in (int[])[-1, 1])
-            {
-                ball.Add(kit.Ball(0.42f).Stretch(1.5f, 0.6f, 0.8f).Fur(wool, 0.12f), new(s * 1.5f, 2.75f, 0.4f), new(0, s * 20, s * -24));
-                ball.Add(kit.Ball(0.4f).Paint(Palette.Thread, Finish.Gloss), new(s * 0.5f, 2.35f, 1.55f)).Add(kit.Ball(0.24f).Paint(Palette.Plum, Finish.Gloss), new(s * 0.46f, 2.37f, 1.78f));
-            }
-            return ball;
-        }).MadeOf(Cloth);
-        return it.RunsAbout(Radius, feet);
+            ball.Add(kit.Ball(0.42f).Stretch(1.5f, 0.6f, 0.8f).Fur(wool, 0.12f), new(s * 1.5f, 2.75f, 0.4f), new(0, s * 20, s * -24));
+            ball.Add(kit.Ball(0.4f).Paint(Palette.Thread, Finish.Gloss), new(s * 0.5f, 2.35f, 1.55f)).Add(kit.Ball(0.24f).Paint(Palette.Plum, Finish.Gloss), new(s * 0.46f, 2.37f, 1.78f));
+        }
+        return ball;
     });
 
     /// <summary>Gives whatever is round and stands on its origin a shmoop's legs and a shmoop's mind.</summary>

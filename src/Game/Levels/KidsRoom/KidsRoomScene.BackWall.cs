@@ -38,19 +38,14 @@ public sealed partial class KidsRoomScene
         stage.Add(OldToys.RockingHorse(), "rocking horse", new(-92, 0, -14));
     }
 
-    /// <summary>One can cross the room on flags, and five balloons show where it is worth it.</summary>
+    /// <summary>One can cross the room on flags.</summary>
     static void FillHeights(Stage room)
     {
         var stage = room.Part("heights");
         Vector3 bed = new(84, 84, -3), tent = new(-88, 76, 80), shelf = new(-114, ShelfHigh + 1, -20);
         stage.Add(Lamps.Bunting(bed, tent, 16, isStrong: true), "bunting 1");
         stage.Add(Lamps.Bunting(tent, shelf, 1, isStrong: true), "bunting 2");      // taut: below it stands the dolls' house
-        (Vector3 At, uint Color, float Length)[] balloons =
-        [
-            (new(84, 84, -97), Palette.Tomato, 14), (tent + new Vector3(-2, 1, 2), Palette.Marigold, 14), (new(-116, ShelfHigh + 0.2f, -92), Palette.Lagoon, 14), (new(-117, 66.2f, 9), Palette.Raspberry, 14), (new(80, 20.8f, 76), Palette.Iris, 30),
-        ];
-        for (int i = 0; i < balloons.Length; i++) stage.Add(Toybox.Balloon(balloons[i].Color, balloons[i].Length), $"balloon {i + 1}", balloons[i].At, turn: i * 50);
-        stage.Add(Rocketry.Planets(), "planets", new(64, Size.Y, 40));
+        stage.Add(Planets.In(), "planets", new(64, Size.Y, 40));
         uint[] shades = [Palette.Marigold, Palette.Coral, Palette.Lagoon];
         for (int i = 0; i < 3; i++) stage.Add(Lamps.OnChain(26, shades[i], 1.1f, 0.2f), $"lamp {i + 1}", new(-66 + i * 46, Size.Y, 22 + i % 2 * 26));
     }

@@ -25,7 +25,7 @@ public sealed partial class KidsRoomScene
         // the great bear and his neighbours
         new(-79, 44, -87), new(-92, 0, -105), new(-50, 20.4f, -98), new(-84, 0, -40), new(-92, 24.8f, -14),
         // the launch site
-        new(18, 26.2f, -97), new(-36, 26.2f, -98), new(-8, 0, -86), new(-12, 56, -88), new(6, 14.4f, -58), new(-28, 0, -60),
+        new(18, 26.2f, -97), new(-36, 26.2f, -98), new(-8, 0, -86), new(-17, 56, -89), new(6, 14.4f, -58), new(-28, 0, -60),
         // the window
         new(-10, 54.6f, -106), new(27, 54.6f, -106), new(18, 55.4f, -107), new(0, 116.5f, -107.6f),
         // building works
@@ -33,5 +33,5 @@ public sealed partial class KidsRoomScene
         // in the air
         new(-63, 99.6f, 22), new(-17, 99.6f, 48), new(29, 99.6f, 22), new(-2, 64.5f, 38.5f), new(41, 71, 17.8f), new(-45, 66.2f, 59.3f), new(-101, 70.8f, 30), new(126, 124.6f, 105), new(-126, 124.6f, -105),
         // where nobody has swept
-        new(60, 0, 72), new(92, 0, 60), new(64, 0, -24), new(-84, 0, 10), new(-30, 0, -40), new(10, 0, -36), new(-58, 0, 84));
+        new(60, 0, 72), new(92, 0, 60), new(64, 0, -24), new(-84, 0, 10), new(-30, 0, -40), new(11, 3.4f, -51), new(-58, 0, 84));
 }

@@ -26,9 +26,6 @@ public sealed partial class KidsRoomScene
         var cupboard = stage.Add(Cabinets.Cupboard(50, 15, 24, Palette.Coral), "low cupboard", new(Right + 13.4f, 0, 8), RoomShell.OnRightWall);
         MoveIn(stage.AddOn(cupboard, KidsFurniture.DollsHouse(), "dolls house", z: -0.6f).Object);
         stage.Add(SecretDoorTemplate.Buttons(), "color buttons", new(Right, 30, DenAt - 18), RoomShell.OnRightWall);
-        stage.Add(WantedPosterTemplate.In(), "wanted 1", new(Right, 34, DenAt + 12), RoomShell.OnRightWall);
-        stage.Add(WantedPosterTemplate.In(Palette.Coral), "wanted 2", new(Right, 50, DenAt + 2), RoomShell.OnRightWall);
-        stage.Add(WantedPosterTemplate.In(Palette.Leaf), "wanted 3", new(Right, 44, DenAt - 14), RoomShell.OnRightWall);
         stage.Add(Decor.Picture(18, 15, Decor.Motif.Sunset, Palette.Coral), "picture of a holiday", new(Right, 82, 10), RoomShell.OnRightWall);
 
         void Put(int row, Template<RigidBody> thing, string name, float x, float z, float turn = 0) => shelf.Add(thing, name, new(x, Board + row * RowHeight, z), new Vector3(0, turn, 0));

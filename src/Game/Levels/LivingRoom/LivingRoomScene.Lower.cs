@@ -8,13 +8,11 @@ public sealed partial class LivingRoomScene
         var stage = room.Part("couch side");
         stage.Add(Soft.Rug(130, 74), "rug", new(30, 0, -40));
         var couch = stage.Add(LivingFurniture.Couch(), "couch", new(30, 0, -82));
-        stage.AddOn(couch, Soft.Cushion(Palette.Coral, Palette.Cream), "striped cushion", x: -34, z: 4, turn: 12);
-        stage.AddOn(couch, Soft.Cushion(Palette.Mustard), "mustard cushion", x: 36, z: 6, turn: -20);
+        stage.AddOn(couch, Soft.Cushion(Palette.Mustard), "mustard cushion", x: 36, z: -1, turn: -8);
+        couch.Object.Add(Soft.Cushion(Palette.Coral, Palette.Cream), "striped cushion", new(36.4f, 26.6f, -1), new Vector3(0, 12, 0));      // piled up, so that nobody sits before the couch's back
         stage.AddOn(couch, ParlourThings.Knitting(), "knitting", x: -8, z: 6, turn: 70);
-        stage.AddOn(couch, Soft.Yarn(Palette.Lagoon, 2.6f), "lagoon yarn", x: 6, z: 10);
-        stage.Add(TempleTemplate.In(), "temple", new(34, 0, -111.4f));
-        stage.Add(Decor.Thimble(), "offering", new(16, 0, -112));
-        stage.Add(Toys.Marble(Palette.Marigold), "golden orb", new(52, 0, -110));
+        stage.AddOn(couch, Soft.Yarn(Palette.Lagoon, 2.6f), "lagoon yarn", x: -22, z: 15);
+        AddTemple(stage, couch);
 
         var table = stage.Add(LivingFurniture.CoffeeTable(), "coffee table", new(30, RugTop, -38));
         stage.AddOn(table, ParlourThings.SnackBowl(), "popcorn", x: 19, z: -5);

@@ -30,7 +30,7 @@ public sealed class KickPlayerButton : Component
 
     public void Refresh()
     {
-        if (Player is { } player) label.Text = PlayerSlotUI.Format(labelKey, player.Slot + 1);
+        if (Player is { } player) label.Text = PlayerSlotUI.Format(labelKey, player.Id + 1);     // as the plate over the spider says
         else ViewportHighlight.Hide(slotIndex);
         Object.IsActive = Player != null && slotIndex > 0 && MenuEventSystems.HostOwns(this);
     }

@@ -130,7 +130,7 @@ public sealed class PlayerSlotUI : Component, IFrame
         changeDevicePanel.IsActive = state == SlotState.WaitingForDevice;
         cycleArrowLeft.IsActive = cycleArrowRight.IsActive = canCycle;
         if (Player is not { } player) return;
-        playerLabel.Text = Format("Multiplayer_Player", player.Slot + 1);
+        playerLabel.Text = Format("Multiplayer_Player", player.Id + 1);
         deviceLabel.Key = player.UsesKeyboardAndMouse ? "Multiplayer_Keyboard And Mouse" : player.Devices.Count > 0 ? "Multiplayer_Gamepad" : "Multiplayer_No Device";
         appearanceNameLabel.Text = appearanceCursor < appearanceEntries.Count ? appearanceEntries[appearanceCursor].Label : player.ColorName;
     }

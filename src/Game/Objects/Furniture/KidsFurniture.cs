@@ -69,10 +69,11 @@ public static class KidsFurniture
     public static Template<EnvironmentMaterial> Tent(float radius = 26, float height = 70, uint cloth = Palette.Petal, uint trim = Palette.Coral)
     {
         const int sides = 6;
+        const float entrance = 0.4f;        // of its height; above it is closed, and what floats stays in
         float apothem = radius * MathF.Cos(MathF.PI / sides);
-        Mesh Panel(MeshKit kit, float thick) => kit.Box(radius, 1, thick, 0, (1, 6, 1)).Bend(p =>
+        Mesh Panel(MeshKit kit, float thick, float from = 0) => kit.Box(radius, 1, thick, 0, (1, 6, 1)).Bend(p =>
         {
-            float up = (p.Y + 0.5f) * 0.93f;
+            float up = from + (p.Y + 0.5f) * (0.93f - from);
             return new Vector3(p.X * (1 - up), up * height, (apothem + p.Z) * (1 - up));
         });
         return Prop.Standing($"tent {radius} {height} {cloth:x6} {trim:x6}", Cloth, kit =>
@@ -84,12 +85,14 @@ public static class KidsFurniture
                 var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / sides);
                 tent.Add(kit.Rod(0.9f, new(sin * radius, 0, cos * radius), new(-sin * 3, height * 1.1f, -cos * 3)).Paint(Palette.Birch, Finish.Wood));
             }
+            tent.Add(Panel(kit, 0.5f, entrance).Paint(cloth, Finish.Cloth));
             // The cloths of the entrance are tied aside.
             foreach (int s in (int[])[-1, 1]) tent.Add(kit.Sweep(t => 1.2f + 1.6f * MathF.Sin(t * MathF.PI), new(s * 0.8f, height * 0.84f, 3.6f), new(s * 7, height * 0.42f, 13), new(s * radius * 0.47f, 1.5f, apothem)).Paint(cloth, Finish.Cloth)).Add(kit.Ball(1.7f).Paint(trim, Finish.Cloth), new(s * 7.4f, height * 0.4f, 14));
             return tent.Add(kit.Sweep(0.5f, new(-3, height * 0.97f, 2), new(0, height, -3), new(3, height * 0.98f, 2), new(-2, height * 0.96f, 2.6f)).Paint(trim, Finish.Cloth));
         }, it =>
         {
             for (int i = 1; i < sides; i++) it.Add($"side {i}", default, new(0, i * 360f / sides, 0)).SolidHull($"tent side {radius} {height}", kit => Panel(kit, 1.2f));
+            it.Add("over the entrance").SolidHull($"tent front {radius} {height}", kit => Panel(kit, 1.2f, entrance));
             for (int i = 0; i < sides; i++)
             {
                 var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / sides);

@@ -82,7 +82,8 @@ public static class LivingFurniture
             uint cloth = (i + i / 5) % 2 == 0 ? color : other;
             var soft = it.Add($"cushion {i + 1}", new((i % 5 - 2) * cushion, 23 + i / 5 * 5, -13 - i / 5 * 0.3f));
             soft.Layer = GameLayers.Ground;
-            soft.Look($"couch cushion {cloth:x6}", kit => new Mesh().Add(kit.Box(cushion - 0.5f, 4.8f, 4, 1.7f, (4, 1, 1)).Bend(static p => p with { Z = p.Z + (p.Z > 0 ? 0.7f * MathF.Cos(p.X / 18 * MathF.PI) : 0) }).Paint(cloth, Finish.Cloth)).Add(kit.Finer(0.7f).Ball(0.5f).Stretch(1, 1, 0.5f).Paint(Palette.Mustard), new(0, 0, 2.6f))).SolidBox(new(cushion - 0.4f, 4.9f, 4.4f));
+            soft.Add("cloth").Look($"couch cushion {cloth:x6}", kit => new Mesh().Add(kit.Box(cushion - 0.5f, 4.8f, 4, 1.7f, (4, 1, 1)).Bend(static p => p with { Z = p.Z + (p.Z > 0 ? 0.7f * MathF.Cos(p.X / 18 * MathF.PI) : 0) }).Paint(cloth, Finish.Cloth)).Add(kit.Finer(0.7f).Ball(0.5f).Stretch(1, 1, 0.5f).Paint(Palette.Mustard), new(0, 0, 2.6f)));
+            soft.SolidBox(new(cushion - 0.4f, 4.9f, 4.4f));
         }
         return it.Get<EnvironmentMaterial>()!;
     });

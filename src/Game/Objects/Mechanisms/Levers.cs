@@ -12,7 +12,8 @@ public static class Levers
     /// Stands on the floor. Its stick is for threads, its pedal for feet: whoever walks over it throws it.
     /// On, it leans to its lamp; seen from the front (+z) that is the right side.
     /// </summary>
-    public static Template<RotationLever> Throw(uint color = Palette.Tomato, bool isOn = false) => new($"throw lever {color:x6}", it =>
+    /// <param name="springsBack">It is only on while somebody pulls.</param>
+    public static Template<RotationLever> Throw(uint color = Palette.Tomato, bool isOn = false, bool springsBack = false) => new($"throw lever {color:x6}", it =>
     {
         const float axle = 3, length = 8, pedal = 6.6f;
         it.Layer = GameLayers.Ground;
@@ -28,7 +29,7 @@ public static class Levers
             .Add(kit.Ball(1.3f).Paint(color, Finish.Gloss), new(0, length, 0))).MadeOf(Wood).SolidBox(new(pedal, 0.8f, 4.2f)).SolidRod(default, new(0, length, 0), 0.5f).SolidBall(1.3f, new(0, length, 0));
         stick.MakeMovable(0.3f).Swings(Vector3.UnitZ, -50, 50).Dips().UseGravity = false;
         stick.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 130, Damper: 18);
-        return it.AddLever<RotationLever>(stick, new(-3.9f, 1, 2.4f), lever => (lever.initialState, lever.activationAngleThreshold, lever.deactivationAngleThreshold) = (isOn, 20, -20));
+        return it.AddLever<RotationLever>(stick, new(-3.9f, 1, 2.4f), lever => (lever.initialState, lever.springsBack, lever.activationAngleThreshold, lever.deactivationAngleThreshold) = (isOn, springsBack, 20, springsBack ? 0 : -20));
     });
 
     /// <summary>A light switch that lies flat. Whoever steps on one half tips it, and it stays so; on, its right half is down.</summary>

@@ -4,6 +4,7 @@ namespace Skeinvale;
 public sealed class RotationLever : Lever
 {
     public bool initialState;
+    public bool springsBack;                // let go, it returns to where it began
     public float activationAngleThreshold = 30, deactivationAngleThreshold = -30;       // degrees
 
     HingeJoint joint = null!;
@@ -27,7 +28,7 @@ public sealed class RotationLever : Lever
 
     protected override void HoldAtNearerEnd()
     {
-        float rest = Rest(joint.Angle > 0);
+        float rest = Rest(springsBack ? initialState : joint.Angle > 0);
         if (joint.Drive.Spring > 0 && joint.Drive.Target != rest) joint.Drive = joint.Drive with { Target = rest };
     }
 }

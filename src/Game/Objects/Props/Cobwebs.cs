@@ -40,6 +40,22 @@ public static class Cobwebs
         return lines;
     });
 
+    /// <summary>Closes a round opening that faces +z: few threads, for somebody in a hurry.</summary>
+    public static Template<DefaultWeb> Across(float radius) => Web($"web across {radius}", () =>
+    {
+        const int spokes = 6;
+        var lines = new List<Vector3[]>();
+        for (int i = 0; i < spokes; i++) lines.Add([default, At(i, 1.1f)]);
+        foreach (float share in (float[])[0.45f, 0.85f]) lines.Add([.. Enumerable.Range(0, spokes + 1).Select(i => At(i % spokes, share))]);
+        return lines;
+
+        Vector3 At(int spoke, float share)
+        {
+            var (sin, cos) = MathF.SinCos(spoke * MathF.Tau / spokes + 0.2f);
+            return new Vector3(cos, sin, 0) * radius * share;
+        }
+    });
+
     static Template<DefaultWeb> Web(string name, Func<List<Vector3[]>> draw) => new(name, it =>
     {
         it.Add<UniqueID>();

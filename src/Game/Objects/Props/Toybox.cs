@@ -5,21 +5,6 @@ namespace Skeinvale;
 /// <summary>Toys of today: in use, and therefore on the floor.</summary>
 public static class Toybox
 {
-    /// <summary>Bound to something by its string; it nods when pushed. The origin is the knot.</summary>
-    public static Template<EnvironmentMaterial> Balloon(uint color = Palette.Tomato, float length = 14) => new($"balloon {color:x6} {length}", it =>
-    {
-        it.Layer = GameLayers.Ground;
-        it.Look("balloon knot", static kit => new Mesh().Add(kit.Ball(0.4f).Paint(Palette.Thread, Finish.Thread))).MadeOf(Plastic);
-        var balloon = it.Add("balloon");
-        balloon.Look($"balloon {color:x6} {length}", kit => new Mesh().Add(kit.Sweep(0.1f, default, new(0.5f, length * 0.4f, 0), new(0, length, 0)).Paint(Palette.Thread, Finish.Thread))
-            .Add(kit.Lathe((0, 0), (0.7f, -0.2f), (0.5f, 0.6f), (2.9f, 3), (4.4f, 6.6f), (3.4f, 9.8f), (0, 11)).Paint(color, Finish.Gloss), new(0, length, 0))).MadeOf(Plastic).SolidBall(4.3f, new(0, length + 6.4f, 0));
-        var nodding = balloon.MakeMovable(0.4f).Swings(Vector3.UnitX, -35, 35);
-        (nodding.UseGravity, nodding.AngularDamping) = (false, 0.6f);
-        balloon.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 90, Damper: 16);
-        nodding.Tires(rubbing: 2);
-        return it.Get<EnvironmentMaterial>()!;
-    });
-
     /// <summary>Studs on top, so that they look as if they held.</summary>
     public static Template<RigidBody> Brick(uint color = Palette.Tomato, int studs = 4) => Prop.Loose($"brick {color:x6} {studs}", 0.3f * studs, Plastic, kit =>
     {

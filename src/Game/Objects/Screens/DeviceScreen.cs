@@ -113,13 +113,12 @@ public sealed class DeviceScreen : Component, IFrame
         return false;
     }
 
-    /// <summary>Who chose to press once for a thread and once more to let go would have to press twice for every key.</summary>
     void Press(WebBuilder tool)
     {
         if (KeyUnder(tool) is not { } key) return;
         Sounds.Play("event:/game/objects/button_press", tool.WebTarget.Position);
         Tween.Punch(key.Area.Transform, new(-0.1f, -0.1f, 0), 0.25f, swings: 1);
-        if (tool.Spider.State == BodyMovement.MovementState.Walking && tool.OwnerContext?.Settings.WebShootMode == HoldOrToggle.Toggle) tool.ReleaseWeb(playAnimation: true);
+        tool.LetGoOfKey();
         key.Pressed();
     }
 

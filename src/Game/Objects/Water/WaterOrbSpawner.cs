@@ -5,6 +5,7 @@ public sealed class WaterOrbSpawner : Component, IFrame
 {
     /// <summary>Where there are tasks it drips by itself. Otherwise drops form when somebody turns the tap.</summary>
     public bool dripsInStory;
+    public SpawnableObjectType kind = SpawnableObjectType.WaterOrbKitchen;
     public float spawnDelay = 5;    // seconds
     public float reach = 2;         // units: further off it is taken
 
@@ -36,7 +37,7 @@ public sealed class WaterOrbSpawner : Component, IFrame
     public void TrySpawnWaterOrb()
     {
         if (spawnTimer > 0 || CurrentWaterOrb != null) return;
-        SetCurrentWaterOrb(SpawnableObjects.Spawn(SpawnableObjectType.WaterOrbKitchen, Transform.Position)!.Get<WaterOrb>()!);
+        SetCurrentWaterOrb(SpawnableObjects.Spawn(kind, Transform.Position)!.Get<WaterOrb>()!);
         Sounds.Play("event:/game/objects/water_drop", Transform.Position);
     }
 

@@ -16,6 +16,7 @@ public sealed class WaterVolume : Component
     public float whirl, pull;
 
     readonly List<FloatingObject> afloat = [];
+    readonly List<FishWaterTrigger> swimmers = [];
     float level = float.NaN, boxLevel;
 
     /// <summary>Above its ground.</summary>
@@ -54,20 +55,26 @@ public sealed class WaterVolume : Component
     {
         var inside = BodiesInside.Of(this);
         inside.onEntered.Add(Take);
-        inside.onLeft.Add(body => LetGo(body.Object.Get<FloatingObject>()));
+        inside.onLeft.Add(LetGo);
     }
 
     void Take(RigidBody body)
     {
+        if (body.Object.Get<FishWaterTrigger>() is { } swimmer)
+        {
+            swimmers.Add(swimmer);
+            swimmer.Enter(this);
+        }
         if (!FloatingObject.CanFloat(body)) return;
         var floating = body.Object.Get<FloatingObject>() ?? body.Object.Add<FloatingObject>();
         afloat.Add(floating);
         floating.Enter(this);
     }
 
-    void LetGo(FloatingObject? it)
+    void LetGo(RigidBody body)
     {
-        if (it != null && afloat.Remove(it)) it.Leave(this);
+        if (body.Object.Get<FishWaterTrigger>() is { } swimmer && swimmers.Remove(swimmer)) swimmer.Leave(this);
+        if (body.Object.Get<FloatingObject>() is { } it && afloat.Remove(it)) it.Leave(this);
     }
 
     // It ran off: what lay in it is dry.
@@ -75,7 +82,10 @@ public sealed class WaterVolume : Component
     {
         foreach (var it in afloat)
             if (it.IsAlive()) it.Leave(this);
+        foreach (var it in swimmers)
+            if (it.IsAlive()) it.Leave(this);
         afloat.Clear();
+        swimmers.Clear();
     }
 }
 

@@ -28,6 +28,10 @@ public static class PenTemplate
         }).MadeOf(Wood);
         foreach (var (from, to) in sides) it.SolidBox(Vector3.Abs(to - from) + new Vector3(1, high, 1), (from + to) / 2 + new Vector3(0, high / 2, 0));
         it.Add(OfficeFurniture.SwingGate(gate, 6, Palette.Tomato, isOneWay: true), "gate", new(0, 0, depth / 2));
+        var inside = it.Add("inside", new(0, high / 2, 0));
+        inside.Layer = GameLayers.Trigger;
+        inside.Add<BoxCollider>(box => (box.IsTrigger, box.Size) = (true, new(width - 1, high + 4, depth - 2.4f)));
+        inside.Add<ShmoopPenTrigger>();
         return it.Get<EnvironmentMaterial>()!;
     });
 }

@@ -2,24 +2,50 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>A sky of cloth under the ceiling.</summary>
+/// <summary>A sky of cloth under the ceiling, in which five stars are missing.</summary>
 public static class NightSkyTemplate
 {
-    /// <summary>The night above a bed, on cloth. Five stars are missing. It hangs from its back edge and falls towards +z.</summary>
-    public static Template<EnvironmentMaterial> In(float width = 76, float depth = 40) => Prop.Standing($"night sky {width} {depth}", Cloth, kit =>
+    const float Width = 76, Depth = 40;
+    const float Reach = 6;          // units from which a star is caught, however it flies
+
+    /// <summary>The night above a bed, on cloth. It hangs from its back edge and falls towards +z.</summary>
+    public static Template<ShootingStars> In() => new("night sky", static it =>
     {
-        Vector3 Hang(Vector3 p) => new(p.X, p.Y - 0.006f * MathF.Pow(p.Z - 4, 2) - 0.0022f * p.X * p.X, p.Z + depth / 2);
-        var cloth = new Mesh().Add(kit.Box(width, 0.5f, depth, 0, (12, 1, 8)).Bend(Hang).Paint(0x2f3f78, Finish.Cloth));
+        it.Layer = GameLayers.Ground;
+        it.Look("night sky", Cut).MadeOf(Cloth);
+        for (int i = 0; i < 20; i++) AddSolidPatch(it.Add($"patch {i + 1}"), i);
+        for (int i = 0; i < ShootingStars.Needed; i++)
+        {
+            var place = it.AddLock($"star place {i + 1}", Place(i) - new Vector3(0, 1.7f, 0), Reach, MagneticObjectType.Star, "event:/game/objects/magnet");
+            place.Transform.LocalRotation = Turned(i);
+            place.ConfigureMagneticLock(Reach, angle: 180, force: 400, torque: float.PositiveInfinity);     // one can swing from a star
+        }
+        var twinkle = it.Add("twinkle", new(0, -4, Depth / 2), new(180, 0, 0)).Add<Particles>(static twinkle => (twinkle.Style, twinkle.Start) = (new ParticleStyle(PerSecond: 0, Burst: 90, Life: 3, Speed: 6, Size: 0.8f, Gravity: 3, Spread: 60) { Shape = ParticleShape.Star, Radius = Depth / 2, Glows = true, Drag = 0.3f }, Color.Hex(0xffe9b0)));
+        return it.Add<ShootingStars>(stars =>
+        {
+            stars.onAllStarsPlacedEvent.Add(twinkle.Play);
+            stars.onAllStarsPlacedEvent.IsHeard(it, "event:/game/kids_room/all_stars_placed");
+        });
+    });
+
+    static void AddSolidPatch(SceneObject it, int i) => it.SolidHull($"night sky {i}", kit => kit.Box(Width / 5, 0.5f, Depth / 4, 0, (2, 1, 2)).Bend(p => Hang(p + new Vector3((i % 5 - 2) * Width / 5, 0, (i / 5 - 1.5f) * Depth / 4))));
+
+    static Vector3 Hang(Vector3 p) => new(p.X, p.Y - 0.006f * MathF.Pow(p.Z - 4, 2) - 0.0022f * p.X * p.X, p.Z + Depth / 2);
+    static Vector3 Place(int star) => Hang(new(star * Width * 0.18f - Width * 0.36f, -0.5f, star % 2 * 14 - 7));
+    static Quaternion Turned(int star) => Turn.Angles(90, 0, star * 20);
+
+    static Mesh Cut(MeshKit kit)
+    {
+        var cloth = new Mesh().Add(kit.Box(Width, 0.5f, Depth, 0, (12, 1, 8)).Bend(Hang).Paint(0x2f3f78, Finish.Cloth));
         for (int i = 0; i < 34; i++)
         {
-            var at = new Vector3((i * 61 % 97 / 97f - 0.5f) * width * 0.92f, -0.4f, (i * 37 % 89 / 89f - 0.5f) * depth * 0.9f);
+            var at = new Vector3((i * 61 % 97 / 97f - 0.5f) * Width * 0.92f, -0.4f, (i * 37 % 89 / 89f - 0.5f) * Depth * 0.9f);
             cloth.Add(kit.Finer(0.4f).Ball(0.3f + 0.1f * (i % 3)).Glow(0xffe9b0, 0.9f), Hang(at));
         }
         for (int i = 0; i < 5; i++)
         {
-            var at = Hang(new(i * width * 0.18f - width * 0.36f, -0.5f, i % 2 * 14 - 7));
-            cloth.Add(kit.Finer(1.2f).Plate(Outline.Star, 3.6f, 0.3f).Paint(0x1f2a54, Finish.Cloth), at, new(90, 0, i * 20));
+            cloth.Add(kit.Finer(1.2f).Plate(Outline.Star, 4.2f, 0.3f).Paint(Palette.Dusk, Finish.Cloth), Place(i), new(90, 0, i * 20)).Add(kit.Finer(1.2f).Plate(Outline.Star, 3.7f, 0.5f).Paint(0x1f2a54, Finish.Cloth), Place(i), new(90, 0, i * 20));
         }
-        return cloth.Add(kit.Rod(0.8f, Hang(new(-width / 2, 0, -depth / 2)), Hang(new(width / 2, 0, -depth / 2))).Paint(Palette.Birch, Finish.Wood));
-    }, it => it.SolidBox(new(width, 1, depth), new(0, -2.6f, depth / 2)));
+        return cloth.Add(kit.Rod(0.8f, Hang(new(-Width / 2, 0, -Depth / 2)), Hang(new(Width / 2, 0, -Depth / 2))).Paint(Palette.Birch, Finish.Wood));
+    }
 }

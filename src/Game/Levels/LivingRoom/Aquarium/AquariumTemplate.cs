@@ -2,51 +2,135 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>The small sea upstairs.</summary>
+/// <summary>The small sea upstairs: glass, sand and a castle for rent. Its lid is half open, so that all may come and go.</summary>
 public static class AquariumTemplate
 {
-    /// <summary>A small sea with two inhabitants. Its lamp is a lid that opens.</summary>
-    public static Template<EnvironmentMaterial> In() => new("aquarium", it =>
+    public const float Wide = 50, High = 30, Deep = 25;
+    /// <summary>Below the opening, where there is always water.</summary>
+    public static readonly Vector3 OpenWater = new(3, 9, 0);
+    const float Wall = 0.8f, Sand = 3.6f, Water = 20.4f;
+    // Above it from right to left: the lamp's lid, open water, and the deck with the plumbing.
+    const float LampTo = -3, DeckFrom = 9, DeckMiddle = (DeckFrom + Wide / 2) / 2, DeckWide = Wide / 2 - DeckFrom;
+    // Above the water while that is low: one reaches them without diving.
+    const float OutletsAt = 18;
+    const float Opening = 2.4f;     // an outlet's radius
+
+    public static Template<Aquarium> In() => new("aquarium", static it =>
     {
-        const float wide = 50, high = 30, deep = 25, wall = 0.8f, sand = 3.6f, water = 24;
         it.Layer = GameLayers.Ground;
-        it.Look("aquarium", static kit =>
-        {
-            var tank = new Mesh();
-            foreach (int s in (int[])[-1, 1])
-                tank.Add(kit.Box(wide, 1.6f, deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(0, s < 0 ? 0.8f : high - 0.4f, 0)).Add(kit.Box(wide - 0.4f, high - 2, 0.3f, 0).Paint(0xbfe4ee, Finish.Glass), new(0, high / 2, s * (deep / 2 - 0.3f))).Add(kit.Box(0.3f, high - 2, deep - 0.4f, 0).Paint(0xbfe4ee, Finish.Glass), new(s * (wide / 2 - 0.3f), high / 2, 0));
-            tank.Add(kit.Box(wide - 2, 2.4f, deep - 2, 0.6f, (10, 1, 5)).Bend(static p => p with { Y = p.Y + (p.Y > 0 ? 0.8f * MathF.Sin(p.X * 0.3f) * MathF.Cos(p.Z * 0.4f) : 0) }).Paint(Palette.Apricot), new(0, 2.6f, 0));
-            for (int i = 0; i < 9; i++)
-            {
-                float x = i * 5.4f - 21.6f, z = i * 37 % 14 - 7;
-                tank.Add(kit.Sweep(t => 0.7f - 0.5f * t, new(x, 3, z), new(x + 1.4f * MathF.Sin(i), 7 + i % 3 * 2, z + 0.6f), new(x + 0.8f * MathF.Cos(i), 12 + i % 4 * 2.4f, z)).Stretch(1, 1, 1).Paint(i % 2 == 0 ? Palette.Leaf : Palette.Sage, Finish.Leaf));
-            }
-            // A castle for rent.
-            tank.Add(kit.Box(7, 7, 5, 0.6f).Paint(Palette.Dusk), new(12, 6.4f, -3)).Add(kit.Turned((2, 0), (2, 11), (2.5f, 11), (0, 15)).Paint(Palette.Coral), new(16.4f, 3, -3)).Add(kit.Plate(Outline.Circle, 1.6f, 0.3f).Paint(Palette.Plum), new(12, 5.6f, -0.4f));
-            return tank;
-        }).MadeOf(Glass).SolidBox(new(wide, sand, deep), new(0, sand / 2, 0)).SolidBox(new(7, 7, 5), new(12, 6.4f, -3)).SolidRod(new(16.4f, 4, -3), new(16.4f, 15.4f, -3), 2.1f);
-        foreach (int s in (int[])[-1, 1]) it.SolidBox(new(wide, high, wall), new(0, high / 2, s * (deep - wall) / 2)).SolidBox(new(wall, high, deep), new(s * (wide - wall) / 2, high / 2, 0));
-        it.SolidBox(new(wide * 0.55f, 1.6f, deep), new(wide * 0.225f, high - 0.4f, 0));
-        it.AddWater(new(0, sand, 0), new(wide - 2 * wall, water - sand, deep - 2 * wall), static kit => kit.Box(wide - 2, 0.2f, deep - 2, 0)).Object.Add<CleaningArea>(static bath => bath.startCleaningAtStart = true);
-        uint[] fish = [Palette.Marigold, Palette.Raspberry];
-        for (int i = 0; i < 2; i++)
-        {
-            uint color = fish[i];
-            it.Add($"fish {i + 1}", new(i * 6 - 6, 11 + i * 6, 0), new(0, i * 180, 0)).Add("round").Look($"fish {color:x6}", kit =>
-            {
-                var swimmer = new Mesh().Add(kit.Ball(1.7f).Stretch(0.55f, 0.9f, 1.5f).Paint(color, Finish.Gloss), new(7, 0, 0)).Add(kit.Lathe((0, 0), (1.4f, 2)).Stretch(0.2f, 1, 1).Paint(Palette.Thread, Finish.Gloss), new(7, 0, 2), new(90, 0, 0));
-                foreach (int s in (int[])[-1, 1]) swimmer.Add(kit.Finer(0.8f).Ball(0.35f).Paint(Palette.Plum, Finish.Gloss), new(7 + s * 0.75f, 0.4f, -1.6f));
-                return swimmer;
-            }).Add<Spinner>(spin => spin.speed = 26 + i * 11);
-        }
-        var lid = it.Add("lamp panel", new(-wide / 2, high + 0.5f, 0));
-        lid.Look("aquarium lamp", static kit => new Mesh().Add(kit.Box(wide * 0.44f, 1.4f, deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(wide * 0.22f, 0.7f, 0)).Add(kit.Box(wide * 0.36f, 0.3f, 3, 0).Glow(0xd8f4ff, 1.1f), new(wide * 0.22f, -0.05f, 0))
-            .Add(kit.Rod(0.6f, new(2.4f, 2.2f, -4), new(2.4f, 2.2f, 4)).Paint(Palette.Marigold, Finish.Plastic)).Add(kit.Rod(0.5f, new(2.4f, 1, -3.4f), new(2.4f, 2.2f, -3.4f)).Paint(Palette.Marigold, Finish.Plastic)).Add(kit.Rod(0.5f, new(2.4f, 1, 3.4f), new(2.4f, 2.2f, 3.4f)).Paint(Palette.Marigold, Finish.Plastic)))
-            .MadeOf(Plastic).SolidBox(new(wide * 0.44f, 1.4f, deep), new(wide * 0.22f, 0.7f, 0)).SolidRod(new(2.4f, 2.2f, -4), new(2.4f, 2.2f, 4), 0.7f);
-        // Its hinge is beside the fixed half: who stands there pulls it open. A spring bears its weight, so it stays as it is left.
-        var panel = lid.MakeMovable(2).Swings(Vector3.UnitZ, -100, 0);
-        (panel.UseGravity, panel.AngularDamping, lid.Get<HingeJoint>()!.Anchor) = (false, 3, new(wide * 0.44f, 0, 0));
-        it.Add("light", new(-6, 20, 0)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0x9fe4f0), 1.1f, 34));
-        return it.Get<EnvironmentMaterial>()!;
+        it.Look("aquarium", Tank).MadeOf(Glass).SolidBox(new(Wide, Sand, Deep), new(0, Sand / 2, 0)).SolidBox(new(7, 7, 5), new(12, 6.4f, -3)).SolidRod(new(16.4f, 4, -3), new(16.4f, 11.6f, -3), 2);
+        var glass = it.Add("glass").Look("aquarium glass", Panes).Get<MeshRenderer>()!;
+        foreach (int s in (int[])[-1, 1]) it.SolidBox(new(Wide, High, Wall), new(0, High / 2, s * (Deep - Wall) / 2)).SolidBox(new(Wall, High, Deep), new(s * (Wide - Wall) / 2, High / 2, 0));
+        it.SolidBox(new(DeckWide, 1.6f, Deep), new(DeckMiddle, High - 0.4f, 0)).SolidBox(new(1.4f, 1.6f, Deep), new(LampTo + 0.7f, High - 0.4f, 0));
+        var water = it.AddWater(new(0, Sand, 0), new(Wide - 2 * Wall, Water, Deep - 2 * Wall), static kit => kit.Box(Wide - 2, 0.2f, Deep - 2, 0));
+        water.Object.Add<CleaningArea>(static bath => bath.startCleaningAtStart = true);
+        var tube = AddLamp(it);
+        var light = it.Add("light", new(-6, 20, 0)).Add<Light>(static light => (light.Intensity, light.Range) = (1.1f, 34));
+        var hint = it.Add(CouchCode.InAquarium, "sewn sign", new(-8.6f, Sand + 11.4f, Wall + 0.1f - Deep / 2)).Object;
+        it.Add<UniqueID>();
+        AddPlumbing(it, water);
+        return it.Add<Aquarium>(sea => (sea.glassMeshRenderer, sea.lampMeshRenderers, sea.lamp, sea.scavengerHuntHint, sea.waterOrbSpawner) = (glass, [tube], light, hint, AddDropper(it)));
     });
+
+    static Mesh Tank(MeshKit kit)
+    {
+        var tank = new Mesh().Add(kit.Box(Wide, 1.6f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(0, 0.8f, 0));
+        // A rim all round, a bar for the lid's hinge, and the deck.
+        foreach (int s in (int[])[-1, 1])
+            tank.Add(kit.Box(Wide, 1.6f, 1.4f, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(0, High - 0.4f, s * (Deep - 1.4f) / 2)).Add(kit.Box(1.4f, 1.6f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(s * (Wide - 1.4f) / 2, High - 0.4f, 0));
+        tank.Add(kit.Box(1.4f, 1.6f, Deep - 1, 0.4f).Paint(Palette.Iron, Finish.Plastic), new(LampTo + 0.7f, High - 0.4f, 0)).Add(kit.Box(DeckWide, 1.6f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(DeckMiddle, High - 0.4f, 0));
+        tank.Add(kit.Box(Wide - 2, 2.4f, Deep - 2, 0.6f, (10, 1, 5)).Bend(static p => p with { Y = p.Y + (p.Y > 0 ? 0.8f * MathF.Sin(p.X * 0.3f) * MathF.Cos(p.Z * 0.4f) : 0) }).Paint(Palette.Apricot), new(0, 2.6f, 0));
+        for (int i = 0; i < 9; i++)
+        {
+            float x = i * 5.4f - 21.6f, z = i * 37 % 14 - 7;
+            tank.Add(kit.Sweep(t => 0.7f - 0.5f * t, new(x, 3, z), new(x + 1.4f * MathF.Sin(i), 6 + i % 3, z + 0.6f), new(x + 0.8f * MathF.Cos(i), 8.4f + i % 4 * 1.2f, z)).Paint(i % 2 == 0 ? Palette.Leaf : Palette.Sage, Finish.Leaf));
+        }
+        // A castle for rent.
+        return tank.Add(kit.Box(7, 7, 5, 0.6f).Paint(Palette.Dusk), new(12, 6.4f, -3)).Add(kit.Turned((2, 0), (2, 8), (2.5f, 8), (0, 11)).Paint(Palette.Coral), new(16.4f, 3, -3)).Add(kit.Plate(Outline.Circle, 1.6f, 0.3f).Paint(Palette.Plum), new(12, 5.6f, -0.4f));
+    }
+
+    static Mesh Panes(MeshKit kit)
+    {
+        var panes = new Mesh();
+        foreach (int s in (int[])[-1, 1])
+            panes.Add(kit.Box(Wide - 0.4f, High - 2, 0.3f, 0).Paint(0xbfe4ee, Finish.Glass), new(0, High / 2, s * (Deep / 2 - 0.3f))).Add(kit.Box(0.3f, High - 2, Deep - 0.4f, 0).Paint(0xbfe4ee, Finish.Glass), new(s * (Wide / 2 - 0.3f), High / 2, 0));
+        return panes;
+    }
+
+    /// <summary>A lid with a tube below and a handle above.</summary>
+    static MeshRenderer AddLamp(SceneObject it)
+    {
+        const float wide = LampTo + Wide / 2;
+        var lid = it.Add("lamp panel", new(-Wide / 2, High + 0.5f, 0));
+        lid.Look("aquarium lamp", static kit => new Mesh().Add(kit.Box(wide, 1.4f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(wide / 2, 0.7f, 0))
+            .Add(kit.Rod(0.6f, new(2.4f, 2.2f, -4), new(2.4f, 2.2f, 4)).Paint(Palette.Marigold, Finish.Plastic)).Add(kit.Rod(0.5f, new(2.4f, 1, -3.4f), new(2.4f, 2.2f, -3.4f)).Paint(Palette.Marigold, Finish.Plastic)).Add(kit.Rod(0.5f, new(2.4f, 1, 3.4f), new(2.4f, 2.2f, 3.4f)).Paint(Palette.Marigold, Finish.Plastic)))
+            .MadeOf(Plastic).SolidBox(new(wide, 1.4f, Deep), new(wide / 2, 0.7f, 0)).SolidRod(new(2.4f, 2.2f, -4), new(2.4f, 2.2f, 4), 0.7f);
+        // Its hinge is beside the open water: who stands there pulls it open. A spring bears its weight, so it stays as it is left.
+        var panel = lid.MakeMovable(2).Swings(Vector3.UnitZ, -100, 0);
+        (panel.UseGravity, panel.AngularDamping, lid.Get<HingeJoint>()!.Anchor) = (false, 3, new(wide, 0, 0));
+        return lid.Add("tube", new(wide / 2, -0.1f, 0)).Look("aquarium tube", static kit => kit.Box(wide * 0.8f, 0.5f, 3, 0.2f).Paint(0xffffff, Finish.Glow)).Get<MeshRenderer>()!;
+    }
+
+    /// <summary>On the outside, where one reaches it from the floor: a small tap that always has a drop.</summary>
+    static WaterOrbSpawner AddDropper(SceneObject it)
+    {
+        var tap = it.Add("drop tap", new(20, 10, Deep / 2));
+        tap.Look("drop tap", static kit => new Mesh().Add(kit.Turned((1.5f, 0), (1.5f, 0.3f), (0.8f, 0.5f)).Paint(Palette.Brass, Finish.Metal), default, new(90, 0, 0))
+            .Add(kit.Sweep(0.55f, default, new(0, 0.3f, 1.8f), new(0, 0, 2.8f), new(0, -0.8f, 3)).Paint(Palette.Brass, Finish.Metal)));
+        tap.MadeOf(Metal).SolidRod(default, new(0, 0, 2.6f), 0.6f);
+        return tap.Add("drops", new(0, -2.1f, 3)).Add<WaterOrbSpawner>(static drops => drops.kind = SpawnableObjectType.WaterOrbLivingRoom);
+    }
+
+    static void AddPlumbing(SceneObject it, WaterVolume water)
+    {
+        const float top = High + 0.4f;
+        var arm = Plumbing.AddSpout(it, new(17, top, 4.4f));
+        var tap = it.Add(Plumbing.TapWheel(), "tap", new(17, top + 1, -4));
+        var sockets = new MagneticLock[2];
+        for (int i = 0; i < sockets.Length; i++)
+        {
+            var slot = it.Add($"filter slot {i + 1}", new(12.2f + i * 9.6f, top, -9.4f)).Look("filter slot", Plumbing.Slot);
+            sockets[i] = slot.AddLock("lock", new(0, 0.3f, 0), reach: 4, MagneticObjectType.AquariumFilter, "event:/game/objects/magnet");
+            sockets[i].ConfigureMagneticLock(distance: 4, angle: 180, force: 60, torque: float.PositiveInfinity);
+        }
+        // Two outlets send the water round, and two holes suck it in. Each has been forgotten for long.
+        var left = Outlet("left outlet", new(Wide / 2 - Wall, OutletsAt, -4), -90);
+        var right = Outlet("right outlet", new(Wall - Wide / 2, OutletsAt, 6), 90);
+        // Head first, and his legs stick out.
+        var bear = left.Add(Soft.Teddy(size: 0.17f), "stuck bear", new(0, -0.3f, 4.4f), new(-90, 0, 0)).Object;
+        bear.Get<RigidBody>()!.Mass = 0.5f;
+        bear.Add<FixedJoint>(static paws => (paws.BreakForce, paws.BreakTorque) = (70, float.PositiveInfinity));
+        var hold = bear.Add<BreakableJoint>();
+        it.Add<AquariumQuest>(quest =>
+        {
+            (quest.arm, quest.waterfall, quest.faucet, quest.filterSockets, quest.water) = (arm.Object.GetAbove<HingeJoint>()!, arm, tap.Object.Get<HingeJoint>()!, sockets, water);
+            (quest.webs, quest.teddyBear) = ([Web(right), Web(Outlet("near inlet", new(7.6f, OutletsAt, Wall - Deep / 2), 0)), Web(Outlet("far inlet", new(17, OutletsAt, Wall - Deep / 2), 0))], hold);
+            (quest.output1, quest.output2) = (Bubbles(right), Bubbles(left));
+            quest.windAreas = [Current(left), Current(right)];
+            quest.signs = Plumbing.Signs(it, new(DeckMiddle, High - 0.2f, Deep / 2 + 0.1f));
+        });
+
+        SceneObject Outlet(string name, Vector3 at, float turn) => it.Add(name, at, new Vector3(0, turn, 0)).Look("aquarium outlet", static kit =>
+            new Mesh().Add(kit.Turned((Opening, 0), (Opening + 0.6f, 0), (Opening + 0.5f, 0.9f), (Opening, 0.9f), (Opening, 0)).Paint(Palette.Brass, Finish.Metal), default, new(90, 0, 0)).Add(kit.Turned((Opening, 0.05f), (0, 0.05f)).Paint(Palette.Plum), default, new(90, 0, 0)));
+
+        static OldWeb Web(SceneObject outlet) => outlet.Add(Cobwebs.Across(Opening + 1.4f), "old web", new(0, 0, 0.9f)).Object.Add<OldWeb>(static web => web.size = Opening + 2);
+
+        static SceneObject Bubbles(SceneObject outlet)
+        {
+            var stream = outlet.Add("bubbles", new(0, 0, 1));
+            stream.Transform.LocalRotation = Turn.Angles(90, 0, 0);
+            stream.Add<Particles>(static bubbles => (bubbles.PlaysAtOnce, bubbles.Style) = (true, new ParticleStyle(PerSecond: 16, Life: 1.6f, Speed: 7, Size: 0.5f, Gravity: -3, Spread: 16) { Shape = ParticleShape.Bubble, Radius = 1.4f }));
+            stream.IsActive = false;
+            return stream;
+        }
+
+        static WindArea Current(SceneObject outlet)
+        {
+            const float far = Wide - 4, wide = 9;
+            var current = outlet.Add("current", new(0, -4, far / 2), new(90, 0, 0));
+            current.Layer = GameLayers.Trigger;
+            current.Add<BoxCollider>(static box => (box.IsTrigger, box.Size) = (true, new(wide, far, 14)));
+            return current.Add<WindArea>(static wind => (wind.activeAtStart, wind.forceMagnitude, wind.maxVelocity) = (false, 14, 9));
+        }
+    }
 }

@@ -96,14 +96,14 @@ public static class ComputerTemplate
                 return cooler;
             }, new(7.4f, 7.4f, 3.6f), 1.8f, computer.RemoveCPU),
             Panel(it, computer),
-            Memory("memory 1", 7.2f, Palette.Tomato, computer.RemoveRamStick1), Memory("memory 2", 9.6f, Palette.Marigold, computer.RemoveRamStick2),
+            Memory("memory 1", 7, Palette.Tomato, computer.RemoveRamStick1), Memory("memory 2", 9.9f, Palette.Marigold, computer.RemoveRamStick2),
         ];
 
         var fan = it.Add("fan", new(-7.4f, 17.4f, Inner));
         fan.Layer = GameLayers.Ground;
         fan.Look("computer fan rim", static kit => new Mesh().Add(kit.Turned((4, -0.8f), (4.5f, -0.8f), (4.5f, 0.8f), (4, 0.8f), (4, -0.8f)).Paint(Palette.Iron, Finish.Plastic), new(0, 0, 1.4f), new(90, 0, 0))).MadeOf(Metal).SolidBox(new(8.6f, 8.6f, 1.6f), new(0, 0, 0.8f));
 
-        OfficeComputer.Station Memory(string name, float x, uint color, Action removed) => Part(name, new(x, 15, Inner), color, kit => new Mesh().Add(kit.Box(1.2f, 10, 3, 0.2f).Paint(color), new(0, 0, 1.5f)).Add(kit.Box(1.3f, 0.5f, 2.4f, 0.1f).Glow(0xffe6b0, 1), new(0, 5, 1.6f)), new(1.2f, 10, 3), 1.5f, removed);
+        OfficeComputer.Station Memory(string name, float x, uint color, Action removed) => Part(name, new(x, 15, Inner), color, kit => new Mesh().Add(kit.Box(1.9f, 10, 3, 0.2f).Paint(color), new(0, 0, 1.5f)).Add(kit.Box(2, 0.5f, 2.4f, 0.1f).Glow(0xffe6b0, 1), new(0, 5, 1.6f)), new(1.9f, 10, 3), 1.5f, removed);
 
         OfficeComputer.Station Part(string name, Vector3 at, uint color, Func<MeshKit, Mesh> shape, Vector3 solid, float ahead, Action removed)
         {
@@ -123,8 +123,8 @@ public static class ComputerTemplate
     /// <summary>A door before the memory. It only opens: it is no part to carry off.</summary>
     static OfficeComputer.Station Panel(SceneObject it, OfficeComputer computer)
     {
-        const float wide = 5.4f, high = 11.4f;
-        var door = it.Add("panel", new(11.6f, 15, Inner + 3.5f));
+        const float wide = 5.3f, high = 11.4f;
+        var door = it.Add("panel", new(11.3f, 15, Inner + 3.5f));
         door.MadeOf(Metal).SolidBox(new(wide, high, 0.5f), new(-wide / 2, 0, 0.25f));
         var look = door.Add("look").Look("computer panel", static kit =>
         {
@@ -159,12 +159,11 @@ public static class ComputerTemplate
             return blades;
         }).Add<Spinner>(static spin => (spin.speed, spin.IsEnabled) = (260, false));
         var hum = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/office/computer_loop");
-        computer.onRunningChanged.Add(runs =>
+        computer.onBuildingFinishedEvent.Add(() =>
         {
-            lights.IsActive = blades.IsEnabled = runs;
-            if (runs) hum.Play();
-            else hum.Stop();
+            lights.IsActive = blades.IsEnabled = true;
+            hum.Play();
+            Sounds.Play("event:/game/office/computer_start", it.Transform.Position);
         });
-        computer.onBuildingFinishedEvent.Add(() => Sounds.Play("event:/game/office/computer_start", it.Transform.Position));
     }
 }

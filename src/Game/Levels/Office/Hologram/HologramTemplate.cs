@@ -3,7 +3,7 @@ using static Skeinvale.PrintShapes;
 
 namespace Skeinvale;
 
-/// <summary>Three little lamps look at the same empty place. When somebody comes near they show what is missing there.</summary>
+/// <summary>From one side three little lamps look at an empty place. When somebody comes near they show what is missing there.</summary>
 public static class HologramTemplate
 {
     const float Radius = 8.4f, Top = 1, Front = (HouseWide - 0.5f) / 2;
@@ -18,7 +18,7 @@ public static class HologramTemplate
             for (int i = 0; i < 3; i++) plate.Add(kit.Finer(1.3f).Turned((2.4f + i * 2, Top), (2.65f + i * 2, Top), (2.65f + i * 2, Top + 0.06f), (2.4f + i * 2, Top + 0.06f)).Glow(0x7fd8ff, 1.1f - 0.2f * i));
             for (int i = 0; i < 3; i++)
             {
-                var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 3);
+                var (sin, cos) = MathF.SinCos((i + 3) * MathF.Tau / 6);
                 plate.Add(kit.Sweep(0.4f, new(sin * 7.4f, 0.8f, cos * 7.4f), new(sin * 8.6f, 3, cos * 8.6f), new(sin * 8.2f, 4.8f, cos * 8.2f)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Ball(0.75f).Glow(0x9fe4ff, 1.3f), new(sin * 7.8f, 5, cos * 7.8f));
             }
             return plate;

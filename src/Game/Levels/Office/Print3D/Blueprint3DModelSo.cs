@@ -13,7 +13,7 @@ public sealed class Blueprint3DModelSo
     public Blueprint3DModelSo(SpawnableObjectType kind, string name, Func<MeshKit, Mesh> shape, Action<SceneObject>? solid = null, float mass = 0.6f, MagneticObjectType fits = MagneticObjectType.None)
     {
         (this.shape, Kind, modelName) = (shape, kind, name);
-        solid ??= it => it.SolidHull(name, shape);
+        solid ??= it => Stand(it, name, shape);
         model = new(name, it =>
         {
             it.Look(name, shape).MadeOf(EnvironmentMaterial.EnvironmentMat.Plastic);
@@ -24,6 +24,14 @@ public sealed class Blueprint3DModelSo
             return it.Add<PrintableObject>(static thing => thing.AutoSetupMeshRenderers());
         });
         hologram = new($"ghost of {name}", it => it.Look(name, shape).Get<MeshRenderer>()!.MadeOfLight());
+    }
+
+    /// <summary>Solid all around its shape, and on a flat foot, as prints are: round ones don't rock.</summary>
+    static void Stand(SceneObject it, string name, Func<MeshKit, Mesh> shape)
+    {
+        const float wide = 0.62f, high = 0.4f, below = 0.03f;
+        var around = Models.Get(name, shape).Bounds;
+        it.SolidHull(name, shape).SolidBox(new(around.Size.X * wide, high, around.Size.Z * wide), around.Center with { Y = around.Min.Y + high / 2 - below });
     }
 
     public SpawnableObjectType Kind { get; }

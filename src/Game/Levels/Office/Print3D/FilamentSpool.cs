@@ -41,6 +41,7 @@ public sealed class FilamentSpool : Component
         });
         it.MakeMovable(0.8f);
         it.FitsSocket(MagneticObjectType.Filament);
+        it.Add<FallenThing>();
         var reel = wound.Add<Spinner>(static turns => (turns.speed, turns.IsEnabled) = (90, false));
         return it.Add<FilamentSpool>(spool => (spool.filamentColor, spool.filamentMeshRenderer, spool.reel) = (Color.Hex(color), thread.Get<MeshRenderer>()!, reel));
     });

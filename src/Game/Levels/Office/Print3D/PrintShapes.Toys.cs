@@ -45,7 +45,8 @@ static partial class PrintShapes
             dog.Add(Sausage(kit, 0.5f, new(s * 0.5f, 7, 2.9f), new(s * 0.9f, 8, 2.5f)));
             foreach (float z in (float[])[-2.4f, 2.2f]) dog.Add(Sausage(kit, 0.8f, new(s * 0.8f, 3.4f, z), new(s, 0.8f, z)));
         }
-        return dog.Add(Sausage(kit, 0.45f, new(0, 5, -2.8f), new(0, 7, -3.5f))).Add(kit.Ball(0.5f), new(0, 7.5f, -3.7f));
+        dog.Add(Sausage(kit, 0.45f, new(0, 5, -2.8f), new(0, 7, -3.5f))).Add(kit.Ball(0.5f), new(0, 7.5f, -3.7f));
+        return new Mesh().Add(dog, new(0, -0.2f, 0));
     }
 
     public static Mesh Boomerang(MeshKit kit) => new Mesh().Add(kit.Finer(1.3f).Sweep(static t => 1.25f - 0.9f * MathF.Abs(2 * t - 1) * MathF.Abs(2 * t - 1), new(-5.2f, 0, 3.4f), new(-3.4f, 0, 0.6f), new(-1.6f, 0, -1.6f), new(0, 0, -2.3f), new(1.6f, 0, -1.6f), new(3.4f, 0, 0.6f), new(5.2f, 0, 3.4f))
@@ -64,7 +65,8 @@ static partial class PrintShapes
         var rocket = kit.Finer(1.2f).Lathe((0, 1), (1.1f, 1), (1.7f, 3), (1.55f, 5.4f), (0.8f, 7.6f), (0, 8.5f)).Add(kit.Turned((0.6f, 1.2f), (1, 0.3f), (0.75f, 0.3f), (0.5f, 1)));
         for (int i = 0; i < 3; i++)
             rocket.Add(new Mesh().Add(kit.Box(1.8f, 2.8f, 0.4f, 0.15f, (2, 2, 1)).Bend(static p => p with { Y = p.Y - 0.6f * (p.X + 0.9f) }), new(2, 1.95f, 0)), turn: new(0, i * 120 + 30, 0));
-        return rocket.Add(Ring(kit, 0.6f, 0.2f), new(0, 5.2f, 1.6f), new(86, 0, 0));
+        rocket.Add(Ring(kit, 0.6f, 0.2f), new(0, 5.2f, 1.6f), new(86, 0, 0));
+        return new Mesh().Add(rocket, new(0, 0.55f, 0));
     }
 
     public static Mesh Sedan(MeshKit kit)

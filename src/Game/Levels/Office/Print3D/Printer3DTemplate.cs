@@ -24,8 +24,8 @@ public static class Printer3DTemplate
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(Post, High - 1, Post), new(s * (Wide - Post) / 2, High / 2, Back));
 
         var holder = it.AddLock("spool peg", peg + new Vector3(0, 0.25f, 0), reach: 5.5f, MagneticObjectType.Filament, "event:/game/objects/plug_in");
-        // A spool that slides or is carried near the peg hops onto it, whichever way it lies; a good pull takes it off.
-        holder.ConfigureMagneticLock(distance: 5, angle: 180, force: 60, torque: float.PositiveInfinity);
+        // A spool that slides or is carried near the peg hops onto it, whichever way it lies. A pull from a few steps away takes it off, a thread tied to it doesn't.
+        holder.ConfigureMagneticLock(distance: 5, angle: 180, force: 80, torque: float.PositiveInfinity);
         return it.Add<Printer3D>(printer =>
         {
             printer.magneticLockFilament = holder;
@@ -53,7 +53,7 @@ public static class Printer3DTemplate
 
     static Printer3DScreen AddConsole(SceneObject it, uint color)
     {
-        var console = it.Add("console", new(-4.2f, 3.6f, 9), new(-42, 0, 0));
+        var console = it.Add("console", new(-4.2f, 4.3f, 8.6f), new(-55, 0, 0));
         console.Layer = GameLayers.Ground;
         console.Look($"print console {color:x6}", kit => new Mesh().Add(kit.Box(14, 7.4f, 1.2f, 0.5f).Paint(color, Finish.Gloss), new(0, 0, -0.6f))).MadeOf(Plastic).SolidBox(new(14, 7.4f, 1.2f), new(0, 0, -0.6f));
         return Printer3DScreen.Add(console, new(0, 0, 0.03f), 13);

@@ -98,13 +98,15 @@ public static class PrinterTemplate
     /// <param name="number">0 to 2, from the largest.</param>
     public static Template<RigidBody> LostGear(int number) => new($"lost gear {number + 1}", it =>
     {
+        const float middle = 0.55f;
         var (radius, _, color) = gears[number];
-        it.MadeOf(Plastic).SolidBarrel(radius, 1.1f, -0.55f);
-        var wheel = it.Add("wheel");
+        it.MadeOf(Plastic).SolidBarrel(radius, 1.1f);
+        var wheel = it.Add("wheel", new(0, middle, 0));
         wheel.Look($"gear {radius} {color:x6}", kit => new Mesh().Add(Gear(kit, radius, color), turn: new(-90, 0, 0)));
         wheel.Add<Spinner>(turns => (turns.speed, turns.IsEnabled) = (number == 1 ? -300 / radius : 300 / radius, false));
         it.MakeMovable(0.4f);
-        it.FitsSocket(MagneticObjectType.None);
+        it.FitsSocket(MagneticObjectType.None, new(0, middle, 0));
+        it.Add<FallenThing>();
         return it.Get<RigidBody>()!;
     });
 

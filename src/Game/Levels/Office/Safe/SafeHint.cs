@@ -26,6 +26,7 @@ public sealed class SafeHint : Component
         it.Look($"safe hint {color:x6}", kit => new Mesh().Add(kit.Box(Wide, Thick, High, 0.1f).Paint(color, Finish.Paper)).Add(kit.Box(Wide - 0.7f, 0.06f, High - 0.7f, 0).Paint(Palette.Thread, Finish.Paper), new(0, Thick / 2, 0))
             .Add(kit.Ball(0.45f).Paint(Palette.Tomato, Finish.Gloss), new(0, Thick / 2 + 0.1f, 0.3f - High / 2))).MadeOf(Paper).SolidBox(new(Wide, 0.4f, High));
         it.MakeMovable(0.3f);
+        it.Add<FallenThing>();
         var text = it.Add("hint", new(0, Thick / 2 + 0.04f, 0.15f));
         text.Add<MeshRenderer>();
         return it.Add<SafeHint>(note => note.hintText = text.Get<MeshRenderer>()!);

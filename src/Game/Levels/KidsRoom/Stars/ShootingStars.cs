@@ -1,0 +1,42 @@
+namespace Skeinvale;
+
+/// <summary>Counts the stars in the night sky. Those that hang there still do at the next visit.</summary>
+public sealed class ShootingStars() : CountedQuest("KidsRoom/Stars", Needed)
+{
+    public const int Needed = 5;
+
+    public int starsToPlace = Needed;
+
+    public readonly Signal onStarPlacedEvent = new(), onAllStarsPlacedEvent = new();
+
+    readonly List<MagneticLock> places = [];
+    int starsPlaced;
+
+    protected override void FirstFrame()
+    {
+        Object.GetAllBelow(places);
+        if (SceneController.IsInStory)
+            for (int i = 0; i < Math.Min(CountDone(), places.Count); i++) places[i].LockInstantly(SpawnableObjects.Spawn(SpawnableObjectType.StarKidsRoom, places[i].Transform.Position)!.Get<MagneticObject>()!, 0);
+        foreach (var place in places)
+        {
+            if (place.State == MagneticLock.MagneticLockState.Locked) starsPlaced++;
+            Listen(place.onMagneticLockActivated, PlaceStar);
+            Listen(place.onMagneticLockDeactivated, LoseStar);
+        }
+    }
+
+    public void PlaceStar()
+    {
+        starsPlaced++;
+        Count("event:/game/kids_room/star_placed");
+        onStarPlacedEvent.Raise();
+        if (starsPlaced >= starsToPlace) onAllStarsPlacedEvent.Raise();
+    }
+
+    /// <summary>Somebody tore one out.</summary>
+    void LoseStar()
+    {
+        starsPlaced--;
+        TakeBack();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Skeinvale;
+
+/// <summary>Throws out what the room's posters pay, all at once.</summary>
+public sealed class WantedRewardSpawner : Component
+{
+    public float burstSpread = 60;          // degrees
+    public float burstForce = 7;            // mass times units per second
+
+    const float Ahead = 4;                  // units before the wall
+
+    static readonly Puff shower = new("reward", new ParticleStyle(PerSecond: 0, Burst: 50, Life: 1.8f, Speed: 20, Size: 0.9f, Gravity: 22, Spread: 70) { Shape = ParticleShape.Star, Glows = true }, Color.Hex(Palette.Marigold));
+
+    WantedPosterTrigger[] wantedPosterTriggers = [];
+
+    protected override void FirstFrame()
+    {
+        wantedPosterTriggers = [.. Scenes.FindAll<WantedPosterTrigger>(inactive: true)];
+        foreach (var poster in wantedPosterTriggers) Listen(poster.OnRewardConditionMet, Pay);
+    }
+
+    void Pay(WantedPosterTrigger poster)
+    {
+        var at = poster.Transform.Position + poster.Transform.Forward * Ahead;
+        Sounds.Play("event:/game/kids_room/wanted_reward", at);
+        shower.Fly(at);
+        TrySpawnReward(poster.wantedRewardSO.RewardActor, poster.wantedRewardSO.RewardQuantity, at);
+    }
+
+    public void TrySpawnReward(SpawnableObjectType actor, int quantity, Vector3 at)
+    {
+        if (actor == SpawnableObjectType.None) Log.Error("WantedRewardSpawner asked to spawn a reward with no rewardActor set!", this);
+        else if (quantity <= 0) Log.Error($"WantedRewardSpawner asked to spawn a reward with reward quantity {quantity}!", this);
+        else
+            for (int i = 0; i < quantity; i++) BurstObject(SpawnableObjects.Spawn(actor, at));
+    }
+
+    public void BurstObject(SceneObject? it) =>
+        it?.Get<RigidBody>()?.Push(Vector3.Transform(Vector3.UnitY, Turn.Angles(Chance.Range(-burstSpread / 2, burstSpread / 2), Chance.Range(0, 360f), 0)) * burstForce, PushKind.Impulse);
+}

@@ -1,0 +1,25 @@
+namespace Skeinvale;
+
+public sealed partial class LivingRoomScene
+{
+    /// <summary>Three fish in the tank, their food on the shelf above it, and shroomps wherever nobody looks.</summary>
+    static partial void AddFish(Stage room)
+    {
+        var (sea, turn) = (new Vector3(20, Upper + 6, Back - 15), 180);
+        var tank = room.Part("in the aquarium", sea, turn);
+        for (int i = 0; i < 3; i++)
+        {
+            int skin = i * 3 - 1;       // gold, and two others
+            tank.Add(FishTemplate.Template, $"fish {i + 1}", new(i * 7 - 12, 8 + i * 1.6f, i * 3 - 2), i * 130).colorIndex = skin;
+        }
+        var shelf = room.Part("fish food", new(sea.X, Upper + 44, Back - 4.4f), turn);
+        const float apart = 5.2f;
+        shelf.Add(Shelves.Board(8 * apart + 1, 8), "shelf");
+        foreach (var food in Enum.GetValues<FishFoodType>()) FishFoods.AddFull(shelf, food, new(((int)food - 3.5f) * apart, 0.02f, 0.6f));
+
+        var shroomps = room.Part("shroomps");
+        Vector3[] places = [new(62, Upper, 104), new(-40, Upper, 98), new(118, Upper, 96), new(104, 0, -100), new(-130, 0, -30)];
+        for (int i = 0; i < places.Length; i++) shroomps.Add(Shroomps.Template, $"shroomp {i + 1}", places[i], i * 77);
+        if (!Viewpoint.IsPicture) room.Root.Add("fish quest").Add<FeedFishQuest>();
+    }
+}

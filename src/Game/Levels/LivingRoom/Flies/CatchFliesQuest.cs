@@ -1,0 +1,14 @@
+namespace Skeinvale;
+
+/// <summary>Counts the flies that hang in webs. One that is set free is one less.</summary>
+public sealed class CatchFliesQuest() : CountedQuest("LivingRoom/CatchFlies", needed: 5)
+{
+    protected override void FirstFrame()
+    {
+        foreach (var fly in Scenes.FindAll<Fly>())
+        {
+            Listen(fly.OnFlyCaught, () => Count());
+            Listen(fly.OnFlyReleased, () => TakeBack("event:/game/general/quest_progress_decrement"));
+        }
+    }
+}

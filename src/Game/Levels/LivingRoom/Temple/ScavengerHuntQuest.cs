@@ -1,0 +1,58 @@
+namespace Skeinvale;
+
+/// <summary>Shows one of the three signs that tell the couch's code.</summary>
+public interface IScavengerHuntHint
+{
+    /// <summary>1 at the piano, 2 in the aquarium, 3 on the fireplace.</summary>
+    int HintStep { get; }
+    Signal OnScavengerHuntHintVisible { get; }
+}
+
+/// <summary>Three signs, a code and a temple, found in any order: the explorer hears of each, and is the first to walk in.</summary>
+public sealed class ScavengerHuntQuest : Component
+{
+    public string questName = "LivingRoom/Temple", scavengerHuntHintsFoundVariableName = "LivingRoom.HintsFound";
+    public Transform rudaraTempleTransform = null!;
+    public SpecialCouch specialCouch = null!;
+    public PlayerZone finishTrigger = null!;
+
+    const int Code = 4;     // the step after the signs
+
+    NPC rudara = null!;
+
+    bool IsOver => !SceneController.IsInStory || Quests.Get(questName) == QuestState.Success;
+
+    protected override void FirstFrame()
+    {
+        rudara = DialogueActor.Find("Rudara")!.GetAbove<NPC>()!;
+        foreach (var hint in Scenes.FindAll<IScavengerHuntHint>()) Listen(hint.OnScavengerHuntHintVisible, () => Find(hint.HintStep));
+        Listen(specialCouch.OnCorrectCode, () => Find(Code));
+        Listen(finishTrigger.onEntered, Finish);
+        After(1, ShowAsLeft);      // the story is read while the room appears
+    }
+
+    /// <summary>What was found once stays found, also by somebody who left before the end.</summary>
+    void ShowAsLeft()
+    {
+        if (!SceneController.IsInStory) return;
+        bool isDone = Quests.Get(questName) == QuestState.Success;
+        if (isDone) rudara.Settle(rudaraTempleTransform.Position, rudaraTempleTransform.Rotation);
+        if (isDone || Dialogue.Get<int>(scavengerHuntHintsFoundVariableName) == Code) specialCouch.ShowAsSolved();
+    }
+
+    void Find(int step)
+    {
+        if (IsOver) return;
+        // Rudara knows which ones are missing.
+        if (step < Code) Dialogue.Set($"LivingRoom.SawSign{step}", true);
+        if (step > 1) Quests.Set(questName, QuestState.Active);
+        if (Dialogue.Get<int>(scavengerHuntHintsFoundVariableName) < step) Dialogue.Set(scavengerHuntHintsFoundVariableName, step);
+    }
+
+    void Finish()
+    {
+        if (IsOver) return;
+        Quests.Set(questName, QuestState.Success);
+        rudara.Settle(rudaraTempleTransform.Position, rudaraTempleTransform.Rotation);
+    }
+}

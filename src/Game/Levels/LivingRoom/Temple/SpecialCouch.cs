@@ -1,0 +1,123 @@
+using System.Text.Json.Serialization;
+
+namespace Skeinvale;
+
+/// <summary>Whether the code of a saved room's couch was found.</summary>
+public struct SpecialCouchSaveData : IHasId
+{
+    public string id;
+    public bool puzzleSolved;
+
+    [JsonIgnore] public readonly string Id => id;
+}
+
+/// <summary>Whoever shoots threads at the right cushions of its back, in the right order, opens the temple behind it.</summary>
+public sealed class SpecialCouch : Component, IHasSaveData<SpecialCouchSaveData>, IInitializable<SpecialCouchSaveData>
+{
+    public SpecialCouchGridCell[] gridCells = [];
+    /// <summary>They are dyed: a cushion keeps its cloth.</summary>
+    public Material defaultGridCellMaterial = Material.Lit, codeInputMaterial = Dyed(Palette.Cream, 2.6f), correctCodeMaterial = Dyed(Palette.Marigold, 4), wrongCodeMaterial = Dyed(Palette.Tomato, 3);
+    public RigidBody doorToAncientTemple = null!;
+    public Vector3 endPositionForDoorToAncientTemple;
+    public float ancientTempleMoveDuration = 3.5f;      // seconds
+
+    public readonly Signal OnCorrectCode = new(), onWrongCodeEvent = new();
+
+    const float WrongTime = 0.5f;       // seconds
+
+    readonly List<int> codeInput = [];
+    Routine? wrongCode;
+
+    public bool PuzzleSolved { get; private set; }
+
+    static Material Dyed(uint color, float strength) => Material.Lit.With(new ShaderValue("_Color"), (Vector4)Color.Hex(color) * strength);
+
+    protected override void FirstFrame()
+    {
+        if (WebGraphManager.Instance is { } webs) Listen(webs.OnShot, Feel);
+    }
+
+    /// <summary>Steps don't count, or nobody could walk across.</summary>
+    void Feel(WebBuilder tool)
+    {
+        foreach (var cell in gridCells)
+            if (cell.Has(tool.WebTarget.Position))
+            {
+                tool.LetGoOfKey();
+                cell.ActivateGridCell();
+                return;
+            }
+    }
+
+    public void InputCode(int index)
+    {
+        if (PuzzleSolved || codeInput.Contains(index)) return;
+        if (wrongCode != null)
+        {
+            wrongCode.Stop();
+            Forget();
+        }
+        codeInput.Add(index);
+        gridCells[index].SetMaterial(codeInputMaterial);
+        if (codeInput.Count < CouchCode.Cushions.Length) return;
+        if (codeInput.SequenceEqual(CouchCode.Cushions)) CorrectCodeForAncientTemple();
+        else ResetCode();
+    }
+
+    public void CorrectCodeForAncientTemple()
+    {
+        Log.Info("Correct Code for Ancient Temple");
+        OnCorrectCode.Raise();
+        ShowSolved();
+        Sounds.Play("event:/game/living_room/temple_door", doorToAncientTemple.Position);
+        Tween.Move(doorToAncientTemple, endPositionForDoorToAncientTemple, ancientTempleMoveDuration).Eased(Ease.InOutSine);
+    }
+
+    /// <summary>As it was left: nothing is heard, and the door has long been open.</summary>
+    public void ShowAsSolved()
+    {
+        ShowSolved();
+        doorToAncientTemple.Teleport(endPositionForDoorToAncientTemple, doorToAncientTemple.Rotation);
+    }
+
+    void ShowSolved()
+    {
+        PuzzleSolved = true;
+        foreach (int index in CouchCode.Cushions) gridCells[index].SetMaterial(correctCodeMaterial);
+    }
+
+    public void ResetCode()
+    {
+        if (PuzzleSolved || codeInput.Count == 0) return;
+        Log.Info("Wrong Code");
+        codeInput.Clear();
+        wrongCode = Run(ShowWrong());
+        onWrongCodeEvent.Raise();
+    }
+
+    IEnumerator<Wait> ShowWrong()
+    {
+        Sounds.Play("event:/game/living_room/couch_wrong", Transform.Position);
+        foreach (var cell in gridCells)
+            if (cell.GetMaterial() == codeInputMaterial) cell.SetMaterial(wrongCodeMaterial);
+        yield return Wait.Seconds(WrongTime);
+        Forget();
+    }
+
+    void Forget()
+    {
+        wrongCode = null;
+        foreach (var cell in gridCells)
+        {
+            cell.SetMaterial(defaultGridCellMaterial);
+            cell.ResetGridCell();
+        }
+    }
+
+    public SpecialCouchSaveData GetSaveData() => new() { id = UniqueID.Of(this), puzzleSolved = PuzzleSolved };
+
+    public void Initialize(SpecialCouchSaveData saved)
+    {
+        if (saved.puzzleSolved) ShowAsSolved();
+    }
+}

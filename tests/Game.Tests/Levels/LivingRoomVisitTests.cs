@@ -1,0 +1,91 @@
+namespace Skeinvale.Game.Tests;
+
+/// <summary>What is found in the living room, and stays found.</summary>
+public sealed class LivingRoomVisitTests : IDisposable
+{
+    readonly SaveFolder saves = new();
+
+    static BodyMovement Spider => PlayerManager.MainPlayer!;
+    static SpecialCouch Couch => Scenes.Find<SpecialCouch>()!;
+    static Vector3 Of(string actor) => DialogueActor.Find(actor)!.Transform.Position;
+
+    public void Dispose() => saves.Dispose();
+
+    void Visit(bool story, Action<HeadlessGame> play) => saves.Visit(LevelList.LivingRoom, story, play);
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_right_cushions_open_the_temple_for_good_and_wrong_ones_are_forgotten(bool story)
+    {
+        int[] code = CouchCode.Cushions;
+        Visit(story, game =>
+        {
+            game.Pad(0);
+            Put(game, new(30, 20.5f, -64));
+            Shoot(game, [.. code[..^2], code[^1], code[^2]]);
+            game.Step(1);
+            Assert.All(Couch.gridCells, static cell => Assert.Equal(Couch.defaultGridCellMaterial, cell.GetMaterial()));
+            Shoot(game, code);
+            Assert.True(Couch.PuzzleSolved);
+            game.Step(Couch.ancientTempleMoveDuration);
+        });
+        Visit(story, game =>
+        {
+            game.Pad(0);
+            Assert.True(Couch.PuzzleSolved);
+            Put(game, new(20, 4, -111.4f));
+            game.AimAt(new(46, 7, -111.4f));
+            game.Pad(0).Stick(0, 1);
+            game.StepUntil(static () => Spider.Transform.Position.X > 36, within: 6);
+            game.Pad(0).Stick(0, 0);
+            Assert.Equal(story, Quests.Get("LivingRoom/Temple") == QuestState.Success);
+            Assert.Equal(story, Vector3.Distance(Of("Rudara"), Spider.Transform.Position) < 10);
+        });
+        if (story) Visit(story, static _ => Assert.InRange(Of("Rudara").X, 36, 46));
+    }
+
+    [Fact]
+    public void Ruruv_is_at_Diros_before_whoever_went_ahead_and_stays()
+    {
+        Visit(story: true, static game =>
+        {
+            game.Pad(0);
+            Put(game, Of("Diro") + new Vector3(4, 0.5f, -6));
+            Assert.True(Of("Ruruv").Y < 40);       // nobody has asked for him yet
+            Put(game, Of("Ruruv") + new Vector3(4, 0.5f, 3));
+            Talk("Ruruv");
+            Put(game, Of("Diro") + new Vector3(4, 0.5f, -6));
+            Assert.InRange(Vector3.Distance(Of("Ruruv"), Of("Diro")), 2, 8);
+        });
+        Visit(story: true, static game =>
+        {
+            game.Pad(0);
+            Assert.InRange(Vector3.Distance(Of("Ruruv"), Of("Diro")), 2, 8);
+            Put(game, Of("Diro") + new Vector3(4, 0.5f, -6));
+            Talk("Diro");
+            Assert.Equal(QuestState.Success, Quests.Get("LivingRoom/OldFriends"));
+        });
+
+        static void Talk(string to)
+        {
+            Dialogue.Start(to, DialogueActor.Find(to));
+            while (Dialogue.IsRunning) Dialogue.Next();
+        }
+    }
+
+    static void Put(HeadlessGame game, Vector3 at)
+    {
+        Spider.Respawn(at, Quaternion.Identity);
+        PlayerManager.MainCameraRig!.OnRespawn();
+        game.Step(1);
+    }
+
+    static void Shoot(HeadlessGame game, int[] cushions)
+    {
+        foreach (int i in cushions)
+        {
+            game.AimAt(Couch.gridCells[i].Transform.Position + new Vector3(0, 0, 2.4f));
+            game.Tap(0, "rightTrigger");
+            game.StepFrames(12);
+        }
+    }
+}

@@ -1,0 +1,183 @@
+namespace Skeinvale.Game.Tests;
+
+/// <summary>The living room's aquarium, its fish and its flies, from one visit to the next.</summary>
+public sealed class SmallSeaTests : IDisposable
+{
+    readonly SaveFolder saves = new();
+
+    static LevelData Room => LevelList.LivingRoom;
+
+    public void Dispose() => saves.Dispose();
+
+    void Visit(bool story, Action<HeadlessGame> play)
+    {
+        using var game = saves.Start();
+        if (story) SceneController.Instance!.LoadSpecificStoryLevel(Room.SceneName);
+        else
+        {
+            if (SaveController.GetAllLevelSaveDataForLevel(Room.SceneName) is [var slot]) LevelSavingController.LoadLevelSaveData(slot);
+            else LevelSavingController.GenerateNewLevelSaveData(Room);
+            SceneController.Instance!.LoadCreativeModeLevel(Room.SceneName);
+        }
+        game.StepUntil(static () => !SceneController.IsLoading, within: 20);
+        game.Step(1.5f);
+        play(game);
+        SceneController.Instance!.ExitLevel();
+        game.StepUntil(static () => !SceneController.IsLoading && Scenes.Current != Room.SceneName, within: 20);
+    }
+
+    static AquariumQuest Sea => Scenes.Find<AquariumQuest>()!;
+
+    static readonly Dictionary<string, Action<HeadlessGame>> steps = new()
+    {
+        ["tap"] = static game => Pull(game, Sea.faucet.Object),
+        ["webs"] = static game =>
+        {
+            foreach (var web in Sea.webs)
+                foreach (var thread in WebGraphManager.Instance!.WebThreadList.Where(it => Vector3.Distance(it.WebJoints[0].Anchor.Position, web.Transform.Position) < web.size).ToList()) WebGraphManager.Instance.DestroyWebThread(thread, playAnimation: true);
+        },
+        ["bear"] = static _ => Sea.teddyBear.Object.Get<MovableObject>()!.TearOff(),
+        ["filters"] = static game =>
+        {
+            var filters = Scenes.FindAll<MagneticObject>().FindAll(static it => it.ObjectType == MagneticObjectType.AquariumFilter);
+            for (int i = 0; i < 2; i++)
+            {
+                filters[i].GetRigidbody().Teleport(Sea.filterSockets[i].Transform.Position + new Vector3(0.6f, 2, 0.4f), Turn.Angles(20, 70, 0));
+                game.Step(1);
+            }
+        },
+    };
+
+    static void Pull(HeadlessGame game, SceneObject it)
+    {
+        var thing = it.Get<MovableObject>()!;
+        thing.MainWebAttached(0);
+        game.Step(2);
+        thing.MainWebReleased(0);
+    }
+
+    [Theory, InlineData("tap webs bear filters"), InlineData("filters bear webs tap"), InlineData("bear filters tap webs"), InlineData("webs tap filters bear")]
+    public void Whichever_step_comes_last_mends_the_waterfall_and_half_the_work_is_undone_by_tomorrow(string order)
+    {
+        var names = order.Split(' ');
+        Visit(story: true, game =>
+        {
+            foreach (string name in names[..3]) steps[name](game);
+            game.Step(1);
+            Assert.Equal((QuestState.Unassigned, false), (Quests.Get("LivingRoom/Aquarium"), Sea.IsMended));
+        });
+        Visit(story: true, game =>
+        {
+            Assert.True(Dialogue.Get<bool>("Aquarium.BrokenAgain"));
+            steps[names[3]](game);
+            game.Step(1);
+            Assert.False(Sea.IsMended);
+            foreach (string name in names[..3]) steps[name](game);
+            game.Step(1);
+            Assert.Equal((QuestState.Success, true), (Quests.Get("LivingRoom/Aquarium"), Sea.IsMended));
+            var water = Sea.water;
+            game.StepUntil(() => water.Level >= Sea.lowWaterLevel + Sea.maxWaterLevel, within: 40);
+        });
+    }
+
+    static void Feed(HeadlessGame game, Swimmer eater, FishFoodType with)
+    {
+        var crumb = FishFood.All.First(it => it.FoodType == with && !it.IsBeingEaten);
+        crumb.Object.Get<RigidBody>()!.Teleport(eater.mouthTransform.Position, Quaternion.Identity);
+        game.StepUntil(() => eater.IsEating, within: 2);
+        game.StepUntil(() => !eater.IsEating, within: 3);
+        game.Step(0.6f);
+    }
+
+    [Fact]
+    public void Three_fish_fed_today_and_two_tomorrow_win_the_hat_and_shroomps_only_get_fat()
+    {
+        Visit(story: true, static game =>
+        {
+            var fish = Scenes.FindAll<Fish>();
+            foreach (var it in fish) Feed(game, it, FishFoodType.Big);
+            Assert.All(fish, static it => Assert.Equal(1.5f, it.Size, 0.01f));
+            var shroomp = Scenes.Find<Shroomp>()!;
+            Feed(game, shroomp, FishFoodType.Small);
+            Assert.Equal(1 / 1.5f, shroomp.Size, 0.01f);
+            Assert.Equal((QuestState.Success, QuestState.Unassigned), (Quests.Get("LivingRoom/FeedFish", 3), Quests.Get("LivingRoom/FeedFish", 4)));
+        });
+        Visit(story: true, static game =>
+        {
+            var fish = Scenes.Find<Fish>()!;
+            Feed(game, fish, FishFoodType.Fly);
+            Assert.True(fish.CanFly);
+            Feed(game, fish, FishFoodType.Default);
+            Assert.Equal((false, 1f), (fish.CanFly, fish.Size));
+            Assert.Equal(QuestState.Success, Quests.Get("LivingRoom/FeedFish"));
+            Assert.True(CosmeticItemsController.Instance!.IsItemUnlocked(CosmeticItemsController.GetCosmeticItem(27)));
+        });
+    }
+
+    static List<WebThread> SpinAcross(Fly fly)
+    {
+        var graph = WebGraphManager.Instance!;
+        var (place, _) = fly.flight.followTarget.Path.At(fly.flight.followTarget.Share + 0.15);
+        var loadout = new WebLoadout(Color.White, 0.5f, WebStyles.Silk.webThread);
+        var thread = graph.ConnectWebJoints(graph.CreateWebJoint(graph.Object, place + new Vector3(0, 9, 0)), graph.CreateWebJoint(graph.Object, place - new Vector3(0, 9, 0)), playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), loadout)!;
+        thread.SetOwnerPlayerId(0);
+        return [thread];
+    }
+
+    [Fact]
+    public void A_fly_hangs_in_the_thread_across_its_round_until_that_is_cut()
+    {
+        Visit(story: true, static game =>
+        {
+            var flies = Scenes.FindAll<Fly>();
+            Assert.Equal(7, flies.Count);
+            var fly = flies.Find(static it => it.Object.Name == "fly 3")!;
+            SpinAcross(fly);
+            game.StepUntil(() => fly.IsCaught, within: 8);
+            Assert.Equal(QuestState.Success, Quests.Get("LivingRoom/CatchFlies", 1));
+            var place = fly.Transform.Position;
+            game.Step(2);
+            Assert.True(fly.IsCaught);
+            Assert.InRange(Vector3.Distance(place, fly.Transform.Position), 0, 4);
+            foreach (var thread in fly.webJoint.AttachedWebThreads.ToList()) WebGraphManager.Instance!.DestroyWebThread(thread, playAnimation: true);
+            game.Step(0.2f);
+            Assert.Equal((false, QuestState.Unassigned), (fly.IsCaught, Quests.Get("LivingRoom/CatchFlies", 1)));
+            game.Step(1);
+            Assert.True(fly.Object.Get<RigidBody>()!.Velocity.Length() > 5);
+        });
+    }
+
+    [Fact]
+    public void Free_play_comes_back_as_high_with_what_fish_became_and_flies_in_their_threads()
+    {
+        string caught = "";
+        Visit(story: false, game =>
+        {
+            var fish = Scenes.FindAll<Fish>();
+            Feed(game, fish[0], FishFoodType.Big);
+            Feed(game, fish[0], FishFoodType.RGB);
+            Feed(game, fish[1], FishFoodType.Fly);
+            fish[1].Object.Get<RigidBody>()!.Teleport(new(0, 90, 60), Quaternion.Identity);
+            var fly = Scenes.FindAll<Fly>()[2];
+            caught = fly.Object.Name;
+            SpinAcross(fly);
+            game.StepUntil(() => fly.IsCaught, within: 8);
+            steps["tap"](game);
+            Pull(game, Sea.arm.Object);
+            Scenes.Find<WaterLivingRoom>()!.CloseDrainUpper();
+            game.StepUntil(static () => Scenes.Find<WaterLivingRoom>()!.WaterLevelUpper > 52, within: 10);
+            Assert.Equal(QuestState.Unassigned, Quests.Get("LivingRoom/FeedFish", 1));
+        });
+        Visit(story: false, game =>
+        {
+            var fish = Scenes.FindAll<Fish>();
+            Assert.Equal((1.5f, true), (MathF.Round(fish[0].Size, 2), fish[0].IsRgbMode));
+            Assert.True(fish[1].CanFly);
+            Assert.True(fish[1].Transform.Position.Y > 70);
+            Assert.True(Scenes.Find<WaterLivingRoom>()!.WaterLevelUpper > 50);
+            var fly = Scenes.FindAll<Fly>().Find(it => it.Object.Name == caught)!;
+            Assert.Equal((true, 2), (fly.IsCaught, fly.webJoint.AttachedWebThreads.Count));
+        });
+        Visit(story: true, static _ => Assert.Equal(48, Scenes.Find<WaterLivingRoom>()!.WaterLevelUpper, 0.01f));
+    }
+}
