@@ -37,6 +37,7 @@ static class RoomMemory
         new SavedKind<OfficeComputer, OfficeComputerSaveData>("OfficeComputerSaveData"),
         new SavedKind<SlidingPuzzle, SlidingPuzzleSaveData>("SlidingPuzzleSaveData"),
         new SavedKind<DeskFan, DeskFanSaveData>("DeskFanSaveData"),
+        new SavedKind<InvestigationKidsRoom, InvestigationKidsRoomSaveData>("InvestigationKidsRoomSaveData"),
         new SavedKind<Rocket, RocketSaveData>("RocketSaveData"),
         new SavedKind<RocketQuest, RocketQuestSaveData>("RocketQuestSaveData"),
         new SavedKind<StarShooter, StarShooterSaveData>("StarShooterSaveData"),

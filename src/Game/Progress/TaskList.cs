@@ -61,13 +61,13 @@ public sealed class TaskList(params TaskDataSo[] tasks)
 
     public static readonly TaskList KidsRoom = new(
         // Levels/KidsRoom/SecretDoor
-        new("KidsRoom/SecretDoor") { AskedBy = "Patch", ComesLater = true },
+        new("KidsRoom/SecretDoor") { AskedBy = "Patch" },
         // Levels/KidsRoom/Jigsaw
-        new("KidsRoom/Jigsaw") { AskedBy = "Patch", ComesLater = true },
+        new("KidsRoom/Jigsaw") { AskedBy = "Patch" },
         // Levels/KidsRoom/Plushie
-        new("KidsRoom/Plushie") { AskedBy = "Patch", ComesLater = true },
+        new("KidsRoom/Plushie") { AskedBy = "Patch" },
         // Levels/KidsRoom/Flag
-        new("KidsRoom/Flag") { AskedBy = "Patch", ComesLater = true },
+        new("KidsRoom/Flag") { AskedBy = "Patch" },
         // Levels/KidsRoom/Rocketry
         new("KidsRoom/Rocket") { AskedBy = "Loop" },
         // Levels/KidsRoom/Stars
