@@ -92,15 +92,13 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
         IsCaught = false;
         ShowWhetherCaught();
         untilCatchable = Grace;
-        if (!thing.HasPlayerSpider) thing.SetLayerToDefault();
+        thing.ResetLayer();
         OnFlyReleased.Raise();
     }
 
     public void PlayerSpiderRemoved()
     {
-        if (IsCaught) return;
-        untilCatchable = Grace;
-        thing.SetLayerToDefault();
+        if (!IsCaught) untilCatchable = Grace;
     }
 
     void ShowWhetherCaught()
