@@ -17,11 +17,11 @@ public sealed partial class KidsRoomScene
         // the tent
         new(-90, 0.7f, 82), new(-124, 0, 104), new(-87, 79, 82),
         // the wall of secrets, and what is behind it
-        new(-128.4f, 33.9f, 38), new(-128.4f, 89.8f, 10), new(-140, 0, 60), new(-146, 0, 69), new(-149, 5.3f, 53),
+        new(-128.4f, 37, 38), new(-128.4f, 89.8f, 10), new(-140, 0, 60), new(-146, 0, 69), new(-149, 5.3f, 53),
         // the dolls' house
         new(-115.2f, 16.2f, 22), new(-114.2f, 16.2f, -8), new(-114.2f, 32.7f, 9), new(-117, 49.7f, 4), new(-119.2f, 69, -4), new(-116, 1.4f, 20),
         // the shelf
-        new(-116, 1.5f, -62), new(-112.6f, 1.5f, -40), new(-111.8f, 23.1f, -80), new(-119, 33.9f, -89.5f), new(-112.4f, 44.6f, -84), new(-125, 44.6f, -43), new(-118, 66.2f, -73), new(-119, 78.3f, -34),
+        new(-116, 1.5f, -62), new(-112.6f, 1.5f, -40), new(-111.8f, 23.1f, -80), new(-111.9f, 23.1f, -92), new(-112.4f, 44.6f, -84), new(-125, 44.6f, -43), new(-118, 66.2f, -73), new(-119, 78.3f, -34),
         // the great bear and his neighbours
         new(-79, 44, -87), new(-92, 0, -105), new(-50, 20.4f, -98), new(-84, 0, -40), new(-92, 24.8f, -14),
         // the launch site

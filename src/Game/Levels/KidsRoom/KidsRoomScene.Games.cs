@@ -28,7 +28,7 @@ public sealed partial class KidsRoomScene
 
         // Ends at the slippers.
         for (int i = 0; i < 15; i++) stage.Add(Toybox.Domino(1 + i % 6, i % 2 == 0 ? Palette.Marigold : Palette.Thread), $"second record {i + 1}", new(66 + 2 * MathF.Sin(i * 0.5f), 0, 8 - i * 3.7f), turn: 15 * MathF.Cos(i * 0.5f));
-        stage.AddRow("chalk", 4, new(63, 0, 14), new(0, 0, 4), i => Toybox.Crayon(i % 2 == 0 ? Palette.Thread : Palette.Petal), turn: -8, turnEach: 6);
+        stage.AddRow("chalk", 4, new(66.6f, 0, 14), new(0, 0, 4), i => Toybox.Crayon(i % 2 == 0 ? Palette.Thread : Palette.Petal), turn: -8, turnEach: 6);
         for (int i = 0; i < 2; i++) stage.Add(Stationery.PaperPlane(colors[i]), $"crashed plane {i + 1}", new(-84 + i * 7, 0, 22 - i * 15), turn: i * 100);
     }
 }
