@@ -90,8 +90,8 @@ public static class AquariumTemplate
         for (int i = 0; i < sockets.Length; i++)
         {
             var slot = it.Add($"filter slot {i + 1}", new(12.2f + i * 9.6f, top, -9.4f)).Look("filter slot", Plumbing.Slot);
-            sockets[i] = slot.AddLock("lock", new(0, 0.3f, 0), reach: 4, MagneticObjectType.AquariumFilter, "event:/game/objects/magnet");
-            sockets[i].ConfigureMagneticLock(distance: 4, angle: 180, force: 60, torque: float.PositiveInfinity);
+            sockets[i] = slot.AddLock("lock", new(0, 0.3f, 0), reach: 6, MagneticObjectType.AquariumFilter, "event:/game/objects/magnet");
+            sockets[i].ConfigureMagneticLock(distance: 5, angle: 180, force: 60, torque: float.PositiveInfinity);
         }
         // Two outlets send the water round, and two holes suck it in. Each has been forgotten for long.
         var left = Outlet("left outlet", new(Wide / 2 - Wall, OutletsAt, -4), -90);
@@ -107,7 +107,7 @@ public static class AquariumTemplate
             (quest.webs, quest.teddyBear) = ([Web(right), Web(Outlet("near inlet", new(7.6f, OutletsAt, Wall - Deep / 2), 0)), Web(Outlet("far inlet", new(17, OutletsAt, Wall - Deep / 2), 0))], hold);
             (quest.output1, quest.output2) = (Bubbles(right), Bubbles(left));
             quest.windAreas = [Current(left), Current(right)];
-            quest.signs = Plumbing.Signs(it, new(DeckMiddle, High - 0.2f, Deep / 2 + 0.1f));
+            quest.signs = Plumbing.Signs(it, new(DeckMiddle, High - 1.9f, Deep / 2 + 0.1f));
         });
 
         SceneObject Outlet(string name, Vector3 at, float turn) => it.Add(name, at, new Vector3(0, turn, 0)).Look("aquarium outlet", static kit =>
