@@ -28,16 +28,16 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         new("Kitchen/WaterPlants") { AskedBy = "Saffron", Steps = 3 },
         new("Kitchen/CleanFloor") { AskedBy = "Saffron", Steps = 5 },
         // Levels/Kitchen/Race
-        new("Kitchen/Race", 25) { AskedBy = "Zip", ComesLater = true });
+        new("Kitchen/Race", 25) { AskedBy = "Zip" });
 
     /// <summary>Joins the kitchen's while it snows there.</summary>
     public static readonly TaskList Christmas = new(
         // Levels/Kitchen/Christmas
-        AtChristmas("Christmas/Snowball") with { AskedBy = "Bobbin", ComesLater = true },
+        AtChristmas("Christmas/Snowball") with { AskedBy = "Bobbin" },
         // beside the window
-        AtChristmas("Christmas/Rockets") with { AskedBy = "Zip", ComesLater = true },
+        AtChristmas("Christmas/Rockets") with { AskedBy = "Zip" },
         // in the oven
-        AtChristmas("Christmas/Biscuits", 22) with { AskedBy = "MrsCrumb", ComesLater = true });
+        AtChristmas("Christmas/Biscuits", 22) with { AskedBy = "MrsCrumb" });
 
     public static readonly TaskList Office = new(
         // Levels/Office/Computer

@@ -26,7 +26,7 @@ public static class Recipes
     /// <summary>What an oven bakes.</summary>
     public static readonly CookingRecipeSO[] InOven =
     [
-        new() { ingredientsList = [Dough, Chocolate], cookingDuration = 8, spawnAmount = 3, cookingResult = [SpawnableObjectType.ChocoCookie], popForce = 6, popTorque = 3, questToFinish = "Christmas/Biscuits", cookingFinishedSound = done, cookingFinishedEffect = steam },
+        new() { ingredientsList = [Dough, Chocolate], cookingDuration = 8, spawnAmount = 3, cookingResult = [SpawnableObjectType.ChocoCookie], popForce = 6, popTorque = 3, cookingFinishedSound = done, cookingFinishedEffect = steam },
     ];
 
     /// <summary>What steam does.</summary>
