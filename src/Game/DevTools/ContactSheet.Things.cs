@@ -373,7 +373,6 @@ public sealed partial class ContactSheet
         Thing("battery", BatteryBox.Battery()),
         Thing("battery box", BatteryBox.In()),
         Thing("race target", RaceCarTarget.In()),
-        Thing("toys' flag", FlagTemplate.In()),
         Thing("rocket", Rocketry.Rocket()),
         Thing("launch pad", LaunchPadTemplate.In()),
         Thing("star cannon", StarCannonTemplate.In()),
