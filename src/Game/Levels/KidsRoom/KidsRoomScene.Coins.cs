@@ -17,7 +17,7 @@ public sealed partial class KidsRoomScene
         // the tent
         new(-90, 0.7f, 82), new(-124, 0, 104), new(-87, 79, 82),
         // the wall of secrets, and what is behind it
-        new(-128.4f, 37, 38), new(-128.4f, 89.8f, 10), new(-140, 0, 60), new(-146, 0, 69), new(-149, 5.3f, 53),
+        new(-128.4f, 37, 38), new(-128.4f, 89.8f, 10), new(-140, 0, 60), new(-146, 0, 69), new(-149, 3.4f, 53),
         // the dolls' house
         new(-115.2f, 16.2f, 22), new(-114.2f, 16.2f, -8), new(-114.2f, 32.7f, 9), new(-117, 49.7f, 4), new(-119.2f, 69, -4), new(-116, 1.4f, 20),
         // the shelf
