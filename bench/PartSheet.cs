@@ -29,8 +29,8 @@ static class PartSheet
         foreach (var (other, _) in others) other.Volume = 0;
         var sound = new SoundInstance(desk, path);
         sound.Start();
-        // A part that plays only for one value of a parameter is heard with that value.
-        if (part.Links.Count > 0) sound.Set(part.Links[0].Parameter, part.Links[0].Ramp.Highest);
+        // A part that plays only for some values of parameters is heard with those.
+        foreach (var link in part.Links) desk.SetGlobal(link.Parameter, link.Ramp.Highest);
         desk.LayOut();
         var samples = new float[(int)(it.Music.Seconds * Mixer.Rate) * 2];
         desk.Mixer.Render(samples);

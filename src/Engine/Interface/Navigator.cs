@@ -45,6 +45,8 @@ public sealed partial class Navigator : Component, IFrame
     public Signal<Selectable?> OnChanged { get; } = new();
     /// <summary>Something is about to do what it does when pressed.</summary>
     public Signal<Selectable> OnPressed { get; } = new();
+    /// <summary>A row was turned to another of its choices, or tried to.</summary>
+    public Signal<Selectable> OnTurned { get; } = new();
     /// <summary>The player wants back to where this was opened from.</summary>
     public Signal OnBack { get; } = new();
 
@@ -60,7 +62,12 @@ public sealed partial class Navigator : Component, IFrame
             return;
         }
         from.OnMoved.Raise(direction);
-        if (selected != from || from.Step(direction)) return;
+        if (selected != from) return;
+        if (from.Step(direction))
+        {
+            OnTurned.Raise(from);
+            return;
+        }
         if (Towards(from, direction) is not { } next) return;
         Select(next);
         ShowSelected();

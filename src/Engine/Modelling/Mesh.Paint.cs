@@ -50,6 +50,19 @@ public sealed partial class Mesh
         return this;
     }
 
+    /// <summary>As <see cref="PaintFaces"/>, for the sides of a box with rows: both halves of each square have one colour, as in a cross-stitch picture.</summary>
+    public Mesh PaintSquares(Func<Vector3, uint> rgb, Finish finish = Finish.Plain)
+    {
+        bool isSecondHalf = false;
+        uint color = 0;
+        return PaintFaces(p =>
+        {
+            if (!isSecondHalf) color = rgb(p);
+            isSecondHalf = !isSecondHalf;
+            return color;
+        }, finish);
+    }
+
     /// <summary>Shines by itself; strength 1 is a lit paper lamp, 2 a bulb.</summary>
     public Mesh Glow(uint rgb, float strength = 1)
     {

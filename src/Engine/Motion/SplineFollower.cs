@@ -13,6 +13,9 @@ public sealed class SplineFollower : Component, IFrame, IPhysicsStep
     /// <summary>Units a second; negative runs backward. An open path ends the ride, a closed one goes round.</summary>
     public float Speed { get; set; }
 
+    /// <summary>How it sits on the path, for what does not look along its own +z.</summary>
+    public Quaternion Seat { get; set; } = Quaternion.Identity;
+
     /// <summary>Where on the path it is, 0 to 1. Setting it passes no marks.</summary>
     public double Share
     {
@@ -24,7 +27,7 @@ public sealed class SplineFollower : Component, IFrame, IPhysicsStep
             if (!Object.IsActiveInScene) return;
             var (position, rotation) = Path.At(share);
             Transform.LocalPosition = position;
-            Transform.LocalRotation = rotation;
+            Transform.LocalRotation = rotation * Seat;
         }
     }
 
@@ -94,11 +97,11 @@ public sealed class SplineFollower : Component, IFrame, IPhysicsStep
     {
         var (position, rotation) = Path.At(share);
         var parent = Transform.Parent!;
-        if (body != null) body.MoveTo(parent.ToWorld(position), parent.Rotation * rotation);
+        if (body != null) body.MoveTo(parent.ToWorld(position), parent.Rotation * rotation * Seat);
         else
         {
             Transform.LocalPosition = position;
-            Transform.LocalRotation = rotation;
+            Transform.LocalRotation = rotation * Seat;
         }
     }
 }

@@ -32,12 +32,11 @@ public sealed class Playpen : SceneScript
         // What pushes and carries rides the way itself; what flies by its own strength follows a point on it.
         var rails = Round(new(44, 0.1f, 4), 14, 0);
         string[] train = ["engine", "first wagon", "second wagon"];
-        for (int i = 0; i < train.Length; i++)
-        {
-            var wagon = stage.Add(i == 0 ? Toys.Engine() : Toys.Wagon(colors[i]), train[i]);
-            wagon.IsKinematic = true;
-            wagon.Object.Add<SplineFollower>(it => (it.Path, it.Speed, it.Share) = (rails, 12, 1 - i * 0.13));
-        }
+        var ramp = stage.Root.Add("ramp").Add<TrainSpeedTest>(it => it.splineFollowers = [.. train.Select((name, i) => stage.Add(i == 0 ? Toys.Engine() : Toys.Wagon(colors[i]), name).RunsOn(rails, i * 0.16))]);
+        // Faster and faster, until nothing can be seen of it. Step off first.
+        var button = stage.Add(Knobs.PushButton(radius: 1.8f), "faster", new(22, 0, 4));
+        button.OnActivate.Add(ramp.StartTrainSpeedRamp);
+        button.OnDeactivate.Add(ramp.ResetTrainSpeed);
         var fly = stage.Add(Toys.Marble(Palette.Plum), "fly");
         fly.UseGravity = false;
         RoundFlight.Add(fly.Object, Round(new(0, 26, 10), 34, 8));

@@ -6,8 +6,8 @@ public sealed class QuestMarker : Component, IFrame
     public Transform exclamationMark = null!;
     public float scaleFactor = 0.045f;  // of its size for each unit away
     public float wholeFrom = 8;         // units away; nearer, it takes up no more of the picture
-    /// <summary>What its neighbour wishes for, one after the other. The mark goes as soon as the next of them is asked for, and comes back when only the visit afterwards is missing.</summary>
-    public TaskDataSo[] tasks = [];
+    /// <summary>What its neighbour wishes for, in each list one after the other. The mark goes as soon as the next of them is asked for, and comes back when only the visit afterwards is missing.</summary>
+    public readonly List<TaskDataSo[]> tasks = [];
     public Transform neighbour = null!;
     public float height = 2.4f;         // units above the neighbour's middle, and above its name
 
@@ -23,10 +23,16 @@ public sealed class QuestMarker : Component, IFrame
         ShowWhileWanted();
     }
 
+    public void AddWishes(TaskDataSo[] wishes)
+    {
+        tasks.Add(wishes);
+        ShowWhileWanted();
+    }
+
     void ShowWhileWanted()
     {
-        bool isWanted = SceneController.ShowsStory && Array.Find(tasks, static task => !task.IsDone)?.QuestName is { } next
-            && (Quests.Get(next) == QuestState.Unassigned || Quests.Get(next) == QuestState.Active && Quests.Get(next, entry: 2) == QuestState.Active);
+        bool isWanted = SceneController.ShowsStory && tasks.Exists(static wishes => Array.Find(wishes, static task => !task.IsDone)?.QuestName is { } next
+            && (Quests.Get(next) == QuestState.Unassigned || Quests.Get(next) == QuestState.Active && Quests.Get(next, entry: 2) == QuestState.Active));
         if (isShown == isWanted) return;
         isShown = exclamationMark.Object.IsActive = isWanted;
         Tween.StopAll(exclamationMark);
@@ -68,17 +74,25 @@ public sealed class QuestMarker : Component, IFrame
 /// <summary>Hangs a mark over everybody of the room who has a task to give.</summary>
 public sealed class QuestMarks : Component
 {
+    readonly Dictionary<InteractableDialogue, QuestMarker> marks = [];
+
     protected override void FirstFrame()
     {
-        var all = TaskList.Of(GameController.Instance!.levelMusic).tasks;
-        foreach (var talker in Scenes.FindAll<InteractableDialogue>(inactive: true))
-            if (Array.FindAll(all, task => task.AskedBy == talker.dialogueActor && !task.ComesLater) is { Length: > 0 } wishes) Add(talker.Transform, wishes);
+        Mark(TaskList.Of(GameController.Instance!.levelMusic));
+        Listen(AchievementEvents.OnChristmasEventStarted, () => Mark(TaskList.Christmas));
     }
 
-    void Add(Transform neighbour, TaskDataSo[] wishes)
+    void Mark(TaskList list)
     {
-        var it = Object.Add($"mark for {wishes[0].QuestName}");
+        foreach (var talker in Scenes.FindAll<InteractableDialogue>(inactive: true))
+            if (Array.FindAll(list.tasks, task => task.AskedBy == talker.dialogueActor && !task.ComesLater) is { Length: > 0 } wishes) Over(talker).AddWishes(wishes);
+    }
+
+    QuestMarker Over(InteractableDialogue talker)
+    {
+        if (marks.TryGetValue(talker, out var known)) return known;
+        var it = Object.Add($"mark for {talker.dialogueActor}");
         var mark = it.Add("mark").Add<MeshRenderer>(static renderer => (renderer.Model, renderer.Shadows) = (QuestMarker.Mark, ShadowMode.Off));
-        it.Add<QuestMarker>(marker => (marker.exclamationMark, marker.tasks, marker.neighbour) = (mark.Transform, wishes, neighbour));
+        return marks[talker] = it.Add<QuestMarker>(marker => (marker.exclamationMark, marker.neighbour) = (mark.Transform, talker.Transform));
     }
 }

@@ -28,16 +28,16 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         new("Kitchen/WaterPlants") { AskedBy = "Saffron", Steps = 3 },
         new("Kitchen/CleanFloor") { AskedBy = "Saffron", Steps = 5 },
         // Levels/Kitchen/Race
-        new("Kitchen/Race", 25) { AskedBy = "Zip", ComesLater = true });
+        new("Kitchen/Race", 25) { AskedBy = "Zip" });
 
     /// <summary>Joins the kitchen's while it snows there.</summary>
     public static readonly TaskList Christmas = new(
         // Levels/Kitchen/Christmas
-        AtChristmas("Christmas/Snowball") with { AskedBy = "Bobbin", ComesLater = true },
+        AtChristmas("Christmas/Snowball") with { AskedBy = "Bobbin" },
         // beside the window
-        AtChristmas("Christmas/Rockets") with { AskedBy = "Zip", ComesLater = true },
+        AtChristmas("Christmas/Rockets") with { AskedBy = "Zip" },
         // in the oven
-        AtChristmas("Christmas/Biscuits", 22) with { AskedBy = "MrsCrumb", ComesLater = true });
+        AtChristmas("Christmas/Biscuits", 22) with { AskedBy = "MrsCrumb" });
 
     public static readonly TaskList Office = new(
         // Levels/Office/Computer
@@ -61,13 +61,13 @@ public sealed class TaskList(params TaskDataSo[] tasks)
 
     public static readonly TaskList KidsRoom = new(
         // Levels/KidsRoom/SecretDoor
-        new("KidsRoom/SecretDoor") { AskedBy = "Patch", ComesLater = true },
+        new("KidsRoom/SecretDoor") { AskedBy = "Patch" },
         // Levels/KidsRoom/Jigsaw
-        new("KidsRoom/Jigsaw") { AskedBy = "Patch", ComesLater = true },
+        new("KidsRoom/Jigsaw") { AskedBy = "Patch" },
         // Levels/KidsRoom/Plushie
-        new("KidsRoom/Plushie") { AskedBy = "Patch", ComesLater = true },
+        new("KidsRoom/Plushie") { AskedBy = "Patch" },
         // Levels/KidsRoom/Flag
-        new("KidsRoom/Flag") { AskedBy = "Patch", ComesLater = true },
+        new("KidsRoom/Flag") { AskedBy = "Patch" },
         // Levels/KidsRoom/Rocketry
         new("KidsRoom/Rocket") { AskedBy = "Loop" },
         // Levels/KidsRoom/Stars
@@ -85,7 +85,7 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         // Levels/LivingRoom/Vacuum
         new("LivingRoom/VacuumFloor") { AskedBy = "Rudara", Steps = 5 },
         // Levels/LivingRoom/Fireplace
-        new("LivingRoom/Potion") { AskedBy = "Ruruv", ComesLater = true },
+        new("LivingRoom/Potion") { AskedBy = "Ruruv" },
         // Levels/LivingRoom/Aquarium
         new("LivingRoom/Aquarium") { AskedBy = "Diro" },
         // Levels/LivingRoom/Fish

@@ -55,6 +55,6 @@ public static class SoundLibrary
     static SoundEvent Track(Music music, float volume)
     {
         var track = new SoundEvent { Music = music, Volume = volume, Far = 0, MaxVoices = 1, FadeIn = 0.4f, FadeOut = 1.2f };
-        return track.Parameter("diorama", seek: 2, labels: HobbyRoomTune.Landscapes);
+        return track.Parameter("diorama", seek: 2, labels: HobbyRoomTune.Landscapes).Parameter("halloween", seek: 0.6f).Parameter("christmas", seek: 0.6f);
     }
 }

@@ -19,6 +19,7 @@ public sealed class BodyPage : WardrobePage
             AddColor(Colorable.Body);
             AddBodyFluff();
             AddColor(Colorable.Joint(0));
+            AddFluff("Wardrobe_Joint Fluff_1", Look.jointSegmentFluffiness[0], static (spider, value) => spider.SetJointFluffiness(0, value));
             AddSwitch("Wardrobe_Body Shown", Look.bodyEnabled, static (spider, isOn) => spider.SetBodyEnabled(isOn));
             AddSwitch("Wardrobe_Abdomen Shown", Look.abdomenEnabled, static (spider, isOn) => spider.SetAbdomenEnabled(isOn));
             AddColor(Colorable.Abdomen);

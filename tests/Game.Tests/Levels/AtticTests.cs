@@ -165,6 +165,19 @@ public sealed class AtticTests : IDisposable
         game.StepUntil(static () => Quests.Get("Tutorial/WayOut") == QuestState.Success || Spider.Transform.Position.X < -30, within: 6);
     }
 
+    [Theory]
+    [InlineData(42, -90, -3.2f, 9)]
+    [InlineData(-4, -94, -1.4f, 9)]      // the bend of the pipe
+    [InlineData(-4, -94, 0, 6)]
+    public void Whoever_shoots_at_the_pipe_gets_its_drop(float x, float z, float high, float along)
+    {
+        Spider.Respawn(new Vector3(x, 24.6f, z), Turn.Angles(0, 90, 0));
+        PlayerManager.MainCameraRig!.OnRespawn();
+        game.Step(1);
+        game.AimAt(Scenes.FindNamed("rain spout")!.Transform.ToWorld(new(0, high, along)));
+        Assert.Equal("drop of water", PlayerManager.MainBuilder!.WebTargetObject?.Name);
+    }
+
     [Fact]
     public void The_hatch_leads_to_the_hallway()
     {

@@ -43,6 +43,7 @@ public sealed class CountertopTests : IDisposable
         Assert.True(toast.Position.Y > toaster.Transform.Position.Y + 15);
         game.Step(5);
         Assert.InRange(toast.WorldCenterOfMass.Y - toaster.Transform.Position.Y, 0, 2);
+        Assert.InRange(toast.Object.Get<IBurnable>()!.BurnAmount, 0.2f + 0.3f * knob, 0.3f + 0.4f * knob);
         Assert.Equal((Toaster.ToasterState.Idle, false), (toaster.State, toaster.lever.Object.Get<RigidBody>()!.IsKinematic));
     }
 

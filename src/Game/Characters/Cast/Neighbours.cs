@@ -56,6 +56,13 @@ public static partial class Neighbours
         it.Wear("body", OfficeWear.Satchel);
     });
 
+    public static Template<WalkingNPC> Patch() => Talker("Patch", SpiderLook.Of(Palette.Petal, Palette.Denim, Palette.Cream), static it =>
+    {
+        it.WearOnHead(Rags.NeedleAndThread);
+        it.Wear("head", Rags.OnHead);
+        it.Wear("body", Rags.OnBody);
+    });
+
     public static Template<WalkingNPC> Marshal() => Talker("Marshal", SpiderLook.Ant(Palette.Cocoa, Palette.Marigold), static it =>
     {
         it.WearOnHead(FrontierWear.SheriffHat);

@@ -11,7 +11,7 @@ static class Footwear
             .Add(kit.Finer(1.4f).Ball(1.45f).Stretch(0.95f, 0.75f, 1.25f).Paint(Dyed, Finish.Gloss), new(0, 1, 0.9f)),
         new Mesh().Add(kit.Finer(1.4f).Turned((0, 0), (1.45f, 0), (1.55f, 0.15f), (1.5f, 0.45f), (0, 0.5f)).Stretch(1, 1, 1.32f).Paint(Dyed, Finish.Plastic), new(0, 0, 0.75f))
             .Add(Shaft(kit, (1.3f, 3), (1.62f, 3.1f), (1.66f, 3.5f), (1.4f, 3.7f), (1.05f, 3.6f), (0, 3.4f)).Paint(Dyed, Finish.Gloss)),
-    ]);
+    ], Size);
 
     public static Template<Shoe> GymShoes() => Shoe("gym shoe", [Palette.Denim, Palette.Thread, Palette.Cream], hidesFoot: true, static kit =>
     {
@@ -21,7 +21,7 @@ static class Footwear
         var laces = Shaft(kit, (1.02f, 2.3f), (1.12f, 2.7f), (1.1f, 3.3f), (1.18f, 3.5f), (0, 3.5f)).Paint(Dyed, Finish.Rug);     // and the sock
         for (int i = 0; i < 3; i++) laces.Add(kit.Finer(0.9f).Rod(0.13f, new(-0.62f, 0, 0), new(0.62f, 0, 0)).Paint(Dyed), new(0, 2.32f - i * 0.16f, 0.95f + i * 0.42f), new(0, 0, i % 2 * 12 - 6));
         return [canvas, rubber, laces];
-    });
+    }, Size);
 
     /// <summary>Striped one way on the left feet and the other way on the right, as far as anybody can tell.</summary>
     public static Template<Shoe> OddSocks() => Shoe("odd sock", [Palette.Iris, Palette.Cream], hidesFoot: true, static kit =>

@@ -56,7 +56,13 @@ public sealed partial class AtticScene : SceneScript
         Place("bridge", "Attic_Bridge", Window, -79, WebAbilityGate.WebAbility.Building, WebAbilityGate.WebAbility.Deletion, WebAbilityGate.WebAbility.QuickBuild);
 
         // Only who stands before the fan needs to know what stops it.
-        Teach(PlayerZone.Add(stations, "carry", new(-7, Deck + 7, -97), new(13, 14, 36)), "Attic_Carry");
+        var before = PlayerZone.Add(stations, "carry", new(-7, Deck + 7, -97), new(13, 14, 36));
+        Teach(before, "Attic_Carry");
+        room.Root.GetBelow<FanControlUnit>()!.onTurnedOff.Add(() =>
+        {
+            before.Object.IsActive = false;
+            card.TakeAway("Attic_Carry");
+        });
 
         void Place(string name, string line, float from, float to, params WebAbilityGate.WebAbility[] grants) =>
             Teach(PlayerZone.Add(stations, name, new(0, Size.Y / 2, (from + to) / 2), new(Size.X, Size.Y, to - from)), line, grants);

@@ -30,16 +30,26 @@ public sealed class LessonLine : Component, IFrame
 
     public void Frame() => whole.Alpha = GameController.CurrentState == GameController.GameState.Dialogue || PlayerManager.Instance?.MainContext is { IsInMenu: true } or { PlayerState: PlayerState.SelectEmote } ? 0 : 1;
 
+    /// <summary>What was learned need not be read any longer.</summary>
+    public void TakeAway(string line)
+    {
+        if (words.Key == line) Fade(line);
+    }
+
+    void Fade(string line)
+    {
+        fade?.Stop();
+        fade = Tween.Fade(group, 0, FadeTime);
+        reading?.Stop();
+        reading = line == wayOn ? null : After(LostAfter, () => Show(wayOn));
+    }
+
     public void Show(string line)
     {
         words.Key = line;
         fade?.Stop();
         fade = Tween.Fade(group, 1, FadeTime);
         reading?.Stop();
-        reading = After(ReadingTime, () =>
-        {
-            fade = Tween.Fade(group, 0, FadeTime);
-            if (line != wayOn) reading = After(LostAfter, () => Show(wayOn));
-        });
+        reading = After(ReadingTime, () => Fade(line));
     }
 }

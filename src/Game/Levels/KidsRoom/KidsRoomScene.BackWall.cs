@@ -3,13 +3,11 @@ namespace Skeinvale;
 public sealed partial class KidsRoomScene
 {
     /// <summary>A piano for feet, a tent, and works of art.</summary>
-    static void BuildBackWall(Stage room)
+    static Stage BuildBackWall(Stage room)
     {
         var stage = room.Part("back wall things");
         stage.Add(Shell.Skirting(154), "back skirting 1", new(-53, 0, Back), RoomShell.OnBackWall);
         stage.Add(Shell.Skirting(54), "back skirting 2", new(103, 0, Back), RoomShell.OnBackWall);
-        var piano = stage.Add(ToyMusic.Piano(), "toy piano", new(-12, 0, Back - 13), turn: 180);
-        for (int i = 0; i < 5; i++) stage.AddOn(piano, ParlourThings.Piece(i, i % 2 == 0 ? Palette.Iris : Palette.Marigold), $"choir {i + 1}", x: -16 - i * 2.4f, z: -7);
         stage.Add(KidsFurniture.Tent(), "tent", new(-90, 0, 82), turn: 126);
         var tent = stage.Part("tent things", new(-90, 0, 82), 126);
         tent.Add(Soft.RoundRug(15, Palette.Coral, Palette.Cream, Palette.Petal), "tent rug", default);
@@ -18,14 +16,12 @@ public sealed partial class KidsRoomScene
         tent.Add(Keepsakes.Lantern(), "tent lantern", new(9, 0.7f, 7));
         tent.AddRing("picnic biscuit", 4, new(1.6f, 0.7f, 0.6f), 2.6f, static i => i % 2 == 0 ? Food.StarBiscuit() : Food.HeartBiscuit());
         tent.Add(Books.Book(Palette.Lagoon, 8, 1.4f, 10), "adventure book", new(-4, 0.7f, 8), turn: 30);
-        stage.Add(FlagPoleTemplate.In(), "flag pole", new(-55, 0, 98));
 
         var chest = stage.Add(KidsFurniture.ToyChest(), "toy chest", new(106, 0, Back - 12), turn: 180);
         chest.Object.Add(Toys.Ball(4.4f, Palette.Iris, Palette.Mustard, Palette.Petal), "ball in the chest", new(-10, 1.5f, 0));
         chest.Object.Add(Books.Book(Palette.Raspberry, 9, 1.6f, 12), "book in the chest", new(6, 1.5f, -2), new Vector3(0, 30, 0));
         for (int i = 0; i < 2; i++) chest.Object.Add(Toys.Ball(1.7f, Palette.Coral, Palette.Lagoon, Palette.Leaf), $"small ball in the chest {i + 1}", new(i * 6 - 4, 1.5f, i * 12.4f - 6));
         for (int i = 0; i < 2; i++) chest.Object.Add(Toys.Block(i == 0 ? Palette.Leaf : Palette.Marigold, i), $"block in the chest {i + 1}", new(15.6f, 1.5f, i * 6 - 4));
-        stage.Add(KidsFurniture.Easel(), "easel", new(76, 0, 22), turn: -78);
         stage.Add(Toybox.Drawing(), "drawing 1", new(68, 0, 48), turn: 30);
         stage.Add(Toybox.Drawing(2), "drawing 2", new(80, 0, 58), turn: -50);
         uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Iris, Palette.Raspberry];
@@ -36,6 +32,7 @@ public sealed partial class KidsRoomScene
         stage.Add(Decor.Picture(20, 16, Decor.Motif.Spider, Palette.Lagoon), "picture of a friend", new(-38, 58, Back), RoomShell.OnBackWall);
         stage.Add(OldToys.Kite(), "kite", new(10, 76, Back - 1), RoomShell.OnBackWall);
         stage.Add(OldToys.RockingHorse(), "rocking horse", new(-92, 0, -14));
+        return stage;
     }
 
     /// <summary>One can cross the room on flags.</summary>

@@ -16,7 +16,7 @@ public sealed partial class KidsRoomScene
 
         stage.Part("castle", new(-12, 0, -50)).AddPyramid("block", 4, new(4.7f, 0, 0), 4.5f, i => Toys.Block(colors[i % 5], i));
         stage.AddRow("left tower", 3, new(-27, 0, -50), new(0, 4.5f, 0), i => Toys.Block(colors[i], i + 2), turnEach: 9);
-        stage.AddRow("right tower", 3, new(4, 0, -46), new(0, 4.5f, 0), i => Toys.Block(colors[4 - i], i), turnEach: -9);
+        stage.AddRow("right tower", 3, new(-1.5f, 0, -42), new(0, 4.5f, 0), i => Toys.Block(colors[4 - i], i), turnEach: -9);
         stage.AddRow("tower brick", 9, new(33, 0, -76), new(0, 3.31f, 0), i => Toybox.Brick(colors[i * 2 % 5], 2), turnEach: 7);
 
         var marbles = stage.Part("marbles", new(-98, 0, -48));
@@ -28,7 +28,7 @@ public sealed partial class KidsRoomScene
 
         // Ends at the slippers.
         for (int i = 0; i < 15; i++) stage.Add(Toybox.Domino(1 + i % 6, i % 2 == 0 ? Palette.Marigold : Palette.Thread), $"second record {i + 1}", new(66 + 2 * MathF.Sin(i * 0.5f), 0, 8 - i * 3.7f), turn: 15 * MathF.Cos(i * 0.5f));
-        stage.AddRow("chalk", 4, new(63, 0, 14), new(0, 0, 4), i => Toybox.Crayon(i % 2 == 0 ? Palette.Thread : Palette.Petal), turn: -8, turnEach: 6);
+        stage.AddRow("chalk", 4, new(66.6f, 0, 14), new(0, 0, 4), i => Toybox.Crayon(i % 2 == 0 ? Palette.Thread : Palette.Petal), turn: -8, turnEach: 6);
         for (int i = 0; i < 2; i++) stage.Add(Stationery.PaperPlane(colors[i]), $"crashed plane {i + 1}", new(-84 + i * 7, 0, 22 - i * 15), turn: i * 100);
     }
 }

@@ -40,9 +40,7 @@ public sealed partial class KitchenScene
 
     static void PlaceToys(Stage stage)
     {
-        var track = stage.Add(Toys.Track(40), "track", new(79, 0, 32));
-        track.Object.Add(Toys.Engine(), "toy engine", new(2, 1.1f, -15), new Vector3(0, 4, 0));
-        track.Object.Add(Toys.Wagon(), "toy wagon", new(-19.4f, 1.1f, 1), new Vector3(0, 92, 0));
+        LayTrainTrack(stage);
         stage.Add(Toys.Block(), "block 1", new(78, 0, 30), turn: 15);
         stage.Add(Toys.Block(Palette.Tomato, 1), "block 2", new(85, 0, 32), turn: -20);
         stage.Add(Toys.Block(Palette.Marigold, 2), "block 3", new(81.6f, 4.5f, 31), turn: 40);

@@ -38,7 +38,7 @@ public sealed partial class KitchenScene : SceneScript
         PrepareFlood(stage);
         BuildBackWall(stage);
         BuildRightWall(stage);
-        PrepareSeasons(stage);
+        HangGardens(stage);
         AddFeatures(stage);
         if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(60.5f, Worktop, -82), turn: 66);
         else if (App.View != Viewpoint.CalmPicture)

@@ -5,7 +5,7 @@ public sealed partial class LivingRoomScene
     /// <summary>Lost buttons. A profile remembers them by their numbers, so new ones go last.</summary>
     static void HideCoins(Stage room) => Coins.Add(room, 0,
         // the table
-        new(2.4f, 17.8f, -28), new(44, 17.8f, -26.6f), new(40, 7.4f, -38), new(84, 0.8f, -10), new(-24, 0.8f, -14),
+        new(2.4f, 17.8f, -31.5f), new(44, 17.8f, -30), new(40, 7.4f, -41.5f), new(84, 0.8f, -10), new(-24, 0.8f, -14),
         // the couch, and what is under it
         new(50, 20.6f, -74), new(8, 20.6f, -70), new(-20, 27.4f, -82), new(80, 27.4f, -82), new(30, 45.8f, -100.4f), new(30, 0, -80),
         // behind it

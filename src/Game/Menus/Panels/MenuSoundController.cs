@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>Lets a menu be heard: a tick for each new selection, a click when something is pressed.</summary>
+/// <summary>Lets a menu be heard: a tick for each new selection and choice, a click when something is pressed.</summary>
 public sealed class MenuSoundController : Component
 {
     public Navigator navigator = null!;
@@ -11,6 +11,7 @@ public sealed class MenuSoundController : Component
     {
         Listen(navigator.OnChanged, Selected);
         Listen(navigator.OnPressed, PlayButtonClickSound);
+        Listen(navigator.OnTurned, _ => PlayButtonHoverSound());
     }
 
     /// <summary>The first selection on a new page is silent.</summary>

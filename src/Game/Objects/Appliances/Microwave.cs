@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>Hums for a while when its button is pressed, with its plate turning. Nobody needs to shut its door, but everybody hears that it is open.</summary>
+/// <summary>Hums for a while when its button is pressed, with its plate turning, and warms what lies on that. Nobody needs to shut its door, but everybody hears that it is open.</summary>
 public sealed class Microwave() : WaterShyAppliance<Microwave.MicrowaveState>(MicrowaveState.Unplugged, MicrowaveState.Off, MicrowaveState.Disabled), IPhysicsStep
 {
     public enum MicrowaveState { Unplugged, Off, On, Cooldown, Disabled }
@@ -13,6 +13,7 @@ public sealed class Microwave() : WaterShyAppliance<Microwave.MicrowaveState>(Mi
     public RigidBody turntable = null!;
     public SoundEmitter microwaveLoopSound = null!;
     public Light lamp = null!;
+    public CookingArea warmth = null!;
 
     public readonly Signal onMicrowaveUnpluggedEvent = new(), onMicrowaveOnEvent = new(), onMicrowaveFinshedEvent = new(), onMicrowaveCooldownFinishedEvent = new();
 
@@ -61,8 +62,16 @@ public sealed class Microwave() : WaterShyAppliance<Microwave.MicrowaveState>(Mi
     void Hum(bool on)
     {
         hums = lamp.IsEnabled = on;
-        if (on) microwaveLoopSound.Play();
-        else microwaveLoopSound.Stop();
+        if (on)
+        {
+            microwaveLoopSound.Play();
+            warmth.StartCooking();
+        }
+        else
+        {
+            microwaveLoopSound.Stop();
+            warmth.StopCooking();
+        }
     }
 
     void WatchDoor()

@@ -37,11 +37,17 @@ public static class MicrowaveTemplate
         var plate = it.Add("turntable", new(middle, 2, 0));
         plate.Look("microwave plate", kit => new Mesh().Add(kit.Lathe((0, 0), (5, 0), (5.8f, 0.25f), (6, 0.6f), (5.6f, 0.45f), (0, 0.3f)).Paint(0xd8efec, Finish.Gloss))).MadeOf(Glass).SolidBarrel(5.8f, 0.35f);
         plate.Add<RigidBody>(body => body.IsKinematic = true);
+        var inside = it.Add("inside", new(middle, Height / 2 + 0.8f, 0));
+        inside.Layer = GameLayers.Trigger;
+        inside.Add<BoxCollider>(static room => (room.IsTrigger, room.Size) = (true, new(Width - Panel - 2 * Wall, Height - 2 * Wall, Depth - Wall)));
+        // It warms, and never chars.
+        inside.Add<CookingArea>(static warmth => (warmth.cookingPower, warmth.canCookPlayer) = (0.4f, false));
         var lamp = it.Add("lamp", new(middle, Height - 2, 0)).Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffd890), 1.2f, 20));
         var hum = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kitchen/microwave_loop");
         var microwave = it.Add<Microwave>(machine =>
         {
             (machine.door, machine.turntable) = (door.Object.Get<HingeJoint>()!, plate.Get<RigidBody>()!);
+            machine.warmth = inside.Get<CookingArea>()!;
             (machine.lamp, machine.microwaveLoopSound, machine.disabledParticles) = (lamp, hum, it.AddWetSmoke(new(0, Height + 1, 0)));
         });
         button.OnActivate.Add(microwave.PressButton);

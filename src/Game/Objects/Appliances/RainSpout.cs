@@ -16,6 +16,7 @@ public static class RainSpout
             foreach (float z in (float[])[3, 6.4f]) spout.Add(kit.Turned((1.5f, -0.5f), (1.9f, -0.4f), (1.9f, 0.4f), (1.5f, 0.5f)).Paint(metal, Finish.Metal), new(0, 0, z), new(90, 0, 0));
             return spout.Add(kit.Lathe((1.2f, -3.2f), (2.1f, -3.3f), (1.9f, -2.4f), (1.4f, -2)).Paint(metal, Finish.Metal), new(0, 0, 9));
         }).MadeOf(Metal).SolidRod(new(0, 0, 0), new(0, 0, 7), 1.5f).SolidRod(new(0, -0.6f, 8.8f), new(0, -1.8f, 9), 1.6f);
+        it.Add<AimedThrough>();
         it.Add("drops", Mouth).Add<WaterOrbSpawner>(static spout => spout.dripsInStory = true);
         return it.Get<EnvironmentMaterial>()!;
     });

@@ -17,6 +17,7 @@ public sealed class Toaster() : WaterShyAppliance<Toaster.ToasterState>(ToasterS
 
     public readonly Signal OnStartToasting = new(), OnFinishToasting = new(), OnFinishPop = new(), OnFinishCooldown = new();
 
+    const float Palest = 0.25f, Darkest = 0.6f; // how brown one round makes it; whoever sends it in again has coal
     const float Caught = 0.25f;                 // units above its lowest place at which the lever is down
 
     RigidBody leverBody = null!;
@@ -116,6 +117,7 @@ public sealed class Toaster() : WaterShyAppliance<Toaster.ToasterState>(ToasterS
         {
             if (slot.State != MagneticLock.MagneticLockState.Locked) continue;
             var toast = slot.ConnectedObject!.GetRigidbody();
+            if (toast.Object.Get<IBurnable>() is { } bread) bread.SetBurnAmount(MathF.Min(1, bread.BurnAmount + float.Lerp(Palest, Darkest, knob.IsAlive() ? knob.Value() : 0)));
             slot.DeactivateMagneticLock();
             After(popDuration + 0.1f, () =>
             {

@@ -156,31 +156,4 @@ public static class KidsFurniture
         it.Add("lamp", new(-12, 13, 2)).Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffd9a0), 0.9f, 18));
         return it.Get<EnvironmentMaterial>()!;
     });
-
-    /// <summary>A board with chalk and a picture of the whole family.</summary>
-    public static Template<EnvironmentMaterial> Easel(uint wood = Palette.Honey) => Prop.Standing($"easel {wood:x6}", Wood, kit =>
-    {
-        var easel = new Mesh();
-        foreach (int s in (int[])[-1, 1]) easel.Add(kit.Rod(1.1f, new(s * 17, 0.8f, 5), new(s * 11, 52, -4)).Paint(wood, Finish.Wood));
-        easel.Add(kit.Rod(1.1f, new(0, 0.8f, -19), new(0, 50, -4.6f)).Paint(wood, Finish.Wood));
-        var board = new Mesh().Add(kit.Box(34, 25, 1.2f, 0.4f).Paint(wood, Finish.Wood)).Add(kit.Box(31, 22, 0.4f, 0).Paint(0x3f5a52), new(0, 0, 0.6f));
-        for (int i = 0; i < 3; i++)
-        {
-            float x = i * 9 - 9, r = i == 1 ? 3 : 2;
-            uint chalk = i == 0 ? Palette.Petal : i == 1 ? Palette.Thread : Palette.Marigold;
-            board.Add(kit.Turned((r - 0.35f, 0), (r, 0), (r, 0.1f), (r - 0.35f, 0.1f)).Paint(chalk), new(x, -1, 0.8f), new(90, 0, 0));
-            for (int leg = 0; leg < 8; leg++)
-            {
-                float side = leg < 4 ? -1 : 1, up = leg % 4 * 1.1f - 1.6f;
-                board.Add(kit.Finer(0.5f).Sweep(0.14f, new(x + side * r * 0.9f, up * 0.6f - 1, 0.9f), new(x + side * (r + 1.5f), up - 0.2f, 0.9f), new(x + side * (r + 2.2f), up - 2.6f, 0.9f)).Paint(chalk));
-            }
-        }
-        board.Add(kit.Plate(Outline.Heart, 1.6f, 0.1f).Paint(Palette.Coral), new(0, 7, 0.9f)).Add(kit.Box(30, 0.8f, 3, 0.3f).Paint(wood, Finish.Wood), new(0, -13, 1.4f));
-        for (int i = 0; i < 3; i++) board.Add(kit.Rod(0.45f, new(i * 6 - 9, -12.2f, 1.6f), new(i * 6 - 5.6f, -12.2f, 1.6f)).Paint(i == 0 ? Palette.Thread : i == 1 ? Palette.Petal : Palette.Mint));
-        return easel.Add(board, new(0, 32, 0.4f), new(-10, 0, 0));
-    }, it =>
-    {
-        foreach (int s in (int[])[-1, 1]) it.SolidRod(new(s * 17, 0.8f, 5), new(s * 11, 52, -4), 1.1f);
-        it.SolidRod(new(0, 0.8f, -19), new(0, 50, -4.6f), 1.1f).Add("board", new(0, 32, 0.4f), new(-10, 0, 0)).SolidBox(new(34, 25, 1.4f)).SolidBox(new(30, 1, 3), new(0, -13, 1.4f));
-    });
 }

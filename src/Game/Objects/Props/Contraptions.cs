@@ -118,7 +118,8 @@ public static class Contraptions
         return it.Add<RocketSpawner>(static jar => (jar.RocketPrefab, jar.mouth) = (FlyingRocket, new(0, 5.6f, 0)));
     });
 
-    static readonly Template<RigidBody> FlyingRocket = new("little rocket", static it =>
+    /// <summary>On its way: up, and then stars.</summary>
+    public static readonly Template<RigidBody> FlyingRocket = new("little rocket", static it =>
     {
         it.Layer = GameLayers.AttachedToPlayer;     // it passes spiders and their threads
         it.Look("little rocket", Rocket).SolidBall(0.5f, new(0, 1.5f, 0));
@@ -130,6 +131,6 @@ public static class Contraptions
         return it.Add<RigidBody>(static body => (body.Mass, body.UseGravity, body.AngularDamping) = (0.1f, false, 8));
     });
 
-    static Mesh Rocket(MeshKit kit) => new Mesh().Add(kit.Rod(0.12f, new(0.4f, -2.4f, 0), new(0.4f, 1, 0)).Paint(Palette.Birch, Finish.Wood))
+    public static Mesh Rocket(MeshKit kit) => new Mesh().Add(kit.Rod(0.12f, new(0.4f, -2.4f, 0), new(0.4f, 1, 0)).Paint(Palette.Birch, Finish.Wood))
         .Add(kit.Turned((0, 0), (0.5f, 0), (0.5f, 1.8f), (0.7f, 1.8f), (0, 3)).Paint(Palette.Tomato, Finish.Paper)).Add(kit.Turned((0.52f, 0.6f), (0.52f, 1.1f), (0, 1.1f)).Paint(Palette.Cream, Finish.Paper));
 }

@@ -75,6 +75,9 @@ public sealed class LightRay : Component
         UpdateRenderer();
     }
 
+    /// <summary>On some nights it has another colour.</summary>
+    public void Dye(Color color) => meshRenderer.Set(ShaderValue.Color, color);
+
     void UpdateRenderer() => meshRenderer.IsEnabled = Settings.QualityIndex.Value != 0;
 
     /// <summary>Falls from a round shade, whose rim lies around the given place.</summary>

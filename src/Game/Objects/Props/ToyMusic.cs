@@ -17,9 +17,7 @@ public static class ToyMusic
         {
             var piano = new Mesh().Add(kit.Box(wide, high - 1.6f, 22, 1).Paint(color, Finish.Gloss), new(0, (high - 1.6f) / 2, 0)).Add(kit.Box(wide, 12, 9, 1.2f).Paint(color, Finish.Gloss), new(0, high + 3, -6.6f));
             foreach (int s in (int[])[-1, 1]) piano.Add(kit.Box(2.4f, 4, 13, 0.9f).Paint(color, Finish.Gloss), new(s * (wide - 2.4f) / 2, high, 4.4f));
-            piano.Add(kit.Box(30, 11, 0.6f, 0.2f).Paint(Palette.Birch, Finish.Wood), new(0, high + 14, -7.6f), new(-14, 0, 0)).Add(kit.Box(20, 9, 0.2f, 0).Paint(Palette.Thread, Finish.Paper), new(0, high + 14.2f, -7), new(-14, 0, 0));
-            uint[] notes = [Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Lagoon, Palette.Iris];
-            for (int i = 0; i < 10; i++) piano.Add(kit.Finer(0.6f).Ball(0.7f).Stretch(1, 1, 0.2f).Paint(notes[i * 2 % 5]), new(i * 1.8f - 8, high + 14 + i * 5 % 4 - 1.6f, -6.7f));
+            piano.Add(kit.Box(30, 11, 0.6f, 0.2f).Paint(Palette.Birch, Finish.Wood), new(0, high + 14, -7.6f), new(-14, 0, 0));
             return piano;
         }).MadeOf(Wood).SolidBlock(wide, high - 1.6f, 22).SolidBox(new(wide, 12, 9), new(0, high + 3, -6.6f)).SolidBox(new(30, 11, 0.8f), new(0, high + 14, -7.6f));
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(2.4f, 4, 13), new(s * (wide - 2.4f) / 2, high, 4.4f));

@@ -149,39 +149,6 @@ public static class Toybox
         return it.Get<EnvironmentMaterial>()!;
     });
 
-    public enum PlushPart { Ears, Paws, Tails, Noses, Tummies, Wings }
-
-    /// <summary>A crate of parts that once were friends, and will be again.</summary>
-    public static Template<EnvironmentMaterial> PlushBin(PlushPart part, uint color = Palette.Coral) => new($"plush bin {part} {color:x6}", it =>
-    {
-        const float wide = 13, high = 8, deep = 12;
-        it.Layer = GameLayers.Ground;
-        it.Look($"plush bin {part} {color:x6}", kit =>
-        {
-            var bin = new Mesh().Add(kit.Box(wide, 0.8f, deep, 0.2f).Paint(Palette.Honey, Finish.Wood), new(0, 0.4f, 0));
-            foreach (int s in (int[])[-1, 1]) bin.Add(kit.Box(wide, high, 0.8f, 0.3f).Paint(color, Finish.Gloss), new(0, high / 2, s * (deep - 0.8f) / 2)).Add(kit.Box(0.8f, high, deep, 0.3f).Paint(color, Finish.Gloss), new(s * (wide - 0.8f) / 2, high / 2, 0));
-            uint[] furs = [0xc98a55, Palette.Petal, Palette.Dusk, Palette.Mustard, Palette.Cream, Palette.Sage];
-            for (int i = 0; i < 7; i++)
-            {
-                var at = new Vector3(i % 3 * 3.6f - 3.6f, 5.4f + i / 3 * 1.3f, i / 3 * 3 - 3);
-                uint fur = furs[(i + (int)part) % 6];
-                var piece = part switch
-                {
-                    PlushPart.Ears => kit.Ball(1.6f).Stretch(0.8f, 1.7f, 0.4f),
-                    PlushPart.Paws => kit.Sweep(t => 1 + 0.6f * t, default, new(0.6f, 1.4f, 0), new(0.4f, 2.8f, 0.6f)),
-                    PlushPart.Tails => kit.Sweep(t => 0.9f - 0.5f * t, default, new(1.6f, 1.4f, 0), new(0.6f, 3.2f, 0.6f), new(2, 4.2f, 0)),
-                    PlushPart.Noses => kit.Ball(1.2f).Stretch(1.2f, 0.9f, 1),
-                    PlushPart.Tummies => kit.Ball(2.2f).Stretch(1, 1.1f, 0.8f),
-                    _ => kit.Box(5, 3, 0.6f, 0.25f, (4, 1, 1)).Bend(static p => new Vector3(p.X, p.Y + 0.1f * p.X * p.X, p.Z)),
-                };
-                bin.Add(piece.Paint(part == PlushPart.Noses ? Palette.Plum : fur, Finish.Cloth), at, new(i * 23 % 40 - 20, i * 71, i * 31 % 50 - 25));
-            }
-            return bin;
-        }).MadeOf(Cloth).SolidBlock(wide - 1, 7.6f, deep - 1).SolidBox(new(wide - 4, 2, deep / 2), new(0, 8.4f, deep / 4 - 1));
-        foreach (int s in (int[])[-1, 1]) it.SolidBox(new(wide, high, 0.8f), new(0, high / 2, s * (deep - 0.8f) / 2)).SolidBox(new(0.8f, high, deep), new(s * (wide - 0.8f) / 2, high / 2, 0));
-        return it.Get<EnvironmentMaterial>()!;
-    });
-
     /// <summary>A run for marbles: three chutes, one below the other. It looks towards +z.</summary>
     public static Template<EnvironmentMaterial> MarbleRun() => new("marble run", it =>
     {

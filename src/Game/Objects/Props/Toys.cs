@@ -83,6 +83,13 @@ public static class Toys
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(11, 3.2f, 0.9f), new(0, 4.2f, s * 2.9f)).SolidBox(new(0.9f, 3.2f, 6.4f), new(s * 5.1f, 4.2f, 0));
     });
 
+    /// <summary>It runs round a track by itself as soon as it gets a speed below 0, pushes what is in its way and carries who sits on it.</summary>
+    public static SplineFollower RunsOn(this RigidBody wagon, Spline way, double share)
+    {
+        wagon.IsKinematic = true;
+        return wagon.Object.Add<SplineFollower>(it => (it.Path, it.Seat, it.Share) = (way, Turn.About(Vector3.UnitY, 90), share));
+    }
+
     /// <summary>A frame that rolls on when it is pushed, and rattles.</summary>
     internal static SceneObject OnWheels(this SceneObject it, float length, float height)
     {
@@ -96,13 +103,19 @@ public static class Toys
         return it;
     }
 
+    /// <summary>Once round a track of this size, on its ground.</summary>
+    public static Spline TrackWay(float width, float depth, float height = 0)
+    {
+        var points = new SplinePoint[12];
+        for (int i = 0; i < 12; i++) points[i] = new Vector3(MathF.Cos(i * MathF.Tau / 12) * width / 2, height, -MathF.Sin(i * MathF.Tau / 12) * depth / 2);
+        return new Spline(true, points);
+    }
+
     /// <summary>Wooden rails in a ring for the engine and its wagons.</summary>
     public static Template<EnvironmentMaterial> Track(float width = 44, float depth = 30) => Prop.Standing($"track {width} {depth}", Wood, kit =>
     {
         const float gauge = 3.4f;
-        var points = new SplinePoint[12];
-        for (int i = 0; i < 12; i++) points[i] = new Vector3(MathF.Cos(i * MathF.Tau / 12) * width / 2, 0, MathF.Sin(i * MathF.Tau / 12) * depth / 2);
-        var path = new Spline(true, points);
+        var path = TrackWay(width, depth);
         int sleepers = (int)(path.Length / 3);
         var track = new Mesh().Repeat(kit.Box(9, 0.6f, 1.4f, 0.25f).Paint(Palette.Birch, Finish.Wood), path, sleepers);
         foreach (int s in (int[])[-1, 1])

@@ -10,12 +10,15 @@ public sealed class WaterOrbSpawner : Component, IFrame
     public float reach = 2;         // units: further off it is taken
 
     WaterOrb? currentWaterOrb;
+    AimedThrough? tap;
     float spawnTimer;
 
     bool Drips => dripsInStory && SceneController.ShowsStory;
 
     /// <summary>The one that still hangs there.</summary>
     public WaterOrb? CurrentWaterOrb => currentWaterOrb.OrNull();
+
+    protected override void Created() => tap = Object.GetAbove<AimedThrough>();
 
     protected override void FirstFrame()
     {
@@ -28,6 +31,7 @@ public sealed class WaterOrbSpawner : Component, IFrame
         {
             drop.Object.Get<Leftover>()!.IsEnabled = true;
             currentWaterOrb = null;
+            if (tap != null) tap.thing = null;
         }
         if (CurrentWaterOrb != null) return;
         spawnTimer -= Time.Delta;
@@ -47,6 +51,8 @@ public sealed class WaterOrbSpawner : Component, IFrame
         currentWaterOrb = drop;
         spawnTimer = spawnDelay;
         drop.Object.Get<Leftover>()!.IsEnabled = false;
-        drop.Object.Get<MovableObject>()!.Park();
+        var thing = drop.Object.Get<MovableObject>()!;
+        thing.Park();
+        if (tap != null) tap.thing = thing;
     }
 }

@@ -33,7 +33,8 @@ static class MenuSounds
         Detector(bank, "activate", (0, 67, 1), (0.08f, 74, 1));
         Detector(bank, "deactivate", (0, 74, 1), (0.08f, 67, 1));
         Detector(bank, "decline", (0, 61, 1), (0.1f, 60, 1));
-        bank.Add("event:/game/coin_detector/signal", DetectorSignal());
+        bank.Add("event:/game/coin_detector/signal", DetectorSignal("bus:/sounds/game"));
+        bank.Add("event:/ui/coin_detector_sample", DetectorSignal("bus:/ui"));      // for who chooses one in a break
     }
 
     static void Add(SoundBank bank, string name, float seconds, float loudness, Action<Span<float>> paint) => Add(bank, name, Paint.Once(seconds, loudness, paint));
@@ -87,14 +88,14 @@ static class MenuSounds
     }
 
     /// <summary>The chosen sound again and again, faster the nearer a coin is.</summary>
-    static SoundEvent DetectorSignal()
+    static SoundEvent DetectorSignal(string bus)
     {
         var song = new Song(60, perBar: 1) { Slip = 0 };
         var section = song.Section("C");
         var clips = DetectorClips();
         for (int i = 0; i < clips.Length; i++)
             section.Beat(song.Part(Instrument.Of(clips[i]), 1).When("coindetector_sound", i).Follow("volume", Aspect.Volume, (0, 0), (1, 1)), "x", step: 1);
-        return new SoundEvent { Music = song.Finish(), Volume = 0.6f, Far = 0, MaxVoices = 4, Bus = "bus:/sounds/game", KeepsPitch = true }
+        return new SoundEvent { Music = song.Finish(), Volume = 0.6f, Far = 0, MaxVoices = 4, Bus = bus, KeepsPitch = true }
             .Parameter("coindetector_sound", labels: detectors).Speed("coin_distance", (0, 8), (0.1f, 5), (1, 0.8f));
     }
 }

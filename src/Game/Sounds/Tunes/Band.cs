@@ -11,8 +11,8 @@ sealed class Band
     readonly MusicPart secondPart, chordsPart, drumPart, bassPart;
 
     /// <param name="second">Answers the singer, and plays its pattern where nobody sings.</param>
-    /// <param name="landscape">The hobby room's table has a band for each; it is heard only there.</param>
-    public Band(Song song, Player[] singers, Player second, Player chords, Player drum, Player bass, int? landscape = null)
+    /// <param name="only">A parameter and the value at which this band is heard: the hobby room's table has one for each landscape, the kitchen one for Christmas.</param>
+    public Band(Song song, Player[] singers, Player second, Player chords, Player drum, Player bass, (string Parameter, float Value)? only = null)
     {
         (this.second, this.chords, this.drum, this.bass) = (second, chords, drum, bass);
         this.singers = [.. singers.Select((singer, turn) => Part(singer).Follow("round", Aspect.Volume, [.. Enumerable.Range(0, 4).Select(round => (round, round % singers.Length == turn ? 1f : 0f))]))];
@@ -21,7 +21,7 @@ sealed class Band
         MusicPart Part(Player player)
         {
             var part = song.Part(player.Instrument, player.Volume, player.Pan);
-            return landscape is { } value ? part.When("diorama", value) : part;
+            return only is { } when ? part.When(when.Parameter, when.Value) : part;
         }
     }
 

@@ -25,16 +25,16 @@ static class HobbyRoomTune
         return Tune.Play(song,
             new Band(song, [new(Instruments.Guitar, 0.76f, Pan: 0.15f), new(Instruments.Clarinet, 0.27f, Pan: 0.15f)],
                 new(Instruments.Marimba, 0.57f, "1...3...", 0.3f), new(Instruments.Ukulele, 0.35f, "1-x-2-x-", -0.3f),
-                new(Instruments.WoodBlock, 0.36f, "x..x..x.", 0.4f), new(Instruments.Bass, 0.16f, "1---5---"), landscape: 0),
+                new(Instruments.WoodBlock, 0.36f, "x..x..x.", 0.4f), new(Instruments.Bass, 0.16f, "1---5---"), ("diorama", 0)),
             new Band(song, [new(Instruments.Flute, 0.36f, Pan: 0.15f), new(Instruments.Whistle, 0.35f, Pan: 0.15f)],
                 new(Instruments.Kalimba, 0.47f, "1...3...", 0.3f), new(Instruments.Harp, 0.19f, "12354543", -0.3f),
-                new(Instruments.Triangle, 0.13f, "x.......", 0.4f), new(Instruments.Strings, 0.29f, "1-------"), landscape: 1),
+                new(Instruments.Triangle, 0.13f, "x.......", 0.4f), new(Instruments.Strings, 0.29f, "1-------"), ("diorama", 1)),
             new Band(song, [new(Instruments.Vibraphone, 0.32f, Pan: 0.15f), new(Instruments.MusicBox, 0.38f, Pan: 0.15f)],
                 new(Instruments.Kalimba, 0.45f, "1.3...2.", 0.3f), new(Instruments.Stars, 0.22f, "x-------", -0.3f),
-                new(Instruments.Shaker, 0.38f, "x.xxx.xx", 0.4f), new(Instruments.Bass, 0.16f, "1---5---"), landscape: 2),
+                new(Instruments.Shaker, 0.38f, "x.xxx.xx", 0.4f), new(Instruments.Bass, 0.16f, "1---5---"), ("diorama", 2)),
             new Band(song, [new(Instruments.Clarinet, 0.28f, Pan: 0.15f), new(Instruments.Piano, 0.42f, Pan: 0.15f)],
                 new(Instruments.Vibraphone, 0.40f, "1...3...", 0.3f), new(Instruments.Piano, 0.18f, "..x...xx", -0.3f),
-                new(Instruments.Brush, 0.47f, "x.xox.xo", 0.4f), new(Instruments.Bass, 0.13f, "1---5-a-"), landscape: 3));
+                new(Instruments.Brush, 0.47f, "x.xox.xo", 0.4f), new(Instruments.Bass, 0.13f, "1---5-a-"), ("diorama", 3)));
     }
 
     const string Jig = "A5:1 F#5 D5 D5 F#5 A5 | D6:2 A5:1 F#5:3 | B5:1 G5 D5 G5 B5 D6 | C#6:2 B5:1 A5:3 | D6:1 A5 F#5 A5 F#5 D5 | G5:2 B5:1 D6:2 B5:1 | A5 G5 E5 C#5 E5 G5 | F#5:2 E5:1 D5:3";

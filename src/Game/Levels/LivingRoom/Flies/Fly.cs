@@ -55,11 +55,11 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
         flight.IsEnabled = !thing.MainWebIsAttached && PlayerManager.MainPlayer != null;
         if (!flight.IsEnabled && !thing.MainWebIsAttached && !body.IsAsleep) body.Sleep();
         if ((untilCatchable -= Time.Step) > 0 || thing.HasPlayerSpider) return;
-        if (thing.HasConnectedWebJoint && !thing.MainWebIsAttached) Hang();
+        if (thing.IsTied) Hang();
         else if (FindThread() is { } thread) WebThreadTouched(thread);
     }
 
-    bool IsTied => webJoint.AttachedWebThreads.Count > 0 || thing.HasConnectedWebJoint;
+    bool IsTied => webJoint.AttachedWebThreads.Count > 0 || thing.IsTied;
 
     /// <summary>Triggers don't notice threads, so it looks for them along its way. Lines that players hang from let it through.</summary>
     WebThread? FindThread()
@@ -92,15 +92,13 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
         IsCaught = false;
         ShowWhetherCaught();
         untilCatchable = Grace;
-        if (!thing.HasPlayerSpider) thing.SetLayerToDefault();
+        thing.ResetLayer();
         OnFlyReleased.Raise();
     }
 
     public void PlayerSpiderRemoved()
     {
-        if (IsCaught) return;
-        untilCatchable = Grace;
-        thing.SetLayerToDefault();
+        if (!IsCaught) untilCatchable = Grace;
     }
 
     void ShowWhetherCaught()

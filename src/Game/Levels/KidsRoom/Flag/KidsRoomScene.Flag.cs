@@ -1,0 +1,46 @@
+namespace Skeinvale;
+
+public sealed partial class KidsRoomScene
+{
+    /// <summary>The wind left it beside the piano, in sight of the pole.</summary>
+    static partial void AddFlag(Stage room)
+    {
+        var pole = room.Add(FlagPoleTemplate.In(), "flag pole", new(-55, 0, 98)).Object;
+        var flag = room.Root.Add(FlagTemplate.In(), "flag", new(-10, 0.5f, 82.4f), new(90, 0, 0));
+        var cloth = flag.Object.Get<Waving>()!;
+
+        var top = pole.AddLock("top", new(0.9f, FlagPoleTemplate.Top - FlagTemplate.High / 2, 0), reach: 14, MagneticObjectType.None, "event:/game/objects/magnet");
+        top.lockableObjects = [flag.Object.Get<MagneticObject>()!];
+        top.initialMagneticLockState = MagneticLock.MagneticLockState.Disabled;
+        top.ConfigureMagneticLock(distance: 14, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+
+        var place = pole.Add("flag's place", new(0, FlagPoleTemplate.Top, 0));
+        place.Layer = GameLayers.Trigger;
+        place.Add<SphereCollider>(static ball => (ball.IsTrigger, ball.Radius) = (true, 12));
+        var raising = place.Add<FlagTrigger>(trigger => trigger.flag = flag.Transform);
+        var cheer = Cheer.Add(pole, new(0, FlagPoleTemplate.Top + 3, 0));
+        raising.onFlagInPositionEvent.Add(top.EnableMagneticLock);
+        raising.onFlagInPositionEvent.Add(cheer.Show);
+        raising.onFlagInPositionEvent.Add(static () => QuestController.Finish("KidsRoom/Flag"));
+        top.onMagneticLockActivated.Add(() =>
+        {
+            cloth.flies = true;
+            raising.OrNull()?.Object.Destroy();         // it flew already when somebody left the room
+        });
+        pole.Add<FlagKeeper>(keeper => (keeper.top, keeper.flag) = (top, flag.Object.Get<MagneticObject>()!));
+    }
+}
+
+/// <summary>Once raised, the flag is up whenever somebody comes back.</summary>
+sealed class FlagKeeper : Component
+{
+    public MagneticLock top = null!;
+    public MagneticObject flag = null!;
+
+    protected override void FirstFrame()
+    {
+        if (!SceneController.IsInStory || Quests.Get("KidsRoom/Flag") != QuestState.Success) return;
+        top.EnableMagneticLock();
+        top.LockInstantly(flag, 0);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Skeinvale;
+
+/// <summary>A plush belly that waits for a head, legs and perhaps a tail. Any will do: a friend is a friend.</summary>
+public sealed class PlushieBody : Component
+{
+    public MagneticLock magneticLockHead = null!;
+    public MagneticLock[] legMagneticLocks = [];
+    public MagneticLock? tailMagneticLock;
+    public readonly Signal onPlushieCompleted = new();
+
+    PlushieHead? attachedHead;
+
+    public bool HasCompleted { get; private set; }
+
+    public void AttachHead()
+    {
+        attachedHead = magneticLockHead.ConnectedObject?.Object.Get<PlushieHead>();
+        attachedHead?.AttachBody(this);
+        CheckCompletion();
+    }
+
+    public void AttachLeg() => CheckCompletion();
+    public void AttachTail() => CheckCompletion();
+
+    public bool IsAssembled => IsPartConnected(magneticLockHead) && attachedHead.OrNull() is { IsComplete: true }
+        && Array.TrueForAll(legMagneticLocks, IsPartConnected) && (tailMagneticLock == null || IsPartConnected(tailMagneticLock));
+
+    /// <summary>Once for each body: who takes it apart again has had the joy.</summary>
+    internal void CheckCompletion()
+    {
+        if (HasCompleted || !IsAssembled) return;
+        HasCompleted = true;
+        onPlushieCompleted.Raise();
+        Log.Info("Plushie is fully assembled!");
+        if (IsPerfectPlushie(out var type)) AchievementEvents.PlushieCompleted(type);
+    }
+
+    /// <summary>All of one kind.</summary>
+    public bool IsPerfectPlushie(out PlushieType type)
+    {
+        type = default;
+        if (Object.Get<PlushiePart>() is not { } part) return false;
+        var own = type = part.PlushieType;
+        return attachedHead.OrNull()?.IsUniformType(own) == true && Array.TrueForAll(legMagneticLocks, leg => PartHasPlushieType(leg, own))
+            && (tailMagneticLock == null || PartHasPlushieType(tailMagneticLock, own));
+    }
+
+    /// <summary>A socket remembers what it held last; that alone doesn't count.</summary>
+    public static bool IsPartConnected(MagneticLock? socket) => socket is { ConnectedObject: not null, State: MagneticLock.MagneticLockState.Locked };
+
+    public static bool PartHasPlushieType(MagneticLock socket, PlushieType type) => IsPartConnected(socket) && socket.ConnectedObject!.Object.Get<PlushiePart>()?.PlushieType == type;
+}
