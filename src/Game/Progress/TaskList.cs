@@ -85,7 +85,7 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         // Levels/LivingRoom/Vacuum
         new("LivingRoom/VacuumFloor") { AskedBy = "Rudara", Steps = 5 },
         // Levels/LivingRoom/Fireplace
-        new("LivingRoom/Potion") { AskedBy = "Ruruv", ComesLater = true },
+        new("LivingRoom/Potion") { AskedBy = "Ruruv" },
         // Levels/LivingRoom/Aquarium
         new("LivingRoom/Aquarium") { AskedBy = "Diro" },
         // Levels/LivingRoom/Fish

@@ -49,7 +49,7 @@ public sealed partial class LivingRoomScene
 
         var warm = room.Part("in the warmth");
         for (int i = 0; i < 5; i++) warm.Add(Outdoors.Conker(), $"chestnut {i + 1}", new(-87 - i * 3, 2.65f, -20.6f - i % 2 * 2), turn: i * 60);
-        for (int i = 0; i < 4; i++) WallThings.Hang(warm.Root, Linen.Sock(crowd[i], Palette.Thread), $"drying sock {i + 1}", new(-95 + i * 15, 47.4f, -22.1f), new(1.44f, 0.7f, 3.6f), new(-90, 180, 0));
+        for (int i = 0; i < 4; i++) WallThings.Hang(warm.Root, Linen.Sock(crowd[i], Palette.Thread), $"drying sock {i + 1}", new(i < 2 ? -101 + i * 11 : -76 + i * 11, 47.4f, -22.1f), new(1.44f, 0.7f, 3.6f), new(-90, 180, 0));
     }
 
     /// <summary>Upstairs everybody plays, or listens.</summary>

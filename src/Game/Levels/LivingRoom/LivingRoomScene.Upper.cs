@@ -28,10 +28,9 @@ public sealed partial class LivingRoomScene
 
         var sideboard = stage.Add(Cabinets.Cupboard(64, 24, 20, Palette.Denim), "sideboard", new(Left - 11.4f, 0, 64), RoomShell.OnLeftWall);
         stage.AddOn(sideboard, RecordPlayerTemplate.In(), "record player", x: -14);
-        stage.AddOn(sideboard, TabletTemplate.In(), "tablet", x: 17, z: -1, turn: -6);
+        AddTablet(stage, sideboard);
         stage.Add(LivingFurniture.Plinth(30, 12, 14, Palette.Honey), "record box", new(138, 0, 107), turn: 180);
         stage.Add(Books.Row(26, 14, 12, 64), "records", new(138, 12, 107), turn: 180);
-        stage.Add(TabletTemplate.LandingMat(), "landing mat", new(118, 0, 40));
         stage.Add(AirCleaner.In(lift: 86), "air cleaner", new(Right + 9, 0, 112), turn: 180);
         stage.Add(DrainTemplate.In(Palette.Lagoon), "upper drain", new(48, 0, 84));
 
