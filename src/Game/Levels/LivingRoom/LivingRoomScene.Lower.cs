@@ -11,7 +11,7 @@ public sealed partial class LivingRoomScene
         stage.AddOn(couch, Soft.Cushion(Palette.Mustard), "mustard cushion", x: 36, z: -1, turn: -8);
         couch.Object.Add(Soft.Cushion(Palette.Coral, Palette.Cream), "striped cushion", new(36.4f, 26.6f, -1), new Vector3(0, 12, 0));      // piled up, so that nobody sits before the couch's back
         stage.AddOn(couch, ParlourThings.Knitting(), "knitting", x: -8, z: 6, turn: 70);
-        stage.AddOn(couch, Soft.Yarn(Palette.Lagoon, 2.6f), "lagoon yarn", x: -22, z: 15);
+        stage.AddOn(couch, Soft.Yarn(Palette.Lagoon, 2.6f), "lagoon yarn", x: -31, z: 15);
         AddTemple(stage, couch);
 
         var table = stage.Add(LivingFurniture.CoffeeTable(), "coffee table", new(30, RugTop, -41.5f));
