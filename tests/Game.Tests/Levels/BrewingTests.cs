@@ -97,4 +97,22 @@ public class BrewingTests
         using (Enter(saves.Path))
             Assert.Equal(["Flower", "DustBunny", "Rocket"], Scenes.Find<Tablet>()!.ShopItems.Select(static it => it.TabletShopItemSo.Name).Where(static name => name is "Flower" or "DustBunny" or "Rocket" or "Moss"));
     }
+    [Fact]
+    public void Feet_wake_the_tablet_and_threads_fill_its_cart_from_the_floor()
+    {
+        using var game = Enter();
+        var tablet = Scenes.Find<Tablet>()!;
+        var spider = PlayerManager.MainPlayer!;
+        spider.Respawn(tablet.Object.GetBelow<ButtonWebAndPlayer>()!.Transform.Position + new Vector3(0, 1.5f, 0), Turn.Angles(0, 90, 0));
+        game.Step(seconds: 1);
+        Assert.True(tablet.IsOn);
+        spider.Respawn(new(110, 48.5f, 78), Turn.Angles(0, 90, 0));
+        game.Step(seconds: 1);
+        game.AimAt(tablet.Object.GetBelow<DeviceScreen>()!.Transform.ToWorld(new(-0.064f, 0.21f, 0)));     // the first thing's "plus"
+        game.Pad(0).Press("rightTrigger");
+        game.Step(seconds: 0.2f);
+        game.Pad(0).Release("rightTrigger");
+        game.Step(seconds: 0.2f);
+        Assert.Equal(1, tablet.ShopItems[0].Amount);
+    }
 }
