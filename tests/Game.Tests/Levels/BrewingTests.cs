@@ -115,4 +115,45 @@ public class BrewingTests
         game.Step(seconds: 0.2f);
         Assert.Equal(1, tablet.ShopItems[0].Amount);
     }
+    [Fact]
+    public void Free_play_keeps_bottles_logs_and_the_sign_and_nobody_comes_back_weightless()
+    {
+        using var saves = new SaveFolder();
+        saves.Visit(LevelList.LivingRoom, story: false, game =>
+        {
+            game.Step(seconds: 2);
+            for (int i = 1; i < 3; i++) Lay($"log {i}", new(0, 1 + i * 4, 14));
+            SpawnableObjects.Spawn(SpawnableObjectType.AncientPotionHueWeb, Scenes.FindNamed("fireplace")!.Transform.ToWorld(new(0, 3, 50)));
+            game.Step(seconds: 1);
+            Drip(game);
+            game.Step(seconds: 4);
+            AncientPotionController.Instance!.StartOrExtendEffect(AncientPotionEffectSo.Of(AncientPotionEffectType.NoGravity), PlayerManager.Instance!.Contexts[0]);
+            game.Step(seconds: 1);
+        });
+        saves.Visit(LevelList.LivingRoom, story: false, game =>
+        {
+            game.Step(seconds: 3);
+            var fire = Scenes.Find<FirePlace>()!;
+            Assert.Equal((2, true), (fire.NumberOfWoodenLogs, fire.GetSaveData().hintIsVisible));
+            Assert.Single(Scenes.FindAll<AncientPotion>());
+            Assert.Empty(AncientPotionController.Instance!.ActiveEffects);
+            Assert.NotEqual(QuestState.Success, Quests.Get("LivingRoom/Potion"));
+        });
+    }
+    [Fact]
+    public void A_sip_does_what_Ruruv_asked_for()
+    {
+        using var saves = new SaveFolder();
+        saves.Visit(LevelList.LivingRoom, story: true, game =>
+        {
+            game.Step(seconds: 2);
+            Vector3 rug = new(-70, 1, -50);
+            SpawnableObjects.Spawn(SpawnableObjectType.AncientPotionSuperJump, rug);
+            PlayerManager.MainPlayer!.Respawn(rug + new Vector3(0, 0, -3), Quaternion.Identity);
+            game.Step(seconds: 1);
+            game.Tap(0, "west");
+            game.Step(seconds: 0.3f);
+            Assert.Equal(QuestState.Success, Quests.Get("LivingRoom/Potion"));
+        });
+    }
 }
