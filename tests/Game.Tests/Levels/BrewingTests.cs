@@ -97,4 +97,63 @@ public class BrewingTests
         using (Enter(saves.Path))
             Assert.Equal(["Flower", "DustBunny", "Rocket"], Scenes.Find<Tablet>()!.ShopItems.Select(static it => it.TabletShopItemSo.Name).Where(static name => name is "Flower" or "DustBunny" or "Rocket" or "Moss"));
     }
+    [Fact]
+    public void Feet_wake_the_tablet_and_threads_fill_its_cart_from_the_floor()
+    {
+        using var game = Enter();
+        var tablet = Scenes.Find<Tablet>()!;
+        var spider = PlayerManager.MainPlayer!;
+        spider.Respawn(tablet.Object.GetBelow<ButtonWebAndPlayer>()!.Transform.Position + new Vector3(0, 1.5f, 0), Turn.Angles(0, 90, 0));
+        game.Step(seconds: 1);
+        Assert.True(tablet.IsOn);
+        spider.Respawn(new(110, 48.5f, 78), Turn.Angles(0, 90, 0));
+        game.Step(seconds: 1);
+        game.AimAt(tablet.Object.GetBelow<DeviceScreen>()!.Transform.ToWorld(new(-0.064f, 0.21f, 0)));     // the first thing's "plus"
+        game.Pad(0).Press("rightTrigger");
+        game.Step(seconds: 0.2f);
+        game.Pad(0).Release("rightTrigger");
+        game.Step(seconds: 0.2f);
+        Assert.Equal(1, tablet.ShopItems[0].Amount);
+    }
+    [Fact]
+    public void Free_play_keeps_bottles_logs_and_the_sign_and_nobody_comes_back_weightless()
+    {
+        using var saves = new SaveFolder();
+        saves.Visit(LevelList.LivingRoom, story: false, game =>
+        {
+            game.Step(seconds: 2);
+            for (int i = 1; i < 3; i++) Lay($"log {i}", new(0, 1 + i * 4, 14));
+            SpawnableObjects.Spawn(SpawnableObjectType.AncientPotionHueWeb, Scenes.FindNamed("fireplace")!.Transform.ToWorld(new(0, 3, 50)));
+            game.Step(seconds: 1);
+            Drip(game);
+            game.Step(seconds: 4);
+            AncientPotionController.Instance!.StartOrExtendEffect(AncientPotionEffectSo.Of(AncientPotionEffectType.NoGravity), PlayerManager.Instance!.Contexts[0]);
+            game.Step(seconds: 1);
+        });
+        saves.Visit(LevelList.LivingRoom, story: false, game =>
+        {
+            game.Step(seconds: 3);
+            var fire = Scenes.Find<FirePlace>()!;
+            Assert.Equal((2, true), (fire.NumberOfWoodenLogs, fire.GetSaveData().hintIsVisible));
+            Assert.Single(Scenes.FindAll<AncientPotion>());
+            Assert.Empty(AncientPotionController.Instance!.ActiveEffects);
+            Assert.NotEqual(QuestState.Success, Quests.Get("LivingRoom/Potion"));
+        });
+    }
+    [Fact]
+    public void A_sip_does_what_Ruruv_asked_for()
+    {
+        using var saves = new SaveFolder();
+        saves.Visit(LevelList.LivingRoom, story: true, game =>
+        {
+            game.Step(seconds: 2);
+            Vector3 rug = new(-70, 1, -50);
+            SpawnableObjects.Spawn(SpawnableObjectType.AncientPotionSuperJump, rug);
+            PlayerManager.MainPlayer!.Respawn(rug + new Vector3(0, 0, -3), Quaternion.Identity);
+            game.Step(seconds: 1);
+            game.Tap(0, "west");
+            game.Step(seconds: 0.3f);
+            Assert.Equal(QuestState.Success, Quests.Get("LivingRoom/Potion"));
+        });
+    }
 }

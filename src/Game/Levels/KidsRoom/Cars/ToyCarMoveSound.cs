@@ -20,7 +20,6 @@ public sealed class ToyCarMoveSound : Component, IFrame
     float velocityParameter;
 
     public bool SirenActive { get; private set; }
-    public float VelocityParameter => velocityParameter;
 
     protected override void Created()
     {

@@ -57,7 +57,7 @@ public sealed class RecipeBook : Component
         var back = it.Add("back", new(0, High / 2 + 1.4f, 0), new(Lean, 0, 0));
         back.Layer = GameLayers.Ground;
         back.SolidBox(new(Wide + 1.4f, High + 1.2f, 1.3f));
-        DeviceScreen.Add(back, new(0, 0, 0.72f), new(Wide, High), new Vector2(Wide, High) * Dots).wakeDistance = 70;
+        DeviceScreen.Add(back, new(0, 0, 0.72f), new(Wide, High), new Vector2(Wide, High) * Dots);
         return it.Add<RecipeBook>();
     });
 }
