@@ -19,9 +19,9 @@ public sealed partial class LivingRoomScene
         ];
         SceneObject[] snacks =
         [
-            night.Add(Snacks.Of(SnackForMovie.Chips), "bag of chips", new(14, RugTop, -17), turn: 20).Object,
-            night.Add(Snacks.Of(SnackForMovie.Chocolate), "bar of chocolate", new(-7, RugTop, -13), turn: -15).Object,
-            night.Add(Snacks.Of(SnackForMovie.Pizza), "pizza", new(42, RugTop, -16)).Object,
+            night.Add(FilmSnacks.Of(SnackForMovie.Chips), "bag of chips", new(14, RugTop, -17), turn: 20).Object,
+            night.Add(FilmSnacks.Of(SnackForMovie.Chocolate), "bar of chocolate", new(-7, RugTop, -13), turn: -15).Object,
+            night.Add(FilmSnacks.Of(SnackForMovie.Pizza), "pizza", new(42, RugTop, -16)).Object,
         ];
         SafetyNet.Add(room, "net for the movie night", Size, [.. books, .. snacks]);
         if (Viewpoint.IsPicture) return;

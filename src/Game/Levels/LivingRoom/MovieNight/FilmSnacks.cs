@@ -6,7 +6,7 @@ namespace Skeinvale;
 public enum SnackForMovie { None, Chips, Chocolate, Pizza }
 
 /// <summary>The snacks, and how each looks as a wish.</summary>
-public static class Snacks
+public static class FilmSnacks
 {
     public static MagneticObjectType Type(SnackForMovie snack) => snack switch
     {
