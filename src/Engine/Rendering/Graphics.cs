@@ -22,13 +22,6 @@ public static class Graphics
     /// <summary>The room's light and fog.</summary>
     public static RoomLight Mood { get => Picture.Mood; set => Picture.Mood = value; }
 
-    /// <summary>What shows where nothing stands, and the fog before it, as a share a unit.</summary>
-    public static void SetSky(Material? sky, Color fog, float fogDensity)
-    {
-        Picture.Sky = sky;
-        Picture.Mood = Picture.Mood with { Fog = fog.Linear, FogPerUnit = fogDensity };
-    }
-
     /// <summary>A value that every shader asking for this name sees.</summary>
     public static void SetGlobal(ShaderValue value, Vector4 to) => Picture.Globals.Set(value.Name, to);
     public static void SetGlobal(ShaderValue value, Texture to) => Picture.Globals.Set(value.Name, to);

@@ -60,6 +60,9 @@ public static class MenuLook
         Icons.Add("pointer", "M12 0.8 L18.2 8 A7.8 7.8 0 1 1 5.8 8 Z");
         Icons.Add("play", "M6 4 L20 12 L6 20 Z");
         Icons.Add("plus", lines: "M12 4 V20 M4 12 H20");
+        Icons.Add("minus", lines: "M4 12 H20");
+        Icons.Add("cart", "M11 20 A1.7 1.7 0 1 1 7.6 20 A1.7 1.7 0 1 1 11 20 Z M19 20 A1.7 1.7 0 1 1 15.6 20 A1.7 1.7 0 1 1 19 20 Z", "M2 3.5 H5 L8 15.5 H18.5 L21 7 H6", 2.2f);
+        Icons.Add("parcel", lines: "M3.5 8 L12 4 L20.5 8 V17 L12 21 L3.5 17 Z M3.5 8 L12 12 L20.5 8 M12 12 V21 M7.6 6 L16.4 10.2", pen: 1.8f);
         Icons.Add("clock", lines: "M21 12 A9 9 0 1 1 3 12 A9 9 0 1 1 21 12 Z M12 7 V12 L15.5 14", pen: 2.8f);
         Icons.Add("check", lines: "M4.5 12.5 L10 18 L20 6", pen: 3.5f);
         Icons.Add("cross", lines: "M5 5 L19 19 M19 5 L5 19");

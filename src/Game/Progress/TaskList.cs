@@ -85,7 +85,7 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         // Levels/LivingRoom/Vacuum
         new("LivingRoom/VacuumFloor") { AskedBy = "Rudara", Steps = 5 },
         // Levels/LivingRoom/Fireplace
-        new("LivingRoom/Potion") { AskedBy = "Ruruv", ComesLater = true },
+        new("LivingRoom/Potion") { AskedBy = "Ruruv" },
         // Levels/LivingRoom/Aquarium
         new("LivingRoom/Aquarium") { AskedBy = "Diro" },
         // Levels/LivingRoom/Fish
@@ -93,9 +93,9 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         // Levels/LivingRoom/Flies
         new("LivingRoom/CatchFlies") { AskedBy = "Diro", Steps = 5 },
         // Levels/LivingRoom/MovieNight
-        new("LivingRoom/MovieNight", 33) { AskedBy = "Darling", ComesLater = true },
+        new("LivingRoom/MovieNight", 33) { AskedBy = "Darling" },
         // Levels/LivingRoom/RecordPlayer
-        new("LivingRoom/Record") { AskedBy = "Honey", ComesLater = true },
+        new("LivingRoom/Record") { AskedBy = "Honey" },
         // Levels/LivingRoom/Temple
         new("LivingRoom/Temple") { AskedBy = "Rudara" },
         // Levels/LivingRoom/Piano

@@ -14,6 +14,17 @@ public sealed partial class MovableObject
     public bool MainWebIsAttached => mainWebPlayers.Count > 0;
     public bool HasConnectedWebJoint => connectedWebJoints.Count > 0;
     public int ConnectedWebJointCount => connectedWebJoints.Count;
+    /// <summary>A thread holds it that stays when all players have let go.</summary>
+    public bool IsTied
+    {
+        get
+        {
+            foreach (var joint in connectedWebJoints)
+                for (int i = 0; i < joint.AttachedWebThreads.Count; i++)
+                    if (!PlayerManager.IsAnyPlayerHangingFrom(joint.AttachedWebThreads[i])) return true;
+            return false;
+        }
+    }
     public bool IsCurrentWebTarget { get; private set; }
     public bool IsActivelyHeld => MainWebIsAttached || HasPlayerSpider;
     public bool IsUnderPlayerControl => IsActivelyHeld || HasConnectedWebJoint;

@@ -6,7 +6,17 @@ public sealed class SafetyNet : Component
     public float resetHeight = 20;                  // units above the floor
     public List<MovableObject> importantObjects = [];
 
+    const float Below = -30;                        // units
     const float Inside = 6;                         // units from the walls, at least
+
+    /// <summary>Spans one below a whole room.</summary>
+    public static void Add(Stage room, string name, Vector3 size, params IEnumerable<SceneObject> things)
+    {
+        var net = room.Root.Add(name, new(0, Below, 0));
+        net.Layer = GameLayers.Trigger;
+        net.Add<BoxCollider>(box => (box.IsTrigger, box.Size) = (true, new(size.X * 4, 8, size.Z * 4)));
+        net.Add<SafetyNet>().importantObjects = [.. things.Select(static it => it.Get<MovableObject>()!)];
+    }
 
     protected override void Created() => Listen(BodiesInside.Of(this).onEntered, Catch);
 

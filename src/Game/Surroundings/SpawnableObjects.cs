@@ -6,9 +6,17 @@ public static class SpawnableObjects
     delegate SceneObject Maker(Vector3? at, Quaternion? turned, Action<SceneObject>? prepare);
 
     static readonly PerRun<Dictionary<SpawnableObjectType, Maker>> makers = new(static () => []);
+    static readonly PerRun<Dictionary<SpawnableObjectType, Func<Model?>>> looks = new(static () => []);
 
     /// <param name="most">How many may lie about, where a machine makes them without end; 0: any number.</param>
-    public static void Register<T>(SpawnableObjectType kind, Template<T> template, int most = 0) where T : Component =>
+    public static void Register<T>(SpawnableObjectType kind, Template<T> template, int most = 0) where T : Component
+    {
+        looks.Value[kind] = () =>
+        {
+            var model = template.Sample.Object.GetBelow<MeshRenderer>()?.Model;
+            template.ReleaseSample();
+            return model;
+        };
         makers.Value[kind] = (at, turned, prepare) => template.Spawn(at: at, turned: turned, prepare: main =>
         {
             var it = main.Object;
@@ -17,6 +25,19 @@ public static class SpawnableObjects
             if (most > 0) Leftover.Mark(it, kind.ToString(), most);
             prepare?.Invoke(it);
         }).Object;
+    }
+
+    /// <summary>Null for a kind that this game does not have.</summary>
+    public static Model? LookOf(SpawnableObjectType kind) => looks.Value.GetValueOrDefault(kind)?.Invoke();
+
+    /// <summary>How many there are now. Who wants to know seldom does.</summary>
+    public static int CountOf(SpawnableObjectType kind)
+    {
+        int count = 0;
+        foreach (var it in Scenes.FindAll<SpawnableObject>())
+            if (it.spawnableObjectType == kind) count++;
+        return count;
+    }
 
     /// <summary>A new one, with an id of its own.</summary>
     public static SceneObject? Spawn(SpawnableObjectType kind, Vector3 at, Quaternion? turned = null)

@@ -10,6 +10,7 @@ public sealed partial class WebBuilder
     public float lightAngle = 2.5f;                     // degrees in which who stands is taken to mean the spoon, and not the cupboard it lies in
     public float webAngle = 1;                          // degrees; far threads are too thin for any thumb
 
+    const float Behind = 2;         // units; who aims at the worktop before a candle means the worktop
     const float NotBeside = 12;     // units; nobody means the worktop beside the spider when a lamp hangs behind it
 
     /// <summary>The point aimed at, or where the line holds, and where a thread was begun. They go with the things they are on.</summary>
@@ -63,7 +64,7 @@ public sealed partial class WebBuilder
         var thing = sight.Thing;
         if (thing == null || sight.IsPlain)
             thing = FindAround(from, way, eye, flies ? thingAngleInAir : thingAngle) ?? thing ?? FindByThickRay(from, way, factor);
-        else if (!flies && webMode == WebMode.Default && !IsLight(thing.Value.Object)) thing = FindAround(from, way, eye, lightAngle, isLight: true) ?? thing;
+        else if (!flies && webMode == WebMode.Default && !IsLight(thing.Value.Object)) thing = FindAround(from, way, eye, lightAngle, lightBefore: thing.Value.Distance + Behind) ?? thing;
         float nearest = MathF.Min(joint?.Distance ?? float.MaxValue, MathF.Min(thread?.Distance ?? float.MaxValue, thing?.Distance ?? float.MaxValue));
         return nearest < sight.BlockedFrom ? PickBestTarget(joint, thread, thing) : null;
     }
@@ -155,8 +156,10 @@ public sealed partial class WebBuilder
     }
 
     /// <summary>Rings of thin rays. They make a cone: a thick ray would catch the worktop beside the spider before the lamp far away.</summary>
-    Aim? FindAround(Vector3 from, Vector3 way, Transform eye, float most, bool isLight = false)
+    /// <param name="lightBefore">Looks only for loose things, no further off than this.</param>
+    Aim? FindAround(Vector3 from, Vector3 way, Transform eye, float most, float lightBefore = 0)
     {
+        bool isLight = lightBefore > 0;
         int rings = isLight ? 2 : 3;
         var (right, up) = (eye.Right, eye.Up);
         for (int ring = 1; ring <= rings; ring++)
@@ -169,7 +172,7 @@ public sealed partial class WebBuilder
                 var (sin, cos) = MathF.SinCos((i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * MathF.Tau / rays);
                 var to = Turn.Unit(way + (up * cos + right * sin) * aside);
                 if (Physics.CastRay(from, to, webDistance, Config.WhatCanBeWebbed, out var hit) && hit.Distance >= NotBeside
-                    && IsForeign(hit) && (isLight ? IsLight(hit.Object) : !Obstacle.IsHouse(hit.Collider))) return At(hit);
+                    && IsForeign(hit) && (isLight ? IsLight(hit.Object) && Vector3.Distance(hit.Point, WebStartPoint.Position) < lightBefore : !Obstacle.IsHouse(hit.Collider))) return At(hit);
             }
         }
         return null;

@@ -72,6 +72,31 @@ public sealed class LivingRoomVisitTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Two_dust_bunnies_today_and_three_tomorrow_clean_the_floor()
+    {
+        Visit(story: true, static game =>
+        {
+            Feed(game, 2);
+            Assert.Equal(QuestState.Unassigned, Quests.Get("LivingRoom/VacuumFloor"));
+        });
+        Visit(story: true, static game =>
+        {
+            Feed(game, 3);
+            Assert.Equal(QuestState.Success, Quests.Get("LivingRoom/VacuumFloor"));
+        });
+
+        static void Feed(HeadlessGame game, int bunnies)
+        {
+            var mouth = Scenes.Find<RobotVacuumCleaner>()!.mouth;
+            foreach (var bunny in Scenes.FindAll<DustBunny>().Take(bunnies))
+            {
+                bunny.Object.Get<RigidBody>()!.Teleport(mouth.ToWorld(new(0, -1, 2)), Quaternion.Identity);
+                game.StepUntil(() => !bunny.IsAlive(), within: 2);
+            }
+        }
+    }
+
     static void Put(HeadlessGame game, Vector3 at)
     {
         Spider.Respawn(at, Quaternion.Identity);

@@ -114,14 +114,13 @@ public sealed class SmallSeaTests : IDisposable
         });
     }
 
-    static List<WebThread> SpinAcross(Fly fly)
+    static void SpinAcross(Fly fly)
     {
         var graph = WebGraphManager.Instance!;
         var (place, _) = fly.flight.followTarget.Path.At(fly.flight.followTarget.Share + 0.15);
         var loadout = new WebLoadout(Color.White, 0.5f, WebStyles.Silk.webThread);
         var thread = graph.ConnectWebJoints(graph.CreateWebJoint(graph.Object, place + new Vector3(0, 9, 0)), graph.CreateWebJoint(graph.Object, place - new Vector3(0, 9, 0)), playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), loadout)!;
         thread.SetOwnerPlayerId(0);
-        return [thread];
     }
 
     [Fact]
@@ -144,6 +143,16 @@ public sealed class SmallSeaTests : IDisposable
             Assert.Equal((false, QuestState.Unassigned), (fly.IsCaught, Quests.Get("LivingRoom/CatchFlies", 1)));
             game.Step(1);
             Assert.True(fly.Object.Get<RigidBody>()!.Velocity.Length() > 5);
+
+            // With somebody on its back it is too strong.
+            (float fast, fly.flight.flyFollowSpeed) = (fly.flight.flyFollowSpeed, 0.5f);
+            game.Step(0.2f);
+            PlayerManager.MainPlayer!.Respawn(fly.Transform.Position + new Vector3(0, 1.6f, 0), Quaternion.Identity);
+            game.StepUntil(() => fly.Object.Get<MovableObject>()!.HasPlayerSpider, within: 2);
+            fly.flight.flyFollowSpeed = fast;
+            SpinAcross(fly);
+            game.Step(4);
+            Assert.False(fly.IsCaught);
         });
     }
 

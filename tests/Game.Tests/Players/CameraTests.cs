@@ -242,6 +242,19 @@ public class CameraTests
     }
 
     [Fact]
+    public void Leaves_do_not_hide_who_sits_among_them()
+    {
+        using var game = Start();
+        var plant = Flora.PottedPlant(size: 3).Spawn(at: Spider.Transform.Position + new Vector3(0, 0, 14));
+        plant.IsKinematic = true;
+        Spider.Respawn(plant.Transform.Position + new Vector3(0, 16, -7), Quaternion.Identity);
+        game.Step(seconds: 1);
+        var camera = Rig.MainCamera;
+        var body = Spider.Transform.Position + Spider.Transform.Up;
+        Assert.InRange(camera.ShareOf(plant.Object.Get<MeshRenderer>()!, Vector3.Lerp(body, camera.Transform.Position, 0.3f)), 0, 0.1f);
+    }
+
+    [Fact]
     public void A_wall_at_its_back_does_not_press_the_camera_into_a_spider_on_the_ceiling()
     {
         using var game = Start();

@@ -76,7 +76,7 @@ public sealed class QuestThingsTests : IDisposable
     {
         Ask("Peppercorn", Jewels);
         var box = Scenes.FindNamed("jewels")!.Transform.Position;
-        PutSpider(box + new Vector3(1.5f, 2.4f, 3.5f), 180);
+        PutSpider(box + new Vector3(2.5f, 0.4f, 5.4f), 180);
         int Counted() => TaskList.Kitchen.tasks.Single(static task => task.QuestName == Jewels).StepsDone;
         void SpinTo(Vector3 at)
         {

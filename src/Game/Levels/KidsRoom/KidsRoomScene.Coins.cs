@@ -17,7 +17,7 @@ public sealed partial class KidsRoomScene
         // the tent
         new(-90, 0.7f, 82), new(-124, 0, 104), new(-87, 79, 82),
         // the wall of secrets, and what is behind it
-        new(-128.4f, 37, 38), new(-128.4f, 89.8f, 10), new(-140, 0, 60), new(-146, 0, 69), new(-149, 5.3f, 53),
+        new(-128.4f, 37, 38), new(-128.4f, 89.8f, 10), new(-140, 0, 60), new(-146, 0, 69), new(-149, 3.4f, 53),
         // the dolls' house
         new(-115.2f, 16.2f, 22), new(-114.2f, 16.2f, -8), new(-114.2f, 32.7f, 9), new(-117, 49.7f, 4), new(-119.2f, 69, -4), new(-116, 1.4f, 20),
         // the shelf
@@ -25,13 +25,13 @@ public sealed partial class KidsRoomScene
         // the great bear and his neighbours
         new(-79, 44, -87), new(-92, 0, -105), new(-50, 20.4f, -98), new(-84, 0, -40), new(-92, 24.8f, -14),
         // the launch site
-        new(18, 26.2f, -97), new(-36, 26.2f, -98), new(-8, 0, -86), new(-17, 56, -89), new(6, 14.4f, -58), new(-28, 0, -60),
+        new(18, 26.2f, -97), new(-36, 26.2f, -98), new(-8, 0, -86), new(-17, 56, -89), new(-6, 14.4f, -61), new(-28, 0, -60),
         // the window
         new(-10, 54.6f, -106), new(27, 54.6f, -106), new(18, 55.4f, -107), new(0, 116.5f, -107.6f),
         // building works
-        new(71, 57.6f, -101.8f), new(57, 45, -98.4f), new(55, 2.2f, -101), new(79, 0, -104), new(58.8f, 10.9f, -66), new(35, 18.4f, -40),
+        new(71, 57.6f, -101.8f), new(57, 45, -98.4f), new(55, 2.2f, -101), new(79, 0, -104), new(58.8f, 10.9f, -66), new(35, 18.4f, -50),
         // in the air
         new(-63, 99.6f, 22), new(-17, 99.6f, 48), new(29, 99.6f, 22), new(-2, 64.5f, 38.5f), new(41, 71, 17.8f), new(-45, 66.2f, 59.3f), new(-101, 70.8f, 30), new(126, 124.6f, 105), new(-126, 124.6f, -105),
         // where nobody has swept
-        new(60, 0, 72), new(92, 0, 60), new(64, 0, -24), new(-84, 0, 10), new(-30, 0, -40), new(11, 3.4f, -51), new(-58, 0, 84));
+        new(60, 0, 72), new(92, 0, 60), new(64, 0, -24), new(-84, 0, 10), new(-30, 0, -40), new(11, 3.4f, -59.6f), new(-58, 0, 84));
 }

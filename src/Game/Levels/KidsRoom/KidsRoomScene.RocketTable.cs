@@ -17,7 +17,7 @@ public sealed partial class KidsRoomScene
         stage.AddOn(table, Toybox.Crayon(), "tomato crayon", x: 24, z: 11, turn: 20);
         stage.AddOn(table, Toybox.Crayon(Palette.Lagoon), "lagoon crayon", x: 18, z: 12.6f, turn: 80);
         stage.AddOn(table, Toybox.Drawing(1), "plan of the journey", x: 20, z: 10, turn: -8);
-        stage.Add(Tables.Stool(Palette.Birch, Palette.Tomato, 14), "red stool", new(6, 0, -58));
+        stage.Add(Tables.Stool(Palette.Birch, Palette.Tomato, 14), "red stool", new(-6, 0, -61));
         stage.Add(Tables.Stool(Palette.Birch, Palette.Lagoon, 14), "blue stool", new(-28, 0, -60));
 
         var sill = stage.Part("sill", new(0, 54.4f, Window + 3));

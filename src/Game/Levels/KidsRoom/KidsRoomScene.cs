@@ -93,7 +93,7 @@ public sealed partial class KidsRoomScene : SceneScript
         Viewpoint.Mark(stage, "bed", new(12, 44, 20), new(108, 46, -40), 70);
         Viewpoint.Mark(stage, "upper bed", new(86, 78, 8), new(114, 66, -60), 74);
         Viewpoint.Mark(stage, "rocket", new(16, 44, -44), new(-14, 38, -84), 64);
-        Viewpoint.Mark(stage, "cannon", new(-8, 22, -30), new(40, 18, -46), 70);
+        Viewpoint.Mark(stage, "cannon", new(-12, 30, -32), new(24, 4, -51), 66);
         Viewpoint.Mark(stage, "night sky", new(40, 60, -20), new(112, 104, -54), 60);
         Viewpoint.Mark(stage, "pen", new(2, 22, 6), new(26, 2, 44), 64);
         Viewpoint.Mark(stage, "shelf", new(-60, 38, -30), new(-122, 34, -58), 70);

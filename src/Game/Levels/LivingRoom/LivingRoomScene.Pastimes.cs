@@ -14,12 +14,12 @@ public sealed partial class LivingRoomScene
         foreach (int s in (int[])[0, 1]) rug.Add(Toybox.Slipper(Palette.Tomato, s == 0), s == 0 ? "left slipper" : "right slipper", new(-20 + s * 8.4f, 0, -46 + s * 3), turn: 200 + s * 9);
 
         // The old ones knew how to build, and had a sweet tooth.
-        var sweet = room.Part("sugar pyramid", new(8, TableTop + 0.02f, -29));
+        var sweet = room.Part("sugar pyramid", new(8, TableTop + 0.02f, -32.5f));
         for (int row = 0, cube = 1; row < 4; row++)
             for (int i = 0; i < (4 - row) * (4 - row); i++, cube++)
                 sweet.Add(Food.SugarCube(), $"cube {cube}", new((i % (4 - row) - (3 - row) / 2f) * 1.06f, row * 1.01f, (i / (4 - row) - (3 - row) / 2f) * 1.06f));
 
-        var below = room.Part("under the table", new(30, 6.55f + RugTop, -38));
+        var below = room.Part("under the table", new(30, 6.55f + RugTop, -41.5f));
         for (int i = 0; i < 3; i++) below.Add(Books.Book(crowd[i + 1], 10, 1.8f, 13), $"forgotten book {i + 1}", new(-19, i * 1.82f, 0), turn: i * 9 - 6);
         below.Add(DeskToys.Discs(4), "films", new(18, 0, 1));
         for (int i = 0; i < 4; i++) below.Add(Decor.Matchbox(crowd[i]), $"matchbox {i + 1}", new(5.5f + i % 2 * 0.4f, i * 1.72f, 7), turn: i * 13);
@@ -49,7 +49,7 @@ public sealed partial class LivingRoomScene
 
         var warm = room.Part("in the warmth");
         for (int i = 0; i < 5; i++) warm.Add(Outdoors.Conker(), $"chestnut {i + 1}", new(-87 - i * 3, 2.65f, -20.6f - i % 2 * 2), turn: i * 60);
-        for (int i = 0; i < 4; i++) WallThings.Hang(warm.Root, Linen.Sock(crowd[i], Palette.Thread), $"drying sock {i + 1}", new(-95 + i * 15, 47.4f, -22.1f), new(1.44f, 0.7f, 3.6f), new(-90, 180, 0));
+        for (int i = 0; i < 4; i++) WallThings.Hang(warm.Root, Linen.Sock(crowd[i], Palette.Thread), $"drying sock {i + 1}", new(i < 2 ? -101 + i * 11 : -76 + i * 11, 47.4f, -22.1f), new(1.44f, 0.7f, 3.6f), new(-90, 180, 0));
     }
 
     /// <summary>Upstairs everybody plays, or listens.</summary>

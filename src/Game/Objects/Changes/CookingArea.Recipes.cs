@@ -54,12 +54,7 @@ public sealed partial class CookingArea
         for (int i = cookingOperations.Count - 1; i >= 0; i--)
         {
             var operation = cookingOperations[i];
-            if (operation.Ingredients.Exists(static it => !it.IsAlive()))
-            {
-                GiveUp(i);
-                cookingIngredients.RemoveAll(static it => !it.IsAlive());
-            }
-            else if ((operation.cookingTime += seconds) >= operation.CookingRecipe.cookingDuration)
+            if ((operation.cookingTime += seconds) >= operation.CookingRecipe.cookingDuration)
             {
                 cookingOperations.RemoveAt(i);
                 Finish(operation);

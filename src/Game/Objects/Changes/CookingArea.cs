@@ -59,6 +59,7 @@ public sealed partial class CookingArea : Component, IFrame
 
     public void Frame()
     {
+        ForgetLost();
         if (!IsCooking) return;
         Cook(Time.Delta);
         float heat = cookingPower * Time.Delta;
@@ -67,6 +68,13 @@ public sealed partial class CookingArea : Component, IFrame
             if (body.Object.Get<IBurnable>() is { } burnable) Burn(body, burnable, heat);
             else if (body.Object.Get<MeltableObject>() is { } meltable) meltable.AddMeltAmount(heat);
         }
+    }
+
+    /// <summary>What was taken out of the world in here has not left by itself.</summary>
+    void ForgetLost()
+    {
+        for (int i = cookingIngredients.Count - 1; i >= 0; i--)
+            if (!cookingIngredients[i].IsAlive()) Remove(cookingIngredients[i]);
     }
 
     void Burn(RigidBody body, IBurnable burnable, float heat)

@@ -37,7 +37,11 @@ public static class Flora
             plant.Add(Leaf(kit, length, 0.42f, color), at, new(0, -float.RadiansToDegrees(angle), 38 - 60 * share + chance.Next(-10, 10)));
         }
         return new Mesh().Add(plant, scale: size);
-    }, it => it.SolidBarrel(2.9f * size, 5.2f * size).SolidBarrel(2 * size, 4 * size, 5.2f * size));
+    }, it =>
+    {
+        it.SolidBarrel(2.9f * size, 5.2f * size).SolidBarrel(2 * size, 4 * size, 5.2f * size);
+        it.Add<Foliage>(crown => (crown.center, crown.radius) = (new(0, 8 * size, 0), 4.6f * size));
+    });
 
     /// <summary>A hundred years old and smaller than a mug: a bent trunk, and leaves like little clouds.</summary>
     public static Template<RigidBody> Bonsai(uint pot = Palette.Denim) => Prop.Loose($"bonsai {pot:x6}", 1.5f, Ceramic, kit =>

@@ -60,7 +60,7 @@ public sealed class FloatingObject : Component, IPhysicsStep
         (airDrag, airAngularDrag, airGravity) = (body.LinearDamping, body.AngularDamping, body.GravityScale);
         (body.LinearDamping, body.AngularDamping) = (underWaterDrag, underWaterAngularDrag);
         IsEnabled = true;
-        movable.Wake();
+        if (!movable.IsParked) movable.Wake();      // a drop hangs at its tap, also under water
         if (body.Velocity.Y < -SplashSpeed) Sounds.Play("event:/game/objects/water_splash", body.Position);
     }
 

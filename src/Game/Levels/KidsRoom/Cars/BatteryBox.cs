@@ -73,8 +73,8 @@ public sealed class BatteryBox : Component
             box.arrows = arrows.Get<MeshRenderer>();
             for (int i = 0; i < Most; i++)
             {
-                var place = box.places[i] = it.AddLock($"battery place {i + 1}", new(2.7f - i * 5.4f, high + 0.1f, 0.9f), 4, MagneticObjectType.Battery, "event:/game/kids_room/battery_in");
-                place.ConfigureMagneticLock(distance: 3.4f, angle: 180, force: 60, torque: float.PositiveInfinity);
+                var place = box.places[i] = it.AddLock($"battery place {i + 1}", new(2.7f - i * 5.4f, high + 0.1f, 0.9f), 5, MagneticObjectType.Battery, "event:/game/kids_room/battery_in");
+                place.ConfigureMagneticLock(distance: 3.4f, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
                 place.onMagneticLockActivated.Add(box.AddBattery);
                 place.onMagneticLockDeactivated.Add(box.RemoveBattery);
             }
@@ -86,6 +86,8 @@ public sealed class BatteryBox : Component
         it.Look("battery", static kit => new Mesh().Add(kit.Turned((0, -2.3f), (1.25f, -2.3f), (1.25f, 0.9f)).Paint(Palette.Marigold, Finish.Gloss), new(0, 1.25f, 0), new(90, 0, 0)).Add(kit.Turned((1.25f, 0.9f), (1.25f, 2), (0, 2)).Paint(Palette.Iron, Finish.Metal), new(0, 1.25f, 0), new(90, 0, 0))
             .Add(kit.Turned((0.5f, 2), (0.5f, 2.5f), (0, 2.5f)).Paint(Palette.Brass, Finish.Metal), new(0, 1.25f, 0), new(90, 0, 0)).Add(kit.Plate(Outline.Star, 0.8f, 0.14f).Paint(Palette.Tomato), new(0, 2.5f, -0.6f), new(-90, 0, 0)))
             .MadeOf(Metal).SolidBox(new(2.3f, 2.4f, 4.6f), new(0, 1.25f, 0)).FitsSocket(MagneticObjectType.Battery);
-        return it.MakeMovable(0.5f);
+        var battery = it.MakeMovable(0.5f);
+        it.Add<PulledOut>();
+        return battery;
     });
 }

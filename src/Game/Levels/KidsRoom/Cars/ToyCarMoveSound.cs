@@ -8,7 +8,7 @@ public sealed class ToyCarMoveSound : Component, IFrame
     public bool hasSiren;
     public float velocitySirenOn = 90, velocitySirenOff = 70;               // units per second
     /// <summary>Shines while the siren wails.</summary>
-    public SceneObject? blueLight;
+    public Renderer? blueLight;
 
     const float Hurry = 1;              // a second
     const float Audible = 0.01f, Silent = 0.001f;
@@ -20,7 +20,6 @@ public sealed class ToyCarMoveSound : Component, IFrame
     float velocityParameter;
 
     public bool SirenActive { get; private set; }
-    public float VelocityParameter => velocityParameter;
 
     protected override void Created()
     {
@@ -55,6 +54,8 @@ public sealed class ToyCarMoveSound : Component, IFrame
             SirenActive = false;
             moveSound!.Set("siren_switch", 0);
         }
-        if (blueLight != null) blueLight.IsActive = SirenActive && Time.Now % (2 * Blink) < Blink;
+        if (blueLight == null) return;
+        blueLight.IsEnabled = SirenActive;
+        if (SirenActive) blueLight.Transform.LocalScale = new Vector3(Time.Now % (2 * Blink) < Blink ? 1.3f : 0.8f);
     }
 }

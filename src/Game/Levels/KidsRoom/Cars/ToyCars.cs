@@ -39,11 +39,10 @@ static class ToyCars
         return car;
     });
 
-    static SceneObject AddBlueLight(SceneObject car, Vector3 at)
+    static MeshRenderer AddBlueLight(SceneObject car, Vector3 at)
     {
-        var light = car.Add("blue light", at);
-        light.Look("blue light", static kit => new Mesh().Add(kit.Finer(1.2f).Ball(0.62f).Stretch(2.2f, 1, 1).Glow(0x6fb6ff, 2.4f)));
-        light.IsActive = false;
+        var light = car.Add("blue light", at).Look("blue light", static kit => new Mesh().Add(kit.Finer(1.2f).Ball(0.62f).Stretch(2.2f, 1, 1).Glow(0x6fb6ff, 2.4f))).Get<MeshRenderer>()!;
+        light.IsEnabled = false;
         return light;
     }
 

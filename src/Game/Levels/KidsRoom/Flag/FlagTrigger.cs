@@ -4,7 +4,7 @@ namespace Skeinvale;
 public sealed class FlagTrigger : Component, IFrame, ITriggers
 {
     public Transform flag = null!;
-    public Template<Particles>? particleEffect;
+    public Cheer? particleEffect;
     public float positionThreshold = 10;        // units between both
     public float dotProductThreshold = 0.5f;    // of their up directions: it may lean by 60°
     public float positionDuration = 2;          // seconds
@@ -30,7 +30,7 @@ public sealed class FlagTrigger : Component, IFrame, ITriggers
         bool isHeldRight = flagInRange && Vector3.Distance(flag.Position, Transform.Position) < positionThreshold && Vector3.Dot(flag.Up, Transform.Up) > dotProductThreshold;
         positionTimer = isHeldRight ? positionTimer - Time.Delta : positionDuration;
         if (positionTimer > 0) return;
-        particleEffect?.Spawn(at: flag.Position).Play();
+        particleEffect?.Show();
         onFlagInPositionEvent.Raise();
         Object.Destroy();
     }

@@ -17,10 +17,8 @@ public sealed partial class KidsRoomScene
         var place = pole.Add("flag's place", new(0, FlagPoleTemplate.Top, 0));
         place.Layer = GameLayers.Trigger;
         place.Add<SphereCollider>(static ball => (ball.IsTrigger, ball.Radius) = (true, 12));
-        var raising = place.Add<FlagTrigger>(trigger => trigger.flag = flag.Transform);
-        var cheer = Cheer.Add(pole, new(0, FlagPoleTemplate.Top + 3, 0));
+        var raising = place.Add<FlagTrigger>(trigger => (trigger.flag, trigger.particleEffect) = (flag.Transform, Cheer.Add(pole, new(0, FlagPoleTemplate.Top + 3, 0))));
         raising.onFlagInPositionEvent.Add(top.EnableMagneticLock);
-        raising.onFlagInPositionEvent.Add(cheer.Show);
         raising.onFlagInPositionEvent.Add(static () => QuestController.Finish("KidsRoom/Flag"));
         top.onMagneticLockActivated.Add(() =>
         {

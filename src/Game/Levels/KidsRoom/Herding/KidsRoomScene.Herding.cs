@@ -20,8 +20,8 @@ public sealed partial class KidsRoomScene
             flock.Add(Shmoops.Shmoop(wool[i % wool.Length]), $"shmoop {i + 1}", starts[i], turn: i * 77);
         }
         if (Viewpoint.IsPicture) return;
-        stage.Root.Add<ShmoopTrialMinigame>(trial => (trial.shmoopPenTrigger, trial.flock, trial.shmoopSpawnPositions, trial.shmoopColorVariants, trial.scoreToBeat)
-            = (fence, flock.Root.Get<Flock>()!, starts, wool, 7));        // a child gets there at every second try
+        stage.Root.Add<ShmoopTrialMinigame>(trial => (trial.shmoopPenTrigger, trial.shmoopSpawnPositions, trial.shmoopColorVariants, trial.scoreToBeat)
+            = (fence, starts, wool, 7));        // a child gets there at every second try
         stage.AddWalker(Neighbours.Marshal(), 3, new(4, 0.8f, 30), new(5, 0.8f, 36), new(4, 0.8f, 42), new(3, 0.8f, 36));
     }
 }

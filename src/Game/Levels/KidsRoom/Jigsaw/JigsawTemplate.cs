@@ -6,34 +6,29 @@ namespace Skeinvale;
 public static class JigsawTemplate
 {
     const int Rows = 4, Columns = 5;
-    const float Cell = 3.1f, Thick = 0.5f, Board = 5.1f;        // units; the board's height
+    const float Cell = 3.1f, Thick = 0.5f, Board = 2.6f;        // units; the board's height
     const int Stitches = 20;                                    // along each side of a piece
     const float KnobLong = 0.6f, KnobWide = 0.56f;             // units
 
-    /// <summary>A low table with a frame. Its places show faintly what belongs there. One reads it from its front, +z.</summary>
-    public static Template<JigsawPuzzle> Table() => new("jigsaw table", it =>
+    /// <summary>A table so low that one walks onto it, whatever one carries. Its places show faintly what belongs there. One reads it from its front, +z.</summary>
+    public static Template<EnvironmentMaterial> Table() => new("jigsaw table", it =>
     {
         it.Layer = GameLayers.Ground;
         it.Look("jigsaw table", static kit =>
         {
-            var table = new Mesh().Add(kit.Box(19, 1, 15, 0.4f).Paint(Palette.Honey, Finish.Wood), new(0, 4.5f, 0));
-            foreach (int s in (int[])[-1, 1])
-            {
-                foreach (int t in (int[])[-1, 1]) table.Add(kit.Turned((0.7f, 0), (0.9f, 4.2f)).Paint(Palette.Honey, Finish.Wood), new(s * 8, 0, t * 6));
-                table.Add(kit.Box(17.2f, 0.8f, 0.6f, 0.2f).Paint(Palette.Chestnut, Finish.Wood), new(0, 5.2f, s * 6.7f)).Add(kit.Box(0.6f, 0.8f, 13.8f, 0.2f).Paint(Palette.Chestnut, Finish.Wood), new(s * 8.3f, 5.2f, 0));
-            }
+            var table = new Mesh().Add(kit.Box(18, 2, 14, 0.5f).Paint(Palette.Honey, Finish.Wood), new(0, 1, 0)).Add(kit.Box(19, 0.8f, 15, 0.3f).Paint(Palette.Honey, Finish.Wood), new(0, Board - 0.5f, 0));
+            foreach (int s in (int[])[-1, 1]) table.Add(kit.Box(17.2f, 0.6f, 0.6f, 0.2f).Paint(Palette.Chestnut, Finish.Wood), new(0, Board + 0.1f, s * 6.7f)).Add(kit.Box(0.6f, 0.6f, 13.8f, 0.2f).Paint(Palette.Chestnut, Finish.Wood), new(s * 8.3f, Board + 0.1f, 0));
             return table.Add(kit.Box(Columns * Cell, 0.12f, Rows * Cell, 0, (80, 1, 64)).Paint(static p => Color.Mix(Color.Hex(Palette.Cream), Color.Hex(JigsawPicture.At(-p.X / Cell, -p.Z / Cell)), 0.3f), Finish.Paper), new(0, Board - 0.06f, 0));
-        }).MadeOf(Wood).SolidBox(new(19, 1.1f, 15), new(0, 4.5f, 0));
-        foreach (int s in (int[])[-1, 1]) foreach (int t in (int[])[-1, 1]) it.SolidRod(new(s * 8, 0.8f, t * 6), new(s * 8, 4, t * 6), 0.8f);
+        }).MadeOf(Wood).SolidBlock(19, Board - 0.06f, 15);
         var places = it.Add("places");
         for (int i = 0; i < Rows * Columns; i++)
         {
             var place = places.AddLock($"place {i + 1}", new((Columns / 2 - i % Columns) * Cell, Board, (i / Columns - (Rows - 1) / 2f) * Cell), 4, MagneticObjectType.None, "event:/game/kids_room/jigsaw_piece");
-            place.ConfigureMagneticLock(distance: 3, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+            place.ConfigureMagneticLock(distance: 3.4f, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
             place.initialMagneticLockState = MagneticLock.MagneticLockState.Disabled;
             AddFrame(place.Object);
         }
-        return it.Add<JigsawPuzzle>(puzzle => puzzle.magneticLockContainer = places);
+        return it.Get<EnvironmentMaterial>()!;
     });
 
     static void AddFrame(SceneObject place) => place.Add("frame").Look("open place of a jigsaw", static kit =>

@@ -13,7 +13,7 @@ public sealed partial class KidsRoomScene
 
     static partial void AddJigsaw(Stage room, Stage den)
     {
-        var table = den.Add(JigsawTemplate.Table(), "jigsaw table", new(4, 0, -20), turn: 10);
+        var table = den.Add(JigsawTemplate.Table(), "jigsaw table", new(4, 0, -20), turn: 10).Object;
         var pieces = room.Part("jigsaw pieces");
         for (int i = 0; i < 20; i++)
         {
@@ -21,9 +21,9 @@ public sealed partial class KidsRoomScene
             var place = at < denPieces.Length ? den.Root.Transform.ToWorld(new(denPieces[at].X, 0, denPieces[at].Y)) : lostPieces[at - denPieces.Length];
             pieces.Add(JigsawTemplate.Piece(i), $"jigsaw piece {i + 1}", place, turn: i * 77);
         }
-        table.puzzlePiecesContainer = pieces.Root;
-        var cheer = Cheer.Add(table.Object, new(0, 7, 0));
-        table.onPuzzleFinishedEvent.Add(cheer.Show);
-        table.onPuzzleFinishedEvent.Add(static () => QuestController.Finish("KidsRoom/Jigsaw"));
+        var puzzle = table.Add<JigsawPuzzle>(puzzle => (puzzle.puzzlePiecesContainer, puzzle.magneticLockContainer) = (pieces.Root, table));
+        var cheer = Cheer.Add(table, new(0, 4, 0));
+        puzzle.onPuzzleFinishedEvent.Add(cheer.Show);
+        puzzle.onPuzzleFinishedEvent.Add(static () => QuestController.Finish("KidsRoom/Jigsaw"));
     }
 }

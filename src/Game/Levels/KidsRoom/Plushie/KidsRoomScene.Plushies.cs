@@ -36,7 +36,7 @@ public sealed partial class KidsRoomScene
         foreach (var (kind, part, at) in lostParts)
         {
             var lost = part == "ear" ? PlushieSewing.Ear(kind) : PlushieSewing.Leg(kind);
-            stage.Add(lost, $"lost {kind} {part}", at + new Vector3(0, part == "ear" ? 0.32f : 0.97f, 0), turn: at.X * 7);
+            stage.Add(lost, $"lost {kind} {part}", at, turn: at.X * 7);
         }
         FillBins(stage.Part("bins", new(Right + ShelfDeep / 2 + 1.4f, Board + RowHeight, ShelfAt), RoomShell.OnRightWall));
     }
@@ -51,17 +51,17 @@ public sealed partial class KidsRoomScene
         foreach (var kind in kinds)
         {
             for (int i = 1; i <= 2 && PlushieSewing.HasEars(kind); i++)
-                if (!IsLost(kind, "ear", i)) Lay(PlushieSewing.Ear(kind), $"{kind} ear {i}", 0, ears++, 0.32f);
+                if (!IsLost(kind, "ear", i)) Lay(PlushieSewing.Ear(kind), $"{kind} ear {i}", 0, ears++);
             for (int i = 1; i <= 4; i++)
-                if (!IsLost(kind, "leg", i)) Lay(PlushieSewing.Leg(kind), $"{kind} leg {i}", 1 + legs / 9, legs++ % 9, 0.97f);
-            if (PlushieSewing.HasTail(kind)) Lay(PlushieSewing.Tail(kind), $"{kind} tail", 3, tails++, 0.62f);
+                if (!IsLost(kind, "leg", i)) Lay(PlushieSewing.Leg(kind), $"{kind} leg {i}", 1 + legs / 9, legs++ % 9);
+            if (PlushieSewing.HasTail(kind)) Lay(PlushieSewing.Tail(kind), $"{kind} tail", 3, tails++);
             int head = (int)kind;
             shelf.Add(PlushieSewing.Head(kind), $"{kind} head", new(Bin(4 + head / 3) + (head % 3 - 1) * 3, PlushBinTemplate.Floor + 0.01f, head % 3 == 1 ? 3.1f : -1.9f));
         }
 
         // Two rows of five.
-        void Lay(Template<RigidBody> part, string name, int bin, int place, float high) =>
-            shelf.Add(part, name, new(Bin(bin) + (place % 5 - 2) * 2.28f, PlushBinTemplate.Floor + high, place / 5 * 5.4f - 4.2f));
+        void Lay(Template<RigidBody> part, string name, int bin, int place) =>
+            shelf.Add(part, name, new(Bin(bin) + (place % 5 - 2) * 2.28f, PlushBinTemplate.Floor + 0.02f, place / 5 * 5.4f - 4.2f));
     }
 
     static float Bin(int number) => number * 12.6f - 31.5f;

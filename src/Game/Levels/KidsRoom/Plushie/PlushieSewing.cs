@@ -53,25 +53,32 @@ static class PlushieSewing
         });
     });
 
-    public static Template<RigidBody> Leg(PlushieType kind) => Part($"plush leg {kind}", kind, MagneticObjectType.PlushieLeg, 0.1f, kit => LegShape(kit, kind), static it => it.SolidRod(new(0, 0, 0.9f), new(0, 0, 2.7f), 0.95f));
-    public static Template<RigidBody> Ear(PlushieType kind) => Part($"plush ear {kind}", kind, MagneticObjectType.PlushieEar, 0.05f, kit => EarShape(kit, kind), it => it.SolidBox(new(1.7f, 0.6f, kind == PlushieType.Bunny ? 4 : 2), new(0, 0, kind == PlushieType.Bunny ? 2 : 1)));
-    public static Template<RigidBody> Tail(PlushieType kind) => Part($"plush tail {kind}", kind, MagneticObjectType.PlushieTail, 0.05f, kit => TailShape(kit, kind), it => it.SolidBox(new(1.5f, 1.2f, kind is PlushieType.Dinosaur or PlushieType.Horse ? 3.2f : 1.6f), new(0, 0, kind is PlushieType.Dinosaur or PlushieType.Horse ? 1.6f : 0.8f)));
+    public static Template<RigidBody> Leg(PlushieType kind) => Part($"plush leg {kind}", kind, MagneticObjectType.PlushieLeg, 0.1f, 0.96f, kit => LegShape(kit, kind), static (it, middle) => it.SolidRod(middle + new Vector3(0, 0, 0.9f), middle + new Vector3(0, 0, 2.7f), 0.95f));
+    public static Template<RigidBody> Ear(PlushieType kind) => Part($"plush ear {kind}", kind, MagneticObjectType.PlushieEar, 0.05f, 0.3f, kit => EarShape(kit, kind), (it, middle) => Lies(it, middle, 1.7f, 0.6f, kind == PlushieType.Bunny ? 4 : 2));
+    public static Template<RigidBody> Tail(PlushieType kind) => Part($"plush tail {kind}", kind, MagneticObjectType.PlushieTail, 0.05f, 0.6f, kit => TailShape(kit, kind), (it, middle) => Lies(it, middle, 1.5f, 1.2f, kind is PlushieType.Dinosaur or PlushieType.Horse ? 3.2f : 1.6f));
 
-    static Template<RigidBody> Part(string name, PlushieType kind, MagneticObjectType fits, float mass, Func<MeshKit, Mesh> shape, Action<SceneObject> solid) => new(name, it =>
+    static void Lies(SceneObject it, Vector3 middle, float wide, float high, float length) => it.SolidBox(new(wide, high, length), middle + new Vector3(0, 0, length / 2));
+
+    /// <param name="middle">How high its seam is when it lies on the ground.</param>
+    static Template<RigidBody> Part(string name, PlushieType kind, MagneticObjectType fits, float mass, float middle, Func<MeshKit, Mesh> shape, Action<SceneObject, Vector3> solid) => new(name, it =>
     {
-        it.Look(name, shape).MadeOf(EnvironmentMaterial.EnvironmentMat.Cloth);
-        solid(it);
-        it.FitsSocket(fits);
+        var seam = new Vector3(0, middle, 0);
+        LookLying(it, name, shape, seam);
+        it.MadeOf(EnvironmentMaterial.EnvironmentMat.Cloth);
+        solid(it, seam);
+        it.FitsSocket(fits, seam);
         var part = it.MakeMovable(mass);
         it.Add<PlushiePart>(part => part.plushieType = kind);
         return part;
     });
 
+    static void LookLying(SceneObject it, string name, Func<MeshKit, Mesh> shape, Vector3 seam) => it.Look(name, kit => new Mesh().Add(shape(kit), seam));
+
     static MagneticLock AddSeam(SceneObject it, string name, Vector3 at, Vector3 along, Vector3 up, MagneticObjectType takes, Action attached)
     {
-        var seam = it.AddLock(name, at, 3.4f, takes, Seam);
+        var seam = it.AddLock(name, at, 5, takes, Seam);
         seam.Transform.LocalRotation = Turn.Look(along, up);
-        seam.ConfigureMagneticLock(distance: 3, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+        seam.ConfigureMagneticLock(distance: 3.4f, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
         seam.onMagneticLockActivated.Add(attached);
         return seam;
     }

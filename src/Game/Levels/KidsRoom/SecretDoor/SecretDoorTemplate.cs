@@ -24,25 +24,21 @@ public static class SecretDoorTemplate
     });
 
     /// <summary>Three large buttons in a row, and five lamps that show what was pressed. The origin is the middle, in the wall's face.</summary>
-    public static Template<InvestigationKidsRoom> Buttons() => new("color buttons", it =>
+    public static Template<EnvironmentMaterial> Buttons() => new("color buttons", it =>
     {
         const float wide = 20, high = 11;
         InvestigationKidsRoom.ButtonColor[] colors = [InvestigationKidsRoom.ButtonColor.Red, InvestigationKidsRoom.ButtonColor.Green, InvestigationKidsRoom.ButtonColor.Blue];
         it.Layer = GameLayers.Ground;
         it.Look("color buttons", static kit => new Mesh().Add(kit.Box(wide, high, 1, 0.45f).Paint(Palette.Thread, Finish.Plastic), new(0, 0, 0.5f))).MadeOf(Plastic).SolidBox(new(wide, high, 1), new(0, 0, 0.5f));
         it.Add<UniqueID>();
-        var code = it.Add<InvestigationKidsRoom>();
-        Action[] presses = [code.RedButtonPressed, code.GreenButtonPressed, code.BlueButtonPressed];
         for (int i = 0; i < colors.Length; i++)
         {
             // From left to right, as one sees them.
             var button = it.Add($"button {i + 1} mount", new(6 - i * 6, -1.4f, 1), new(90, 0, 0)).Add(ButtonWebAndPlayer.In(ColorSigns.Of(colors[i]), 2.4f), $"button {i + 1}");
             AddSign(button.cap.Object, colors[i]);
-            button.OnActivate.Add(presses[i]);
         }
-        code.lamps = new MeshRenderer[InvestigationKidsRoom.correctCode.Length];
-        for (int i = 0; i < code.lamps.Length; i++) code.lamps[i] = it.Add($"lamp {i + 1}", new(5.6f - i * 2.8f, 3.4f, 1.1f)).Add<MeshRenderer>(static lamp => lamp.Model = ColorSigns.Lamp(InvestigationKidsRoom.ButtonColor.None));
-        return code;
+        for (int i = 0; i < InvestigationKidsRoom.correctCode.Length; i++) it.Add($"lamp {i + 1}", new(5.6f - i * 2.8f, 3.4f, 1.1f)).Add<MeshRenderer>(static lamp => lamp.Model = ColorSigns.Lamp(InvestigationKidsRoom.ButtonColor.None));
+        return it.Get<EnvironmentMaterial>()!;
     });
 
     static void AddSign(SceneObject cap, InvestigationKidsRoom.ButtonColor color) =>

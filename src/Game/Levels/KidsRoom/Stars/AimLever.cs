@@ -34,19 +34,19 @@ public sealed class AimLever : Component, IPhysicsStep
     /// <summary>Its stick is for threads, its pedal for feet. Up is tipped towards +z.</summary>
     public static Template<AimLever> In(uint color) => new($"aim lever {color:x6}", it =>
     {
-        const float axle = 3.3f, length = 6, pedal = 5;
+        const float axle = 3.6f, length = 6, pedal = 6.8f, foot = 6.4f;
         it.Layer = GameLayers.Ground;
         it.Look($"aim lever foot {color:x6}", kit =>
         {
-            var foot = new Mesh().Add(kit.Box(5.4f, 0.8f, 8.4f, 0.35f).Paint(Palette.Honey, Finish.Wood), new(0, 0.4f, 0));
+            var stand = new Mesh().Add(kit.Box(5.4f, 0.8f, foot, 0.35f).Paint(Palette.Honey, Finish.Wood), new(0, 0.4f, 0));
             foreach (int s in (int[])[-1, 1])
-                foot.Add(kit.Lathe((0, 0), (1.4f, 0), (1, 2.8f), (0, 3.6f)).Stretch(0.5f, 1, 1).Paint(Palette.Chestnut, Finish.Wood), new(s * 2.3f, 0.6f, 0)).Add(kit.Plate(Outline.Corners(3), 1.1f, 0.3f).Paint(color, Finish.Gloss), new(0, 0.8f, s * 3.2f), new(90, s > 0 ? 0 : 180, 0));
-            return foot;
-        }).MadeOf(Wood).SolidBlock(5.4f, 0.8f, 8.4f);
+                stand.Add(kit.Lathe((0, 0), (1, 0), (0.7f, 3.1f), (0, 4)).Stretch(0.5f, 1, 1).Paint(Palette.Chestnut, Finish.Wood), new(s * 2.3f, 0.6f, 0)).Add(kit.Plate(Outline.Corners(3), 1.1f, 0.3f).Paint(color, Finish.Gloss), new(0, 0.8f, s * 2.3f), new(90, s > 0 ? 0 : 180, 0));
+            return stand;
+        }).MadeOf(Wood).SolidBlock(5.4f, 0.8f, foot);
         var stick = it.Add("lever", new(0, axle, 0));
         stick.Look($"aim lever {color:x6}", kit => new Mesh().Add(kit.Box(3.6f, 0.7f, pedal, 0.3f).Paint(Palette.Birch, Finish.Wood)).Add(kit.Rod(0.45f, default, new(0, length - 1, 0)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Ball(1.2f).Paint(color, Finish.Gloss), new(0, length, 0)))
             .MadeOf(Wood).SolidBox(new(3.6f, 0.7f, pedal)).SolidRod(default, new(0, length, 0), 0.45f).SolidBall(1.2f, new(0, length, 0));
-        stick.MakeMovable(0.3f).Swings(Vector3.UnitX, -50, 50).Dips().UseGravity = false;
+        stick.MakeMovable(0.3f).Swings(Vector3.UnitX, -45, 45).Dips().UseGravity = false;
         var hinge = stick.Get<HingeJoint>()!;
         hinge.Drive = new JointDrive(Spring: 20, Damper: 4);
         return it.Add<AimLever>(aim => aim.lever = hinge);

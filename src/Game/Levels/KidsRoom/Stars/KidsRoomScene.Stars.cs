@@ -6,8 +6,8 @@ public sealed partial class KidsRoomScene
     static partial void AddStars(Stage room)
     {
         var stage = room.Part("stars");
-        stage.Add(StarCannonTemplate.In(), "star cannon", new(26, 0, -40), turn: 90);
-        stage.Add(Star.In(), "fallen star 1", new(12, 0.8f, -66)).Transform.LocalRotation = Turn.Angles(90, 30, 0);
-        stage.Add(Star.In(), "fallen star 2", new(70, 0.8f, -38)).Transform.LocalRotation = Turn.Angles(90, 0, 0);
+        stage.Add(StarCannonTemplate.In(), "star cannon", new(26, 0, -50), turn: 90);
+        stage.Add(Star.In(), "fallen star 1", new(-6, 0, -70), turn: 30);
+        stage.Add(Star.In(), "fallen star 2", new(70, 0, -38));
     }
 }

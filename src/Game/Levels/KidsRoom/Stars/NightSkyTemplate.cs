@@ -18,7 +18,7 @@ public static class NightSkyTemplate
         {
             var place = it.AddLock($"star place {i + 1}", Place(i) - new Vector3(0, 1.7f, 0), Reach, MagneticObjectType.Star, "event:/game/objects/magnet");
             place.Transform.LocalRotation = Turned(i);
-            place.ConfigureMagneticLock(Reach, angle: 180, force: 400, torque: float.PositiveInfinity);     // one can swing from a star
+            place.ConfigureMagneticLock(Reach, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);     // one can swing from a star
         }
         var twinkle = it.Add("twinkle", new(0, -4, Depth / 2), new(180, 0, 0)).Add<Particles>(static twinkle => (twinkle.Style, twinkle.Start) = (new ParticleStyle(PerSecond: 0, Burst: 90, Life: 3, Speed: 6, Size: 0.8f, Gravity: 3, Spread: 60) { Shape = ParticleShape.Star, Radius = Depth / 2, Glows = true, Drag = 0.3f }, Color.Hex(0xffe9b0)));
         return it.Add<ShootingStars>(stars =>
@@ -32,7 +32,7 @@ public static class NightSkyTemplate
 
     static Vector3 Hang(Vector3 p) => new(p.X, p.Y - 0.006f * MathF.Pow(p.Z - 4, 2) - 0.0022f * p.X * p.X, p.Z + Depth / 2);
     static Vector3 Place(int star) => Hang(new(star * Width * 0.18f - Width * 0.36f, -0.5f, star % 2 * 14 - 7));
-    static Quaternion Turned(int star) => Turn.Angles(90, 0, star * 20);
+    static Quaternion Turned(int star) => Turn.About(Vector3.UnitY, star * -20);
 
     static Mesh Cut(MeshKit kit)
     {

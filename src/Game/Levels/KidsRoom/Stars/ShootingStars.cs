@@ -21,7 +21,6 @@ public sealed class ShootingStars() : CountedQuest("KidsRoom/Stars", Needed)
         {
             if (place.State == MagneticLock.MagneticLockState.Locked) starsPlaced++;
             Listen(place.onMagneticLockActivated, PlaceStar);
-            Listen(place.onMagneticLockDeactivated, LoseStar);
         }
     }
 
@@ -31,12 +30,5 @@ public sealed class ShootingStars() : CountedQuest("KidsRoom/Stars", Needed)
         Count("event:/game/kids_room/star_placed");
         onStarPlacedEvent.Raise();
         if (starsPlaced >= starsToPlace) onAllStarsPlacedEvent.Raise();
-    }
-
-    /// <summary>Somebody tore one out.</summary>
-    void LoseStar()
-    {
-        starsPlaced--;
-        TakeBack();
     }
 }

@@ -37,18 +37,21 @@ public sealed class Star : Component, IContacts
         }
     }
 
+    /// <summary>It lies flat on its origin.</summary>
     public static Template<Star> In() => new("star", static it =>
     {
-        const float size = 3.3f;
-        it.Look("star of cloth", static kit => new Mesh().Add(kit.Finer(1.5f).Plate(Outline.Star, size, 1.6f).Paint(Palette.Marigold, Finish.Cloth))
-            .Add(kit.Plate(Outline.Star, size * 0.6f, 1.9f).Paint(Palette.Cream, Finish.Cloth))).MadeOf(Cloth).SolidHull("star of cloth", static kit => kit.Plate(Outline.Star, size, 1.4f));
+        const float size = 3.3f, middle = 0.8f;
+        it.Look("star of cloth", static kit => Lay(kit.Finer(1.5f).Plate(Outline.Star, size, 2 * middle).Paint(Palette.Marigold, Finish.Cloth).Add(kit.Plate(Outline.Star, size * 0.6f, 2 * middle + 0.3f).Paint(Palette.Cream, Finish.Cloth))))
+            .MadeOf(Cloth).SolidHull("star of cloth", static kit => Lay(kit.Plate(Outline.Star, size, 2 * middle)));
         it.MakeMovable(0.4f).LinearDamping = 0.05f;
-        it.FitsSocket(MagneticObjectType.Star);
-        var shine = it.Add("shine").Look("star's shine", static kit => kit.Finer(1.5f).Plate(Outline.Star, size * 1.04f, 1.3f).Glow(0xffe08a, 1.5f));
+        it.FitsSocket(MagneticObjectType.Star, new(0, middle, 0));
+        var shine = it.Add("shine").Look("star's shine", static kit => Lay(kit.Finer(1.5f).Plate(Outline.Star, size * 1.04f, 1.3f).Glow(0xffe08a, 1.5f)));
         shine.IsActive = false;
         var star = it.Get<MagneticObject>()!;
         star.OnMagenticLockActivated.Add(() => shine.IsActive = star.Socket!.Object.GetAbove<ShootingStars>() != null);
         star.OnMagenticLockDeactivated.Add(() => shine.IsActive = false);
         return it.Add<Star>();
+
+        static Mesh Lay(Mesh star) => new Mesh().Add(star, new(0, middle, 0), new(90, 0, 0));
     });
 }

@@ -6,7 +6,7 @@ namespace Skeinvale;
 public static class StarCannonTemplate
 {
     const float Foot = 2, Axle = 8.8f;
-    const float DeskAt = -15, DeskHigh = 3.4f, DeskWide = 27, DeskDeep = 9;
+    const float DeskAt = -15, DeskHigh = 3.4f, DeskWide = 22, DeskDeep = 9;
 
     public static Template<StarShooter> In(uint color = Palette.Iris) => new($"star cannon {color:x6}", it =>
     {
@@ -64,19 +64,18 @@ public static class StarCannonTemplate
 
     static MagneticLock AddTray(SceneObject it, string name, Vector3 at, MagneticObjectType type)
     {
-        var tray = it.AddLock(name, at, reach: 4, type, "event:/game/objects/magnet").Object.Get<MagneticLock>()!;
-        if (type == MagneticObjectType.Star) tray.Transform.LocalRotation = Turn.Angles(90, 0, 0);
+        var tray = it.AddLock(name, at, reach: 4, type, "event:/game/objects/magnet");
         tray.ConfigureMagneticLock(distance: 3, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
         return tray;
     }
 
     static void AddControls(SceneObject it, StarShooter shooter)
     {
-        var nod = it.Add(AimLever.In(Palette.Lagoon), "aim up and down", new(DeskWide / 2 + 4, 0, DeskAt));
+        var nod = it.Add(AimLever.In(Palette.Lagoon), "aim up and down", new(DeskWide / 2 + 3.6f, 0, DeskAt));
         nod.onStartAimingUpEvent.Add(shooter.AimUp);
         nod.onStartAimingDownEvent.Add(shooter.AimDown);
         nod.onStopAimingEvent.Add(shooter.StopAiming);
-        var turn = it.Add(AimLever.In(Palette.Raspberry), "aim aside", new(-DeskWide / 2 - 5.4f, 0, DeskAt), new(0, 90, 0));
+        var turn = it.Add(AimLever.In(Palette.Raspberry), "aim aside", new(-DeskWide / 2 - 5, 0, DeskAt), new(0, 90, 0));
         turn.onStartAimingUpEvent.Add(() => shooter.AimAside(1));
         turn.onStartAimingDownEvent.Add(() => shooter.AimAside(-1));
         turn.onStopAimingEvent.Add(shooter.StopAiming);

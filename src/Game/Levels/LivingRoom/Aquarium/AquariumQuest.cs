@@ -49,8 +49,6 @@ public sealed class AquariumQuest : Component, IFrame, IHasSaveData<AquariumFilt
     bool allWebsRemoved, allFiltersInstalled, teddyBearRemoved, faucetIsOn, waterfallIsInside = true, isMended;
     float waterLevel;
 
-    public bool FaucetIsOn => faucetIsOn;
-    public bool WaterfallIsInside => waterfallIsInside;
     public bool IsMended => isMended;
 
     protected override void FirstFrame()

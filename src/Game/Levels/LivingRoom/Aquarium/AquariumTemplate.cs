@@ -18,7 +18,7 @@ public static class AquariumTemplate
     public static Template<Aquarium> In() => new("aquarium", static it =>
     {
         it.Layer = GameLayers.Ground;
-        it.Look("aquarium", Tank).MadeOf(Glass).SolidBox(new(Wide, Sand, Deep), new(0, Sand / 2, 0));
+        it.Look("aquarium", Tank).MadeOf(Glass).SolidBox(new(Wide, Sand, Deep), new(0, Sand / 2, 0)).SolidBox(new(7, 7, 5), new(12, 6.4f, -3)).SolidRod(new(16.4f, 4, -3), new(16.4f, 11.6f, -3), 2);
         var glass = it.Add("glass").Look("aquarium glass", Panes).Get<MeshRenderer>()!;
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(Wide, High, Wall), new(0, High / 2, s * (Deep - Wall) / 2)).SolidBox(new(Wall, High, Deep), new(s * (Wide - Wall) / 2, High / 2, 0));
         it.SolidBox(new(DeckWide, 1.6f, Deep), new(DeckMiddle, High - 0.4f, 0)).SolidBox(new(1.4f, 1.6f, Deep), new(LampTo + 0.7f, High - 0.4f, 0));
@@ -90,8 +90,8 @@ public static class AquariumTemplate
         for (int i = 0; i < sockets.Length; i++)
         {
             var slot = it.Add($"filter slot {i + 1}", new(12.2f + i * 9.6f, top, -9.4f)).Look("filter slot", Plumbing.Slot);
-            sockets[i] = slot.AddLock("lock", new(0, 0.3f, 0), reach: 4, MagneticObjectType.AquariumFilter, "event:/game/objects/magnet");
-            sockets[i].ConfigureMagneticLock(distance: 4, angle: 180, force: 60, torque: float.PositiveInfinity);
+            sockets[i] = slot.AddLock("lock", new(0, 0.3f, 0), reach: 6, MagneticObjectType.AquariumFilter, "event:/game/objects/magnet");
+            sockets[i].ConfigureMagneticLock(distance: 5, angle: 180, force: 60, torque: float.PositiveInfinity);
         }
         // Two outlets send the water round, and two holes suck it in. Each has been forgotten for long.
         var left = Outlet("left outlet", new(Wide / 2 - Wall, OutletsAt, -4), -90);
@@ -107,7 +107,7 @@ public static class AquariumTemplate
             (quest.webs, quest.teddyBear) = ([Web(right), Web(Outlet("near inlet", new(7.6f, OutletsAt, Wall - Deep / 2), 0)), Web(Outlet("far inlet", new(17, OutletsAt, Wall - Deep / 2), 0))], hold);
             (quest.output1, quest.output2) = (Bubbles(right), Bubbles(left));
             quest.windAreas = [Current(left), Current(right)];
-            quest.signs = Plumbing.Signs(it, new(DeckMiddle, High - 0.2f, Deep / 2 + 0.1f));
+            quest.signs = Plumbing.Signs(it, new(DeckMiddle, High - 1.9f, Deep / 2 + 0.1f));
         });
 
         SceneObject Outlet(string name, Vector3 at, float turn) => it.Add(name, at, new Vector3(0, turn, 0)).Look("aquarium outlet", static kit =>

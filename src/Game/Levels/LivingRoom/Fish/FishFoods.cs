@@ -5,7 +5,8 @@ namespace Skeinvale;
 /// <summary>Eight kinds of food for fish, each in a cup of its own. A picture on the cup says what becomes of whoever eats it.</summary>
 public static class FishFoods
 {
-    const float CupRadius = 2, CupHigh = 3, Wall = 0.3f;
+    // Shallow, so that one sees the crumbs from beside.
+    const float CupRadius = 2.4f, CupHigh = 2.8f, Bottom = 1.5f, Wall = 0.3f;
     const int Crumbs = 3;
 
     static readonly uint[] colors = [Palette.Birch, Palette.Tomato, Palette.Denim, Palette.Marigold, Palette.Leaf, Palette.Mint, Palette.Raspberry, Palette.Thread];
@@ -44,7 +45,7 @@ public static class FishFoods
         for (int i = 0; i < Crumbs; i++)
         {
             float angle = i * MathF.Tau / Crumbs;
-            stage.Add(crumbs[(int)food], $"{name} crumb {i + 1}", at + new Vector3(MathF.Sin(angle) * 0.8f, Wall + 0.01f, MathF.Cos(angle) * 0.8f), i * 120);
+            stage.Add(crumbs[(int)food], $"{name} crumb {i + 1}", at + new Vector3(MathF.Sin(angle), Bottom + 0.01f, MathF.Cos(angle)), i * 120);
         }
         stage.Add(lids[(int)food], $"{name} lid", at + new Vector3(0, CupHigh, 0), turn).lidFixedJoint!.Connected = cup;
     }
@@ -52,7 +53,7 @@ public static class FishFoods
     static FishFood ShapeCrumb(SceneObject it, FishFoodType food)
     {
         LookLikeCrumb(it, food, colors[(int)food]);
-        it.MadeOf(Grass).SolidBlock(0.9f, 0.9f, 0.9f);
+        it.MadeOf(Grass).SolidBlock(1.25f, 1.2f, 1.25f);
         it.MakeMovable(0.1f);
         // It neither floats nor sinks.
         it.Add<FloatingObject>(static floating => (floating.buoyancy, floating.underWaterDrag, floating.underWaterAngularDrag) = (1.02f, 1.6f, 1));
@@ -61,15 +62,15 @@ public static class FishFoods
     }
 
     static void LookLikeCrumb(SceneObject it, FishFoodType food, uint color) =>
-        it.Look($"crumb {food}", kit => kit.Box(0.95f, 0.9f, 0.95f, 0.34f).Bend(static p => p + new Vector3(0, 0.45f, 0)).Paint(p => food == FishFoodType.RGB ? Color.FromHsv((p.Y + p.X * 0.4f + 2) % 1, 0.75f, 1) : Color.Hex(color), Finish.Plain));
+        it.Look($"crumb {food}", kit => kit.Box(1.3f, 1.2f, 1.3f, 0.45f).Bend(static p => p + new Vector3(0, 0.6f, 0)).Paint(p => food == FishFoodType.RGB ? Color.FromHsv((p.Y + p.X * 0.4f + 2) % 1, 0.75f, 1) : Color.Hex(color), Finish.Plain));
 
     static RigidBody ShapeCup(SceneObject it, FishFoodType food)
     {
         uint color = colors[(int)food];
-        it.Look($"fish food cup {food}", kit => new Mesh().Add(kit.Turned((0, 0), (CupRadius, 0), (CupRadius, CupHigh), (CupRadius - Wall, CupHigh), (CupRadius - Wall, Wall), (0, Wall)).Paint(Palette.Cream, Finish.Gloss))
+        it.Look($"fish food cup {food}", kit => new Mesh().Add(kit.Turned((0, 0), (CupRadius, 0), (CupRadius, CupHigh), (CupRadius - Wall, CupHigh), (CupRadius - Wall, Bottom), (0, Bottom)).Paint(Palette.Cream, Finish.Gloss))
             .Add(kit.Turned((CupRadius + 0.03f, 0.4f), (CupRadius + 0.06f, 0.5f), (CupRadius + 0.06f, CupHigh - 0.5f), (CupRadius + 0.03f, CupHigh - 0.4f)).Paint(food == FishFoodType.RGB ? static p => Color.FromHsv((MathF.Atan2(p.X, p.Z) / MathF.Tau + 1) % 1, 0.6f, 1) : _ => Color.Hex(color), Finish.Gloss))
             .Add(Picture(kit, food), new(0, CupHigh / 2, CupRadius + 0.05f)));
-        it.MadeOf(Ceramic).SolidCup(CupRadius, CupHigh, Wall);
+        it.MadeOf(Ceramic).SolidCup(CupRadius, CupHigh, Wall).SolidBarrel(CupRadius - 0.1f, Bottom);
         return it.MakeMovable(2.4f);        // heavy enough to stay when its lid is pulled off
     }
 

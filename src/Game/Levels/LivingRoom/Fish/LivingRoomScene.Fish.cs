@@ -2,7 +2,7 @@ namespace Skeinvale;
 
 public sealed partial class LivingRoomScene
 {
-    /// <summary>Three fish in the tank, their food on the shelf above it, and shroomps wherever nobody looks.</summary>
+    /// <summary>Three fish in the tank, their food on a shelf beside it, and shroomps wherever nobody looks.</summary>
     static partial void AddFish(Stage room)
     {
         var (sea, turn) = (new Vector3(20, Upper + 6, Back - 15), 180);
@@ -12,10 +12,15 @@ public sealed partial class LivingRoomScene
             int skin = i * 3 - 1;       // gold, and two others
             tank.Add(FishTemplate.Template, $"fish {i + 1}", new(i * 7 - 12, 8 + i * 1.6f, i * 3 - 2), i * 130).colorIndex = skin;
         }
-        var shelf = room.Part("fish food", new(sea.X, Upper + 44, Back - 4.4f), turn);
-        const float apart = 5.2f;
-        shelf.Add(Shelves.Board(8 * apart + 1, 8), "shelf");
-        foreach (var food in Enum.GetValues<FishFoodType>()) FishFoods.AddFull(shelf, food, new(((int)food - 3.5f) * apart, 0.02f, 0.6f));
+        // Beside the deck and a little lower: from there one looks down into the cups.
+        var shelf = room.Part("fish food", new(-18, Upper + 29, Back), turn);
+        const float apart = 5.7f;
+        shelf.Add(Shelves.Board(4 * apart + 1, 12), "shelf");
+        foreach (var food in Enum.GetValues<FishFoodType>())
+        {
+            int i = (int)food;
+            FishFoods.AddFull(shelf, food, new((i % 4 - 1.5f) * apart, 0.02f, i < 4 ? 9 : 3.2f));
+        }
 
         var shroomps = room.Part("shroomps");
         Vector3[] places = [new(62, Upper, 104), new(-40, Upper, 98), new(118, Upper, 96), new(104, 0, -100), new(-130, 0, -30)];

@@ -26,12 +26,18 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
     public readonly Signal OnFlyCaught = new(), OnFlyReleased = new();
 
     const float FreeBeats = 5, CaughtBeats = 10;        // a second
+    const float Above = 8;          // units over a flood, and whatever floats there
+    const float Patient = 2, Parted = 100;      // units that its point may be ahead: under water it goes on without the fly
     const float Grace = 0.5f;       // seconds after it came free, or after somebody got off
     static readonly Strand[] near = new Strand[16];
 
     MovableObject thing = null!;
     RigidBody body = null!;
+    WaterLivingRoom? flood;
     float untilCatchable;
+
+    /// <summary>After its flight.</summary>
+    protected override int Order => 1;
 
     public bool IsCaught { get; private set; }
 
@@ -42,7 +48,11 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
         ShowWhetherCaught();
     }
 
-    protected override void FirstFrame() => webJoint.SetupPlayerWebJoint();
+    protected override void FirstFrame()
+    {
+        webJoint.SetupPlayerWebJoint();
+        flood = Scenes.Find<WaterLivingRoom>();
+    }
 
     public void PhysicsStep()
     {
@@ -54,12 +64,22 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
         // With nobody there it rests in the air; on somebody's line it lets itself be pulled.
         flight.IsEnabled = !thing.MainWebIsAttached && PlayerManager.MainPlayer != null;
         if (!flight.IsEnabled && !thing.MainWebIsAttached && !body.IsAsleep) body.Sleep();
+        if (flight.IsEnabled) StayDry();
         if ((untilCatchable -= Time.Step) > 0 || thing.HasPlayerSpider) return;
-        if (thing.HasConnectedWebJoint && !thing.MainWebIsAttached) Hang();
+        if (thing.IsTied) Hang();
         else if (FindThread() is { } thread) WebThreadTouched(thread);
     }
 
-    bool IsTied => webJoint.AttachedWebThreads.Count > 0 || thing.HasConnectedWebJoint;
+    /// <summary>Over a flood it goes on along where its round would be.</summary>
+    void StayDry()
+    {
+        float lowest = (flood?.SurfaceAt(body.Position) ?? float.MinValue) + Above;
+        bool isFlooded = flight.followTarget.Transform.Position.Y < lowest;
+        flight.patience = isFlooded ? Parted : Patient;
+        if (isFlooded) body.Velocity = body.Velocity with { Y = Math.Clamp((lowest - body.Position.Y) * 2, -flight.flyFollowSpeed, flight.flyFollowSpeed) };
+    }
+
+    bool IsTied => webJoint.AttachedWebThreads.Count > 0 || thing.IsTied;
 
     /// <summary>Triggers don't notice threads, so it looks for them along its way. Lines that players hang from let it through.</summary>
     WebThread? FindThread()
@@ -92,15 +112,13 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
         IsCaught = false;
         ShowWhetherCaught();
         untilCatchable = Grace;
-        if (!thing.HasPlayerSpider) thing.SetLayerToDefault();
+        thing.ResetLayer();
         OnFlyReleased.Raise();
     }
 
     public void PlayerSpiderRemoved()
     {
-        if (IsCaught) return;
-        untilCatchable = Grace;
-        thing.SetLayerToDefault();
+        if (!IsCaught) untilCatchable = Grace;
     }
 
     void ShowWhetherCaught()

@@ -5,13 +5,24 @@ namespace Skeinvale;
 /// <summary>Where one orders, and where it lands.</summary>
 public static class TabletTemplate
 {
-    /// <summary>A picture of the way home on glass, on a stand, with a mat beside it for whatever comes by air.</summary>
-    public static Template<EnvironmentMaterial> In() => Prop.Standing("tablet", Plastic, static kit =>
+    const float Wide = 24, High = 17, Middle = 8.9f, Lean = -18;     // units, and degrees
+
+    /// <summary>Glass on a stand, with a button before it that wakes it.</summary>
+    public static Template<Tablet> In() => new("tablet", static it =>
     {
-        var tablet = new Mesh().Add(kit.Box(24, 17, 1, 0.45f).Paint(Palette.Iron, Finish.Metal), new(0, 8.8f, 0), new(-18, 0, 0)).Add(kit.Box(22, 15, 0.2f, 0).Glow(0xcfe6d0, 0.45f), new(0, 8.9f, 0.5f), new(-18, 0, 0)).Add(kit.Rod(0.5f, new(0, 10, -3), new(0, 0.5f, -7)).Paint(Palette.Brass, Finish.Metal));
-        Vector3[] way = [new(-8, 4, 2.1f), new(-4, 8, 0.9f), new(2, 7, 1.2f), new(7, 13, -0.8f)];
-        return tablet.Add(kit.Sweep(0.25f, way).Glow(Palette.Tomato, 0.6f)).Add(kit.Ball(0.8f).Glow(Palette.Marigold, 0.9f), way[^1]);
-    }, it => it.SolidHull("tablet", static kit => kit.Box(24, 17, 1.4f, 0).Bend(static p => new Vector3(p.X, 8.8f + p.Y * 0.95f, p.Z - p.Y * 0.31f))).SolidBox(new(3, 6, 6), new(0, 3, -4)));
+        it.Layer = GameLayers.Ground;
+        it.Look("tablet", static kit => new Mesh().Add(kit.Box(Wide, High, 1, 0.45f).Paint(Palette.Iron, Finish.Metal), new(0, Middle, 0), new(Lean, 0, 0)).Add(kit.Rod(0.5f, new(0, 10, -3), new(0, 0.5f, -7)).Paint(Palette.Brass, Finish.Metal)))
+            .MadeOf(Plastic).SolidBox(new(3, 6, 6), new(0, 3, -4));
+        var pane = it.Add("pane", new(0, Middle, 0), new(Lean, 0, 0));
+        pane.Layer = GameLayers.Ground;
+        pane.SolidBox(new(Wide, High, 1));
+        TabletScreen.Add(pane, new(0, 0, 0.56f), Wide - 2);
+        var tablet = it.Add<Tablet>();
+        var power = it.Add(ButtonWebAndPlayer.In(Palette.Leaf), "power", new(0, 0, 7));
+        power.cap.Object.Add("sign", new(0, 0.5f, 0)).Look("sign of power", static kit => kit.Turned((0.7f, 0), (1.1f, 0), (1.1f, 0.12f), (0.7f, 0.12f)).Paint(Palette.Thread, Finish.Plastic));
+        power.OnActivate.Add(tablet.ToggleOnOff);
+        return tablet;
+    });
 
     /// <summary>A round mat with rings, as large as a parcel is wide.</summary>
     public static Template<EnvironmentMaterial> LandingMat(float radius = 9) => Prop.Standing($"landing mat {radius}", Cloth, kit => new Mesh().Add(kit.Turned((0, 0), (radius, 0), (radius, 0.4f), (0, 0.4f)).Paint(Palette.Denim, Finish.Cloth))

@@ -16,7 +16,7 @@ public sealed class SpecialCouch : Component, IHasSaveData<SpecialCouchSaveData>
 {
     public SpecialCouchGridCell[] gridCells = [];
     /// <summary>They are dyed: a cushion keeps its cloth.</summary>
-    public Material defaultGridCellMaterial = Material.Lit, codeInputMaterial = Dyed(Palette.Cream, 2.6f), correctCodeMaterial = Dyed(Palette.Marigold, 4), wrongCodeMaterial = Dyed(Palette.Tomato, 3);
+    public Material defaultGridCellMaterial = Material.Lit, codeInputMaterial = Dyed(Palette.Cream), correctCodeMaterial = Dyed(Palette.Marigold), wrongCodeMaterial = Dyed(Palette.Tomato);
     public RigidBody doorToAncientTemple = null!;
     public Vector3 endPositionForDoorToAncientTemple;
     public float ancientTempleMoveDuration = 3.5f;      // seconds
@@ -30,7 +30,8 @@ public sealed class SpecialCouch : Component, IHasSaveData<SpecialCouchSaveData>
 
     public bool PuzzleSolved { get; private set; }
 
-    static Material Dyed(uint color, float strength) => Material.Lit.With(new ShaderValue("_Color"), (Vector4)Color.Hex(color) * strength);
+    /// <summary>Over the colour of its cloth.</summary>
+    static Material Dyed(uint color) => Material.Lit.With(new ShaderValue("_Color"), (Vector4)Color.Hex(color) / (Vector4)Color.Hex(Palette.Sage));
 
     protected override void FirstFrame()
     {

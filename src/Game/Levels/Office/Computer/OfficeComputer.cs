@@ -46,7 +46,6 @@ public sealed class OfficeComputer : Component, IHasSaveData<OfficeComputerSaveD
     bool glasRemoved;
 
     public DebuggingStep Step { get; private set; }
-    public int InsertedParts => insertedParts;
     public bool GlassRemoved => glasRemoved;
     /// <summary>It has all its parts again, and hums.</summary>
     public bool IsRunning { get; private set; }

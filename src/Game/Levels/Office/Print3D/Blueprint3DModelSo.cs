@@ -40,7 +40,7 @@ public sealed class Blueprint3DModelSo
     public readonly Template<MeshRenderer> hologram;
     public float printTime = 8;         // seconds
 
-    public Texture ModelSprite => sprite.Value ??= PrintPicture.Of(Shape);
+    public Texture ModelSprite => sprite.Value ??= ThingPicture.Of(Shape);
     public Model Shape => Models.Get(modelName, shape);
 
 

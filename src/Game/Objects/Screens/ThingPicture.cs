@@ -1,13 +1,21 @@
 namespace Skeinvale;
 
-/// <summary>A small grey picture of a shape, seen a little from above. Screens tint it with the colour of the thread.</summary>
-static class PrintPicture
+/// <summary>A small picture of a thing, seen a little from above, for screens and books. What has no colour of its own can be tinted.</summary>
+static class ThingPicture
 {
     const int Size = 128;               // pixels
     const float Filled = 0.9f;          // of the picture
 
-    static readonly Quaternion view = Turn.Angles(24, 0, 0) * Turn.Angles(0, 145, 0);
+    static readonly Quaternion view = Turn.Angles(-24, 0, 0) * Turn.Angles(0, 145, 0);
     static readonly Vector3 light = Vector3.Normalize(new(-0.5f, 0.75f, -0.6f));
+    static readonly PerRun<Dictionary<SpawnableObjectType, Texture?>> known = new(static () => []);
+
+    /// <summary>Of something that can come into being while playing. Null where nobody has made such a thing yet.</summary>
+    public static Texture? Of(SpawnableObjectType kind)
+    {
+        if (!known.Value.TryGetValue(kind, out var picture)) known.Value[kind] = picture = SpawnableObjects.LookOf(kind) is { } model ? Of(model) : null;
+        return picture;
+    }
 
     public static Texture Of(Model model)
     {
@@ -22,19 +30,20 @@ static class PrintPicture
         float scale = Filled * Size / MathF.Max(high.X - low.X, high.Y - low.Y);
         for (int i = 0; i < corners.Length; i++) corners[i] = (corners[i] - (low + high) / 2) * scale + new Vector3(Size / 2f, Size / 2f, 0);
 
-        var (shade, depth) = (new float[Size * Size], new float[Size * Size]);
+        var (color, depth) = (new Vector4[Size * Size], new float[Size * Size]);
         Array.Fill(depth, float.MaxValue);
         for (int i = 0; i < mesh.Triangles.Count; i += 3)
         {
             int a = mesh.Triangles[i], b = mesh.Triangles[i + 1], c = mesh.Triangles[i + 2];
-            Fill(corners[a], corners[b], corners[c], Lit(a), Lit(b), Lit(c));
+            Fill(corners[a], corners[b], corners[c], Lit(a), Lit(b), Lit(c), mesh.Vertices[a].Color);
         }
-        return Texture.Paint(Size, Size, (x, y) => shade[(int)(y * Size) * Size + (int)(x * Size)] is > 0 and var grey ? new Color(grey, grey, grey) : default);
+        return Texture.Paint(Size, Size, (x, y) => color[(int)(y * Size) * Size + (int)(x * Size)]);
 
         float Lit(int corner) => 0.62f + 0.38f * Vector3.Dot(Vector3.Transform(mesh.Vertices[corner].Normal, view), light);
 
-        void Fill(Vector3 a, Vector3 b, Vector3 c, float litA, float litB, float litC)
+        void Fill(Vector3 a, Vector3 b, Vector3 c, float litA, float litB, float litC, Vector3 paint)
         {
+            const float gamma = 1 / 2.2f;
             float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
             if (MathF.Abs(area) < 1e-5f) return;
             int left = Math.Max(0, (int)MathF.Min(a.X, MathF.Min(b.X, c.X))), right = Math.Min(Size - 1, (int)MathF.Max(a.X, MathF.Max(b.X, c.X)));
@@ -46,7 +55,8 @@ static class PrintPicture
                     float ofB = ((px - a.X) * (c.Y - a.Y) - (py - a.Y) * (c.X - a.X)) / area, ofC = ((b.X - a.X) * (py - a.Y) - (b.Y - a.Y) * (px - a.X)) / area, ofA = 1 - ofB - ofC;
                     float far = ofA * a.Z + ofB * b.Z + ofC * c.Z;
                     if (ofA < 0 || ofB < 0 || ofC < 0 || far >= depth[y * Size + x]) continue;
-                    (depth[y * Size + x], shade[y * Size + x]) = (far, Math.Clamp(ofA * litA + ofB * litB + ofC * litC, 0.1f, 1));
+                    float lit = Math.Clamp(ofA * litA + ofB * litB + ofC * litC, 0.1f, 1);
+                    (depth[y * Size + x], color[y * Size + x]) = (far, new Vector4(lit * MathF.Pow(paint.X, gamma), lit * MathF.Pow(paint.Y, gamma), lit * MathF.Pow(paint.Z, gamma), 1));
                 }
         }
     }

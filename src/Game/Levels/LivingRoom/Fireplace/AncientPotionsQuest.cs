@@ -1,0 +1,25 @@
+namespace Skeinvale;
+
+/// <summary>Whoever brews learns where to get more: the tablet sells what a potion was made of.</summary>
+public sealed class AncientPotionsQuest : Component
+{
+    public CookingArea cookingArea = null!;
+    public string ancientPotionIngredientsVariable = "LivingRoom.PotionIngredients";
+
+    Tablet? tablet;
+
+    protected override void FirstFrame()
+    {
+        tablet = Scenes.Find<Tablet>();
+        Listen(cookingArea.OnCookingIngredientAdded, count => Dialogue.Set(ancientPotionIngredientsVariable, count));
+        Listen(cookingArea.OnCookingFinished, Unlock);
+    }
+
+    void Unlock(CookingRecipeSO recipe)
+    {
+        if (tablet == null) return;
+        foreach (var ingredient in recipe.ingredientsList)
+            if (ToyShop.Of(ingredient) is { } item) tablet.AddShopItem(item);
+        if (recipe.cookingResult[0] == SpawnableObjectType.AncientPotionNoGravity) tablet.AddShopItem(ToyShop.Rocket);
+    }
+}

@@ -1,0 +1,135 @@
+namespace Skeinvale;
+
+/// <summary>A thing in the shop, and how many of it somebody wants.</summary>
+public sealed class TabletShopItem(TabletShopItemSo so)
+{
+    public TabletShopItemSo TabletShopItemSo => so;
+    public int Amount { get; private set; }
+    /// <summary>Of it as many as may lie about do.</summary>
+    public bool IsSoldOut => LargestAmount == 0;
+
+    int LargestAmount => Math.Clamp(so.InStock - SpawnableObjects.CountOf(so.Kind), 0, so.MaxAmount);
+
+    public void Change(int by) => Amount = Math.Clamp(Amount + by, 0, LargestAmount);
+    public void Forget() => Amount = 0;
+}
+
+/// <summary>A toy shop on a tablet. What is bought drops onto the mat a little later, for real.</summary>
+public sealed class Tablet : Component
+{
+    public Transform orderSpawnPosition = null!;
+    public float orderSpawnDelay = 5, orderSpawnInterval = 2;       // seconds
+
+    public readonly Signal OnTurnOn = new(), OnTurnOff = new();
+    public readonly Signal onDeliveryStartedEvent = new(), onDeliveryItemSpawnedEvent = new(), onDeliveryFinishedEvent = new();
+
+    static readonly uint[] paints = [Palette.Coral, Palette.Lagoon, Palette.Marigold, Palette.Petal, Palette.Leaf];
+
+    readonly List<TabletShopItem> shopItemList = [];
+    TabletScreen screen = null!;
+    int currentPage;
+
+    public IReadOnlyList<TabletShopItem> ShopItems => shopItemList;
+    public bool IsOn { get; private set; }
+    public bool IsDelivering { get; private set; }
+    public int CurrentPage => currentPage;
+    int NumberOfPages => (shopItemList.Count + TabletScreen.ItemsPerPage - 1) / TabletScreen.ItemsPerPage;
+
+    public float TotalPrice
+    {
+        get
+        {
+            float total = 0;
+            foreach (var item in shopItemList) total += item.TabletShopItemSo.Price * item.Amount;
+            return total;
+        }
+    }
+
+    protected override void FirstFrame()
+    {
+        foreach (var item in ToyShop.FromTheStart) shopItemList.Add(new(item));
+        foreach (var item in ToyShop.Unlockable)
+            if (SaveController.Load(KeyOf(item), false, SaveData.Game)) shopItemList.Add(new(item));
+        screen = Object.GetBelow<TabletScreen>()!;
+        screen.Serve(this);
+        OpenShopUI();
+    }
+
+    static string KeyOf(TabletShopItemSo item) => $"LivingRoom_{item.Name}_unlocked";
+
+    /// <summary>From now on it is sold, also after this visit.</summary>
+    public void AddShopItem(TabletShopItemSo item)
+    {
+        if (shopItemList.Exists(it => it.TabletShopItemSo == item)) return;
+        shopItemList.Add(new(item));
+        SaveController.Save(KeyOf(item), true, SaveData.Game);
+        if (!IsDelivering) screen.ShowPage();
+    }
+
+    public void UnlockAllShopItems()
+    {
+        foreach (var item in ToyShop.Unlockable) AddShopItem(item);
+    }
+
+    public void ToggleOnOff()
+    {
+        IsOn = !IsOn;
+        if (IsOn && !IsDelivering) screen.ShowPage();
+        screen.SetPower(IsOn);
+        (IsOn ? OnTurnOn : OnTurnOff).Raise();
+    }
+
+    public void OpenShopUI()
+    {
+        currentPage = 0;
+        screen.OpenShop();
+    }
+
+    public void OpenShoppingCartUI() => screen.OpenCart();
+    public void LoadNextPage() => Turn(1);
+    public void LoadPreviousPage() => Turn(NumberOfPages - 1);
+
+    void Turn(int by)
+    {
+        currentPage = (currentPage + by) % NumberOfPages;
+        screen.ShowPage();
+    }
+
+    public void Buy()
+    {
+        if (IsDelivering || TotalPrice == 0) return;
+        IsDelivering = true;
+        AchievementEvents.DollarsSpentInTablet(TotalPrice);
+        Sounds.Play("event:/game/living_room/tablet_paid", Transform.Position);
+        screen.OpenOrder();
+        Run(Deliver());
+    }
+
+    IEnumerator<Wait> Deliver()
+    {
+        yield return Wait.Seconds(orderSpawnDelay);
+        onDeliveryStartedEvent.Raise();
+        foreach (var item in shopItemList.ToArray())        // somebody may brew meanwhile
+        {
+            if (item.Amount == 0) continue;
+            yield return Wait.Seconds(orderSpawnInterval);
+            for (int i = 0; i < item.Amount; i++)
+            {
+                Drop(item.TabletShopItemSo.Kind);
+                yield return Wait.Seconds(item.TabletShopItemSo.SpawnInterval);
+            }
+        }
+        IsDelivering = false;
+        onDeliveryFinishedEvent.Raise();
+        foreach (var item in shopItemList) item.Forget();
+        OpenShopUI();
+    }
+
+    void Drop(SpawnableObjectType kind)
+    {
+        if (SpawnableObjects.Spawn(kind, orderSpawnPosition.Position) is not { } it) return;
+        it.Get<PrintableObject>()?.SetColor(Color.Hex(paints[Chance.Index(paints.Length)]));
+        it.Get<RigidBody>()!.Twist(2 * Utils.RandomVector3(), PushKind.VelocityChange);
+        onDeliveryItemSpawnedEvent.Raise();
+    }
+}

@@ -1,0 +1,22 @@
+namespace Skeinvale;
+
+/// <summary>Leaves that nothing bumps into, but that hide whoever sits among them from the camera.</summary>
+public sealed class Foliage : Component
+{
+    static readonly PerRun<List<Foliage>> all = new(static () => []);
+
+    public Vector3 center;      // of the crown, as the plant itself counts
+    public float radius;
+
+    public static List<Foliage> All => all.Value;
+
+    protected override void Enabled() => All.Add(this);
+    protected override void Disabled() => All.Remove(this);
+
+    public bool Hides(Vector3 from, Vector3 to)
+    {
+        Vector3 crown = Transform.ToWorld(center), way = to - from;
+        float along = Math.Clamp(Vector3.Dot(crown - from, way) / MathF.Max(way.LengthSquared(), 0.01f), 0, 1);
+        return Vector3.DistanceSquared(from + along * way, crown) < radius * radius;
+    }
+}
