@@ -28,7 +28,8 @@ public sealed class FilmNightTests : IDisposable
             foreach (string book in books) Bring(game, book, "book tower");
             Assert.True(Of("Darling").Y > 27 && Of("Honey").Y > 27, $"they sit at {Of("Darling")} and {Of("Honey")}");
             Assert.True(Dialogue.Get<bool>("Darling.WatchesFilm"));
-            Television.ToggleOnOff(default);
+            Scenes.Find<DvdPlayer>()!.PressButton();
+            game.Step(1);
             Assert.False(Dialogue.Get<bool>("Darling.WatchesFilm"));
             Bring(game, "pizza", "snack mat");
             Assert.Equal("Pizza", Dialogue.Get<string>("LivingRoom.Snack"));

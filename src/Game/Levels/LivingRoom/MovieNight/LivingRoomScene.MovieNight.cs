@@ -14,7 +14,7 @@ public sealed partial class LivingRoomScene
         SceneObject[] books =
         [
             night.Add(BookTower.Book(Palette.Raspberry), "thick book of love", new(78, RugTop, -46), turn: 30).Object,
-            night.Add(BookTower.Book(Palette.Lagoon), "thick book of travels", new(-4, 20, -66), turn: -20).Object,
+            night.Add(BookTower.Book(Palette.Lagoon), "thick book of travels", new(10, 20, -64.6f), turn: -8).Object,
             night.Add(BookTower.Book(Palette.Mustard), "thick book of recipes", new(36, RugTop, -56), turn: 10).Object,
         ];
         SceneObject[] snacks =

@@ -88,6 +88,7 @@ public sealed class MovieNightQuest : Component, IFrame
     /// <summary>Who comes to them meanwhile is not noticed.</summary>
     public void Frame()
     {
+        if (isWatching && !tvLivingRoom.MovieIsPlaying) StopWatching();     // somebody took the disc out
         if (!isWatching || GameController.CurrentState == GameController.GameState.Dialogue) return;
         Face(darling, tvLivingRoom.Transform);
         Face(honey, tvLivingRoom.Transform);
