@@ -8,6 +8,8 @@ public abstract class Race : Minigame
     /// <summary>Where one is put to begin again.</summary>
     public Transform start = null!;
 
+    const float Away = 0.5f;        // seconds: whoever was still in the first hoop would begin at once
+
     protected Race(string name) : base(name) => countdown = 0;
 
     /// <summary>Otherwise somebody has to dare the player.</summary>
@@ -32,8 +34,9 @@ public abstract class Race : Minigame
 
     public override void RestartMinigame()
     {
-        Offer();
+        CancelMinigame();
         GameController.Instance?.RespawnPlayer(PlayerManager.Instance?.MainContext, start, playSound: false);
+        After(Away, Offer);
     }
 
     void Pass()
