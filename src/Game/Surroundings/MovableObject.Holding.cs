@@ -13,7 +13,7 @@ public sealed partial class MovableObject
     /// <summary>A player's line holds it.</summary>
     public bool MainWebIsAttached => mainWebPlayers.Count > 0;
     public bool HasConnectedWebJoint => connectedWebJoints.Count > 0;
-    public int ConnectedWebJointCount => connectedWebJoints.Count;
+    public IReadOnlyList<WebJoint> ConnectedWebJoints => connectedWebJoints;
     /// <summary>A thread holds it that stays when all players have let go.</summary>
     public bool IsTied
     {
