@@ -9,15 +9,17 @@ public sealed partial class KidsRoomScene
         var flag = room.Root.Add(FlagTemplate.In(), "flag", new(-10, 0.5f, 82.4f), new(90, 0, 0));
         var cloth = flag.Object.Get<Waving>()!;
 
-        var top = pole.AddLock("top", new(0.9f, FlagPoleTemplate.Top - FlagTemplate.High / 2, 0), reach: 14, MagneticObjectType.None, "event:/game/objects/magnet");
+        // Whoever climbs the pole carries the flag high over their back, leaning as they do: from there, too, it must find its place.
+        const float carried = 6, reach = 16, toTop = 26;        // units
+        var top = pole.AddLock("top", new(0.9f, FlagPoleTemplate.Top - FlagTemplate.High / 2, 0), toTop, MagneticObjectType.None, "event:/game/objects/magnet");
         top.lockableObjects = [flag.Object.Get<MagneticObject>()!];
         top.initialMagneticLockState = MagneticLock.MagneticLockState.Disabled;
-        top.ConfigureMagneticLock(distance: 14, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+        top.ConfigureMagneticLock(distance: toTop, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
 
-        var place = pole.Add("flag's place", new(0, FlagPoleTemplate.Top, 0));
+        var place = pole.Add("flag's place", new(0, FlagPoleTemplate.Top + carried, 0));
         place.Layer = GameLayers.Trigger;
-        place.Add<SphereCollider>(static ball => (ball.IsTrigger, ball.Radius) = (true, 12));
-        var raising = place.Add<FlagTrigger>(trigger => (trigger.flag, trigger.particleEffect) = (flag.Transform, Cheer.Add(pole, new(0, FlagPoleTemplate.Top + 3, 0))));
+        place.Add<SphereCollider>(static ball => (ball.IsTrigger, ball.Radius) = (true, reach));
+        var raising = place.Add<FlagTrigger>(trigger => (trigger.flag, trigger.positionThreshold, trigger.dotProductThreshold, trigger.particleEffect) = (flag.Transform, reach, -0.2f, Cheer.Add(pole, new(0, FlagPoleTemplate.Top + 3, 0))));
         raising.onFlagInPositionEvent.Add(top.EnableMagneticLock);
         raising.onFlagInPositionEvent.Add(static () => QuestController.Finish("KidsRoom/Flag"));
         top.onMagneticLockActivated.Add(() =>
