@@ -39,6 +39,7 @@ public sealed class OfficeMachinesTests : IDisposable
         Assert.Equal((0, 0), Angles());
         foreach (char digit in safe.CorrectCode) Type((digit - '0' + 1) % 10);
         Assert.Equal(OfficeSafe.SafeState.WrongCode, safe.State);
+        Type((safe.CorrectCode[0] - '0' + 5) % 10);      // somebody leaves a digit there, and goes
         foreach (char digit in safe.CorrectCode) Type(digit - '0');
         Assert.Equal(OfficeSafe.SafeState.CorrectCode, safe.State);
         safe.handle.Transform.LocalRotation = Turn.Angles(0, 0, -2);      // a touch is no turn, to neither side

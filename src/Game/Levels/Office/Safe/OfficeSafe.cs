@@ -32,7 +32,7 @@ public sealed class OfficeSafe : Component, IFrame, IHasSaveData<OfficeSafeSaveD
 
     const int Digits = 6, DigitsANote = 2;
 
-    string correctCode = "", codeInput = "";
+    string correctCode = "", codeInput = "", latest = "";
     string[] hintStrings = [];
     Color displayColor;
     HingeJoint wheel = null!;
@@ -91,11 +91,14 @@ public sealed class OfficeSafe : Component, IFrame, IHasSaveData<OfficeSafeSaveD
         resetCodeCor?.Stop();
         resetCodeCor = null;
         if (State == SafeState.WrongCode) Clear();
-        codeInput += number.ToString(CultureInfo.InvariantCulture);
+        string digit = number.ToString(CultureInfo.InvariantCulture);
+        codeInput += digit;
+        // Somebody may have left digits there: the right six in a row open it all the same.
+        latest = latest.Length < Digits ? latest + digit : latest[1..] + digit;
         if (codeInput == "69") After(niceDelay, () => Sounds.Play("event:/game/office/safe_giggle", Transform.Position));
         Sounds.Play("event:/game/office/safe_key", Transform.Position);
-        if (codeInput.Length < correctCode.Length) Show(displayColor);
-        else if (codeInput == correctCode) AcceptCode();
+        if (latest == correctCode) AcceptCode();
+        else if (codeInput.Length < correctCode.Length) Show(displayColor);
         else RefuseCode();
     }
 
@@ -107,7 +110,7 @@ public sealed class OfficeSafe : Component, IFrame, IHasSaveData<OfficeSafeSaveD
 
     void AcceptCode()
     {
-        State = SafeState.CorrectCode;
+        (codeInput, State) = (correctCode, SafeState.CorrectCode);
         handle.IsKinematic = false;
         Show(correctCodeColor);
         Sounds.Play("event:/game/office/safe_right", Transform.Position);
@@ -146,6 +149,7 @@ public sealed class OfficeSafe : Component, IFrame, IHasSaveData<OfficeSafeSaveD
     {
         if (saved.correctCode is not { Length: Digits } || saved.hintStrings == null || !Enum.IsDefined(saved.safeState)) return;
         (correctCode, hintStrings, codeInput, State) = (saved.correctCode, saved.hintStrings, saved.codeInput ?? "", saved.safeState);
+        latest = codeInput;
         Show(saved.displayColor);
         ShowHints();
         if (State == SafeState.CorrectCode) AcceptCode();
