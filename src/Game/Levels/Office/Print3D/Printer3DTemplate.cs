@@ -34,6 +34,10 @@ public static class Printer3DTemplate
             printer.screen = AddConsole(it, color);
             printer.screen.Serve(printer);
             AddHead(it, printer, color);
+            // Never seen. With it, the room gets ready for growing toys while it loads, and the first one doesn't make the picture stand still.
+            var example = it.Add("example of a print");
+            example.Add<MeshRenderer>().Materials = [printer.printingMaterial];
+            example.IsActive = false;
         });
     });
 
