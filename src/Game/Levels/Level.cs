@@ -19,6 +19,7 @@ public static class Level
         it.Add<PopUpController>();
         it.Add<HUDController>();
         it.Add<ManagePlayersPanel>();
+        PhotoModePauser.Add(it);
         it.Add("marks").Add<QuestMarks>();
         SocketSign.AddForAll(it);
         PreviewIslands.Add(stage);
