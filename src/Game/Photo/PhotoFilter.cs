@@ -8,8 +8,8 @@ public sealed record PhotoFilter(string Name, Material? Material = null, float D
     public static readonly PhotoFilter[] All =
     [
         new("Photo_None"),
-        new("Photo_Golden Hour", new("golden-hour"), 0.14f),
-        new("Photo_Daydream", new("daydream"), 0.06f),
+        new("Photo_Golden Hour", new("golden-hour"), 0.05f),
+        new("Photo_Daydream", new("daydream")),
         new("Photo_Old Photo", new("old-photo")),
         new("Photo_Silver", new("silver")),
         new("Photo_Moonlight", new("moonlight")),

@@ -11,6 +11,7 @@ public sealed partial class PhotoMode
     Area photoModeGrid = null!;
     Group tools = null!, photoModeMenusCanvas = null!;
     SceneObject panel = null!;
+    Selectable? chosen;         // to come back to
     InfoBarController infoBar = null!;
     Choice filters = null!, frames = null!;
     Slider focusSlider = null!, apertureSlider = null!, exposureSlider = null!, contrastSlider = null!, saturationSlider = null!;
@@ -83,6 +84,7 @@ public sealed partial class PhotoMode
         frames = card.AddChoice("Photo_Frame", [.. PhotoFrame.All.Select(static it => it.Name)], 0, index => ChangeFrame(PhotoFrame.All[index]));
         card.AddButton("Photo_Stickers", "heart", () => Stickers.ToggleStickerMode(true));
         card.AddButton("Photo_Keep", "camera", KeepPicture);
+        card.LinkInRing();
     }
 
     Slider AddSlider(Area on, string key, Action<Slider> changed)
@@ -99,8 +101,10 @@ public sealed partial class PhotoMode
     void ShowMenus()
     {
         inputs.Switch(isOn: PhotoModeOn, Stickers.IsActive);
-        photoModeMenusCanvas.IsUsable = menusAreSeen && !Stickers.IsActive;
-        photoModeMenusCanvas.Alpha = photoModeMenusCanvas.IsUsable ? 1 : 0;
+        bool isUsable = menusAreSeen && !Stickers.IsActive;
+        if (photoModeMenusCanvas.IsUsable && !isUsable) chosen = Panels.Navigator.Selected;
+        (photoModeMenusCanvas.IsUsable, photoModeMenusCanvas.Alpha) = (isUsable, isUsable ? 1 : 0);
+        if (isUsable && chosen != null) MenuEventSystems.Select(chosen);
         infoBar.StickerModeActivation(Stickers.IsActive);
         infoBar.Object.IsActive = menusAreSeen || Stickers.IsActive;
     }

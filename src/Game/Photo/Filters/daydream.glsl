@@ -2,13 +2,13 @@
 vec3 filtered(vec2 uv)
 {
     vec3 c = picture(uv), light = vec3(0.0);
-    vec2 far = vec2(0.012 * uTexel.x / uTexel.y, 0.012);
-    for (int i = 0; i < 8; i++)
+    vec2 far = vec2(0.016 * uTexel.x / uTexel.y, 0.016);
+    for (int i = 0; i < 10; i++)
     {
-        float a = float(i) * 0.785, r = 0.5 + 0.5 * fract(float(i) * 0.618);
-        vec3 near = drawn(uv + far * r * vec2(cos(a), sin(a)));
-        light += max(near - 0.12, 0.0);
+        float a = float(i) * 2.4, r = sqrt((float(i) + 0.5) / 10.0);
+        light += max(drawn(uv + far * r * vec2(cos(a), sin(a))) - 0.30, 0.0);
     }
-    c = 1.0 - (1.0 - c) * (1.0 - clamp(sqrt(light / 8.0) * 0.42, 0.0, 0.8));
-    return mix(vec3(0.12, 0.07, 0.16) + 0.90 * c, vec3(1.0, 0.86, 0.93), 0.13);
+    c = mix(c, c * c * (3.0 - 2.0 * c), 0.35) * 0.90;
+    c = 1.0 - (1.0 - c) * (1.0 - clamp(light / 10.0 * 0.55, 0.0, 0.6));
+    return mix(c, vec3(0.98, 0.74, 0.90), 0.16 * (1.0 - 0.6 * brightness(c)) + 0.06);
 }

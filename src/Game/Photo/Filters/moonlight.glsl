@@ -1,8 +1,8 @@
-// Night falls, but what glows warm goes on glowing.
+// Night falls; only what shines by itself stays warm.
 vec3 filtered(vec2 uv)
 {
     vec3 c = picture(uv);
-    float l = brightness(c), warm = smoothstep(0.30, 0.62, c.r - c.b) * smoothstep(0.62, 0.95, c.r);
-    vec3 night = mix(vec3(l), c, 0.28) * vec3(0.40, 0.56, 0.98) * (0.22 + 0.85 * l) + vec3(0.015, 0.025, 0.07);
-    return mix(night, c, 0.85 * warm);
+    float l = brightness(c), shines = smoothstep(0.88, 0.99, c.r) * smoothstep(0.74, 0.88, c.g) * smoothstep(0.16, 0.34, c.r - c.b);
+    vec3 night = mix(vec3(l), c, 0.42) * vec3(0.36, 0.50, 0.88) * (0.18 + 0.80 * l) + vec3(0.012, 0.022, 0.06);
+    return mix(night, c, 0.8 * shines);
 }
