@@ -19,6 +19,7 @@ public static class Level
         it.Add<PopUpController>();
         it.Add("steps").Add<TaskStepCard>();
         it.Add<HUDController>();
+        it.Add<MobileControls>();
         it.Add<ManagePlayersPanel>();
         it.Add("marks").Add<QuestMarks>();
         SocketSign.AddForAll(it);
