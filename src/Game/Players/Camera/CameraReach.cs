@@ -66,15 +66,19 @@ public sealed class CameraReach : Component
         return RoomSpace.Instance?.Nearest(BeforeLens(spider, place), spider) ?? place;
     }
 
-    /// <summary>A cup may stand before the spider, but the camera not in it. Close beside it is fine.</summary>
+    /// <summary>A cup may stand before the spider, but the camera not in it; and a portrait is taken from this side of the cup.</summary>
     Vector3 BeforeLens(Vector3 spider, Vector3 place)
     {
-        const float portrait = 3;       // units from the spider
+        const float portrait = 6, nearest = 2;       // units from the spider
+        float distance = Vector3.Distance(spider, place);
         int near = Physics.OverlapSphere(place, radius, obstacles, touched);
-        if (near == 0) return place;
-        int count = Physics.CastRay(spider, place - spider, Vector3.Distance(spider, place) + radius, obstacles, hits);
+        if (near == 0 && distance > portrait) return place;
+        int count = Physics.CastRay(spider, place - spider, distance + radius, obstacles, hits);
         for (int i = 0; i < count; i++)
-            if (hits[i].Distance > portrait && Array.IndexOf(touched, hits[i].Collider, 0, near) >= 0) return spider + Turn.Unit(place - spider) * (hits[i].Distance - radius);
+        {
+            bool isInTheWay = distance <= portrait || Array.IndexOf(touched, hits[i].Collider, 0, near) >= 0;
+            if (isInTheWay && hits[i].Distance > nearest) return spider + Turn.Unit(place - spider) * (hits[i].Distance - radius);
+        }
         return place;
     }
 
