@@ -12,7 +12,8 @@ public class FirstStartTests
 
         public Task<bool> Reach(string address) => Answer();
         public Task<bool> AskConsent() => Answer();
-        public Task<bool> AskForReview() => Answer();
+        public Task<bool> RequestReview() => Answer();
+        public Task<bool> LaunchReview() => Answer();
         public bool TakeBackPress() => false;
 
         public Task<bool> SignIn(string environment)
