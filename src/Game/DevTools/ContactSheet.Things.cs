@@ -448,7 +448,6 @@ public sealed partial class ContactSheet
         Thing("knitting", ParlourThings.Knitting()),
         Thing("countryside", Landscape.Countryside()),
         Thing("model tree", Landscape.Tree()),
-        Thing("plan", Landscape.Plan(0x3a4668, 0x8fe0e0, 0)),
         Thing("flying saucer", SaucerTemplate.In()),
         Thing("generator", GeneratorTemplate.In()),
         Thing("turning mirror", LightTemplates.TurningMirror()),
