@@ -99,6 +99,7 @@ public abstract class Minigame(string name) : Component, IMinigame, IFrame
         Leave();
         Tell("Score", result);
         Tell("Highscore", Highscore);
+        Dialogue.Set($"{Name}.IsRecord", IsNewHighscore);
         Dialogue.Set($"{Name}.Finished", IsBeaten || !IsAgainstTime);       // who comes too late has not won the race
         Sounds.Play(IsBeaten ? "event:/game/general/quest_complete" : "event:/game/general/quest_progress_decrement");
         OnMiniGameStopped.Raise();
