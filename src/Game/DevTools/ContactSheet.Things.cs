@@ -451,6 +451,7 @@ public sealed partial class ContactSheet
         Thing("plan", Landscape.Plan(0x3a4668, 0x8fe0e0, 0)),
         Thing("flying saucer", SaucerTemplate.In()),
         Thing("generator", GeneratorTemplate.In()),
+        Thing("torch", LightTemplates.Torch()),
         Thing("turning mirror", LightTemplates.TurningMirror()),
         Thing("light cylinder", LightTemplates.Cylinder()),
         Thing("open pot", PaintTemplates.Pot()),

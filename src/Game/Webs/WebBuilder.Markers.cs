@@ -10,11 +10,22 @@ public sealed partial class WebBuilder
     const float SpiderReach = 2.2f;                     // units from the spider's middle to its furthest hair
     const float PopTime = 0.14f, Pop = 0.5f;            // seconds and share by which it is larger when it has just jumped onto something else
 
+    const float Bright = 0.8f;
+
     /// <summary>Off: nothing is marked, though it can be hit.</summary>
     public bool disableWebTarget;
 
     SceneObject? markedObject;
     float markedFor;
+
+    /// <summary>They have the colour of the thread to come; a dark one is lightened, or nobody would see them.</summary>
+    void ColorMarkers(Color color)
+    {
+        var hsv = color.ToHsv();
+        color = Color.FromHsv(hsv.X, hsv.Y, MathF.Max(hsv.Z, Bright));
+        webTargetGfx.Set(ShaderValue.Color, color);
+        webAnchorGfx.Set(ShaderValue.Color, color);
+    }
 
     public void ToggleWebTargetActive() => disableWebTarget = !disableWebTarget;
 
