@@ -17,8 +17,12 @@ public static class Level
         it.Add<LevelTasks>(tasks => tasks.level = music);
         it.Add<TaskListUI>();
         it.Add<PopUpController>();
+        it.Add("steps").Add<TaskStepCard>();
         it.Add<HUDController>();
+        it.Add<MobileControls>();
         it.Add<ManagePlayersPanel>();
+        PhotoModePauser.Add(it);
+        MobileReviewPopup.Add(it);
         it.Add("marks").Add<QuestMarks>();
         SocketSign.AddForAll(it);
         PreviewIslands.Add(stage);

@@ -15,6 +15,9 @@ public static class Flyers
 
     public static Template<FlyingNPCHolder> Quark() => Flyer("Quark", Palette.Marigold, 0.95f, static kit => Wool(kit, static p => p.Z < -0.2f ? Palette.Denim : MathF.Abs(p.Z + 0.02f) < 0.09f ? Palette.Marigold : Palette.Iris), InventorWear.IdeaCap, moveSpeed: 13);
 
+    /// <summary>Striped like what he bakes.</summary>
+    public static Template<FlyingNPCHolder> Basil() => Flyer("Basil", Palette.Cocoa, 1.1f, static kit => Wool(kit, static p => p.Z switch { < -0.36f => Palette.Tomato, < -0.14f => Palette.Thread, < 0.1f => Palette.Leaf, _ => Palette.Mustard }), BakersWear.CapAndMoustache);
+
     /// <summary>The origin is where it hovers at first.</summary>
     static Template<FlyingNPCHolder> Flyer(string name, uint iris, float size, Func<MeshKit, Mesh> wool, Model hat, float moveSpeed = 11) => new(name, it =>
     {
