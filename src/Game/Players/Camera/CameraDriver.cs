@@ -47,6 +47,7 @@ public sealed class CameraDriver : Component, ILateFrame
     /// <summary>Takes its place at once, also while the world is frozen.</summary>
     public void Place()
     {
+        if (GameController.IsPosing) return;
         mainCamera.FieldOfView = verticalFieldOfView;
         if (freeLook.Object.IsActive)
         {
