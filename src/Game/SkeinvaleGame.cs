@@ -13,6 +13,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
     static readonly (string Name, Func<SceneScript> Make)[] scenes =
     [
         (LevelList.Boot, static () => new BootScene()),
+        (LevelList.FirstStart.SceneName, static () => new FirstStartScene()),
         (LevelList.MainMenu.SceneName, static () => new MainMenuScene()),
         (LevelList.Tutorial.SceneName, static () => new AtticScene()),
         (LevelList.Hub.SceneName, static () => new HallwayScene()),
