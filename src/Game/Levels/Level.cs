@@ -20,6 +20,7 @@ public static class Level
         it.Add<HUDController>();
         it.Add<ManagePlayersPanel>();
         it.Add("marks").Add<QuestMarks>();
+        it.Add("console").Add<DebugController>();
         SocketSign.AddForAll(it);
         PreviewIslands.Add(stage);
         var ambience = it.Add("ambience").Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce) = (LevelBankLoader.AmbienceOf(stage.Root.Name), true));
