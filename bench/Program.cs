@@ -31,6 +31,7 @@ const string Help = """
     sight SEED PLACES ROOM pictures FOLDER 3,14
                                         what they saw at some of these places
     talks [ROOM [pictures FOLDER]]      how well they see who talks to them
+    pizza [TRIES]                       how many rounds of pizzas a child and a practised player deliver
     race [TRIES]                        how fast a child and a practised player get through the kitchen's hoops
     solid SCENE                         into which things of a room a spider would sink
     webs                                whether bridges, hammocks and round webs keep their shape, and what they hold
@@ -65,6 +66,7 @@ switch (args)
     case ["talks", var room, "alone"]: new RoomRun(room).Talk(); break;
     case ["talks", ..]: SightTable.Talks(args.ElementAtOrDefault(1) ?? ""); break;
     case ["solid", var room, ..]: SolidTable.Print(room); break;
+    case ["pizza", ..]: PizzaTable.Print((int)Number(1, 10)); break;
     case ["race", ..]: RaceTable.Print((int)Number(1, 10)); break;
     case ["camera", ..]: CameraWalk.Print(args.ElementAtOrDefault(1) ?? ""); break;
     case ["spider"]: SpiderFigures.Print(); break;

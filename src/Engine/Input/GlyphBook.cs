@@ -70,6 +70,8 @@ internal sealed class GlyphBook
 
     public static string Draw(InputAction action, string scheme, GamepadLabels labels, ActionPart part)
     {
+        // On a touch screen the game draws its buttons itself.
+        if (scheme == Scheme.Touch) return Icons.Find($"touch-{action.Name}") == null ? "" : $"<sprite name=\"touch-{action.Name}\">";
         if (action.Find(scheme, part) is { } binding) return Picture(binding, labels);
         if (part != ActionPart.Whole) return "";
         var all = new StringBuilder();

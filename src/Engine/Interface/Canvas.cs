@@ -64,6 +64,19 @@ public sealed class Canvas : Component
     internal OverlayList Painted => painted;
     internal IReadOnlyList<Area> Areas => areas;
 
+    /// <summary>Whether a button of another canvas lies over this one there, in pixels from the lower left.</summary>
+    public bool IsCoveredAt(Vector2 screen)
+    {
+        var canvases = Session.Current.Service<InterfaceService>().Canvases;
+        for (int c = canvases.Count - 1; c >= 0 && canvases[c] != this; c--)
+        {
+            if (!canvases[c].Covers(screen)) continue;
+            foreach (var it in canvases[c].areas)
+                if (it.Object.Get<Selectable>() is { IsRunning: true } && it.Contains(screen)) return true;
+        }
+        return false;
+    }
+
     protected override void Created() => Area.Canvas = this;
 
     protected override void Enabled()

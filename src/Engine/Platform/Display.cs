@@ -15,7 +15,12 @@ internal sealed class Display(Window? window)
         set => size = value;
     }
 
-    public Vector4 SafeArea => window?.SafeArea ?? new Vector4(0, 0, size.X, size.Y);
+    /// <summary>What a notch takes from a screen that is not there, in pixels from the left.</summary>
+    public float Notch { get; set; }
+    public Vector4 SafeArea => window?.SafeArea ?? new Vector4(Notch, 0, size.X - Notch, size.Y);
+    /// <summary>All systems count their units so that 48 of them are about 8 mm.</summary>
+    public float Fingertip => 48 * (window?.UnitSize ?? UnitSize);
+    public float UnitSize { get; set; } = 1;
     public IReadOnlyList<(int Width, int Height)> Resolutions => field ??= window?.Resolutions ?? [((int)size.X, (int)size.Y)];
     public int FrameLimit { get; set; }
 

@@ -9,6 +9,8 @@ public static class Screen
     public static Vector2 Size => Display.Size;
     /// <summary>Left, bottom, width and height in pixels of what no camera hole or rounded corner covers.</summary>
     public static Vector4 SafeArea => Display.SafeArea;
+    /// <summary>Pixels across the tip of a finger: nothing smaller can be hit.</summary>
+    public static float Fingertip => Display.Fingertip;
     /// <summary>What the monitor can show, largest first.</summary>
     public static IReadOnlyList<(int Width, int Height)> Resolutions => Display.Resolutions;
     public static void Set(int width, int height, bool fullScreen) => Display.Set(width, height, fullScreen);

@@ -35,6 +35,9 @@ internal sealed unsafe class Window : IDisposable
     /// <summary>Pixels in one of the window's own units.</summary>
     public float Density { get; private set; }
 
+    /// <summary>Pixels in a unit of the system, which is about as large on every screen.</summary>
+    public float UnitSize { get; private set; } = 1;
+
     /// <summary>Left, bottom, width and height in pixels.</summary>
     public Vector4 SafeArea { get; private set; }
 
@@ -46,6 +49,7 @@ internal sealed unsafe class Window : IDisposable
         SDL_Rect safe;
         SDL_GetWindowSafeArea(handle, &safe);
         Density = SDL_GetWindowPixelDensity(handle);
+        UnitSize = SDL_GetWindowDisplayScale(handle) is > 0 and var scale ? scale : 1;
         Size = (width, height);
         SafeArea = new Vector4(safe.x, safe.y + safe.h, safe.w, safe.h) * Density;
         SafeArea = SafeArea with { Y = height - SafeArea.Y };

@@ -23,6 +23,9 @@ public sealed class Particles : Renderer, ILateFrame
     /// <summary>The colour of new ones.</summary>
     public Color Start { get; set; } = Color.White;
 
+    /// <summary>They begin anywhere on a line of this many units, which runs ahead from the object.</summary>
+    public float Along { get; set; }
+
     /// <summary>Off: no new ones come, those in the air fly on.</summary>
     public bool IsEmitting { get; set; } = true;
 
@@ -70,6 +73,7 @@ public sealed class Particles : Renderer, ILateFrame
         float about = Between(0, MathF.Tau), lean = Style.Spread * MathF.PI / 180 * MathF.Sqrt(Between(0, 1));
         var direction = new Vector3(MathF.Sin(lean) * MathF.Cos(about), MathF.Cos(lean), MathF.Sin(lean) * MathF.Sin(about));
         var aside = Style.Radius == 0 ? Vector3.Zero : new Vector3(Between(-1, 1), Between(-1, 1), Between(-1, 1)) * Style.Radius;
+        if (Along > 0) aside += Transform.Forward * Between(0, Along);
         Flying[Count++] = new Grain
         {
             Place = Transform.Position + aside,

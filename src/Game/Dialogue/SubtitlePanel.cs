@@ -115,6 +115,12 @@ public sealed class SubtitlePanel : Component
         voice = null;
     }
 
+    /// <summary>A finger anywhere goes on with the talk, but only one on an answer gives it.</summary>
+    void Continue()
+    {
+        if (!InputMode.IsTouch || next.Object.IsActive) navigator.Submit();
+    }
+
     /// <summary>The first press is for the impatient: it finishes the line.</summary>
     void GoOn()
     {
@@ -127,7 +133,7 @@ public sealed class SubtitlePanel : Component
         canvas.Object.IsActive = true;
         (forFingers.Object.IsActive, forButtons.Object.IsActive) = (InputMode.IsTouch, !InputMode.IsTouch);
         navigator.IsEnabled = true;
-        GameController.Instance?.SetCurrentContinueButton(navigator.Submit);
+        GameController.Instance?.SetCurrentContinueButton(Continue);
         words.Text = "";
         given.Clear();
         card.Position = new Vector2(0, Bottom - Sunk);

@@ -11,6 +11,9 @@ public static class FrameOrder
     public const int PlayerSpawner = -900;
     public const int GameController = -500;
 
+    /// <summary>Thumbs on the screen, before spider and camera ask where to go.</summary>
+    public const int Touch = -100;
+
     /// <summary>What takes the ground from under a spider, before the spider's own step holds on to it.</summary>
     public const int Footing = -10;
 

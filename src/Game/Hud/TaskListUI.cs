@@ -38,12 +38,16 @@ public sealed class TaskListUI : Singleton<TaskListUI>
     {
         if (LevelTasks.Instance is not { } tasks || GameController.Instance is not { } game) return;
         Listen(tasks.OnTasksChanged, Fill);
+        Listen(tasks.OnTasksChanged, OfferToFingers);
+        OfferToFingers();
         Listen(Quests.OnChanged, () => taskEntriesList.ForEach(static entry => entry.Row!.CountSteps(entry.Task)));
         Listen(tasks.OnTaskCompleted, done => taskEntriesList.Find(entry => entry.Task == done).Row?.SetTaskToDone());
         Listen(game.OnToggleTaskList, Toggle);
         Listen(game.OnPauseGame, _ => HideAtOnce());
         Listen(Dialogue.OnStarted, AnimateOut);
     }
+
+    static void OfferToFingers() => MobileControls.Instance?.SetTaskListButtonActive(SceneController.ShowsStory && LevelTasks.Instance is { Tasks.Count: > 0 });
 
     /// <summary>The rows are there while they can be seen.</summary>
     void Fill()

@@ -18,6 +18,7 @@ public static class Level
         it.Add<TaskListUI>();
         it.Add<PopUpController>();
         it.Add<HUDController>();
+        it.Add<MobileControls>();
         it.Add<ManagePlayersPanel>();
         it.Add("marks").Add<QuestMarks>();
         it.Add("console").Add<DebugController>();

@@ -53,6 +53,7 @@ public static class MenuLook
         SpiderFace.Prepare();
         EmoteWheel.Prepare();
         PotionIcons.Prepare();
+        TouchIcons.Prepare();
         Icons.Add("circle", "M21 12 A9 9 0 1 1 3 12 A9 9 0 1 1 21 12 Z");
         Icons.Add("square", "M4 4 H20 V20 H4 Z");
         Icons.Add("triangle", "M12 3 L22 20 H2 Z");

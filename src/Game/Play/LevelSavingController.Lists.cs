@@ -27,13 +27,20 @@ public sealed partial class LevelSavingController
         foreach (var id in Scenes.FindAll<UniqueID>(inactive: true))
             if (defaultObjectDict.TryAdd(id.ID, id.Object)) Follow(id);
         uniqueObjectDict = new(defaultObjectDict);
-        foreach (var key in SavedKinds.RestoreOrder)
+        isRestoring = true;
+        try
         {
-            if (key == BrokenKey) RestoreBroken();
-            else if (key == DestroyedKey) RestoreDestroyed();
-            else if (key == SpawnedKey) RestoreSpawned();
-            else Find(key)?.Restore(levelSaveData!);
+            foreach (var key in SavedKinds.RestoreOrder) Restore(key);
         }
+        finally { isRestoring = false; }
+    }
+
+    void Restore(string key)
+    {
+        if (key == BrokenKey) RestoreBroken();
+        else if (key == DestroyedKey) RestoreDestroyed();
+        else if (key == SpawnedKey) RestoreSpawned();
+        else Find(key)?.Restore(levelSaveData!);
     }
 
     SavedKind? Find(string key) => Array.Find(kinds, kind => kind.Key == key);

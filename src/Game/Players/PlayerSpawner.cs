@@ -67,7 +67,7 @@ public sealed partial class PlayerSpawner : Component, IFrame
         else if (pads.Count > 0) MultiplayerRegistry.Join([others > 0 ? pads[0] : held ?? pads[0]], Scheme.Gamepad);
         else
         {
-            Log.Warn("PlayerSpawner: no keyboard and no gamepad found, player 1 will not be controllable.", this);
+            if (Devices.Touch == null) Log.Warn("PlayerSpawner: no keyboard and no gamepad found, player 1 will not be controllable.", this);
             MultiplayerRegistry.Join(null, null);
         }
         int first = usesKeyboard ? 0 : 1;
@@ -111,7 +111,7 @@ public sealed partial class PlayerSpawner : Component, IFrame
         });
         ApplyRegisteredDevices(context!, player);
         // Who plays alone comes into a new room with what was in hand in the last one.
-        if (!MultiplayerRegistry.IsMultiplayer && Devices.LastUsed is Gamepad pad) context!.Input?.Use(Scheme.Gamepad, pad);
+        if (!MultiplayerRegistry.IsMultiplayer && Devices.LastUsed is Gamepad or TouchScreen) context!.Input?.Use(Scheme.Of(Devices.LastUsed), Devices.LastUsed);
         if (isLate && joinInputLockDuration > 0) Run(LockInput(context!));
     }
 

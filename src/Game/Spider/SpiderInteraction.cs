@@ -73,6 +73,7 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
             (choice, nearest) = (it, distance);
         }
         for (int i = 0; i < interactables.Count; i++) interactables[i].ShowInteractionPrompt(this, interactables[i] == choice);
+        ShowTouchButton(choice is { ShowInteractButton: true });
         return choice;
     }
 
@@ -103,8 +104,14 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
         return choice;
     }
 
+    void ShowTouchButton(bool isShown)
+    {
+        if (Movement.OwnerContext is { Index: 0 }) MobileControls.Instance?.ShowInteractButton(isShown);
+    }
+
     void HideAll()
     {
+        ShowTouchButton(false);
         foreach (var it in interactables)
             if (it.Object.IsAlive()) it.HideInteractionPrompt();
     }

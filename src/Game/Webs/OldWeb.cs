@@ -5,11 +5,13 @@ public sealed class OldWeb : Component, IFrame
 {
     public int number = 1;          // of those that a task wants
     public float size = 20;         // units from its origin
+    public ParticleStyle? dust;     // trickles from some of its threads, so that it is found
 
     public readonly Signal OnCleared = new();
 
     const float Enough = 0.4f;      // of its threads' length may be left
     const float Pause = 0.25f;      // seconds between two looks
+    const int Dusty = 6;            // from one such thread to the next
 
     readonly List<WebThread> threads = [];
     float whole, untilLook;
@@ -21,7 +23,7 @@ public sealed class OldWeb : Component, IFrame
         if (IsCleared || (untilLook -= Time.Delta) > 0 || WebGraphManager.Instance == null) return;
         untilLook = Pause;
         float left = FindThreads();
-        if (whole == 0) whole = left;
+        if (whole == 0) Begin(left);
         else if (left < Enough * whole)
         {
             Clear(isSeen: true);
@@ -29,13 +31,22 @@ public sealed class OldWeb : Component, IFrame
         }
     }
 
+    void Begin(float length)
+    {
+        whole = length;
+        if (dust == null) return;
+        for (int i = 0; i < threads.Count; i += Dusty) threads[i].Object.Add<WebParticles>(it => (it.style, it.color) = (dust, Color.Hex(0xe8dcc4)));
+    }
+
     /// <summary>What is left of it, together so many units long. Players' own threads belong to them, wherever they end.</summary>
     float FindThreads()
     {
         threads.Clear();
         float length = 0;
-        foreach (var thread in WebGraphManager.Instance!.WebThreadList)
+        var all = WebGraphManager.Instance!.WebThreadList;
+        for (int i = 0; i < all.Count; i++)
         {
+            var thread = all[i];
             if (thread.OwnerPlayerId >= 0 || !IsHere(thread.WebJoints[0]) || !IsHere(thread.WebJoints[1])) continue;
             threads.Add(thread);
             length += thread.Length;

@@ -6,6 +6,9 @@ public sealed partial class WebBuilder
     bool canAim = true, canShootWebs = true, canBuildWebs = true, canDeleteWebs = true, canQuickBuild = true;
 
     public bool CanShootWebs => canShootWebs;
+    public bool CanBuildWebs => canBuildWebs;
+    public bool CanDeleteWebs => canDeleteWebs;
+    public bool CanQuickBuild => canQuickBuild;
 
     public void EnableAiming(bool isOn)
     {

@@ -27,6 +27,7 @@ public sealed partial class WebBuilder
     public Transform WebTarget => webTarget;
     public SceneObject? WebTargetObject => webTargetObject;
     public bool WebTargetActive => webTargetActive;
+    public bool AimsAtWeb => webTargetActive && (webTargetObject!.Get<WebJoint>() != null || webTargetObject.Get<WebThread>() != null);
     public float WebDistance => webDistance;
     public void SetWebDistance(float value) => webDistance = value;
     public Vector3 WebDirection => Turn.Unit(webTarget.Position - WebStartPoint.Position);

@@ -17,7 +17,7 @@ public sealed partial class WebBuilder
     float BallRadiusAt(float depth) => (BallNear + BallWithDistance * depth) / 2
         * float.Lerp(Config.AreaDeleteMinRadius, Config.AreaDeleteMaxRadius, MathF.Min(1, areaDeleteTimer / Config.AreaDeleteChargeTime));
 
-    void PressDelete()
+    void PressDelete(bool withBall = true)
     {
         if (!canDeleteWebs || !CanControl || webActive || webMode == WebMode.Deleting) return;
         deletePlayerWebsTimer = Config.DeletePlayerWebsHoldDuration;
@@ -25,7 +25,7 @@ public sealed partial class WebBuilder
         else if (webTargetActive && webTargetObject.IsAlive())
         {
             var (joint, thread) = (Target.Joint, Target.Thread);
-            if (areaDeleteEnabled) BeginAreaDelete();
+            if (areaDeleteEnabled && withBall) BeginAreaDelete();
             threadsInBall.Clear();
             if (thread != null) threadsInBall.Add(thread);
             else if (joint != null && !PlayerManager.IsAnyPlayerWebJoint(joint)) threadsInBall.AddRange(joint.AttachedWebThreads);

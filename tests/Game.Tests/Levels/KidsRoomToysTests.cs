@@ -34,15 +34,28 @@ public sealed class KidsRoomToysTests : IDisposable
             Assert.Equal((5, QuestState.Success), (Hanging, Quests.Get("KidsRoom/Stars")));
         });
         Visit(story: true, static _ => Assert.Equal(5, Hanging));
+    }
 
-        static SceneObject Shoot(HeadlessGame game, int at, float aside)
+    static SceneObject Shoot(HeadlessGame game, int at, float aside)
+    {
+        var star = SpawnableObjects.Spawn(SpawnableObjectType.StarKidsRoom, Places[at].Transform.Position + new Vector3(aside, -20, 0), Turn.Angles(40, at * 70, 160))!;
+        star.Get<Star>()!.SetCanExplode(true);
+        star.Get<RigidBody>()!.Velocity = new Vector3(0, 70, 0);
+        game.Step(1);
+        return star;
+    }
+
+    [Fact]
+    public void A_full_sky_rejoices_when_it_becomes_full_and_not_at_each_return()
+    {
+        Visit(story: false, static game =>
         {
-            var star = SpawnableObjects.Spawn(SpawnableObjectType.StarKidsRoom, Places[at].Transform.Position + new Vector3(aside, -20, 0), Turn.Angles(40, at * 70, 160))!;
-            star.Get<Star>()!.SetCanExplode(true);
-            star.Get<RigidBody>()!.Velocity = new Vector3(0, 70, 0);
-            game.Step(1);
-            return star;
-        }
+            for (int i = 0; i < 5; i++) Shoot(game, i, aside: 2);
+            Assert.Equal((5, true), (Hanging, Rejoices()));
+        });
+        Visit(story: false, static _ => Assert.Equal((5, false), (Hanging, Rejoices())));
+
+        static bool Rejoices() => Scenes.FindNamed("twinkle")!.Get<Particles>()!.IsPlaying;
     }
 
     static List<MagneticLock> Places => Scenes.Find<ShootingStars>()!.Object.GetAllBelow<MagneticLock>();

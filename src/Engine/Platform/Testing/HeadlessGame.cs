@@ -47,8 +47,14 @@ public sealed partial class HeadlessGame : IDisposable
     /// <summary>An error whose text contains this will come and is right. Any other logged error fails the test.</summary>
     public void Expect(string logged) => expected.Add(logged);
 
-    /// <summary>Gives the window another size.</summary>
-    public void Resize(int width, int height) => session.Display.Size = new Vector2(width, height);
+    /// <summary>Gives the window another size. A phone's pixels are smaller, and a camera may sit among them on the left.</summary>
+    /// <param name="unit">Pixels in a unit of the system: 1 on a desk, about 2.6 on a phone.</param>
+    /// <param name="notch">Pixels on the left that cannot be seen.</param>
+    public void Resize(int width, int height, float unit = 1, float notch = 0)
+    {
+        session.Display.Size = new Vector2(width, height);
+        (session.Display.UnitSize, session.Display.Notch) = (unit, notch);
+    }
 
     public void SetFocus(bool hasFocus) => session.ChangeFocus(hasFocus);
 

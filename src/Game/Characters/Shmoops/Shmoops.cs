@@ -36,6 +36,7 @@ public static class Shmoops
         it.MakeMovable(0.5f).AngularDamping = 1;
         ShmoopGroundTrigger.Add(it);
         LittleLegs.Add(it, new Vector3(0.35f, 0.7f, 0.3f) * radius, pairs, feet);
+        it.Add<ShmoopMoveSound>();
         return it.Add<Shmoop>();
     }
 }

@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>The pivot a player looks through: turns with mouse, stick and finger.</summary>
 public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
 {
-    const float TouchSensitivityFactor = 1.5f, MobileJoystickSensitivityFactor = 3;
+    const float TouchSensitivityFactor = 1.5f;
 
     public Transform yawTransform = null!;
     public float minY = -80, maxY = 80;       // degrees of pitch
@@ -14,6 +14,7 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
     // Both at a sensitivity of 0.45; the settings start at 0.5 for the mouse and 0.25 for the stick.
     public float mouseDegreesPerPixel = 0.08f;
     public Vector2 stickDegreesPerSecond = new(290, 190);
+    public float aimStickDegreesPerSecond = 460;   // at full sensitivity: the thumb that aims also holds the thread
     public float stickCurve = 1.8f;           // a little tilt aims, a full one turns around
     public float stickSmoothTime = 0.06f;     // seconds; the view starts and stops like a head, not like a switch
 
@@ -60,7 +61,7 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
         }
         if (!Rig.CanMoveCamera)
         {
-            stickTurn = stickVelocity = default;
+            touchInput = stickTurn = stickVelocity = default;
             return;
         }
         var choices = Choices;
@@ -105,7 +106,7 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
     public void MobileJoystickLook(Vector2 stick)
     {
         var choices = Choices;
-        touchInput = Inverted(stick * new Vector2(choices.MobileJoystickSensitivityX, choices.MobileJoystickSensitivityY) * MobileJoystickSensitivityFactor,
+        touchInput = Inverted(stick * new Vector2(choices.MobileJoystickSensitivityX, choices.MobileJoystickSensitivityY) * aimStickDegreesPerSecond * Time.Delta,
             choices.MobileJoystickInvertXAxis, choices.MobileJoystickInvertYAxis);
     }
 

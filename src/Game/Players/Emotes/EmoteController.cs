@@ -49,12 +49,31 @@ public sealed class EmoteController : Component, IFrame
             if (OpenEmoteWheel != null) CancelEmote();
             return;
         }
-        if (!InputMode.IsTouch) ReadButtons();
+        if (!owner.InputIsTouch) ReadButtons();
         if (!spider.EmotesAllowed)
             for (int i = 0; i < WebWheel; i++) wanted[i] = false;
         if (OpenEmoteWheel == null && Array.LastIndexOf(wanted, true) is >= 0 and var next) (OpenEmoteWheel = wheels[next]).OpenEmoteWheel();
         else if (OpenEmoteWheel is { } open && !wanted[Array.IndexOf(wheels, open)]) CloseAndExecute();
     }
+
+    // On a touch screen a button opens a wheel, and a tap on it chooses.
+
+    public void MobileEmote(bool isWanted) => Want(0, isWanted);
+    public void MobileWebColor(bool isWanted) => Want(WebWheel, isWanted);
+
+    void Want(int wheel, bool isWanted)
+    {
+        if (owner.CanControl && owner.Player.OrNull() is { State: BodyMovement.MovementState.Walking }) wanted[wheel] = isWanted;
+    }
+
+    /// <summary>From one wheel of feelings to the next.</summary>
+    public void MobileSwitchEmoteWheel()
+    {
+        int open = Array.IndexOf(wheels, OpenEmoteWheel);
+        if (open is >= 0 and < WebWheel) SwitchToWheel((open + 1) % WebWheel);
+    }
+
+    public bool ShowsFeelings => OpenEmoteWheel != null && OpenEmoteWheel != wheels[WebWheel];
 
     bool IsHeld(int wheel) => owner.Actions is { } actions && (wheel switch { 0 => actions.emoteWheel1, 1 => actions.emoteWheel2, 2 => actions.emoteWheel3, _ => actions.emoteWheel4 }).IsHeld;
 

@@ -46,7 +46,7 @@ public sealed class EmoteWheel : Component, IFrame
         Refresh();
         (IsOpen, MousePosition) = (true, default);
         Select(-1);
-        prompts.Key = InputMode.IsKeyboardMouse ? "Emote_Prompts Press" : "Emote_Prompts Hold";
+        prompts.Key = owner.InputIsTouch || InputMode.IsKeyboardMouse ? "Emote_Prompts Press" : "Emote_Prompts Hold";
         sliceContainer.Object.IsActive = true;
         Object.IsActive = true;
         sliceContainer.Transform.LocalScale = new Vector3(0.85f);
@@ -70,6 +70,13 @@ public sealed class EmoteWheel : Component, IFrame
         if (selection >= 0 && selection < wheelOptions.Length && slices[selection].Interactable) wheelOptions[selection].ExecuteSelection(owner);
         else owner.Emote!.CancelEmote();
         selection = -1;
+    }
+
+    /// <summary>A finger on a slice chooses it; beside the ring, nothing is chosen.</summary>
+    public void MobileExecuteEmote(Vector2 screen)
+    {
+        Select(SlotUnder(screen));
+        owner.Emote!.SelectEmote();
     }
 
     public void Frame()

@@ -30,6 +30,7 @@ static class ObjectSounds
             Synth.Glide(into, static t => 240 - 130 * t, Synth.Swell(0.7f, 0.1f), 0.05f);
         }, takes: 2));
         bank.Add("event:/game/objects/shmoop_squeak", Effect.Once(0.3f, Loud.Deed, static (into, seed) => SpiderSounds.Squeak(into, 1050 + 90 * seed), takes: 4));
+        bank.Add("event:/game/objects/shmoop_patter", Effect.Once(0.06f, Loud.Step, static (into, seed) => Surface.Cloth.Touch(into, seed, 1), takes: 6));
         bank.Add("event:/game/objects/joint_break", Effect.Once(0.5f, Loud.Knock, static (into, seed) =>
         {
             Surface.Wood.Touch(into, seed, 4);

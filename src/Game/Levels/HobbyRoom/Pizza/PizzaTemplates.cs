@@ -5,6 +5,8 @@ namespace Skeinvale;
 /// <summary>Where pizzas come from, and where they go.</summary>
 public static class PizzaTemplates
 {
+    const float Deep = 17;      // units from the hill to the yard's edge
+
     /// <summary>A window with a plate before it: somebody is hungry. The origin is the middle of its threshold, in the wall's face.</summary>
     public static Template<EnvironmentMaterial> Doorstep(uint door = Palette.Tomato) => new($"doorstep {door:x6}", it =>
     {
@@ -40,6 +42,23 @@ public static class PizzaTemplates
         it.SolidBox(new(8.4f, 8.8f, 1.4f), new(0, high + 6, 5.4f));
         it.Add("light", new(-1, 11, 3)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffb870), 1.1f, 24));
         return it.Get<EnvironmentMaterial>()!;
+    });
+
+    /// <summary>A yard on planks, with a lantern at each end. The origin is the middle of its inner edge; it reaches out towards +z.</summary>
+    public static Template<EnvironmentMaterial> Terrace() => Prop.Standing("pizzeria's terrace", Wood, static kit =>
+    {
+        var yard = new Mesh();
+        for (int i = 0; i < 9; i++) yard.Add(kit.Box(3.9f, 0.8f, Deep - i % 3 * 0.4f, 0.25f).Paint(i % 2 == 0 ? Palette.Honey : Palette.Birch, Finish.Wood), new(i * 4 - 16, -0.4f, Deep / 2 - i % 3 * 0.2f));
+        foreach (int s in (int[])[-1, 1])
+        {
+            yard.Add(kit.Box(1.4f, 1.2f, Deep - 1, 0.3f).Paint(Palette.Coral, Finish.Gloss), new(s * 15, -1.3f, Deep / 2 - 0.5f)).Add(kit.Rod(0.5f, new(s * 15, -1.4f, Deep - 3), new(s * 15, -13, 0.4f)).Paint(Palette.Coral, Finish.Gloss));
+            yard.Add(kit.Turned((0.5f, 0), (0.4f, 7), (0.9f, 7.3f), (0.9f, 7.6f)).Paint(Palette.Tomato, Finish.Gloss), new(s * 17, 0, Deep - 1)).Add(kit.Ball(1.2f).Glow(0xffd27a, 1.4f), new(s * 17, 8.5f, Deep - 1));
+        }
+        return yard;
+    }, static it =>
+    {
+        it.SolidBox(new(36, 0.8f, Deep), new(0, -0.4f, Deep / 2));
+        foreach (int s in (int[])[-1, 1]) it.SolidRod(new(s * 17, 0, Deep - 1), new(s * 17, 9, Deep - 1), 0.6f);
     });
 
     /// <summary>Still warm.</summary>

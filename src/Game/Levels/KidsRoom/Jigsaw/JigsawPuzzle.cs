@@ -43,6 +43,7 @@ public sealed class JigsawPuzzle : Component, IFrame
         foreach (int i in GetNeighborIndices(Array.IndexOf(magneticLocks, place))) magneticLocks[i].EnableMagneticLock();
         if (isFinished || PieceCounter < magneticLocks.Length) return;
         isFinished = true;
+        if (LevelSavingController.IsRestoring) return;
         onPuzzleFinishedEvent.Raise();
     }
 

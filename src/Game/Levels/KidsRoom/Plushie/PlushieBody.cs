@@ -30,6 +30,7 @@ public sealed class PlushieBody : Component
     {
         if (HasCompleted || !IsAssembled) return;
         HasCompleted = true;
+        if (LevelSavingController.IsRestoring) return;
         onPlushieCompleted.Raise();
         Log.Info("Plushie is fully assembled!");
         if (IsPerfectPlushie(out var type)) AchievementEvents.PlushieCompleted(type);

@@ -27,6 +27,7 @@ public sealed class ShootingStars() : CountedQuest("KidsRoom/Stars", Needed)
     public void PlaceStar()
     {
         starsPlaced++;
+        if (LevelSavingController.IsRestoring) return;
         Count("event:/game/kids_room/star_placed");
         onStarPlacedEvent.Raise();
         if (starsPlaced >= starsToPlace) onAllStarsPlacedEvent.Raise();

@@ -1,0 +1,103 @@
+namespace Skeinvale.Game.Tests;
+
+public class PizzaTests
+{
+    /// <summary>Somebody has stepped into the ring of light, and the clock runs.</summary>
+    static PizzaDeliveryMinigame Begin(HeadlessGame game)
+    {
+        game.Pad(0);
+        game.Step(0.5f);
+        var run = Scenes.Find<PizzaDeliveryMinigame>()!;
+        Stand(run.Transform.Position);
+        game.StepUntil(() => run.IsOn, within: 5);
+        return run;
+    }
+
+    static void Enter(HeadlessGame game, LevelData room)
+    {
+        SceneController.Instance!.LoadSpecificStoryLevel(room.SceneName);
+        game.StepUntil(() => !SceneController.IsLoading, within: 20);
+        game.Step(1);
+    }
+
+    static void Stand(Vector3 at) => PlayerManager.MainPlayer!.Respawn(at + Vector3.UnitY, Quaternion.Identity);
+
+    static List<PizzaDeliveryPoint> Hungry() => Scenes.FindAll<PizzaDeliveryPoint>().FindAll(static it => it.IsHungry);
+
+    static void DeliverAll(HeadlessGame game, PizzaDeliveryMinigame run)
+    {
+        int round = run.Score;
+        var pizzas = Scenes.FindAll<PizzaObject>();
+        var points = Hungry();
+        Assert.Equal(points.Count, pizzas.Count);
+        for (int i = 0; i < points.Count; i++) pizzas[i].Object.Get<RigidBody>()!.Teleport(points[i].Object.Transform.ToWorld(new(0, -6.4f, 0)), Quaternion.Identity);
+        game.StepUntil(() => run.Score > round, within: 3);
+        game.Step(2);
+    }
+
+    [Fact]
+    public void Every_round_has_one_pizza_more_the_fifth_a_giant_and_the_best_run_is_known_tomorrow_whether_or_not_it_ended()
+    {
+        using var saves = new SaveFolder();
+        using (var game = saves.Start())
+        {
+            Enter(game, LevelList.HobbyRoom);
+            var run = Begin(game);
+            foreach (int pizzas in (int[])[1, 2, 3, 4, 1, 5])
+            {
+                Assert.Equal((pizzas, run.Score == 4), (Scenes.FindAll<PizzaObject>().Count, Hungry()[0].isSpecial));
+                DeliverAll(game, run);
+            }
+            Enter(game, LevelList.Hub);
+            game.FinishSaving();
+        }
+        using (var game = saves.Start())
+        {
+            Enter(game, LevelList.HobbyRoom);
+            Assert.Equal((6, false), (Dialogue.Get<int>("PizzaDelivery.Highscore"), Dialogue.Get<bool>("PizzaDelivery.Active")));
+        }
+    }
+
+    [Fact]
+    public void A_pizza_that_is_charred_or_dropped_is_baked_anew_and_an_old_box_feeds_nobody()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new HobbyRoomScene());
+        var run = Begin(game);
+        var pizza = Scenes.Find<PizzaObject>()!;
+        pizza.Object.Get<BurnableObject>()!.SetBurnAmount(1);
+        game.Step(0.5f);
+        Assert.NotSame(pizza, pizza = Scenes.FindAll<PizzaObject>().Single());
+        pizza.Object.Get<RigidBody>()!.Teleport(new(-60, 1, -26), Quaternion.Identity);
+        game.StepUntil(() => !pizza.IsAlive(), within: 5);
+        game.Step(0.5f);
+        Assert.InRange(Vector3.Distance(Scenes.FindAll<PizzaObject>().Single().Transform.Position, run.pizzaSpawnPoint.Transform.Position), 0, 10);
+
+        Scenes.FindNamed("pizza 9")!.Get<RigidBody>()!.Teleport(Hungry()[0].Object.Transform.ToWorld(new(0, -6.4f, 0)), Quaternion.Identity);
+        game.Step(2);
+        Assert.Equal((0, 1), (run.Score, Hungry().Count));
+    }
+
+    [Fact]
+    public void Time_ends_a_run_also_between_two_rounds_and_stepping_in_again_begins_the_next()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new HobbyRoomScene());
+        game.Pad(0);
+        var run = Scenes.Find<PizzaDeliveryMinigame>()!;
+        (run.seconds, run.startBonusTime, run.minBonusTime, run.batchTransitionDelay) = (4, 0, 0, 9);
+        Begin(game);
+        int round = run.Score;
+        Scenes.Find<PizzaObject>()!.Object.Get<RigidBody>()!.Teleport(Hungry()[0].Object.Transform.ToWorld(new(0, -6.4f, 0)), Quaternion.Identity);
+        game.StepUntil(() => !run.IsOn, within: 6);
+        game.Step(10);
+        Assert.Equal((round + 1, 0, 0, false), (run.Score, Scenes.FindAll<PizzaObject>().Count, Hungry().Count, run.IsMinigameActive));
+
+        Stand(run.Transform.ToWorld(new(-9, 0, 0)));
+        game.Step(0.5f);
+        Stand(run.Transform.Position);
+        game.Step(0.5f);
+        Assert.True(run.IsCountingDown);
+        Stand(run.Transform.ToWorld(new(-9, 0, 0)));
+        game.Step(0.5f);
+        Assert.False(run.IsMinigameActive);
+    }
+}
