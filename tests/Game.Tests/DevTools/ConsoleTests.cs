@@ -6,7 +6,7 @@ public class ConsoleTests
     static HeadlessGame Start(SceneScript? scene = null)
     {
         var game = new HeadlessGame(new SkeinvaleGame(), scene ?? new ClimbingRoom());
-        game.Tap("n");      // somebody sits at the keyboard
+        game.Hit("n");      // somebody sits at the keyboard
         game.Step(seconds: 0.5f);
         return game;
     }
@@ -19,19 +19,19 @@ public class ConsoleTests
     {
         using var game = Start();
         var place = Spider.Transform.Position;
-        game.Tap("f1");
+        game.Hit("f1");
         game.Keys.Press("w");
         game.Keys.Type("sh");
         game.Step(seconds: 0.5f);
         game.Keys.Release("w");
         Assert.Equal(["Shmoops [value]", "Shmoop"], DebugController.Instance!.Console!.Offers);
-        game.Tap("tab");
+        game.Hit("tab");
         game.Keys.Type("3");
-        game.Tap("enter");
+        game.Hit("enter");
         game.Step(seconds: 1);
         Assert.Equal(3, Shmoops);
         Assert.True(Vector3.Distance(place, Spider.Transform.Position) < 0.1f);
-        game.Tap("escape");
+        game.Hit("escape");
         Assert.Null(DebugController.Instance.Console);
         Assert.Equal(GameController.GameState.Playing, GameController.CurrentState);
         game.Keys.Press("w");
@@ -86,11 +86,11 @@ public class ConsoleTests
     public void What_works_only_in_the_kitchen_is_not_suggested_elsewhere_and_says_why_it_does_nothing()
     {
         using var game = Start();
-        game.Tap("f1");
+        game.Hit("f1");
         game.Keys.Type("start");
         game.StepFrames(2);
         Assert.Equal(["StartQuest [name]"], DebugController.Instance!.Console!.Offers);
-        for (int i = 0; i < 5; i++) game.Tap("backspace");
+        for (int i = 0; i < 5; i++) game.Hit("backspace");
         Assert.Equal(["This command is only supported in the Kitchen level!"], game.Say("StartChristmas"));
     }
 
@@ -100,14 +100,14 @@ public class ConsoleTests
         using var game = Start();
         game.Mouse.Press();
         game.StepUntil(static () => PlayerManager.MainBuilder!.WebActive, within: 3);
-        game.Tap("f1");
+        game.Hit("f1");
         game.Mouse.Release();
         game.Step(seconds: 0.5f);
-        game.Tap("f1");
+        game.Hit("f1");
         game.Step(seconds: 0.5f);
         Assert.True(PlayerManager.MainBuilder!.WebActive);
         game.PlayTogether(2);
-        game.Tap("f1");
+        game.Hit("f1");
         Assert.Null(DebugController.Instance!.Console);
     }
 
@@ -133,7 +133,7 @@ public class ConsoleTests
         int coins = CoinController.Instance!.CurrentCoinAmount;
         game.Say("FinishQuest");
         game.Keys.Type("printer");
-        game.Tap("enter");
+        game.Hit("enter");
         Assert.Equal(QuestState.Success, Quests.Get("Office/Printer"));
         Assert.Equal(coins + 30, CoinController.Instance.CurrentCoinAmount);
         game.Say("FinishQuest Office/Printer");
@@ -157,7 +157,7 @@ public class ConsoleTests
 
 static class Typist
 {
-    public static void Tap(this HeadlessGame game, string key)
+    public static void Hit(this HeadlessGame game, string key)
     {
         game.Keys.Press(key);
         game.StepFrames(2);
@@ -169,11 +169,11 @@ static class Typist
     /// <returns>What it answered.</returns>
     public static string[] Say(this HeadlessGame game, string line)
     {
-        if (DebugController.Instance!.Console == null) game.Tap("f1");
+        if (DebugController.Instance!.Console == null) game.Hit("f1");
         var console = DebugController.Instance.Console!;
         int before = console.Log.Count() + 1;
         game.Keys.Type(line);
-        game.Tap("enter");
+        game.Hit("enter");
         return [.. console.Log.Skip(before)];
     }
 }
