@@ -11,10 +11,11 @@ public sealed class WalkingNPC : NPC
     public float waitingDuration = 1;       // seconds from the player's leaving until it goes on
     public float patience = 7;              // units; when the marker is further ahead it waits
     public float attention = 14;            // seconds for a visitor who says nothing; there is work to do
+    public float modesty = 1.2f;            // seconds it stands between a player and their view
 
     Routine? leaving, pausing;
     float pace;                             // units a second, of the marker
-    float ignored;                          // seconds
+    float ignored, inTheWay;                // seconds
     bool isStopped, isReturningToPath;
 
     protected override void Created()
@@ -54,6 +55,22 @@ public sealed class WalkingNPC : NPC
         else ContinueDailyRoutine();
     }
 
+    /// <summary>Stands where somebody looks past to see their own spider.</summary>
+    bool HidesSomebody()
+    {
+        const float Wide = 1.5f;        // units from the line of sight
+        if (PlayerManager.Instance is not { } players) return false;
+        foreach (var player in players.Contexts)
+        {
+            if (player is not { Rb: { } spider, CameraRig: { } rig }) continue;
+            var (eye, own) = (rig.MainCamera.Transform.Position, Body.Rb.WorldCenterOfMass);
+            var way = spider.WorldCenterOfMass - eye;
+            float along = Vector3.Dot(own - eye, way) / way.LengthSquared();
+            if (along is > 0 and < 0.9f && Vector3.DistanceSquared(own, eye + way * along) < Wide * Wide) return true;
+        }
+        return false;
+    }
+
     public void UpdateInteractionType(InteractionType type) => interactionType = type;
     public void StopSplineFollower() => isStopped = true;
     public void ResumeSplineFollower() => isStopped = false;
@@ -81,7 +98,12 @@ public sealed class WalkingNPC : NPC
     public override void Frame()
     {
         base.Frame();
-        if (HasVisitor && !Body.CanFollow && GameController.CurrentState == GameController.GameState.Playing && (ignored += Time.Delta) > attention) ContinueDailyRoutine();
+        if (HasVisitor && !Body.CanFollow && GameController.CurrentState == GameController.GameState.Playing)
+        {
+            ignored += Time.Delta;
+            inTheWay = HidesSomebody() ? inTheWay + Time.Delta : 0;
+            if (ignored > attention || inTheWay > modesty) ContinueDailyRoutine();
+        }
         if (splineFollower == null) return;
         float ahead = Vector3.Distance(splineFollower.Transform.Position, Transform.Position);
         if (isReturningToPath && ahead < 3)

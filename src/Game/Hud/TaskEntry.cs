@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Skeinvale;
 
 /// <summary>One row of the list: a ring that gets its tick, and words that a thread runs through when they are done.</summary>
@@ -40,7 +38,7 @@ public sealed class TaskEntry : Component
 
     public void CountSteps(TaskDataSo task)
     {
-        if (task.Steps > 0) note.Text = string.Create(CultureInfo.InvariantCulture, $"{(task.IsDone ? task.Steps : task.StepsDone)}/{task.Steps}");
+        if (task.Steps > 0) note.Text = task.Count;
     }
 
     public void SetTaskToDone()

@@ -17,6 +17,7 @@ public static class Level
         it.Add<LevelTasks>(tasks => tasks.level = music);
         it.Add<TaskListUI>();
         it.Add<PopUpController>();
+        it.Add("steps").Add<TaskStepCard>();
         it.Add<HUDController>();
         it.Add<MobileControls>();
         it.Add<ManagePlayersPanel>();

@@ -8,6 +8,8 @@ public sealed class RebindInputAction : Component, IFrame
     public ActionPart bindingType;
     /// <summary>Shown for this kind of device only; empty: for all that have the deed.</summary>
     public string onlyScheme = "";
+    /// <summary>Friends have no use for it.</summary>
+    public bool onlyHost;
 
     Selectable row = null!;
     Label bindingIconText = null!;
@@ -44,10 +46,10 @@ public sealed class RebindInputAction : Component, IFrame
         else if (actions.resetInput.WasPressed) ResetBinding();
     }
 
-    /// <summary>A row without anything to choose on this device is not shown.</summary>
+    /// <summary>A row that would do nothing for whoever reads it is not shown.</summary>
     public void Refresh()
     {
-        Object.IsActive = (onlyScheme == "" || onlyScheme == Held) && Binding != null;
+        Object.IsActive = (!onlyHost || MenuEventSystems.HostOwns(this)) && (onlyScheme == "" || onlyScheme == Held) && Binding != null;
         if (bindingIconText == null || rebindOperation != null) return;
         if (Binding is { Path: "" }) bindingIconText.Key = "Setting_Missing Binding";
         else bindingIconText.Text = Glyphs.Style(inputAction, bindingType);

@@ -167,14 +167,14 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         Bind(does.attachFixedAnchor, "Fan");
         Bind(does.deleteWeb, "Cut");
         Bind(does.interact, "Use");
-        Bind(does.toggleToDoList, "List");
+        Bind(does.toggleToDoList, "List", onlyHost: true);      // the story is told to one alone
         Bind(does.toggleNameplates, "Names");
         Bind(does.emoteWheel1, "Joy");
         Bind(does.emoteWheel2, "Mood");
         Bind(does.emoteWheel3, "Fun");
         Bind(does.emoteWheel4, "Spin");
         Bind(does.pause, "Break");
-        AddReset();
+        if (MenuEventSystems.HostOwns(this)) AddReset();        // for guests it brings back choices of their own, and all share the buttons
     }
 
     void Picture()
@@ -296,10 +296,10 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         return choice.Object;
     }
 
-    void Bind(InputAction action, string name, ActionPart part = ActionPart.Whole, string only = "")
+    void Bind(InputAction action, string name, ActionPart part = ActionPart.Whole, string only = "", bool onlyHost = false)
     {
         var row = rows.AddRowOf<Selectable>($"Setting_Does_{name}", null, Theme.Current.Row, 0.74f);
-        refreshes.Add(row.Object.Add<RebindInputAction>(it => (it.inputAction, it.bindingType, it.onlyScheme) = (action, part, only)).Refresh);
+        refreshes.Add(row.Object.Add<RebindInputAction>(it => (it.inputAction, it.bindingType, it.onlyScheme, it.onlyHost) = (action, part, only, onlyHost)).Refresh);
     }
 
     /// <summary>Shares are shown as percent.</summary>

@@ -49,7 +49,7 @@ public static class PlayerTemplate
         var screen = Layer("screen", 48);
         var curtain = screen.Area.AddArea("curtain").Object.Add<Image>();
         curtain.Tint = Color.Hex(Palette.Plum) with { A = 0 };
-        screen.Object.Add<GameplayUI>(it => (it.curtain, it.signs, it.crossHairsImage) = (curtain, signs, crossHairs));
+        screen.Object.Add<GameplayUI>(it => (it.curtain, it.signs, it.aim, it.crossHairsImage) = (curtain, signs, aim.Object.Add<Group>(), crossHairs));
 
         Canvas Layer(string name, int sorting)
         {

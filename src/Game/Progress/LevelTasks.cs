@@ -7,6 +7,8 @@ public sealed class LevelTasks : Singleton<LevelTasks>
     public int tasksToShowMobileReviewPopup = 7;
 
     public readonly Signal<TaskDataSo> OnTaskCompleted = new();
+    /// <summary>One more of several deeds is done, and not the last.</summary>
+    public readonly Signal<TaskDataSo> OnStepDone = new();
     /// <summary>More of them are to be done than before, or the profile is another.</summary>
     public readonly Signal OnTasksChanged = new();
     public readonly Signal OnAllTaskCompleted = new();
@@ -14,6 +16,7 @@ public sealed class LevelTasks : Singleton<LevelTasks>
     public readonly Signal onShowMobileReviewPopup = new();
 
     readonly List<(TaskDataSo Task, bool IsDone)> tasks = [];
+    readonly Dictionary<TaskDataSo, int> stepsDone = [];
     TaskList taskList = TaskList.None;
     int completedTasksOld;
 
@@ -34,14 +37,22 @@ public sealed class LevelTasks : Singleton<LevelTasks>
     void Add(TaskList more)
     {
         foreach (var task in more.tasks)
-            if (!tasks.Exists(known => known.Task == task)) tasks.Add((task, task.IsDone));
+        {
+            if (tasks.Exists(known => known.Task == task)) continue;
+            tasks.Add((task, task.IsDone));
+            stepsDone[task] = task.StepsDone;
+        }
         OnTasksChanged.Raise();
     }
 
     /// <summary>What was done before is no news.</summary>
     void Begin()
     {
-        for (int i = 0; i < tasks.Count; i++) tasks[i] = (tasks[i].Task, tasks[i].Task.IsDone);
+        for (int i = 0; i < tasks.Count; i++)
+        {
+            tasks[i] = (tasks[i].Task, tasks[i].Task.IsDone);
+            stepsDone[tasks[i].Task] = tasks[i].Task.StepsDone;
+        }
         completedTasksOld = taskList.CountDone();
         OnTasksChanged.Raise();
     }
@@ -51,6 +62,7 @@ public sealed class LevelTasks : Singleton<LevelTasks>
         for (int i = 0; i < tasks.Count; i++)
         {
             var (task, wasDone) = tasks[i];
+            CountSteps(task);
             if (wasDone || !task.IsDone) continue;
             tasks[i] = (task, true);
             QuestController.Instance?.CompleteQuest(task);
@@ -64,5 +76,11 @@ public sealed class LevelTasks : Singleton<LevelTasks>
         QuestController.Instance?.OpenWhatIsEarned();
         if (completed == tasksToShowMobileReviewPopup) onShowMobileReviewPopup.Raise();
         if (completed == taskList.tasks.Length) OnAllTaskCompleted.Raise();
+    }
+
+    void CountSteps(TaskDataSo task)
+    {
+        int before = stepsDone[task], now = stepsDone[task] = task.StepsDone;
+        if (now > before && now < task.Steps && !task.IsDone) OnStepDone.Raise(task);
     }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale;
 
 /// <summary>One thing that the house wants done: the quest that ends it, and what it pays.</summary>
@@ -27,6 +29,9 @@ public sealed record TaskDataSo(string QuestName, params int[] CosmeticItemSos)
             return done;
         }
     }
+
+    /// <summary>As "1/5".</summary>
+    public string Count => string.Create(CultureInfo.InvariantCulture, $"{(IsDone ? Steps : StepsDone)}/{Steps}");
 
     public bool IsDone => Quests.Get(QuestName) == QuestState.Success;
 }

@@ -25,8 +25,12 @@ public sealed class BodyPage : WardrobePage
             AddColor(Colorable.Abdomen);
             AddFluff("Wardrobe_Abdomen Fluff", Look.abdomenFluffiness, static (spider, value) => spider.SetAbdomenFluffiness(value));
         }
-        Rows.AddToggle("Wardrobe_Ball", wardrobe.IsBall, SetArachnophobiaMode);
+        // While player 1 spares the whole house its spiders, a guest's wish would change nothing.
+        if (MenuEventSystems.HostOwns(this) || !Settings.ArachnophobiaMode.Value) Rows.AddToggle("Wardrobe_Ball", wardrobe.IsBall, SetArachnophobiaMode);
     }
+
+    /// <summary>It wears its heart on its back, and the tail is there, too.</summary>
+    protected override float? SideOf(string? row) => row is "Wardrobe_Joint Color_1" or "Wardrobe_Joint Fluff_1" || row?.StartsWith("Wardrobe_Abdomen", StringComparison.Ordinal) == true ? 145 : 25;
 
     void AddBodyFluff() => AddFluff("Wardrobe_Body Fluff", Look.bodyFluffiness, static (spider, value) => spider.SetBodyFluffiness(value));
 
@@ -36,6 +40,8 @@ public sealed class BodyPage : WardrobePage
     void SetArachnophobiaMode(bool isOn)
     {
         PlayerManager.ControlSettingsFor(this).SetArachnophobiaMode(isOn);
+        // Whoever became a ball alone made the whole house balls, and among friends their own wish alone would not undo it.
+        if (!isOn) SettingsController.SetArachnophobiaMode(false);
         wardrobe.Change(static spider => spider.SetArachnophobiaOverride(null));
         Refill();
     }
@@ -45,6 +51,7 @@ public sealed class BodyPage : WardrobePage
 public sealed class LegsPage : WardrobePage
 {
     protected override string Title => "Wardrobe_Legs";
+    protected override float? SideOf(string? row) => 50;
 
     protected override void Fill()
     {

@@ -23,6 +23,8 @@ public sealed class ColorSelectorV3 : WardrobePage
 
     protected override Selectable? FirstRow => ColorPalette.IndexOf(previousColor) is >= 0 and var known ? buttons[known] : Picker!.Button;
 
+    protected override float? SideOf(string? row) => null;
+
     protected override void Fill()
     {
         buttons.Clear();

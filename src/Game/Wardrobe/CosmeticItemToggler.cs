@@ -13,6 +13,8 @@ public sealed class CosmeticItemToggler : WardrobePage
         _ => "Wardrobe_Eyes",
     };
 
+    protected override float? SideOf(string? row) => wardrobe.SideOf(cosmetic);
+
     protected override void Fill()
     {
         var worn = Spider.Worn(cosmetic);

@@ -21,6 +21,8 @@ public sealed class ItemSelectorV3 : WardrobePage
 
     protected override Selectable? FirstRow => buttons.Find(button => button.Item == Spider.Worn(cosmetic)).Tile;
 
+    protected override float? SideOf(string? row) => wardrobe.SideOf(cosmetic);
+
     protected override void Fill()
     {
         previousOutfit ??= Spider.GenerateOutfit();
@@ -49,6 +51,7 @@ public sealed class ItemSelectorV3 : WardrobePage
         else if (saveItem) wardrobe.Change(static _ => { });
         if (!saveItem) return;
         item.PlaySound();
+        wardrobe.Please();
         AchievementEvents.CosmeticItemChanged();
         previousOutfit = Spider.GenerateOutfit();
         if (!InputMode.IsTouch) wardrobe.GoBack();

@@ -57,6 +57,7 @@ public sealed class OutfitController : WardrobePage
     {
         PlayerManager.ControlSettingsFor(this).SetArachnophobiaMode(outfit.arachnophobiaMode);
         wardrobe.Wear(outfit, isChosen: true);
+        wardrobe.Please();
         AchievementEvents.CosmeticItemChanged();
     }
 

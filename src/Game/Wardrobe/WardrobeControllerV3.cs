@@ -7,6 +7,7 @@ namespace Skeinvale;
 public sealed class WardrobeControllerV3 : Component, IFrame
 {
     const float SavesAfter = 0.4f;          // real seconds without a further change
+    static readonly string[] thanks = ["UpDown", "V", "Yes", "Heart", "Applause"];
 
     public float controllerRotateFactor = 130, mobileRotateFactor = 20;     // degrees a second; and for each pixel of a finger's way
 
@@ -31,7 +32,8 @@ public sealed class WardrobeControllerV3 : Component, IFrame
 
     /// <summary>The spider in the room. What it wears is what there is to see.</summary>
     public SpiderCustomization? EditedSpider => (Owner?.Player.OrNull() ?? PlayerManager.MainPlayer)?.spiderCustomization;
-    public bool IsBall => PlayerManager.ControlSettingsFor(this).ArachnophobiaMode;
+    /// <summary>By its player's own wish, or because the whole house is spared spiders.</summary>
+    public bool IsBall => EditedSpider is { ArachnophobiaMode: true };
 
     protected override void Created()
     {
@@ -62,6 +64,21 @@ public sealed class WardrobeControllerV3 : Component, IFrame
         spider.ApplyOutfit(outfit);
         spider.Refresh();
     }, isChosen);
+
+    /// <summary>Turns the stage until one sees well what is being changed; 0 is the spider's face.</summary>
+    public void TurnTo(float side) => OwnIsland.OrNull()?.TurnTo(side);
+
+    /// <summary>From where one sees best what is worn in this place.</summary>
+    public float SideOf(CosmeticItemType type) => type switch
+    {
+        CosmeticItemType.Hat => 20,
+        CosmeticItemType.Shoe => 55,
+        CosmeticItemType.Accessory when EditedSpider is { WearsOnBack: true } => 145,
+        _ => 0,
+    };
+
+    /// <summary>The spider shows that it likes what it was given.</summary>
+    public void Please() => OwnIsland.OrNull()?.Customization.bodyMovement.emotes.PerformEmote(thanks[Chance.Index(thanks.Length)], playSound: false);
 
     /// <summary>Whoever is about to open it need not wait for the stage and for many pictures then.</summary>
     public void Prepare()

@@ -48,8 +48,14 @@ public abstract class WardrobePage : Component
 
     protected override void Enabled()
     {
-        if (MenuEventSystems.For(this) is { } hand) Listen(hand.OnChanged, selected => { if (selected?.Object.GetAbove<WardrobePage>() == this) selectedRow = selected.Object.Name; });
+        if (MenuEventSystems.For(this) is { } hand) Listen(hand.OnChanged, selected =>
+        {
+            if (selected?.Object.GetAbove<WardrobePage>() != this) return;
+            selectedRow = selected.Object.Name;
+            ShowSide();
+        });
         Refill();
+        ShowSide();
     }
 
     /// <summary>Whoever comes back finds the row they left.</summary>
@@ -67,6 +73,14 @@ public abstract class WardrobePage : Component
 
     /// <summary>Where a page begins whatever was left there.</summary>
     protected virtual Selectable? FirstRow => null;
+
+    /// <summary>From where one sees best what a row changes: 0 is the spider's face. Null = as it stands.</summary>
+    protected virtual float? SideOf(string? row) => 0;
+
+    void ShowSide()
+    {
+        if (SideOf(selectedRow) is { } side) wardrobe.TurnTo(side);
+    }
 
     /// <summary>Beside the spider, or below it where the view is tall.</summary>
     void Arrange(CanvasScaleController.View view)

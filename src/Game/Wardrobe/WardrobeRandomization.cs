@@ -31,6 +31,7 @@ public sealed class WardrobeRandomization : WardrobePage
         if (varies[(int)Part.Accessory]) VaryItem(CosmeticItemType.Accessory);
         if (varies[(int)Part.Shoes]) VaryItem(CosmeticItemType.Shoe);
         MusicController.Instance?.PageChangeSound();
+        wardrobe.Please();
     }
 
     void VaryBody()

@@ -14,7 +14,8 @@ public sealed partial class AtticScene
         stage.AddOn(drawers, Crockery.TeaCup(rim: Palette.Denim), "cup for the drops", x: 10, z: 4, turn: 60);
         var hatch = stage.Add(RoofTimber.Hatch(52, Deck, 36), "hatch", new(-26, 0, -97));
         var fan = stage.Add(PedestalFan.Template(height: 15.5f), "fan", new(-45, Deck, -92), turn: 90);
-        var box = stage.Add(PedestalFan.ControlBox(), "control box", new(-5.6f, Deck, -108), turn: 20);
+        // Away from the window, where the drop hangs: nobody looks for that through a tin.
+        var box = stage.Add(PedestalFan.ControlBox(), "control box", new(-5.6f, Deck, -83.6f), turn: 160);
         fan.Bars(box, from: new(5, 11, 6), size: new(36, 24, 25));
         var way = PlayerZone.Add(hatch.Object, "way to the hallway", new(0, 6, 0), new(19, 9, 17));
         var door = way.Object.Add<TutorialDone>(static it => it.nextLevelEarlyAccess = LevelList.Hub);

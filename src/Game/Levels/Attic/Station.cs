@@ -9,6 +9,7 @@ public sealed class Station : Component
 
     protected override void FirstFrame()
     {
+        HUDController.Instance?.ResetForTutorial();
         foreach (var ability in grants) WebAbilityGate.Grant(ability, false);
         Object.Get<PlayerZone>()!.onEntered.Add(Teach);
     }

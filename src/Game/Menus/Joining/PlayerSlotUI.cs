@@ -23,7 +23,7 @@ public sealed class PlayerSlotUI : Component, IFrame
     float navigateRepeatTime;
 
     SceneObject[] prompts = [];
-    SceneObject joinPanel = null!, occupiedState = null!, outfitPanel = null!, readyPanel = null!, notYetPrompt = null!, changeDevicePanel = null!, cycleArrowLeft = null!, cycleArrowRight = null!, leaveButton = null!;
+    SceneObject namesPrompt = null!, joinPanel = null!, occupiedState = null!, outfitPanel = null!, readyPanel = null!, notYetPrompt = null!, changeDevicePanel = null!, cycleArrowLeft = null!, cycleArrowRight = null!, leaveButton = null!;
     Label invitation = null!, playerLabel = null!, deviceLabel = null!, appearanceNameLabel = null!;
 
     public bool IsReady { get; private set; }
@@ -48,6 +48,10 @@ public sealed class PlayerSlotUI : Component, IFrame
         occupied.AddBadge(slotIndex, 74).Place(Corner.TopLeft, 34, 28, 74, 74);
         playerLabel = Words(occupied, 44, Corner.TopLeft, 124, 26);
         deviceLabel = Words(occupied, 26, Corner.TopLeft, 126, 76);
+        var names = occupied.AddPrompts("Joining_Names");
+        names.Area.Place(Corner.TopRight, 34, 34, 500, 40);
+        names.Across = Align.End;
+        namesPrompt = names.Object;
 
         outfitPanel = Card(canvas, 560, 78).Object;
         var outfit = outfitPanel.Get<Area>()!;
@@ -125,6 +129,7 @@ public sealed class PlayerSlotUI : Component, IFrame
         outfitPanel.IsActive = isActive;
         foreach (var prompt in prompts) prompt.IsActive = isActive;
         leaveButton.IsActive = isActive && MultiplayerRegistry.Count > 1;
+        namesPrompt.IsActive = MultiplayerRegistry.Count > 1;
         readyPanel.IsActive = notYetPrompt.IsActive = state == SlotState.Ready;
         invitation.Key = Devices.Keyboard is { } keys && MultiplayerRegistry.FindByDevice(keys) == null ? "Joining_Pad Or Keys" : "Joining_Press To Join";
         changeDevicePanel.IsActive = state == SlotState.WaitingForDevice;

@@ -1,16 +1,12 @@
 namespace Skeinvale;
 
-/// <summary>For menus that belong to nobody: any device steers them, but where several play together only player 1's, or those of whoever opened the screen.</summary>
+/// <summary>For menus that belong to nobody: where nobody plays any device steers them, else only player 1's, or those of whoever opened the screen.</summary>
 public sealed class HostOnlyMenuInput : MenuInput
 {
     /// <summary>Steers it as long as they play.</summary>
     public PlayerContext? opener;
 
     PlayerContext? Host => PlayerManager.Instance is not { LocalPlayerCount: > 0 } players ? null : opener != null && players.Contexts.Contains(opener) ? opener : players.Contexts[0];
-
-    /// <summary>Null: all.</summary>
-    static IReadOnlyList<Device>? HostDevices =>
-        MultiplayerRegistry.IsMultiplayer && MultiplayerRegistry.Get(0) is { IsConnected: true, Devices: { Count: > 0 } devices } ? devices : null;
 
     private protected override bool IsInMenu => Host is not { } host || host.Input is { Map: PlayerActions.InMenu };
 
@@ -33,6 +29,6 @@ public sealed class HostOnlyMenuInput : MenuInput
     void Follow()
     {
         Actions = Host?.Actions ?? PlayerManager.SharedActions.Value;
-        if (Host == null) Actions.Devices = HostDevices;
+        if (Host == null) Actions.Devices = null;      // all: an evening with friends may have left them player 1's
     }
 }

@@ -4,6 +4,7 @@ namespace Skeinvale;
 public sealed class GameplayUI : Component, IFrame
 {
     public Image curtain = null!, crossHairsImage = null!;
+    public Group aim = null!;
     public Canvas signs = null!;    // what hangs in the room, under everything else
     public float fadeTime = 0.3f;   // seconds, out and in
     public Color webTargetActiveColor = Color.Hex(Palette.Marigold), noWebTargetActiveColor = Color.Hex(Palette.Thread) with { A = 0.6f };
@@ -24,8 +25,10 @@ public sealed class GameplayUI : Component, IFrame
     {
         var tool = owner?.Builder;
         bool isShown = tool is { CanShootWebs: true } && owner!.CanControl && !HidesCrosshairs;
-        crossHairsImage.Transform.Parent!.Object.IsActive = isShown;
-        if (isShown) crossHairsImage.Tint = tool!.WebTargetActive ? webTargetActiveColor : noWebTargetActiveColor;
+        aim.Object.IsActive = isShown;
+        if (!isShown) return;
+        crossHairsImage.Tint = tool!.WebTargetActive ? webTargetActiveColor : noWebTargetActiveColor;
+        aim.Alpha = tool.AimShown;
     }
 
     /// <summary>At the end the player runs again.</summary>

@@ -85,6 +85,28 @@ public sealed partial class SpiderCustomization
             foreach (var shape in hat.meshRenderers) shape.HiddenFrom = tooClose;
     }
 
+    /// <summary>It carries something, instead of having it round its neck or on its nose.</summary>
+    public bool WearsOnBack => AccessoryModel.isOnBody;
+
+    /// <summary>Whether its hat lies on a line of sight.</summary>
+    public bool HatIsOn(Vector3 eye, Vector3 way)
+    {
+        if (!isHatShown) return false;
+        foreach (var hat in hats.Items)
+            foreach (var shape in hat.meshRenderers)
+                if (shape.Object.IsActiveInScene && IsOn(shape)) return true;
+        return false;
+
+        // What fills its box like an egg: the corners are empty in most hats.
+        bool IsOn(MeshRenderer shape)
+        {
+            if (shape.Model is not { Bounds: var box }) return false;
+            var half = Vector3.Max(box.Size / 2, new Vector3(0.01f));
+            Vector3 from = (shape.Transform.ToLocal(eye) - box.Center) / half, along = Turn.Unit((shape.Transform.ToLocal(eye + way) - box.Center) / half - from);
+            return (from - along * Vector3.Dot(from, along)).LengthSquared() < 1;
+        }
+    }
+
     void ShowClothes()
     {
         ShowEyes();

@@ -5,7 +5,7 @@ public sealed class LessonLine : Component, IFrame
 {
     const float ReadingTime = 9, FadeTime = 0.4f, LostAfter = 20;      // seconds
 
-    /// <summary>The key of what helps whoever has learned nothing new for a while.</summary>
+    /// <summary>The key of what helps whoever has learned nothing new for a while; empty where nothing does.</summary>
     public string wayOn = "";
 
     Label words = null!;
@@ -26,8 +26,6 @@ public sealed class LessonLine : Component, IFrame
         group = pill.Object.Add<Group>(static group => group.Alpha = 0);
     }
 
-    protected override void FirstFrame() => HUDController.Instance?.ResetForTutorial();
-
     public void Frame() => whole.Alpha = GameController.CurrentState == GameController.GameState.Dialogue || PlayerManager.Instance?.MainContext is { IsInMenu: true } or { PlayerState: PlayerState.SelectEmote } ? 0 : 1;
 
     /// <summary>What was learned need not be read any longer.</summary>
@@ -41,7 +39,7 @@ public sealed class LessonLine : Component, IFrame
         fade?.Stop();
         fade = Tween.Fade(group, 0, FadeTime);
         reading?.Stop();
-        reading = line == wayOn ? null : After(LostAfter, () => Show(wayOn));
+        reading = wayOn == "" || line == wayOn ? null : After(LostAfter, () => Show(wayOn));
     }
 
     public void Show(string line)

@@ -1,0 +1,61 @@
+namespace Skeinvale;
+
+/// <summary>Whoever gets no further for a while reads one line: where the next task waits.</summary>
+public sealed class WhereToGo : Component
+{
+    public float patience = 150;        // seconds in which nothing was asked for or done
+
+    /// <param name="Line">What the neighbours say about it, too.</param>
+    /// <param name="Part">The deed it speaks of, where a task has several.</param>
+    readonly record struct Place(string Task, string Line, string Part = "")
+    {
+        public bool Is(QuestState state) => Quests.Get(Task) == state && (Part == "" || Quests.Get(Part) != QuestState.Success);
+    }
+
+    static readonly Place[] places =
+    [
+        new("Kitchen/Breakfast", "MrsCrumb_Recipe", "Kitchen/FriedEgg"), new("Kitchen/Breakfast", "MrsCrumb_Recipe", "Kitchen/Bacon"), new("Kitchen/Breakfast", "Kitchen_Knob", "Kitchen/BrokenKnob"),
+        new("Kitchen/Cactus", "Saffron_WhereCactus"), new("Demo0.3/Level2/ProtectGems", "Peppercorn_Where"), new("Kitchen/LittleOnes", "Bobbin_Where"), new("Kitchen/WakeMouse", "Kitchen_Clock"),
+        new("Kitchen/Popcorn", "MrsCrumb_Maize"), new("Kitchen/Dishes", "MrsCrumb_WhereDishes"), new("Kitchen/WaterPlants", "Saffron_WherePlants"), new("Kitchen/CleanFloor", "Saffron_WhereFloor"), new("Kitchen/Race", "Zip_Where"),
+    ];
+
+    LessonLine card = null!;
+    Routine? waiting;
+    int told = -1;
+
+    protected override void Created() => card = Object.Add<LessonLine>();
+
+    protected override void FirstFrame()
+    {
+        if (!SceneController.ShowsStory) return;
+        Listen(Quests.OnChanged, Wait);
+        Wait();
+    }
+
+    void Wait()
+    {
+        waiting?.Stop();
+        waiting = After(patience, Tell);
+    }
+
+    /// <summary>First of what somebody has asked for, and each time of something else.</summary>
+    void Tell()
+    {
+        int next = Find(QuestState.Active);
+        if (next < 0) next = Find(QuestState.Unassigned);
+        if (next < 0) return;
+        told = next;
+        card.Show(places[next].Line);
+        Wait();
+    }
+
+    int Find(QuestState state)
+    {
+        for (int i = 1; i <= places.Length; i++)
+        {
+            int at = (told + i) % places.Length;
+            if (places[at].Is(state)) return at;
+        }
+        return -1;
+    }
+}
