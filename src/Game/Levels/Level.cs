@@ -22,7 +22,6 @@ public static class Level
         it.Add<MobileControls>();
         it.Add<ManagePlayersPanel>();
         it.Add("marks").Add<QuestMarks>();
-        it.Add("console").Add<DebugController>();
         SocketSign.AddForAll(it);
         PreviewIslands.Add(stage);
         var ambience = it.Add("ambience").Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce) = (LevelBankLoader.AmbienceOf(stage.Root.Name), true));

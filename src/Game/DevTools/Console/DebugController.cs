@@ -15,6 +15,9 @@ public sealed partial class DebugController : Singleton<DebugController>
 
     internal DebugConsole? Console => isOpen ? console : null;
 
+    /// <summary>Wherever somebody plays, somebody can type.</summary>
+    public static void JoinLevel() => GameController.Instance?.Object.Add("console").Add<DebugController>();
+
     protected override void Enabled()
     {
         var actions = PlayerManager.SharedActions.Value;
