@@ -8,6 +8,17 @@ public static class App
     /// <summary>Where saves and settings live. Each headless game has one of its own, which goes with it.</summary>
     public static string UserFolder => Session.Current.UserFolder;
 
+    /// <summary>Where the player's own pictures lie. A game that keeps its saves apart keeps these beside them.</summary>
+    public static string PicturesFolder
+    {
+        get
+        {
+            bool isApart = Options.UserFolder == null || Options.Launch is null or { Saves: not null };
+            var own = isApart ? "" : Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
+            return own == "" ? Path.Combine(UserFolder, "Pictures") : own;
+        }
+    }
+
     /// <summary>What people wrote rather than programmed: texts, conversations, charts. From a working copy, the originals.</summary>
     public static string ContentFolder
     {

@@ -11,8 +11,10 @@ public interface IPhone
     Task<bool> AskConsent();
     /// <summary>Signs the player in to the online services.</summary>
     Task<bool> SignIn(string environment);
-    /// <summary>Offers to rate the game; false when that could not be shown.</summary>
-    Task<bool> AskForReview();
+    /// <summary>Has the shop prepare its question how one likes the game; false when that failed.</summary>
+    Task<bool> RequestReview();
+    /// <summary>Shows it. Whether anything is seen is up to the shop.</summary>
+    Task<bool> LaunchReview();
     /// <summary>Whether "back" was pressed since the last call.</summary>
     bool TakeBackPress();
 }

@@ -12,7 +12,8 @@ internal sealed class PhoneStandIn : IPhone
     public Task<bool> Reach(string address) => no;
     public Task<bool> AskConsent() => yes;
     public Task<bool> SignIn(string environment) => no;
-    public Task<bool> AskForReview() => no;
+    public Task<bool> RequestReview() => no;
+    public Task<bool> LaunchReview() => no;
 
     public void PressBack() => wasBackPressed = true;
 

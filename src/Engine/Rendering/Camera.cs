@@ -11,6 +11,10 @@ public sealed class Camera : Component
     public Vector4 Viewport { get; set; } = new(0, 0, 1, 1);
     public LayerMask Mask { get; set; } = LayerMask.All;
 
+    /// <summary>Layers that are left out of the picture, though their lights and settings still count.</summary>
+    public LayerMask Omits { get; set; }
+    internal LayerMask Drawn => Mask.Without(Omits);
+
     /// <summary>Vertical, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
 
@@ -43,6 +47,9 @@ public sealed class Camera : Component
         }
         Values.Add((value, to));
     }
+
+    /// <summary>Off: what <see cref="Show"/> says waits, and everything is seen whole.</summary>
+    public bool SeesPast { get; set; } = true;
 
     /// <summary>Where one sees past the things of <see cref="Show"/>.</summary>
     public PeepHole Hole { get; set; } = PeepHole.Everywhere;

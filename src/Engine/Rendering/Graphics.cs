@@ -30,4 +30,7 @@ public static class Graphics
 
     /// <summary>Saves the next finished picture as a PNG.</summary>
     public static void SavePicture(string file) => Picture.SaveTo = file;
+
+    /// <summary>The same as the contents of a PNG file, which is made while the game goes on.</summary>
+    public static Task<byte[]> TakePicture() => (Picture.Asked ??= new(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
 }

@@ -27,6 +27,7 @@ internal sealed class Picture : Service
     public RoomLight Mood = RoomLight.Noon;
     public Material? Sky;
     public string? SaveTo;
+    public TaskCompletionSource<byte[]>? Asked;
     public FrameTimes Times;
 
     /// <summary>What the last picture asked of the graphics card.</summary>
@@ -64,10 +65,25 @@ internal sealed class Picture : Service
 
     public override void Draw()
     {
-        if (SaveTo == null && IsUnseen) return;
+        if (SaveTo == null && Asked == null && IsUnseen) return;
         painter?.Draw();
         if (SaveTo is { } file) painter?.Save(file);
         SaveTo = null;
+        if (Asked is { } asked) HandOver(asked);
+        Asked = null;
+    }
+
+    /// <summary>Reading takes a moment, and making a file of it far more than a frame has. Without a window the picture is dark.</summary>
+    void HandOver(TaskCompletionSource<byte[]> asked)
+    {
+        var (width, height) = ((int)ScreenSize.X, (int)ScreenSize.Y);
+        var pixels = painter?.Read() ?? new byte[width * height * 4];
+        session.Work(() =>
+        {
+            try { asked.SetResult(PictureFile.Encode(pixels, width, height)); }
+            catch (Exception error) { asked.SetException(error); }
+            return true;
+        });
     }
 
     public override void Dispose() => painter?.Dispose();

@@ -5,6 +5,8 @@ public sealed class PictureVolume : Component
 {
     public int Priority { get; set; }
     public float Weight { get; set; } = 1;
+    /// <summary>Brighter, or with more colour, than what lies below, instead of as bright and colourful as it says.</summary>
+    public bool Adds { get; set; }
     public PictureSettings Settings { get; set; } = new();
 
     protected override void Enabled() => Picture.Current.Stock.Volumes.Add(this);

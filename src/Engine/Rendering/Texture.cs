@@ -57,6 +57,17 @@ public class Texture
         return texture;
     }
 
+    internal static unsafe Texture Draw(int width, int height, Action<SKCanvas> draw)
+    {
+        var texture = new Texture(width, height);
+        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info);
+        draw(surface.Canvas);
+        fixed (byte* pixels = texture.Pixels) surface.ReadPixels(info.WithAlphaType(SKAlphaType.Unpremul), (nint)pixels, width * 4, 0, 0);
+        texture.TurnOver();
+        return texture;
+    }
+
     /// <summary>Files begin at the top.</summary>
     void TurnOver()
     {

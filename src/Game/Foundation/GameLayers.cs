@@ -22,6 +22,8 @@ public static class GameLayers
     /// <summary>Nothing can be built through it.</summary>
     public const int WebBlocker = 22;
     public const int Spider = 24;
+    /// <summary>What hangs in the room for players to read, and belongs on no photo.</summary>
+    public const int Sign = 26;
     /// <summary>What only the first player's camera sees; the other players' layers follow.</summary>
     public const int CameraP1 = 28;
 
@@ -31,7 +33,7 @@ public static class GameLayers
     [
         (Default, "Default"), (Trigger, "Trigger"), (Water, "Water"), (Ground, "Ground"), (Movable, "Movable"), (Web, "Web"),
         (WebbedObject, "WebbedObject"), (WebbedObjectWithCameraCollision, "WebbedObjectWithCameraCollision"), (WebJoint, "WebJoint"),
-        (Interaction, "Interaction"), (AttachedToPlayer, "AttachedToPlayer"), (WebBlocker, "WebBlocker"), (Spider, "Spider"),
+        (Interaction, "Interaction"), (AttachedToPlayer, "AttachedToPlayer"), (WebBlocker, "WebBlocker"), (Spider, "Spider"), (Sign, "Sign"),
         (CameraP1, "Camera_P1"), (CameraP1 + 1, "Camera_P2"), (CameraP1 + 2, "Camera_P3"), (CameraP1 + 3, "Camera_P4"),
     ];
 

@@ -92,7 +92,9 @@ public sealed class QuestMarks : Component
     {
         if (marks.TryGetValue(talker, out var known)) return known;
         var it = Object.Add($"mark for {talker.dialogueActor}");
-        var mark = it.Add("mark").Add<MeshRenderer>(static renderer => (renderer.Model, renderer.Shadows) = (QuestMarker.Mark, ShadowMode.Off));
+        var mark = it.Add("mark");
+        mark.Layer = GameLayers.Sign;
+        mark.Add<MeshRenderer>(static renderer => (renderer.Model, renderer.Shadows) = (QuestMarker.Mark, ShadowMode.Off));
         return marks[talker] = it.Add<QuestMarker>(marker => (marker.exclamationMark, marker.neighbour) = (mark.Transform, talker.Transform));
     }
 }

@@ -21,6 +21,8 @@ public static class Level
         it.Add<HUDController>();
         it.Add<MobileControls>();
         it.Add<ManagePlayersPanel>();
+        PhotoModePauser.Add(it);
+        MobileReviewPopup.Add(it);
         it.Add("marks").Add<QuestMarks>();
         SocketSign.AddForAll(it);
         PreviewIslands.Add(stage);

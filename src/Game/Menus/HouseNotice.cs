@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>Tells the players, wherever they are, when something around the game is not as it should be: a save that cannot be written, a gamepad that fell silent.</summary>
+/// <summary>Tells the players, wherever they are, when something around the game is not as it should be, as a save that cannot be written or a gamepad that fell silent, and where their pictures are.</summary>
 public sealed class HouseNotice : Component, IFrame
 {
     const int Sorting = LoadingScreen.Sorting + 1;   // behind that picture there is time to read
@@ -16,7 +16,8 @@ public sealed class HouseNotice : Component, IFrame
     Label words = null!;
     Tween? telling;
     Device? lostPad;
-    bool padIsLost;
+    bool padIsLost, tellsNews;
+    string? news;
 
     /// <summary>Empty when there is nothing to say.</summary>
     public string Text => canvas.Object.IsActive ? words.Text : "";
@@ -72,8 +73,14 @@ public sealed class HouseNotice : Component, IFrame
     public void Frame()
     {
         MissPad();
-        if (telling is { IsRunning: true } || NextWords() is not { } key) return;
-        words.Key = key;
+        if (telling is { IsRunning: true } && !(tellsNews && news != null)) return;
+        var key = news == null ? NextWords() : null;
+        if (key == null && news == null) return;
+        telling?.Stop();
+        tellsNews = news != null;
+        if (news != null) words.Text = news;
+        else words.Key = key;
+        news = null;
         canvas.Object.IsActive = true;
         telling = Tween.Sequence(this)
             .Then(Move(from: Top - Away, to: Top, alpha: 1))
@@ -81,6 +88,9 @@ public sealed class HouseNotice : Component, IFrame
             .Then(Leave())
             .Then(() => canvas.Object.IsActive = false).RealTime();
     }
+
+    /// <summary>Words of somebody else's. Newer ones take the place of older ones.</summary>
+    public void Tell(string text) => news = text;
 
     string? NextWords()
     {

@@ -6,6 +6,9 @@ public sealed partial class GameController
     /// <summary>The player whose pause menu is open, or the main one.</summary>
     public static PlayerContext? PausingContext => Instance?.pausingContext ?? PlayerManager.Instance?.MainContext;
     public static bool SharedScreenOpen => Instance is { sharedScreenOpen: true };
+    /// <summary>Everything holds still for a picture, also what never rests in a break, and the photographer has the camera.</summary>
+    public static bool IsPosing => Instance is { isPosing: true };
+    public void SetPosing(bool posing) => isPosing = posing;
     public static bool FreezesWorldOnPause() => PlayerManager.Instance is not { LocalPlayerCount: >= 2 };
     public static bool IsPausedFor(PlayerContext? context) => Instance is { state: GameState.Paused } || context is { IsInMenu: true };
 

@@ -23,7 +23,7 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
     /// <summary>In place of <see cref="OnPauseGame"/>: a run has its own break.</summary>
     public readonly Signal<IMinigame> OnPauseMinigame = new();
     public readonly Signal<PlayerContext?> OnRespawnPlayer = new();
-    public readonly Signal OnToggleTaskList = new(), OnToggleHUD = new(), OnOpenWardrobeDirectly = new(), OnResetPlayer = new();
+    public readonly Signal OnToggleTaskList = new(), OnToggleHUD = new(), OnTakePicture = new(), OnOpenWardrobeDirectly = new(), OnResetPlayer = new();
     /// <summary>A screen for all players opens or closes; their own menus wait meanwhile.</summary>
     public readonly Signal<bool> OnSharedScreen = new();
     /// <summary>The main player took up another device; true: keyboard and mouse.</summary>
@@ -33,7 +33,7 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
     BodyMovement? player;
     GameState state, lastState;
     PlayerContext? pausingContext;
-    bool sharedScreenOpen, touchControlsOld = true;
+    bool sharedScreenOpen, isPosing, touchControlsOld = true;
     int talkBegan = -1;
     float listHeld = -1;    // seconds for which a pad's button for the list is down; below 0: it is up, or has done its deed
 
@@ -140,7 +140,7 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
             {
                 if (actions.toggleToDoList.WasPressed) OnToggleTaskList.Raise();
             }
-            else PollListAndHints(actions);
+            else PollAlone(actions);
             // A click or a pad's button already chose what stands on the screen. The press that began the talk is not an answer.
             if (actions.continueDialogue is { WasPressed: true, Device: Keyboard } && talkBegan != Time.FrameNumber) ContinueDialogue();
         }
@@ -149,9 +149,10 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
     /// <summary>All buttons are explained because somebody asked: the next press puts that away.</summary>
     public bool HintsWereCalled { get; set; }
 
-    /// <summary>Keys have one each; on a pad a tap shows the list and a longer press the hints.</summary>
-    void PollListAndHints(PlayerActions actions)
+    /// <summary>What only those hear who play alone. For list and hints keys have one each; on a pad a tap shows the list and a longer press the hints.</summary>
+    void PollAlone(PlayerActions actions)
     {
+        if (actions.photoMode.WasPressed) OnTakePicture.Raise();
         if (actions.toggleHUD is { WasPressed: true, Device: Keyboard }) OnToggleHUD.Raise();
         if (actions.toggleToDoList.WasPressed)
         {

@@ -63,13 +63,13 @@ public sealed class OfficeVisitTests : IDisposable
             Sweep(game, 1);
             Assert.True(own.TrueForAll(static thread => thread.IsAlive()));
             Sweep(game, 2);
-            Assert.Equal(QuestState.Unassigned, Quests.Get(OldWebsQuest.Quest));
+            Assert.Equal(QuestState.Unassigned, Quests.Get(QuestRemoveSpiderWebs.Quest));
         });
         Visit(story: true, static game =>
         {
             Assert.Equal(2, Scenes.FindAll<OldWeb>().Count(static web => web.IsCleared));
             Sweep(game, 3);
-            Assert.Equal(QuestState.Success, Quests.Get(OldWebsQuest.Quest));
+            Assert.Equal(QuestState.Success, Quests.Get(QuestRemoveSpiderWebs.Quest));
         });
 
         static void Sweep(HeadlessGame game, int number)

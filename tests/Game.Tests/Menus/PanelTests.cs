@@ -11,7 +11,8 @@ public class PanelTests
         public Task<bool> Reach(string address) => Task.FromResult(false);
         public Task<bool> AskConsent() => Task.FromResult(true);
         public Task<bool> SignIn(string environment) => Task.FromResult(false);
-        public Task<bool> AskForReview() => Task.FromResult(false);
+        public Task<bool> RequestReview() => Task.FromResult(false);
+        public Task<bool> LaunchReview() => Task.FromResult(false);
 
         public bool TakeBackPress()
         {

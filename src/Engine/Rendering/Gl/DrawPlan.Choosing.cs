@@ -26,7 +26,7 @@ internal sealed partial class DrawPlan
     public BatchRange See(Camera camera, in Frustum frustum, Vector3 eye)
     {
         Open(shade: false);
-        uint mask = camera.Mask.Bits;
+        uint mask = camera.Drawn.Bits;
         bool isFlat = camera.OrthographicSize > 0;
         float lines = camera.Target == null ? 1080 * camera.Viewport.W : 1080;   // half a screen shows half as much
         float scale = isFlat ? 0 : lines / (2 * camera.HalfTangent), flat = isFlat ? lines / (2 * camera.OrthographicSize) : 0;
@@ -42,7 +42,7 @@ internal sealed partial class DrawPlan
             // Who is fine stays so a little longer: nothing flickers between two shapes.
             int last = renderer.LastDetail, detail = size > (last == 0 ? Fine * 0.85f : Fine) ? 0 : size > (last <= 1 ? Middle * 0.85f : Middle) ? 1 : 2;
             renderer.Detail = Math.Min(renderer.Detail, detail);
-            var figure = FigureOf(renderer, detail, camera.VeilOf(renderer));
+            var figure = FigureOf(renderer, detail, camera.SeesPast ? camera.VeilOf(renderer) : null);
             int shells = 0;
             if (renderer is ShellRenderer hairy && size > hairy.SmallestHairy)
             {

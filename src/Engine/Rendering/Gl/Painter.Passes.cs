@@ -26,7 +26,7 @@ internal sealed unsafe partial class Painter
             if (!threads.Any) continue;
             gl.Disable(EnableCap.CullFace);
             gl.UseProgram(shaders.Strip("thread", depth: true).Id);
-            threads.Draw(view.Camera.Mask);
+            threads.Draw(view.Camera.Drawn);
             gl.Enable(EnableCap.CullFace);
         }
         Tally.IsShadow = false;
@@ -173,7 +173,7 @@ internal sealed unsafe partial class Painter
         {
             gl.DepthMask(true);     // they cross in all ways, and nobody sorts them
             gl.UseProgram(shaders.Strip("thread").Id);
-            threads.Draw(view.Camera.Mask);
+            threads.Draw(view.Camera.Drawn);
             gl.DepthMask(false);
         }
         if (view.Particles.Count > 0)

@@ -119,6 +119,9 @@ internal sealed unsafe partial class Painter : IDisposable
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"The picture cannot be saved: {error.Message}"); }
     }
 
+    /// <summary>What the window shows, as pixels from the lower left.</summary>
+    public byte[] Read() => PictureFile.Read(gl, 0, window.Size.Width, window.Size.Height);
+
     public void Dispose()
     {
         screen?.Dispose();

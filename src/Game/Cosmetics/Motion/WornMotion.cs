@@ -11,6 +11,8 @@ abstract class WornMotion : Component, IFrame
     protected float Speed => Wearer?.Rb.Velocity.Length() ?? 0;
     /// <summary>Seconds of this frame; real ones where it is only looked at.</summary>
     protected float Delta => Wearer == null ? Time.RealDelta : Time.Delta;
+    /// <summary>For what goes on in a break, too. Only a picture makes it hold still.</summary>
+    protected static float RestlessDelta => GameController.IsPosing ? 0 : Time.RealDelta;
 
     protected override void Enabled() => wearer = Object.GetAbove<BodyMovement>() is { IsWardrobeSpider: false } body ? body : null;
 
@@ -67,7 +69,7 @@ sealed class SirenHat : WornMotion
     public override void Frame()
     {
         if (rotationSpeedMultiplier == 0) return;
-        angle = (angle + (constantRotationSpeed + Speed * rotationSpeed) * rotationSpeedMultiplier * (Time.Scale < 0.1f ? Time.RealDelta : Delta)) % 360;
+        angle = (angle + (constantRotationSpeed + Speed * rotationSpeed) * rotationSpeedMultiplier * (Time.Scale < 0.1f ? RestlessDelta : Delta)) % 360;
         rotator.LocalRotation = Turn.About(Vector3.UnitY, angle);
     }
 }
@@ -181,7 +183,7 @@ sealed class LEDGlasses : WornMotion
 
     public override void Frame()
     {
-        time += Time.RealDelta * speed;
+        time += RestlessDelta * speed;
         for (int i = 0; i < Groups; i++)
         {
             // In sixteen steps: what has not changed need not be set again.
@@ -217,7 +219,7 @@ sealed class GooglyEye : WornMotion
 
     protected override void FirstFrame() => (origin, lastPosition) = (eye.LocalPosition, Transform.Position);
 
-    public override void Frame() => UpdateEyePosition(MathF.Min(Time.Scale < 0.1f ? Time.RealDelta : Time.Delta, LongestStep));
+    public override void Frame() => UpdateEyePosition(MathF.Min(Time.Scale < 0.1f ? RestlessDelta : Time.Delta, LongestStep));
 
     void UpdateEyePosition(float deltaTime)
     {

@@ -63,12 +63,12 @@ public sealed partial class CameraController : Component, IFrame
 
     public float GetCameraDistance() => Vector3.Distance(followCameraMouseLook.Transform.Position, mainCamera.Transform.Position);
 
-    /// <summary>With a little play between going and coming back, or it would flicker at the limit.</summary>
+    /// <summary>With a little play between going and coming back, or it would flicker at the limit. No portrait goes without a hat.</summary>
     void HideHatUpClose()
     {
-        float distance = GetCameraDistance();
-        if (isHatSeen ? distance >= disableHatDistance : distance <= enableHatDistance) return;
-        isHatSeen = !isHatSeen;
+        bool isSeen = GameController.IsPosing || (isHatSeen ? GetCameraDistance() >= disableHatDistance : GetCameraDistance() > enableHatDistance);
+        if (isSeen == isHatSeen) return;
+        isHatSeen = isSeen;
         OwnerPlayer?.spiderCustomization.EnableHat(isHatSeen);
     }
 

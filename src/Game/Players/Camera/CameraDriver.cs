@@ -48,6 +48,7 @@ public sealed class CameraDriver : Component, ILateFrame
     /// <summary>Takes its place at once, also while the world is frozen.</summary>
     public void Place()
     {
+        if (GameController.IsPosing) return;
         mainCamera.FieldOfView = freeLook.Object.IsActive ? freeLookFieldOfView ?? verticalFieldOfView : verticalFieldOfView;
         if (freeLook.Object.IsActive)
         {

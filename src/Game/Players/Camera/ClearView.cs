@@ -55,6 +55,7 @@ public sealed partial class ClearView : Component, ILateFrame
 
     public void LateFrame()
     {
+        if (GameController.IsPosing) return;
         foreach (var cover in covers)
         {
             cover.FreeFor += Time.Delta;

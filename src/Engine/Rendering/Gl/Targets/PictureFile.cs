@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Skeinvale.Engine;
 
-/// <summary>Writes what a framebuffer shows: as a JPEG when the file's name ends so, else as a PNG.</summary>
+/// <summary>Turns what a framebuffer shows into a file: a JPEG when its name ends so, else a PNG.</summary>
 internal static class PictureFile
 {
     public static byte[] Read(GL gl, uint framebuffer, int width, int height)
@@ -18,6 +18,13 @@ internal static class PictureFile
     public static void Save(GL gl, uint framebuffer, int width, int height, string file)
     {
         var pixels = Read(gl, framebuffer, width, height);
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+        File.WriteAllBytes(file, Encode(pixels, width, height, file.EndsWith(".jpg", StringComparison.OrdinalIgnoreCase)));
+    }
+
+    /// <summary>Takes a while, on any thread.</summary>
+    public static byte[] Encode(byte[] pixels, int width, int height, bool asJpeg = false)
+    {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         var rows = bitmap.GetPixelSpan();
         unsafe
@@ -26,9 +33,7 @@ internal static class PictureFile
                 for (int y = 0; y < height; y++)   // the first row read is the bottom one
                     pixels.AsSpan((height - 1 - y) * width * 4, width * 4).CopyTo(new Span<byte>(to + y * bitmap.RowBytes, width * 4));
         }
-        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
-        using var encoded = file.EndsWith(".jpg", StringComparison.OrdinalIgnoreCase) ? bitmap.Encode(SKEncodedImageFormat.Jpeg, 88) : bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        using var stream = File.Create(file);
-        encoded.SaveTo(stream);
+        using var encoded = asJpeg ? bitmap.Encode(SKEncodedImageFormat.Jpeg, 88) : bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return encoded.ToArray();
     }
 }

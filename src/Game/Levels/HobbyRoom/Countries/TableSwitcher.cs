@@ -8,6 +8,8 @@ public sealed class TableSwitcher : Component
     public SceneObject? defaultObjects, fantasyObjects, sciFiObjects, cityObjects, secretObjects;
     public TableState tableState;
 
+    public readonly Signal OnStateChanged = new();
+
     protected override void FirstFrame() => tableState = TableState.Default;
 
     public void StartTableStateDefault() => SwitchState(TableState.Default);
@@ -31,6 +33,7 @@ public sealed class TableSwitcher : Component
         }
         tableState = state;
         SetHobbyRoomDioramaParameter(state);
+        OnStateChanged.Raise();
     }
 
     static void SetHobbyRoomDioramaParameter(TableState tableState)

@@ -11,6 +11,9 @@ public sealed class PianoString : Component
     public const float Apart = 6;
     const float GateHigh = 16;
 
+    /// <summary>Of the creatures on each, from the bass up.</summary>
+    public static readonly uint[] Colors = [Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Lagoon, Palette.Iris];
+
     static readonly ShaderValue color = new("_Color");
     public Material defaultMaterial = Material.Lit, currentWebTargetMaterial = Material.Lit.With(color, (Vector4)Color.Hex(Palette.Thread) * 1.6f), mainWebAttachedMaterial = Material.Lit.With(color, (Vector4)Color.Hex(Palette.Marigold) * 3);
 
@@ -73,6 +76,7 @@ public sealed class PianoString : Component
         var gate = it.Add("gate", new(0, 0, -Line));
         gate.Add<BoxCollider>(static box => (box.Size, box.Center, box.ExcludedLayers) = (new(Apart, GateHigh, 0.4f), new(0, GateHigh / 4, 0), new(1u << GameLayers.Spider)));
         gate.Add<RigidBody>(static body => body.IsKinematic = true);
+        gate.Add<UniqueID>();       // a room may be saved in mid-song
         gate.Add<MovableObject>();
         gate.IsActive = false;
         it.Add<PianoString>(s =>

@@ -1,0 +1,121 @@
+namespace Skeinvale;
+
+// What the photographer's hands do: turn the camera, switch things on and off, press the shutter.
+public sealed partial class PhotoMode
+{
+    public void Frame()
+    {
+        if (!PhotoModeOn) return;
+        if (inputs.pause.WasPressed)
+        {
+            OnPause();
+            return;
+        }
+        if (Stickers.IsActive) Stickers.Steer(inputs);
+        else Steer();
+        eye.Place(Time.RealDelta);
+    }
+
+    void Steer()
+    {
+        if (inputs.reset.WasPressed) ResetValues();
+        if (inputs.toggleInterface.WasPressed) ToggleUI();
+        if (inputs.toggleGrid.WasPressed) ToggleGrid();
+        eye.Look(Turned());
+        eye.Raise(inputs.modifier2.Value);
+    }
+
+    /// <summary>Degrees. The mouse is needed for the menu, too: it turns the camera while it drags the picture.</summary>
+    Vector2 Turned()
+    {
+        var (hands, pointer) = (Panels.Input.Actions, inputs.look);
+        if (hands.pointerClick.WasPressed) isDragging = !Panels.Navigator.IsOverInterface(hands.pointerPosition.Stick);
+        isDragging &= hands.pointerClick.IsHeld;
+        if (pointer.Device is not Mouse) return rig.FollowCameraMouseLook.ByStick(pointer.Stick) * Time.RealDelta;
+        return isDragging ? rig.FollowCameraMouseLook.ByMouse(pointer.Stick) : default;
+    }
+
+    /// <summary>Everything is as it was when the photo began.</summary>
+    public void ResetValues()
+    {
+        if (Stickers.IsActive) return;
+        eye.Reset();
+        // A slider that stands there already says nothing.
+        foreach (var slider in sliders) slider.SetQuietly(0);
+        filters.SetQuietly(0);
+        frames.SetQuietly(0);
+        photoModeVignette.Tint = default;
+        ChangeFilter(PhotoFilter.All[0]);
+        ChangeFrame(PhotoFrame.All[0]);
+        if (!menusAreSeen) ToggleUI();
+        photoModeGrid.Object.IsActive = false;
+        Stickers.ResetStickers();
+    }
+
+    public void ViewRoll(Slider slider) => eye.Roll = viewRoll.Of(slider);
+    public void CameraDistance(Slider slider) => eye.Nearer = camDist.Of(slider);
+
+    public void Vignette(Slider slider)
+    {
+        float strength = vignette.Of(slider);
+        photoModeVignette.Tint = strength > 0 ? Color.White with { A = strength } : new Color(0, 0, 0, -strength);
+    }
+
+    /// <summary>Focus, blur, light and colours all go into one setting of the picture.</summary>
+    void Develop()
+    {
+        float blur = aperture.Of(apertureSlider), away = focusDistance.Of(focusSlider);
+        // Who moves the focus while all is sharp would see nothing happen.
+        if (blur == 0 && away != 0) blur = SlightBlur;
+        bool isBehind = blur > 0;
+        photoModeVolume.Settings = new(
+            Exposure: exposure.Of(exposureSlider), Contrast: contrast.Of(contrastSlider) / 100, Saturation: saturation.Of(saturationSlider) / 100,
+            FocusDistance: eye.Distance * MathF.Pow(2, away), Blur: isBehind ? blur : blur == 0 ? 0 : 0.01f, NearBlur: isBehind ? blur / 2 : -blur,
+            FullScreen: filter.Material);
+    }
+
+    public void ChangeFilter(PhotoFilter to)
+    {
+        filter = to;
+        Graphics.Mood = to.Dust > 0 ? mood with { Shafts = to.Dust } : mood;
+        Develop();
+    }
+
+    public void ChangeFrame(PhotoFrame to)
+    {
+        photoModeFrame.Lay = to.Lay == null ? null : collage => to.Lay(collage, photoModeFrame.Area.Extent);
+        photoModeFrame.Renew();
+    }
+
+    public void ToggleUI()
+    {
+        if (!PhotoModeOn || Stickers.IsActive) return;
+        menusAreSeen = !menusAreSeen;
+        ShowMenus();
+    }
+
+    public void ToggleGrid()
+    {
+        if (PhotoModeOn && !Stickers.IsActive) photoModeGrid.Object.IsActive = !photoModeGrid.Object.IsActive;
+    }
+
+    /// <summary>For a single frame only the picture is on the screen.</summary>
+    void KeepPicture()
+    {
+        if (tools.Alpha > 0) Run(Taking());
+    }
+
+    IEnumerator<Wait> Taking()
+    {
+        var others = new List<Canvas>();
+        foreach (var canvas in Scenes.FindAll<Canvas>())
+            if (canvas is { IsEnabled: true, IsInWorld: false } && canvas.Object != Object) Hide(canvas, others);
+        (tools.Alpha, flash.Tint) = (0, default);
+        PhotoAlbum.Keep(Graphics.TakePicture());
+        yield return Wait.Frame;
+        Show(others);
+        tools.Alpha = 1;
+        Sounds.Play("event:/ui/camera_shutter");
+        Tween.Value(this, 0.75f, 0, 0.3f, light => flash.Tint = Color.White with { A = light }).RealTime();
+    }
+}
