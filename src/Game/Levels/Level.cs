@@ -21,7 +21,9 @@ public static class Level
         it.Add<HUDController>();
         it.Add<MobileControls>();
         it.Add<ManagePlayersPanel>();
-        it.Add("marks").Add<QuestMarks>();
+        var marks = it.Add("marks");
+        marks.Add<QuestMarks>();
+        it.Add<StorySandboxSwitcher>(only => only.storyModeObjects.Add(marks));
         SocketSign.AddForAll(it);
         PreviewIslands.Add(stage);
         var ambience = it.Add("ambience").Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce) = (LevelBankLoader.AmbienceOf(stage.Root.Name), true));
