@@ -22,7 +22,8 @@ public sealed partial class DebugController
     [Command("MoveTo [name]")]
     public void MoveTo(string spiderName)
     {
-        if (GameController.Instance?.GetSpiderPosition(spiderName) is { } other) Move(other.Position);
+        // Mrs Crumb is one word to the game.
+        if (GameController.Instance?.GetSpiderPosition(spiderName.Replace(" ", "")) is { } other) Move(other.Position);
         else if (Scenes.FindNamed(spiderName) is { } thing) Move(TopOf(thing));
         else Write("Console_Nobody", spiderName);
     }

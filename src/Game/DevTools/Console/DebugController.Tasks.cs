@@ -60,6 +60,7 @@ public sealed partial class DebugController
 
         void Set(string quest)
         {
+            if (state == QuestState.Unassigned) QuestController.Instance?.TakeBack(quest);
             Quests.Set(quest, state);
             Write(doneKey, quest);
         }
