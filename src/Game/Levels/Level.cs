@@ -23,7 +23,6 @@ public static class Level
         it.Add<ManagePlayersPanel>();
         PhotoModePauser.Add(it);
         MobileReviewPopup.Add(it);
-        it.Add("marks").Add<QuestMarks>();
         var marks = it.Add("marks");
         marks.Add<QuestMarks>();
         it.Add<StorySandboxSwitcher>(only => only.storyModeObjects.Add(marks));
