@@ -450,6 +450,7 @@ public sealed partial class ContactSheet
         Thing("model tree", Landscape.Tree()),
         Thing("flying saucer", SaucerTemplate.In()),
         Thing("generator", GeneratorTemplate.In()),
+        Thing("torch", LightTemplates.Torch()),
         Thing("turning mirror", LightTemplates.TurningMirror()),
         Thing("light cylinder", LightTemplates.Cylinder()),
         Thing("open pot", PaintTemplates.Pot()),
