@@ -13,6 +13,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
     static readonly (string Name, Func<SceneScript> Make)[] scenes =
     [
         (LevelList.Boot, static () => new BootScene()),
+        (LevelList.FirstStart.SceneName, static () => new FirstStartScene()),
         (LevelList.MainMenu.SceneName, static () => new MainMenuScene()),
         (LevelList.Tutorial.SceneName, static () => new AtticScene()),
         (LevelList.Hub.SceneName, static () => new HallwayScene()),
@@ -23,6 +24,8 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         (LevelList.HobbyRoom.SceneName, static () => new HobbyRoomScene()),
         ("TestRoom", static () => new TestRoom()),
         ("ClimbingRoom", static () => new ClimbingRoom()),
+        ("InputMappingRoom", static () => new InputMappingRoom()),
+        ("CuriosityRoom", static () => new CuriosityRoom()),
         ("Gallery", static () => new Gallery()),
         ("GalleryInPlay", static () => new GalleryInPlay()),
         ("GalleryQuarters", static () => new Gallery(players: 4)),

@@ -41,6 +41,15 @@ public sealed class Slider : Selectable
         (track.Size, track.Position) = (track.Size with { X = -70 }, track.Position with { X = -35 });
     }
 
+    /// <summary>For a row that needs no words: the thread takes all of it.</summary>
+    public void FillRow()
+    {
+        LeaveOutNumber();
+        Object.GetBelow<Label>()!.Object.IsActive = false;
+        var track = Object.GetBelow<SliderFace>(inactive: true)!.Area;
+        (track.AnchorMin, track.Size, track.Position) = (Vector2.Zero, new Vector2(-100, 0), Vector2.Zero);
+    }
+
     /// <summary>Shows a value without telling anybody.</summary>
     public void SetQuietly(float to)
     {

@@ -22,6 +22,8 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     Area card = null!, rows = null!;
     float tabRoom, head;
     int tabsPerLine, shown = -1;
+    CanvasScaleController.View shape;
+    bool showsTouch;
     SoundInstance? sample;
     Routine? sampling;
 
@@ -38,6 +40,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         if (card.IsAlive()) card.Object.Destroy();
         tabs.Clear();
         lines.Clear();
+        shape = view;
         isCompact = view != CanvasScaleController.View.Whole;
         var stitch = MenuEventSystems.RootFor(this) is { } root ? MenuLook.PlayerColor(root.Owner.PlayerId) : Theme.Current.Stitch;
         bool isNarrow = view == CanvasScaleController.View.Narrow;
@@ -70,9 +73,10 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         AddTab("Interface", Signs);
         AddTab("Accessibility", Comfort);
         AddTab("Multiplayer", Together);
-        if (App.Edition == BuildInfo.PhoneEdition) AddTab("Mobile", Touch);
         AddTab("Experimental", Experiments);
-        int page = Math.Max(0, shown);
+        showsTouch = IsTouched;
+        if (showsTouch) AddTab("Mobile", Touch);
+        int page = Math.Clamp(shown, 0, tabs.Count - 1);
         shown = -1;
         Open(page);
         // Whoever has just arranged the views anew is still on that row.
@@ -90,9 +94,13 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         });
     }
 
+    /// <summary>The page for fingers comes and goes with them, like the buttons it is about.</summary>
+    bool IsTouched => MenuEventSystems.HostOwns(this) && (App.Edition == BuildInfo.PhoneEdition || Devices.LastUsed is TouchScreen);
+
     /// <summary>The shoulder buttons turn the pages.</summary>
     public void Frame()
     {
+        if (showsTouch != IsTouched && Devices.Touch is not { Fingers.Count: > 0 }) Build(shape);
         var actions = MenuEventSystems.ActionsFor(this);
         int by = (actions.tabRight.WasPressed ? 1 : 0) - (actions.tabLeft.WasPressed ? 1 : 0);
         if (by == 0 || shown + by < 0 || shown + by >= tabs.Count) return;
@@ -129,7 +137,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         Choose(Row.WebSnapping);
         Choose(Row.SprintMode);
         Choose(Row.WebShootMode);
-        Choose(Row.AllowAnalytics);
+        if (ConsentManager.CanBeAsked) Choose(Row.AllowAnalytics);
     }
 
     void Controls()
@@ -248,6 +256,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
 
     void Touch()
     {
+        rows.AddButton("Touch_Arrange", "pen", () => MobileUICustomizer.Open(this));
         Slide(Settings.TouchSensitivityX);
         Slide(Settings.TouchSensitivityY);
         Choose(Row.TouchInvertX);
@@ -257,6 +266,8 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         Choose(Row.MobileJoystickInvertX);
         Choose(Row.MobileJoystickInvertY);
         Slide(Settings.ButtonTransparency);
+        // Only where somebody is there to sign in to.
+        if (OnlineGate.State == OnlineState.Degraded) rows.AddButton("Touch_Sign In", "people", () => OnlineBootstrap.Instance?.SignIn()).Nodding();
     }
 
     void Experiments()
@@ -291,7 +302,11 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
             return toggle.Object;
         }
         var choice = rows.AddChoice(key, fields, owner.GetValue(row), index => owner.SetValue(index, row));
-        if (row == Row.Language) choice.WhyNot = static index => Languages.CodeAt(index) is var code && Texts.CanShow(code) ? null : $"Setting_NoFont_{code}";
+        if (row == Row.Language)
+        {
+            choice.WhyNot = static index => Languages.CodeAt(index) is var code && Texts.CanShow(code) ? null : $"Setting_NoFont_{code}";
+            LanguageFlagChanger.AddTo(choice.Area);
+        }
         refreshes.Add(() => choice.SetQuietly(owner.GetValue(row)));
         return choice.Object;
     }

@@ -99,7 +99,7 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         // Levels/LivingRoom/Temple
         new("LivingRoom/Temple") { AskedBy = "Rudara" },
         // Levels/LivingRoom/Piano
-        new("LivingRoom/Piano") { AskedBy = "Honey", ComesLater = true },
+        new("LivingRoom/Piano") { AskedBy = "Honey" },
         // Levels/LivingRoom/Friends
         new("LivingRoom/OldFriends") { AskedBy = "Ruruv" });
 

@@ -42,5 +42,6 @@ public sealed class DefaultWeb : Component, IHasSaveData<DefaultWebSaveData>, II
         if (!IsInitialized) return;
         foreach (var thread in defaultWebThreadList) WebGraphManager.Instance?.DestroyWebThread(thread, playAnimation: false);
         defaultWebThreadList.Clear();
+        Object.Get<OldWeb>()?.BeginAgain();
     }
 }

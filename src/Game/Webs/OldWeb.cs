@@ -31,6 +31,9 @@ public sealed class OldWeb : Component, IFrame
         }
     }
 
+    /// <summary>A saved room has brought back what was left of it. Nobody has cut that just now.</summary>
+    public void BeginAgain() => whole = 0;
+
     void Begin(float length)
     {
         whole = length;

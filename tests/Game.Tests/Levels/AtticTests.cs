@@ -169,6 +169,7 @@ public sealed class AtticTests : IDisposable
     [InlineData(42, -90, -3.2f, 9)]
     [InlineData(-4, -94, -1.4f, 9)]      // the bend of the pipe
     [InlineData(-4, -94, 0, 6)]
+    [InlineData(-12, -108, -3.2f, 9)]    // nor does anything stand between
     public void Whoever_shoots_at_the_pipe_gets_its_drop(float x, float z, float high, float along)
     {
         Spider.Respawn(new Vector3(x, 24.6f, z), Turn.Angles(0, 90, 0));

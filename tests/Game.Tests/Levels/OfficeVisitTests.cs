@@ -50,6 +50,20 @@ public sealed class OfficeVisitTests : IDisposable
     }
 
     [Fact]
+    public void A_corner_swept_in_free_play_is_clean_at_the_next_visit_and_nobody_is_cheered_again()
+    {
+        Visit(story: false, static game =>
+        {
+            var web = Scenes.FindAll<OldWeb>()[0];
+            foreach (var thread in Threads(web).Take(55)) WebGraphManager.Instance!.DestroyWebThread(thread, playAnimation: false);
+            game.StepUntil(() => web.IsCleared);
+        });
+        Visit(story: false, static _ => Assert.Equal((0, false), (Threads(Scenes.FindAll<OldWeb>()[0]).Count, Scenes.FindAll<OldWeb>()[0].IsCleared)));
+
+        static List<WebThread> Threads(OldWeb web) => [.. WebGraphManager.Instance!.WebThreadList.Where(it => Vector3.Distance(it.WebJoints[0].Anchor.Position, web.Transform.Position) < web.size)];
+    }
+
+    [Fact]
     public void Two_corners_swept_today_and_one_tomorrow_end_the_task()
     {
         Visit(story: true, static game =>
@@ -63,13 +77,13 @@ public sealed class OfficeVisitTests : IDisposable
             Sweep(game, 1);
             Assert.True(own.TrueForAll(static thread => thread.IsAlive()));
             Sweep(game, 2);
-            Assert.Equal(QuestState.Unassigned, Quests.Get(OldWebsQuest.Quest));
+            Assert.Equal(QuestState.Unassigned, Quests.Get(QuestRemoveSpiderWebs.Quest));
         });
         Visit(story: true, static game =>
         {
             Assert.Equal(2, Scenes.FindAll<OldWeb>().Count(static web => web.IsCleared));
             Sweep(game, 3);
-            Assert.Equal(QuestState.Success, Quests.Get(OldWebsQuest.Quest));
+            Assert.Equal(QuestState.Success, Quests.Get(QuestRemoveSpiderWebs.Quest));
         });
 
         static void Sweep(HeadlessGame game, int number)

@@ -116,6 +116,26 @@ public sealed class ToysTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_a_car_cuts_a_thread_that_ties_it()
+    {
+        var car = Thing("car 6").Get<RigidBody>()!;
+        var graph = WebGraphManager.Instance!;
+        for (int i = 0; i < 2; i++)
+        {
+            var (roof, floor) = (graph.CreateWebJoint(car.Object, car.Transform.ToWorld(new(0, 3.6f, i))), graph.CreateWebJoint(Thing("floor"), car.Transform.ToWorld(new(i * 12 - 6, 0, 2))));
+            graph.ConnectWebJoints(roof, floor, playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), new WebLoadout(Color.White, 0.5f, WebStyles.Silk.webThread))!.Tighten();
+        }
+        PutSpider(car.Transform.ToWorld(new(-14, 1, 0)));
+        for (int left = 1; left >= 0; left--)
+        {
+            game.AimAt(car.WorldCenterOfMass);
+            game.Tap(0, "rightShoulder");
+            game.Step(0.3f);
+            Assert.Equal(left, car.Object.Get<MovableObject>()!.ConnectedWebJoints.Count);
+        }
+    }
+
+    [Fact]
     public void A_flag_pulled_up_to_whoever_stands_on_the_pole_flies_and_stays()
     {
         var flag = Thing("flag").Get<RigidBody>()!;

@@ -51,6 +51,19 @@ public class SaveSlotTests
         Assert.Empty(Slots);
     }
 
+    /// <summary>It is the newest then, and the list may show another part.</summary>
+    [Fact]
+    public void A_slot_from_far_down_is_still_seen_when_it_has_another_name()
+    {
+        using var game = Open([.. "ABCDEFGHIJKL".Select(static letter => $"Room {letter}")]);
+        for (int i = 0; i < 8; i++) game.Press(0, "dpad/down");
+        game.Press(0, "dpad/right", "south", "south", "start");
+        game.Step(seconds: 0.5f);
+        var (button, list) = (Scenes.Find<PanelManager>()!.Navigator.Selected!.Area, Scenes.Find<PanelManager>()!.Navigator.Selected!.Object.GetAbove<Scroll>()!.Object.Get<Area>()!);
+        Assert.DoesNotContain("Room", Selected, StringComparison.Ordinal);
+        Assert.True(list.Contains(button.ToScreen(default)));
+    }
+
     [Fact]
     public void A_slot_takes_only_a_name_that_is_free_and_that_a_file_can_have()
     {

@@ -37,6 +37,47 @@ public class WardrobeTests
         using (new HeadlessGame(new SkeinvaleGame(), new TestRoom(), userFolder: crashed.Path)) Assert.Equal(thimble, Worn().hatIndex);
     }
 
+    [Fact]
+    public void The_stage_turns_to_what_is_changed_and_the_spider_likes_what_it_gets()
+    {
+        using var game = Open();
+        game.Press(0, "dpad/down", "dpad/down", "south");
+        game.Step(seconds: 1);
+        var stage = WardrobeIsland.For(0)!;
+        Assert.InRange(Turn.Between(stage.rotationPoint.Forward, stage.Transform.Forward), 40, 70);     // feet are seen from the side
+        game.Press(0, "dpad/right", "south");
+        Assert.True(stage.Customization.bodyMovement.emotes.IsPerforming);
+        game.Step(seconds: 3);
+        Assert.False(stage.Customization.bodyMovement.emotes.IsPerforming);
+        Assert.InRange(Turn.Between(stage.rotationPoint.Forward, stage.Transform.Forward), 0, 2);
+    }
+
+    [Fact]
+    public void A_ball_of_wool_becomes_a_spider_again_among_friends()
+    {
+        using var game = Open();
+        Toggle();
+        game.Press(0, "start");
+        Assert.True(PlayerManager.MainPlayer!.ArachnophobiaModeActive);
+        game.PlayTogether(players: 2);
+        game.Press(0, "start", "dpad/down", "south");
+        Toggle();
+        Assert.False(PlayerManager.MainPlayer!.ArachnophobiaModeActive);
+
+        void Toggle()
+        {
+            var hands = Scenes.FindAll<WardrobeMenuPage>().Find(static page => page.Object.IsActiveInScene)!;
+            Choose("Wardrobe_Body");
+            Choose("Wardrobe_Ball");
+
+            void Choose(string row)
+            {
+                for (int i = 0; i < 12 && MenuEventSystems.For(hands)!.Selected!.Object.Name != row; i++) game.Press(0, "dpad/down");
+                game.Press(0, "south");
+            }
+        }
+    }
+
     /// <summary>Another thing is put on in the colours it was made in, but looking at the one that is worn must not bleach it.</summary>
     [Fact]
     public void Opening_a_page_changes_nothing()

@@ -77,7 +77,7 @@ public class ControlsTests
             stage.Add(Shell.Floor(300, 200), "floor");
             stage.Add(OfficeMachines.WaterCooler(), "water cooler", new(-70, 0, 0));
             stage.Add(LaunchPadTemplate.In(), "launch pad", new(70, 0, 50));
-            stage.Add(GrandPiano.In(), "grand piano");
+            stage.Add(GrandPianoTemplate.In(), "grand piano");
             stage.Add(OldToys.RockingHorse(), "rocking horse", new(100, 0, 0));
             Level.AddEssentials(stage, LevelMusic.Office, (new Vector3(0, 0, 70), 0));
         }

@@ -7,7 +7,7 @@ public class PianoKeyTests
         public override void Build(Stage stage)
         {
             stage.Add(Shell.Floor(200, 200), "floor");
-            stage.Add(GrandPiano.In(), "grand");
+            stage.Add(GrandPianoTemplate.In(), "grand");
             stage.Add(ToyMusic.Piano(), "toy", new(0, 0, 75));
             stage.Add(Fruit.Apple(), "apple", new(0, 0, -70));
             Level.AddEssentials(stage, LevelMusic.LivingRoom, (new(0, 0.2f, 95), 0));

@@ -11,6 +11,7 @@ public sealed class Shmoop : Component, IPhysicsStep, IContacts
     public float runForce = 60;                             // units per second, each second
     public float torque = 16;                               // with which it turns over in the air, for each unit of its mass
     public float patience = 3;                              // seconds on somebody's back or thread, and half of that the next time: driving them must be quicker
+    public float animationDistance = 100;                   // units to the nearest player: from further away nobody sees its legs
     public readonly Wandering wandering = new();
 
     const float Hit = 12, RollTime = 1;                     // units per second that knock it over; seconds until it minds
@@ -26,6 +27,7 @@ public sealed class Shmoop : Component, IPhysicsStep, IContacts
     MovableObject thing = null!;
     RigidBody body = null!;
     ShmoopGroundTrigger ground = null!;
+    LittleLegs legs = null!;
     float rolling, held, radius;
 
     /// <summary>Its colour.</summary>
@@ -35,7 +37,7 @@ public sealed class Shmoop : Component, IPhysicsStep, IContacts
 
     protected override void Created()
     {
-        (thing, body, ground, flock) = (Object.Get<MovableObject>()!, Object.Get<RigidBody>()!, Object.GetBelow<ShmoopGroundTrigger>()!, Object.GetAbove<Flock>() ?? Scenes.Find<Flock>());
+        (thing, body, legs, ground, flock) = (Object.Get<MovableObject>()!, Object.Get<RigidBody>()!, Object.Get<LittleLegs>()!, Object.GetBelow<ShmoopGroundTrigger>()!, Object.GetAbove<Flock>() ?? Scenes.Find<Flock>());
         radius = Object.Get<SphereCollider>()!.Radius;
         Listen(ground.OnGroundEnter, Land);
     }
@@ -73,6 +75,7 @@ public sealed class Shmoop : Component, IPhysicsStep, IContacts
         IsAfraid = far < fear;
         if (IsAfraid) body.Wake();
         if (body.IsAsleep) return;
+        legs.IsEnabled = far < animationDistance;
         rolling -= Time.Step;
         if (thing.IsActivelyHeld) Struggle();
         else if (held > patience) LeapOff(away);

@@ -15,6 +15,8 @@ public static class LevelList
 
     /// <summary>The very first scene, in which nobody plays.</summary>
     public const string Boot = "Boot";
+    /// <summary>Between that and the menu, on a phone: what has to be asked once.</summary>
+    public static readonly LevelData FirstStart = new("Level_MainMenu", "FirstStart", LevelMusic.Menu);
 
     public static readonly LevelData[] All = [Tutorial, Hub, Kitchen, Office, KidsRoom, LivingRoom, HobbyRoom];
     /// <summary>Where one can play freely, in the order in which the menu shows them.</summary>

@@ -98,7 +98,7 @@ public sealed partial class LivingRoomScene : SceneScript
         Viewpoint.Mark(stage, "temple", new(2, 12, -111), new(34, 10, -111.4f), 60);
         Viewpoint.Mark(stage, "arm", new(-14, 40, -60), new(-20, 28, -88), 56);
         Viewpoint.Mark(stage, "altar", new(28.4f, 11.5f, -111.4f), new(46, 9, -111.4f), 74);
-        Viewpoint.Mark(stage, "fire", new(-40, 22, -66), new(-76, 20, 4), 66);
+        Viewpoint.Mark(stage, "fire", new(-60, 23, -58), new(-77, 19, 4), 66);
         Viewpoint.Mark(stage, "recipes", new(-58, 12, -54), new(-46, 9, -30), 50);
         Viewpoint.Mark(stage, "television", new(30, 34, -70), new(30, 30, 4), 66);
         Viewpoint.Mark(stage, "movie night", new(66, 36, -84), new(38, 22, -40), 74);
@@ -107,6 +107,9 @@ public sealed partial class LivingRoomScene : SceneScript
         Viewpoint.Mark(stage, "tower", new(-70, 40, -50), new(-140, 44, -100), 68);
         Viewpoint.Mark(stage, "piano", new(0, 96, 96), new(-70, 76, 60), 66);
         Viewpoint.Mark(stage, "keys", new(-14, 88, 50), new(-34, 78, 66), 70);
+        Viewpoint.Mark(stage, "strings", new(-28, 96, 57), new(-76, 84, 58), 66);
+        Viewpoint.Mark(stage, "dust", new(-46, 106, 80), new(-64, 85, 84), 62);
+        Viewpoint.Mark(stage, "tablet", new(110, Upper + 9, 70), new(146, Upper + 33, 76), 60);
         Viewpoint.Mark(stage, "aquarium", new(26, 74, 60), new(18, 68, 108), 64);
         Viewpoint.Mark(stage, "aquarium deck", new(-14, 106, 72), new(12, 84, 106), 60);
         Viewpoint.Mark(stage, "light panel", new(-10, 66, 66), new(-11, 52, 88), 64);

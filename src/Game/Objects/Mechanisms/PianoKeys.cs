@@ -155,7 +155,6 @@ public sealed class PianoKey : Component
 public sealed class PianoSound : Component
 {
     public SoundReference note;
-    public string parameter = "note";
 
     protected override void Created() => Listen(Object.GetBelow<PianoKeys>()!.onKeyPressed, Play);
 
@@ -163,7 +162,7 @@ public sealed class PianoSound : Component
     {
         if (note.Path is not { } path) return;
         var sound = Sounds.Create(path);
-        sound.Set(parameter, key);
+        sound.Set("note", key);
         sound.Place = Object.GetBelow<PianoKeys>()!.Keys[key - 1].Transform.Position;
         sound.Start();
         sound.Release();

@@ -5,6 +5,7 @@ static class ThingPicture
 {
     const int Size = 128;               // pixels
     const float Filled = 0.9f;          // of the picture
+    const float PerHair = 5;            // pixels of skin
 
     static readonly Quaternion view = Turn.Angles(-24, 0, 0) * Turn.Angles(0, 145, 0);
     static readonly Vector3 light = Vector3.Normalize(new(-0.5f, 0.75f, -0.6f));
@@ -37,13 +38,39 @@ static class ThingPicture
             int a = mesh.Triangles[i], b = mesh.Triangles[i + 1], c = mesh.Triangles[i + 2];
             Fill(corners[a], corners[b], corners[c], Lit(a), Lit(b), Lit(c), mesh.Vertices[a].Color);
         }
+        for (int i = 0; i < mesh.Triangles.Count; i += 3)
+            if ((int)mesh.Vertices[mesh.Triangles[i]].Finish == (int)Finish.Fur) Grow(mesh.Triangles[i], mesh.Triangles[i + 1], mesh.Triangles[i + 2], i);
         return Texture.Paint(Size, Size, (x, y) => color[(int)(y * Size) * Size + (int)(x * Size)]);
 
         float Lit(int corner) => 0.62f + 0.38f * Vector3.Dot(Vector3.Transform(mesh.Vertices[corner].Normal, view), light);
 
+        // A hair for every few pixels, each a little lighter or darker than the next.
+        void Grow(int a, int b, int c, int seed)
+        {
+            var (ab, ac) = (corners[b] - corners[a], corners[c] - corners[a]);
+            var hair = mesh.Vertices[a];
+            var way = Vector3.Transform(hair.Normal, view) * (hair.Finish - (int)Finish.Fur) * scale;
+            var dice = new Random(seed);
+            for (float left = MathF.Abs(ab.X * ac.Y - ab.Y * ac.X) / 2 / PerHair; left > dice.NextSingle(); left--)
+            {
+                var (u, v) = (dice.NextSingle(), dice.NextSingle());
+                if (u + v > 1) (u, v) = (1 - u, 1 - v);
+                var root = corners[a] + ab * u + ac * v;
+                float lit = Math.Clamp(Lit(a) * (0.8f + 0.5f * dice.NextSingle()), 0.1f, 1);
+                for (float along = 0; along <= 1; along += 0.5f / MathF.Max(1, way.Length())) Dot(root + way * along, hair.Color, lit);
+            }
+        }
+
+        void Dot(Vector3 at, Vector3 paint, float lit)
+        {
+            const float standing = 1;       // pixels above the skin
+            int x = (int)at.X, y = (int)at.Y;
+            if (x < 0 || y < 0 || x >= Size || y >= Size || at.Z - standing >= depth[y * Size + x]) return;
+            (depth[y * Size + x], color[y * Size + x]) = (at.Z - standing, Shown(paint, lit));
+        }
+
         void Fill(Vector3 a, Vector3 b, Vector3 c, float litA, float litB, float litC, Vector3 paint)
         {
-            const float gamma = 1 / 2.2f;
             float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
             if (MathF.Abs(area) < 1e-5f) return;
             int left = Math.Max(0, (int)MathF.Min(a.X, MathF.Min(b.X, c.X))), right = Math.Min(Size - 1, (int)MathF.Max(a.X, MathF.Max(b.X, c.X)));
@@ -56,8 +83,13 @@ static class ThingPicture
                     float far = ofA * a.Z + ofB * b.Z + ofC * c.Z;
                     if (ofA < 0 || ofB < 0 || ofC < 0 || far >= depth[y * Size + x]) continue;
                     float lit = Math.Clamp(ofA * litA + ofB * litB + ofC * litC, 0.1f, 1);
-                    (depth[y * Size + x], color[y * Size + x]) = (far, new Vector4(lit * MathF.Pow(paint.X, gamma), lit * MathF.Pow(paint.Y, gamma), lit * MathF.Pow(paint.Z, gamma), 1));
+                    (depth[y * Size + x], color[y * Size + x]) = (far, Shown(paint, lit));
                 }
         }
+    }
+    static Vector4 Shown(Vector3 paint, float lit)
+    {
+        const float gamma = 1 / 2.2f;
+        return new(lit * MathF.Pow(paint.X, gamma), lit * MathF.Pow(paint.Y, gamma), lit * MathF.Pow(paint.Z, gamma), 1);
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class MobileControls
     void AddButtons(Area on)
     {
         moveJoystick = AddStick(TouchLayout.MoveArea);
-        mobileJoystick = AddStick("AimStick");
+        mobileJoystick = AddStick(TouchLayout.Aim);
         AddButton(on, TouchLayout.Break, () => GameController.Instance?.PauseGame(player));
         Add("JumpButton", () => player?.Player.OrNull()?.MobileJump(true), () => player?.Player.OrNull()?.MobileJump(false));
         toggleWebButton = Add("ToggleWebButton", () => Tool?.MobileToggleWeb());
@@ -45,7 +45,7 @@ public sealed partial class MobileControls
         {
             var stick = TouchJoystick.Add(on, TouchLayout.Of(name));
             widgets.Add(stick);
-            places.Add(stick.Area, TouchLayout.Of(name));
+            places.Add(stick, TouchLayout.Of(name));
             return stick;
         }
 
@@ -62,7 +62,7 @@ public sealed partial class MobileControls
         var button = TouchButton.Add(on, spot);
         button.onPointerDown.Add(pressed);
         widgets.Add(button);
-        places.Add(button.Area, spot);
+        places.Add(button, spot);
         return button;
     }
 
@@ -81,7 +81,9 @@ public sealed partial class MobileControls
     /// <summary>Setting what is already so costs nothing.</summary>
     void UpdateUI()
     {
-        var emotes = player!.Emote;
+        canvas.Object.IsActive = true;
+        canvas.Within = player!.CameraRig.OrNull()?.MainCamera;
+        var emotes = player.Emote;
         safeArea.IsActive = GameController.CurrentState == GameController.GameState.Playing && emotes?.OpenEmoteWheel == null;
         nextWheelButton.Object.IsActive = emotes is { ShowsFeelings: true };
         places.FitScreen();

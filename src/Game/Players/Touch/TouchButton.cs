@@ -11,8 +11,7 @@ public sealed class TouchButton : TouchWidget
     Image face = null!, icon = null!;
     Group group = null!;
 
-    /// <summary>Marigold while what it began goes on.</summary>
-    public bool IsLit { set => face.Box = value ? lit : idle; }
+    public override bool IsLit { set => face.Box = value ? lit : idle; }
     public string Icon { set => icon.Icon = value; }
 
     public static TouchButton Add(Area on, TouchSpot spot)

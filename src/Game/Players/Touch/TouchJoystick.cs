@@ -16,7 +16,7 @@ public sealed class TouchJoystick : TouchWidget
     /// <summary>At most 1 long.</summary>
     public Vector2 Value { get; private set; }
     public string Icon { set => icon.Icon = value; }
-    public bool IsLit { set => knob.Object.Get<Image>()!.Box = value ? lit : idle; }
+    public override bool IsLit { set => knob.Object.Get<Image>()!.Box = value ? lit : idle; }
 
     public static TouchJoystick Add(Area on, TouchSpot spot)
     {

@@ -13,12 +13,13 @@ public static class TouchLayout
 {
     /// <summary>Where the left thumb steers. It can be moved, but stays as large as it is.</summary>
     public const string MoveArea = "JoystickMoveArea";
+    public const string Aim = "AimStick";
     public const float Smallest = 112;
     /// <summary>The square in the upper left that belongs to the button for a break.</summary>
     public const float BreakCorner = 120;
 
     const float ArcRadius = 242;
-    static readonly Vector2 aim = new(-192, 206);
+    static readonly Vector2 aimAt = new(-192, 206);
     /// <summary>Rooms in which everything fits, in units: a high one, and a flat one in which the row on top ends before the arc.</summary>
     static readonly Vector2 high = new(930, 640), flat = new(1210, 520);
 
@@ -29,7 +30,7 @@ public static class TouchLayout
     public static readonly TouchSpot[] All =
     [
         new(MoveArea, "touch-move", new(270, 270), 520),
-        new("AimStick", "touch-shootWeb", aim, 240),
+        new(Aim, "touch-shootWeb", aimAt, 240),
         new("JumpButton", "touch-jump", OnArc(212), 128),
         new("ToggleWebButton", "touch-toggleWeb", OnArc(179), Smallest),
         new("QuickBuildButton", "touch-quickBuild", OnArc(149), Smallest),
@@ -37,10 +38,10 @@ public static class TouchLayout
         new("MovingAnchorButton", "touch-attachMovingAnchor", OnArc(89), Smallest),
         new("FixedAnchorButton", "touch-attachFixedAnchor", OnArc(59), Smallest),
         new("InteractButton", "touch-interact", new(-552, 78), 128),
-        new("TaskListButton", "touch-toggleToDoList", new(272, -64), Smallest),
-        new("EmoteButton", "touch-emoteWheel1", new(398, -64), Smallest),
-        new("WebColorButton", "touch-emoteWheel4", new(524, -64), Smallest),
-        new("ZoomButton", "touch-zoom", new(650, -64), Smallest),
+        new("TaskListButton", "touch-toggleToDoList", new(250, -62), Smallest),
+        new("EmoteButton", "touch-emoteWheel1", new(376, -62), Smallest),
+        new("WebColorButton", "touch-emoteWheel4", new(502, -62), Smallest),
+        new("ZoomButton", "touch-zoom", new(628, -62), Smallest),
     ];
 
     public static TouchSpot Of(string name) => Array.Find(All, spot => spot.Name == name)!;
@@ -79,6 +80,6 @@ public static class TouchLayout
     static Vector2 OnArc(float degrees)
     {
         var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(degrees));
-        return aim + new Vector2(cosine, sine) * ArcRadius;
+        return aimAt + new Vector2(cosine, sine) * ArcRadius;
     }
 }

@@ -8,6 +8,8 @@ public abstract class TouchWidget : Component
     long pointerId;
 
     public Area Area { get; private set; } = null!;
+    /// <summary>Marigold while it is chosen, or while what it began goes on.</summary>
+    public virtual bool IsLit { set { } }
     public bool IsHeld { get; private set; }
 
     protected override void Created() => Area = Object.Get<Area>()!;

@@ -40,6 +40,8 @@ static class SpiderSounds
             Synth.Noise(into, seed, 150, 1400, static t => MathF.Exp(-MathF.Pow((t - 0.09f) / 0.05f, 2)));
             Surface.Cloth.Touch(into, seed, 8, from: 0.1f);
         }, takes: 2));
+        bank.Add("event:/game/spider/float_off", Effect.Once(0.9f, Loud.Emote, static (into, seed) =>
+            Synth.Glide(into, t => (240 + seed * 15) * MathF.Pow(2, 1.4f * t) * (1 + 0.02f * MathF.Sin(t * 34)), Synth.Swell(0.85f)), takes: 2));
         bank.Add("event:/game/spider/duck_squeak", Effect.Once(0.35f, Loud.Emote, static (into, seed) => Squeak(into, 760 + seed * 40), takes: 3));
     }
 

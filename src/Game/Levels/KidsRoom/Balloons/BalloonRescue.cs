@@ -33,8 +33,13 @@ public sealed class BalloonRescue() : CountedQuest("KidsRoom/Balloons", Needed)
     {
         // Those of the last visit have been counted.
         if (++balloonsCollected > CountDone()) Count("event:/game/kids_room/balloon_saved");
-        if (balloonsCollected >= balloonsToCollect) onBalloonsCollectedEvent.Raise();
+        CheckBallonsCollected();
         onBallonAddedEvent.Raise();
+    }
+
+    public void CheckBallonsCollected()
+    {
+        if (balloonsCollected >= balloonsToCollect) onBalloonsCollectedEvent.Raise();
     }
 
     public void RemoveBallon()

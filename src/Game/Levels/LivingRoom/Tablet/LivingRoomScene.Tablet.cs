@@ -6,7 +6,7 @@ public sealed partial class LivingRoomScene
     static partial void AddTablet(Stage upstairs, EnvironmentMaterial sideboard)
     {
         const float drop = 24;      // units above the mat
-        var tablet = upstairs.AddOn(sideboard, TabletTemplate.In(), "tablet", x: 17, z: -1, turn: -6);
+        var tablet = upstairs.AddOn(sideboard, TabletTemplate.In(), "tablet", x: 15, z: 5, turn: -3);
         var mat = upstairs.Add(TabletTemplate.LandingMat(), "landing mat", new(118, 0, 40));
         tablet.orderSpawnPosition = mat.Object.Add("sky", new(0, drop, 0)).Transform;
         tablet.onDeliveryItemSpawnedEvent.Add(() =>

@@ -13,7 +13,7 @@ public sealed partial class OfficeScene
             Add(2, 18, new(Right + 0.5f, Size.Y - 0.4f, Back - 0.5f), new(180, 90, 0)),
             Add(3, 20, new(Left - 0.4f, Size.Y - 0.4f, Window + 0.5f), new(0, 0, 180)),
         ];
-        room.Root.Add("old webs").Add<OldWebsQuest>(it => it.webs = webs);
+        room.Root.Add("old webs").Add<QuestRemoveSpiderWebs>(it => it.webs = webs);
 
         OldWeb Add(int number, float size, Vector3 corner, Vector3 turned) =>
             room.Root.Add(Cobwebs.Corner(size), $"old web {number}", corner, turned).Object.Add<OldWeb>(web => (web.number, web.size, web.dust) = (number, size, dust));

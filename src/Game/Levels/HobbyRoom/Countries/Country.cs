@@ -1,0 +1,58 @@
+using static Skeinvale.EnvironmentMaterial;
+
+namespace Skeinvale;
+
+/// <summary>One of the countries that share the great table. Its land sinks and rises; what grows on it goes with it, unless somebody has taken it away.</summary>
+public sealed class Country : Component
+{
+    const float Rooted = 2;         // units: what was carried further off stays in the room
+
+    public SceneObject land = null!;
+    /// <summary>All that one sees of the land, from its ground up.</summary>
+    public Transform look = null!;
+
+    (MovableObject Thing, Vector3 Home)[] grown = [];
+
+    /// <summary>Land on the great table's top, whose middle is the origin.</summary>
+    /// <param name="build">Adds to the country what is loose, to its land what is solid, and to what one sees of the land what moves by itself.</param>
+    public static Template<Country> Of(string name, EnvironmentMat madeOf, Func<MeshKit, Mesh> shape, Action<SceneObject, SceneObject, SceneObject> build) => new(name, it =>
+    {
+        var land = it.Add("land");
+        land.Layer = GameLayers.Ground;
+        land.MadeOf(madeOf).SolidBlock(Landscape.Width, Landscape.Ground, Landscape.Depth);
+        // It shrinks towards its ground, on which everybody goes on standing.
+        var look = land.Add("look", new(0, Landscape.Ground, 0));
+        var seen = look.Add("shape", new(0, -Landscape.Ground, 0)).Look(name, shape);
+        build(it, land, seen);
+        return it.Add<Country>(country => (country.land, country.look) = (land, look.Transform));
+    });
+
+    protected override void Created() => grown = [.. Object.GetAllBelow<MovableObject>(inactive: true).Select(static it => (it, it.Transform.Position))];
+
+    /// <summary>Until somebody asks for it.</summary>
+    public Country Folded()
+    {
+        land.IsActive = false;
+        foreach (var thing in Object.GetAllBelow<MovableObject>()) thing.Object.IsActive = false;
+        return this;
+    }
+
+    public void Come()
+    {
+        land.IsActive = true;
+        foreach (var (thing, _) in grown)
+            if (thing.IsAlive()) thing.Object.IsActive = true;
+    }
+
+    public void Leave()
+    {
+        foreach (var part in land.GetAllBelow<Collider>())
+        {
+            PlayerManager.ReleaseWebTargetingObject(part.Object, playAnimation: true);
+            PlayerManager.ResetModeAnchoredToObject(part.Object);
+        }
+        land.IsActive = false;
+        foreach (var (thing, home) in grown)
+            if (thing.IsAlive() && !thing.IsUnderPlayerControl && Vector3.Distance(thing.Transform.Position, home) < Rooted) thing.DisableSafely();
+    }
+}
