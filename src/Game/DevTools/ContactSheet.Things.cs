@@ -443,6 +443,7 @@ public sealed partial class ContactSheet
         Thing("fire tools", ParlourThings.FireTools()),
         Thing("firewood", ParlourThings.Firewood()),
         Thing("metronome", ParlourThings.Metronome()),
+        Thing("sheet of music", SheetMusic.In()),
         Thing("violin", ParlourThings.Violin()),
         Thing("album", ParlourThings.Album()),
         Thing("knitting", ParlourThings.Knitting()),
