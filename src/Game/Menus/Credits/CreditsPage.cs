@@ -66,5 +66,7 @@ public sealed class CreditsPage : Component
         var licence = row.AddText(helper.Licence, 27, FontWeight.Bold);
         licence.Area.Place(Corner.Right, 30, 0, 360, 50);
         licence.Across = Align.End;
+        row.Object.Add<Selectable>(static it => it.IsOnlyPointedAt = it.IsAside = true);
+        row.Object.Add<URL>(it => it.url = helper.Home);
     }
 }
