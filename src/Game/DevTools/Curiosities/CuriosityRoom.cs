@@ -22,6 +22,7 @@ public sealed class CuriosityRoom : SceneScript
         AddBoard(stage);
         for (int i = 0; i < 8; i++) stage.Add(LooseEye.Template, $"eye {i + 1}", new(-14 + i * 4.5f, 0, -12 + i % 2 * 4));
         Viewpoint.Mark(stage, "all", new(0, 26, -33), new(0, 4, 8), 80);
+        Viewpoint.Mark(stage, "head", new(-30, 14, -2), new(-34, 13, 16), 50);
         Viewpoint.Mark(stage, "eyes", new(2, 12, -24), new(2, 0, -10), 50);
     }
 
@@ -45,7 +46,7 @@ public sealed class CuriosityRoom : SceneScript
         head.Add<SpringJoint>(static cord => (cord.ConnectedAnchor, cord.Spring, cord.Damper, cord.MaxDistance) = (new(-34, Height, 16), 18, 0.6f, 18));
         foreach (int s in (int[])[-1, 1])
         {
-            var eye = head.Add($"eye {s}", new(s * 1.6f, 1, 3.5f), new(0, 0, 180));
+            var eye = head.Add($"eye {s}", new(s * 1.6f, 1, 3.6f));
             eye.Transform.LocalScale = new(2.6f);
             eye.Add("white", default, new(90, 0, 0)).Look("plain eye", static kit => kit.Finer(2).Turned((0, 0), (0.55f, 0), (0.5f, 0.1f), (0, 0.12f)).Paint(Palette.Thread, Finish.Gloss));
             var pupil = eye.Add("pupil");
