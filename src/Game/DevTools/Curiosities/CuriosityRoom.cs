@@ -37,13 +37,15 @@ public sealed class CuriosityRoom : SceneScript
         // Whoever wants it back has to fetch it.
         stage.Add(Tubs.RubberDuck(), "stubborn duck", new(-46, 0, 0), turn: 90).Object.Add<ConstantVelocity>(static it => it.constantVelocity = new(1.5f, 0, 0));
         stage.Root.Add("wheel", new(44, 12, 30)).Look("tumbling wheel", static kit => kit.Box(3, 12, 1.4f, 0.6f).Paint(Palette.Marigold, Finish.Wood).Add(kit.Box(3, 1.4f, 12, 0.6f).Paint(Palette.Lagoon, Finish.Wood))).Add<RotationTest>();
-        stage.Add(Toys.Engine(), "engine").RunsOn(Playpen.Round(new(34, 0.1f, 6), 12, 0), 0).Object.Add<TrainSpeed>();
+        var engine = stage.Add(Toys.Engine(), "engine").RunsOn(Playpen.Round(new(34, 0.1f, 6), 12, 0), 0);
+        engine.Speed = -12;
+        engine.Object.Add<TrainSpeed>();
 
         // Pull it and let go.
         var head = stage.Root.Add("bouncing head", new(-34, 14, 16), new(0, 180, 0));
         head.Look("bouncing head", static kit => kit.Ball(4).Paint(Palette.Mint, Finish.Cloth)).SolidBall(4);
         head.MakeMovable(2);
-        head.Add<SpringJoint>(static cord => (cord.ConnectedAnchor, cord.Spring, cord.Damper, cord.MaxDistance) = (new(-34, Height, 16), 18, 0.6f, 18));
+        head.Add<SpringJoint>(static cord => (cord.ConnectedAnchor, cord.Spring, cord.Damper, cord.MaxDistance) = (new(-34, Height, 16), 18, 0.6f, 22));
         foreach (int s in (int[])[-1, 1])
         {
             var eye = head.Add($"eye {s}", new(s * 1.6f, 1, 3.6f));
