@@ -74,7 +74,7 @@ sealed class PhotoCamera
 
         var look = Towards(start + turned);
         float distance = MathF.Max(wanted, Nearest);
-        var pivot = body + Vector3.Transform(Vector3.UnitY, look) * arm * high * distance;
+        var pivot = Sitter(body, wanted) + Vector3.Transform(Vector3.UnitY, look) * arm * high * distance;
         var ideal = pivot - Vector3.Transform(Vector3.UnitZ, look) * distance;
         var round = reach.FindForPicture(body, ideal) - ideal;
         detour = seconds == 0 ? round : Smoothing.Approach(detour, round, ref detourVelocity, DetourTime, seconds);
@@ -82,6 +82,15 @@ sealed class PhotoCamera
         if (detour.LengthSquared() > 0.0001f) look = Turn.Look(pivot - place, Vector3.UnitY);
         Distance = Vector3.Distance(place, body);
         camera.Transform.SetWorld(place, look * Turn.About(Vector3.UnitZ, startTilt + Roll) * Quaternion.Conjugate(Aside(lens)));
+    }
+
+    /// <summary>From afar the whole spider, and close up its face: there is more to see than in a flank.</summary>
+    Vector3 Sitter(Vector3 body, float wanted)
+    {
+        const float face = 0.65f;       // of the way to a point before its eyes
+        if (rig.OwnerPlayer is not { } spider) return body;
+        float close = Smoothing.Gently(Math.Clamp((2 * Nearest - wanted) / (1.5f * Nearest), 0, 1));
+        return Vector3.Lerp(body, rig.FollowCameraFollowTarget.Eyes(Vector3.Transform(Vector3.UnitZ, spider.StableVisualRotation)), close * face);
     }
 
     static Quaternion Towards(Vector2 way) => Turn.About(Vector3.UnitY, way.X) * Turn.About(Vector3.UnitX, -way.Y);

@@ -112,7 +112,8 @@ public sealed partial class PhotoMode
             if (canvas is { IsEnabled: true, IsInWorld: false } && canvas.Object != Object) Hide(canvas, others);
         (tools.Alpha, flash.Tint) = (0, default);
         PhotoAlbum.Keep(Graphics.TakePicture());
-        yield return Wait.Frame;
+        int taken = Time.FrameNumber;
+        yield return Wait.Until(() => Time.FrameNumber > taken);        // it is only drawn at this frame's end
         Show(others);
         tools.Alpha = 1;
         Sounds.Play("event:/ui/camera_shutter");
