@@ -43,7 +43,7 @@ public sealed partial class DebugController
     [Command("SpawnGooglyEye [size]")]
     public void SpawnGooglyEye(int size = 100)
     {
-        size = Math.Clamp(size, 30, 300);
+        size = Math.Clamp(size, LooseEye.Smallest, LooseEye.Largest);
         Make(SpawnableObjectType.GooglyEye, (size / 100f + 1) * EyeHeight)?.Get<LooseEye>()!.Grow(size);
     }
 
