@@ -43,6 +43,10 @@ public class CreditsTests
         Assert.True(read > before);
         game.Step(seconds: 2);
         Assert.Equal(read, page.Place);
+        game.Finger(1).Press();
+        game.Step(seconds: 5);
+        Assert.Equal(read, page.Place);
+        game.Finger(1).Release();
         game.Step(seconds: 40);
         Assert.Equal(0, page.Place);
         game.Press(0, "east");
