@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>Flags, small enough for a row of a menu. X and y count from 0 to 1, y upwards or downwards alike but where it is said.</summary>
+/// <summary>Flags, small enough for a row of a menu. X and y count from the upper left, from 0 to 1.</summary>
 static class Flags
 {
     const int Width = 180, Height = 120;
@@ -13,7 +13,7 @@ static class Flags
     public static Texture Of(SystemLanguage language)
     {
         if (painted.Value.TryGetValue(language, out var known)) return known;
-        return painted.Value[language] = Texture.Paint(Width, Height, language switch
+        Func<float, float, Color> flag = language switch
         {
             SystemLanguage.German => static (_, y) => Stripe(y, 0x1a1a1a, 0xdd0000, 0xffce00),
             SystemLanguage.French => static (x, _) => Stripe(x, 0x1f3a8a, White, 0xe1000f),
@@ -27,7 +27,8 @@ static class Flags
             SystemLanguage.ChineseSimplified => static (x, y) => Color.Hex(IsStar(x, y, 0.17f, 0.25f, 0.15f, 0) || IsStar(x, y, 0.34f, 0.1f, 0.05f, 20) || IsStar(x, y, 0.4f, 0.2f, 0.05f, 45)
                 || IsStar(x, y, 0.4f, 0.35f, 0.05f, 0) || IsStar(x, y, 0.34f, 0.45f, 0.05f, 20) ? 0xffde00u : 0xde2910u),
             _ => static (x, y) => Color.Hex(MathF.Abs(x - 0.5f) * Aspect < 0.1f || MathF.Abs(y - 0.5f) < 0.1f ? Red : White),
-        });
+        };
+        return painted.Value[language] = Texture.Paint(Width, Height, (x, y) => flag(x, 1 - y));
     }
 
     static Color Stripe(float at, params ReadOnlySpan<uint> colors) => Color.Hex(colors[(int)(at * colors.Length)]);

@@ -5,6 +5,7 @@ sealed class PhotoCamera
 {
     const float Steepest = 85;          // degrees
     const float Nearest = 3.2f;         // units from the spider's middle: legs reach as far. What is still missing the lens does
+    const float NearSide = 0.5f;        // units from the spider's middle to what is to be sharp
     const float Usual = 12;             // units, for whoever looked out of the spider's own eyes
     const float DetourTime = 0.1f;      // seconds to go round something
     const float ArmReach = 1;           // halves of the picture's height
@@ -21,7 +22,7 @@ sealed class PhotoCamera
     public float Roll { get; set; }
     /// <summary>How often the first distance was halved; below 0, doubled.</summary>
     public float Nearer { get; set; }
-    /// <summary>From the lens to the spider.</summary>
+    /// <summary>From the lens to what it sees of the spider first.</summary>
     public float Distance { get; private set; }
 
     /// <summary>Takes the camera as it stands.</summary>
@@ -74,13 +75,14 @@ sealed class PhotoCamera
 
         var look = Towards(start + turned);
         float distance = MathF.Max(wanted, Nearest);
-        var pivot = Sitter(body, wanted) + Vector3.Transform(Vector3.UnitY, look) * arm * high * distance;
+        var sitter = Sitter(body, wanted);
+        var pivot = sitter + Vector3.Transform(Vector3.UnitY, look) * arm * high * distance;
         var ideal = pivot - Vector3.Transform(Vector3.UnitZ, look) * distance;
         var round = reach.FindForPicture(body, ideal) - ideal;
         detour = seconds == 0 ? round : Smoothing.Approach(detour, round, ref detourVelocity, DetourTime, seconds);
         var place = ideal + detour;
         if (detour.LengthSquared() > 0.0001f) look = Turn.Look(pivot - place, Vector3.UnitY);
-        Distance = Vector3.Distance(place, body);
+        Distance = Vector3.Distance(place, sitter) - NearSide;
         camera.Transform.SetWorld(place, look * Turn.About(Vector3.UnitZ, startTilt + Roll) * Quaternion.Conjugate(Aside(lens)));
     }
 

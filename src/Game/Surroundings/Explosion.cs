@@ -3,15 +3,16 @@ namespace Skeinvale;
 /// <summary>Throws everything about, spiders too, and breaks what waits to be blown up.</summary>
 public static class Explosion
 {
-    const float Hop = 9;            // units per second by which a spider is lifted off its feet; the push does the rest
+    const float Duration = 0.02f;       // seconds that its force works
+    const float Lightness = 1.5f;       // spiders fly further than what weighs the same: they are meant to notice
 
     static readonly PerRun<(Collider[] Around, List<IExplosionReactable> Told)> kept = new(static () => (new Collider[256], []));
 
-    /// <param name="force">Works for one physics step, on each solid part of a thing.</param>
+    /// <param name="force">On each solid part of a thing.</param>
     public static void At(Vector3 center, float force, float radius, RigidBody source)
     {
         var (around, told) = kept.Value;
-        Sounds.Play("event:/game/hobby_room/explosion", center);
+        Sounds.Play("event:/game/objects/explosion", center);
         int count = Physics.OverlapSphere(center, radius, LayerMask.All, around);
         told.Clear();
         for (int i = 0; i < count; i++)
@@ -20,13 +21,24 @@ public static class Explosion
             if (!it.IsAlive()) continue;        // an earlier one broke it
             if (it.Body is { } body && body != source)
             {
-                if (body.Object.Get<BodyMovement>() is { IsPlayer: true } spider) spider.YeetPlayer(Hop, Vector3.UnitY);
-                body.Object.Get<MovableObject>()?.Wake();
-                body.PushFrom(center, radius, force);
+                if (body.Object.Get<BodyMovement>() is { IsPlayer: true, State: not BodyMovement.MovementState.Jumping } spider) Throw(spider, center, force, radius);
+                else
+                {
+                    body.Object.Get<MovableObject>()?.Wake();
+                    body.PushFrom(center, radius, force * Duration, PushKind.Impulse);
+                }
             }
             if (it.Object.GetAbove<IExplosionReactable>() is not { } waiting || told.Contains(waiting)) continue;
             told.Add(waiting);
             waiting.ReactToExplosion(center, force, radius);
         }
+    }
+
+    /// <summary>Up and away, wherever it burst: one that stands below it would only be pressed to the floor.</summary>
+    static void Throw(BodyMovement spider, Vector3 center, float force, float radius)
+    {
+        var away = spider.Rb.WorldCenterOfMass - center;
+        float share = MathF.Max(0, 1 - away.Length() / radius);
+        spider.YeetPlayer(force * share * Duration * Lightness, Vector3.UnitY + Turn.Unit(away with { Y = 0 }));
     }
 }

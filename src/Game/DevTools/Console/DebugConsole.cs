@@ -107,7 +107,8 @@ sealed class DebugConsole : Component
     {
         switch (key)
         {
-            case "tab" when offers.Count > 0: Complete(); break;
+            // Behind the name stand values, which are the player's own.
+            case "tab" when offers.Count > 0 && (choose != null || !field.Text.Trim().Contains(' ')): Complete(); break;
             case "upArrow" when offers.Count > 1: Move(1); break;
             case "downArrow" when offers.Count > 1: Move(-1); break;
             case "upArrow": Recall(1); break;

@@ -6,7 +6,12 @@ public sealed partial class DebugController
     const float ShmoopHeight = 5, EyeHeight = 3;        // units over the spider
     const float BetweenShmoops = 0.2f;                  // seconds
     const float MostGravity = 10 * Measures.Gravity;    // units per second squared: with more, things fly through walls
+    const float Dusk = 2;                               // seconds
     const int MostMade = 200;                           // of a kind: then the oldest go, as soon as nobody looks
+
+    static readonly Vector3 moon = new(0.12f, 0.2f, 0.7f), dark = new(0.25f, 0.25f, 0.45f);     // what is left of the sun's light, and of all other
+
+    RoomLight? day;
 
     [Command("SetGravityY [value]")]
     public void SetGravityY(float value) => SetGravity(0, value, 0);
@@ -38,7 +43,7 @@ public sealed partial class DebugController
     [Command("SpawnGooglyEye [size]")]
     public void SpawnGooglyEye(int size = 100)
     {
-        size = Math.Clamp(size, 30, 300);
+        size = Math.Clamp(size, LooseEye.Smallest, LooseEye.Largest);
         Make(SpawnableObjectType.GooglyEye, (size / 100f + 1) * EyeHeight)?.Get<LooseEye>()!.Grow(size);
     }
 
@@ -88,11 +93,13 @@ public sealed partial class DebugController
         if (IsInKitchen("Console_OnlyChristmas")) Scenes.Find<SnowController>()?.ResetSnow();
     }
 
-    /// <summary>The light that throws the shadows sets.</summary>
+    /// <summary>The sun sets, and the lamps stay. Once more, and it is day.</summary>
     [Command("SetNight")]
     public void SetNight()
     {
-        if (Scenes.FindAll<Light>().Find(static light => light.HasShadows) is { } sun)
-            Tween.Sequence(this).Then(Tween.Turn(sun.Transform, Turn.Angles(-100, -30, 0), 2)).Then(() => sun.Object.IsActive = false);
+        var now = Graphics.Mood;
+        var then = day ?? now with { Sun = now.Sun * moon, Above = now.Above * dark, Below = now.Below * dark, Window = now.Window * dark, Fog = now.Fog * dark };
+        day = day == null ? now : null;
+        Tween.Value(this, 0, 1, Dusk, share => Graphics.Mood = RoomLight.Mix(now, then, share));
     }
 }

@@ -6,6 +6,9 @@ namespace Skeinvale;
 public sealed class LooseEye : Component
 {
     const string Named = "googly eye ";
+    /// <summary>Percent.</summary>
+    public const int Smallest = 30, Largest = 300;
+
     const float Radius = 3, Height = 1.5f, Mass = 0.6f;
 
     static readonly Material[] dyed = Array.ConvertAll((uint[])[Palette.Plum, Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Lagoon, Palette.Raspberry], static color => Material.Lit.With(ShaderValue.Color, Color.Hex(color)));
@@ -31,9 +34,9 @@ public sealed class LooseEye : Component
 
     public void Grow(int percent)
     {
-        float size = Math.Clamp(percent, 30, 300) / 100f;
+        percent = Math.Clamp(percent, Smallest, Largest);
         Object.Name = $"{Named}{percent}";
-        Transform.LocalScale = new(size);
-        Object.Get<RigidBody>()!.Mass = Mass * size;
+        Transform.LocalScale = new(percent / 100f);
+        Object.Get<RigidBody>()!.Mass = Mass * percent / 100;
     }
 }

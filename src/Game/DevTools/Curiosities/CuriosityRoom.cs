@@ -22,6 +22,7 @@ public sealed class CuriosityRoom : SceneScript
         AddBoard(stage);
         for (int i = 0; i < 8; i++) stage.Add(LooseEye.Template, $"eye {i + 1}", new(-14 + i * 4.5f, 0, -12 + i % 2 * 4));
         Viewpoint.Mark(stage, "all", new(0, 26, -33), new(0, 4, 8), 80);
+        Viewpoint.Mark(stage, "head", new(-30, 14, -2), new(-34, 13, 16), 50);
         Viewpoint.Mark(stage, "eyes", new(2, 12, -24), new(2, 0, -10), 50);
     }
 
@@ -36,16 +37,18 @@ public sealed class CuriosityRoom : SceneScript
         // Whoever wants it back has to fetch it.
         stage.Add(Tubs.RubberDuck(), "stubborn duck", new(-46, 0, 0), turn: 90).Object.Add<ConstantVelocity>(static it => it.constantVelocity = new(1.5f, 0, 0));
         stage.Root.Add("wheel", new(44, 12, 30)).Look("tumbling wheel", static kit => kit.Box(3, 12, 1.4f, 0.6f).Paint(Palette.Marigold, Finish.Wood).Add(kit.Box(3, 1.4f, 12, 0.6f).Paint(Palette.Lagoon, Finish.Wood))).Add<RotationTest>();
-        stage.Add(Toys.Engine(), "engine").RunsOn(Playpen.Round(new(34, 0.1f, 6), 12, 0), 0).Object.Add<TrainSpeed>();
+        var engine = stage.Add(Toys.Engine(), "engine").RunsOn(Playpen.Round(new(34, 0.1f, 6), 12, 0), 0);
+        engine.Speed = -12;
+        engine.Object.Add<TrainSpeed>();
 
         // Pull it and let go.
         var head = stage.Root.Add("bouncing head", new(-34, 14, 16), new(0, 180, 0));
         head.Look("bouncing head", static kit => kit.Ball(4).Paint(Palette.Mint, Finish.Cloth)).SolidBall(4);
         head.MakeMovable(2);
-        head.Add<SpringJoint>(static cord => (cord.ConnectedAnchor, cord.Spring, cord.Damper, cord.MaxDistance) = (new(-34, Height, 16), 18, 0.6f, 18));
+        head.Add<SpringJoint>(static cord => (cord.ConnectedAnchor, cord.Spring, cord.Damper, cord.MaxDistance) = (new(-34, Height, 16), 18, 0.6f, 22));
         foreach (int s in (int[])[-1, 1])
         {
-            var eye = head.Add($"eye {s}", new(s * 1.6f, 1, 3.5f), new(0, 0, 180));
+            var eye = head.Add($"eye {s}", new(s * 1.6f, 1, 3.6f));
             eye.Transform.LocalScale = new(2.6f);
             eye.Add("white", default, new(90, 0, 0)).Look("plain eye", static kit => kit.Finer(2).Turned((0, 0), (0.55f, 0), (0.5f, 0.1f), (0, 0.12f)).Paint(Palette.Thread, Finish.Gloss));
             var pupil = eye.Add("pupil");

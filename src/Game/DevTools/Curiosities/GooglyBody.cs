@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>An eye whose pupil only knows up and down. It bounces off the upper rim; there is no lower one, so hang it head over.</summary>
+/// <summary>An eye whose pupil only knows up and down, and bounces off its rim.</summary>
 public sealed class GooglyBody : Component, IFrame
 {
     const float Rim = 0.25f;        // units
@@ -19,7 +19,7 @@ public sealed class GooglyBody : Component, IFrame
         velocity += Transform.DirectionToLocal(Physics.Gravity).Y * gravityMultiplier * Time.Delta + Transform.DirectionToLocal(lastPosition - Transform.Position).Y / Time.Delta;
         lastPosition = Transform.Position;
         float height = body.LocalPosition.Y + velocity * speed * Time.Delta;
-        if (height > Rim) (height, velocity) = (Rim, -velocity * bounciness);
+        if (MathF.Abs(height) > Rim) (height, velocity) = (MathF.CopySign(Rim, height), -velocity * bounciness);
         body.LocalPosition = body.LocalPosition with { Y = height };
     }
 }

@@ -86,7 +86,7 @@ public static class ParlourThings
     public static Template<RigidBody> Metronome() => Prop.Loose("metronome", 1, Wood, static kit => new Mesh().Add(kit.Box(7, 12, 7, 0.5f).Bend(Tapered).Paint(Palette.Chestnut, Finish.Wood), new(0, 6, 0)), static it =>
     {
         it.SolidHull("metronome", static kit => kit.Box(7, 12, 7, 0).Bend(static p => Tapered(p) + new Vector3(0, 6, 0)));
-        it.Add("pendulum", new(0, 2.6f, 3.1f), new(-8, 0, 9)).Look("pendulum", static kit => new Mesh().Add(kit.Rod(0.16f, default, new(0, 10.2f, 0)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Box(1.1f, 1.4f, 0.5f, 0.2f).Paint(Palette.Brass, Finish.Metal), new(0, 6.4f, 0.1f)));
+        it.Add("pendulum", new(0, 2.6f, 3.1f), new(-8, 0, 9)).Look("metronome pendulum", static kit => new Mesh().Add(kit.Rod(0.16f, default, new(0, 10.2f, 0)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Box(1.1f, 1.4f, 0.5f, 0.2f).Paint(Palette.Brass, Finish.Metal), new(0, 6.4f, 0.1f)));
     });
 
     static Vector3 Tapered(Vector3 p) => new(p.X * (0.74f - 0.045f * p.Y), p.Y, p.Z * (0.74f - 0.045f * p.Y));

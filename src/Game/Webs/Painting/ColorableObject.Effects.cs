@@ -10,6 +10,8 @@ public sealed partial class ColorableObject
     public float[] explodeForcePerStack = [500, 700, 900], explodeRadiusPerStack = [14, 20, 26];
     public float pulseStartFrequency = 1, pulseEndFrequency = 10, pulseMinAlpha = 0.15f;        // a second
 
+    const float Hop = 16, Drift = 2.5f;                                                         // units per second
+
     static readonly Puff explodeParticles = new("paint explodes", new ParticleStyle(PerSecond: 0, Burst: 40, Life: 1, Speed: 26, Size: 1.1f, Gravity: 26, Spread: 180) { Shape = ParticleShape.Dot, Drag = 0.6f }, Color.Hex(Palette.Tomato));
 
     // What pulls or pushes others. Nobody looks for them all round in each step.
@@ -28,6 +30,7 @@ public sealed partial class ColorableObject
                 break;
             case BrushColor.Bounce or BrushColor.ZeroFriction:
                 RebuildPhysicsMaterials();
+                if (kind == BrushColor.Bounce) Nudge(Hop);
                 break;
             case BrushColor.Explosive:
                 explodeCountdown?.Stop();
@@ -35,6 +38,7 @@ public sealed partial class ColorableObject
                 break;
             case BrushColor.ZeroGravity or BrushColor.ReverseGravity:
                 rb.UseGravity = false;
+                Nudge(Drift);
                 break;
             case BrushColor.Kinematic:
                 rb.IsKinematic = true;
@@ -45,6 +49,9 @@ public sealed partial class ColorableObject
         }
         rb.Wake();
     }
+
+    /// <summary>Upwards, so that one sees at once what is new about it.</summary>
+    void Nudge(float speed) => rb.Push(-Turn.Unit(Physics.Gravity) * speed, PushKind.VelocityChange);
 
     void EndEffects()
     {
@@ -86,7 +93,7 @@ public sealed partial class ColorableObject
         foreach (var other in magnets.Value)
         {
             int its = other.GetNetMagneticSteps();
-            if (other == this || its == 0) continue;
+            if (other == this || its == 0 || (rb.IsAsleep && other.rb.IsAsleep)) continue;     // they have found their places
             var way = other.rb.Position - rb.Position;
             float distance = way.Length();
             if (distance < 0.01f || distance >= radius) continue;

@@ -7,7 +7,9 @@ public sealed partial class ColorableObject : Component, IPhysicsStep
     public float brushColorSize = 1;            // of the splashes
     public Vector3 brushColorOffset;
 
-    static readonly Material painted = new("painted");
+    /// <summary>Plain white until a coat comes. What stands in a room with it has it ready before the first one.</summary>
+    public static readonly Material Painted = new("painted");
+
     static readonly ShaderValue[] brushColorIds = [new("_BrushColor1"), new("_BrushColor2"), new("_BrushColor3")];
     static readonly ShaderValue sizeId = new("_BrushColorSize"), offsetId = new("_BrushColorOffset");
 
@@ -31,7 +33,7 @@ public sealed partial class ColorableObject : Component, IPhysicsStep
         (originalScale, originalMass) = (Transform.LocalScale, rb.Mass);
         var renderers = Object.GetAllBelow<MeshRenderer>();
         foreach (var renderer in renderers)
-            if (renderer.Materials is [var only] && only == Material.Lit) renderer.Materials = [painted];
+            if (renderer.Materials is [var only] && only == Material.Lit) renderer.Materials = [Painted];
         instancedMaterials.Build(renderers);
         instancedMaterials.SetFloat(sizeId, brushColorSize);
         instancedMaterials.SetVector(offsetId, new Vector4(brushColorOffset, 0));
@@ -47,14 +49,13 @@ public sealed partial class ColorableObject : Component, IPhysicsStep
             return BrushColorApplyResult.Applied;
         }
         if (!paint.isStackable && HasColor(paint.brushColor)) return BrushColorApplyResult.DuplicateNonStackable;
-        int slot = FindFreeSlot();
-        if (slot < 0) return BrushColorApplyResult.CapReached;
+        if (!HasColorCapacity) return BrushColorApplyResult.CapReached;
         if (!IsPainted)
         {
             thing.Unpark();
             (originalUseGravity, originalIsKinematic) = (rb.UseGravity, rb.IsKinematic);
         }
-        appliedColors[slot] = paint;
+        appliedColors[FindFreeSlot()] = paint;
         TakeEffect(paint.brushColor);
         RefreshShaderColors();
         return BrushColorApplyResult.Applied;

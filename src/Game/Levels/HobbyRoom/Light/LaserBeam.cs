@@ -26,7 +26,7 @@ public sealed class LaserBeam : Component, IPhysicsStep
     public float maxSegmentLength = 50;
     public float beamRadius = 0.05f;
     public LayerMask beamLayerMask = LayerMask.Of("Default", "Ground", "Movable", "WebbedObject", "WebbedObjectWithCameraCollision", "AttachedToPlayer", "Spider");
-    public LayerMask burnAndCookLayerMask = LayerMask.Of("Movable", "WebbedObject", "WebbedObjectWithCameraCollision", "AttachedToPlayer", "Spider");
+    public LayerMask burnAndCookLayerMask = LayerMask.Of("Movable", "WebbedObject", "WebbedObjectWithCameraCollision", "AttachedToPlayer");     // spiders only get warm: there is no water here to wash in
 
     readonly Hit[] met = new Hit[24];
     readonly Collider[] touched = new Collider[32];

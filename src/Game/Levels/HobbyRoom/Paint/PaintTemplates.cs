@@ -29,5 +29,9 @@ public static class PaintTemplates
         }
         if (kind == 1) return figure.Add(kit.Turned((2, 0.8f), (1.5f, 7), (2.1f, 7.4f), (2.1f, 8.6f), (0, 11)).Paint(white)).Add(kit.Plate(Outline.Heart, 0.9f, 0.4f).Paint(white), new(0, 4.6f, 1.8f));
         return figure.Add(kit.Sweep(t => 1.1f - 0.3f * t, new(0, 1.2f, -3), new(0, 1.3f, 0), new(0, 1.4f, 2.4f), new(0, 3.4f, 3.4f)).Paint(white)).Add(kit.Ball(2.3f).Stretch(0.7f, 1, 1).Paint(white), new(0, 3.6f, -0.6f));
-    }, it => it.SolidBarrel(3.1f, 0.9f).SolidBarrel(2, kind == 1 ? 8 : 5.4f, 0.9f));
+    }, it =>
+    {
+        it.SolidBarrel(3.1f, 0.9f).SolidBarrel(2, kind == 1 ? 8 : 5.4f, 0.9f);
+        it.Get<MeshRenderer>()!.Materials = [ColorableObject.Painted];
+    });
 }

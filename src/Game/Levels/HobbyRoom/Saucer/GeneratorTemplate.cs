@@ -25,8 +25,8 @@ public static class GeneratorTemplate
         }).MadeOf(Wood).SolidBox(new(12, 2, 1.2f)).SolidBox(new(2, 12, 1.2f)).SolidBox(new(1.4f, 1.4f, 3.4f), new(0, 4.6f, 1.6f));
         var turning = wheel.MakeMovable(0.8f).Swings(Vector3.UnitZ, float.NegativeInfinity, float.PositiveInfinity);
         (turning.UseGravity, turning.AngularDamping) = (false, 0.3f);
-        var place = it.Add("spark", new(-3, 5, 12));
-        var spark = place.Add("glow").Look($"spark {core:x6}", kit => kit.Ball(1.5f).Glow(core, 1.4f));
+        var place = it.Add("spark", new(-3, 3.4f, 12));
+        var spark = place.Add("glow", new(0, 1.7f, 0)).Look($"spark {core:x6}", kit => kit.Ball(1.5f).Glow(core, 1.4f));
         spark.IsActive = false;
         return it.Add<CoreGenerator>(generator => (generator.wheel, generator.spawnPoint, generator.spark, generator.coreTemplate) = (turning, place.Transform, spark, UFOCore.In(core)));
     });
