@@ -42,7 +42,7 @@ public sealed class RecordPlayer : Appliance, IPhysicsStep, IHasSaveData<RecordP
     SoundInstance music = null!;
     Routine? arm;
     VinylRecord? record;
-    float volume = -1, speed = -9, looseForce;
+    float volume = -1, speed = -9;
 
     public RecordPlayerState State { get; private set; }
     /// <summary>0 to 1.</summary>
@@ -59,7 +59,6 @@ public sealed class RecordPlayer : Appliance, IPhysicsStep, IHasSaveData<RecordP
     {
         music = Sounds.Create("event:/music/records");
         music.Follows = Transform;
-        looseForce = magneticLockPlatter.breakForce;
         Listen(magneticLockPlatter.onMagneticLockActivated, InsertVinylRecord);
         Listen(magneticLockPlatter.onMagneticLockDeactivated, RemoveVinylRecord);
         volumeKnob.Transform.LocalRotation = Turn.About(volumeKnob.Axis, volumeKnob.MaxAngle);
@@ -83,7 +82,9 @@ public sealed class RecordPlayer : Appliance, IPhysicsStep, IHasSaveData<RecordP
     void InsertVinylRecord()
     {
         record = magneticLockPlatter.ConnectedObject?.Object.Get<VinylRecord>();
-        if (record != null) State = RecordPlayerState.VinylInserted;
+        if (record == null) return;
+        State = RecordPlayerState.VinylInserted;
+        record.Object.Get<PulledOut>()!.comesOff = () => !IsTurning;
     }
 
     /// <summary>Torn off or burnt, also in the middle of its song.</summary>
@@ -138,7 +139,6 @@ public sealed class RecordPlayer : Appliance, IPhysicsStep, IHasSaveData<RecordP
         music.Stop();
         MusicController.Instance?.SetLivingRoomRecordPlayerOnState(false);
         rigidbodyArm.IsKinematic = false;
-        magneticLockPlatter.SetFixedJointBreakForce(looseForce);
     }
 
     public override void Frame()
