@@ -33,6 +33,7 @@ public sealed class RecordPlayer : Appliance, IPhysicsStep, IHasSaveData<RecordP
     public float armMoveSpeed = 20;                             // degrees a second
     public float parameterUpdateThreshold = 0.05f;              // of the way of a knob
     public float sliderReach = 2;                               // units to either side
+    public bool autoRestartSong = true;
 
     public MagneticLock magneticLockPlatter = null!;
     public RigidBody rigidbodyPlatter = null!, rigidbodyArm = null!;
@@ -126,8 +127,8 @@ public sealed class RecordPlayer : Appliance, IPhysicsStep, IHasSaveData<RecordP
         MusicController.Instance?.SetLivingRoomRecordPlayerOnState(true);
         music.Set("record_number", (int)record!.recordType);
         music.Start();
-        music.Set("volume", volume);
-        music.Set("record_speed", Pace);
+        SetVolume(volume);
+        SetSpeed(speed);
         if (SceneController.IsInStory) Quests.Set(questName, QuestState.Success);
     }
 
@@ -144,17 +145,27 @@ public sealed class RecordPlayer : Appliance, IPhysicsStep, IHasSaveData<RecordP
     public override void Frame()
     {
         float turned = Math.Clamp(volumeKnob.Value(), 0, 1), slid = Math.Clamp(speedSlider.LocalPosition.Z / sliderReach, -1, 1);
-        if (MathF.Abs(turned - volume) > parameterUpdateThreshold) music.Set("volume", volume = turned);
-        if (MathF.Abs(slid - speed) > parameterUpdateThreshold)
-        {
-            speed = slid;
-            music.Set("record_speed", Pace);
-        }
+        if (MathF.Abs(turned - volume) > parameterUpdateThreshold) SetVolume(turned);
+        if (MathF.Abs(slid - speed) > parameterUpdateThreshold) SetSpeed(slid);
         if (State != RecordPlayerState.Playing) return;
         SongProgress += Time.Delta * Pace / SongLength;
         if (SongProgress < 1) return;
+        if (!autoRestartSong)
+        {
+            StopSong();
+            return;
+        }
         music.Stop();
         PlaySong();
+    }
+
+    void SetVolume(float to) => music.Set("volume", volume = to);
+
+    /// <param name="to">-1 to 1; in the middle as it was recorded.</param>
+    void SetSpeed(float to)
+    {
+        speed = to;
+        music.Set("record_speed", Pace);
     }
 
     public void PhysicsStep()
