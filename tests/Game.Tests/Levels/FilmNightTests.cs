@@ -148,7 +148,8 @@ public sealed class FilmNightTests : IDisposable
         Visit(story: true, static game =>
         {
             game.Pad(0);
-            Records.volumeKnob.Transform.LocalRotation = Turn.About(Records.volumeKnob.Axis, 0);
+            Assert.Equal(1, Records.Volume, 0.06f);
+            Records.volumeKnob.TurnTo(0.5f);
             Records.speedSlider.Object.Get<RigidBody>()!.Teleport(Records.speedSlider.Position + Records.Transform.Forward * 1.5f, Records.speedSlider.Rotation);
             game.Step(0.1f);
             Assert.Equal(0.5f, Records.Volume, 0.1f);

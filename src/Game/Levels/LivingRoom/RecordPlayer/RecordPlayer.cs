@@ -62,8 +62,9 @@ public sealed class RecordPlayer : Appliance, IPhysicsStep, IHasSaveData<RecordP
         music.Follows = Transform;
         Listen(magneticLockPlatter.onMagneticLockActivated, InsertVinylRecord);
         Listen(magneticLockPlatter.onMagneticLockDeactivated, RemoveVinylRecord);
-        volumeKnob.Transform.LocalRotation = Turn.About(volumeKnob.Axis, volumeKnob.MaxAngle);
     }
+
+    protected override void FirstFrame() => volumeKnob.TurnTo(1);
 
     protected override void Destroyed()
     {

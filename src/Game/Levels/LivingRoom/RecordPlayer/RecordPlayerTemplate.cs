@@ -9,7 +9,7 @@ public static class RecordPlayerTemplate
     const float PlateX = -4.6f, PlateTop = 0.6f, RecordRadius = 8.2f;
 
     /// <summary>Where its cord comes out.</summary>
-    public static Vector3 Outlet => new(Wide / 2 - 1, 1.2f, 2 - Deep / 2);
+    public static Vector3 Outlet => new(Wide / 2 + 0.6f, 1.2f, 2 - Deep / 2);
 
     /// <summary>A plate and an arm; on the right a knob for the volume, a slider for the speed, and the key that plays.</summary>
     public static Template<RecordPlayer> In(uint wood = Palette.Chestnut) => new($"record player {wood:x6}", it =>
