@@ -10,6 +10,7 @@ const string Help = """
     neighbours SCENE [MINUTES]          what a room's neighbours cost, and whether they get about
     smooth                              how evenly they are drawn
     menus                               the longest frame of each page that opens and of each task done, and what open breaks cost
+    touch [SCENE MINUTES SEED]          what the controls on a touch screen cost, and what ten random fingers do to a room
     pages [LANGUAGE]                    what a player with a gamepad would stumble over on the menus' pages, in all languages and views
     arrival SCENE                       how long a room takes to appear, and how smooth the first walk through it is
     pictures [LEVEL]                    takes the pictures of levels for menus anew
@@ -49,6 +50,7 @@ switch (args)
 {
     case ["speed", ..]: SpeedTable.Print(args.ElementAtOrDefault(1) ?? "", args.ElementAtOrDefault(2) ?? "EA_Level_Kitchen"); break;
     case ["menus"]: MenuFigures.Print(); break;
+    case ["touch", ..]: TouchFigures.Print(args.ElementAtOrDefault(1) ?? "EA_Level_Kitchen", Number(2, 10), (int)Number(3, 1)); break;
     case ["pages", ..]: PageCheck.Run(args.ElementAtOrDefault(1) ?? ""); break;
     case ["arrival", var scene, ..]: ArrivalFigures.Print(scene); break;
     case ["pictures", "items"]: return ItemPictures.Take();

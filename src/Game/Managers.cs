@@ -21,6 +21,7 @@ static class Managers
         Scenes.Kept.Add("achievement banner").Add<AchievementUnlockPopup>();
         Scenes.Kept.Add("house notice").Add<HouseNotice>();
         Scenes.Kept.Add("frame monitor").Add<FrameMonitor>();
+        Scenes.OnLoaded.Add(static _ => DebugController.JoinLevel());
     }
 
     static void Add<T>(string name, Action<T>? set = null) where T : Singleton<T>, new() => Scenes.Kept.Add(name).Add<T>(manager =>

@@ -12,6 +12,7 @@ public static class Physics
 
     /// <summary>Bodies that are not asleep.</summary>
     public static int AwakeBodies => World.AwakeBodies;
+    public static int Bodies => World.Bodies;
     /// <summary>How long the last physics step took.</summary>
     public static double StepMilliseconds => World.StepMilliseconds;
 

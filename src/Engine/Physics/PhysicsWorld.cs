@@ -56,6 +56,7 @@ internal sealed class PhysicsWorld(Session session) : Service
     public long Tick { get; private set; } = 1;
     public double StepMilliseconds { get; private set; }
     public int AwakeBodies => solver?.RigidBodies.ActiveCount ?? 0;
+    public int Bodies => bodies.Count;
 
     public uint NextNumber() => ++numbers;
 

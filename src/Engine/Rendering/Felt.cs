@@ -49,21 +49,24 @@ public static class Felt
     const float Border = 4.5f;      // units by which the cloth under everything stands out
     const float Inset = 3.2f;       // units from an edge to its seam
 
+    static readonly PerRun<SKImage> Fibres = new(Comb);
+
+    /// <summary>It takes about as long as a frame has, and so is done aside. Who cannot wait gets it at once.</summary>
     /// <param name="cloth">The colour of what lies under all pieces.</param>
-    public static Texture Sew(int size, uint cloth, ReadOnlySpan<FeltPiece> pieces)
+    public static Task<Texture> Sew(int size, uint cloth, FeltPiece[] pieces) => Session.Current.Work(() => SewNow(size, cloth, pieces));
+
+    static Texture SewNow(int size, uint cloth, FeltPiece[] pieces)
     {
-        var paths = new SKPath[pieces.Length];
-        for (int i = 0; i < paths.Length; i++) paths[i] = pieces[i].Path;
-        var work = pieces.ToArray();
+        var paths = Array.ConvertAll(pieces, static piece => piece.Path);
         var texture = Texture.Draw(size, size, canvas =>
         {
             canvas.Scale(size / (100 + 2 * Border));
             canvas.Translate(Border, Border);
-            using var below = Outline(work, paths);
+            using var below = Outline(pieces, paths);
             Lay(canvas, below, cloth, 0, thick: 1.6f);
             for (int i = 0; i < paths.Length; i++)
-                if (work[i].Pen > 0) Sew(canvas, paths[i], work[i].Color, work[i].Pen);
-                else Lay(canvas, paths[i], work[i].Color, work[i].Seam, thick: 1);
+                if (pieces[i].Pen > 0) Sew(canvas, paths[i], pieces[i].Color, pieces[i].Pen);
+                else Lay(canvas, paths[i], pieces[i].Color, pieces[i].Seam, thick: 1);
         });
         foreach (var path in paths) path.Dispose();
         return texture;
@@ -92,10 +95,7 @@ public static class Felt
 
         canvas.Save();
         canvas.ClipPath(shape, antialias: true);
-        // Fibres lie this way and that, and never quite even.
-        Fibres(canvas, 0.55f, 0.16f, 1, dark: true);
-        Fibres(canvas, 0.14f, 0.6f, 2, dark: false);
-        Fibres(canvas, 0.9f, 0.9f, 3, dark: true);
+        canvas.DrawImage(Fibres.Value, new SKRect(-Border, -Border, 100 + Border, 100 + Border), new SKSamplingOptions(SKFilterMode.Linear));
         // Round at the edge: light from above.
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.9f);
         using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.6f, MaskFilter = soft };
@@ -114,14 +114,25 @@ public static class Felt
         }
     }
 
-    static void Fibres(SKCanvas canvas, float across, float down, int seed, bool dark)
+    /// <summary>They lie this way and that, and never quite even. Combing them takes a while, so all patches are cut from one cloth.</summary>
+    static SKImage Comb()
     {
-        using var noise = SKShader.CreatePerlinNoiseFractalNoise(across, down, 2, seed);
-        // One channel of the noise becomes how much is seen of a plain colour.
-        float tone = dark ? 0.16f : 1, strength = dark ? 0.55f : 0.75f;
-        using var thin = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, tone, 0, 0, 0, 0, tone, 0, 0, 0, 0, tone, strength, 0, 0, 0, -strength * 0.5f]);
-        using var paint = new SKPaint { Shader = noise, ColorFilter = thin };
-        canvas.DrawRect(0, 0, 100, 100, paint);
+        const int size = 256;
+        using var surface = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Scale(size / 100f);
+        Lay(0.55f, 0.16f, 1, tone: 0.16f, strength: 0.55f);
+        Lay(0.14f, 0.6f, 2, tone: 1, strength: 0.75f);
+        Lay(0.9f, 0.9f, 3, tone: 0.16f, strength: 0.55f);
+        return surface.Snapshot();
+
+        void Lay(float across, float down, int seed, float tone, float strength)
+        {
+            using var noise = SKShader.CreatePerlinNoiseFractalNoise(across, down, 2, seed);
+            // One channel of the noise becomes how much is seen of a plain colour.
+            using var thin = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, tone, 0, 0, 0, 0, tone, 0, 0, 0, 0, tone, strength, 0, 0, 0, -strength * 0.5f]);
+            using var paint = new SKPaint { Shader = noise, ColorFilter = thin };
+            surface.Canvas.DrawRect(0, 0, 100, 100, paint);
+        }
     }
 
     /// <summary>Along the inside of an edge, each stitch with a little shadow where it goes in.</summary>

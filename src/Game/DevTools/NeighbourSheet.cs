@@ -10,7 +10,7 @@ public sealed class NeighbourSheet : SceneScript
         stage.Add(Shell.Wall(240, 60), "wall", new(0, 0, 30));
         Template<WalkingNPC>[] talkers = [Neighbours.MrsCrumb(), Neighbours.Helper(1), Neighbours.Helper(2), Neighbours.Peppercorn(), Neighbours.Latch(), Neighbours.Bobbin(), Neighbours.Velvet(), Neighbours.Twine(), Neighbours.Inkwell(), Neighbours.Clip(), Neighbours.Marshal(), Neighbours.Rudara(), Neighbours.Ruruv(), Neighbours.Diro(), Neighbours.Darling(), Neighbours.Honey()];
         Template<NPC>[] littleOnes = [Neighbours.Dot(), Neighbours.Dash(), Neighbours.Comma()];
-        Template<FlyingNPCHolder>[] flyers = [Flyers.Saffron(), Flyers.Zip(), Flyers.Pip(), Flyers.Flicker(), Flyers.Loop(), Flyers.Basil()];
+        Template<FlyingNPCHolder>[] flyers = [Flyers.Saffron(), Flyers.Zip(), Flyers.Pip(), Flyers.Flicker(), Flyers.Loop(), Flyers.Basil(), Flyers.Quark()];
         stage.Add(Sleeper.Dormer(), "Dormer", new(14, 2.6f, 0), turn: 180);
         Viewpoint.Mark(stage, "Dormer", new(15.4f, 3.6f, -6.5f), new(14, 2, 0), 45);
         foreach (var (side, z, turn) in new[] { ("front", 0f, 180f), ("back", -50f, 0f) })

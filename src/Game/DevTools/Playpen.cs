@@ -45,7 +45,7 @@ public sealed class Playpen : SceneScript
         Viewpoint.Mark(stage, "all", new(-20, 34, -42), new(8, 10, 12), 84);
     }
 
-    static Spline Round(Vector3 middle, float radius, float waves)
+    internal static Spline Round(Vector3 middle, float radius, float waves)
     {
         var points = new SplinePoint[10];
         for (int i = 0; i < points.Length; i++)

@@ -31,7 +31,7 @@ public sealed class QuestMarker : Component, IFrame
 
     void ShowWhileWanted()
     {
-        bool isWanted = SceneController.ShowsStory && tasks.Exists(static wishes => Array.Find(wishes, static task => !task.IsDone)?.QuestName is { } next
+        bool isWanted = tasks.Exists(static wishes => Array.Find(wishes, static task => !task.IsDone)?.QuestName is { } next
             && (Quests.Get(next) == QuestState.Unassigned || Quests.Get(next) == QuestState.Active && Quests.Get(next, entry: 2) == QuestState.Active));
         if (isShown == isWanted) return;
         isShown = exclamationMark.Object.IsActive = isWanted;

@@ -7,7 +7,7 @@ public sealed class TaskListUI : Singleton<TaskListUI>
     const float SizeTogether = 0.68f;       // several read it in the middle, where it takes as much from each view
     const float animationDurationIn = 0.5f, animationDurationOut = 0.5f, hiddenPositionScale = 1.5f;
 
-    SceneObject taskListGfx = null!;
+    SceneObject taskListGfx = null!, christmasOverlay = null!;
     Area card = null!, taskEntryContainer = null!;
     Group group = null!;
     Tween? sequence;
@@ -30,6 +30,7 @@ public sealed class TaskListUI : Singleton<TaskListUI>
         card.AddWeb(Corner.TopRight, 84).Area.IsFree = true;
         card.AddText("Tasks_Title", 36, FontWeight.Heavy).Area.Size = new Vector2(0, 58);
         taskEntryContainer = card.AddColumn("rows", 0, fitsContent: true);
+        christmasOverlay = Decorate(card).Object;
         group = card.Object.Add<Group>(static group => group.Alpha = 0);
         taskListGfx.IsActive = false;
     }
@@ -45,6 +46,24 @@ public sealed class TaskListUI : Singleton<TaskListUI>
         Listen(game.OnToggleTaskList, Toggle);
         Listen(game.OnPauseGame, _ => HideAtOnce());
         Listen(Dialogue.OnStarted, AnimateOut);
+    }
+
+    public void ShowChristmasOverlay() => christmasOverlay.IsActive = true;
+
+    /// <summary>Snow lies on its upper edge, and little lights hang from it.</summary>
+    static Area Decorate(Area card)
+    {
+        const int lights = 9;
+        const float bulb = 15, sag = 8, drift = 84;
+        uint[] colors = [Palette.Tomato, Palette.Leaf, Palette.Marigold, Palette.Lagoon];
+        var overlay = card.AddArea("christmas").Stretch();
+        (overlay.IsFree, overlay.Object.IsActive) = (true, false);
+        for (int i = 0; i <= lights; i++) AddSpot("snow", i * (Width - drift) / lights, -20 - i * 7 % 5 * 2, drift, 30 + i * 7 % 5 * 3, Color.White);
+        for (int i = 0; i < lights; i++) AddSpot("light", 40 + i * (Width - 80 - bulb) / (lights - 1), 10 + sag * MathF.Abs(MathF.Sin(i * MathF.PI / 4)), bulb, bulb * 1.3f, Color.Hex(colors[i % colors.Length]));
+        return overlay;
+
+        void AddSpot(string name, float x, float down, float wide, float high, Color color) =>
+            overlay.AddArea(name).Place(Corner.TopLeft, x, down, wide, high).Object.Add<Image>(image => (image.Radius, image.Tint) = (MathF.Min(wide, high) / 2, color));
     }
 
     static void OfferToFingers() => MobileControls.Instance?.SetTaskListButtonActive(SceneController.ShowsStory && LevelTasks.Instance is { Tasks.Count: > 0 });

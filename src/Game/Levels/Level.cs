@@ -23,7 +23,9 @@ public static class Level
         it.Add<ManagePlayersPanel>();
         PhotoModePauser.Add(it);
         MobileReviewPopup.Add(it);
-        it.Add("marks").Add<QuestMarks>();
+        var marks = it.Add("marks");
+        marks.Add<QuestMarks>();
+        it.Add<StorySandboxSwitcher>(only => only.storyModeObjects.Add(marks));
         SocketSign.AddForAll(it);
         PreviewIslands.Add(stage);
         var ambience = it.Add("ambience").Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce) = (LevelBankLoader.AmbienceOf(stage.Root.Name), true));

@@ -302,7 +302,11 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
             return toggle.Object;
         }
         var choice = rows.AddChoice(key, fields, owner.GetValue(row), index => owner.SetValue(index, row));
-        if (row == Row.Language) choice.WhyNot = static index => Languages.CodeAt(index) is var code && Texts.CanShow(code) ? null : $"Setting_NoFont_{code}";
+        if (row == Row.Language)
+        {
+            choice.WhyNot = static index => Languages.CodeAt(index) is var code && Texts.CanShow(code) ? null : $"Setting_NoFont_{code}";
+            LanguageFlagChanger.AddTo(choice.Area);
+        }
         refreshes.Add(() => choice.SetQuietly(owner.GetValue(row)));
         return choice.Object;
     }

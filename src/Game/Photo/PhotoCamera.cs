@@ -5,6 +5,7 @@ sealed class PhotoCamera
 {
     const float Steepest = 85;          // degrees
     const float Nearest = 3.2f;         // units from the spider's middle: legs reach as far. What is still missing the lens does
+    const float NearSide = 0.5f;        // units from the spider's middle to what is to be sharp
     const float Usual = 12;             // units, for whoever looked out of the spider's own eyes
     const float DetourTime = 0.1f;      // seconds to go round something
     const float ArmReach = 1;           // halves of the picture's height
@@ -21,7 +22,7 @@ sealed class PhotoCamera
     public float Roll { get; set; }
     /// <summary>How often the first distance was halved; below 0, doubled.</summary>
     public float Nearer { get; set; }
-    /// <summary>From the lens to the spider.</summary>
+    /// <summary>From the lens to what it sees of the spider first.</summary>
     public float Distance { get; private set; }
 
     /// <summary>Takes the camera as it stands.</summary>
@@ -74,14 +75,24 @@ sealed class PhotoCamera
 
         var look = Towards(start + turned);
         float distance = MathF.Max(wanted, Nearest);
-        var pivot = body + Vector3.Transform(Vector3.UnitY, look) * arm * high * distance;
+        var sitter = Sitter(body, wanted);
+        var pivot = sitter + Vector3.Transform(Vector3.UnitY, look) * arm * high * distance;
         var ideal = pivot - Vector3.Transform(Vector3.UnitZ, look) * distance;
         var round = reach.FindForPicture(body, ideal) - ideal;
         detour = seconds == 0 ? round : Smoothing.Approach(detour, round, ref detourVelocity, DetourTime, seconds);
         var place = ideal + detour;
         if (detour.LengthSquared() > 0.0001f) look = Turn.Look(pivot - place, Vector3.UnitY);
-        Distance = Vector3.Distance(place, body);
+        Distance = Vector3.Distance(place, sitter) - NearSide;
         camera.Transform.SetWorld(place, look * Turn.About(Vector3.UnitZ, startTilt + Roll) * Quaternion.Conjugate(Aside(lens)));
+    }
+
+    /// <summary>From afar the whole spider, and close up its face: there is more to see than in a flank.</summary>
+    Vector3 Sitter(Vector3 body, float wanted)
+    {
+        const float face = 0.65f;       // of the way to a point before its eyes
+        if (rig.OwnerPlayer is not { } spider) return body;
+        float close = Smoothing.Gently(Math.Clamp((2 * Nearest - wanted) / (1.5f * Nearest), 0, 1));
+        return Vector3.Lerp(body, rig.FollowCameraFollowTarget.Eyes(Vector3.Transform(Vector3.UnitZ, spider.StableVisualRotation)), close * face);
     }
 
     static Quaternion Towards(Vector2 way) => Turn.About(Vector3.UnitY, way.X) * Turn.About(Vector3.UnitX, -way.Y);

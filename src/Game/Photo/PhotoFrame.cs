@@ -100,18 +100,28 @@ public sealed record PhotoFrame(string Name, Action<Collage, Vector2>? Lay = nul
         }
     }
 
-    /// <summary>A kitchen cloth, woven of two threads.</summary>
+    /// <summary>A kitchen cloth, woven of two threads: where dyed ones cross it is darker.</summary>
     static void Gingham(Collage on, Vector2 size)
     {
-        const float check = 24, wide = 3 * check;
-        Border(on, size, wide, wide, wide, Palette.Thread);
-        for (float x = check / 2; x < size.X; x += 2 * check)
-            foreach (float y in (ReadOnlySpan<float>)[wide / 2, size.Y - wide / 2]) on.Patch(x, y, check, wide, Palette.Tomato, 0, alpha: 0.5f);
-        for (float y = check / 2; y < size.Y; y += 2 * check)
-            foreach (float x in (ReadOnlySpan<float>)[wide / 2, size.X - wide / 2]) on.Patch(x, y, wide, check, Palette.Tomato, 0, alpha: 0.5f);
-        foreach (float y in (ReadOnlySpan<float>)[check * 1.5f, size.Y - check * 1.5f]) on.Patch(size.X / 2, y, size.X, check, Palette.Tomato, 0, alpha: 0.5f);
-        foreach (float x in (ReadOnlySpan<float>)[check * 1.5f, size.X - check * 1.5f]) on.Patch(x, size.Y / 2, check, size.Y, Palette.Tomato, 0, alpha: 0.5f);
-        on.Seam(size.X / 2, size.Y / 2, size.X - 2 * wide + 14, size.Y - 2 * wide + 14, Palette.Thread, 12, 4, 14);
+        const int wide = 3;     // checks
+        const uint dye = Palette.Tomato;
+        int across = Odd(size.X), up = Odd(size.Y);
+        var check = size / new Vector2(across, up);
+        Border(on, size, wide * check.X, wide * check.Y, wide * check.Y, Palette.Thread);
+        for (int i = 0; i < across; i += 2)
+        {
+            float x = (i + 0.5f) * check.X, high = wide * check.Y;
+            if (i < wide || i >= across - wide) on.Patch(x, size.Y / 2, check.X, size.Y, dye, 0, alpha: 0.5f);
+            else foreach (float y in (ReadOnlySpan<float>)[high / 2, size.Y - high / 2]) on.Patch(x, y, check.X, high, dye, 0, alpha: 0.5f);
+        }
+        for (int i = 0; i < up; i += 2)
+        {
+            float y = (i + 0.5f) * check.Y, thick = wide * check.X;
+            if (i < wide || i >= up - wide) on.Patch(size.X / 2, y, size.X, check.Y, dye, 0, alpha: 0.5f);
+            else foreach (float x in (ReadOnlySpan<float>)[thick / 2, size.X - thick / 2]) on.Patch(x, y, thick, check.Y, dye, 0, alpha: 0.5f);
+        }
+
+        static int Odd(float length) => (int)(length / 52) * 2 + 1;
     }
 
     static void Border(Collage on, Vector2 size, float sides, float top, float bottom, uint color)

@@ -14,6 +14,8 @@ public sealed partial class PhotoMode
         if (Stickers.IsActive) Stickers.Steer(inputs);
         else Steer();
         eye.Place(Time.RealDelta);
+        // Who goes nearer keeps the spider sharp.
+        if (photoModeVolume.Settings.Blur > 0 && MathF.Abs(eye.Distance / focusedFrom - 1) > 0.01f) Develop();
     }
 
     void Steer()
@@ -67,10 +69,12 @@ public sealed partial class PhotoMode
         float blur = aperture.Of(apertureSlider), away = focusDistance.Of(focusSlider);
         // Who moves the focus while all is sharp would see nothing happen.
         if (blur == 0 && away != 0) blur = SlightBlur;
-        bool isBehind = blur > 0;
+        // To the left only what is before the spider; a picture without any blur behind would not be focused at all.
+        var (behind, before) = blur < 0 ? (0.01f, -blur) : (blur, blur / 2);
+        focusedFrom = eye.Distance;
         photoModeVolume.Settings = new(
             Exposure: exposure.Of(exposureSlider), Contrast: contrast.Of(contrastSlider) / 100, Saturation: saturation.Of(saturationSlider) / 100,
-            FocusDistance: eye.Distance * MathF.Pow(2, away), Blur: isBehind ? blur : blur == 0 ? 0 : 0.01f, NearBlur: isBehind ? blur / 2 : -blur,
+            FocusDistance: focusedFrom * MathF.Pow(2, away), Blur: behind, NearBlur: before,
             FullScreen: filter.Material);
     }
 
@@ -112,7 +116,8 @@ public sealed partial class PhotoMode
             if (canvas is { IsEnabled: true, IsInWorld: false } && canvas.Object != Object) Hide(canvas, others);
         (tools.Alpha, flash.Tint) = (0, default);
         PhotoAlbum.Keep(Graphics.TakePicture());
-        yield return Wait.Frame;
+        int taken = Time.FrameNumber;
+        yield return Wait.Until(() => Time.FrameNumber > taken);        // it is only drawn at this frame's end
         Show(others);
         tools.Alpha = 1;
         Sounds.Play("event:/ui/camera_shutter");

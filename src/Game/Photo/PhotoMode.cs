@@ -23,6 +23,7 @@ public sealed partial class PhotoMode : SharedScreen, IFrame
     CameraController rig = null!;
     RoomLight mood = null!;
     PhotoFilter filter = PhotoFilter.All[0];
+    float focusedFrom = 1;
     bool isDragging;
 
     public readonly Signal<bool> OnPhotoModeActivation = new();

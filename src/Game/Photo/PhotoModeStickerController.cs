@@ -28,6 +28,12 @@ public sealed class PhotoModeStickerController : Component
         for (int i = 0; i < Places; i++) stickerPool[i] = overlay.AddArea($"sticker {i + 1}").Place(Corner.Middle, 0, 0, FirstSize, FirstSize).Object.Add<Image>(static it => it.Tint = default);
     }
 
+    /// <summary>By the time somebody opens the box, they are in it.</summary>
+    protected override void Enabled()
+    {
+        foreach (var sticker in stickerSprites) sticker.Sew();
+    }
+
     /// <summary>What is seen only while something is stuck on: the sticker in the hand, and those beside it in the box.</summary>
     public void AddTools(Area on)
     {

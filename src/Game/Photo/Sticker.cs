@@ -4,7 +4,7 @@ using static Skeinvale.Palette;
 
 namespace Skeinvale;
 
-/// <summary>A felt picture to stick on a photo. It is sewn when somebody first looks at it.</summary>
+/// <summary>A felt picture to stick on a photo.</summary>
 public sealed class Sticker(uint cloth, params FeltPiece[] pieces)
 {
     const int Size = 300;       // pixels
@@ -13,17 +13,24 @@ public sealed class Sticker(uint cloth, params FeltPiece[] pieces)
     /// <summary>The text on it, in the player's language, and where that stands.</summary>
     (string Key, uint Color, Vector4 Room)? word;
     string sewnIn = "";
-    Texture? picture;
+    Task<Texture>? picture;
 
     public Texture Picture
     {
         get
         {
-            string language = word == null ? "" : Texts.Language;
-            if (picture != null && sewnIn == language) return picture;
-            sewnIn = language;
-            return picture = Felt.Sew(Size, cloth, word is var (key, color, room) ? [.. pieces, Word(Texts.Get(key), language, color, room)] : pieces);
+            Sew();
+            return picture!.Result;
         }
+    }
+
+    /// <summary>Begins with it, so that nobody has to wait later. In another language there is another word on it.</summary>
+    public void Sew()
+    {
+        string language = word == null ? "" : Texts.Language;
+        if (picture != null && sewnIn == language) return;
+        sewnIn = language;
+        picture = Felt.Sew(Size, cloth, word is var (key, color, room) ? [.. pieces, Word(Texts.Get(key), language, color, room)] : pieces);
     }
 
     public static Sticker[] All() =>

@@ -7,6 +7,7 @@ public sealed partial class LevelSavingController
 
     public void SaveLevelData()
     {
+        OnSaving.Raise();
         levelSaveData!.date = Time.Date;
         SaveController.SaveLevelTogether(levelSaveData, file =>
         {

@@ -18,6 +18,9 @@ public sealed partial class LevelSavingController : Singleton<LevelSavingControl
     bool isRestoring;
     LevelSaveData? levelSaveData;
 
+    /// <summary>The room is written down now: what somebody only took away for a while has to be there.</summary>
+    public readonly Signal OnSaving = new();
+
     /// <summary>The slot that is played; none until one was chosen.</summary>
     public static LevelSaveData? Current => Instance?.levelSaveData;
 

@@ -33,7 +33,7 @@ static class MultiplayerInputGlyphs
             for (int slot = 0; slot < MultiplayerRegistry.MaxPlayers; slot++)
             {
                 var player = MultiplayerRegistry.Get(slot);
-                bool isFree = slot == 0 && MultiplayerRegistry.Count < 2 && player is null or { UsesKeyboardAndMouse: true };
+                bool isFree = slot == 0 && MultiplayerRegistry.Count < 2 && player is null or { UsesKeyboardAndMouse: true } or { Devices.Count: 0 };
                 if (isFree && inHand != null) Glyphs.Assign(slot, inHand);
                 else Glyphs.Assign(slot, player == null ? null : PrimaryDevice(player), player?.ControlScheme ?? "");
             }

@@ -7,9 +7,9 @@ namespace Skeinvale;
 /// </summary>
 public sealed class PlayerActions : ActionSet
 {
-    public const string Playing = "Spider", InMenu = "UI";
+    public const string Playing = "Spider", InMenu = "UI", Typing = "Console";
 
-    public readonly ActionMap spider, ui;
+    public readonly ActionMap spider, ui, console;
 
     public readonly InputAction move, look, mobileLook, jump, sprint, zoom;
     public readonly InputAction shootWeb, quickBuild, attachMovingAnchor, attachFixedAnchor, deleteWeb;
@@ -20,6 +20,7 @@ public sealed class PlayerActions : ActionSet
 
     public readonly InputAction navigate, submit, enter, cancel, closeInput, tabLeft, tabRight;
     public readonly InputAction editInput, purchaseItem, clearProfile, resetInput, changeDevice, eraseLetter, shiftLetters;
+    public readonly InputAction openDebug, closeDebug, scrollDebug;
     public readonly InputAction controllerRotate, gamepadScroll, mouseScroll, pointerPosition, pointerClick;
 
     public PlayerActions()
@@ -52,6 +53,8 @@ public sealed class PlayerActions : ActionSet
         down = Action(spider, "down", "<Keyboard>/leftCtrl", "<Gamepad>/leftTrigger");
         speed = Action(spider, "speed", "<Mouse>/wheel");
 
+        openDebug = Action(spider, "openDebug", "<Keyboard>/f1");
+
         // Last: the click that chooses a feeling then reaches the web while that still refuses.
         emoteWheel1 = Action(spider, "emoteWheel1", "<Keyboard>/1", "<Gamepad>/dpad/up");
         emoteWheel2 = Action(spider, "emoteWheel2", "<Keyboard>/2", "<Gamepad>/dpad/right");
@@ -80,5 +83,10 @@ public sealed class PlayerActions : ActionSet
         mouseScroll = Action(ui, "mouseScroll", "<Mouse>/wheel");
         pointerPosition = Action(ui, "pointerPosition", "<Mouse>/position");
         pointerClick = Action(ui, "pointerClick", "<Mouse>/left");
+
+        // Whoever types commands does nothing else meanwhile.
+        console = Map(Typing);
+        closeDebug = Action(console, "closeDebug", "<Keyboard>/f1");
+        scrollDebug = Action(console, "scrollDebug", "<Mouse>/wheel");
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class WebBuilder
     /// <summary>Begins a chain or a fan. While one is being built, it goes on from here.</summary>
     void AttachAnchor(WebBuildingMode mode)
     {
-        if (!canBuildWebs || !CanControl || webActive || webMode == WebMode.Deleting) return;
+        if (!canBuildWebs || !CanControl || webActive || webMode == WebMode.Deleting || RefusesToBuild()) return;
         webBuildingMode = mode;
         if (webTargetActive && webTargetObject.IsAlive()) SetAnchorOnTargetPosition();
         OnModeChanged.Raise();

@@ -29,7 +29,8 @@ public sealed partial class WebBuilder
     {
         webColorIndex = colorIndex;
         var item = CosmeticItemsController.GetWeb(colorIndex);
-        webColor = item.webSo.webColor;
+        webColor = IsBrushWebActive && ActiveSlotBrushColorSo is { } paint ? paint.webLineColor : item.webSo.webColor;
+        if (IsBrushWebActive && WebAnchorActive) ActivateDefaultMode();
         OnWebColorChanged.Raise((webColor, item));
     }
 

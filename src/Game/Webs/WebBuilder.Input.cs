@@ -53,7 +53,7 @@ public sealed partial class WebBuilder
 
     void OnQuickBuild()
     {
-        if (!canQuickBuild || !CanControl) return;
+        if (!canQuickBuild || !CanControl || RefusesToBuild()) return;
         if (webActive)
         {
             if (!canBuildWebs) return;

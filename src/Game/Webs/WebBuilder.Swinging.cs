@@ -52,6 +52,7 @@ public sealed partial class WebBuilder
         if (webActive) return;
         if (spider.CancelParachuteOnShot) spider.CancelParachute();
         ResolveBufferedTarget();
+        if (webTargetObject.IsAlive() && webTargetObject.GetAbove<PaintPot>() is { } pot) Dip(pot);      // the thread that touches it has its colour
         if (BuildThreadToTarget() is not { } thread)
         {
             sounds.cantBuildSound.Play();
@@ -60,10 +61,12 @@ public sealed partial class WebBuilder
         (webActive, swingThread, heldThing) = (true, thread, heldJoint!.AttachedObject);
         heldThing?.MainWebAttached(OwnerPlayerId);
         Tie();
-        if (IsPulling && !IsRolled && heldJoint.Knot.Body is { } fetched && !HangsFromHouse(fetched) && fetched.Mass <= Measures.HeaviestPushed) fetched.Push(Vector3.UnitY * Hop, PushKind.VelocityChange);
-        PlayBuildWebSound();
+        bool hasPainted = Paint();
+        if (!hasPainted && IsPulling && !IsRolled && heldJoint.Knot.Body is { } fetched && !HangsFromHouse(fetched) && fetched.Mass <= Measures.HeaviestPushed) fetched.Push(Vector3.UnitY * Hop, PushKind.VelocityChange);
+        if (!hasPainted) PlayBuildWebSound();
         OnMainWebActivated.Raise((webColor, CosmeticItemsController.GetWeb(webColorIndex)));
         WebGraphManager.Instance!.OnShot.Raise(this);
+        if (hasPainted) LetGoOfKey();
     }
 
     /// <summary>The thread from the spider to what is aimed at, or none where that is refused.</summary>
@@ -102,7 +105,7 @@ public sealed partial class WebBuilder
     {
         var thing = heldJoint!.Knot.Body;
         bool flies = spider.State == BodyMovement.MovementState.Jumping, standsOnIt = thing != null && spider.TargetRigidbody == thing;
-        IsPulling = thing != null && !standsOnIt && !(flies && HangsFromHouse(thing));
+        IsPulling = thing is { IsKinematic: false } && !standsOnIt && !(flies && HangsFromHouse(thing));
         var ground = flies || standsOnIt ? null : spider.TargetRigidbody.OrNull();
         grip.Body = ground is { IsKinematic: false } ? ground : spider.Rb;
         PlaceGrip();

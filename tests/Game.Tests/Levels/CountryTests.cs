@@ -99,6 +99,39 @@ public class CountryTests
     }
 
     [Fact]
+    public void A_saved_room_begins_in_the_first_country_with_all_its_trees_and_nothing_lies_inside_a_hill()
+    {
+        using var saves = new SaveFolder();
+        using (var game = saves.Start())
+        {
+            LevelSavingController.GenerateNewLevelSaveData(LevelList.HobbyRoom);
+            Enter(game);
+            Scenes.Find<TableSwitcher>()!.SwitchState(TableState.SciFi);
+            game.Step(2);
+            Scenes.FindNamed("water tower")!.Get<RigidBody>()!.Teleport(new(44, Ground + 0.3f, -7), Quaternion.Identity);
+            game.Step(1);
+            game.SetFocus(false);
+            game.FinishSaving();
+        }
+        using (var game = saves.Start())
+        {
+            LevelSavingController.LoadLevelSaveData(SaveController.GetAllLevelSaveDataForLevel(LevelList.HobbyRoom.SceneName).Single());
+            Enter(game);
+            Assert.Equal(TableState.Default, Scenes.Find<TableSwitcher>()!.tableState);
+            Assert.True(Scenes.FindNamed("brick house")!.IsActiveInScene);
+            Assert.Equal(8, Scenes.FindAll<MovableObject>().Count(static it => it.Object.Name.StartsWith("tree ")));
+            Assert.InRange(Scenes.FindNamed("water tower")!.Transform.Position.Y, Ground + 0.5f, Ground + 14);
+        }
+
+        static void Enter(HeadlessGame game)
+        {
+            SceneController.Instance!.LoadCreativeModeLevel(LevelList.HobbyRoom.SceneName);
+            game.StepUntil(() => !SceneController.IsLoading, within: 20);
+            game.Step(1);
+        }
+    }
+
+    [Fact]
     public void A_house_is_built_of_what_its_plan_names_letter_for_letter()
     {
         Assert.Equal(Palette.Coral, BrickHouse.Brick.GetMaterialFor("wall")!.Color);

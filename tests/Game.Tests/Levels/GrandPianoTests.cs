@@ -27,6 +27,20 @@ public sealed class GrandPianoTests : IDisposable
         saves.Visit(LevelList.LivingRoom, story: true, static _ => Assert.True(Dialogue.Get<bool>("LivingRoom.SawSign1")));
     }
 
+    /// <summary>Heard by their sounds, seen by their looks.</summary>
+    [Fact]
+    public void Keys_are_creatures_while_somebody_stands_on_the_middle_pedal()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new LivingRoomScene());
+        game.Pad(0);
+        game.Step(0.5f);
+        var look = Piano.Get<GrandPiano>()!.Keys.Keys[50].Object.Get<MeshRenderer>()!;
+        PlayerManager.MainPlayer!.Respawn(Scenes.FindNamed("pedal 2")!.Get<RigidBody>()!.WorldCenterOfMass + Vector3.UnitY * 2, Quaternion.Identity);
+        game.StepUntil(() => look.Materials[0].Shader == "shmoop-key", within: 4);
+        PlayerManager.MainPlayer!.Respawn(Piano.Transform.ToWorld(new(0, 2, 70)), Quaternion.Identity);
+        game.StepUntil(() => look.Materials[0].Shader == "lit", within: 4);
+    }
+
     [Fact]
     public void A_thread_at_the_sheet_begins_the_lesson_anew_each_time_and_the_song_ends_it()
     {

@@ -59,6 +59,26 @@ public class PizzaTests
     }
 
     [Fact]
+    public void Whoever_ends_the_game_in_mid_run_finds_a_tidy_yard_and_can_begin_again()
+    {
+        using var saves = new SaveFolder();
+        for (int visit = 0; visit < 2; visit++)
+        {
+            using var game = saves.Start();
+            if (visit == 0) LevelSavingController.GenerateNewLevelSaveData(LevelList.HobbyRoom);
+            else LevelSavingController.LoadLevelSaveData(SaveController.GetAllLevelSaveDataForLevel(LevelList.HobbyRoom.SceneName).Single());
+            SceneController.Instance!.LoadCreativeModeLevel(LevelList.HobbyRoom.SceneName);
+            game.StepUntil(() => !SceneController.IsLoading, within: 20);
+            game.Step(1);
+            Assert.Empty(Scenes.FindAll<PizzaObject>());
+            Begin(game);
+            Assert.Single(Scenes.FindAll<PizzaObject>());
+            game.SetFocus(false);
+            game.FinishSaving();
+        }
+    }
+
+    [Fact]
     public void A_pizza_that_is_charred_or_dropped_is_baked_anew_and_an_old_box_feeds_nobody()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new HobbyRoomScene());

@@ -117,23 +117,6 @@ public class MainMenuTests
     }
 
     [Fact]
-    public void After_an_evening_with_friends_every_device_steers_again()
-    {
-        using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
-        game.PlayTogether(players: 2);
-        SceneController.Instance!.LoadScene(LevelList.MainMenu.SceneName);
-        game.StepUntil(static () => Scenes.Current == LevelList.MainMenu.SceneName && !SceneController.IsLoading);
-        game.Step(seconds: 1);
-        Assert.Equal(2, MultiplayerRegistry.Count);
-        for (int pad = 0; pad < 3; pad++)
-        {
-            var before = Scenes.Find<PanelManager>()!.Navigator.Selected;
-            game.Press(pad, "dpad/down");
-            Assert.NotEqual(before, Scenes.Find<PanelManager>()!.Navigator.Selected);
-        }
-    }
-
-    [Fact]
     public void A_setting_is_changed_on_its_page_and_back_leads_home()
     {
         using var saves = new SaveFolder();

@@ -87,9 +87,9 @@ public class NamingTests
         MultiplayerRegistry.Join([Devices.Keyboard!, Devices.Mouse!], Scheme.KeyboardAndMouse);
         game.Step(seconds: 1);
         game.Press(0, "south", "south", "dpad/down", "south", "south", "dpad/right");
-        game.Keys.Press("w");       // a friend fidgets
+        game.Keys.Press("j");       // a friend fidgets
         game.StepFrames(2);
-        game.Keys.Release("w");
+        game.Keys.Release("j");
         game.Press(0, "south", "south", "start");
         Assert.Equal("A", Assert.Single(SaveController.GetAllLevelSaveDataForLevel("EA_Level_Kitchen")).fileName);
     }

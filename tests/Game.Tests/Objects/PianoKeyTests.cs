@@ -71,4 +71,20 @@ public class PianoKeyTests
         Assert.Equal([13, 20], released.Order());
         Assert.Equal([13, 20], pressed);
     }
+
+    [Fact]
+    public void A_key_comes_up_again_when_what_lay_on_it_vanishes()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new MusicRoom());
+        game.Pad(0);
+        game.Step(1);
+        var (keys, pressed, released) = Listen("toy");
+        var apple = Scenes.FindNamed("apple")!.Get<RigidBody>()!;
+        apple.Teleport(keys.Keys[12].Transform.ToWorld(new(0, 4, 8)), Quaternion.Identity);
+        game.Step(2);
+        Assert.Equal([13], pressed);
+        apple.Object.Destroy();
+        game.Step(1);
+        Assert.Equal([13], released);
+    }
 }

@@ -115,9 +115,53 @@ public sealed class PhotoTests : IDisposable
     }
 
     [Fact]
+    public void A_mouse_drags_the_picture_round_and_carries_stickers_to_where_it_points()
+    {
+        game.Keys.Press("p");
+        game.Step(seconds: 0.4f);
+        var before = Eye.Rotation;
+        Go(new Vector2(300, 300));
+        Go(new Vector2(600, 300));
+        Assert.Equal(before, Eye.Rotation);
+        game.Mouse.Press();
+        game.StepFrames(2);
+        Go(new Vector2(900, 300));
+        game.Mouse.Release();
+        Assert.True(Turn.Between(before, Eye.Rotation) > 10);
+
+        Click(Scenes.FindNamed("Photo_Stickers")!.Get<Area>()!.ToScreen(default));
+        Assert.Equal((true, 0), (Photo.Stickers.IsActive, Stickers));
+        var place = new Vector2(420, 510);
+        Click(place);
+        var sticker = Assert.Single(Photo.Stickers.Object.GetAllBelow<Image>(), static it => it.Tint.A > 0);
+        Assert.InRange(Vector2.Distance(place, sticker.Area.ToScreen(default)), 0, 3);
+
+        void Click(Vector2 at)
+        {
+            Go(at);
+            game.Mouse.Press();
+            game.StepFrames(2);
+            game.Mouse.Release();
+            game.Step(seconds: 0.5f);
+        }
+
+        void Go(Vector2 to)
+        {
+            game.Mouse.Move(to.X, to.Y);
+            game.StepFrames(2);
+        }
+    }
+
+    [Fact]
     public void Two_pictures_in_a_second_are_two_files_and_a_full_disk_costs_nothing()
     {
-        game.Press(0, "select", "dpad/up", "south");
+        game.Press(0, "select", "dpad/up");
+        game.Pad(0).Press("south");
+        game.StepFrames();
+        Assert.Equal(0, Scenes.FindNamed("tools")!.Get<Group>()!.Alpha);     // as the picture is drawn
+        game.Pad(0).Release("south");
+        game.Step(seconds: 0.3f);
+        Assert.Equal(1, Scenes.FindNamed("tools")!.Get<Group>()!.Alpha);
         game.Tap(0, "south");
         Written(static () => Pictures.Length == 2);
         Written(static () => Scenes.Find<HouseNotice>()!.Text != "");

@@ -28,8 +28,11 @@ public class TouchTests
     static HeadlessGame Start(SceneScript? scene = null)
     {
         var game = new HeadlessGame(new SkeinvaleGame(), scene ?? new Hall());
-        game.Step(seconds: 1);
-        Assert.False(Thumbs.Has("JumpButton"), "On a computer nobody sees them before the first finger.");
+        for (int i = 0; i < 60; i++)
+        {
+            game.StepFrames();
+            Assert.False(Thumbs.Has("PauseButton"), "On a computer nobody sees them before the first finger.");
+        }
         return game;
     }
 
@@ -63,6 +66,9 @@ public class TouchTests
 
         game.Tap("JumpButton");
         Assert.Equal(BodyMovement.MovementState.Jumping, Spider.State);
+        game.Step(seconds: 0.2f);
+        game.Tap("JumpButton");
+        Assert.True(Spider.IsParachuteOpen);
         game.StepUntil(static () => Spider.State == BodyMovement.MovementState.Walking, within: 5);
     }
 
@@ -224,6 +230,48 @@ public class TouchTests
         game.Tap("WebColorButton");
         game.Tap(middle + new Vector2(0, 300));
         Assert.NotEqual(before, Web.WebColorIndex);
+    }
+
+    [Fact]
+    public void A_tap_anywhere_goes_on_with_a_talk_but_only_one_on_an_answer_gives_it()
+    {
+        using var game = Start(new KitchenScene());
+        Spider.Respawn(Scenes.FindNamed("Peppercorn")!.Get<BodyMovement>()!.Rb.Position + new Vector3(0, 0, 3), Turn.Angles(0, 180, 0));
+        game.Step(seconds: 1);
+        game.Tap(besideButtons);
+        game.Tap("InteractButton");
+        Assert.True(Dialogue.IsRunning);
+        for (int i = 0; i < 30 && Dialogue.Choices.Count == 0; i++) Read();
+        Assert.NotEmpty(Dialogue.Choices);
+        var question = Dialogue.Now;
+        for (int i = 0; i < 3; i++) Read();
+        Assert.Equal(question, Dialogue.Now);
+        game.Tap(Scenes.FindNamed(Dialogue.Choices[0])!.Get<Area>()!.ToScreen(default));
+        Assert.NotEqual(question, Dialogue.Now);
+
+        void Read()
+        {
+            game.Tap(besideButtons);
+            game.Step(seconds: 0.5f);
+        }
+    }
+
+    [Fact]
+    public void While_thumbs_steer_nothing_is_allocated()
+    {
+        using var game = Start();
+        game.Hold(0, leftThumb);
+        game.Slide(0, forwards);
+        game.Hold(1, besideButtons);
+        game.Step(seconds: 0.5f);
+        long least = long.MaxValue;
+        for (int round = 0; round < 5; round++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < 100; i++) MobileControls.Instance!.Frame();
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, least);
     }
 
     [Fact]

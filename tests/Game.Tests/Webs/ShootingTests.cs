@@ -76,6 +76,22 @@ public class ShootingTests : IDisposable
         return board;
     }
 
+    [Fact]
+    public void The_aim_fades_while_it_lies_on_ones_own_hat()
+    {
+        Begin();
+        var looks = Spider.spiderCustomization;
+        foreach (var (hat, from, to) in new[] { ("Item_Balloon", 0, 0.4f), ("Item_NoHat", 1, 1) })
+        {
+            looks.Wear(Catalogue.All.First(item => item.displayName == hat));
+            game.StepFrames(2);
+            // Wherever it sways, there the player looks.
+            if (looks.normalHatContainer.Object.GetBelow<Hat>() is { meshRenderers: [var balloon, ..] }) AimAt(balloon.Bounds.Center);
+            game.Step(0.6f);
+            Assert.InRange(Web.AimShown, from, to);
+        }
+    }
+
     [Theory]
     [InlineData(0.1f, true)]
     [InlineData(0.25f, false)]

@@ -13,6 +13,8 @@ public static class Flyers
 
     public static Template<FlyingNPCHolder> Loop() => Flyer("Loop", Palette.Cocoa, 1, static kit => Wool(kit, static p => p.Z is (< 0.3f and > 0.1f) or (< -0.16f and > -0.36f) ? Palette.Cocoa : Palette.Mustard), FrontierWear.PilotCap, moveSpeed: 14);
 
+    public static Template<FlyingNPCHolder> Quark() => Flyer("Quark", Palette.Marigold, 0.95f, static kit => Wool(kit, static p => p.Z < -0.2f ? Palette.Denim : MathF.Abs(p.Z + 0.02f) < 0.09f ? Palette.Marigold : Palette.Iris), InventorWear.IdeaCap, moveSpeed: 13);
+
     /// <summary>Striped like what he bakes.</summary>
     public static Template<FlyingNPCHolder> Basil() => Flyer("Basil", Palette.Cocoa, 1.1f, static kit => Wool(kit, static p => p.Z switch { < -0.36f => Palette.Tomato, < -0.14f => Palette.Thread, < 0.1f => Palette.Leaf, _ => Palette.Mustard }), BakersWear.CapAndMoustache);
 

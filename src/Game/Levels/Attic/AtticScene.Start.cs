@@ -13,8 +13,8 @@ public sealed partial class AtticScene
         stage.Add(Kitchenware.Basket(radius: 3, height: 3), "knitting basket", new(17.6f, RugTop, 91), turn: 30);
         stage.Add(Soft.Yarn(Palette.Raspberry, 1.7f, 4), "raspberry yarn", new(17.4f, 1.3f, 91));
         stage.Add(Keepsakes.Lantern(), "lantern", new(25, 0, 80), turn: 20);
-        DressUpAt(stage.Add(Mirrors.Standing(), "mirror", new(-12, 0, 71), turn: 18).Object, signHeight: 14, reach: 7);
-        DressUpAt(stage.Add(Trunks.Wardrobe(), "wardrobe trunk", new(-26, 0, 67), turn: 36).Object, signHeight: 16, reach: 12);
+        DressUpAt(stage.Add(Mirrors.Standing(), "mirror", new(-12, 0, 71), turn: 18).Object, signHeight: 6, reach: 7);
+        DressUpAt(stage.Add(Trunks.Wardrobe(), "wardrobe trunk", new(-26, 0, 67), turn: 36).Object, signHeight: 6, reach: 12);
         stage.Add(Decor.Thimble(), "thimble", new(-19, 0, 78));
         stage.Add(Decor.Button(Palette.Marigold), "marigold button", new(-8.4f, RugTop, 81));
         stage.Add(Sewing.Spool(Palette.Lagoon), "lagoon spool", new(18.6f, 0, 74.6f));

@@ -16,12 +16,19 @@ public sealed class HubController : Component
     protected override void FirstFrame()
     {
         ProfileController.Instance?.UnlockKitchen();
+        ShowDoors();
+        // A deed done on the way out of a room is counted only here.
+        if (ProfileController.Instance is { } profile) Listen(profile.OnLevelUnlocked, _ => ShowDoors());
+        if (GameController.Instance is { } game) Listen(game.OnResetPlayer, ArmDoors);
+    }
+
+    void ShowDoors()
+    {
         UnlockKitchenLevel();
         UnlockOfficeLevel();
         UnlockKidsRoomLevel();
         UnlockLivingRoomLevel();
         UnlockHobbyRoomLevel();
-        if (GameController.Instance is { } game) Listen(game.OnResetPlayer, ArmDoors);
     }
 
     public void UnlockKitchenLevel() => Show(StoryLevel.Kitchen, kitchenGate, kitchenLoadingZone);

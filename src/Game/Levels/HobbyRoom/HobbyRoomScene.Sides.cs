@@ -7,24 +7,20 @@ public sealed partial class HobbyRoomScene
     {
         var stage = room.Part("side things");
         var shelf = stage.Add(Shelves.Board(70, 16, Palette.Honey), "light shelf", new(Left, 40, 2), RoomShell.OnLeftWall);
-        uint[] glass = [Palette.Tomato, Palette.Coral, Palette.Marigold, Palette.Mustard, Palette.Leaf, Palette.Sage, Palette.Lagoon, Palette.Denim, Palette.Iris, Palette.Raspberry];
-        for (int i = 0; i < glass.Length; i++) stage.AddOn(shelf, LightTemplates.Cylinder(glass[i], 5 + i * 0.6f), $"light cylinder {i + 1}", x: i * 6.4f - 28.8f, z: 3.6f);
-        for (int i = 0; i < 3; i++) stage.AddOn(shelf, LightTemplates.TurningMirror(i == 1 ? Palette.Coral : Palette.Brass), $"turning mirror {i + 1}", x: i * 24 - 24, z: 12, turn: 160 + i * 30);
+        LayLight(stage, shelf);
         var wool = stage.Add(Shelves.Bookcase(70, 34, 16, 1, Palette.Birch), "wool shelf", new(Left - 9.4f, 0, 2), RoomShell.OnLeftWall).Object;
         uint[] colors = [Palette.Raspberry, Palette.Mustard, Palette.Lagoon, Palette.Coral, Palette.Iris, Palette.Sage, Palette.Tomato];
         for (int i = 0; i < colors.Length; i++) wool.Add(Soft.Yarn(colors[i], 4 - i % 3 * 0.4f, i + 2), $"wool {i + 1}", new(i * 9.2f - 27.6f, 1.5f, 1));
 
         var counter = stage.Add(Cabinets.Cupboard(42, 24, 24, Palette.Coral), "pizzeria's hill", new(Right + 13.4f, 0, -26), RoomShell.OnRightWall);
         stage.AddOn(counter, PizzaTemplates.Pizzeria(), "pizzeria", z: -3);
-        stage.Add(SaucerTemplate.In(), "flying saucer", new(-88, 0, 30), turn: 70);
         (string Name, Vector3 At, float Turn, uint Door)[] guests =
         [
             ("doorstep 1", new(84, 64, Window), 0, Palette.Tomato), ("doorstep 2", new(Left, 72, 50), RoomShell.OnLeftWall, Palette.Lagoon), ("doorstep 3", new(Right, 92, 44), RoomShell.OnRightWall, Palette.Iris),
             ("doorstep 4", new(-104, 74, Back), RoomShell.OnBackWall, Palette.Marigold), ("doorstep 5", new(Left, 92, -40), RoomShell.OnLeftWall, Palette.Leaf), ("doorstep 6", new(-106, 64, Window), 0, Palette.Coral), ("special doorstep", new(34, 84, Back), RoomShell.OnBackWall, Palette.Raspberry),
         ];
         foreach (var (name, at, turn, door) in guests) PizzaDeliveryPoint.Add(stage.Add(PizzaTemplates.Doorstep(door), name, at, turn).Object).isSpecial = door == Palette.Raspberry;
-        (Vector3 At, float Turn)[] generators = [(new(102, 0, -82), 30), (new(-104, 0, 80), 200), (new(104, 0, 78), 150)];
-        for (int i = 0; i < generators.Length; i++) stage.Add(GeneratorTemplate.In(i == 1 ? Palette.Coral : Palette.Mustard), $"generator {i + 1}", generators[i].At, generators[i].Turn);
+        LaySaucer(stage);
         stage.Add(Cables.Run(Palette.Tomato, 0.45f, new(92, 0.5f, -72), new(78, 0.5f, -48), new(64, 0.5f, -36), new(10, 0.5f, -38), new(-44, 0.5f, -32), new(-64, 0.5f, 4), new(-76, 0.8f, 20)), "power line 1");
         stage.Add(Cables.Run(Palette.Lagoon, 0.45f, new(-100, 0.5f, 70), new(-94, 0.5f, 60), new(-92, 0.8f, 46)), "power line 2");
         stage.Add(Cables.Run(Palette.Marigold, 0.45f, new(94, 0.5f, 72), new(72, 0.5f, 64), new(10, 0.5f, 66), new(-44, 0.5f, 62), new(-72, 0.8f, 42)), "power line 3");
@@ -37,7 +33,7 @@ public sealed partial class HobbyRoomScene
         stage.Add(Shell.Skirting(156), "back skirting 1", new(-42, 0, Back), RoomShell.OnBackWall);
         stage.Add(Shell.Skirting(30), "back skirting 2", new(105, 0, Back), RoomShell.OnBackWall);
         var shelf = stage.Add(Shelves.Board(84, 10, Palette.Chestnut), "paint shelf", new(-34, 46, Back), RoomShell.OnBackWall);
-        uint[] paints = [Palette.Tomato, Palette.Coral, Palette.Marigold, Palette.Mustard, Palette.Leaf, Palette.Sage, Palette.Lagoon, Palette.Denim, Palette.Iris, Palette.Raspberry, Palette.Thread];
+        BrushColor[] paints = [BrushColor.Explosive, BrushColor.MagneticMinus, BrushColor.Bounce, BrushColor.ZeroFriction, BrushColor.SizeUp, BrushColor.SizeDown, BrushColor.ZeroGravity, BrushColor.ReverseGravity, BrushColor.Kinematic, BrushColor.MagneticPlus, BrushColor.Solvent];
         for (int i = 0; i < paints.Length; i++) stage.AddOn(shelf, PaintTemplates.Pot(paints[i]), $"pot {i + 1}", x: i * 7.4f - 37, z: 5);
         var table = stage.Add(Cabinets.Cupboard(74, 26, 20, Palette.Lagoon), "painting table", new(-34, 0, Back - 11.4f), RoomShell.OnBackWall);
         for (int i = 0; i < 6; i++) stage.AddOn(table, PaintTemplates.Plaster(i % 3), $"plaster figure {i + 1}", x: i * 8 - 28, z: i % 2 * 4 - 1, turn: i * 31);

@@ -70,6 +70,7 @@ public sealed partial class HobbyRoomScene : SceneScript
         Viewpoint.Mark(stage, "bench", new(-20, 60, -34), new(-40, 48, -88), 70);
         Viewpoint.Mark(stage, "sewing", new(30, 54, -48), new(42, 40, -84), 64);
         Viewpoint.Mark(stage, "saucer", new(-44, 34, 70), new(-92, 12, 28), 66);
+        Viewpoint.Mark(stage, "inventor", new(-56, 8, 18), new(-66, 5.4f, 31), 56);
         Viewpoint.Mark(stage, "pizzeria", new(-66, 44, -14), new(-112, 36, -24), 60);
         Viewpoint.Mark(stage, "light bench", new(76, 56, -30), new(116, 44, -4), 66);
         Viewpoint.Mark(stage, "paint", new(-30, 52, 50), new(-40, 44, 92), 66);

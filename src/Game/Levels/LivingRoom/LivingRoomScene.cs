@@ -107,6 +107,8 @@ public sealed partial class LivingRoomScene : SceneScript
         Viewpoint.Mark(stage, "tower", new(-70, 40, -50), new(-140, 44, -100), 68);
         Viewpoint.Mark(stage, "piano", new(0, 96, 96), new(-70, 76, 60), 66);
         Viewpoint.Mark(stage, "keys", new(-14, 88, 50), new(-34, 78, 66), 70);
+        Viewpoint.Mark(stage, "strings", new(-28, 96, 57), new(-76, 84, 58), 66);
+        Viewpoint.Mark(stage, "dust", new(-46, 106, 80), new(-64, 85, 84), 62);
         Viewpoint.Mark(stage, "tablet", new(110, Upper + 9, 70), new(146, Upper + 33, 76), 60);
         Viewpoint.Mark(stage, "aquarium", new(26, 74, 60), new(18, 68, 108), 64);
         Viewpoint.Mark(stage, "aquarium deck", new(-14, 106, 72), new(12, 84, 106), 60);

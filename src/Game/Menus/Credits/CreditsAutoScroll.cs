@@ -25,7 +25,8 @@ public sealed class CreditsAutoScroll : Component, IFrame
     public void Frame()
     {
         float stick = Stick;
-        if (stick != 0 || actions.mouseScroll.WasPressed || actions.pointerClick.IsHeld) (userScrolling, userScrollCooldown) = (true, pauseDuration);
+        bool isHeld = actions.pointerClick.IsHeld || Devices.Touch is { Fingers: [{ IsDown: true }, ..] };
+        if (stick != 0 || actions.mouseScroll.WasPressed || isHeld) (userScrolling, userScrollCooldown) = (true, pauseDuration);
         if (!userScrolling)
         {
             if (scrollRectVerticalPosition > 0) Show(scrollRectVerticalPosition - autoScrollSpeed * Time.RealDelta);

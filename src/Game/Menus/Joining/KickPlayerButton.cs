@@ -20,13 +20,14 @@ public sealed class KickPlayerButton : Component
         var button = Object.Get<Selectable>()!;
         label = Object.GetBelow<Label>()!;
         button.OnSubmitted.Add(Kick);
-        button.OnSelected.Add(() => { if (Player != null) ViewportHighlight.Show(slotIndex); });
-        button.OnDeselected.Add(() => ViewportHighlight.Hide(slotIndex));
+        Object.Add<SelectDeselectHandler>(it =>
+        {
+            it.onSelect.Add(() => { if (Player != null) ViewportHighlight.Show(slotIndex); });
+            it.onDeselect.Add(() => ViewportHighlight.Hide(slotIndex));
+        });
         Listen(MultiplayerRegistry.OnRosterChanged, Refresh);
         Refresh();
     }
-
-    protected override void Disabled() => ViewportHighlight.Hide(slotIndex);
 
     public void Refresh()
     {

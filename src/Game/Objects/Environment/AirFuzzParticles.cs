@@ -3,11 +3,7 @@ namespace Skeinvale;
 /// <summary>Dust that floats in the sun, unless the graphics quality is the lowest.</summary>
 public sealed class AirFuzzParticles : Component
 {
-    protected override void FirstFrame()
-    {
-        Listen(Settings.QualityIndex.OnChanged, Apply);
-        Apply();
-    }
+    protected override void FirstFrame() => Object.Add<QualityLevelEvents>(quality => quality.onMobileQualityEvent.Add(Apply));
 
     void Apply()
     {

@@ -46,7 +46,7 @@ public sealed class PianoKeys : Component, IFrame
         foreach (var key in Keys) key.Goal = 0;
         foreach (var body in bodies)
             if (PlaceOf(body) is { } place && KeyAt(place) is { } key) key.Goal = soundsDown + Beyond;
-        isMoving = false;
+        isMoving = bodies.Length > 0;       // the last one to go, also by vanishing, leaves a key that must come up
         foreach (ref var line in pulled.AsSpan())
         {
             if (line.Key == null) continue;

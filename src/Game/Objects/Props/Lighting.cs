@@ -69,11 +69,7 @@ public sealed class LightRay : Component
 
     protected override void Created() => meshRenderer = Object.Get<MeshRenderer>()!;
 
-    protected override void FirstFrame()
-    {
-        Listen(Settings.QualityIndex.OnChanged, UpdateRenderer);
-        UpdateRenderer();
-    }
+    protected override void FirstFrame() => Object.Add<QualityLevelEvents>(quality => quality.onMobileQualityEvent.Add(UpdateRenderer));
 
     /// <summary>On some nights it has another colour.</summary>
     public void Dye(Color color) => meshRenderer.Set(ShaderValue.Color, color);

@@ -82,9 +82,14 @@ public static class ParlourThings
         return pile;
     }, it => it.SolidHull("firewood", static kit => kit.Box(21.6f, 15.6f, 16.4f, 0).Bend(static p => new Vector3(p.X * (p.Y > 0 ? 0.24f : 1), p.Y + 7.8f, p.Z))));
 
-    public static Template<RigidBody> Metronome() => Prop.Loose("metronome", 1, Wood, static kit => new Mesh()
-        .Add(kit.Box(7, 12, 7, 0.5f).Bend(static p => new Vector3(p.X * (0.74f - 0.045f * p.Y), p.Y, p.Z * (0.74f - 0.045f * p.Y))).Paint(Palette.Chestnut, Finish.Wood), new(0, 6, 0)).Add(kit.Rod(0.16f, new(0, 2.6f, 3.1f), new(1.6f, 12.6f, 1.7f)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Box(1.1f, 1.4f, 0.5f, 0.2f).Paint(Palette.Brass, Finish.Metal), new(1, 9, 2.3f), new(0, 0, -9)),
-        it => it.SolidHull("metronome", static kit => kit.Box(7, 12, 7, 0).Bend(static p => new Vector3(p.X * (0.74f - 0.045f * p.Y), p.Y + 6, p.Z * (0.74f - 0.045f * p.Y)))));
+    /// <summary>Its "pendulum" stands still, unless somebody swings it about its z axis.</summary>
+    public static Template<RigidBody> Metronome() => Prop.Loose("metronome", 1, Wood, static kit => new Mesh().Add(kit.Box(7, 12, 7, 0.5f).Bend(Tapered).Paint(Palette.Chestnut, Finish.Wood), new(0, 6, 0)), static it =>
+    {
+        it.SolidHull("metronome", static kit => kit.Box(7, 12, 7, 0).Bend(static p => Tapered(p) + new Vector3(0, 6, 0)));
+        it.Add("pendulum", new(0, 2.6f, 3.1f), new(-8, 0, 9)).Look("metronome pendulum", static kit => new Mesh().Add(kit.Rod(0.16f, default, new(0, 10.2f, 0)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Box(1.1f, 1.4f, 0.5f, 0.2f).Paint(Palette.Brass, Finish.Metal), new(0, 6.4f, 0.1f)));
+    });
+
+    static Vector3 Tapered(Vector3 p) => new(p.X * (0.74f - 0.045f * p.Y), p.Y, p.Z * (0.74f - 0.045f * p.Y));
 
     /// <summary>A fiddle. Its strings are finer than ours, and louder.</summary>
     public static Template<RigidBody> Violin() => Prop.Loose("violin", 1.5f, Wood, static kit =>

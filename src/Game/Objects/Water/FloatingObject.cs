@@ -38,6 +38,14 @@ public sealed class FloatingObject : Component, IPhysicsStep
     /// <summary>It is in water, or was a moment ago.</summary>
     public bool IsWet => IsUnderWater || Time.Now < dryAt;
 
+    /// <summary>Makes a sponge or a cloth wet without a bath. False for everything else.</summary>
+    public static bool Soak(SceneObject it)
+    {
+        if (it.GetAbove<RigidBody>() is not { } body || !CanFloat(body) || body.Object.Get<EnvironmentMaterial>() is not { Mat: EnvironmentMaterial.EnvironmentMat.Cloth }) return false;
+        (body.Object.Get<FloatingObject>() ?? body.Object.Add<FloatingObject>()).dryAt = Time.Now + DriesFor;
+        return true;
+    }
+
     /// <summary>Doors, drawers and links of a chain stay where they are, and so does furniture. Fish swim.</summary>
     public static bool CanFloat(RigidBody body) =>
         body.Mass <= HeaviestAfloat && body.Object.Get<MovableObject>() != null && body.Object.Get<Joint>() == null && body.Object.Get<BodyMovement>() == null && body.Object.Get<FishWaterTrigger>() == null;

@@ -37,7 +37,7 @@ public sealed class WaterOrb : Component, IContacts, ITriggers
 
     static bool BurstsOn(SceneObject it)
     {
-        if (it.GetAbove<InstantKillSurface>() != null) return true;
+        if (it.GetAbove<InstantKillSurface>() != null || FloatingObject.Soak(it)) return true;
         if (it.GetAbove<IAffectedByWater>() is not { } machine) return it.GetAbove<IThirsty>()?.WaterPlant(false) == true || it.GetAbove<CleanableObject>()?.RemoveDirtAmountAbsolute(Washes) == true;
         machine.TouchedByWater();
         return true;

@@ -20,6 +20,7 @@ public sealed class CameraReach : Component
     Quaternion lookBefore;
     bool isFresh = true, passesBoards, isPicture, isAtWall, isOnGround;
     readonly Hit[] hits = new Hit[12];
+    readonly Collider[] touched = new Collider[6];
 
     public void Forget() => isFresh = true;
 
@@ -62,7 +63,23 @@ public sealed class CameraReach : Component
         place = Inside(spider, OnTop(Beside(spider, place)));
         var way = place - spider;
         if (FirstInTheWay(spider, Turn.Unit(way), way.Length()) is { } free) place = spider + Turn.Unit(way) * free;
-        return RoomSpace.Instance?.Nearest(place, spider) ?? place;
+        return RoomSpace.Instance?.Nearest(BeforeLens(spider, place), spider) ?? place;
+    }
+
+    /// <summary>A cup may stand before the spider, but the camera not in it; and a portrait is taken from this side of the cup.</summary>
+    Vector3 BeforeLens(Vector3 spider, Vector3 place)
+    {
+        const float portrait = 6, nearest = 2;       // units from the spider
+        float distance = Vector3.Distance(spider, place);
+        int near = Physics.OverlapSphere(place, radius, obstacles, touched);
+        if (near == 0 && distance > portrait) return place;
+        int count = Physics.CastRay(spider, place - spider, distance + radius, obstacles, hits);
+        for (int i = 0; i < count; i++)
+        {
+            bool isInTheWay = distance <= portrait || Array.IndexOf(touched, hits[i].Collider, 0, near) >= 0;
+            if (isInTheWay && hits[i].Distance > nearest) return spider + Turn.Unit(place - spider) * (hits[i].Distance - radius);
+        }
+        return place;
     }
 
     /// <summary>Lying on the ground it looks up and down from where it is: a detour that only followed would lead it through the spider.</summary>
@@ -148,7 +165,7 @@ public sealed class CameraReach : Component
         return place;
     }
 
-    bool IsSeenPast(Collider it) => Obstacle.IsSmall(it) || Obstacle.IsSlim(it) || passesBoards && Obstacle.IsBoard(it);
+    bool IsSeenPast(Collider it) => isPicture ? (Obstacle.IsSmall(it) || Obstacle.IsSlim(it)) && !Obstacle.IsDoor(it) : Obstacle.IsSmall(it) || Obstacle.IsSlim(it) || passesBoards && Obstacle.IsBoard(it);
 
     float? FirstInTheWay(Vector3 from, Vector3 way, float distance)
     {

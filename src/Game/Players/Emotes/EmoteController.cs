@@ -153,6 +153,7 @@ public sealed class EmoteController : Component, IFrame
     {
         if (slot < 0 || slot >= webWheelIndices.Length) return;
         webWheelIndices[slot] = CosmeticItemsController.GetItemIndex(web);
+        owner.Builder?.ClearSlotBrushColor(slot);
         SaveWebWheel();
         ShowWebWheel();
     }

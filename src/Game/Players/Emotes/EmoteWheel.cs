@@ -67,7 +67,11 @@ public sealed class EmoteWheel : Component, IFrame
     {
         if (!IsOpen) return;
         CloseEmoteWheel();
-        if (selection >= 0 && selection < wheelOptions.Length && slices[selection].Interactable) wheelOptions[selection].ExecuteSelection(owner);
+        if (selection >= 0 && selection < wheelOptions.Length && slices[selection].Interactable)
+        {
+            if (wheelOptions[selection] is WebWheelOptionSo) owner.Builder?.SetActiveWebSlot(selection);
+            wheelOptions[selection].ExecuteSelection(owner);
+        }
         else owner.Emote!.CancelEmote();
         selection = -1;
     }
@@ -136,7 +140,8 @@ public sealed class EmoteWheel : Component, IFrame
             if (slices[i].Fur is { } face) face.Tint = fur;
             if (wheelOptions[i] is not WebWheelOptionSo web) continue;
             slices[i].Interactable = CosmeticItemsController.Instance!.IsItemUnlocked(web.CosmeticItemWebSo);
-            slices[i].Yarn!.Tint = Color.White with { A = slices[i].Interactable ? 1 : 0.5f };
+            var paint = web.CosmeticItemWebSo.webSo.isBrushWeb ? owner.Builder?.GetSlotBrushColorSo(i) : null;
+            slices[i].Yarn!.Tint = (paint?.webLineColor ?? Color.White) with { A = slices[i].Interactable ? 1 : 0.5f };
         }
     }
 

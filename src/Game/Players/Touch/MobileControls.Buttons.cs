@@ -81,7 +81,9 @@ public sealed partial class MobileControls
     /// <summary>Setting what is already so costs nothing.</summary>
     void UpdateUI()
     {
-        var emotes = player!.Emote;
+        canvas.Object.IsActive = true;
+        canvas.Within = player!.CameraRig.OrNull()?.MainCamera;
+        var emotes = player.Emote;
         safeArea.IsActive = GameController.CurrentState == GameController.GameState.Playing && emotes?.OpenEmoteWheel == null;
         nextWheelButton.Object.IsActive = emotes is { ShowsFeelings: true };
         places.FitScreen();

@@ -40,20 +40,14 @@ public sealed partial class MobileControls : Singleton<MobileControls>, IFrame
         player = PlayerManager.Instance?.MainContext;
         bool isShown = player is { InputIsTouch: true, IsInMenu: false } && !GameController.SharedScreenOpen && !SceneController.IsLoading
             && GameController.CurrentState is GameController.GameState.Playing or GameController.GameState.Dialogue or GameController.GameState.Cutscene;
-        if (isShown != canvas.Object.IsActive) (isShown ? (Action)ShowMobileUI : HideMobileUI)();
         if (isShown) UpdateUI();
+        else if (canvas.Object.IsActive) HideMobileUI();
         fingers.Follow(isShown);
         if (!isShown) return;
         player!.Player.OrNull()?.MobileMove(moveJoystick.Beyond(moveJoystickDeadZone));
         if (player.CameraRig.OrNull()?.FollowCameraMouseLook is not { } look) return;
         if (dragArea.IsHeld) look.MobileLook(dragArea.TakeWay());
         if (mobileJoystick.Beyond(mobileJoystickDeadZone) is var turn && turn != default) look.MobileJoystickLook(turn);
-    }
-
-    void ShowMobileUI()
-    {
-        canvas.Object.IsActive = true;
-        canvas.Within = player!.CameraRig.OrNull()?.MainCamera;
     }
 
     /// <summary>Whatever a thumb still holds is let go of; a line only when no other device took over, which then holds it.</summary>
@@ -72,5 +66,7 @@ public sealed partial class MobileControls : Singleton<MobileControls>, IFrame
         if (!MultiplayerRegistry.IsMultiplayer || PlayerManager.Instance?.MainContext is not { Input: { } input } first || MultiplayerRegistry.FindById(first.PlayerId) is not { } joined) return;
         if (device is TouchScreen) input.Use(Scheme.Touch, [device, .. joined.Devices.Where(own => own != device)]);
         else if (joined.HasDevice(device) && first.InputIsTouch && joined.ControlScheme is { } scheme) input.Use(scheme, [.. joined.Devices]);
+        else return;
+        Glyphs.Assign(first.Index, device);
     }
 }

@@ -38,10 +38,10 @@ public static class TouchLayout
         new("MovingAnchorButton", "touch-attachMovingAnchor", OnArc(89), Smallest),
         new("FixedAnchorButton", "touch-attachFixedAnchor", OnArc(59), Smallest),
         new("InteractButton", "touch-interact", new(-552, 78), 128),
-        new("TaskListButton", "touch-toggleToDoList", new(272, -64), Smallest),
-        new("EmoteButton", "touch-emoteWheel1", new(398, -64), Smallest),
-        new("WebColorButton", "touch-emoteWheel4", new(524, -64), Smallest),
-        new("ZoomButton", "touch-zoom", new(650, -64), Smallest),
+        new("TaskListButton", "touch-toggleToDoList", new(250, -62), Smallest),
+        new("EmoteButton", "touch-emoteWheel1", new(376, -62), Smallest),
+        new("WebColorButton", "touch-emoteWheel4", new(502, -62), Smallest),
+        new("ZoomButton", "touch-zoom", new(628, -62), Smallest),
     ];
 
     public static TouchSpot Of(string name) => Array.Find(All, spot => spot.Name == name)!;

@@ -62,9 +62,8 @@ public sealed partial class BodyMovement
     /// <summary>The touch controls' jump button.</summary>
     public void MobileJump(bool pressed)
     {
-        if (!isPlayer || !CanControl) jumpPressed = jumpHeld = false;
-        else if (!pressed) OnJumpCanceled();
-        else if (State != MovementState.Jumping) jumpPressed = jumpHeld = true;
+        if (pressed) OnJump();
+        else OnJumpCanceled();
     }
 
     void InitializeJump()

@@ -178,11 +178,12 @@ Surface finished(int finish, vec3 c, vec3 g, vec3 normal, vec3 right, vec3 up)
     return s;
 }
 
-// Fire leaves its mark in patches that grow together.
+// Heat browns it all over, then fire leaves its mark in patches that grow together.
 void scorch(inout Surface s, float amount, vec3 g)
 {
     if (amount <= 0.0) return;
     float burnt = smoothstep(0.0, 1.0, amount * 1.6 - 0.6 * noise(g * 1.7));
+    s.albedo *= mix(vec3(1.0), vec3(0.52, 0.27, 0.12), smoothstep(0.0, 0.5, amount));
     s.albedo = mix(s.albedo, vec3(0.030, 0.019, 0.020), burnt);
     s.shine *= 1.0 - 0.8 * burnt;
 }

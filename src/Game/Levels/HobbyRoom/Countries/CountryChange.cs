@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>Lets one country sink into the great table and the next one rise. Whoever stood there stands on the new one.</summary>
 public sealed class CountryChange : Component
 {
-    const float Sinking = 0.3f, Rising = 0.5f;      // seconds
+    const float Sinking = 0.3f, Rising = 0.5f, Settling = 0.1f;     // seconds
     const float High = 50;                          // units over the ground; above, one hangs from the lamps
     const float Clear = 0.3f;                       // units between a roof and who is put on it
     static readonly LayerMask solid = LayerMask.Of("Ground");
@@ -22,9 +22,17 @@ public sealed class CountryChange : Component
     Particles cloud = null!;
     Country now = null!;
     readonly Hit[] hits = new Hit[8];
+    readonly Collider[] met = new Collider[1];
     Routine? change;
 
     protected override void Created() => cloud = Object.Add("wool", new(0, Landscape.Ground, 0)).Add<Particles>(static it => (it.Style, it.Start) = (wool, new Color(1, 0.98f, 0.94f, 0.75f)));
+
+    // A saved room knows where things lay, but not in which country: some would lie inside a hill.
+    protected override void Enabled() => Listen(SceneController.OnSceneLoaded, () => After(Settling, () =>
+    {
+        foreach (var body in Scenes.FindAll<RigidBody>())
+            if (IsOnTable(body.Position) && Physics.OverlapSphere(body.WorldCenterOfMass, 0.05f, solid, met) > 0) PutOnTop(body);
+    }));
 
     protected override void FirstFrame()
     {
@@ -66,9 +74,8 @@ public sealed class CountryChange : Component
     void CutLooseThreads()
     {
         if (WebGraphManager.Instance is not { } webs) return;
-        Span<Collider> found = new Collider[1];
         for (int i = webs.WebJointList.Count - 1; i >= 0; i--)
-            if (i < webs.WebJointList.Count && webs.WebJointList[i] is { IsKinematic: true } joint && IsOnTable(joint.Transform.Position) && Physics.OverlapSphere(joint.Transform.Position, 1, solid, found) == 0) webs.DestroyWebJoint(joint, playAnimation: true);
+            if (i < webs.WebJointList.Count && webs.WebJointList[i] is { IsKinematic: true } joint && IsOnTable(joint.Transform.Position) && Physics.OverlapSphere(joint.Transform.Position, 1, solid, met) == 0) webs.DestroyWebJoint(joint, playAnimation: true);
     }
 
     void PutOnTop(RigidBody body)

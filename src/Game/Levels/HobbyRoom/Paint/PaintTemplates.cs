@@ -5,13 +5,15 @@ namespace Skeinvale;
 /// <summary>Pots of paint, and what is still white.</summary>
 public static class PaintTemplates
 {
-    /// <summary>A pot of paint without its lid, wide enough for a whole leg.</summary>
-    public static Template<EnvironmentMaterial> Pot(uint paint = Palette.Tomato) => new($"open pot {paint:x6}", it =>
+    /// <summary>A pot of paint without its lid, wide enough for a whole leg. Its label shows what the paint does.</summary>
+    public static Template<PaintPot> Pot(BrushColor kind = BrushColor.Bounce) => new($"open pot {kind}", it =>
     {
+        var paint = BrushColorSO.All[(int)kind];
+        var color = paint.webLineColor;
         it.Layer = GameLayers.Ground;
-        it.Look($"open pot {paint:x6}", kit => new Mesh().Add(kit.Turned((0, 0), (2.9f, 0), (2.9f, 4.4f), (3.1f, 4.6f), (2.7f, 4.8f), (2.6f, 4.2f)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Turned((2.65f, 3.9f), (0, 3.8f)).Paint(paint, Finish.Gloss)).Add(kit.Turned((2.94f, 1), (2.94f, 3.4f)).Paint(Palette.Thread, Finish.Paper)).Add(kit.Ball(1).Stretch(1, 1, 0.2f).Paint(paint, Finish.Gloss), new(0, 2.2f, 2.9f))
-            .Add(kit.Sweep(t => 0.3f - 0.16f * t, new(1.9f, 4.5f, 2.2f), new(2, 3.4f, 2.3f), new(2, 2.4f, 2.2f)).Paint(paint, Finish.Gloss))).MadeOf(Metal).SolidBarrel(2.9f, 3.8f);
-        return it.Get<EnvironmentMaterial>()!;
+        it.Look($"open pot {kind}", kit => new Mesh().Add(kit.Turned((0, 0), (2.9f, 0), (2.9f, 4.4f), (3.1f, 4.6f), (2.7f, 4.8f), (2.6f, 4.2f)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Turned((2.65f, 3.9f), (0, 3.8f)).Paint(_ => color, Finish.Gloss)).Add(kit.Turned((3, 0.5f), (3, 3.9f)).Paint(_ => color, Finish.Paper)).Add(PaintSigns.Draw(kit, paint), new(0, 2.2f, 3), scale: 1.6f)
+            .Add(kit.Sweep(t => 0.3f - 0.16f * t, new(2.1f, 4.5f, 2), new(2.25f, 3.4f, 2.1f), new(2.25f, 2.4f, 2)).Paint(_ => color, Finish.Gloss))).MadeOf(Metal).SolidBarrel(2.9f, 3.8f);
+        return it.Add<PaintPot>(pot => pot.brushColorSo = paint);
     });
 
     /// <summary>White plaster that wants to be something colourful: 0 a cat, 1 a rocket of a tower, 2 a snail.</summary>
@@ -27,5 +29,9 @@ public static class PaintTemplates
         }
         if (kind == 1) return figure.Add(kit.Turned((2, 0.8f), (1.5f, 7), (2.1f, 7.4f), (2.1f, 8.6f), (0, 11)).Paint(white)).Add(kit.Plate(Outline.Heart, 0.9f, 0.4f).Paint(white), new(0, 4.6f, 1.8f));
         return figure.Add(kit.Sweep(t => 1.1f - 0.3f * t, new(0, 1.2f, -3), new(0, 1.3f, 0), new(0, 1.4f, 2.4f), new(0, 3.4f, 3.4f)).Paint(white)).Add(kit.Ball(2.3f).Stretch(0.7f, 1, 1).Paint(white), new(0, 3.6f, -0.6f));
-    }, it => it.SolidBarrel(3.1f, 0.9f).SolidBarrel(2, kind == 1 ? 8 : 5.4f, 0.9f));
+    }, it =>
+    {
+        it.SolidBarrel(3.1f, 0.9f).SolidBarrel(2, kind == 1 ? 8 : 5.4f, 0.9f);
+        it.Get<MeshRenderer>()!.Materials = [ColorableObject.Painted];
+    });
 }

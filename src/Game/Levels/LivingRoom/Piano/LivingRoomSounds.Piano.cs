@@ -25,7 +25,7 @@ static partial class LivingRoomSounds
         const int lowest = 21, octaves = 8;
         var strings = Keyboards.Keys(Instruments.Piano, "piano_note_index", lowest, octaves, seconds: 3);
         var singers = Keyboards.Keys(singingShmoop, "piano_note_index", lowest, octaves, seconds: 1.1f);
-        foreach (var key in strings) key.Follow("piano_middle_pedal", Aspect.Volume, (0, 1), (1, 0)).Follow("piano_left_pedal", Aspect.Cutoff, (0, 20000), (1, 900));
+        foreach (var key in strings) key.Follow("piano_middle_pedal", Aspect.Volume, (0, 1), (1, 0)).Follow("piano_left_pedal", Aspect.Cutoff, (0, 20000), (1, 3500));
         foreach (var key in singers) key.Follow("piano_middle_pedal", Aspect.Volume, (0, 0), (1, 1));
         SoundLayer[] keys = [.. strings, .. singers];
         foreach (var key in keys) key.Follow("volume", Aspect.Volume, (0, 0), (1, 1)).Follow("piano_left_pedal", Aspect.Volume, (0, 1), (1, 0.5f));

@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>A round that everybody can hum: alone at first, then with a second voice, which comes in later and lower, for a friend.</summary>
 static class PianoLesson
 {
-    const int Tempo = 150;          // of the shortest notes, a minute: a spider has to run to each
+    const int Tempo = 132;          // of the shortest notes, a minute: a spider has to run to each
     const int PerBar = 8, Apart = 2 * PerBar, Lower = 12;
 
     static readonly string[] keys = ["G2", "C3", "D3", "E3", "F3", "G3", "A3", "C4", "D4", "E4", "F4", "G4", "A4"];

@@ -15,7 +15,7 @@ public sealed class PianoString : Component
     public static readonly uint[] Colors = [Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Lagoon, Palette.Iris];
 
     static readonly ShaderValue color = new("_Color");
-    public Material defaultMaterial = Material.Lit, currentWebTargetMaterial = Material.Lit.With(color, (Vector4)Color.Hex(Palette.Thread) * 1.6f), mainWebAttachedMaterial = Material.Lit.With(color, (Vector4)Color.Hex(Palette.Marigold) * 3);
+    static readonly Material[] defaultMaterial = [Material.Lit], currentWebTargetMaterial = [Material.Lit.With(color, (Vector4)Color.Hex(Palette.Thread) * 1.6f)], mainWebAttachedMaterial = [Material.Lit.With(color, (Vector4)Color.Hex(Palette.Marigold) * 3)];
 
     public MeshRenderer meshRenderer = null!;
     public WebModifier webModifier = null!;
@@ -57,7 +57,7 @@ public sealed class PianoString : Component
         UpdateMaterial();
     }
 
-    void UpdateMaterial() => meshRenderer.Materials = [isMainWebAttached ? mainWebAttachedMaterial : isCurrentWebTarget ? currentWebTargetMaterial : defaultMaterial];
+    void UpdateMaterial() => meshRenderer.Materials = isMainWebAttached ? mainWebAttachedMaterial : isCurrentWebTarget ? currentWebTargetMaterial : defaultMaterial;
 
     static SceneObject Wire(SceneObject it, int number, float thick, float length) =>
         it.Look($"piano string {number}", kit => new Mesh().Add(kit.Rod(thick, default, new(0, 0, -length)).Paint(Palette.Brass, Finish.Metal)));
