@@ -127,7 +127,7 @@ public static class LivingFurniture
             ring.SolidRod(new(sin * radius, -hang, cos * radius), new(next * radius, -hang, nextCos * radius), 0.9f);
             if (i % 2 == 0) ring.SolidRod(new(sin * 3, -hang - 1, cos * 3), new(sin * radius, -hang - 0.5f, cos * radius), 0.7f);
         }
-        ring.Add("light", new(0, -hang + 4, 0)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffd9a0), 1, 70));
+        ring.Add("light", new(0, -hang + 4, 0)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffcf90), 2, 130));
         ring.MakeLoose(30).HangsOn(default);
         return it.Get<EnvironmentMaterial>()!;
     });
