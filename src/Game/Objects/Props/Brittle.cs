@@ -26,20 +26,6 @@ public static class Brittle
         return pig.Add(kit.Sweep(0.22f, new(0, 5, -4.5f), new(0.7f, 5.6f, -5.2f), new(0, 6.2f, -5.4f), new(-0.6f, 5.6f, -5.5f), new(0, 5.2f, -6)).Paint(color, Finish.Gloss));
     }
 
-    /// <summary>All that was saved up, and it fits on a head.</summary>
-    public static Template<RigidBody> StackOfButtons() => Prop.Loose("stack of buttons", 0.3f, Plastic, static kit =>
-    {
-        uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Lagoon, Palette.Leaf, Palette.Iris];
-        var stack = new Mesh();
-        for (int i = 0; i < colors.Length; i++) stack.Add(kit.Turned((0, 0), (1.5f, 0), (1.6f, 0.3f), (1.5f, 0.6f), (1.2f, 0.5f), (0, 0.5f)).Paint(colors[i], Finish.Gloss), new(0.1f * MathF.Sin(i * 2), i * 0.6f, 0.1f * MathF.Cos(i * 3)));
-        return stack;
-    }, static it =>
-    {
-        const int hat = 7;
-        it.SolidBarrel(1.6f, 3);
-        InteractableUnlockable.Add(it, hat, signHeight: 4.4f, reach: 3);
-    });
-
     /// <summary>Boiled sugar on a stick, as clear as a window.</summary>
     public static Template<RigidBody> SugarHeart(uint color = Palette.Tomato) => Fast($"sugar heart {color:x6}", 1, Glass, kit => new Mesh()
         .Add(kit.Turned((2.2f, 0), (1.8f, 0.8f), (0, 0.9f)).Paint(Palette.Birch, Finish.Wood)).Add(kit.Rod(0.3f, new(0, 0.5f, 0), new(0, 6, 0)).Paint(Palette.Thread, Finish.Paper))
