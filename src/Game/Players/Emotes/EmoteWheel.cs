@@ -145,7 +145,7 @@ public sealed class EmoteWheel : Component, IFrame
             var paint = web.CosmeticItemWebSo.webSo.isBrushWeb ? owner.Builder?.GetSlotBrushColorSo(i) : null;
             slices[i].Yarn!.Tint = (paint?.webLineColor ?? Color.White) with { A = slices[i].Interactable ? 1 : 0.5f };
             slices[i].Sign!.Object.IsActive = paint != null;
-            if (paint != null) slices[i].Sign!.Icon = paint.icon;
+            if (paint != null) (slices[i].Sign!.Icon, slices[i].Sign!.Tint) = (paint.icon, paint.IsSolvent ? Theme.Current.Ink : Theme.Current.Light);
         }
     }
 
