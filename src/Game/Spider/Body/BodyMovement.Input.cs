@@ -81,7 +81,7 @@ public sealed partial class BodyMovement
     float NodBeside()
     {
         if (cameraTransform == null || OwnControlSettings.CameraUsesSpiderUp || OwnerCameraRig.OrNull() is not { } rig) return 0;
-        float beside = Math.Clamp((MathF.Abs(Vector3.Dot(Up, cameraTransform.Right)) - 0.5f) / 0.3f, 0, 1);
+        float beside = Math.Clamp((MathF.Abs(Vector3.Dot(Up, cameraTransform.Right)) - 0.8f) / 0.15f, 0, 1);
         if (beside == 0) return 0;
         float nod = Turn.Between(cameraTransform.Forward.OnPlane(Up), rig.InputTransform.Forward.OnPlane(Up), Up);
         return beside * nod * Math.Clamp((clearNod - MathF.Abs(nod)) / (clearNod - slightNod), 0, 1);
