@@ -17,4 +17,4 @@ public sealed record ParticleStyle(
     public Color? End { get; init; }
 }
 
-public enum ParticleShape { Puff, Dot, Bubble, Heart, Star, Spark, Note, Snore }
+public enum ParticleShape { Puff, Dot, Bubble, Heart, Star, Spark, Note, Snore, Streak }

@@ -74,14 +74,15 @@ public sealed class Particles : Renderer, ILateFrame
         var direction = new Vector3(MathF.Sin(lean) * MathF.Cos(about), MathF.Cos(lean), MathF.Sin(lean) * MathF.Sin(about));
         var aside = Style.Radius == 0 ? Vector3.Zero : new Vector3(Between(-1, 1), Between(-1, 1), Between(-1, 1)) * Style.Radius;
         if (Along > 0) aside += Transform.Forward * Between(0, Along);
+        bool isUpright = Style.Shape == ParticleShape.Streak;
         Flying[Count++] = new Grain
         {
             Place = Transform.Position + aside,
             Velocity = Transform.DirectionToWorld(direction) * Style.Speed * Between(0.7f, 1.3f),
             Life = Style.Life * Between(0.75f, 1.25f),
             Size = Style.Size * Between(0.7f, 1.3f),
-            Turn = Between(-0.5f, 0.5f),
-            Spin = Between(-2, 2),
+            Turn = isUpright ? 0 : Between(-0.5f, 0.5f),
+            Spin = isUpright ? 0 : Between(-2, 2),
             Color = Start,
         };
     }

@@ -58,7 +58,8 @@ public static class RoomShell
         const float width = 44, height = 100, deep = 40;
         var wall = stage.Add(Shell.WallWithHole(size.X, size.Y, new(doorAt, height / 2), new(width, height), color, finish), name, at, turn);
         var hallway = wall.Object.Add("hallway", new(doorAt, 0, -deep / 2));
-        hallway.Add(Doors.Room(width, height, door), "doorway", new(0, 0, deep / 2));
+        var leaf = hallway.Add(Doors.Room(width, height, door), "doorway", new(0, 0, deep / 2)).Object.GetBelow<DoorSounds>()!.Object;
+        OpenDoorway.Add(hallway, leaf, deep);
         const float end = 3 - deep / 2, slit = 5;
         hallway.Add(Shell.Floor(width + 20, deep / 2 - end - slit, Palette.Honey), "floor", new(0, 0, (deep / 2 + end + slit) / 2));
         AddShaft(hallway, width + 8, new(0, 0, end + slit / 2), slit);

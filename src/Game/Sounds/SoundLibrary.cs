@@ -28,6 +28,7 @@ public static class SoundLibrary
             MenuSounds.Fill(bank);
             EmoteSounds.Fill(bank);
             ObjectSounds.Fill(bank);
+            HallwaySounds.FillForRooms(bank);
             MovingPartSounds.Fill(bank);
             Snapshots.Fill(bank);
         });

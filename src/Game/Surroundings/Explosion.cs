@@ -12,7 +12,7 @@ public static class Explosion
     public static void At(Vector3 center, float force, float radius, RigidBody source)
     {
         var (around, told) = kept.Value;
-        Sounds.Play("event:/game/hobby_room/explosion", center);
+        Sounds.Play("event:/game/objects/explosion", center);
         int count = Physics.OverlapSphere(center, radius, LayerMask.All, around);
         told.Clear();
         for (int i = 0; i < count; i++)

@@ -52,7 +52,6 @@ public sealed partial class WebBuilder
             sound.Start();
             sound.Release();
             PaintSigns.Rise(paint, webTarget.Position);
-            LetGoOfKey();
             return true;
         }
         Sounds.Play(result == BrushColorApplyResult.CapReached ? "event:/game/web/color_cap" : "event:/game/web/color_duplicate");

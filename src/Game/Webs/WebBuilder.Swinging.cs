@@ -66,6 +66,7 @@ public sealed partial class WebBuilder
         if (!hasPainted) PlayBuildWebSound();
         OnMainWebActivated.Raise((webColor, CosmeticItemsController.GetWeb(webColorIndex)));
         WebGraphManager.Instance!.OnShot.Raise(this);
+        if (hasPainted) LetGoOfKey();
     }
 
     /// <summary>The thread from the spider to what is aimed at, or none where that is refused.</summary>

@@ -46,4 +46,29 @@ public class SeeingTests
         Assert.Equal((-1, 0.25f), (Burnt(a, 0), Burnt(a, 1)));
         Assert.False(a.TryGet(new("_Nonsense"), out _));
     }
+
+    [Fact]
+    public void No_lamp_goes_on_or_off_at_a_blow_while_one_walks_through_a_room_full_of_them()
+    {
+        using var game = new HeadlessGame(new EmptyGame(), new ScriptedScene(static stage =>
+        {
+            stage.Root.Add("camera").Add<Camera>();
+            for (int i = 0; i < 16; i++) stage.Root.Add($"lamp {i}", new(i * 9, 6, i % 3 * 8)).Add<Light>(lamp => (lamp.Intensity, lamp.Range) = (1 + i % 4 * 0.3f, 40));
+        }));
+        var camera = Scenes.Find<Camera>()!;
+        var before = new Dictionary<Vector4, float>();
+        for (float x = -20; x < 160; x += 0.1f)
+        {
+            (camera.Transform.Position, camera.Transform.Rotation) = (new(x, 5, -12), Turn.About(Vector3.UnitY, x * 2));
+            var view = new ViewBlock();
+            var frustum = new Frustum(camera.View * camera.Projection);
+            RoomLights.Choose(Picture.Current.Stock.Lights, camera, frustum, ref view);
+            var now = new Dictionary<Vector4, float>();
+            for (int i = 1; i < view.Texel.W; i++) now.Add(view.PointPlaces[i], view.PointColors[i].X);
+            // One whose light hardly reaches into the view isn't seen to go on.
+            foreach (var lamp in now.Keys.Union(before.Keys).Where(lamp => x > -20 && frustum.Touches(new(lamp.X, lamp.Y, lamp.Z), 36)))
+                Assert.InRange(MathF.Abs(now.GetValueOrDefault(lamp) - before.GetValueOrDefault(lamp)), 0, 0.2f);
+            before = now;
+        }
+    }
 }

@@ -23,6 +23,25 @@ public class CreditsTests
 
     static string Here([CallerFilePath] string file = "") => file;
 
+    [Theory]
+    [InlineData(false, 1), InlineData(true, 0)]
+    public void A_click_on_a_licence_leads_to_whose_it_is_but_never_out_of_an_event(bool isEvent, int opened)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new MainMenuScene());
+        game.Pad(0);
+        game.Step(seconds: 1);
+        game.Press(0, "south", "south", "dpad/up", "dpad/up", "south");
+        SettingsController.EventMode = isEvent;
+        var place = Scenes.Find<URL>()!.Object.Get<Area>()!.ToScreen(default);
+        game.Mouse.Move(place.X, place.Y);
+        game.StepFrames(2);
+        game.Mouse.Press();
+        game.StepFrames(2);
+        game.Mouse.Release();
+        game.StepFrames(2);
+        Assert.Equal(opened, game.OpenedLinks.Count);
+    }
+
     [Fact]
     public void The_page_passes_by_and_stops_for_whoever_wants_to_read()
     {

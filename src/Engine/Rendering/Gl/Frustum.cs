@@ -28,6 +28,14 @@ internal readonly struct Frustum
 
     public bool Touches(Vector3 center, float radius) => Vector256.GreaterThanAll(Distances(center), Vector256.Create(-radius));
 
+    /// <summary>How far inside a point lies; less than 0 outside.</summary>
+    public float Depth(Vector3 point)
+    {
+        var distances = Distances(point);
+        var least = Vector128.MinNative(distances.GetLower(), distances.GetUpper());
+        return MathF.Min(MathF.Min(least[0], least[1]), MathF.Min(least[2], least[3]));
+    }
+
     /// <summary>Whether something comes in on its way from here to there: a shadow does, though what throws it stays outside.</summary>
     public bool Touches(Vector3 from, Vector3 to, float radius) =>
         Vector256.GreaterThanAll(Vector256.MaxNative(Distances(from), Distances(to)), Vector256.Create(-radius));

@@ -6,6 +6,9 @@ internal static class RoomLights
     /// <summary>No room is larger than this, in units; what stands further out throws no shadow inside.</summary>
     public const float LargestRoom = 320;
 
+    /// <summary>A lamp shines fully once its reach enters the view by this share, and once it matters by this share more than the first that is left out.</summary>
+    const float Entering = 0.3f, Outdoing = 0.3f;
+
     /// <summary>With shadows switched off the sun shines through the walls. Over a whole room about this share of it arrives with them.</summary>
     const float SunWithoutShadows = 0.25f;
 
@@ -78,26 +81,34 @@ internal static class RoomLights
     /// <summary>Shines all round.</summary>
     static readonly Vector4 everywhere = new(0, 0, 0, 1);
 
-    /// <summary>The lights that matter most to what a camera sees, and a faint one of its own, so that nobody's spider goes dark.</summary>
+    /// <summary>
+    /// The lights that matter most to what a camera sees, and a faint one of its own, so that nobody's spider goes dark. They come and go softly:
+    /// in a room full of lamps others matter at every step.
+    /// </summary>
     public static void Choose(List<Light> lights, Camera camera, in Frustum frustum, ref ViewBlock view)
     {
         var eye = camera.Transform.Position;
         var ahead = eye + camera.Transform.Forward * 12;
-        var best = new Best(stackalloc float[ViewBlock.Points - 1], stackalloc int[ViewBlock.Points - 1]);
+        var best = new Best(stackalloc float[ViewBlock.Points], stackalloc int[ViewBlock.Points]);
         for (int i = 0; i < lights.Count; i++)
         {
             var light = lights[i];
             if (light.Kind == LightKind.Sun || (light.HasShadows && light.Kind == LightKind.Spot) || !camera.Mask.Has(light.Object.Layer)) continue;
             var place = light.Transform.Position;
-            if (frustum.Touches(place, light.Range)) best.Offer(i, light.Intensity * light.Range / (1 + Vector3.Distance(place, ahead)));
+            float seen = Math.Min(1, (1 + frustum.Depth(place) / light.Range) / Entering);
+            if (seen > 0) best.Offer(i, seen * light.Intensity * light.Range / (1 + Vector3.Distance(place, ahead)));
         }
+        // The last is left out, and those that matter hardly more are nearly gone.
+        int count = Math.Min(best.Count, ViewBlock.Points - 1);
+        float leftOut = best.Count > count ? best.Weight(count) : 0;
         Enter(ref view, 0, eye + camera.Transform.Up * 2, 20, new Vector3(1.3f, 1.15f, 0.95f), everywhere);
-        for (int i = 0; i < best.Count; i++)
+        for (int i = 0; i < count; i++)
         {
             var light = lights[best[i]];
-            Enter(ref view, i + 1, light.Transform.Position, light.Range, light.Color.Linear * light.Intensity, light.Kind == LightKind.Spot ? Cone(light) : everywhere);
+            float share = Math.Min(1, (best.Weight(i) - leftOut) / (Outdoing * leftOut + 1e-6f));
+            Enter(ref view, i + 1, light.Transform.Position, light.Range, light.Color.Linear * (light.Intensity * share), light.Kind == LightKind.Spot ? Cone(light) : everywhere);
         }
-        view.Texel.W = best.Count + 1;
+        view.Texel.W = count + 1;
     }
 
     static void Enter(ref ViewBlock view, int at, Vector3 place, float range, Vector3 color, Vector4 cone)
@@ -137,6 +148,7 @@ internal static class RoomLights
 
         public int Count { get; private set; }
         public readonly int this[int at] => chosen[at];
+        public readonly float Weight(int at) => weights[at];
 
         public void Offer(int index, float weight)
         {

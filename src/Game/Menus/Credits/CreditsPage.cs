@@ -63,10 +63,12 @@ public sealed class CreditsPage : Component
         row.Size = new Vector2(0, 80);
         row.AddText(helper.Name, 34, FontWeight.Bold).Area.Stretch(30, 0, 400, 36);
         row.AddText(helper.By, 27).Area.Stretch(30, 40, 400, 0);
-        var licence = row.AddText(helper.Licence, 27, FontWeight.Bold);
-        licence.Area.Place(Corner.Right, 30, 0, 360, 50);
-        licence.Across = Align.End;
-        row.Object.Add<Selectable>(static it => it.IsOnlyPointedAt = it.IsAside = true);
-        row.Object.Add<URL>(it => it.url = helper.Home);
+        var licence = row.AddArea("licence").Place(Corner.Right, 30, 0, 360, 56);
+        licence.Object.Add<Image>(static pill => pill.Box = Theme.Current.RowStyle);
+        licence.Object.Add<Selectable>(static it => it.IsOnlyPointedAt = it.IsAside = true);
+        licence.Object.Add<URL>(it => it.url = helper.Home);
+        var word = licence.AddText(helper.Licence, 27, FontWeight.Bold);
+        word.Area.Stretch(20, 0, 20, 0);
+        word.Across = Align.Middle;
     }
 }

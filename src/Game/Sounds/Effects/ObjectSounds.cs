@@ -5,6 +5,11 @@ static class ObjectSounds
 {
     public static void Fill(SoundBank bank)
     {
+        bank.Add("event:/game/objects/explosion", Effect.Once(1.2f, Loud.Breaking, static (into, seed) =>
+        {
+            Synth.Noise(into, seed, 50, 700, Synth.Fading(0.16f));
+            Synth.Glide(into, static t => 60 + 160 * MathF.Exp(-t / 0.05f), Synth.Fading(0.2f, 1));
+        }));
         bank.Add("event:/game/objects/collision", Knock());
         bank.Add("event:/game/objects/xylophone_bar", new SoundEvent(Keyboards.Keys(Instruments.Vibraphone, "note", lowest: 72, octaves: 2, seconds: 1.6f)) { MaxVoices = 12 }.Parameter("note", start: 1));
         bank.Add("event:/game/objects/wheels", Wheels());

@@ -57,6 +57,15 @@ static class HallwaySounds
         })) { Near = 6, Far = 42, MaxVoices = 1, FadeIn = 0.5f, FadeOut = 0.5f });
     }
 
+    /// <summary>What all rooms hear through their own door: somebody walks up and down out there and hums.</summary>
+    public static void FillForRooms(SoundBank bank)
+    {
+        bank.Add("event:/game/general/hallway", Behind(Instruments.Clarinet, [[67, 72, 71, 72, 76], [76, 74, 72, 69, 67], [64, 67, 72, 74, 72]], 0.44f, Doing(7, 1.6f, static (into, seed) =>
+        {
+            for (int i = 0; i < 4; i++) Surface.Wood.Touch(into, seed + i, 5, from: i * 0.37f, volume: 0.5f + 0.12f * i);
+        })));
+    }
+
     /// <summary>Muffled by a door: phrases in C, a beat so many seconds long, and what else goes on in there.</summary>
     static SoundEvent Behind(Instrument instrument, int[][] phrases, float beat, params SoundLayer[] doings)
     {
@@ -66,7 +75,8 @@ static class HallwaySounds
             Synth.Dull(into, 900);
         }));
         var playing = new SoundLayer(takes) { Rate = 1 / (beat * 8 + 3.5f), Unevenness = 0.25f, VolumeSpread = 0.2f }.InKey();
-        return new SoundEvent([playing, .. doings]) { Near = 14, Far = 90, MaxVoices = 1, FadeIn = 1.5f, FadeOut = 0.5f };
+        foreach (var layer in (SoundLayer[])[playing, .. doings]) layer.Follow("volume", Aspect.Volume, (0, 0), (1, 1));       // as wide as the door stands open
+        return new SoundEvent([playing, .. doings]) { Near = 14, Far = 90, MaxVoices = 1, FadeIn = 1.5f, FadeOut = 0.5f }.Parameter("volume", start: 1, seek: 4);
     }
 
     static SoundLayer Doing(float every, float seconds, Action<Span<float>, int> paint) => new(Paint.Takes(4, seconds, -39, (into, seed) =>

@@ -93,7 +93,7 @@ public sealed partial class ColorableObject
         foreach (var other in magnets.Value)
         {
             int its = other.GetNetMagneticSteps();
-            if (other == this || its == 0) continue;
+            if (other == this || its == 0 || (rb.IsAsleep && other.rb.IsAsleep)) continue;     // they have found their places
             var way = other.rb.Position - rb.Position;
             float distance = way.Length();
             if (distance < 0.01f || distance >= radius) continue;

@@ -54,7 +54,9 @@ public sealed partial class ColorableObject
         {
             if (player.Player.OrNull() is not { } spider) continue;
             var at = spider.Rb.WorldCenterOfMass;
-            if (Vector3.Distance(Vector3.Clamp(at, reach.Min, reach.Max), at) < Elbow && Physics.CastRay(at, Turn.Unit(at - reach.Center), Elbow, house, out _)) return true;
+            if (Vector3.Distance(Vector3.Clamp(at, reach.Min, reach.Max), at) >= Elbow) continue;
+            var away = at.Y < reach.Min.Y ? -Vector3.UnitY : at.Y > reach.Max.Y ? Vector3.UnitY : Turn.Unit((at - reach.Center) with { Y = 0 });
+            if (Physics.CastRay(at, away, Elbow, house, out _)) return true;
         }
         return false;
     }

@@ -49,14 +49,13 @@ public sealed partial class ColorableObject : Component, IPhysicsStep
             return BrushColorApplyResult.Applied;
         }
         if (!paint.isStackable && HasColor(paint.brushColor)) return BrushColorApplyResult.DuplicateNonStackable;
-        int slot = FindFreeSlot();
-        if (slot < 0) return BrushColorApplyResult.CapReached;
+        if (!HasColorCapacity) return BrushColorApplyResult.CapReached;
         if (!IsPainted)
         {
             thing.Unpark();
             (originalUseGravity, originalIsKinematic) = (rb.UseGravity, rb.IsKinematic);
         }
-        appliedColors[slot] = paint;
+        appliedColors[FindFreeSlot()] = paint;
         TakeEffect(paint.brushColor);
         RefreshShaderColors();
         return BrushColorApplyResult.Applied;

@@ -46,7 +46,8 @@ void main()
     else if (shape == 4) cover = smoothstep(soft, 0.0, star(vUv));
     else if (shape == 5) cover = clamp(0.08 / (abs(vUv.x * vUv.y) * 8.0 + 0.08) * (1.0 - d), 0.0, 1.0);     // Spark
     else if (shape == 6) cover = smoothstep(soft, 0.0, note(vUv));
-    else cover = smoothstep(soft, 0.0, snore(vUv));
+    else if (shape == 7) cover = smoothstep(soft, 0.0, snore(vUv));
+    else cover = smoothstep(0.045, 0.0, abs(vUv.x)) * (1.0 - vUv.y * vUv.y);                // Streak
     float own = dot(uAhead.xyz, vPlace - uEye.xyz);
     float a = vColor.a * min(cover, 1.0) * clamp((distanceBehind(gl_FragCoord.xy * uTexel.xy) - own) / max(vSize * 0.3, 0.02), 0.0, 1.0);
     if (a < 0.004) discard;

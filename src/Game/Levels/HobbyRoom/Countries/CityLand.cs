@@ -29,7 +29,7 @@ static class CityLand
         foreach (float x in avenues) land.SolidRod(new(x + 2.8f, G, 2.8f), new(x + 2.8f, G + 6, 2.8f), 0.3f);
         // On the highest roof turns what this town is proud of.
         seen.Add("town's button", new(24, G + 36, -12)).Look("town's button", static kit => new Mesh().Add(new Mesh().Add(ModelHouses.Button(kit, 4, Palette.Tomato)).Add(ModelHouses.Button(kit, 4, Palette.Tomato), default, new(0, 180, 0))).Add(kit.Rod(0.3f, new(0, -6, 0), new(0, -3.6f, 0)).Paint(Palette.Brass, Finish.Metal))).Add<Spinner>(static it => it.speed = 30);
-        it.Add(BrickHouse.Of(BrickHouse.Brick), "old brick house", new(3, G, -12), new Vector3(0, 180, 0));
+        it.Add(BrickHouse.Of(BrickHouse.Brick), "old brick house", new(-5, G, 11), new Vector3(0, 90, 0));
     });
 
     static Mesh Shape(MeshKit kit)

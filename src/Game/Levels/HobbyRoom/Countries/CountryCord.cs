@@ -7,7 +7,8 @@ public sealed class CountryCord : Component
 {
     const float Post = 17, Sign = 3.6f;         // units
 
-    public TableSwitcher table = null!;
+    /// <summary>Without one it is only on show.</summary>
+    public TableSwitcher? table;
     public TableSwitcher.TableState state;
     public PullButton cord = null!;
     /// <summary>Shakes its head when another country is in the way, and shines while its own is there. The secret cord has none.</summary>
@@ -15,13 +16,13 @@ public sealed class CountryCord : Component
 
     protected override void FirstFrame()
     {
-        Listen(cord.OnActivate, Pull);
-        if (shine == null) return;
-        shine.IsActive = false;
-        Listen(table.OnStateChanged, () => shine.IsActive = table.tableState == state);
+        if (shine != null) shine.IsActive = false;
+        if (table == null) return;
+        Listen(cord.OnActivate, () => Pull(table));
+        if (shine != null) Listen(table.OnStateChanged, () => shine.IsActive = table.tableState == state);
     }
 
-    void Pull()
+    void Pull(TableSwitcher table)
     {
         if (table.tableState != TableSwitcher.TableState.Default && table.tableState != state)
         {

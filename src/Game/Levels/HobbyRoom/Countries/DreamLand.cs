@@ -8,11 +8,11 @@ static class DreamLand
     const float G = Landscape.Ground;
 
     static readonly uint[] patches = [Palette.Denim, Palette.Dusk, Palette.Iris, 0x7c94c4, Palette.Lagoon, 0x6a6fa8, Palette.Petal];
-    static readonly Vector3 moon = new(28, G, -14);
+    static readonly Vector3 moon = new(28, G, -14), nightcap = new(41, G, -27);
     static readonly (Vector3 At, Vector3 Size, float Turn, uint Cloth)[] pillows =
         [(new(-36, G, -20), new(30, 8, 18), 8, Palette.Thread), (new(-30, G + 6.6f, -23), new(22, 7, 14), -10, Palette.Petal), (new(44, G, 20), new(18, 7, 24), 4, Palette.Cream), (new(-46, G, 22), new(14, 5, 16), -16, Palette.Mint)];
     static readonly (Vector2 At, float Turn)[] sheep = [(new(-14, 8), 30), (new(-20, 13), 70), (new(-26, 7), -20), (new(-16, 18), 120), (new(-28, 16), 200), (new(12, 8), -40), (new(20, 12), 10), (new(8, -4), 90), (new(-8, -14), 160)];
-    static readonly (Vector2 At, float High)[] stars = [(new(10, -12), 14), (new(16, -22), 20), (new(44, -10), 18), (new(50, -26), 12), (new(-8, -24), 17), (new(-52, -2), 12), (new(24, 26), 10), (new(-30, 30), 13), (new(52, 4), 9)];
+    static readonly (Vector2 At, float High)[] stars = [(new(10, -12), 14), (new(16, -22), 20), (new(44, -10), 18), (new(52, -18), 12), (new(-8, -24), 17), (new(-52, -2), 12), (new(24, 26), 10), (new(-30, 30), 13), (new(52, 4), 9)];
 
     public static Template<Country> Land() => Country.Of("dream land", Cloth, Shape, static (it, land, seen) =>
     {
@@ -26,7 +26,7 @@ static class DreamLand
         foreach (var (at, high) in stars) land.SolidRod(new(at.X, G, at.Y), new(at.X, G + high, at.Y), 0.2f).SolidBall(1.5f, new(at.X, G + high + 1.2f, at.Y));
         // The edge of the blanket, rolled up.
         land.SolidRod(new(-54, G + 1, 33), new(-8, G + 1, 33), 2).SolidRod(new(16, G + 1, 33), new(54, G + 1, 33), 2);
-        land.Add("nightcap", new(4, G, -20)).SolidHull("nightcap", static kit => kit.Lathe((0, 0), (6, 0), (4.4f, 5), (1.6f, 10), (0, 11)));
+        land.Add("nightcap", nightcap).SolidHull("nightcap", static kit => kit.Lathe((0, 0), (6, 0), (4.4f, 5), (1.6f, 10), (0, 11)));
         seen.Add("snores", new(-30, G + 15, -22)).Add<Particles>(static it => (it.Style, it.Start, it.PlaysAtOnce) = (new(PerSecond: 3, Life: 6, Speed: 2, Size: 0.8f, Gravity: -0.6f, Spread: 60) { Shape = ParticleShape.Star, Glows = true, Radius = 30 }, Color.Hex(Palette.Marigold), true));
         seen.Add("night light", new(20, G + 14, -10)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffdc9a), 1.6f, 46));
     });
@@ -80,7 +80,7 @@ static class DreamLand
         var cap = new Mesh();
         for (int i = 0; i < 6; i++) cap.Add(kit.Turned((6 - i * 0.95f, i * 1.7f), (5.6f - i * 0.95f, (i + 1) * 1.7f)).Paint(i % 2 == 0 ? Palette.Lagoon : Palette.Thread, Finish.Cloth));
         cap.Bend(static p => p with { X = p.X + 0.03f * p.Y * p.Y }).Add(kit.Ball(1.6f).Fur(Palette.Thread, 0.3f), new(3.8f, 11, 0)).Add(kit.Sweep(1, Around(6.2f)).Paint(Palette.Thread, Finish.Cloth), new(0, 0.7f, 0));
-        land.Add(cap, new(4, G, -20));
+        land.Add(cap, nightcap);
         // Slippers, left where one jumps in.
         foreach (int s in (int[])[0, 1])
             land.Add(kit.Box(3, 0.5f, 7, 0.25f).Paint(Palette.Cream, Finish.Cloth), new(-12 + s * 4, G + 0.25f, 25), new(0, s * 12, 0)).Add(kit.Ball(1.7f).Stretch(0.95f, 0.8f, 1.2f).Paint(Palette.Tomato, Finish.Cloth), new(-12 + s * 4, G + 0.7f, 23.4f), new(0, s * 12, 0));

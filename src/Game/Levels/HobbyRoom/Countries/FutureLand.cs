@@ -17,7 +17,7 @@ static class FutureLand
     /// <summary>A round over the whole land, for a train that is never late, because nobody knows when it leaves.</summary>
     static readonly Vector2[] rail = [new(-48, -4), new(-22, 2), new(0, 4), new(20, 2), new(46, -4), new(50, -26), new(26, -31), new(0, -24), new(-24, -30), new(-50, -26)];
 
-    const float RailAt = G + 9;
+    const float RailAt = G + 12;        // above the view from the square to the cords
 
     public static Template<Country> Land() => Country.Of("future land", Metal, Shape, static (it, land, seen) =>
     {
@@ -47,8 +47,13 @@ static class FutureLand
             for (int i = 0; i < 3; i++) bowl.Add(kit.Finer(0.6f).Rod(0.1f, Vector3.Transform(new(0, 2.6f, 5), Turn.Angles(0, i * 120, 0)), new(0, 5.6f, 0)).Paint(Palette.Pewter, Finish.Metal));
             return new Mesh().Add(bowl.Add(kit.Ball(0.6f).Glow(Palette.Tomato, 1.5f), new(0, 5.6f, 0)), turn: new(24, 0, 0));
         }).Add<Spinner>(static it => it.speed = 14);
-        // Its train goes round by itself; whoever is in its way is taken along.
-        var train = land.Add("moon train", track.PositionAt(0));
+        it.Add(BrickHouse.Of(BrickHouse.Tin), "tin house", new(16, G, 12), new Vector3(0, -40, 0));
+    });
+
+    /// <summary>It goes round by itself; whoever is in its way is taken along.</summary>
+    public static void AddTrain(SceneObject land)
+    {
+        var train = land.Add("moon train");
         train.Layer = GameLayers.Ground;
         train.Look("moon train", static kit =>
         {
@@ -56,9 +61,8 @@ static class FutureLand
             return car.Add(kit.Ball(0.5f).Glow(Light, 1.5f), new(0, 2, 4));
         }).MadeOf(Metal).SolidBox(new(3.4f, 2.8f, 8), new(0, 2.2f, 0));
         train.Add<RigidBody>(static body => body.IsKinematic = true);
-        train.Add<SplineFollower>(follower => (follower.Path, follower.Speed) = (track, 7));
-        it.Add(BrickHouse.Of(BrickHouse.Tin), "tin house", new(16, G, 12), new Vector3(0, -40, 0));
-    });
+        train.Add<SplineFollower>(follower => (follower.Path, follower.Speed) = (Track(), 7));
+    }
 
     static Spline Track() => new(closed: true, [.. rail.Select(static at => (SplinePoint)new Vector3(at.X, RailAt, at.Y))]);
 

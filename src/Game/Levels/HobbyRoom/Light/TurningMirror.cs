@@ -5,7 +5,8 @@ public sealed class TurningMirror : Component, IPhysicsStep, ILaserComponent
 {
     public Transform middle = null!;
 
-    const float Notch = 15, Pull = 0.5f;        // degrees; radians per second², for each degree it is off
+    const float Notch = 15, Exact = 0.5f;       // degrees
+    const float Pull = 0.5f;                    // radians per second², for each degree it is off
 
     RigidBody body = null!;
 
@@ -24,7 +25,9 @@ public sealed class TurningMirror : Component, IPhysicsStep, ILaserComponent
 
     public void PhysicsStep()
     {
-        if (!body.IsAsleep && Yaw is var yaw) body.Twist(Vector3.UnitY * ((Nearest(yaw) - yaw) * Pull * Time.Step), PushKind.VelocityChange);
+        if (body.IsAsleep) return;
+        float off = Nearest(Yaw) - Yaw;
+        if (MathF.Abs(off) > Exact) body.Twist(Vector3.UnitY * (off * Pull * Time.Step), PushKind.VelocityChange);
     }
 
     Vector3 ILaserComponent.OnBeamEnter(int segment, Vector3 direction)

@@ -10,10 +10,5 @@ static partial class HobbyRoomSounds
             for (int i = 0; i < 3; i++) Effect.Bubble(into, 0.05f * i, 260 + 70 * i + 12 * seed, 0.8f - 0.2f * i);
             Synth.Noise(into, seed, 200, 900, Synth.Fading(0.05f, 0.5f));
         }));
-        bank.Add("event:/game/hobby_room/explosion", Effect.Once(1.2f, Loud.Breaking, static (into, seed) =>
-        {
-            Synth.Noise(into, seed, 50, 700, Synth.Fading(0.16f));
-            Synth.Glide(into, static t => 60 + 160 * MathF.Exp(-t / 0.05f), Synth.Fading(0.2f, 1));
-        }));
     }
 }

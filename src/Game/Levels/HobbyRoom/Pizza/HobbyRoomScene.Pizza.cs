@@ -9,7 +9,7 @@ public sealed partial class HobbyRoomScene
         yard.Add(PizzaTemplates.Terrace(), "terrace");
         Viewpoint.Mark(room, "pizza yard", new(-52, 42, -2), new(-100, 27, -28), 60);
         if (Viewpoint.IsPicture) return;
-        yard.AddFlyer(Flyers.Basil(), 3, new(1, 4.4f, 1.5f), new(2.2f, 4.8f, 2.4f), new(1, 4.4f, 3.2f), new(-0.2f, 4, 2.4f));
+        yard.AddFlyer(Flyers.Basil(), 3, new(1, 2.2f, 4.6f), new(2.2f, 2.5f, 5.5f), new(1, 2.2f, 6.4f), new(-0.2f, 1.9f, 5.5f));
         var oven = yard.Root.Add("oven's door", new(-7.5f, 0, 9)).Add<PizzaSpawnPoint>();
         var start = yard.Root.Add("pizza delivery", new(10.5f, 0, 9));
         var run = start.Add<PizzaDeliveryMinigame>(run => (run.seconds, run.scoreToBeat, run.pizzaSpawnPoint) = (100, 3, oven));

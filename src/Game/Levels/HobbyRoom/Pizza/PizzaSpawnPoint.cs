@@ -19,6 +19,7 @@ public sealed class PizzaSpawnPoint : Component, ITriggers
         lightCone = Object.Add("light cone");
         // It rises from the pizzas and fades.
         lightCone.Add<MeshRenderer>(static cone => (cone.Model, cone.Materials, cone.Shadows) = (Models.Get("pizza light", static kit => kit.Finer(1.5f).Turned((9, 0), (9.4f, High * 0.25f), (10, High * 0.6f), (10.6f, High)).Paint(static p => Color.Mix(Color.Hex(0), Color.White, 1 - p.Y / High))), [ray], ShadowMode.Off));
+        lightCone.Get<MeshRenderer>()!.Set(ShaderValue.Color, new Color(2.2f, 1.5f, 0.5f));     // as bright as this shows up before wood and wallpaper
         lightCone.Add("light", new(0, 12, 0)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffc070), 2.2f, 26));
         heat = Object.Add("steam", new(0, 1, 0)).Add<Particles>(static it => (it.Style, it.Start) = (steam, new Color(1, 0.97f, 0.9f, 0.5f)));
         SetLightCone(visible: false);

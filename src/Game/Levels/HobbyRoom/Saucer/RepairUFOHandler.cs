@@ -7,8 +7,6 @@ public sealed class RepairUFOHandler : Component, IPhysicsStep
     public SceneObject[] lights = [];
     public SoundEmitter hum = null!;
 
-    public readonly Signal OnRepaired = new();
-
     const float High = 6, RiseTime = 5;             // units above its legs; seconds
     const float Sway = 0.5f, SwayTime = 4;
 
@@ -47,7 +45,6 @@ public sealed class RepairUFOHandler : Component, IPhysicsStep
         Log.Info("UFO REPAIRED");
         Sounds.Play("event:/game/hobby_room/saucer_awakes", Transform.Position);
         hum.Play();
-        OnRepaired.Raise();
     }
 
     public void PhysicsStep()
