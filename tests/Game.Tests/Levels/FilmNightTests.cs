@@ -84,7 +84,7 @@ public sealed class FilmNightTests : IDisposable
             Television.TurnOn(default);
             Television.IncreaseVolumeButtonPressed(secondRemote: false);
             game.Step(1.2f);
-            Television.IncreaseVolumeButtonReleased();
+            Television.IncreaseVolumeButtonReleased(secondRemote: false);
             Television.PlayMovie(false, default);
             Television.PlayMovie(false, default);
         });
@@ -98,7 +98,7 @@ public sealed class FilmNightTests : IDisposable
             game.StepUntil(static () => Television.MovieType == MovieType.Romantic, within: 5);
             Television.PlayMovie(false, default);
             Television.DecreaseVolumeButtonPressed(secondRemote: false);
-            Television.DecreaseVolumeButtonReleased();
+            Television.DecreaseVolumeButtonReleased(secondRemote: false);
         });
         Visit(story: false, static game =>
         {

@@ -17,6 +17,7 @@ public sealed partial class TvLivingRoom : Component, IFrame
     Collage picture = null!;
     SoundInstance? music;
     Routine? holding;
+    (int By, bool SecondRemote) held;
     string barIcon = "";
     float second, barShare, barLasts, barSeen;
     int shown;
@@ -109,14 +110,21 @@ public sealed partial class TvLivingRoom : Component, IFrame
     // Louder and quieter; without a film larger and smaller, and with the second remote faster and slower.
     public void IncreaseVolumeButtonPressed(bool secondRemote) => Hold(1, secondRemote);
     public void DecreaseVolumeButtonPressed(bool secondRemote) => Hold(-1, secondRemote);
-    public void IncreaseVolumeButtonReleased() => holding?.Stop();
-    public void DecreaseVolumeButtonReleased() => holding?.Stop();
+    public void IncreaseVolumeButtonReleased(bool secondRemote) => Release(1, secondRemote);
+    public void DecreaseVolumeButtonReleased(bool secondRemote) => Release(-1, secondRemote);
 
     void Hold(int by, bool secondRemote)
     {
         if (!IsOn) return;
         holding?.Stop();
         holding = Run(Change(by, secondRemote));
+        held = (by, secondRemote);
+    }
+
+    /// <summary>Whoever steps off a key doesn't stop a friend on another.</summary>
+    void Release(int by, bool secondRemote)
+    {
+        if (held == (by, secondRemote)) holding?.Stop();
     }
 
     IEnumerator<Wait> Change(int by, bool secondRemote)
