@@ -27,8 +27,8 @@ public sealed class PizzaDeliveryStartTrigger : Component, IFrame
     {
         int found = 0;
         if (PlayerManager.Instance is not { } players) return found;
-        foreach (var context in players.Contexts)
-            if (context.Player.IsAlive() && Transform.ToLocal(context.Player.Transform.Position) is { Y: > -2 and < High } at && at.X * at.X + at.Z * at.Z < Radius * Radius) found |= 1 << context.Index;
+        for (int i = 0; i < players.Contexts.Count; i++)
+            if (players.Contexts[i].Player is { } player && player.IsAlive() && Transform.ToLocal(player.Transform.Position) is { Y: > -2 and < High } at && at.X * at.X + at.Z * at.Z < Radius * Radius) found |= 1 << i;
         return found;
     }
 }
