@@ -28,8 +28,10 @@ public sealed partial class MusicController : Singleton<MusicController>, IAppli
     GeneralSoundStruct generalSoundList;
     SpeakSoundStruct speakSounds;
     SoundInstance muffling = null!;
+    bool isTvOn, isRecordPlayerOn;
 
     public GeneralSoundStruct GeneralSoundList => generalSoundList;
+    public SnapshotStruct SnapshotList => snapshotList;
     /// <summary>Heard as by heads under water.</summary>
     public bool IsMuffled => muffling.IsPlaying;
 
@@ -179,9 +181,16 @@ public sealed partial class MusicController : Singleton<MusicController>, IAppli
     public void SetWindLoopVolume(float volume) => generalSoundList.WindLoop.Set("volume", volume);
     public void SetWindLoopSpeed(float speed) => generalSoundList.WindLoop.Set("wind_speed", speed);
 
-    public void SetLivingRoomRecordPlayerOnState(bool isOn) => Hold(snapshotList.LivingRoomRecordPlayerOn, isOn);
-    public void SetLivingRoomTvOnState(bool isOn) => Hold(snapshotList.LivingRoomTvOn, isOn);
+    // Of film and record the one that began last is heard, and the other again when it ends.
+    public void SetLivingRoomRecordPlayerOnState(bool isOn) => HearFilm(isTvOn && !isOn, isRecordPlayerOn = isOn);
+    public void SetLivingRoomTvOnState(bool isOn) => HearFilm(isTvOn = isOn, isRecordPlayerOn);
     public void SetLivingRoomMiniGameOnState(bool isOn) => Hold(snapshotList.LivingRoomMinigameOn, isOn);
+
+    void HearFilm(bool isHeard, bool hasRecord)
+    {
+        Hold(snapshotList.LivingRoomTvOn, isHeard);
+        Hold(snapshotList.LivingRoomRecordPlayerOn, hasRecord && !isHeard);
+    }
 
     static void Hold(SoundInstance snapshot, bool isOn)
     {

@@ -84,7 +84,7 @@ public sealed class FilmNightTests : IDisposable
             Television.TurnOn(default);
             Television.IncreaseVolumeButtonPressed(secondRemote: false);
             game.Step(1.2f);
-            Television.IncreaseVolumeButtonReleased();
+            Television.IncreaseVolumeButtonReleased(secondRemote: false);
             Television.PlayMovie(false, default);
             Television.PlayMovie(false, default);
         });
@@ -97,14 +97,63 @@ public sealed class FilmNightTests : IDisposable
             Bring(game, "romantic film", "tray");
             game.StepUntil(static () => Television.MovieType == MovieType.Romantic, within: 5);
             Television.PlayMovie(false, default);
+            Television.DecreaseVolumeButtonPressed(secondRemote: false);
+            Television.DecreaseVolumeButtonReleased(secondRemote: false);
         });
         Visit(story: false, static game =>
         {
             game.Pad(0);
+            Assert.Equal(0.4f, Television.SoundVolume, 0.01f);
             Assert.True(Television.MovieIsPlaying);
             game.Step(4);
             Assert.True(Television.MovieIsPlaying, "the disc slid in and ended its own film");
             Assert.NotEqual(QuestState.Success, Quests.Get("LivingRoom/Record"));
+        });
+    }
+
+    [Fact]
+    public void Of_a_film_and_a_record_only_the_one_begun_last_is_heard()
+    {
+        Visit(story: true, static game =>
+        {
+            game.Pad(0);
+            PlugIn(game);
+            Television.SetMovieType(MovieType.Romantic);
+            Television.TurnOn(default);
+            Expect(film: true, record: false);
+            Bring(game, "piano record", "plate");
+            Records.PressPlayButton();
+            game.StepUntil(static () => Records.State == RecordPlayer.RecordPlayerState.Playing, within: 4);
+            Expect(film: false, record: true);
+            Television.PlayMovie(false, default);
+            Expect(film: true, record: false);
+            Television.TurnOff();
+            Expect(film: false, record: true);
+            Scenes.FindNamed("record player's socket")!.GetBelow<MagneticLock>()!.DeactivateMagneticLock();
+            game.Step(0.1f);
+            Assert.Equal(RecordPlayer.RecordPlayerState.VinylInserted, Records.State);
+            Expect(film: false, record: false);
+        });
+
+        static void Expect(bool film, bool record)
+        {
+            var heard = MusicController.Instance!.SnapshotList;
+            Assert.Equal((film, record), (heard.LivingRoomTvOn.IsPlaying, heard.LivingRoomRecordPlayerOn.IsPlaying));
+        }
+    }
+
+    [Fact]
+    public void Knob_and_slider_are_heard_at_once()
+    {
+        Visit(story: true, static game =>
+        {
+            game.Pad(0);
+            Assert.Equal(1, Records.Volume, 0.06f);
+            Records.volumeKnob.TurnTo(0.5f);
+            Records.speedSlider.Object.Get<RigidBody>()!.Teleport(Records.speedSlider.Position + Records.Transform.Forward * 1.5f, Records.speedSlider.Rotation);
+            game.Step(0.1f);
+            Assert.Equal(0.5f, Records.Volume, 0.1f);
+            Assert.Equal(1.37f, Records.Pace, 0.08f);
         });
     }
 

@@ -45,6 +45,7 @@ public sealed partial class KidsRoomScene
         harbour.AddRow("buoy", 4, new(-22, 0, 8), new(9, 0, -0.6f), static i => i % 2 == 0 ? Outdoors.Conker() : Toys.Marble(Palette.Tomato));
         harbour.Add(Tubs.RubberDuck(), "harbour master", new(20, 0, 2), turn: -60);
         stage.Add(Soft.Teddy(size: 2), "great bear", new(-79, 0, -88), turn: 50);
+        stage.Add(LivingFurniture.HangingScarf(31, 4, 7, Palette.Marigold), "great bear's scarf", new(-39.5f, TableTop, -77.4f), turn: 77);     // from the tea table to him
         stage.Add(Toys.Ball(10), "great ball", new(-50, 0, -98));
         stage.Add(Toys.Rings(), "rings", new(-42, 0, -77));
         var train = stage.Part("train", new(-66, 0, -44), 24);

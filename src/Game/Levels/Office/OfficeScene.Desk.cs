@@ -52,6 +52,7 @@ public sealed partial class OfficeScene
         desk.Add(Food.RoundBiscuit(), "last biscuit", new(-20, 0, -50.6f), turn: 10);
         desk.Add(Food.Crumbs(8, 6, 4), "crumbs", new(-17, 0, -50));
         desk.Add(Stationery.LetterTrays(), "letter trays", new(66, 0, -58));
+        desk.Add(Shell.Ramp(20, 12, 4), "way down from the letters", new(39.4f, 0, -62.6f), turn: 250);
         desk.Add(Stationery.Calculator(), "calculator", new(52.4f, 0, -54), turn: -12);
         desk.Add(CoinDetectorTemplate.In(Palette.Coral), "coin detector", new(17, 0, -75), turn: -6);
         desk.Add(DeskToys.Speaker(), "speaker", new(-39, -Desktop, -75), turn: 50);      // music for those who live below

@@ -56,6 +56,32 @@ public static class LivingFurniture
         return it.Get<EnvironmentMaterial>()!;
     });
 
+    /// <summary>Striped, and hung from the origin towards -z: whoever would rather not jump walks over on it.</summary>
+    public static Template<EnvironmentMaterial> HangingScarf(float length, float drop, float width = 6, uint color = Palette.Coral) => new($"hanging scarf {length} {drop} {width} {color:x6}", it =>
+    {
+        const float sags = 0.07f, thick = 0.5f;     // of its length
+        int stripes = (int)(length / 4.4f);
+        (Vector3 At, Vector3 Turn, Vector3 Size) Stripe(int i)
+        {
+            Vector3 from = Point(i), to = Point(i + 1), way = to - from;
+            return ((from + to) / 2, new(float.RadiansToDegrees(MathF.Atan2(way.Y, -way.Z)), 0, 0), new(width, thick, way.Length() + 0.2f));
+        }
+        Vector3 Point(int i)
+        {
+            float share = (float)i / stripes;
+            return new(0, -drop * share - 4 * sags * length * share * (1 - share) - thick / 2, -length * share);
+        }
+        it.Layer = GameLayers.Ground;
+        it.Look($"hanging scarf {length} {drop} {width} {color:x6}", kit =>
+        {
+            var scarf = new Mesh();
+            for (int i = 0; i < stripes; i++) scarf.Add(kit.Box(width, thick, Stripe(i).Size.Z, 0.22f).Paint(i % 2 == 0 ? Palette.Cream : color, Finish.Cloth), Stripe(i).At, Stripe(i).Turn);
+            return scarf;
+        }).MadeOf(Cloth);
+        for (int i = 0; i < stripes; i++) it.Add($"stripe {i + 1}", Stripe(i).At, Stripe(i).Turn).SolidBox(Stripe(i).Size);
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
     /// <summary>Twenty-five cushions in its back, five rows of five, and nobody has ever looked behind all of them.</summary>
     public static Template<EnvironmentMaterial> Couch(uint color = Palette.Sage, uint other = 0x8aa878) => new($"couch {color:x6} {other:x6}", it =>
     {

@@ -9,8 +9,8 @@ static class Snapshots
         Add(bank, "underwater", 0.3f, new BusChange("bus:/music", 0.8f, 800), new BusChange("bus:/sounds/game", 0.9f, 650));
         Add(bank, "mute_music", 0.5f, new BusChange("bus:/music", 0));
         Add(bank, "mute_movies", 0.5f, new BusChange("bus:/sounds/game/movies", 0));
-        Add(bank, "living_room_record_player_on", 0.8f, new BusChange("bus:/music", 0));
-        Add(bank, "living_room_tv_on", 0.8f, new BusChange("bus:/music", 0));
+        Add(bank, "living_room_record_player_on", 0.8f, new BusChange("bus:/music", 0), new BusChange("bus:/sounds/game/movies", 0));
+        Add(bank, "living_room_tv_on", 0.8f, new BusChange("bus:/music", 0), new BusChange("bus:/sounds/game/records", 0));
         Add(bank, "living_room_minigame_on", 0.5f, new BusChange("bus:/music", 0), new BusChange("bus:/sounds/game/movies", 0), new BusChange("bus:/sounds/game/records", 0));
     }
 

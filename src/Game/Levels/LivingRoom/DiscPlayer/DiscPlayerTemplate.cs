@@ -18,7 +18,7 @@ public static class DiscPlayerTemplate
         slides.IsKinematic = true;
         // Whichever way it was thrown in.
         var socket = tray.AddLock("socket", new(0, 0.6f, 0), reach: 4, MagneticObjectType.Dvd, "event:/game/objects/magnet");
-        socket.ConfigureMagneticLock(distance: 3, angle: 180, force: 60, torque: float.PositiveInfinity);
+        socket.ConfigureMagneticLock(distance: 3, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
         var player = it.Add<DvdPlayer>(player => (player.discHandler, player.discHandlerMagneticLock) = (slides, socket));
         eject.OnActivate.Add(player.PressButton);
         return player;
@@ -31,6 +31,7 @@ public static class DiscPlayerTemplate
             .Add(kit.Plate(sign, 0.9f, 0.1f).Paint(Palette.Thread, Finish.Paper), new(0, 0.44f, 2.3f), new(-90, 0, 0))).MadeOf(Plastic).SolidBarrel(3.7f, 0.4f);
         it.FitsSocket(MagneticObjectType.Dvd);
         it.Add<DvdDisc>(disc => disc.movieType = film);
+        it.Add<PulledOut>();
         return it.MakeMovable(0.4f);
     });
 }

@@ -71,6 +71,8 @@ public static class FishFoods
             .Add(kit.Turned((CupRadius + 0.03f, 0.4f), (CupRadius + 0.06f, 0.5f), (CupRadius + 0.06f, CupHigh - 0.5f), (CupRadius + 0.03f, CupHigh - 0.4f)).Paint(food == FishFoodType.RGB ? static p => Color.FromHsv((MathF.Atan2(p.X, p.Z) / MathF.Tau + 1) % 1, 0.6f, 1) : _ => Color.Hex(color), Finish.Gloss))
             .Add(Picture(kit, food), new(0, CupHigh / 2, CupRadius + 0.05f)));
         it.MadeOf(Ceramic).SolidCup(CupRadius, CupHigh, Wall).SolidBarrel(CupRadius - 0.1f, Bottom);
+        it.Add<AimedThrough>();
+        it.Add<FishFoodCup>(static cup => (cup.radius, cup.high) = (CupRadius - Wall, CupHigh));
         return it.MakeMovable(2.4f);        // heavy enough to stay when its lid is pulled off
     }
 

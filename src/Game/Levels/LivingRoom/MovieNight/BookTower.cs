@@ -6,10 +6,10 @@ namespace Skeinvale;
 public sealed class BookTower : Component
 {
     public const int Count = 3;
-    const float Wide = 9.6f, Thick = 2.6f, Deep = 8;
+    const float Wide = 9.6f, Thick = 2.6f, Deep = 8, Board = 0.9f;
 
     /// <summary>Units above the couch where one sits.</summary>
-    public const float Top = Count * Thick;
+    public const float Top = Board + Count * Thick;
 
     public readonly Signal onFinished = new();
 
@@ -19,13 +19,16 @@ public sealed class BookTower : Component
 
     public static Template<BookTower> Template { get; } = new("book tower", static it =>
     {
-        it.Look("book mat", static kit => new Mesh().Add(kit.Box(Wide + 1.4f, 0.14f, Deep + 1.4f, 0.06f).Paint(Palette.Petal, Finish.Cloth), new(0, 0.07f, 0)).Add(kit.Plate(Outline.Heart, 2.6f, 0.1f).Paint(Palette.Raspberry, Finish.Cloth), new(0, 0.16f, 0), new(-90, 0, 0)));
+        // A board, for the couch is too soft to build on.
+        it.Layer = GameLayers.Ground;
+        it.Look("book board", static kit => new Mesh().Add(kit.Box(Wide + 1.8f, Board, Deep + 1.8f, 0.3f).Paint(Palette.Honey, Finish.Wood), new(0, Board / 2, 0)).Add(kit.Box(Wide, 0.06f, Deep, 0).Paint(Palette.Petal, Finish.Cloth), new(0, Board + 0.01f, 0)).Add(kit.Plate(Outline.Heart, 2.6f, 0.1f).Paint(Palette.Raspberry, Finish.Cloth), new(0, Board + 0.03f, 0), new(-90, 0, 0)))
+            .MadeOf(Wood).SolidBlock(Wide + 1.8f, Board, Deep + 1.8f);
         return it.Add<BookTower>(tower =>
         {
             for (int i = 0; i < Count; i++)
             {
-                tower.places[i] = it.AddLock($"place {i + 1}", new(0, i * Thick + 0.14f, 0), reach: 6, MagneticObjectType.BookThick, "event:/game/objects/magnet");
-                tower.places[i].ConfigureMagneticLock(distance: 5, angle: 180, float.PositiveInfinity, float.PositiveInfinity);
+                tower.places[i] = it.AddLock($"place {i + 1}", new(0, Board + i * Thick + 0.05f, 0), reach: 9, MagneticObjectType.BookThick, "event:/game/objects/magnet");
+                tower.places[i].ConfigureMagneticLock(distance: 7, angle: 180, float.PositiveInfinity, float.PositiveInfinity);
                 if (i > 0) tower.places[i].initialMagneticLockState = MagneticLock.MagneticLockState.Disabled;
             }
         });

@@ -6,22 +6,22 @@ public sealed partial class LivingRoomScene
     static partial void AddMovieNight(Stage room)
     {
         var night = room.Part("movie night");
-        var seat = new Vector3(53.6f, 20, -68.4f);
+        var seat = new Vector3(53.4f, 20, -70);
         const float turn = -25;      // towards the television
         var tower = night.Add(BookTower.Template, "book tower", seat, turn);
         var mat = night.Add(MovieNightSnackHolograms.Template, "snack mat", new(35, TableTop, -33.6f));
 
         SceneObject[] books =
         [
-            night.Add(BookTower.Book(Palette.Raspberry), "thick book of love", new(78, RugTop, -46), turn: 30).Object,
+            night.Add(BookTower.Book(Palette.Raspberry), "thick book of love", new(82, RugTop, -40), turn: 30).Object,
             night.Add(BookTower.Book(Palette.Lagoon), "thick book of travels", new(10, 20, -64.6f), turn: -8).Object,
-            night.Add(BookTower.Book(Palette.Mustard), "thick book of recipes", new(36, RugTop, -56), turn: 10).Object,
+            night.Add(BookTower.Book(Palette.Mustard), "thick book of recipes", new(68, RugTop, -56), turn: 10).Object,
         ];
         SceneObject[] snacks =
         [
-            night.Add(FilmSnacks.Of(SnackForMovie.Chips), "bag of chips", new(14, RugTop, -17), turn: 20).Object,
-            night.Add(FilmSnacks.Of(SnackForMovie.Chocolate), "bar of chocolate", new(-7, RugTop, -13), turn: -15).Object,
-            night.Add(FilmSnacks.Of(SnackForMovie.Pizza), "pizza", new(42, RugTop, -16)).Object,
+            night.Add(Snacks.BagOfChips(), "bag of chips", new(14, RugTop, -17), turn: 20).Object,
+            night.Add(Snacks.ChocolateBar(), "bar of chocolate", new(-7, RugTop, -13), turn: -15).Object,
+            night.Add(Snacks.Pizza(), "pizza", new(42, RugTop, -16)).Object,
         ];
         SafetyNet.Add(room, "net for the movie night", Size, [.. books, .. snacks]);
         if (Viewpoint.IsPicture) return;

@@ -33,6 +33,7 @@ public sealed class RecordPlayer : Appliance, IPhysicsStep, IHasSaveData<RecordP
     public float armMoveSpeed = 20;                             // degrees a second
     public float parameterUpdateThreshold = 0.05f;              // of the way of a knob
     public float sliderReach = 2;                               // units to either side
+    public bool autoRestartSong = true;
 
     public MagneticLock magneticLockPlatter = null!;
     public RigidBody rigidbodyPlatter = null!, rigidbodyArm = null!;
@@ -42,7 +43,7 @@ public sealed class RecordPlayer : Appliance, IPhysicsStep, IHasSaveData<RecordP
     SoundInstance music = null!;
     Routine? arm;
     VinylRecord? record;
-    float volume = -1, speed = -9, looseForce;
+    float volume = -1, speed = -9;
 
     public RecordPlayerState State { get; private set; }
     /// <summary>0 to 1.</summary>
@@ -59,11 +60,11 @@ public sealed class RecordPlayer : Appliance, IPhysicsStep, IHasSaveData<RecordP
     {
         music = Sounds.Create("event:/music/records");
         music.Follows = Transform;
-        looseForce = magneticLockPlatter.breakForce;
         Listen(magneticLockPlatter.onMagneticLockActivated, InsertVinylRecord);
         Listen(magneticLockPlatter.onMagneticLockDeactivated, RemoveVinylRecord);
-        volumeKnob.Transform.LocalRotation = Turn.About(volumeKnob.Axis, volumeKnob.MaxAngle);
     }
+
+    protected override void FirstFrame() => volumeKnob.TurnTo(1);
 
     protected override void Destroyed()
     {
@@ -83,7 +84,9 @@ public sealed class RecordPlayer : Appliance, IPhysicsStep, IHasSaveData<RecordP
     void InsertVinylRecord()
     {
         record = magneticLockPlatter.ConnectedObject?.Object.Get<VinylRecord>();
-        if (record != null) State = RecordPlayerState.VinylInserted;
+        if (record == null) return;
+        State = RecordPlayerState.VinylInserted;
+        record.Object.Get<PulledOut>()!.comesOff = () => !IsTurning;
     }
 
     /// <summary>Torn off or burnt, also in the middle of its song.</summary>
@@ -125,8 +128,8 @@ public sealed class RecordPlayer : Appliance, IPhysicsStep, IHasSaveData<RecordP
         MusicController.Instance?.SetLivingRoomRecordPlayerOnState(true);
         music.Set("record_number", (int)record!.recordType);
         music.Start();
-        music.Set("volume", volume);
-        music.Set("record_speed", Pace);
+        SetVolume(volume);
+        SetSpeed(speed);
         if (SceneController.IsInStory) Quests.Set(questName, QuestState.Success);
     }
 
@@ -138,23 +141,32 @@ public sealed class RecordPlayer : Appliance, IPhysicsStep, IHasSaveData<RecordP
         music.Stop();
         MusicController.Instance?.SetLivingRoomRecordPlayerOnState(false);
         rigidbodyArm.IsKinematic = false;
-        magneticLockPlatter.SetFixedJointBreakForce(looseForce);
     }
 
     public override void Frame()
     {
         float turned = Math.Clamp(volumeKnob.Value(), 0, 1), slid = Math.Clamp(speedSlider.LocalPosition.Z / sliderReach, -1, 1);
-        if (MathF.Abs(turned - volume) > parameterUpdateThreshold) music.Set("volume", volume = turned);
-        if (MathF.Abs(slid - speed) > parameterUpdateThreshold)
-        {
-            speed = slid;
-            music.Set("record_speed", Pace);
-        }
+        if (MathF.Abs(turned - volume) > parameterUpdateThreshold) SetVolume(turned);
+        if (MathF.Abs(slid - speed) > parameterUpdateThreshold) SetSpeed(slid);
         if (State != RecordPlayerState.Playing) return;
         SongProgress += Time.Delta * Pace / SongLength;
         if (SongProgress < 1) return;
+        if (!autoRestartSong)
+        {
+            StopSong();
+            return;
+        }
         music.Stop();
         PlaySong();
+    }
+
+    void SetVolume(float to) => music.Set("volume", volume = to);
+
+    /// <param name="to">-1 to 1; in the middle as it was recorded.</param>
+    void SetSpeed(float to)
+    {
+        speed = to;
+        music.Set("record_speed", Pace);
     }
 
     public void PhysicsStep()

@@ -9,7 +9,7 @@ public static class RecordPlayerTemplate
     const float PlateX = -4.6f, PlateTop = 0.6f, RecordRadius = 8.2f;
 
     /// <summary>Where its cord comes out.</summary>
-    public static Vector3 Outlet => new(Wide / 2 - 1, 1.2f, 2 - Deep / 2);
+    public static Vector3 Outlet => new(Wide / 2 + 0.6f, 1.2f, 2 - Deep / 2);
 
     /// <summary>A plate and an arm; on the right a knob for the volume, a slider for the speed, and the key that plays.</summary>
     public static Template<RecordPlayer> In(uint wood = Palette.Chestnut) => new($"record player {wood:x6}", it =>
@@ -21,7 +21,7 @@ public static class RecordPlayerTemplate
 
         var plate = AddPlate(it);
         var socket = plate.Object.AddLock("plate's socket", new(0, PlateTop, 0), reach: 6, MagneticObjectType.VinylRecord, "event:/game/objects/magnet");
-        socket.ConfigureMagneticLock(distance: 5, angle: 180, force: 60, torque: float.PositiveInfinity);
+        socket.ConfigureMagneticLock(distance: 5, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
 
         var volume = it.Add(Knobs.Knob(Palette.Tomato, 1.7f, to: 135), "volume", new(right, High + 0.2f, -6));
         var slider = AddSlider(it, new(right, High + 0.2f, 0.6f));
@@ -84,6 +84,7 @@ public static class RecordPlayerTemplate
         }).MadeOf(Plastic).SolidBarrel(RecordRadius, 0.3f);
         it.FitsSocket(MagneticObjectType.VinylRecord);
         it.Add<VinylRecord>(vinyl => vinyl.recordType = song);
+        it.Add<PulledOut>();
         return it.MakeMovable(0.5f);
     });
 }

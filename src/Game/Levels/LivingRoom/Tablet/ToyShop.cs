@@ -4,9 +4,9 @@ namespace Skeinvale;
 /// <param name="Name">Saved under it once it is unlocked, so it is for ever.</param>
 /// <param name="Price">In pretend dollars.</param>
 /// <param name="MaxAmount">In one order.</param>
-/// <param name="InStock">So many may lie about in the room.</param>
+/// <param name="InStock">So many may lie about in the room. Not more than the room keeps, or it would never be sold out.</param>
 /// <param name="SpawnInterval">Seconds after each piece.</param>
-public sealed record TabletShopItemSo(string Name, SpawnableObjectType Kind, float Price, int MaxAmount = 5, int InStock = 8, float SpawnInterval = 1);
+public sealed record TabletShopItemSo(string Name, SpawnableObjectType Kind, float Price, int MaxAmount = 5, int InStock = 6, float SpawnInterval = 1);
 
 /// <summary>What the tablet sells: toys, supper and all for the fish from the start, and what one has brewed with.</summary>
 public static class ToyShop
@@ -14,7 +14,7 @@ public static class ToyShop
     public static readonly TabletShopItemSo[] FromTheStart =
     [
         new("RubberDuck", SpawnableObjectType.RubberDuck, 2.99f),
-        new("FirewoodLog", SpawnableObjectType.FirewoodLogFull, 4.5f),
+        new("FirewoodLog", SpawnableObjectType.FirewoodLogFull, 4.5f, InStock: 8),
         new("Pizza", SpawnableObjectType.PizzaWhole, 12.5f),
         new("Chips", SpawnableObjectType.BagOfChips, 1.99f),
         new("Chocolate", SpawnableObjectType.ChocolateBarFull, 2.49f),

@@ -29,8 +29,8 @@ public sealed class RemoteControl : Component
         onToggleOffOnButtonPressed.Add(() => television.ToggleOnOff(Transform.Position));
         onPlayButtonPressed.Add(() => television.PlayMovie(second, Transform.Position));
         onIncreaseVolumeButtonPressed.Add(() => television.IncreaseVolumeButtonPressed(second));
-        onIncreaseVolumeButtonReleased.Add(television.IncreaseVolumeButtonReleased);
+        onIncreaseVolumeButtonReleased.Add(() => television.IncreaseVolumeButtonReleased(second));
         onDecreaseVolumeButtonPressed.Add(() => television.DecreaseVolumeButtonPressed(second));
-        onDecreaseVolumeButtonReleased.Add(television.DecreaseVolumeButtonReleased);
+        onDecreaseVolumeButtonReleased.Add(() => television.DecreaseVolumeButtonReleased(second));
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class TvLivingRoom : IHasSaveData<TvLivingRoomSaveData>, I
         TurnOn(Transform.Position);
         if (ScreenSaverIsActive)
         {
-            screenSaverLogos.Clear();
+            DeleteLogos();
             foreach (var logo in saved.screenSaverLogos ?? []) Restore(logo);
         }
         else if (saved.movieIsPlaying) StartMovie();
