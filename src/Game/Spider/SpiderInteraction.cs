@@ -68,7 +68,7 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
                 continue;
             }
             // A lost button on its way here needs no press: it never comes before somebody to talk to.
-            float distance = it.ShowInteractButton ? Vector3.DistanceSquared(it.Position, Transform.Position) : float.MaxValue / 2;
+            float distance = !it.ShowInteractButton ? float.MaxValue / 2 : Carries(it) ? 0 : Vector3.DistanceSquared(it.Position, Transform.Position);
             if (!it.CanInteract || distance >= nearest) continue;
             (choice, nearest) = (it, distance);
         }
@@ -76,6 +76,9 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
         ShowTouchButton(choice is { ShowInteractButton: true });
         return choice;
     }
+
+    /// <summary>What rides on the spider's back is at hand, whoever stands beside it.</summary>
+    bool Carries(IInteractable it) => Movement.OwnerContext?.Builder is { } builder && builder.Carries(it.Object.GetAbove<RigidBody>());
 
     /// <summary>It can no longer be chosen, until it comes near anew.</summary>
     public void RemoveInteractable(IInteractable it)

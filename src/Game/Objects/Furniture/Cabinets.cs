@@ -35,7 +35,9 @@ public static class Cabinets
             var door = new Mesh().Add(Panel(kit, width, height, color), new(side * width / 2, height / 2, 0.6f));
             return door.Add(Knob(kit, knob), new(side * (width - 2.2f), height * 0.55f, 1.1f));
         });
-        it.MadeOf(Wood).SolidBox(new(width, height, 1.1f), new(side * width / 2, height / 2, 0.6f))
+        // Wide open it stands before its neighbour's front, so it is only solid from there on.
+        const float thick = 1.1f, rim = 1.4f;
+        it.MadeOf(Wood).SolidBox(new(width - rim, height, thick), new(side * (width + rim) / 2, height / 2, 0.6f))
             .SolidBall(0.9f, new(side * (width - 2.2f), height * 0.55f, 2));
         return it.MakeLoose(DoorMass).Swings(Vector3.UnitY, hingedLeft ? -115 : 0, hingedLeft ? 0 : 115).ComesOff<BreakableDoor>().IsDoor(width);
     });

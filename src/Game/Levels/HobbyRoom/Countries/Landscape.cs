@@ -39,6 +39,7 @@ public static class Landscape
         }).MadeOf(Cloth).SolidBox(new(13, 1.6f, 0.6f)).SolidBox(new(1.6f, 13, 0.6f));
         var turning = sails.MakeMovable(0.5f).Swings(Vector3.UnitZ, float.NegativeInfinity, float.PositiveInfinity);
         (turning.UseGravity, turning.AngularDamping) = (false, 0.3f);
+        Signpost.Stand(land, seen, new(-2.8f, Ground, 24.5f));
         it.Add(BrickHouse.Of(BrickHouse.Brick), "brick house", new(-27, Ground, -4), new Vector3(0, 24, 0));
     });
 

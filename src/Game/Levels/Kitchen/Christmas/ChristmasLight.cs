@@ -3,7 +3,8 @@ namespace Skeinvale;
 /// <summary>Lights and a tree, in other colours as soon as ghosts are about.</summary>
 public sealed class ChristmasLight : Component
 {
-    public Model halloween = null!;
+    /// <summary>Waits hidden: made only when it is needed, it would be late.</summary>
+    public SceneObject halloween = null!;
 
     protected override void FirstFrame()
     {
@@ -12,5 +13,5 @@ public sealed class ChristmasLight : Component
         if (night.HalloweenObjectsAreActive) Haunt();
     }
 
-    void Haunt() => Object.Get<MeshRenderer>()!.Model = halloween;
+    void Haunt() => (Object.Get<MeshRenderer>()!.IsEnabled, halloween.IsActive) = (false, true);
 }

@@ -1,9 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>Lets somebody shimmer who is not quite there.</summary>
+/// <summary>Lets somebody shimmer who is not quite there, as slowly as one breathes.</summary>
 public sealed class AlphaFlicker : Component, IFrame
 {
-    public float minAlpha = 0.8f, maxAlpha = 1;    // 1 is as solid as everybody else
+    public float minAlpha = 0.2f, maxAlpha = 0.7f;   // 1 is as solid as everybody else
     public float speed = 1.3f;                      // radians a second
     public float phase;
 
