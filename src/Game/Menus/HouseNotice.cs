@@ -43,7 +43,9 @@ public sealed class HouseNotice : Component, IFrame
     /// <summary>Whoever has it back has seen enough.</summary>
     void PadFound(Device pad)
     {
-        if (pad is not Gamepad || words.Key != PadIsLost || telling is not { IsRunning: true }) return;
+        if (pad is not Gamepad) return;
+        padIsLost = false;
+        if (words.Key != PadIsLost || telling is not { IsRunning: true }) return;
         telling.Stop();
         telling = Tween.Sequence(this).Then(Leave()).Then(() => canvas.Object.IsActive = false).RealTime();
     }

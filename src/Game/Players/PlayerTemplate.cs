@@ -26,7 +26,7 @@ public static class PlayerTemplate
         // On a canvas of their own: they move all the time, and what lies still need not be laid out with them.
         var signs = Layer("signs", 10);
         signs.Object.Add<PlayerNameplates>();
-        var play = Layer("play", 20);
+        var play = Layer("play", 19);
         var aim = play.Area.AddArea("aim").Place(Corner.Middle, 0, 0, 18, 18);
         Dot(aim, "rim", 18, Color.Hex(Palette.Plum) with { A = 0.35f });
         var crossHairs = Dot(aim, "dot", 11, Color.White);

@@ -68,18 +68,20 @@ public class BrewingTests
             float paid = 0;
             AchievementEvents.OnDollarsSpentInTablet.Add(dollars => paid += dollars);
             var logs = tablet.ShopItems.First(static it => it.TabletShopItemSo.Name == "FirewoodLog");
+            var ducks = tablet.ShopItems.First(static it => it.TabletShopItemSo.Name == "RubberDuck");
             for (int order = 0; order < 3; order++)
             {
                 logs.Change(7);
-                Assert.Equal(order switch { 0 => 5, 1 => 3, _ => 0 }, logs.Amount);
+                ducks.Change(7);
+                Assert.Equal(order switch { 0 => (5, 5), 1 => (3, 1), _ => (0, 0) }, (logs.Amount, ducks.Amount));
                 tablet.Buy();
                 tablet.Buy();       // once more by mistake
                 if (order == 0) tablet.ToggleOnOff();
-                game.Step(seconds: 13);
+                game.Step(seconds: 20);
             }
-            Assert.Equal(36, paid, 0.01f);
-            Assert.True(logs.IsSoldOut);
-                        var mat = Scenes.FindNamed("landing mat")!.Transform.Position;
+            Assert.Equal(53.94f, paid, 0.01f);
+            Assert.True(logs.IsSoldOut && ducks.IsSoldOut);
+            var mat = Scenes.FindNamed("landing mat")!.Transform.Position;
             var delivered = Scenes.FindAll<SpawnableObject>().FindAll(static it => it.spawnableObjectType == SpawnableObjectType.FirewoodLogFull);
             Assert.Equal(8, delivered.Count);
             Assert.All(delivered, log => Assert.InRange(Vector3.Distance(log.Transform.Position, mat), 0, 30));

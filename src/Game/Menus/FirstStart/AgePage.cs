@@ -28,6 +28,9 @@ public sealed class AgePage : Component
         slider = card.AddSlider("age", Youngest, Oldest, selectedAge, age => Choose((int)age));
         slider.Area.Place(Corner.Top, 0, 296, 760, Theme.Current.RowHeight);
         slider.FillRow();
+        // Who is as old as it says already presses it, and changes nothing.
+        slider.OnPointerUp.Add(_ => Choose(selectedAge));
+        slider.OnSubmitted.Add(() => Choose(selectedAge));
         Text(card, "First_Age Why", 27, 396, 90).Wraps = true;
         goOn = card.AddButton("Menu_Understood", "play", () => OnConfirmed.Raise(selectedAge));
         goOn.Area.Place(Corner.Bottom, 0, 44, 560, Theme.Current.RowHeight);

@@ -20,6 +20,7 @@ public sealed class DeviceScreen : Component, IFrame
     readonly List<Key> keys = [];
     readonly Key?[] aimedAt = new Key?[MultiplayerRegistry.MaxPlayers];
     readonly Image?[] rings = new Image?[MultiplayerRegistry.MaxPlayers];
+    readonly int[] place = new int[MultiplayerRegistry.MaxPlayers];     // of each ring, from the key outwards
     Canvas canvas = null!;
     Image veil = null!;
     bool isOn = true;
@@ -152,13 +153,26 @@ public sealed class DeviceScreen : Component, IFrame
         if (key == aimedAt[player]) return;
         aimedAt[player] = key;
         if (rings[player].IsAlive()) rings[player]!.Object.Destroy();
-        rings[player] = key == null ? null : AddRing(key.Area, player);
+        rings[player] = key == null ? null : AddRing(key.Area, player, place[player] = FreePlace(player));
+    }
+
+    /// <summary>The innermost round a key where no friend's ring lies: far from it, one would seem to mean its neighbours.</summary>
+    int FreePlace(int player)
+    {
+        int free = 0;
+        for (int i = 0; i < rings.Length; i++)
+        {
+            if (i == player || aimedAt[i] != aimedAt[player] || place[i] != free) continue;
+            free++;
+            i = -1;
+        }
+        return free;
     }
 
     /// <summary>Edged with light, so that it shows on any ground.</summary>
-    Image AddRing(Area key, int player)
+    Image AddRing(Area key, int player, int place)
     {
-        float width = canvas.Reference.Y / 34, away = width * (1 + player * 1.4f), edge = width * 0.3f;
+        float width = canvas.Reference.Y / 34, away = width * (1 + place * 1.4f), edge = width * 0.3f;
         var ring = key.AddArea("aim").Stretch(-away, -away, -away, -away);
         ring.IsFree = true;
         Rim(ring.AddArea("colour").Stretch(edge, edge, edge, edge), Color.Hex(Palette.OfPlayer(PlayerManager.Instance!.Contexts[player].PlayerId)), width - 2 * edge);

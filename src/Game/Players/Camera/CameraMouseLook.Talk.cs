@@ -74,6 +74,9 @@ public sealed partial class CameraMouseLook
         // One of them may still have been in the air.
         if (TalkDistance != null && Rig.FollowCameraFollowTarget.dialogueTarget is { FaceAt: { } face } focus && Vector3.Distance(focus.ListenerAt - face, talkWay) > talkStirs) ChooseTalkView();
         targetMouseLook = mouseLook = targetMouseLookPrevious = Smoothing.Approach(targetMouseLook, talkView, ref talkTurn, talkTurnTime, Time.Delta);
+        float own = ownPitch;
         LeaveToHand();
+        // Whoever walks on after a look down from a chair sees the way ahead again.
+        ownPitch = own;
     }
 }

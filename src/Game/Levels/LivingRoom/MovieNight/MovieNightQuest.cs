@@ -40,10 +40,10 @@ public sealed class MovieNightQuest : Component, IFrame
 
     void BookTowerFinished()
     {
+        if (!Dialogue.Get<bool>(bookTowerVariable) && !LevelSavingController.IsRestoring) Celebrate();
         Dialogue.Set(bookTowerVariable, true);
         darling.Settle(darlingMovieTransform.Position, darlingMovieTransform.Rotation);
         honey.Settle(honeyMovieTransform.Position, honeyMovieTransform.Rotation);
-        Celebrate();
         holograms.EnableHolograms();
         if (tvLivingRoom.MovieIsPlaying) MovieStarted();
     }

@@ -14,7 +14,7 @@ public static class ToyShop
     public static readonly TabletShopItemSo[] FromTheStart =
     [
         new("RubberDuck", SpawnableObjectType.RubberDuck, 2.99f),
-        new("FirewoodLog", SpawnableObjectType.FirewoodLogFull, 4.5f),
+        new("FirewoodLog", SpawnableObjectType.FirewoodLogFull, 4.5f, InStock: 8),
         new("Pizza", SpawnableObjectType.PizzaWhole, 12.5f),
         new("Chips", SpawnableObjectType.BagOfChips, 1.99f),
         new("Chocolate", SpawnableObjectType.ChocolateBarFull, 2.49f),
