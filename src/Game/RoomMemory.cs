@@ -64,6 +64,7 @@ static class RoomMemory
         SpawnableObjects.Register(SpawnableObjectType.FriedEgg, Food.FriedEgg());
         SpawnableObjects.Register(SpawnableObjectType.EggBoiled, Food.BoiledEgg());
         SpawnableObjects.Register(SpawnableObjectType.RubberDuck, Tubs.RubberDuck(), most: 6);
+        SpawnableObjects.Register(SpawnableObjectType.StackOfButtons, Savings.StackOfButtons());
         SpawnableObjects.Register(SpawnableObjectType.FirewoodLogFull, FireplaceTemplate.Log());
         SpawnableObjects.Register(SpawnableObjectType.PizzaWhole, Snacks.Pizza(), most: 6);
         SpawnableObjects.Register(SpawnableObjectType.BagOfChips, Snacks.BagOfChips(), most: 6);

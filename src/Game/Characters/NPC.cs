@@ -118,6 +118,7 @@ public class NPC : Component, INPC, ITriggers, IFrame
     /// <summary>From now on it belongs there, and is there at once.</summary>
     public void Settle(Vector3 at, Quaternion turned)
     {
+        Object.GetBelow<InteractableDialogue>()?.Reset();       // nobody is offered a talk with who has left
         place!.SetWorld(at, turned);
         Body.Respawn(at, turned);
     }

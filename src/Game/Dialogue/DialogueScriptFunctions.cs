@@ -35,7 +35,13 @@ public sealed class DialogueScriptFunctions : Component
         });
         Listen(Dialogue.OnEnded, GoOnPlaying);
         Listen(AchievementEvents.OnCoinsCollected, static found => buttons.Value = found);
-        Listen(SceneController.OnSceneLoaded, static () => Dialogue.Set("IsStoryLevel", SceneController.IsInStory));
+        // What was remembered of the story knows how things were then: this comes after it.
+        Listen(SceneController.OnSceneLoaded, static () =>
+        {
+            Dialogue.Set("IsStoryLevel", SceneController.IsInStory);
+            Dialogue.Set("Mobile", true);
+            Dialogue.Set("EventMode", SettingsController.EventMode);
+        });
     }
 
     protected override void Disabled()

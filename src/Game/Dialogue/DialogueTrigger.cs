@@ -6,11 +6,13 @@ public sealed class DialogueTrigger : Component, ITriggers
     public string conversation = "";
     /// <summary>Who the players talk to; the object itself when nobody is named.</summary>
     public SceneObject? partner;
+    /// <summary>Otherwise it keeps quiet.</summary>
+    public Func<bool>? condition;
 
     /// <summary>The story talks to one spider: several play on.</summary>
     public void Use()
     {
-        if (!Dialogue.IsRunning && PlayerManager.Instance is not { DialogueAllowed: false }) Dialogue.Start(conversation, partner ?? Object);
+        if (!Dialogue.IsRunning && condition?.Invoke() != false && PlayerManager.Instance is not { DialogueAllowed: false }) Dialogue.Start(conversation, partner ?? Object);
     }
 
     void ITriggers.TriggerEntered(in Touch touch)

@@ -24,6 +24,13 @@ public sealed class InteractableDialogue : Interactable
         return Add<InteractableDialogue>(to, reach, signHeight, it => (it.dialogueActor, it.conversation) = (actor, conversation ?? actor));
     }
 
+    /// <summary>Who was offered the talk last must come near anew to be offered it again.</summary>
+    public void Reset()
+    {
+        LastOffered?.RemoveInteractable(this);
+        HideInteractionPrompt();
+    }
+
     protected override void Used(SpiderInteraction spider)
     {
         base.Used(spider);

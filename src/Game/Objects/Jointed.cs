@@ -18,6 +18,7 @@ public static class Jointed
         KeepLoose(it);
         it.LinearDamping = 2;
         it.Object.Add<ConfigurableJoint>(slide => (slide.Z, slide.Connected) = (new AxisLimit(0, length), on));
+        it.Object.Add<ConfigurableJointScaler>();
         return it;
     }
 

@@ -21,7 +21,10 @@ public sealed class ColorSelectorV3 : WardrobePage
         previousColor = part.Load(Spider);
     }
 
-    protected override Selectable? FirstRow => ColorPalette.IndexOf(previousColor) is >= 0 and var known ? buttons[known] : Picker!.Button;
+    protected override Selectable? FirstRow => Known ?? Picker!.Button;
+
+    /// <summary>The worn colour, unless somebody mixed it.</summary>
+    Selectable? Known => ColorPalette.IndexOf(previousColor) is >= 0 and var known ? buttons[known] : null;
 
     protected override float? SideOf(string? row) => null;
 
@@ -41,6 +44,7 @@ public sealed class ColorSelectorV3 : WardrobePage
             button.OnSubmitted.Add(() => SetColor(color, saveSetting: true));
             buttons.Add(button);
         }
+        MarkWorn(Known);
         Picker = Rows.AddArea("mix").Object.Add<ColorPicker>(picker => picker.changed = ApplyCustomColor);
         if (IsSlim) Picker.LeaveOutNumbers();
         Picker.Load(previousColor);
@@ -55,13 +59,19 @@ public sealed class ColorSelectorV3 : WardrobePage
         if (!saveSetting) return;
         (previousColor, untried) = (color, null);
         if (!InputMode.IsTouch) wardrobe.GoBack();
-        else Picker?.Load(color);
+        else
+        {
+            Picker?.Load(color);
+            MarkWorn(Known);
+        }
     }
 
     void ApplyCustomColor(Color color)
     {
+        var before = Known;
         (previousColor, untried) = (color, null);
         wardrobe.Change(spider => part.Set(spider, color));
+        if (Known != before) MarkWorn(Known);
     }
 
     protected override void Disabled()

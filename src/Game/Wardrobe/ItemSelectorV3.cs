@@ -19,7 +19,9 @@ public sealed class ItemSelectorV3 : WardrobePage
         _ => "Wardrobe_Choose Eyes",
     };
 
-    protected override Selectable? FirstRow => buttons.Find(button => button.Item == Spider.Worn(cosmetic)).Tile;
+    protected override Selectable? FirstRow => TileOf(Spider.Worn(cosmetic));
+
+    Selectable? TileOf(CosmeticItemSo item) => buttons.Find(button => button.Item == item).Tile;
 
     protected override float? SideOf(string? row) => wardrobe.SideOf(cosmetic);
 
@@ -41,6 +43,7 @@ public sealed class ItemSelectorV3 : WardrobePage
             tile.OnSubmitted.Add(() => ChangeItem(item, saveItem: true));
             buttons.Add((item, tile));
         }
+        MarkWorn(TileOf(Spider.Worn(cosmetic)));
     }
 
     void ChangeItem(CosmeticItemSo item, bool saveItem)
@@ -54,7 +57,8 @@ public sealed class ItemSelectorV3 : WardrobePage
         wardrobe.Please();
         AchievementEvents.CosmeticItemChanged();
         previousOutfit = Spider.GenerateOutfit();
-        if (!InputMode.IsTouch) wardrobe.GoBack();
+        if (InputMode.IsTouch) MarkWorn(TileOf(item));
+        else wardrobe.GoBack();
     }
 
     /// <summary>What was only tried comes off again.</summary>

@@ -133,6 +133,24 @@ public abstract class WardrobePage : Component
         return row;
     }
 
+    Area? mark;
+
+    /// <summary>What is really worn keeps its mark while one looks at others. Null = none of them.</summary>
+    protected void MarkWorn(Selectable? tile)
+    {
+        if (mark.IsAlive()) mark.Object.Destroy();
+        mark = tile == null ? null : AddMark(tile.Area);
+    }
+
+    /// <summary>A tick in the upper right corner.</summary>
+    public static Area AddMark(Area on)
+    {
+        var mark = on.AddArea("worn").Place(Corner.TopRight, -6, -6, 36, 36);
+        mark.Object.Add<Image>(static image => (image.Radius, image.Tint) = (18, Theme.Current.Stitch));
+        mark.AddIcon("check", 24, Theme.Current.Card);
+        return mark;
+    }
+
     public static Area AddSwatch(Area on, Color color, float size)
     {
         var rim = on.AddArea("swatch").Place(Corner.Middle, 0, 0, size, size);

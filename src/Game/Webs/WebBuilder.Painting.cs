@@ -47,16 +47,21 @@ public sealed partial class WebBuilder
         var result = thing.ApplyBrushColor(paint);
         if (result == BrushColorApplyResult.Applied)
         {
-            var sound = Sounds.Create("event:/game/web/apply_color");
-            sound.Set("color_type", paint.brushColor.ToString());
-            sound.Start();
-            sound.Release();
+            PlayApplyColorSound(paint.brushColor);
             PaintSigns.Rise(paint, webTarget.Position);
             return true;
         }
         Sounds.Play(result == BrushColorApplyResult.CapReached ? "event:/game/web/color_cap" : "event:/game/web/color_duplicate");
         drips.Fly(webTarget.Position);
         return false;
+    }
+
+    static void PlayApplyColorSound(BrushColor kind)
+    {
+        var sound = Sounds.Create("event:/game/web/apply_color");
+        sound.Set("color_type", kind.ToString());
+        sound.Start();
+        sound.Release();
     }
 
     bool RefusesToBuild()

@@ -59,6 +59,21 @@ public class CountryTests
         }
     }
 
+    [Theory, InlineData(TableState.City), InlineData(TableState.Secret)]
+    public void What_paint_holds_in_its_place_does_not_end_inside_a_house(TableState state)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new HobbyRoomScene());
+        game.Pad(0);
+        game.Step(1);
+        var cat = Scenes.FindNamed("plaster figure 1")!.Get<RigidBody>()!;
+        cat.Teleport(new(24, Ground + 0.5f, 2), Quaternion.Identity);
+        game.Step(1);
+        PaintableThings.Find(cat.Object)!.ApplyBrushColor(BrushColorSO.All[(int)BrushColor.Kinematic]);
+        Scenes.Find<TableSwitcher>()!.SwitchState(state);
+        game.Step(2);
+        Assert.Equal(0, Physics.OverlapSphere(cat.WorldCenterOfMass, 0.05f, LayerMask.Of("Ground"), new Collider[1]));
+    }
+
     [Fact]
     public void A_tree_that_was_carried_off_stays_and_threads_don_t_hang_from_roofs_that_are_gone()
     {

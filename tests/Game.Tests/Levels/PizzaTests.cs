@@ -98,6 +98,23 @@ public class PizzaTests
     }
 
     [Fact]
+    public void A_pizza_stays_on_the_back_of_who_rests_on_the_floor_with_it()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new HobbyRoomScene());
+        Begin(game);
+        var pizza = Scenes.Find<PizzaObject>()!.Object.Get<RigidBody>()!;
+        game.AimAt(pizza.WorldCenterOfMass);
+        game.Pad(0).Press("rightTrigger");
+        game.Step(0.3f);
+        game.Tap(0, "leftShoulder");
+        game.Pad(0).Release("rightTrigger");
+        Stand(new(-60, 1, -26));
+        game.Step(6);
+        Assert.True(pizza.IsAlive());
+        Assert.InRange(Vector3.Distance(pizza.Position, PlayerManager.MainPlayer!.Transform.Position), 0, 8);
+    }
+
+    [Fact]
     public void Time_ends_a_run_also_between_two_rounds_and_stepping_in_again_begins_the_next()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new HobbyRoomScene());

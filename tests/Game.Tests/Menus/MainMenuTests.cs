@@ -157,4 +157,28 @@ public class MainMenuTests
         Assert.Empty(keys);
         Assert.True(Shows("I am a"));
     }
+
+    [Fact]
+    public void Everything_can_be_begun_anew_from_the_settings_after_a_question()
+    {
+        using var saves = new SaveFolder();
+        using var game = Open(saves);
+        ProfileController.Instance!.UnlockOffice();
+        Settings.MusicVolume.Set(0.1f);
+        game.Press(0, "dpad/down", "dpad/down", "dpad/down", "south");
+        Assert.Equal("SettingsPage", Top.Name);
+        game.Press(0, "dpad/up", "dpad/up");
+        MenuEventSystems.Select(Scenes.FindNamed("Setting_Begin Anew")!.Get<Selectable>()!);
+        game.Press(0, "south");
+        Assert.True(Shows("Delete all stories, clothes and settings?"));
+        game.Press(0, "south");     // no: it begins on what changes nothing
+        Assert.True(ProfileController.Instance!.OfficeUnlocked);
+        MenuEventSystems.Select(Scenes.FindNamed("Setting_Begin Anew")!.Get<Selectable>()!);
+        game.Press(0, "south", "dpad/down", "south");
+        game.StepUntil(static () => !SceneController.IsLoading && Scenes.Current == "EA_MainMenu");
+        game.Step(1);
+        Assert.False(ProfileController.Instance!.OfficeUnlocked);
+        Assert.Equal(0.5f, Settings.MusicVolume.Value);
+        Assert.True(Shows("New story"));
+    }
 }

@@ -19,5 +19,5 @@ public enum SpawnableObjectType
     FishFoodContainerLidColor, FishFoodContainerLidRGB, BalloonDog3d, Boomerang3d, RubberDuck3d, Rocket3d,
     ToyCarSedan3d, Donut3d, ChessKing3d, ChessQueen3d, ChessKnight3d, ChessBishop3d, ChessRook3d, ChessPawn3d, Moai3d,
     GreatTorii3d, HighHeel3d, RanchTree3d, FloorThin3d, Roof3d, CornerWallOneWindow3d, CornerWallTwoWindows3d, Stairs3d,
-    StraightWallNoWindows3d, StraightWallWithDoor3d
+    StraightWallNoWindows3d, StraightWallWithDoor3d, StackOfButtons
 }

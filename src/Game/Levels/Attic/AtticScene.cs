@@ -58,8 +58,11 @@ public sealed partial class AtticScene : SceneScript
         // Only who stands before the fan needs to know what stops it.
         var before = PlayerZone.Add(stations, "carry", new(-7, Deck + 7, -97), new(13, 14, 36));
         Teach(before, "Attic_Carry");
+        var spout = room.Root.GetBelow<WaterOrbSpawner>()!;
+        before.onEntered.Add(() => spout.SetQuestActive(true));
         room.Root.GetBelow<FanControlUnit>()!.onTurnedOff.Add(() =>
         {
+            spout.SetQuestActive(false);
             before.Object.IsActive = false;
             card.TakeAway("Attic_Carry");
         });

@@ -30,6 +30,7 @@ public sealed partial class HobbyRoomScene
             if (i >= 12 && at == 2) along.X -= 15;
             floor.Add(Toybox.Brick(i % 5 == 0 ? Palette.Coral : Palette.Cream, 2), $"castle stone {i + 1}", new Vector3(-14, 0, 34) + Vector3.Transform(along, Turn.Angles(0, side * 90, 0)), turn: side * 90);
         }
+        floor.Add(Gates.OnRope(), "castle's gate", new(-14, 0, 49));        // the gate at least is finished
         for (int i = 0; i < 6; i++) floor.Add(Toys.Block(i % 2 == 0 ? Palette.Cream : Palette.Birch, i), $"leaning tower {i + 1}", new(-42 + i * 0.5f, 0.65f + i * 4.52f, -40), turn: i * 7);
         for (int i = 0; i < 8; i++) floor.Add(Decor.Matchbox(paints[i]), $"house under the bench {i + 1}", new(-70 + i % 4 * 8.4f, 0, i < 4 ? -88 : -71), turn: i < 4 ? 0 : 180);
 

@@ -17,6 +17,10 @@ public sealed class Blender() : WaterShyAppliance<Blender.BlenderState>(BlenderS
     /// <summary>Throws spiders, while that is switched on.</summary>
     public PlayerCannon cannon = null!;
     public Particles killParticles = null!;
+    /// <summary>Holds up what lies on the blade, until that is turned all the way up: then everything sinks into it.</summary>
+    public Collider bladeCollider = null!;
+    /// <summary>What belongs to it is never thrown out.</summary>
+    public SceneObject[] ignoredObjects = [];
     public SoundEmitter? bladeSound;
 
     public readonly Signal onBlenderOffEvent = new(), onBlenderOnEvent = new(), onBlenderSpinActivatedEvent = new(), onBlenderYeetActivatedEvent = new(), onBlenderUnplugEvent = new();
@@ -71,6 +75,7 @@ public sealed class Blender() : WaterShyAppliance<Blender.BlenderState>(BlenderS
                 Switch(BlenderMode.Yeet);
                 break;
         }
+        bladeCollider.IsEnabled = State != BlenderState.On || Mode == BlenderMode.Spin;
         Spin(State != BlenderState.On ? 0 : Mode == BlenderMode.Yeet ? maxBladeRotationSpeed : maxBladeRotationSpeed / 2);
         if (isSharp) Blend();
     }
@@ -98,12 +103,12 @@ public sealed class Blender() : WaterShyAppliance<Blender.BlenderState>(BlenderS
     {
         foreach (var body in jar.Bodies)
         {
-            if (body.Object.Get<BlendableObject>() is { } fruit)
+            if (body.Object.GetAbove<BlendableObject>() is { } fruit)
             {
                 KillObject(fruit);
                 return;
             }
-            if (ejectCooldownTimer <= 0 && body.Object.Get<MovableObject>() is { } thing && body.Object.GetAbove<Blender>() != this) EjectObject(thing);
+            if (ejectCooldownTimer <= 0 && body.Object.Get<MovableObject>() is { } thing && !ignoredObjects.Contains(thing.Object)) EjectObject(thing);
         }
     }
 

@@ -43,6 +43,7 @@ public static class BlenderTemplate
         var blender = it.Add<Blender>(blender =>
         {
             (blender.knob, blender.bladeHinge, blender.jar) = (knob.Object.Get<HingeJoint>()!, blade.Object.Get<HingeJoint>()!, inside);
+            (blender.bladeCollider, blender.ignoredObjects) = (blade.Object.Get<Collider>()!, [it, knob.Object, blade.Object]);
             (blender.cannon, blender.killParticles, blender.bladeSound, blender.disabledParticles) = (cannon, pulp, hum, it.AddWetSmoke(new(0, 4, 0)));
         });
         blender.onObjectDestroyedEvent.IsHeard(it, "event:/game/kitchen/blender_shred");

@@ -19,7 +19,15 @@ public abstract class Interactable : Component, IInteractable
         if (!can) HideInteractionPrompt();
     }
 
-    public void ShowInteractionPrompt(SpiderInteraction spider, bool show) => interactionPrompt.Show(show && CanInteract, spider.Movement.OwnerContext);
+    /// <summary>Who saw its sign last.</summary>
+    protected SpiderInteraction? LastOffered { get; private set; }
+
+    public void ShowInteractionPrompt(SpiderInteraction spider, bool show)
+    {
+        bool shows = show && CanInteract;
+        if (shows) LastOffered = spider;
+        interactionPrompt.Show(shows, spider.Movement.OwnerContext);
+    }
 
     public void HideInteractionPrompt() => interactionPrompt.Show(false);
 
@@ -50,9 +58,19 @@ public abstract class Interactable : Component, IInteractable
     /// <summary>The button of the device in the player's hands.</summary>
     protected virtual void DrawPrompt(Area card) => DrawButton(card);
 
-    protected static void DrawButton(Area card)
+    /// <summary>What one would have, and the button.</summary>
+    protected static void DrawFind(Area card, string name)
     {
-        var button = card.AddText(Glyphs.Style(PlayerManager.SharedActions.Value.interact), 52, FontWeight.Heavy);
+        var (plate, label) = card.AddPlate(height: 60, margin: 28, letters: 34);
+        (plate.Box, label.Key, label.Color) = (Theme.Current.RowStyle with { Radius = 30 }, name, Theme.Current.Ink);
+        DrawButton(card);
+    }
+
+    protected static void DrawButton(Area card) => DrawButton(card, PlayerManager.SharedActions.Value.interact);
+
+    internal static void DrawButton(Area card, InputAction action)
+    {
+        var button = card.AddText(Glyphs.Style(action), 52, FontWeight.Heavy);
         (button.Area.Size, button.FitsText, button.Outline) = (new Vector2(10, 64), true, 7);
     }
 }

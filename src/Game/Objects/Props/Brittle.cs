@@ -5,7 +5,14 @@ namespace Skeinvale;
 /// <summary>Stands fast, however one pulls at it, until something hits it hard.</summary>
 public static class Brittle
 {
-    public static Template<RigidBody> PiggyBank(uint color = Palette.Petal) => Fast($"piggy bank {color:x6}", 2, Ceramic, kit =>
+    public static Template<RigidBody> PiggyBank(uint color = Palette.Petal) => Fast($"piggy bank {color:x6}", 2, Ceramic, kit => Pig(kit, color), SolidPig);
+
+    /// <summary>One that can be carried, rattles, and keeps what is in it until it falls.</summary>
+    public static Template<RigidBody> MoneyBox(uint color = Palette.Petal) => Prop.Loose($"money box {color:x6}", 1.2f, Ceramic, kit => Pig(kit, color), SolidPig);
+
+    static void SolidPig(SceneObject it) => it.SolidBall(4, new(0, 4.4f, 0.6f)).SolidBall(4, new(0, 4.4f, -0.6f)).SolidBlock(5, 2, 6);
+
+    static Mesh Pig(MeshKit kit, uint color)
     {
         var pig = new Mesh().Add(kit.Finer(1.4f).Ball(4).Stretch(1, 0.88f, 1.18f).Paint(color, Finish.Gloss), new(0, 4.6f, 0));
         pig.Add(kit.Turned((1.5f, -0.6f), (1.45f, 0.5f), (0, 0.6f)).Paint(Palette.Coral, Finish.Gloss), new(0, 4.6f, 4.6f), new(90, 0, 0));
@@ -17,7 +24,7 @@ public static class Brittle
         }
         pig.Add(kit.Box(0.4f, 0.2f, 2.2f, 0.08f).Paint(Palette.Plum), new(0, 8.1f, 0));
         return pig.Add(kit.Sweep(0.22f, new(0, 5, -4.5f), new(0.7f, 5.6f, -5.2f), new(0, 6.2f, -5.4f), new(-0.6f, 5.6f, -5.5f), new(0, 5.2f, -6)).Paint(color, Finish.Gloss));
-    }, it => it.SolidBall(4, new(0, 4.4f, 0.6f)).SolidBall(4, new(0, 4.4f, -0.6f)).SolidBlock(5, 2, 6));
+    }
 
     /// <summary>Boiled sugar on a stick, as clear as a window.</summary>
     public static Template<RigidBody> SugarHeart(uint color = Palette.Tomato) => Fast($"sugar heart {color:x6}", 1, Glass, kit => new Mesh()

@@ -107,7 +107,7 @@ public static class Outerwear
             }
         }
         return new Mesh().Add(heap, scale: size);
-    }, it => it.SolidHull($"scarf heap {size}", kit => kit.Ball(1).Stretch(17 * size, 11.5f * size, 12 * size)));
+    }, it => it.SolidHull($"scarf heap {size}", kit => new Mesh().Add(kit.Ball(1).Stretch(18.5f, 12, 12.9f), new(0, 0, 0.9f), scale: size)));      // with the loops that hang out at the front
 
     /// <summary>Two on one string, so that neither gets lost. The origin is the middle of the string.</summary>
     public static Template<RigidBody> Mittens(uint color = Palette.Tomato, uint cuff = Palette.Cream) => Prop.Loose($"mittens {color:x6} {cuff:x6}", 0.4f, Cloth, kit =>

@@ -11,7 +11,9 @@ public sealed class WaterOrbSpawner : Component, IFrame
 
     WaterOrb? currentWaterOrb;
     AimedThrough? tap;
+    RoomSign? hint;
     float spawnTimer;
+    bool questActive;
 
     bool Drips => dripsInStory && SceneController.ShowsStory;
 
@@ -31,12 +33,23 @@ public sealed class WaterOrbSpawner : Component, IFrame
         {
             drop.Object.Get<Leftover>()!.IsEnabled = true;
             currentWaterOrb = null;
+            ShowHint();
             if (tap != null) tap.thing = null;
         }
         if (CurrentWaterOrb != null) return;
         spawnTimer -= Time.Delta;
         if (Drips) TrySpawnWaterOrb();
     }
+
+    /// <summary>While a task wants a drop, the one that hangs here shows which button fetches it.</summary>
+    public void SetQuestActive(bool isActive)
+    {
+        if (isActive) hint ??= RoomSign.Add(Object, 2.4f, static card => Interactable.DrawButton(card, PlayerManager.SharedActions.Value.shootWeb));
+        questActive = isActive;
+        ShowHint();
+    }
+
+    void ShowHint() => hint?.Show(questActive && CurrentWaterOrb != null);
 
     public void TrySpawnWaterOrb()
     {
@@ -54,5 +67,6 @@ public sealed class WaterOrbSpawner : Component, IFrame
         var thing = drop.Object.Get<MovableObject>()!;
         thing.Park();
         if (tap != null) tap.thing = thing;
+        ShowHint();
     }
 }

@@ -14,6 +14,8 @@ public sealed class EmoteWheel : Component, IFrame
     sealed record Slice(Area Face, Label? Name, Image? Fur, Image? Yarn)
     {
         public bool Interactable = true;
+        /// <summary>What the paint on this thread does.</summary>
+        public Image? Sign;
     }
 
     readonly Slice[] slices = new Slice[EmoteController.Slots];
@@ -142,6 +144,8 @@ public sealed class EmoteWheel : Component, IFrame
             slices[i].Interactable = CosmeticItemsController.Instance!.IsItemUnlocked(web.CosmeticItemWebSo);
             var paint = web.CosmeticItemWebSo.webSo.isBrushWeb ? owner.Builder?.GetSlotBrushColorSo(i) : null;
             slices[i].Yarn!.Tint = (paint?.webLineColor ?? Color.White) with { A = slices[i].Interactable ? 1 : 0.5f };
+            slices[i].Sign!.Object.IsActive = paint != null;
+            if (paint != null) (slices[i].Sign!.Icon, slices[i].Sign!.Tint) = (paint.icon, paint.IsSolvent ? Theme.Current.Ink : Theme.Current.Light);
         }
     }
 
@@ -180,7 +184,7 @@ public sealed class EmoteWheel : Component, IFrame
         {
             var yarn = face.AddArea("thread").Object.Add<Image>();
             (yarn.Picture, yarn.KeepsShape) = (web.CosmeticItemWebSo.Picture, true);
-            return new Slice(face, null, null, yarn);
+            return new Slice(face, null, null, yarn) { Sign = face.AddIcon(BrushColorSO.All[0].icon, 64) };
         }
         var emote = (EmoteSO)wheelOptions[slot];
         var spider = face.AddFace(emote.Face, Color.White, 104).Place(Corner.Top, 0, 4, 104, 104);
@@ -224,6 +228,7 @@ public sealed class EmoteWheel : Component, IFrame
     {
         string slice = SlicePath();
         Icons.Add("slice", slice);
+        PaintSigns.Prepare();
         Icons.Add("slice edge", slice, slice, 1.1f);
         Icons.Add("slice ring", slice, slice, 1.8f);
         Icons.Add("hand", lines: "M8 21 V12 M8 12 L5 8 M8 12 V4 M12 12 V3 M16 12 V5 M8 13 H16 V18 Q16 21 12 21 H8", pen: 2.6f);

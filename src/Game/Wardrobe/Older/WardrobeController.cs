@@ -200,7 +200,7 @@ public sealed class WardrobeSelector : OldSheet
 /// <summary>One colour for each part: all of a leg alike, and two for a thing that is worn.</summary>
 public sealed class ColorSelector : OldSheet
 {
-    const int Eyes = 10;    // where they begin
+    const int Clothes = 4, Eyes = 10;    // where they begin
 
     static readonly Color black = new(0, 0, 0);
 
@@ -214,6 +214,8 @@ public sealed class ColorSelector : OldSheet
         (Colorable.Item(CosmeticItemType.Eye, Eye.Left), CosmeticItemsController.DefaultEyeColorLeft), (Colorable.Item(CosmeticItemType.Eye, Eye.Right), CosmeticItemsController.DefaultEyeColorRight),
     ];
 
+    readonly List<Selectable> tiles = [];
+    Area? mark;
     int partToColor;
 
     static Colorable Whole(string name, Func<int, Colorable> segment) =>
@@ -223,10 +225,43 @@ public sealed class ColorSelector : OldSheet
 
     protected override void Fill()
     {
-        Rows.AddChoice("OldMirror_Part", [.. parts.Select(static part => part.Part.Name)], partToColor, part => partToColor = part);
+        // A hat without a second colour offers none.
+        int[] offered = [.. Enumerable.Range(0, parts.Length).Where(IsThere)];
+        if (!offered.Contains(partToColor)) partToColor = 0;
+        Rows.AddChoice("OldMirror_Part", [.. offered.Select(static part => parts[part].Part.Name)], Array.IndexOf(offered, partToColor), place =>
+        {
+            partToColor = offered[place];
+            MarkWorn();
+        });
         var grid = AddGrid(72);
+        tiles.Clear();
         foreach (var color in ColorPalette.Colors)
-            WardrobePage.AddSwatch(AddTile(grid, "colour", () => Dye(partToColor, color), () => Dye(partToColor, color)).Area, color, 54);
+        {
+            var tile = AddTile(grid, "colour", () => Dye(partToColor, color), () =>
+            {
+                Dye(partToColor, color);
+                MarkWorn();
+            });
+            WardrobePage.AddSwatch(tile.Area, color, 54);
+            tiles.Add(tile);
+        }
+        MarkWorn();
+    }
+
+    bool IsThere(int part)
+    {
+        if (part is < Clothes or >= Eyes) return true;
+        var (kind, slot) = Math.DivRem(part - Clothes, 2);
+        var type = kind == 0 ? CosmeticItemType.Hat : kind == 1 ? CosmeticItemType.Accessory : CosmeticItemType.Shoe;
+        return slot < wardrobeController.SpiderCustomizations[0].Worn(type).Model!.NumberOfColors;
+    }
+
+    /// <summary>The colour that was chosen last keeps its mark while one looks at others.</summary>
+    void MarkWorn()
+    {
+        if (mark.IsAlive()) mark.Object.Destroy();
+        int worn = ColorPalette.IndexOf(parts[partToColor].Part.Load(wardrobeController.SpiderCustomizations[0]));
+        mark = worn < 0 ? null : WardrobePage.AddMark(tiles[worn].Area);
     }
 
     void Dye(int part, Color color) => Change(spider => parts[part].Part.Set(spider, color));

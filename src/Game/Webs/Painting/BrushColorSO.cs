@@ -21,6 +21,9 @@ public sealed record BrushColorSO(string displayName, BrushColor brushColor, Col
         Of(BrushColor.Kinematic, Palette.Iris), Of(BrushColor.Solvent, Palette.Thread),
     ];
 
+    /// <summary>The name of its sign on the wheel of threads.</summary>
+    public string icon { get; } = $"paint {brushColor}";
+
     /// <summary>It takes all others off.</summary>
     public bool IsSolvent => brushColor == BrushColor.Solvent;
 

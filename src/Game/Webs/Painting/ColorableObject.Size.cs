@@ -11,6 +11,7 @@ public sealed partial class ColorableObject
 
     static readonly LayerMask house = LayerMask.Of("Ground");
 
+    ConfigurableJointScaler[] slides = [];
     Vector3 originalScale;
     float originalMass, size = 1, grownTo = 1, untilTry;
 
@@ -40,6 +41,7 @@ public sealed partial class ColorableObject
     {
         grownTo = now;
         Transform.LocalScale = originalScale * now;
+        foreach (var slide in slides) slide.AdjustJointLimit();
         rb.Mass = originalMass * MathF.Pow(now, massScaleExponent);
         thing.canBePushed = rb.Mass <= Measures.HeaviestPushed;
         thing.ResetLayer();

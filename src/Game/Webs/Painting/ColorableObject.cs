@@ -30,6 +30,7 @@ public sealed partial class ColorableObject : Component, IPhysicsStep
         (rb, thing) = (Object.Get<RigidBody>()!, Object.Get<MovableObject>()!);
         colliders = [.. Object.GetAllBelow<Collider>().Where(static collider => !collider.IsTrigger)];
         originalMaterials = Array.ConvertAll(colliders, static collider => collider.Material);
+        slides = [.. Object.GetAllBelow<ConfigurableJointScaler>()];
         (originalScale, originalMass) = (Transform.LocalScale, rb.Mass);
         var renderers = Object.GetAllBelow<MeshRenderer>();
         foreach (var renderer in renderers)

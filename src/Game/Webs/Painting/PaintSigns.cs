@@ -15,6 +15,13 @@ public static class PaintSigns
         return sign;
     }
 
+    /// <summary>The same drawings for the wheel of threads.</summary>
+    public static void Prepare()
+    {
+        foreach (var paint in BrushColorSO.All)
+            Icons.Add(paint.icon, lines: string.Join(' ', Lines(paint.brushColor).Select(static line => "M" + string.Join(" L", line.Select(static at => FormattableString.Invariant($"{12 + 17 * at.X:0.#} {12 - 17 * at.Y:0.#}"))))), pen: 2.8f);
+    }
+
     static Vector2[][] Lines(BrushColor kind) => kind switch
     {
         BrushColor.MagneticPlus => [[new(-0.45f, 0), new(0.45f, 0)], [new(0, -0.45f), new(0, 0.45f)]],

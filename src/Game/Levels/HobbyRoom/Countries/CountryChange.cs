@@ -6,6 +6,7 @@ public sealed class CountryChange : Component
     const float Sinking = 0.3f, Rising = 0.5f, Settling = 0.1f;     // seconds
     const float High = 50;                          // units over the ground; above, one hangs from the lamps
     const float Clear = 0.3f;                       // units between a roof and who is put on it
+    const float Finest = 3;                         // units: nothing narrower stands up from a country
     static readonly LayerMask solid = LayerMask.Of("Ground");
     static readonly Vector3 flat = new(1, 0.02f, 1);
     static readonly ParticleStyle wool = new(PerSecond: 0, Burst: 90, Life: 1.1f, Speed: 9, Size: 6, Gravity: -3, Spread: 80) { Radius = 44, Grows = 1.6f, Drag = 0.9f };
@@ -81,7 +82,7 @@ public sealed class CountryChange : Component
     void PutOnTop(RigidBody body)
     {
         body.Object.Get<MovableObject>()?.Wake();
-        if (body.IsKinematic) return;       // belongs to the country
+        if (body.IsKinematic && body.Object.Get<ColorableObject>() == null) return;       // belongs to the country, and is not held by paint
         float up = TopBelow(body) + Clear - body.Bottom;
         if (up <= Clear) return;
         var place = body.Position + new Vector3(0, up, 0);
@@ -93,15 +94,16 @@ public sealed class CountryChange : Component
         else body.Teleport(place, body.Rotation);
     }
 
-    /// <summary>The highest roof of the country under any corner of it.</summary>
+    /// <summary>The highest roof of the country under any part of it.</summary>
     float TopBelow(RigidBody body)
     {
-        var size = body.Object.GetBelow<Collider>()?.Bounds.Size / 2 ?? default;
+        var size = body.Object.GetBelow<Collider>()?.Bounds.Size ?? default;
+        int across = 2 + (int)(MathF.Max(size.X, size.Z) / Finest);
         float top = float.MinValue;
-        for (int i = 0; i < 5; i++)
+        for (int i = 0; i < across * across; i++)
         {
-            var corner = i == 4 ? default : new Vector3(i % 2 * 2 - 1, 0, i / 2 * 2 - 1) * size;
-            var from = (body.Position + corner) with { Y = Transform.Position.Y + High };
+            var part = new Vector3(i % across / (across - 1f) - 0.5f, 0, i / across / (across - 1f) - 0.5f) * size;
+            var from = (body.Position + part) with { Y = Transform.Position.Y + High };
             int count = Physics.CastRay(from, -Vector3.UnitY, High, solid, hits);
             for (int n = 0; n < count; n++)
                 if (hits[n].Object.GetAbove<Country>() != null) top = MathF.Max(top, hits[n].Point.Y);

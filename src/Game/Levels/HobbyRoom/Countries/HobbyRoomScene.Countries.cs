@@ -8,6 +8,7 @@ public sealed partial class HobbyRoomScene
     {
         var countryside = table.Add(Landscape.Countryside(), "countryside", top);
         if (Viewpoint.IsPicture) return;
+        LetMurmur(countryside.land);
         Country[] countries = [countryside, table.Add(FairyLand.Land(), "fairy land", top).Folded(), table.Add(FutureLand.Land(), "future land", top).Folded(), table.Add(CityLand.Land(), "city land", top).Folded(), table.Add(DreamLand.Land(), "dream land", top).Folded()];
         FutureLand.AddTrain(countries[2].land);
         var lands = Array.ConvertAll(countries, static it => it.land);
@@ -17,5 +18,14 @@ public sealed partial class HobbyRoomScene
         (TableSwitcher.TableState State, uint Color)[] cords = [(TableSwitcher.TableState.Fantasy, Palette.Iris), (TableSwitcher.TableState.SciFi, Palette.Lagoon), (TableSwitcher.TableState.City, Palette.Coral)];
         for (int i = 0; i < cords.Length; i++) table.Add(CountryCord.OnPost(cords[i].State, cords[i].Color), $"cord {i + 1}", top + new Vector3(4 - i * 9, 0, -36)).table = switcher;
         table.Add(CountryCord.Secret(), "forgotten cord", new(-14, top.Y - 2.1f, 20)).table = switcher;      // into the castle below
+    }
+
+    /// <summary>The river is a ribbon, but whoever stands beside it hears it all the same.</summary>
+    static void LetMurmur(SceneObject land)
+    {
+        var river = land.Add("river");
+        var murmur = river.Add("murmur").Add<SoundEmitter>(static it => (it.Path, it.PlaysAtOnce) = ("event:/game/hobby_room/river_loop", true));
+        var way = river.Add<SplineProjector>(it => it.spline = new Spline(false, Array.ConvertAll(Landscape.River, p => (SplinePoint)land.Transform.ToWorld(p with { Y = Landscape.Ground }))));
+        river.Add<AmbienceFollower>(it => (it.splineProjector, it.ambienceLoopSound) = (way, murmur));
     }
 }

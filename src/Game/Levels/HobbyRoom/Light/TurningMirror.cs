@@ -5,7 +5,7 @@ public sealed class TurningMirror : Component, IPhysicsStep, ILaserComponent
 {
     public Transform middle = null!;
 
-    const float Notch = 15, Exact = 0.5f;       // degrees
+    const float Notch = 22.5f, Exact = 0.5f;       // degrees
     const float Pull = 0.5f;                    // radians per second², for each degree it is off
 
     RigidBody body = null!;

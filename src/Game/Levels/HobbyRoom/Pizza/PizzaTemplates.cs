@@ -57,7 +57,8 @@ public static class PizzaTemplates
         return yard;
     }, static it =>
     {
-        it.SolidBox(new(36, 0.8f, Deep), new(0, -0.4f, Deep / 2));
+        const float door = 2;       // the hill's doors end just below the planks, which would push them off their hinges
+        it.SolidBox(new(36, 0.1f, door), new(0, -0.05f, door / 2)).SolidBox(new(36, 0.8f, Deep - door), new(0, -0.4f, (Deep + door) / 2));
         foreach (int s in (int[])[-1, 1]) it.SolidRod(new(s * 17, 0, Deep - 1), new(s * 17, 9, Deep - 1), 0.6f);
     });
 
