@@ -20,7 +20,7 @@ public static class PhotoAlbum
         else
         {
             Log.Warn($"The picture was not kept: {kept.Exception?.GetBaseException().Message}");
-            house.Tell(Texts.Get("Photo_Not Kept"));
+            house.Tell(string.Format(CultureInfo.InvariantCulture, Texts.Get("Photo_Not Kept"), Folder));
         }
     }
 

@@ -171,7 +171,7 @@ public sealed class PhotoTests : IDisposable
         Directory.Delete(PhotoAlbum.Folder, recursive: true);
         File.WriteAllText(PhotoAlbum.Folder, "No picture fits here.");
         game.Tap(0, "south");
-        Written(static () => Scenes.Find<HouseNotice>()!.Text == Texts.Get("Photo_Not Kept"));
+        Written(static () => Scenes.Find<HouseNotice>()!.Text == string.Format(null, Texts.Get("Photo_Not Kept"), PhotoAlbum.Folder));
         Assert.True(Photo.PhotoModeOn);
 
         // Another thread writes, and takes its own time.
