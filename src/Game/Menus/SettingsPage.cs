@@ -157,10 +157,13 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
 
     void Controls()
     {
-        Slide(Settings.MouseSensitivityX);
-        Slide(Settings.MouseSensitivityY);
-        Choose(Row.MouseInvertX);
-        Choose(Row.MouseInvertY);
+        if (MenuEventSystems.HostOwns(this) || MenuEventSystems.SchemeFor(this) == Scheme.KeyboardAndMouse)
+        {
+            Slide(Settings.MouseSensitivityX);
+            Slide(Settings.MouseSensitivityY);
+            Choose(Row.MouseInvertX);
+            Choose(Row.MouseInvertY);
+        }
         Slide(Settings.GamepadSensitivityX);
         Slide(Settings.GamepadSensitivityY);
         Choose(Row.GamepadInvertX);

@@ -68,10 +68,11 @@ public sealed class LightAndSaucerTests : IDisposable
         game.AimAt(core.Transform.Position);
         game.Pad(0).Press("rightTrigger");
         var goal = nest + new Vector3(-5, 0, -3);
+        var roundTheCastle = new Vector3(-64, 0, 62);      // of stones on the floor, and round the table's leg
         game.StepUntil(() =>
         {
             var eye = PlayerManager.MainCameraRig!.MainCamera.Transform;
-            var way = (goal - Spider.Transform.Position) with { Y = 0 };
+            var way = ((Spider.Transform.Position.X > -60 ? roundTheCastle : goal) - Spider.Transform.Position) with { Y = 0 };
             way = way.Length() < 2 ? default : Turn.Unit(way);
             game.Pad(0).Stick(Vector3.Dot(way, Turn.Unit(eye.Right with { Y = 0 })), Vector3.Dot(way, Turn.Unit(eye.Forward with { Y = 0 })));
             return core.IsLocked;

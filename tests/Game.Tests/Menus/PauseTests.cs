@@ -12,9 +12,9 @@ public class PauseTests
         game.Press(1, "start");
         Assert.Equal((false, true, 1f), (first.IsInMenu, second.IsInMenu, Time.Scale));
         game.Press(1, "dpad/down", "dpad/down", "dpad/down", "dpad/down", "south", "rightShoulder", "dpad/down", "dpad/down", "south");
-        Assert.Equal((false, true), (first.Settings.MouseInvertXAxis, second.Settings.MouseInvertXAxis));
-        Assert.True(SaveController.Load("MouseInvertXAxis_P2", false, SaveData.Controls));
-        Assert.False(SaveController.Exists("MouseInvertXAxis", SaveData.Controls));
+        Assert.Equal((false, true), (first.Settings.GamepadInvertXAxis, second.Settings.GamepadInvertXAxis));
+        Assert.True(SaveController.Load("GamepadInvertXAxis_P2", false, SaveData.Controls));
+        Assert.False(SaveController.Exists("GamepadInvertXAxis", SaveData.Controls));
 
         game.Press(1, "east", "east");
         Assert.False(second.IsInMenu);

@@ -8,7 +8,7 @@ public sealed class DoorTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData("cupboard", 25, 120)]
+    [InlineData("cupboard", 35, 160)]
     [InlineData("fridge", 100, 400)]
     [InlineData("room door", 200, 600)]
     [InlineData("drawers", 12, 60)]

@@ -14,16 +14,7 @@ public static class Gates
         const float post = 1.6f, thick = 2.6f;
         float wing = width + post, whole = 2 * wing + post, top = height + post;
         it.Layer = GameLayers.Ground;
-        it.Look($"sliding door frame {width} {height} {color:x6}", kit =>
-        {
-            var frame = new Mesh().Add(kit.Box(whole, post, thick + 0.6f, 0.5f).Paint(Palette.Honey, Finish.Wood), new(-wing / 2, height + post / 2, 0));
-            foreach (float x in (float[])[wing / 2, -wing / 2, -wing * 1.5f]) frame.Add(kit.Box(post, top, thick, 0.4f).Paint(Palette.Honey, Finish.Wood), new(x, top / 2, 0));
-            int planks = (int)(width / 3);
-            for (int i = 0; i < planks; i++)
-                foreach (int s in (int[])[-1, 1])
-                    frame.Add(kit.Box(width / planks - 0.12f, height, 0.6f, 0.2f).Paint(i % 2 == 0 ? Palette.Birch : Palette.Honey, Finish.Wood), new(-wing + (i + 0.5f - planks / 2f) * width / planks, height / 2, s * 1.05f));
-            return frame;
-        }).MadeOf(Wood).SolidBox(new(whole, post, thick), new(-wing / 2, height + post / 2, 0));
+        it.Look($"sliding door frame {width} {height} {color:x6}", kit => SlidingFrame(kit, width, height)).MadeOf(Wood).SolidBox(new(whole, post, thick), new(-wing / 2, height + post / 2, 0));
         foreach (float x in (float[])[wing / 2, -wing / 2, -wing * 1.5f]) it.SolidBox(new(post, top, thick), new(x, top / 2, 0));
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(width, height, 0.6f), new(-wing, height / 2, s * 1.05f));
 
@@ -46,14 +37,7 @@ public static class Gates
         const float post = 1.8f, loose = 7, weight = 0.3f, spring = 3.2f;
         float beam = 2 * rise + 3, side = width / 2 + post / 2, arm = side + 5;
         it.Layer = GameLayers.Ground;
-        it.Look($"rope gate frame {width} {rise}", kit =>
-        {
-            var frame = new Mesh().Add(kit.Box(2 * side + 8, 1.8f, 2.4f, 0.6f).Paint(Palette.Chestnut, Finish.Wood), new(-2.6f, beam, 0));
-            foreach (int s in (int[])[-1, 1]) frame.Add(kit.Box(post, beam, 2.8f, 0.5f).Paint(Palette.Chestnut, Finish.Wood), new(s * side, beam / 2, 0));
-            // Its rope runs under the beam and over a spool.
-            frame.Add(kit.Rod(0.17f, new(0, beam - 1.1f, 0), new(-arm, beam - 1.1f, 0)).Paint(Palette.Cream, Finish.Cloth));
-            return frame.Add(kit.Turned((1.7f, -1.3f), (1.7f, -0.9f), (1.1f, -0.8f), (1.1f, 0.8f), (1.7f, 0.9f), (1.7f, 1.3f), (0, 1.3f)).Paint(Palette.Birch, Finish.Wood), new(-arm, beam - 2, 0), new(90, 0, 0));
-        }).MadeOf(Wood).SolidBox(new(2 * side + 8, 1.8f, 2.4f), new(-2.6f, beam, 0));
+        it.Look($"rope gate frame {width} {rise}", kit => RopeFrame(kit, width, rise)).MadeOf(Wood).SolidBox(new(2 * side + 8, 1.8f, 2.4f), new(-2.6f, beam, 0));
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(post, beam, 2.8f), new(s * side, beam / 2, 0));
 
         var gate = it.Add("gate");
@@ -100,16 +84,44 @@ public static class Gates
 
         var grille = it.Add("grille", new(0, 0.4f, deep + 0.5f));
         float wide = width - 0.6f, high = height - 0.8f;
-        grille.Look($"duct grille {width} {height} {color:x6}", kit =>
-        {
-            var bars = new Mesh();
-            foreach (int s in (int[])[-1, 1])
-                bars.Add(kit.Box(1.2f, high, 0.9f, 0.3f).Paint(Palette.Brass, Finish.Metal), new(s * (wide - 1.2f) / 2, high / 2, 0)).Add(kit.Box(wide, 1.2f, 0.9f, 0.3f).Paint(Palette.Brass, Finish.Metal), new(0, high / 2 + s * (high - 1.2f) / 2, 0));
-            for (float y = 2.3f; y < high - 1.4f; y += 1.6f) bars.Add(kit.Box(wide - 2, 1.1f, 0.3f, 0.1f).Paint(color, Finish.Metal), new(0, y, 0), new(35, 0, 0));
-            return bars;
-        }).MadeOf(Metal).SolidBox(new(wide, high, 0.9f), new(0, high / 2, 0));
+        grille.Look($"duct grille {width} {height} {color:x6}", kit => Grille(kit, width - 0.6f, height - 0.8f, color)).MadeOf(Metal).SolidBox(new(wide, high, 0.9f), new(0, high / 2, 0));
         var body = grille.Add<RigidBody>(static body => body.IsKinematic = true);
         var sound = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/objects/drawer_open");
         return it.Add<DuctGate>(gate => (gate.grille, gate.rise, gate.openSound) = (body, high - 1.6f, sound));
     });
+
+    // What shapes are made from lies apart from the doors they belong to: a shape is kept for the next visit, a door is not.
+
+    static Mesh SlidingFrame(MeshKit kit, float width, float height)
+    {
+        const float post = 1.6f, thick = 2.6f;
+        float wing = width + post, whole = 2 * wing + post, top = height + post;
+        var frame = new Mesh().Add(kit.Box(whole, post, thick + 0.6f, 0.5f).Paint(Palette.Honey, Finish.Wood), new(-wing / 2, height + post / 2, 0));
+        foreach (float x in (float[])[wing / 2, -wing / 2, -wing * 1.5f]) frame.Add(kit.Box(post, top, thick, 0.4f).Paint(Palette.Honey, Finish.Wood), new(x, top / 2, 0));
+        int planks = (int)(width / 3);
+        for (int i = 0; i < planks; i++)
+            foreach (int s in (int[])[-1, 1])
+                frame.Add(kit.Box(width / planks - 0.12f, height, 0.6f, 0.2f).Paint(i % 2 == 0 ? Palette.Birch : Palette.Honey, Finish.Wood), new(-wing + (i + 0.5f - planks / 2f) * width / planks, height / 2, s * 1.05f));
+        return frame;
+    }
+
+    static Mesh RopeFrame(MeshKit kit, float width, float rise)
+    {
+        const float post = 1.8f;
+        float beam = 2 * rise + 3, side = width / 2 + post / 2, arm = side + 5;
+        var frame = new Mesh().Add(kit.Box(2 * side + 8, 1.8f, 2.4f, 0.6f).Paint(Palette.Chestnut, Finish.Wood), new(-2.6f, beam, 0));
+        foreach (int s in (int[])[-1, 1]) frame.Add(kit.Box(post, beam, 2.8f, 0.5f).Paint(Palette.Chestnut, Finish.Wood), new(s * side, beam / 2, 0));
+        // Its rope runs under the beam and over a spool.
+        frame.Add(kit.Rod(0.17f, new(0, beam - 1.1f, 0), new(-arm, beam - 1.1f, 0)).Paint(Palette.Cream, Finish.Cloth));
+        return frame.Add(kit.Turned((1.7f, -1.3f), (1.7f, -0.9f), (1.1f, -0.8f), (1.1f, 0.8f), (1.7f, 0.9f), (1.7f, 1.3f), (0, 1.3f)).Paint(Palette.Birch, Finish.Wood), new(-arm, beam - 2, 0), new(90, 0, 0));
+    }
+
+    static Mesh Grille(MeshKit kit, float wide, float high, uint color)
+    {
+        var bars = new Mesh();
+        foreach (int s in (int[])[-1, 1])
+            bars.Add(kit.Box(1.2f, high, 0.9f, 0.3f).Paint(Palette.Brass, Finish.Metal), new(s * (wide - 1.2f) / 2, high / 2, 0)).Add(kit.Box(wide, 1.2f, 0.9f, 0.3f).Paint(Palette.Brass, Finish.Metal), new(0, high / 2 + s * (high - 1.2f) / 2, 0));
+        for (float y = 2.3f; y < high - 1.4f; y += 1.6f) bars.Add(kit.Box(wide - 2, 1.1f, 0.3f, 0.1f).Paint(color, Finish.Metal), new(0, y, 0), new(35, 0, 0));
+        return bars;
+    }
 }
