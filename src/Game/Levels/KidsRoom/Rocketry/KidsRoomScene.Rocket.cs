@@ -17,6 +17,6 @@ public sealed partial class KidsRoomScene
         pad.rocket.way = new Spline(closed: true, round);
         pad.onRocketLaunchEvent.Add(static () => QuestController.Finish("KidsRoom/Rocket"));
         table.Object.Add(Levers.Throw(springsBack: true), "launch lever", new(3, TableTop, 9.6f), new Vector3(0, -45, 0)).OnActivate.Add(pad.LaunchRocket);
-        if (!Viewpoint.IsPicture) room.AddFlyer(Flyers.Loop(), 5, new(-31, TableTop + 5, -74), new(-34, TableTop + 6, -79), new(-32, TableTop + 5, -84), new(-28, TableTop + 5.6f, -79));
+        if (!Viewpoint.IsPicture) room.AddFlyer(Flyers.Loop(), 5, new(-36, TableTop + 5, -81.4f), new(-39, TableTop + 5.8f, -82.4f), new(-40.4f, TableTop + 5, -85), new(-37.6f, TableTop + 5.6f, -83.4f));
     }
 }
