@@ -21,7 +21,7 @@ public static class RecordPlayerTemplate
 
         var plate = AddPlate(it);
         var socket = plate.Object.AddLock("plate's socket", new(0, PlateTop, 0), reach: 6, MagneticObjectType.VinylRecord, "event:/game/objects/magnet");
-        socket.ConfigureMagneticLock(distance: 5, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+        socket.ConfigureMagneticLock(distance: 5);
 
         var volume = it.Add(Knobs.Knob(Palette.Tomato, 1.7f, to: 135), "volume", new(right, High + 0.2f, -6));
         var slider = AddSlider(it, new(right, High + 0.2f, 0.6f));
