@@ -43,7 +43,7 @@ public static class RecordPlayerTemplate
         var plate = it.Add("plate", new(PlateX, High + 0.4f, 0));
         plate.Look("record plate", static kit => new Mesh().Add(kit.Turned((0, 0), (8.6f, 0), (8.6f, PlateTop), (0, PlateTop)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Turned((8, PlateTop + 0.02f), (2.8f, PlateTop + 0.02f)).Paint(Palette.Denim, Finish.Cloth))
             .Add(kit.Turned((0.3f, PlateTop), (0.25f, 1.6f), (0, 1.7f)).Paint(Palette.Brass, Finish.Metal))).MadeOf(Plastic).SolidBarrel(8.5f, PlateTop);
-        var turning = plate.MakeMovable(1).Swings(Vector3.UnitY, float.NegativeInfinity, float.PositiveInfinity);
+        var turning = plate.MakeMovable(1).Spins(Vector3.UnitY);
         (turning.UseGravity, turning.AngularDamping) = (false, 0.4f);
         plate.Get<MovableObject>()!.canBeCarried = false;
         return turning;
