@@ -28,6 +28,12 @@ public static class GameLayers
     public const int CameraP1 = 28;
 
     public static LayerMask AllPlayerCameras => new(0b1111u << CameraP1);
+    /// <summary>Loose things, whether threads hold them or not.</summary>
+    public static LayerMask Loose => new(1u << Movable | 1u << WebbedObject | 1u << WebbedObjectWithCameraCollision);
+    /// <summary>What one stands on, or bumps into.</summary>
+    public static LayerMask Solid => Loose.With(new(1u << Ground));
+    /// <summary>All that comes along: spiders and loose things.</summary>
+    public static LayerMask Passing => Loose.With(new(1u << Spider));
 
     static readonly (int Layer, string Name)[] all =
     [

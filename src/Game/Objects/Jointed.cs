@@ -12,6 +12,9 @@ public static class Jointed
         return it;
     }
 
+    /// <summary>Turns about an axis through its origin, round and round, like a wheel.</summary>
+    public static RigidBody Spins(this RigidBody it, Vector3 axis, RigidBody? on = null) => it.Swings(axis, float.NegativeInfinity, float.PositiveInfinity, on);
+
     /// <summary>Slides towards its front, so many units, like a drawer.</summary>
     public static RigidBody Slides(this RigidBody it, float length, RigidBody? on = null)
     {

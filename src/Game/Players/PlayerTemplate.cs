@@ -80,7 +80,7 @@ public static class PlayerTemplate
         var flight = rig.Add("free look");
         flight.IsActive = false;
         var freeLook = flight.Add<FreeLookCamera>(f => f.lookTarget = pitch.Transform);
-        var solid = LayerMask.Of("Ground", "WebbedObjectWithCameraCollision", "Movable", "WebbedObject");
+        var solid = GameLayers.Solid;
         rig.Add<CameraReach>(r => r.obstacles = solid);
         rig.Add<ClearView>(view => view.things = solid);
         var driver = rig.Add<CameraDriver>(d =>

@@ -25,7 +25,7 @@ public static class Flyers
         var point = it.Add("point");
         point.Layer = GameLayers.Spider;
         point.Add<RigidBody>(static body => (body.UseGravity, body.Interpolate) = (false, false));
-        var ball = point.Add<SphereCollider>(static ball => (ball.Radius, ball.Material, ball.ExcludedLayers) = (1.6f, new PhysicsMaterial(Friction: 0, FrictionCombine: Combine.Minimum), LayerMask.Of("Movable", "WebbedObject", "WebbedObjectWithCameraCollision")));
+        var ball = point.Add<SphereCollider>(static ball => (ball.Radius, ball.Material, ball.ExcludedLayers) = (1.6f, new PhysicsMaterial(Friction: 0, FrictionCombine: Combine.Minimum), GameLayers.Loose));
         point.Add<StuckStateManager>(manager => (manager.ball, manager.maximumColliderSize, manager.minimumColliderSize) = (ball, 1.6f, 0.5f));
         var ahead = point.Add<FlyingPoint>();
 

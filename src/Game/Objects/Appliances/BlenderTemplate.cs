@@ -23,7 +23,7 @@ public static class BlenderTemplate
             for (int i = 0; i < 4; i++) blades.Add(kit.Box(2.2f, 0.14f, 0.7f, 0.05f, (4, 1, 1)).Bend(p => p with { Y = p.Y + 0.12f * (p.X + 1.1f) * (p.X + 1.1f), X = p.X + 1.1f }).Paint(Palette.Pewter, Finish.Metal), default, new(0, i * 90, i % 2 * 20));
             return blades;
         }).MadeOf(Metal).SolidBarrel(1.9f, 0.8f, -0.4f);
-        var spinning = blade.MakeLoose(0.5f).Swings(Vector3.UnitY, float.NegativeInfinity, float.PositiveInfinity, body);
+        var spinning = blade.MakeLoose(0.5f).Spins(Vector3.UnitY, body);
         spinning.AngularDamping = 1;
 
         AddWorks(it, it.AddKnob("knob", new(0, 3, 3.75f), Palette.Cream, 1.5f, on: body, notches: 3), spinning);

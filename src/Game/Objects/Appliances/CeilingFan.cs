@@ -104,7 +104,7 @@ public static class CeilingFans
             return blades;
         }).MadeOf(Wood).SolidBarrel(2.8f, 2.4f, -1.4f);
         for (int i = 0; i < 2; i++) rotor.SolidBox(i == 0 ? new(2 * radius, 0.5f, 4.4f) : new(4.4f, 0.5f, 2 * radius));
-        var turning = rotor.MakeMovable(8).Swings(Vector3.UnitY, float.NegativeInfinity, float.PositiveInfinity);
+        var turning = rotor.MakeMovable(8).Spins(Vector3.UnitY);
         (turning.UseGravity, turning.AngularDamping) = (false, 0.2f);
         var hum = rotor.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kitchen/ceiling_fan_loop");
         return it.Add<CeilingFan>(fan => (fan.joint, fan.ceilingFanLoopSound) = (rotor.Get<HingeJoint>()!, hum));

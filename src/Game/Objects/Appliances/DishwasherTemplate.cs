@@ -101,7 +101,7 @@ public static class DishwasherTemplate
             for (int i = 0; i < 6; i++) arm.Add(kit.Ball(0.16f).Paint(Palette.Denim), new((i - 2.5f) * reach * 0.34f, 0.36f, 0));
             return arm;
         }).MadeOf(Plastic).SolidBox(new(2 * reach, 0.7f, 1.8f));
-        var arm = it.MakeLoose(1).Swings(Vector3.UnitY, float.NegativeInfinity, float.PositiveInfinity);
+        var arm = it.MakeLoose(1).Spins(Vector3.UnitY);
         arm.UseGravity = false;
         return arm;
     });

@@ -31,7 +31,7 @@ public static class EggTemplates
         for (int i = 0; i < Eggs; i++)
         {
             cups[i] = it.AddLock($"cup {i + 1}", Cup(i) + new Vector3(0, 2.9f, 0), reach: 2.5f, MagneticObjectType.Egg, "event:/game/objects/magnet");
-            cups[i].ConfigureMagneticLock(distance: 2.6f, angle: 180, force: 250, torque: float.PositiveInfinity);
+            cups[i].ConfigureMagneticLock(distance: 2.6f, force: 250);
         }
         var above = it.Add("steam", new(0, 4.4f, 0));
         above.Layer = GameLayers.Trigger;

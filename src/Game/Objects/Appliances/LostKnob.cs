@@ -13,7 +13,7 @@ public static class LostKnob
         const float hop = 10;
         var peg = mount.AddLock("peg", default, reach: hop, MagneticObjectType.None, "event:/game/objects/plug_in");
         peg.lockDuration = 0.3f;
-        peg.ConfigureMagneticLock(distance: hop, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+        peg.ConfigureMagneticLock(distance: hop);
         var anchor = knob.Object.Add("anchor").Transform;
         peg.lockableObjects = [knob.Object.Add<MagneticObject>(it => (it.magneticAnchors, it.releaseMainWebOnLocking) = ([anchor], true))];
         // Its own joint takes over from the one that holds it fast.

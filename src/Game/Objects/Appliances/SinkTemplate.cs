@@ -78,7 +78,7 @@ public static class SinkTemplate
     public static MagneticLock Lock(SceneObject hole, float reach = 3)
     {
         var socket = hole.AddLock("lock", new(0, 0.1f, 0), reach, MagneticObjectType.None, "event:/game/objects/magnet");
-        socket.ConfigureMagneticLock(reach, angle: 180, force: 130, torque: float.PositiveInfinity);
+        socket.ConfigureMagneticLock(reach, force: 130);
         return socket;
     }
 

@@ -45,7 +45,7 @@ public static class ToasterTemplate
         // Toast that lies on the toaster slips in by itself, upright.
         var slot = plate.AddLock("slot", new(0, 0.2f + Toast / 2, 0), reach: 3, MagneticObjectType.Toast, "event:/game/objects/magnet");
         slot.Transform.LocalRotation = Turn.Angles(90, 0, 0);
-        slot.ConfigureMagneticLock(distance: 3.2f, angle: 180, force: 250, torque: float.PositiveInfinity);
+        slot.ConfigureMagneticLock(distance: 3.2f, force: 250);
         return body;
     }
 

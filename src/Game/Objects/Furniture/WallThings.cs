@@ -37,7 +37,7 @@ public static class WallThings
     }, it =>
     {
         it.SolidBox(new(5.4f, 5.4f, 0.8f), new(0, 0, 0.4f));
-        it.AddLock("holes", new(0, 0, 0.87f), reach: 4.5f, MagneticObjectType.PowerPlug, "event:/game/objects/plug_in").ConfigureMagneticLock(distance: 3.6f, angle: 180, force: 250, torque: float.PositiveInfinity);
+        it.AddLock("holes", new(0, 0, 0.87f), reach: 4.5f, MagneticObjectType.PowerPlug, "event:/game/objects/plug_in").ConfigureMagneticLock(distance: 3.6f, force: 250);
     });
 
     /// <summary>Over the cooker: catches steam, and spiders who follow it.</summary>

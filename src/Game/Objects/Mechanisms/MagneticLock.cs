@@ -93,7 +93,8 @@ public sealed class MagneticLock : Component, IPhysicsStep, IJointBreak, IHasSav
         else if (State != MagneticLockState.Locking) State = MagneticLockState.Disabled;
     }
 
-    public void ConfigureMagneticLock(float distance, float angle, float force, float torque) =>
+    /// <summary>By default it takes a thing whichever way that is turned, and no pull tears it out.</summary>
+    public void ConfigureMagneticLock(float distance, float angle = 180, float force = float.PositiveInfinity, float torque = float.PositiveInfinity) =>
         (distanceThreshold, angleThreshold, breakForce, breakTorque) = (distance, angle, force, torque);
 
     public void SetLockableObjects(List<MagneticObject> objects) => lockableObjects = objects;

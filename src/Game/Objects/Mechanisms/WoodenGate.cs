@@ -8,7 +8,7 @@ public sealed class WoodenGate : Component, IPhysicsStep
     public Rope rope = null!;
     public float offset, minHeight, maxHeight = 10;      // units
 
-    static readonly LayerMask blocks = LayerMask.Of("Spider", "Movable", "WebbedObject", "WebbedObjectWithCameraCollision");
+    static readonly LayerMask blocks = GameLayers.Passing;
 
     readonly Collider[] under = new Collider[1];
     RigidBody body = null!;

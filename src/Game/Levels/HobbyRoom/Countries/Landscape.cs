@@ -37,7 +37,7 @@ public static class Landscape
             for (int i = 0; i < 4; i++) cross.Add(new Mesh().Add(kit.Rod(0.2f, default, new(0, 7, 0)).Paint(Palette.Chestnut, Finish.Wood)).Add(kit.Box(2, 5.4f, 0.2f, 0).Paint(Palette.Thread, Finish.Cloth), new(1, 4, 0)), turn: new(0, 0, i * 90));
             return cross;
         }).MadeOf(Cloth).SolidBox(new(13, 1.6f, 0.6f)).SolidBox(new(1.6f, 13, 0.6f));
-        var turning = sails.MakeMovable(0.5f).Swings(Vector3.UnitZ, float.NegativeInfinity, float.PositiveInfinity);
+        var turning = sails.MakeMovable(0.5f).Spins(Vector3.UnitZ);
         (turning.UseGravity, turning.AngularDamping) = (false, 0.3f);
         Signpost.Stand(land, seen, new(-2.8f, Ground, 24.5f));
         it.Add(BrickHouse.Of(BrickHouse.Brick), "brick house", new(-27, Ground, -4), new Vector3(0, 24, 0));

@@ -37,7 +37,7 @@ public static class LightTemplates
         it.Look($"mirror foot {color:x6}", kit => new Mesh().Add(kit.Turned((0, 0), (2.8f, 0), (2.4f, 0.8f), (0, 1)).Paint(color, Finish.Metal))).MadeOf(Metal).SolidBarrel(2.7f, 0.9f);
         var glass = it.Add("mirror", new(0, 1.1f, 0));
         glass.Look($"mirror on foot {color:x6}", kit => new Mesh().Add(kit.Box(5, 5.4f, 0.8f, 0.35f).Paint(color, Finish.Metal), new(0, 3.4f, 0)).Add(kit.Box(4.2f, 4.6f, 1, 0).Paint(0xd8ecf2, Finish.Metal), new(0, 3.4f, 0)).Add(kit.Rod(0.4f, default, new(0, 1, 0)).Paint(color, Finish.Metal))).MadeOf(Metal).SolidBox(new(5, 5.8f, 0.8f), new(0, 3.1f, 0));
-        var turning = glass.MakeMovable(0.5f).Swings(Vector3.UnitY, float.NegativeInfinity, float.PositiveInfinity);
+        var turning = glass.MakeMovable(0.5f).Spins(Vector3.UnitY);
         (turning.UseGravity, turning.AngularDamping) = (false, 14);        // it stops where one lets go of it
         var middle = glass.Add("middle", new(0, BeamHeight - 1.1f, 0)).Transform;
         glass.Add<TurningMirror>(mirror => mirror.middle = middle);

@@ -46,7 +46,7 @@ public sealed class CoreReceiver : Component
             return nest;
         }).MadeOf(Metal).SolidBarrel(2.8f, 0.9f);
         var socket = it.AddLock("socket", new(0, 2.9f, 0), reach: 5, MagneticObjectType.None, "event:/game/objects/magnet");
-        socket.ConfigureMagneticLock(distance: 4.2f, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+        socket.ConfigureMagneticLock(distance: 4.2f);
         return it.Add<CoreReceiver>(receiver => receiver.socket = socket);
     });
 }

@@ -74,7 +74,7 @@ public sealed class BatteryBox : Component
             for (int i = 0; i < Most; i++)
             {
                 var place = box.places[i] = it.AddLock($"battery place {i + 1}", new(2.7f - i * 5.4f, high + 0.1f, 0.9f), 5, MagneticObjectType.Battery, "event:/game/kids_room/battery_in");
-                place.ConfigureMagneticLock(distance: 3.4f, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+                place.ConfigureMagneticLock(distance: 3.4f);
                 place.onMagneticLockActivated.Add(box.AddBattery);
                 place.onMagneticLockDeactivated.Add(box.RemoveBattery);
             }

@@ -14,7 +14,7 @@ public sealed partial class KidsRoomScene
         var top = pole.AddLock("top", new(0.9f, FlagPoleTemplate.Top - FlagTemplate.High / 2, 0), toTop, MagneticObjectType.None, "event:/game/objects/magnet");
         top.lockableObjects = [flag.Object.Get<MagneticObject>()!];
         top.initialMagneticLockState = MagneticLock.MagneticLockState.Disabled;
-        top.ConfigureMagneticLock(distance: toTop, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+        top.ConfigureMagneticLock(distance: toTop);
 
         var place = pole.Add("flag's place", new(0, FlagPoleTemplate.Top + carried, 0));
         place.Layer = GameLayers.Trigger;

@@ -24,7 +24,7 @@ public static class JigsawTemplate
         for (int i = 0; i < Rows * Columns; i++)
         {
             var place = places.AddLock($"place {i + 1}", new((Columns / 2 - i % Columns) * Cell, Board, (i / Columns - (Rows - 1) / 2f) * Cell), 4, MagneticObjectType.None, "event:/game/kids_room/jigsaw_piece");
-            place.ConfigureMagneticLock(distance: 3.4f, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+            place.ConfigureMagneticLock(distance: 3.4f);
             place.initialMagneticLockState = MagneticLock.MagneticLockState.Disabled;
             AddFrame(place.Object);
         }

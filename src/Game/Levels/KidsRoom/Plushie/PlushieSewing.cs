@@ -78,7 +78,7 @@ static class PlushieSewing
     {
         var seam = it.AddLock(name, at, 5, takes, Seam);
         seam.Transform.LocalRotation = Turn.Look(along, up);
-        seam.ConfigureMagneticLock(distance: 3.4f, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+        seam.ConfigureMagneticLock(distance: 3.4f);
         seam.onMagneticLockActivated.Add(attached);
         return seam;
     }

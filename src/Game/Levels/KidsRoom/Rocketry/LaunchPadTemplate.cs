@@ -21,7 +21,7 @@ public static class LaunchPadTemplate
         var rocket = it.Add(Rocketry.Rocket(), "rocket", new(0, Top + 0.1f, 0), new(0, 20, 0));
         var socket = it.AddLock("launch socket", new(0, Top + 0.1f, 0), reach: 9, MagneticObjectType.None, "event:/game/objects/magnet");
         socket.Transform.LocalRotation = rocket.Transform.LocalRotation;
-        socket.ConfigureMagneticLock(distance: 3, angle: 120, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+        socket.ConfigureMagneticLock(distance: 3, angle: 120);
         (socket.lockableObjects, socket.initialMagneticLockState) = ([rocket.Object.Get<MagneticObject>()!], MagneticLock.MagneticLockState.Locked);
         var callBack = it.Add(ButtonWebAndPlayer.In(Palette.Tomato, 2.4f), "button", new(0, Top, 0));
 

@@ -18,7 +18,7 @@ public static class NightSkyTemplate
         {
             var place = it.AddLock($"star place {i + 1}", Place(i) - new Vector3(0, 1.7f, 0), Reach, MagneticObjectType.Star, "event:/game/objects/magnet");
             place.Transform.LocalRotation = Turned(i);
-            place.ConfigureMagneticLock(Reach, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);     // one can swing from a star
+            place.ConfigureMagneticLock(Reach);     // one can swing from a star
         }
         var twinkle = it.Add("twinkle", new(0, -4, Depth / 2), new(180, 0, 0)).Add<Particles>(static twinkle => (twinkle.Style, twinkle.Start) = (new ParticleStyle(PerSecond: 0, Burst: 90, Life: 3, Speed: 6, Size: 0.8f, Gravity: 3, Spread: 60) { Shape = ParticleShape.Star, Radius = Depth / 2, Glows = true, Drag = 0.3f }, Color.Hex(0xffe9b0)));
         return it.Add<ShootingStars>(stars =>

@@ -5,7 +5,7 @@ namespace Skeinvale;
 /// <summary>Fits into the night sky. One that was shot and misses makes everything around it jump.</summary>
 public sealed class Star : Component, IContacts
 {
-    public LayerMask whatIsAffectedByExplosion = LayerMask.Of("Movable", "WebbedObject", "WebbedObjectWithCameraCollision");
+    public LayerMask whatIsAffectedByExplosion = GameLayers.Loose;
     public float explosionRadius = 10;              // units
     public float explosionForce = 14;               // mass times units per second: a brick flies over the bed
 

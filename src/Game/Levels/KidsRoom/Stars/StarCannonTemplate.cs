@@ -65,7 +65,7 @@ public static class StarCannonTemplate
     static MagneticLock AddTray(SceneObject it, string name, Vector3 at, MagneticObjectType type)
     {
         var tray = it.AddLock(name, at, reach: 4, type, "event:/game/objects/magnet");
-        tray.ConfigureMagneticLock(distance: 3, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+        tray.ConfigureMagneticLock(distance: 3);
         return tray;
     }
 

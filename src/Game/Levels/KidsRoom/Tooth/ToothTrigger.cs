@@ -20,6 +20,4 @@ public sealed class ToothTrigger : Component, ITriggers
         Sounds.Play("event:/game/kids_room/tooth_traded", at);
         onToothExchangedEvent.Raise();
     }
-
-    void ITriggers.TriggerLeft(in Touch touch) { }
 }

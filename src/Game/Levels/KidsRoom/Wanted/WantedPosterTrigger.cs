@@ -19,6 +19,4 @@ public sealed class WantedPosterTrigger : Component, ITriggers
         rewardGiven = true;
         OnRewardConditionMet.Raise(this);
     }
-
-    void ITriggers.TriggerLeft(in Touch touch) { }
 }

@@ -18,7 +18,7 @@ public static class WindWheelTemplate
             for (int i = 0; i < 4; i++) sails.Add(new Mesh().Add(kit.Box(4, 7, 0.2f, 0, (4, 4, 1)).Bend(static p => new Vector3((p.X + 2) * (0.4f + 0.09f * p.Y), p.Y, p.Z + 0.32f * (p.X + 2) * (p.X + 2) * 0.4f)).Paint(colors[i], Finish.Paper), new(0, 4, 0)), turn: new(0, 0, i * 90));
             return sails;
         }).MadeOf(Paper).SolidBox(new(12, 3, 1.4f), new(0, 0, 0.6f)).SolidBox(new(3, 12, 1.4f), new(0, 0, 0.6f));
-        var turning = wheel.MakeMovable(0.5f).Swings(Vector3.UnitZ, float.NegativeInfinity, float.PositiveInfinity).Dips();
+        var turning = wheel.MakeMovable(0.5f).Spins(Vector3.UnitZ).Dips();
         (turning.UseGravity, turning.AngularDamping) = (false, 0.1f);
         return it.Add<WindWheel>(count => count.wheel = wheel.Get<HingeJoint>()!);
     });

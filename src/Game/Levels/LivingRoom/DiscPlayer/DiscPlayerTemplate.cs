@@ -18,7 +18,7 @@ public static class DiscPlayerTemplate
         slides.IsKinematic = true;
         // Whichever way it was thrown in.
         var socket = tray.AddLock("socket", new(0, 0.6f, 0), reach: 4, MagneticObjectType.Dvd, "event:/game/objects/magnet");
-        socket.ConfigureMagneticLock(distance: 3, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+        socket.ConfigureMagneticLock(distance: 3);
         var player = it.Add<DvdPlayer>(player => (player.discHandler, player.discHandlerMagneticLock) = (slides, socket));
         eject.OnActivate.Add(player.PressButton);
         return player;

@@ -9,7 +9,7 @@ public sealed class FishFoodCup : Component, IFrame
     const float Above = 0.4f;       // units over its rim, where a lid would be
     const float Lower = 0.3f;       // units: what lies so much lower is below another
 
-    static readonly LayerMask loose = LayerMask.Of("Movable", "WebbedObject", "WebbedObjectWithCameraCollision");
+    static readonly LayerMask loose = GameLayers.Loose;
 
     readonly Collider[] lid = new Collider[1];
     AimedThrough aimed = null!;

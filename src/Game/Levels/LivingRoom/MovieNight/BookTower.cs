@@ -28,7 +28,7 @@ public sealed class BookTower : Component
             for (int i = 0; i < Count; i++)
             {
                 tower.places[i] = it.AddLock($"place {i + 1}", new(0, Board + i * Thick + 0.05f, 0), reach: 9, MagneticObjectType.BookThick, "event:/game/objects/magnet");
-                tower.places[i].ConfigureMagneticLock(distance: 7, angle: 180, float.PositiveInfinity, float.PositiveInfinity);
+                tower.places[i].ConfigureMagneticLock(distance: 7);
                 if (i > 0) tower.places[i].initialMagneticLockState = MagneticLock.MagneticLockState.Disabled;
             }
         });

@@ -25,7 +25,7 @@ public sealed class MovieNightSnackHolograms : Component
             {
                 wishes.sockets[i] = it.AddLock($"place for {snacks[i]}", new(0, 0.15f, 0), reach: 5, FilmSnacks.Type(snacks[i]), "event:/game/objects/magnet");
                 wishes.sockets[i].initialMagneticLockState = MagneticLock.MagneticLockState.Disabled;
-                wishes.sockets[i].ConfigureMagneticLock(distance: 4, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+                wishes.sockets[i].ConfigureMagneticLock(distance: 4);
                 wishes.pictures[i] = FilmSnacks.AddWish(it, snacks[i]);
                 wishes.pictures[i].IsActive = false;
             }

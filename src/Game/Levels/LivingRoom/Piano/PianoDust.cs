@@ -21,7 +21,7 @@ public sealed class PianoDust : Component, IFrame
         it.Look($"piano dust {wide} {deep}", kit => kit.Finer(2).Lathe((1, 0), (0.97f, 0.5f), (0.9f, 0.95f), (0.6f, High), (0, High)).Bend(p => Lie(p, wide / 2, deep / 2)).Smooth().Paint(0xffffff));
         it.Get<MeshRenderer>()!.Materials = [new Material("powder").With(ShaderValue.Color, Color.Hex(0xb9aba6)).With(new("_Ground"), Color.Hex(0x8d7f7c)).With(new("_Wipes"), 1)];
         // Up to a spider's belly: legs alone would only leave dots.
-        var tracks = it.Add("tracks", new(0, High, 0)).Add<Tracks>(tracks => (tracks.Size, tracks.LeftBy) = (MathF.Max(wide, deep), LayerMask.Of("Spider", "Movable", "WebbedObject", "WebbedObjectWithCameraCollision")));
+        var tracks = it.Add("tracks", new(0, High, 0)).Add<Tracks>(tracks => (tracks.Size, tracks.LeftBy) = (MathF.Max(wide, deep), GameLayers.Passing));
         return it.Add<PianoDust>(dust => dust.tracks = tracks);
     });
 

@@ -21,7 +21,7 @@ public static class RecordPlayerTemplate
 
         var plate = AddPlate(it);
         var socket = plate.Object.AddLock("plate's socket", new(0, PlateTop, 0), reach: 6, MagneticObjectType.VinylRecord, "event:/game/objects/magnet");
-        socket.ConfigureMagneticLock(distance: 5, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+        socket.ConfigureMagneticLock(distance: 5);
 
         var volume = it.Add(Knobs.Knob(Palette.Tomato, 1.7f, to: 135), "volume", new(right, High + 0.2f, -6));
         var slider = AddSlider(it, new(right, High + 0.2f, 0.6f));
@@ -43,7 +43,7 @@ public static class RecordPlayerTemplate
         var plate = it.Add("plate", new(PlateX, High + 0.4f, 0));
         plate.Look("record plate", static kit => new Mesh().Add(kit.Turned((0, 0), (8.6f, 0), (8.6f, PlateTop), (0, PlateTop)).Paint(Palette.Pewter, Finish.Metal)).Add(kit.Turned((8, PlateTop + 0.02f), (2.8f, PlateTop + 0.02f)).Paint(Palette.Denim, Finish.Cloth))
             .Add(kit.Turned((0.3f, PlateTop), (0.25f, 1.6f), (0, 1.7f)).Paint(Palette.Brass, Finish.Metal))).MadeOf(Plastic).SolidBarrel(8.5f, PlateTop);
-        var turning = plate.MakeMovable(1).Swings(Vector3.UnitY, float.NegativeInfinity, float.PositiveInfinity);
+        var turning = plate.MakeMovable(1).Spins(Vector3.UnitY);
         (turning.UseGravity, turning.AngularDamping) = (false, 0.4f);
         plate.Get<MovableObject>()!.canBeCarried = false;
         return turning;

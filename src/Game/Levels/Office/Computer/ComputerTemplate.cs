@@ -114,7 +114,7 @@ public static class ComputerTemplate
             part.FitsSocket(MagneticObjectType.None);
             var socket = it.AddLock($"{name}'s place", at, Reach, MagneticObjectType.None, "event:/game/objects/plug_in");
             (socket.initialMagneticLockState, socket.lockableObjects) = (MagneticLock.MagneticLockState.Disabled, [part.Get<MagneticObject>()!]);
-            socket.ConfigureMagneticLock(Reach, angle: 180, computer.pullForce, torque: float.PositiveInfinity);
+            socket.ConfigureMagneticLock(Reach, force: computer.pullForce);
             socket.onMagneticLockDeactivated.Add(removed);
             return new(part.Add<PCPart>(wiggle => wiggle.wiggleTransform = look.Transform), body, socket, Bug(it, name, at + new Vector3(0, 0.6f, ahead), color));
         }

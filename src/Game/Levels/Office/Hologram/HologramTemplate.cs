@@ -48,7 +48,7 @@ public static class HologramTemplate
             foreach (var (kind, fits, at) in parts)
             {
                 var socket = layer.AddLock($"{kind}", at, Reach, fits, "event:/game/objects/magnet");
-                socket.ConfigureMagneticLock(Reach, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+                socket.ConfigureMagneticLock(Reach);
                 var blueprint = Blueprints.Of(kind);
                 socket.Object.Add<MeshRenderer>(ghost => ghost.Model = blueprint.Shape).MadeOfLight();
                 socket.Object.Add<HologramTile>();

@@ -25,7 +25,7 @@ public static class Printer3DTemplate
 
         var holder = it.AddLock("spool peg", peg + new Vector3(0, 0.25f, 0), reach: 5.5f, MagneticObjectType.Filament, "event:/game/objects/plug_in");
         // A spool that slides or is carried near the peg hops onto it, whichever way it lies. A pull from a few steps away takes it off, a thread tied to it doesn't.
-        holder.ConfigureMagneticLock(distance: 5, angle: 180, force: 80, torque: float.PositiveInfinity);
+        holder.ConfigureMagneticLock(distance: 5, force: 80);
         return it.Add<Printer3D>(printer =>
         {
             printer.magneticLockFilament = holder;

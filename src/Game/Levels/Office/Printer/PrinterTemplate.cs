@@ -88,7 +88,7 @@ public static class PrinterTemplate
             var mount = printer.Object.Add($"gear {i + 1} mount", at + new Vector3(Width / 2, 0, 0), new(0, 0, -90));
             mount.Look($"gear peg {radius} {color:x6}", kit => new Mesh().Add(kit.Turned((radius * 0.62f, 0), (radius * 0.62f, 0.12f), (radius * 0.44f, 0.12f), (radius * 0.44f, 0)).Paint(color, Finish.Plastic)).Add(kit.Turned((0.42f, 0), (0.42f, 1.7f), (0.2f, 1.9f), (0, 1.9f)).Paint(Palette.Brass, Finish.Metal)));
             var peg = mount.AddLock("peg", new(0, 0.75f, 0), Reach, MagneticObjectType.None, "event:/game/objects/plug_in");
-            peg.ConfigureMagneticLock(Reach, angle: 180, force: float.PositiveInfinity, torque: float.PositiveInfinity);
+            peg.ConfigureMagneticLock(Reach);
             peg.lockableObjects = [lost[i].Object.Get<MagneticObject>()!];
             peg.onMagneticLockActivated.Add(printer.InsertGear);
         }
