@@ -47,6 +47,17 @@ public static class MenuParts
         return exit;
     }
 
+    /// <summary>A patch of cloth in a row, for what needs no words or brings its own.</summary>
+    public static Selectable AddPatch(this Area row, string name, Vector2 size, Action pressed)
+    {
+        var area = row.AddArea(name);
+        area.Size = size;
+        area.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle);
+        var button = area.Object.Add<Selectable>();
+        button.OnSubmitted.Add(pressed);
+        return button;
+    }
+
     /// <summary>In a column the last leads on to the first, and back. Hidden ones are stepped over.</summary>
     public static void LinkInRing(this Area column, bool isRing = true)
     {

@@ -27,15 +27,7 @@ sealed class SaveSlot
         AddPart("rename", () => rename(this)).Area.AddIcon("pen", 42);
         AddPart("delete", () => delete(this)).Area.AddIcon("bin", 44);
 
-        Selectable AddPart(string part, Action pressed)
-        {
-            var area = row.AddArea(part);
-            area.Size = new Vector2(Beside, Height);
-            area.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle);
-            var button = area.Object.Add<Selectable>();
-            button.OnSubmitted.Add(pressed);
-            return button;
-        }
+        Selectable AddPart(string part, Action pressed) => row.AddPatch(part, new(Beside, Height), pressed);
     }
 
     public LevelSaveData SaveData { get; }

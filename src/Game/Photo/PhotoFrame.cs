@@ -22,7 +22,7 @@ public sealed record PhotoFrame(string Name, Action<Collage, Vector2>? Lay = nul
     static void Paper(Collage on, Vector2 size)
     {
         Border(on, size, 46, 46, 130, Palette.Thread);
-        on.Seam(size.X / 2, (size.Y + 84) / 2, size.X - 76, size.Y - 84 - 76 + 38 * 2 - 46, Palette.Honey, 10, 3, 12);
+        on.Seam(size.X / 2, (size.Y + 84) / 2, size.X - 76, size.Y - 130, Palette.Honey, 10, 3, 12);
         for (int i = 0; i < 3; i++) on.Icon("heart", size.X / 2 + (i - 1) * 64, 62, i == 1 ? 52 : 34, i == 1 ? Palette.Tomato : Palette.Petal);
     }
 

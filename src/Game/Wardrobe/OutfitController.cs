@@ -39,15 +39,7 @@ public sealed class OutfitController : WardrobePage
         Part("rename", () => Rename(outfit)).Area.AddIcon("pen", 36);
         Part("delete", () => AskToDelete(outfit)).Area.AddIcon("bin", 38);
 
-        Selectable Part(string part, Action pressed)
-        {
-            var area = row.AddArea($"{outfit.name} {part}");
-            area.Size = new Vector2(Beside, 0);
-            area.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle);
-            var button = area.Object.Add<Selectable>();
-            button.OnSubmitted.Add(pressed);
-            return button;
-        }
+        Selectable Part(string part, Action pressed) => row.AddPatch($"{outfit.name} {part}", new(Beside, 0), pressed);
     }
 
     /// <summary>Whoever has no keyboard reads "Outfit 1" for what is kept as "Outfit_0".</summary>

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Skeinvale;
 
 /// <summary>The finished cases in a file of comma-separated values, two rows each.</summary>
@@ -24,10 +26,7 @@ sealed class MappingResults(string folder)
             string fresh = file + ".new";
             using (var stream = File.Create(fresh))
             {
-                using var writer = new StreamWriter(stream, leaveOpen: true) { NewLine = "\n" };
-                foreach (string line in kept) writer.WriteLine(line);
-                foreach (string row in rows) writer.WriteLine(row);
-                writer.Flush();
+                stream.Write(Encoding.UTF8.GetBytes(string.Join('\n', [.. kept, .. rows, ""])));
                 stream.Flush(flushToDisk: true);
             }
             File.Move(fresh, file, overwrite: true);

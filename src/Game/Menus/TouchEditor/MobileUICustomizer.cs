@@ -67,14 +67,7 @@ public sealed class MobileUICustomizer : Component, IFrame
         save.Area.Grows = 1;
         SelectionManager.Of(Object).initialSelection = save;
 
-        void Round(string icon, Action pressed)
-        {
-            var button = row.AddArea(icon);
-            button.Size = new Vector2(Row);
-            button.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle);
-            button.AddIcon(icon, 40);
-            button.Object.Add<Selectable>().OnSubmitted.Add(pressed);
-        }
+        void Round(string icon, Action pressed) => row.AddPatch(icon, new(Row), pressed).Area.AddIcon(icon, 40);
     }
 
     void AddEditable(TouchWidget widget, TouchSpot spot)

@@ -160,13 +160,15 @@ public sealed class DeviceScreen : Component, IFrame
     int FreePlace(int player)
     {
         int free = 0;
-        for (int i = 0; i < rings.Length; i++)
-        {
-            if (i == player || aimedAt[i] != aimedAt[player] || place[i] != free) continue;
-            free++;
-            i = -1;
-        }
+        while (IsTaken(free)) free++;
         return free;
+
+        bool IsTaken(int at)
+        {
+            for (int i = 0; i < rings.Length; i++)
+                if (i != player && aimedAt[i] == aimedAt[player] && place[i] == at) return true;
+            return false;
+        }
     }
 
     /// <summary>Edged with light, so that it shows on any ground.</summary>

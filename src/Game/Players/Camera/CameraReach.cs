@@ -165,7 +165,7 @@ public sealed class CameraReach : Component
         return place;
     }
 
-    bool IsSeenPast(Collider it) => isPicture ? (Obstacle.IsSmall(it) || Obstacle.IsSlim(it)) && !Obstacle.IsDoor(it) : Obstacle.IsSmall(it) || Obstacle.IsSlim(it) || passesBoards && Obstacle.IsBoard(it);
+    bool IsSeenPast(Collider it) => (Obstacle.IsSmall(it) || Obstacle.IsSlim(it)) && !(isPicture && Obstacle.IsDoor(it)) || passesBoards && Obstacle.IsBoard(it);
 
     float? FirstInTheWay(Vector3 from, Vector3 way, float distance)
     {
