@@ -48,7 +48,7 @@ public sealed class EmoteWheel : Component, IFrame
         Refresh();
         (IsOpen, MousePosition) = (true, default);
         Select(-1);
-        prompts.Key = owner.InputIsTouch || InputMode.IsKeyboardMouse ? "Emote_Prompts Press" : "Emote_Prompts Hold";
+        prompts.Key = owner.InputIsTouch || InputMode.IsKeyboardMouse ? "Emote_Prompts Press" : wheelOptions is [WebWheelOptionSo, ..] ? "Emote_Prompts HoldThread" : "Emote_Prompts Hold";
         sliceContainer.Object.IsActive = true;
         Object.IsActive = true;
         sliceContainer.Transform.LocalScale = new Vector3(0.85f);
@@ -69,13 +69,14 @@ public sealed class EmoteWheel : Component, IFrame
     {
         if (!IsOpen) return;
         CloseEmoteWheel();
-        if (selection >= 0 && selection < wheelOptions.Length && slices[selection].Interactable)
+        int chosen = selection;
+        Select(-1);     // its slice must not stay large until the wheel is opened again
+        if (chosen >= 0 && chosen < wheelOptions.Length && slices[chosen].Interactable)
         {
-            if (wheelOptions[selection] is WebWheelOptionSo) owner.Builder?.SetActiveWebSlot(selection);
-            wheelOptions[selection].ExecuteSelection(owner);
+            if (wheelOptions[chosen] is WebWheelOptionSo) owner.Builder?.SetActiveWebSlot(chosen);
+            wheelOptions[chosen].ExecuteSelection(owner);
         }
         else owner.Emote!.CancelEmote();
-        selection = -1;
     }
 
     /// <summary>A finger on a slice chooses it; beside the ring, nothing is chosen.</summary>
