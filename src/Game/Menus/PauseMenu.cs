@@ -147,7 +147,7 @@ public sealed partial class PauseMenu : Component, IFrame
     void Open()
     {
         ShowWhen.ApplyAll(this);
-        photo.IsActive = owner.InputIsTouch && PlayerManager.Instance is { LocalPlayerCount: 1 };     // the others have a button for it
+        photo.IsActive = PlayerManager.Instance is { LocalPlayerCount: 1 };
         CountCoins();
         panels.ClearStack();
         SelectionManager.Of(pausePanel).Reset();
