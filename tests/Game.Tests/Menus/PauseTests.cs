@@ -62,7 +62,7 @@ public class PauseTests
         Assert.Contains("pad/", Glyphs.For("UI/submit"));
         game.Press(0, "start");
         Assert.Equal(1, Time.Scale);
-        game.Press(0, "start", "dpad/down", "dpad/down", "dpad/down", "dpad/down", "dpad/down", "dpad/down", "south");
+        game.Press(0, "start", "dpad/up", "south");
         game.StepUntil(() => Scenes.Current == "EA_Level_Hub");
         Assert.Equal(1, Time.Scale);
     }
