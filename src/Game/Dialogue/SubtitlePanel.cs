@@ -42,7 +42,7 @@ public sealed class SubtitlePanel : Component
         answers = canvas.Area.AddColumn("answers", 12, fitsContent: true);
         answers.Place(Corner.BottomRight, 150, Bottom + Height + 24, 640, 10);   // beside the two who talk
         navigator = Object.Add<Navigator>(it => (it.Input, it.Only, it.IsEnabled) = (new MenuActions(), canvas.Object, false));
-        navigator.OnBack.Add(TalkKeeper.Leave);
+        navigator.OnBack.Add(GameController.LeaveDialogue);
         canvas.Object.IsActive = false;
 
         Listen(Dialogue.OnLine, Show);

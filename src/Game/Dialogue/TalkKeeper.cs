@@ -4,7 +4,6 @@ namespace Skeinvale;
 public sealed class TalkKeeper : Component, IFrame
 {
     const float MostApart = 8;      // units that the two may get further apart than they were
-    const int MostLines = 100;      // no talk is as long: it goes round
 
     SceneObject? partner;
     float apart;
@@ -13,13 +12,6 @@ public sealed class TalkKeeper : Component, IFrame
     {
         Listen(Dialogue.OnStarted, Begin);
         Listen(PlayerManager.OnLocalPlayersChanged, EndAmongSeveral);
-    }
-
-    /// <summary>The player says goodbye. What the talk still does is done; of answers the last is given, which never promises anything.</summary>
-    public static void Leave()
-    {
-        for (int i = 0; i < MostLines && Dialogue.IsRunning; i++) Dialogue.Next(Dialogue.Choices.Count - 1);
-        Dialogue.Stop();
     }
 
     public void Frame()

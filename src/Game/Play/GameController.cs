@@ -152,7 +152,7 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
         // A key for a break is the one that says goodbye. A phone's "back" does, too.
         bool wantsBreak = actions.pause is { WasPressed: true, Device: Gamepad };
         if (!wantsBreak && !MobileBackButton.ConsumeBackPress()) return;
-        TalkKeeper.Leave();
+        LeaveDialogue();
         if (wantsBreak) PauseGame(speaker);
     }
 
