@@ -114,7 +114,8 @@ public sealed partial class WebBuilder
 
     void NoticeStruggle()
     {
-        if (webActive || spider.State != BodyMovement.MovementState.Jumping || Lift.Length() < spider.hangingPull) struggled = 0;
+        var lift = Lift;
+        if (webActive || spider.State != BodyMovement.MovementState.Jumping || lift.Length() < spider.hangingPull) struggled = 0;
         else if (spider.MovingBySelf && struggled < Struggle && (struggled += Time.Delta) >= Struggle) OnTiedUp.Raise();
     }
 
