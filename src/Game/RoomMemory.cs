@@ -9,6 +9,7 @@ static class RoomMemory
         new SavedKind<BurnableObject, BurnableObjectSaveData>("BurnableObjectSaveData"),
         new SavedKind<MeltableObject, MeltableObjectSaveData>("MeltableObjectSaveData"),
         new SavedKind<CleanableObject, CleanableObjectSaveData>("CleanableObjectSaveData"),
+        new SavedKind<Chain, ChainSaveData>("ChainSaveData"),
         new SavedKind<MagneticObject, MagneticObjectSaveData>("MagneticObjectSaveData"),
         new SavedKind<MagneticLock, MagneticLockSaveData>("MagneticLockSaveData", inactive: true),
         new SavedKind<BreakableJoint, BreakableJointSaveData>("BreakableJointSaveData"),

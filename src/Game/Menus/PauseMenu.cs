@@ -10,7 +10,7 @@ public sealed partial class PauseMenu : Component, IFrame
 
     PanelManager panels = null!;
     PlayerContext owner = null!;
-    SceneObject pausePanel = null!, leavePanel = null!;
+    SceneObject pausePanel = null!, leavePanel = null!, photo = null!;
     CanvasScaleController view = null!;
     EmoteWheelCustomizationController webColors = null!;
     WardrobeControllerV3 wardrobe = null!;
@@ -79,6 +79,7 @@ public sealed partial class PauseMenu : Component, IFrame
         on.AddLaterButton("Menu_Players", "people", "Menu_In Free Play").Object.Add<ShowWhen>(static rule => rule.feature = ShowWhen.FeatureScope.UnavailableHere);
         on.AddButton("Menu_Web Colors", "yarn", () => panels.OpenPanel(threads));
         on.AddButton("Menu_Settings", "gear", () => panels.OpenPanel(settings));
+        photo = on.AddButton("Menu_Photo", "camera", TakePicture).Object;
         on.AddButton("Menu_Back To Start", "map", () => CloseMenuUi(() => GameController.Instance?.ResetPlayer(owner)));
         // A friend goes alone; whoever invited the others closes the door.
         on.AddButton("Menu_Leave Game", "door", LeaveGame).Object.Add<ShowWhen>(static rule => rule.player = ShowWhen.PlayerScope.GuestOnly);
@@ -108,7 +109,7 @@ public sealed partial class PauseMenu : Component, IFrame
         // With friends there is more to choose from: it becomes smaller rather than longer than the view.
         float high = card.Extent.Y + AroundCard;
         (view.wide.Y, view.tall.Y, view.narrow.Y) = (MathF.Max(640, high), MathF.Max(960, high), MathF.Max(960, high));
-        purse.Alpha = panels.PeekStack()?.Get<SettingsPage>() == null ? 1 : 0;      // that card needs the corner
+        purse.Alpha = view.Shape == CanvasScaleController.View.Whole && panels.PeekStack()?.Get<SettingsPage>() == null ? 1 : 0;      // other cards need the corner
         if (panels.IsOpen && !panels.IsAnimating && !wardrobe.IsEditingColor && panels.PeekStack()?.Get<NamePage>() == null && panels.Input.Actions.closeInput.WasPressed) ContinueGame();
     }
 
@@ -127,6 +128,12 @@ public sealed partial class PauseMenu : Component, IFrame
         if (owner.IsInMenu) FadeDusk(1);
     }
 
+    void TakePicture() => CloseMenuUi(() =>
+    {
+        GameController.Instance?.ContinueGame(owner);
+        GameController.Instance?.OnTakePicture.Raise();
+    });
+
     /// <summary>From there everybody goes on playing.</summary>
     void OpenManagePlayers() => CloseMenuUi(() => invitesPlayers = ManagePlayersPanel.Open(owner));
 
@@ -140,6 +147,7 @@ public sealed partial class PauseMenu : Component, IFrame
     void Open()
     {
         ShowWhen.ApplyAll(this);
+        photo.IsActive = PlayerManager.Instance is { LocalPlayerCount: 1 };
         CountCoins();
         panels.ClearStack();
         SelectionManager.Of(pausePanel).Reset();

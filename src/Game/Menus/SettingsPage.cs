@@ -20,6 +20,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     readonly List<Area> lines = [];
     readonly List<Action> refreshes = [];
     Area card = null!, rows = null!;
+    Group turnsLeft = null!, turnsRight = null!;
     float tabRoom, head;
     int tabsPerLine, shown = -1;
     CanvasScaleController.View shape;
@@ -67,11 +68,17 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
             lines[i].Place(Corner.TopLeft, 64, top, tabRoom, TabHeight);
         }
         head = top + Gap;
-        var turn = card.AddText("", 30, FontWeight.Bold);
-        turn.Area.Place(Corner.TopRight, isCompact ? 60 : 190, isCompact ? 40 : 50, 200, isCompact ? TabHeight : 70);
-        (turn.Text, turn.Across) = ("<style=UI/tabLeft> <style=UI/tabRight>", Align.End);
-        turn.Object.IsActive = !isNarrow;
+        (turnsLeft, turnsRight) = (AddTurn("<style=UI/tabLeft>", 66), AddTurn("<style=UI/tabRight>", 0));
         rows = card.AddScroll("rows", 54, head, 54, Foot);
+
+        Group AddTurn(string button, float left)
+        {
+            var turn = card.AddText("", 30, FontWeight.Bold);
+            turn.Area.Place(Corner.TopRight, left + (isCompact ? 60 : 190), isCompact ? 40 : 50, 66, isCompact ? TabHeight : 70);
+            (turn.Text, turn.Across) = (button, Align.End);
+            turn.Object.IsActive = !isNarrow;
+            return turn.Object.Add<Group>();
+        }
 
         AddTab("Gameplay", Game);
         AddTab("Controls", Controls);
@@ -369,6 +376,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         if (shown == page) return;
         shown = page;
         for (int i = 0; i < tabs.Count; i++) tabs[i].Tab.IsOpen = i == page;
+        (turnsLeft.Alpha, turnsRight.Alpha) = (page == 0 ? 0 : 1, page == tabs.Count - 1 ? 0 : 1);
         refreshes.Clear();
         for (int i = rows.Transform.ChildCount - 1; i >= 0; i--) rows.Transform.Child(i).Object.Destroy();
         tabs[page].Fill();
