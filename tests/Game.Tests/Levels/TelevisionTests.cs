@@ -138,9 +138,9 @@ public class TelevisionTests
         HashSet<int> met = [];
         television.onCornerHitEvent.Add(corner => met.Add(corner));
         television.TurnOn(default);
-        television.IncreaseVolumeButtonPressed(second: false);
+        television.IncreaseVolumeButtonPressed(false);
         game.StepUntil(() => television.ScreenSaverLogoSize >= television.maxScreenSaverLogoSize, within: 30);
-        television.IncreaseVolumeButtonReleased(second: false);
+        television.IncreaseVolumeButtonReleased(false);
         game.Step(seconds: 60);
         Assert.InRange(met.Count, 0, 3);
     }
