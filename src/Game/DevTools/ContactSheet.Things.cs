@@ -56,6 +56,7 @@ public sealed partial class ContactSheet
         Thing("egg", Food.Egg()),
         Thing("fried egg", Food.FriedEgg()),
         Thing("boiled egg", Food.BoiledEgg()),
+        Thing("peeled egg", Food.PeeledEgg()),
         Thing("butter", Food.Butter()),
         Thing("sugar cube", Food.SugarCube()),
         Thing("crumbs", Food.Crumbs()),
