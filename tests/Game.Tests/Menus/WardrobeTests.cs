@@ -106,6 +106,40 @@ public class WardrobeTests
     }
 
     [Fact]
+    public void A_colour_mixed_with_the_stick_can_be_given_back_kept_and_taken_along()
+    {
+        using var game = Open();
+        for (int i = 0; i < 4; i++) game.Press(0, "dpad/down");
+        game.Press(0, "south", "south");
+        for (int i = 0; i < 3; i++) game.Press(0, "dpad/down");
+        var before = Worn().bodyColor;
+        Mix(0, 1);
+        Assert.NotEqual(before, Worn().bodyColor);
+        game.Press(0, "east");
+        Assert.Equal(before, Worn().bodyColor);
+        Mix(-1, 0);
+        game.Press(0, "south");
+        var mixed = Worn().bodyColor;
+        Assert.InRange(mixed.ToHsv().X, 0.48f, 0.52f);
+
+        game.Press(0, "dpad/down", "dpad/down", "dpad/down", "south", "east", "dpad/down", "dpad/down", "south");      // copied; the heart's colour
+        Assert.NotEqual(mixed, Worn().jointColors[0]);
+        for (int i = 0; i < 9; i++) game.Press(0, "dpad/down");
+        game.Press(0, "dpad/right", "south");
+        Assert.Equal(mixed, Worn().jointColors[0]);
+        Assert.Equal((mixed, mixed), (Worn().bodyColor, OnStage().jointColors[0]));
+
+        void Mix(float x, float y)
+        {
+            game.Press(0, "south");
+            game.Pad(0).Stick(x, y);
+            game.Step(seconds: 0.2f);
+            game.Pad(0).Stick(0, 0);
+            game.Step(seconds: 0.2f);
+        }
+    }
+
+    [Fact]
     public void Two_dress_at_once_without_mixing()
     {
         using var game = Open(players: 2);
