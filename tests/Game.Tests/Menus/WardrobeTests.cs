@@ -146,6 +146,9 @@ public class WardrobeTests
         game.Press(1, "start", "dpad/down", "south", "south", "dpad/right", "south");
         game.Press(0, "south", "dpad/right", "dpad/right", "south");
         Assert.Equal((thimble, 1, thimble, 1), (Worn(0).hatIndex, Worn(1).hatIndex, OnStage(0).hatIndex, OnStage(1).hatIndex));
+        for (int i = 0; i < 7; i++) game.Press(1, "dpad/down");
+        game.Press(1, "south", "dpad/down", "south");       // as on the first day
+        Assert.Equal((0, Color.Hex(Palette.Raspberry)), (Worn(1).hatIndex, Worn(1).bodyColor));
         game.Press(1, "start");
         Assert.Equal((true, false), (PlayerManager.Instance!.GetContext(0)!.IsInMenu, PlayerManager.Instance.GetContext(1)!.IsInMenu));
     }
