@@ -190,7 +190,6 @@ public sealed partial class ContactSheet
         Thing("room door", Doors.Room()),
         Thing("beam", Doors.Beam(60)),
         Thing("track", Toys.Track()),
-        Thing("tent", Toys.Tent()),
         Thing("glass cupboard", Racks.GlassCupboard()),
         Thing("pan ring", Racks.PanRing()),
         Thing("dish rack", Racks.DishRack()),
