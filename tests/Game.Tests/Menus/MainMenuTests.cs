@@ -165,6 +165,9 @@ public class MainMenuTests
         using var game = Open(saves);
         ProfileController.Instance!.UnlockOffice();
         Settings.MusicVolume.Set(0.1f);
+        Settings.CameraMode.Set(CameraModeType.Spider);
+        var jump = PlayerManager.SharedActions.Value.jump.Find(Scheme.Gamepad)!;
+        jump.Replace("<Gamepad>/north");
         game.Press(0, "dpad/down", "dpad/down", "dpad/down", "south");
         Assert.Equal("SettingsPage", Top.Name);
         game.Press(0, "dpad/up", "dpad/up");
@@ -178,7 +181,25 @@ public class MainMenuTests
         game.StepUntil(static () => !SceneController.IsLoading && Scenes.Current == "EA_MainMenu");
         game.Step(1);
         Assert.False(ProfileController.Instance!.OfficeUnlocked);
-        Assert.Equal(0.5f, Settings.MusicVolume.Value);
+        Assert.Equal((0.5f, CameraModeType.Default), (Settings.MusicVolume.Value, Settings.CameraMode.Value));
+        Assert.Equal("<Gamepad>/south", jump.Path);
         Assert.True(Shows("New story"));
+    }
+
+    [Fact]
+    public void At_a_fair_each_visitor_begins_anew_in_the_language_that_was_chosen()
+    {
+        using var saves = new SaveFolder();
+        using var game = Open(saves);
+        ProfileController.Instance!.UnlockOffice();
+        game.Press(0, "dpad/down", "dpad/down", "dpad/down", "south");
+        for (int page = 0; page < 8; page++) game.Press(0, "rightShoulder");
+        MenuEventSystems.Select(Scenes.FindNamed("Setting_Row_EventMode")!.Get<Selectable>()!);
+        game.Press(0, "south", "dpad/down", "dpad/right", "dpad/down", "south", "dpad/down", "south");
+        Assert.False(ProfileController.Instance!.OfficeUnlocked);
+        Assert.Equal(SystemLanguage.German, SettingsController.Language);
+        Assert.True(SettingsController.EventMode);
+        game.Press(0, "east");
+        Assert.True(Shows("Neue Geschichte"));
     }
 }
