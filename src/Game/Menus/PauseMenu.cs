@@ -18,7 +18,7 @@ public sealed partial class PauseMenu : Component, IFrame
     Area card = null!;
     Layout buttons = null!;
     Label found = null!;
-    Selectable exit = null!;
+    readonly Selectable[] exits = new Selectable[2];
     CoinUI coinUI = null!;
     Tween? fade;
     bool invitesPlayers;
@@ -38,9 +38,10 @@ public sealed partial class PauseMenu : Component, IFrame
         asked.Key = "Menu_Really Quit";
         var settings = PanelOn(AddCanvas("settings", static sizes => (sizes.tall, sizes.narrow) = (new(1120, 640), new(760, 960))), "settings");
         settings.Add<SettingsPage>();
-        exit = settings.Get<Area>()!.AddExitButton();
+        exits[0] = settings.Get<Area>()!.AddExitButton();
         var threads = PanelOn(AddCanvas("web colors", static sizes => (sizes.wide, sizes.tall, sizes.narrow) = (new(1160, 660), new(660, 960), new(660, 960))), "web colors");
         webColors = threads.Add<EmoteWheelCustomizationController>();
+        exits[1] = threads.Get<Area>()!.AddExitButton(Back);
         wardrobe = AddCanvas("wardrobe", static sizes => (sizes.wide, sizes.tall, sizes.narrow) = (new(1320, 750), new(720, 1040), new(720, 1040))).Object.Add<WardrobeControllerV3>();
 
         card = AddBreakCard(pausePanel);
@@ -89,6 +90,8 @@ public sealed partial class PauseMenu : Component, IFrame
 
     protected override void FirstFrame()
     {
+        // On the stage of the wardrobe it is the spider that is touched.
+        Listen(panels.Navigator.OnTappedBeside, () => { if (!wardrobe.IsOpen || view.Shape != CanvasScaleController.View.Whole) Back(); });
         if (GameController.Instance is not { } game) return;
         Listen(game.OnPauseGame, who => { if (who == owner) Open(); });
         Listen(game.OnPauseMinigame, run => { if (GameController.PausingContext == owner) OpenInRun(run); });
@@ -222,7 +225,7 @@ public sealed partial class PauseMenu : Component, IFrame
     {
         bool isWide = view == CanvasScaleController.View.Wide;
         (card.Size, card.Position) = (card.Size with { X = isWide ? 1060 : 580 }, new Vector2(0, isWide ? 24 : 10));   // the prompts hang below
-        exit.Object.IsActive = view == CanvasScaleController.View.Whole;   // elsewhere the page needs all the room
+        foreach (var exit in exits) exit.Object.IsActive = view == CanvasScaleController.View.Whole;   // elsewhere the page needs all the room
         buttons.Object.Get<Area>()!.LinkInRing(!isWide);
         (buttons.Columns, buttons.Cell) = isWide ? (2, new Vector2(482, Theme.Current.RowHeight)) : (1, new Vector2(500, Theme.Current.RowHeight));
     }

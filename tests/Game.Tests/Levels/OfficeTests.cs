@@ -137,11 +137,14 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
-    public void Paper_that_falls_into_the_shredders_slot_is_confetti_and_an_eraser_lies_on_it()
+    public void Paper_that_falls_into_the_shredders_slot_is_confetti_sheet_by_sheet_and_an_eraser_lies_on_it()
     {
         var shredder = Scenes.FindNamed("shredder")!.Transform;
-        var (letter, eraser) = (Post.Letter().Spawn(at: shredder.ToWorld(new(3, 26, 1))), Stationery.Eraser().Spawn(at: shredder.ToWorld(new(-5, 24, 1))));
-        game.Step(2);
-        Assert.Equal((false, true), (letter.IsAlive(), eraser.IsAlive()));
+        RigidBody Drop(Template<RigidBody> thing, float x, float high) => thing.Spawn(at: shredder.ToWorld(new(x, high, 1)));
+        var (eraser, letter, ball) = (Drop(Stationery.Eraser(), -5, 24), Drop(Post.Letter(), 3, 26), Drop(Stationery.PaperBall(), 3, 30));
+        game.Step(1);
+        Assert.Equal((true, false, true), (eraser.IsAlive(), letter.IsAlive(), ball.IsAlive()));      // it chews one at a time
+        game.Step(1);
+        Assert.Equal((true, false), (eraser.IsAlive(), ball.IsAlive()));
     }
 }

@@ -20,6 +20,25 @@ public class MainMenuTests
 
     static SceneObject Top => Scenes.Find<PanelManager>()!.PeekStack()!;
 
+    [Fact]
+    public void Left_alone_the_title_tells_of_the_house_until_a_button_is_pressed_or_all_is_told()
+    {
+        using var saves = new SaveFolder();
+        using var game = saves.Start();
+        game.Pad(0);
+        game.StepUntil(() => Scenes.Current == "EA_MainMenu");
+        game.Step(seconds: 1);
+        for (int time = 0; time < 2; time++)
+        {
+            game.StepUntil(static () => Top.Name == nameof(TrailerPage), within: 45);
+            game.Step(seconds: 1);
+            if (time == 0) game.Press(0, "east");
+            else game.StepUntil(static () => Top.Name != nameof(TrailerPage), within: 40);
+            game.Step(seconds: 0.5f);
+            Assert.Equal((nameof(SplashPage), false), (Top.Name, game.HasQuit));
+        }
+    }
+
     [Theory]
     [InlineData("en", "New story", "Continue", "Hallway")]
     [InlineData("tr", "Yeni hikâye", "Devam", "Koridor")]

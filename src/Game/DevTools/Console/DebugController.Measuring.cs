@@ -44,6 +44,7 @@ public sealed partial class DebugController
         bool isOn = !spider.logWebCarry;
         spider.logWebCarry = spider.logRicochetDecisions = isOn;
         foreach (var leg in spider.LegController.Legs) leg.debug = isOn;
+        if (spider.Object.Get<CentipedeDiagnostics>() is { } centipede) centipede.logDiagnostics = isOn;
         Tell($"Log of the spider: {(isOn ? "ON" : "OFF")}");
     }
 

@@ -43,15 +43,19 @@ public static class OfficeMachines
         it.SolidBlock(16.4f, 16, 11.6f).SolidBox(new(18, 4.4f, 12.6f), new(0, 18, 0));
         var slot = it.Add("slot", new(0, 21.6f, 1));
         slot.Layer = GameLayers.Trigger;
-        slot.Add<BoxCollider>(static box => (box.IsTrigger, box.Size) = (true, new(13, 2.6f, 5)));
-        var teeth = slot.Add<SoundEmitter>(static sound => sound.Path = "event:/game/office/shredder");
+        var mouth = slot.Add<BoxCollider>(static box => (box.IsTrigger, box.Size) = (true, new(13, 2.6f, 5)));
+        var chews = slot.Add<SoundEmitter>(static sound => sound.Path = "event:/game/office/shredder");
         var confetti = slot.Add<Particles>(static scraps => scraps.Style = new ParticleStyle(PerSecond: 0, Burst: 46, Life: 1.5f, Speed: 17, Size: 0.5f, Gravity: 26, Spread: 50) { Shape = ParticleShape.Dot, Radius = 2, Drag = 0.5f });
-        slot.Add<KillColliderBlendableObject>().onShredded.Add(confetti, static (confetti, paper) =>
+        // One sheet at a time.
+        var swallows = slot.Add<DelayedAction>(again => (again.delay, again.collidersToEnable) = (1.1f, [mouth]));
+        slot.Add<KillColliderBlendableObject>().onShredded.Add(paper =>
         {
+            mouth.IsEnabled = false;
+            swallows.PerformAction();
+            chews.Play();
             confetti.Start = paper.particleColor;
             confetti.Play();
         });
-        slot.Get<KillColliderBlendableObject>()!.onShredded.Add(teeth, static (teeth, _) => teeth.Play());
     });
 
     /// <summary>Water for people who have been talking. Its two taps go down under a leg; cups stand below.</summary>
