@@ -210,10 +210,13 @@ public sealed class PhotoTests : IDisposable
         game.Step(seconds: 0.3f);
         Assert.Equal(1, Scenes.FindNamed("tools")!.Get<Group>()!.Alpha);
         game.Tap(0, "south");
-        Written(static () => Pictures.Length == 2);
+        Written(static () => Pictures.Length == 2 && Array.TrueForAll(Pictures, static file => new FileInfo(file).Length > 100));
         Written(static () => Scenes.Find<HouseNotice>()!.Text != "");
-        Assert.All(Pictures, static file => Assert.True(new FileInfo(file).Length > 100));
         Assert.Contains(PhotoAlbum.Folder, Scenes.Find<HouseNotice>()!.Text);
+        game.Press(0, "select", "start");
+        game.Step(seconds: 0.5f);
+        Assert.Equal("", Scenes.Find<HouseNotice>()!.Text);      // it would lie on the break's card
+        game.Press(0, "start", "select", "dpad/up");
 
         Directory.Delete(PhotoAlbum.Folder, recursive: true);
         File.WriteAllText(PhotoAlbum.Folder, "No picture fits here.");
