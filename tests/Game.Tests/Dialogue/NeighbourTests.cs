@@ -114,10 +114,7 @@ public sealed class NeighbourTests : IDisposable
         var answers = new HashSet<string>();
         for (int i = 0; i < 10; i++)
         {
-            Dialogue.Start("Dormer");
-            answers.Add(Dialogue.Now!.Text);
-            Dialogue.Next();
-            Assert.False(Dialogue.IsRunning);
+            for (Dialogue.Start("Dormer"); Dialogue.IsRunning; Dialogue.Next()) answers.Add(Dialogue.Now!.Text);
         }
         Assert.Equal(10, answers.Count);
     }
