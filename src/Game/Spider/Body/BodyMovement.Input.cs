@@ -9,7 +9,7 @@ public sealed partial class BodyMovement
     public float wayEase = 240;            // degrees a second by which a held way comes round to the screen's
     public float slightNod = 18, clearNod = 45;   // degrees by which the view looks down or up along a wall: up to there forward is level, and from there it leads where one looks
 
-    const float Ceiling = -0.8f;           // cosine; steeper it is a wall that leans over, and the screen says where up is
+    const float Ceiling = -0.8f, CornerBelow = -0.5f;   // cosines; a slope steeper than a ceiling is a wall that leans over, and the screen says where up is
 
     InputAction? moveAction, jumpAction, sprintAction;
     Vector2 moveInput;
@@ -112,7 +112,7 @@ public sealed partial class BodyMovement
         onward = Vector3.Transform(onward, Turn.About(Up, byStick + byCamera));
         float away = Vector3.Dot(Up, Vector3.Transform(Vector3.UnitZ, view));   // below 0 the surface faces the camera
         // Up on a ceiling means into the depth, which is down on the screen: who came up a wall would turn back to it.
-        if (Up.Y < Ceiling || leansBack || corner.IsBeingPassed && Vector3.Dot(onward, mapped) < 0) away = 0;
+        if (Up.Y < (corner.IsBeingPassed ? CornerBelow : Ceiling) || leansBack || corner.IsBeingPassed && Vector3.Dot(onward, mapped) < 0) away = 0;
         // Whoever turns the stick looks at the screen.
         float ease = wayEase * Time.Delta * Math.Clamp(-away / 0.3f, 0, 1) * Math.Clamp(clarity * 3 - 1, 0, 1) + 2 * MathF.Abs(byStick);
         var turned = Vector3.Transform(onward, Turn.About(Up, Math.Clamp(Turn.Between(onward, mapped, Up), -ease, ease)));
