@@ -67,7 +67,7 @@ static class SpeedTable
             yield return new($"{name}: memory", frames[players].Bytes, "limit", 0, Unit: "B");
         }
         yield return new($"{room}, handing over {frames.Length - 1} views", frames[^1].Drawing, "limit", 0.5);
-        yield return new($"{room}, memory", Environment.WorkingSet / 1e6, "limit", 300, Unit: "MB");
+        yield return new($"{room}, memory", (Environment.WorkingSet - NoPixels.DriverCode()) / 1e6, "limit", 300, Unit: "MB");
         yield return new($"{room}, shaders compiled while walking", house.CompiledInPlay, "limit", 0, Unit: "");
     }
 

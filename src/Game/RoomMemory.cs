@@ -9,6 +9,7 @@ static class RoomMemory
         new SavedKind<BurnableObject, BurnableObjectSaveData>("BurnableObjectSaveData"),
         new SavedKind<MeltableObject, MeltableObjectSaveData>("MeltableObjectSaveData"),
         new SavedKind<CleanableObject, CleanableObjectSaveData>("CleanableObjectSaveData"),
+        new SavedKind<Chain, ChainSaveData>("ChainSaveData"),
         new SavedKind<MagneticObject, MagneticObjectSaveData>("MagneticObjectSaveData"),
         new SavedKind<MagneticLock, MagneticLockSaveData>("MagneticLockSaveData", inactive: true),
         new SavedKind<BreakableJoint, BreakableJointSaveData>("BreakableJointSaveData"),
@@ -63,6 +64,7 @@ static class RoomMemory
         SpawnableObjects.Register(SpawnableObjectType.Popcorn3, Ingredients.Popcorn(3));
         SpawnableObjects.Register(SpawnableObjectType.FriedEgg, Food.FriedEgg());
         SpawnableObjects.Register(SpawnableObjectType.EggBoiled, Food.BoiledEgg());
+        SpawnableObjects.Register(SpawnableObjectType.EggBoiledInside, Food.PeeledEgg());
         SpawnableObjects.Register(SpawnableObjectType.RubberDuck, Tubs.RubberDuck(), most: 6);
         SpawnableObjects.Register(SpawnableObjectType.StackOfButtons, Savings.StackOfButtons());
         SpawnableObjects.Register(SpawnableObjectType.FirewoodLogFull, FireplaceTemplate.Log());

@@ -112,6 +112,7 @@ public sealed partial class Navigator
             on.PointerUp(finger);
             if (!press.IsSpent && !on.KeepsDrag && on.CanBeUsed && on.Area.Contains(finger.Position)) Use(on);
         }
+        else if (press is { IsSpent: false, Id: not MouseFinger } && Vector2.Distance(press.From, finger.Position) < DragFrom && !IsOverInterface(finger.Position)) OnTappedBeside.Raise();
         if (!press.IsSpent) PressLink(finger.Position);
     }
 

@@ -53,6 +53,8 @@ public sealed partial class Navigator : Component, IFrame
     public Signal<Selectable> OnTurned { get; } = new();
     /// <summary>The player wants back to where this was opened from.</summary>
     public Signal OnBack { get; } = new();
+    /// <summary>A finger tapped where there is nothing. For those who have no button for "back".</summary>
+    public Signal OnTappedBeside { get; } = new();
 
     /// <summary>The highest that can be used, and of several the leftmost.</summary>
     public void SelectFirst() => Select(First());

@@ -76,7 +76,8 @@ sealed partial class Thinner
 
     readonly Dictionary<(int, int, int), int> known = [];
     readonly List<Vertex> corners = [];
-    int[] cornerOf = [], placeOf = [], next = [], firstAt = [], starts = [], around = [], became = [];
+    readonly List<int> slots = [];      // of the corners
+    int[] cornerOf = [], placeOf = [], slotOf = [], next = [], firstAt = [], starts = [], around = [], became = [];
     bool[] isTaken = [];
     Vector3[] spots = [], normals = [];
     Vector256<double>[] places = [];
@@ -114,12 +115,16 @@ sealed partial class Thinner
     void Weld(Mesh mesh)
     {
         int most = mesh.Vertices.Count;
+        Make(ref slotOf, most);
+        for (int slot = 0; slot < mesh.Slots.Count; slot++)
+            for (int i = mesh.Slots[slot], end = slot + 1 < mesh.Slots.Count ? mesh.Slots[slot + 1] : mesh.Triangles.Count; i < end; i++) slotOf[mesh.Triangles[i]] = slot;
         Make(ref cornerOf, most);
         Make(ref placeOf, most);
         Make(ref next, most);
         Make(ref firstAt, most);
         known.Clear();
         corners.Clear();
+        slots.Clear();
         placeCount = 0;
         for (int i = 0; i < most; i++)
         {
@@ -128,11 +133,13 @@ sealed partial class Thinner
             ref int place = ref CollectionsMarshal.GetValueRefOrAddDefault(known, ((int)MathF.Round(p.X), (int)MathF.Round(p.Y), (int)MathF.Round(p.Z)), out bool isKnown);
             if (!isKnown) firstAt[place = placeCount++] = -1;
             int corner = firstAt[place];
-            while (corner >= 0 && !IsAlike(corners[corner], vertex)) corner = next[corner];
+            // What is dyed by itself has an edge of its own, though both are painted white.
+            while (corner >= 0 && (slots[corner] != slotOf[i] || !IsAlike(corners[corner], vertex))) corner = next[corner];
             if (corner < 0)
             {
                 corner = corners.Count;
                 corners.Add(vertex);
+                slots.Add(slotOf[i]);
                 (placeOf[corner], next[corner], firstAt[place]) = (place, firstAt[place], corner);
             }
             cornerOf[i] = corner;

@@ -37,9 +37,13 @@ public sealed class SubtitlePanel : Component
         forButtons.Area.Stretch(0, 0, 0, 0);
         forButtons.Across = Align.Middle;
         next.OnSubmitted.Add(GoOn);
+        var leave = card.AddPrompts("Talk_Leave");
+        leave.Area.Place(Corner.BottomLeft, 20, -54, 260, 50);
+        leave.Object.Add<Selectable>(static it => it.IsOnlyPointedAt = true).OnSubmitted.Add(GameController.LeaveDialogue);
         answers = canvas.Area.AddColumn("answers", 12, fitsContent: true);
         answers.Place(Corner.BottomRight, 150, Bottom + Height + 24, 640, 10);   // beside the two who talk
         navigator = Object.Add<Navigator>(it => (it.Input, it.Only, it.IsEnabled) = (new MenuActions(), canvas.Object, false));
+        navigator.OnBack.Add(GameController.LeaveDialogue);
         canvas.Object.IsActive = false;
 
         Listen(Dialogue.OnLine, Show);

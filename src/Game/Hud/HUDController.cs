@@ -4,7 +4,7 @@ namespace Skeinvale;
 public sealed class HUDController : Singleton<HUDController>
 {
     // The labels draw the buttons of whatever is in the player's hand.
-    static readonly string[] actions = ["Shoot Web", "Jump", "Interact", "Quick Build", "Moving Anchor", "Fixed Anchor", "Delete Web", "Stop Building", "Sprint", "Zoom", "Emote", "Task List"];
+    static readonly string[] actions = ["Shoot Web", "Jump", "Interact", "Quick Build", "Moving Anchor", "Fixed Anchor", "Delete Web", "Stop Building", "Sprint", "Zoom", "Emote", "Task List", "Photo"];
 
     readonly SceneObject[] rows = new SceneObject[actions.Length];
     Label showControls = null!;
@@ -93,6 +93,7 @@ public sealed class HUDController : Singleton<HUDController>
     public void SetZoomControlsActive(bool isOn) => SetControlsActive(9, isOn);
     public void SetEmoteControlsActive(bool isOn) => SetControlsActive(10, isOn);
     public void SetTaskListControlsActive(bool isOn) => SetControlsActive(11, isOn);
+    public void SetPhotoControlsActive(bool isOn) => SetControlsActive(12, isOn);
 
     /// <summary>What legs can do, and nothing of threads yet.</summary>
     public void ResetForTutorial()

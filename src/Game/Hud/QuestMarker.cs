@@ -9,7 +9,6 @@ public sealed class QuestMarker : Component, IFrame
     /// <summary>What its neighbour wishes for, in each list one after the other. The mark goes as soon as the next of them is asked for, and comes back when only the visit afterwards is missing.</summary>
     public readonly List<TaskDataSo[]> tasks = [];
     public Transform neighbour = null!;
-    public float height = 2.4f;         // units above the neighbour's middle, and above its name
 
     readonly NearestViewer viewer = new(0.5f);
     float lossyScaleFactor;
@@ -49,7 +48,6 @@ public sealed class QuestMarker : Component, IFrame
             Object.Destroy();
             return;
         }
-        Transform.Position = neighbour.Position + Vector3.UnitY * height;
         PerformScaling();
     }
 
@@ -74,6 +72,8 @@ public sealed class QuestMarker : Component, IFrame
 /// <summary>Hangs a mark over everybody of the room who has a task to give.</summary>
 public sealed class QuestMarks : Component
 {
+    const float Height = 2.4f;          // units above the neighbour's middle, and above its name
+
     readonly Dictionary<InteractableDialogue, QuestMarker> marks = [];
 
     protected override void FirstFrame()
@@ -95,6 +95,7 @@ public sealed class QuestMarks : Component
         var mark = it.Add("mark");
         mark.Layer = GameLayers.Sign;
         mark.Add<MeshRenderer>(static renderer => (renderer.Model, renderer.Shadows) = (QuestMarker.Mark, ShadowMode.Off));
+        it.Add<TransformFollower>(above => (above.target, above.offset, above.followRotation, above.updateMode) = (talker.Transform, new(0, Height, 0), false, TransformFollower.FollowUpdateMode.Frame));
         return marks[talker] = it.Add<QuestMarker>(marker => (marker.exclamationMark, marker.neighbour) = (mark.Transform, talker.Transform));
     }
 }

@@ -11,6 +11,7 @@ public sealed class TaskListUI : Singleton<TaskListUI>
     SceneObject taskListGfx = null!, christmasOverlay = null!;
     Area card = null!, taskEntryContainer = null!;
     Group group = null!;
+    Label nothing = null!;
     Tween? sequence;
     Vector2 visiblePosition;
     readonly List<(TaskDataSo Task, TaskEntry? Row)> taskEntriesList = [];
@@ -30,6 +31,8 @@ public sealed class TaskListUI : Singleton<TaskListUI>
         card.Object.Add<Layout>(static layout => (layout.FitsContent, layout.Gap, layout.Padding) = (true, 4, new Vector4(36, 30, 36, 28)));
         card.AddWeb(Corner.TopRight, 84).Area.IsFree = true;
         card.AddText("Tasks_Title", 36, FontWeight.Heavy).Area.Size = new Vector2(0, 58);
+        nothing = card.AddText("Tasks_None", 27, FontWeight.Bold);
+        (nothing.Wraps, nothing.Area.Size) = (true, new Vector2(0, 2 * TaskEntry.Height));
         taskEntryContainer = card.AddColumn("rows", 0, fitsContent: true);
         christmasOverlay = Decorate(card).Object;
         group = card.Object.Add<Group>(static group => group.Alpha = 0);
@@ -81,11 +84,13 @@ public sealed class TaskListUI : Singleton<TaskListUI>
             row.Setup(task, isDone);
             taskEntriesList.Add((task, row));
         }
+        nothing.Object.IsActive = taskEntriesList.Count == 0;
     }
 
     void Toggle()
     {
-        if (!PlayerManager.MainCanControl || AnimationRunning || LevelTasks.Instance!.Tasks.Count == 0) return;
+        // Among friends nobody has asked for it.
+        if (!PlayerManager.MainCanControl || AnimationRunning || LevelTasks.Instance!.Tasks.Count == 0 && MultiplayerRegistry.IsMultiplayer) return;
         if (ToDoListActive) AnimateOut();
         else AnimateIn();
     }

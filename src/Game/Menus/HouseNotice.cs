@@ -16,8 +16,10 @@ public sealed class HouseNotice : Component, IFrame
     Label words = null!;
     Tween? telling;
     Device? lostPad;
-    bool padIsLost, tellsNews;
+    bool padIsLost, tellsNews, isBreak;
     string? news;
+
+    static bool IsBreak => GameController.CurrentState == GameController.GameState.Paused;
 
     /// <summary>Empty when there is nothing to say.</summary>
     public string Text => canvas.Object.IsActive ? words.Text : "";
@@ -45,7 +47,12 @@ public sealed class HouseNotice : Component, IFrame
     {
         if (pad is not Gamepad) return;
         padIsLost = false;
-        if (words.Key != PadIsLost || telling is not { IsRunning: true }) return;
+        if (words.Key == PadIsLost) Stop();
+    }
+
+    void Stop()
+    {
+        if (telling is not { IsRunning: true }) return;
         telling.Stop();
         telling = Tween.Sequence(this).Then(Leave()).Then(() => canvas.Object.IsActive = false).RealTime();
     }
@@ -75,6 +82,8 @@ public sealed class HouseNotice : Component, IFrame
     public void Frame()
     {
         MissPad();
+        if (tellsNews && !isBreak && IsBreak) Stop();       // whoever goes on to something else has read where the picture is
+        isBreak = IsBreak;
         if (telling is { IsRunning: true } && !(tellsNews && news != null)) return;
         var key = news == null ? NextWords() : null;
         if (key == null && news == null) return;

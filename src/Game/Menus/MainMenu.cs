@@ -6,7 +6,7 @@ public sealed class MainMenu : Component, IFrame
     const string NoteKey = "ShowArachnophobiaPanel";
 
     PanelManager panelManager = null!;
-    SceneObject splashPanel = null!, phobiaPanel = null!, mainMenuPanel = null!, quitPanel = null!;
+    SceneObject splashPanel = null!, trailerPanel = null!, phobiaPanel = null!, mainMenuPanel = null!, quitPanel = null!;
     Label prompts = null!;
 
     /// <summary>Coming out of a room, one knows the title.</summary>
@@ -20,7 +20,12 @@ public sealed class MainMenu : Component, IFrame
         panelManager = Object.Add<PanelManager>();
         panelManager.onBack = Back;
         var canvas = Object.AddCanvas("menu").Area;
-        splashPanel = canvas.AddPanel<SplashPage>(page => page.OnContinued.Add(ContinueExternal));
+        splashPanel = canvas.AddPanel<SplashPage>(page =>
+        {
+            page.OnContinued.Add(ContinueExternal);
+            page.OnLeftAlone.Add(PlayTrailer);
+        });
+        trailerPanel = canvas.AddPanel<TrailerPage>(page => page.OnOver.Add(StopTrailer));
         phobiaPanel = canvas.AddPanel<PhobiaPage>(page => page.OnRead.Add(() => panelManager.OpenPanel(mainMenuPanel)));
         quitPanel = canvas.AddQuestion("quit", "Menu_Stay", out var asked, "Menu_Quit", "door", SceneController.Instance!.ExitGame);
         asked.Key = "Menu_Really Quit";
@@ -44,8 +49,15 @@ public sealed class MainMenu : Component, IFrame
     public void Frame()
     {
         var panel = panelManager.PeekStack();
-        prompts.Object.IsActive = panel != splashPanel;
+        prompts.Object.IsActive = panel != splashPanel && panel != trailerPanel;
         prompts.Key = panel?.Get<CreditsPage>() == null ? "Menu_Prompts" : "Credits_Prompts";
+    }
+
+    public void PlayTrailer() => panelManager.OpenPanel(trailerPanel);
+
+    public void StopTrailer()
+    {
+        if (panelManager.PeekStack() == trailerPanel) panelManager.GoBack();
     }
 
     /// <summary>From the title to the note, which is read once, and home.</summary>

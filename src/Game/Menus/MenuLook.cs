@@ -82,6 +82,7 @@ public static class MenuLook
         Icons.Add("raise", lines: "M12 4 L20.5 12.5 H16 V20 H8 V12.5 H3.5 Z", pen: 2.6f);
         Icons.Add("erase", lines: "M8.5 5 H19.5 Q21.5 5 21.5 7 V17 Q21.5 19 19.5 19 H8.5 L2.5 12 Z M11 9 L17 15 M17 9 L11 15", pen: 2.4f);
         Icons.Add("space", lines: "M3 11 V16.5 H21 V11", pen: 2.8f);
+        Icons.Add("camera", lines: "M3 8 H7.5 L9.5 5 H14.5 L16.5 8 H21 V19.5 H3 Z M15.5 13.5 A3.5 3.5 0 1 1 8.5 13.5 A3.5 3.5 0 1 1 15.5 13.5 Z", pen: 2.4f);
         Icons.Add("map", lines: "M12 21.5 C9 17 6.5 13.5 6.5 9.5 A5.5 5.5 0 1 1 17.5 9.5 C17.5 13.5 15 17 12 21.5 Z", pen: 3.2f);
         Icons.Add("button", lines: "M21 12 A9 9 0 1 1 3 12 A9 9 0 1 1 21 12 Z M9.3 9.3 h0.01 M14.7 9.3 h0.01 M9.3 14.7 h0.01 M14.7 14.7 h0.01", pen: 2.8f);
         Icons.Add("note", "M10 19 A3.6 2.8 -15 1 1 3 19 A3.6 2.8 -15 1 1 10 19 Z", "M9.8 18 V4 L18 7.5");

@@ -10,7 +10,7 @@ public sealed partial class PauseMenu : Component, IFrame
 
     PanelManager panels = null!;
     PlayerContext owner = null!;
-    SceneObject pausePanel = null!, leavePanel = null!;
+    SceneObject pausePanel = null!, leavePanel = null!, photo = null!;
     CanvasScaleController view = null!;
     EmoteWheelCustomizationController webColors = null!;
     WardrobeControllerV3 wardrobe = null!;
@@ -18,7 +18,7 @@ public sealed partial class PauseMenu : Component, IFrame
     Area card = null!;
     Layout buttons = null!;
     Label found = null!;
-    Selectable exit = null!;
+    readonly Selectable[] exits = new Selectable[2];
     CoinUI coinUI = null!;
     Tween? fade;
     bool invitesPlayers;
@@ -38,9 +38,10 @@ public sealed partial class PauseMenu : Component, IFrame
         asked.Key = "Menu_Really Quit";
         var settings = PanelOn(AddCanvas("settings", static sizes => (sizes.tall, sizes.narrow) = (new(1120, 640), new(760, 960))), "settings");
         settings.Add<SettingsPage>();
-        exit = settings.Get<Area>()!.AddExitButton();
+        exits[0] = settings.Get<Area>()!.AddExitButton();
         var threads = PanelOn(AddCanvas("web colors", static sizes => (sizes.wide, sizes.tall, sizes.narrow) = (new(1160, 660), new(660, 960), new(660, 960))), "web colors");
         webColors = threads.Add<EmoteWheelCustomizationController>();
+        exits[1] = threads.Get<Area>()!.AddExitButton(Back);
         wardrobe = AddCanvas("wardrobe", static sizes => (sizes.wide, sizes.tall, sizes.narrow) = (new(1320, 750), new(720, 1040), new(720, 1040))).Object.Add<WardrobeControllerV3>();
 
         card = AddBreakCard(pausePanel);
@@ -79,6 +80,7 @@ public sealed partial class PauseMenu : Component, IFrame
         on.AddLaterButton("Menu_Players", "people", "Menu_In Free Play").Object.Add<ShowWhen>(static rule => rule.feature = ShowWhen.FeatureScope.UnavailableHere);
         on.AddButton("Menu_Web Colors", "yarn", () => panels.OpenPanel(threads));
         on.AddButton("Menu_Settings", "gear", () => panels.OpenPanel(settings));
+        photo = on.AddButton("Menu_Photo", "camera", TakePicture).Object;
         on.AddButton("Menu_Back To Start", "map", () => CloseMenuUi(() => GameController.Instance?.ResetPlayer(owner)));
         // A friend goes alone; whoever invited the others closes the door.
         on.AddButton("Menu_Leave Game", "door", LeaveGame).Object.Add<ShowWhen>(static rule => rule.player = ShowWhen.PlayerScope.GuestOnly);
@@ -88,6 +90,8 @@ public sealed partial class PauseMenu : Component, IFrame
 
     protected override void FirstFrame()
     {
+        // On the stage of the wardrobe it is the spider that is touched.
+        Listen(panels.Navigator.OnTappedBeside, () => { if (!wardrobe.IsOpen || view.Shape != CanvasScaleController.View.Whole) Back(); });
         if (GameController.Instance is not { } game) return;
         Listen(game.OnPauseGame, who => { if (who == owner) Open(); });
         Listen(game.OnPauseMinigame, run => { if (GameController.PausingContext == owner) OpenInRun(run); });
@@ -108,7 +112,7 @@ public sealed partial class PauseMenu : Component, IFrame
         // With friends there is more to choose from: it becomes smaller rather than longer than the view.
         float high = card.Extent.Y + AroundCard;
         (view.wide.Y, view.tall.Y, view.narrow.Y) = (MathF.Max(640, high), MathF.Max(960, high), MathF.Max(960, high));
-        purse.Alpha = panels.PeekStack()?.Get<SettingsPage>() == null ? 1 : 0;      // that card needs the corner
+        purse.Alpha = view.Shape == CanvasScaleController.View.Whole && panels.PeekStack()?.Get<SettingsPage>() == null ? 1 : 0;      // other cards need the corner
         if (panels.IsOpen && !panels.IsAnimating && !wardrobe.IsEditingColor && panels.PeekStack()?.Get<NamePage>() == null && panels.Input.Actions.closeInput.WasPressed) ContinueGame();
     }
 
@@ -127,6 +131,12 @@ public sealed partial class PauseMenu : Component, IFrame
         if (owner.IsInMenu) FadeDusk(1);
     }
 
+    void TakePicture() => CloseMenuUi(() =>
+    {
+        GameController.Instance?.ContinueGame(owner);
+        GameController.Instance?.OnTakePicture.Raise();
+    });
+
     /// <summary>From there everybody goes on playing.</summary>
     void OpenManagePlayers() => CloseMenuUi(() => invitesPlayers = ManagePlayersPanel.Open(owner));
 
@@ -140,6 +150,7 @@ public sealed partial class PauseMenu : Component, IFrame
     void Open()
     {
         ShowWhen.ApplyAll(this);
+        photo.IsActive = PlayerManager.Instance is { LocalPlayerCount: 1 };
         CountCoins();
         panels.ClearStack();
         SelectionManager.Of(pausePanel).Reset();
@@ -214,7 +225,7 @@ public sealed partial class PauseMenu : Component, IFrame
     {
         bool isWide = view == CanvasScaleController.View.Wide;
         (card.Size, card.Position) = (card.Size with { X = isWide ? 1060 : 580 }, new Vector2(0, isWide ? 24 : 10));   // the prompts hang below
-        exit.Object.IsActive = view == CanvasScaleController.View.Whole;   // elsewhere the page needs all the room
+        foreach (var exit in exits) exit.Object.IsActive = view == CanvasScaleController.View.Whole;   // elsewhere the page needs all the room
         buttons.Object.Get<Area>()!.LinkInRing(!isWide);
         (buttons.Columns, buttons.Cell) = isWide ? (2, new Vector2(482, Theme.Current.RowHeight)) : (1, new Vector2(500, Theme.Current.RowHeight));
     }

@@ -1,15 +1,18 @@
 namespace Skeinvale;
 
-/// <summary>The title. Whichever button a hand finds first, it leads on; only "back" leaves.</summary>
+/// <summary>The title. Whichever button a hand finds first, it leads on; only "back" leaves. Left alone it tells of the house.</summary>
 public sealed class SplashPage : Component, IFrame
 {
     /// <summary>Seconds before it can be pressed away: it was looked forward to.</summary>
     const float ReadingTime = 0.5f;
+    /// <summary>Seconds after which nobody seems to be there.</summary>
+    const float Patience = 40;
 
-    public readonly Signal OnContinued = new();
+    public readonly Signal OnContinued = new(), OnLeftAlone = new();
 
     SceneObject uiElements = null!;
     PlayerActions actions = null!;
+    float alone;
 
     protected override void Created()
     {
@@ -29,14 +32,24 @@ public sealed class SplashPage : Component, IFrame
 
     protected override void Enabled()
     {
+        alone = 0;
         uiElements.IsActive = false;
         After(ReadingTime, () => uiElements.IsActive = true);
     }
 
     public void Frame()
     {
-        if (!uiElements.IsActive || actions.cancel.WasPressed) return;
+        if (!uiElements.IsActive) return;
+        if (IsAnyPressed(actions)) OnContinued.Raise();
+        else if ((alone += Time.RealDelta) > Patience) OnLeftAlone.Raise();
+    }
+
+    /// <summary>A mouse that is only moved presses nothing, and "back" has a meaning of its own.</summary>
+    public static bool IsAnyPressed(PlayerActions actions)
+    {
+        if (actions.cancel.WasPressed) return false;
         foreach (var action in actions.ui.Actions)
-            if (action.WasPressed && action != actions.pointerPosition && action != actions.mouseScroll) OnContinued.Raise();
+            if (action.WasPressed && action != actions.pointerPosition && action != actions.mouseScroll) return true;
+        return false;
     }
 }

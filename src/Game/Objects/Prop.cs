@@ -5,6 +5,9 @@ namespace Skeinvale;
 /// <summary>Puts the things of the house together: how they look, what they are made of, where they are solid, what they weigh.</summary>
 public static class Prop
 {
+    const float Thuds = 1;      // mass from which a thing raises dust when it falls
+    static readonly Puff thud = new("thud", new(PerSecond: 0, Burst: 12, Life: 0.7f, Speed: 30, Size: 0.9f, Gravity: -3, Spread: 89) { Radius = 1, Grows = 2.6f, Drag = 0.97f }, new Color(1, 0.97f, 0.92f, 0.5f));
+
     /// <summary>Something that can be pushed, pulled and hung up.</summary>
     public static Template<RigidBody> Loose(
         string name, float mass, EnvironmentMat madeOf, Func<MeshKit, Mesh> shape, Action<SceneObject> solid) => new(name, it =>
@@ -76,6 +79,7 @@ public static class Prop
             movable.canBecomeKinematic = mass >= Measures.Parks;
             movable.useCenterOfMassAsWebAnchor = true;   // pulled by its top, a tall thing would only fall over
             movable.jointBreakPopForce = 3 * mass;
+            if (mass >= Thuds) movable.collisionEffect = thud;
             movable.collisionSound = it.Add<SoundEmitter>(sound =>
             {
                 sound.Path = "event:/game/objects/collision";

@@ -22,8 +22,8 @@ public sealed partial class PhotoMode
     protected override void Build(Area canvas)
     {
         inputs = new PhotoModeInputs();
-        Panels.onBack = static () => { };       // its own buttons lead back
-        Icons.Add("camera", lines: "M3 8 H7.5 L9.5 5 H14.5 L16.5 8 H21 V19.5 H3 Z M15.5 13.5 A3.5 3.5 0 1 1 8.5 13.5 A3.5 3.5 0 1 1 15.5 13.5 Z", pen: 2.4f);
+        Panels.onBack = Back;
+        AddPicture();
         photoModeVolume = Object.Add("colors").Add<PictureVolume>(static it => (it.Priority, it.Adds) = (OverPlayer, true));
 
         photoModeVignette = canvas.AddArea("vignette").Object.Add<Image>(static it => it.Picture = Texture.Paint(256, 144, static (x, y) => Color.White with { A = Corners(x, y) }));
@@ -35,8 +35,8 @@ public sealed partial class PhotoMode
         AddGrid(over);
         panel = over.AddPanel("photo").Object;
         AddMenu(panel.Get<Area>()!);
-        infoBar = over.AddArea("hints").Object.Add<InfoBarController>(it => it.inputs = inputs);
         Stickers.AddTools(panel.Get<Area>()!);
+        infoBar = panel.Get<Area>()!.AddArea("hints").Object.Add<InfoBarController>(it => (it.inputs, it.press) = (inputs, Press));
         Stickers.OnToggled = ShowMenus;
         flash = canvas.AddArea("flash").Object.Add<Image>(static it => it.Tint = default);
     }

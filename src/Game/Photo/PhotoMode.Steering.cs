@@ -3,33 +3,72 @@ namespace Skeinvale;
 // What the photographer's hands do: turn the camera, switch things on and off, press the shutter.
 public sealed partial class PhotoMode
 {
+    const float Tap = 0.02f;        // of the screen's width: a finger that moved less meant no turn
+
+    TouchFingers fingers = null!;
+    DragArea around = null!;
+    Vector2 touchedAt;
+
     public void Frame()
     {
         if (!PhotoModeOn) return;
-        if (inputs.pause.WasPressed)
+        foreach (var button in inputs.Buttons)
         {
-            OnPause();
-            return;
+            if (button.WasPressed) Do(button);
+            if (!PhotoModeOn) return;
         }
-        if (Stickers.IsActive) Stickers.Steer(inputs);
+        fingers.Follow(areHeard: !Stickers.IsActive);
+        if (Stickers.IsActive) Stickers.Steer(inputs, infoBar.LeanOn(inputs.modifier1), infoBar.LeanOn(inputs.modifier2));
         else Steer();
         eye.Place(Time.RealDelta);
         // Who goes nearer keeps the spider sharp.
         if (photoModeVolume.Settings.Blur > 0 && MathF.Abs(eye.Distance / focusedFrom - 1) > 0.01f) Develop();
     }
 
+    /// <summary>A finger was on the word that tells of the button.</summary>
+    void Press(InputAction button)
+    {
+        Do(button);
+        if (Stickers.IsActive) Stickers.TakeInHand();
+    }
+
+    void Do(InputAction button)
+    {
+        if (button == inputs.pause) OnPause();
+        else if (button == inputs.reset) ResetValues();
+        else if (button == inputs.toggleInterface) ToggleUI();
+        else if (button == inputs.toggleGrid) ToggleGrid();
+        else if (button == inputs.swapSticker) Stickers.ChangeStickerSprite(1);
+        else if (button == inputs.flipSticker) Stickers.FlipSticker(reset: false);
+        else if (button == inputs.deleteSticker) Stickers.DeleteSticker();
+    }
+
+    /// <summary>Unless the same press has just done something else: it also takes stickers back.</summary>
+    void Back()
+    {
+        if (!Array.Exists(inputs.Buttons, static button => button.WasPressed)) OnPause();
+    }
+
     void Steer()
     {
-        if (inputs.reset.WasPressed) ResetValues();
-        if (inputs.toggleInterface.WasPressed) ToggleUI();
-        if (inputs.toggleGrid.WasPressed) ToggleGrid();
         eye.Look(Turned());
-        eye.Raise(inputs.modifier2.Value);
+        eye.Raise(inputs.modifier2.Value + infoBar.LeanOn(inputs.modifier2));
+    }
+
+    /// <summary>The picture below everything else is for fingers: they drag it round, and a tap brings the menu back.</summary>
+    void AddPicture()
+    {
+        var canvas = Object.Transform.Parent!.Object.AddCanvas("picture", Object.Get<Canvas>()!.Sorting - 1);
+        around = canvas.Area.AddArea("look around").Object.Add<DragArea>();
+        around.onPointerDown.Add(() => touchedAt = around.Position);
+        around.onPointerUp.Add(() => { if (!menusAreSeen && Vector2.Distance(touchedAt, around.Position) < Tap * Screen.Size.X) ToggleUI(); });
+        fingers = new TouchFingers(canvas, around, []);
     }
 
     /// <summary>Degrees. The mouse is needed for the menu, too: it turns the camera while it drags the picture.</summary>
     Vector2 Turned()
     {
+        if (around.IsHeld) return rig.FollowCameraMouseLook.ByFinger(around.TakeWay());
         var (hands, pointer) = (Panels.Input.Actions, inputs.look);
         if (hands.pointerClick.WasPressed) isDragging = !Panels.Navigator.IsOverInterface(hands.pointerPosition.Stick);
         isDragging &= hands.pointerClick.IsHeld;

@@ -8,6 +8,9 @@ public sealed class PhotoModeInputs : ActionSet
     public readonly InputAction look, reset, toggleInterface, toggleGrid;
     public readonly InputAction swapSticker, deleteSticker, flipSticker;
 
+    /// <summary>Those that are pressed rather than held.</summary>
+    public InputAction[] Buttons { get; }
+
     public PhotoModeInputs()
     {
         photo = Map("Photo");
@@ -25,6 +28,8 @@ public sealed class PhotoModeInputs : ActionSet
         swapSticker = Action(stickers, "swapSticker", "<Keyboard>/h", "<Gamepad>/north");
         deleteSticker = Action(stickers, "deleteSticker", "<Keyboard>/delete", "<Gamepad>/east");
         flipSticker = Action(stickers, "flipSticker", "<Keyboard>/g", "<Gamepad>/west");
+
+        Buttons = [pause, reset, toggleInterface, toggleGrid, swapSticker, deleteSticker, flipSticker];
     }
 
     /// <summary>Off while nobody takes pictures.</summary>

@@ -12,6 +12,7 @@ public sealed class PhotoModeStickerController : Component
     readonly Sticker[] stickerSprites = Sticker.All();
     Area overlay = null!;
     SceneObject sheet = null!;
+    Selectable hand = null!;
     Image stickerPreview = null!, prevSticker = null!, currentSticker = null!, nextSticker = null!;
     Vector2 pointedAt;
     float angle, size;
@@ -40,7 +41,9 @@ public sealed class PhotoModeStickerController : Component
         var all = on.AddArea("sticking");
         sheet = all.Object;
         sheet.IsActive = false;
-        var hand = sheet.Add<Selectable>(static it => (it.KeepsSteps, it.IsAside) = (true, true));
+        hand = sheet.Add<Selectable>(static it => (it.KeepsSteps, it.IsAside) = (true, true));
+        hand.OnPointerDown.Add(finger => Put(overlay.ToLocal(finger.Position)));
+        hand.OnDragged.Add(finger => Put(overlay.ToLocal(finger.Position)));
         hand.OnSubmitted.Add(StampSticker);
         stickerPreview = all.AddArea("in the hand").Place(Corner.Middle, 0, 0, FirstSize, FirstSize).Object.Add<Image>();
 
@@ -60,7 +63,7 @@ public sealed class PhotoModeStickerController : Component
             button.OnSubmitted.Add(() =>
             {
                 ChangeStickerSprite(by);
-                MenuEventSystems.Select(hand);
+                TakeInHand();
             });
         }
     }
@@ -73,22 +76,24 @@ public sealed class PhotoModeStickerController : Component
         if (!on) return;
         pointedAt = MenuEventSystems.ActionsFor(this).pointerPosition.Stick;
         UpdateStickerGallery();
-        MenuEventSystems.Select(sheet.Get<Selectable>()!);
+        TakeInHand();
     }
 
+    /// <summary>The next press sticks it on.</summary>
+    public void TakeInHand() => MenuEventSystems.Select(hand);
+
     /// <summary>All that the hands do in a frame. The mouse simply carries the sticker.</summary>
-    public void Steer(PhotoModeInputs inputs)
+    /// <param name="turns">What fingers add to the buttons that turn it, -1 to 1.</param>
+    /// <param name="grows">The same for its size.</param>
+    public void Steer(PhotoModeInputs inputs, float turns, float grows)
     {
-        if (inputs.swapSticker.WasPressed) ChangeStickerSprite(1);
-        if (inputs.flipSticker.WasPressed) FlipSticker(reset: false);
-        if (inputs.deleteSticker.WasPressed) DeleteSticker();
         var hands = MenuEventSystems.ActionsFor(this);
         var pointer = hands.pointerPosition.Stick;
         if (pointer != pointedAt) Put(overlay.ToLocal(pointer));
         pointedAt = pointer;
         MoveStickers(hands.navigate.Stick.X, hands.navigate.Stick.Y);
-        RotateStickers(inputs.modifier1.Value);
-        ScaleStickers(inputs.modifier2.Value);
+        RotateStickers(inputs.modifier1.Value + turns);
+        ScaleStickers(inputs.modifier2.Value + grows);
     }
 
     public void MoveStickers(float x, float y)

@@ -46,6 +46,14 @@ public sealed partial class GameController
         if (state is GameState.Dialogue or GameState.Cutscene) currentContinueButton?.Invoke();
     }
 
+    /// <summary>The player says goodbye. What the talk still does is done; of answers the last is given, which never promises anything.</summary>
+    public static void LeaveDialogue()
+    {
+        const int longest = 100;    // lines; more than that goes round
+        for (int i = 0; i < longest && Dialogue.IsRunning; i++) Dialogue.Next(Dialogue.Choices.Count - 1);
+        Dialogue.Stop();
+    }
+
     public void ToggleTaskListMobile() => OnToggleTaskList.Raise();
 
     /// <summary>Opens the wardrobe straight from the level; the world stands still whoever plays.</summary>

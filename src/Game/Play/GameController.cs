@@ -110,7 +110,8 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
     public void Frame()
     {
         if (state is GameState.Playing or GameState.FreeLook) PollPause();
-        PollOthers();
+        if (state is GameState.Dialogue or GameState.Cutscene) PollTalk();
+        else PollOthers();
         if (InputMode.IsTouch == touchControlsOld) return;
         touchControlsOld = InputMode.IsTouch;
         if (state == GameState.Playing) Screen.CursorIsFree = InputMode.IsTouch;
@@ -136,14 +137,23 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
         for (int i = 0; i < players.Contexts.Count; i++)
         {
             if (players.Contexts[i].Actions is not { } actions) continue;
-            if (MultiplayerRegistry.IsMultiplayer)
-            {
-                if (actions.toggleToDoList.WasPressed) OnToggleTaskList.Raise();
-            }
-            else PollAlone(actions);
-            // A click or a pad's button already chose what stands on the screen. The press that began the talk is not an answer.
-            if (actions.continueDialogue is { WasPressed: true, Device: Keyboard } && talkBegan != Time.FrameNumber) ContinueDialogue();
+            if (!MultiplayerRegistry.IsMultiplayer) PollAlone(actions);
+            else if (actions.toggleToDoList.WasPressed) OnToggleTaskList.Raise();
         }
+    }
+
+    /// <summary>The story talks to one spider. The press that began the talk says nothing in it.</summary>
+    void PollTalk()
+    {
+        listHeld = -1;
+        if (PlayerManager.Instance?.MainContext is not { Actions: { } actions } speaker || talkBegan == Time.FrameNumber) return;
+        // A click or a pad's button already chose what stands on the screen.
+        if (actions.continueDialogue is { WasPressed: true, Device: Keyboard }) ContinueDialogue();
+        // A key for a break is the one that says goodbye. A phone's "back" does, too.
+        bool wantsBreak = actions.pause is { WasPressed: true, Device: Gamepad };
+        if (!wantsBreak && !MobileBackButton.ConsumeBackPress()) return;
+        LeaveDialogue();
+        if (wantsBreak) PauseGame(speaker);
     }
 
     /// <summary>All buttons are explained because somebody asked: the next press puts that away.</summary>

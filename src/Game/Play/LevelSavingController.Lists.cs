@@ -7,7 +7,6 @@ public sealed partial class LevelSavingController
 
     public void SaveLevelData()
     {
-        OnSaving.Raise();
         levelSaveData!.date = Time.Date;
         SaveController.SaveLevelTogether(levelSaveData, file =>
         {

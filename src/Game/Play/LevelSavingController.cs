@@ -6,6 +6,8 @@ namespace Skeinvale;
 public sealed partial class LevelSavingController : Singleton<LevelSavingController>, IApplicationEvents
 {
     const string Header = "LevelSaveData", Index = "LevelSavingIndex";
+    /// <summary>Seconds. So much is lost at most when a battery runs out.</summary>
+    const float SaveEvery = 120;
 
     /// <summary>Everything that a room remembers besides what was spawned, broken and destroyed.</summary>
     public SavedKind[] kinds = [];
@@ -17,8 +19,9 @@ public sealed partial class LevelSavingController : Singleton<LevelSavingControl
     int index;
     bool isRestoring;
     LevelSaveData? levelSaveData;
+    Routine? saving;
 
-    /// <summary>The room is written down now: what somebody only took away for a while has to be there.</summary>
+    /// <summary>The room may be left now: what somebody only took away for a while has to be there.</summary>
     public readonly Signal OnSaving = new();
 
     /// <summary>The slot that is played; none until one was chosen.</summary>
@@ -52,7 +55,7 @@ public sealed partial class LevelSavingController : Singleton<LevelSavingControl
     {
         if (Instance is not { } saving) return;
         string first = $"{Texts.Get(level.LevelName)}_{saving.index}", name = first;
-        for (int i = 1; i <= 99 && SaveController.GetLevelSaveData(level.SceneName, name) != null; i++) name = $"{first} ({i})";
+        for (int i = 1; SaveController.GetLevelSaveData(level.SceneName, name) != null; i++) name = $"{first} ({i})";
         saving.levelSaveData = new LevelSaveData { sceneName = level.SceneName, fileName = name, date = Time.Date };
         SaveController.Save(Index, ++saving.index, SaveData.General);
     }
@@ -73,18 +76,33 @@ public sealed partial class LevelSavingController : Singleton<LevelSavingControl
 
     void LeaveLevel()
     {
-        if (!SceneController.LastLevelWasStoryLevel) SaveIfCurrent(SceneController.Instance!.LastScene);
+        if (!SceneController.LastLevelWasStoryLevel && IsKept(SceneController.Instance!.LastScene)) SaveWhole();
     }
 
     void SaveRunningLevel()
     {
-        if (SceneController.Instance is { IsStoryLevel: false, CurrentScene: var scene } && !SceneController.IsLoading) SaveIfCurrent(scene);
+        if (IsRunningKept) SaveWhole();
     }
 
-    void SaveIfCurrent(string scene)
+    void SaveWhole()
     {
-        if (IsCurrent(scene) && defaultObjectDict.Count > 0) SaveLevelData();
+        OnSaving.Raise();
+        SaveLevelData();
     }
+
+    IEnumerator<Wait> SaveNowAndThen()
+    {
+        yield return Wait.Frame;    // what the room no longer has is gone by then
+        while (IsRunningKept)
+        {
+            SaveLevelData();        // the first time takes longest, and the loading picture is still there
+            yield return Wait.RealSeconds(SaveEvery);
+        }
+    }
+
+    bool IsRunningKept => SceneController.Instance is { IsStoryLevel: false, CurrentScene: var scene } && !SceneController.IsLoading && IsKept(scene);
+
+    bool IsKept(string scene) => IsCurrent(scene) && defaultObjectDict.Count > 0;
 
     /// <summary>The slot in hand may belong to a room that was left long ago.</summary>
     bool IsCurrent(string scene) => levelSaveData != null && SceneController.IsLevel(scene) && levelSaveData.sceneName == scene;
@@ -92,7 +110,10 @@ public sealed partial class LevelSavingController : Singleton<LevelSavingControl
     void EnterLevel()
     {
         ForgetObjects();
-        if (SceneController.Instance is { IsStoryLevel: false, CurrentScene: var scene } && IsCurrent(scene)) LoadLevelData();
+        saving?.Stop();
+        if (SceneController.Instance is not { IsStoryLevel: false, CurrentScene: var scene } || !IsCurrent(scene)) return;
+        LoadLevelData();
+        saving = Run(SaveNowAndThen());
     }
 
     void ForgetObjects() =>

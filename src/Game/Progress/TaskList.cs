@@ -103,7 +103,20 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         // Levels/LivingRoom/Friends
         new("LivingRoom/OldFriends") { AskedBy = "Ruruv" });
 
-    public static readonly TaskList[] All = [Tutorial, Kitchen, Christmas, Office, KidsRoom, LivingRoom];
+    /// <summary>Behind the last door nothing has to be earned any more: this is what one can try.</summary>
+    public static readonly TaskList HobbyRoom = new(
+        // Levels/HobbyRoom/Pizza
+        ForFun("HobbyRoom/Pizza") with { AskedBy = "Basil" },
+        // Levels/HobbyRoom/Saucer
+        ForFun("HobbyRoom/Saucer") with { AskedBy = "Quark" },
+        // Levels/HobbyRoom/Countries
+        ForFun("HobbyRoom/Countries"),
+        // Levels/HobbyRoom/Light
+        ForFun("HobbyRoom/Glasses"),
+        // Levels/HobbyRoom/Paint
+        ForFun("HobbyRoom/Paint"));
+
+    public static readonly TaskList[] All = [Tutorial, Kitchen, Christmas, Office, KidsRoom, LivingRoom, HobbyRoom];
 
     /// <summary>The rooms whose tasks count on a profile's card and open the next one.</summary>
     public static readonly StoryLevel[] Counted = [StoryLevel.Kitchen, StoryLevel.Office, StoryLevel.KidsRoom, StoryLevel.LivingRoom];
@@ -115,6 +128,7 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         LevelMusic.Office => Office,
         LevelMusic.KidsRoom => KidsRoom,
         LevelMusic.LivingRoom => LivingRoom,
+        LevelMusic.HobbyRoom => HobbyRoom,
         _ => None,
     };
 
@@ -131,5 +145,6 @@ public sealed class TaskList(params TaskDataSo[] tasks)
     const int PopcornHat = 21;
 
     static TaskDataSo InAttic(string quest) => new(quest) { CoinAmount = 5, PartOfTotalQuests = false };
+    static TaskDataSo ForFun(string quest) => new(quest) { PartOfTotalQuests = false };
     static TaskDataSo AtChristmas(string quest, params int[] items) => new(quest, items) { CoinAmount = 20, PartOfTotalQuests = false };
 }

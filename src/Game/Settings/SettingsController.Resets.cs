@@ -10,27 +10,16 @@ public sealed partial class SettingsController
         SetDefaultSettings(resetSystemLanguage);
     }
 
+    /// <summary>All of them: with their files gone, one that stayed would be another after the next start.</summary>
     public static void SetDefaultSettings(bool resetSystemLanguage)
     {
-        ResetPlaying();
-        Settings.AllowAnalytics.ResetToDefault();
+        foreach (var setting in Settings.All) setting.ResetToDefault();
+        PlayerControlSettings.Main.Own!.Invalidate();
         SetDefaultPicture();
         Settings.FieldOfView.Set(DefaultFieldOfView);
-        ResetLook();
-        SetFullscreen(true);
-        ResetSoundAndSigns();
+        ApplyGraphicsSettings();
+        ResetBindings();
         if (resetSystemLanguage) SetLanguage(LoadSystemLanguage());
-        Settings.Snowflakes.ResetToDefault();
-        Settings.FrameMonitorEnabled.ResetToDefault();
-        Settings.TouchSensitivityX.ResetToDefault();
-        Settings.TouchSensitivityY.ResetToDefault();
-        Settings.MobileJoystickSensitivityX.ResetToDefault();
-        Settings.MobileJoystickSensitivityY.ResetToDefault();
-        Settings.TouchInvertXAxis.ResetToDefault();
-        Settings.TouchInvertYAxis.ResetToDefault();
-        Settings.MobileJoystickInvertXAxis.ResetToDefault();
-        Settings.MobileJoystickInvertYAxis.ResetToDefault();
-        Settings.ButtonTransparency.ResetToDefault();
         if (CosmeticItemsController.Instance != null) CosmeticItemsController.ResetSpiderCustomization();
         SaveController.Save(VersionKey, BuildInfo.FullVersionString, SaveData.Settings);
         RaiseSettingsUpdated();
@@ -41,26 +30,16 @@ public sealed partial class SettingsController
     {
         if (!EventMode) return;
         var spoken = Settings.EventLanguage.Value;
-        SaveController.DeleteAllFiles();
+        ResetGame(resetSystemLanguage: false);
         CosmeticItemsController.Instance?.UnlockAllDemoItems();
-        CosmeticItemsController.ResetSpiderCustomization();
-        ResetPlaying();
-        Settings.AllowAnalytics.ResetToDefault();
-        SetDefaultPicture();
-        ResetLook();
-        ResetSoundAndSigns();
+        Settings.EventLanguage.Set(spoken);
         SetLanguage(spoken);
-        Settings.EventLanguage.Save();   // its file has just been deleted
-        Settings.Snowflakes.ResetToDefault();
-        ResetBindings();
-        SaveController.Save(VersionKey, BuildInfo.FullVersionString, SaveData.Settings);
-        RaiseSettingsUpdated();
     }
 
     /// <summary>Player 1's controls.</summary>
     public static void ResetPlayerControlSettings()
     {
-        ResetPlaying();
+        foreach (var setting in Settings.OfPlaying) setting.ResetToDefault();
         Settings.FieldOfView.Set(DefaultFieldOfView);
         ResetBindings();
         RaiseSettingsUpdated();
@@ -71,33 +50,5 @@ public sealed partial class SettingsController
     {
         PlayerManager.SharedActions.Value.Overrides = "";
         Glyphs.SaveBindings();
-    }
-
-    static void ResetPlaying()
-    {
-        foreach (var setting in Settings.OfPlaying) setting.ResetToDefault();
-    }
-
-    static void ResetLook()
-    {
-        Settings.SMAA.ResetToDefault();
-        Settings.CarpetQuality.ResetToDefault();
-        SetBrightness(0.5f);
-        SetContrast(0.5f);
-        SetSaturation(0.5f);
-        SetDepthOfField(false);
-    }
-
-    static void ResetSoundAndSigns()
-    {
-        Settings.MasterVolume.ResetToDefault();
-        Settings.MusicVolume.ResetToDefault();
-        Settings.SoundVolume.ResetToDefault();
-        Settings.DialogueVolume.ResetToDefault();
-        Settings.UiVolume.ResetToDefault();
-        SetArachnophobiaMode(false);
-        Settings.CollectibleStyle.ResetToDefault();
-        Settings.CoinDetectorMode.ResetToDefault();
-        Settings.CoinDetectorSound.ResetToDefault();
     }
 }

@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>What is left of a cut thread snaps back to the end that still holds it.</summary>
+/// <summary>What is left of a cut thread snaps back to the end that still holds it. One that was shot at nothing flies out first.</summary>
 public sealed class DestroyedWebThreadVisuals : Component, ILateFrame
 {
     const float WebAnimationDuration = 0.2f;
@@ -20,10 +20,10 @@ public sealed class DestroyedWebThreadVisuals : Component, ILateFrame
     protected override void Created() => line = Object.Get<LineRenderer>()!;
 
     /// <param name="from">It follows this end while it moves.</param>
-    public void StartWeb(Transform from, Vector3 to, WebThread like)
+    public void StartWeb(Transform from, Vector3 to, Color color, float thickness, WebSo style, bool fliesOut = false)
     {
-        (startTransform, end) = (from, to);
-        (line.Width, line.Yarn, line.Start, line.End) = (like.WebThickness, like.GetWebSo().yarn, like.WebColor, like.WebColor);
+        (startTransform, end, t) = (from, to, fliesOut ? 2 : 1);
+        (line.Width, line.Yarn, line.Start, line.End) = (thickness, style.yarn, color, color);
         wave.Start(from.Position);
         LateFrame();
     }
@@ -31,7 +31,7 @@ public sealed class DestroyedWebThreadVisuals : Component, ILateFrame
     public void LateFrame()
     {
         if (startTransform.IsAlive()) start = startTransform.Position;
-        line.SetPoints(wave.Bend(start, Vector3.Lerp(start, end, Ease.InOutQuad.At(t))));
+        line.SetPoints(wave.Bend(start, Vector3.Lerp(start, end, Ease.InOutQuad.At(MathF.Min(t, 2 - t)))));
         if ((t -= Time.Delta / WebAnimationDuration) <= 0) Object.Destroy();
     }
 }

@@ -5,11 +5,16 @@ public sealed partial class WebBuilder
 {
     public bool areaDeleteEnabled = true;
 
+    /// <summary>Somebody dangles from the own tether and tries in vain to walk away.</summary>
+    public readonly Signal OnTiedUp = new();
+
     const float HeldFrom = 0.2f;                        // seconds; shorter is a tap, which cuts one thread and not those beside it
     const float BallNear = 1, BallWithDistance = 0.03f; // the ball's size, and how it grows with each unit it is away: it looks equally large everywhere
 
+    const float Struggle = 2.5f;                        // seconds of pushing the stick
+
     readonly List<WebThread> threadsInBall = [], threadsShownCut = [];
-    float areaDeleteTimer, deletePlayerWebsTimer, ballDepth;
+    float areaDeleteTimer, deletePlayerWebsTimer, ballDepth, struggled;
     Vector3 ballCenter;
 
     bool ShowsBall => webMode == WebMode.Deleting && areaDeleteTimer >= HeldFrom;
@@ -105,6 +110,13 @@ public sealed partial class WebBuilder
     void CountHold()
     {
         if (deletePlayerWebsTimer > 0 && (deletePlayerWebsTimer -= Time.Delta) <= 0) DestroyAllPlayerWebs(playAnimation: true, countAsDeletion: true);
+    }
+
+    void NoticeStruggle()
+    {
+        var lift = Lift;
+        if (webActive || spider.State != BodyMovement.MovementState.Jumping || lift.Length() < spider.hangingPull) struggled = 0;
+        else if (spider.MovingBySelf && struggled < Struggle && (struggled += Time.Delta) >= Struggle) OnTiedUp.Raise();
     }
 
     /// <summary>Cuts all that the spider hangs from, but not the line that was shot last.</summary>

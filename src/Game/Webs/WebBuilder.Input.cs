@@ -37,7 +37,7 @@ public sealed partial class WebBuilder
         {
             shootWebPressed = false;
             if (isToggle) return;
-            inputBufferActive = false;
+            MissIfNothingCame();
             ReleaseWeb(playAnimation: true);
         }
         else if (action.Value >= Pressed && !shootWebPressed && canShootWebs && CanControl)
@@ -118,7 +118,14 @@ public sealed partial class WebBuilder
     void CountBuffers()
     {
         if (webCoyoteTimeActive && (webCoyoteTimeTimer += Time.Delta) > Config.WebCoyoteTimeMaxTime) webCoyoteTimeActive = false;
-        if (inputBufferActive && (inputBufferTimer += Time.Delta) > Config.InputBufferMaxTime) inputBufferActive = false;
+        if (inputBufferActive && (inputBufferTimer += Time.Delta) > Config.InputBufferMaxTime) MissIfNothingCame();
+    }
+
+    /// <summary>A press is never without an answer: the thread flies as far as it reaches, and comes back.</summary>
+    void MissIfNothingCame()
+    {
+        if (inputBufferActive && bufferedInputAction == BufferedInputAction.Attach) FlyPast();
+        inputBufferActive = false;
     }
 
     /// <summary>A shot just after the aim left a thing still lands where it was aimed last, wherever the thing has gone.</summary>

@@ -87,6 +87,7 @@ public sealed partial class WebBuilder : Component, IFrame, IPhysicsStep, ICamer
         if (WebAnchorActive && !webAnchorObject.IsAlive()) ActivateDefaultMode();
         CountBuffers();
         CountHold();
+        NoticeStruggle();
     }
 
     public void PhysicsStep()

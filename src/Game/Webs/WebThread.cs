@@ -140,7 +140,7 @@ public sealed class WebThread : Component
             if (joint.IsFree && joint.ConnectedWebJoints.Count <= 1) return;
             WebGraphManager.Instance?.PlayCut(joint.Anchor.Position, WebColor);
         }
-        DestroyedWebThreadVisuals.Prefab.Spawn().StartWeb(joint.Anchor, from, this);
+        DestroyedWebThreadVisuals.Prefab.Spawn().StartWeb(joint.Anchor, from, WebColor, WebThickness, webSo);
     }
 
     /// <summary>Takes it out of the room without a trace.</summary>

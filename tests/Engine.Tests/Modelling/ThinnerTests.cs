@@ -41,6 +41,25 @@ public class ThinnerTests
         }
     }
 
+    [Fact]
+    public void Stripes_that_are_dyed_apart_keep_their_edges()
+    {
+        var whole = new MeshKit(1).Turned((3, 0), (2.6f, 2), (2.2f, 4), (1.8f, 6)).Paint(0xffffff);
+        var sock = new Mesh().Add(Stripe(isMiddle: false)).NextSlot().Add(Stripe(isMiddle: true));
+        var thin = new Thinner().Thin(sock, 2, 0.5f);
+        var heights = thin.Triangles[thin.Slots[1]..].ConvertAll(corner => thin.Vertices[corner].Position.Y);
+        Assert.Equal((2f, 4f), (heights.Min(), heights.Max()));
+
+        Mesh Stripe(bool isMiddle)
+        {
+            var stripe = new Mesh();
+            stripe.Vertices.AddRange(whole.Vertices);
+            for (int i = 0; i < whole.Triangles.Count; i += 3)
+                if ((whole.Corner(i).Position + whole.Corner(i + 1).Position + whole.Corner(i + 2).Position).Y / 3 is > 2 and < 4 == isMiddle) stripe.Triangles.AddRange(whole.Triangles[i..(i + 3)]);
+            return stripe;
+        }
+    }
+
     static Vector3 FirstHit(Mesh mesh, Vector3 from, Vector3 along)
     {
         float nearest = float.MaxValue;

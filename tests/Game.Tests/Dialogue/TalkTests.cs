@@ -138,6 +138,24 @@ public class TalkTests
     }
 
     /// <summary>No conversation needs to be played to know that it can be.</summary>
+    [Theory]
+    [InlineData("east", false)]
+    [InlineData("start", true)]
+    public void Whoever_says_goodbye_has_promised_nothing_and_may_take_a_break(string button, bool isBreak)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame());
+        SceneController.Instance!.LoadSpecificStoryLevel(LevelList.Kitchen.SceneName);
+        game.StepUntil(static () => !SceneController.IsLoading, within: 12);
+        Dialogue.Start("Peppercorn");
+        game.Step(0.5f);
+        game.Tap(0, button);
+        Assert.False(Dialogue.IsRunning);
+        Assert.Equal(QuestState.Unassigned, Quests.Get("Demo0.3/Level2/ProtectGems"));
+        Assert.Equal(isBreak ? GameController.GameState.Paused : GameController.GameState.Playing, GameController.CurrentState);
+        game.Step(0.5f);
+        Assert.False(Scenes.Find<TaskListUI>()!.ToDoListActive);    // the same button opens it
+    }
+
     [Fact]
     public void Every_conversation_can_be_read_and_all_of_its_texts_exist()
     {

@@ -58,6 +58,29 @@ public class RoomMemoryTests
     }
 
     [Fact]
+    public void When_a_battery_runs_out_two_minutes_are_lost_at_most()
+    {
+        using var saves = new SaveFolder();
+        using var lost = new SaveFolder();
+        var place = default(Vector3);
+        using (var game = saves.Start())
+        {
+            Enter(game, slot: null);
+            var mug = Mug();
+            mug.GetRigidbody()!.Teleport(mug.Transform.Position + new Vector3(0, 0, 3), mug.Transform.Rotation);
+            game.Step(seconds: 121);
+            place = mug.Transform.Position;
+            game.FinishSaving();
+            saves.CopyTo(lost);
+        }
+        using var later = lost.Start();
+        Enter(later, Assert.Single(SaveController.GetAllLevelSaveDataForLevel(LevelList.Kitchen.SceneName)));
+        Assert.True(Vector3.Distance(place, Mug().Transform.Position) < 0.1f);
+
+        static MovableObject Mug() => Loose().Find(static it => it.Object.Name.Contains("mug"))!;
+    }
+
+    [Fact]
     public void A_creative_room_comes_back_as_it_was_left_also_the_second_time()
     {
         using var saves = new SaveFolder();

@@ -20,6 +20,25 @@ public class MainMenuTests
 
     static SceneObject Top => Scenes.Find<PanelManager>()!.PeekStack()!;
 
+    [Fact]
+    public void Left_alone_the_title_tells_of_the_house_until_a_button_is_pressed_or_all_is_told()
+    {
+        using var saves = new SaveFolder();
+        using var game = saves.Start();
+        game.Pad(0);
+        game.StepUntil(() => Scenes.Current == "EA_MainMenu");
+        game.Step(seconds: 1);
+        for (int time = 0; time < 2; time++)
+        {
+            game.StepUntil(static () => Top.Name == nameof(TrailerPage), within: 45);
+            game.Step(seconds: 1);
+            if (time == 0) game.Press(0, "east");
+            else game.StepUntil(static () => Top.Name != nameof(TrailerPage), within: 40);
+            game.Step(seconds: 0.5f);
+            Assert.Equal((nameof(SplashPage), false), (Top.Name, game.HasQuit));
+        }
+    }
+
     [Theory]
     [InlineData("en", "New story", "Continue", "Hallway")]
     [InlineData("tr", "Yeni hikâye", "Devam", "Koridor")]
@@ -165,6 +184,9 @@ public class MainMenuTests
         using var game = Open(saves);
         ProfileController.Instance!.UnlockOffice();
         Settings.MusicVolume.Set(0.1f);
+        Settings.CameraMode.Set(CameraModeType.Spider);
+        var jump = PlayerManager.SharedActions.Value.jump.Find(Scheme.Gamepad)!;
+        jump.Replace("<Gamepad>/north");
         game.Press(0, "dpad/down", "dpad/down", "dpad/down", "south");
         Assert.Equal("SettingsPage", Top.Name);
         game.Press(0, "dpad/up", "dpad/up");
@@ -178,7 +200,25 @@ public class MainMenuTests
         game.StepUntil(static () => !SceneController.IsLoading && Scenes.Current == "EA_MainMenu");
         game.Step(1);
         Assert.False(ProfileController.Instance!.OfficeUnlocked);
-        Assert.Equal(0.5f, Settings.MusicVolume.Value);
+        Assert.Equal((0.5f, CameraModeType.Default), (Settings.MusicVolume.Value, Settings.CameraMode.Value));
+        Assert.Equal("<Gamepad>/south", jump.Path);
         Assert.True(Shows("New story"));
+    }
+
+    [Fact]
+    public void At_a_fair_each_visitor_begins_anew_in_the_language_that_was_chosen()
+    {
+        using var saves = new SaveFolder();
+        using var game = Open(saves);
+        ProfileController.Instance!.UnlockOffice();
+        game.Press(0, "dpad/down", "dpad/down", "dpad/down", "south");
+        for (int page = 0; page < 8; page++) game.Press(0, "rightShoulder");
+        MenuEventSystems.Select(Scenes.FindNamed("Setting_Row_EventMode")!.Get<Selectable>()!);
+        game.Press(0, "south", "dpad/down", "dpad/right", "dpad/down", "south", "dpad/down", "south");
+        Assert.False(ProfileController.Instance!.OfficeUnlocked);
+        Assert.Equal(SystemLanguage.German, SettingsController.Language);
+        Assert.True(SettingsController.EventMode);
+        game.Press(0, "east");
+        Assert.True(Shows("Neue Geschichte"));
     }
 }

@@ -49,6 +49,19 @@ public sealed class ChainTests : IDisposable
         Assert.InRange(shade.Transform.Position.Y, 0, 20);
     }
 
+    /// <summary>A later version of the game may hang the lamp on more links. Webs are saved under the names the old ones had.</summary>
+    [Fact]
+    public void A_chain_that_grew_a_link_since_it_was_saved_still_answers_to_its_old_names()
+    {
+        var chain = Scenes.Find<Chain>()!;
+        var saved = chain.GetSaveData();
+        saved.chainLinkSaveDataList = [new() { id = "first" }, new() { id = "second" }, new() { id = "third" }];
+        chain.Initialize(saved);
+        Assert.True(LevelSavingController.TryGetUniqueObjectById("third", out var third));
+        Assert.Equal(links[2].Object, third);
+        Assert.Equal(["first", "second", "third", UniqueID.Of(links[3])], chain.GetSaveData().chainLinkSaveDataList.Select(static link => link.id));
+    }
+
     /// <summary>As heavy as a spider, on a line like a spider's.</summary>
     static RigidBody HangOn(RigidBody link, int number)
     {

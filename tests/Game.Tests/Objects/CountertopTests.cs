@@ -113,7 +113,7 @@ public sealed class CountertopTests : IDisposable
     }
 
     [Fact]
-    public void Eggs_click_into_their_cooker_and_come_out_boiled()
+    public void Eggs_click_into_their_cooker_come_out_boiled_and_lose_their_shells_on_the_floor()
     {
         var cooker = Scenes.Find<EggCooker>()!;
         var eggs = (string[])["egg", "egg for the pan"];
@@ -128,6 +128,14 @@ public sealed class CountertopTests : IDisposable
         Assert.Equal((EggCooker.EggCookerState.Off, 0), (cooker.State, MathF.Round(cooker.knob.Value(), 1)));
         Assert.Equal(eggs.Length, Scenes.FindAll<MovableObject>().Count(static it => it.Object.Name.StartsWith("boiled egg")));
         Assert.All(eggs, static egg => Assert.Null(Scenes.FindNamed(egg)));
+
+        // Whoever drops one to the floor has peeled it.
+        var boiled = Scenes.FindAll<MovableObject>().First(static it => it.Object.Name.StartsWith("boiled egg"));
+        boiled.GetRigidbody()!.Teleport(new(0, 52, -40), Quaternion.Identity);
+        boiled.Wake();
+        game.Step(3);
+        Assert.False(boiled.IsAlive());
+        Assert.Single(Scenes.FindAll<SpawnableObject>(), static it => it.spawnableObjectType == SpawnableObjectType.EggBoiledInside);
     }
 
     [Fact]

@@ -112,6 +112,10 @@ public sealed class PhotoTests : IDisposable
         Assert.Equal((false, 1f), (Photo.PhotoModeOn, Time.Scale));
         game.Press(0, "select");
         Assert.Equal((true, 0), (Photo.PhotoModeOn, Stickers));
+        // The other way back does no more than lead there.
+        game.Press(0, "east");
+        game.Step(seconds: 1);
+        Assert.Equal((false, false), (Photo.PhotoModeOn, TaskListUI.Instance!.ToDoListActive));
     }
 
     [Fact]
@@ -153,6 +157,49 @@ public sealed class PhotoTests : IDisposable
     }
 
     [Fact]
+    public void Fingers_turn_the_picture_stick_something_on_it_and_find_the_menu_again()
+    {
+        game.Press(0, "select");
+        Tap(new(300, 500));
+        var before = Eye.Rotation;
+        game.Finger(0).Move(300, 500);
+        game.Finger(0).Press();
+        game.StepFrames(2);
+        game.Finger(0).Move(700, 500);
+        game.StepFrames(2);
+        game.Finger(0).Release();
+        game.StepFrames(2);
+        Assert.True(Turn.Between(before, Eye.Rotation) > 10);
+
+        Press("Photo_Hide");
+        Assert.False(Scenes.FindNamed("Photo_Stickers")!.Get<Selectable>()!.CanBeUsed);
+        Tap(new(300, 500));
+        Press("Photo_Stickers");
+        Tap(new(420, 510));
+        Tap(new(620, 510));
+        Press("Photo_Take Back");
+        var sticker = Assert.Single(Photo.Stickers.Object.GetAllBelow<Image>(), static it => it.Tint.A > 0);
+        Assert.InRange(Vector2.Distance(new(420, 510), sticker.Area.ToScreen(default)), 0, 3);
+        // As a phone's "back" does, one step at a time.
+        game.PressBack();
+        game.StepFrames(2);
+        Assert.Equal((false, true), (Photo.Stickers.IsActive, Photo.PhotoModeOn));
+        Press("Photo_Back");
+        Assert.False(Photo.PhotoModeOn);
+
+        void Press(string word) => Tap(Scenes.FindNamed(word)!.Get<Area>()!.ToScreen(default));
+
+        void Tap(Vector2 at)
+        {
+            game.Finger(0).Move(at.X, at.Y);
+            game.Finger(0).Press();
+            game.StepFrames(2);
+            game.Finger(0).Release();
+            game.Step(seconds: 0.4f);
+        }
+    }
+
+    [Fact]
     public void Two_pictures_in_a_second_are_two_files_and_a_full_disk_costs_nothing()
     {
         game.Press(0, "select", "dpad/up");
@@ -163,10 +210,13 @@ public sealed class PhotoTests : IDisposable
         game.Step(seconds: 0.3f);
         Assert.Equal(1, Scenes.FindNamed("tools")!.Get<Group>()!.Alpha);
         game.Tap(0, "south");
-        Written(static () => Pictures.Length == 2);
+        Written(static () => Pictures.Length == 2 && Array.TrueForAll(Pictures, static file => new FileInfo(file).Length > 100));
         Written(static () => Scenes.Find<HouseNotice>()!.Text != "");
-        Assert.All(Pictures, static file => Assert.True(new FileInfo(file).Length > 100));
         Assert.Contains(PhotoAlbum.Folder, Scenes.Find<HouseNotice>()!.Text);
+        game.Press(0, "select", "start");
+        game.Step(seconds: 0.5f);
+        Assert.Equal("", Scenes.Find<HouseNotice>()!.Text);      // it would lie on the break's card
+        game.Press(0, "start", "select", "dpad/up");
 
         Directory.Delete(PhotoAlbum.Folder, recursive: true);
         File.WriteAllText(PhotoAlbum.Folder, "No picture fits here.");
@@ -180,6 +230,22 @@ public sealed class PhotoTests : IDisposable
             game.StepFrames();
             return condition();
         }, TimeSpan.FromSeconds(30)));
+    }
+
+    [Fact]
+    public void Whoever_leaves_right_after_the_shutter_finds_the_whole_picture()
+    {
+        using var saves = new SaveFolder();
+        using (var evening = new HeadlessGame(new SkeinvaleGame(), new Yard(), userFolder: saves.Path))
+        {
+            evening.Pad(0);
+            evening.Step(seconds: 0.6f);
+            evening.Press(0, "select", "dpad/up");
+            evening.Pad(0).Press("south");
+            evening.StepFrames(2);
+        }
+        var picture = Assert.Single(Directory.GetFiles(saves.Path, "*.png", SearchOption.AllDirectories));
+        Assert.True(new FileInfo(picture).Length > 100);
     }
 
     [Theory]

@@ -30,6 +30,17 @@ public class PlayingTests
     static PlayerContext Player(int index) => PlayerManager.Instance!.GetContext(index)!;
 
     [Fact]
+    public void Friends_who_fall_out_of_the_house_together_come_back_side_by_side()
+    {
+        using var game = Start(players: 4, new KitchenScene());
+        var spiders = Enumerable.Range(0, 4).Select(static i => Player(i).Player!).ToArray();
+        foreach (var spider in spiders) spider.Respawn(new Vector3(200 + 5 * spider.OwnerContext!.PlayerId, -20, 0), Quaternion.Identity);
+        game.Step(seconds: 3);
+        foreach (var spider in spiders)
+            Assert.InRange(spiders.Min(other => other == spider ? float.MaxValue : Vector3.Distance(spider.Transform.Position, other.Transform.Position)), 2, 12);
+    }
+
+    [Fact]
     public void Texts_show_the_buttons_in_hand_before_any_menu_was_open()
     {
         using var game = Start(players: 1);

@@ -24,6 +24,24 @@ public class TaskTests
     static (int Done, int Counted, int Coins) Standing() => (TaskList.Of(room.Music).CountDone(), QuestController.Instance!.CompletedQuests, CoinController.Instance!.CurrentCoinAmount);
 
     [Fact]
+    public void Whatever_is_tried_in_the_hobby_room_is_ticked_off_and_paid()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame());
+        Enter(game, LevelList.HobbyRoom);
+        Scenes.Find<TableSwitcher>()!.StartTableStateCity();
+        PaintableThings.Find(Scenes.FindNamed("pale guest 1")!)!.ApplyBrushColor(BrushColorSO.All[0]);
+        foreach (var generator in Scenes.FindAll<CoreGenerator>())
+        {
+            generator.OnWebButtonPressed();
+            var nest = Scenes.Find<RepairUFOHandler>()!.coresReciver.Find(it => it.coreGenerator == generator)!;
+            generator.CurrentCore!.Object.Get<RigidBody>()!.Teleport(nest.Transform.Position + new Vector3(0, 5, 0), Quaternion.Identity);
+        }
+        game.Step(2);
+        Assert.Equal(["HobbyRoom/Saucer", "HobbyRoom/Countries", "HobbyRoom/Paint"], LevelTasks.Instance!.Tasks.Where(static it => it.IsDone).Select(static it => it.Task.QuestName));
+        Assert.Equal((0, 90), (QuestController.Instance!.CompletedQuests, CoinController.Instance!.CurrentCoinAmount));
+    }
+
+    [Fact]
     public void Tasks_done_together_are_told_from_the_top_and_paid_once()
     {
         using var game = new HeadlessGame(new SkeinvaleGame());

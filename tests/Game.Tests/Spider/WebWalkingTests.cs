@@ -66,4 +66,14 @@ public class WebWalkingTests
         game.Step(2);
         Assert.InRange(spider.Transform.Position.Y, -0.1f, 0.1f);
     }
+
+    [Fact]
+    public void Who_walks_on_is_held_neither_at_a_hole_in_a_web_nor_at_its_rim()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new WebRoom(gap: 6));
+        game.Pad(0);
+        game.Step(2);
+        game.Pad(0).Stick(0.1f, 1);
+        game.StepUntil(() => PlayerManager.MainPlayer!.Transform.Position.Y < 1, within: 8);
+    }
 }

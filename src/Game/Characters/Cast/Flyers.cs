@@ -39,15 +39,14 @@ public static class Flyers
         reach.Add<SphereCollider>(static ball => (ball.IsTrigger, ball.Radius) = (true, 6));
         reach.Add<FlyingFollowTrigger>();
         InteractableDialogue.Add(seen, name, signHeight: 1.9f * size, reach: 3);
-        AddLooks(seen.Add("looks"), name, iris, size, wool, hat);
-        seen.Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce, sound.Presets) = ("event:/game/neighbours/wings", true, [("size", size)]));
+        AddBuzz(seen, AddLooks(seen.Add("looks"), name, iris, size, wool, hat), size);
 
         var call = seen.Add("call").Add<SoundEmitter>(static sound => sound.Path = "event:/game/spider/wait_for_me");
         return it.Add<FlyingNPCHolder>(holder => (holder.waitForMeSound, holder.point, holder.moveSpeed, holder.distanceToTarget, holder.allowedDistanceBeforeStuck, holder.hoveringAmplitude, holder.hoverDuration, holder.interactionType)
             = (call, ahead, moveSpeed, 2.5f, 6, 0.3f, 1.1f, WalkingNPC.InteractionType.DIALOGUE));
     });
 
-    static void AddLooks(SceneObject it, string name, uint iris, float size, Func<MeshKit, Mesh> wool, Model hat)
+    static Wings AddLooks(SceneObject it, string name, uint iris, float size, Func<MeshKit, Mesh> wool, Model hat)
     {
         it.Transform.LocalScale = new Vector3(size);
         it.Add<Hover>(static hover => (hover.hoveringAmplitude, hover.hoverDuration) = (0.3f, 0.7f));
@@ -55,7 +54,14 @@ public static class Flyers
         it.Add("hat", new(0.04f, 0.6f, 0.1f), new(-6, 0, -8)).Add<ShellRenderer>(renderer => renderer.Model = hat);
         foreach (int s in (int[])[-1, 1])
             AddEye(it.Add(s < 0 ? "left eye" : "right eye", new(s * 0.26f, 0.12f, 0.56f), new(0, s * 14, 0)), iris);
-        AddWings(it);
+        return AddWings(it);
+    }
+
+    /// <summary>Far from everybody wings need neither hum nor beat.</summary>
+    public static void AddBuzz(SceneObject it, Wings wings, float size)
+    {
+        var buzz = it.Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce, sound.Presets) = ("event:/game/neighbours/wings", true, [("size", size)]));
+        it.Add<AutoDisable>(far => (far.componentsToDisable, far.isEnabled) = ([buzz, wings], true));
     }
 
     /// <summary>For a ball of wool two thirds of a unit thick.</summary>

@@ -29,13 +29,13 @@ static class OddEyes
         var happy = RoundEyes.Ball(moods[0], radius);
         var angry = RoundEyes.Ball(moods[1], radius);
         var brow = moods[1].Add("brow");
-        var lid = Shown(brow, "cross lid", radius, static kit => kit.Finer(1.2f).Slice(10.9f, 180).Stretch(1, 1.06f, 0.9f).Paint(0x000000, Finish.Cloth), new(0, -18, 0));
+        var hair = Shown(brow, "cross brow", radius, static kit => kit.Finer(1.2f).Sweep(static t => 2.5f - 1.1f * MathF.Abs(2 * t - 1), new(-8.8f, 6.2f, -4.8f), new(-4.6f, 8.6f, -6.6f), new(0, 9.4f, -7.2f), new(4.6f, 8.6f, -6.6f), new(8.8f, 6.2f, -4.8f)).Paint(0x000000, Finish.Cloth));
         var down = Shown(moods[2], "closed eye", radius, static kit => kit.Finer(1.2f).Sweep(1.15f, new(-8, 6.2f, -2), new(-4.6f, 8.6f, 2.4f), new(0, 9.4f, 4), new(4.6f, 8.6f, 2.4f), new(8, 6.2f, -2)).Paint(0x000000, Finish.Gloss));
         var up = Shown(moods[3], "laughing eye", radius, static kit => kit.Finer(1.2f).Sweep(1.15f, new(-8, 6.2f, 2), new(-4.6f, 8.6f, -2.4f), new(0, 9.4f, -4), new(4.6f, 8.6f, -2.4f), new(8, 6.2f, 2)).Paint(0x000000, Finish.Gloss));
         // As dark as what is round an iris, which is the second colour there.
-        foreach (var part in (MeshRenderer[])[lid, down, up]) part.Materials = [RoundEyes.Material];
+        foreach (var part in (MeshRenderer[])[hair, down, up]) part.Materials = [RoundEyes.Material];
         for (int i = 0; i < moods.Length; i++) moods[i].IsActive = i == Cross;
-        return new([.. happy.Common, .. angry.Common], [.. happy.Own, .. angry.Own, lid, down, up], happy.Ball, brow.Transform);
+        return new([.. happy.Common, .. angry.Common], [.. happy.Own, .. angry.Own, hair, down, up], happy.Ball, brow.Transform);
     }, dyes: RoundEyes.Dyes, further: static it =>
     {
         var moods = Array.ConvertAll(Moods, mood => it.Parts(mood));

@@ -40,7 +40,7 @@ static class Gadgets
         for (int i = 0; i < KeyLabels.Texts.Length; i++)
         {
             string text = KeyLabels.Texts[i];
-            var label = it.Add($"label {i + 1}", new(0, 0.02f, 0), new(5, 0, 4)).Shape($"keyboard key's {text}", kit => [new Mesh(), KeyLabels.Write(kit, text)]);
+            var label = it.Add($"label {i + 1}", new(0, 0.02f, 0), new(5, 0, 4)).Shape($"keyboard key's {text}", kit => [new Mesh(), KeyLabels.On(kit, text)]);
             label.IsActive = i == 0;
         }
         return it.Sew<Hat>([Palette.Cream, Palette.Tomato], Slider("Key", 1, 1, 9, Chosen(it.Parts("label")), inSteps: true));

@@ -2,14 +2,20 @@ using static Skeinvale.Tailoring;
 
 namespace Skeinvale;
 
-/// <summary>What keys say, written in strokes flat on their tops.</summary>
+/// <summary>What keys say, written in strokes on their tops, and on their fronts for whoever meets the spider.</summary>
 static class KeyLabels
 {
     public static readonly string[] Texts = ["Esc", "Ctrl", "Alt", "Del", "F4", "F", "?", "!", "Any"];
 
     const float Widest = 4.4f;      // of a text on a cap 6 wide
 
-    public static Mesh Write(MeshKit kit, string text)
+    public static Mesh On(MeshKit kit, string text)
+    {
+        var letters = Write(kit, text);
+        return new Mesh().Add(letters, new(0, 2.98f, -0.3f)).Add(letters, new(0, 1.75f, 2.45f), new(-108.5f, 0, 180), 0.85f);      // the front leans back
+    }
+
+    static Mesh Write(MeshKit kit, string text)
     {
         float wide = text.Sum(static letter => Letter(letter).Wide), size = MathF.Min(text.Length < 3 ? 1.5f : 1.05f, Widest / wide), pen = -wide / 2;
         var letters = new Mesh();
@@ -18,7 +24,7 @@ static class KeyLabels
             var (own, strokes) = Letter(letter);
             float middle = pen + own / 2;
             foreach (var stroke in strokes)
-                letters.Add(kit.Finer(1.2f).Sweep(0.14f, Array.ConvertAll(stroke, p => new Vector3((p.X + middle) * size, 0, p.Y * size))).Stretch(1, 0.5f, 1).Paint(Dyed), new(0, 2.98f, -0.3f));
+                letters.Add(kit.Finer(1.2f).Sweep(0.14f, Array.ConvertAll(stroke, p => new Vector3((p.X + middle) * size, 0, p.Y * size))).Stretch(1, 0.5f, 1).Paint(Dyed));
             pen += own;
         }
         return letters;

@@ -111,9 +111,9 @@ static class Playthings
         crane.Shape("paper crane", static kit =>
         [
             Folded([new(0, -2, 0), new(0, 0.9f, 1.3f), new(0.9f, 0.5f, 0), new(0, 0.9f, -1.3f), new(-0.9f, 0.5f, 0)], [0, 2, 1, 0, 1, 4, 0, 3, 2, 0, 4, 3, 1, 2, 3, 1, 3, 4])
-                .Add(Folded([new(0, -0.9f, 0.6f), new(0.3f, 0.5f, 1.1f), new(-0.3f, 0.5f, 1.1f), new(0, 4, 4.2f)], [0, 1, 3, 0, 3, 2, 1, 2, 3]))
-                .Add(Folded([new(0, 4.1f, 4.1f), new(0.22f, 3.6f, 3.9f), new(-0.22f, 3.6f, 3.9f), new(0, 2.9f, 5.5f)], [0, 1, 3, 0, 3, 2, 1, 2, 3]))
-                .Add(Folded([new(0, -0.9f, -0.6f), new(0.3f, 0.5f, -1.1f), new(-0.3f, 0.5f, -1.1f), new(0, 4.3f, -4.3f)], [0, 3, 1, 0, 2, 3, 1, 3, 2])),
+                .Add(Folded([new(0, -0.9f, 0.6f), new(0.65f, 0.6f, 1), new(-0.65f, 0.6f, 1), new(0, 4, 4.2f)], [0, 1, 3, 0, 3, 2, 1, 2, 3]))
+                .Add(Folded([new(0, 4.1f, 4.1f), new(0.4f, 3.4f, 3.8f), new(-0.4f, 3.4f, 3.8f), new(0, 2.7f, 5.9f)], [0, 1, 3, 0, 3, 2, 1, 2, 3]))
+                .Add(Folded([new(0, -0.9f, -0.6f), new(0.65f, 0.6f, -1), new(-0.65f, 0.6f, -1), new(0, 4.3f, -4.3f)], [0, 3, 1, 0, 2, 3, 1, 3, 2])),
         ]);
         foreach (int side in (int[])[-1, 1])
             crane.Add(side < 0 ? "left wing" : "right wing", new(side * 0.03f, 0.05f, 0)).Shape($"paper crane's wing {side}", kit =>

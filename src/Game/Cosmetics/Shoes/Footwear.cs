@@ -43,7 +43,7 @@ static class Footwear
         {
             var (sin, cos) = MathF.SinCos(i * 0.9f);
             float high = 2.1f + i * 5 % 3 * 0.5f;
-            flames.Add(kit.Finer(1.1f).Lathe((0, 0), (0.62f, 0.4f), (0.7f, 0.9f), (0.4f, high * 0.65f), (0, high)).Glow(p => Color.Mix(Color.White, new(1, 0.55f, 0.4f), Math.Clamp(p.Y / high, 0, 1)), 1.15f), new(sin * 1.05f, 0.05f, cos * 1.2f + 0.2f), new(cos * 14, 0, -sin * 14));
+            flames.Add(kit.Finer(1.1f).Lathe((0, 0), (0.62f, 0.4f), (0.7f, 0.9f), (0.4f, high * 0.65f), (0, high)).Glow(p => Color.Mix(Color.White, new(1, 0.3f, 0.16f), Math.Clamp(p.Y / high * 1.3f - 0.2f, 0, 1)), 0.8f), new(sin * 1.05f, 0.05f, cos * 1.2f + 0.2f), new(cos * 14, 0, -sin * 14));
         }
         return [flames];
     }, static shape =>

@@ -36,6 +36,18 @@ public sealed partial class DebugController
         Tell(text.ToString());
     }
 
+    /// <summary>What the spider's body decides, step by step, stands in the log from now on. Once more, and it is silent again.</summary>
+    [Command("LogSpider")]
+    public void ToggleSpiderLog()
+    {
+        if (Spider is not { } spider) return;
+        bool isOn = !spider.logWebCarry;
+        spider.logWebCarry = spider.logRicochetDecisions = isOn;
+        foreach (var leg in spider.LegController.Legs) leg.debug = isOn;
+        if (spider.Object.Get<CentipedeDiagnostics>() is { } centipede) centipede.logDiagnostics = isOn;
+        Tell($"Log of the spider: {(isOn ? "ON" : "OFF")}");
+    }
+
     /// <summary>Leaves only this share of the loose things in the room. 100 brings all back.</summary>
     [Command("Movables [percent]")]
     public void SetMovables(float percent) => Tell(things.Apply(percent / 100, onlyPictures: false));

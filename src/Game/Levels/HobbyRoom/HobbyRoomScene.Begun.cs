@@ -36,8 +36,9 @@ public sealed partial class HobbyRoomScene
 
         for (int i = 0; i < 6; i++) floor.Add(Books.Book(paints[i], 10, 1.8f, 13), $"how to finish things {i + 1}", new(64, i * 1.82f, -24), turn: i * 29 % 40 - 20);
 
-        // The late show below the great table: a picture that does not move, but everybody likes how it ends.
-        floor.Add(DeskToys.Photo(Palette.Coral, Decor.Motif.Sunset), "late show", new(36, 0, -12));
+        // The late show below the great table, and its poster. Everybody has seen it before, and likes how it ends.
+        floor.Add(Contraptions.Theatre(), "theatre", new(36, 0, -17)).customizationCutsceneInputAction = PlayerManager.SharedActions.Value.interact;
+        floor.Add(DeskToys.Photo(Palette.Coral, Decor.Motif.Sunset), "late show", new(50, 0, -9), turn: -24);
         for (int i = 0; i < 6; i++) floor.Add(Pets.ToyMouse(paints[i]), $"mouse at the late show {i + 1}", new(31 + i % 3 * 5, 0, i < 3 ? -1 : 6), turn: 180);
         for (int i = 0; i < 4; i++) floor.Add(Ingredients.Popcorn(i % 3), $"dropped popcorn {i + 1}", new(28.5f + i * 5, 0, 2.5f), turn: i * 70);
         // Somebody stood them up, and then had to go to supper.

@@ -43,6 +43,7 @@ public sealed partial class KidsRoomScene
         stage.Add(Lamps.Bunting(bed, tent, 16, isStrong: true), "bunting 1");
         stage.Add(Lamps.Bunting(tent, shelf, 1, isStrong: true), "bunting 2");      // taut: below it stands the dolls' house
         stage.Add(Planets.In(), "planets", new(64, Size.Y, 40));
+        stage.Add(Contraptions.Mobile(26), "mobile", new(-22, Size.Y, -8), turn: 20);      // within the rocket's round
         uint[] shades = [Palette.Marigold, Palette.Coral, Palette.Lagoon];
         for (int i = 0; i < 3; i++) stage.Add(Lamps.OnChain(26, shades[i], 1.1f, 0.2f), $"lamp {i + 1}", new(-66 + i * 46, Size.Y, 22 + i % 2 * 26));
     }

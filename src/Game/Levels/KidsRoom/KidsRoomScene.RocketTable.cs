@@ -27,6 +27,8 @@ public sealed partial class KidsRoomScene
         sill.Add(Flora.Cactus(Palette.Marigold), "cactus", new(-36, 0, 0));
         sill.Add(Toybox.PaperBoat(), "paper boat", new(-22, 0, 0.4f), turn: 12);
         sill.Add(Toybox.Bucket(), "bucket", new(18, 0, 0));
+        var rockets = sill.Add(Contraptions.RocketJar(), "rocket jar", new(-13.4f, 0, -0.4f));
+        (rockets.spawnIntervalMin, rockets.spawnIntervalMax) = (20, 50);        // one looks up, and then forgets about them
         sill.Add(Tubs.RubberDuck(), "duck on holiday", new(4, 0, 0.6f), turn: 160);
 
         var drawers = stage.Add(Cabinets.Drawers(42, 28, 18, Palette.Marigold, 2, Palette.Thread), "drawers", new(55, 0, Window + 9.6f));

@@ -61,6 +61,7 @@ public sealed partial class KitchenScene
         stage.AddOn(top, Crockery.Bowl(Palette.Mustard, radius: 5.4f), "fruit bowl", x: 5, z: 5.4f).Object.Add(Fruit.Pear(), "pear", new(0.3f, 0.8f, 0));
         stage.AddOn(top, Pantry.Jar(Palette.Coral, 2.6f, 7), "apricot jam", x: 33, z: 5, turn: 20);
         stage.AddOn(top, Fruit.Apple(), "apple", x: 13, z: 8, turn: 40);
+        stage.AddOn(top, Fruit.Orange(), "orange", x: 17.8f, z: 7.4f);
 
         void Put(int shelf, Template<RigidBody> thing, string name, float x, float z, float turn = 0) =>
             hutch.Add(thing, name, new(x, Dressers.ShelfHeight(shelf), z), new Vector3(0, turn, 0));

@@ -26,6 +26,7 @@ public sealed partial class KitchenScene
         wall.Add(Decor.Picture(15, 18, Decor.Motif.Leaves, Palette.Chestnut), "leaves", new(5, 86, 0));
         wall.Add(Decor.PictureOnNail(10, 12), "star", new(21, 78, 0));
         wall.Add(Decor.Picture(12, 12, Decor.Motif.Heart, Palette.Brass), "heart", new(21, 95, 0));
+        wall.Add(WallThings.MouseDoor(), "mouse door", new(20.5f, 0, 0.9f));
         FillDresser(wall);
     }
 

@@ -40,6 +40,8 @@ public sealed partial class KitchenScene
         Put(0, Food.Cupcake(Palette.Mint), "cupcake 2", -5.5f, 0);
         Put(0, Food.Cheese(), "cheese", 0.5f, 2, 20);
         Put(0, Pantry.Jar(Palette.Leaf), "pickles", 8, -2);
+        Put(0, Fruit.Mushroom(), "mushroom 1", 6, 4.6f);
+        Put(0, Fruit.Mushroom(Palette.Honey), "mushroom 2", 10, 3.8f, 40);
         Put(3, Ingredients.Steak(), "steak", 9, 0, 35);
         Put(1, Ingredients.DoughBall(), "dough 1", -13, 5);
         Put(4, Treats.IceCream(), "ice cream", -7, 0);

@@ -53,6 +53,7 @@ public sealed partial class KitchenScene
         var small = stove.Add(Cookware.Pan(Palette.Tomato, 4.4f), "small pan", CookerTemplate.Rings[2] + grate, turn: 250);
         // Saved under the large pan, it lies in the small one: who stands in the large one to pull an egg in must not stand on another.
         pan.Object.Add(Food.FriedEgg(), "fried egg", pan.Transform.ToLocal(small.Transform.ToWorld(new(0, 0.55f, 0))));
+        stove.Add(Cookware.Tray(), "baking tray", CookerTemplate.UpperRack);
         var hood = room.Add(WallThings.Hood(), "hood", new(CookerAt, 82, Window));
         hood.Object.Add("hood light", new(-6, -2, 12)).Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffd0a0), 1.5f, 62));
         // Steam finds its way under the hood, or goes where the kettle is taken.

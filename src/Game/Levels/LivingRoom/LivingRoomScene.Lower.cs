@@ -15,12 +15,13 @@ public sealed partial class LivingRoomScene
         AddTemple(stage, couch);
 
         var table = stage.Add(LivingFurniture.CoffeeTable(), "coffee table", new(30, RugTop, -41.5f));
-        stage.AddOn(table, ParlourThings.SnackBowl(), "popcorn", x: 19, z: -5);
-        stage.AddOn(table, Crockery.Mug(Palette.Lagoon), "lagoon mug", x: 9, z: -9, turn: 60);
-        stage.AddOn(table, Crockery.Mug(Palette.Petal), "petal mug", x: -22, z: -8, turn: 200);
+        // What is high stands aside: one sees the whole film from the couch.
+        stage.AddOn(table, ParlourThings.SnackBowl(), "popcorn", x: -21, z: -6);
+        stage.AddOn(table, Crockery.Mug(Palette.Lagoon), "lagoon mug", x: 25, z: -10, turn: 60);
+        stage.AddOn(table, Crockery.Mug(Palette.Petal), "petal mug", x: -9, z: -9, turn: 200);
         stage.AddOn(table, Flora.Herb(Palette.Cream), "herb", x: 12, z: 4);
-        stage.AddOn(table, Books.Book(Palette.Mustard, 8, 1.6f, 11), "mustard book", x: 24, z: 7.4f, turn: 8);
-        stage.AddOn(table, LivingRoomCurrentTime.Template, "small clock", x: -6, z: 8.6f, turn: 170);
+        stage.AddOn(table, Books.Book(Palette.Mustard, 8, 1.6f, 11), "mustard book", x: -7, z: 8, turn: 8);
+        stage.AddOn(table, LivingRoomCurrentTime.Template, "small clock", x: 25, z: 9, turn: 190);
         stage.Add(Reading.Newspaper(), "newspaper", new(24, 6.7f + RugTop, -41.5f), turn: 4);
 
         var low = stage.Add(Cabinets.Drawers(108, 14, 14, Palette.Chestnut, 1), "low cabinet", new(32, 0, Edge - 9.4f), 180);

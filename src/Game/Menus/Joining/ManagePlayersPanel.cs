@@ -18,6 +18,7 @@ public sealed class ManagePlayersPanel : Component, IFrame
     readonly Camera[] previewCameras = new Camera[MultiplayerRegistry.MaxPlayers];
     SceneObject? canvases;
     PlayerActions pointer = null!;
+    Navigator fingers = null!;
     PlayerSlotUI? slotAwaitingDevice;
     bool isOpen, needsDressing;
 
@@ -56,7 +57,7 @@ public sealed class ManagePlayersPanel : Component, IFrame
         isOpen = true;
         GameController.Instance?.BeginSharedScreen();
         if (canvases == null) Build();
-        canvases!.IsActive = true;
+        canvases!.IsActive = pointer.ui.IsOn = true;
         ClaimDevicesOf(opener);
         foreach (var player in PlayerManager.Instance!.Contexts)
         {
@@ -123,6 +124,7 @@ public sealed class ManagePlayersPanel : Component, IFrame
     public void Frame()
     {
         if (!isOpen) return;
+        fingers.Selected = null;        // what was pointed at is nobody's choice: each player's buttons steer the own corner
         if (needsDressing) DressPreviews();
         for (int i = 0; i < previewCameras.Length; i++) WardrobeIsland.For(i)?.Face(SwayAngle * MathF.Sin(Time.RealNow * SwaySpeed + i));
         if (IsCloseRequested() || AreAllReady()) CloseNow();
@@ -133,7 +135,7 @@ public sealed class ManagePlayersPanel : Component, IFrame
         if (Array.Exists(slots, static slot => slot.WaitingForNewDevice)) return false;
         foreach (var player in PlayerManager.Instance!.Contexts)
             if (player.Actions is { closeInput.WasPressed: true } && !Array.Exists(slots, slot => slot.Player?.Id == player.PlayerId && slot.IgnoresInput)) return true;
-        return false;
+        return MobileBackButton.BackPressedThisFrame && MobileBackButton.ConsumeBackPress();
     }
 
     bool AreAllReady() => MultiplayerRegistry.Count > 0 && Array.TrueForAll(slots, static slot => slot.Player == null || slot.IsReady);
@@ -160,7 +162,7 @@ public sealed class ManagePlayersPanel : Component, IFrame
             _ => (null, ""),
         };
         if (devices == null) return;
-        if (slotAwaitingDevice is { } waiting)
+        if (slotAwaitingDevice is { WaitingForNewDevice: true } waiting)
         {
             if (owner != null && owner != waiting.Player) return;
             waiting.CompleteDeviceChange(devices, scheme);
@@ -219,6 +221,6 @@ public sealed class ManagePlayersPanel : Component, IFrame
             slots[i].OnAppearanceChanged.Add(_ => needsDressing = true);
         }
         // Mouse and fingers press what they see; sticks and keys steer the corners themselves.
-        canvases.Add<Navigator>(navigator => (navigator.Input, navigator.SelectsUnderMouse) = (pointer, false));
+        fingers = canvases.Add<Navigator>(navigator => (navigator.Input, navigator.SelectsUnderMouse) = (pointer, false));
     }
 }

@@ -75,6 +75,7 @@ public sealed class PlayerSlotUI : Component, IFrame
         var question = changeDevicePanel.Get<Area>()!.AddText("Joining_Press Other Device", 34, FontWeight.Bold);
         (question.Across, question.Wraps) = (Align.Middle, true);
         question.Area.Stretch(36, 16, 36, 16);
+        changeDevicePanel.Add<Selectable>().OnSubmitted.Add(CancelDeviceChange);        // for fingers, which are no other device
         Refresh();
 
         static Area Card(Area on, float width, float height, BoxStyle? style = null) =>

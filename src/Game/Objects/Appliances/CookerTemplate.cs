@@ -14,6 +14,9 @@ public static class CookerTemplate
     /// <summary>Middle of each ring on the stove's top.</summary>
     public static readonly Vector3[] Rings = [new(-9, Height, -7), new(9, Height, -7), new(-9, Height, 6), new(9, Height, 6)];
 
+    /// <summary>Where things stand on the upper of its two racks.</summary>
+    public static readonly Vector3 UpperRack = new(0, Rail(1) + 1.05f, 0.5f);
+
     public static Template<EnvironmentMaterial> In(uint color = Palette.Cream, uint trim = Palette.Brass) => new($"cooker {color:x6} {trim:x6}", it =>
     {
         it.Layer = GameLayers.Ground;

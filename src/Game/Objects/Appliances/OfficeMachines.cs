@@ -38,7 +38,25 @@ public static class OfficeMachines
         uint[] colors = [Palette.Thread, Palette.Petal, Palette.Marigold, Palette.Mint];
         for (int i = 0; i < 26; i++) shredder.Add(kit.Box(0.35f, 0.1f, 3 + i % 3, 0).Paint(colors[i % 4], Finish.Paper), new(MathF.Sin(i * 2.4f) * (2 + i * 0.28f), 0.1f + i % 4 * 0.12f, 7.4f + MathF.Cos(i * 1.9f) * 2.6f), new(i % 5 * 3 - 6, i * 53, 0));
         return shredder;
-    }, it => it.SolidBlock(16.4f, 16, 11.6f).SolidBox(new(18, 4.4f, 12.6f), new(0, 18, 0)));
+    }, static it =>
+    {
+        it.SolidBlock(16.4f, 16, 11.6f).SolidBox(new(18, 4.4f, 12.6f), new(0, 18, 0));
+        var slot = it.Add("slot", new(0, 21.6f, 1));
+        slot.Layer = GameLayers.Trigger;
+        var mouth = slot.Add<BoxCollider>(static box => (box.IsTrigger, box.Size) = (true, new(13, 2.6f, 5)));
+        var chews = slot.Add<SoundEmitter>(static sound => sound.Path = "event:/game/office/shredder");
+        var confetti = slot.Add<Particles>(static scraps => scraps.Style = new ParticleStyle(PerSecond: 0, Burst: 46, Life: 1.5f, Speed: 17, Size: 0.5f, Gravity: 26, Spread: 50) { Shape = ParticleShape.Dot, Radius = 2, Drag = 0.5f });
+        // One sheet at a time.
+        var swallows = slot.Add<DelayedAction>(again => (again.delay, again.collidersToEnable) = (1.1f, [mouth]));
+        slot.Add<KillColliderBlendableObject>().onShredded.Add(paper =>
+        {
+            mouth.IsEnabled = false;
+            swallows.PerformAction();
+            chews.Play();
+            confetti.Start = paper.particleColor;
+            confetti.Play();
+        });
+    });
 
     /// <summary>Water for people who have been talking. Its two taps go down under a leg; cups stand below.</summary>
     public static Template<EnvironmentMaterial> WaterCooler(uint color = Palette.Cream) => new($"water cooler {color:x6}", it =>

@@ -4,7 +4,7 @@ namespace Skeinvale;
 /// Bodies that hang on one another and are drawn as one line: a lamp's chain, a machine's cord. Its links are made with the thing they
 /// belong to and keep their names, so that a saved room finds each of them again, and the webs tied to it.
 /// </summary>
-public sealed class Chain : Component, ILateFrame
+public sealed partial class Chain : Component, ILateFrame
 {
     /// <summary>Square units that its links must have moved, all together, before the line follows them.</summary>
     public float splineUserUpdateThreshold = 1e-5f;

@@ -57,8 +57,7 @@ public static class Contraptions
         foreach (int s in (int[])[-1, 1])
         {
             it.SolidBox(new(1.4f, high, deep), new(s * (wide - 1.4f) / 2, high / 2, 0));
-            it.Add(s < 0 ? "curtain right" : "curtain left", new(s * 7.8f, 7.6f, 2.6f)).Look($"curtain half {s} {color:x6}", kit => new Mesh().Add(kit.Box(7.8f, 11.6f, 0.5f, 0.2f, (20, 1, 1))
-                .Bend(p => new Vector3(p.X - s * 3.9f, p.Y, p.Z + 0.35f * MathF.Sin(p.X * 4))).Paint(color, Finish.Cloth)));
+            it.Add(s < 0 ? "curtain right" : "curtain left", new(s * 7.8f, 7.6f, 2.6f)).Look($"curtain half {s} {color:x6}", CurtainHalf(s, color));
         }
         it.Add("sun", new(-3, 0.5f, -1.6f)).Look("theatre sun", static kit => new Mesh().Add(kit.Plate(Outline.Star, 2.8f, 0.4f).Paint(Palette.Mustard, Finish.Paper)).Add(kit.Plate(Outline.Circle, 1.7f, 0.7f).Paint(Palette.Marigold, Finish.Paper)));
         it.Add("boat", new(6, 3, 0)).Look("theatre boat", static kit => new Mesh().Add(kit.Lathe((0, -1.3f), (1.3f, -1), (1.9f, 0), (1.7f, 0.1f), (0, -0.3f)).Stretch(1, 1, 0.5f).Paint(Palette.Chestnut, Finish.Wood))
@@ -70,6 +69,8 @@ public static class Contraptions
         button.OnActivate.Add(theatre.Play);
         return theatre;
     });
+
+    static Func<MeshKit, Mesh> CurtainHalf(int side, uint color) => kit => new Mesh().Add(kit.Box(7.8f, 11.6f, 0.5f, 0.2f, (20, 1, 1)).Bend(p => new Vector3(p.X - side * 3.9f, p.Y, p.Z + 0.35f * MathF.Sin(p.X * 4))).Paint(color, Finish.Cloth));
 
     /// <summary>The curtain opens, the sun rises over a boat that sails by, and the curtain falls.</summary>
     static readonly Clip Voyage = new Clip("voyage", 7)

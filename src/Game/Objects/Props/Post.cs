@@ -17,7 +17,7 @@ public static class Post
         letter.Add(kit.Box(1.7f, 0.06f, 2, 0).Paint(stamp, Finish.Paper), new(-3.2f, 0.42f, 1.6f)).Add(kit.Plate(Outline.Star, 0.6f, 0.06f).Paint(Palette.Thread, Finish.Paper), new(-3.2f, 0.46f, 1.6f), new(-90, 0, 0));
         for (int i = 0; i < 3; i++) letter.Add(kit.Sweep(0.07f, new(-0.4f, 0.42f, 0.4f - i), new(0.8f, 0.42f, 0.6f - i), new(2 - i * 0.3f, 0.42f, 0.3f - i), new(3.4f - i * 0.6f, 0.42f, 0.5f - i)).Paint(Palette.Denim));
         return letter;
-    }, it => it.SolidBlock(9, 0.45f, 6));
+    }, it => it.SolidBlock(9, 0.45f, 6).Blends(paper));
 
     /// <summary>Brown paper, string, and too many stamps.</summary>
     public static Template<RigidBody> Parcel(float width = 14, float height = 9, float depth = 11, uint paper = 0xcf9f6c, uint cord = Palette.Tomato) => Prop.Loose($"parcel {width} {height} {depth} {paper:x6} {cord:x6}", width * height * depth / 300, Paper, kit => Wrapped(kit, width, height, depth, paper, cord),
@@ -58,5 +58,5 @@ public static class Post
     /// <summary>The paper, read by somebody who was called away: a roof for small ones.</summary>
     public static Template<RigidBody> Postcard(uint sky = 0x9fd0dc, uint land = Palette.Mustard) => Prop.Loose($"postcard {sky:x6} {land:x6}", 0.2f, Paper, kit => new Mesh()
         .Add(kit.Box(8, 0.35f, 5.4f, 0.1f).Paint(Palette.Thread, Finish.Paper), new(0, 0.18f, 0)).Add(kit.Box(7.2f, 0.06f, 4.6f, 0).Paint(sky, Finish.Paper), new(0, 0.36f, 0))
-        .Add(kit.Box(7.2f, 0.06f, 1.6f, 0).Paint(land, Finish.Paper), new(0, 0.39f, -1.5f)).Add(kit.Plate(Outline.Circle, 0.8f, 0.06f).Paint(Palette.Tomato, Finish.Paper), new(-1.8f, 0.4f, 0.9f), new(-90, 0, 0)), it => it.SolidBlock(8, 0.4f, 5.4f));
+        .Add(kit.Box(7.2f, 0.06f, 1.6f, 0).Paint(land, Finish.Paper), new(0, 0.39f, -1.5f)).Add(kit.Plate(Outline.Circle, 0.8f, 0.06f).Paint(Palette.Tomato, Finish.Paper), new(-1.8f, 0.4f, 0.9f), new(-90, 0, 0)), it => it.SolidBlock(8, 0.4f, 5.4f).Blends(sky));
 }

@@ -67,7 +67,7 @@ public static class Stationery
 
     /// <summary>An idea that was not good enough.</summary>
     public static Template<RigidBody> PaperBall(int seed = 1, uint paper = Palette.Thread) => Prop.Loose($"paper ball {seed} {paper:x6}", 0.2f, Paper, kit => new Mesh()
-        .Add(kit.Finer(0.8f).Ball(1.5f).Bend(p => p * (0.9f + 0.16f * MathF.Sin(p.X * 3.1f + seed) * MathF.Cos(p.Y * 2.7f + seed * 2) + 0.1f * MathF.Sin(p.Z * 4.3f + seed))).Paint(paper, Finish.Paper), new(0, 1.4f, 0)), it => it.SolidBall(1.4f, new(0, 1.4f, 0)));
+        .Add(kit.Finer(0.8f).Ball(1.5f).Bend(p => p * (0.9f + 0.16f * MathF.Sin(p.X * 3.1f + seed) * MathF.Cos(p.Y * 2.7f + seed * 2) + 0.1f * MathF.Sin(p.Z * 4.3f + seed))).Paint(paper, Finish.Paper), new(0, 1.4f, 0)), it => it.SolidBall(1.4f, new(0, 1.4f, 0)).Blends(paper));
 
     public static Template<RigidBody> PaperPlane(uint paper = Palette.Thread) => Prop.Loose($"paper plane {paper:x6}", 0.2f, Paper, kit =>
     {
@@ -75,7 +75,7 @@ public static class Stationery
         foreach (int s in (int[])[-1, 1])
             plane.Add(kit.Box(3.6f, 0.1f, 9, 0, (1, 1, 2)).Bend(p => new Vector3(s * (p.X + 1.8f) * (0.5f - p.Z / 9), p.Y + 0.12f * (p.X + 1.8f) * (0.5f - p.Z / 9), p.Z)).Paint(paper, Finish.Paper), new(0, 1.5f, 0));
         return plane.Add(kit.Box(0.16f, 1.5f, 9, 0, (1, 1, 2)).Bend(static p => p with { Y = p.Y * (0.5f - p.Z / 9) + 0.7f * (0.5f + p.Z / 9) }).Paint(paper, Finish.Paper), new(0, 0.76f, 0)).Add(kit.Plate(Outline.Heart, 0.7f, 0.1f).Paint(Palette.Coral, Finish.Paper), new(1.4f, 1.72f, -2.4f), new(-90, 0, 0));
-    }, it => it.SolidBox(new(4.4f, 0.5f, 8.6f), new(0, 1.4f, 0)).SolidBox(new(0.6f, 1.4f, 8), new(0, 0.7f, 0)));
+    }, it => it.SolidBox(new(4.4f, 0.5f, 8.6f), new(0, 1.4f, 0)).SolidBox(new(0.6f, 1.4f, 8), new(0, 0.7f, 0)).Blends(paper));
 
     /// <summary>Square notes in a block, the top one already curling.</summary>
     public static Template<RigidBody> NoteBlock(uint a = Palette.Marigold, uint b = Palette.Petal, uint c = Palette.Mint) => Prop.Loose($"note block {a:x6} {b:x6} {c:x6}", 0.5f, Paper, kit =>

@@ -165,47 +165,6 @@ public static class Toys
         return present.Add(kit.Ball(bow * 0.5f).Paint(ribbon, Finish.Cloth), new(0, height + bow * 0.55f, 0));
     }, it => it.SolidBlock(width, height, depth));
 
-    /// <summary>A tent of four poles and striped cloth, open to the front.</summary>
-    public static Template<EnvironmentMaterial> Tent(uint color = Palette.Petal, float size = 44, float height = 62)
-    {
-        float half = size / 2;
-        Vector3 top = new(0, height, 0);
-        Vector3[] feet = [new(-half, 0, half), new(-half, 0, -half), new(half, 0, -half), new(half, 0, half)];
-        return Prop.Standing($"tent {color:x6} {size} {height}", Cloth, kit =>
-        {
-            var tent = new Mesh();
-            foreach (var foot in feet) tent.Add(kit.Rod(0.9f, foot, top + Vector3.Normalize(top - foot) * 5).Paint(Palette.Honey, Finish.Wood));
-            for (int i = 0; i < 3; i++)
-            {
-                Vector3 a = feet[i], b = feet[i + 1], middle = (a + b) / 2, outward = Vector3.Normalize(middle);
-                var right = Vector3.Normalize(b - a);
-                tent.Add(kit.Box(1, 1, 0.01f, 0, (8, 9, 1)).PaintFaces(p => (int)((p.Y + 0.5f) * 9) % 2 == 0 ? color : Palette.Cream, Finish.Cloth).Bend(p =>
-                {
-                    float up = p.Y + 0.5f, sag = 2.5f * MathF.Cos(p.X * MathF.PI) * (1 - up);
-                    return Vector3.Lerp(middle, top, up) + right * (p.X * size * (1 - up)) + outward * (p.Z * 30 - sag);
-                }));
-            }
-            return tent;
-        }, it =>
-        {
-            foreach (var foot in feet) it.SolidRod(foot, top, 0.9f);
-            for (int i = 0; i < 3; i++)
-            {
-                Vector3 a = feet[i], b = feet[i + 1];
-                it.SolidHull($"tent {size} {height} {i}", _ => Wedge(a, b, top));
-            }
-        });
-    }
-
-    static Mesh Wedge(Vector3 a, Vector3 b, Vector3 c)
-    {
-        var wedge = new Mesh();
-        var inward = -Vector3.Normalize((a + b) / 2) * 0.5f;
-        foreach (var corner in (Vector3[])[a, b, c, a + inward, b + inward, c + inward * 0.1f]) wedge.Vertices.Add(new Vertex { Position = corner });
-        wedge.Triangles.AddRange([0, 1, 2, 3, 5, 4, 0, 3, 4, 0, 4, 1, 1, 4, 5, 1, 5, 2, 2, 5, 3, 2, 3, 0]);
-        return wedge;
-    }
-
     internal static Mesh Wheel(MeshKit kit, float radius, uint color) => new Mesh().Add(new Mesh()
         .Add(kit.Lathe((0, -0.55f), (radius * 0.7f, -0.55f), (radius, -0.35f), (radius, 0.35f), (radius * 0.7f, 0.55f), (0, 0.55f)).Paint(color, Finish.Gloss))
         .Add(kit.Lathe((radius * 0.35f, -0.62f), (radius * 0.35f, 0.62f), (0, 0.72f)).Paint(Palette.Cream, Finish.Plastic)), default, new(90, 0, 0));

@@ -107,13 +107,16 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
         return Scaled(Curved(stick), choices.GamepadSensitivityX, choices.GamepadSensitivityY, choices.GamepadInvertXAxis, choices.GamepadInvertYAxis) * stickDegreesPerSecond;
     }
 
-    /// <summary>A finger's way across the screen since the last frame.</summary>
-    public void MobileLook(Vector2 way)
+    /// <summary>Degrees for a finger's way across the screen.</summary>
+    public Vector2 ByFinger(Vector2 way)
     {
         var choices = Choices;
-        touchInput = Inverted(way * new Vector2(choices.TouchSensitivityX * TouchSensitivityFactor + 0.1f, choices.TouchSensitivityY * TouchSensitivityFactor + 0.1f),
+        return Inverted(way * new Vector2(choices.TouchSensitivityX * TouchSensitivityFactor + 0.1f, choices.TouchSensitivityY * TouchSensitivityFactor + 0.1f),
             choices.TouchInvertXAxis, choices.TouchInvertYAxis);
     }
+
+    /// <summary>A finger's way across the screen since the last frame.</summary>
+    public void MobileLook(Vector2 way) => touchInput = ByFinger(way);
 
     public void MobileJoystickLook(Vector2 stick)
     {

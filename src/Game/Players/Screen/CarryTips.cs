@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>Tells who carries something how to put it down, the first times, what is wrong when it doesn't come, and what a paint does.</summary>
+/// <summary>Tells who carries something how to put it down, the first times, what is wrong when it doesn't come, how a tether comes off, and what a paint does.</summary>
 public sealed class CarryTips : Component
 {
     const int FirstTimes = 3;
@@ -26,6 +26,7 @@ public sealed class CarryTips : Component
     {
         if (PlayerManager.OwnerContextOrNull(this)?.Builder is not { } tool) return;
         Listen(tool.OnLoadStuck, () => Show("Carry_Stuck"));
+        Listen(tool.OnTiedUp, () => Show("Web_TiedUp"));
         Listen(tool.OnDipped, paint => Show(paint.displayName));
         Listen(tool.OnBrushCannotBuild, () => Show("Paint_CannotBuild"));
         Listen(tool.OnCarry, () =>

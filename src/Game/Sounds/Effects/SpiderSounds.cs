@@ -7,6 +7,7 @@ static class SpiderSounds
     {
         var feet = new Dictionary<Surface, SoundClip[]>();
         bank.Add("event:/game/spider/step", new SoundEvent(Surface.Layers("step_material", surface => feet[surface] = surface.Touches(size: 1, seconds: 0.2f, Loud.Step, takes: 8))) { MaxVoices = 24 });   // four spiders on strings that ring
+        bank.Add("event:/game/neighbours/step", new SoundEvent(Surface.Layers("step_material", surface => feet[surface])) { Volume = 0.6f, Near = 5, Far = 35 });     // one's own are nearer to one
         bank.Add("event:/game/spider/roll", Rolling(Surface.Layers("step_material", surface => feet[surface])));
         bank.Add("event:/game/spider/scrape", Scraping());
         bank.Add("event:/game/spider/landing", Landing());

@@ -127,6 +127,7 @@ public sealed partial class BodyMovement
         masterLegController.State = MasterLegController.LegState.Jumping;
         rb.UseGravity = true;
         Weigh(isWeightless ? 0 : 1);
+        leapTimer = 0;
         LetGoOfWeight();
         jumpStartRotation = seenRotation;
         authoredVisualRotationPrevious = authoredVisualRotation;
@@ -187,7 +188,8 @@ public sealed partial class BodyMovement
 
         PushHeldJump();
         UseParachute();
-        if (!isAhead) ControlFlight();
+        leapTimer -= Time.Step;
+        if (!isAhead && leapTimer <= 0) ControlFlight();
         TurnInFlight(flight, isAhead);
         if (jumpTimer <= 0) TestLanding();
     }

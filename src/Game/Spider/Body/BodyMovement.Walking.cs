@@ -35,6 +35,8 @@ public sealed partial class BodyMovement
     float landingMomentum;
     Vector3 landingMomentumDirection, landingMomentumNormal;
 
+    static readonly LayerMask webs = LayerMask.Of("Web");
+
     public Vector2 MoveVector => moveVector;
     public float MovementBoostFactor => movementBoostFactor;
     public bool IsSprinting => isSprinting;
@@ -85,6 +87,7 @@ public sealed partial class BodyMovement
         bool mayRest = !isPlayer && isSettled && targetRigidbody.OrNull() is null or { IsKinematic: true }
             && moveVector.LengthSquared() < 1e-10f && !WebTouched && hitAmount > 0 && !GroundTargetOrphaned;
         bool climbsLoose = TurnToWhatBlocks();
+        if (LeapsOn()) return;
         webCarryCast = !mayRest;
         if (!mayRest) FindGround(isLanding: climbsLoose);
 
@@ -110,13 +113,19 @@ public sealed partial class BodyMovement
         var way = Turn.Unit(MoveIntent);
         float share = way == default ? 1 : Vector3.Dot(VelocityAcrossSurface, way) / MathF.Max(MoveIntent.Length() * WalkingSpeed, 0.01f);
         blockedTimer = share < 0.8f ? blockedTimer + Time.Step : 0;
-        haltedTimer = share < 0.2f ? haltedTimer + Time.Step : 0;
+        // Free things are pushed at more than three quarters. One that hardly gives way is caught somewhere: it has a little longer.
+        haltedTimer = share < 0.5f ? haltedTimer + Time.Step * (share < 0.2f ? 1 : 0.25f) : 0;
         if (blockedTimer < blockedTime) return false;
-        var wall = NearestSurface(WhatIsGround, reach: 0.75f, against: way);
-        bool isLoose = wall == null && haltedTimer >= blockedTime;
-        if (isLoose) wall = NearestSurface(movableLayerMask, reach: 0.75f, against: way);
+        var solid = WhatIsGround.Without(webs);     // it walks through webs: they stop only the jar before it
+        bool isLoose = haltedTimer >= 2 * blockedTime;      // it has turned to the solid things there in vain
+        var wall = NearestSurface(isLoose ? movableLayerMask : solid, reach: 0.75f, against: way);
+        if (wall == null && haltedTimer >= blockedTime)
+        {
+            isLoose = !isLoose;
+            wall = NearestSurface(isLoose ? movableLayerMask : solid, reach: 0.75f, against: way);
+        }
         if (wall is not { } found) return false;
-        blockedTimer = haltedTimer = 0;
+        blockedTimer = 0;
         TurnTo(Turn.FromTo(Up, found.Normal) * rb.Rotation);
         return isLoose;
     }

@@ -15,6 +15,7 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
     readonly Hit[] hits = new Hit[8];
     MasterLegController master = null!;
     BodyMovement body = null!;
+    StepSoundTrigger? sound;
     Transform? home;
     Vector3 oldTarget;
     Quaternion oldRotation = Quaternion.Identity;
@@ -36,6 +37,7 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
         body = master.bodyMovement;
         scale = body.Transform.WorldScale.X;
         home = targetLocal.Parent;
+        sound = Object.Get<StepSoundTrigger>();
         Listen(body.OnScaleChanged, now => scale = now);
         if (Cast(Transform.Position + Transform.Forward * startingOffset.Z, -Transform.Up, 0, 10, out var hit))
         {
@@ -170,6 +172,7 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
         var lift = stepLiftAxis * MathF.Sin(share * MathF.PI) * master.stepHeight * scale * stepLift;
         target.SetWorld(Vector3.Lerp(oldTarget, targetLocal.Position, smooth) + lift, Quaternion.Slerp(oldRotation, targetLocal.Rotation, smooth));
         lerp += seconds / (master.StepTime * scale);
+        if (!IsAnimating && !isHanging) sound?.ComeDown(targetLocal.Parent!.Object);
     }
 
     void PerformJumpAnimation()

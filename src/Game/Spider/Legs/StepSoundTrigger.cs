@@ -1,13 +1,13 @@
 namespace Skeinvale;
 
-/// <summary>Makes the sound of whatever material its trigger touches.</summary>
-public sealed class StepSoundTrigger : Component, ITriggers
+/// <summary>On a neighbour's foot: one hears on what it comes down.</summary>
+public sealed class StepSoundTrigger : Component
 {
     public SoundEmitter? stepSound;
 
-    public void TriggerEntered(in Touch touch)
+    public void ComeDown(SceneObject ground)
     {
-        if (stepSound == null || touch.Other.Object.GetAbove<EnvironmentMaterial>() is not { } material) return;
+        if (stepSound == null || ground.GetAbove<EnvironmentMaterial>() is not { } material) return;
         stepSound.Set("step_material", (float)material.Mat);
         stepSound.Play();
     }

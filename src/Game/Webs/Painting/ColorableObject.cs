@@ -59,6 +59,7 @@ public sealed partial class ColorableObject : Component, IPhysicsStep
         appliedColors[FindFreeSlot()] = paint;
         TakeEffect(paint.brushColor);
         RefreshShaderColors();
+        PaintableThings.Instance?.OnPainted.Raise();
         return BrushColorApplyResult.Applied;
     }
 

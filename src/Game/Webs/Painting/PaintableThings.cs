@@ -10,6 +10,9 @@ public sealed class PaintableThings : Singleton<PaintableThings>
 
     readonly Hit[] below = new Hit[8];
 
+    /// <summary>Something took a coat.</summary>
+    public readonly Signal OnPainted = new();
+
     protected override void Enabled()
     {
         if (!SceneController.IsInStory) Listen(SceneController.OnSceneLoaded, () => After(Settled, DropWhatHangs));

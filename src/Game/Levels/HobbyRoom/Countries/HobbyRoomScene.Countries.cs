@@ -13,6 +13,7 @@ public sealed partial class HobbyRoomScene
         FutureLand.AddTrain(countries[2].land);
         var lands = Array.ConvertAll(countries, static it => it.land);
         var switcher = table.Add<TableSwitcher>(it => (it.defaultObjects, it.fantasyObjects, it.sciFiObjects, it.cityObjects, it.secretObjects) = (lands[0], lands[1], lands[2], lands[3], lands[4]));
+        switcher.OnStateChanged.Add(static () => QuestController.Finish("HobbyRoom/Countries"));
         table.Add("change of country", top).Add<CountryChange>(it => (it.table, it.countries, it.buttons, it.sun) = (switcher, countries, buttons, sun));
 
         (TableSwitcher.TableState State, uint Color)[] cords = [(TableSwitcher.TableState.Fantasy, Palette.Iris), (TableSwitcher.TableState.SciFi, Palette.Lagoon), (TableSwitcher.TableState.City, Palette.Coral)];

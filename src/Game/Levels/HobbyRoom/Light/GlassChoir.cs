@@ -17,5 +17,6 @@ public sealed class GlassChoir : Component
         if (!Array.TrueForAll(glasses, static glass => glass.Hums)) return;
         foreach (var glass in glasses) joy.Fly(glass.Transform.Position + new Vector3(0, 10, 0));
         Sounds.Play("event:/game/hobby_room/glass_choir", Transform.Position);
+        QuestController.Finish("HobbyRoom/Glasses");
     }
 }

@@ -106,6 +106,7 @@ public sealed class PizzaDeliveryMinigame() : Minigame("PizzaDelivery")
         if (--pendingDeliveries > 0) return;
         Score++;
         KeepBest();
+        QuestController.Finish("HobbyRoom/Pizza");
         nextBatch = After(batchTransitionDelay, SpawnBatch);
     }
 

@@ -44,6 +44,7 @@ public sealed class RepairUFOHandler : Component, IPhysicsStep
         Log.Info("UFO REPAIRED");
         Sounds.Play("event:/game/hobby_room/saucer_awakes", Transform.Position);
         hum.Play();
+        QuestController.Finish("HobbyRoom/Saucer");
     }
 
     public void PhysicsStep()

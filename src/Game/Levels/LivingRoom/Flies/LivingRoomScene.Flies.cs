@@ -50,7 +50,7 @@ public sealed partial class LivingRoomScene
         it.MadeOf(Cloth).SolidBall(1.1f);
         var body = it.MakeMovable(0.3f);
         (body.UseGravity, body.AngularDamping) = (false, 2);
-        it.Add<SoundEmitter>(static buzz => (buzz.Path, buzz.PlaysAtOnce, buzz.Presets) = ("event:/game/neighbours/wings", true, [("size", 0.7f)]));
+        Flyers.AddBuzz(it, wings, 0.7f);
         var knot = it.Add(WebJoint.Prefab, "knot");
         knot.Object.Add<UniqueID>();
         return it.Add<Fly>(fly => (fly.wings, fly.webJoint) = (wings, knot));

@@ -3,8 +3,8 @@ namespace Skeinvale;
 /// <summary>A corner of the television. Everybody on the couch waits for a logo that runs right into it.</summary>
 public sealed class ScreenSaverCorner(int cornerIndex)
 {
-    public float perfectDistance = 6.2f;        // units from the middle of a logo of size 1; nobody sees from the couch that one is missing
-    public float distanceThreshold = 0.1f;      // units
+    public float perfectDistance = 5.515f;      // units to the middle of a logo of size 1 that lies right in it
+    public float distanceThreshold = 2.83f;     // units; nobody sees from the couch how little is missing, and a large logo gains nothing by it
     public float cooldownTime = 1;              // seconds
 
     public readonly int cornerIndex = cornerIndex;

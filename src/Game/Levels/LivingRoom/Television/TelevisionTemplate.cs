@@ -31,6 +31,7 @@ public static class TelevisionTemplate
         const float wide = 4.6f, high = 1.4f, apart = 3.3f;
         it.Look($"remote {color:x6}", kit => new Mesh().Add(kit.Box(wide, high, 14.6f, 0.6f).Paint(color, Finish.Plastic), new(0, high / 2, 0))).MadeOf(Plastic).SolidBlock(wide, high, 14.6f);
         it.MakeMovable(1.5f);
+        it.Get<MovableObject>()!.canBePushed = false;       // one walks onto its keys
         (string Name, uint Color, Func<MeshKit, Mesh> Sign)[] keys =
         [
             ("power", Palette.Tomato, static kit => kit.Turned((0.45f, 0), (0.7f, 0), (0.7f, 0.08f), (0.45f, 0.08f), (0.45f, 0))),

@@ -60,6 +60,7 @@ public static class ComputerTemplate
             foreach (int t in (int[])[-1, 1])
             {
                 var one = it.AddKnob($"screw {++screw}", new(s * (Width / 2 - 2), Middle + t * (High / 2 - 2), Depth / 2 + 0.46f), Palette.Brass, 1.3f, 170);
+                one.Object.Add<BreakableJoint>();
                 one.Object.Add<OfficeScrew>().onOut.Add(computer.RemoveScrew);
             }
         computer.numberOfScrews = screw;

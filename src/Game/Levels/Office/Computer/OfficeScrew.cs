@@ -11,23 +11,31 @@ public sealed class OfficeScrew : Component, IPhysicsStep
 
     HingeJoint? thread;
 
-    protected override void Created() => thread = Object.Get<HingeJoint>();
+    protected override void Created()
+    {
+        thread = Object.Get<HingeJoint>();
+        // In a saved room it was out already, and is not counted again.
+        if (Object.Get<BreakableJoint>() is { } memory) Listen(memory.onJointDestroyed, ComeLoose);
+    }
 
     public void PhysicsStep()
     {
-        if (thread != null && MathF.Abs(thread.Angle) > outAngle) ComeOut();
+        if (thread.IsAlive() && MathF.Abs(thread.Angle) > outAngle) ComeOut();
     }
 
     void ComeOut()
     {
-        var (it, body) = (Object.Get<MovableObject>()!, Object.Get<RigidBody>()!);
         thread!.Destroy();
-        thread = null;
-        it.LetGo();
-        body.UseGravity = true;
-        body.AngularDamping = 0.2f;
-        body.Velocity = Transform.Up * Hop + Vector3.UnitY * (Hop / 2);
+        Object.Get<MovableObject>()!.LetGo();
+        ComeLoose();
+        Object.Get<RigidBody>()!.Velocity = Transform.Up * Hop + Vector3.UnitY * (Hop / 2);
         Sounds.Play("event:/game/objects/pop", Transform.Position);
         onOut.Raise();
+    }
+
+    void ComeLoose()
+    {
+        var body = Object.Get<RigidBody>()!;
+        (body.UseGravity, body.AngularDamping) = (true, 0.2f);
     }
 }

@@ -28,7 +28,7 @@ public static class Pages
             var sheet = new Mesh().Add(kit.Box(Wide, Thick, Long, 0).Paint(Palette.Thread, Finish.Paper)).Add(kit.Box(Wide - 1, 0.04f, Long - 1, 0).Paint(paper, Finish.Paper), new(0, Thick / 2, 0));
             picture(new Drawing(kit, sheet));
             return sheet;
-        }).MadeOf(Paper).SolidBox(new(Wide, 0.3f, Long));
+        }).MadeOf(Paper).SolidBox(new(Wide, 0.3f, Long)).Blends(paper);
         var loose = it.MakeLoose(0.25f);
         loose.LinearDamping = 0.8f;         // it sails
         it.Add<OfficePrinter.Paper>(page => page.rb = loose);
