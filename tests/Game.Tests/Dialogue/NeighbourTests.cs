@@ -111,10 +111,14 @@ public sealed class NeighbourTests : IDisposable
     [Fact]
     public void The_mouse_answers_ten_visits_differently()
     {
+        Quests.Set("Kitchen/WakeMouse", QuestState.Active);     // it has asked already
         var answers = new HashSet<string>();
         for (int i = 0; i < 10; i++)
         {
-            for (Dialogue.Start("Dormer"); Dialogue.IsRunning; Dialogue.Next()) answers.Add(Dialogue.Now!.Text);
+            Dialogue.Start("Dormer");
+            answers.Add(Dialogue.Now!.Text);
+            Dialogue.Next();
+            Assert.False(Dialogue.IsRunning);
         }
         Assert.Equal(10, answers.Count);
     }
