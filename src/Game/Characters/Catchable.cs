@@ -15,7 +15,9 @@ public sealed class Catchable : Component, IFrame, IContacts
 
     public void Frame()
     {
-        if (Catcher is not { } catcher || GameController.CurrentState != GameController.GameState.Playing)
+        var catcher = Catcher;
+        body.IsDragged = catcher != null;
+        if (catcher == null || GameController.CurrentState != GameController.GameState.Playing)
         {
             pulled = 0;
             return;

@@ -15,7 +15,7 @@ public sealed class SubtitlePanel : Component
     Area card = null!, answers = null!;
     Image tag = null!, forFingers = null!;
     Label speaker = null!, words = null!, forButtons = null!, leave = null!;
-    Selectable next = null!;
+    Selectable next = null!, exit = null!;
     Navigator navigator = null!;
     Tween? fade, writing;
     SoundInstance? voice;
@@ -39,6 +39,8 @@ public sealed class SubtitlePanel : Component
         next.OnSubmitted.Add(GoOn);
         leave = card.AddPrompts("Talk_Leave");
         leave.Area.Place(Corner.BottomLeft, 20, -50, 600, 42);
+        exit = canvas.Area.AddExitButton(GameController.LeaveDialogue);
+        exit.IsOnlyPointedAt = true;
         answers = canvas.Area.AddColumn("answers", 12, fitsContent: true);
         answers.Place(Corner.BottomRight, 150, Bottom + Height + 24, 640, 10);   // beside the two who talk
         navigator = Object.Add<Navigator>(it => (it.Input, it.Only, it.IsEnabled) = (new MenuActions(), canvas.Object, false));
@@ -136,6 +138,7 @@ public sealed class SubtitlePanel : Component
         canvas.Object.IsActive = true;
         forFingers.Object.IsActive = InputMode.IsTouch;
         forButtons.Object.IsActive = leave.Object.IsActive = !InputMode.IsTouch;
+        exit.Object.IsActive = !InputMode.IsGamepad;
         navigator.IsEnabled = true;
         GameController.Instance?.SetCurrentContinueButton(Continue);
         words.Text = "";

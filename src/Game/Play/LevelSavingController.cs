@@ -55,7 +55,7 @@ public sealed partial class LevelSavingController : Singleton<LevelSavingControl
     {
         if (Instance is not { } saving) return;
         string first = $"{Texts.Get(level.LevelName)}_{saving.index}", name = first;
-        for (int i = 1; i <= 99 && SaveController.GetLevelSaveData(level.SceneName, name) != null; i++) name = $"{first} ({i})";
+        for (int i = 1; SaveController.GetLevelSaveData(level.SceneName, name) != null; i++) name = $"{first} ({i})";
         saving.levelSaveData = new LevelSaveData { sceneName = level.SceneName, fileName = name, date = Time.Date };
         SaveController.Save(Index, ++saving.index, SaveData.General);
     }

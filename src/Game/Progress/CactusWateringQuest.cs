@@ -9,6 +9,8 @@ public sealed class CactusWateringQuest : Component, IThirsty
     public (float Min, float Max) flowerBloomDuration = (0.8f, 3);     // seconds
 
     public readonly Signal onWatered = new();
+    /// <summary>Somebody brought a drop, and knows nothing yet of whose cactus it is.</summary>
+    public readonly Signal onUnasked = new();
 
     readonly List<(Transform Flower, Vector3 TargetScale)> flowers = [];
     bool isWatered;
@@ -34,7 +36,12 @@ public sealed class CactusWateringQuest : Component, IThirsty
     /// <summary>It waits until somebody was asked to care for it.</summary>
     bool IThirsty.WaterPlant(bool wateredByKitchenWater)
     {
-        if (isWatered || Quests.Get(questName) == QuestState.Unassigned) return false;
+        if (isWatered) return false;
+        if (Quests.Get(questName) == QuestState.Unassigned)
+        {
+            if (!wateredByKitchenWater) onUnasked.Raise();
+            return false;
+        }
         WaterCactus();
         return true;
     }

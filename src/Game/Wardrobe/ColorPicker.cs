@@ -10,6 +10,8 @@ public sealed class ColorPicker : Component, IFrame
     static readonly PerRun<Texture?> wheelPicture = new(static () => null);
 
     public Action<Color> changed = static _ => { };
+    /// <summary>Somebody takes hold of the wheel, and may want back what was before.</summary>
+    public Action begun = static () => { }, givenBack = static () => { };
 
     Area wheel = null!, marker = null!;
     Image colorTest = null!, border = null!, pasteColorSwatch = null!;
@@ -89,6 +91,7 @@ public sealed class ColorPicker : Component, IFrame
     {
         if (IsEditing) return;
         cached = (hue, saturation, value);
+        begun();
         IsEditing = Button.KeepsSteps = true;
         border.Tint = Theme.Current.Ink;
     }
@@ -105,7 +108,8 @@ public sealed class ColorPicker : Component, IFrame
     {
         if (!IsEditing) return;
         (hue, saturation, value) = cached;
-        Emit(0);
+        Show();
+        givenBack();
         ExitEditMode();
     }
 

@@ -9,6 +9,7 @@ public sealed class ColorSelectorV3 : WardrobePage
     Colorable part = Colorable.Body;
     Color previousColor;
     Outfit? untried;        // the look from before a colour was only tried: some colours follow others, and must go on doing so
+    Outfit? unmixed;        // likewise, from before the wheel was turned
 
     public ColorPicker? Picker { get; private set; }
 
@@ -45,7 +46,7 @@ public sealed class ColorSelectorV3 : WardrobePage
             buttons.Add(button);
         }
         MarkWorn(Known);
-        Picker = Rows.AddArea("mix").Object.Add<ColorPicker>(picker => picker.changed = ApplyCustomColor);
+        Picker = Rows.AddArea("mix").Object.Add<ColorPicker>(picker => (picker.changed, picker.begun, picker.givenBack) = (ApplyCustomColor, () => unmixed = Spider.GenerateOutfit(), GiveBack));
         if (IsSlim) Picker.LeaveOutNumbers();
         Picker.Load(previousColor);
         foreach (var control in Picker.Object.GetAllBelow<Selectable>()) control.OnSelected.Add(TakeBack);
@@ -72,6 +73,13 @@ public sealed class ColorSelectorV3 : WardrobePage
         (previousColor, untried) = (color, null);
         wardrobe.Change(spider => part.Set(spider, color));
         if (Known != before) MarkWorn(Known);
+    }
+
+    void GiveBack()
+    {
+        wardrobe.Wear(unmixed!, isChosen: true);
+        previousColor = part.Load(Spider);
+        MarkWorn(Known);
     }
 
     protected override void Disabled()

@@ -55,7 +55,7 @@ public sealed class OutfitController : WardrobePage
 
     void ApplyDefaultOutfit()
     {
-        var plain = CosmeticItemsController.DefaultOutfit();
+        var plain = SpiderLook.OfPlayer(wardrobe.Owner?.PlayerId ?? 0);
         plain.arachnophobiaMode = wardrobe.IsBall;
         ApplyOutfit(plain);
     }

@@ -99,6 +99,12 @@ public sealed class WardrobeControllerV3 : Component, IFrame
             rig.EnableWardrobeCamera();
         }
         panelManager.OpenPanel(WardrobeMenu);
+        TakeLesson();
+    }
+
+    /// <summary>Grandmother wanted no more than that one finds it; now she wants to see.</summary>
+    public static void TakeLesson()
+    {
         const string lesson = "Demo0.3/Tutorial/Customization";
         if (Quests.Get(lesson) != QuestState.Active) return;
         Quests.Set(lesson, QuestState.Success, entry: 1);

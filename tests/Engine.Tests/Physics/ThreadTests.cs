@@ -86,6 +86,23 @@ public class ThreadTests
         Assert.True(end.IsAsleep);
     }
 
+    [Fact]
+    public void A_knot_that_changed_its_thing_just_before_the_old_one_went_is_still_somewhere()
+    {
+        RigidBody old = null!, next = null!;
+        Knot end = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            (old, next) = (stage.Root.Box("old", new(0, 0.5f, 0), Vector3.One), stage.Root.Box("next", new(4, 0.5f, 0), Vector3.One));
+            Tie(stage.Root, "thread", Knot(stage.Root, "hook", new(0, 3, 0), isPinned: true), end = Knot(stage.Root, "end", new(0, 1, 0), on: old));
+        });
+        game.Step(0.5f);
+        end.Body = next;
+        old.Object.Destroy();
+        game.StepFrames();
+        Assert.InRange(Vector3.Distance(end.Position, new(0, 1, 0)), 0, 1.5f);      // the thread pulls it up
+    }
+
     [Theory]
     [InlineData(0), InlineData(0.3f), InlineData(1), InlineData(4)]
     public void Nine_threads_on_something_light_let_it_rest_whatever_lies_on_them_and_add_nothing_to_its_energy(float weight)

@@ -128,13 +128,14 @@ public class FollowingTests : ClimbingRoomTests
         game.Step(1);
         game.AimAt(neighbour.Object.Get<BodyMovement>()!.Rb.WorldCenterOfMass);
         game.Pad(0).Press("rightTrigger");
-        float nearest = 100;
-        for (int i = 0; i < 12; i++)
+        float fastest = 0;
+        for (int i = 0; i < 60; i++)
         {
-            game.Step(0.25f);
-            nearest = MathF.Min(nearest, Vector3.Distance(neighbour.Transform.Position, spider.Transform.Position));
+            game.Step(0.05f);
+            fastest = MathF.Max(fastest, neighbour.Object.Get<BodyMovement>()!.Rb.Velocity.Length());
         }
-        Assert.True(nearest < 6, $"It came no nearer than {nearest}.");
+        Assert.InRange(Vector3.Distance(neighbour.Transform.Position, spider.Transform.Position), 0, 6);
+        Assert.True(fastest < 20, $"It tumbled about at {fastest}.");
         game.Pad(0).Release("rightTrigger");
         spider.Respawn(new Vector3(30, 0, 30), Quaternion.Identity);
         game.StepUntil(() => Vector3.Distance(neighbour.Transform.Position, neighbour.place!.Position) < 2);

@@ -96,6 +96,30 @@ public class ChestTests
         if (saved != null) Assert.Equal((Color.Hex(Palette.Raspberry), 38), (worn.bodyColor, worn.shoeIndex));
     }
 
+    /// <summary>The first games kept each part of it under a key of its own.</summary>
+    [Fact]
+    public void Who_was_dressed_in_the_first_games_still_is()
+    {
+        using var saves = new SaveFolder();
+        var (iris, mint) = (Color.Hex(Palette.Iris), Color.Hex(Palette.Mint));
+        using (saves.Start())
+        {
+            SaveController.DeleteKey("Outfit", SaveData.Wardrobe);
+            foreach (var (key, color) in new[] { ("BodyColor", iris), ("LegColor2", mint), ("HatColor1", iris) }) SaveController.Save(key, color, SaveData.Wardrobe);
+            foreach (var (key, item) in new[] { ("Hat", 2), ("Shoe", 38), ("Accessory", 2) }) SaveController.Save(key, item, SaveData.Wardrobe);
+            SaveController.Save("HatEffect0", 1.2f, SaveData.Wardrobe);
+        }
+        for (int visit = 0; visit < 2; visit++)
+        {
+            using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom(), userFolder: saves.Path);
+            game.Step(seconds: 0.3f);
+            var look = PlayerManager.MainPlayer!.spiderCustomization.GenerateOutfit();
+            Assert.Equal((iris, mint, iris), (look.bodyColor, look.legColors[2], look.hatColors[1]));
+            Assert.Equal((2, 38, 29, 1.2f), (look.hatIndex, look.shoeIndex, look.accessoryIndex, look.hatEffects[0]));
+            Assert.False(SaveController.Exists("HatColor1", SaveData.Wardrobe));
+        }
+    }
+
     [Fact]
     public void An_outfit_that_is_put_away_takes_nobodys_name()
     {

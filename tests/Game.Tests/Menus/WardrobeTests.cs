@@ -106,12 +106,49 @@ public class WardrobeTests
     }
 
     [Fact]
+    public void A_colour_mixed_with_the_stick_can_be_given_back_kept_and_taken_along()
+    {
+        using var game = Open();
+        for (int i = 0; i < 4; i++) game.Press(0, "dpad/down");
+        game.Press(0, "south", "south");
+        for (int i = 0; i < 3; i++) game.Press(0, "dpad/down");
+        var before = Worn().bodyColor;
+        Mix(0, 1);
+        Assert.NotEqual(before, Worn().bodyColor);
+        game.Press(0, "east");
+        Assert.Equal(before, Worn().bodyColor);
+        Mix(-1, 0);
+        game.Press(0, "south");
+        var mixed = Worn().bodyColor;
+        Assert.InRange(mixed.ToHsv().X, 0.48f, 0.52f);
+
+        game.Press(0, "dpad/down", "dpad/down", "dpad/down", "south", "east", "dpad/down", "dpad/down", "south");      // copied; the heart's colour
+        Assert.NotEqual(mixed, Worn().jointColors[0]);
+        for (int i = 0; i < 9; i++) game.Press(0, "dpad/down");
+        game.Press(0, "dpad/right", "south");
+        Assert.Equal(mixed, Worn().jointColors[0]);
+        Assert.Equal((mixed, mixed), (Worn().bodyColor, OnStage().jointColors[0]));
+
+        void Mix(float x, float y)
+        {
+            game.Press(0, "south");
+            game.Pad(0).Stick(x, y);
+            game.Step(seconds: 0.2f);
+            game.Pad(0).Stick(0, 0);
+            game.Step(seconds: 0.2f);
+        }
+    }
+
+    [Fact]
     public void Two_dress_at_once_without_mixing()
     {
         using var game = Open(players: 2);
         game.Press(1, "start", "dpad/down", "south", "south", "dpad/right", "south");
         game.Press(0, "south", "dpad/right", "dpad/right", "south");
         Assert.Equal((thimble, 1, thimble, 1), (Worn(0).hatIndex, Worn(1).hatIndex, OnStage(0).hatIndex, OnStage(1).hatIndex));
+        for (int i = 0; i < 7; i++) game.Press(1, "dpad/down");
+        game.Press(1, "south", "dpad/down", "south");       // as on the first day
+        Assert.Equal((0, Color.Hex(Palette.Raspberry)), (Worn(1).hatIndex, Worn(1).bodyColor));
         game.Press(1, "start");
         Assert.Equal((true, false), (PlayerManager.Instance!.GetContext(0)!.IsInMenu, PlayerManager.Instance.GetContext(1)!.IsInMenu));
     }
@@ -136,28 +173,29 @@ public class WardrobeTests
     }
 
     [Theory]
-    [InlineData(2.8f, 0, false)]
-    [InlineData(3.3f, 20, true)]
-    public void A_hat_is_bought_by_holding_on_for_three_seconds(float seconds, int paid, bool isBought)
+    [InlineData(0, 2.8f, 0, false)]
+    [InlineData(0, 3.3f, 20, true)]
+    [InlineData(1, 3.3f, 0, false)]
+    public void A_hat_is_bought_by_the_first_player_holding_on_for_three_seconds(int player, float seconds, int paid, bool isBought)
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new HallwayScene());
-        game.Pad(0);
+        game.PlayTogether(player + 1);
         SceneController.Instance!.OverwriteIsStoryLevel(true);
         game.Step(seconds: 1);
         var (purse, chest) = (CoinController.Instance!, CosmeticItemsController.Instance!);
         purse.SetCoins(50);
         chest.MakeCosmeticItemsAvailableInShop(StoryLevel.Kitchen);
-        Scenes.Find<ShopController>(inactive: true)!.Open();
+        Scenes.Find<ShopController>(inactive: true)!.Open(PlayerManager.Instance!.GetContext(player));
         game.Step(seconds: 0.5f);
-        game.Press(0, "dpad/down");         // below the only row there is nothing to go to
+        game.Press(player, "dpad/down");         // below the only row there is nothing to go to
         Assert.Equal("Item_Beanie", Scenes.FindAll<Navigator>().Find(static it => it.IsEnabled && it.Selected != null)!.Selected!.Object.Name);
-        game.Pad(0).Press("west");
+        game.Pad(player).Press("west");
         game.Step(seconds);
-        game.Pad(0).Release("west");
+        game.Pad(player).Release("west");
         game.Step(seconds: 0.2f);
         Assert.Equal((50 - paid, isBought), (purse.CurrentCoinAmount, chest.GetUnlockedItems<CosmeticItemHatSo>().Exists(static hat => hat.displayName == "Item_Beanie")));
         Assert.Equal(isBought, MenuHands.Shows("Doll's beanie: yours! Look in \"Wardrobe\"."));
-        game.Press(0, "east");
+        game.Press(player, "east");
         Assert.Equal((1f, GameController.GameState.Playing), (Time.Scale, GameController.CurrentState));
     }
 

@@ -27,6 +27,19 @@ public sealed class PuzzleTests
         game.StepUntil(() => door.State == SlidingDoor.DoorState.Opening, within: 6);
     }
 
+    [Theory]
+    [InlineData("star cannon")]
+    [InlineData("toy train")]
+    public void Whoever_walks_at_the_arrow_of_a_pedal_treads_it_down(string whose)
+    {
+        HingeJoint? lever = null;
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Playroom(stage => lever = whose == "toy train" ? stage.Add(ShowpieceTemplates.TrainLever(), "lever", turn: 90).lever : stage.Add(AimLever.In(Palette.Coral), "lever").lever, from: new(0, 0.2f, 14)));
+        game.Pad(0);
+        game.Step(0.5f);
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() => lever!.Angle > 0.9f * lever.MaxAngle, within: 6);
+    }
+
     [Fact]
     public void Whoever_stands_on_a_slide_is_soon_at_its_end()
     {

@@ -210,10 +210,13 @@ public sealed class PhotoTests : IDisposable
         game.Step(seconds: 0.3f);
         Assert.Equal(1, Scenes.FindNamed("tools")!.Get<Group>()!.Alpha);
         game.Tap(0, "south");
-        Written(static () => Pictures.Length == 2);
+        Written(static () => Pictures.Length == 2 && Array.TrueForAll(Pictures, static file => new FileInfo(file).Length > 100));
         Written(static () => Scenes.Find<HouseNotice>()!.Text != "");
-        Assert.All(Pictures, static file => Assert.True(new FileInfo(file).Length > 100));
         Assert.Contains(PhotoAlbum.Folder, Scenes.Find<HouseNotice>()!.Text);
+        game.Press(0, "select", "start");
+        game.Step(seconds: 0.5f);
+        Assert.Equal("", Scenes.Find<HouseNotice>()!.Text);      // it would lie on the break's card
+        game.Press(0, "start", "select", "dpad/up");
 
         Directory.Delete(PhotoAlbum.Folder, recursive: true);
         File.WriteAllText(PhotoAlbum.Folder, "No picture fits here.");
@@ -227,6 +230,22 @@ public sealed class PhotoTests : IDisposable
             game.StepFrames();
             return condition();
         }, TimeSpan.FromSeconds(30)));
+    }
+
+    [Fact]
+    public void Whoever_leaves_right_after_the_shutter_finds_the_whole_picture()
+    {
+        using var saves = new SaveFolder();
+        using (var evening = new HeadlessGame(new SkeinvaleGame(), new Yard(), userFolder: saves.Path))
+        {
+            evening.Pad(0);
+            evening.Step(seconds: 0.6f);
+            evening.Press(0, "select", "dpad/up");
+            evening.Pad(0).Press("south");
+            evening.StepFrames(2);
+        }
+        var picture = Assert.Single(Directory.GetFiles(saves.Path, "*.png", SearchOption.AllDirectories));
+        Assert.True(new FileInfo(picture).Length > 100);
     }
 
     [Theory]

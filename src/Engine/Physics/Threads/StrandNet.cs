@@ -114,8 +114,8 @@ internal sealed partial class StrandNet
     {
         foreach (var knot in knots)
         {
-            if (knot.Body != body) continue;
-            isStale = true;
+            if (knot.Body == body) isStale = true;
+            // A knot may have been tied to another body since the last step: here it still counts from this one.
             if (knot.Place < 0 || nodes[knot.Place].Body != itsSolver) continue;
             nodes[knot.Place].At = PositionOf(knot);
             nodes[knot.Place].Body = null;

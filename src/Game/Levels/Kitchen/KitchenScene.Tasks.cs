@@ -38,10 +38,10 @@ public sealed partial class KitchenScene
             var flower = flowers.Add("flower", at, turn).Look($"blossom {color:x6}", kit => Flora.Blossom(kit, color));
             flower.Transform.LocalScale = new Vector3(size);
         }
-        // A drop swings behind whoever carries it: near is near enough.
-        var around = it.Add("around", new(0, 5, 0));
+        // A drop swings behind whoever carries it, and above who has climbed to the top: near is near enough.
+        var around = it.Add("around", new(0, 8, 0));
         around.Layer = GameLayers.Trigger;
-        around.Add<BoxCollider>(static box => (box.IsTrigger, box.Size) = (true, new(8.4f, 10, 8.4f)));
+        around.Add<BoxCollider>(static box => (box.IsTrigger, box.Size) = (true, new(8.4f, 16, 8.4f)));
         return it.Add<CactusWateringQuest>(cactus => cactus.flowerContainer = flowers.Transform);
     });
 

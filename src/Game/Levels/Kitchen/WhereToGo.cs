@@ -29,6 +29,7 @@ public sealed class WhereToGo : Component
     {
         if (!SceneController.ShowsStory) return;
         Listen(Quests.OnChanged, Wait);
+        if (Scenes.Find<CactusWateringQuest>() is { } cactus) Listen(cactus.onUnasked, () => card.Show("Kitchen_AskSaffron"));
         Wait();
     }
 

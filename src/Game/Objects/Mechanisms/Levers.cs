@@ -9,27 +9,30 @@ namespace Skeinvale;
 public static class Levers
 {
     /// <summary>
-    /// Stands on the floor. Its stick is for threads, its pedal for feet: whoever walks over it throws it.
+    /// Stands on the floor. Its stick is for threads, its pedal for feet: whoever walks over it throws it. A step before either end and low walls keep everybody from walking under it.
     /// On, it leans to its lamp; seen from the front (+z) that is the right side.
     /// </summary>
     /// <param name="springsBack">It is only on while somebody pulls.</param>
     public static Template<RotationLever> Throw(uint color = Palette.Tomato, bool isOn = false, bool springsBack = false) => new($"throw lever {color:x6}", it =>
     {
-        const float axle = 3, length = 8, pedal = 6.6f;
+        const float axle = 3, length = 8, pedal = 6.6f, pit = 3.9f, step = 2.4f, high = 3.2f, wall = 2.4f;
         it.Layer = GameLayers.Ground;
         it.Look($"lever foot {color:x6}", kit =>
         {
             var foot = new Mesh().Add(kit.Box(10, 1, 7, 0.4f).Paint(Palette.Honey, Finish.Wood), new(0, 0.5f, 0));
-            foreach (int s in (int[])[-1, 1]) foot.Add(kit.Lathe((0, 0), (1.7f, 0), (1.3f, 1.8f), (1.1f, 3), (0, 3.5f)).Stretch(1, 1, 0.5f).Paint(Palette.Chestnut, Finish.Wood), new(0, 0.8f, s * 2.9f));
+            foreach (int s in (int[])[-1, 1])
+                foot.Add(kit.Lathe((0, 0), (1.7f, 0), (1.3f, 1.8f), (1.1f, 3), (0, 3.5f)).Stretch(1, 1, 0.5f).Paint(Palette.Chestnut, Finish.Wood), new(0, 0.8f, s * 2.9f))
+                    .Add(kit.Box(pit * 2 + 1, wall, 1, 0.4f).Paint(Palette.Honey, Finish.Wood), new(0, wall / 2, s * 2.9f)).Add(kit.Box(step, high, 7, 0.5f).Paint(Palette.Honey, Finish.Wood), new(s * (pit + step / 2), high / 2, 0));
             return foot;
         }).MadeOf(Wood).SolidBlock(10, 1, 7);
+        foreach (int s in (int[])[-1, 1]) it.SolidBox(new(pit * 2, wall, 1), new(0, wall / 2, s * 2.9f)).SolidBox(new(step, high, 7), new(s * (pit + step / 2), high / 2, 0));
 
         var stick = it.Add("lever", new(0, axle, 0));
         stick.Look($"lever {color:x6}", kit => new Mesh().Add(kit.Box(pedal, 0.8f, 4.2f, 0.35f).Paint(Palette.Birch, Finish.Wood)).Add(kit.Rod(0.5f, default, new(0, length - 1, 0)).Paint(Palette.Brass, Finish.Metal))
             .Add(kit.Ball(1.3f).Paint(color, Finish.Gloss), new(0, length, 0))).MadeOf(Wood).SolidBox(new(pedal, 0.8f, 4.2f)).SolidRod(default, new(0, length, 0), 0.5f).SolidBall(1.3f, new(0, length, 0));
-        stick.MakeMovable(0.3f).Swings(Vector3.UnitZ, -50, 50).Dips().UseGravity = false;
-        stick.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 130, Damper: 18);
-        return it.AddLever<RotationLever>(stick, new(-3.9f, 1, 2.4f), lever => (lever.initialState, lever.springsBack, lever.activationAngleThreshold, lever.deactivationAngleThreshold) = (isOn, springsBack, 20, springsBack ? 0 : -20));
+        stick.MakeMovable(0.3f).Swings(Vector3.UnitZ, -36, 36).Dips().UseGravity = false;
+        stick.Get<HingeJoint>()!.Drive = new JointDrive(Spring: 40, Damper: 10);
+        return it.AddLever<RotationLever>(stick, new(-pit - step / 2, high, 2.2f), lever => (lever.initialState, lever.springsBack, lever.activationAngleThreshold, lever.deactivationAngleThreshold) = (isOn, springsBack, 10, springsBack ? 0 : -10));
     });
 
     /// <summary>A light switch that lies flat. Whoever steps on one half tips it, and it stays so; on, its right half is down.</summary>

@@ -26,7 +26,11 @@ public static class Kitchenware
     public static Template<RigidBody> SoapBottle(uint color = Palette.Leaf) => Prop.Loose($"soap bottle {color:x6}", 0.5f, Plastic, kit => new Mesh()
         .Add(kit.Lathe((0, 0.1f), (1.7f, 0), (1.9f, 0.4f), (1.9f, 5), (1.2f, 6.4f), (0.6f, 6.9f)).Paint(color, Finish.Plastic)).Add(kit.Turned((0.8f, 6.8f), (0.8f, 7.6f), (0.3f, 7.7f), (0.3f, 9)).Paint(Palette.Thread, Finish.Plastic))
         .Add(kit.Sweep(0.32f, new(0, 9.1f, -0.5f), new(0, 9.2f, 1), new(0, 8.9f, 2.2f)).Paint(Palette.Thread, Finish.Plastic)).Add(kit.Turned((1.9f, 1.4f), (1.95f, 1.42f), (1.95f, 4), (1.9f, 4.02f)).Paint(Palette.Thread, Finish.Paper))
-        .Add(kit.Plate(Outline.Flower, 0.9f, 0.2f).Paint(color, Finish.Paper), new(0, 2.7f, 1.95f)), it => it.SolidBarrel(1.85f, 6.2f).SolidBox(new(0.8f, 3, 2.6f), new(0, 7.8f, 0.7f)));
+        .Add(kit.Plate(Outline.Flower, 0.9f, 0.2f).Paint(color, Finish.Paper), new(0, 2.7f, 1.95f)), static it =>
+        {
+            it.SolidBarrel(1.85f, 6.2f).SolidBox(new(0.8f, 3, 2.6f), new(0, 7.8f, 0.7f));
+            it.Add<Soap>();
+        });
 
     /// <summary>Woven and deep enough to hide in.</summary>
     public static Template<RigidBody> Basket(uint color = Palette.Honey, float radius = 7, float height = 5.5f) => Prop.Loose($"basket {color:x6} {radius} {height}", 2, Wood, kit =>

@@ -27,6 +27,8 @@ public sealed partial class BodyMovement
     bool isAsleep;   // kept apart from the physics' own sleep: a kinematic body never reads as asleep there, and the spider would not wake
 
     public Transform? FollowTarget { get; set; }
+    /// <summary>Somebody pulls it along: it walks nowhere of its own.</summary>
+    public bool IsDragged { get; set; }
     public float MinFollowDistance { get => minFollowDistance; set => minFollowDistance = value; }
     public float FollowCatchUpDistance => followCatchUpDistance;
     public bool CanFollow => playerInteraction == PlayerInteraction.Follow;
@@ -39,7 +41,7 @@ public sealed partial class BodyMovement
     void NpcWalk()
     {
         if (lookAtCoroutineActive) return;
-        switch (playerInteraction)
+        switch (IsDragged ? PlayerInteraction.None : playerInteraction)
         {
             case PlayerInteraction.LookAt:
                 // During a talk it stays turned to whoever it was told to face, but it ends a turn that it has begun.

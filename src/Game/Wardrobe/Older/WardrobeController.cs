@@ -33,6 +33,7 @@ public sealed class WardrobeController : SharedScreen, IFrame
         spiderCustomizations.Clear();
         if (Opener?.Player.OrNull() is { } spider) spiderCustomizations.Add(spider.spiderCustomization);
         if (rig?.ResolveIsland() is { } island) spiderCustomizations.Add(island.Customization);
+        WardrobeControllerV3.TakeLesson();
     }
 
     protected override void Opened() => ShowSheet(0);
@@ -55,7 +56,7 @@ public sealed class WardrobeController : SharedScreen, IFrame
         colorSelector = Sheet<ColorSelector>("OldMirror_Colors", static _ => { });
         fluffSelector = Sheet<FluffSelector>("OldMirror_Fluff", static _ => { });
         var hands = card.AddRow("hands", 12);
-        hands.Place(Corner.Bottom, 0, 30, 620, 78);
+        hands.Place(Corner.Bottom, 0, 30, 730, 78);
         hands.AddButton("Wardrobe_Surprise Me", null, RandomOutfit).Area.Grows = 1;
         hands.AddButton("Wardrobe_Default Outfit", null, DefaultOutfit).Area.Grows = 1;
 
@@ -121,6 +122,8 @@ public abstract class OldSheet : Component
     protected Selectable? Chosen { get; set; }
     protected abstract void Fill();
 
+    Area? mark;
+
     protected override void Created() => Rows = Object.Get<Area>()!.AddScroll("rows", gap: 10);
 
     protected override void Enabled() => Refill();
@@ -138,6 +141,13 @@ public abstract class OldSheet : Component
     protected void Change(Action<SpiderCustomization> how)
     {
         foreach (var spider in wardrobeController.SpiderCustomizations) how(spider);
+    }
+
+    /// <summary>What was chosen last keeps its mark while one looks at others.</summary>
+    protected void Mark(Selectable? tile)
+    {
+        if (mark.IsAlive()) mark.Object.Destroy();
+        mark = tile == null ? null : WardrobePage.AddMark(tile.Area);
     }
 
     protected Area AddGrid(float cell)
@@ -163,22 +173,28 @@ public sealed class WardrobeSelector : OldSheet
 {
     public CosmeticItemType cosmetic;
 
+    readonly List<(CosmeticItemSo Item, Selectable Tile)> tiles = [];
+
     protected override void Fill()
     {
+        tiles.Clear();
         var grid = AddGrid(104);
-        var worn = wardrobeController.SpiderCustomizations[0].Worn(cosmetic);
         foreach (var item in CosmeticItemsController.Instance!.GetUnlockedItems(cosmetic))
         {
             var tile = AddTile(grid, item.displayName, () => PutOn(item), () =>
             {
-                PutOn(item);
+                Take(item);
                 item.PlaySound();
                 AchievementEvents.CosmeticItemChanged();
             });
             tile.Area.AddArea("picture").Stretch(8, 8, 8, 8).Object.Add<Image>(image => (image.Picture, image.KeepsShape) = (item.Picture, true));
-            if (item == worn) Chosen = tile;
+            tiles.Add((item, tile));
         }
+        Chosen = TileOf(wardrobeController.SpiderCustomizations[0].Worn(cosmetic));
+        Mark(Chosen);
     }
+
+    Selectable? TileOf(CosmeticItemSo item) => tiles.Find(it => it.Item == item).Tile;
 
     /// <summary>What is worn keeps its colours.</summary>
     void PutOn(CosmeticItemSo item)
@@ -186,14 +202,20 @@ public sealed class WardrobeSelector : OldSheet
         if (wardrobeController.SpiderCustomizations[0].Worn(cosmetic) != item) Change(spider => spider.Wear(item));
     }
 
-    public void SetDefaultItem() => PutOn(CosmeticItemsController.GetDefault(cosmetic));
+    void Take(CosmeticItemSo item)
+    {
+        PutOn(item);
+        if (Object.IsActiveInScene) Mark(TileOf(item));
+    }
+
+    public void SetDefaultItem() => Take(CosmeticItemsController.GetDefault(cosmetic));
 
     /// <summary>But for the eyes: nobody would know it again.</summary>
     public void SetRandomItem()
     {
         var owned = CosmeticItemsController.Instance!.GetUnlockedItems(cosmetic);
         if (cosmetic == CosmeticItemType.Eye || owned.Count == 0) SetDefaultItem();
-        else PutOn(owned[Chance.Index(owned.Count)]);
+        else Take(owned[Chance.Index(owned.Count)]);
     }
 }
 
@@ -215,7 +237,6 @@ public sealed class ColorSelector : OldSheet
     ];
 
     readonly List<Selectable> tiles = [];
-    Area? mark;
     int partToColor;
 
     static Colorable Whole(string name, Func<int, Colorable> segment) =>
@@ -256,13 +277,7 @@ public sealed class ColorSelector : OldSheet
         return slot < wardrobeController.SpiderCustomizations[0].Worn(type).Model!.NumberOfColors;
     }
 
-    /// <summary>The colour that was chosen last keeps its mark while one looks at others.</summary>
-    void MarkWorn()
-    {
-        if (mark.IsAlive()) mark.Object.Destroy();
-        int worn = ColorPalette.IndexOf(parts[partToColor].Part.Load(wardrobeController.SpiderCustomizations[0]));
-        mark = worn < 0 ? null : WardrobePage.AddMark(tiles[worn].Area);
-    }
+    void MarkWorn() => Mark(ColorPalette.IndexOf(parts[partToColor].Part.Load(wardrobeController.SpiderCustomizations[0])) is >= 0 and var worn ? tiles[worn] : null);
 
     void Dye(int part, Color color) => Change(spider => parts[part].Part.Set(spider, color));
 

@@ -75,7 +75,8 @@ public static class StarCannonTemplate
         nod.onStartAimingUpEvent.Add(shooter.AimUp);
         nod.onStartAimingDownEvent.Add(shooter.AimDown);
         nod.onStopAimingEvent.Add(shooter.StopAiming);
-        var turn = it.Add(AimLever.In(Palette.Raspberry), "aim aside", new(-DeskWide / 2 - 5, 0, DeskAt), new(0, 90, 0));
+        // The desk is as high as its step, and takes it in.
+        var turn = it.Add(AimLever.In(Palette.Raspberry), "aim aside", new(-DeskWide / 2 - AimLever.Pit, 0, DeskAt), new(0, 90, 0));
         turn.onStartAimingUpEvent.Add(() => shooter.AimAside(1));
         turn.onStartAimingDownEvent.Add(() => shooter.AimAside(-1));
         turn.onStopAimingEvent.Add(shooter.StopAiming);

@@ -7,7 +7,7 @@ public sealed partial class KitchenScene
     {
         room.Add(ShowpieceTemplates.BananaDispenser(), "banana dispenser", new(-106, 40, FridgeAt + FridgeTemplate.Width / 2));
         Viewpoint.Mark(room, "bananas", new(-84, 40, -2), new(-106, 42, -28), 62);
-        Viewpoint.Mark(room, "train", new(44, 16, 8), new(80, 3, 30), 62);
+        Viewpoint.Mark(room, "train", new(30, 18, 14), new(70, 1, 23), 62);
     }
 
     /// <summary>It runs while somebody stands on the pedal, or has tied the lever.</summary>

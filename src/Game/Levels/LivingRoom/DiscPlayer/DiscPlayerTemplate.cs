@@ -10,7 +10,7 @@ public static class DiscPlayerTemplate
     {
         it.Layer = GameLayers.Ground;
         it.Look("disc player", static kit => new Mesh().Add(kit.Box(22, 4, 14, 0.8f).Paint(Palette.Iron, Finish.Metal), new(0, 2, 0)).Add(kit.Box(11, 1.5f, 0.3f, 0.1f).Paint(Palette.Plum, Finish.Plastic), new(-3, 1.9f, 6.95f)).Add(kit.Box(4, 1.6f, 0.3f, 0.1f).Glow(0x8fe0b0, 0.8f), new(7, 2.2f, 7)))
-            .MadeOf(Metal).SolidBlock(22, 1.2f, 14).SolidBox(new(22, 1.4f, 14), new(0, 3.3f, 0));
+            .MadeOf(Metal).SolidBlock(22, 4, 14);
         var eject = it.Add(ButtonWebAndPlayer.In(Palette.Tomato, 1.8f), "eject", new(7, 4, 0));
         var tray = it.Add("tray", new(-3, 1.4f, 11));
         tray.Look("disc tray", static kit => new Mesh().Add(kit.Box(9, 0.5f, 9, 0.2f).Paint(Palette.Plum, Finish.Plastic), new(0, 0.25f, 0)).Add(kit.Turned((0.7f, 0.52f), (3.9f, 0.52f), (3.9f, 0.56f), (0.7f, 0.56f)).Paint(Palette.Iris, Finish.Metal))).MadeOf(Plastic).SolidBox(new(9, 0.5f, 9), new(0, 0.25f, 0));
