@@ -25,8 +25,8 @@ public sealed partial class KitchenScene
             stage.Add(Neighbours.Comma(), "Comma", new(-8, Beams - 19.3f, PansAt), turn: 90),
         ];
 
-        // From the herbs on the sill, low enough for a chat, to the big plant in the corner and back.
-        stage.AddFlyer(Flyers.Saffron(), 8, new(25, 70, -95), new(12, 69.6f, -95.6f), new(-2, 70, -95.4f), new(-16, 72, -94), new(-44, 84, -40), new(-84, 62, 30), new(-104, 40, 80), new(-94, 50, 60), new(-30, 78, 30), new(22, 82, -40));
+        // Past the herbs on the sill, low enough for a chat, and soon back there.
+        stage.AddFlyer(Flyers.Saffron(), 8, new(25, 70, -95), new(12, 69.6f, -95.6f), new(-2, 70, -95.4f), new(-16, 72, -94), new(-44, 84, -40), new(-30, 78, 10), new(22, 82, -40));
         // Beside the hoops of his race, not in them, and over the fridge all the way, so that one can walk up to him.
         stage.AddFlyer(Flyers.Zip(), 5, new(-101, 95.2f, -58), new(-96, 95.2f, -57.5f), new(-93.5f, 95.6f, -60.5f), new(-96.5f, 96, -63), new(-101, 95.6f, -61.5f));
     }
