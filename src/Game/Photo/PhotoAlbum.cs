@@ -15,7 +15,9 @@ public static class PhotoAlbum
 
     static IEnumerator<Wait> Keeping(HouseNotice house, Task<string> kept)
     {
+        var onItsWay = house.Object.Add("picture").Add<PictureOnItsWay>(it => it.kept = kept);
         yield return kept;
+        onItsWay.Object.Destroy();
         if (kept.IsCompletedSuccessfully) house.Tell(string.Format(CultureInfo.InvariantCulture, Texts.Get("Photo_Kept"), kept.Result));
         else
         {
@@ -53,5 +55,18 @@ public static class PhotoAlbum
             File.Delete(file);
             throw;
         }
+    }
+}
+
+/// <summary>Whoever leaves the game right after the shutter still finds the whole picture.</summary>
+sealed class PictureOnItsWay : Component, IApplicationEvents
+{
+    const int Longest = 2000;       // milliseconds: a disk that does not answer keeps nobody here
+
+    public Task kept = Task.CompletedTask;
+
+    void IApplicationEvents.Quitting()
+    {
+        if (!Task.WhenAny(kept, Task.Delay(Longest)).Result.Equals(kept)) Log.Warn("A picture was not kept: the game ended before the disk was ready.");
     }
 }

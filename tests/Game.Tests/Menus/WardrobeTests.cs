@@ -173,28 +173,29 @@ public class WardrobeTests
     }
 
     [Theory]
-    [InlineData(2.8f, 0, false)]
-    [InlineData(3.3f, 20, true)]
-    public void A_hat_is_bought_by_holding_on_for_three_seconds(float seconds, int paid, bool isBought)
+    [InlineData(0, 2.8f, 0, false)]
+    [InlineData(0, 3.3f, 20, true)]
+    [InlineData(1, 3.3f, 0, false)]
+    public void A_hat_is_bought_by_the_first_player_holding_on_for_three_seconds(int player, float seconds, int paid, bool isBought)
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new HallwayScene());
-        game.Pad(0);
+        game.PlayTogether(player + 1);
         SceneController.Instance!.OverwriteIsStoryLevel(true);
         game.Step(seconds: 1);
         var (purse, chest) = (CoinController.Instance!, CosmeticItemsController.Instance!);
         purse.SetCoins(50);
         chest.MakeCosmeticItemsAvailableInShop(StoryLevel.Kitchen);
-        Scenes.Find<ShopController>(inactive: true)!.Open();
+        Scenes.Find<ShopController>(inactive: true)!.Open(PlayerManager.Instance!.GetContext(player));
         game.Step(seconds: 0.5f);
-        game.Press(0, "dpad/down");         // below the only row there is nothing to go to
+        game.Press(player, "dpad/down");         // below the only row there is nothing to go to
         Assert.Equal("Item_Beanie", Scenes.FindAll<Navigator>().Find(static it => it.IsEnabled && it.Selected != null)!.Selected!.Object.Name);
-        game.Pad(0).Press("west");
+        game.Pad(player).Press("west");
         game.Step(seconds);
-        game.Pad(0).Release("west");
+        game.Pad(player).Release("west");
         game.Step(seconds: 0.2f);
         Assert.Equal((50 - paid, isBought), (purse.CurrentCoinAmount, chest.GetUnlockedItems<CosmeticItemHatSo>().Exists(static hat => hat.displayName == "Item_Beanie")));
         Assert.Equal(isBought, MenuHands.Shows("Doll's beanie: yours! Look in \"Wardrobe\"."));
-        game.Press(0, "east");
+        game.Press(player, "east");
         Assert.Equal((1f, GameController.GameState.Playing), (Time.Scale, GameController.CurrentState));
     }
 

@@ -232,6 +232,22 @@ public sealed class PhotoTests : IDisposable
         }, TimeSpan.FromSeconds(30)));
     }
 
+    [Fact]
+    public void Whoever_leaves_right_after_the_shutter_finds_the_whole_picture()
+    {
+        using var saves = new SaveFolder();
+        using (var evening = new HeadlessGame(new SkeinvaleGame(), new Yard(), userFolder: saves.Path))
+        {
+            evening.Pad(0);
+            evening.Step(seconds: 0.6f);
+            evening.Press(0, "select", "dpad/up");
+            evening.Pad(0).Press("south");
+            evening.StepFrames(2);
+        }
+        var picture = Assert.Single(Directory.GetFiles(saves.Path, "*.png", SearchOption.AllDirectories));
+        Assert.True(new FileInfo(picture).Length > 100);
+    }
+
     [Theory]
     [InlineData("a break")]
     [InlineData("a wheel")]

@@ -21,8 +21,8 @@ public sealed class ShopController : SharedScreen, IFrame
     readonly List<Selectable> buttons = [];
     Area card = null!, grid = null!;
     Image activeCosmeticImage = null!, progressBar = null!;
-    Label itemName = null!, priceText = null!, noItemsText = null!, purse = null!, prompts = null!;
-    SceneObject priceTag = null!, hold = null!;
+    Label itemName = null!, priceText = null!, holdText = null!, noItemsText = null!, purse = null!, prompts = null!;
+    SceneObject priceTag = null!, hold = null!, bar = null!;
     CosmeticItemSo? selectedItem;
     SoundInstance purchaseSound = null!;
     bool purchaseInProgress, isPointedAt, wasPointedAt;
@@ -76,10 +76,11 @@ public sealed class ShopController : SharedScreen, IFrame
         priceText.Across = Align.Middle;
         var way = view.AddArea("hold").Place(Corner.Bottom, 0, 30, 440, 90);
         hold = way.Object;
-        progressBar = way.AddArea("way").Place(Corner.Bottom, 0, 0, 440, 22).AddBar("bar", 0, theme.Accent);
-        var prompt = way.AddText("Shop_Hold", 30, FontWeight.Bold);
-        prompt.Area.Place(Corner.Top, 0, 0, 440, 56);
-        prompt.Across = Align.Middle;
+        var track = way.AddArea("way").Place(Corner.Bottom, 0, 0, 440, 22);
+        (bar, progressBar) = (track.Object, track.AddBar("bar", 0, theme.Accent));
+        holdText = way.AddText("", 30, FontWeight.Bold);
+        holdText.Area.Place(Corner.Top, 0, 0, 440, 56);
+        holdText.Across = Align.Middle;
         // A finger taps, a mouse holds.
         var button = way.Object.Add<Selectable>();
         button.IsOnlyPointedAt = true;
@@ -145,7 +146,11 @@ public sealed class ShopController : SharedScreen, IFrame
         bool canBuy = CosmeticItemsController.Instance!.CanBuyItem(item);
         (priceText.Text, priceText.Color) = (string.Create(CultureInfo.InvariantCulture, $"<icon=button> {item.price}"), canBuy ? canBuyColor : cannotBuyColor);
         hold.IsActive = canBuy;
+        (holdText.Key, bar.IsActive) = (HasPurse ? "Shop_Hold" : "Shop_Only Player 1", HasPurse);
     }
+
+    /// <summary>The buttons are the first player's. Friends may look, and wear what is bought.</summary>
+    bool HasPurse => Opener is null or { Index: 0 };
 
     public void Frame()
     {
@@ -169,7 +174,7 @@ public sealed class ShopController : SharedScreen, IFrame
     }
 
     /// <summary>Asked when the hold begins and again when it ends: something else may have been bought meanwhile.</summary>
-    bool CanBuy => selectedItem is { } item && CosmeticItemsController.Instance is { } chest && !chest.IsItemUnlocked(item) && chest.CanBuyItem(item);
+    bool CanBuy => HasPurse && selectedItem is { } item && CosmeticItemsController.Instance is { } chest && !chest.IsItemUnlocked(item) && chest.CanBuyItem(item);
 
     void BeginHold()
     {

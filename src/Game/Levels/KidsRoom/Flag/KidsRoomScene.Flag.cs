@@ -2,11 +2,11 @@ namespace Skeinvale;
 
 public sealed partial class KidsRoomScene
 {
-    /// <summary>The wind left it beside the piano, in sight of the pole.</summary>
+    /// <summary>The wind left it on the free floor before the pole, where dominoes and cars don't hide it.</summary>
     static partial void AddFlag(Stage room)
     {
         var pole = room.Add(FlagPoleTemplate.In(), "flag pole", new(-55, 0, 98)).Object;
-        var flag = room.Root.Add(FlagTemplate.In(), "flag", new(-10, 0.5f, 82.4f), new(90, 0, 0));
+        var flag = room.Root.Add(FlagTemplate.In(), "flag", new(-72, 0.5f, 78), new(90, 0, 0));
         var cloth = flag.Object.Get<Waving>()!;
 
         // Whoever climbs the pole carries the flag high over their back, leaning as they do: from there, too, it must find its place.
