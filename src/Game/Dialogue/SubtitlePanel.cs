@@ -14,8 +14,8 @@ public sealed class SubtitlePanel : Component
     Group group = null!;
     Area card = null!, answers = null!;
     Image tag = null!, forFingers = null!;
-    Label speaker = null!, words = null!, forButtons = null!;
-    Selectable next = null!;
+    Label speaker = null!, words = null!, forButtons = null!, leave = null!;
+    Selectable next = null!, exit = null!;
     Navigator navigator = null!;
     Tween? fade, writing;
     SoundInstance? voice;
@@ -37,9 +37,10 @@ public sealed class SubtitlePanel : Component
         forButtons.Area.Stretch(0, 0, 0, 0);
         forButtons.Across = Align.Middle;
         next.OnSubmitted.Add(GoOn);
-        var leave = card.AddPrompts("Talk_Leave");
-        leave.Area.Place(Corner.BottomLeft, 20, -54, 260, 50);
-        leave.Object.Add<Selectable>(static it => it.IsOnlyPointedAt = true).OnSubmitted.Add(GameController.LeaveDialogue);
+        leave = card.AddPrompts("Talk_Leave");
+        leave.Area.Place(Corner.BottomLeft, 20, -50, 600, 42);
+        exit = canvas.Area.AddExitButton(GameController.LeaveDialogue);
+        exit.IsOnlyPointedAt = true;
         answers = canvas.Area.AddColumn("answers", 12, fitsContent: true);
         answers.Place(Corner.BottomRight, 150, Bottom + Height + 24, 640, 10);   // beside the two who talk
         navigator = Object.Add<Navigator>(it => (it.Input, it.Only, it.IsEnabled) = (new MenuActions(), canvas.Object, false));
@@ -135,7 +136,9 @@ public sealed class SubtitlePanel : Component
     void Open()
     {
         canvas.Object.IsActive = true;
-        (forFingers.Object.IsActive, forButtons.Object.IsActive) = (InputMode.IsTouch, !InputMode.IsTouch);
+        forFingers.Object.IsActive = InputMode.IsTouch;
+        forButtons.Object.IsActive = leave.Object.IsActive = !InputMode.IsTouch;
+        exit.Object.IsActive = !InputMode.IsGamepad;
         navigator.IsEnabled = true;
         GameController.Instance?.SetCurrentContinueButton(Continue);
         words.Text = "";

@@ -30,6 +30,7 @@ public sealed partial class LevelSavingController
         try
         {
             foreach (var key in SavedKinds.RestoreOrder) Restore(key);
+            OnRestored.Raise();
         }
         finally { isRestoring = false; }
     }

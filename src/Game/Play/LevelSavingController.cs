@@ -23,6 +23,8 @@ public sealed partial class LevelSavingController : Singleton<LevelSavingControl
 
     /// <summary>The room may be left now: what somebody only took away for a while has to be there.</summary>
     public readonly Signal OnSaving = new();
+    /// <summary>Everything in the room is as it was left, and nobody has done anything yet.</summary>
+    public readonly Signal OnRestored = new();
 
     /// <summary>The slot that is played; none until one was chosen.</summary>
     public static LevelSaveData? Current => Instance?.levelSaveData;

@@ -111,6 +111,7 @@ public sealed class NeighbourTests : IDisposable
     [Fact]
     public void The_mouse_answers_ten_visits_differently()
     {
+        Quests.Set("Kitchen/WakeMouse", QuestState.Active);     // it has asked already
         var answers = new HashSet<string>();
         for (int i = 0; i < 10; i++)
         {

@@ -44,6 +44,33 @@ public sealed class LivingRoomVisitTests : IDisposable
     }
 
     [Fact]
+    public void What_a_thread_on_its_key_switched_on_is_still_on_at_the_next_visits()
+    {
+        Visit(story: false, static game =>
+        {
+            Tie(Scenes.Find<AirCleaner>()!.Object.GetBelow<ButtonWebAndPlayer>()!);
+            Tie(Scenes.Find<RemoteControl>()!.Object.GetAllBelow<ButtonWebAndPlayer>().Find(static key => key.Object.Name == "power")!);
+            game.Step(1);
+            AssertOn();
+        });
+        for (int visit = 0; visit < 2; visit++) Visit(story: false, static _ => AssertOn());
+
+        static void Tie(ButtonWebAndPlayer key)
+        {
+            var webs = WebGraphManager.Instance!;
+            var at = key.Transform.ToWorld(new(0, 0.6f, 0));
+            webs.ConnectWebJoints(webs.CreateWebJoint(Scenes.FindNamed("floor"), at + new Vector3(0, 12, 0)), webs.CreateWebJoint(key.cap.Object, at), playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), new(Color.White, 0.5f, WebStyles.Silk.webThread));
+        }
+
+        static void AssertOn()
+        {
+            Assert.All(Scenes.FindAll<ButtonWebAndPlayer>().FindAll(static key => key.Object.Name is "pedal"), static key => Assert.True(key.Activated));
+            Assert.True(Scenes.Find<AirCleaner>()!.isOn);
+            Assert.True(Scenes.Find<TvLivingRoom>()!.IsOn);
+        }
+    }
+
+    [Fact]
     public void Ruruv_is_at_Diros_before_whoever_went_ahead_and_stays()
     {
         Visit(story: true, static game =>

@@ -13,7 +13,7 @@ public static class LivingFurniture
         float wide = width / count;
         for (int i = 0; i < count; i++) terrace.Add(kit.Box(wide - 4, height - 12, 1, 0.4f).Paint(panels), new((i + 0.5f) * wide - width / 2, height / 2 - 1, 0)).Add(kit.Box(wide - 8, height - 16, 1.4f, 0.6f).Paint(panels), new((i + 0.5f) * wide - width / 2, height / 2 - 1, 0));
         return terrace.Add(kit.Box(width, 4, 2.6f, 0.6f).Paint(panels), new(0, 2, 0)).Add(kit.Box(width, 1.6f, 3, 0.6f).Paint(Palette.Chestnut, Finish.Wood), new(0, height - 0.7f, 0));
-    }, it => it.SolidBox(new(width, height, depth), new(0, height / 2, depth / 2)).SolidBox(new(width, 1.6f, 1.6f), new(0, height - 0.8f, -0.7f)));
+    }, it => it.SolidBox(new(width, height, depth), new(0, height / 2, depth / 2)).SolidBox(new(width, 1.6f, 1.6f), new(0, height - 0.8f, -0.7f)).SolidBox(new(width, 4, 1.3f), new(0, 2, -0.65f)));
 
     /// <summary>A low block for something heavy to stand on.</summary>
     public static Template<EnvironmentMaterial> Plinth(float width, float height, float depth, uint wood = Palette.Chestnut) => Prop.Standing($"plinth {width} {height} {depth} {wood:x6}", Wood, kit => new Mesh()

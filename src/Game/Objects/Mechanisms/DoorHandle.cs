@@ -4,6 +4,7 @@ namespace Skeinvale;
 public sealed class DoorHandle : Component, IFrame
 {
     public float downThreshold = 15, upThreshold = 5;       // degrees
+    public float settles = 1.2f;                            // seconds in which an open door's handle swings by itself as its room begins
     public readonly Signal onDownEvent = new(), onUpEvent = new();
 
     HingeJoint? hinge;
@@ -14,7 +15,7 @@ public sealed class DoorHandle : Component, IFrame
 
     public void Frame()
     {
-        if (!hinge.IsAlive()) return;
+        if ((settles -= Time.Delta) > 0 || !hinge.IsAlive()) return;
         float angle = MathF.Abs(hinge.Angle);
         if (IsDown)
         {

@@ -123,11 +123,12 @@ public static class Soft
     public static Template<RigidBody> Teddy(uint fur = 0xc98a55, uint pale = 0xf2d5ae, float size = 1) => new($"teddy {fur:x6} {pale:x6} {size}", it =>
     {
         it.LookFurry($"teddy {fur:x6} {pale:x6} {size}", kit => new Mesh().Add(Bear(kit, fur, pale), scale: size)).MadeOf(Cloth);
-        it.SolidBall(6 * size, new(0, 7 * size, 0)).SolidBall(4.9f * size, new Vector3(0, 16.8f, 0.6f) * size).SolidBall(1.9f * size, new Vector3(0, 15.6f, 4.9f) * size);
+        // As large as his fur: who sits on him must not sink into it.
+        it.SolidBall(6.4f * size, new(0, 7.4f * size, 0)).SolidBall(5.2f * size, new Vector3(0, 16.8f, 0.6f) * size).SolidBall(2.2f * size, new Vector3(0, 15.6f, 4.9f) * size);
         it.SolidBox(new Vector3(9, 3, 9) * size, new Vector3(0, 1.5f, -0.5f) * size);      // he sits, and does not roll
         foreach (int s in (int[])[-1, 1])
-            it.SolidRod(new Vector3(s * 3.8f, 2.6f, 2) * size, new Vector3(s * 5.7f, 2.6f, 9.4f) * size, 2.5f * size)
-                .SolidRod(new Vector3(s * 5.6f, 10.4f, 1.2f) * size, new Vector3(s * 7, 6, 4.4f) * size, 2 * size).SolidBall(1.8f * size, new Vector3(s * 4, 21, 0) * size);
+            it.SolidRod(new Vector3(s * 3.8f, 2.7f, 2) * size, new Vector3(s * 5.7f, 2.7f, 9.4f) * size, 2.7f * size).SolidBall(2.1f * size, new Vector3(s * 4, 21, 0) * size)
+                .SolidRod(new Vector3(s * 5, 11, 0.8f) * size, new Vector3(s * 7.1f, 8.6f, 2.4f) * size, 2.2f * size).SolidRod(new Vector3(s * 7.1f, 8.6f, 2.4f) * size, new Vector3(s * 7, 6, 4.4f) * size, 2.4f * size);
         return it.MakeLoose(5 * size);
     });
 

@@ -34,7 +34,8 @@ static class Obstacle
     /// <summary>A wall, a floor, a roof, of whatever size: from behind there is nothing to see.</summary>
     public static bool IsHouse(Collider it) => it.Object.Get<RoomSide>() != null;
 
-    public static MeshRenderer? ThingOf(Collider it) => it.Object.GetAbove<MeshRenderer>();
+    /// <summary>What is seen of it. A spool's reel turns on a peg: it hangs below what is solid.</summary>
+    public static MeshRenderer? ThingOf(Collider it) => it.Object.GetAbove<MeshRenderer>() ?? it.Body?.Object.GetBelow<MeshRenderer>();
 
     /// <summary>Along its own axes, so that nothing grows by being turned.</summary>
     static Vector3 SizeOf(Collider it) => ThingOf(it) is { Model: { } model } thing ? model.Bounds.Size * thing.Transform.WorldScale : it.Bounds.Size;

@@ -12,10 +12,11 @@ sealed class CornerBehind
     const float SameStick = 0.9f;       // cosine; who turns it further means something new
     const float StraightBack = 0.5f;    // cosine
     const float Settled = 0.5f;         // seconds until the view has come round
+    const float Small = 0.7f;           // seconds in which one is past a knob; who is longer on what is round goes along it
 
     Vector3 lagging, surface, wayThere, back;
     Vector2 stickThere, stickInCorner;
-    float age;
+    float age, roundFor;
     bool isFlat, isBarred;
 
     /// <summary>The feet are on both sides of a corner, or on something small and round: what the screen says means little.</summary>
@@ -33,7 +34,9 @@ sealed class CornerBehind
         lagging = Turn.Unit(Utils.ExponentialDecay(lagging, up, 1 / Lag, Time.Delta));
         bool wasFlat = isFlat;
         isFlat = Vector3.Dot(lagging, up) > Flat;
-        if (!isFlat) return Vector2.Dot(stick, stickThere) > SameStick ? PastSmallThing(up, way) : way;
+        roundFor = isFlat && wasFlat ? 0 : roundFor + Time.Delta;
+        bool goesOn = roundFor < Small && Vector2.Dot(stick, stickThere) > SameStick;
+        if (!isFlat) return goesOn ? PastSmallThing(up, way) : way;
         if (!wasFlat)
         {
             var across = Turn.Unit(surface.OnPlane(up));
@@ -41,7 +44,7 @@ sealed class CornerBehind
             {
                 if (Vector3.Dot(way, across) > 0) (back, stickInCorner, age) = (-across, stick, 0);
             }
-            else if (Vector2.Dot(stick, stickThere) > SameStick) way = Turn.Unit(wayThere.OnPlane(up));
+            else if (goesOn) way = Turn.Unit(wayThere.OnPlane(up));
         }
         (surface, wayThere, stickThere) = (up, way, stick);
         return way;

@@ -16,7 +16,9 @@ public sealed partial class KidsRoomScene
         var pad = table.Object.Add(LaunchPadTemplate.In(), "launch pad", new(-9, TableTop, -3));
         pad.rocket.way = new Spline(closed: true, round);
         pad.onRocketLaunchEvent.Add(static () => QuestController.Finish("KidsRoom/Rocket"));
-        table.Object.Add(Levers.Throw(springsBack: true), "launch lever", new(3, TableTop, 9.6f), new Vector3(0, -45, 0)).OnActivate.Add(pad.LaunchRocket);
+        var lever = table.Object.Add(Levers.Throw(springsBack: true), "launch lever", new(3, TableTop, 9.6f), new Vector3(0, -45, 0));
+        lever.OnActivate.Add(pad.LaunchRocket);
+        pad.onRocketLaunchEvent.Add(lever.lever.Object.Get<MovableObject>()!.LetGo);        // the rider's thread would hold the rocket down
         if (!Viewpoint.IsPicture) room.AddFlyer(Flyers.Loop(), 5, new(-36, TableTop + 5, -81.4f), new(-39, TableTop + 5.8f, -82.4f), new(-40.4f, TableTop + 5, -85), new(-37.6f, TableTop + 5.6f, -83.4f));
     }
 }

@@ -34,7 +34,7 @@ public static class LightPanel
         for (int i = 0; i < keys.Length; i++)
         {
             int index = i;
-            it.Add(ButtonWebAndPlayer.In(keys[i], radius: 1.4f), $"color {i + 1}", new((i - 2.5f) * 3.4f, High, 3)).OnActivate.Add(() => control.OnButtonPressed(index));
+            it.Add(ButtonWebAndPlayer.In(keys[i], radius: 1.4f), $"color {i + 1}", new((i - 2.5f) * 3.4f, High, 3)).OnPressed.Add(() => control.OnButtonPressed(index));
         }
         return control;
 

@@ -18,7 +18,7 @@ public sealed class RemoteControl : Component
                 "more" => (onIncreaseVolumeButtonPressed, onIncreaseVolumeButtonReleased),
                 _ => (onDecreaseVolumeButtonPressed, (Signal?)onDecreaseVolumeButtonReleased),
             };
-            Listen(key.OnActivate, pressed.Raise);
+            Listen(key.OnPressed, pressed.Raise);
             if (released != null) Listen(key.OnDeactivate, released.Raise);
         }
     }
