@@ -28,7 +28,7 @@ public sealed partial class TestRoom : SceneScript
 
         OldMirror.Add(stage.Add(Mirrors.Standing(), "old mirror", new(21.5f, 0, 5), turn: -68).Object, WardrobeController.Add(stage.Root));
 
-        Viewpoint.Mark(stage, "table", new(-12, 25, 1), new(4, 21.5f, -14), 54);
+        Viewpoint.Mark(stage, "table", new(0.5f, 27, 4), new(3.5f, 21.5f, -14), 54);
         Viewpoint.Mark(stage, "corner", new(34, 45, 27), new(-16, 8, -16), 58);
         Viewpoint.Mark(stage, "other corner", new(-34, 38, 26), new(14, 8, -12), 66);
         Viewpoint.Mark(stage, "window", new(14, 30, -26), new(-16, 3, 16), 66);

@@ -2,15 +2,15 @@ namespace Skeinvale;
 
 public sealed partial class KidsRoomScene
 {
-    /// <summary>The wind left it on the free floor before the pole, where dominoes and cars don't hide it.</summary>
+    /// <summary>The wind left it on free floor, in sight of the pole and of the play table.</summary>
     static partial void AddFlag(Stage room)
     {
         var pole = room.Add(FlagPoleTemplate.In(), "flag pole", new(-55, 0, 98)).Object;
-        var flag = room.Root.Add(FlagTemplate.In(), "flag", new(-72, 0.5f, 78), new(90, 0, 0));
+        var flag = room.Root.Add(FlagTemplate.In(), "flag", new(-70, 0.5f, 68.5f), new(90, 0, 0));
         var cloth = flag.Object.Get<Waving>()!;
 
         // Whoever climbs the pole carries the flag high over their back, leaning as they do: from there, too, it must find its place.
-        const float carried = 6, reach = 16, toTop = 26;        // units
+        const float carried = 6, reach = 20, toTop = 26;        // units
         var top = pole.AddLock("top", new(0.9f, FlagPoleTemplate.Top - FlagTemplate.High / 2, 0), toTop, MagneticObjectType.None, "event:/game/objects/magnet");
         top.lockableObjects = [flag.Object.Get<MagneticObject>()!];
         top.initialMagneticLockState = MagneticLock.MagneticLockState.Disabled;
