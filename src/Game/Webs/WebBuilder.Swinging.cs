@@ -195,8 +195,12 @@ public sealed partial class WebBuilder
         if (webActive && !(webTargetObject.IsAlive() && heldJoint.IsAlive() && swingThread.IsAlive())) ReleaseWeb(playAnimation: false);
     }
 
+    /// <summary>Also where it was caught by a knot on it, or tied to the spider.</summary>
     public void ReleaseWebTargetingObject(SceneObject thing, bool playAnimation)
     {
-        if (webActive && webTargetObject == thing) ReleaseWeb(playAnimation);
+        if (webActive && (webTargetObject == thing || heldThing.OrNull()?.Object == thing)) ReleaseWeb(playAnimation);
+        var tied = playerWebJoint.AttachedWebThreads;
+        for (int i = tied.Count - 1; i >= 0; i--)
+            if (tied[i].EndsOn(thing)) tied[i].DeleteWebThread(destroyImmediate: true, playAnimation: playAnimation);
     }
 }
