@@ -22,6 +22,7 @@ static class Managers
         Scenes.Kept.Add("house notice").Add<HouseNotice>();
         Scenes.Kept.Add("frame monitor").Add<FrameMonitor>();
         Scenes.OnLoaded.Add(static _ => DebugController.JoinLevel());
+        Scenes.OnLoaded.Add(Viewpoint.Check);
     }
 
     static void Add<T>(string name, Action<T>? set = null) where T : Singleton<T>, new() => Scenes.Kept.Add(name).Add<T>(manager =>

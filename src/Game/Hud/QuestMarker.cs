@@ -8,7 +8,7 @@ public sealed class QuestMarker : Component, IFrame
     public float wholeFrom = 8;         // units away; nearer, it takes up no more of the picture
     /// <summary>What its neighbour wishes for, in each list one after the other. The mark goes as soon as the next of them is asked for, and comes back when only the visit afterwards is missing.</summary>
     public readonly List<TaskDataSo[]> tasks = [];
-    public Transform neighbour = null!;
+    public InteractableDialogue neighbour = null!;
 
     readonly NearestViewer viewer = new(0.5f);
     float lossyScaleFactor;
@@ -33,7 +33,7 @@ public sealed class QuestMarker : Component, IFrame
         bool isWanted = tasks.Exists(static wishes => Array.Find(wishes, static task => !task.IsDone)?.QuestName is { } next
             && (Quests.Get(next) == QuestState.Unassigned || Quests.Get(next) == QuestState.Active && Quests.Get(next, entry: 2) == QuestState.Active));
         if (isShown == isWanted) return;
-        isShown = exclamationMark.Object.IsActive = isWanted;
+        isShown = neighbour.IsWaiting = exclamationMark.Object.IsActive = isWanted;
         Tween.StopAll(exclamationMark);
         if (!isWanted) return;
         exclamationMark.LocalPosition = new Vector3(0, 1, 0);
@@ -96,6 +96,6 @@ public sealed class QuestMarks : Component
         mark.Layer = GameLayers.Sign;
         mark.Add<MeshRenderer>(static renderer => (renderer.Model, renderer.Shadows) = (QuestMarker.Mark, ShadowMode.Off));
         it.Add<TransformFollower>(above => (above.target, above.offset, above.followRotation, above.updateMode) = (talker.Transform, new(0, Height, 0), false, TransformFollower.FollowUpdateMode.Frame));
-        return marks[talker] = it.Add<QuestMarker>(marker => (marker.exclamationMark, marker.neighbour) = (mark.Transform, talker.Transform));
+        return marks[talker] = it.Add<QuestMarker>(marker => (marker.exclamationMark, marker.neighbour) = (mark.Transform, talker));
     }
 }

@@ -18,6 +18,13 @@ public sealed class Viewpoint : Component
             if (other.Object != Object && other.Target == null) other.IsEnabled = false;
     }
 
+    /// <summary>Somebody asked for a view that the scene doesn't have.</summary>
+    public static void Check(string scene)
+    {
+        var known = Scenes.FindAll<Viewpoint>().ConvertAll(static place => place.Object.Name);
+        if (App.View != "" && !known.Contains(App.View)) Log.Error($"{scene} has no view \"{App.View}\". It has: {string.Join(", ", known)}.");
+    }
+
     /// <summary>Marks the place of both pictures for menus.</summary>
     public static void MarkPictures(Stage stage, Vector3 from, Vector3 to, float fieldOfView)
     {

@@ -6,6 +6,9 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
     public float interactionUpdateInterval = 0.1f;  // seconds between two looks at who is nearest
     public float cooldownTime = 0.7f;               // seconds after a talk: the press that ended it must not begin the next
 
+    const float HeadStart = 1.5f;                   // units by which somebody who waits for a player may be farther than others
+    const float Beside = -0.2f;                     // cosine of the angle at which that is behind the spider's back
+
     public readonly Signal OnInteractableAdded = new(), OnInteractableRemoved = new();
 
     readonly List<IInteractable> interactables = [];
@@ -54,7 +57,7 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
         GetClosestInteractable();
     }
 
-    /// <summary>The nearest that can be used now; of two as near, who came first. Only its sign is shown.</summary>
+    /// <summary>The nearest that can be used now; of two about as near, who waits for a player. Only its sign is shown.</summary>
     public IInteractable? GetClosestInteractable()
     {
         IInteractable? choice = null;
@@ -68,13 +71,20 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
                 continue;
             }
             // A lost button on its way here needs no press: it never comes before somebody to talk to.
-            float distance = !it.ShowInteractButton ? float.MaxValue / 2 : Carries(it) ? 0 : Vector3.DistanceSquared(it.Position, Transform.Position);
+            float distance = !it.ShowInteractButton ? float.MaxValue / 2 : Carries(it) ? 0 : Farness(it);
             if (!it.CanInteract || distance >= nearest) continue;
             (choice, nearest) = (it, distance);
         }
         for (int i = 0; i < interactables.Count; i++) interactables[i].ShowInteractionPrompt(this, interactables[i] == choice);
         ShowTouchButton(choice is { ShowInteractButton: true });
         return choice;
+    }
+
+    float Farness(IInteractable it)
+    {
+        var way = it.Position - Transform.Position;
+        float far = way.Length();
+        return it.IsWaiting && Vector3.Dot(way, Transform.Forward) > Beside * far ? MathF.Max(0.01f, far - HeadStart) : far;
     }
 
     /// <summary>What rides on the spider's back is at hand, whoever stands beside it.</summary>

@@ -48,6 +48,8 @@ public interface IInteractable
     /// <summary>From here on it counts how near a player is.</summary>
     Vector3 Position => Object.Transform.Position;
     bool CanInteract { get; }
+    /// <summary>It has been waiting for a player: of two about as near, it comes first.</summary>
+    bool IsWaiting => false;
     /// <summary>Whether the touch screen offers a button for it.</summary>
     bool ShowInteractButton => true;
 

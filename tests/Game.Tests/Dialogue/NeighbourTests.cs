@@ -52,6 +52,18 @@ public sealed class NeighbourTests : IDisposable
         Assert.True(Dialogue.IsRunning);
     }
 
+    [Theory]
+    [InlineData(-0.4f, 180, "Saffron")]
+    [InlineData(-2.4f, 180, "Mrs Crumb")]
+    [InlineData(-0.4f, -90, "Mrs Crumb")]
+    public void Of_two_about_as_near_and_in_view_the_one_with_a_wish_offers_a_talk(float x, float turn, string offers)
+    {
+        foreach (string name in (string[])["MrsCrumb", "Saffron"]) Named(name).Object.GetBelow<InteractableDialogue>()!.IsWaiting = name == "Saffron";
+        Spider.Respawn(new(x, 0.2f, 1), Turn.Angles(0, turn, 0));
+        game.Step(seconds: 1);
+        Assert.Equal([offers], Signs());
+    }
+
     [Fact]
     public void In_a_talk_of_three_everybody_turns_to_whoever_speaks()
     {

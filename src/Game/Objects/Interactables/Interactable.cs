@@ -9,6 +9,7 @@ public abstract class Interactable : Component, IInteractable
     public readonly Signal onInteractEvent = new();
 
     public virtual bool CanInteract => canInteract;
+    public bool IsWaiting { get; set; }
     /// <summary>Who used it last.</summary>
     public PlayerContext? UsedBy { get; private set; }
 

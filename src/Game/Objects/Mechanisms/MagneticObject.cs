@@ -65,7 +65,7 @@ public sealed class MagneticObject : Component, IHasSaveData<MagneticObjectSaveD
     public void StartLocking()
     {
         if (State == MagneticObjectState.Locking) return;
-        if (releaseMainWebOnLocking) PlayerManager.ReleaseWebTargetingObject(Object, playAnimation: false);
+        if (releaseMainWebOnLocking) SlipOffThreads();
         Become(MagneticObjectState.Locking);
         // A socket that vanishes meanwhile must not keep it.
         waiting = After(lockingMaxDuration, () =>
@@ -74,6 +74,14 @@ public sealed class MagneticObject : Component, IHasSaveData<MagneticObjectSaveD
             BecomeFree();
         });
         onLockingProcessStartedEvent.Raise();
+    }
+
+    /// <summary>Of all players, whether they hold it or something that sits in it.</summary>
+    void SlipOffThreads()
+    {
+        PlayerManager.ReleaseWebTargetingObject(Object, playAnimation: false);
+        foreach (var socket in Object.GetAllBelow<MagneticLock>())
+            if (socket.State == MagneticLock.MagneticLockState.Locked) socket.ConnectedObject?.SlipOffThreads();
     }
 
     public void LockImmediately() => Become(MagneticObjectState.Locked);

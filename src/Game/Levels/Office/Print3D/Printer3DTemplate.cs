@@ -6,7 +6,7 @@ namespace Skeinvale;
 public static class Printer3DTemplate
 {
     const float Wide = 24, High = 26, Deep = 24, Base = 2, Post = 1.8f, Bar = 18, BedTop = 4, Back = -4;
-    static readonly Vector3 bedMiddle = new(0, BedTop, -2), peg = new(7.6f, Base, 8.2f);
+    static readonly Vector3 bedMiddle = new(0, BedTop, -2), peg = new(-7.6f, Base, 8.2f);
 
     /// <param name="beside">Where it sets down what is in its way, in its own space.</param>
     public static Template<Printer3D> In(Vector3 beside, uint color = Palette.Coral) => new($"shape printer {color:x6}", it =>
@@ -57,7 +57,7 @@ public static class Printer3DTemplate
 
     static Printer3DScreen AddConsole(SceneObject it, uint color)
     {
-        var console = it.Add("console", new(-4.2f, 4.3f, 8.6f), new(-55, 0, 0));
+        var console = it.Add("console", new(4.2f, 4.3f, 8.6f), new(-55, 0, 0));
         console.Layer = GameLayers.Ground;
         console.Look($"print console {color:x6}", kit => new Mesh().Add(kit.Box(14, 7.4f, 1.2f, 0.5f).Paint(color, Finish.Gloss), new(0, 0, -0.6f))).MadeOf(Plastic).SolidBox(new(14, 7.4f, 1.2f), new(0, 0, -0.6f));
         return Printer3DScreen.Add(console, new(0, 0, 0.03f), 13);
