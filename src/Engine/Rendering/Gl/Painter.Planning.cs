@@ -157,7 +157,7 @@ internal sealed unsafe partial class Painter
             Rect = rect,
             Frustum = frustum,
             Seen = plan.See(camera, frustum, eye),
-            Particles = particles.Gather(camera.Drawn, eye, forward),
+            Particles = particles.Gather(camera.Drawn, frustum, eye, forward),
         });
     }
 
