@@ -82,9 +82,7 @@ public class PlayingTests
     public void A_friends_pad_works_while_the_first_player_plays_by_touch()
     {
         using var game = Start(players: 0);
-        game.Finger(0).Press();
-        game.StepFrames(2);
-        game.Finger(0).Release();
+        game.Tap(default(Vector2));
         Assert.True(InputMode.IsTouch);
         MultiplayerRegistry.ReassignDevices(MultiplayerRegistry.Get(0), [Devices.Touch!], Scheme.Touch);
         game.Pad(0);
