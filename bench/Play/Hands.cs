@@ -17,7 +17,9 @@ public sealed class Hands
 
     internal Hands(Table table, int number, TestPad pad) => (this.table, this.number, this.pad, dice) = (table, number, pad, new Random(number));
 
-    PlayerContext Me => PlayerManager.Instance?.GetContext(number) ?? throw new InvalidOperationException("Nobody plays here yet.");
+    PlayerContext Me => PlayerManager.Instance is { } players && (players.LocalPlayerCount == 1 ? players.MainContext : players.GetContextByPlayerId(PlayerId)) is { } me
+        ? me : throw new InvalidOperationException("Nobody plays here yet.");
+    int PlayerId => MultiplayerRegistry.Players.FirstOrDefault(it => it.Devices.Any(device => device.Name == $"Test Pad {number + 1}"))?.Id ?? -1;
     BodyMovement Spider => Me.Player!;
     WebBuilder Web => Me.Builder!;
     SwingHand Thumb => aim == null || aimsFor != Spider ? aim = new SwingHand(pad, Me.CameraRig!, aimsFor = Spider, skill, dice, Tick) : aim;
@@ -35,6 +37,8 @@ public sealed class Hands
     public void Wait(float seconds = 1) => table.Step(seconds);
     public void Press(string button) => pad.Press(button);
     public void Release(string button) => pad.Release(button);
+    public void Unplug() => pad.Unplug();
+    public void PlugIn() => pad.PlugIn();
 
     /// <summary>"south", "west", "start", "dpad/up"…</summary>
     public void Tap(string button, float seconds = 0.08f)
@@ -44,6 +48,9 @@ public sealed class Hands
         pad.Release(button);
         Wait(0.1f);
     }
+
+    /// <summary>Holds the sticks like this and goes on holding them.</summary>
+    public void Hold(float x, float y, float lookX = 0, float lookY = 0) => pad.Stick(x, y).Look(lookX, lookY);
 
     /// <summary>Holds the sticks like this, then lets them go.</summary>
     public void Walk(float x, float y, float seconds, float lookX = 0, float lookY = 0)

@@ -18,6 +18,13 @@ public class MinigameTests
         game.Step(0.5f);
         game.StepUntil(() => run.IsOn);
 
+        // A chat with somebody else costs no time.
+        float left = run.Left;
+        Dialogue.Start("TestRoom/Humphrey");
+        game.Step(1);
+        Assert.Equal(left, run.Left);
+        Dialogue.Stop();
+
         // Up and down on the button.
         for (int i = 0; i < 3; i++)
         {
