@@ -157,6 +157,11 @@ public class PlayingTests
         place = Player(0).Player!.Transform.Position;
         game.Step(seconds: 0.5f);
         Assert.True(Vector3.Distance(place, Player(0).Player!.Transform.Position) > 3, "Who came back can play.");
+
+        game.Pad(0).Stick(0, 0);
+        Scenes.Switch(nameof(TestRoom));
+        game.Step(seconds: 0.5f);
+        Assert.InRange(Vector3.Distance(GameController.Instance!.startingPlaces[0].Position, Player(0).Player!.Transform.Position), 0, 1);
     }
 
     [Fact]
