@@ -10,14 +10,16 @@ public sealed class Hands
     readonly int number;
     readonly TestPad pad;
     readonly Random dice;
-    float stickAngle, turnsWith = 1, askew;
+    float stickAngle, turnsWith = 1, askew, astray;
     SwingSkill skill = SwingSkill.All[1];
     SwingHand? aim;
     BodyMovement? aimsFor;
 
     internal Hands(Table table, int number, TestPad pad) => (this.table, this.number, this.pad, dice) = (table, number, pad, new Random(number));
 
-    PlayerContext Me => PlayerManager.Instance?.GetContext(number) ?? throw new InvalidOperationException("Nobody plays here yet.");
+    PlayerContext Me => PlayerManager.Instance is { } players && (players.LocalPlayerCount == 1 ? players.MainContext : players.GetContextByPlayerId(PlayerId)) is { } me
+        ? me : throw new InvalidOperationException("Nobody plays here yet.");
+    int PlayerId => MultiplayerRegistry.Players.FirstOrDefault(it => it.Devices.Any(device => device.Name == $"Test Pad {number + 1}"))?.Id ?? -1;
     BodyMovement Spider => Me.Player!;
     WebBuilder Web => Me.Builder!;
     SwingHand Thumb => aim == null || aimsFor != Spider ? aim = new SwingHand(pad, Me.CameraRig!, aimsFor = Spider, skill, dice, Tick) : aim;
@@ -35,6 +37,8 @@ public sealed class Hands
     public void Wait(float seconds = 1) => table.Step(seconds);
     public void Press(string button) => pad.Press(button);
     public void Release(string button) => pad.Release(button);
+    public void Unplug() => pad.Unplug();
+    public void PlugIn() => pad.PlugIn();
 
     /// <summary>"south", "west", "start", "dpad/up"…</summary>
     public void Tap(string button, float seconds = 0.08f)
@@ -44,6 +48,9 @@ public sealed class Hands
         pad.Release(button);
         Wait(0.1f);
     }
+
+    /// <summary>Holds the sticks like this and goes on holding them.</summary>
+    public void Hold(float x, float y, float lookX = 0, float lookY = 0) => pad.Stick(x, y).Look(lookX, lookY);
 
     /// <summary>Holds the sticks like this, then lets them go.</summary>
     public void Walk(float x, float y, float seconds, float lookX = 0, float lookY = 0)
@@ -66,9 +73,10 @@ public sealed class Hands
         float begun = table.Now;
         for (int attempt = 0; attempt < 8 && table.Now < begun + within && Vector3.Distance(At, to) > near; attempt++)
         {
-            if (Flies) Wait(0.7f);
-            var way = new Ways(attempt % 3 == 2 ? GameLayers.Solid : new(1u << GameLayers.Ground)).Find(At, Up, to, near);
-            if (way.Count == 0) way = new Ways(GameLayers.Solid).Find(At, Up, to, near);
+            for (float fallen = 0; Flies && fallen < 4; fallen += Tick) Wait(Tick);
+            var way = attempt % 3 == 2 ? [] : new Ways(new(1u << GameLayers.Ground)).Find(At, Up, to, near);
+            // Some places are on things, not on furniture.
+            if (way.Count == 0 || Vector3.Distance(way[^1].At, to) > near) way = new Ways(GameLayers.Solid).Find(At, Up, to, near);
             if (way.Count == 0) break;
             if (Follow(way, begun + within)) continue;
             if (attempt % 2 == 1) Tap("south");     // whoever is stuck hops
@@ -117,7 +125,19 @@ public sealed class Hands
             stickAngle = float.RadiansToDegrees(MathF.Atan2(Vector3.Dot(wanted, right), Vector3.Dot(wanted, ahead)));
             turnsWith = Vector3.Dot(Vector3.Cross(Up, ahead), right) >= 0 ? 1 : -1;
         }
-        else stickAngle += turnsWith * Math.Clamp(Turn.Between(Turn.Unit(goes), wanted, Up), -12, 12) * 0.6f;
+        else
+        {
+            float off = Turn.Between(Turn.Unit(goes), wanted, Up);
+            astray = MathF.Abs(off) > 50 ? astray + Tick : 0;
+            if (astray > 0.5f)
+            {
+                // Behind some corners the stick turns the other way round: let go, look, begin anew.
+                astray = 0;
+                pad.Stick(0, 0);
+                return;
+            }
+            stickAngle += turnsWith * Math.Clamp(off, -12, 12) * 0.6f;
+        }
         askew += Tick * ((dice.NextSingle() * 2 - 1) * skill.Aim * 10 - askew);
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(stickAngle + askew));
         pad.Stick(sin, cos);

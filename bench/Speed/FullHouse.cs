@@ -42,6 +42,8 @@ sealed class FullHouse : IDisposable
 
     /// <summary>Shaders that were not ready when the first picture was.</summary>
     public int CompiledInPlay => Picture.Current.Tally!.Compiled - compiled;
+    /// <summary>Off: all four have put their pads down.</summary>
+    public bool Walks { get; set; } = true;
     public int Players => MultiplayerRegistry.Count;
 
     public void LastLeaves() => MultiplayerRegistry.LeaveSlot(Players - 1);
@@ -62,10 +64,10 @@ sealed class FullHouse : IDisposable
 
     public double Frame()
     {
-        var (x, y) = MathF.SinCos(frame++ * MathF.Tau / Round);
+        var (x, y) = Walks ? MathF.SinCos(frame++ * MathF.Tau / Round) : (0, 0);
         // Who left has put the pad down: the last player would change from one to the next in every frame, and all signs with them.
         for (int i = 0; i < pads.Length; i++)
-            if (Players == 0 || i < Players) pads[i].Stick(x, y).Look(0.2f, 0);
+            if (Players == 0 || i < Players) pads[i].Stick(x, y).Look(Walks ? 0.2f : 0, 0);
         long start = Stopwatch.GetTimestamp();
         session.Frame(1 / 60.0);
         double took = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

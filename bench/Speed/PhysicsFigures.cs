@@ -48,6 +48,7 @@ static class PhysicsFigures
         string all = $"{scene}, all {room.Things} things thrown";
         yield return new($"{all}: on average", room.Average, "limit", 8);
         yield return new($"{all}: at worst", room.Worst, "limit", 33);
+        if (room.Crowded is { } crowded) yield return new($"{scene}, 300 things awake", crowded, "limit", 4);
         yield return new($"{all}: gone through walls", room.Outside, "limit", 0, Unit: "");
         yield return new($"{all}: calm after", room.CalmAfter, "limit", 60, Unit: "s");
     }

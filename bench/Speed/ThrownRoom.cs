@@ -8,12 +8,14 @@ sealed class ThrownRoom
     const float Still = 0.1f;       // units a second
 
     readonly List<RigidBody> things = [];
-    readonly List<double> steps = [];
+    readonly List<(double Time, int Awake)> steps = [];
     readonly Box room;
 
     /// <summary>Milliseconds of a physics step while things fly and fall, and the longest of all.</summary>
-    public double Average => steps.Take(Flight).Average();
-    public double Worst => steps.Max();
+    public double Average => steps.Take(Flight).Average(static step => step.Time);
+    public double Worst => steps.Max(static step => step.Time);
+    /// <summary>Milliseconds of a step with about 300 things awake; null when there never were so many.</summary>
+    public double? Crowded => steps.Where(static step => step.Awake is > 270 and < 330).Average(static step => (double?)step.Time);
     public int Things => things.Count;
     /// <summary>How many went through a wall.</summary>
     public int Outside { get; }
@@ -22,27 +24,25 @@ sealed class ThrownRoom
 
     public ThrownRoom(string scene, int seed = 1)
     {
-        using var game = new HeadlessGame(new SkeinvaleGame(), new NamedRoom(scene), framesPerSecond: 1 / 0.033f);
-        for (int i = 0; i < 4; i++) game.Pad(i);
-        game.StepFrames();
-        for (int i = 1; i < 4; i++) MultiplayerRegistry.Join([Devices.Gamepads[i]], Scheme.Gamepad);
-        game.Step(1);
+        // Loaded as for players: nobody waits until a cup is cut into shards.
+        using var house = new FullHouse(scene) { Walks = false };
         room = NamedRoom.Inside();
         // Once for the runtime, as slowly as in play: while it works, the runtime optimises what runs often.
         Throw(new Random(seed));
         for (int i = 0; i < Flight; i++)
         {
-            game.Step(Time.Step);
+            house.Frame();
+            house.Frame();
             Thread.Sleep((int)(Time.Step * 1000));
         }
         Throw(new Random(seed + 1));
         var physics = PhysicsWorld.Current;
         for (long last = physics.Tick; steps.Count < Minute;)
         {
-            game.StepFrames();
+            house.Frame();
             if (physics.Tick == last) continue;
             last = physics.Tick;
-            steps.Add(physics.StepMilliseconds);
+            steps.Add((physics.StepMilliseconds, physics.AwakeBodies));
             if (steps.Count == Flight) SendNeighboursAway();
             if (things.Exists(static it => it.IsAlive() && !it.IsAsleep && it.Velocity.Length() > Still)) CalmAfter = double.PositiveInfinity;
             else if (double.IsPositiveInfinity(CalmAfter)) CalmAfter = steps.Count * 0.033;
@@ -72,5 +72,5 @@ sealed class ThrownRoom
             if (body.Object.Tag != "Player" && IsSomebody(body.Object)) body.Object.IsActive = false;
     }
 
-    static bool IsSomebody(SceneObject it) => it.Tag == "Player" || it.GetAbove<BodyMovement>() != null || it.Get<FlyingNPC>() != null || it.Get<FlyingPoint>() != null;
+    static bool IsSomebody(SceneObject it) => it.Tag == "Player" || it.GetAbove<BodyMovement>() != null || it.Get<FlyingNPC>() != null || it.Get<FlyingPoint>() != null || it.Get<Fly>() != null || it.Get<Swimmer>() != null;
 }

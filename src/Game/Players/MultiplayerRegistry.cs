@@ -25,7 +25,13 @@ public static class MultiplayerRegistry
     public static bool KeyboardAndMouseTaken => Roster.KeyboardAndMouseTaken;
 
     public static RegisteredPlayer? Get(int slot) => slot >= 0 && slot < Count ? Players[slot] : null;
-    public static RegisteredPlayer? FindById(int id) => Roster.Players.Find(player => player.Id == id);
+    public static RegisteredPlayer? FindById(int id)
+    {
+        foreach (var player in Roster.Players)
+            if (player.Id == id) return player;
+        return null;
+    }
+
     public static RegisteredPlayer? FindByDevice(Device device) => Roster.FindByDevice(device);
     public static bool IsDeviceAvailable(Device device) => Roster.FindByDevice(device) == null;
     public static bool CanAutoRejoin(Device device) => Roster.DepartureOf(device) is { AllowAutoRejoin: true };

@@ -15,6 +15,12 @@ public sealed partial class PlayerManager
         foreach (var context in players.contexts) context.Builder?.ResetModeAnchoredToObject(thing);
     }
 
+    public static void KeepHold(WebThread line, WebThread half)
+    {
+        if (Instance is not { } players) return;
+        foreach (var context in players.contexts) context.Builder?.KeepHold(line, half);
+    }
+
     /// <summary>The joint that this is, or that of the player whose spider it is.</summary>
     public static WebJoint? WebJointOn(SceneObject it) =>
         it.GetAbove<WebJoint>() ?? (it.Get<BodyMovement>() is { IsPlayer: true } spider ? Instance?.GetContext(spider)?.Builder?.PlayerWebJoint : null);

@@ -12,7 +12,7 @@ public sealed partial class PlayerManager : Singleton<PlayerManager>
 
     public static Signal OnLocalPlayersChanged => localPlayersChanged.Value;
 
-    public IReadOnlyList<PlayerContext> Contexts => contexts;
+    public List<PlayerContext> Contexts => contexts;
     public int LocalPlayerCount => contexts.Count;
     public bool IsMultiplayer { get; private set; }
     public void SetMultiplayer(bool value) => IsMultiplayer = value;

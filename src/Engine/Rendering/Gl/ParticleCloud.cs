@@ -14,7 +14,7 @@ internal sealed class ParticleCloud(GL gl, List<Particles> sources) : IDisposabl
     public void Begin() => items.Clear();
 
     /// <summary>Returns where the view's particles begin and how many there are.</summary>
-    public (int First, int Count) Gather(LayerMask mask, Vector3 eye, Vector3 forward)
+    public (int First, int Count) Gather(LayerMask mask, in Frustum frustum, Vector3 eye, Vector3 forward)
     {
         int first = items.Count;
         foreach (var source in sources)
@@ -23,14 +23,14 @@ internal sealed class ParticleCloud(GL gl, List<Particles> sources) : IDisposabl
             var style = source.Style;
             foreach (ref var grain in source.Flying.AsSpan(0, source.Count))
             {
-                float along = Vector3.Dot(grain.Place - eye, forward), age = grain.Age / grain.Life;
-                if (along <= 0) continue;
+                float along = Vector3.Dot(grain.Place - eye, forward), age = grain.Age / grain.Life, size = grain.Size * float.Lerp(1, style.Grows, age);
+                if (along <= 0 || !frustum.Touches(grain.Place, size)) continue;
                 int index = items.Count - first;
                 if (index == distances.Length) Array.Resize(ref distances, index * 2);
                 distances[index] = -along;
                 var color = style.End is { } end ? Color.Mix(grain.Color, end, age) : grain.Color;
                 float fade = MathF.Min(1, MathF.Min(age * 8, (1 - age) * 3));
-                items.Add(new Item(new Vector4(grain.Place, grain.Size * float.Lerp(1, style.Grows, age)),
+                items.Add(new Item(new Vector4(grain.Place, size),
                     new Vector3(grain.Turn, (int)style.Shape, style.Glows ? 1 : 0), Threads.Packed(color with { A = color.A * fade })));
             }
         }

@@ -48,6 +48,7 @@ public static class Brittle
     static Template<RigidBody> Fast(string name, float mass, EnvironmentMaterial.EnvironmentMat madeOf, Func<MeshKit, Mesh> shape, Action<SceneObject> solid) => new(name, it =>
     {
         it.Look(name, shape).MadeOf(madeOf);
+        Shattering.Prepare(it);
         solid(it);
         var body = it.MakeMovable(mass);
         body.IsKinematic = true;

@@ -22,7 +22,7 @@ public sealed class PlayerNameplates : Component, ICamerasPlaced
 
     public void CamerasPlaced()
     {
-        bool isShown = visible && GameController.CurrentState != GameController.GameState.Paused && PlayerManager.Instance is { LocalPlayerCount: > 1 };
+        bool isShown = visible && owner is not { IsInMenu: true } && GameController.CurrentState != GameController.GameState.Paused && PlayerManager.Instance is { LocalPlayerCount: > 1 };
         for (int id = 0; id < markers.Length; id++)
         {
             var friend = isShown && id != owner?.PlayerId ? PlayerManager.Instance!.GetContextByPlayerId(id) : null;

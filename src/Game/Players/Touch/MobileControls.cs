@@ -64,7 +64,7 @@ public sealed partial class MobileControls : Singleton<MobileControls>, IFrame
     static void PassScreen(Device device)
     {
         if (!MultiplayerRegistry.IsMultiplayer || PlayerManager.Instance?.MainContext is not { Input: { } input } first || MultiplayerRegistry.FindById(first.PlayerId) is not { } joined) return;
-        if (device is TouchScreen) input.Use(Scheme.Touch, [device, .. joined.Devices.Where(own => own != device)]);
+        if (device is TouchScreen) input.Use(Scheme.Touch, [device, .. joined.Devices.Except([device])]);
         else if (joined.HasDevice(device) && first.InputIsTouch && joined.ControlScheme is { } scheme) input.Use(scheme, [.. joined.Devices]);
         else return;
         Glyphs.Assign(first.Index, device);
