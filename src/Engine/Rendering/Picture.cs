@@ -60,12 +60,15 @@ internal sealed class Picture : Service
     public override void SceneStarted() => painter?.SceneStarted();
 
     /// <summary>Off-screen nobody watches: a look now and then finds every error, and the last frame is the one that is kept.</summary>
-    bool IsUnseen => session.Options.Launch is { Offscreen: true, Frames: var frames } && session.Clock.FrameNumber % 30 != 1 && session.Clock.FrameNumber < frames - 1
-        && !Stock.Cameras.Exists(static camera => camera.Target != null && !camera.Clears);     // tracks are drawn step by step
+    bool IsUnseen => session.Options.Launch is { Offscreen: true, Frames: var frames } && session.Clock.FrameNumber % 30 != 1 && session.Clock.FrameNumber < frames - 1;
 
     public override void Draw()
     {
-        if (SaveTo == null && Asked == null && IsUnseen) return;
+        if (SaveTo == null && Asked == null && IsUnseen)
+        {
+            if (Stock.Cameras.Exists(static camera => camera.DrawsTracks)) painter?.Draw(onlyTracks: true);
+            return;
+        }
         painter?.Draw();
         if (SaveTo is { } file) painter?.Save(file);
         SaveTo = null;

@@ -7,7 +7,7 @@ public sealed class AchievementUnlockPopup : Component, IFrame
     const float slideInDuration = 0.4f, holdDuration = 3, slideOutDuration = 0.4f;      // seconds
     const float Height = 124, Picture = 78, Margin = 32, Gap = 24;
     const string unlockSoundEvent = "event:/game/general/quest_complete";
-    static readonly Vector2 restingPosition = new(0, -90), hiddenPosition = new(0, 220);
+    static readonly Vector2 restingPosition = new(0, -90), belowClockPosition = new(0, -194), hiddenPosition = new(0, 220);
 
     readonly Queue<AchievementSo> pendingUnlocks = new();
     Canvas canvas = null!;
@@ -46,8 +46,9 @@ public sealed class AchievementUnlockPopup : Component, IFrame
         banner.Size = new Vector2(Margin + Picture + Gap + Margin * 1.5f + MathF.Max(heading.Area.Extent.X, nameText.Area.Extent.X), Height);
         (banner.Position, group.Alpha) = (hiddenPosition, 0);
         Sounds.Play(unlockSoundEvent);
+        bool isClockThere = Scenes.Find<MinigameHud>() != null;
         showing = Tween.Sequence(this)
-            .Then(Slide(restingPosition, 1, slideInDuration)).Pause(holdDuration).Then(Slide(hiddenPosition, 0, slideOutDuration))
+            .Then(Slide(isClockThere ? belowClockPosition : restingPosition, 1, slideInDuration)).Pause(holdDuration).Then(Slide(hiddenPosition, 0, slideOutDuration))
             .Then(() => canvas.Object.IsActive = false).RealTime();
     }
 

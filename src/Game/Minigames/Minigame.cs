@@ -122,7 +122,8 @@ public abstract class Minigame(string name) : Component, IMinigame, IFrame
 
     public void Frame()
     {
-        if (Time.Delta == 0) return;
+        // Whoever talks to the player finishes first, the one who dares them, too.
+        if (Time.Delta == 0 || Dialogue.IsRunning) return;
         if (IsCountingDown) CountDown();
         if (!IsOn) return;
         Left -= Time.Delta;
@@ -150,8 +151,6 @@ public abstract class Minigame(string name) : Component, IMinigame, IFrame
 
     void CountDown()
     {
-        // Whoever dares the player finishes speaking first.
-        if (Dialogue.IsRunning) return;
         untilStart -= Time.Delta;
         int now = (int)MathF.Ceiling(untilStart);
         if (now <= 0) Go();

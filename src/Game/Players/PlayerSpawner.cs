@@ -96,6 +96,7 @@ public sealed partial class PlayerSpawner : Component, IFrame
     {
         bool isLate = players.LocalPlayerCount > 0 && WasCreatedBefore;
         var stay = stays.Value[player.Id];
+        stays.Value[player.Id] = null;      // the next room has other places
         var (position, rotation) = stay is { } known ? (known.Position, known.Rotation) : PlaceFor(player.Id);
         PlayerContext? context = null;
         PlayerTemplate.For(player.Id).Spawn(Object.Transform.Parent, prepare: root =>

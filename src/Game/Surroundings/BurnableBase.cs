@@ -3,6 +3,8 @@ namespace Skeinvale;
 /// <summary>Takes heat until it is charred, smokes then, and can be washed clean again.</summary>
 public abstract class BurnableBase : Component, IBurnable
 {
+    /// <summary>Seconds that it smokes when charred; for ever, unless it is washed.</summary>
+    public float smokeDuration = float.PositiveInfinity;
     public bool canBurn = true;
     public float initialBurnAmount;
     public float burnDuration = 20;     // seconds in a heat of 1
@@ -13,9 +15,11 @@ public abstract class BurnableBase : Component, IBurnable
     static readonly ParticleStyle smoke = new(PerSecond: 7, Life: 2.4f, Speed: 0.6f, Size: 1.3f, Gravity: -9, Spread: 90) { Grows = 2.6f, Drag = 0.85f };
     static readonly ParticleStyle fumes = new(PerSecond: 11, Life: 0.9f, Speed: 0.6f, Size: 0.5f, Gravity: -12, Spread: 90) { Grows = 2.6f, Radius = 0.9f, Drag = 0.85f };
 
+    protected virtual ParticleStyle Smoke => smoke;
+
     // Made when first needed: hundreds of things can burn, few do.
     Particles? smokeParticles, cookingParticles;
-    Routine? fuming;
+    Routine? fuming, smoking;
     float fumesUntil;
 
     /// <summary>0: untouched, 1: charred.</summary>
@@ -76,8 +80,10 @@ public abstract class BurnableBase : Component, IBurnable
     {
         if (IsBurned == isBurned) return;
         IsBurned = isBurned;
-        if (isBurned) (smokeParticles ??= Add(smoke, new Color(0.2f, 0.17f, 0.19f, 0.8f))).Play();
+        smoking?.Stop();
+        if (isBurned) (smokeParticles ??= Add(Smoke, new Color(0.2f, 0.17f, 0.19f, 0.8f))).Play();
         else smokeParticles?.Stop();
+        if (isBurned && float.IsFinite(smokeDuration)) smoking = After(smokeDuration, () => smokeParticles!.Stop());
     }
 
     Particles Add(ParticleStyle style, Color color) => Object.Add("smoke").Add<Particles>(particles => (particles.Style, particles.Start) = (style, color));

@@ -7,6 +7,8 @@ public sealed partial class WebBuilder
 {
     /// <summary>A thing is about to ride on this player's back.</summary>
     public readonly Signal OnCarry = new();
+    /// <summary>It stays there also without a hand on the thread.</summary>
+    public readonly Signal OnLoadTied = new();
     /// <summary>What should come doesn't.</summary>
     public readonly Signal OnLoadStuck = new();
 

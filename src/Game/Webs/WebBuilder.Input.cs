@@ -57,8 +57,10 @@ public sealed partial class WebBuilder
         if (webActive)
         {
             if (!canBuildWebs) return;
+            bool isLoad = Carries(heldJoint.OrNull()?.Knot.Body);
             AttachWebToPlayer();
             ReleaseWeb(playAnimation: false);
+            if (isLoad) OnLoadTied.Raise();
         }
         else if (webMode == WebMode.Building) ActivateDefaultMode();
         else if (webMode == WebMode.Default && spider.State == BodyMovement.MovementState.Walking) Do(BufferedInputAction.QuickBuild);

@@ -57,6 +57,35 @@ public class RoomMemoryTests
         }
     }
 
+    static readonly (LevelData Room, Action Use, Func<bool> IsUsed)[] switches =
+    [
+        (LevelList.Kitchen, static () => { Scenes.Find<CeilingFan>()!.SwitchOn(); Scenes.Find<Microwave>()!.PressButton(); }, static () => Scenes.Find<CeilingFan>()!.IsOn && Scenes.Find<Microwave>()!.State == Microwave.MicrowaveState.On),
+        (LevelList.LivingRoom, static () => Scenes.Find<Tablet>()!.ToggleOnOff(), static () => Scenes.Find<Tablet>()!.IsOn),
+        (LevelList.KidsRoom, static () => Scenes.FindNamed("monster's door")!.Get<SlidingDoor>()!.OpenDoor(), static () => Scenes.FindNamed("monster's door")!.Get<SlidingDoor>()!.State == SlidingDoor.DoorState.Open),
+    ];
+
+    [Fact]
+    public void What_was_switched_on_and_opened_still_is()
+    {
+        using var saves = new SaveFolder();
+        foreach (bool isBack in (bool[])[false, true])
+        {
+            using var game = saves.Start();
+            foreach (var (room, use, isUsed) in switches)
+            {
+                if (isBack) LevelSavingController.LoadLevelSaveData(Assert.Single(SaveController.GetAllLevelSaveDataForLevel(room.SceneName)));
+                else LevelSavingController.GenerateNewLevelSaveData(room);
+                SceneController.Instance!.LoadCreativeModeLevel(room.SceneName);
+                game.StepUntil(() => !SceneController.IsLoading, within: 20);
+                if (!isBack) use();
+                game.Step(seconds: 3);
+                Assert.True(isUsed(), room.SceneName);
+                game.SetFocus(false);
+                game.FinishSaving();
+            }
+        }
+    }
+
     [Fact]
     public void When_a_battery_runs_out_two_minutes_are_lost_at_most()
     {

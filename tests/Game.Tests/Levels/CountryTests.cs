@@ -114,17 +114,17 @@ public class CountryTests
     }
 
     [Fact]
-    public void A_saved_room_begins_in_the_first_country_with_all_its_trees_and_nothing_lies_inside_a_hill()
+    public void A_saved_room_shows_the_country_it_was_left_in_and_what_was_carried_out_of_another()
     {
         using var saves = new SaveFolder();
         using (var game = saves.Start())
         {
             LevelSavingController.GenerateNewLevelSaveData(LevelList.HobbyRoom);
             Enter(game);
+            Trees()[0].GetRigidbody()!.Teleport(new(60, 2, 60), Quaternion.Identity);
+            game.Step(1);
             Scenes.Find<TableSwitcher>()!.SwitchState(TableState.SciFi);
             game.Step(2);
-            Scenes.FindNamed("water tower")!.Get<RigidBody>()!.Teleport(new(44, Ground + 0.3f, -7), Quaternion.Identity);
-            game.Step(1);
             game.SetFocus(false);
             game.FinishSaving();
         }
@@ -132,12 +132,15 @@ public class CountryTests
         {
             LevelSavingController.LoadLevelSaveData(SaveController.GetAllLevelSaveDataForLevel(LevelList.HobbyRoom.SceneName).Single());
             Enter(game);
-            Assert.Equal(TableState.Default, Scenes.Find<TableSwitcher>()!.tableState);
-            Assert.True(Scenes.FindNamed("brick house")!.IsActiveInScene);
-            Assert.Equal(8, Scenes.FindAll<MovableObject>().Count(static it => it.Object.Name.StartsWith("tree ")));
-            Assert.InRange(Scenes.FindNamed("water tower")!.Transform.Position.Y, Ground + 0.5f, Ground + 14);
+            var table = Scenes.Find<TableSwitcher>()!;
+            Assert.Equal((TableState.SciFi, true, false), (table.tableState, table.sciFiObjects!.IsActiveInScene, table.defaultObjects!.IsActiveInScene));
+            Assert.InRange(Assert.Single(Trees()).Transform.Position.Z, 50, 70);
+            table.SwitchState(TableState.Default);
+            game.Step(2);
+            Assert.Equal(8, Trees().Count);
         }
 
+        static List<MovableObject> Trees() => Scenes.FindAll<MovableObject>().FindAll(static it => it.Object.Name.StartsWith("tree "));
         static void Enter(HeadlessGame game)
         {
             SceneController.Instance!.LoadCreativeModeLevel(LevelList.HobbyRoom.SceneName);

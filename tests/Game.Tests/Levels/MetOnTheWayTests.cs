@@ -96,6 +96,28 @@ public class MetOnTheWayTests
         }
     }
 
+    /// <summary>Who promised Pip a wave reads how to wave, and hears at once how he liked it.</summary>
+    [Fact]
+    public void Pip_thanks_whoever_waves_to_him()
+    {
+        const string wish = "Demo0.3/Tutorial/Emote";
+        using var game = Enter(new AtticScene());
+        Dialogue.Start("Pip", Scenes.FindNamed("Pip")!.GetBelow<FlyingNPC>()!.Object);
+        game.StepUntil(() =>
+        {
+            game.Press(0, "south");
+            return !Dialogue.IsRunning;
+        }, within: 20);
+        Assert.Equal(QuestState.Active, Quests.Get(wish));
+        game.StepUntil(static () => Scenes.FindAll<Label>().Exists(static it => it.Key == "Attic_Wave"), within: 8);
+        game.Pad(0).Press("dpad/up");
+        game.Step(0.3f);
+        game.Pad(0).Stick(0, 1);
+        game.Step(0.3f);
+        game.Pad(0).Release("dpad/up").Stick(0, 0);
+        game.StepUntil(static () => Dialogue.Now?.TextKey == "Pip_Thanks", within: 8);
+    }
+
     [Fact]
     public void The_hills_are_as_fine_as_the_pictures_are_wanted()
     {

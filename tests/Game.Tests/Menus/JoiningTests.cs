@@ -39,18 +39,18 @@ public class JoiningTests
         game.Step(seconds: 1);
         for (int time = 0; time < 2; time++)
         {
-            Tap(new(640, 360));
+            game.Tap(new Vector2(640, 360), after: 0.5f);
             GameController.Instance!.PauseGame();
             game.Step(seconds: 0.5f);
-            Tap(Word("Menu_Players"));
+            Tap("Menu_Players");
             Assert.True(ManagePlayersPanel.IsOpen);
             int color = MultiplayerRegistry.Get(0)!.ColorIndex;
-            Tap(Word("›"));
+            Tap("›");
             Assert.NotEqual(color, MultiplayerRegistry.Get(0)!.ColorIndex);
-            Tap(Word("Joining_Change Device"));
+            Tap("Joining_Change Device");
             Assert.Null(Scenes.FindNamed("Joining_Ready"));
-            Tap(Word("Joining_Press Other Device"));
-            if (time == 0) Tap(Word("Joining_Ready"));
+            Tap("Joining_Press Other Device");
+            if (time == 0) Tap("Joining_Ready");
             else
             {
                 game.PressBack();
@@ -59,16 +59,7 @@ public class JoiningTests
             Assert.Equal((false, true), (ManagePlayersPanel.IsOpen, PlayerManager.MainCanControl));
         }
 
-        static Vector2 Word(string word) => Scenes.FindNamed(word)!.Get<Area>()!.ToScreen(default);
-
-        void Tap(Vector2 at)
-        {
-            game.Finger(0).Move(at.X, at.Y);
-            game.Finger(0).Press();
-            game.StepFrames(2);
-            game.Finger(0).Release();
-            game.Step(seconds: 0.5f);
-        }
+        void Tap(string word) => game.Tap(word, after: 0.5f);
     }
 
     [Fact]

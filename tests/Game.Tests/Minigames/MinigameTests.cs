@@ -18,6 +18,13 @@ public class MinigameTests
         game.Step(0.5f);
         game.StepUntil(() => run.IsOn);
 
+        // A chat with somebody else costs no time.
+        float left = run.Left;
+        Dialogue.Start("TestRoom/Humphrey");
+        game.Step(1);
+        Assert.Equal(left, run.Left);
+        Dialogue.Stop();
+
         // Up and down on the button.
         for (int i = 0; i < 3; i++)
         {
@@ -112,6 +119,15 @@ public class MinigameTests
         MultiplayerRegistry.Leave(MultiplayerRegistry.Get(2));
         game.Step(0.5f);
         Assert.Equal((true, 2), (run.IsOn, Scenes.FindAll<MinigameHud>().Count));
+
+        ManagePlayersPanel.Open(PlayerManager.Instance.MainContext!);
+        game.StepUntil(static () => ManagePlayersPanel.IsOpen);
+        Assert.Equal([0, 0], ScoresSeen());
+        ManagePlayersPanel.Close();
+        game.StepFrames();
+        Assert.Equal([1, 1], ScoresSeen());
+
+        static IEnumerable<float> ScoresSeen() => Scenes.FindAll<MinigameHud>().Select(static it => it.Object.GetBelow<Group>()!.Alpha);
     }
 
     static FoamGunMinigame Begin(HeadlessGame game)

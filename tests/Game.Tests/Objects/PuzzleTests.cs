@@ -40,6 +40,28 @@ public sealed class PuzzleTests
         game.StepUntil(() => lever!.Angle > 0.9f * lever.MaxAngle, within: 6);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Whoever_lets_go_of_one_lever_of_the_star_cannon_stops_no_friend_at_the_other(int first)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Playroom(static stage => stage.Add(StarCannonTemplate.In(), "star cannon"), from: new(0, 0.2f, 60)));
+        game.Step(0.5f);
+        var cannon = Scenes.Find<StarShooter>()!;
+        var levers = Scenes.FindAll<AimLever>();
+        foreach (var it in levers) Tip(it, 45);
+        Tip(levers[first], 0);
+        Assert.True(cannon.IsAiming);
+        Tip(levers[1 - first], 0);
+        Assert.False(cannon.IsAiming);
+
+        void Tip(AimLever it, float angle)
+        {
+            it.lever.Drive = new JointDrive(Spring: 200, Damper: 10, Target: angle);
+            game.Step(1);
+        }
+    }
+
     [Fact]
     public void Whoever_stands_on_a_slide_is_soon_at_its_end()
     {

@@ -162,13 +162,9 @@ public sealed class PhotoTests : IDisposable
         game.Press(0, "select");
         Tap(new(300, 500));
         var before = Eye.Rotation;
-        game.Finger(0).Move(300, 500);
-        game.Finger(0).Press();
-        game.StepFrames(2);
-        game.Finger(0).Move(700, 500);
-        game.StepFrames(2);
-        game.Finger(0).Release();
-        game.StepFrames(2);
+        game.Hold(1, new(300, 500));
+        game.Slide(1, new(700, 500));
+        game.Lift(1);
         Assert.True(Turn.Between(before, Eye.Rotation) > 10);
 
         Press("Photo_Hide");
@@ -187,16 +183,8 @@ public sealed class PhotoTests : IDisposable
         Press("Photo_Back");
         Assert.False(Photo.PhotoModeOn);
 
-        void Press(string word) => Tap(Scenes.FindNamed(word)!.Get<Area>()!.ToScreen(default));
-
-        void Tap(Vector2 at)
-        {
-            game.Finger(0).Move(at.X, at.Y);
-            game.Finger(0).Press();
-            game.StepFrames(2);
-            game.Finger(0).Release();
-            game.Step(seconds: 0.4f);
-        }
+        void Press(string word) => Tap(Thumbs.PlaceOf(word));
+        void Tap(Vector2 at) => game.Tap(at, after: 0.4f);
     }
 
     [Fact]

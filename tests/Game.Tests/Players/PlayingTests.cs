@@ -82,9 +82,7 @@ public class PlayingTests
     public void A_friends_pad_works_while_the_first_player_plays_by_touch()
     {
         using var game = Start(players: 0);
-        game.Finger(0).Press();
-        game.StepFrames(2);
-        game.Finger(0).Release();
+        game.Tap(default(Vector2));
         Assert.True(InputMode.IsTouch);
         MultiplayerRegistry.ReassignDevices(MultiplayerRegistry.Get(0), [Devices.Touch!], Scheme.Touch);
         game.Pad(0);
@@ -159,6 +157,11 @@ public class PlayingTests
         place = Player(0).Player!.Transform.Position;
         game.Step(seconds: 0.5f);
         Assert.True(Vector3.Distance(place, Player(0).Player!.Transform.Position) > 3, "Who came back can play.");
+
+        game.Pad(0).Stick(0, 0);
+        Scenes.Switch(nameof(TestRoom));
+        game.Step(seconds: 0.5f);
+        Assert.InRange(Vector3.Distance(GameController.Instance!.startingPlaces[0].Position, Player(0).Player!.Transform.Position), 0, 1);
     }
 
     [Fact]

@@ -27,13 +27,15 @@ static class Thumbs
         game.StepFrames();
     }
 
-    public static void Tap(this HeadlessGame game, Vector2 at, int finger = 1)
+    /// <param name="after">Seconds for what it opens or turns.</param>
+    public static void Tap(this HeadlessGame game, Vector2 at, int finger = 1, float after = 0)
     {
         game.Hold(finger, at);
         game.StepFrames();
         game.Lift(finger);
         game.StepFrames();
+        game.Step(after);
     }
 
-    public static void Tap(this HeadlessGame game, string button) => game.Tap(PlaceOf(button));
+    public static void Tap(this HeadlessGame game, string button, float after = 0) => game.Tap(PlaceOf(button), after: after);
 }

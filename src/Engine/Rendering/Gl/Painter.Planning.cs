@@ -18,7 +18,7 @@ internal sealed unsafe partial class Painter
     BatchRange roomShadows, staleShadows;
     RoomBlock room;
 
-    void Plan()
+    void Plan(bool onlyTracks)
     {
         plan.Begin();
         threads.Gather();
@@ -28,7 +28,8 @@ internal sealed unsafe partial class Painter
         blockCount = 0;
         picture.Stock.Volumes.Sort(static (a, b) => a.Priority.CompareTo(b.Priority));
         RoomLights.Describe(picture, out room, out var shadow);
-        PlanTextures();
+        PlanTextures(onlyTracks);
+        if (onlyTracks) return;
         PlanScreen();
         if (!picture.HasShadows || views.Count == 0) return;
 
@@ -45,11 +46,11 @@ internal sealed unsafe partial class Painter
         roomShadows = plan.Shade(new Frustum(shadow), smallest, 1, light, all, stillShadows);
     }
 
-    void PlanTextures()
+    void PlanTextures(bool onlyTracks)
     {
         foreach (var camera in picture.Stock.Cameras)
         {
-            if (camera.Target is not { } texture) continue;
+            if (camera.Target is not { } texture || onlyTracks && !camera.DrawsTracks) continue;
             if (!camera.DrawsPlainly)
             {
                 if (!textureTargets.TryGetValue((texture.Width, texture.Height), out var target))

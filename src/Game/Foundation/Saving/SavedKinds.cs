@@ -18,6 +18,7 @@ public static class SavedKinds
         "ShroompSaveData", "FishFoodContainerLidSaveData", "RecordPlayerSaveData", "AquariumFilterSystemSaveData",
         "WaterLivingRoomSaveData", "AquariumSaveData",
         "WebJointSaveData", "WebThreadSaveData", "DefaultWebSaveData", "TvLivingRoomSaveData", "BackgroundControllerSaveData",
+        "TableSwitcherSaveData", "SlidingDoorSaveData", "CeilingFanSaveData", "MicrowaveSaveData", "TabletSaveData",
     ];
 
     /// <summary>The order in which a level comes back: first what changes a room as a whole, then things, last the webs that hang on them.</summary>
@@ -25,10 +26,10 @@ public static class SavedKinds
     [
         "KitchenHalloweenControllerSaveData", "KitchenHalloweenBatSaveData", "KitchenChritmasControllerSaveData", "SlidingPuzzleSaveData", "HologramSaveData",
         "BrokenObjectSaveData", "DestroyedObjectSaveData", "SpawnedObjectSaveData",
-        "ChainSaveData", "MovableObjectSaveData", "BurnableObjectSaveData", "MeltableObjectSaveData", "CleanableObjectSaveData",
+        "ChainSaveData", "MovableObjectSaveData", "TableSwitcherSaveData", "BurnableObjectSaveData", "MeltableObjectSaveData", "CleanableObjectSaveData",
         "MagneticObjectSaveData", "MagneticLockSaveData", "BreakableJointSaveData", "SplatSaveData",
         "KitchenPlantSaveData", "KitchenSinkSaveData", "KitchenWaterSaveData", "KitchenHalloweenGhostSaveData", "SnowballSaveData",
-        "PrintableObjectSaveData", "OfficeSafeSaveData", "OfficeComputerSaveData", "OfficePrinterSaveData", "DeskFanSaveData",
+        "PrintableObjectSaveData", "OfficeSafeSaveData", "OfficeComputerSaveData", "OfficePrinterSaveData", "DeskFanSaveData", "SlidingDoorSaveData", "CeilingFanSaveData", "MicrowaveSaveData", "TabletSaveData",
         "StarShooterSaveData", "InvestigationKidsRoomSaveData", "RocketSaveData", "RocketQuestSaveData",
         "AquariumLightControlSaveData", "SpecialCouchSaveData", "FireplaceSaveData", "TvLivingRoomSaveData", "AirCleanerSaveData", "FlySaveData", "FishSaveData",
         "ShroompSaveData", "FishFoodContainerLidSaveData", "RecordPlayerSaveData", "AquariumFilterSystemSaveData",

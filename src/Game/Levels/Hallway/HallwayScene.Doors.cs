@@ -28,7 +28,7 @@ public sealed partial class HallwayScene
         Block(hub.hobbyRoomGate, Painting.Fresh(), "wet paint", new(0, 0, 0), 0);
 
         var quilt = room.Part("end of story", new(QuiltAt, QuiltRod, End - 2.6f), RoomShell.OnBackWall);
-        quilt.Add(RoomSigns.Quilt(17.5f), "family quilt");
+        quilt.Add(RoomSigns.Quilt(11.5f), "family quilt");
         hub.endOfStoryLevelObject = quilt.Root;
         quilt.Root.IsActive = false;
     }

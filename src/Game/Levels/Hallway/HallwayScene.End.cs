@@ -2,7 +2,7 @@ namespace Skeinvale;
 
 public sealed partial class HallwayScene
 {
-    const float QuiltAt = 31, QuiltRod = 98;
+    const float QuiltAt = 31, QuiltRod = 62;      // so low that one sees the quilt from where one arrives
 
     /// <summary>Beside the kitchen door sits whoever knows which door opens when. Above, a rod waits for the family's quilt.</summary>
     static void FurnishEnd(Stage room)

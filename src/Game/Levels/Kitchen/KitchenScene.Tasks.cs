@@ -15,6 +15,11 @@ public sealed partial class KitchenScene
         room.Root.Add("water plants").Add<WaterPlants>();
         room.Root.Add("dishes").Add<DishesQuest>();
         room.Root.Add("breakfast").Add<JoinedQuest>(static breakfast => (breakfast.questName, breakfast.parts) = ("Kitchen/Breakfast", ["Kitchen/FriedEgg", "Kitchen/Bacon", "Kitchen/BrokenKnob"]));
+        KeepFresh("egg for the pan", Food.Egg(), "Kitchen/FriedEgg");
+        KeepFresh("bacon 1", Ingredients.Bacon(), "Kitchen/Bacon");
+
+        void KeepFresh(string name, Template<RigidBody> template, string quest) =>
+            room.Root.Add($"fresh {name}").Add<FreshIngredient>(it => (it.first, it.template, it.quest) = (name, template, quest));
 
         // The kettle's knob has come off. It lies at the front of the stove.
         var knob = room.Root.GetAllBelow<HingeJoint>().Find(static it => it.Object.Name == "knob 1")!;

@@ -52,6 +52,7 @@ public sealed partial class KitchenScene
     static void HangPans(Stage room)
     {
         var ring = room.Add(Racks.PanRing(hang: 20), "pan ring", new(-8, Beams, PansAt)).Object;
+        room.Add(Cables.Run(Palette.Tomato, 0.6f, new(-19, 111, Window + 2.6f), new(-12, 106, Window + 15), new(-8, Beams - 20, PansAt - 15.5f)), "cord from the curtain to the pans");       // for those who walk
         uint[] colors = [Palette.Iron, Palette.Tomato, Palette.Denim];
         for (int i = 0; i < colors.Length; i++)
             WallThings.Hang(ring, Cookware.Pan(colors[i], 6.5f - i), $"pan {i + 1}", Racks.Hook(i * 2 + 1, hang: 20), new(14 - i, 2.8f, 0), new(0, i * 70, 81.5f));

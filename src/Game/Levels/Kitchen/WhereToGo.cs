@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>Whoever gets no further for a while reads one line: where the next task waits.</summary>
+/// <summary>Whoever gets no further for a while reads one line: where the next task waits. While somebody is thirsty, the tap's drop shows its button.</summary>
 public sealed class WhereToGo : Component
 {
     public float patience = 150;        // seconds in which nothing was asked for or done
@@ -30,8 +30,12 @@ public sealed class WhereToGo : Component
         if (!SceneController.ShowsStory) return;
         Listen(Quests.OnChanged, Wait);
         if (Scenes.Find<CactusWateringQuest>() is { } cactus) Listen(cactus.onUnasked, () => card.Show("Kitchen_AskSaffron"));
+        if (Scenes.Find<KitchenSink>() is { } sink) Listen(Quests.OnChanged, () => sink.waterOrbSpawnerKitchen.SetQuestActive(IsSomebodyThirsty));
+        Quests.Announce();
         Wait();
     }
+
+    static bool IsSomebodyThirsty => Quests.Get("Kitchen/Cactus") == QuestState.Active || Quests.Get("Kitchen/WaterPlants") == QuestState.Active;
 
     void Wait()
     {

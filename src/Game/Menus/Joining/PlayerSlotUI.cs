@@ -22,7 +22,7 @@ public sealed class PlayerSlotUI : Component, IFrame
     bool navigateEngagedX;
     float navigateRepeatTime;
 
-    SceneObject[] prompts = [];
+    SceneObject[] prompts = [], badges = [];
     SceneObject namesPrompt = null!, joinPanel = null!, occupiedState = null!, outfitPanel = null!, readyPanel = null!, notYetPrompt = null!, changeDevicePanel = null!, cycleArrowLeft = null!, cycleArrowRight = null!, leaveButton = null!;
     Label invitation = null!, playerLabel = null!, deviceLabel = null!, appearanceNameLabel = null!;
 
@@ -45,7 +45,7 @@ public sealed class PlayerSlotUI : Component, IFrame
 
         var occupied = canvas.AddArea("occupied");
         occupiedState = occupied.Object;
-        occupied.AddBadge(slotIndex, 74).Place(Corner.TopLeft, 34, 28, 74, 74);
+        badges = Array.ConvertAll(new[] { 0, 1, 2, 3 }, player => occupied.AddBadge(player, 74).Place(Corner.TopLeft, 34, 28, 74, 74).Object);
         playerLabel = Words(occupied, 44, Corner.TopLeft, 124, 26);
         deviceLabel = Words(occupied, 26, Corner.TopLeft, 126, 76);
         var names = occupied.AddPrompts("Joining_Names");
@@ -136,6 +136,7 @@ public sealed class PlayerSlotUI : Component, IFrame
         changeDevicePanel.IsActive = state == SlotState.WaitingForDevice;
         cycleArrowLeft.IsActive = cycleArrowRight.IsActive = canCycle;
         if (Player is not { } player) return;
+        for (int i = 0; i < badges.Length; i++) badges[i].IsActive = i == player.Id;
         playerLabel.Text = Format("Multiplayer_Player", player.Id + 1);
         deviceLabel.Key = player.UsesKeyboardAndMouse ? "Multiplayer_Keyboard And Mouse" : player.Devices.Count > 0 ? "Multiplayer_Gamepad" : "Multiplayer_No Device";
         appearanceNameLabel.Text = appearanceCursor < appearanceEntries.Count ? appearanceEntries[appearanceCursor].Label : player.ColorName;

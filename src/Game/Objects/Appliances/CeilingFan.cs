@@ -3,7 +3,7 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 namespace Skeinvale;
 
 /// <summary>Turns under the ceiling as fast as its buttons say. One can ride on it.</summary>
-public sealed class CeilingFan : Component, IFrame
+public sealed class CeilingFan : Component, IFrame, IHasSaveData<SwitchSaveData>, IInitializable<SwitchSaveData>
 {
     public HingeJoint joint = null!;
     public float maxVelocity = 200;                                     // degrees a second
@@ -81,6 +81,14 @@ public sealed class CeilingFan : Component, IFrame
         }
     }
 
+    public SwitchSaveData GetSaveData() => SwitchSaveData.Of(this, IsOn ? 1 : 0, speed);
+
+    public void Initialize(SwitchSaveData saved)
+    {
+        speed = saved.amount >= 0 ? MathF.Min(saved.amount, maxVelocity) : speed;
+        if (saved.state == 1) SwitchOn();
+    }
+
     void Drive() => joint.Drive = IsOn ? new JointDrive(Speed: speed, MaxForce: Strength) : new JointDrive(Damper: Brake);
 }
 
@@ -107,6 +115,7 @@ public static class CeilingFans
         var turning = rotor.MakeMovable(8).Spins(Vector3.UnitY);
         (turning.UseGravity, turning.AngularDamping) = (false, 0.2f);
         var hum = rotor.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kitchen/ceiling_fan_loop");
+        it.Add<UniqueID>();
         return it.Add<CeilingFan>(fan => (fan.joint, fan.ceilingFanLoopSound) = (rotor.Get<HingeJoint>()!, hum));
     });
 

@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>Hums for a while when its button is pressed, with its plate turning, and warms what lies on that. Nobody needs to shut its door, but everybody hears that it is open.</summary>
-public sealed class Microwave() : WaterShyAppliance<Microwave.MicrowaveState>(MicrowaveState.Unplugged, MicrowaveState.Off, MicrowaveState.Disabled), IPhysicsStep
+public sealed class Microwave() : WaterShyAppliance<Microwave.MicrowaveState>(MicrowaveState.Unplugged, MicrowaveState.Off, MicrowaveState.Disabled), IPhysicsStep, IHasSaveData<SwitchSaveData>, IInitializable<SwitchSaveData>
 {
     public enum MicrowaveState { Unplugged, Off, On, Cooldown, Disabled }
 
@@ -80,6 +80,13 @@ public sealed class Microwave() : WaterShyAppliance<Microwave.MicrowaveState>(Mi
         if (doorClosed ? angle <= doorOpenThreshold : angle >= doorClosedThreshold) return;
         doorClosed = !doorClosed;
         SetVolume();
+    }
+
+    public SwitchSaveData GetSaveData() => SwitchSaveData.Of(this, State == MicrowaveState.On ? 1 : 0, timer);
+
+    public void Initialize(SwitchSaveData saved)
+    {
+        if (saved.state == 1 && isPluggedIn) (State, timer) = (MicrowaveState.On, MathF.Min(saved.amount, cookingDuration));
     }
 
     void SetVolume() => microwaveLoopSound.Set("volume", doorClosed ? loopVolumeDoorClosed : loopVolumeDoorOpen);

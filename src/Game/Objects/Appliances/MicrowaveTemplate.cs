@@ -44,6 +44,7 @@ public static class MicrowaveTemplate
         inside.Add<CookingArea>(static warmth => (warmth.cookingPower, warmth.canCookPlayer) = (0.4f, false));
         var lamp = it.Add("lamp", new(middle, Height - 2, 0)).Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffd890), 1.2f, 20));
         var hum = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kitchen/microwave_loop");
+        it.Add<UniqueID>();
         var microwave = it.Add<Microwave>(machine =>
         {
             (machine.door, machine.turntable) = (door.Object.Get<HingeJoint>()!, plate.Get<RigidBody>()!);

@@ -24,7 +24,7 @@ public static class SinkTemplate
         it.SolidBox(new(Width, Height - Floor + 1, Wall), new(0, (Height + Floor - 1) / 2, front - Wall / 2));
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(Wall, Height - Floor + 1, deep), new(s * (Width - Wall) / 2, (Height + Floor - 1) / 2, middle));
         // By itself, so that one can look through it.
-        it.Add("tap", tap).Look($"tap {metal:x6}", kit => Tap(kit, metal)).MadeOf(Metal)
+        var pipe = it.Add("tap", tap).Look($"tap {metal:x6}", kit => Tap(kit, metal)).MadeOf(Metal)
             .SolidRod(new(0, 1, 0), new(0, 14, 0.6f), 0.9f).SolidRod(new(0, 15.4f, 2), new(0, 15.6f, 7), 0.8f).SolidRod(new(0, 14.6f, 8.6f), spout, 0.8f);
 
         var knob = it.Add(Handle(metal), "knob", tap + new Vector3(5, 2, 0));
@@ -41,7 +41,7 @@ public static class SinkTemplate
         var stream = mouth.AddWaterfall("waterfall", default, static kit => kit.Turned((0.55f, -1), (0.45f, 0)));
         var splashes = mouth.AddSplashes(default, radius: 0.8f);
         // A drop hangs a little below.
-        var drops = mouth.Add("drops", new(0, -1.2f, 0)).Add<WaterOrbSpawner>(static tap => tap.dripsInStory = true);
+        var drops = mouth.Add("drops", new(0, -1.2f, 0)).Add<WaterOrbSpawner>(drops => (drops.dripsInStory, drops.tap) = (true, pipe.Add<AimedThrough>()));
         it.Add<UniqueID>();
         var sink = it.Add<KitchenSink>(sink =>
         {

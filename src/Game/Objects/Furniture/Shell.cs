@@ -183,11 +183,12 @@ public static class Shell
     public static Template<EnvironmentMaterial> Stairs(int steps, float width = 14, float rise = 2.4f, float tread = 4, uint wood = Palette.Chestnut) => Prop.Standing(
         $"stairs {steps} {width} {rise} {tread} {wood:x6}", Wood, kit =>
     {
+        const float overhang = 0.2f;      // further out it would hide whoever stands below the next board
         var stairs = new Mesh();
         for (int i = 0; i < steps; i++)
         {
             stairs.Add(kit.Box(width - 1, (i + 1) * rise - 0.5f, tread, 0.1f).Paint(Palette.Cream), new(0, ((i + 1) * rise - 0.5f) / 2, -(i + 0.5f) * tread));
-            stairs.Add(kit.Box(width, 0.9f, tread + 0.7f, 0.35f).Paint(wood, Finish.Wood), new(0, (i + 1) * rise - 0.45f, 0.35f - (i + 0.5f) * tread));
+            stairs.Add(kit.Box(width, 0.9f, tread + overhang, 0.35f).Paint(wood, Finish.Wood), new(0, (i + 1) * rise - 0.45f, overhang / 2 - (i + 0.5f) * tread));
         }
         return stairs;
     }, it =>

@@ -24,6 +24,7 @@ public static class Gates
         panel.Add<RigidBody>(static body => body.IsKinematic = true);
         var slides = panel.AddSound("drawer", "move");
         slides.Presets = [("velocity", 0.5f)];
+        it.Add<UniqueID>();
         return it.Add<SlidingDoor>(door =>
         {
             (door.door, door.openPosition, door.speed) = (panel.Transform, new(-wing, 0, 0), 9);

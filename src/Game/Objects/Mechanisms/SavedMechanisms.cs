@@ -6,4 +6,5 @@ namespace Skeinvale;
 [JsonSerializable(typeof(List<MagneticObjectSaveData>))]
 [JsonSerializable(typeof(List<MagneticLockSaveData>))]
 [JsonSerializable(typeof(List<ChainSaveData>))]
+[JsonSerializable(typeof(List<SwitchSaveData>))]
 sealed partial class SavedMechanisms : JsonSerializerContext;

@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>A door that slides open while the right levers, buttons and rings are on.</summary>
-public sealed class SlidingDoor : Component
+public sealed class SlidingDoor : Component, IHasSaveData<SwitchSaveData>, IInitializable<SwitchSaveData>
 {
     public enum DoorState { Opening, Open, Closing, Closed }
 
@@ -115,6 +115,16 @@ public sealed class SlidingDoor : Component
     }
 
     protected override void Destroyed() => moving?.Stop();
+
+    public SwitchSaveData GetSaveData() => SwitchSaveData.Of(this, State is DoorState.Opening or DoorState.Open ? 1 : 0);
+
+    /// <summary>One that closes again asks its switches.</summary>
+    public void Initialize(SwitchSaveData saved)
+    {
+        if (!stayOpen || saved.state != 1) return;
+        door.LocalPosition = openPosition;
+        (State, canMove) = (DoorState.Open, false);
+    }
 
     /// <summary>Feels with the panel what is in its way.</summary>
     sealed class Edge : Component, IContacts

@@ -74,7 +74,7 @@ public static class Baking
             float whole = MathF.Sin((0.06f + 0.88f * t) * MathF.PI), roll = MathF.Abs(MathF.Sin(t * MathF.PI * 7));
             return 1.75f * MathF.Pow(whole, 0.75f) * (0.8f + 0.2f * MathF.Sqrt(roll));
         }, path).Paint(p => Color.Mix(light, dark, Math.Clamp(p.Y * 0.42f, 0, 1)), Finish.Plastic));
-    }, it => it.SolidRod(new(-1.6f, 1.25f, -0.9f), new(1.6f, 1.25f, -0.9f), 1.25f).SolidBox(new(6.4f, 1.5f, 2), new(0, 0.75f, 1)));
+    }, it => it.SolidRod(new(-1.6f, 1.25f, -0.9f), new(1.6f, 1.25f, -0.9f), 1.25f).SolidRod(new(-1.9f, 1, -0.4f), new(-3.1f, 1, 1.4f), 1).SolidRod(new(1.9f, 1, -0.4f), new(3.1f, 1, 1.4f), 1));
 
     /// <summary>Still warm, with a piece of butter that has begun to slide.</summary>
     public static Template<RigidBody> Pancakes(int count = 5) => Prop.Loose($"pancakes {count}", 1, Grass, kit =>

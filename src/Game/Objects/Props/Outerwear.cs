@@ -82,32 +82,42 @@ public static class Outerwear
     /// <summary>A heap of scarves, too soft to push away and too deep to pull a door through.</summary>
     public static Template<EnvironmentMaterial> ScarfHeap(float size = 1) => Prop.Standing($"scarf heap {size}", Cloth, kit =>
     {
-        (uint A, uint B)[] wools = [(Palette.Coral, Palette.Cream), (Palette.Mustard, Palette.Chestnut), (Palette.Sage, Palette.Thread), (Palette.Denim, Palette.Petal), (Palette.Tomato, Palette.Mustard), (Palette.Mint, Palette.Coral), (Palette.Petal, Palette.Denim)];
         var heap = new Mesh().Add(kit.Ball(1).Stretch(15, 7.5f, 10).Paint(Palette.Mustard, Finish.Cloth), new(0, 0.5f, 0));
-        for (int i = 0; i < 7; i++)
-        {
-            // Each lies in loops on those before it, and one end has slipped down.
-            var path = new SplinePoint[11];
-            float start = i * 2.1f, up = 2.4f + i * 1.25f, reach = 1 - i * 0.085f;
-            for (int k = 0; k < path.Length; k++)
-            {
-                float turn = start + k * 0.85f, wave = 0.82f + 0.18f * MathF.Sin(k * 2.1f + i), far = 16 * reach * wave;
-                var at = new Vector3(MathF.Cos(turn) * far, up + 0.8f * MathF.Sin(k * 1.7f + i), MathF.Sin(turn) * far * 0.68f);
-                path[k] = new SplinePoint(at, Turn.Unit(new Vector3(at.X * 0.09f, 1, at.Z * 0.12f)));
-            }
-            path[^1] = new SplinePoint(path[^1].Place with { Y = 0.9f } * new Vector3(1.3f, 1, 1.4f), Vector3.UnitY);
-            var line = new Spline(false, path);
-            int rows = (int)(line.Length / 2.6f);
-            for (int k = 0; k < rows; k++)
-            {
-                var (at, turned) = line.At((k + 0.5) / rows);
-                var (axisX, axisY, axisZ) = (Vector3.Transform(Vector3.UnitX, turned), Vector3.Transform(Vector3.UnitY, turned), Vector3.Transform(Vector3.UnitZ, turned));
-                bool isFringe = k == 0 || k == rows - 1;
-                heap.Add(kit.Box(isFringe ? 4.6f : 5.4f, isFringe ? 0.5f : 1.3f, 3, 0).Paint(k / 3 % 2 == 0 ? wools[i].A : wools[i].B, Finish.Rug).Bend(p => at + axisX * p.X + axisY * p.Y + axisZ * p.Z));
-            }
-        }
+        for (int i = 0; i < heapWools.Length; i++) heap.Add(HeapScarf(kit, i));
         return new Mesh().Add(heap, scale: size);
-    }, it => it.SolidHull($"scarf heap {size}", kit => new Mesh().Add(kit.Ball(1).Stretch(18.5f, 12, 12.9f), new(0, 0, 0.9f), scale: size)));      // with the loops that hang out at the front
+    }, it =>
+    {
+        it.SolidHull($"scarf heap {size}", kit => new Mesh().Add(kit.Ball(1).Stretch(18.5f, 12, 12.9f), new(0, 0, 0.9f), scale: size));      // with the loops that hang out at the front
+        foreach (int i in (int[])[0, 1, 2]) it.SolidHull($"scarf end {i} {size}", kit => new Mesh().Add(HeapScarf(kit, i, last: 4), scale: size));       // the other ends lie in the heap
+    });
+
+    static readonly (uint A, uint B)[] heapWools = [(Palette.Coral, Palette.Cream), (Palette.Mustard, Palette.Chestnut), (Palette.Sage, Palette.Thread), (Palette.Denim, Palette.Petal), (Palette.Tomato, Palette.Mustard), (Palette.Mint, Palette.Coral), (Palette.Petal, Palette.Denim)];
+
+    /// <summary>It lies in loops on those before it, and one end has slipped down.</summary>
+    /// <param name="last">Only so many of its rows, from that end.</param>
+    static Mesh HeapScarf(MeshKit kit, int number, int last = int.MaxValue)
+    {
+        var path = new SplinePoint[11];
+        float start = number * 2.1f, up = 2.4f + number * 1.25f, reach = 1 - number * 0.085f;
+        for (int k = 0; k < path.Length; k++)
+        {
+            float turn = start + k * 0.85f, wave = 0.82f + 0.18f * MathF.Sin(k * 2.1f + number), far = 16 * reach * wave;
+            var at = new Vector3(MathF.Cos(turn) * far, up + 0.8f * MathF.Sin(k * 1.7f + number), MathF.Sin(turn) * far * 0.68f);
+            path[k] = new SplinePoint(at, Turn.Unit(new Vector3(at.X * 0.09f, 1, at.Z * 0.12f)));
+        }
+        path[^1] = new SplinePoint(path[^1].Place with { Y = 0.9f } * new Vector3(1.3f, 1, 1.4f), Vector3.UnitY);
+        var line = new Spline(false, path);
+        var scarf = new Mesh();
+        int rows = (int)(line.Length / 2.6f);
+        for (int k = Math.Max(0, rows - last); k < rows; k++)
+        {
+            var (at, turned) = line.At((k + 0.5) / rows);
+            var (axisX, axisY, axisZ) = (Vector3.Transform(Vector3.UnitX, turned), Vector3.Transform(Vector3.UnitY, turned), Vector3.Transform(Vector3.UnitZ, turned));
+            bool isFringe = k == 0 || k == rows - 1;
+            scarf.Add(kit.Box(isFringe ? 4.6f : 5.4f, isFringe ? 0.5f : 1.3f, 3, 0).Paint(k / 3 % 2 == 0 ? heapWools[number].A : heapWools[number].B, Finish.Rug).Bend(p => at + axisX * p.X + axisY * p.Y + axisZ * p.Z));
+        }
+        return scarf;
+    }
 
     /// <summary>Two on one string, so that neither gets lost. The origin is the middle of the string.</summary>
     public static Template<RigidBody> Mittens(uint color = Palette.Tomato, uint cuff = Palette.Cream) => Prop.Loose($"mittens {color:x6} {cuff:x6}", 0.4f, Cloth, kit =>

@@ -25,19 +25,19 @@ public static class RoomSigns
     /// <summary>A patch for each room, edged and quilted. It hangs from its upper edge, the origin.</summary>
     public static Template<EnvironmentMaterial> Quilt(float patch = 20) => Prop.Standing($"family quilt {patch}", Cloth, kit =>
     {
-        float width = 2 * patch + 6, height = 3 * patch + 8;
+        float width = 3 * patch + 8, height = 2 * patch + 8;
         Vector3 Hang(Vector3 p) => p + new Vector3(0, 0, 1.2f + 0.9f * MathF.Sin(p.X * 0.28f + 0.5f) * Math.Clamp(-p.Y / height, 0.1f, 1) + 0.5f * MathF.Sin(p.Y * 0.21f));
         var quilt = new Mesh().Add(kit.Box(width, height, 1.1f, 0.5f, (12, 10, 1)).Bend(p => Hang(p + new Vector3(0, -height / 2, 0))).Paint(Palette.Coral, Finish.Cloth));
         for (int i = 0; i < 6; i++)
         {
-            var middle = new Vector3((0.5f - i % 2) * (patch + 1), -4 - patch / 2 - i / 2 * (patch + 1), 0.7f);
+            var middle = new Vector3((1 - i % 3) * (patch + 1), -4 - patch / 2 - i / 3 * (patch + 1), 0.7f);
             quilt.Add(Patch(kit, (StoryLevel)i, patch).Bend(p => Hang(p + middle)));
         }
         for (int i = 0; i < 5; i++)      // loops over the rod
             quilt.Add(kit.Box(3, 5, 0.7f, 0.3f).Paint(i % 2 == 0 ? Palette.Mustard : Palette.Cream, Finish.Cloth), new((i - 2) * (width - 5) / 4, 1, 1.9f));
         // Somebody's own addition, in the corner where it would not be noticed.
         return quilt.Add(kit.Plate(Outline.Heart, 1.5f, 0.6f).Paint(Palette.Tomato, Finish.Cloth), Hang(new(width / 2 - 2.6f, 2.6f - height, 0.8f)), new(0, 0, 12));
-    }, it => it.SolidBox(new(2 * patch + 6, 3 * patch + 8, 2.4f), new(0, -(3 * patch + 8) / 2, 1.4f)));
+    }, it => it.SolidBox(new(3 * patch + 8, 2 * patch + 8, 2.4f), new(0, -patch - 4, 1.4f)));
 
     /// <summary>Felt with a seam around it and the room's picture on it, facing +z.</summary>
     internal static Mesh Patch(MeshKit kit, StoryLevel room, float size)

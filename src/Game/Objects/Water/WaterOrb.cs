@@ -32,7 +32,16 @@ public sealed class WaterOrb : Component, IContacts, ITriggers
     {
         if (isBurst) return;
         var it = touch.Other.Object;
-        if (it.GetAbove<Splat>()?.RemoveDirtAmountAbsolute(Washes) == true || it.GetAbove<IThirsty>()?.WaterPlant(false) == true) DestroyWaterOrb();
+        if (it.GetAbove<Splat>()?.RemoveDirtAmountAbsolute(Washes) == true || it.GetAbove<IThirsty>()?.WaterPlant(false) == true
+            || it.GetAbove<CleanableObject>()?.RemoveDirtAmountAbsolute(Washes) == true) DestroyWaterOrb();
+    }
+
+    /// <summary>A drop so near reaches it, too: it stands where none can be swung against it.</summary>
+    public static void Reaches(SceneObject it, float from)
+    {
+        var around = it.Add("around");
+        around.Layer = GameLayers.Trigger;
+        around.Add<SphereCollider>(ball => (ball.IsTrigger, ball.Radius) = (true, from));
     }
 
     static bool BurstsOn(SceneObject it)

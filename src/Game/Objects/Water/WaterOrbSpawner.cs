@@ -9,8 +9,10 @@ public sealed class WaterOrbSpawner : Component, IFrame
     public float spawnDelay = 5;    // seconds
     public float reach = 2;         // units: further off it is taken
 
+    /// <summary>What it hangs from: whoever aims at that means the drop.</summary>
+    public AimedThrough? tap;
+
     WaterOrb? currentWaterOrb;
-    AimedThrough? tap;
     RoomSign? hint;
     float spawnTimer;
     bool questActive;
@@ -20,7 +22,7 @@ public sealed class WaterOrbSpawner : Component, IFrame
     /// <summary>The one that still hangs there.</summary>
     public WaterOrb? CurrentWaterOrb => currentWaterOrb.OrNull();
 
-    protected override void Created() => tap = Object.GetAbove<AimedThrough>();
+    protected override void Created() => tap ??= Object.GetAbove<AimedThrough>();
 
     protected override void FirstFrame()
     {

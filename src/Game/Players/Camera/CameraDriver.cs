@@ -10,7 +10,7 @@ public sealed class CameraDriver : Component, ILateFrame
     public float distance = 10;
     public float verticalFieldOfView = 60;
     public float? freeLookFieldOfView;   // null: the same
-    public Vector2 frame = new(0.3f, 0.55f), restFrame = new(0.15f, 0.5f);   // shares of the picture, across and upright, within which a walking spider moves freely, and one that sits still
+    public Vector2 frame = new(0.24f, 0.55f), restFrame = new(0.15f, 0.5f);   // shares of the picture, across and upright, within which a walking spider moves freely, and one that sits still
     public float aimFrame = 0.65f, lastFrame = 0.95f;   // the same while the player aims, and within which it always stays
     public float restTime = 0.35f, leaveTime = 1.5f;    // seconds until it counts as sitting still, and until it moves freely again
     public float turnTime = 0.1f;        // seconds to turn after it

@@ -139,6 +139,9 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
         ForgetSurface();
     }
 
+    /// <summary>As far up as its spider stays in the picture. Walking brings the usual view back.</summary>
+    public void LookUp() => targetMouseLook.Y = targetMouseLookPrevious.Y = mouseLook.Y = -leastAngle - 1;
+
     Vector2 Curved(Vector2 stick) => stick == default ? default : stick * MathF.Pow(stick.Length(), stickCurve - 1);
 
     static Vector2 Scaled(Vector2 input, float sensitivityX, float sensitivityY, bool invertX, bool invertY) =>

@@ -44,6 +44,16 @@ public sealed class Country : Component
             if (thing.IsAlive()) thing.Object.IsActive = true;
     }
 
+    /// <summary>As <see cref="Come"/> or <see cref="Leave"/>, with everything where it lay in a saved room.</summary>
+    public void Return(bool isHere)
+    {
+        land.IsActive = isHere;
+        foreach (var (thing, home) in grown)
+            if (thing.IsAlive()) thing.Object.IsActive = isHere || IsCarriedOff(thing, home);
+    }
+
+    static bool IsCarriedOff(MovableObject thing, Vector3 home) => Vector3.Distance(thing.Transform.Position, home) >= Rooted;
+
     public void Leave()
     {
         foreach (var part in land.GetAllBelow<Collider>())
@@ -53,6 +63,6 @@ public sealed class Country : Component
         }
         land.IsActive = false;
         foreach (var (thing, home) in grown)
-            if (thing.IsAlive() && !thing.IsUnderPlayerControl && Vector3.Distance(thing.Transform.Position, home) < Rooted) thing.DisableSafely();
+            if (thing.IsAlive() && !thing.IsUnderPlayerControl && !IsCarriedOff(thing, home)) thing.DisableSafely();
     }
 }

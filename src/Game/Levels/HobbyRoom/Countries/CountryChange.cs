@@ -28,7 +28,7 @@ public sealed class CountryChange : Component
 
     protected override void Created() => cloud = Object.Add("wool", new(0, Landscape.Ground, 0)).Add<Particles>(static it => (it.Style, it.Start) = (wool, new Color(1, 0.98f, 0.94f, 0.75f)));
 
-    // A saved room knows where things lay, but not in which country: some would lie inside a hill.
+    // Whoever comes back to a saved room arrives where the first country had a way, and another may have a hill.
     protected override void Enabled() => Listen(SceneController.OnSceneLoaded, () => After(Settling, () =>
     {
         foreach (var body in Scenes.FindAll<RigidBody>())
@@ -41,7 +41,8 @@ public sealed class CountryChange : Component
         Listen(table.OnStateChanged, () =>
         {
             change?.Stop();
-            change = Run(Change());
+            if (LevelSavingController.IsRestoring) Return();
+            else change = Run(Change());
         });
     }
 
@@ -55,6 +56,13 @@ public sealed class CountryChange : Component
         Tween.Scale(now.look, Vector3.One, Rising).Eased(Ease.OutBack);
     }
 
+    void Return()
+    {
+        now = countries[(int)table.tableState];
+        foreach (var country in countries) country.Return(isHere: country == now);
+        Dress();
+    }
+
     void Bring(Country next)
     {
         if (next == now) return;
@@ -62,11 +70,16 @@ public sealed class CountryChange : Component
         now = next;
         now.look.LocalScale = flat;
         now.Come();
-        buttons.IsActive = now == countries[0];
-        sun.Color = Color.Hex(suns[(int)table.tableState]);
+        Dress();
         CutLooseThreads();
         foreach (var body in Scenes.FindAll<RigidBody>())
             if (IsOnTable(body.Position)) PutOnTop(body);
+    }
+
+    void Dress()
+    {
+        buttons.IsActive = now == countries[0];
+        sun.Color = Color.Hex(suns[(int)table.tableState]);
     }
 
     bool IsOnTable(Vector3 place) => Transform.ToLocal(place) is { Y: > -1 and < High } at && MathF.Abs(at.X) < Landscape.Width / 2 && MathF.Abs(at.Z) < Landscape.Depth / 2;

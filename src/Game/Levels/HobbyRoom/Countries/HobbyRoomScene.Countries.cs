@@ -12,6 +12,7 @@ public sealed partial class HobbyRoomScene
         Country[] countries = [countryside, table.Add(FairyLand.Land(), "fairy land", top).Folded(), table.Add(FutureLand.Land(), "future land", top).Folded(), table.Add(CityLand.Land(), "city land", top).Folded(), table.Add(DreamLand.Land(), "dream land", top).Folded()];
         FutureLand.AddTrain(countries[2].land);
         var lands = Array.ConvertAll(countries, static it => it.land);
+        table.Add<UniqueID>();
         var switcher = table.Add<TableSwitcher>(it => (it.defaultObjects, it.fantasyObjects, it.sciFiObjects, it.cityObjects, it.secretObjects) = (lands[0], lands[1], lands[2], lands[3], lands[4]));
         switcher.OnStateChanged.Add(static () => QuestController.Finish("HobbyRoom/Countries"));
         table.Add("change of country", top).Add<CountryChange>(it => (it.table, it.countries, it.buttons, it.sun) = (switcher, countries, buttons, sun));

@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>Knows which landscape the hobby room's table shows, and dresses the music for it.</summary>
-public sealed class TableSwitcher : Component
+public sealed class TableSwitcher : Component, IHasSaveData<SwitchSaveData>, IInitializable<SwitchSaveData>
 {
     public enum TableState { Default = 0, Fantasy = 1, SciFi = 2, City = 3, Secret = 4 }
 
@@ -34,6 +34,13 @@ public sealed class TableSwitcher : Component
         tableState = state;
         SetHobbyRoomDioramaParameter(state);
         OnStateChanged.Raise();
+    }
+
+    public SwitchSaveData GetSaveData() => SwitchSaveData.Of(this, (int)tableState);
+
+    public void Initialize(SwitchSaveData saved)
+    {
+        if (Enum.IsDefined((TableState)saved.state)) SwitchState((TableState)saved.state);
     }
 
     static void SetHobbyRoomDioramaParameter(TableState tableState)

@@ -79,7 +79,7 @@ public static class StarCannonTemplate
         var turn = it.Add(AimLever.In(Palette.Raspberry), "aim aside", new(-DeskWide / 2 - AimLever.Pit, 0, DeskAt), new(0, 90, 0));
         turn.onStartAimingUpEvent.Add(() => shooter.AimAside(1));
         turn.onStartAimingDownEvent.Add(() => shooter.AimAside(-1));
-        turn.onStopAimingEvent.Add(shooter.StopAiming);
+        turn.onStopAimingEvent.Add(shooter.StopAimingAside);
         var fire = it.Add(ButtonWebAndPlayer.In(Palette.Tomato, 2), "fire button", new(0, DeskHigh, DeskAt));
         fire.OnActivate.Add(shooter.PressShootButton);
         fire.OnDeactivate.Add(shooter.ReleaseShootButton);
@@ -96,6 +96,6 @@ public static class StarCannonTemplate
         foreach (var loaded in (Signal[])[shooter.onStarLoadedEvent, shooter.onShmoopLoadedEvent]) loaded.IsHeard(it, "event:/game/kids_room/star_cannon_loaded");
         var gears = it.AddSound("wheel", "move");
         shooter.onStartAimUpOrDownEvent.Add(gears.Play);
-        shooter.onStopAimEvent.Add(gears.Stop);
+        shooter.onStopAimEvent.Add(() => { if (!shooter.IsAiming) gears.Stop(); });
     }
 }

@@ -15,7 +15,7 @@ public sealed class TabletShopItem(TabletShopItemSo so)
 }
 
 /// <summary>A toy shop on a tablet. What is bought drops onto the mat a little later, for real.</summary>
-public sealed class Tablet : Component
+public sealed class Tablet : Component, IHasSaveData<SwitchSaveData>, IInitializable<SwitchSaveData>
 {
     public Transform orderSpawnPosition = null!;
     public float orderSpawnDelay = 5, orderSpawnInterval = 2;       // seconds
@@ -77,6 +77,13 @@ public sealed class Tablet : Component
         if (IsOn && !IsDelivering) screen.ShowPage();
         screen.SetPower(IsOn);
         (IsOn ? OnTurnOn : OnTurnOff).Raise();
+    }
+
+    public SwitchSaveData GetSaveData() => SwitchSaveData.Of(this, IsOn ? 1 : 0);
+
+    public void Initialize(SwitchSaveData saved)
+    {
+        if (IsOn != (saved.state == 1)) ToggleOnOff();
     }
 
     public void OpenShopUI()

@@ -19,6 +19,7 @@ public static class TabletTemplate
         pane.Layer = GameLayers.Ground;
         pane.SolidBox(new(Wide, High, 1));
         TabletScreen.Add(pane, new(0, 0, 0.56f), Wide - 2);
+        it.Add<UniqueID>();
         var tablet = it.Add<Tablet>();
         var power = it.Add(ButtonWebAndPlayer.In(Palette.Leaf), "power", new(PostAt, Post - 2.3f, 2.9f), new(90, 0, 0));
         power.cap.Object.Add("sign", new(0, 0.5f, 0)).Look("sign of power", static kit => kit.Turned((0.7f, 0), (1.1f, 0), (1.1f, 0.12f), (0.7f, 0.12f)).Paint(Palette.Thread, Finish.Plastic));

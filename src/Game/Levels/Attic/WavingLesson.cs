@@ -1,0 +1,30 @@
+namespace Skeinvale;
+
+/// <summary>Whoever promised Pip a wave reads how to wave, and is thanked as soon as it is done near him.</summary>
+public sealed class WavingLesson : Component
+{
+    const string Task = "Demo0.3/Tutorial/Emote";
+
+    public DialogueTrigger thanks = null!;
+
+    static bool HasWaved => Quests.Get(Task, 1) == QuestState.Success;
+
+    protected override void FirstFrame()
+    {
+        Listen(Quests.OnChanged, () =>
+        {
+            if (HasWaved && Quests.Get(Task) == QuestState.Active) Run(Thank());
+        });
+        if (GameController.Instance is not { } game || Scenes.Find<LessonLine>() is not { } card) return;
+        Listen(game.OnGameStateChanged, state =>
+        {
+            if (state == GameController.GameState.Playing && game.LastState == GameController.GameState.Dialogue && Quests.Get(Task) == QuestState.Active && !HasWaved) card.Show("Attic_Wave");
+        });
+    }
+
+    IEnumerator<Wait> Thank()
+    {
+        while (PlayerManager.MainPlayer is { emotes.IsPerforming: true }) yield return Wait.Frame;
+        thanks.Use();
+    }
+}
