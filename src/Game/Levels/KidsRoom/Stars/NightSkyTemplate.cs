@@ -6,7 +6,7 @@ namespace Skeinvale;
 public static class NightSkyTemplate
 {
     const float Width = 76, Depth = 40;
-    const float Reach = 6;          // units from which a star is caught, however it flies
+    const float Reach = 10;         // units from which a star is caught, however it flies: a shot that meets the sky shall not lie on top of it
 
     /// <summary>The night above a bed, on cloth. It hangs from its back edge and falls towards +z.</summary>
     public static Template<ShootingStars> In() => new("night sky", static it =>
