@@ -73,7 +73,7 @@ public sealed class Hands
         float begun = table.Now;
         for (int attempt = 0; attempt < 8 && table.Now < begun + within && Vector3.Distance(At, to) > near; attempt++)
         {
-            if (Flies) Wait(0.7f);
+            for (float fall = 0; Flies && fall < 3; fall += 0.2f) Wait(0.2f);
             var way = new Ways(attempt % 3 == 2 ? GameLayers.Solid : new(1u << GameLayers.Ground)).Find(At, Up, to, near);
             if (way.Count == 0) way = new Ways(GameLayers.Solid).Find(At, Up, to, near);
             if (way.Count == 0) break;
