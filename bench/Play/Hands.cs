@@ -186,7 +186,9 @@ public sealed class Hands
     /// <summary>Fetches a thing on a thread and keeps it tied.</summary>
     public string Fetch(string name)
     {
-        var said = Shoot(name);
+        var said = Aim(name);
+        if (said.StartsWith("NOT", StringComparison.Ordinal)) return said;
+        said += Shoot();
         if (!Web.WebActive) { LetGo(); return said; }
         Wait(1.2f);
         Tie();
