@@ -10,7 +10,7 @@ public sealed class Hands
     readonly int number;
     readonly TestPad pad;
     readonly Random dice;
-    float stickAngle, turnsWith = 1, askew;
+    float stickAngle, turnsWith = 1, askew, astray;
     SwingSkill skill = SwingSkill.All[1];
     SwingHand? aim;
     BodyMovement? aimsFor;
@@ -73,9 +73,10 @@ public sealed class Hands
         float begun = table.Now;
         for (int attempt = 0; attempt < 8 && table.Now < begun + within && Vector3.Distance(At, to) > near; attempt++)
         {
-            for (float fall = 0; Flies && fall < 3; fall += 0.2f) Wait(0.2f);
-            var way = new Ways(attempt % 3 == 2 ? GameLayers.Solid : new(1u << GameLayers.Ground)).Find(At, Up, to, near);
-            if (way.Count == 0) way = new Ways(GameLayers.Solid).Find(At, Up, to, near);
+            for (float fallen = 0; Flies && fallen < 4; fallen += Tick) Wait(Tick);
+            var way = attempt % 3 == 2 ? [] : new Ways(new(1u << GameLayers.Ground)).Find(At, Up, to, near);
+            // Some places are on things, not on furniture.
+            if (way.Count == 0 || Vector3.Distance(way[^1].At, to) > near) way = new Ways(GameLayers.Solid).Find(At, Up, to, near);
             if (way.Count == 0) break;
             if (Follow(way, begun + within)) continue;
             if (attempt % 2 == 1) Tap("south");     // whoever is stuck hops
@@ -124,7 +125,19 @@ public sealed class Hands
             stickAngle = float.RadiansToDegrees(MathF.Atan2(Vector3.Dot(wanted, right), Vector3.Dot(wanted, ahead)));
             turnsWith = Vector3.Dot(Vector3.Cross(Up, ahead), right) >= 0 ? 1 : -1;
         }
-        else stickAngle += turnsWith * Math.Clamp(Turn.Between(Turn.Unit(goes), wanted, Up), -12, 12) * 0.6f;
+        else
+        {
+            float off = Turn.Between(Turn.Unit(goes), wanted, Up);
+            astray = MathF.Abs(off) > 50 ? astray + Tick : 0;
+            if (astray > 0.5f)
+            {
+                // Behind some corners the stick turns the other way round: let go, look, begin anew.
+                astray = 0;
+                pad.Stick(0, 0);
+                return;
+            }
+            stickAngle += turnsWith * Math.Clamp(off, -12, 12) * 0.6f;
+        }
         askew += Tick * ((dice.NextSingle() * 2 - 1) * skill.Aim * 10 - askew);
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(stickAngle + askew));
         pad.Stick(sin, cos);
@@ -173,7 +186,9 @@ public sealed class Hands
     /// <summary>Fetches a thing on a thread and keeps it tied.</summary>
     public string Fetch(string name)
     {
-        var said = Shoot(name);
+        var said = Aim(name);
+        if (said.StartsWith("NOT", StringComparison.Ordinal)) return said;
+        said += Shoot();
         if (!Web.WebActive) { LetGo(); return said; }
         Wait(1.2f);
         Tie();

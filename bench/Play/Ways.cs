@@ -7,7 +7,7 @@ sealed class Ways(LayerMask solid)
     const int Most = 60000;     // places looked at
 
     readonly record struct Place((int, int, int) Cell, int Side);
-    sealed record Step(Vector3 At, Vector3 Up, Step? Before, float Cost);
+    sealed record Step(Vector3 At, Vector3 Up, Step? Before, float Cost, bool IsNarrow);
 
     readonly Collider[] near = new Collider[8];
 
@@ -16,7 +16,7 @@ sealed class Ways(LayerMask solid)
     {
         var open = new PriorityQueue<Step, float>();
         var cheapest = new Dictionary<Place, float>();
-        var nearest = new Step(from, up, null, 0);
+        var nearest = new Step(from, up, null, 0, IsNarrow(from, up));
         open.Enqueue(nearest, 0);
         for (int looked = 0; looked < Most && open.TryDequeue(out var here, out _); looked++)
         {
@@ -49,11 +49,15 @@ sealed class Ways(LayerMask solid)
 
     Step? Stand(Step before, in Hit hit)
     {
-        if (hit.Object.GetAbove<InstantKillSurface>() != null || Physics.OverlapSphere(hit.Point + hit.Normal * (Room + 0.25f), Room, solid, near) > 0) return null;
+        // Out of a gap, but never into one.
+        bool isNarrow = IsNarrow(hit.Point, hit.Normal);
+        if (hit.Object.GetAbove<InstantKillSurface>() != null || isNarrow && !before.IsNarrow) return null;
         // Round a corner the spider is slower than the way is long.
         float corner = 1 - Vector3.Dot(before.Up, hit.Normal);
-        return new(hit.Point, hit.Normal, before, before.Cost + Vector3.Distance(before.At, hit.Point) + corner);
+        return new(hit.Point, hit.Normal, before, before.Cost + Vector3.Distance(before.At, hit.Point) + corner, isNarrow);
     }
+
+    bool IsNarrow(Vector3 at, Vector3 up) => Physics.OverlapSphere(at + up * (Room + 0.25f), Room, solid, near) > 0;
 
     static Place Of(Step step)
     {

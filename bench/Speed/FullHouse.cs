@@ -8,7 +8,7 @@ namespace Skeinvale.Bench;
 /// </summary>
 sealed class FullHouse : IDisposable
 {
-    const int Warm = 1200, Settle = 120, Frames = 600;
+    const int Warm = 4800, Settle = 120, Frames = 600;
     const float Round = 200;    // frames in which each walks in a circle
 
     readonly Window window;
@@ -32,7 +32,7 @@ sealed class FullHouse : IDisposable
         var load = Scenes.Load(session.Loader.Find(scene) ?? scene);
         while (!load.IsDone) Frame();
         compiled = Picture.Current.Tally!.Compiled;
-        // By then the runtime has optimised what runs often, as after a few seconds of play. It works by the clock, and we are faster.
+        // By then the runtime has optimised what runs often, as after a minute of play. It works by the clock, and we are faster.
         for (int i = 0; i < Warm; i++)
         {
             Frame();
@@ -52,14 +52,17 @@ sealed class FullHouse : IDisposable
     public (double Time, double Drawing, double Bytes) Measure()
     {
         for (int i = 0; i < Settle; i++) Frame();
-        double[] times = new double[Frames], drawing = new double[Frames];
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < Frames; i++) (times[i], drawing[i]) = (Frame(), Graphics.Times.Draw);
-        double bytes = (double)(GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
-        return (Usual(times), Usual(drawing), bytes);
+        double[] times = new double[Frames], drawing = new double[Frames], bytes = new double[Frames];
+        for (int i = 0; i < Frames; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            (times[i], drawing[i]) = (Frame(), Graphics.Times.Draw);
+            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        return (Usual(times), Usual(drawing), Usual(bytes));
     }
 
-    /// <summary>The one in the middle: what a busy machine adds falls on few.</summary>
+    /// <summary>The one in the middle: what a busy machine adds falls on few, and so does a sign that comes up.</summary>
     static double Usual(double[] times) => times.Order().ElementAt(Frames / 2);
 
     public double Frame()

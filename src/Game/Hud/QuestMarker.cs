@@ -6,7 +6,7 @@ public sealed class QuestMarker : Component, IFrame
     public Transform exclamationMark = null!;
     public float scaleFactor = 0.045f;  // of its size for each unit away
     public float wholeFrom = 8;         // units away; nearer, it takes up no more of the picture
-    /// <summary>What its neighbour wishes for, in each list one after the other. The mark goes as soon as the next of them is asked for, and comes back when only the visit afterwards is missing.</summary>
+    /// <summary>What its neighbour wishes for, in each list one after the other. The mark goes as soon as one of them is asked for, and comes back when that is done or only the visit afterwards is missing.</summary>
     public readonly List<TaskDataSo[]> tasks = [];
     public InteractableDialogue neighbour = null!;
 
@@ -30,8 +30,7 @@ public sealed class QuestMarker : Component, IFrame
 
     void ShowWhileWanted()
     {
-        bool isWanted = tasks.Exists(static wishes => Array.Find(wishes, static task => !task.IsDone)?.QuestName is { } next
-            && (Quests.Get(next) == QuestState.Unassigned || Quests.Get(next) == QuestState.Active && Quests.Get(next, entry: 2) == QuestState.Active));
+        bool isWanted = tasks.Exists(static wishes => Array.Exists(wishes, static task => !task.IsDone) && Array.TrueForAll(wishes, static task => task.IsDone || !IsAskedFor(task.QuestName)));
         if (isShown == isWanted) return;
         isShown = neighbour.IsWaiting = exclamationMark.Object.IsActive = isWanted;
         Tween.StopAll(exclamationMark);
@@ -39,6 +38,8 @@ public sealed class QuestMarker : Component, IFrame
         exclamationMark.LocalPosition = new Vector3(0, 1, 0);
         Tween.MoveLocal(exclamationMark, new Vector3(0, 2, 0), 1).Eased(Ease.InOutSine).Loop();
     }
+
+    static bool IsAskedFor(string quest) => Quests.Get(quest) == QuestState.Active && Quests.Get(quest, entry: 2) != QuestState.Active;
 
     public void Frame()
     {

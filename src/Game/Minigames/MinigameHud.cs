@@ -11,6 +11,7 @@ public sealed class MinigameHud : Component
     Minigame run = null!;
     PlayerContext player = null!;
     Canvas canvas = null!;
+    Group group = null!;
     Area board = null!, card = null!;
     Label count = null!, clock = null!, points = null!, toBeat = null!, heading = null!, result = null!;
     Routine? news;
@@ -44,10 +45,14 @@ public sealed class MinigameHud : Component
         Listen(run.OnMiniGameStopped, ShowResult);
         Listen(run.OnMinigameCancelled, Object.Destroy);
         if (run.IsOn) Begin();      // for a friend who came later
-        // The card of a break hangs in the same place.
-        var group = canvas.Object.Add<Group>(it => it.Alpha = player.IsInMenu ? 0 : 1);
-        Listen(player.OnInMenuChanged, isInMenu => group.Alpha = isInMenu ? 0 : 1);
+        group = canvas.Object.Add<Group>();
+        MakeRoom();
+        Listen(player.OnInMenuChanged, _ => MakeRoom());
+        if (GameController.Instance is { } game) Listen(game.OnSharedScreen, _ => MakeRoom());
     }
+
+    /// <summary>The card of a break hangs in the same place, and so do the names of friends who join.</summary>
+    void MakeRoom() => group.Alpha = player.IsInMenu || GameController.SharedScreenOpen ? 0 : 1;
 
     Area AddBoard()
     {

@@ -80,6 +80,22 @@ public sealed class SmallSeaTests : IDisposable
         });
     }
 
+    [Fact]
+    public void Fish_that_swam_nose_first_into_the_glass_turn_round() => Visit(story: true, static game =>
+    {
+        var sea = Sea.water.Transform;
+        var fish = Scenes.FindAll<Fish>();
+        Vector3[] glass = [new(0, 0, 9), new(20, 0, 8), new(-20, 0, -8)];
+        for (int i = 0; i < fish.Count; i++)
+        {
+            var outwards = sea.ToWorld(glass[i]) - sea.ToWorld(default);
+            fish[i].Object.Get<RigidBody>()!.Teleport(fish[i].Transform.Position with { X = sea.ToWorld(glass[i]).X, Z = sea.ToWorld(glass[i]).Z }, Turn.Look(Turn.Unit(outwards with { Y = 0 }), Vector3.UnitY));
+        }
+        var before = fish.ConvertAll(static it => it.Transform.Position);
+        game.Step(12);
+        Assert.All(fish, it => Assert.InRange(Vector3.Distance(it.Transform.Position, before[fish.IndexOf(it)]), 5, 50));
+    });
+
     static void Feed(HeadlessGame game, Swimmer eater, FishFoodType with)
     {
         var crumb = FishFood.All.First(it => it.FoodType == with && !it.IsBeingEaten);

@@ -86,14 +86,17 @@ public class PauseTests
     }
 
     [Fact]
-    public void Out_of_the_lessons_it_leads_only_after_asking()
+    public void Out_of_the_lessons_it_leads_only_after_asking_and_a_friend_from_free_play_is_not_sent_home_from_there()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
-        game.Pad(0);
+        for (int i = 0; i < 2; i++) game.Pad(i);
         SceneController.Instance!.LoadSpecificStoryLevel(LevelList.Tutorial.SceneName);
         game.StepUntil(static () => Scenes.Current == LevelList.Tutorial.SceneName && !SceneController.IsLoading, within: 20);
         game.Step(seconds: 0.5f);
-        game.Press(0, "start", "dpad/up", "south", "south");
+        MultiplayerRegistry.Join([Devices.Gamepads[1]], Scheme.Gamepad);
+        game.Press(0, "start");
+        Assert.False(MenuHands.Shows("Send player 2 home"));
+        game.Press(0, "dpad/up", "south", "south");
         Assert.True(PlayerManager.Instance!.GetContext(0)!.IsInMenu && !SceneController.IsLoading);
         game.Press(0, "south", "dpad/down", "south");
         game.StepUntil(static () => Scenes.Current == LevelList.Hub.SceneName);

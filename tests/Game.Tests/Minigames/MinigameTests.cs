@@ -119,6 +119,15 @@ public class MinigameTests
         MultiplayerRegistry.Leave(MultiplayerRegistry.Get(2));
         game.Step(0.5f);
         Assert.Equal((true, 2), (run.IsOn, Scenes.FindAll<MinigameHud>().Count));
+
+        ManagePlayersPanel.Open(PlayerManager.Instance.MainContext!);
+        game.StepUntil(static () => ManagePlayersPanel.IsOpen);
+        Assert.Equal([0, 0], ScoresSeen());
+        ManagePlayersPanel.Close();
+        game.StepFrames();
+        Assert.Equal([1, 1], ScoresSeen());
+
+        static IEnumerable<float> ScoresSeen() => Scenes.FindAll<MinigameHud>().Select(static it => it.Object.GetBelow<Group>()!.Alpha);
     }
 
     static FoamGunMinigame Begin(HeadlessGame game)

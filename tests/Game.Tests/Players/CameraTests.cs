@@ -255,6 +255,23 @@ public class CameraTests
     }
 
     [Fact]
+    public void A_friend_on_a_step_right_before_the_lens_hides_nobody()
+    {
+        using var game = Start();
+        game.PlayTogether(2);
+        var friend = PlayerManager.Instance!.Contexts[1].Player!;
+        Spider.Respawn(new Vector3(0, 0, 5), Quaternion.Identity);
+        Shell.Stairs(1, width: 4, rise: 3, tread: 4).Spawn(at: new Vector3(0, 0, -1));
+        friend.Respawn(new Vector3(0, 3, -3), Quaternion.Identity);
+        game.Step(seconds: 0.1f);
+        Rig.OnRespawn();
+        game.Step(seconds: 0.5f);
+        var looks = friend.VisualRoot!.Object.GetAllBelow<MeshRenderer>();
+        Assert.All(looks, it => Assert.InRange(Rig.MainCamera.ShareOf(it, it.Bounds.Center), 0, 0.1f));
+        Assert.All(Spider.VisualRoot!.Object.GetAllBelow<MeshRenderer>(), static it => Assert.Equal(1, Rig.MainCamera.ShareOf(it)));
+    }
+
+    [Fact]
     public void A_wall_at_its_back_does_not_press_the_camera_into_a_spider_on_the_ceiling()
     {
         using var game = Start();

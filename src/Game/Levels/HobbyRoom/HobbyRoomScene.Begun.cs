@@ -39,8 +39,8 @@ public sealed partial class HobbyRoomScene
         // The late show below the great table, and its poster. Everybody has seen it before, and likes how it ends.
         floor.Add(Contraptions.Theatre(), "theatre", new(36, 0, -17)).customizationCutsceneInputAction = PlayerManager.SharedActions.Value.interact;
         floor.Add(DeskToys.Photo(Palette.Coral, Decor.Motif.Sunset), "late show", new(50, 0, -9), turn: -24);
-        for (int i = 0; i < 6; i++) floor.Add(Pets.ToyMouse(paints[i]), $"mouse at the late show {i + 1}", new(31 + i % 3 * 5, 0, i < 3 ? -1 : 6), turn: 180);
-        for (int i = 0; i < 4; i++) floor.Add(Ingredients.Popcorn(i % 3), $"dropped popcorn {i + 1}", new(28.5f + i * 5, 0, 2.5f), turn: i * 70);
+        for (int i = 0; i < 6; i++) floor.Add(Pets.ToyMouse(paints[i]), $"mouse at the late show {i + 1}", new(i % 2 == 0 ? 28.5f : 43.5f, 0, i / 2 * 6 - 2), turn: i % 2 == 0 ? 195 : 165);       // the best seat is kept free
+        for (int i = 0; i < 4; i++) floor.Add(Ingredients.Popcorn(i % 3), $"dropped popcorn {i + 1}", new(i < 2 ? 23.5f : 47.5f, 0, 2.5f + i % 2 * 5), turn: i * 70);
         // Somebody stood them up, and then had to go to supper.
         floor.AddRow("waiting domino", 12, new(11, 0, 31), new(3.4f, 0, 0), static i => Toybox.Domino(i % 6 + 1, i % 2 == 0 ? Palette.Cream : Palette.Mint), turn: 90);
         // White guests queue for a pizza: with everything, and with colour.

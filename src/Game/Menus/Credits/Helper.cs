@@ -26,5 +26,6 @@ public sealed record Helper(string Name, string By, string Licence, string Home,
         new("xUnit.net", "the .NET Foundation and contributors", "Apache 2.0", "https://xunit.net", "xunit.v3"),
         new("CsCheck", "Anthony Lloyd", "Apache 2.0", "https://github.com/AnthonyLloyd/CsCheck", "CsCheck"),
         new("BenchmarkDotNet", "the .NET Foundation and contributors", "MIT", "https://benchmarkdotnet.org", "BenchmarkDotNet"),
+        new("Roslyn", "the .NET Foundation and contributors", "MIT", "https://github.com/dotnet/roslyn", "Microsoft.CodeAnalysis.CSharp.Scripting"),
     ];
 }

@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>Sends another player home from the break menu, and shows whose view that would be. It is there while somebody has that place; the first is never asked to go.</summary>
+/// <summary>Sends another player home from the break menu, and shows whose view that would be. It is there while somebody has that place and plays along; the first is never asked to go.</summary>
 public sealed class KickPlayerButton : Component
 {
     public int slotIndex = 1;
@@ -33,7 +33,7 @@ public sealed class KickPlayerButton : Component
     {
         if (Player is { } player) label.Text = PlayerSlotUI.Format(labelKey, player.Id + 1);     // as the plate over the spider says
         else ViewportHighlight.Hide(slotIndex);
-        Object.IsActive = Player != null && slotIndex > 0 && MenuEventSystems.HostOwns(this);
+        Object.IsActive = Player != null && slotIndex > 0 && MultiplayerConfig.AllowedInCurrentLevel && MenuEventSystems.HostOwns(this);
     }
 
     public void Kick()

@@ -51,7 +51,11 @@ public static class Contraptions
             house.Add(kit.Box(wide + 1.6f, 1.4f, deep + 1, 0.5f).Paint(Palette.Cream, Finish.Gloss), new(0, high, 0)).Add(kit.Plate(Outline.Star, 2.6f, 1).Paint(Palette.Marigold, Finish.Gloss), new(0, high + 2, deep / 2));
             foreach (int s in (int[])[-1, 1]) house.Add(kit.Box(1.4f, high, deep, 0.5f).Paint(Palette.Cream, Finish.Gloss), new(s * (wide - 1.4f) / 2, high / 2, 0));
             for (int i = 0; i < 7; i++) house.Add(kit.Ball(1.25f).Stretch(1, 1, 0.35f).Paint(color, Finish.Cloth), new((i - 3) * 2.4f, high - 1, deep / 2 + 0.4f));
-            for (int i = 0; i < 6; i++) house.Add(kit.Turned((1.5f, -0.2f), (1.5f, 0.2f), (0, 0.2f), (0, -0.2f), (1.5f, -0.2f)).Paint(i % 2 == 0 ? Palette.Lagoon : Palette.Mint, Finish.Paper), new((i - 2.5f) * 2.7f, 1.5f, 1.2f), new(90, 0, 0));
+            // So high that one sees the boat over the heads of the front row.
+            for (int i = 0; i < 13; i++) house.Add(kit.Plate(Outline.Circle, 2, 0.3f).Paint(i % 2 == 0 ? Palette.Lagoon : Palette.Mint, Finish.Paper), i < 6 ? new((i - 2.5f) * 2.7f, 2.6f, 1.4f) : new((i - 9) * 2.4f, 3.9f, -1.2f));
+            foreach (var at in (Vector2[])[new(-5.6f, 9.2f), new(-2, 12), new(1.6f, 10.4f), new(5.8f, 12.2f), new(6.4f, 8.4f)]) house.Add(kit.Plate(Outline.Star, 0.6f, 0.2f).Glow(Palette.Cream, 0.6f), new(at.X, at.Y, 0.5f - deep / 2));
+            foreach (var at in (Vector2[])[new(-3.8f, 10.4f), new(4, 10.2f)])
+                for (int i = -1; i <= 1; i++) house.Add(kit.Ball(i == 0 ? 1.1f : 0.8f).Stretch(1, 0.8f, 0.2f).Paint(Palette.Thread, Finish.Cloth), new(at.X + i, at.Y, 0.6f - deep / 2));
             return house;
         }).MadeOf(Wood).SolidBox(new(wide, 1.4f, deep + 4), new(0, 0.7f, 2)).SolidBox(new(wide, high, 0.8f), new(0, high / 2, -deep / 2)).SolidBox(new(wide + 1.6f, 1.4f, deep + 1), new(0, high, 0));
         foreach (int s in (int[])[-1, 1])
@@ -59,8 +63,9 @@ public static class Contraptions
             it.SolidBox(new(1.4f, high, deep), new(s * (wide - 1.4f) / 2, high / 2, 0));
             it.Add(s < 0 ? "curtain right" : "curtain left", new(s * 7.8f, 7.6f, 2.6f)).Look($"curtain half {s} {color:x6}", CurtainHalf(s, color));
         }
-        it.Add("sun", new(-3, 0.5f, -1.6f)).Look("theatre sun", static kit => new Mesh().Add(kit.Plate(Outline.Star, 2.8f, 0.4f).Paint(Palette.Mustard, Finish.Paper)).Add(kit.Plate(Outline.Circle, 1.7f, 0.7f).Paint(Palette.Marigold, Finish.Paper)));
-        it.Add("boat", new(6, 3, 0)).Look("theatre boat", static kit => new Mesh().Add(kit.Lathe((0, -1.3f), (1.3f, -1), (1.9f, 0), (1.7f, 0.1f), (0, -0.3f)).Stretch(1, 1, 0.5f).Paint(Palette.Chestnut, Finish.Wood))
+        it.Add("limelight", new(0, high - 4, deep / 2 + 2)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(Palette.Apricot), 1.3f, 16));
+        it.Add("sun", new(-3, 1.5f, -2.2f)).Look("theatre sun", static kit => new Mesh().Add(kit.Plate(Outline.Star, 2.8f, 0.4f).Paint(Palette.Mustard, Finish.Paper)).Add(kit.Plate(Outline.Circle, 1.7f, 0.7f).Paint(Palette.Marigold, Finish.Paper)));
+        it.Add("boat", new(6, 5.1f, 0.2f)).Look("theatre boat", static kit => new Mesh().Add(kit.Lathe((0, -1.3f), (1.3f, -1), (1.9f, 0), (1.7f, 0.1f), (0, -0.3f)).Stretch(1, 1, 0.5f).Paint(Palette.Chestnut, Finish.Wood))
             .Add(kit.Rod(0.15f, default, new(0, 4.4f, 0)).Paint(Palette.Honey, Finish.Wood)).Add(kit.Plate(Outline.Heart, 1.7f, 0.3f).Paint(Palette.Thread, Finish.Cloth), new(0, 2.9f, 0.1f)));
 
         var button = it.Add(Knobs.PushButton(Palette.Marigold, 1.3f), "button", new(0, 1.4f, deep / 2 + 2.4f));

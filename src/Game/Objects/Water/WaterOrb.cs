@@ -25,7 +25,9 @@ public sealed class WaterOrb : Component, IContacts, ITriggers
 
     void IContacts.ContactBegan(in Contact contact)
     {
-        if (!isBurst && BurstsOn(contact.Other.Object)) DestroyWaterOrb();
+        var it = contact.Other.Object;
+        // Whoever carries it past a cushion doesn't lose it.
+        if (!isBurst && (BurstsOn(it) || !Object.Get<MovableObject>()!.IsUnderPlayerControl && FloatingObject.Soak(it))) DestroyWaterOrb();
     }
 
     void ITriggers.TriggerEntered(in Touch touch)
@@ -46,7 +48,7 @@ public sealed class WaterOrb : Component, IContacts, ITriggers
 
     static bool BurstsOn(SceneObject it)
     {
-        if (it.GetAbove<InstantKillSurface>() != null || FloatingObject.Soak(it)) return true;
+        if (it.GetAbove<InstantKillSurface>() != null) return true;
         if (it.GetAbove<IAffectedByWater>() is not { } machine) return it.GetAbove<IThirsty>()?.WaterPlant(false) == true || it.GetAbove<CleanableObject>()?.RemoveDirtAmountAbsolute(Washes) == true;
         machine.TouchedByWater();
         return true;

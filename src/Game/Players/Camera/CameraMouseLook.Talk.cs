@@ -44,7 +44,7 @@ public sealed partial class CameraMouseLook
             var look = Vector3.Transform(Turn.Unit(between - eye), frame);
             var view = new Vector2(float.RadiansToDegrees(MathF.Atan2(look.X, look.Z)), float.RadiansToDegrees(MathF.Asin(Math.Clamp(look.Y, -1, 1))));
             float turn = MathF.IEEERemainder(view.X - targetMouseLook.X, 360);
-            float cost = MathF.Abs(turn) * 0.15f + MathF.Abs(side.Y - 14) * 0.5f
+            float cost = MathF.Abs(turn) * 0.15f + MathF.Abs(side.Y - 14) * 1.5f
                 + (1 - RoomBehind(face, size, way, far, 2 * size) / far) * 250
                 + 1.5f * MathF.Max(0, Turn.Between(faces, way) - MostFromFront) + 1.5f * MathF.Max(0, Turn.Between(face - other, eye - other) - MostFromBehind)
                 + 700 * (OutOfSight(face) + OutOfSight(other));

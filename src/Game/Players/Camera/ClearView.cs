@@ -74,6 +74,7 @@ public sealed partial class ClearView : Component, ILateFrame
             PlaceHole(rig.MainCamera, body);
             FindWhatFillsTheLens(eye, body);
             SeePastLoad(eye);
+            SeePastOthers(eye, body);
         }
         for (int i = covers.Count - 1; i >= 0; i--)
         {
@@ -179,7 +180,8 @@ public sealed partial class ClearView : Component, ILateFrame
 
     Cover? CoverOf(Collider it) => Obstacle.ThingOf(it) is { } thing ? CoverOf(thing) : null;
 
-    Cover CoverOf(MeshRenderer thing)
+    /// <param name="whole">What it is a part of, when that goes with it.</param>
+    Cover CoverOf(MeshRenderer thing, SceneObject? whole = null)
     {
         foreach (var known in covers)
             if (known.Thing == thing) return known;
@@ -189,9 +191,11 @@ public sealed partial class ClearView : Component, ILateFrame
         cover.IsSlight = thing.Model is { } model && model.Bounds.Size * thing.Transform.WorldScale is var size && (size.Length() < slight || size.X + size.Y + size.Z - Longest(size) < slim)
             && !HoldsWater(thing.Transform);
         cover.Looks.Clear();
-        if (cover.IsSlight) thing.Object.GetAllBelow(cover.Looks);
+        whole ??= thing.Object;
+        // A door goes with its knob.
+        if (cover.IsSlight || thing.Object.GetAbove<RigidBody>() != null) whole.GetAllBelow(cover.Looks);
         for (int i = cover.Looks.Count - 1; i >= 0; i--)
-            if (cover.Looks[i] == thing || IsThingOfItsOwn(cover.Looks[i].Transform, thing.Transform)) cover.Looks.RemoveAt(i);
+            if (cover.Looks[i] == thing || IsThingOfItsOwn(cover.Looks[i].Transform, whole.Transform)) cover.Looks.RemoveAt(i);
         cover.Looks.Add(thing);
         covers.Add(cover);
         return cover;

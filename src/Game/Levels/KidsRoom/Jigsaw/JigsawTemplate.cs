@@ -7,6 +7,7 @@ public static class JigsawTemplate
 {
     const int Rows = 4, Columns = 5;
     const float Cell = 3.1f, Thick = 0.5f, Board = 2.6f;        // units; the board's height
+    const float Pile = 7;                                       // units: as high as all twenty on a spider's back
     const int Stitches = 20;                                    // along each side of a piece
     const float KnobLong = 0.6f, KnobWide = 0.56f;             // units
 
@@ -23,8 +24,9 @@ public static class JigsawTemplate
         var places = it.Add("places");
         for (int i = 0; i < Rows * Columns; i++)
         {
-            var place = places.AddLock($"place {i + 1}", new((Columns / 2 - i % Columns) * Cell, Board, (i / Columns - (Rows - 1) / 2f) * Cell), 4, MagneticObjectType.None, "event:/game/kids_room/jigsaw_piece");
+            var place = places.AddLock($"place {i + 1}", new((Columns / 2 - i % Columns) * Cell, Board, (i / Columns - (Rows - 1) / 2f) * Cell), 2 + Pile, MagneticObjectType.None, "event:/game/kids_room/jigsaw_piece");
             place.ConfigureMagneticLock(distance: 3.4f);
+            place.headroom = Pile;
             place.initialMagneticLockState = MagneticLock.MagneticLockState.Disabled;
             AddFrame(place.Object);
         }

@@ -24,6 +24,7 @@ public static class AquariumTemplate
         it.SolidBox(new(DeckWide, 1.6f, Deep), new(DeckMiddle, High - 0.4f, 0)).SolidBox(new(1.4f, 1.6f, Deep), new(LampTo + 0.7f, High - 0.4f, 0));
         var water = it.AddWater(new(0, Sand, 0), new(Wide - 2 * Wall, Water, Deep - 2 * Wall), static kit => kit.Box(Wide - 2, 0.2f, Deep - 2, 0));
         water.Object.Add<CleaningArea>(static bath => bath.startCleaningAtStart = true);
+        for (int i = 0; i < 9; i++) AddWeed(it, i);
         var tube = AddLamp(it);
         var light = it.Add("light", new(-6, 20, 0)).Add<Light>(static light => (light.Intensity, light.Range) = (1.1f, 34));
         var hint = it.Add(CouchCode.InAquarium, "sewn sign", new(-8.6f, Sand + 11.4f, Wall + 0.1f - Deep / 2)).Object;
@@ -40,13 +41,17 @@ public static class AquariumTemplate
             tank.Add(kit.Box(Wide, 1.6f, 1.4f, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(0, High - 0.4f, s * (Deep - 1.4f) / 2)).Add(kit.Box(1.4f, 1.6f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(s * (Wide - 1.4f) / 2, High - 0.4f, 0));
         tank.Add(kit.Box(1.4f, 1.6f, Deep - 1, 0.4f).Paint(Palette.Iron, Finish.Plastic), new(LampTo + 0.7f, High - 0.4f, 0)).Add(kit.Box(DeckWide, 1.6f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(DeckMiddle, High - 0.4f, 0));
         tank.Add(kit.Box(Wide - 2, 2.4f, Deep - 2, 0.6f, (10, 1, 5)).Bend(static p => p with { Y = p.Y + (p.Y > 0 ? 0.8f * MathF.Sin(p.X * 0.3f) * MathF.Cos(p.Z * 0.4f) : 0) }).Paint(Palette.Apricot), new(0, 2.6f, 0));
-        for (int i = 0; i < 9; i++)
-        {
-            float x = i * 5.4f - 21.6f, z = i * 37 % 14 - 7;
-            tank.Add(kit.Sweep(t => 0.7f - 0.5f * t, new(x, 3, z), new(x + 1.4f * MathF.Sin(i), 6 + i % 3, z + 0.6f), new(x + 0.8f * MathF.Cos(i), 8.4f + i % 4 * 1.2f, z)).Paint(i % 2 == 0 ? Palette.Leaf : Palette.Sage, Finish.Leaf));
-        }
         // A castle for rent.
         return tank.Add(kit.Box(7, 7, 5, 0.6f).Paint(Palette.Dusk), new(12, 6.4f, -3)).Add(kit.Turned((2, 0), (2, 8), (2.5f, 8), (0, 11)).Paint(Palette.Coral), new(16.4f, 3, -3)).Add(kit.Plate(Outline.Circle, 1.6f, 0.3f).Paint(Palette.Plum), new(12, 5.6f, -0.4f));
+    }
+
+    /// <summary>Fish and spiders swim through it, and one sees past it.</summary>
+    static void AddWeed(SceneObject it, int number)
+    {
+        float high = 5.4f + number % 4 * 1.2f;
+        var weed = it.Add($"weed {number + 1}", new(number * 5.4f - 21.6f, 3, number * 37 % 14 - 7));
+        weed.Look($"water weed {number}", kit => kit.Sweep(t => 0.7f - 0.5f * t, default, new(1.4f * MathF.Sin(number), 3 + number % 3, 0.6f), new(0.8f * MathF.Cos(number), high, 0)).Paint(number % 2 == 0 ? Palette.Leaf : Palette.Sage, Finish.Leaf));
+        weed.Add<Foliage>(leaves => (leaves.center, leaves.radius) = (new(0, high / 2, 0), high / 2));
     }
 
     static Mesh Panes(MeshKit kit)

@@ -24,14 +24,14 @@ public abstract class Swimmer : Component, IFrame, IPhysicsStep
     const float Fastest = 3.4f;
     const float Turns = 4;                  // how much of a wrong direction it mends a second
     const float Look = 0.3f, Ahead = 6, Smells = 18;    // seconds between two looks; units to a wall, and to food
-    const float Nose = 3;                   // units before its middle, with room to turn
+    const float Nose = 2.4f;                // units from its middle
     const float Ceiling = 120;              // units: that high it flies
 
     protected RigidBody body = null!;
     protected MovableObject thing = null!;
     FishWaterTrigger waters = null!;
     FishFood? wanted;
-    float untilLook, evade, push = 1, stroke, depth;
+    float untilLook, evade, clear, stroke, depth;
 
     public bool IsEating { get; private set; }
     public bool IsInWater => waters.IsInWater;
@@ -115,7 +115,8 @@ public abstract class Swimmer : Component, IFrame, IPhysicsStep
         var way = wanted.IsAlive() && !wanted.IsBeingEaten ? Turn.Unit(wanted.Transform.Position - mouthTransform.Position) : default;
         var wish = Turn.Unit(ahead + (way with { Y = 0 }) * (Turns * Time.Step));
         if (way == default) wish = Vector3.Transform(ahead, Turn.About(Vector3.UnitY, (evade != 0 ? evade : wandering.Turn(Time.Step)) * Time.Step * 4));
-        float speed = maxVelocityPC * Speed * (way == default ? push : 1.4f);
+        // Whoever presses its nose to the glass can't turn it.
+        float speed = maxVelocityPC * Speed * (way == default ? clear : 1.4f * MathF.Max(0, Vector3.Dot(ahead, way)));
         var missing = (way == default ? ahead with { Y = Rise() } : Turn.Unit(ahead with { Y = way.Y })) * speed - body.Velocity;
         float most = swimForce * Speed * Time.Step, needed = missing.Length();
         body.Velocity += needed > most ? missing * (most / needed) : missing;
@@ -131,12 +132,12 @@ public abstract class Swimmer : Component, IFrame, IPhysicsStep
         return body.Position.Y > top ? -0.4f : 0.18f * MathF.Sin((float)Time.Now * 0.4f + depth);
     }
 
-    /// <summary>Degrees a second to turn before it bumps into something; 0 while its way is free. With its nose at a wall it backs out: in a corner it could not turn.</summary>
+    /// <summary>Degrees a second to turn before it bumps into something; 0 while its way is free. It slows down there, and backs off a little.</summary>
     float FindWay(Vector3 ahead)
     {
-        push = 1;
+        clear = 1;
         if (!Physics.CastRay(body.Position, ahead, Ahead * Size, LayerMask.Of("Ground"), out var wall)) return 0;
-        push = Math.Clamp(Vector3.Distance(wall.Point, body.Position) / Size - Nose, -0.5f, 1);
+        clear = MathF.Max(-0.2f, (wall.Distance / Size - Nose) / (Ahead - Nose));
         if (evade != 0) return evade;       // it keeps turning the way it began
         var left = Vector3.Cross(Vector3.UnitY, ahead);
         return Physics.CastRay(body.Position, Turn.Unit(ahead + left), Ahead * 2 * Size, LayerMask.Of("Ground"), out _) ? -40 : 40;
