@@ -19,7 +19,8 @@ public static class Plumbing
             .Add(kit.Sweep(0.9f, new(0, 0, 0), new(0, 0.8f, Reach * 0.6f), new(0, 0, Reach), new(0, -1.6f, Reach)).Paint(Palette.Brass, Finish.Metal)));
         arm.MadeOf(Metal).SolidBall(1.7f).SolidRod(new(0, 0.4f, 1), new(0, 0.2f, Reach), 0.9f);
         arm.MakeLoose(1).Swings(Vector3.UnitY, -45, 45);
-        arm.Add<Turnable>(static turnable => (turnable.notches, turnable.reach) = (2, Reach));
+        // By a thread, or by whoever goes round its knob: nobody floods the room by crossing the deck below.
+        arm.Add<Turnable>(static turnable => (turnable.notches, turnable.reach) = (2, 3));
         var mouth = arm.Add("mouth", new(0, -1.6f, Reach));
         var water = mouth.AddWaterfall("spout's water", default, static kit => kit.Turned((1.1f, -1), (0.75f, 0)), WaterLivingRoom.Sound);
         var splashes = mouth.AddSplashes(default, radius: 1.2f);

@@ -18,7 +18,7 @@ public struct FlySaveData : IHasId
 /// </summary>
 public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, IInitializable<FlySaveData>
 {
-    public float radius = 1.2f;
+    public float radius = 2;        // units: with its wings
     public WebJoint webJoint = null!;
     public RoundFlight flight = null!;
     public Wings wings = null!;

@@ -3,6 +3,11 @@ namespace Skeinvale;
 public sealed partial class OfficeScene
 {
     /// <summary>Where a well pulled spoon throws its paper: above the holes for the darts.</summary>
-    static partial void AddCatapult(Stage room) =>
-        room.Add(PaperTarget.In(Size.Y - 77), "paper target", new(96, Size.Y, TargetsAt - 2)).onHit.Add(static () => QuestController.Finish("Office/Catapult"));
+    static partial void AddCatapult(Stage room)
+    {
+        const float high = 77;
+        var hook = new Vector3(96, Size.Y, TargetsAt - 2);
+        room.Add(PaperTarget.In(Size.Y - high), "paper target", hook).onHit.Add(static () => QuestController.Finish("Office/Catapult"));
+        room.Root.GetBelow<Catapult>()!.target = hook with { Y = high };
+    }
 }
