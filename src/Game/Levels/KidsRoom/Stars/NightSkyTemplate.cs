@@ -31,7 +31,8 @@ public static class NightSkyTemplate
     static void AddSolidPatch(SceneObject it, int i) => it.SolidHull($"night sky {i}", kit => kit.Box(Width / 5, 0.5f, Depth / 4, 0, (2, 1, 2)).Bend(p => Hang(p + new Vector3((i % 5 - 2) * Width / 5, 0, (i / 5 - 1.5f) * Depth / 4))));
 
     static Vector3 Hang(Vector3 p) => new(p.X, p.Y - 0.006f * MathF.Pow(p.Z - 4, 2) - 0.0022f * p.X * p.X, p.Z + Depth / 2);
-    static Vector3 Place(int star) => Hang(new(star * Width * 0.18f - Width * 0.36f, -0.5f, star % 2 * 14 - 7));
+    static Vector3 Flat(int star) => new(star * Width * 0.18f - Width * 0.36f, -0.5f, star % 2 * 14 - 7);
+    static Vector3 Place(int star) => Hang(Flat(star));
     static Quaternion Turned(int star) => Turn.About(Vector3.UnitY, star * -20);
 
     static Mesh Cut(MeshKit kit)
@@ -42,10 +43,10 @@ public static class NightSkyTemplate
             var at = new Vector3((i * 61 % 97 / 97f - 0.5f) * Width * 0.92f, -0.4f, (i * 37 % 89 / 89f - 0.5f) * Depth * 0.9f);
             cloth.Add(kit.Finer(0.4f).Ball(0.3f + 0.1f * (i % 3)).Glow(0xffe9b0, 0.9f), Hang(at));
         }
-        for (int i = 0; i < 5; i++)
-        {
-            cloth.Add(kit.Finer(1.2f).Plate(Outline.Star, 4.2f, 0.3f).Paint(Palette.Dusk, Finish.Cloth), Place(i), new(90, 0, i * 20)).Add(kit.Finer(1.2f).Plate(Outline.Star, 3.7f, 0.5f).Paint(0x1f2a54, Finish.Cloth), Place(i), new(90, 0, i * 20));
-        }
+        // Bent like the cloth, or their points would come out on top of it.
+        for (int i = 0; i < ShootingStars.Needed; i++)
+            cloth.Add(new Mesh().Add(kit.Finer(1.2f).Plate(Outline.Star, 4.2f, 0.3f).Paint(Palette.Dusk, Finish.Cloth), Flat(i), new(90, 0, i * 20))
+                .Add(kit.Finer(1.2f).Plate(Outline.Star, 3.7f, 0.5f).Paint(0x1f2a54, Finish.Cloth), Flat(i), new(90, 0, i * 20)).Bend(Hang));
         return cloth.Add(kit.Rod(0.8f, Hang(new(-Width / 2, 0, -Depth / 2)), Hang(new(Width / 2, 0, -Depth / 2))).Paint(Palette.Birch, Finish.Wood));
     }
 }
