@@ -65,14 +65,16 @@ public class ResidentTests : ClimbingRoomTests
         game.StepUntil(() => neighbour.Transform.Position.Y < 0.5f);
     }
 
-    [Fact]
-    public void It_sleeps_while_everybody_is_far_and_wakes_for_a_guest()
+    [Theory]
+    [InlineData(0), InlineData(1)]
+    public void It_sleeps_while_everybody_is_far_and_wakes_for_any_guest(int player)
     {
+        game.PlayTogether(2);
         var neighbour = Settle(new(30, 0, 30), BodyMovement.PlayerInteraction.None);
         neighbour.npcWakeDistance = 20;
         game.Step(2);
         Assert.True(neighbour.Rb.IsKinematic);
-        spider.Respawn(new Vector3(25, 0, 30), Quaternion.Identity);
+        PlayerManager.Instance!.GetContext(player)!.Player!.Respawn(new Vector3(25, 0, 30), Quaternion.Identity);
         game.Step(0.1f);
         Assert.False(neighbour.Rb.IsKinematic);
     }

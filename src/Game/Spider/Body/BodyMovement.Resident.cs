@@ -60,7 +60,7 @@ public sealed partial class BodyMovement
     {
         var offset = lookAtTarget switch
         {
-            LookAtTarget.Player => (PlayerManager.MainPlayer.OrNull()?.rb.Position ?? rb.Position + Forward) - rb.Position,
+            LookAtTarget.Player => (NearestPlayer()?.rb.Position ?? rb.Position + Forward) - rb.Position,
             LookAtTarget.TargetTransform => lookAtTargetTransform.IsAlive() ? lookAtTargetTransform.Position - rb.Position : Forward,
             _ => throw new ArgumentOutOfRangeException(nameof(lookAtTarget)),
         };
@@ -146,11 +146,21 @@ public sealed partial class BodyMovement
         masterLegController.ResetAllLegs(instant: false);
     }
 
+    BodyMovement? NearestPlayer()
+    {
+        if (PlayerManager.Instance is not { } players) return null;
+        BodyMovement? nearest = null;
+        foreach (var context in players.Contexts)
+            if (context.Player.OrNull() is { } player && (nearest == null || AwaySquared(player) < AwaySquared(nearest))) nearest = player;
+        return nearest;
+    }
+
+    float AwaySquared(BodyMovement player) => Vector3.DistanceSquared(player.rb.Position, rb.Position);
+
     /// <summary>A spider of the house that idles far from everybody costs nothing: its body stands still until the player comes.</summary>
     bool SleepsWhileAlone()
     {
-        bool playerIsNear = PlayerManager.MainPlayer is { } player
-            && Vector3.DistanceSquared(player.rb.Position, rb.Position) <= npcWakeDistance * npcWakeDistance;
+        bool playerIsNear = NearestPlayer() is { } player && AwaySquared(player) <= npcWakeDistance * npcWakeDistance;
         if (isAsleep)
         {
             if (!playerIsNear) return true;
