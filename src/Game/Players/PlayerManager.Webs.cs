@@ -21,6 +21,20 @@ public sealed partial class PlayerManager
         foreach (var context in players.contexts) context.Builder?.KeepHold(line, half);
     }
 
+    /// <summary>Whoever fetches this keeps it on the thread. False when nobody does.</summary>
+    public static bool TieWhoFetches(MovableObject thing)
+    {
+        if (Instance is not { } players) return false;
+        bool isTied = false;
+        foreach (var context in players.contexts)
+        {
+            if (context.Builder is not { } web || web.Fetched != thing) continue;
+            web.TieLine();
+            isTied = true;
+        }
+        return isTied;
+    }
+
     /// <summary>The joint that this is, or that of the player whose spider it is.</summary>
     public static WebJoint? WebJointOn(SceneObject it) =>
         it.GetAbove<WebJoint>() ?? (it.Get<BodyMovement>() is { IsPlayer: true } spider ? Instance?.GetContext(spider)?.Builder?.PlayerWebJoint : null);

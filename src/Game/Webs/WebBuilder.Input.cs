@@ -56,11 +56,7 @@ public sealed partial class WebBuilder
         if (!canQuickBuild || !CanControl || RefusesToBuild()) return;
         if (webActive)
         {
-            if (!canBuildWebs) return;
-            bool isLoad = Carries(heldJoint.OrNull()?.Knot.Body);
-            AttachWebToPlayer();
-            ReleaseWeb(playAnimation: false);
-            if (isLoad) OnLoadTied.Raise();
+            if (canBuildWebs) TieLine();
         }
         else if (webMode == WebMode.Building) ActivateDefaultMode();
         else if (webMode == WebMode.Default && spider.State == BodyMovement.MovementState.Walking) Do(BufferedInputAction.QuickBuild);

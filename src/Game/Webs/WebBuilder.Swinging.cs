@@ -189,6 +189,15 @@ public sealed partial class WebBuilder
         if (playAnimation) sounds.releaseSound.Play();
     }
 
+    /// <summary>What it holds stays tied to the spider when the player lets go.</summary>
+    public void TieLine()
+    {
+        bool isLoad = Carries(heldJoint.OrNull()?.Knot.Body);
+        AttachWebToPlayer();
+        ReleaseWeb(playAnimation: false);
+        if (isLoad) OnLoadTied.Raise();
+    }
+
     /// <summary>The line becomes a tether: it stays when the player lets go, as long as it is now.</summary>
     void AttachWebToPlayer()
     {

@@ -46,6 +46,7 @@ public sealed class WebThread : Component
     public void SetOwnerPlayerId(int id) => OwnerPlayerId = id;
 
     public bool EndsAt(WebJoint joint) => webJoints[0] == joint || webJoints[1] == joint;
+    public WebJoint OtherEnd(WebJoint joint) => webJoints[webJoints[0] == joint ? 1 : 0];
     public bool EndsOn(SceneObject thing) => webJoints[0].AttachedObject?.Object == thing || webJoints[1].AttachedObject?.Object == thing;
 
     protected override void Created() => (Strand, visuals) = (Object.Get<Strand>()!, Object.Get<WebThreadVisuals>()!);

@@ -14,7 +14,7 @@ public struct FlySaveData : IHasId
 
 /// <summary>
 /// Plays catch with whoever builds webs: it flies its round until a thread is in its way, and hangs there, whirring, until the last thread that
-/// holds it is cut.
+/// holds it is cut. Whoever hits it with a thread has caught it, too, and carries it along.
 /// </summary>
 public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, IInitializable<FlySaveData>
 {
@@ -65,7 +65,13 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
         flight.IsEnabled = !thing.MainWebIsAttached && PlayerManager.MainPlayer != null;
         if (!flight.IsEnabled && !thing.MainWebIsAttached && !body.IsAsleep) body.Sleep();
         if (flight.IsEnabled) StayDry();
-        if ((untilCatchable -= Time.Step) > 0 || thing.HasPlayerSpider) return;
+        untilCatchable -= Time.Step;
+        if (PlayerManager.TieWhoFetches(thing))
+        {
+            Hang();
+            return;
+        }
+        if (untilCatchable > 0 || thing.HasPlayerSpider) return;
         if (thing.IsTied) Hang();
         else if (FindThread() is { } thread) WebThreadTouched(thread);
     }
@@ -79,7 +85,7 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
         if (isFlooded) body.Velocity = body.Velocity with { Y = Math.Clamp((lowest - body.Position.Y) * 2, -flight.flyFollowSpeed, flight.flyFollowSpeed) };
     }
 
-    bool IsTied => webJoint.AttachedWebThreads.Count > 0 || thing.IsTied;
+    bool IsTied => webJoint.AttachedWebThreads.Count > 0 || thing.HasConnectedWebJoint;
 
     /// <summary>Triggers don't notice threads, so it looks for them along its way. Lines that players hang from let it through.</summary>
     WebThread? FindThread()
