@@ -95,7 +95,7 @@ public static class LivingFurniture
                 couch.Add(kit.Box(arm, 23, deep, 4.4f).Paint(color, Finish.Cloth), new(s * (wide - arm) / 2, 16, 0));
                 foreach (int t in (int[])[-1, 1]) couch.Add(kit.Turned((0, 0), (1.2f, 0), (1.9f, 5)).Paint(Palette.Chestnut, Finish.Wood), new(s * (wide / 2 - 6), 0, t * 18));
             }
-            for (int i = 0; i < 3; i++) couch.Add(kit.Box(29.6f, 7, 32, 3, (5, 1, 5)).Bend(static p => p.Y > 0 ? p + Vector3.UnitY * 0.8f * MathF.Cos(p.X / 30 * MathF.PI) * MathF.Cos(p.Z / 32 * MathF.PI) : p).Paint(color, Finish.Cloth), new((i - 1) * 30, 16.6f, 4));
+            for (int i = 0; i < 3; i++) couch.Add(Seats.Cushion(kit, 29.6f, 32).Paint(color, Finish.Cloth), new((i - 1) * 30, 16.6f, 4));
             return couch;
         }).MadeOf(Cloth).SolidBox(new(wide - 4, 15, deep - 2), new(0, 12.4f, 0)).SolidBox(new(wide - 4, 33, 8), new(0, 28, -18.4f));
         foreach (int s in (int[])[-1, 1])
@@ -103,6 +103,7 @@ public static class LivingFurniture
             it.SolidBox(new(arm, 22, deep), new(s * (wide - arm) / 2, 16, 0));
             foreach (int t in (int[])[-1, 1]) it.SolidBox(new(3, 5, 3), new(s * (wide / 2 - 6), 2.5f, t * 18));
         }
+        for (int i = 0; i < 3; i++) it.Add($"seat {i + 1}", new((i - 1) * 30, 16.6f, 4)).SolidHull("couch seat", static kit => Seats.Cushion(kit, 29.6f, 32));
         for (int i = 0; i < 25; i++)
         {
             uint cloth = (i + i / 5) % 2 == 0 ? color : other;

@@ -23,7 +23,7 @@ public static class Seats
             for (int i = 0; i < seats; i++)
             {
                 float x = (i + 0.5f - seats / 2f) * seat;
-                sofa.Add(kit.Box(seat - 0.4f, 7, 31, 3, (5, 1, 5)).Bend(p => p.Y > 0 ? p + Vector3.UnitY * 0.8f * MathF.Cos(p.X / seat * MathF.PI) * MathF.Cos(p.Z / 31 * MathF.PI) : p).Paint(color, Finish.Cloth), new(x, 17.5f, 3.5f));
+                sofa.Add(Cushion(kit, seat - 0.4f, 31).Paint(color, Finish.Cloth), new(x, 17.5f, 3.5f));
                 sofa.Add(kit.Box(seat - 0.6f, 17, 8, 3.6f).Paint(color, Finish.Cloth), new(x, 29, -8), new(-10, 0, 0));
                 sofa.Add(kit.Ball(0.7f).Stretch(1, 1, 0.5f).Paint(feet), new(x, 30, -4), new(-10, 0, 0));
             }
@@ -31,6 +31,7 @@ public static class Seats
         }, it =>
         {
             it.SolidBox(new(width - 6, 15, depth), new(0, 13.2f, 0)).SolidHull($"sofa back {seats}", kit => Back(kit, width));
+            for (int i = 0; i < seats; i++) it.Add("seat", new((i + 0.5f - seats / 2f) * seat, 17.5f, 3.5f)).SolidHull("sofa cushion", static kit => Cushion(kit, seat - 0.4f, 31));
             it.Add("cushions", new(0, 29, -8), new(-10, 0, 0)).SolidBox(new(width - 2 * arm, 16.6f, 7.6f));
             foreach (int s in (int[])[-1, 1])
             {
@@ -40,6 +41,10 @@ public static class Seats
             }
         });
     }
+
+    /// <summary>Well stuffed: it rises towards its middle.</summary>
+    public static Mesh Cushion(MeshKit kit, float width, float depth) =>
+        kit.Box(width, 7, depth, 3, (5, 1, 5)).Bend(p => p.Y > 0 ? p + Vector3.UnitY * 0.8f * MathF.Cos(p.X / width * MathF.PI) * MathF.Cos(p.Z / depth * MathF.PI) : p);
 
     static Mesh Back(MeshKit kit, float width) => new Mesh().Add(kit.Box(width - 8, 26, 11, 4.5f, (1, 4, 1)).Bend(static p => p - Vector3.UnitZ * 0.12f * p.Y), new(0, 28, -15));
 

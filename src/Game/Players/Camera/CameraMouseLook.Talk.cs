@@ -3,7 +3,7 @@ namespace Skeinvale;
 // Two who talk are seen from beside them, both faces in the picture and the speaker's large. Afterwards the view stays: nobody is turned round twice.
 public sealed partial class CameraMouseLook
 {
-    public float talkFace = 0.205f;       // a share of the picture's height
+    public float talkFace = 0.25f;        // a share of the picture's height
     public float talkTurnTime = 0.5f;     // seconds
     public float talkBeside = 1.9f;       // units between whoever listens and the line of sight to the speaker
     public float talkStirs = 1.2f;        // units by which one of them must move for another view
