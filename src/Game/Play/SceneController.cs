@@ -43,8 +43,6 @@ public sealed class SceneController : Singleton<SceneController>, IApplicationEv
         Listen(Dialogue.OnChanged, SaveStory);
         Listen(Scenes.OnChanging, TakeStoryAlong);
         Listen(Scenes.OnChanging, static _ => StoredPictures.Forget());
-        remembersStory = IsInStory;
-        if (remembersStory) SaveController.LoadDialogueSystemData();
         // Else the next change would write one family's story over another's.
         Listen(ProfileController.Instance!.OnProfileChanged, () => { if (remembersStory) SaveController.LoadDialogueSystemData(); });
     }
@@ -121,10 +119,9 @@ public sealed class SceneController : Singleton<SceneController>, IApplicationEv
     /// <summary>Between two rooms. From one room of the story to the next nothing is read: what ended behind the loading picture would be undone.</summary>
     void TakeStoryAlong(string sceneName)
     {
-        if (!isLoading) return;
         SaveStory();
         bool remembered = remembersStory;
-        remembersStory = IsStoryLevel && IsLevel(sceneName);
+        remembersStory = IsInStory && IsLevel(sceneName);
         if (!remembersStory) SaveController.ResetDialogueSystemData();
         else if (!remembered) SaveController.LoadDialogueSystemData();
     }

@@ -18,7 +18,7 @@ public sealed class TaskList(params TaskDataSo[] tasks)
 
     public static readonly TaskList Kitchen = new(
         // Levels/Kitchen
-        new("Kitchen/LittleOnes") { AskedBy = "Bobbin" },
+        new("Kitchen/LittleOnes") { AskedBy = "Bobbin", Steps = 3 },
         new("Demo0.3/Level2/ProtectGems") { AskedBy = "Peppercorn", Steps = 3 },
         new("Kitchen/Cactus") { AskedBy = "Saffron" },
         new("Kitchen/WakeMouse") { AskedBy = "Dormer" },

@@ -6,14 +6,34 @@ public sealed class NestTests : IDisposable
 
     public void Dispose() => saves.Dispose();
 
-    HeadlessGame Enter()
+    /// <param name="atOnce">Without the menu, as somebody does who works on the room.</param>
+    HeadlessGame Enter(bool atOnce = false)
     {
-        var game = saves.Start();
+        var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep(), userFolder: saves.Path);
         game.Pad(0);
-        SceneController.Instance!.LoadSpecificStoryLevel(LevelList.Kitchen.SceneName);
-        game.StepUntil(static () => !SceneController.IsLoading, within: 12);
+        if (atOnce) Scenes.Switch(LevelList.Kitchen.SceneName);
+        else SceneController.Instance!.LoadSpecificStoryLevel(LevelList.Kitchen.SceneName);
+        game.StepUntil(static () => !SceneController.IsLoading && Scenes.Current == LevelList.Kitchen.SceneName, within: 12);
         game.Step(1);
         return game;
+    }
+
+    static void Fly(HeadlessGame game, Vector3 to)
+    {
+        var spider = PlayerManager.MainPlayer!;
+        var from = spider.Rb.Position;
+        for (float share = 0; share < 1; share += 0.02f)
+        {
+            spider.Rb.Teleport(Vector3.Lerp(from, to, share) + new Vector3(0, 20 * MathF.Sin(share * MathF.PI), 0), Quaternion.Identity);
+            game.StepFrames(2);
+        }
+    }
+
+    static void Find(HeadlessGame game, NPC it)
+    {
+        Fly(game, it.Transform.Position + new Vector3(0, 1, 2.5f));
+        game.StepUntil(() => it.IsFollowing);
+        game.Step(0.5f);
     }
 
     static bool AreHome => Scenes.Find<Nest>()!.littleOnes.All(static it => Vector3.Distance(it.Transform.Position, Scenes.Find<Nest>()!.Transform.Position) < 6);
@@ -24,28 +44,30 @@ public sealed class NestTests : IDisposable
     {
         using (var game = Enter())
         {
-            var (spider, nest) = (PlayerManager.MainPlayer!, Scenes.Find<Nest>()!);
+            var nest = Scenes.Find<Nest>()!;
             Assert.False(AreHome);
-            foreach (var it in nest.littleOnes)
-            {
-                Fly(it.Transform.Position + new Vector3(0, 1, 2.5f));
-                game.StepUntil(() => it.IsFollowing);
-            }
-            Fly(nest.Transform.Position + new Vector3(7, 1, -5));
+            foreach (var it in nest.littleOnes) Find(game, it);
+            Fly(game, nest.Transform.Position + new Vector3(7, 1, -5));
             game.StepUntil(static () => Quests.Get(Nest.Task) == QuestState.Success, within: 90);
             game.StepUntil(static () => AreHome, within: 30);
             Assert.Empty(FollowerManager.OfMainPlayer!.Followers);
-
-            void Fly(Vector3 to)
-            {
-                var from = spider.Rb.Position;
-                for (float share = 0; share < 1; share += 0.02f)
-                {
-                    spider.Rb.Teleport(Vector3.Lerp(from, to, share) + new Vector3(0, 20 * MathF.Sin(share * MathF.PI), 0), Quaternion.Identity);
-                    game.StepFrames(2);
-                }
-            }
         }
         using (Enter()) Assert.True(AreHome, "They ran away again.");
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_was_found_still_follows_after_a_break(bool atOnce)
+    {
+        using (var game = Enter(atOnce))
+            for (int i = 1; i <= 2; i++) Find(game, Scenes.Find<Nest>()!.littleOnes[i]);
+        using (var game = Enter(atOnce))
+        {
+            var found = Scenes.Find<Nest>()!.littleOnes;
+            Assert.Equal([false, true, true], found.Select(static it => it.IsFollowing));
+            Assert.All(found[1..], static it => Assert.InRange(Vector3.Distance(it.Transform.Position, PlayerManager.MainPlayer!.Transform.Position), 0, 9));
+            GameController.Instance!.RespawnPlayer(null);
+            game.Step(2);
+        }
+        using (Enter(atOnce)) Assert.Empty(FollowerManager.OfMainPlayer!.Followers);      // whoever fell has to find them again
     }
 }

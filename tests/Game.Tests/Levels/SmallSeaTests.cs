@@ -96,6 +96,17 @@ public sealed class SmallSeaTests : IDisposable
         Assert.All(fish, it => Assert.InRange(Vector3.Distance(it.Transform.Position, before[fish.IndexOf(it)]), 5, 50));
     });
 
+    [Theory, InlineData(0, -5, 0), InlineData(0, -3, -2.5f), InlineData(0, 0, -8), InlineData(4, 2, -2)]
+    public void A_fish_gets_food_also_from_below_and_behind_its_mouth(float x, float y, float z) => Visit(story: true, game =>
+    {
+        var sea = Scenes.Find<Aquarium>()!.Transform;
+        var fish = Scenes.Find<Fish>()!;
+        foreach (var other in Scenes.FindAll<Fish>()) if (other != fish) other.likedFishFood = [];
+        fish.Object.Get<RigidBody>()!.Teleport(sea.ToWorld(new(0, 13, 0)), Quaternion.Identity);
+        FishFood.All[0].Object.Get<RigidBody>()!.Teleport(fish.mouthTransform.ToWorld(new(x, y, z)), Quaternion.Identity);
+        game.StepUntil(() => fish.IsEating, within: 6);
+    });
+
     static void Feed(HeadlessGame game, Swimmer eater, FishFoodType with)
     {
         var crumb = FishFood.All.First(it => it.FoodType == with && !it.IsBeingEaten);

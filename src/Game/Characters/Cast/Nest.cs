@@ -2,7 +2,7 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>Where the little ones live. Who is led here stays, and when all are home a task is done.</summary>
+/// <summary>Where the little ones live. Who is led here stays, and when all are home a task is done. Who was still on the way follows again after a break.</summary>
 public sealed class Nest : Component, IFrame
 {
     public const float Width = 10, Depth = 6.4f;
@@ -11,6 +11,8 @@ public sealed class Nest : Component, IFrame
     /// <summary>In the order of the task's entries.</summary>
     public NPC[] littleOnes = [];
     public float welcomes = 15;     // units; from here they run ahead
+
+    const float Pause = 0.3f;       // seconds between two looks at who comes
 
     readonly List<Transform> seats = [];
     int home;
@@ -35,14 +37,34 @@ public sealed class Nest : Component, IFrame
             littleOnes[i].SetDown(seats[i].Position, seats[i].Rotation);
             Keep(i);
         }
+        // By then each knows where it hides, should it lose the player.
+        untilNextLook = Pause;
+        After(Pause / 2, BringFollowers);
+    }
+
+    /// <summary>They were already found when the player left.</summary>
+    void BringFollowers()
+    {
+        for (int i = 0; i < littleOnes.Length; i++)
+        {
+            if (Quests.Get(Task, i + 1) != QuestState.Active || FollowerManager.OfMainPlayer is not { } line) continue;
+            var (it, ahead) = (littleOnes[i], line.GetNextFollowTarget());
+            it.SetDown(ahead.Position - ahead.Forward * it.distanceInLine, ahead.Rotation);
+            it.StartFollowing();
+        }
     }
 
     public void Frame()
     {
         if ((untilNextLook -= Time.Delta) > 0) return;
-        untilNextLook = 0.3f;
+        untilNextLook = Pause;
         for (int i = 0; i < littleOnes.Length; i++)
-            if (littleOnes[i].IsFollowing && Vector3.Distance(littleOnes[i].Transform.Position, Transform.Position) < welcomes) Welcome(i);
+        {
+            var it = littleOnes[i];
+            if (it.staysHome) continue;
+            if (it.IsFollowing && Vector3.Distance(it.Transform.Position, Transform.Position) < welcomes) Welcome(i);
+            else if (SceneController.IsInStory) Quests.Set(Task, it.IsFollowing ? QuestState.Active : QuestState.Unassigned, i + 1);
+        }
     }
 
     void Welcome(int number)

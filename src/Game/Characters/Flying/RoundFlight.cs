@@ -6,6 +6,7 @@ public sealed class RoundFlight : Component, IPhysicsStep
     public SplineFollower followTarget = null!;         // its Share is the place to keep in a save
     public float splineFollowerSpeed = 60, flyFollowSpeed = 40;     // units per second
     public float patience = 2;                          // units that the point may be ahead
+    public float haste = 1;                             // share of both speeds
 
     const float Creeps = 0.1f;      // of its speed: what is held up somewhere gets past it in the end
 
@@ -18,9 +19,9 @@ public sealed class RoundFlight : Component, IPhysicsStep
     {
         var way = followTarget.Transform.Position - body.Position;
         float ahead = way.Length();
-        followTarget.Speed = splineFollowerSpeed * Math.Clamp(2 - ahead / patience, Creeps, 1);
+        followTarget.Speed = haste * splineFollowerSpeed * Math.Clamp(2 - ahead / patience, Creeps, 1);
         if (ahead < 0.001f) return;
-        body.Velocity = way / ahead * MathF.Min(flyFollowSpeed, ahead / Time.Step);
+        body.Velocity = way / ahead * MathF.Min(haste * flyFollowSpeed, ahead / Time.Step);
         body.AngularVelocity = default;
         body.Face(Turn.Look(way / ahead, Vector3.UnitY));
     }

@@ -57,6 +57,7 @@ public sealed partial class KitchenScene
         for (int i = 0; i < colors.Length; i++)
             WallThings.Hang(ring, Cookware.Pan(colors[i], 6.5f - i), $"pan {i + 1}", Racks.Hook(i * 2 + 1, hang: 20), new(14 - i, 2.8f, 0), new(0, i * 70, 81.5f));
         WallThings.Hang(ring, Cutlery.Ladle(Palette.Brass), "ladle", Racks.Hook(2, hang: 20), new(0, 1.2f, -6.6f), new(90, 0, 0));
+        WallThings.Hang(ring, Linen.Sock(Palette.Mustard, Palette.Lagoon), "Comma's sock", Racks.Hook(7, hang: 20), new(1.44f, 0.7f, 3.6f), new(-90, 180, 0));       // to be seen from below: somebody is up there
         ring.Add(Vegetables.GarlicBraid(), "garlic", Racks.Hook(4, hang: 20));
         ring.Add(Vegetables.DryingHerbs(), "lavender", Racks.Hook(6, hang: 20));
         ring.Add(Vegetables.DryingHerbs(Palette.Petal), "roses", Racks.Hook(0, hang: 20));

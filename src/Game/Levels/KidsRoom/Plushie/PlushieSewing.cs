@@ -79,6 +79,7 @@ static class PlushieSewing
         var seam = it.AddLock(name, at, 5, takes, Seam);
         seam.Transform.LocalRotation = Turn.Look(along, up);
         seam.ConfigureMagneticLock(distance: 3.4f);
+        (seam.passingSpeed, seam.wants) = (4, it.Get<PlushiePart>()!.TakesBack);
         seam.onMagneticLockActivated.Add(attached);
         return seam;
     }

@@ -7,7 +7,8 @@ public static class LaunchPadTemplate
 {
     const float Top = 1.4f;                                     // of the pad
     const float FromMark = 10.5f, ToMark = 26.5f;               // of the gauge: none, and all
-    const float PumpAt = 20, PumpHigh = 7.6f;                  // a jump from the nose goes so far
+    const float PumpAt = 20, PumpHigh = 7.6f;                   // a jump from the nose goes so far
+    const float PumpWide = 8;                                   // to every side: nobody jumps quite straight
 
     static readonly ParticleStyle steam = new(PerSecond: 16, Life: 1.1f, Speed: 5, Size: 1.2f, Gravity: -3, Spread: 60) { Radius = 1.5f, Grows = 2.2f, Drag = 0.5f };
     static readonly Puff arrival = new("rocket is back", new ParticleStyle(PerSecond: 0, Burst: 30, Life: 0.8f, Speed: 14, Size: 2, Spread: 90) { Radius = 4, Grows = 2, Drag = 0.6f }, Color.Hex(Palette.Thread));
@@ -47,14 +48,14 @@ public static class LaunchPadTemplate
         var foot = it.Add("bellows", new(PumpAt, 0, 0));
         foot.Look("rocket pump bellows", static kit =>
         {
-            var bellows = new Mesh().Add(kit.Turned((0, 0), (5, 0), (5.2f, 0.6f), (4.6f, 1.2f), (0, 1.2f)).Paint(Palette.Coral, Finish.Plastic));
-            for (int i = 0; i < 4; i++) bellows.Add(kit.Lathe((3, i * 1.1f + 1), (4.2f, i * 1.1f + 1.5f), (3, i * 1.1f + 2.1f)).Paint(i % 2 == 0 ? Palette.Plum : Palette.Cocoa, Finish.Cloth));
+            var bellows = new Mesh().Add(kit.Turned((0, 0), (7.4f, 0), (7.6f, 0.6f), (7, 1.2f), (0, 1.2f)).Paint(Palette.Coral, Finish.Plastic));
+            for (int i = 0; i < 4; i++) bellows.Add(kit.Lathe((5.4f, i * 1.1f + 1), (6.6f, i * 1.1f + 1.5f), (5.4f, i * 1.1f + 2.1f)).Paint(i % 2 == 0 ? Palette.Plum : Palette.Cocoa, Finish.Cloth));
             return bellows;
-        }).MadeOf(Plastic).SolidBarrel(4, 4.2f);
+        }).MadeOf(Plastic).SolidBarrel(6.4f, 4.2f);
         var cushion = it.Add("pump", new(PumpAt, PumpHigh, 0));
         cushion.Look("rocket pump cushion", static kit => new Mesh().Add(kit.Rod(1, new(0, -3.6f, 0), new(0, -0.2f, 0)).Paint(Palette.Brass, Finish.Metal))
-            .Add(kit.Finer(1.4f).Lathe((0, -0.8f), (4.6f, -0.7f), (5, 0), (4.4f, 0.7f), (0, 0.9f)).Paint(Palette.Lagoon, Finish.Cloth)).Add(kit.Plate(Outline.Star, 2.6f, 0.2f).Paint(Palette.Marigold, Finish.Cloth), new(0, 0.9f, 0), new(-90, 0, 0)))
-            .MadeOf(Plastic).SolidBarrel(4.8f, 1.6f, bottom: -0.8f);
+            .Add(kit.Finer(1.4f).Lathe((0, -0.8f), (PumpWide - 0.4f, -0.7f), (PumpWide, 0), (PumpWide - 0.6f, 0.7f), (0, 0.9f)).Paint(Palette.Lagoon, Finish.Cloth)).Add(kit.Plate(Outline.Star, 4.6f, 0.2f).Paint(Palette.Marigold, Finish.Cloth), new(0, 0.9f, 0), new(-90, 0, 0)))
+            .MadeOf(Plastic).SolidBarrel(PumpWide - 0.2f, 1.6f, bottom: -0.8f);
         var handle = cushion.MakeMovable(3).Dips();
         (handle.UseGravity, handle.LinearDamping) = (false, 3);
         cushion.Add<ConfigurableJoint>(static slide => (slide.Y, slide.SlideDrive) = (new AxisLimit(-2.6f, 0), new JointDrive(Spring: 60, Damper: 14)));
@@ -64,7 +65,7 @@ public static class LaunchPadTemplate
     /// <summary>Red leaps and sinks, gold stays. From the middle up it is enough.</summary>
     static void AddGauge(SceneObject it, RocketQuest quest)
     {
-        var board = it.Add("gauge", new(PumpAt, 0, -8));
+        var board = it.Add("gauge", new(PumpAt, 0, -3 - PumpWide));
         board.Look("rocket gauge", static kit =>
         {
             var tower = new Mesh().Add(kit.Box(7, 1.2f, 3.4f, 0.4f).Paint(Palette.Honey, Finish.Wood), new(0, 0.6f, 0)).Add(kit.Box(6.4f, ToMark + 2, 1, 0.4f).Paint(Palette.Thread, Finish.Gloss), new(0, ToMark / 2 + 1.6f, 0));

@@ -20,6 +20,8 @@ public static class WindWheelTemplate
         }).MadeOf(Paper).SolidBox(new(12, 3, 1.4f), new(0, 0, 0.6f)).SolidBox(new(3, 12, 1.4f), new(0, 0, 0.6f));
         var turning = wheel.MakeMovable(0.5f).Spins(Vector3.UnitZ).Dips();
         (turning.UseGravity, turning.AngularDamping) = (false, 0.1f);
-        return it.Add<WindWheel>(count => count.wheel = wheel.Get<HingeJoint>()!);
+        var hinge = wheel.Get<HingeJoint>()!;
+        wheel.Add<Ratchet>(ratchet => ratchet.wheel = hinge);
+        return it.Add<WindWheel>(count => count.wheel = hinge);
     });
 }

@@ -115,8 +115,13 @@ public static class AquariumTemplate
             quest.signs = Plumbing.Signs(it, new(DeckMiddle, High - 1.9f, Deep / 2 + 0.1f));
         });
 
-        SceneObject Outlet(string name, Vector3 at, float turn) => it.Add(name, at, new Vector3(0, turn, 0)).Look("aquarium outlet", static kit =>
-            new Mesh().Add(kit.Turned((Opening, 0), (Opening + 0.6f, 0), (Opening + 0.5f, 0.9f), (Opening, 0.9f), (Opening, 0)).Paint(Palette.Brass, Finish.Metal), default, new(90, 0, 0)).Add(kit.Turned((Opening, 0.05f), (0, 0.05f)).Paint(Palette.Plum), default, new(90, 0, 0)));
+        SceneObject Outlet(string name, Vector3 at, float turn)
+        {
+            var outlet = it.Add(name, at, new Vector3(0, turn, 0)).Look("aquarium outlet", static kit =>
+                new Mesh().Add(kit.Turned((Opening, 0), (Opening + 0.6f, 0), (Opening + 0.5f, 0.9f), (Opening, 0.9f), (Opening, 0)).Paint(Palette.Brass, Finish.Metal), default, new(90, 0, 0)).Add(kit.Turned((Opening, 0.05f), (0, 0.05f)).Paint(Palette.Plum), default, new(90, 0, 0)));
+            outlet.Add<Foliage>(static ring => ring.radius = Opening + 0.6f);
+            return outlet;
+        }
 
         static OldWeb Web(SceneObject outlet) => outlet.Add(Cobwebs.Across(Opening + 1.4f), "old web", new(0, 0, 0.9f)).Object.Add<OldWeb>(static web => web.size = Opening + 2);
 

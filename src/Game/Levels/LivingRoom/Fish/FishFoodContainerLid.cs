@@ -12,10 +12,16 @@ public struct FishFoodContainerLidSaveData : IHasId
     [JsonIgnore] public readonly string Id => id;
 }
 
-/// <summary>Sits tight on its cup until somebody pulls it off. It never sits tight again.</summary>
+/// <summary>Sits tight on its cup until somebody pulls it off: then it hops away, and whoever pulled means the food next. It never sits tight again.</summary>
 public sealed class FishFoodContainerLid : Component, IHasSaveData<FishFoodContainerLidSaveData>, IInitializable<FishFoodContainerLidSaveData>
 {
     public FixedJoint? lidFixedJoint;
+
+    protected override void Created()
+    {
+        var thing = Object.Get<MovableObject>()!;
+        Listen(thing.OnJointBreakEvent, thing.LetGo);
+    }
 
     public bool IsOpen => !lidFixedJoint.IsAlive();
 

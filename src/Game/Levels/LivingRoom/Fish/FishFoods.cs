@@ -81,6 +81,8 @@ public static class FishFoods
         LookLikeLid(it, food, food == FishFoodType.RGB ? Palette.Iris : colors[(int)food]);
         it.MadeOf(Wood).SolidBarrel(CupRadius + 0.2f, 0.7f, 0.02f).SolidBall(0.55f, new(0, 1.1f, 0));
         it.MakeMovable(0.25f);
+        var thing = it.Get<MovableObject>()!;
+        (thing.relativePopForceDirection, thing.jointBreakPopForce) = (new(0, 1, 0.8f), 5);      // over the cups before it, and down
         var cork = it.Add<FixedJoint>(static cork => (cork.BreakForce, cork.BreakTorque) = (40, float.PositiveInfinity));
         return it.Add<FishFoodContainerLid>(lid => lid.lidFixedJoint = cork);
     }

@@ -23,6 +23,7 @@ public abstract class Swimmer : Component, IFrame, IPhysicsStep
     const float Smallest = 0.3f, Largest = 3.4f;        // three crumbs either way: more would not fit into the tank
     const float Fastest = 3.4f;
     const float Turns = 4;                  // how much of a wrong direction it mends a second
+    const float Keen = 15, BacksOff = 0.3f;             // degrees that food turns it at once; of its speed
     const float Look = 0.3f, Ahead = 6, Smells = 18;    // seconds between two looks; units to a wall, and to food
     const float Nose = 2.4f;                // units from its middle
     const float Ceiling = 120;              // units: that high it flies
@@ -113,14 +114,24 @@ public abstract class Swimmer : Component, IFrame, IPhysicsStep
         var ahead = Forward;
         if (looks) (evade, wanted) = (FindWay(ahead), FindFood());
         var way = wanted.IsAlive() && !wanted.IsBeingEaten ? Turn.Unit(wanted.Transform.Position - mouthTransform.Position) : default;
-        var wish = Turn.Unit(ahead + (way with { Y = 0 }) * (Turns * Time.Step));
-        if (way == default) wish = Vector3.Transform(ahead, Turn.About(Vector3.UnitY, (evade != 0 ? evade : wandering.Turn(Time.Step)) * Time.Step * 4));
-        // Whoever presses its nose to the glass can't turn it.
-        float speed = maxVelocityPC * Speed * (way == default ? clear : 1.4f * MathF.Max(0, Vector3.Dot(ahead, way)));
-        var missing = (way == default ? ahead with { Y = Rise() } : Turn.Unit(ahead with { Y = way.Y })) * speed - body.Velocity;
+        float turn;     // degrees
+        Vector3 goal;
+        if (way == default)
+        {
+            turn = (evade != 0 ? evade : wandering.Turn(Time.Step)) * Time.Step * 4;
+            goal = (ahead with { Y = Rise() }) * clear;
+        }
+        else
+        {
+            // Up and down as it is, ahead the better the more it looks there, and back from what lies under its belly.
+            var aside = way with { Y = 0 };
+            turn = Math.Clamp(Turn.Between(ahead, aside, Vector3.UnitY), -Keen, Keen) * aside.Length();
+            goal = (ahead * MathF.Max(-BacksOff, Vector3.Dot(ahead, way)) + Vector3.UnitY * way.Y) * 1.4f;
+        }
+        var missing = goal * (maxVelocityPC * Speed) - body.Velocity;
         float most = swimForce * Speed * Time.Step, needed = missing.Length();
         body.Velocity += needed > most ? missing * (most / needed) : missing;
-        GetUpright(wish);
+        GetUpright(Vector3.Transform(ahead, Turn.About(Vector3.UnitY, turn)));
     }
 
     void GetUpright(Vector3 ahead) => body.AngularVelocity = (Turn.Look(ahead, Vector3.UnitY) * Quaternion.Conjugate(body.Rotation)).ToRotationVector() * (Turns * 2);

@@ -28,6 +28,7 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
     const float FreeBeats = 5, CaughtBeats = 10;        // a second
     const float Above = 8;          // units over a flood, and whatever floats there
     const float Patient = 2, Parted = 100;      // units that its point may be ahead: under water it goes on without the fly
+    const float Dawdles = 40, Slowest = 0.15f;  // units to a player from which it slows down; of its speed
     const float Grace = 0.5f;       // seconds after it came free, or after somebody got off
     static readonly Strand[] near = new Strand[16];
 
@@ -64,7 +65,11 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
         // With nobody there it rests in the air; on somebody's line it lets itself be pulled.
         flight.IsEnabled = !thing.MainWebIsAttached && PlayerManager.MainPlayer != null;
         if (!flight.IsEnabled && !thing.MainWebIsAttached && !body.IsAsleep) body.Sleep();
-        if (flight.IsEnabled) StayDry();
+        if (flight.IsEnabled)
+        {
+            flight.haste = FindHaste();
+            StayDry();
+        }
         untilCatchable -= Time.Step;
         if (PlayerManager.TieWhoFetches(thing))
         {
@@ -75,6 +80,10 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
         if (thing.IsTied) Hang();
         else if (FindThread() is { } thread) WebThreadTouched(thread);
     }
+
+    /// <summary>It lets whoever comes near have a good look, and an aim. From its back or its thread it gets away at once.</summary>
+    float FindHaste() => untilCatchable > 0 || thing.HasPlayerSpider || PlayerManager.Instance?.ClosestPlayer(body.Position) is not { } spider ? 1
+        : Math.Clamp(Vector3.Distance(spider.Transform.Position, body.Position) / Dawdles, Slowest, 1);
 
     /// <summary>Over a flood it goes on along where its round would be.</summary>
     void StayDry()
