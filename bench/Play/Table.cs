@@ -11,6 +11,7 @@ public sealed class Table : IDisposable
 
     readonly Window? window;
     readonly Session session;
+    readonly UserFolder saves;
     readonly string folder;
     readonly Hands[] hands;
     readonly StringBuilder errors = new();
@@ -22,7 +23,8 @@ public sealed class Table : IDisposable
         hands = new Hands[players];
         var options = new LaunchOptions { Scene = begins ? null : scene, Players = begins ? 1 : players, Offscreen = true, Frames = int.MaxValue, Width = 960, Height = 540, KeepsSize = true };
         window = Window.Open("play", options, out string problem) ?? throw new InvalidOperationException(problem);
-        session = new Session(new SkeinvaleGame(), new SessionOptions(Draws: true, Window: window, Launch: options, UserFolder: Path.Combine(folder, "saves")));
+        saves = UserFolder.Open(Path.Combine(folder, "saves"));
+        session = new Session(new SkeinvaleGame(), new SessionOptions(Draws: true, Window: window, Launch: options, UserFolder: saves.Path, SaveTrouble: saves.Trouble));
         session.Book.Written = (level, text) => { if (level == LogLevel.Error) errors.AppendLine($"ERROR {text}"); };
         var input = session.Service<InputService>();
         for (int i = 0; i < players; i++) hands[i] = new Hands(this, i, new TestPad(input, i + 1));
@@ -128,6 +130,7 @@ public sealed class Table : IDisposable
     public void Dispose()
     {
         session.Dispose();
+        saves.Dispose();
         window?.Dispose();
     }
 }

@@ -33,11 +33,11 @@ internal sealed class UserFolder : IDisposable
             Directory.CreateDirectory(path);
             // The system lets go of it however the game ends.
             key = new FileStream(System.IO.Path.Combine(path, ".playing"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, bufferSize: 0);
+            // What the last game began before it was killed; a full disk does not hinder that.
+            SaveStore.Fulfil(path);
             key.Write(RandomNumberGenerator.GetBytes(Trial));
             key.Flush(flushToDisk: true);
             key.SetLength(0);
-            // What the last game began before it was killed.
-            SaveStore.Fulfil(path);
             foreach (var left in Directory.EnumerateDirectories(path, ".*" + Rubbish)) Directory.Delete(left, recursive: true);
             return new UserFolder(path, key, null, "");
         }

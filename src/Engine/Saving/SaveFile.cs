@@ -23,8 +23,12 @@ public sealed class SaveFile
 
     public static bool Exists(string path) => Keeper.Exists(Resolve(path));
 
-    /// <summary>Whether anything is saved in a folder or below it; "" is the player's own.</summary>
-    public static bool AnyIn(string folder) => Keeper.FilesBelow(Resolve(folder)).Any(static file => Path.GetFileName(file)[0] != '.');
+    /// <summary>Whether anything is saved in a folder or below it; "" is the player's own. One that may not be looked into is not taken for empty.</summary>
+    public static bool AnyIn(string folder)
+    {
+        try { return Keeper.FilesBelow(Resolve(folder)).Any(static file => Path.GetFileName(file)[0] != '.'); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return true; }
+    }
 
     public static void DeleteFile(string path) => Keeper.Delete(Resolve(path));
 
@@ -38,7 +42,10 @@ public sealed class SaveFile
     public static IReadOnlyList<string> List(string folder)
     {
         var names = new List<string>();
-        foreach (var file in Keeper.FilesBelow(Resolve(folder)))
+        IEnumerable<string> files = [];
+        try { files = Keeper.FilesBelow(Resolve(folder)); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warn($"{folder} cannot be looked into: {error.Message}"); }
+        foreach (var file in files)
         {
             if (!file.EndsWith(Extension, StringComparison.Ordinal) || Path.GetDirectoryName(file) != Resolve(folder)) continue;
             var name = Path.GetFileNameWithoutExtension(file);

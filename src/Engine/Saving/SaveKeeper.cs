@@ -3,13 +3,15 @@ namespace Skeinvale.Engine;
 /// <summary>
 /// All that was saved, as the game knows it, and its way to the disk. Saving takes no time in a frame: a worker thread writes, in the
 /// order of saving, and what was saved from one frame to the next goes together. What cannot be written stays here and is tried again
-/// with the next change and on leaving.
+/// with the next change, every few seconds and on leaving.
 /// </summary>
 /// <param name="atStart">What was found wrong with the folder before the game began.</param>
 internal sealed partial class SaveKeeper(Session? session = null, SaveTrouble? atStart = null) : Service
 {
     /// <summary>So many files that the disk has, too, stay in memory: a page of slots reads them all.</summary>
     const int MostAtRest = 24;
+    /// <summary>Seconds until a full disk is asked again.</summary>
+    const float Patience = 10;
 
     sealed class Known(string path, SaveContent content)
     {
@@ -24,6 +26,9 @@ internal sealed partial class SaveKeeper(Session? session = null, SaveTrouble? a
     readonly Dictionary<string, Known> files = new(OperatingSystem.IsLinux() ? StringComparer.Ordinal : StringComparer.OrdinalIgnoreCase);
     /// <summary>Since the last frame.</summary>
     readonly List<Known> changed = [];
+    /// <summary>Files that could not be read. Whoever asked plays with defaults since, and must not write them over what was saved.</summary>
+    readonly HashSet<string> unread = new(OperatingSystem.IsLinux() ? StringComparer.Ordinal : StringComparer.OrdinalIgnoreCase);
+    double nextTry;
 
     /// <summary>Another copy of the game keeps the saves. This one may read them.</summary>
     bool IsGuest => atStart == SaveTrouble.RunsTwice;
@@ -74,6 +79,7 @@ internal sealed partial class SaveKeeper(Session? session = null, SaveTrouble? a
     {
         if (Directory.Exists(path)) OnDisk(() => UserFolder.Delete(path));
         foreach (var known in files.Values.Where(known => IsBelow(path, known.Path)).ToArray()) Forget(known.Path);
+        unread.RemoveWhere(file => IsBelow(path, file));
     });
 
     /// <summary>The new name must be free.</summary>
@@ -90,7 +96,9 @@ internal sealed partial class SaveKeeper(Session? session = null, SaveTrouble? a
     /// <summary>After everybody had their turn in this frame.</summary>
     public override void Animate()
     {
-        Send();
+        bool triesAgain = session!.Clock.RealNow > nextTry;
+        if (triesAgain) nextTry = session.Clock.RealNow + Patience;
+        Send(evenUnchanged: triesAgain);
         WriteDown();
     }
 
@@ -124,6 +132,7 @@ internal sealed partial class SaveKeeper(Session? session = null, SaveTrouble? a
     Known Know(string path)
     {
         if (files.TryGetValue(path, out var known)) return known;
+        if (unread.Contains(path)) throw new IOException($"{Path.GetFileName(path)} could not be read and stays as it is until the next start.");
         try
         {
             var found = SaveStore.Read(path, out var content);
@@ -141,7 +150,8 @@ internal sealed partial class SaveKeeper(Session? session = null, SaveTrouble? a
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Report(error is NewerSaveException ? SaveTrouble.NewerGame : TroubleOf(error), error.Message);
+            unread.Add(path);
+            Report(error is NewerSaveException ? SaveTrouble.NewerGame : SaveTrouble.Unreadable, error.Message);
             throw AsIOException(error);
         }
     }
@@ -153,6 +163,7 @@ internal sealed partial class SaveKeeper(Session? session = null, SaveTrouble? a
 
     void Forget(string path)
     {
+        unread.Remove(path);
         if (!files.Remove(path, out var known)) return;
         changed.Remove(known);
         waiting.Remove(known);

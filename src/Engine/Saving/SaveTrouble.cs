@@ -7,6 +7,8 @@ public enum SaveTrouble
     DiskFull,
     /// <summary>The folder is gone or may not be written to. What was played is kept and tried again.</summary>
     FolderClosed,
+    /// <summary>A file is there and was not to be read. It stays as it is until the next start, for nobody knows what is in it.</summary>
+    Unreadable,
     /// <summary>A newer game saved here; its files stay as they are.</summary>
     NewerGame,
     /// <summary>A file and its second copy are both damaged: only a part could be read.</summary>

@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>Leaves that nothing bumps into, but that hide whoever sits among them from the camera.</summary>
+/// <summary>Leaves and the like: nothing bumps into them, but they hide whoever sits among them from the camera.</summary>
 public sealed class Foliage : Component
 {
     static readonly PerRun<List<Foliage>> all = new(static () => []);
