@@ -191,7 +191,8 @@ internal sealed class PhysicsWorld(Session session) : Service
             meetings.IsBetween = i > 0;
             BeginStep(step);
             strands.FindTouches(step);
-            Solver.Step(step, multiThread: false);
+            // The filters are then asked from several threads at once. For fewer things, waking the threads would take longer than the work.
+            Solver.Step(step, multiThread: Solver.RigidBodies.ActiveCount >= Crowd);
             foreach (var body in Solver.RigidBodies.Active) ((SolverBody?)body.Tag)?.Moving?.StayOnItsSide(met);
             Contacts.AfterStep();
             tangles.AfterStep();

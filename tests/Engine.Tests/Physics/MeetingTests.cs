@@ -208,6 +208,30 @@ public class MeetingTests
         Assert.Equal(crates[..5], found.Select(static it => it.Object.Name));
     }
 
+    // A crowd is worked out by several threads at once.
+    [Fact]
+    public void A_crowd_takes_the_same_course_each_time()
+    {
+        Assert.Equal(Fall(), Fall());
+
+        static string[] Fall()
+        {
+            Diary pool = null!, floor = null!;
+            RigidBody[] crates = [];
+            using var game = PhysicsRoom.Start(stage =>
+            {
+                floor = stage.Root.Wall("ground", new(0, -1, 0), new(200, 2, 200)).Object.Add<Diary>();
+                var water = stage.Root.Wall("water", new(0, 2.5f, 0), new(200, 5, 200));
+                water.IsTrigger = true;
+                pool = water.Object.Add<Diary>();
+                crates = [.. Enumerable.Range(0, 250).Select(i => stage.Root.Box($"crate {i}", new(i % 8 * 1.1f, 6 + i / 64 * 1.5f, i / 8 % 8 * 1.1f), Vector3.One))];
+            }, hasFloor: false);
+            game.Step(1.5f);
+            Assert.Equal(crates.Length, pool.met.Distinct().Count());
+            return [.. pool.met, .. floor.met, .. crates.Select(static it => $"{it.Position} {it.Velocity}")];
+        }
+    }
+
     [Fact]
     public void What_leaves_as_it_touches_is_told_without_any_force()
     {

@@ -46,7 +46,10 @@ internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
             JVector middle = (pointA + pointB) * 0.5f, half = normal * (Parting / 2);
             (pointA, pointB) = (middle + half, middle - half);
         }
-        else if (depth > Deep) deep.Add((one, (SolverBody)two, isTurned ? -normal : normal));
+        else if (depth > Deep)
+        {
+            lock (deep) deep.Add((one, (SolverBody)two, isTurned ? -normal : normal));
+        }
         return true;
     }
 

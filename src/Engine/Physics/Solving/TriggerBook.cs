@@ -37,6 +37,11 @@ internal sealed class TriggerBook(PhysicsWorld world)
     public void Meet(Solid a, Solid b)
     {
         if (IsSilent) return;
+        lock (known) Note(a, b);
+    }
+
+    void Note(Solid a, Solid b)
+    {
         Collider one = a.Owner, two = b.Owner;
         if (one.Number > two.Number) (one, two) = (two, one);
         bool isKnown = known.TryGetValue((one.Number, two.Number), out var overlap);
