@@ -66,7 +66,8 @@ public sealed partial class HobbyRoomScene
         for (int i = 0; i < 8; i++) bench.Add(Tools.Screw(4), $"marching screw {i + 1}", new(-44 + i * 2.6f, 0, 13));
 
         var back = room.Part("unpainted", new(0, 0, Back));
-        for (int i = 0; i < 4; i++) back.Add(Sewing.PaintPot(paints[i * 2]), $"little pot {i + 1}", new(-62 + i * 9, 26.05f, -4));
+        BrushColor[] atHand = [BrushColor.SizeUp, BrushColor.SizeDown, BrushColor.ZeroGravity, BrushColor.ZeroFriction];     // the shelf hides its own pots from whoever stands below
+        for (int i = 0; i < atHand.Length; i++) back.Add(PaintTemplates.LittlePot(atHand[i]), $"little pot {i + 1}", new(-62 + i * 9, 26.05f, -4), RoomShell.OnBackWall);
         for (int i = 0; i < 8; i++) back.Add(Toybox.Crayon(paints[i]), $"crayon {i + 1}", new(-66 + i * 8, 26.05f, -19.8f));
         var shelf = back.Add(Shelves.Board(32, 10, Palette.Honey), "shelf of the unpainted", new(101, 46, 0), RoomShell.OnBackWall);
         back.AddOn(shelf, Toybox.Robot(Palette.Cream, Palette.Thread), "robot without a face", x: -10, z: 5);

@@ -57,7 +57,7 @@ public sealed partial class HobbyRoomScene
         for (int i = 0; i < 6; i++) stage.AddOn(table, PaintTemplates.Plaster(i % 3), $"plaster figure {i + 1}", x: i * 8 - 28, z: i % 2 * 4 - 1, turn: i * 31);
         stage.AddOn(table, Desk.PencilCup(Palette.Coral), "brushes", x: 22, z: -3);
         stage.AddOn(table, Sewing.Brush(), "wet brush", x: 29, z: 4, turn: 70);
-        stage.AddOn(table, Sewing.PaintPot(Palette.Marigold), "small pot", x: 31, z: -4);
+        stage.AddOn(table, PaintTemplates.LittlePot(), "small pot", x: 31, z: -4);
         stage.Add(Decor.Picture(18, 14, Decor.Motif.Spider, Palette.Mustard), "self portrait", new(-52, 76, Back), RoomShell.OnBackWall);
         stage.Add(Decor.Picture(14, 17, Decor.Motif.Star, Palette.Coral), "picture of a star", new(-26, 78, Back), RoomShell.OnBackWall);
     }

@@ -14,11 +14,13 @@ public static class AquariumTemplate
     // Above the water while that is low: one reaches them without diving.
     const float OutletsAt = 18;
     const float Opening = 2.4f;     // an outlet's radius
+    /// <summary>For rent. Fish that have grown still get round it.</summary>
+    static readonly Vector3 castle = new(9.8f, 0, 0);
 
     public static Template<Aquarium> In() => new("aquarium", static it =>
     {
         it.Layer = GameLayers.Ground;
-        it.Look("aquarium", Tank).MadeOf(Glass).SolidBox(new(Wide, Sand, Deep), new(0, Sand / 2, 0)).SolidBox(new(7, 7, 5), new(12, 6.4f, -3)).SolidRod(new(16.4f, 4, -3), new(16.4f, 11.6f, -3), 2);
+        it.Look("aquarium", Tank).MadeOf(Glass).SolidBox(new(Wide, Sand, Deep), new(0, Sand / 2, 0)).SolidBox(new(7, 7, 5), castle + new Vector3(0, 6.4f, 0)).SolidRod(castle + new Vector3(4.4f, 4, 0), castle + new Vector3(4.4f, 11.6f, 0), 2);
         var glass = it.Add("glass").Look("aquarium glass", Panes).Get<MeshRenderer>()!;
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(Wide, High, Wall), new(0, High / 2, s * (Deep - Wall) / 2)).SolidBox(new(Wall, High, Deep), new(s * (Wide - Wall) / 2, High / 2, 0));
         it.SolidBox(new(DeckWide, 1.6f, Deep), new(DeckMiddle, High - 0.4f, 0)).SolidBox(new(1.4f, 1.6f, Deep), new(LampTo + 0.7f, High - 0.4f, 0));
@@ -41,8 +43,7 @@ public static class AquariumTemplate
             tank.Add(kit.Box(Wide, 1.6f, 1.4f, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(0, High - 0.4f, s * (Deep - 1.4f) / 2)).Add(kit.Box(1.4f, 1.6f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(s * (Wide - 1.4f) / 2, High - 0.4f, 0));
         tank.Add(kit.Box(1.4f, 1.6f, Deep - 1, 0.4f).Paint(Palette.Iron, Finish.Plastic), new(LampTo + 0.7f, High - 0.4f, 0)).Add(kit.Box(DeckWide, 1.6f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(DeckMiddle, High - 0.4f, 0));
         tank.Add(kit.Box(Wide - 2, 2.4f, Deep - 2, 0.6f, (10, 1, 5)).Bend(static p => p with { Y = p.Y + (p.Y > 0 ? 0.8f * MathF.Sin(p.X * 0.3f) * MathF.Cos(p.Z * 0.4f) : 0) }).Paint(Palette.Apricot), new(0, 2.6f, 0));
-        // A castle for rent.
-        return tank.Add(kit.Box(7, 7, 5, 0.6f).Paint(Palette.Dusk), new(12, 6.4f, -3)).Add(kit.Turned((2, 0), (2, 8), (2.5f, 8), (0, 11)).Paint(Palette.Coral), new(16.4f, 3, -3)).Add(kit.Plate(Outline.Circle, 1.6f, 0.3f).Paint(Palette.Plum), new(12, 5.6f, -0.4f));
+        return tank.Add(kit.Box(7, 7, 5, 0.6f).Paint(Palette.Dusk), castle + new Vector3(0, 6.4f, 0)).Add(kit.Turned((2, 0), (2, 8), (2.5f, 8), (0, 11)).Paint(Palette.Coral), castle + new Vector3(4.4f, 3, 0)).Add(kit.Plate(Outline.Circle, 1.6f, 0.3f).Paint(Palette.Plum), castle + new Vector3(0, 5.6f, 2.6f));
     }
 
     /// <summary>Fish and spiders swim through it, and one sees past it.</summary>

@@ -72,6 +72,7 @@ public static class FireplaceTemplate
             bool isPale = i % 3 == 0;
             tongues[i] = fire.Add($"tongue {i + 1}", new(x, 0, z)).Look($"tongue of fire {high} {isPale}", kit => Tongue(kit, high, isPale)).Transform;
             foreach (var renderer in tongues[i].Object.GetAllBelow<MeshRenderer>()) renderer.Shadows = ShadowMode.Off;
+            tongues[i].Object.Add<Foliage>(flame => (flame.center, flame.radius) = (new(0, high * 0.4f, 0), high * 0.4f));      // who turns away from the fire has it before the lens
         }
         var sparks = fire.Add("sparks", new(0, 3, 13)).Add<Particles>(static it => (it.Style, it.Start) = (new ParticleStyle(PerSecond: 5, Life: 1.6f, Speed: 9, Size: 0.3f, Gravity: -5, Spread: 30) { Shape = ParticleShape.Dot, Radius = 6, Drag = 0.4f, Glows = true }, Color.Hex(0xffb050)));
         return fire.Add<Flames>(flames => (flames.tongues, flames.sparks) = (tongues, sparks));
