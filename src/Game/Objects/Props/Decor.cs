@@ -79,6 +79,20 @@ public static class Decor
         return it.Get<EnvironmentMaterial>()!;
     });
 
+    /// <summary>An embroidery in the hoop in which it was sewn, hung up on its screw. The origin is its middle, in the wall's face.</summary>
+    public static Template<EnvironmentMaterial> Hoop(float radius = 8, Motif motif = Motif.Heart, uint cloth = Palette.Cream, uint wood = Palette.Honey) => Prop.Standing($"hoop {radius} {motif} {cloth:x6} {wood:x6}", Cloth, kit =>
+    {
+        var hoop = new Mesh().Add(kit.Turned((radius - 0.3f, 0.3f), (radius - 0.3f, 0.6f), (0, 0.6f)).Paint(cloth, Finish.Cloth))
+            .Add(kit.Lathe((radius - 0.5f, 0), (radius + 0.3f, 0), (radius + 0.5f, 0.6f), (radius + 0.3f, 1.2f), (radius - 0.3f, 1.2f), (radius - 0.5f, 0.5f)).Paint(wood, Finish.Wood));
+        for (int i = 0; i < 24; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 24);
+            hoop.Add(kit.Box(radius * 0.12f, 0.16f, 0.22f, 0).Paint(Palette.Coral, Finish.Cloth), new(sin * radius * 0.82f, 0.62f, cos * radius * 0.82f), new(0, i * 15, 0));
+        }
+        return new Mesh().Add(hoop, default, new(90, 0, 0)).Add(Paint(kit, motif, radius * 1.3f), new(0, 0, 0.7f))
+            .Add(kit.Rod(0.35f, new(-1.2f, radius + 1.1f, 0.6f), new(1.2f, radius + 1.1f, 0.6f)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Ball(0.7f).Paint(Palette.Brass, Finish.Metal), new(1.5f, radius + 1.1f, 0.7f));
+    }, it => it.SolidHull($"hoop {radius}", kit => new Mesh().Add(kit.Turned((0, 0), (radius + 0.5f, 0), (radius + 0.5f, 1.2f), (0, 1.2f)), default, new(90, 0, 0))));
+
     static Mesh Paint(MeshKit kit, Motif motif, float s)
     {
         var art = new Mesh();

@@ -97,7 +97,7 @@ public static class AquariumTemplate
         {
             var slot = it.Add($"filter slot {i + 1}", new(12.2f + i * 9.6f, top, -9.4f)).Look("filter slot", Plumbing.Slot);
             sockets[i] = slot.AddLock("lock", new(0, 0.3f, 0), reach: 6, MagneticObjectType.AquariumFilter, "event:/game/objects/magnet");
-            sockets[i].ConfigureMagneticLock(distance: 5, force: 60);
+            sockets[i].ConfigureMagneticLock(distance: 5);       // for good: the second filter, carried past, would knock out the first
         }
         // Two outlets send the water round, and two holes suck it in. Each has been forgotten for long.
         var left = Outlet("left outlet", new(Wide / 2 - Wall, OutletsAt, -4), -90);
