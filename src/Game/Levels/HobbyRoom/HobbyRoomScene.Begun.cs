@@ -49,7 +49,7 @@ public sealed partial class HobbyRoomScene
         // Its crew has asked for the way, and put up cones.
         for (int i = 0; i < 6; i++)
         {
-            var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 6);
+            var (sin, cos) = MathF.SinCos((i + 0.1f) * MathF.Tau / 6);
             floor.Add(Decor.Thimble(), $"cone {i + 1}", new(-88 + 24 * cos, 0, 30 + 24 * sin));
         }
         floor.Add(Toybox.Robot(Palette.Mint, Palette.Raspberry), "captain", new(-82, 0, 61), turn: 190);

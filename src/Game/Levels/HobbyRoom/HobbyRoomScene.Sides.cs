@@ -22,9 +22,9 @@ public sealed partial class HobbyRoomScene
         foreach (var (name, at, turn, door) in guests) PizzaDeliveryPoint.Add(stage.Add(PizzaTemplates.Doorstep(door), name, at, turn).Object).isSpecial = door == Palette.Raspberry;
         LaySaucer(stage);
         HangEmbroidery(stage);
-        stage.Add(Cables.Run(Palette.Tomato, 0.45f, new(92, 0.5f, -72), new(78, 0.5f, -48), new(64, 0.5f, -36), new(10, 0.5f, -38), new(-44, 0.5f, -32), new(-64, 0.5f, 4), new(-76, 0.8f, 20)), "power line 1");
-        stage.Add(Cables.Run(Palette.Lagoon, 0.45f, new(-100, 0.5f, 70), new(-94, 0.5f, 60), new(-92, 0.8f, 46)), "power line 2");
-        stage.Add(Cables.Run(Palette.Marigold, 0.45f, new(94, 0.5f, 72), new(72, 0.5f, 64), new(10, 0.5f, 66), new(-44, 0.5f, 62), new(-72, 0.8f, 42)), "power line 3");
+        stage.Add(Cables.Run(Palette.Tomato, 0.45f, new(97, 0.5f, -75), new(78, 0.5f, -48), new(64, 0.5f, -36), new(10, 0.5f, -38), new(-44, 0.5f, -32), new(-64, 0.5f, 4), new(-76, 0.8f, 20)), "power line 1");
+        stage.Add(Cables.Run(Palette.Lagoon, 0.45f, new(-100, 0.5f, 72), new(-94, 0.5f, 60), new(-92, 0.8f, 46)), "power line 2");
+        stage.Add(Cables.Run(Palette.Marigold, 0.45f, new(98, 0.5f, 74.6f), new(72, 0.5f, 64), new(10, 0.5f, 66), new(-44, 0.5f, 62), new(-72, 0.8f, 42)), "power line 3");
     }
 
     /// <summary>Whoever sews has more hoops than walls. An apron waits for the next idea.</summary>
