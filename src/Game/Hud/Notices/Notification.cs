@@ -60,7 +60,7 @@ public abstract class Notification : Component, IQueueableNotification
         }
         (picture.Picture, picture.Tint) = (room, Color.White);
         picture.Area.Place(Corner.Left, 26, 0, Picture * 16 / 9, Picture);
-        foreach (var line in (Label[])[messageText, titleText]) line.Area.Place(Corner.TopLeft, 50 + Picture * 16 / 9, -line.Area.Position.Y, Width - 90 - Picture * 16 / 9, line.Area.Size.Y);
+        foreach (var line in (Label[])[messageText, titleText, hint]) line.Area.Place(Corner.TopLeft, 50 + Picture * 16 / 9, -line.Area.Position.Y, Width - 90 - Picture * 16 / 9, line.Area.Size.Y);
     }
 
     Label Line(float top, float size, FontWeight weight)
