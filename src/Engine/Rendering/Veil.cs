@@ -4,7 +4,7 @@ namespace Skeinvale.Engine;
 internal sealed class Veil
 {
     const float Steps = 64;      // the shader counts them too
-    static readonly ShaderValue Alpha = new("_Alpha");
+    public static readonly ShaderValue Alpha = new("_Alpha");
 
     readonly List<Look> looks = [];
 

@@ -202,7 +202,7 @@ public sealed partial class ContactSheet
         Thing("spool", Sewing.Spool()),
         Thing("pin cushion", Sewing.PinCushion()),
         Thing("sewing machine", Sewing.SewingMachine()),
-        Thing("paint pot", Sewing.PaintPot()),
+        Thing("paint pot", PaintTemplates.LittlePot()),
         Thing("brush", Sewing.Brush()),
         Thing("ruler", Sewing.Ruler()),
         Thing("cake", Baking.Cake()),

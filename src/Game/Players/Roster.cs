@@ -3,8 +3,8 @@ namespace Skeinvale;
 /// <summary>The list behind <see cref="MultiplayerRegistry"/>: who may join with what, who left, who comes back.</summary>
 sealed class Roster
 {
-    /// <summary>A player who left, so that number and colour are there again on return.</summary>
-    internal sealed record DepartedPlayer(int Id, IReadOnlyList<Device> Devices, string? ControlScheme, bool AllowAutoRejoin, int ColorIndex, bool ColorChosen);
+    /// <summary>A player who left, so that number, colour and clothes are there again on return.</summary>
+    internal sealed record DepartedPlayer(int Id, IReadOnlyList<Device> Devices, string? ControlScheme, bool AllowAutoRejoin, int ColorIndex, bool ColorChosen, bool WoreOwnOutfit);
 
     public readonly List<RegisteredPlayer> Players = [];
     readonly List<DepartedPlayer> departed = [];
@@ -36,6 +36,7 @@ sealed class Roster
         if (before is { ColorChosen: true }) player.SetColorIndex(before.ColorIndex, chosen: true);
         player.ResolveDefaultColorIndex();
         if (!player.ColorChosen) player.ResolveDefaultAppearance();
+        else if (before is { WoreOwnOutfit: true }) player.SetAppearanceToOwnOutfit();      // dressed since the colour was picked
         Players.Add(player);
         CompactSlots();
         OnRosterChanged.Raise();
@@ -60,7 +61,7 @@ sealed class Roster
         }
         OnPlayerLeaving.Raise(player);
         departed.RemoveAll(one => one.Id == player.Id);
-        departed.Add(new DepartedPlayer(player.Id, player.Devices, player.ControlScheme, allowAutoRejoin, player.ColorIndex, player.ColorChosen));
+        departed.Add(new DepartedPlayer(player.Id, player.Devices, player.ControlScheme, allowAutoRejoin, player.ColorIndex, player.ColorChosen, player.Appearance == RegisteredPlayer.AppearanceKind.OwnOutfit));
         Players.Remove(player);
         CompactSlots();
         OnRosterChanged.Raise();

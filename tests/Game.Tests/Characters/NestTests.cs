@@ -36,7 +36,8 @@ public sealed class NestTests : IDisposable
         game.Step(0.5f);
     }
 
-    static bool AreHome => Scenes.Find<Nest>()!.littleOnes.All(static it => Vector3.Distance(it.Transform.Position, Scenes.Find<Nest>()!.Transform.Position) < 6);
+    /// <summary>In the nest, and not hanging below it.</summary>
+    static bool AreHome => Scenes.Find<Nest>()! is var nest && nest.littleOnes.All(it => nest.Transform.ToLocal(it.Transform.Position) is var at && at.Length() < 6 && at.Y > -0.3f);
 
     /// <summary>The player fetches each from where it hides, and swings home faster than small legs run.</summary>
     [Fact]
@@ -51,6 +52,9 @@ public sealed class NestTests : IDisposable
             game.StepUntil(static () => Quests.Get(Nest.Task) == QuestState.Success, within: 90);
             game.StepUntil(static () => AreHome, within: 30);
             Assert.Empty(FollowerManager.OfMainPlayer!.Followers);
+            nest.littleOnes[0].SetDown(nest.Transform.Position - new Vector3(0, 0.6f, 0), Turn.Angles(180, 0, 0));     // to its underside, where short ways lead
+            game.Step(3);
+            Assert.True(AreHome, "It hangs below the nest.");
         }
         using (Enter()) Assert.True(AreHome, "They ran away again.");
     }

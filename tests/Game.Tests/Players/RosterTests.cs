@@ -25,6 +25,8 @@ public class RosterTests
         using var game = new HeadlessGame(new SkeinvaleGame(), new Playing());
         JoinFour(game);
         MultiplayerRegistry.Get(2)!.SetColorIndex(5, chosen: true);
+        MultiplayerRegistry.Get(1)!.SetColorIndex(3, chosen: true);
+        MultiplayerRegistry.Get(1)!.SetAppearanceToOwnOutfit();
 
         game.Pad(1).Unplug();
         game.Pad(2).Unplug();
@@ -42,6 +44,11 @@ public class RosterTests
         game.StepFrames();
         Assert.Equal("0: Test Pad 1, 2: Test Pad 3, 3: Test Pad 4", Roster());
         Assert.Equal((5, true), (MultiplayerRegistry.Get(1)!.ColorIndex, MultiplayerRegistry.Get(1)!.ColorChosen));
+
+        game.Pad(1).PlugIn();
+        game.Pad(1).Press("south");
+        game.StepFrames();
+        Assert.Equal([RegisteredPlayer.AppearanceKind.OwnOutfit, RegisteredPlayer.AppearanceKind.Color], [MultiplayerRegistry.Get(1)!.Appearance, MultiplayerRegistry.Get(2)!.Appearance]);
     }
 
     [Fact]

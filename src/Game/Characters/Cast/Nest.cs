@@ -61,7 +61,12 @@ public sealed class Nest : Component, IFrame
         for (int i = 0; i < littleOnes.Length; i++)
         {
             var it = littleOnes[i];
-            if (it.staysHome) continue;
+            if (it.staysHome)
+            {
+                // A short way home leads below the nest.
+                if (Vector3.Distance(it.Transform.Position, seats[i].Position) < Width / 2 && Transform.ToLocal(it.Transform.Position).Y < -0.3f) it.SetDown(seats[i].Position, seats[i].Rotation);
+                continue;
+            }
             if (it.IsFollowing && Vector3.Distance(it.Transform.Position, Transform.Position) < welcomes) Welcome(i);
             else if (SceneController.IsInStory) Quests.Set(Task, it.IsFollowing ? QuestState.Active : QuestState.Unassigned, i + 1);
         }

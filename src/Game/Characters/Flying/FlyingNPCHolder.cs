@@ -22,6 +22,7 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
     public float waitForMeActivateDistance = 26;
     public float company = 60;                      // seconds it comes along when a talk ended so
     public float outOfSight = 90;                   // units; from there on it gives up
+    public float talkHeight = 1.7f, sinkSpeed = 7;  // units above the listener's feet, and units a second: from above one would see only its hat
 
     Transform? followTarget, lookAtTarget;
     Vector3 home;
@@ -32,6 +33,7 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
     public bool IsFollowing => followTarget.IsAlive() && followTarget != Marker;
     public Transform? PointLookAtTarget => lookAtTarget.OrNull() ?? followTarget.OrNull();
     Transform? Marker => splineFollower?.Transform;
+    bool IsTalking => GameController.CurrentState == GameController.GameState.Dialogue && Dialogue.Partner?.GetAbove<FlyingNPCHolder>() == this;
 
     protected override void FirstFrame()
     {
@@ -44,6 +46,12 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
     public void PhysicsStep()
     {
         if (mode == FlyingNPCMode.IDLE) return;
+        if (IsTalking && GameController.Instance?.Player is { } listener)
+        {
+            if (splineFollower != null) splineFollower.Speed = 0;
+            point.MoveTowards(point.Position with { Y = listener.Transform.Position.Y + talkHeight }, sinkSpeed);
+            return;
+        }
         if (!followTarget.IsAlive())
         {
             if (splineFollower != null) splineFollower.Speed = 0;

@@ -49,7 +49,7 @@ public sealed partial class HobbyRoomScene
         // Its crew has asked for the way, and put up cones.
         for (int i = 0; i < 6; i++)
         {
-            var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 6);
+            var (sin, cos) = MathF.SinCos((i + 0.1f) * MathF.Tau / 6);
             floor.Add(Decor.Thimble(), $"cone {i + 1}", new(-88 + 24 * cos, 0, 30 + 24 * sin));
         }
         floor.Add(Toybox.Robot(Palette.Mint, Palette.Raspberry), "captain", new(-82, 0, 61), turn: 190);
@@ -66,7 +66,8 @@ public sealed partial class HobbyRoomScene
         for (int i = 0; i < 8; i++) bench.Add(Tools.Screw(4), $"marching screw {i + 1}", new(-44 + i * 2.6f, 0, 13));
 
         var back = room.Part("unpainted", new(0, 0, Back));
-        for (int i = 0; i < 4; i++) back.Add(Sewing.PaintPot(paints[i * 2]), $"little pot {i + 1}", new(-62 + i * 9, 26.05f, -4));
+        BrushColor[] atHand = [BrushColor.SizeUp, BrushColor.SizeDown, BrushColor.ZeroGravity, BrushColor.ZeroFriction];     // the shelf hides its own pots from whoever stands below
+        for (int i = 0; i < atHand.Length; i++) back.Add(PaintTemplates.LittlePot(atHand[i]), $"little pot {i + 1}", new(-62 + i * 9, 26.05f, -4), RoomShell.OnBackWall);
         for (int i = 0; i < 8; i++) back.Add(Toybox.Crayon(paints[i]), $"crayon {i + 1}", new(-66 + i * 8, 26.05f, -19.8f));
         var shelf = back.Add(Shelves.Board(32, 10, Palette.Honey), "shelf of the unpainted", new(101, 46, 0), RoomShell.OnBackWall);
         back.AddOn(shelf, Toybox.Robot(Palette.Cream, Palette.Thread), "robot without a face", x: -10, z: 5);

@@ -21,9 +21,27 @@ public sealed partial class HobbyRoomScene
         ];
         foreach (var (name, at, turn, door) in guests) PizzaDeliveryPoint.Add(stage.Add(PizzaTemplates.Doorstep(door), name, at, turn).Object).isSpecial = door == Palette.Raspberry;
         LaySaucer(stage);
-        stage.Add(Cables.Run(Palette.Tomato, 0.45f, new(92, 0.5f, -72), new(78, 0.5f, -48), new(64, 0.5f, -36), new(10, 0.5f, -38), new(-44, 0.5f, -32), new(-64, 0.5f, 4), new(-76, 0.8f, 20)), "power line 1");
-        stage.Add(Cables.Run(Palette.Lagoon, 0.45f, new(-100, 0.5f, 70), new(-94, 0.5f, 60), new(-92, 0.8f, 46)), "power line 2");
-        stage.Add(Cables.Run(Palette.Marigold, 0.45f, new(94, 0.5f, 72), new(72, 0.5f, 64), new(10, 0.5f, 66), new(-44, 0.5f, 62), new(-72, 0.8f, 42)), "power line 3");
+        HangEmbroidery(stage);
+        stage.Add(Cables.Run(Palette.Tomato, 0.45f, new(97, 0.5f, -75), new(78, 0.5f, -48), new(64, 0.5f, -36), new(10, 0.5f, -38), new(-44, 0.5f, -32), new(-64, 0.5f, 4), new(-76, 0.8f, 20)), "power line 1");
+        stage.Add(Cables.Run(Palette.Lagoon, 0.45f, new(-100, 0.5f, 72), new(-94, 0.5f, 60), new(-92, 0.8f, 46)), "power line 2");
+        stage.Add(Cables.Run(Palette.Marigold, 0.45f, new(98, 0.5f, 74.6f), new(72, 0.5f, 64), new(10, 0.5f, 66), new(-44, 0.5f, 62), new(-72, 0.8f, 42)), "power line 3");
+    }
+
+    /// <summary>Whoever sews has more hoops than walls. An apron waits for the next idea.</summary>
+    static void HangEmbroidery(Stage stage)
+    {
+        (float Up, float Along, float Radius, Decor.Motif Motif, uint Cloth, uint Wood)[] left =
+        [
+            (92, -6, 10, Decor.Motif.Leaves, Palette.Cream, Palette.Honey), (101, 15, 7, Decor.Motif.Heart, Palette.Mint, Palette.Chestnut), (84, 13, 5.6f, Decor.Motif.Star, Palette.Denim, Palette.Birch),
+            (96, 30, 6, Decor.Motif.Sunset, Palette.Petal, Palette.Honey), (80, -24, 6.4f, Decor.Motif.Star, Palette.Coral, Palette.Chestnut),
+        ];
+        for (int i = 0; i < left.Length; i++) stage.Add(Decor.Hoop(left[i].Radius, left[i].Motif, left[i].Cloth, left[i].Wood), $"hoop {i + 1}", new(Left, left[i].Up, left[i].Along), RoomShell.OnLeftWall);
+        stage.Add(Decor.Hoop(9, Decor.Motif.Heart, Palette.Denim, Palette.Birch), "hoop 6", new(Right, 84, 14), RoomShell.OnRightWall);
+        stage.Add(Decor.Hoop(6, Decor.Motif.Leaves, Palette.Cream, Palette.Chestnut), "hoop 7", new(Right, 70, 27), RoomShell.OnRightWall);
+        const float wide = 34;
+        var rail = stage.Add(WallThings.Rail(wide, 3), "apron rail", new(Right, 76, 70), RoomShell.OnRightWall).Object;
+        rail.Add(Linen.Apron(Palette.Coral, size: 0.85f), "apron", WallThings.Hook(0, wide, 3) + new Vector3(0, 0, -1));
+        rail.Add(Soft.Towel(Palette.Cream, Palette.Lagoon), "cloth", WallThings.Hook(2, wide, 3));
     }
 
     /// <summary>Eleven colours, and white figures that can hardly wait.</summary>
@@ -39,7 +57,7 @@ public sealed partial class HobbyRoomScene
         for (int i = 0; i < 6; i++) stage.AddOn(table, PaintTemplates.Plaster(i % 3), $"plaster figure {i + 1}", x: i * 8 - 28, z: i % 2 * 4 - 1, turn: i * 31);
         stage.AddOn(table, Desk.PencilCup(Palette.Coral), "brushes", x: 22, z: -3);
         stage.AddOn(table, Sewing.Brush(), "wet brush", x: 29, z: 4, turn: 70);
-        stage.AddOn(table, Sewing.PaintPot(Palette.Marigold), "small pot", x: 31, z: -4);
+        stage.AddOn(table, PaintTemplates.LittlePot(), "small pot", x: 31, z: -4);
         stage.Add(Decor.Picture(18, 14, Decor.Motif.Spider, Palette.Mustard), "self portrait", new(-52, 76, Back), RoomShell.OnBackWall);
         stage.Add(Decor.Picture(14, 17, Decor.Motif.Star, Palette.Coral), "picture of a star", new(-26, 78, Back), RoomShell.OnBackWall);
     }

@@ -14,9 +14,9 @@ public sealed partial class KidsRoomScene
             for (int i = 0; i <= row; i++) alley.Add(Sewing.Spool(colors[row], Palette.Thread), $"pin {++pin}", new(i * 3.8f - row * 1.9f, 0, -row * 3.3f));
         alley.Add(Toys.Ball(2.4f, Palette.Iris, Palette.Raspberry, Palette.Marigold), "bowling ball", new(3, 0, 12));
 
-        stage.Part("castle", new(-12, 0, -50)).AddPyramid("block", 4, new(4.7f, 0, 0), 4.5f, i => Toys.Block(colors[i % 5], i));
-        stage.AddRow("left tower", 3, new(-27, 0, -50), new(0, 4.5f, 0), i => Toys.Block(colors[i], i + 2), turnEach: 9);
-        stage.AddRow("right tower", 3, new(-1.5f, 0, -42), new(0, 4.5f, 0), i => Toys.Block(colors[4 - i], i), turnEach: -9);
+        stage.Part("castle", new(-18, 0, -50)).AddPyramid("block", 4, new(4.7f, 0, 0), 4.5f, i => Toys.Block(colors[i % 5], i));
+        stage.AddRow("left tower", 3, new(-33, 0, -50), new(0, 4.5f, 0), i => Toys.Block(colors[i], i + 2), turnEach: 9);
+        stage.AddRow("right tower", 3, new(-7.5f, 0, -42), new(0, 4.5f, 0), i => Toys.Block(colors[4 - i], i), turnEach: -9);
         stage.AddRow("tower brick", 9, new(33, 0, -76), new(0, 3.31f, 0), i => Toybox.Brick(colors[i * 2 % 5], 2), turnEach: 7);
 
         var marbles = stage.Part("marbles", new(-98, 0, -48));

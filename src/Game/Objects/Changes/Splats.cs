@@ -20,13 +20,14 @@ public static class Splats
             }
             return new Mesh().Add(splash, new(0, 0.05f, 0), new(-90, 0, 0));
         });
-        it.Add<BoxCollider>(box => (box.IsTrigger, box.Size, box.Center) = (true, new(size * 1.5f, 1, size * 1.5f), new(0, 0.5f, 0)));
+        const float high = 4;       // units: soap on a spider's back wipes, too
+        it.Add<BoxCollider>(box => (box.IsTrigger, box.Size, box.Center) = (true, new(size * 1.5f, high, size * 1.5f), new(0, high / 2, 0)));
         it.Add<UniqueID>();
         var shine = it.Add("shine").Add<Particles>(particles => particles.Style = new ParticleStyle(PerSecond: 0, Burst: 14, Life: 0.9f, Speed: 7, Size: 0.6f, Spread: 60) { Shape = ParticleShape.Star, Radius = size * 0.5f, Drag = 0.7f, Glows = true });
         return it.Add<Splat>(splat => (splat.meshRenderer, splat.cleaningFinishedParticles) = (it.Get<MeshRenderer>()!, shine));
     });
 
-    /// <summary>Pushed or pulled over a splash, it wipes it off.</summary>
+    /// <summary>Pushed, pulled or carried over a splash, it wipes it off.</summary>
     public static Template<RigidBody> SoapBar(uint color = Palette.Mint) => Prop.Loose($"soap bar {color:x6}", 0.4f, EnvironmentMaterial.EnvironmentMat.Plastic, kit => new Mesh()
         .Add(kit.Box(5, 2, 3.4f, 0.9f).Paint(color, Finish.Gloss), new(0, 1, 0)).Add(kit.Plate(Outline.Heart, 1.1f, 0.2f).Paint(Palette.Thread, Finish.Gloss), new(0, 2, 0), new(-90, 0, 0)),
         static it =>

@@ -134,7 +134,7 @@ public static class KidsFurniture
         [
             (new(wide + 3, board, deep + 4), new(0, board / 2, 1)), (new(wide, board, deep), new(0, storey, 0)), (new(wide + 3, board, deep + 2), new(0, top, 0)), (new(wide, top, board), new(0, top / 2, (board - deep) / 2)),
             (new(board, top, deep), new((board - wide) / 2, top / 2, 0)), (new(board, top, deep), new((wide - board) / 2, top / 2, 0)),
-            (new(board, storey - 8, deep), new(3, storey + 8 + (storey - 8) / 2, 0)), (new(board, storey, deep - 8), new(-4, storey / 2, -4)),
+            (new(board, storey, deep - 8), new(3, storey * 1.5f, -4)), (new(board, storey, deep - 8), new(-4, storey / 2, -4)),
         ];
         it.Layer = GameLayers.Ground;
         it.Look($"dolls house {walls:x6} {roof:x6}", kit =>
@@ -148,7 +148,7 @@ public static class KidsFurniture
             house.Add(kit.Turned((3, 3.8f), (3.2f, 4), (3, 4.3f), (0, 4.3f)).Paint(Palette.Honey, Finish.Wood), new(9, board, -1)).Add(kit.Turned((0.5f, 0), (0.5f, 3.9f)).Paint(Palette.Honey, Finish.Wood), new(9, board, -1));
             house.Add(kit.Lathe((0, 1), (2.6f, 1), (3.2f, 3), (3.1f, 4), (2.8f, 4), (2.4f, 1.8f), (0, 1.6f)).Stretch(1.6f, 1, 1).Paint(Palette.Thread, Finish.Gloss), new(12, storey + 0.6f, -3));
             house.Add(kit.Box(11, 2.6f, 7, 0.9f).Paint(Palette.Denim, Finish.Cloth), new(-12, storey + 2, -4)).Add(kit.Box(3, 1.4f, 5, 0.6f).Paint(Palette.Thread, Finish.Cloth), new(-16, storey + 3.6f, -4)).Add(kit.Box(1, 6, 7.4f, 0.4f).Paint(Palette.Honey, Finish.Wood), new(-18, storey + 3, -4));
-            return house.Add(new Mesh().Add(Decor.Framed(kit, 10, 12, Decor.Motif.Spider, Palette.Brass), scale: 0.55f), new(-13, 10, -deep / 2 + 1.1f));
+            return Paper(kit, house, (board - deep) / 2 + board / 2, storey).Add(new Mesh().Add(Decor.Framed(kit, 10, 12, Decor.Motif.Spider, Palette.Brass), scale: 0.55f), new(-15.4f, 10, -deep / 2 + 1.1f));
         }).MadeOf(Wood);
         foreach (var (size, at) in boards) it.SolidBox(size, at);
         foreach (int s in (int[])[-1, 1]) it.Add($"roof {s}", new(s * wide * 0.25f, top + 8.4f, 0), new(0, 0, s * -37)).SolidBox(new(wide * 0.63f, 1.2f, deep + 4));
@@ -156,4 +156,29 @@ public static class KidsFurniture
         it.Add("lamp", new(-12, 13, 2)).Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffd9a0), 0.9f, 18));
         return it.Get<EnvironmentMaterial>()!;
     });
+
+    /// <summary>Each room of a dolls' house has walls of its own, a window, and something soft to stand on.</summary>
+    static Mesh Paper(MeshKit kit, Mesh house, float wall, float storey)
+    {
+        (float Left, float Right, int Floor, uint Color, Finish Finish)[] rooms =
+            [(-21, -4.5f, 0, Palette.Mustard, Finish.Plain), (-3.5f, 21, 0, Palette.Apricot, Finish.Plain), (-21, 2.5f, 1, Palette.Dusk, Finish.Plain), (3.5f, 21, 1, Palette.Mint, Finish.Tile)];
+        foreach (var (left, right, floor, color, finish) in rooms)
+        {
+            float wide = right - left, middle = (left + right) / 2, ground = floor * storey + 0.5f;
+            house.Add(kit.Box(wide, storey - 1, 0.12f, 0).Paint(color, finish), new(middle, ground + storey / 2, wall)).Add(kit.Box(wide, 1, 0.4f, 0.1f).Paint(Palette.Cream), new(middle, ground + 1, wall + 0.1f));
+            if (floor == 1) house.Add(Pane(kit), new(middle - 2, ground + 10.4f, wall + 0.1f));
+        }
+        for (int i = 0; i < 9; i++) house.Add(kit.Box(0.7f, storey - 2, 0.1f, 0).Paint(Palette.Cream), new(i * 2.8f - 2.4f, storey / 2 + 1, wall + 0.06f));
+        for (int i = 0; i < 18; i++) house.Add(kit.Finer(0.5f).Plate(Outline.Heart, 0.45f, 0.1f).Paint(Palette.Petal, Finish.Paper), new(i % 6 * 3.8f - 19 + i / 6 % 2 * 1.9f, storey + 6 + i / 6 * 4, wall + 0.08f));
+        house.Add(Pane(kit), new(13, 11, wall + 0.1f));
+        return house.Add(kit.Turned((5.4f, 0), (5.4f, 0.12f), (4.2f, 0.12f)).Paint(Palette.Coral, Finish.Rug), new(-13, 1, 2)).Add(kit.Turned((4.2f, 0), (4.2f, 0.13f), (0, 0.13f)).Paint(Palette.Cream, Finish.Rug), new(-13, 1, 2))
+            .Add(kit.Box(9, 0.14f, 4.4f, 0).Paint(Palette.Coral, Finish.Rug), new(-10, storey + 0.5f, 4.4f));
+    }
+
+    static Mesh Pane(MeshKit kit)
+    {
+        var window = new Mesh().Add(kit.Box(5.4f, 5.6f, 0.5f, 0.15f).Paint(Palette.Cream)).Add(kit.Box(4.4f, 4.6f, 0.56f, 0).Glow(0xbfdde6, 0.8f)).Add(kit.Box(0.4f, 4.8f, 0.7f, 0).Paint(Palette.Cream)).Add(kit.Box(4.6f, 0.4f, 0.7f, 0).Paint(Palette.Cream));
+        foreach (int s in (int[])[-1, 1]) window.Add(kit.Box(1.5f, 6.4f, 0.8f, 0.3f).Paint(Palette.Tomato, Finish.Cloth), new(s * 2.9f, 0, 0.2f));
+        return window;
+    }
 }

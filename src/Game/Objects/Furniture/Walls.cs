@@ -25,7 +25,15 @@ public static class Walls
         {
             var wall = new Mesh();
             foreach (var (size, at) in pieces) wall.Add(kit.Box(size.X, size.Y, size.Z, 0), at);
-            return wall.Paint(color, finish);
+            wall.Paint(color, finish);
+            // Wallpaper ends at a corner; cut across it would show its stripes like a bar code.
+            const float lining = 0.2f;
+            foreach (var (middle, size) in openings)
+            {
+                foreach (int s in (int[])[-1, 1]) wall.Add(kit.Box(lining, size.Y, Thick, 0).Paint(Palette.Cream), new(middle.X + s * (size.X - lining) / 2, middle.Y, -Thick / 2));
+                wall.Add(kit.Box(size.X, lining, Thick, 0).Paint(Palette.Cream), new(middle.X, middle.Y + (size.Y - lining) / 2, -Thick / 2));
+            }
+            return wall;
         }, it => { foreach (var (size, at) in pieces) it.SolidBox(size, at); });
 
         void Piece(float left, float right, float low, float high)

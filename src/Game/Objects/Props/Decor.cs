@@ -30,6 +30,28 @@ public static class Decor
         return picture.Add(Paint(kit, motif, s), new(0, 0, 0.85f));
     }
 
+    /// <summary>Clouds and stars cut from paper, stuck to a wall as far up as a ladder reached. The origin is their middle, in the wall's face.</summary>
+    public static Template<EnvironmentMaterial> PaperSky(float width, float height, int seed = 1) => new($"paper sky {width} {height} {seed}", it =>
+    {
+        it.Layer = GameLayers.Ground;
+        it.Look($"paper sky {width} {height} {seed}", kit =>
+        {
+            var (sky, chance) = (new Mesh(), new Random(seed));
+            int columns = (int)(width / 15);
+            uint[] colors = [Palette.Marigold, Palette.Petal, Palette.Cream];
+            for (int i = 0; i < columns; i++)
+            {
+                float x = (i + 0.3f + 0.4f * chance.NextSingle() - columns / 2f) * width / columns, y = (i % 2 - 0.5f) * height * 0.6f + (chance.NextSingle() - 0.5f) * height * 0.3f;
+                if (i % 3 == 1)
+                    foreach (var (aside, up, size) in ((float, float, float)[])[(-3.4f, 0, 2.2f), (0, 1, 3.2f), (3.6f, 0, 2.4f)]) sky.Add(kit.Plate(Outline.Circle, size, 0.14f).Stretch(1.15f, 0.9f, 1).Paint(Palette.Cream, Finish.Paper), new(x + aside, y + up, 0.07f + 0.02f * aside / 3));
+                else sky.Add(kit.Plate(Outline.Star, 1.5f + 1.3f * chance.NextSingle(), 0.14f).Paint(colors[i % 3], Finish.Paper), new(x, y, 0.07f), new(0, 0, 60 * chance.NextSingle()));
+                sky.Add(kit.Plate(Outline.Star, 0.8f, 0.14f).Paint(colors[(i + 1) % 3], Finish.Paper), new(x + 5.4f, -y * 0.8f, 0.07f), new(0, 0, 70 * chance.NextSingle()));
+            }
+            return sky;
+        }).MadeOf(Paper);
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
     /// <summary>A postage stamp on a wall: a poster, for whoever is small enough.</summary>
     public static Template<EnvironmentMaterial> Stamp(Motif motif = Motif.Heart, uint color = Palette.Petal) => Prop.Standing($"stamp {motif} {color:x6}", Paper, kit =>
     {
@@ -78,6 +100,20 @@ public static class Decor
         Cord.Tie(it, it.Transform, new(0, -0.8f, 0), star.Transform, new(0, top, 0), Palette.Raspberry);
         return it.Get<EnvironmentMaterial>()!;
     });
+
+    /// <summary>An embroidery in the hoop in which it was sewn, hung up on its screw. The origin is its middle, in the wall's face.</summary>
+    public static Template<EnvironmentMaterial> Hoop(float radius = 8, Motif motif = Motif.Heart, uint cloth = Palette.Cream, uint wood = Palette.Honey) => Prop.Standing($"hoop {radius} {motif} {cloth:x6} {wood:x6}", Cloth, kit =>
+    {
+        var hoop = new Mesh().Add(kit.Turned((radius - 0.3f, 0.3f), (radius - 0.3f, 0.6f), (0, 0.6f)).Paint(cloth, Finish.Cloth))
+            .Add(kit.Lathe((radius - 0.5f, 0), (radius + 0.3f, 0), (radius + 0.5f, 0.6f), (radius + 0.3f, 1.2f), (radius - 0.3f, 1.2f), (radius - 0.5f, 0.5f)).Paint(wood, Finish.Wood));
+        for (int i = 0; i < 24; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 24);
+            hoop.Add(kit.Box(radius * 0.12f, 0.16f, 0.22f, 0).Paint(Palette.Coral, Finish.Cloth), new(sin * radius * 0.82f, 0.62f, cos * radius * 0.82f), new(0, i * 15, 0));
+        }
+        return new Mesh().Add(hoop, default, new(90, 0, 0)).Add(Paint(kit, motif, radius * 1.3f), new(0, 0, 0.7f))
+            .Add(kit.Rod(0.35f, new(-1.2f, radius + 1.1f, 0.6f), new(1.2f, radius + 1.1f, 0.6f)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Ball(0.7f).Paint(Palette.Brass, Finish.Metal), new(1.5f, radius + 1.1f, 0.7f));
+    }, it => it.SolidHull($"hoop {radius}", kit => new Mesh().Add(kit.Turned((0, 0), (radius + 0.5f, 0), (radius + 0.5f, 1.2f), (0, 1.2f)), default, new(90, 0, 0))));
 
     static Mesh Paint(MeshKit kit, Motif motif, float s)
     {

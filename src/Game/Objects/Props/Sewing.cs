@@ -40,10 +40,6 @@ public static class Sewing
         return machine;
     }, it => it.SolidBlock(24, 3.5f, 10).SolidBox(new(5.4f, 12, 5), new(7.6f, 8.8f, 0)).SolidBox(new(19, 4.6f, 4.6f), new(0.6f, 13.4f, 0)).SolidBox(new(4, 7.6f, 4.2f), new(-7.2f, 11.8f, 0)).SolidBox(new(2, 6.4f, 6.4f), new(11.4f, 12.6f, 0)));
 
-    public static Template<RigidBody> PaintPot(uint color = Palette.Lagoon) => Prop.Loose($"paint pot {color:x6}", 0.8f, Glass, kit => new Mesh()
-        .Add(kit.Lathe((0, 0.1f), (1.9f, 0), (2.1f, 0.3f), (2.1f, 3.2f), (1.9f, 3.5f), (1.75f, 3.3f), (1.7f, 2.8f)).Paint(Palette.Thread, Finish.Gloss)).Add(kit.Turned((1.8f, 2.8f), (0, 2.85f)).Paint(color, Finish.Gloss))
-        .Add(kit.Turned((2.1f, 0.8f), (2.16f, 0.82f), (2.16f, 2.4f), (2.1f, 2.42f)).Paint(color, Finish.Paper)).Add(kit.Ball(0.5f).Stretch(0.8f, 1.6f, 0.4f).Paint(color, Finish.Gloss), new(0.7f, 2.9f, 2)), it => it.SolidCup(2.05f, 3.4f, 0.35f).SolidBarrel(1.7f, 2.6f));
-
     public static Template<RigidBody> Brush(uint handle = Palette.Tomato, uint tip = Palette.Lagoon) => Prop.Loose($"brush {handle:x6} {tip:x6}", 0.3f, Wood, kit => new Mesh().Add(new Mesh()
         .Add(kit.Lathe((0, -6), (0.2f, -5.8f), (0.34f, -1), (0.42f, 1.6f), (0.36f, 2.2f)).Paint(handle, Finish.Gloss)).Add(kit.Turned((0.4f, 2.1f), (0.46f, 2.3f), (0.46f, 3.6f), (0.4f, 3.7f)).Paint(Palette.Brass, Finish.Metal))
         .Add(kit.Lathe((0.4f, 3.6f), (0.62f, 4.3f), (0.3f, 5.6f), (0, 6)).Paint(p => Color.Mix(Color.Hex(Palette.Honey), Color.Hex(tip), Math.Clamp((p.Y - 4) * 1.2f, 0, 1)), Finish.Fur), default), new(0, 0.5f, 0), new(0, 0, 90)), it => it.SolidBox(new(12, 0.95f, 0.9f), new(0, 0.48f, 0)));

@@ -34,7 +34,13 @@ public static class Landscape
         sails.Look("mill sails", static kit =>
         {
             var cross = new Mesh().Add(kit.Ball(0.8f).Paint(Palette.Brass, Finish.Metal));
-            for (int i = 0; i < 4; i++) cross.Add(new Mesh().Add(kit.Rod(0.2f, default, new(0, 7, 0)).Paint(Palette.Chestnut, Finish.Wood)).Add(kit.Box(2, 5.4f, 0.2f, 0).Paint(Palette.Thread, Finish.Cloth), new(1, 4, 0)), turn: new(0, 0, i * 90));
+            var sail = new Mesh().Add(kit.Rod(0.2f, default, new(0, 7.1f, 0)).Paint(Palette.Chestnut, Finish.Wood)).Add(kit.Rod(0.12f, new(2, 1.3f, 0), new(2, 6.9f, 0)).Paint(Palette.Chestnut, Finish.Wood));
+            for (int i = 0; i < 6; i++)
+            {
+                sail.Add(kit.Rod(0.1f, new(0, 1.4f + i * 1.08f, 0), new(2.1f, 1.4f + i * 1.08f, 0)).Paint(Palette.Chestnut, Finish.Wood));
+                if (i > 0) sail.Add(kit.Box(1.7f, 0.9f, 0.1f, 0).Paint(i % 2 == 0 ? Palette.Thread : Palette.Coral, Finish.Cloth), new(1, 0.86f + i * 1.08f, 0));
+            }
+            for (int i = 0; i < 4; i++) cross.Add(sail, turn: new(0, 0, i * 90));
             return cross;
         }).MadeOf(Cloth).SolidBox(new(13, 1.6f, 0.6f)).SolidBox(new(1.6f, 13, 0.6f));
         var turning = sails.MakeMovable(0.5f).Spins(Vector3.UnitZ);

@@ -15,7 +15,7 @@ public sealed partial class HobbyRoomScene
             choir[i] = stage.AddOn(shelf, LightTemplates.Cylinder(glass[i], 6 + i * 0.6f, i), $"light cylinder {i + 1}", x: isLast ? -end : 24 - i * 6, z: isLast ? front : back);
         }
         shelf.Object.Add<GlassChoir>(it => it.glasses = choir);
-        (float X, float Z, float Turn)[] mirrors = [(end, front, 0), (end, back, 67.5f), (-end, back, 22.5f)];
+        (float X, float Z, float Turn)[] mirrors = [(end, front, 0), (end, back, 90), (-end, back, 0)];
         for (int i = 0; i < mirrors.Length; i++) stage.AddOn(shelf, LightTemplates.TurningMirror(i == 1 ? Palette.Coral : Palette.Brass), $"turning mirror {i + 1}", mirrors[i].X, mirrors[i].Z, mirrors[i].Turn);
         var torch = stage.AddOn(shelf, LightTemplates.Torch(), "torch", x: -21, z: front, turn: 90);
         var key = stage.AddOn(shelf, Levers.Rocker(Palette.Tomato, isOn: true), "torch's switch", x: -3.6f, z: 8.4f);

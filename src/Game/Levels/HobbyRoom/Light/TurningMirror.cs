@@ -5,8 +5,8 @@ public sealed class TurningMirror : Component, IPhysicsStep, ILaserComponent
 {
     public Transform middle = null!;
 
-    const float Notch = 22.5f, Exact = 0.5f;       // degrees
-    const float Pull = 0.5f;                    // radians per second², for each degree it is off
+    const float Notch = 45, Exact = 0.5f;   // degrees
+    const float Pull = 0.3f;                    // radians per second², for each degree it is off
 
     RigidBody body = null!;
 

@@ -16,6 +16,17 @@ public static class PaintTemplates
         return it.Add<PaintPot>(pot => pot.brushColorSo = paint);
     });
 
+    /// <summary>A little of a paint, to be carried to where it is needed.</summary>
+    public static Template<RigidBody> LittlePot(BrushColor kind = BrushColor.Bounce)
+    {
+        var paint = BrushColorSO.All[(int)kind];
+        var color = paint.webLineColor;
+        return Prop.Loose($"little pot {kind}", 0.8f, Glass, kit => new Mesh()
+            .Add(kit.Lathe((0, 0.1f), (1.9f, 0), (2.1f, 0.3f), (2.1f, 3.2f), (1.9f, 3.5f), (1.75f, 3.3f), (1.7f, 2.8f)).Paint(Palette.Thread, Finish.Gloss)).Add(kit.Turned((1.8f, 2.8f), (0, 2.85f)).Paint(_ => color, Finish.Gloss))
+            .Add(kit.Turned((2.1f, 0.8f), (2.16f, 0.82f), (2.16f, 2.4f), (2.1f, 2.42f)).Paint(_ => color, Finish.Paper)).Add(PaintSigns.Draw(kit, paint), new(0, 1.6f, 2.1f)).Add(kit.Ball(0.5f).Stretch(0.8f, 1.6f, 0.4f).Paint(_ => color, Finish.Gloss), new(1.5f, 2.9f, 1.5f)),
+            it => it.SolidCup(2.05f, 3.4f, 0.35f).SolidBarrel(1.7f, 2.6f).Add<PaintPot>(pot => pot.brushColorSo = paint));
+    }
+
     /// <summary>White plaster that wants to be something colourful: 0 a cat, 1 a rocket of a tower, 2 a snail.</summary>
     public static Template<RigidBody> Plaster(int kind = 0) => Prop.Loose($"plaster {kind}", 1.2f, Stone, kit =>
     {

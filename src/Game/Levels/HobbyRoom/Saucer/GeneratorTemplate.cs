@@ -23,7 +23,7 @@ public static class GeneratorTemplate
             for (int i = 0; i < 5; i++) spokes.Add(kit.Rod(0.4f, default, new(5.6f * MathF.Cos(i * MathF.Tau / 5), 5.6f * MathF.Sin(i * MathF.Tau / 5), 0)).Paint(Palette.Tomato, Finish.Gloss));
             return spokes;
         }).MadeOf(Wood).SolidBox(new(12, 2, 1.2f)).SolidBox(new(2, 12, 1.2f)).SolidBox(new(1.4f, 1.4f, 3.4f), new(0, 4.6f, 1.6f));
-        var turning = wheel.MakeMovable(0.8f).Spins(Vector3.UnitZ);
+        var turning = wheel.MakeMovable(0.8f).Spins(Vector3.UnitZ).Dips();
         (turning.UseGravity, turning.AngularDamping) = (false, 0.3f);
         var place = it.Add("spark", new(-3, 3.4f, 12));
         var spark = place.Add("glow", new(0, 1.7f, 0)).Look($"spark {core:x6}", kit => kit.Ball(1.5f).Glow(core, 1.4f));

@@ -19,7 +19,8 @@ public sealed partial class HobbyRoomScene
         const float turned = 70;
         stage.Add(SaucerTemplate.Legs(), "saucer's legs", at, turned);
         var saucer = stage.Add(SaucerTemplate.In(), "flying saucer", at, turned);
-        (Vector3 Wheel, float Turn, Vector3 Nest)[] cables = [(new(102, 0, -82), 30, new(-77, 0, 17.5f)), (new(-104, 0, 80), 200, new(-92, 0, 48)), (new(104, 0, 78), 150, new(-70, 0, 42))];
+        // All wheels look into the room: a spider that pulls at one needs space to walk away.
+        (Vector3 Wheel, float Turn, Vector3 Nest)[] cables = [(new(102, 0, -82), -78, new(-77, 0, 17.5f)), (new(-104, 0, 80), 100, new(-92, 0, 48)), (new(104, 0, 78), 150, new(-70, 0, 42))];
         for (int i = 0; i < cables.Length; i++)
         {
             uint color = SaucerTemplate.Cores[i];

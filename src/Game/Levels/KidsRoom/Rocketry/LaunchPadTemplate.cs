@@ -80,7 +80,7 @@ public static class LaunchPadTemplate
         quest.pressureMaxSound = board.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kids_room/rocket_pressure_max");
         quest.rocketReadyLoop = quest.rocket.Object.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kids_room/rocket_ready_loop");
 
-        var lamp = board.Add("lamp", new(0, ToMark + 4, 0.9f)).Look("rocket gauge lamp", static kit => new Mesh().Add(kit.Ball(1.1f).Paint(0xffffff, Finish.Glow))).Get<MeshRenderer>()!;
+        var lamp = board.Add("lamp", new(0, ToMark + 4, 0.9f)).Look("rocket gauge lamp", static kit => new Mesh().Add(kit.Finer(1.8f).Ball(1.1f).Paint(0xffffff, Finish.Glow))).Get<MeshRenderer>()!;
         lamp.Set(ShaderValue.Color, Turnable.Dark);
         quest.onRocketReadyToLaunchEvent.Add(lamp, static lamp => lamp.Set(ShaderValue.Color, Turnable.Lit));
         quest.onRocketLaunchEvent.Add(lamp, static lamp => lamp.Set(ShaderValue.Color, Turnable.Dark));

@@ -80,7 +80,11 @@ public static class StarCannonTemplate
         turn.onStartAimingUpEvent.Add(() => shooter.AimAside(1));
         turn.onStartAimingDownEvent.Add(() => shooter.AimAside(-1));
         turn.onStopAimingEvent.Add(shooter.StopAimingAside);
-        var fire = it.Add(ButtonWebAndPlayer.In(Palette.Tomato, 2), "fire button", new(0, DeskHigh, DeskAt));
+        // Apart from the desk: between tray and levers everybody trod on it and shot too early.
+        const float stand = 1.4f;
+        var fire = it.Add("fire stand", new(0, 0, DeskAt - DeskDeep / 2 - 4.6f))
+            .Look("star cannon fire stand", static kit => new Mesh().Add(kit.Turned((0, 0), (3.6f, 0), (3.7f, 0.5f), (3, stand), (0, stand)).Paint(Palette.Marigold, Finish.Gloss)).Add(kit.Sweep(0.5f, new(0, 0.5f, 3), new(0, 0.4f, 4), new(0, 0.5f, 5)).Paint(Palette.Pewter, Finish.Metal)))
+            .MadeOf(Wood).SolidBarrel(3.4f, stand).Add(ButtonWebAndPlayer.In(Palette.Tomato, 2.4f), "fire button", new(0, stand, 0));
         fire.OnActivate.Add(shooter.PressShootButton);
         fire.OnDeactivate.Add(shooter.ReleaseShootButton);
     }

@@ -28,7 +28,7 @@ public static class Plumbing
         return mouth.Add<Waterfall>(fall => (fall.foot, fall.stream, fall.splashes) = (new(0, -toFloor, 0), water, splashes));
     }
 
-    /// <summary>A large red wheel. It takes more than half a turn: who only passes by on the narrow deck doesn't shut it.</summary>
+    /// <summary>A large red wheel: half a turn opens it. Only threads turn it, or whoever passes by on the narrow deck would shut it.</summary>
     public static Template<RigidBody> TapWheel() => new("aquarium tap", static it =>
     {
         const float radius = 2.6f;
@@ -38,9 +38,10 @@ public static class Plumbing
             for (int i = 0; i < 3; i++) wheel.Add(kit.Rod(0.32f, default, new(0, 0, radius)).Paint(Palette.Tomato, Finish.Gloss), new(0, 0.7f, 0), new(0, i * 120, 0));
             return wheel.Add(kit.Ball(0.6f).Paint(Palette.Cream, Finish.Gloss), new(0, 1.1f, radius));
         }).MadeOf(Metal).SolidBarrel(radius + 0.3f, 1.2f);
-        var wheel = it.MakeLoose(0.5f).Swings(Vector3.UnitY, -120, 120);
+        var wheel = it.MakeLoose(0.5f).Swings(Vector3.UnitY, -80, 80);
         wheel.AngularDamping = 6;
-        it.Add<Turnable>(static turnable => (turnable.notches, turnable.reach) = (2, radius + 1.6f));
+        it.Get<MovableObject>()!.canBePushed = false;
+        it.Add<Turnable>(static turnable => (turnable.notches, turnable.reach) = (2, radius));
         return wheel;
     });
 

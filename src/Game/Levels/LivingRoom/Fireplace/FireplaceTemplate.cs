@@ -72,13 +72,16 @@ public static class FireplaceTemplate
             bool isPale = i % 3 == 0;
             tongues[i] = fire.Add($"tongue {i + 1}", new(x, 0, z)).Look($"tongue of fire {high} {isPale}", kit => Tongue(kit, high, isPale)).Transform;
             foreach (var renderer in tongues[i].Object.GetAllBelow<MeshRenderer>()) renderer.Shadows = ShadowMode.Off;
+            tongues[i].Object.Add<Foliage>(flame => (flame.center, flame.radius) = (new(0, high * 0.4f, 0), high * 0.4f));      // who turns away from the fire has it before the lens
         }
         var sparks = fire.Add("sparks", new(0, 3, 13)).Add<Particles>(static it => (it.Style, it.Start) = (new ParticleStyle(PerSecond: 5, Life: 1.6f, Speed: 9, Size: 0.3f, Gravity: -5, Spread: 30) { Shape = ParticleShape.Dot, Radius = 6, Drag = 0.4f, Glows = true }, Color.Hex(0xffb050)));
         return fire.Add<Flames>(flames => (flames.tongues, flames.sparks) = (tongues, sparks));
     }
 
-    static Mesh Tongue(MeshKit kit, float high, bool isPale) => kit.Finer(1.5f).Lathe((0, 0), (1.9f, high * 0.08f), (2.5f, high * 0.22f), (2.1f, high * 0.42f), (1.2f, high * 0.64f), (0.45f, high * 0.85f), (0, high))
-        .Glow(p => Color.Mix(Color.Hex(isPale ? 0xffd27au : 0xffa850u), Color.Hex(0xff6a30), Math.Clamp(p.Y / high, 0, 1)), 1.5f);
+    /// <summary>Round below; its tip licks to one side.</summary>
+    static Mesh Tongue(MeshKit kit, float high, bool isPale) => kit.Finer(1.8f).Lathe((0, 0), (1.9f, high * 0.03f), (2.7f, high * 0.13f), (2.8f, high * 0.24f), (2.3f, high * 0.38f), (1.5f, high * 0.53f), (0.95f, high * 0.68f), (0.5f, high * 0.84f), (0, high))
+        .Bend(p => p + new Vector3(MathF.Sin(p.Y / high * 5 + high) * 1.5f * p.Y / high, 0, 0))
+        .Glow(p => Color.Mix(Color.Hex(isPale ? 0xffc040u : 0xff8a20u), Color.Hex(isPale ? 0xff7a10u : 0xff5404u), Math.Clamp(p.Y / high * 1.3f, 0, 1)), 1.2f);
 
     /// <summary>An evening's worth of warmth. It doesn't roll off by itself.</summary>
     public static Template<RigidBody> Log() => new("log", static it =>

@@ -28,7 +28,7 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
     const float FreeBeats = 5, CaughtBeats = 10;        // a second
     const float Above = 8;          // units over a flood, and whatever floats there
     const float Patient = 2, Parted = 100;      // units that its point may be ahead: under water it goes on without the fly
-    const float Dawdles = 40, Slowest = 0.15f;  // units to a player from which it slows down; of its speed
+    const float Dawdles = 60, Slowest = 0.15f;  // units to a player from which it slows down; of its speed
     const float Grace = 0.5f;       // seconds after it came free, or after somebody got off
     static readonly Strand[] near = new Strand[16];
 

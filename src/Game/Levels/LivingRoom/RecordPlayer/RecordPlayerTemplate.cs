@@ -45,7 +45,8 @@ public static class RecordPlayerTemplate
             .Add(kit.Turned((0.3f, PlateTop), (0.25f, 1.6f), (0, 1.7f)).Paint(Palette.Brass, Finish.Metal))).MadeOf(Plastic).SolidBarrel(8.5f, PlateTop);
         var turning = plate.MakeMovable(1).Spins(Vector3.UnitY);
         (turning.UseGravity, turning.AngularDamping) = (false, 0.4f);
-        plate.Get<MovableObject>()!.canBeCarried = false;
+        var thing = plate.Get<MovableObject>()!;
+        (thing.canBeCarried, thing.canBePushed) = (false, false);       // one walks onto it, and goes round
         return turning;
     }
 

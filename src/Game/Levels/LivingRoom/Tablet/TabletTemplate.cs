@@ -13,7 +13,7 @@ public static class TabletTemplate
     public static Template<Tablet> In() => new("tablet", static it =>
     {
         it.Layer = GameLayers.Ground;
-        it.Look("tablet", static kit => new Mesh().Add(kit.Box(Wide, High, 1, 0.45f).Paint(Palette.Iron, Finish.Metal), new(0, Middle, 0), new(Lean, 0, 0)).Add(kit.Rod(0.5f, new(0, 13, -2.6f), new(0, 0.5f, -7)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Box(12, Foot, 5, 0.6f).Paint(Palette.Brass, Finish.Metal), new(0, Foot / 2, 1.6f)).Add(kit.Box(4.6f, Post, 3, 0.5f).Paint(Palette.Brass, Finish.Metal), new(PostAt, Post / 2, 1.4f)))
+        it.Look("tablet", static kit => new Mesh().Add(kit.Box(Wide, High, 1, 0.45f).Paint(Palette.Iron, Finish.Metal), new(0, Middle, 0), new(Lean, 0, 0)).Add(kit.Rod(0.5f, new(0, 13, -2.6f), new(0, 0.5f, -7)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Box(12, Foot, 5, 1.2f).Paint(Palette.Cream, Finish.Gloss), new(0, Foot / 2, 1.6f)).Add(kit.Box(4.6f, Post, 3, 0.9f).Paint(Palette.Cream, Finish.Gloss), new(PostAt, Post / 2, 1.4f)))
             .MadeOf(Plastic).SolidBox(new(4.6f, Post, 3), new(PostAt, Post / 2, 1.4f)).SolidBox(new(12, Foot, 5), new(0, Foot / 2, 1.6f)).SolidBox(new(3, 8, 5), new(0, 4, -4.5f));
         var pane = it.Add("pane", new(0, Middle, 0), new(Lean, 0, 0));
         pane.Layer = GameLayers.Ground;

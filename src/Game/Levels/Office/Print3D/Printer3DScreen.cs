@@ -16,6 +16,7 @@ public sealed class Printer3DScreen : Component
     public void Serve(Printer3D printer)
     {
         var screen = Object.Get<DeviceScreen>()!;
+        screen.feelsFeet = true;
         Cover(screen.Area.AddArea("glass"), Palette.Plum);
         statusInformationPanel = screen.Area.AddArea("status");
         statusInformationPanel.AddIcon("yarn", 200, Color.Hex(Palette.Dusk)).Area.Place(Corner.Left, 90, 0, 200, 200);
