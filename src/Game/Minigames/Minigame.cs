@@ -57,7 +57,7 @@ public abstract class Minigame(string name) : Component, IMinigame, IFrame
 
     string SavedUnder => $"{Name}_HighScore";
     bool MayBegin => IsAllowed && (IsQuiet || GameController.Instance is not { MinigameActive: true });
-    bool IsAllowed => IsForAll || PlayerManager.Instance is not { MinigamesAllowed: false };
+    protected bool IsAllowed => IsForAll || PlayerManager.Instance is not { MinigamesAllowed: false };
 
     protected override void Enabled()
     {

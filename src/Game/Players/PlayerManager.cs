@@ -85,7 +85,7 @@ public sealed partial class PlayerManager : Singleton<PlayerManager>
         if (playerId >= 0) context.SetPlayerId(playerId);
         contexts.Add(context);
         hadPlayers = true;
-        OnLocalPlayersChanged.Raise();
+        TellOfPlayers();
         return context;
     }
 
@@ -94,6 +94,13 @@ public sealed partial class PlayerManager : Singleton<PlayerManager>
         if (!contexts.Remove(context)) return;
         context.Teardown();
         Renumber();
+        TellOfPlayers();
+    }
+
+    /// <summary>Whoever hears of it asks at once what is allowed now.</summary>
+    void TellOfPlayers()
+    {
+        SetMultiplayer(contexts.Count > 1);
         OnLocalPlayersChanged.Raise();
     }
 

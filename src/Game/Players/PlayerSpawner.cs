@@ -178,7 +178,6 @@ public sealed partial class PlayerSpawner : Component, IFrame
     static void FinishMultiplayerSetup()
     {
         if (PlayerManager.Instance is not { } players) return;
-        players.SetMultiplayer(players.LocalPlayerCount > 1);
         for (int i = 0; i < players.LocalPlayerCount; i++) ShowOwnLayerOnly(players.Contexts[i], GameLayers.CameraP1 + i);
         SplitScreenLayoutController.Refresh();
         if (players.IsMultiplayer) LogInputPairing(players);

@@ -26,8 +26,17 @@ internal sealed class MeetingFilter(PhysicsWorld world, uint[] layers) : IBroadP
             world.Triggers.Meet(a, b);
             return false;
         }
-        return one.Apart.Count == 0 || !one.Apart.Contains(two);
+        return (one.Apart.Count == 0 || !one.Apart.Contains(two)) && !(IsAtRest(one) && IsAtRest(two) && HaveMet(a, b));
     }
+
+    /// <summary>What stands counts as awake while ever more falls on it.</summary>
+    static bool IsAtRest(SolverBody it) => it.Moving == null || !it.IsAwake;
+
+    /// <summary>
+    /// A sleeper keeps the contacts it has. The solver makes room for new ones by moving those of sleepers about: whoever wrote to one meanwhile,
+    /// on another thread, would write into somebody else's.
+    /// </summary>
+    bool HaveMet(Solid a, Solid b) => world.Solver.GetArbiter(Math.Min(a.ShapeId, b.ShapeId), Math.Max(a.ShapeId, b.ShapeId), out _);
 
     public static bool Meet(Collider a, Collider b, uint[] layers)
     {

@@ -1,5 +1,6 @@
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
 using Jitter2.LinearMath;
 using Body = Jitter2.Dynamics.RigidBody;
 
@@ -24,9 +25,12 @@ internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
         public long Seen { get; set; }
     }
 
+    /// <summary>Two pieces that are deep in each other.</summary>
+    readonly record struct Press(object One, SolverBody Two, JVector Push, ArbiterKey Pieces);
+
     readonly SeamFilter seams = new();
     readonly List<Tangle> tangles = [];
-    readonly List<(object One, SolverBody Two, JVector Push)> deep = [];
+    readonly List<Press> deep = [];
 
     public bool Filter(RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float depth)
     {
@@ -48,7 +52,7 @@ internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
         }
         else if (depth > Deep)
         {
-            lock (deep) deep.Add((one, (SolverBody)two, isTurned ? -normal : normal));
+            lock (deep) deep.Add(new Press(one, (SolverBody)two, isTurned ? -normal : normal, new ArbiterKey(a.ShapeId, b.ShapeId)));
         }
         return true;
     }
@@ -68,13 +72,15 @@ internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
     {
         for (int i = tangles.Count - 1; i >= 0; i--)
             if (tangles[i].Seen < world.Tick - 1) tangles.RemoveAt(i);
+        // The first two that press to and fro say how all will part, and they are found in any order.
+        deep.Sort(static (a, b) => (a.Pieces.Key1, a.Pieces.Key2).CompareTo((b.Pieces.Key1, b.Pieces.Key2)));
         for (int i = 1; i < deep.Count; i++)
             for (int k = 0; k < i; k++)
                 if (deep[i].Two == deep[k].Two && deep[i].Push * deep[k].Push < -0.3f) Tie(deep[i], deep[k]);
         deep.Clear();
     }
 
-    void Tie(in (object One, SolverBody Two, JVector Push) a, in (object One, SolverBody Two, JVector Push) b)
+    void Tie(in Press a, in Press b)
     {
         if (a.One == b.One) Tie(a.One, a.Two, a.One is Solid wall ? WayToMiddle(wall, a.Two) : ShortestWay((SolverBody)a.One, a.Two));
         // Between two walls that leave no room for it, the smaller one gives in: the larger may be the room's own. But nobody walks through a wall.

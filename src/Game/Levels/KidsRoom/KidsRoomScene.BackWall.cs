@@ -30,6 +30,10 @@ public sealed partial class KidsRoomScene
         stage.Add(Toybox.GrowthChart(), "growth chart", new(81, 0, Back), RoomShell.OnBackWall);
         stage.Add(Decor.Picture(16, 20, Decor.Motif.Heart, Palette.Marigold), "picture of a heart", new(-14, 60, Back), RoomShell.OnBackWall);
         stage.Add(Decor.Picture(20, 16, Decor.Motif.Spider, Palette.Lagoon), "picture of a friend", new(-38, 58, Back), RoomShell.OnBackWall);
+        stage.Add(Decor.PaperSky(110, 26, 3), "paper sky 1", new(-66, 100, Back), RoomShell.OnBackWall);
+        stage.Add(Decor.PaperSky(190, 24, 5), "paper sky 2", new(Right, 108, 0), RoomShell.OnRightWall);
+        stage.Add(Decor.PaperSky(70, 40, 8), "paper sky 3", new(Left, 92, 66), RoomShell.OnLeftWall);
+        stage.Add(Decor.PaperSky(66, 36, 9), "paper sky 4", new(-88, 100, Window));
         stage.Add(OldToys.Kite(), "kite", new(10, 76, Back - 1), RoomShell.OnBackWall);
         stage.Add(OldToys.RockingHorse(), "rocking horse", new(-92, 0, -14));
         return stage;

@@ -55,11 +55,12 @@ public static class Doors
 
     static void AddPosts(SceneObject it, float width, float height, uint color)
     {
+        const float over = 0.15f;       // units over the edges of the opening: flush with them, both would flicker
         it.Layer = GameLayers.Ground;
         it.Look($"door frame {width} {height} {color:x6}", kit =>
         {
-            var posts = new Mesh().Add(kit.Box(width + 8, 4, 5, 0.6f).Paint(color), new(0, height + 2, -1.2f));
-            foreach (int s in (int[])[-1, 1]) posts.Add(kit.Box(4, height + 4, 5, 0.6f).Paint(color), new(s * (width / 2 + 2), height / 2 + 2, -1.2f));
+            var posts = new Mesh().Add(kit.Box(width + 8, 4 + over, 5, 0.6f).Paint(color), new(0, height + 2 - over / 2, -1.2f));
+            foreach (int s in (int[])[-1, 1]) posts.Add(kit.Box(4 + over, height + 4, 5, 0.6f).Paint(color), new(s * (width / 2 + 2 - over / 2), height / 2 + 2, -1.2f));
             return posts;
         }).MadeOf(Wood).SolidBox(new(width + 8, 4, 5), new(0, height + 2, -1.2f));
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(4, height + 4, 5), new(s * (width / 2 + 2), height / 2 + 2, -1.2f));

@@ -30,6 +30,28 @@ public static class Decor
         return picture.Add(Paint(kit, motif, s), new(0, 0, 0.85f));
     }
 
+    /// <summary>Clouds and stars cut from paper, stuck to a wall as far up as a ladder reached. The origin is their middle, in the wall's face.</summary>
+    public static Template<EnvironmentMaterial> PaperSky(float width, float height, int seed = 1) => new($"paper sky {width} {height} {seed}", it =>
+    {
+        it.Layer = GameLayers.Ground;
+        it.Look($"paper sky {width} {height} {seed}", kit =>
+        {
+            var (sky, chance) = (new Mesh(), new Random(seed));
+            int columns = (int)(width / 15);
+            uint[] colors = [Palette.Marigold, Palette.Petal, Palette.Cream];
+            for (int i = 0; i < columns; i++)
+            {
+                float x = (i + 0.3f + 0.4f * chance.NextSingle() - columns / 2f) * width / columns, y = (i % 2 - 0.5f) * height * 0.6f + (chance.NextSingle() - 0.5f) * height * 0.3f;
+                if (i % 3 == 1)
+                    foreach (var (aside, up, size) in ((float, float, float)[])[(-3.4f, 0, 2.2f), (0, 1, 3.2f), (3.6f, 0, 2.4f)]) sky.Add(kit.Plate(Outline.Circle, size, 0.14f).Stretch(1.15f, 0.9f, 1).Paint(Palette.Cream, Finish.Paper), new(x + aside, y + up, 0.07f + 0.02f * aside / 3));
+                else sky.Add(kit.Plate(Outline.Star, 1.5f + 1.3f * chance.NextSingle(), 0.14f).Paint(colors[i % 3], Finish.Paper), new(x, y, 0.07f), new(0, 0, 60 * chance.NextSingle()));
+                sky.Add(kit.Plate(Outline.Star, 0.8f, 0.14f).Paint(colors[(i + 1) % 3], Finish.Paper), new(x + 5.4f, -y * 0.8f, 0.07f), new(0, 0, 70 * chance.NextSingle()));
+            }
+            return sky;
+        }).MadeOf(Paper);
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
     /// <summary>A postage stamp on a wall: a poster, for whoever is small enough.</summary>
     public static Template<EnvironmentMaterial> Stamp(Motif motif = Motif.Heart, uint color = Palette.Petal) => Prop.Standing($"stamp {motif} {color:x6}", Paper, kit =>
     {

@@ -85,7 +85,7 @@ public static class Food
     }, it => it.SolidHull("cheese", kit => kit.Box(8, 3.6f, 6, 0).Bend(p => new Vector3(p.X, p.Y + 1.8f, p.Z * (0.55f + p.X / 8 * 0.9f)))));
 
     public static Template<RigidBody> Egg(uint shell = 0xf6dcc0) => Prop.Loose($"egg {shell:x6}", 0.3f, Ceramic, kit => new Mesh()
-        .Add(kit.Lathe((0, 0), (0.8f, 0.25f), (1.25f, 1.3f), (0.95f, 2.6f), (0, 3.2f)).Paint(shell, Finish.Plastic)),
+        .Add(kit.Finer(2).Lathe((0, 0), (0.8f, 0.25f), (1.25f, 1.3f), (0.95f, 2.5f), (0.5f, 3.04f), (0, 3.2f)).Paint(shell, Finish.Plastic)),
         it => it.SolidBall(1.22f, new(0, 1.25f, 0)).SolidBall(0.85f, new(0, 2.25f, 0)).IsIngredient(Recipes.Egg).FitsSocket(MagneticObjectType.Egg));
 
     /// <summary>Still in its shell, which cracked a little as it boiled. Whoever drops it has peeled it.</summary>
@@ -93,7 +93,7 @@ public static class Food
     {
         it.Look("boiled egg", static kit =>
         {
-            var egg = new Mesh().Add(kit.Lathe((0, 0), (0.8f, 0.25f), (1.25f, 1.3f), (0.95f, 2.6f), (0, 3.2f)).Paint(Palette.Thread, Finish.Plastic));
+            var egg = new Mesh().Add(kit.Finer(2).Lathe((0, 0), (0.8f, 0.25f), (1.25f, 1.3f), (0.95f, 2.5f), (0.5f, 3.04f), (0, 3.2f)).Paint(Palette.Thread, Finish.Plastic));
             Vector3[] crack = [new(-0.7f, 2, 0.94f), new(-0.3f, 1.7f, 1.16f), new(0.05f, 2, 1.14f), new(0.4f, 1.6f, 1.15f), new(0.75f, 1.8f, 0.96f)];
             for (int i = 1; i < crack.Length; i++) egg.Add(kit.Rod(0.06f, crack[i - 1], crack[i]).Paint(Palette.Pewter));
             return egg;
@@ -105,8 +105,8 @@ public static class Food
 
     /// <summary>Peeled and beheaded, as it should be served.</summary>
     public static Template<RigidBody> PeeledEgg() => Prop.Loose("peeled egg", 0.3f, Grass, kit => new Mesh()
-        .Add(kit.Lathe((0, 0), (0.8f, 0.25f), (1.25f, 1.3f), (1.12f, 2.1f), (1, 2.2f), (0, 2.22f)).Paint(Palette.Thread, Finish.Gloss))
-        .Add(kit.Ball(0.66f).Stretch(1, 0.45f, 1).Paint(Palette.Marigold, Finish.Gloss), new(0, 2.18f, 0)),
+        .Add(kit.Finer(2).Lathe((0, 0), (0.8f, 0.25f), (1.25f, 1.3f), (1.12f, 2.1f), (1, 2.2f), (0, 2.22f)).Paint(Palette.Thread, Finish.Gloss))
+        .Add(kit.Finer(2).Ball(0.66f).Stretch(1, 0.45f, 1).Paint(Palette.Marigold, Finish.Gloss), new(0, 2.18f, 0)),
         it => it.SolidBall(1.22f, new(0, 1.25f, 0)).SolidBarrel(0.95f, 2.2f));
 
     public static Template<RigidBody> FriedEgg() => Prop.Loose("fried egg", 0.3f, Grass, kit => new Mesh()

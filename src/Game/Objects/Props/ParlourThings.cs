@@ -28,10 +28,14 @@ public static class ParlourThings
         var tower = new Mesh();
         for (int i = 0; i < floors; i++)
         {
-            float wide = Wide(i);
-            tower.Add(new Mesh().Add(kit.Box(wide, thick, wide * 0.72f, 0.3f).Paint(colors[i * 4 % 9], Finish.Paper)).Add(kit.Box(wide - 0.9f, thick * 0.72f, wide * 0.72f + 0.1f, 0).Paint(Palette.Thread, Finish.Paper), new(0.7f, 0, 0)).Add(kit.Box(0.1f, thick * 0.3f, wide * 0.5f, 0).Paint(Palette.Brass), new(-wide / 2, 0, 0)), new(Off(i), (i + 0.5f) * thick, Off(i + 3)), new(0, Angle(i), 0));
+            float wide = Wide(i), deep = wide * 0.72f, cover = 0.35f;
+            uint color = colors[(i * 4 + 1) % 9];
+            var book = new Mesh().Add(kit.Box(wide - 0.6f, thick - cover, deep - 0.8f, 0).Paint(Palette.Thread, Finish.Paper)).Add(kit.Box(0.6f, thick, deep, 0.15f).Paint(color, Finish.Paper), new(0.3f - wide / 2, 0, 0)).Add(kit.Box(0.1f, thick * 0.3f, wide * 0.5f, 0).Paint(Palette.Brass), new(-wide / 2, 0, 0));
+            foreach (int s in (int[])[-1, 1]) book.Add(kit.Box(wide, cover, deep, 0.1f).Paint(color, Finish.Paper), new(0, s * (thick - cover) / 2, 0));
+            tower.Add(book, new(Off(i), (i + 0.5f) * thick, Off(i + 3)), new(0, Angle(i), 0));
         }
-        return tower;
+        int top = floors - 1;
+        return tower.Add(kit.Plate(Outline.Star, 2.4f, 0.16f).Paint(Palette.Marigold, Finish.Paper), new(Off(top) - 2.6f, floors * thick, Off(top + 3)), new(-90, 0, 0));
     }, it =>
     {
         for (int i = 0; i < floors; i++) it.Add($"volume {i + 1}", new(Off(i), i * thick, Off(i + 3)), new(0, Angle(i), 0)).SolidBlock(Wide(i), thick, Wide(i) * 0.72f);

@@ -74,12 +74,9 @@ public static class Toybox
         it.Layer = GameLayers.Ground;
         it.Look("moon lamp", static kit =>
         {
-            var moon = new Mesh();
-            for (int i = 0; i < 9; i++)
-            {
-                float turn = 0.5f + i * 0.32f, thick = 2.6f * MathF.Sin((i + 0.6f) / 9.4f * MathF.PI) + 0.3f;
-                moon.Add(kit.Ball(thick).Stretch(1, 1, 0.6f).Glow(0xffe6a8, 0.9f), new(-MathF.Sin(turn) * 5.6f, MathF.Cos(turn) * 5.6f, 1.2f));
-            }
+            var arc = new Vector3[9];
+            for (int i = 0; i < arc.Length; i++) arc[i] = new(-MathF.Sin(0.4f + i * 0.34f) * 5.6f, MathF.Cos(0.4f + i * 0.34f) * 5.6f, 0);
+            var moon = new Mesh().Add(kit.Finer(1.5f).Sweep(t => 0.2f + 2.6f * MathF.Sin(t * MathF.PI), arc).Stretch(1, 1, 0.6f).Glow(0xffe6a8, 0.9f), new(0, 0, 1.2f));
             return moon.Add(kit.Plate(Outline.Star, 1.6f, 0.6f).Glow(0xfff2cc, 1.2f), new(2, 1, 1.2f)).Add(kit.Rod(0.1f, new(2, 2, 1.2f), new(0.4f, 5.4f, 1.2f)).Paint(Palette.Thread));
         }).MadeOf(Plastic).SolidBox(new(6, 12, 3), new(-4, 0, 1.4f));
         it.Add("light", new(0, 0, 5)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffe0a0), 0.8f, 26));

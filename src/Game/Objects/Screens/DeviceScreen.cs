@@ -97,6 +97,7 @@ public sealed class DeviceScreen : Component, IFrame
     protected override void FirstFrame()
     {
         if (WebGraphManager.Instance is { } webs) Listen(webs.OnShot, Press);
+        Listen(PlayerManager.OnLocalPlayersChanged, ForgetRings);
     }
 
     public void Frame()
@@ -182,6 +183,12 @@ public sealed class DeviceScreen : Component, IFrame
         aimedAt[player] = key;
         if (rings[player].IsAlive()) rings[player]!.Object.Destroy();
         rings[player] = key == null ? null : AddRing(key.Area, player, place[player] = FreePlace(player));
+    }
+
+    /// <summary>Friends who stay may have moved up: their old rings would keep the new ones at a distance.</summary>
+    void ForgetRings()
+    {
+        for (int i = 0; i < rings.Length; i++) Show(i, null);
     }
 
     /// <summary>The innermost round a key where no friend's ring lies: far from it, one would seem to mean its neighbours.</summary>

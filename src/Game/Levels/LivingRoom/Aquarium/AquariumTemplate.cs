@@ -43,7 +43,34 @@ public static class AquariumTemplate
             tank.Add(kit.Box(Wide, 1.6f, 1.4f, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(0, High - 0.4f, s * (Deep - 1.4f) / 2)).Add(kit.Box(1.4f, 1.6f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(s * (Wide - 1.4f) / 2, High - 0.4f, 0));
         tank.Add(kit.Box(1.4f, 1.6f, Deep - 1, 0.4f).Paint(Palette.Iron, Finish.Plastic), new(LampTo + 0.7f, High - 0.4f, 0)).Add(kit.Box(DeckWide, 1.6f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(DeckMiddle, High - 0.4f, 0));
         tank.Add(kit.Box(Wide - 2, 2.4f, Deep - 2, 0.6f, (10, 1, 5)).Bend(static p => p with { Y = p.Y + (p.Y > 0 ? 0.8f * MathF.Sin(p.X * 0.3f) * MathF.Cos(p.Z * 0.4f) : 0) }).Paint(Palette.Apricot), new(0, 2.6f, 0));
+        Furnish(kit, tank);
         return tank.Add(kit.Box(7, 7, 5, 0.6f).Paint(Palette.Dusk), castle + new Vector3(0, 6.4f, 0)).Add(kit.Turned((2, 0), (2, 8), (2.5f, 8), (0, 11)).Paint(Palette.Coral), castle + new Vector3(4.4f, 3, 0)).Add(kit.Plate(Outline.Circle, 1.6f, 0.3f).Paint(Palette.Plum), castle + new Vector3(0, 5.6f, 2.6f));
+    }
+
+    /// <summary>What lies on the sand, low enough to swim over, and a castle that looks lived in.</summary>
+    static void Furnish(MeshKit kit, Mesh tank)
+    {
+        uint[] stones = [Palette.Petal, Palette.Dusk, Palette.Cream, Palette.Mint, Palette.Coral];
+        var chance = new Random(5);
+        for (int i = 0; i < 34; i++)
+        {
+            float size = 0.4f + 0.7f * chance.NextSingle();
+            tank.Add(kit.Ball(size).Stretch(1.3f, 0.6f, 1).Paint(stones[i % stones.Length], Finish.Gloss), new((chance.NextSingle() - 0.5f) * (Wide - 6), Sand + 0.3f, (i % 2 * 2 - 1) * (4 + 6.4f * chance.NextSingle())), new(0, i * 40, 0));
+        }
+        foreach (var (x, z, color) in ((float, float, uint)[])[(-15, 8, Palette.Marigold), (2, 9.4f, Palette.Tomato), (20, -8, Palette.Marigold)])
+            tank.Add(kit.Plate(Outline.Star, 1.7f, 0.6f).Paint(color, Finish.Cloth), new(x, Sand + 0.9f, z), new(-90, 0, 0));
+        foreach (var (x, z, color) in ((float, float, uint)[])[(-20.6f, -8.6f, Palette.Coral), (-17, -9.6f, Palette.Raspberry), (21.4f, -9, Palette.Coral), (-21.4f, 9, Palette.Marigold)])
+            for (int i = 0; i < 6; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * 1.05f + x);
+                tank.Add(kit.Sweep(t => 0.55f - 0.2f * t, new(0, 0, 0), new(sin * 0.9f, 1.6f, cos * 0.6f), new(sin * 1.5f, 3 + i % 3, cos)).Paint(color, Finish.Plastic), new(x, Sand - 0.4f, z));
+            }
+        foreach (int s in (int[])[-1, 1])
+        {
+            for (int i = 0; i < 3; i++) tank.Add(kit.Box(1.4f, 1, 0.9f, 0.2f).Paint(Palette.Dusk), castle + new Vector3(i * 2.6f - 2.8f, 10.3f, s * 2));
+            tank.Add(kit.Box(1.1f, 1.7f, 0.3f, 0.1f).Glow(Palette.Marigold, 0.8f), castle + new Vector3(s * 2.2f, 7.9f, 2.5f));
+        }
+        tank.Add(kit.Rod(0.12f, new(4.4f, 13.6f, 0), new(4.4f, 17, 0)).Paint(Palette.Brass, Finish.Metal), castle).Add(kit.Box(2.2f, 1.3f, 0.15f, 0).Paint(Palette.Tomato, Finish.Cloth), castle + new Vector3(5.5f, 16.2f, 0));
     }
 
     /// <summary>Fish and spiders swim through it, and one sees past it.</summary>
@@ -51,7 +78,17 @@ public static class AquariumTemplate
     {
         float high = 5.4f + number % 4 * 1.2f;
         var weed = it.Add($"weed {number + 1}", new(number * 5.4f - 21.6f, 3, number * 37 % 14 - 7));
-        weed.Look($"water weed {number}", kit => kit.Sweep(t => 0.7f - 0.5f * t, default, new(1.4f * MathF.Sin(number), 3 + number % 3, 0.6f), new(0.8f * MathF.Cos(number), high, 0)).Paint(number % 2 == 0 ? Palette.Leaf : Palette.Sage, Finish.Leaf));
+        weed.Look($"water weed {number}", kit =>
+        {
+            var blades = new Mesh();
+            for (int i = 0; i < 4; i++)
+            {
+                var (sin, cos) = MathF.SinCos(number + i * 1.6f);
+                float tall = high * (1 - 0.17f * i);
+                blades.Add(kit.Sweep(t => 0.25f + 0.7f * MathF.Sin(MathF.PI * MathF.Min(0.96f, 0.1f + 0.9f * t)), default, new(sin * 0.9f, tall * 0.35f, cos * 0.5f), new(sin * 0.3f, tall * 0.7f, cos), new(sin * 1.9f, tall, cos * 1.4f)).Stretch(1, 1, 0.4f).Paint((number + i) % 2 == 0 ? Palette.Leaf : Palette.Sage, Finish.Leaf));
+            }
+            return blades;
+        });
         weed.Add<Foliage>(leaves => (leaves.center, leaves.radius) = (new(0, high / 2, 0), high / 2));
     }
 

@@ -54,8 +54,28 @@ public static class TempleTemplate
         temple.Add(kit.Box(0.5f, 0.9f, DoorWide + 2, 0.2f).Paint(shade), new(Front - 0.7f, Threshold + DoorHigh + 0.6f, 0));
         temple.Add(kit.Box(28.6f, 1.6f, 12.6f, 0.3f).Paint(stone), new(0, Top + 0.8f, 0)).Add(Roof(kit).Paint(Palette.Coral));
         temple.Add(kit.Finer(1.4f).Plate(Outline.Star, 1.4f, 0.5f).Glow(Palette.Marigold, 0.8f), new(-14.1f, Top + 3.6f, 0), new(0, 90, 0));
+        Murals(kit, temple);
         // What they prayed before.
         return temple.Add(kit.Box(3, 0.8f, 7, 0.3f).Paint(shade), new(Rear - 2.2f, Threshold + 0.4f, 0)).Add(kit.Box(2.2f, 1.4f, 6, 0.3f).Paint(stone), new(Rear - 2, Threshold + 1.4f, 0));
+    }
+
+    /// <summary>How the ancients lived: they span, they danced, and they found a sock.</summary>
+    static void Murals(MeshKit kit, Mesh temple)
+    {
+        const float inside = Side - Thick / 2 - 0.05f;
+        foreach (int s in (int[])[-1, 1])
+        {
+            foreach (float high in (float[])[1.1f, 9.7f]) temple.Add(kit.Box(Rear - Front - 1.4f, 0.35f, 0.1f, 0).Paint(Palette.Coral), new((Front + Rear) / 2, Threshold + high, s * inside));
+            for (int i = 0; i < 12; i++) temple.Add(kit.Box(0.7f, 0.7f, 0.1f, 0).Paint(i % 2 == 0 ? Palette.Denim : Palette.Mustard), new(i * 1.5f - 5.6f, Threshold + 10.4f, s * inside), new(0, 0, 45));
+            for (int i = 0; i < 3; i++)
+            {
+                var drawn = new Mesh();
+                // Not spiders, but balls with a heart, for friends of fewer legs.
+                if (i == 1) drawn.Add(kit.Plate(s < 0 ? Outline.Star : Outline.Flower, 2.2f, 0.1f).Paint(Palette.Mustard)).Add(kit.Plate(Outline.Circle, 0.8f, 0.2f).Paint(Palette.Tomato));
+                else drawn.Add(kit.Plate(Outline.Circle, 1.7f, 0.1f).Paint(i == 0 ? Palette.Tomato : Palette.Denim)).Add(kit.Plate(Outline.Heart, 0.7f, 0.2f).Paint(Palette.Cream), new(0, -0.5f, 0)).Add(kit.Plate(Outline.Circle, 0.3f, 0.2f).Paint(Palette.Cream), new(-0.6f, 0.6f, 0)).Add(kit.Plate(Outline.Circle, 0.3f, 0.2f).Paint(Palette.Cream), new(0.6f, 0.6f, 0));
+                temple.Add(drawn, new(i * 6 - 3.4f, Threshold + 5.4f, s * inside), new(0, s < 0 ? 0 : 180, 0));
+            }
+        }
     }
 
     /// <summary>With the sign of the ancients: a button.</summary>
