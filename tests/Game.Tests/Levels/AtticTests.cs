@@ -107,6 +107,21 @@ public sealed class AtticTests : IDisposable
         Assert.Equal(QuestState.Success, Quests.Get("Tutorial/Bridge"));
     }
 
+    [Theory]
+    [InlineData("the other side", -94, -0.2f, 23, -94, QuestState.Success)]
+    [InlineData("the other side, along the edge", -79.6f, -0.2f, 23, -79.6f, QuestState.Success)]
+    [InlineData("the wall above the gap", -94, 13, 22, -115, QuestState.Unassigned)]
+    public void A_thread_is_a_bridge_as_soon_as_it_leads_across(string to, float from, float x, float y, float z, QuestState bridge)
+    {
+        WalkFrom(28, 24.3f, from, heading: -90);
+        game.Pad(0).Stick(0, 0);
+        game.AimAt(new(x, y, z));
+        game.Tap(0, "leftShoulder");
+        game.Step(0.5f);
+        Assert.Contains(WebGraphManager.Instance!.WebThreadList, static thread => thread.OwnerPlayerId >= 0);
+        Assert.True(Quests.Get("Tutorial/Bridge") == bridge, $"A thread to {to}: {Quests.Get("Tutorial/Bridge")}");
+    }
+
     [Fact]
     public void Whoever_climbs_round_the_last_gap_has_not_bridged_it()
     {

@@ -59,8 +59,10 @@ public abstract class Notification : Component, IQueueableNotification
             return;
         }
         (picture.Picture, picture.Tint) = (room, Color.White);
-        picture.Area.Place(Corner.Left, 26, 0, Picture * 16 / 9, Picture);
-        foreach (var line in (Label[])[messageText, titleText, hint]) line.Area.Place(Corner.TopLeft, 50 + Picture * 16 / 9, -line.Area.Position.Y, Width - 90 - Picture * 16 / 9, line.Area.Size.Y);
+        var wider = new Vector2(Picture * 16 / 9 - Picture, 0);
+        card.Size += wider;
+        picture.Area.Size += wider;
+        foreach (var line in (Label[])[messageText, titleText, hint]) line.Area.Position += wider;
     }
 
     Label Line(float top, float size, FontWeight weight)

@@ -74,14 +74,14 @@ public sealed partial class AtticScene : SceneScript
             zone.Object.Add<Station>(station => (station.line, station.grants, station.card) = (line, grants, card));
     }
 
-    /// <summary>Whoever stands there has done it, and who walks over the last gap on a thread.</summary>
+    /// <summary>Whoever stands there has done it, and who bridges the last gap.</summary>
     static void PlaceTasks(Stage room)
     {
         var goals = room.Root.Add("goals");
         Place("Climb", new(31, 33, TrunkAt), new(26, 6, 22));
         Place("Swing", new(42, Deck + 3, -96), new(31, 6, 35));
         Place("WayOut", new(-26, Deck - 7, -97), new(19, 10, 17));      // high enough in the hatch to see the tick before the hallway comes
-        goals.Add("Bridge").Add<BridgedGap>(static gap => gap.air = new(new(13, Deck, -96), new(14, 24, 32))).onBridged.Add(static () => Done("Bridge"));
+        goals.Add("Bridge").Add<BridgedGap>(static gap => gap.air = Box.Between(new(6, Deck - 12, -114), new(20, Deck + 12, -77))).onBridged.Add(static () => Done("Bridge"));
 
         void Place(string task, Vector3 at, Vector3 size) => PlayerZone.Add(goals, task, at, size).onEntered.Add(() => Done(task));
         static void Done(string task) => Quests.Set($"Tutorial/{task}", QuestState.Success);

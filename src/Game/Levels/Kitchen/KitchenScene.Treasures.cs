@@ -26,7 +26,7 @@ public sealed partial class KitchenScene
         // the stove
         new(-54, 56.8f, -97), new(-72.5f, 46, -103), new(-63, 14.6f, -90),
         // the nook by the fridge
-        new(-111, 47.4f, -95.5f), new(-102.7f, 61, -96), new(-85.4f, 79, -100.2f), new(-121.6f, 100, -100.2f), new(-93, Worktop, -87.5f), new(-94, 1.4f, -101.5f), new(-120, 22, -101),
+        new(-111, 47.4f, -95.5f), new(-102.7f, 61, -96), new(-85.4f, 79, -100.2f), new(-121.6f, 100, -100.2f), new(-94.8f, Worktop, -93), new(-94, 1.4f, -101.5f), new(-120, 22, -101),
         // the iron ring
         new(8, 104.8f, -62), new(-8, 104.8f, -62),
         // below the worktops, where nobody sweeps

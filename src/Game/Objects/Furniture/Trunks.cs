@@ -55,19 +55,22 @@ public static class Trunks
     /// <summary>A doll's wardrobe for travelling, standing open like a book: clothes to the left, drawers to the right.</summary>
     public static Template<EnvironmentMaterial> Wardrobe(uint leather = Palette.Coral, uint lining = Palette.Petal)
     {
-        const float wide = 10, high = 17, deep = 6, open = 24;
+        const float wide = 10, high = 17, deep = 6, open = 24, folded = 1.2f;
         return new Template<EnvironmentMaterial>($"wardrobe trunk {leather:x6} {lining:x6}", it =>
         {
             it.Layer = GameLayers.Ground;
             it.MadeOf(Wood);
             foreach (int side in (int[])[-1, 1])
             {
-                var half = it.Add(side < 0 ? "clothes" : "drawers", default, new Vector3(0, side * -open, 0));
+                // The hinge is where the rims meet.
+                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(open));
+                var half = it.Add(side < 0 ? "clothes" : "drawers", new Vector3(side * sin, 0, 1 - cos) * deep, new Vector3(0, side * -open, 0));
                 half.Look($"wardrobe half {side} {leather:x6} {lining:x6}", kit => Half(kit, side, leather, lining));
                 float x = side * (wide / 2 + 0.1f);
                 half.SolidBox(new(wide, high, 0.7f), new(x, high / 2 + 0.4f, 0.4f)).SolidBox(new(wide, 0.8f, deep), new(x, 0.8f, deep / 2)).SolidBox(new(wide, 0.8f, deep), new(x, high, deep / 2))
                     .SolidBox(new(0.7f, high, deep), new(side * (wide - 0.25f), high / 2 + 0.4f, deep / 2)).SolidBox(new(0.7f, high, deep), new(side * 0.45f, high / 2 + 0.4f, deep / 2));
-                if (side > 0) half.SolidBox(new(wide, high, deep - 0.4f), new(x, high / 2 + 0.4f, (deep - 0.4f) / 2));
+                float filled = side > 0 ? high : 1.2f + 4 * folded;
+                half.SolidBox(new(wide, filled, deep - 0.4f), new(x, filled / 2 + 0.4f, (deep - 0.4f) / 2));
             }
             return it.Get<EnvironmentMaterial>()!;
         });
@@ -89,20 +92,48 @@ public static class Trunks
                 for (int i = 0; i < 4; i++)
                 {
                     float y = 1.4f + (i + 0.5f) * (high - 2) / 4, pulled = i == 2 ? 1.4f : 0;
-                    half.Add(kit.Box(wide - 3.8f, (high - 2) / 4 - 0.35f, deep - 1.2f, 0.25f).Paint(fronts[i], Finish.Cloth), new(x + 1.1f, y, deep / 2 + 0.3f + pulled)).Add(kit.Ball(0.42f).Paint(Palette.Brass, Finish.Metal), new(x + 1.1f, y, deep - 0.1f + pulled));
+                    half.Add(kit.Box(wide - 2, (high - 2) / 4 - 0.35f, deep - 1.2f, 0.25f).Paint(fronts[i], Finish.Cloth), new(x, y, deep / 2 + 0.3f + pulled)).Add(kit.Ball(0.42f).Paint(Palette.Brass, Finish.Metal), new(x, y, deep - 0.1f + pulled));
                 }
-                return half.Add(kit.Lathe((0, -0.5f), (0.8f, -0.3f), (0.9f, 0.3f), (0, 0.7f)).Paint(Palette.Raspberry, Finish.Cloth), new(x + 1.4f, 11.6f, deep + 0.5f));    // something looks out
+                return half.Add(kit.Lathe((0, -0.5f), (0.8f, -0.3f), (0.9f, 0.3f), (0, 0.7f)).Paint(Palette.Raspberry, Finish.Cloth), new(x + 0.3f, 11.6f, deep + 0.5f));    // something looks out
             }
-            half.Add(kit.Rod(0.25f, new(x - wide / 2 + 0.7f, high - 2, 3), new(x + wide / 2 - 2.2f, high - 2, 3)).Paint(Palette.Brass, Finish.Metal));
-            uint[] cloths = [Palette.Denim, Palette.Raspberry, Palette.Marigold];
-            for (int i = 0; i < cloths.Length; i++)
-            {
-                float at = x - 1 + (i - 1.5f) * 1.7f;
-                half.Add(kit.Sweep(0.1f, new(at, high - 1.7f, 3), new(at, high - 2.6f, 3), new(at, high - 3.3f, 1.4f)).Paint(Palette.Honey, Finish.Wood)).Add(kit.Sweep(0.1f, new(at, high - 2.6f, 3), new(at, high - 3.3f, 4.6f)).Paint(Palette.Honey, Finish.Wood));
-                float length = 6 + i % 2 * 2.4f;
-                half.Add(kit.Box(0.9f, length, 3.4f, 0.4f, (1, 4, 3)).Bend(p => new Vector3(p.X * (1 + 0.08f * MathF.Sin(p.Z * 2.4f)), p.Y, p.Z * (0.92f - 0.4f * p.Y / length))).Paint(cloths[i], Finish.Cloth), new(at, high - 3.2f - length / 2, 3));
-            }
+            half.Add(kit.Rod(0.25f, new(x - wide / 2 + 0.7f, high - 1.6f, 3), new(x + wide / 2 - 0.7f, high - 1.6f, 3)).Paint(Palette.Brass, Finish.Metal));
+            half.Add(Dress(kit), new(x, high - 1.6f, 3));
+            uint[][] piles = [[Palette.Denim, Palette.Cream, Palette.Marigold, Palette.Sage], [Palette.Mustard, Palette.Lagoon, Palette.Cream]];
+            for (int pile = 0; pile < piles.Length; pile++)
+                for (int i = 0; i < piles[pile].Length; i++)
+                    half.Add(Folded(kit, piles[pile][i]), new(x + pile * 4.1f - 2.05f, 1.8f + i * folded, 5 - (i + pile) % 2 * 0.3f), new(0, (i * 2 + pile) % 3 * 2 - 2, 0));
             return half;
+        }
+
+        // Laid double; the fold looks out.
+        static Mesh Folded(MeshKit kit, uint color)
+        {
+            const float turn = folded / 4, arc = turn * MathF.PI / 2;
+            return kit.Box(3.9f, folded / 2, 8, 0.2f, (1, 1, 24)).Paint(color, Finish.Cloth).Bend(static p =>
+            {
+                float outwards = turn + p.Y, beyond = MathF.Max(0, MathF.Abs(p.Z) - arc);
+                var (sin, cos) = MathF.SinCos(Math.Clamp(p.Z, -arc, arc) / turn);
+                return new Vector3(p.X, -sin * outwards, cos * outwards - beyond);
+            });
+        }
+
+        // On its hanger, whose hook is the origin.
+        static Mesh Dress(MeshKit kit)
+        {
+            static Vector3 Drape(Vector3 p)
+            {
+                float down = -p.Y - 1.4f, skirt = Math.Clamp((down - 2.4f) / 4, 0, 1);
+                return new Vector3(p.X * (0.5f + 0.5f * skirt), p.Y, p.Z + 0.3f * skirt * MathF.Sin(p.X * 2.6f));
+            }
+            var dress = new Mesh().Add(kit.Box(7, 6.6f, 0.8f, 0.3f, (20, 8, 1)).Bend(static p => Drape(p + new Vector3(0, -4.7f, 0))).Paint(Palette.Raspberry, Finish.Cloth));
+            dress.Add(kit.Box(7.2f, 0.7f, 1, 0.3f, (20, 1, 1)).Bend(static p => Drape(p + new Vector3(0, -7.7f, 0))).Paint(Palette.Cream, Finish.Cloth));
+            dress.Add(kit.Box(3.7f, 0.6f, 1.1f, 0.25f).Paint(Palette.Marigold, Finish.Cloth), new(0, -3.9f, 0));
+            foreach (int s in (int[])[-1, 1])
+            {
+                dress.Add(kit.Box(1.9f, 1.5f, 0.9f, 0.4f).Paint(Palette.Raspberry, Finish.Cloth), new(s * 2.1f, -2.2f, 0), new(0, 0, s * -32));
+                dress.Add(kit.Ball(0.6f).Stretch(1.2f, 0.7f, 0.5f).Paint(Palette.Cream, Finish.Cloth), new(s * 0.6f, -1.7f, 0.4f), new(0, 0, s * -20));
+            }
+            return dress.Add(kit.Sweep(0.13f, new(0, -1.4f, 0), new(0, -0.4f, 0), new(0.4f, 0.1f, 0), new(0, 0.5f, 0), new(-0.4f, 0.2f, 0)).Paint(Palette.Honey, Finish.Wood));
         }
     }
 }
