@@ -22,12 +22,13 @@ internal sealed partial class SaveKeeper(Session? session = null, SaveTrouble? a
         public bool IsCompressed = true, IsDamagedOnDisk;
     }
 
+    static readonly StringComparer asTheDisk = OperatingSystem.IsLinux() ? StringComparer.Ordinal : StringComparer.OrdinalIgnoreCase;
     readonly Lock gate = new();
-    readonly Dictionary<string, Known> files = new(OperatingSystem.IsLinux() ? StringComparer.Ordinal : StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Known> files = new(asTheDisk);
     /// <summary>Since the last frame.</summary>
     readonly List<Known> changed = [];
     /// <summary>Files that could not be read. Whoever asked plays with defaults since, and must not write them over what was saved.</summary>
-    readonly HashSet<string> unread = new(OperatingSystem.IsLinux() ? StringComparer.Ordinal : StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<string> unread = new(asTheDisk);
     double nextTry;
 
     /// <summary>Another copy of the game keeps the saves. This one may read them.</summary>
