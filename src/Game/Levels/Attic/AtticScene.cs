@@ -55,6 +55,9 @@ public sealed partial class AtticScene : SceneScript
         Place("swing", "Attic_Swing", -45, -27, WebAbilityGate.WebAbility.Aiming, WebAbilityGate.WebAbility.Shooting);
         Place("bridge", "Attic_Bridge", Window, -79, WebAbilityGate.WebAbility.Building, WebAbilityGate.WebAbility.Deletion, WebAbilityGate.WebAbility.QuickBuild);
 
+        // Whoever came through the valley has read it where no hook was.
+        Teach(PlayerZone.Add(stations, "before the hook", new(30, Deck + 4, -35), new(40, 8, 18)), "Attic_Swing");
+
         // Only who stands before the fan needs to know what stops it.
         var before = PlayerZone.Add(stations, "carry", new(-7, Deck + 7, -97), new(13, 14, 36));
         Teach(before, "Attic_Carry");

@@ -20,8 +20,9 @@ public static class Bedding
         }
         foreach (float y in (float[])[0.7f, height - 0.7f])       // piping along the edges
         {
-            float x = width / 2, z = depth / 2;
-            mattress.Add(kit.Finer(0.6f).Sweep(0.45f, new(0, y, z), new(x - 1, y, z), new(x, y, z - 1), new(x, y, 1 - z), new(x - 1, y, -z), new(1 - x, y, -z), new(-x, y, 1 - z), new(-x, y, z - 1), new(1 - x, y, z), new(0, y, z)).Paint(stripe, Finish.Cloth));
+            float x = width / 2 - 0.3f, z = depth / 2 - 0.3f;
+            Vector3[] corners = [new(x, y, z), new(x, y, -z), new(-x, y, -z), new(-x, y, z)];
+            for (int k = 0; k < 4; k++) mattress.Add(kit.Finer(0.6f).Rod(0.45f, corners[k], corners[(k + 1) % 4]).Paint(stripe, Finish.Cloth));
         }
         return mattress;
     }, it => it.SolidBlock(width, height - 0.3f, depth));
