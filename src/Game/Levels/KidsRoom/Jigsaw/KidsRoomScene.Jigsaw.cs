@@ -22,6 +22,7 @@ public sealed partial class KidsRoomScene
             pieces.Add(JigsawTemplate.Piece(i), $"jigsaw piece {i + 1}", place, turn: i * 77);
         }
         var puzzle = table.Add<JigsawPuzzle>(puzzle => (puzzle.puzzlePiecesContainer, puzzle.magneticLockContainer) = (pieces.Root, table));
+        table.Add<SocketMemory>();
         var cheer = Cheer.Add(table, new(0, 4, 0));
         puzzle.onPuzzleFinishedEvent.Add(cheer.Show);
         puzzle.onPuzzleFinishedEvent.Add(static () => QuestController.Finish("KidsRoom/Jigsaw"));
