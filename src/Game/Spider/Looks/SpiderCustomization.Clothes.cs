@@ -120,6 +120,7 @@ public sealed partial class SpiderCustomization
         if (!Object.IsActiveInScene) return;
         if (eyes.PutOn(CosmeticItemsController.GetEye(Look.eyeIndex).eyeSo, [normalEyesContainer], ballEyesContainer))
             (gaze.eyes, liveliness.lids) = (eyes.Items[0].balls, eyes.Items[0].lids);
+        FitAccessory();
         DyeEyes(Eye.Base, Look.eyeColorBase);
         DyeEyes(Eye.Left, Look.eyeColorLeft);
         DyeEyes(Eye.Right, Look.eyeColorRight);
