@@ -26,6 +26,7 @@ public sealed class KickPlayerButton : Component
             it.onDeselect.Add(() => ViewportHighlight.Hide(slotIndex));
         });
         Listen(MultiplayerRegistry.OnRosterChanged, Refresh);
+        Listen(Texts.OnLanguageChanged, Refresh);
         Refresh();
     }
 
