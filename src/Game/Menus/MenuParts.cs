@@ -40,6 +40,7 @@ public static class MenuParts
     public static Selectable AddExitButton(this Area panel, Action? leave = null)
     {
         var button = panel.AddArea("exit").Place(Corner.TopLeft, 48, 48, 84, 84);
+        button.StaysSafe = true;
         button.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle with { Radius = 42, Shadow = 0.3f });
         button.AddIcon("back", 44);
         var exit = button.Object.Add<Selectable>(static it => it.IsAside = true);

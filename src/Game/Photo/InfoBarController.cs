@@ -22,6 +22,7 @@ public sealed class InfoBarController : Component
         bar = area.AddPrompts("");
         bar.Area.Place(Corner.BottomLeft, 40, 30, 1840, 46);
         words = area.AddRow("words", 14, fitsContent: true).Place(Corner.BottomLeft, 40, 22, 100, Height);
+        words.StaysSafe = true;
     }
 
     protected override void Enabled()
