@@ -24,7 +24,6 @@ public readonly struct Wait
     public static Wait Until(Func<bool> condition) => new(Kind.Condition, 0, condition);
 
     public static implicit operator Wait(Routine routine) => new(Kind.Other, 0, routine);
-    public static implicit operator Wait(Tween tween) => new(Kind.Other, 0, tween);
     public static implicit operator Wait(SceneLoad load) => new(Kind.Other, 0, load);
     public static implicit operator Wait(Task task) => new(Kind.Task, 0, task);
 }

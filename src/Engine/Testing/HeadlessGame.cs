@@ -65,7 +65,14 @@ public sealed partial class HeadlessGame : IDisposable
     public IReadOnlyList<string> OpenedLinks => session.Display.OpenedLinks;
 
     /// <summary>Answers in place of the phone.</summary>
-    public IPhone Phone { set => session.Phone = value; }
+    public IPhone Phone
+    {
+        set
+        {
+            Enter();
+            App.Phone = value;
+        }
+    }
 
     /// <summary>Presses a phone's "back".</summary>
     public void PressBack() => session.PressBack();
