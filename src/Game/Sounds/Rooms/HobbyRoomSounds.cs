@@ -50,10 +50,4 @@ static partial class HobbyRoomSounds
         AddLight(bank);
         AddCountries(bank);
     }
-
-    static partial void AddPizzaDelivery(SoundBank bank);
-    static partial void AddPaint(SoundBank bank);
-    static partial void AddSaucer(SoundBank bank);
-    static partial void AddLight(SoundBank bank);
-    static partial void AddCountries(SoundBank bank);
 }

@@ -47,29 +47,12 @@ static partial class KidsRoomSounds
         AddSecretDoor(bank);
         AddJigsaw(bank);
         AddPlushies(bank);
-        AddFlag(bank);
         AddTooth(bank);
-        AddToyPiano(bank);
         AddCars(bank);
         AddRocket(bank);
         AddStars(bank);
         AddHerding(bank);
         AddBalloons(bank);
-        AddWindWheel(bank);
         AddWanted(bank);
     }
-
-    static partial void AddSecretDoor(SoundBank bank);
-    static partial void AddJigsaw(SoundBank bank);
-    static partial void AddPlushies(SoundBank bank);
-    static partial void AddFlag(SoundBank bank);
-    static partial void AddTooth(SoundBank bank);
-    static partial void AddToyPiano(SoundBank bank);
-    static partial void AddCars(SoundBank bank);
-    static partial void AddRocket(SoundBank bank);
-    static partial void AddStars(SoundBank bank);
-    static partial void AddHerding(SoundBank bank);
-    static partial void AddBalloons(SoundBank bank);
-    static partial void AddWindWheel(SoundBank bank);
-    static partial void AddWanted(SoundBank bank);
 }

@@ -86,13 +86,6 @@ static partial class KitchenSounds
     static void AddFeatures(SoundBank bank)
     {
         AddRaces(bank);
-        AddHalloween(bank);
         AddChristmas(bank);
-        AddShowpieces(bank);
     }
-
-    static partial void AddRaces(SoundBank bank);
-    static partial void AddHalloween(SoundBank bank);
-    static partial void AddChristmas(SoundBank bank);
-    static partial void AddShowpieces(SoundBank bank);
 }

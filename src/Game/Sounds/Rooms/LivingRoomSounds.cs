@@ -66,28 +66,13 @@ static partial class LivingRoomSounds
     // Each thing to do has its own sounds, in its own folder.
     static void AddFeatures(SoundBank bank)
     {
-        AddFriends(bank);
         AddTemple(bank);
-        AddAirCleaner(bank);
         AddAquarium(bank);
         AddFish(bank);
         AddFlies(bank);
         AddFireplace(bank);
         AddTablet(bank);
         AddMovieNight(bank);
-        AddRecordPlayer(bank);
         AddPiano(bank);
     }
-
-    static partial void AddFriends(SoundBank bank);
-    static partial void AddTemple(SoundBank bank);
-    static partial void AddAirCleaner(SoundBank bank);
-    static partial void AddAquarium(SoundBank bank);
-    static partial void AddFish(SoundBank bank);
-    static partial void AddFlies(SoundBank bank);
-    static partial void AddFireplace(SoundBank bank);
-    static partial void AddTablet(SoundBank bank);
-    static partial void AddMovieNight(SoundBank bank);
-    static partial void AddRecordPlayer(SoundBank bank);
-    static partial void AddPiano(SoundBank bank);
 }

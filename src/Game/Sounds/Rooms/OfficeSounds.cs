@@ -34,20 +34,6 @@ static partial class OfficeSounds
         AddPrint3D(bank);
         AddHologram(bank);
         AddFoamGun(bank);
-        AddSlidingPuzzle(bank);
         AddCatapult(bank);
-        AddOldWebs(bank);
-        AddFurCarpet(bank);
     }
-
-    static partial void AddComputer(SoundBank bank);
-    static partial void AddPrinter(SoundBank bank);
-    static partial void AddSafe(SoundBank bank);
-    static partial void AddPrint3D(SoundBank bank);
-    static partial void AddHologram(SoundBank bank);
-    static partial void AddFoamGun(SoundBank bank);
-    static partial void AddSlidingPuzzle(SoundBank bank);
-    static partial void AddCatapult(SoundBank bank);
-    static partial void AddOldWebs(SoundBank bank);
-    static partial void AddFurCarpet(SoundBank bank);
 }
