@@ -3,11 +3,6 @@ namespace Skeinvale;
 // Each room has a shop of its own. It opens after some tasks there, and brings out its best after some more.
 public sealed partial class CosmeticItemsController
 {
-    public bool CanBuyItem(CosmeticItemSo item) => CoinController.Instance is { } purse && purse.CheckIfEnoughCoins(item.price);
-
-    /// <summary>Takes the buttons. Ask <see cref="CanBuyItem"/> before, and unlock it after.</summary>
-    public void BuyItem(CosmeticItemSo item) => CoinController.Instance?.UseCoins(item.price);
-
     public IEnumerable<CosmeticItemSo> GetLevelCosmeticItemsList(StoryLevel level) => cosmeticItemsSo.Where(item => item.soldIn == level && item.rarity != CosmeticItemRarity.Exotic);
     public IEnumerable<CosmeticItemSo> GetLevelExoticItemsList(StoryLevel level) => cosmeticItemsSo.Where(item => item.soldIn == level && item.rarity == CosmeticItemRarity.Exotic);
 
