@@ -21,7 +21,6 @@ public sealed class QuestController : Singleton<QuestController>
         base.Created();
         if (!IsInstance) return;
         Load();
-        Dialogue.Register("NextRoomCanOpen", NextRoomCanOpen);
         Listen(ProfileController.Instance!.OnProfileChanged, Load);
         Listen(SceneController.OnSceneLoaded, CheckCompletedQuests);      // not sooner: by now somebody is there to announce it
     }
@@ -83,10 +82,6 @@ public sealed class QuestController : Singleton<QuestController>
         foreach (var item in task.CosmeticItemSos.Select(CosmeticItemsController.GetCosmeticItem))
             if (!chest.IsItemUnlocked(item)) chest.Unlock(item);
     }
-
-    /// <summary>Enough can be done in the newest room to open the one after it. Conversations ask before they promise.</summary>
-    bool NextRoomCanOpen() => ProfileController.Instance is { } profile
-        && TaskList.Of(TaskList.Counted.LastOrDefault(profile.IsUnlocked, StoryLevel.Kitchen)).tasks.Count(static task => !task.ComesLater) >= questsToUnlockNextLevel;
 
     static void EvaluateTasksFinishedAchievements()
     {

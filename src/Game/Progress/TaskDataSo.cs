@@ -16,8 +16,6 @@ public sealed record TaskDataSo(string QuestName, params int[] CosmeticItemSos)
     public bool PartOfTotalQuests { get; init; } = true;
     /// <summary>Entries of its quest that are done one by one; the list counts them.</summary>
     public int Steps { get; init; }
-    /// <summary>Nothing in the house can end it yet; the list says so.</summary>
-    public bool ComesLater { get; init; }
 
     public int StepsDone
     {
