@@ -63,7 +63,7 @@ public sealed class CactusWateringQuest : Component, IThirsty
         isWatered = true;
         foreach (var (flower, scale) in flowers) Tween.Scale(flower, scale, Chance.Range(flowerBloomDuration.Min, flowerBloomDuration.Max)).Eased(Ease.OutCubic);
         Sounds.Play("event:/game/general/quest_progress_increment");
-        Quests.Set(questName, QuestState.Success);
+        QuestController.Finish(questName);
         onWatered.Raise();
     }
 }

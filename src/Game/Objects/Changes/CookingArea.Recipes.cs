@@ -77,7 +77,6 @@ public sealed partial class CookingArea
             if (recipe.cookingFinishedSound.Path is { } sound) Sounds.Play(sound, place);
         }
         recipe.cookingFinishedEffect?.Fly(place);
-        if (recipe.questToFinish != "" && SceneController.IsInStory) Quests.Set(recipe.questToFinish, QuestState.Success);
         OnCookingFinished.Raise(recipe);
         AchievementEvents.RecipeCooked(recipe);
     }

@@ -130,7 +130,7 @@ public sealed class RecordPlayer : Appliance, IPhysicsStep, IHasSaveData<RecordP
         music.Start();
         SetVolume(volume);
         SetSpeed(speed);
-        if (SceneController.IsInStory) Quests.Set(questName, QuestState.Success);
+        QuestController.Finish(questName);
     }
 
     public void StopSong()

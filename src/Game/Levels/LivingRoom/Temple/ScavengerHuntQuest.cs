@@ -52,7 +52,7 @@ public sealed class ScavengerHuntQuest : Component
     void Finish()
     {
         if (IsOver) return;
-        Quests.Set(questName, QuestState.Success);
+        QuestController.Finish(questName);
         rudara.Settle(rudaraTempleTransform.Position, rudaraTempleTransform.Rotation);
     }
 }
