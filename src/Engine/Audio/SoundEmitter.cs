@@ -18,7 +18,6 @@ public sealed class SoundEmitter : Component
     public void Play() => Sound.Start();
     public void Stop() => sound?.Stop();
     public void Set(string parameter, float value) => Sound.Set(parameter, value);
-    public void Set(string parameter, string label) => Sound.Set(parameter, label);
     public float Get(string parameter) => Sound.Get(parameter);
 
     protected override void Enabled()

@@ -144,7 +144,6 @@ internal sealed class InputService : Service
             known.Add(pad);
         }
         pad.Labels = info.Labels;
-        pad.Shake = info.Shake;
         plugged[plug] = pad;
         Connect(pad);
     }
@@ -153,7 +152,6 @@ internal sealed class InputService : Service
     {
         if (!plugged.Remove(plug, out var pad)) return;
         pad.IsConnected = false;
-        pad.Shake = null;
         pad.Rest();
         all.Remove(pad);
         gamepads.Remove(pad);

@@ -48,7 +48,7 @@ public sealed class Keyboard : Device
     internal bool Press(int key, bool down)
     {
         if (Raw(key).X > 0 == down) return false;
-        Report(key);
+        Report();
         Write(key, new Vector2(down ? 1 : 0, 0));
         if (down) pressedIn[key] = clock.FrameNumber;
         return true;

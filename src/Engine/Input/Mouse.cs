@@ -15,20 +15,20 @@ public sealed class Mouse : Device
 
     internal void Press(int button, bool down)
     {
-        Report(button);
+        Report();
         Write(button, new Vector2(down ? 1 : 0, 0));
     }
 
     internal void MoveTo(Vector2 position, Vector2 by)
     {
-        Report(Controls.MousePosition);
+        Report();
         Write(Controls.MousePosition, position);
         moved += by;
     }
 
     internal void Wheel(Vector2 steps)
     {
-        Report(Controls.MouseWheel);
+        Report();
         wheeled += steps;
     }
 

@@ -22,7 +22,7 @@ public sealed class TouchScreen : Device
     /// <summary>Returns whether a finger came down or went up.</summary>
     internal bool Set(long id, Vector2 position, bool isDown)
     {
-        Report(Controls.TouchPosition);
+        Report();
         int at = fingers.FindIndex(finger => finger.Id == id && finger.IsDown);
         if (at < 0 && !isDown) return false;
         bool isFirst = at == 0 || at < 0 && !fingers.Exists(static finger => finger.IsDown);

@@ -36,7 +36,6 @@ public sealed record Theme
 
     public float RowHeight { get; init; } = 78;
     public float Gap { get; init; } = 16;
-    public float Padding { get; init; } = 40;
     public float Radius { get; init; } = 32;
 
     /// <summary>Seconds in which the selection pulls tight around its new place.</summary>

@@ -4,7 +4,6 @@ namespace Skeinvale.Engine;
 public readonly record struct LayerMask(uint Bits)
 {
     public static LayerMask All => new(uint.MaxValue);
-    public static LayerMask None => default;
 
     public static LayerMask Of(params ReadOnlySpan<string> names)
     {

@@ -13,8 +13,6 @@ public static class Physics
     /// <summary>Bodies that are not asleep.</summary>
     public static int AwakeBodies => World.AwakeBodies;
     public static int Bodies => World.Bodies;
-    /// <summary>How long the last physics step took.</summary>
-    public static double StepMilliseconds => World.StepMilliseconds;
 
     public static bool CastRay(Vector3 from, Vector3 direction, float distance, LayerMask mask, out Hit nearest) =>
         CastSphere(from, 0, direction, distance, mask, out nearest);

@@ -12,8 +12,6 @@ internal sealed class MomentList<T>(Action<T> call) where T : class
     readonly List<Entry> incoming = [];
     bool hasStale;
 
-    public int Count => entries.Count + incoming.Count;
-
     public void Add(Component who, long arrival)
     {
         if (who is T wants) incoming.Add(new Entry(who, wants, who.RunOrder, arrival, who.Stamp));

@@ -9,16 +9,6 @@ public abstract class SignalBase
     int rounds;
     bool hasGaps;
 
-    public bool HasListeners
-    {
-        get
-        {
-            foreach (var listener in listeners)
-                if (IsCurrent(listener)) return true;
-            return false;
-        }
-    }
-
     internal void Drop(Delegate given)
     {
         for (int i = listeners.Count - 1; i >= 0; i--)
@@ -99,7 +89,6 @@ public sealed class Signal<T> : SignalBase
     public void Add<TWho>(TWho who, Action<TWho, T> call) where TWho : Component => Add(who, call, (Action<T>)(value => call(who, value)));
 
     public void Remove(Action<T> listener) => Drop(listener);
-    public void Remove(Action listener) => Drop(listener);
 
     public void Raise(T value)
     {

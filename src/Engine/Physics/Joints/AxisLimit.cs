@@ -3,7 +3,6 @@ namespace Skeinvale.Engine;
 /// <summary>How far something may slide (units) or turn (degrees) along one axis.</summary>
 public readonly record struct AxisLimit(float Min, float Max)
 {
-    public static AxisLimit Locked => default;
     public static AxisLimit Free => new(float.NegativeInfinity, float.PositiveInfinity);
 
     internal bool IsLocked => Min >= Max;

@@ -73,7 +73,6 @@ public abstract class Joint : Component
 
     /// <summary>How hard it is pulled now.</summary>
     public float Force => World == null ? 0 : Strain().Force;
-    public float Torque => World == null ? 0 : Strain().Torque;
 
     /// <summary>While it is made: whether the bodies' pose now is its rest.</summary>
     private protected bool IsNew { get; private set; }
