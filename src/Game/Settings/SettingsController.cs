@@ -47,6 +47,11 @@ public sealed partial class SettingsController : Singleton<SettingsController>
         Time.Step = PhysicsRate;
         WipeOldSaves();
         LoadSettings();
+        Listen(Scenes.OnLoaded, _ =>
+        {
+            fitting?.Stop();
+            fitting = Run(FitPicture());
+        });
     }
 
     protected override void FirstFrame()
