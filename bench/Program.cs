@@ -22,6 +22,7 @@ const string Help = """
                                         records what players hear who wander through a room, and says how often each sound comes
     tangle SCENE [MINUTES SEED]         what is left of a room that four players tie up at random
     wreck SCENE [MINUTES SEED]          what is left of a room in which four players rage, things fly and all fires burn
+    same SCENE [MINUTES SEED]           where four random players and all things end: the same numbers before and after a change that changes nothing
     play FOLDER [SCENE PLAYERS]         plays with gamepads as somebody types: each file "ask" in the folder, such as H.Go("sofa") or T.Read(), is answered in "answer"
     levels                              whether every sound is as loud as its kind should be
     swing [TRIES SCENE]                 whether a child and a practised player get through a room (else the kitchen) on lines
@@ -78,6 +79,7 @@ switch (args)
     case ["smooth"]: SpiderFigures.PrintEvenness(); break;
     case ["sounds", var folder, ..]: SoundSheet.Write(folder, args.ElementAtOrDefault(2) ?? ""); break;
     case ["listen", var file, var scene, ..]: Recording.Make(file, scene, Number(3, 60), (int)Number(4, 1), args.ElementAtOrDefault(5) ?? ""); break;
+    case ["same", var room, ..]: SameEnd.Print(room, Number(2, 3), (int)Number(3, 1)); break;
     case ["play", var folder, ..]: Typing.Run(args.ElementAtOrDefault(2) ?? "", folder, (int)Number(3, 1)); break;
     case ["levels"]: LevelTable.Print(); break;
     case ["parts", ..]: PartSheet.Write(args.ElementAtOrDefault(1) ?? ""); break;
