@@ -150,7 +150,7 @@ public static class SpiderTemplate
         b.pitchAngle = 20;
         b.landingTime = 0.2f;
         b.acrobaticsJumpTorque = 0.9f;       // one turn a jump
-        b.parachuteMaxDuration = b.parachuteMinVelocityTime = 3;   // the fall comes back as the canopy folds
+        b.Parachute.parachuteMaxDuration = b.Parachute.parachuteMinVelocityTime = 3;   // the fall comes back as the canopy folds
 
         b.respawnInterval = 1;
         b.minRespawnHeight = -5;
@@ -297,7 +297,7 @@ public static class SpiderTemplate
         pivot.Transform.LocalScale = new Vector3(0.01f);
         pivot.IsActive = false;
         pivot.Add("canopy", new(0, 2.1f, 0)).Add<MeshRenderer>(r => r.Model = SpiderModel.Canopy(look.bodyColor == Color.Hex(Palette.Raspberry) ? Palette.Lagoon : Palette.Coral));
-        body.parachutePivotPoint = pivot.Transform;
+        body.Parachute.parachutePivotPoint = pivot.Transform;
     }
 
     static void AddSounds(SceneObject it, BodyMovement body)
@@ -309,7 +309,7 @@ public static class SpiderTemplate
         body.jumpSound = Sound("jump");
         body.jumpNotPossibleSound = Sound("jump_not_possible");
         body.landingSound = Sound("landing");
-        body.parachuteSound = Sound("parachute_open");
+        body.Parachute.parachuteSound = Sound("parachute_open");
         body.waterSplashSound = Sound("water_splash");
         body.ricochetSound = Sound("ricochet");
         body.yeetSound = Sound("yeet");

@@ -51,7 +51,7 @@ public sealed partial class WebBuilder
     void AttachWeb()
     {
         if (webActive) return;
-        if (spider.CancelParachuteOnShot) spider.CancelParachute();
+        if (spider.Parachute.CancelParachuteOnShot) spider.Parachute.CancelParachute();
         ResolveBufferedTarget();
         if (webTargetObject.IsAlive() && webTargetObject.GetAbove<PaintPot>() is { } pot) Dip(pot);      // the thread that touches it has its colour
         if (BuildThreadToTarget() is not { } thread)

@@ -53,7 +53,8 @@ public sealed partial class BodyMovement
     {
         moveInput = moveVector = default;
         moveIntentWorld = default;
-        jumpPressed = jumpHeld = sprintInput = false;
+        jumpButton.Forget();
+        sprintInput = false;
     }
 
     void CalculateMoveVector()

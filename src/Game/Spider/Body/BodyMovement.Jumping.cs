@@ -3,7 +3,7 @@ namespace Skeinvale;
 // Leaving the ground, and flying.
 public sealed partial class BodyMovement
 {
-    static readonly Curve EaseInOut = new(new(0, 0), new(1, 1));
+    internal static readonly Curve EaseInOut = new(new(0, 0), new(1, 1));
 
     public JumpMode jumpMode = JumpMode.Standard;
     public float forceMagnitude;             // impulse of a jump
@@ -27,14 +27,13 @@ public sealed partial class BodyMovement
     public float opposingJumpingForceMultiplier = 1;
     public SoundEmitter? jumpSound, jumpNotPossibleSound, yeetSound;
 
-    // Presses near the edges of a flight are forgiven.
-    public float jumpBufferTime = 0.15f;     // seconds before a landing in which a press waits for the ground
     public float jumpCoyoteTime = 0.1f;      // seconds after walking off an edge in which a press still jumps
 
     const float AirborneDistanceReportInterval = 100;   // units
 
-    bool jumpPressed, jumpHeld, jumpContinuation;
-    float jumpHeldTimer, jumpTimer, secondsToGround, coyoteTimer, jumpPressTime;
+    readonly JumpButton jumpButton = new();
+    bool jumpContinuation;
+    float jumpHeldTimer, jumpTimer, secondsToGround, coyoteTimer;
     Vector3 jumpDirection, landingSurfaceNormal;
     Quaternion jumpStartRotation = Quaternion.Identity;
     Vector3 solidMiddle;                     // of the ball, from the feet
@@ -51,13 +50,13 @@ public sealed partial class BodyMovement
     public bool AerialAcrobaticsActive => isPlayer && !CentipedeModeActive && OwnControlSettings.AerialAcrobatics;
     bool HeldJumping => ActiveJumpMode == JumpMode.Continuous;
 
-    void OnJump()
-    {
-        jumpPressed = jumpHeld = isPlayer && CanControl && !(State == MovementState.Jumping && WebActive);
-        jumpPressTime = Time.Now;
-    }
+    void OnJump() => jumpButton.Press(counts: isPlayer && CanControl && !(State == MovementState.Jumping && WebActive));
 
-    void OnJumpCanceled() => jumpHeld = jumpContinuation = false;
+    void OnJumpCanceled()
+    {
+        jumpButton.Release();
+        jumpContinuation = false;
+    }
 
     /// <summary>The touch controls' jump button.</summary>
     public void MobileJump(bool pressed)
@@ -137,7 +136,7 @@ public sealed partial class BodyMovement
     public void YeetPlayer(float force, Vector3 direction)
     {
         if (State == MovementState.Jumping) return;
-        jumpPressed = jumpHeld = false;
+        jumpButton.Forget();
         LeaveGround();
         rb.Push(direction * force, PushKind.Impulse);
         OwnerBuilder?.ActivateDefaultMode();
@@ -171,9 +170,8 @@ public sealed partial class BodyMovement
         movementTimer = movementStopTime;
         jumpTimer -= Time.Step;
         coyoteTimer -= Time.Step;
-        if (coyoteTimer > 0 && jumpPressed)
+        if (coyoteTimer > 0 && jumpButton.Take())
         {
-            jumpPressed = false;
             InitializeJump();
             return;
         }
@@ -187,7 +185,7 @@ public sealed partial class BodyMovement
         secondsToGround = isAhead ? ahead.Distance / velocity.Length() : secondsToGround is > 0 and < 0.1f ? 0 : float.MaxValue;
 
         PushHeldJump();
-        UseParachute();
+        Parachute.Glide(jumpButton, rises: jumpContinuation, isNearGround: jumpTimer <= 0 && secondsToGround <= JumpButton.Patience);
         leapTimer -= Time.Step;
         if (!isAhead && leapTimer <= 0) ControlFlight();
         TurnInFlight(flight, isAhead);
@@ -217,7 +215,7 @@ public sealed partial class BodyMovement
         var push = view.Right * Push(local.X, moveInput.X) * aerialControlSpeedLeftRight
             + view.Forward * Push(local.Z, moveInput.Y) * aerialControlSpeedForwardBackwards;
         if (push.Length() > aerialControlSpeedForwardBackwards) push = Turn.Unit(push) * aerialControlSpeedForwardBackwards;
-        rb.Velocity += push * Time.Step * (isParachuteActive ? parachuteHorizontalSpeed : 1);
+        rb.Velocity += push * Time.Step * (Parachute.IsOpen ? Parachute.parachuteHorizontalSpeed : 1);
 
         float Push(float speed, float stick) => MathF.Abs(speed) < aerialAccelerationThreshold || speed * stick < 0 ? stick : 0;
     }

@@ -29,9 +29,6 @@ public sealed partial class BodyMovement
     public float RicochetArmSpeed => ricochetArmSpeedAtMinimum + (ricochetArmSpeedAtMaximum - ricochetArmSpeedAtMinimum) * RicochetAmount;
     public float RicochetBounciness => Math.Clamp(OwnControlSettings.RicochetBounciness, 0, 1);
 
-    /// <summary>The ground is so near that a press means the next jump, not the parachute.</summary>
-    bool WaitsForLanding => jumpTimer <= 0 && secondsToGround <= jumpBufferTime && !isParachuteActive;
-
     void TestLanding()
     {
         bool isBall = ArachnophobiaModeActive;
@@ -52,7 +49,7 @@ public sealed partial class BodyMovement
 
     public void PerformLanding()
     {
-        ResetParachute();
+        Parachute.Pack();
         if (isPlayer) OwnerCameraRig.OrNull()?.PerformScreenShake();
         TurnTo(authoredVisualRotation);
         if (visualRoot != null) visualRoot.Rotation = authoredVisualRotation;
@@ -64,7 +61,7 @@ public sealed partial class BodyMovement
         masterLegController.State = MasterLegController.LegState.Landing;
         State = MovementState.Walking;
         DisarmRicochet();
-        if (Time.Now - jumpPressTime > jumpBufferTime) jumpPressed = false;
+        jumpButton.ForgetOldPress();
         rb.UseGravity = false;
         rb.Velocity = rb.AngularVelocity = default;
         yeetSound?.Stop();

@@ -78,7 +78,7 @@ public sealed partial class BodyMovement
         float share = Math.Clamp(Time.SinceStep / Time.Step, 0, 1);
         bool flies = State == MovementState.Jumping;
         StableVisualRotation = Quaternion.Slerp(authoredVisualRotationPrevious, authoredVisualRotation, share);
-        flipEnd = Math.Clamp(flipEnd + (flies && !isParachuteActive && secondsToGround > FlipEndTime ? -1 : 1) * Time.Delta / FlipEndTime, 0, 1);
+        flipEnd = Math.Clamp(flipEnd + (flies && !Parachute.IsOpen && secondsToGround > FlipEndTime ? -1 : 1) * Time.Delta / FlipEndTime, 0, 1);
         var goal = flies ? SeenInFlight(StableVisualRotation, Quaternion.Slerp(physicsRotationPrevious, physicsRotation, share))
             : Beyond(authoredVisualRotationPrevious, authoredVisualRotation, share + groundedRotationLead);
         seenRotation = Smoothing.Approach(seenRotation, goal, ref seenTurning, calmTime, Time.Delta);

@@ -34,9 +34,9 @@ public sealed partial class BodyMovement
 
     Vector3 HitPoint => rayHitPointSum / MathF.Max(hitWeightSum, 0.0001f);
     Vector3 HitNormal => rayHitNormalSum / MathF.Max(hitWeightSum, 0.0001f);
-    Vector3 Up => Vector3.Transform(Vector3.UnitY, rb.Rotation);
-    Vector3 Forward => Vector3.Transform(Vector3.UnitZ, rb.Rotation);
-    Vector3 Right => Vector3.Transform(Vector3.UnitX, rb.Rotation);
+    internal Vector3 Up => Vector3.Transform(Vector3.UnitY, rb.Rotation);
+    internal Vector3 Forward => Vector3.Transform(Vector3.UnitZ, rb.Rotation);
+    internal Vector3 Right => Vector3.Transform(Vector3.UnitX, rb.Rotation);
 
     public Vector3 GroundNormal => hitWeightSum > 0.0001f ? HitNormal : Up;
     /// <summary>1 when the body stands square on its surface.</summary>

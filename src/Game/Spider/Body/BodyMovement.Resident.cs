@@ -85,7 +85,7 @@ public sealed partial class BodyMovement
         if (followSettled || HasGivenUp(offset)) moveVector = default;
         else
         {
-            if (Up.Y < -0.5f && offset.Y < -minFollowDistance) jumpPressed = true;   // it hangs above its friend, and lets go
+            if (Up.Y < -0.5f && offset.Y < -minFollowDistance) jumpButton.Tap();   // it hangs above its friend, and lets go
             float haste = followCatchUpDistance > 0.0001f ? Math.Clamp((distance - minFollowDistance) / followCatchUpDistance, 0, 1) : 1;
             // On the side of a thing that faces its friend no way leads nearer: it climbs down first.
             var way = offset.OnPlane(Up);

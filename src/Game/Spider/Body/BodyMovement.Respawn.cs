@@ -54,7 +54,7 @@ public sealed partial class BodyMovement
         landingMomentum = 0;
         heldWay = default;
         DisarmRicochet();
-        ResetParachute();
+        Parachute.Pack();
         DetachFromGround();
         rb.IsKinematic = true;
         rb.UseGravity = false;
@@ -72,7 +72,7 @@ public sealed partial class BodyMovement
         movementTimer = movementStopTime;
         rb.IsKinematic = false;
         rb.Velocity = rb.AngularVelocity = default;
-        jumpPressed = jumpHeld = false;
+        jumpButton.Forget();
         if (FindGround(isLanding: false))
         {
             CalculateTargetPosition();

@@ -56,6 +56,17 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     public MasterLegController LegController => masterLegController;
     public Transform TargetTransform => targetTransform;
 
+    static readonly PerRun<Signal<(BodyMovement Spider, bool IsOpen)>> parachuteOpen = new(static () => new());
+    static readonly PerRun<Signal<(BodyMovement Spider, float Stamina)>> parachuteStamina = new(static () => new());
+
+    /// <summary>Says whose parachute, so that every player's bar shows its own.</summary>
+    public static Signal<(BodyMovement Spider, bool IsOpen)> OnParachuteOpen => parachuteOpen.Value;
+    public static Signal<(BodyMovement Spider, float Stamina)> OnParachuteStaminaUpdated => parachuteStamina.Value;
+
+    public Parachute Parachute { get; }
+
+    public BodyMovement() => Parachute = new(this);
+
     /// <summary>Raised at every end of a respawn.</summary>
     public readonly Signal onRespawn = new();
     public readonly Signal OnJumpInitialized = new();
@@ -180,7 +191,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
         if (logWebCarry) LogWebCarry();
     }
 
-    public void LateFrame() => TiltParachute();
+    public void LateFrame() => Parachute.Tilt();
 
     void NoticeSettings()
     {
