@@ -55,7 +55,7 @@ public static class SpiderTemplate
             b.targetTransform = target;
             b.visualRoot = visual.Transform;
             b.root = model.Transform;
-            b.ricochetCollider = ricochet;
+            b.Ricochet.ricochetCollider = ricochet;
             Tune(b);
         });
         body.masterLegController = it.Add<MasterLegController>(legs =>
@@ -311,7 +311,7 @@ public static class SpiderTemplate
         body.landingSound = Sound("landing");
         body.Parachute.parachuteSound = Sound("parachute_open");
         body.waterSplashSound = Sound("water_splash");
-        body.ricochetSound = Sound("ricochet");
+        body.Ricochet.ricochetSound = Sound("ricochet");
         body.yeetSound = Sound("yeet");
         body.waitForMeSound = Sound("wait_for_me");
 

@@ -42,7 +42,7 @@ public sealed partial class DebugController
     {
         if (Spider is not { } spider) return;
         bool isOn = !spider.logWebCarry;
-        spider.logWebCarry = spider.logRicochetDecisions = isOn;
+        spider.logWebCarry = spider.Ricochet.logRicochetDecisions = isOn;
         foreach (var leg in spider.LegController.Legs) leg.debug = isOn;
         if (spider.Object.Get<CentipedeDiagnostics>() is { } centipede) centipede.logDiagnostics = isOn;
         Tell($"Log of the spider: {(isOn ? "ON" : "OFF")}");

@@ -175,7 +175,7 @@ public sealed partial class BodyMovement
             InitializeJump();
             return;
         }
-        UpdateRicochetArming();
+        Ricochet.Arm();
 
         var velocity = rb.Velocity;
         var flight = Turn.Unit(velocity);
@@ -224,7 +224,7 @@ public sealed partial class BodyMovement
     {
         authoredVisualRotationPrevious = authoredVisualRotation;
         if (flight == default) return;
-        bool linesUp = jumpTimer <= 0 && isAhead && !ricochetArmed;
+        bool linesUp = jumpTimer <= 0 && isAhead && !Ricochet.IsArmed;
         var axis = Turn.Unit(Vector3.Cross(Vector3.UnitY, flight));
         if (axis == default && linesUp) axis = Right;   // straight down off a ceiling there is no axis, and it would land on its back
         var forward = Vector3.Transform(flight, axis == default ? Quaternion.Identity : Turn.About(axis, ArachnophobiaModeActive ? -90 : -pitchAngle));
@@ -233,7 +233,7 @@ public sealed partial class BodyMovement
         else if (!ArachnophobiaModeActive && OwnerBuilder is { } web && web.Lift is var lift && lift.Length() > hangingPull) (forward, up) = HangingPose(flight, lift);
         if (forward.LengthSquared() > 1e-6f && up.LengthSquared() > 1e-6f)
         {
-            float rate = isAhead && !ricochetArmed ? landingRotationSmoothness : jumpingRotationSmoothness;
+            float rate = isAhead && !Ricochet.IsArmed ? landingRotationSmoothness : jumpingRotationSmoothness;
             authoredVisualRotation = Quaternion.Slerp(authoredVisualRotation, Turn.Look(forward, up), 1 - MathF.Exp(-rate * Time.Step));
         }
         lastRotation = authoredVisualRotation;

@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-// Touching down, or bouncing off while a fast swing lasts.
+// Touching down.
 public sealed partial class BodyMovement
 {
     public const float DefaultRicochetSpeed = 0.5f, DefaultRicochetBounciness = 0.6f;
@@ -10,33 +10,22 @@ public sealed partial class BodyMovement
     public float landingTime;                       // seconds of the legs' landing
     public float landingForceMultiplier = 1;
     public float landingMomentumKept = 1;           // share of the speed above walking speed that goes on
-    public float ricochetArmSpeedAtMinimum = 90, ricochetArmSpeedAtMaximum = 0;
-    public float ricochetStopSpeedFactor = 0.667f;  // stays armed down to this share of the arming speed
-    public Collider? ricochetCollider;
-    public bool logRicochetDecisions;
 
     readonly Collider[] groundOverlaps = new Collider[8];
-    readonly List<Collider> suppressedColliders = [];
-    bool ricochetArmed, ricochetTouching, canPlayLandingSound;
-    bool collidersSuppressed, collidersKnown;
+    bool canPlayLandingSound;
 
     public float LandingTime => landingTime;
     /// <summary>How fast it last touched down.</summary>
     public float LandingSpeed { get; private set; }
     public bool LandingMomentumActive => isPlayer && OwnControlSettings.PreserveLandingSpeed;
-    public bool SwingRicochetActive => isPlayer && !CentipedeModeActive && OwnControlSettings.SwingRicochet;
-    public float RicochetAmount => Math.Clamp(OwnControlSettings.RicochetSpeed, 0, 1);
-    public float RicochetArmSpeed => ricochetArmSpeedAtMinimum + (ricochetArmSpeedAtMaximum - ricochetArmSpeedAtMinimum) * RicochetAmount;
-    public float RicochetBounciness => Math.Clamp(OwnControlSettings.RicochetBounciness, 0, 1);
 
     void TestLanding()
     {
         bool isBall = ArachnophobiaModeActive;
         var up = Vector3.Transform(Vector3.UnitY, authoredVisualRotation);
         var middle = FlyingFeet + up * (isBall ? landingTriggerOffsetArachnophobia : landingTriggerOffset);
-        ricochetTouching = GroundCheckSphere(middle, isBall ? landingTriggerRadiusArachnophobia : landingTriggerRadius, WhatIsGround.With(movableLayerMask));
-        UpdateRicochetCollider();
-        if (ricochetTouching && !SkipLandingForRicochet()) PerformLanding();
+        float radius = isBall ? landingTriggerRadiusArachnophobia : landingTriggerRadius;
+        if (Ricochet.LetsLand(isTouching: GroundCheckSphere(middle, radius, WhatIsGround.With(movableLayerMask)))) PerformLanding();
     }
 
     bool GroundCheckSphere(Vector3 center, float radius, LayerMask mask)
@@ -60,7 +49,7 @@ public sealed partial class BodyMovement
 
         masterLegController.State = MasterLegController.LegState.Landing;
         State = MovementState.Walking;
-        DisarmRicochet();
+        Ricochet.Disarm();
         jumpButton.ForgetOldPress();
         rb.UseGravity = false;
         rb.Velocity = rb.AngularVelocity = default;
@@ -128,53 +117,5 @@ public sealed partial class BodyMovement
         if (OwnerContext is not { } owner || owner.PlayerState == PlayerState.Respawn) return;
         surface.KillPlayer();
         GameController.Instance?.RespawnPlayer(owner, surface.RespawnPosition);
-    }
-
-    void UpdateRicochetArming()
-    {
-        float threshold = RicochetArmSpeed * (ricochetArmed ? ricochetStopSpeedFactor : 1);
-        ricochetArmed = SwingRicochetActive && WebActive && rb.Velocity.Length() >= threshold;
-    }
-
-    void UpdateRicochetCollider()
-    {
-        if (ricochetCollider == null) return;
-        if (ricochetArmed)
-        {
-            if (!ricochetCollider.IsEnabled && ricochetTouching) return;   // never switched on inside a surface
-            ricochetCollider.Material = ricochetCollider.Material.Bounce == RicochetBounciness ? ricochetCollider.Material
-                : new PhysicsMaterial(Friction: 0, Bounce: RicochetBounciness, Combine.Minimum, Combine.Maximum);
-        }
-        ricochetCollider.IsEnabled = ricochetArmed;
-        SetCollidersSuppressed(ricochetArmed);
-    }
-
-    void DisarmRicochet()
-    {
-        ricochetArmed = ricochetTouching = false;
-        if (ricochetCollider is { IsEnabled: true }) ricochetCollider.IsEnabled = false;
-        SetCollidersSuppressed(false);
-    }
-
-    /// <summary>Switches all solid colliders but the bouncy one off while a ricochet is armed.</summary>
-    public void SetCollidersSuppressed(bool suppressed)
-    {
-        if (!collidersKnown)
-        {
-            collidersKnown = true;
-            Object.GetAllBelow(suppressedColliders, inactive: true);
-            suppressedColliders.RemoveAll(c => c == ricochetCollider || c.IsTrigger || !c.IsEnabled);
-        }
-        if (collidersSuppressed == suppressed) return;
-        collidersSuppressed = suppressed;
-        foreach (var collider in suppressedColliders)
-            if (collider.IsAlive()) collider.IsEnabled = !suppressed;
-    }
-
-    bool SkipLandingForRicochet()
-    {
-        if (logRicochetDecisions)
-            Log.Info(FormattableString.Invariant($"RICO {(ricochetArmed ? "BOUNCE" : "LAND")} | speed={rb.Velocity.Length():F1} armSpeed={RicochetArmSpeed:F1} | amount={RicochetAmount:F2}"), this);
-        return ricochetArmed;
     }
 }

@@ -53,7 +53,7 @@ public sealed partial class BodyMovement
         State = MovementState.Walking;
         landingMomentum = 0;
         heldWay = default;
-        DisarmRicochet();
+        Ricochet.Disarm();
         Parachute.Pack();
         DetachFromGround();
         rb.IsKinematic = true;

@@ -64,8 +64,13 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     public static Signal<(BodyMovement Spider, float Stamina)> OnParachuteStaminaUpdated => parachuteStamina.Value;
 
     public Parachute Parachute { get; }
+    public Ricochet Ricochet { get; }
 
-    public BodyMovement() => Parachute = new(this);
+    public BodyMovement()
+    {
+        Parachute = new(this);
+        Ricochet = new(this);
+    }
 
     /// <summary>Raised at every end of a respawn.</summary>
     public readonly Signal onRespawn = new();
@@ -185,11 +190,13 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
         if (State != MovementState.Jumping)
         {
             FollowBodyRotation();
-            DisarmRicochet();
+            Ricochet.Disarm();
         }
         RememberPose();
         if (logWebCarry) LogWebCarry();
     }
+
+    public void ContactBegan(in Contact contact) => Ricochet.Sound(contact);
 
     public void LateFrame() => Parachute.Tilt();
 
