@@ -63,7 +63,7 @@ public sealed partial class BodyMovement
             Roll(Vector3.UnitX, float.RadiansToDegrees(v.Z / 10));
             Roll(Vector3.UnitZ, float.RadiansToDegrees(-v.X / 10));
         }
-        else if (moveVector != default || landingMomentum > 0)
+        else if (moveVector != default || LandingMomentum.Speed > 0)
         {
             Roll(Right, float.RadiansToDegrees(Vector3.Dot(relativeVelocity, Forward)));
             Roll(Forward, float.RadiansToDegrees(-Vector3.Dot(relativeVelocity, Right)));

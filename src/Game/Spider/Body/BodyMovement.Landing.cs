@@ -3,13 +3,10 @@ namespace Skeinvale;
 // Touching down.
 public sealed partial class BodyMovement
 {
-    public const float DefaultRicochetSpeed = 0.5f, DefaultRicochetBounciness = 0.6f;
-
     public float landingTriggerOffset = 0.5f, landingTriggerRadius = 1;
     public float landingTriggerOffsetArachnophobia = 0.5f, landingTriggerRadiusArachnophobia = 1.25f;
     public float landingTime;                       // seconds of the legs' landing
     public float landingForceMultiplier = 1;
-    public float landingMomentumKept = 1;           // share of the speed above walking speed that goes on
 
     readonly Collider[] groundOverlaps = new Collider[8];
     bool canPlayLandingSound;
@@ -17,7 +14,6 @@ public sealed partial class BodyMovement
     public float LandingTime => landingTime;
     /// <summary>How fast it last touched down.</summary>
     public float LandingSpeed { get; private set; }
-    public bool LandingMomentumActive => isPlayer && OwnControlSettings.PreserveLandingSpeed;
 
     void TestLanding()
     {
@@ -58,7 +54,7 @@ public sealed partial class BodyMovement
         FindGround(isLanding: true);
         if (canPlayLandingSound) PlayLandingSound(LandingSpeed);
         StrikeGround(arrival);
-        KeepLandingSpeed(arrival);
+        LandingMomentum.Land(arrival - SurfaceVelocity, landingSurfaceNormal.LengthSquared() > 0.0001f ? landingSurfaceNormal : GroundNormal);
         if (isPlayer && targetTransform.Parent?.Object.GetAbove<InstantKillSurface>() is { } surface)
         {
             Die(surface);
@@ -68,16 +64,6 @@ public sealed partial class BodyMovement
         PunchBall(new Vector3(0.25f, -0.5f, 0.25f), thenBreathe: true);
         OnLandingPerformed.Raise();
         if (isPlayer) AchievementEvents.PlayerLanded(OwnerContext);
-    }
-
-    void KeepLandingSpeed(Vector3 arrival)
-    {
-        var normal = landingSurfaceNormal.LengthSquared() > 0.0001f ? landingSurfaceNormal : GroundNormal;
-        var along = (arrival - SurfaceVelocity).OnPlane(normal);
-        float speed = along.Length();
-        landingMomentum = LandingMomentumActive ? landingMomentumKept * MathF.Max(0, speed - WalkingSpeed) : 0;
-        landingMomentumDirection = speed > 0.0001f ? along / speed : Forward;
-        landingMomentumNormal = normal;
     }
 
     /// <summary>Both go on together: a light thing takes over some of the speed, never more than there was.</summary>

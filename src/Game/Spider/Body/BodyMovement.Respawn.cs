@@ -51,7 +51,7 @@ public sealed partial class BodyMovement
     {
         FollowTarget = null;
         State = MovementState.Walking;
-        landingMomentum = 0;
+        LandingMomentum.Stop();
         heldWay = default;
         Ricochet.Disarm();
         Parachute.Pack();

@@ -65,11 +65,13 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
 
     public Parachute Parachute { get; }
     public Ricochet Ricochet { get; }
+    public LandingMomentum LandingMomentum { get; }
 
     public BodyMovement()
     {
         Parachute = new(this);
         Ricochet = new(this);
+        LandingMomentum = new(this);
     }
 
     /// <summary>Raised at every end of a respawn.</summary>
