@@ -55,8 +55,8 @@ public sealed class Ricochet(BodyMovement spider)
         if (IsArmed)
         {
             if (!ricochetCollider.IsEnabled && isTouching) return;      // never switched on inside a surface
-            if (ricochetCollider.Material.Bounce != RicochetBounciness)
-                ricochetCollider.Material = new PhysicsMaterial(Friction: 0, Bounce: RicochetBounciness, Combine.Minimum, Combine.Maximum);
+            ricochetCollider.Material = ricochetCollider.Material.Bounce == RicochetBounciness ? ricochetCollider.Material
+                : new PhysicsMaterial(Friction: 0, Bounce: RicochetBounciness, Combine.Minimum, Combine.Maximum);
         }
         ricochetCollider.IsEnabled = IsArmed;
         SetCollidersSuppressed(IsArmed);
