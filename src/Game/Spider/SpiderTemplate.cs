@@ -287,8 +287,8 @@ public static class SpiderTemplate
         looks.ballHatContainer = ball.Add("hat mount", new(0.05f, 0.78f, 0.06f), new(4, 0, -6)).Transform;
         looks.ballAccessoryContainer = ball.Add("accessory mount").Transform;
         looks.ballEyesContainer = ball.Add("eyes mount").Transform;
-        body.ballScaler = scaler.Transform;
-        body.ball = ball.Transform;
+        body.BallOfWool.ballScaler = scaler.Transform;
+        body.BallOfWool.ball = ball.Transform;
     }
 
     static void AddParachute(SceneObject visual, BodyMovement body, Outfit look)

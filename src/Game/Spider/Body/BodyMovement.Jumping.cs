@@ -35,7 +35,6 @@ public sealed partial class BodyMovement
     bool jumpContinuation;
     float jumpHeldTimer, jumpTimer, secondsToGround, coyoteTimer;
     Vector3 jumpDirection, landingSurfaceNormal;
-    Quaternion jumpStartRotation = Quaternion.Identity;
     Vector3 solidMiddle;                     // of the ball, from the feet
     Vector3 airborneLastPosition;
     float airborneDistance, airborneDistanceLastReported;
@@ -85,7 +84,7 @@ public sealed partial class BodyMovement
         ApplyAcrobaticsJumpTorque();
         OwnerBuilder?.RecalculateSpringJoint();
         jumpSound?.Play();
-        PunchBall(new Vector3(-0.25f, 0.5f, -0.25f));
+        BallOfWool.Stretch(thenBreathe: false);
         OnJumpInitialized.Raise();
     }
 
@@ -128,7 +127,7 @@ public sealed partial class BodyMovement
         Weigh(isWeightless ? 0 : 1);
         leapTimer = 0;
         LetGoOfWeight();
-        jumpStartRotation = seenRotation;
+        BallOfWool.TakeOff(seenRotation);
         authoredVisualRotationPrevious = authoredVisualRotation;
     }
 
@@ -141,7 +140,7 @@ public sealed partial class BodyMovement
         rb.Push(direction * force, PushKind.Impulse);
         OwnerBuilder?.ActivateDefaultMode();
         OwnerBuilder?.RecalculateSpringJoint();
-        PunchBall(new Vector3(-0.25f, 0.5f, -0.25f), thenBreathe: true);
+        BallOfWool.Stretch(thenBreathe: true);
         yeetSound?.Play();
         OnJumpInitialized.Raise();
     }

@@ -38,8 +38,7 @@ public sealed partial class BodyMovement
         if (isPlayer) OwnerCameraRig.OrNull()?.PerformScreenShake();
         TurnTo(authoredVisualRotation);
         if (visualRoot != null) visualRoot.Rotation = authoredVisualRotation;
-        // A ball did not turn with its flight. It rolls on as it was.
-        if (ball != null) ball.LocalRotation = Quaternion.Conjugate(seenRotation) * jumpStartRotation * ball.LocalRotation;
+        BallOfWool.TouchDown(seenRotation);
         var arrival = rb.Velocity;
         LandingSpeed = arrival.Length();
 
@@ -61,7 +60,7 @@ public sealed partial class BodyMovement
             return;
         }
         if (hitAmount > 0) TouchDown();
-        PunchBall(new Vector3(0.25f, -0.5f, 0.25f), thenBreathe: true);
+        BallOfWool.Squash();
         OnLandingPerformed.Raise();
         if (isPlayer) AchievementEvents.PlayerLanded(OwnerContext);
     }

@@ -86,7 +86,7 @@ public sealed partial class BodyMovement
         var feet = Transform.ToWorld(solidMiddle) - Vector3.Transform(solidMiddle, seenRotation) * Transform.WorldScale;
         var lean = LeanRoll();
         visualRoot.SetWorld(feet, seenRotation * lean);
-        if (flies && ballScaler != null) ballScaler.Rotation = jumpStartRotation * lean;
+        if (flies) BallOfWool.Fly(lean);
     }
 
     /// <summary>A flip is what the solid ball does, but it ends feet first.</summary>

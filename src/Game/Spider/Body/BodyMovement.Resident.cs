@@ -64,7 +64,7 @@ public sealed partial class BodyMovement
             LookAtTarget.TargetTransform => lookAtTargetTransform.IsAlive() ? lookAtTargetTransform.Position - rb.Position : Forward,
             _ => throw new ArgumentOutOfRangeException(nameof(lookAtTarget)),
         };
-        if (ball != null) ball.LocalRotation = Quaternion.Identity;
+        BallOfWool.FaceAhead();
         moveVector = default;
         if (offset.Length() >= lookAtDistance || IsFacing(offset)) return;
         TurnTowards(offset);
@@ -134,7 +134,7 @@ public sealed partial class BodyMovement
             yield break;
         }
         lookAtCoroutineActive = true;
-        if (ball != null) Tween.TurnLocal(ball, Quaternion.Identity, 1);
+        BallOfWool.FaceAhead(seconds: 1);
         do
         {
             TurnTowards(ToSpeaker);

@@ -25,7 +25,7 @@ public sealed partial class BodyMovement
             else rollSound?.Stop();
         }
         if (isBall || !isOnGround) return;
-        stepTimer -= Time.Delta * relativeVelocity.Length();
+        stepTimer -= Time.Delta * RelativeVelocity.Length();
         if (!MovingBySelf || stepTimer > 0) return;
         stepTimer = stepDuration;
         stepSound?.Set("step_material", (float)targetMaterial!.Mat);

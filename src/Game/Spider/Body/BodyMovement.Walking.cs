@@ -23,7 +23,6 @@ public sealed partial class BodyMovement
     float directTurnSign = 1, angleDifference, movementTimer, blockedTimer, haltedTimer;
     bool sprintInput, isSprinting;
     Quaternion lastRotation = Quaternion.Identity;
-    Vector3 relativeVelocity;
 
     static readonly LayerMask webs = LayerMask.Of("Web");
 
@@ -43,6 +42,8 @@ public sealed partial class BodyMovement
     public Vector3 TravelIntent => FacingIntent * WalkingSpeed + LandingMomentum.Velocity;
     public float SpeedScale => SpeedFactor + (movementSpeed > 0.0001f ? LandingMomentum.Speed / movementSpeed : 0);
     public float PlannedSpeed => MathF.Max(SurfaceSpeed, movementSpeed * SpeedScale * MoveIntent.Length());
+    /// <summary>What its legs wanted at the last step, whatever carries it.</summary>
+    internal Vector3 RelativeVelocity { get; private set; }
     public Vector3 SurfaceVelocity => GroundVelocityAt(rb.Position);
     Vector3 GroundVelocityAt(Vector3 point) => targetStrand.OrNull()?.VelocityAt(point) ?? targetRigidbody.OrNull()?.VelocityAt(point) ?? default;
     public Vector3 VelocityAcrossSurface => rb.Velocity - SurfaceVelocity;
@@ -204,7 +205,7 @@ public sealed partial class BodyMovement
 
         var offset = (targetTransform.Position - rb.Position) / MathF.Max(Transform.WorldScale.X, 0.0001f);
         var velocity = MoveIntent * speed + LandingMomentum.Velocity + offset * verticalSpeed * speed;
-        relativeVelocity = velocity;
+        RelativeVelocity = velocity;
         float fastest = speed + LandingMomentum.Speed;
         if (velocity.Length() > fastest) velocity = Turn.Unit(velocity) * fastest;
         webCarrySpeed = speed;
