@@ -74,7 +74,7 @@ public static class SpiderTemplate
             var legs = AddLegs(acting, body, looks);
             // Two feet of eight come down as often as a player's steps are heard.
             if (!isPlayer)
-                foreach (int i in (int[])[1, 6]) legs[i].Object.Add<StepSoundTrigger>(foot => foot.stepSound = body.stepSound);
+                foreach (int i in (int[])[1, 6]) legs[i].Object.Add<StepSoundTrigger>(foot => foot.stepSound = body.FootSounds.stepSound);
             body.emotes = it.Add<SpiderEmotes>(emotes => (emotes.bodyMovement, emotes.gaze, emotes.liveliness, emotes.acting, emotes.legs) = (body, looks.gaze, looks.liveliness, acting.Transform, legs));
         });
         AddParachute(visual, body, look);
@@ -158,7 +158,7 @@ public static class SpiderTemplate
         b.waitForMeActivateDistance = 40;
         b.waitForMeDeactivateDistance = 15;
         b.lookAtDistance = 15;
-        b.stepDuration = 1.5f;
+        b.FootSounds.stepDuration = 1.5f;
     }
 
     static RayConfigurationFan[] Fans(int under, int around, int ahead) =>
@@ -302,13 +302,13 @@ public static class SpiderTemplate
 
     static void AddSounds(SceneObject it, BodyMovement body)
     {
-        body.stepSound = Sound("step");
-        if (!body.isPlayer) body.stepSound.Path = "event:/game/neighbours/step";
-        body.rollSound = Sound("roll");
-        body.scrapeSound = Sound("scrape");
+        body.FootSounds.stepSound = Sound("step");
+        if (!body.isPlayer) body.FootSounds.stepSound.Path = "event:/game/neighbours/step";
+        body.FootSounds.rollSound = Sound("roll");
+        body.PushedWeight.scrapeSound = Sound("scrape");
         body.jumpSound = Sound("jump");
         body.jumpNotPossibleSound = Sound("jump_not_possible");
-        body.landingSound = Sound("landing");
+        body.FootSounds.landingSound = Sound("landing");
         body.Parachute.parachuteSound = Sound("parachute_open");
         body.waterSplashSound = Sound("water_splash");
         body.Ricochet.ricochetSound = Sound("ricochet");

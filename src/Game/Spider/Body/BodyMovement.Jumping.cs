@@ -126,7 +126,7 @@ public sealed partial class BodyMovement
         rb.UseGravity = true;
         Weigh(isWeightless ? 0 : 1);
         leapTimer = 0;
-        LetGoOfWeight();
+        PushedWeight.LetGo();
         BallOfWool.TakeOff(seenRotation);
         authoredVisualRotationPrevious = authoredVisualRotation;
     }

@@ -9,7 +9,6 @@ public sealed partial class BodyMovement
     public float landingForceMultiplier = 1;
 
     readonly Collider[] groundOverlaps = new Collider[8];
-    bool canPlayLandingSound;
 
     public float LandingTime => landingTime;
     /// <summary>How fast it last touched down.</summary>
@@ -51,7 +50,7 @@ public sealed partial class BodyMovement
         yeetSound?.Stop();
 
         FindGround(isLanding: true);
-        if (canPlayLandingSound) PlayLandingSound(LandingSpeed);
+        FootSounds.Land(targetMaterial, LandingSpeed);
         StrikeGround(arrival);
         LandingMomentum.Land(arrival - SurfaceVelocity, landingSurfaceNormal.LengthSquared() > 0.0001f ? landingSurfaceNormal : GroundNormal);
         if (isPlayer && targetTransform.Parent?.Object.GetAbove<InstantKillSurface>() is { } surface)

@@ -24,15 +24,15 @@ public sealed partial class BodyMovement
     bool sprintInput, isSprinting;
     Quaternion lastRotation = Quaternion.Identity;
 
-    static readonly LayerMask webs = LayerMask.Of("Web");
-
     public Vector2 MoveVector => moveVector;
     public float MovementBoostFactor => movementBoostFactor;
     public bool IsSprinting => isSprinting;
     /// <summary>A spider of the house sprints when this one does.</summary>
     public BodyMovement? SprintSource { get; set; }
 
-    public float SpeedFactor => (isSprinting ? movementBoostFactor : 1) * (isUnderwater ? movementUnderwaterFactor : 1) * currentAncientPotionSpeedMultiplier * PushingPace;
+    public float SpeedFactor =>
+        (isSprinting ? movementBoostFactor : 1) * (isUnderwater ? movementUnderwaterFactor : 1)
+        * currentAncientPotionSpeedMultiplier * PushedWeight.Pace;
     internal float WalkingSpeed => movementSpeed * SpeedFactor;
 
     public Vector3 MoveIntent =>
@@ -66,7 +66,7 @@ public sealed partial class BodyMovement
             InitializeJump();
             return;
         }
-        if (isPlayer) FeelWeight();
+        if (isPlayer) PushedWeight.Feel();
         else NpcWalk();
         DecideSprint();
         LandingMomentum.RunDown();
