@@ -152,11 +152,11 @@ public static class SpiderTemplate
         b.acrobaticsJumpTorque = 0.9f;       // one turn a jump
         b.Parachute.parachuteMaxDuration = b.Parachute.parachuteMinVelocityTime = 3;   // the fall comes back as the canopy folds
 
-        b.respawnInterval = 1;
-        b.minRespawnHeight = -5;
-        b.minFollowDistance = 4;
-        b.waitForMeActivateDistance = 40;
-        b.waitForMeDeactivateDistance = 15;
+        b.SafePlace.respawnInterval = 1;
+        b.SafePlace.minRespawnHeight = -5;
+        b.Follower.minFollowDistance = 4;
+        b.Follower.waitForMeActivateDistance = 40;
+        b.Follower.waitForMeDeactivateDistance = 15;
         b.lookAtDistance = 15;
         b.FootSounds.stepDuration = 1.5f;
     }
@@ -313,7 +313,7 @@ public static class SpiderTemplate
         body.waterSplashSound = Sound("water_splash");
         body.Ricochet.ricochetSound = Sound("ricochet");
         body.yeetSound = Sound("yeet");
-        body.waitForMeSound = Sound("wait_for_me");
+        body.Follower.waitForMeSound = Sound("wait_for_me");
 
         SoundEmitter Sound(string name) => it.Add($"{name} sound").Add<SoundEmitter>(e => e.Path = $"event:/game/spider/{name}");
     }

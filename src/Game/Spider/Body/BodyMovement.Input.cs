@@ -53,7 +53,7 @@ public sealed partial class BodyMovement
     {
         moveInput = moveVector = default;
         moveIntentWorld = default;
-        jumpButton.Forget();
+        JumpButton.Forget();
         sprintInput = false;
     }
 

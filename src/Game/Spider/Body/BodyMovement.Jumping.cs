@@ -31,7 +31,6 @@ public sealed partial class BodyMovement
 
     const float AirborneDistanceReportInterval = 100;   // units
 
-    readonly JumpButton jumpButton = new();
     bool jumpContinuation;
     float jumpHeldTimer, jumpTimer, secondsToGround, coyoteTimer;
     Vector3 jumpDirection, landingSurfaceNormal;
@@ -49,11 +48,11 @@ public sealed partial class BodyMovement
     public bool AerialAcrobaticsActive => isPlayer && !CentipedeModeActive && OwnControlSettings.AerialAcrobatics;
     bool HeldJumping => ActiveJumpMode == JumpMode.Continuous;
 
-    void OnJump() => jumpButton.Press(counts: isPlayer && CanControl && !(State == MovementState.Jumping && WebActive));
+    void OnJump() => JumpButton.Press(counts: isPlayer && CanControl && !(State == MovementState.Jumping && WebActive));
 
     void OnJumpCanceled()
     {
-        jumpButton.Release();
+        JumpButton.Release();
         jumpContinuation = false;
     }
 
@@ -135,7 +134,7 @@ public sealed partial class BodyMovement
     public void YeetPlayer(float force, Vector3 direction)
     {
         if (State == MovementState.Jumping) return;
-        jumpButton.Forget();
+        JumpButton.Forget();
         LeaveGround();
         rb.Push(direction * force, PushKind.Impulse);
         OwnerBuilder?.ActivateDefaultMode();
@@ -169,7 +168,7 @@ public sealed partial class BodyMovement
         movementTimer = movementStopTime;
         jumpTimer -= Time.Step;
         coyoteTimer -= Time.Step;
-        if (coyoteTimer > 0 && jumpButton.Take())
+        if (coyoteTimer > 0 && JumpButton.Take())
         {
             InitializeJump();
             return;
@@ -184,7 +183,7 @@ public sealed partial class BodyMovement
         secondsToGround = isAhead ? ahead.Distance / velocity.Length() : secondsToGround is > 0 and < 0.1f ? 0 : float.MaxValue;
 
         PushHeldJump();
-        Parachute.Glide(jumpButton, rises: jumpContinuation, isNearGround: jumpTimer <= 0 && secondsToGround <= JumpButton.Patience);
+        Parachute.Glide(JumpButton, rises: jumpContinuation, isNearGround: jumpTimer <= 0 && secondsToGround <= JumpButton.Patience);
         leapTimer -= Time.Step;
         if (!isAhead && leapTimer <= 0) ControlFlight();
         TurnInFlight(flight, isAhead);

@@ -44,7 +44,7 @@ public sealed partial class BodyMovement
         masterLegController.State = MasterLegController.LegState.Landing;
         State = MovementState.Walking;
         Ricochet.Disarm();
-        jumpButton.ForgetOldPress();
+        JumpButton.ForgetOldPress();
         rb.UseGravity = false;
         rb.Velocity = rb.AngularVelocity = default;
         yeetSound?.Stop();
@@ -86,11 +86,8 @@ public sealed partial class BodyMovement
         CalculateTargetPosition();
         CalculateTargetRotation();
         // A lift would be elsewhere by the time the spider comes back.
-        if (targetRigidbody.OrNull() is null or { IsKinematic: true } && IsSafeGround() && SurfaceVelocity.LengthSquared() < 0.01f)
-        {
-            respawnTimer = respawnInterval;
-            SetRespawnPositionToCurrentPosition();
-        }
+        bool isFirm = targetRigidbody.OrNull() is null or { IsKinematic: true } && SurfaceVelocity.LengthSquared() < 0.01f;
+        if (isFirm && SafePlace.IsHere) SafePlace.RememberHere();
         // It runs on at once: a step of standing still would be felt at every landing.
         MoveToTargetTransform(WalkingSpeed);
         lastRotation = rb.Rotation;

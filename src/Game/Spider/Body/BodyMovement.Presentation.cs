@@ -69,7 +69,7 @@ public sealed partial class BodyMovement
     void DriveVisualRoot()
     {
         if (visualRoot == null) return;
-        if (isAsleep)
+        if (Slumber.IsAsleep)
         {
             StillPicture(rb.Rotation);
             visualRoot.SetWorld(Transform.Position, rb.Rotation);

@@ -42,6 +42,7 @@ public sealed partial class BodyMovement
     /// <summary>1 when the body stands square on its surface.</summary>
     public float GroundAlignment => Vector3.Dot(Up, targetTransform.Up);
     public bool GroundTargetOrphaned => !targetTransform.Parent.IsAlive() || targetTransform.Parent == Transform || IsScene(targetTransform.Parent);
+    internal bool StandsFirmly => hitAmount > 0 && !targetStrand.IsAlive();
     public bool StandingOnWater => IsWaterSurface(targetTransform.Parent);
 
     public bool IsWaterSurface(Transform? surface) =>

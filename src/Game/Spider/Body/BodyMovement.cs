@@ -68,6 +68,10 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     public BallOfWool BallOfWool { get; }
     public PushedWeight PushedWeight { get; }
     public FootSounds FootSounds { get; }
+    public SafePlace SafePlace { get; }
+    public Follower Follower { get; }
+    public Slumber Slumber { get; }
+    internal JumpButton JumpButton { get; } = new();
 
     public BodyMovement()
     {
@@ -77,6 +81,9 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
         BallOfWool = new(this);
         PushedWeight = new(this);
         FootSounds = new(this);
+        SafePlace = new(this);
+        Follower = new(this);
+        Slumber = new(this);
     }
 
     /// <summary>Raised at every end of a respawn.</summary>
@@ -135,9 +142,8 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
         defaultScale = Transform.WorldScale;
         State = MovementState.Walking;
         lastRotation = rb.Rotation;
-        SetRespawnPositionToCurrentPosition();
+        SafePlace.RememberHere();
         movementTimer = movementStopTime;
-        respawnTimer = respawnInterval;
         FootSounds.HearsLandings = !SceneController.IsLoading;
         BallOfWool.Show();
     }
@@ -182,7 +188,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
         NoticeSettings();
         if (GameController.CurrentState == GameController.GameState.Paused) return;
         if (isPlayer) Graphics.SetGlobal(PlayerPosition, new Vector4(rb.Position, 0));
-        else if (!isWardrobeSpider && SleepsWhileAlone()) return;
+        else if (!isWardrobeSpider && Slumber.GoesOn()) return;
         if (logWebCarry) BeginWebCarry();
         if (rb.IsKinematic)
         {
