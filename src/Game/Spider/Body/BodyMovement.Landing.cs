@@ -52,7 +52,8 @@ public sealed partial class BodyMovement
         FindGround(isLanding: true);
         FootSounds.Land(targetMaterial, LandingSpeed);
         StrikeGround(arrival);
-        LandingMomentum.Land(arrival - SurfaceVelocity, landingSurfaceNormal.LengthSquared() > 0.0001f ? landingSurfaceNormal : GroundNormal);
+        LandingMomentum.Land(arrival - SurfaceVelocity,
+            landingSurfaceNormal.LengthSquared() > 0.0001f ? landingSurfaceNormal : GroundNormal);
         if (isPlayer && targetTransform.Parent?.Object.GetAbove<InstantKillSurface>() is { } surface)
         {
             Die(surface);
@@ -69,7 +70,9 @@ public sealed partial class BodyMovement
     {
         if (hitAmount == 0) return;
         var speed = arrival - SurfaceVelocity;
-        var impulse = targetRigidbody.OrNull() is { IsKinematic: false } ground ? ground.ImpactOf(rb.Mass, speed, rb.Position) : speed * rb.Mass;
+        var impulse = targetRigidbody.OrNull() is { IsKinematic: false } ground
+            ? ground.ImpactOf(rb.Mass, speed, rb.Position)
+            : speed * rb.Mass;
         PushGround(impulse * landingForceMultiplier);
         targetRigidbody.OrNull()?.Object.Get<MovableObject>()?.onSpiderLanded.Raise(speed.Length());
     }

@@ -82,7 +82,8 @@ public sealed partial class BodyMovement
     /// <summary>Turns to a speaker, and stays so until the talk is over.</summary>
     public void OnStartDialogue(Vector3 speaker)
     {
-        (this.speaker, heardIn) = (speaker, Dialogue.Running);     // also for a turn that has begun: whoever presses on quickly hears the next one already
+        // Also for a turn that has begun: whoever presses on quickly hears the next one already.
+        (this.speaker, heardIn) = (speaker, Dialogue.Running);
         if (!lookAtCoroutineActive) Run(FaceSpeaker());
     }
 

@@ -26,7 +26,8 @@ public sealed class Follower(BodyMovement spider)
         if (isSettled || HasGivenUp(offset)) spider.StandStill();
         else
         {
-            if (spider.Up.Y < -0.5f && offset.Y < -minFollowDistance) spider.JumpButton.Tap();       // it hangs above its friend, and lets go
+            // It hangs above its friend, and lets go.
+            if (spider.Up.Y < -0.5f && offset.Y < -minFollowDistance) spider.JumpButton.Tap();
             float late = distance - minFollowDistance;
             spider.Walk(WayTo(offset), haste: followCatchUpDistance > 0.0001f ? Math.Clamp(late / followCatchUpDistance, 0, 1) : 1);
         }
@@ -42,7 +43,9 @@ public sealed class Follower(BodyMovement spider)
         return Turn.Unit(climbsDown ? (-Vector3.UnitY).OnPlane(up) : way);
     }
 
-    /// <summary>No way may lead to a friend on the ceiling. Then it sits down until the friend moves on, instead of trembling on an edge.</summary>
+    /// <summary>
+    /// No way may lead to a friend on the ceiling. Then it sits down until the friend moves on, instead of trembling on an edge.
+    /// </summary>
     bool HasGivenUp(Vector3 offset)
     {
         var friend = spider.Rb.Position + offset;

@@ -43,8 +43,9 @@ public sealed class Ricochet(BodyMovement spider)
         if (logRicochetDecisions)
         {
             string decision = IsArmed ? "BOUNCE" : "LAND";
-            Log.Info(FormattableString.Invariant($"RICO {decision} | speed={spider.Rb.Velocity.Length():F1} armSpeed={RicochetArmSpeed:F1} ")
-                + FormattableString.Invariant($"| amount={RicochetAmount:F2}"), spider);
+            Log.Info(
+                FormattableString.Invariant($"RICO {decision} | speed={spider.Rb.Velocity.Length():F1} armSpeed={RicochetArmSpeed:F1} ")
+                    + FormattableString.Invariant($"| amount={RicochetAmount:F2}"), spider);
         }
         return !IsArmed;
     }

@@ -28,7 +28,8 @@ public sealed class SafePlace(BodyMovement spider)
         timer -= Time.Delta;
         if (timer > 0) return;
         timer = respawnInterval;
-        if (spider.State == BodyMovement.MovementState.Walking && !spider.TargetRigidbody.IsAlive() && IsHere) Remember(spider.TargetTransform);
+        if (spider.State == BodyMovement.MovementState.Walking && !spider.TargetRigidbody.IsAlive() && IsHere)
+            Remember(spider.TargetTransform);
     }
 
     /// <summary>One way leads back for all: who comes last would stand in who came first.</summary>
@@ -53,7 +54,8 @@ public sealed class SafePlace(BodyMovement spider)
     {
         if (PlayerManager.Instance is not { } players) return false;
         foreach (var context in players.Contexts)
-            if (context.Player is { } friend && friend != spider && Vector3.Distance(friend.Transform.Position, place) < Apart / 2) return true;
+            if (context.Player is { } friend && friend != spider && Vector3.Distance(friend.Transform.Position, place) < Apart / 2)
+                return true;
         return false;
     }
 }

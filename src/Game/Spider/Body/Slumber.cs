@@ -8,7 +8,9 @@ public sealed class Slumber(BodyMovement spider)
 
     float idleTimer;
 
-    /// <summary>Kept apart from the physics' own sleep: a kinematic body never reads as asleep there, and the spider would not wake.</summary>
+    /// <summary>
+    /// Kept apart from the physics' own sleep: a kinematic body never reads as asleep there, and the spider would not wake.
+    /// </summary>
     internal bool IsAsleep { get; private set; }
 
     /// <returns>Whether it sleeps through this step.</returns>
