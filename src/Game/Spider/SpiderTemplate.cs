@@ -151,8 +151,8 @@ public static class SpiderTemplate
         b.jumpCheckOffset = 0.75f;
         b.jumpCheckRadius = 0.4f;
         b.jumpCheckDistance = 1.5f;
-        b.jumpCurveVelocity = new Curve(new(0, 0.6f), new(1, 0.6f));
-        b.maxJumpHoldTimeContinuous = 0.3f;
+        b.HeldJump.jumpCurveVelocity = new Curve(new(0, 0.6f), new(1, 0.6f));
+        b.HeldJump.maxJumpHoldTimeContinuous = 0.3f;
         b.aerialControlSpeedForwardBackwards = b.aerialControlSpeedLeftRight = 20;   // more, and a held stick alone swings it up a web
         b.aerialAccelerationThreshold = 12;
         b.jumpingRotationSmoothness = 6;

@@ -11,10 +11,6 @@ public sealed partial class BodyMovement
     public float aimJumpUpwardsFactor;       // 0 jumps along the world's up, 1 along the spider's own
     public float jumpDelay;                  // seconds after a jump before a landing counts
     public float jumpCheckOffset, jumpCheckRadius, jumpCheckDistance;
-    public Curve jumpCurve = EaseInOut;
-    public bool useVelocity = true;          // a held jump sets the speed instead of pushing
-    public Curve jumpCurveVelocity = EaseInOut;
-    public float maxJumpHoldTimeContinuous = 0.5f, minJumpHoldTimeContinuous = 0.1f, minJumpPercentContinuous = 0.5f;
     public float aerialControlSpeedForwardBackwards, aerialControlSpeedLeftRight;   // units per second, per second
     public float aerialAccelerationThreshold;                                       // speed up to which the stick accelerates
     public float jumpingRotationSmoothness, landingRotationSmoothness;
@@ -29,14 +25,9 @@ public sealed partial class BodyMovement
 
     public float jumpCoyoteTime = 0.1f;      // seconds after walking off an edge in which a press still jumps
 
-    const float AirborneDistanceReportInterval = 100;   // units
-
-    bool jumpContinuation;
-    float jumpHeldTimer, jumpTimer, secondsToGround, coyoteTimer;
-    Vector3 jumpDirection, landingSurfaceNormal;
+    float jumpTimer, secondsToGround, coyoteTimer;
+    Vector3 landingSurfaceNormal;
     Vector3 solidMiddle;                     // of the ball, from the feet
-    Vector3 airborneLastPosition;
-    float airborneDistance, airborneDistanceLastReported;
 
     /// <summary>Where the feet are in flight: the solid ball turns as it likes, the spider hangs on its middle.</summary>
     Vector3 FlyingFeet =>
@@ -47,14 +38,14 @@ public sealed partial class BodyMovement
     public bool VariableJumpHeightActive => isPlayer && OwnControlSettings.VariableJumpHeight;
     public JumpMode ActiveJumpMode => VariableJumpHeightActive ? JumpMode.Continuous : jumpMode;
     public bool AerialAcrobaticsActive => isPlayer && !CentipedeModeActive && OwnControlSettings.AerialAcrobatics;
-    bool HeldJumping => ActiveJumpMode == JumpMode.Continuous;
+    internal bool HeldJumping => ActiveJumpMode == JumpMode.Continuous;
 
     void OnJump() => JumpButton.Press(counts: isPlayer && CanControl && !(State == MovementState.Jumping && WebActive));
 
     void OnJumpCanceled()
     {
         JumpButton.Release();
-        jumpContinuation = false;
+        HeldJump.End();
     }
 
     /// <summary>The touch controls' jump button.</summary>
@@ -66,13 +57,11 @@ public sealed partial class BodyMovement
 
     void InitializeJump()
     {
-        jumpHeldTimer = 0;
-        jumpContinuation = true;
         float sine = MathF.Sin(float.DegreesToRadians(jumpAngle));
         var away = Vector3.UnitY * (Vector3.Dot(Up, Vector3.UnitY) >= -0.8f ? sine : -0.5f * sine);   // off a ceiling: down
         var force = Turn.Unit(Vector3.Lerp(away, Up * sine, Math.Clamp(aimJumpUpwardsFactor, 0, 1))) * forceMagnitude
             * currentAncientPotionJumpForceMultiplier;
-        if (HeldJumping) jumpDirection = force;
+        HeldJump.Begin(force);
 
         if (GroundSphereCast(rb.Position + Up * jumpCheckOffset, Turn.Unit(force), jumpCheckRadius, jumpCheckDistance, WhatIsGround, out _))
         {
@@ -184,25 +173,12 @@ public sealed partial class BodyMovement
         // The last step before touching down, the probe already begins inside the ground.
         secondsToGround = isAhead ? ahead.Distance / velocity.Length() : secondsToGround is > 0 and < 0.1f ? 0 : float.MaxValue;
 
-        PushHeldJump();
-        Parachute.Glide(JumpButton, rises: jumpContinuation, isNearGround: jumpTimer <= 0 && secondsToGround <= JumpButton.Patience);
+        HeldJump.Push();
+        Parachute.Glide(JumpButton, rises: HeldJump.GoesOn, isNearGround: jumpTimer <= 0 && secondsToGround <= JumpButton.Patience);
         leapTimer -= Time.Step;
         if (!isAhead && leapTimer <= 0) ControlFlight();
         TurnInFlight(flight, isAhead);
         if (jumpTimer <= 0) TestLanding();
-    }
-
-    void PushHeldJump()
-    {
-        bool goesOn = jumpHeldTimer < maxJumpHoldTimeContinuous && (jumpContinuation || jumpHeldTimer < minJumpHoldTimeContinuous);
-        if (HeldJumping && goesOn && jumpDirection != default)
-        {
-            float share = jumpHeldTimer / maxJumpHoldTimeContinuous;
-            if (useVelocity) rb.Velocity = jumpDirection * jumpCurveVelocity.At(share) + rb.Velocity.OnPlane(jumpDirection);
-            else rb.Push(jumpDirection * (jumpHeldTimer == 0 ? minJumpPercentContinuous : jumpCurve.At(share)));
-            jumpHeldTimer += Time.Step;
-        }
-        if (jumpHeldTimer >= maxJumpHoldTimeContinuous) jumpContinuation = false;
     }
 
     /// <summary>The stick speeds a flight up to a threshold and can always brake it.</summary>
@@ -249,22 +225,5 @@ public sealed partial class BodyMovement
         float turns = Math.Clamp(rb.Velocity.OnPlane(up).Length() / hangingTurnSpeed - 0.3f, 0, 1);
         var way = flight * (Vector3.Dot(flight, before) < 0 ? -turns : turns) + before * (1 - turns);
         return (Turn.Unit(way.OnPlane(up)), up);
-    }
-
-    /// <summary>Long flights are an achievement.</summary>
-    void HandleAirborneDistance()
-    {
-        var position = rb.Position;
-        if (State != MovementState.Jumping) airborneDistance = airborneDistanceLastReported = 0;
-        else
-        {
-            airborneDistance += Vector3.Distance(position, airborneLastPosition);
-            if (airborneDistance - airborneDistanceLastReported >= AirborneDistanceReportInterval)
-            {
-                airborneDistanceLastReported = airborneDistance;
-                AchievementEvents.DistanceCoveredFlying(airborneDistance);
-            }
-        }
-        airborneLastPosition = position;
     }
 }

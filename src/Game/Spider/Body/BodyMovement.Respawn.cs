@@ -21,7 +21,7 @@ public sealed partial class BodyMovement
         FollowTarget = null;
         State = MovementState.Walking;
         LandingMomentum.Stop();
-        heldWay = default;
+        heldWay.Forget();
         Ricochet.Disarm();
         Parachute.Pack();
         DetachFromGround();
