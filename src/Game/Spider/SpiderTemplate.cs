@@ -128,11 +128,11 @@ public static class SpiderTemplate
     /// <summary>Found by many hours of random walking in furnished rooms, then by playing.</summary>
     static void Tune(BodyMovement b)
     {
-        b.whatIsGroundDefault = LayerMask.Of("Ground", "Web", "WebbedObject", "WebbedObjectWithCameraCollision");
-        b.whatIsGroundWaterWalking = b.whatIsGroundDefault.With(LayerMask.Of("Water"));
-        b.climbableLayerMask = LayerMask.Of("Web");
-        b.rayConfigurationFans = Fans(under: 10, around: 3, ahead: 6);
-        b.rayConfigurationFansMobile = Fans(under: 6, around: 1, ahead: 3);
+        b.Feelers.whatIsGroundDefault = LayerMask.Of("Ground", "Web", "WebbedObject", "WebbedObjectWithCameraCollision");
+        b.Feelers.whatIsGroundWaterWalking = b.Feelers.whatIsGroundDefault.With(LayerMask.Of("Water"));
+        b.Feelers.climbableLayerMask = LayerMask.Of("Web");
+        b.Feelers.rayConfigurationFans = Fans(under: 10, around: 3, ahead: 6);
+        b.Feelers.rayConfigurationFansMobile = Fans(under: 6, around: 1, ahead: 3);
 
         b.movementSpeed = 10;
         b.movementBoostFactor = 1.6f;

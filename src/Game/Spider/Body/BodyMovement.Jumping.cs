@@ -63,7 +63,7 @@ public sealed partial class BodyMovement
             * currentAncientPotionJumpForceMultiplier;
         HeldJump.Begin(force);
 
-        if (GroundSphereCast(rb.Position + Up * jumpCheckOffset, Turn.Unit(force), jumpCheckRadius, jumpCheckDistance, WhatIsGround, out _))
+        if (Feelers.FeelGround(rb.Position + Up * jumpCheckOffset, Turn.Unit(force), jumpCheckRadius, jumpCheckDistance, out _))
         {
             jumpNotPossibleSound?.Play();
             return;
@@ -84,22 +84,8 @@ public sealed partial class BodyMovement
         BeginFlight();
         jumpTimer = jumpDelay;
         coyoteTimer = 0;
-        PushGround(-targetTransform.Up * rb.Mass * opposingJumpingForceMultiplier);
-        DetachFromGround();
-    }
-
-    void DetachFromGround()
-    {
-        targetTransform.Parent = Transform;
-        Transform.Parent = null;
-        Transform.LocalScale = defaultScale;
-        // Forgotten on every parting, or landing on the same thing again would not count as new ground.
-        oldTargetTransformParent = null;
-        targetRigidbody = rb.CarriedBy = null;
-        targetStrand = null;
-        StandOn(null);
-        ClearTargetMaterial();
-        hitAmount = 0;
+        Footing.Push(-targetTransform.Up * rb.Mass * opposingJumpingForceMultiplier);
+        Footing.Leave();
     }
 
     void EnterJumpingState()
@@ -168,7 +154,7 @@ public sealed partial class BodyMovement
 
         var velocity = rb.Velocity;
         var flight = Turn.Unit(velocity);
-        bool isAhead = GroundSphereCast(FlyingFeet, flight, 0.5f, 5, WhatIsGround, out var ahead);
+        bool isAhead = Feelers.FeelGround(FlyingFeet, flight, 0.5f, 5, out var ahead);
         landingSurfaceNormal = isAhead ? ahead.Normal : default;
         // The last step before touching down, the probe already begins inside the ground.
         secondsToGround = isAhead ? ahead.Distance / velocity.Length() : secondsToGround is > 0 and < 0.1f ? 0 : float.MaxValue;

@@ -16,8 +16,8 @@ public sealed partial class BodyMovement
     {
         if (!isPlayer || haltedTimer < leapAfter) return false;
         var way = Turn.Unit(MoveIntent);
-        bool isNear = GroundSphereCast(rb.WorldCenterOfMass + way, way, 0.8f, leapReach, WhatIsGround, out var next);
-        if (haltedTimer < leapAtLast && !(isNear && targetStrand.IsAlive())) return false;
+        bool isNear = Feelers.FeelGround(rb.WorldCenterOfMass + way, way, 0.8f, leapReach, out var next);
+        if (haltedTimer < leapAtLast && !(isNear && Footing.IsWeb)) return false;
         haltedTimer = 0;
         float speed = MathF.Max(WalkingSpeed, movementSpeed);
         var to = isNear ? next.Point + Up * leapHeight - rb.WorldCenterOfMass : way;

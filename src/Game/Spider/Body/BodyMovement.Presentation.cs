@@ -22,9 +22,9 @@ public sealed partial class BodyMovement
     Vector3 seenTurning;                        // radians per second
     float turnRateDegrees, leanCurrent;
     float flipEnd;                              // 0 in the middle of a flip, 1 before and after it
-    Vector3 defaultScale = Vector3.One;
     float oldScale;
 
+    internal Vector3 DefaultScale { get; private set; } = Vector3.One;
     /// <summary>Some player has it before their eyes, or could turn to it at once. Otherwise it needs no look and no breath.</summary>
     public bool IsWatched { get; private set; } = true;
     public Quaternion StableVisualRotation { get; private set; } = Quaternion.Identity;
@@ -128,7 +128,7 @@ public sealed partial class BodyMovement
         if (kept != scale) Transform.LocalScale = new Vector3(kept / (Transform.Parent?.WorldScale.X ?? 1));
         if (scale != oldScale)
         {
-            defaultScale = Transform.WorldScale;
+            DefaultScale = Transform.WorldScale;
             OnScaleChanged.Raise(scale);
         }
         oldScale = scale;

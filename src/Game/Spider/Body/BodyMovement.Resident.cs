@@ -109,5 +109,5 @@ public sealed partial class BodyMovement
 
     /// <summary>Nothing keeps it awake but a player nearby.</summary>
     internal bool IsIdle => State == MovementState.Walking && moveVector.LengthSquared() < 1e-10f && !WebTouched
-        && !FollowTarget.IsAlive() && targetRigidbody is not { IsKinematic: false };
+        && !FollowTarget.IsAlive() && Footing.TargetRigidbody is not { IsKinematic: false };
 }

@@ -24,7 +24,7 @@ public sealed partial class BodyMovement
         heldWay.Forget();
         Ricochet.Disarm();
         Parachute.Pack();
-        DetachFromGround();
+        Footing.Leave();
         rb.IsKinematic = true;
         rb.UseGravity = false;
         rb.Teleport(position, rotation);
@@ -42,7 +42,7 @@ public sealed partial class BodyMovement
         rb.IsKinematic = false;
         rb.Velocity = rb.AngularVelocity = default;
         JumpButton.Forget();
-        if (FindGround(isLanding: false))
+        if (Footing.Find(isLanding: false))
         {
             CalculateTargetPosition();
             CalculateTargetRotation();

@@ -19,10 +19,10 @@ public sealed partial class BodyMovement
 
     void LogWebCarry()
     {
-        var ground = targetRigidbody.OrNull();
+        var ground = TargetRigidbody.OrNull();
         var parent = targetTransform.Parent;
         Log.Info(
-            FormattableString.Invariant($"[WEB] {Object.Name} state={State} grav={rb.UseGravity} cast={webCarryCast} hits={hitAmount} ")
+            FormattableString.Invariant($"[WEB] {Object.Name} state={State} grav={rb.UseGravity} cast={webCarryCast} hits={Feelers.HitAmount} ")
                 + FormattableString.Invariant($"mv={moveVector} speed={webCarrySpeed:F1} | vIn={webCarryVelocityIn.Length():F1} ")
                 + FormattableString.Invariant($"vOut={rb.Velocity.Length():F1} dir={Turn.Unit(rb.Velocity)} ")
                 + FormattableString.Invariant(

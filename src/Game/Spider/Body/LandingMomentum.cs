@@ -37,7 +37,7 @@ public sealed class LandingMomentum(BodyMovement spider)
         var velocity = Velocity + way * (push * Time.Step);
         Speed = velocity.Length();
         if (Speed > 0) direction = velocity / Speed;
-        surface = spider.GroundNormal;
+        surface = spider.Feelers.GroundNormal;
     }
 
     internal void RunDown()
@@ -45,12 +45,12 @@ public sealed class LandingMomentum(BodyMovement spider)
         if (Speed <= 0) return;
         float dt = Time.Step;
         Speed = Speed * MathF.Pow(2, -dt / MathF.Max(landingMomentumHalfLife, 0.01f)) - landingMomentumDrag * dt;
-        if (Speed < landingMomentumCutoff || Turn.Between(spider.GroundNormal, surface) > landingMomentumSurfaceAngle)
+        if (Speed < landingMomentumCutoff || Turn.Between(spider.Feelers.GroundNormal, surface) > landingMomentumSurfaceAngle)
         {
             Speed = 0;
             return;
         }
-        var along = direction.OnPlane(spider.GroundNormal);
+        var along = direction.OnPlane(spider.Feelers.GroundNormal);
         if (along.LengthSquared() > 0.0001f) direction = Turn.Unit(along);
         Steer(spider.MoveIntent.OnPlane(spider.Up));
     }
