@@ -25,14 +25,17 @@ public sealed partial class BodyMovement
 
     public float jumpCoyoteTime = 0.1f;      // seconds after walking off an edge in which a press still jumps
 
-    float jumpTimer, secondsToGround, coyoteTimer;
+    float jumpTimer, coyoteTimer;
     Vector3 landingSurfaceNormal;
-    Vector3 solidMiddle;                     // of the ball, from the feet
+
+    internal float SecondsToGround { get; private set; }
+    /// <summary>Of the ball, from the feet.</summary>
+    internal Vector3 SolidMiddle { get; private set; }
 
     /// <summary>Where the feet are in flight: the solid ball turns as it likes, the spider hangs on its middle.</summary>
     Vector3 FlyingFeet =>
         rb.Position
-        + (Vector3.Transform(solidMiddle, rb.Rotation) - Vector3.Transform(solidMiddle, authoredVisualRotation)) * Transform.WorldScale.X;
+        + (Vector3.Transform(SolidMiddle, rb.Rotation) - Vector3.Transform(SolidMiddle, SeenPose.Upright)) * Transform.WorldScale.X;
 
     public float JumpTimer => jumpTimer;
     public bool VariableJumpHeightActive => isPlayer && OwnControlSettings.VariableJumpHeight;
@@ -103,8 +106,8 @@ public sealed partial class BodyMovement
         Weigh(isWeightless ? 0 : 1);
         leapTimer = 0;
         PushedWeight.LetGo();
-        BallOfWool.TakeOff(seenRotation);
-        authoredVisualRotationPrevious = authoredVisualRotation;
+        BallOfWool.TakeOff(SeenPose.Seen);
+        SeenPose.StayUpright();
     }
 
     /// <summary>Thrown by a machine. The direction is taken as it is, not made one long.</summary>
@@ -137,7 +140,7 @@ public sealed partial class BodyMovement
     /// <summary>The flip turns about a point below the solid middle, or about the middle itself.</summary>
     void ApplyCenterOfMass()
     {
-        rb.CenterOfMass = AerialAcrobaticsActive ? solidMiddle + acrobaticsCenterOfMassOffset : solidMiddle;
+        rb.CenterOfMass = AerialAcrobaticsActive ? SolidMiddle + acrobaticsCenterOfMassOffset : SolidMiddle;
     }
 
     void PerformJumping()
@@ -157,10 +160,10 @@ public sealed partial class BodyMovement
         bool isAhead = Feelers.FeelGround(FlyingFeet, flight, 0.5f, 5, out var ahead);
         landingSurfaceNormal = isAhead ? ahead.Normal : default;
         // The last step before touching down, the probe already begins inside the ground.
-        secondsToGround = isAhead ? ahead.Distance / velocity.Length() : secondsToGround is > 0 and < 0.1f ? 0 : float.MaxValue;
+        SecondsToGround = isAhead ? ahead.Distance / velocity.Length() : SecondsToGround is > 0 and < 0.1f ? 0 : float.MaxValue;
 
         HeldJump.Push();
-        Parachute.Glide(JumpButton, rises: HeldJump.GoesOn, isNearGround: jumpTimer <= 0 && secondsToGround <= JumpButton.Patience);
+        Parachute.Glide(JumpButton, rises: HeldJump.GoesOn, isNearGround: jumpTimer <= 0 && SecondsToGround <= JumpButton.Patience);
         leapTimer -= Time.Step;
         if (!isAhead && leapTimer <= 0) ControlFlight();
         TurnInFlight(flight, isAhead);
@@ -184,7 +187,7 @@ public sealed partial class BodyMovement
 
     void TurnInFlight(Vector3 flight, bool isAhead)
     {
-        authoredVisualRotationPrevious = authoredVisualRotation;
+        SeenPose.StayUpright();
         if (flight == default) return;
         bool linesUp = jumpTimer <= 0 && isAhead && !Ricochet.IsArmed;
         var axis = Turn.Unit(Vector3.Cross(Vector3.UnitY, flight));
@@ -198,15 +201,15 @@ public sealed partial class BodyMovement
         if (forward.LengthSquared() > 1e-6f && up.LengthSquared() > 1e-6f)
         {
             float rate = isAhead && !Ricochet.IsArmed ? landingRotationSmoothness : jumpingRotationSmoothness;
-            authoredVisualRotation = Quaternion.Slerp(authoredVisualRotation, Turn.Look(forward, up), 1 - MathF.Exp(-rate * Time.Step));
+            SeenPose.TurnInFlight(Turn.Look(forward, up), 1 - MathF.Exp(-rate * Time.Step));
         }
-        lastRotation = authoredVisualRotation;
+        lastRotation = SeenPose.Upright;
     }
 
     /// <summary>Like a child on a swing: it leans back with the thread, and does not turn round to swing back.</summary>
     (Vector3 Forward, Vector3 Up) HangingPose(Vector3 flight, Vector3 lift)
     {
-        var before = Vector3.Transform(Vector3.UnitZ, authoredVisualRotation);
+        var before = Vector3.Transform(Vector3.UnitZ, SeenPose.Upright);
         var up = Turn.Unit(Vector3.UnitY + Turn.Unit(lift) * hangingLean);
         float turns = Math.Clamp(rb.Velocity.OnPlane(up).Length() / hangingTurnSpeed - 0.3f, 0, 1);
         var way = flight * (Vector3.Dot(flight, before) < 0 ? -turns : turns) + before * (1 - turns);

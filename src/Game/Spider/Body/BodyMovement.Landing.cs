@@ -14,7 +14,7 @@ public sealed partial class BodyMovement
     void TestLanding()
     {
         bool isBall = ArachnophobiaModeActive;
-        var up = Vector3.Transform(Vector3.UnitY, authoredVisualRotation);
+        var up = Vector3.Transform(Vector3.UnitY, SeenPose.Upright);
         var middle = FlyingFeet + up * (isBall ? landingTriggerOffsetArachnophobia : landingTriggerOffset);
         float radius = isBall ? landingTriggerRadiusArachnophobia : landingTriggerRadius;
         if (Ricochet.LetsLand(isTouching: Feelers.Touches(middle, radius, WhatIsGround.With(movableLayerMask)))) PerformLanding();
@@ -24,9 +24,9 @@ public sealed partial class BodyMovement
     {
         Parachute.Pack();
         if (isPlayer) OwnerCameraRig.OrNull()?.PerformScreenShake();
-        TurnTo(authoredVisualRotation);
-        if (visualRoot != null) visualRoot.Rotation = authoredVisualRotation;
-        BallOfWool.TouchDown(seenRotation);
+        TurnTo(SeenPose.Upright);
+        if (visualRoot != null) visualRoot.Rotation = SeenPose.Upright;
+        BallOfWool.TouchDown(SeenPose.Seen);
         var arrival = rb.Velocity;
         LandingSpeed = arrival.Length();
 

@@ -28,7 +28,7 @@ public sealed partial class BodyMovement
         rb.IsKinematic = true;
         rb.UseGravity = false;
         rb.Teleport(position, rotation);
-        StillPicture(rotation);
+        SeenPose.StartFrom(rotation);
         if (visualRoot != null) visualRoot.SetWorld(position, rotation);
         BallOfWool.StandUpright();
         lastRotation = rotation;

@@ -64,6 +64,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     public static Signal<(BodyMovement Spider, bool IsOpen)> OnParachuteOpen => parachuteOpen.Value;
     public static Signal<(BodyMovement Spider, float Stamina)> OnParachuteStaminaUpdated => parachuteStamina.Value;
 
+    public SeenPose SeenPose { get; }
     public Feelers Feelers { get; }
     public Footing Footing { get; }
     public Parachute Parachute { get; }
@@ -80,6 +81,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
 
     public BodyMovement()
     {
+        SeenPose = new(this);
         Feelers = new(this);
         Footing = new(this);
         Parachute = new(this);
@@ -131,8 +133,8 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
         Object.Home ??= Transform.Parent;
         defaultDrag = rb.LinearDamping;
         defaultAngularDrag = rb.AngularDamping;
-        solidMiddle = rb.CenterOfMass;
-        StillPicture(rb.Rotation);
+        SolidMiddle = rb.CenterOfMass;
+        SeenPose.StartFrom(rb.Rotation);
     }
 
     protected override void Enabled()
@@ -189,7 +191,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
         IsWatched = HasSpectators();
         BallOfWool.LookFromAfar();
         BallOfWool.Roll();
-        DriveVisualRoot();
+        if (visualRoot != null) SeenPose.Drive(visualRoot);
     }
 
     public void PhysicsStep()
@@ -210,10 +212,10 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
 
         if (State != MovementState.Jumping)
         {
-            FollowBodyRotation();
+            SeenPose.FollowBody();
             Ricochet.Disarm();
         }
-        RememberPose();
+        SeenPose.EndStep();
         if (logWebCarry) LogWebCarry();
     }
 
