@@ -27,7 +27,7 @@ public sealed class BallOfWool(BodyMovement spider)
     /// <summary>The ball or the spider, whichever it now is; neither for a duck.</summary>
     internal void Show()
     {
-        bool isDuck = spider.ancientPotionRubberDuck is { Object.IsActive: true };
+        bool isDuck = spider.PotionPowers.IsDuck;
         if (!HasBall)
         {
             spider.Root.Object.IsActive = !isDuck;

@@ -38,8 +38,8 @@ public sealed partial class BodyMovement
     public BodyMovement? SprintSource { get; set; }
 
     public float SpeedFactor =>
-        (isSprinting ? movementBoostFactor : 1) * (isUnderwater ? movementUnderwaterFactor : 1)
-        * currentAncientPotionSpeedMultiplier * PushedWeight.Pace;
+        (isSprinting ? movementBoostFactor : 1) * (Diving.IsUnderwater ? movementUnderwaterFactor : 1)
+        * PotionPowers.Speed * PushedWeight.Pace;
     internal float WalkingSpeed => movementSpeed * SpeedFactor;
 
     public Vector3 MoveIntent =>
@@ -84,7 +84,7 @@ public sealed partial class BodyMovement
             && moveVector.LengthSquared() < 1e-10f && !WebTouched && Feelers.HitAmount > 0 && !Footing.GroundTargetOrphaned;
         bool climbsLoose = TurnToWhatBlocks();
         if (LeapsOn()) return;
-        webCarryCast = !mayRest;
+        WebCarryLog.Feels = !mayRest;
         if (!mayRest) Footing.Find(isLanding: climbsLoose);
 
         if (!isPlayer && Footing.GroundTargetOrphaned && Feelers.HitAmount > 0 && Vector3.Distance(Feelers.HitPoint, rb.Position) > groundSnapDistance)
@@ -208,10 +208,9 @@ public sealed partial class BodyMovement
         RelativeVelocity = velocity;
         float fastest = speed + LandingMomentum.Speed;
         if (velocity.Length() > fastest) velocity = Turn.Unit(velocity) * fastest;
-        webCarrySpeed = speed;
-        webCarrySurfaceVelocity = Footing.VelocityAt(targetTransform.Position);
-        velocity += webCarrySurfaceVelocity;
-        rb.Hold(velocity);   // however hard a web pulls: the feet have a grip
+        var carried = Footing.VelocityAt(targetTransform.Position);
+        WebCarryLog.Move(speed, carried);
+        rb.Hold(velocity + carried);    // however hard a web pulls: the feet have a grip
         Footing.Know();
     }
 
