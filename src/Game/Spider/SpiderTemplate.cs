@@ -147,19 +147,19 @@ public static class SpiderTemplate
         b.forceMagnitude = 20;           // 5.4 high after half a second
         b.jumpAngle = 45;
         b.aimJumpUpwardsFactor = 0.5f;   // leaves walls at 45 degrees
-        b.jumpDelay = 0.1f;
+        b.Flight.jumpDelay = 0.1f;
         b.jumpCheckOffset = 0.75f;
         b.jumpCheckRadius = 0.4f;
         b.jumpCheckDistance = 1.5f;
         b.HeldJump.jumpCurveVelocity = new Curve(new(0, 0.6f), new(1, 0.6f));
         b.HeldJump.maxJumpHoldTimeContinuous = 0.3f;
-        b.aerialControlSpeedForwardBackwards = b.aerialControlSpeedLeftRight = 20;   // more, and a held stick alone swings it up a web
-        b.aerialAccelerationThreshold = 12;
-        b.jumpingRotationSmoothness = 6;
-        b.landingRotationSmoothness = 20;    // feet first
-        b.pitchAngle = 20;
+        b.Flight.aerialControlSpeedForwardBackwards = b.Flight.aerialControlSpeedLeftRight = 20;   // more, and a held stick alone swings it up a web
+        b.Flight.aerialAccelerationThreshold = 12;
+        b.Flight.jumpingRotationSmoothness = 6;
+        b.Flight.landingRotationSmoothness = 20;    // feet first
+        b.Flight.pitchAngle = 20;
         b.landingTime = 0.2f;
-        b.acrobaticsJumpTorque = 0.9f;       // one turn a jump
+        b.Flight.acrobaticsJumpTorque = 0.9f;       // one turn a jump
         b.Parachute.parachuteMaxDuration = b.Parachute.parachuteMinVelocityTime = 3;   // the fall comes back as the canopy folds
 
         b.SafePlace.respawnInterval = 1;

@@ -15,7 +15,7 @@ public sealed partial class BodyMovement
     {
         bool isBall = ArachnophobiaModeActive;
         var up = Vector3.Transform(Vector3.UnitY, SeenPose.Upright);
-        var middle = FlyingFeet + up * (isBall ? landingTriggerOffsetArachnophobia : landingTriggerOffset);
+        var middle = Flight.Feet + up * (isBall ? landingTriggerOffsetArachnophobia : landingTriggerOffset);
         float radius = isBall ? landingTriggerRadiusArachnophobia : landingTriggerRadius;
         if (Ricochet.LetsLand(isTouching: Feelers.Touches(middle, radius, WhatIsGround.With(movableLayerMask)))) PerformLanding();
     }
@@ -42,7 +42,7 @@ public sealed partial class BodyMovement
         FootSounds.Land(Footing.Material, LandingSpeed);
         Footing.Strike(arrival);
         LandingMomentum.Land(arrival - SurfaceVelocity,
-            landingSurfaceNormal.LengthSquared() > 0.0001f ? landingSurfaceNormal : Feelers.GroundNormal);
+            Flight.LandingNormal.LengthSquared() > 0.0001f ? Flight.LandingNormal : Feelers.GroundNormal);
         if (isPlayer && DiesOnGround()) return;
         if (Feelers.HitAmount > 0) TouchDown();
         BallOfWool.Squash();

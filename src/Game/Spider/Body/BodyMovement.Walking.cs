@@ -15,12 +15,12 @@ public sealed partial class BodyMovement
     public float angelDiffThreshold, angleDiffFactor;   // catches up when the surface turns faster than planned
     public float groundSettleAngle = 1;     // degrees of tilt that a standing spider puts up with
     public float groundSnapDistance = 0.5f;
-    public float blockedTime = 0.2f;        // seconds of pushing in vain before it looks for another surface
+    const float BlockedTime = 0.2f;         // seconds of pushing in vain before it looks for another surface
 
     Vector2 moveVector;
     Vector3 moveIntentWorld;
     bool moveVectorTurnsOnly;
-    float directTurnSign = 1, angleDifference, movementTimer, blockedTimer, haltedTimer;
+    float directTurnSign = 1, angleDifference, movementTimer, BlockedTimer, haltedTimer;
     bool sprintInput, isSprinting;
     Quaternion lastRotation = Quaternion.Identity;
 
@@ -109,20 +109,20 @@ public sealed partial class BodyMovement
     {
         var way = Turn.Unit(MoveIntent);
         float share = way == default ? 1 : Vector3.Dot(VelocityAcrossSurface, way) / MathF.Max(MoveIntent.Length() * WalkingSpeed, 0.01f);
-        blockedTimer = share < 0.8f ? blockedTimer + Time.Step : 0;
+        BlockedTimer = share < 0.8f ? BlockedTimer + Time.Step : 0;
         // Free things are pushed at more than three quarters. One that hardly gives way is caught somewhere: it has a little longer.
         haltedTimer = share < 0.5f ? haltedTimer + Time.Step * (share < 0.2f ? 1 : 0.25f) : 0;
-        if (blockedTimer < blockedTime) return false;
+        if (BlockedTimer < BlockedTime) return false;
         var solid = WhatIsGround.Without(webs);     // it walks through webs: they stop only the jar before it
-        bool isLoose = haltedTimer >= 2 * blockedTime;      // it has turned to the solid things there in vain
+        bool isLoose = haltedTimer >= 2 * BlockedTime;      // it has turned to the solid things there in vain
         var wall = Feelers.Nearest(isLoose ? movableLayerMask : solid, reach: 0.75f, against: way);
-        if (wall == null && haltedTimer >= blockedTime)
+        if (wall == null && haltedTimer >= BlockedTime)
         {
             isLoose = !isLoose;
             wall = Feelers.Nearest(isLoose ? movableLayerMask : solid, reach: 0.75f, against: way);
         }
         if (wall is not { } found) return false;
-        blockedTimer = 0;
+        BlockedTimer = 0;
         TurnTo(Turn.FromTo(Up, found.Normal) * rb.Rotation);
         return isLoose;
     }

@@ -75,6 +75,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     public Follower Follower { get; }
     public Slumber Slumber { get; }
     public HeldJump HeldJump { get; }
+    public Flight Flight { get; }
     public Diving Diving { get; }
     public PotionPowers PotionPowers { get; }
     public WebCarryLog WebCarryLog { get; }
@@ -95,6 +96,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
         Follower = new(this);
         Slumber = new(this);
         HeldJump = new(this);
+        Flight = new(this);
         Diving = new(this);
         PotionPowers = new(this);
         WebCarryLog = new(this);
@@ -140,7 +142,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     {
         Object.Home ??= Transform.Parent;
         (DefaultDrag, DefaultAngularDrag) = (rb.LinearDamping, rb.AngularDamping);
-        SolidMiddle = rb.CenterOfMass;
+        Flight.SolidMiddle = rb.CenterOfMass;
         SeenPose.StartFrom(rb.Rotation);
     }
 
@@ -242,7 +244,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
         if (Changed(ref critterModeOld, ActiveCritterMode)) ApplyCritterMode();
         if (CentipedeModeActive && Changed(ref centipedeSegmentsOld, OwnControlSettings.CentipedeSegments))
             centipedeBody?.Rebuild(active: true, centipedeSegmentsOld);
-        if (Changed(ref aerialAcrobaticsActiveOld, AerialAcrobaticsActive)) ApplyCenterOfMass();
+        if (Changed(ref aerialAcrobaticsActiveOld, Flight.AerialAcrobaticsActive)) Flight.PlaceCenterOfMass();
     }
 
     static bool Changed<T>(ref T old, T now)

@@ -60,12 +60,12 @@ public sealed class SeenPose(BodyMovement spider)
         float share = Math.Clamp(Time.SinceStep / Time.Step, 0, 1);
         bool flies = spider.State == BodyMovement.MovementState.Jumping;
         Stable = Quaternion.Slerp(uprightBefore, Upright, share);
-        bool flips = flies && !spider.Parachute.IsOpen && spider.SecondsToGround > FlipEndTime;
+        bool flips = flies && !spider.Parachute.IsOpen && spider.Flight.SecondsToGround > FlipEndTime;
         flipEnd = Math.Clamp(flipEnd + (flips ? -1 : 1) * Time.Delta / FlipEndTime, 0, 1);
         var goal = flies ? InFlight(Quaternion.Slerp(solidBefore, solid, share)) : Beyond(uprightBefore, Upright, share + groundedRotationLead);
         Seen = Smoothing.Approach(Seen, goal, ref turning, CalmTime, Time.Delta);
         // The engine has already drawn the body's place between its last two steps, on its parent's drawn pose.
-        var feet = body.ToWorld(spider.SolidMiddle) - Vector3.Transform(spider.SolidMiddle, Seen) * body.WorldScale;
+        var feet = body.ToWorld(spider.Flight.SolidMiddle) - Vector3.Transform(spider.Flight.SolidMiddle, Seen) * body.WorldScale;
         var roll = LeanRoll();
         visual.SetWorld(feet, Seen * roll);
         if (flies) spider.BallOfWool.Fly(roll);
@@ -73,7 +73,7 @@ public sealed class SeenPose(BodyMovement spider)
 
     /// <summary>A flip is what the solid ball does, but it ends feet first.</summary>
     Quaternion InFlight(Quaternion tumbling) =>
-        spider.AerialAcrobaticsActive ? Quaternion.Slerp(tumbling, Stable, Smoothing.Gently(flipEnd)) : Stable;
+        spider.Flight.AerialAcrobaticsActive ? Quaternion.Slerp(tumbling, Stable, Smoothing.Gently(flipEnd)) : Stable;
 
     /// <summary>Between two rotations, and past the second one when asked.</summary>
     static Quaternion Beyond(Quaternion from, Quaternion to, float share)
