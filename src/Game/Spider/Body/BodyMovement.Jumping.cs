@@ -82,6 +82,17 @@ public sealed partial class BodyMovement
         SeenPose.StayUpright();
     }
 
+    /// <summary>Over a gap that is too far for its feet.</summary>
+    internal void Leap(Vector3 velocity, float seconds)
+    {
+        LeaveGround();
+        Flight.AimFor(seconds);
+        rb.Velocity = velocity - Physics.Gravity * rb.GravityScale * (seconds / 2);
+        OwnerBuilder?.RecalculateSpringJoint();
+        jumpSound?.Play();
+        OnJumpInitialized.Raise();
+    }
+
     /// <summary>Thrown by a machine. The direction is taken as it is, not made one long.</summary>
     public void YeetPlayer(float force, Vector3 direction)
     {

@@ -15,12 +15,11 @@ public sealed partial class BodyMovement
     public float angelDiffThreshold, angleDiffFactor;   // catches up when the surface turns faster than planned
     public float groundSettleAngle = 1;     // degrees of tilt that a standing spider puts up with
     public float groundSnapDistance = 0.5f;
-    const float BlockedTime = 0.2f;         // seconds of pushing in vain before it looks for another surface
 
     Vector2 moveVector;
     Vector3 moveIntentWorld;
     bool moveVectorTurnsOnly;
-    float directTurnSign = 1, angleDifference, movementTimer, BlockedTimer, haltedTimer;
+    float directTurnSign = 1, angleDifference, movementTimer;
     bool sprintInput, isSprinting;
     Quaternion lastRotation = Quaternion.Identity;
 
@@ -81,14 +80,14 @@ public sealed partial class BodyMovement
 
         bool isSettled = Feelers.HitAmount > 0 && Turn.Between(Up, Feelers.HitNormal) <= groundSettleAngle;
         bool mayRest = !isPlayer && isSettled && !Footing.IsLoose
-            && moveVector.LengthSquared() < 1e-10f && !WebTouched && Feelers.HitAmount > 0 && !Footing.GroundTargetOrphaned;
-        bool climbsLoose = TurnToWhatBlocks();
-        if (LeapsOn()) return;
+            && moveVector.LengthSquared() < 1e-10f && !WebTouched && !Footing.GroundTargetOrphaned;
+        bool climbsLoose = hindrance.Climb();
+        if (hindrance.LeapOver()) return;
         WebCarryLog.Feels = !mayRest;
         if (!mayRest) Footing.Find(isLanding: climbsLoose);
 
-        if (!isPlayer && Footing.GroundTargetOrphaned && Feelers.HitAmount > 0 && Vector3.Distance(Feelers.HitPoint, rb.Position) > groundSnapDistance)
-            Footing.Leave();
+        bool isLost = !isPlayer && Footing.GroundTargetOrphaned && Feelers.HitAmount > 0;
+        if (isLost && Vector3.Distance(Feelers.HitPoint, rb.Position) > groundSnapDistance) Footing.Leave();
         if (isPlayer && DiesOnGround()) return;
         if (Feelers.HitAmount == 0) EnterJumpingState();
         else
@@ -98,33 +97,6 @@ public sealed partial class BodyMovement
             Footing.Press();
         }
         lastRotation = rb.Rotation;
-    }
-
-    /// <summary>
-    /// In a wedge, such as below a big ball, no feeler sees what stops the spider: then it sets its feet on that. So it does on
-    /// a loose thing that gives way no more, because it leans on something solid.
-    /// </summary>
-    /// <returns>Whether it is a loose thing.</returns>
-    bool TurnToWhatBlocks()
-    {
-        var way = Turn.Unit(MoveIntent);
-        float share = way == default ? 1 : Vector3.Dot(VelocityAcrossSurface, way) / MathF.Max(MoveIntent.Length() * WalkingSpeed, 0.01f);
-        BlockedTimer = share < 0.8f ? BlockedTimer + Time.Step : 0;
-        // Free things are pushed at more than three quarters. One that hardly gives way is caught somewhere: it has a little longer.
-        haltedTimer = share < 0.5f ? haltedTimer + Time.Step * (share < 0.2f ? 1 : 0.25f) : 0;
-        if (BlockedTimer < BlockedTime) return false;
-        var solid = WhatIsGround.Without(webs);     // it walks through webs: they stop only the jar before it
-        bool isLoose = haltedTimer >= 2 * BlockedTime;      // it has turned to the solid things there in vain
-        var wall = Feelers.Nearest(isLoose ? movableLayerMask : solid, reach: 0.75f, against: way);
-        if (wall == null && haltedTimer >= BlockedTime)
-        {
-            isLoose = !isLoose;
-            wall = Feelers.Nearest(isLoose ? movableLayerMask : solid, reach: 0.75f, against: way);
-        }
-        if (wall is not { } found) return false;
-        BlockedTimer = 0;
-        TurnTo(Turn.FromTo(Up, found.Normal) * rb.Rotation);
-        return isLoose;
     }
 
     bool HoldsToSprint => OwnControlSettings.SprintMode == HoldOrToggle.Hold && OwnerContext?.InputIsKeyboardMouse == true;

@@ -32,8 +32,8 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
 
     readonly SurfaceInputMapper movementInputMapper = new();
     readonly LongFlight longFlight;
+    readonly Hindrance hindrance;
     internal static readonly LayerMask movableLayerMask = LayerMask.Of("Movable");
-    static readonly LayerMask webs = LayerMask.Of("Web");
 
     // What the settings said at the last step: a change takes effect at the next one.
     bool variableJumpHeightActiveOld, aerialAcrobaticsActiveOld;
@@ -102,6 +102,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
         WebCarryLog = new(this);
         heldWay = new(this);
         longFlight = new(this);
+        hindrance = new(this);
     }
 
     /// <summary>Raised at every end of a respawn.</summary>
