@@ -9,7 +9,12 @@ public sealed partial class BodyMovement
 
     InputAction? moveAction, jumpAction, sprintAction;
     Vector2 moveInput;
-    readonly HeldWay heldWay;
+
+    public SurfaceInputMappingType ActiveMovementInputMapping =>
+        !isPlayer ? SurfaceInputMappingType.Legacy
+        : OwnControlSettings.CameraUsesSpiderUp ? SurfaceInputMappingType.CameraRelative
+        : OwnControlSettings.MovementInputMapping == MovementInputMappingVersion.V2 ? SurfaceInputMappingType.CalibratedV2
+        : SurfaceInputMappingType.Legacy;
 
     void FindActions()
     {

@@ -3,8 +3,6 @@ namespace Skeinvale;
 // Leaving the ground, by a jump, a fall or a throw.
 public sealed partial class BodyMovement
 {
-    internal static readonly Curve EaseInOut = new(new(0, 0), new(1, 1));
-
     public JumpMode jumpMode = JumpMode.Standard;
     public float forceMagnitude;             // impulse of a jump
     public float jumpAngle;                  // degrees; only the sign of its sine counts

@@ -6,8 +6,6 @@ public sealed partial class BodyMovement
     public float firstPersonDrawDistance = 1;
     public float minScale = 0.5f, maxScale = 1.666f;
 
-    public readonly Signal<float> OnScaleChanged = new();
-
     float oldScale;
 
     internal Vector3 DefaultScale { get; private set; } = Vector3.One;
