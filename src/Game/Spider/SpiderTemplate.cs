@@ -153,7 +153,8 @@ public static class SpiderTemplate
         b.jumpCheckDistance = 1.5f;
         b.HeldJump.jumpCurveVelocity = new Curve(new(0, 0.6f), new(1, 0.6f));
         b.HeldJump.maxJumpHoldTimeContinuous = 0.3f;
-        b.Flight.aerialControlSpeedForwardBackwards = b.Flight.aerialControlSpeedLeftRight = 20;   // more, and a held stick alone swings it up a web
+        // More, and a held stick alone swings it up a web.
+        b.Flight.aerialControlSpeedForwardBackwards = b.Flight.aerialControlSpeedLeftRight = 20;
         b.Flight.aerialAccelerationThreshold = 12;
         b.Flight.jumpingRotationSmoothness = 6;
         b.Flight.landingRotationSmoothness = 20;    // feet first

@@ -12,7 +12,8 @@ public sealed class SafePlace(BodyMovement spider)
     Quaternion rotation = Quaternion.Identity;
     float timer;
 
-    internal bool IsHere => spider.Feelers.HitAmount > 0 && !spider.Footing.IsWeb && spider.Rb.Position.Y > minRespawnHeight && !spider.Diving.IsUnderwater;
+    internal bool IsHere =>
+        spider.Feelers.HitAmount > 0 && !spider.Footing.IsWeb && spider.Rb.Position.Y > minRespawnHeight && !spider.Diving.IsUnderwater;
 
     internal void Remember(Transform place) => (position, rotation) = (place.Position, place.Rotation);
 

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>How the body is seen: calm between two steps of its jerky solid ball, leaning into turns, and feet first after a flip.</summary>
+/// <summary>
+/// How the body is seen: calm between two steps of its jerky solid ball, leaning into turns, and feet first after a flip.
+/// </summary>
 public sealed class SeenPose(BodyMovement spider)
 {
     public float groundedRotationLead = 0.5f;   // steps by which the picture turns ahead while walking
@@ -62,7 +64,9 @@ public sealed class SeenPose(BodyMovement spider)
         Stable = Quaternion.Slerp(uprightBefore, Upright, share);
         bool flips = flies && !spider.Parachute.IsOpen && spider.Flight.SecondsToGround > FlipEndTime;
         flipEnd = Math.Clamp(flipEnd + (flips ? -1 : 1) * Time.Delta / FlipEndTime, 0, 1);
-        var goal = flies ? InFlight(Quaternion.Slerp(solidBefore, solid, share)) : Beyond(uprightBefore, Upright, share + groundedRotationLead);
+        var goal = flies
+            ? InFlight(Quaternion.Slerp(solidBefore, solid, share))
+            : Beyond(uprightBefore, Upright, share + groundedRotationLead);
         Seen = Smoothing.Approach(Seen, goal, ref turning, CalmTime, Time.Delta);
         // The engine has already drawn the body's place between its last two steps, on its parent's drawn pose.
         var feet = body.ToWorld(spider.Flight.SolidMiddle) - Vector3.Transform(spider.Flight.SolidMiddle, Seen) * body.WorldScale;

@@ -28,7 +28,8 @@ public sealed class WebCarryLog(BodyMovement spider)
         Log.Info(
             FormattableString.Invariant($"[WEB] {spider.Object.Name} state={spider.State} grav={body.UseGravity} cast={Feels} ")
             + FormattableString.Invariant($"hits={spider.Feelers.HitAmount} mv={spider.MoveVector} speed={speed:F1} | ")
-            + FormattableString.Invariant($"vIn={velocityBefore.Length():F1} vOut={body.Velocity.Length():F1} dir={Turn.Unit(body.Velocity)} ")
+            + FormattableString.Invariant(
+                $"vIn={velocityBefore.Length():F1} vOut={body.Velocity.Length():F1} dir={Turn.Unit(body.Velocity)} ")
             + FormattableString.Invariant($"surfaceAdd={carried.Length():F1} | surface={target.Parent?.Object.Name ?? "none"} ")
             + FormattableString.Invariant($"rb={ground?.Object.Name ?? "none"} kin={ground is { IsKinematic: true }} ")
             + FormattableString.Invariant($"rbV={ground?.Velocity.Length() ?? 0:F1} rbSpin={ground?.AngularVelocity.Length() ?? 0:F1} ")
