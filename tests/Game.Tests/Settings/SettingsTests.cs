@@ -29,7 +29,8 @@ public class SettingsTests
             for (int choice = last; choice >= 0; choice--)
             {
                 SettingsController.SetValue(choice, row);
-                Assert.True(choice == SettingsController.GetDefaultValue(row), $"{row}: {choice} became {SettingsController.GetDefaultValue(row)}");
+                Assert.True(choice == SettingsController.GetDefaultValue(row),
+                    $"{row}: {choice} became {SettingsController.GetDefaultValue(row)}");
             }
         }
     }
@@ -69,7 +70,9 @@ public class SettingsTests
         Assert.Equal((SystemLanguage.German, "de", 111f), (SettingsController.Language, Texts.Language, Settings.FieldOfView.Value));
     }
 
-    /// <summary>From room to room: milliseconds that the finest picture takes there, and how fine a picture they find. 0 is the finest.</summary>
+    /// <summary>
+    /// From room to room: milliseconds that the finest picture takes there, and how fine a picture they find. 0 is the finest.
+    /// </summary>
     [Theory]
     [InlineData("5 5", "0 0")]
     [InlineData("50 50 50", "2 2 2")]           // an old machine, and no going to and fro
@@ -99,7 +102,15 @@ public class SettingsTests
             SceneController.Instance!.LoadCreativeModeLevel(LevelList.MainMenu.SceneName);
             game.StepUntil(static () => !SceneController.IsLoading, within: 20);
             game.Step(2);
-            found.Add((Graphics.RenderScale, Graphics.Samples, Graphics.HasShadows) switch { (1, 4, true) => 0, (0.75f, 2, true) => 1, (0.5f, 2, true) => 2, (0.5f, 1, false) => 3, _ => -1 });
+            found.Add(
+                (Graphics.RenderScale, Graphics.Samples, Graphics.HasShadows) switch
+                {
+                    (1, 4, true) => 0,
+                    (0.75f, 2, true) => 1,
+                    (0.5f, 2, true) => 2,
+                    (0.5f, 1, false) => 3,
+                    _ => -1
+                });
             Assert.True(Screen.VSync);
         }
         Assert.Equal(expected, string.Join(' ', found));
@@ -144,8 +155,9 @@ public class SettingsTests
             SaveController.Save("GamepadSensitivityX_P2", 50f, SaveData.Controls);
         }
         using var game = saves.Start();
-        Assert.Equal((1f, 0f, 3, 30, 32, CameraModeType.Default), (Settings.Brightness.Value, Settings.MusicVolume.Value, Settings.MSAA.Value,
-            Settings.TargetFrameRate.Value, Settings.CentipedeSegments.Value, Settings.CameraMode.Value));
+        Assert.Equal((1f, 0f, 3, 30, 32, CameraModeType.Default),
+            (Settings.Brightness.Value, Settings.MusicVolume.Value, Settings.MSAA.Value,
+                Settings.TargetFrameRate.Value, Settings.CentipedeSegments.Value, Settings.CameraMode.Value));
         Assert.Equal(1f, new AdditionalPlayerControlSettings(() => 1).GamepadSensitivityX);
     }
 
@@ -162,12 +174,17 @@ public class SettingsTests
             second.MouseSensitivityX = 0.2f;
             second.SetValue(1, DefaultSettingType.MouseInvertX);
             second.SetValue(0, DefaultSettingType.Snowflakes);
-            Assert.Equal((0.7f, 0.7f, false, true), (PlayerControlSettings.Main.MouseSensitivityX, fourth.MouseSensitivityX, fourth.MouseInvertXAxis, second.MouseInvertXAxis));
+            Assert.Equal((0.7f, 0.7f, false, true),
+                (PlayerControlSettings.Main.MouseSensitivityX, fourth.MouseSensitivityX, fourth.MouseInvertXAxis, second.MouseInvertXAxis));
             Assert.False(Settings.Snowflakes.Value);
             Assert.Equal(0.2f, SaveController.Load("MouseSensitivityX_P2", 0f, SaveData.Controls));
         }
         using var game = saves.Start();
-        Assert.Equal((0.2f, true), (new AdditionalPlayerControlSettings(() => 1).MouseSensitivityX, new AdditionalPlayerControlSettings(() => 1).MouseInvertXAxis));
-        Assert.Equal((0.7f, false), (new AdditionalPlayerControlSettings(() => 2).MouseSensitivityX, new AdditionalPlayerControlSettings(() => 2).MouseInvertXAxis));
+        Assert.Equal((0.2f, true),
+            (new AdditionalPlayerControlSettings(() => 1).MouseSensitivityX,
+                new AdditionalPlayerControlSettings(() => 1).MouseInvertXAxis));
+        Assert.Equal((0.7f, false),
+            (new AdditionalPlayerControlSettings(() => 2).MouseSensitivityX,
+                new AdditionalPlayerControlSettings(() => 2).MouseInvertXAxis));
     }
 }
