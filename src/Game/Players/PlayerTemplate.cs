@@ -71,6 +71,7 @@ public static class PlayerTemplate
         var input = rig.Add("input frame");
         var eye = rig.Add("camera");
         var camera = eye.Add<Camera>();
+        var aim = eye.Add("aim");
         eye.Add<Ear>();
         eye.Add<CameraWaterTrigger>();
 
@@ -87,6 +88,7 @@ public static class PlayerTemplate
         {
             d.mainCamera = camera;
             d.look = look;
+            d.aim = aim.Transform;
             d.follow = point;
             d.freeLook = flight.Transform;
         });
