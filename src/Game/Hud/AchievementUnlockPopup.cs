@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>Drops from above when an odd deed was done, wherever the players are; several come one after the other, also while the world stands still.</summary>
+/// <summary>
+/// Drops from above when an odd deed was done, wherever the players are; several come one after the other, also while the world stands
+/// still.
+/// </summary>
 public sealed class AchievementUnlockPopup : Component, IFrame
 {
     const int canvasSortingOrder = 30000;   // above every other screen
@@ -43,16 +46,19 @@ public sealed class AchievementUnlockPopup : Component, IFrame
         iconImage.Icon = achievement.IconAchieved;
         canvas.Object.IsActive = true;
         banner.LayOutNow();     // the cloth is cut to the words before it is seen
-        banner.Size = new Vector2(Margin + Picture + Gap + Margin * 1.5f + MathF.Max(heading.Area.Extent.X, nameText.Area.Extent.X), Height);
+        banner.Size = new Vector2(Margin + Picture + Gap + Margin * 1.5f + MathF.Max(heading.Area.Extent.X, nameText.Area.Extent.X),
+            Height);
         (banner.Position, group.Alpha) = (hiddenPosition, 0);
         Sounds.Play(unlockSoundEvent);
         bool isClockThere = Scenes.Find<MinigameHud>() != null;
         showing = Tween.Sequence(this)
-            .Then(Slide(isClockThere ? belowClockPosition : restingPosition, 1, slideInDuration)).Pause(holdDuration).Then(Slide(hiddenPosition, 0, slideOutDuration))
+            .Then(Slide(isClockThere ? belowClockPosition : restingPosition, 1, slideInDuration)).Pause(holdDuration)
+            .Then(Slide(hiddenPosition, 0, slideOutDuration))
             .Then(() => canvas.Object.IsActive = false).RealTime();
     }
 
-    Tween Slide(Vector2 to, float alpha, float seconds) => Tween.Move(banner, to, seconds).Eased(Ease.InOutSine).With(Tween.Fade(group, alpha, seconds).Eased(Ease.InOutSine));
+    Tween Slide(Vector2 to, float alpha, float seconds) =>
+        Tween.Move(banner, to, seconds).Eased(Ease.InOutSine).With(Tween.Fade(group, alpha, seconds).Eased(Ease.InOutSine));
 
     Label Line(string key, float size, float top, Color color)
     {

@@ -106,7 +106,8 @@ public class NamingTests
             Assert.Equal(0, page.Length % Letters.PerRow);
             foreach (bool isRaised in new[] { false, true })
             {
-                var all = string.Concat(page.Where(letter => !Letters.IsMark(page, letter)).Select(letter => isRaised ? Letters.Raise(letter, language) : letter));
+                var all = string.Concat(page.Where(letter => !Letters.IsMark(page, letter))
+                    .Select(letter => isRaised ? Letters.Raise(letter, language) : letter));
                 if (Texts.CanShow(language)) Assert.All(all, letter => Assert.True(Font.For(language).Has(letter), $"{letter}"));
                 Assert.True(SaveController.RenameOutfit(name, all));
                 name = all;

@@ -28,7 +28,8 @@ public sealed class JigsawPuzzle : Component, IFrame
             place.lockableObjects = [puzzlePieces[i].Object.Get<MagneticObject>()!];
             Listen(place.onMagneticLockActivated, () => ActivateNeighboringMagneticLock(place));
         }
-        foreach (int corner in (int[])[0, columns - 1, (rows - 1) * columns, rows * columns - 1]) magneticLocks[corner].EnableMagneticLock();
+        foreach (int corner in (int[])[0, columns - 1, (rows - 1) * columns, rows * columns - 1])
+            magneticLocks[corner].EnableMagneticLock();
     }
 
     /// <summary>A frame round every place that takes its piece.</summary>
@@ -61,6 +62,7 @@ public sealed class JigsawPuzzle : Component, IFrame
     /// <summary>For whoever tries out what comes after it.</summary>
     public void MovePuzzlePiecesToFinalPositions()
     {
-        for (int i = 0; i < puzzlePieces.Length; i++) puzzlePieces[i].GetRigidbody()!.Teleport(magneticLocks[i].Transform.Position, magneticLocks[i].Transform.Rotation);
+        for (int i = 0; i < puzzlePieces.Length; i++)
+            puzzlePieces[i].GetRigidbody()!.Teleport(magneticLocks[i].Transform.Position, magneticLocks[i].Transform.Rotation);
     }
 }
