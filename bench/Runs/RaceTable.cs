@@ -27,7 +27,7 @@ static class RaceTable
 
     public static void Print(int tries)
     {
-        foreach (var skill in SwingSkill.All)
+        foreach (var skill in Skill.All)
         {
             var runs = new (float? Time, string Text)[tries];
             Parallel.For(0, tries, new ParallelOptions { MaxDegreeOfParallelism = 2 }, i => runs[i] = Play(skill, i + 1));
@@ -37,7 +37,7 @@ static class RaceTable
         }
     }
 
-    static (float? Time, string Text) Play(SwingSkill skill, int seed)
+    static (float? Time, string Text) Play(Skill skill, int seed)
     {
         using var runner = new Runner("EA_Level_Kitchen", skill, seed);
         var race = Scenes.Find<KitchenRaceController>()!;

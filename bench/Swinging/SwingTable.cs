@@ -11,7 +11,7 @@ static class SwingTable
     {
         Console.WriteLine(SwingFigures.Head);
         foreach (var way in SwingWay.All.Where(way => way.Scene == scene))
-            foreach (var skill in SwingSkill.All)
+            foreach (var skill in Skill.All)
             {
                 var all = new SwingFigures();
                 Parallel.For(0, (tries + InARow - 1) / InARow, new ParallelOptions { MaxDegreeOfParallelism = SideBySide }, row =>
