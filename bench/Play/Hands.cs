@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 namespace Skeinvale.Bench;
 
@@ -37,7 +38,9 @@ public sealed class Hands
     public bool Flies => Spider.State == BodyMovement.MovementState.Jumping;
     /// <summary>What the marker sits on.</summary>
     public string Marked => Web.WebTargetActive ? $"{Web.WebTargetObject?.Name} at {Web.WebTarget.Position:0.0}" : "nothing";
-    public string Standing => FormattableString.Invariant($"at {At:0.0}, up {Up:0.0}, {Spider.State}, on {Spider.TargetTransform.Parent?.Object.Name}{(Web.WebActive ? $", thread on {Web.WebTargetObject?.Name}" : "")}, marker on {Marked}");
+    public string Standing => string.Create(CultureInfo.InvariantCulture, $"at {At:0.0}, up {Up:0.0}, {Spider.State}, "
+        + $"on {Spider.TargetTransform.Parent?.Object.Name}{(Web.WebActive ? $", thread on {Web.WebTargetObject?.Name}" : "")}, "
+        + $"marker on {Marked}");
 
     public void Wait(float seconds = 1) => table.Step(seconds);
     public void Press(string button) => pad.Press(button);
@@ -88,7 +91,8 @@ public sealed class Hands
         }
         pad.Stick(0, 0);
         Wait(0.1f);
-        return $"{(Vector3.Distance(At, to) <= near + 0.5f ? "there" : "NOT there")} after {table.Now - begun:0} s, {Vector3.Distance(At, to):0.0} away, {Standing}";
+        return $"{(Vector3.Distance(At, to) <= near + 0.5f ? "there" : "NOT there")} after {table.Now - begun:0} s, "
+            + $"{Vector3.Distance(At, to):0.0} away, {Standing}";
     }
 
     bool Follow(List<(Vector3 At, Vector3 Up)> way, float until)

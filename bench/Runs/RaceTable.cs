@@ -33,7 +33,8 @@ static class RaceTable
             Parallel.For(0, tries, new ParallelOptions { MaxDegreeOfParallelism = 2 }, i => runs[i] = Play(skill, i + 1));
             foreach (var (_, text) in runs) Console.WriteLine(text);
             Console.WriteLine(
-                $"{skill.Name}: {runs.Count(static it => it.Time != null)} of {tries} arrive, {runs.Count(static it => it.Time < 55)} in less than 55 s");
+                $"{skill.Name}: {runs.Count(static it => it.Time != null)} of {tries} arrive, {runs.Count(static it => it.Time < 55)} in "
+                + $"less than 55 s");
         }
     }
 
