@@ -71,7 +71,7 @@ public sealed class Flight(BodyMovement spider)
         spider.PotionPowers.Regain();
         if (spider.OwnerCameraRig.OrNull() is not { } rig) return;
         // Without weight it swims to where one looks.
-        var view = spider.PotionPowers.IsWeightless ? rig.MainCamera.Transform : rig.inputTransform;
+        var view = spider.PotionPowers.IsWeightless ? rig.Aim : rig.inputTransform;
         var local = view.DirectionToLocal(spider.Rb.Velocity);
         var push = view.Right * Push(local.X, stick.X) * aerialControlSpeedLeftRight
             + view.Forward * Push(local.Z, stick.Y) * aerialControlSpeedForwardBackwards;

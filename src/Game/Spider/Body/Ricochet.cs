@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale;
 
 /// <summary>While a fast swing lasts, the spider bounces off whatever it meets instead of landing there.</summary>
@@ -41,12 +43,10 @@ public sealed class Ricochet(BodyMovement spider)
         SwitchCollider(isTouching);
         if (!isTouching) return false;
         if (logRicochetDecisions)
-        {
-            string decision = IsArmed ? "BOUNCE" : "LAND";
             Log.Info(
-                FormattableString.Invariant($"RICO {decision} | speed={spider.Rb.Velocity.Length():F1} armSpeed={RicochetArmSpeed:F1} ")
-                    + FormattableString.Invariant($"| amount={RicochetAmount:F2}"), spider);
-        }
+                string.Create(CultureInfo.InvariantCulture, $"RICO {(IsArmed ? "BOUNCE" : "LAND")} | "
+                    + $"speed={spider.Rb.Velocity.Length():F1} armSpeed={RicochetArmSpeed:F1} | amount={RicochetAmount:F2}"),
+                spider);
         return !IsArmed;
     }
 

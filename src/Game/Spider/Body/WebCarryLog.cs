@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale;
 
 /// <summary>What a step did, a line each: for finding out why a web or a lift carries a spider the wrong way.</summary>
@@ -26,14 +28,14 @@ public sealed class WebCarryLog(BodyMovement spider)
         var (body, target) = (spider.Rb, spider.TargetTransform);
         var ground = spider.TargetRigidbody.OrNull();
         Log.Info(
-            FormattableString.Invariant($"[WEB] {spider.Object.Name} state={spider.State} grav={body.UseGravity} cast={Feels} ")
-            + FormattableString.Invariant($"hits={spider.Feelers.HitAmount} mv={spider.MoveVector} speed={speed:F1} | ")
+            string.Create(CultureInfo.InvariantCulture, $"[WEB] {spider.Object.Name} state={spider.State} grav={body.UseGravity} cast={Feels} "
+            + $"hits={spider.Feelers.HitAmount} mv={spider.MoveVector} speed={speed:F1} | "
             + FormattableString.Invariant(
                 $"vIn={velocityBefore.Length():F1} vOut={body.Velocity.Length():F1} dir={Turn.Unit(body.Velocity)} ")
-            + FormattableString.Invariant($"surfaceAdd={carried.Length():F1} | surface={target.Parent?.Object.Name ?? "none"} ")
-            + FormattableString.Invariant($"rb={ground?.Object.Name ?? "none"} kin={ground is { IsKinematic: true }} ")
-            + FormattableString.Invariant($"rbV={ground?.Velocity.Length() ?? 0:F1} rbSpin={ground?.AngularVelocity.Length() ?? 0:F1} ")
-            + FormattableString.Invariant($"toTarget={Vector3.Distance(body.Position, target.Position):F2} ")
-            + FormattableString.Invariant($"parent={spider.Transform.Parent?.Object.Name}"), spider);
+            + $"surfaceAdd={carried.Length():F1} | surface={target.Parent?.Object.Name ?? "none"} "
+            + $"rb={ground?.Object.Name ?? "none"} kin={ground is { IsKinematic: true }} "
+            + $"rbV={ground?.Velocity.Length() ?? 0:F1} rbSpin={ground?.AngularVelocity.Length() ?? 0:F1} "
+            + $"toTarget={Vector3.Distance(body.Position, target.Position):F2} "
+            + $"parent={spider.Transform.Parent?.Object.Name}", spider);
     }
 }
