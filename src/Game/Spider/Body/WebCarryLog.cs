@@ -28,15 +28,13 @@ public sealed class WebCarryLog(BodyMovement spider)
         var (body, target) = (spider.Rb, spider.TargetTransform);
         var ground = spider.TargetRigidbody.OrNull();
         Log.Info(
-            string.Create(CultureInfo.InvariantCulture,
-                $"[WEB] {spider.Object.Name} state={spider.State} grav={body.UseGravity} cast={Feels} "
-                + $"hits={spider.Feelers.HitAmount} mv={spider.MoveVector} speed={speed:F1} | "
-                + FormattableString.Invariant(
-                    $"vIn={velocityBefore.Length():F1} vOut={body.Velocity.Length():F1} dir={Turn.Unit(body.Velocity)} ")
+            string.Create(CultureInfo.InvariantCulture, $"[WEB] {spider.Object.Name} state={spider.State} grav={body.UseGravity} "
+                + $"cast={Feels} hits={spider.Feelers.HitAmount} mv={spider.MoveVector} speed={speed:F1} | "
+                + $"vIn={velocityBefore.Length():F1} vOut={body.Velocity.Length():F1} dir={Turn.Unit(body.Velocity)} "
                 + $"surfaceAdd={carried.Length():F1} | surface={target.Parent?.Object.Name ?? "none"} "
                 + $"rb={ground?.Object.Name ?? "none"} kin={ground is { IsKinematic: true }} "
                 + $"rbV={ground?.Velocity.Length() ?? 0:F1} rbSpin={ground?.AngularVelocity.Length() ?? 0:F1} "
-                + $"toTarget={Vector3.Distance(body.Position, target.Position):F2} "
-                + $"parent={spider.Transform.Parent?.Object.Name}", spider);
+                + $"toTarget={Vector3.Distance(body.Position, target.Position):F2} parent={spider.Transform.Parent?.Object.Name}"),
+            spider);
     }
 }
