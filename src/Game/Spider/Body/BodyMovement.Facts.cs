@@ -64,6 +64,7 @@ public sealed partial class BodyMovement
     public bool WebActive => OwnerBuilder?.WebActive ?? false;
     public bool WebTouched => Feelers.WebTouched;
 
+    public bool EmotesAllowed => !Critter.CentipedeModeActive;
     public bool FirstPersonActive => isPlayer && OwnControlSettings.CameraMode == CameraModeType.FirstPerson;
     public bool ArachnophobiaModeActive => spiderCustomization.ArachnophobiaMode;
     public LayerMask WhatIsGround =>
