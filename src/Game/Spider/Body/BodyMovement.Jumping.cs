@@ -99,23 +99,4 @@ public sealed partial class BodyMovement
         yeetSound?.Play();
         OnJumpInitialized.Raise();
     }
-
-    void PerformJumping()
-    {
-        Stance.Stir();
-        Flight.CountDown();
-        if (Flight.MayStillJump && JumpButton.Take())
-        {
-            InitializeJump();
-            return;
-        }
-        Ricochet.Arm();
-        Flight.LookAhead();
-        HeldJump.Push();
-        Parachute.Glide(JumpButton, rises: HeldJump.GoesOn, Flight.IsNearGround);
-        Flight.Steer(moveInput);
-        Flight.TurnFeet();
-        Stance.BeginFrom(SeenPose.Upright);
-        if (Flight.MayLand && Ricochet.LetsLand(Flight.IsTouching())) PerformLanding();
-    }
 }

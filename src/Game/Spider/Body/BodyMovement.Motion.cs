@@ -6,6 +6,7 @@ public sealed partial class BodyMovement
     public float movementSpeed;             // units per second
     public float movementBoostFactor;       // while sprinting
     public float movementUnderwaterFactor = 0.5f;
+    public float groundSnapDistance = 0.5f; // units at which a spider of the house lets go of ground that is gone
 
     Vector2 moveVector;                     // sideways and forward
     Vector3 moveIntentWorld;
@@ -70,4 +71,7 @@ public sealed partial class BodyMovement
         }
         if (Critter.CentipedeModeActive) isSprinting = false;
     }
+
+    /// <summary>Turns about the solid middle: a body that turned about its feet would swing into walls.</summary>
+    internal void TurnTo(Quaternion rotation) => rb.Face(Quaternion.Normalize(rotation));
 }
