@@ -31,8 +31,11 @@ static class CentipedeFigures
             {
                 var (time, bytes) = Cost(parts, walks);
                 if (parts == 0) spiders = time;
-                string what = parts == 0 ? "four spiders" : FormattableString.Invariant($"four heads with {parts} parts, as much as {4 * time / spiders:0.0} spiders");
-                Console.WriteLine(FormattableString.Invariant($"{(walks ? "walking" : "at rest")}: {what}: {time:0.000} ms a frame, {bytes} bytes in most"));
+                string what = parts == 0
+                    ? "four spiders"
+                    : FormattableString.Invariant($"four heads with {parts} parts, as much as {4 * time / spiders:0.0} spiders");
+                Console.WriteLine(FormattableString.Invariant(
+                    $"{(walks ? "walking" : "at rest")}: {what}: {time:0.000} ms a frame, {bytes} bytes in most"));
             }
         }
     }

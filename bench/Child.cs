@@ -5,7 +5,8 @@ sealed class Child(HeadlessGame game, int number, Random dice)
 {
     static readonly (string Button, float Every, float HeldUpTo)[] habits =
     [
-        ("south", 3, 0.3f), ("rightTrigger", 2.5f, 2.5f), ("leftTrigger", 9, 0.2f), ("north", 14, 0.2f), ("leftShoulder", 5, 0.2f), ("rightShoulder", 11, 1.6f),
+        ("south", 3, 0.3f), ("rightTrigger", 2.5f, 2.5f), ("leftTrigger", 9, 0.2f), ("north", 14, 0.2f), ("leftShoulder", 5, 0.2f),
+        ("rightShoulder", 11, 1.6f),
     ];
 
     const float StuckAfter = 10;   // seconds

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Skeinvale.Bench;
 
-/// <summary>Takes the pictures of everything to wear and to spin with, for wardrobe, shop and notices, and cuts them out of what is behind them.</summary>
+/// <summary>
+/// Takes the pictures of everything to wear and to spin with, for wardrobe, shop and notices, and cuts them out of what is behind them.
+/// </summary>
 static class ItemPictures
 {
     const int Size = 256;
@@ -38,7 +40,11 @@ static class ItemPictures
     static SKBitmap Render(string view)
     {
         var file = Path.GetTempFileName();
-        var options = new LaunchOptions { Offscreen = true, Scene = nameof(ItemSheet), View = view, Picture = file, Frames = 40, Width = Size * ItemSheet.Columns, Height = Size * ItemSheet.Columns, KeepsSize = true };
+        var options = new LaunchOptions
+        {
+            Offscreen = true, Scene = nameof(ItemSheet), View = view, Picture = file, Frames = 40, Width = Size * ItemSheet.Columns,
+            Height = Size * ItemSheet.Columns, KeepsSize = true
+        };
         if (new Host(new SkeinvaleGame(), "Skeinvale", options).Run() != 0) throw new IOException("The sheet could not be drawn.");
         var picture = SKBitmap.Decode(file);
         File.Delete(file);
@@ -64,7 +70,9 @@ static class ItemPictures
         {
             const int last = Size - 1;
             float right = x / (float)last, down = y / (float)last;
-            return Vector3.Lerp(Vector3.Lerp(At(of, 0, 0), At(of, last, 0), right), Vector3.Lerp(At(of, 0, last), At(of, last, last), right), down);
+            return Vector3.Lerp(Vector3.Lerp(At(of, 0, 0), At(of, last, 0), right),
+                Vector3.Lerp(At(of, 0, last), At(of, last, last), right),
+                down);
         }
 
         Vector3 At(SKBitmap of, int x, int y)

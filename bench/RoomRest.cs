@@ -15,7 +15,8 @@ static class RoomRest
         game.Step(Seconds);
         foreach (var (body, at, turned) in room.Things)
         {
-            float moved = Vector3.Distance(at, body.Transform.Position), tilted = 2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(turned, body.Transform.Rotation)), 0, 1)) * 180 / MathF.PI;
+            float moved = Vector3.Distance(at, body.Transform.Position),
+                tilted = 2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(turned, body.Transform.Rotation)), 0, 1)) * 180 / MathF.PI;
             if (moved > Moved || tilted > Tilted || !body.IsAsleep)
                 Console.WriteLine($"  {Path(body.Object),-44} moved {moved,5:0.0}, turned {tilted,3:0}°{(body.IsAsleep ? "" : ", awake")}   {at:0.0} -> {body.Transform.Position:0.0}");
         }
@@ -50,7 +51,8 @@ static class RoomRest
         Console.WriteLine($"{coins.Count} buttons");
     }
 
-    static string Path(SceneObject it) => it.Transform.Parent is { } parent && parent.Parent != null ? $"{parent.Object.Name}/{it.Name}" : it.Name;
+    static string Path(SceneObject it) =>
+        it.Transform.Parent is { } parent && parent.Parent != null ? $"{parent.Object.Name}/{it.Name}" : it.Name;
 
     /// <summary>Remembers where a scene put its things, before anything moves.</summary>
     sealed class Noted(SceneScript room) : SceneScript

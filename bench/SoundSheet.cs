@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Skeinvale.Bench;
 
-/// <summary>Writes every sound of the game into a folder, to look at and to listen to: dotnet run --project bench -c Release -- sounds FOLDER [part of a path]</summary>
+/// <summary>
+/// Writes every sound of the game into a folder, to look at and to listen to: dotnet run --project bench -c Release -- sounds FOLDER [part
+/// of a path]
+/// </summary>
 static class SoundSheet
 {
     const int LongestSeconds = 60;

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Skeinvale.Bench;
 
 /// <summary>
-/// Lets four players tie up a room at random and play with all its machines, and tells what went wrong with it: the worst that children can do,
-/// for minutes or for ten hours.
+/// Lets four players tie up a room at random and play with all its machines, and tells what went wrong with it: the worst that children can
+/// do, for minutes or for ten hours.
 /// </summary>
 static class Tangle
 {
@@ -84,7 +84,9 @@ static class Tangle
         foreach (var way in (Vector3[])[thing.Up, -thing.Forward, thing.Forward, thing.Right, -thing.Right])
         {
             var at = thing.Position + way * Beside;
-            if (Physics.OverlapSphere(at, 1, LayerMask.Of("Ground", "Movable"), place) > 0 || Physics.CastRay(thing.Position, way, Beside, LayerMask.Of("Ground"), out _)) continue;
+            if (Physics.OverlapSphere(at, 1, LayerMask.Of("Ground", "Movable"), place) > 0
+                || Physics.CastRay(thing.Position, way, Beside, LayerMask.Of("Ground"), out _))
+                continue;
             spider.Respawn(at, Quaternion.Identity);
             return;
         }

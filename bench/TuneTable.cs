@@ -1,12 +1,17 @@
 namespace Skeinvale.Bench;
 
-/// <summary>Whether the rooms' tunes can be sung: dotnet run --project bench -c Release -- tunes. Half of all intervals should be steps, a tenth repeat a note, a fifth of the time is for breathing, and rewards must fit in.</summary>
+/// <summary>
+/// Whether the rooms' tunes can be sung: dotnet run --project bench -c Release -- tunes. Half of all intervals should be steps, a tenth
+/// repeat a note, a fifth of the time is for breathing, and rewards must fit in.
+/// </summary>
 static class TuneTable
 {
     static readonly (string Room, RoomTune Tune, Func<Music> Compose)[] tunes =
     [
-        ("menu", MenuTune.Tune, MenuTune.Compose), ("hub", HubTune.Tune, HubTune.Compose), ("tutorial", TutorialTune.Tune, TutorialTune.Compose),
-        ("kitchen", KitchenTune.Tune, KitchenTune.Compose), ("office", OfficeTune.Tune, OfficeTune.Compose), ("kids_room", KidsRoomTune.Tune, KidsRoomTune.Compose),
+        ("menu", MenuTune.Tune, MenuTune.Compose), ("hub", HubTune.Tune, HubTune.Compose),
+        ("tutorial", TutorialTune.Tune, TutorialTune.Compose),
+        ("kitchen", KitchenTune.Tune, KitchenTune.Compose), ("office", OfficeTune.Tune, OfficeTune.Compose),
+        ("kids_room", KidsRoomTune.Tune, KidsRoomTune.Compose),
         ("living_room", LivingRoomTune.Tune, LivingRoomTune.Compose), ("hobby_room", HobbyRoomTune.Tune, HobbyRoomTune.Compose),
         ("forest_island", IslandTunes.Forest, IslandTunes.ComposeForest), ("desert_island", IslandTunes.Desert, IslandTunes.ComposeDesert),
     ];
@@ -37,6 +42,7 @@ static class TuneTable
         int[] rewards = [2, 7, 9];
         var bars = tune.Sung.Select(static it => it.Chords).Append(tune.Vamp).SelectMany(static it => it.Split('|'));
         return bars.Average(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .Average(name => rewards.Average(tone => new Chord(name) is var chord && (chord.Has(tone + key + 23) || chord.Has(tone + key + 25)) ? 1.0 : 0)));
+            .Average(name => rewards.Average(tone =>
+                new Chord(name) is var chord && (chord.Has(tone + key + 23) || chord.Has(tone + key + 25)) ? 1.0 : 0)));
     }
 }

@@ -1,7 +1,9 @@
 using System.Text;
 namespace Skeinvale.Bench;
 
-/// <summary>A player with a gamepad who does what is typed. All deeds go through the pad; what cannot be done with one cannot be done here.</summary>
+/// <summary>
+/// A player with a gamepad who does what is typed. All deeds go through the pad; what cannot be done with one cannot be done here.
+/// </summary>
 public sealed class Hands
 {
     const float Tick = 1 / 60f;
@@ -15,14 +17,18 @@ public sealed class Hands
     SwingHand? aim;
     BodyMovement? aimsFor;
 
-    internal Hands(Table table, int number, TestPad pad) => (this.table, this.number, this.pad, dice) = (table, number, pad, new Random(number));
+    internal Hands(Table table, int number, TestPad pad) =>
+        (this.table, this.number, this.pad, dice) = (table, number, pad, new Random(number));
 
-    PlayerContext Me => PlayerManager.Instance is { } players && (players.LocalPlayerCount == 1 ? players.MainContext : players.GetContextByPlayerId(PlayerId)) is { } me
+    PlayerContext Me => PlayerManager.Instance is { } players
+        && (players.LocalPlayerCount == 1 ? players.MainContext : players.GetContextByPlayerId(PlayerId)) is { } me
         ? me : throw new InvalidOperationException("Nobody plays here yet.");
-    int PlayerId => MultiplayerRegistry.Players.FirstOrDefault(it => it.Devices.Any(device => device.Name == $"Test Pad {number + 1}"))?.Id ?? -1;
+    int PlayerId =>
+        MultiplayerRegistry.Players.FirstOrDefault(it => it.Devices.Any(device => device.Name == $"Test Pad {number + 1}"))?.Id ?? -1;
     BodyMovement Spider => Me.Player!;
     WebBuilder Web => Me.Builder!;
-    SwingHand Thumb => aim == null || aimsFor != Spider ? aim = new SwingHand(pad, Me.CameraRig!, aimsFor = Spider, skill, dice, Tick) : aim;
+    SwingHand Thumb =>
+        aim == null || aimsFor != Spider ? aim = new SwingHand(pad, Me.CameraRig!, aimsFor = Spider, skill, dice, Tick) : aim;
 
     /// <summary>From now on it aims badly, waits too long and walks a little askew.</summary>
     public void BeChild() => (skill, aim) = (SwingSkill.All[0], null);
@@ -153,7 +159,8 @@ public sealed class Hands
         {
             Thumb.AimAt(thing != null && thing.IsAlive() ? Table.Middle(thing) : place);
             table.Step(Tick);
-            bool isMeant = Web.WebTargetActive && (thing != null ? Table.IsPartOf(Web.WebTargetObject, thing) : Vector3.Distance(Web.WebTarget.Position, place) < 3);
+            bool isMeant = Web.WebTargetActive
+                && (thing != null ? Table.IsPartOf(Web.WebTargetObject, thing) : Vector3.Distance(Web.WebTarget.Position, place) < 3);
             on = isMeant ? on + Tick : 0;
         }
         pad.Look(0, 0);
@@ -230,7 +237,8 @@ public sealed class Hands
     /// <summary>Goes to a neighbour and listens; answers in order, the marked one where none is given.</summary>
     public string Talk(string actor, params int[] answers)
     {
-        var who = Scenes.FindAll<InteractableDialogue>().Find(it => it.dialogueActor.Contains(actor, StringComparison.OrdinalIgnoreCase)) ?? throw new ArgumentException($"No {actor} here.");
+        var who = Scenes.FindAll<InteractableDialogue>().Find(it => it.dialogueActor.Contains(actor, StringComparison.OrdinalIgnoreCase))
+            ?? throw new ArgumentException($"No {actor} here.");
         string way = Go(who.Transform.Position, 4.5f);
         Tap("west");
         Wait(0.5f);

@@ -32,7 +32,8 @@ sealed class FloodedRoom
         Rising = steps.Average();
         steps.Clear();
         // Who carries somebody never sleeps.
-        var afloat = Scenes.FindAll<FloatingObject>().FindAll(static it => it.IsUnderWater && !it.Object.Get<MovableObject>()!.HasPlayerSpider);
+        var afloat = Scenes.FindAll<FloatingObject>()
+            .FindAll(static it => it.IsUnderWater && !it.Object.Get<MovableObject>()!.HasPlayerSpider);
         Afloat = afloat.Count;
         for (int i = 0; i < Rest / 0.033f; i++)
         {

@@ -8,7 +8,9 @@ static class PhysicsFigures
     static readonly Piece[] cup =
     [
         new(new(0, -0.6f, 0), new(1.2f, 0.2f, 1.2f)),
-        .. Enumerable.Range(0, 8).Select(static i => new Piece(new(MathF.Sin(i * MathF.Tau / 8) * 0.6f, 0, MathF.Cos(i * MathF.Tau / 8) * 0.6f), new(0.25f, 1.2f, 0.25f))),
+        .. Enumerable.Range(0, 8)
+            .Select(static i =>
+                new Piece(new(MathF.Sin(i * MathF.Tau / 8) * 0.6f, 0, MathF.Cos(i * MathF.Tau / 8) * 0.6f), new(0.25f, 1.2f, 0.25f))),
     ];
 
     static readonly (string Name, int Count, Func<int, Piece[]> Thing)[] heaps =

@@ -12,7 +12,9 @@ sealed class SwingHand(TestPad pad, CameraController rig, BodyMovement spider, S
 
     public float Chance() => (float)(Math.Sqrt(-2 * Math.Log(1 - dice.NextDouble())) * Math.Cos(Math.Tau * dice.NextDouble()));
 
-    /// <summary>Turns the view so that the middle of the picture comes to lie on a place. The hand never stands quite still, and strays slowly.</summary>
+    /// <summary>
+    /// Turns the view so that the middle of the picture comes to lie on a place. The hand never stands quite still, and strays slowly.
+    /// </summary>
     public void AimAt(Vector3 place)
     {
         if (Vector3.Distance(place, goal) > 8) settled = 0;

@@ -37,7 +37,9 @@ static class SwingTable
         return game;
     }
 
-    /// <summary>Of one player's search for a target, looking about from the middle of the room; and what frames on a line allocate.</summary>
+    /// <summary>
+    /// Of one player's search for a target, looking about from the middle of the room; and what frames on a line allocate.
+    /// </summary>
     static void PrintCost(string scene)
     {
         const int frames = 600;
@@ -72,7 +74,8 @@ static class SwingTable
                 times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             }
             times.Sort();
-            Console.WriteLine(FormattableString.Invariant($"aiming among {among}: median {times[frames / 2]:0.000} ms, one in a hundred {times[frames * 99 / 100]:0.000} ms a player and frame"));
+            Console.WriteLine(FormattableString.Invariant(
+                $"aiming among {among}: median {times[frames / 2]:0.000} ms, one in a hundred {times[frames * 99 / 100]:0.000} ms a player and frame"));
         }
     }
 
@@ -86,8 +89,10 @@ static class SwingTable
         for (int i = 0; i < threads; i++)
         {
             var at = new Vector3(160 * chance.NextSingle() - 80, 10 + 90 * chance.NextSingle(), 160 * chance.NextSingle() - 80);
-            var way = Turn.Unit(new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()) - new Vector3(0.5f)) * (10 + 15 * chance.NextSingle());
-            graph.ConnectWebJoints(graph.CreateWebJoint(floor, at), graph.CreateWebJoint(floor, at + way), playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), look);
+            var way = Turn.Unit(new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()) - new Vector3(0.5f))
+                * (10 + 15 * chance.NextSingle());
+            graph.ConnectWebJoints(graph.CreateWebJoint(floor, at), graph.CreateWebJoint(floor, at + way), playAnimation: false,
+                CosmeticItemsController.GetDefaultWebIndex(), look);
         }
     }
 }

@@ -138,7 +138,9 @@ sealed class SwingTry
         }
     }
 
-    /// <summary>Lets go when the flight would carry one there, when the swing is past its best, or when one has hung for long enough.</summary>
+    /// <summary>
+    /// Lets go when the flight would carry one there, when the swing is past its best, or when one has hung for long enough.
+    /// </summary>
     void Swing(Vector3 hold)
     {
         pad.Release("south");
@@ -148,7 +150,8 @@ sealed class SwingTry
         float towards = Vector3.Dot(Velocity, Turn.Unit((way.Goal - At) with { Y = 0 }));
         hasRisen |= Velocity.Y > 2 && since > 0.5f;
         bool isPast = since > 0.3f && towards < fastest * 0.4f && hasRisen;
-        if (releaseIn < 0 && ((since > 0.25f && WouldArrive(margin: 4)) || isPast || since > 3.5f)) releaseIn = MathF.Max(0, skill.Timing * (1 + hand.Chance()));
+        if (releaseIn < 0 && ((since > 0.25f && WouldArrive(margin: 4)) || isPast || since > 3.5f))
+            releaseIn = MathF.Max(0, skill.Timing * (1 + hand.Chance()));
         if (releaseIn < 0 || (releaseIn -= Tick) >= 0) return;
         LetGo();
         Begin(Doing.Flies);
@@ -181,5 +184,6 @@ sealed class SwingTry
         return Vector3.Dot(Velocity, Turn.Unit(left)) is > 8 and var speed && speed * time > left.Length() - margin;
     }
 
-    bool IsEdgeAhead() => !Physics.CastSphere(At + Vector3.UnitY * 1.5f + Turn.Unit(Velocity with { Y = 0 }) * 1.7f, 0.3f, -Vector3.UnitY, 6, solid, out _);
+    bool IsEdgeAhead() =>
+        !Physics.CastSphere(At + Vector3.UnitY * 1.5f + Turn.Unit(Velocity with { Y = 0 }) * 1.7f, 0.3f, -Vector3.UnitY, 6, solid, out _);
 }

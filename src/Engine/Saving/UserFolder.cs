@@ -11,10 +11,13 @@ internal sealed class UserFolder : IDisposable
 
     readonly FileStream? key;
 
-    UserFolder(string path, FileStream? key, SaveTrouble? trouble, string why) => (Path, this.key, Trouble, Why) = (path, key, trouble, why);
+    UserFolder(string path, FileStream? key, SaveTrouble? trouble, string why) =>
+        (Path, this.key, Trouble, Why) = (path, key, trouble, why);
 
     public string Path { get; }
-    /// <summary>The game plays here all the same: what is saved already counts, and what comes is written when that is possible again.</summary>
+    /// <summary>
+    /// The game plays here all the same: what is saved already counts, and what comes is written when that is possible again.
+    /// </summary>
     public SaveTrouble? Trouble { get; }
     public string Why { get; }
 
@@ -32,7 +35,8 @@ internal sealed class UserFolder : IDisposable
         {
             Directory.CreateDirectory(path);
             // The system lets go of it however the game ends.
-            key = new FileStream(System.IO.Path.Combine(path, ".playing"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, bufferSize: 0);
+            key = new FileStream(System.IO.Path.Combine(path, ".playing"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None,
+                bufferSize: 0);
             // What the last game began before it was killed; a full disk does not hinder that.
             SaveStore.Fulfil(path);
             key.Write(RandomNumberGenerator.GetBytes(Trial));
@@ -60,5 +64,6 @@ internal sealed class UserFolder : IDisposable
 
     public void Dispose() => key?.Dispose();
 
-    static bool IsTaken(Exception error) => (error.HResult & 0xffff) is var code && (OperatingSystem.IsWindows() ? code == 32 : code == (OperatingSystem.IsMacOS() ? 35 : 11));
+    static bool IsTaken(Exception error) =>
+        (error.HResult & 0xffff) is var code && (OperatingSystem.IsWindows() ? code == 32 : code == (OperatingSystem.IsMacOS() ? 35 : 11));
 }

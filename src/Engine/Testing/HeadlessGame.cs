@@ -10,7 +10,8 @@ public sealed partial class HeadlessGame : IDisposable
     Func<float>? drawingTime;
 
     /// <param name="userFolder">Where it saves; without one it gets a fresh folder that goes with it.</param>
-    public HeadlessGame(GameScript game, SceneScript? first = null, int seed = 1, bool draws = false, float framesPerSecond = 60, string? userFolder = null, string language = "en", SaveTrouble? saveTrouble = null)
+    public HeadlessGame(GameScript game, SceneScript? first = null, int seed = 1, bool draws = false, float framesPerSecond = 60,
+        string? userFolder = null, string language = "en", SaveTrouble? saveTrouble = null)
     {
         frameTime = 1 / framesPerSecond;
         session = new Session(game, new SessionOptions(draws, seed, UserFolder: userFolder, SaveTrouble: saveTrouble, Language: language));

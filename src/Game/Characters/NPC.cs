@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A neighbour on legs: it joins the line behind the player who comes near, and otherwise keeps to the place where it belongs.</summary>
+/// <summary>
+/// A neighbour on legs: it joins the line behind the player who comes near, and otherwise keeps to the place where it belongs.
+/// </summary>
 public class NPC : Component, INPC, ITriggers, IFrame
 {
     public bool followInfinitely;           // only a fall of the player's parts them
@@ -46,7 +48,8 @@ public class NPC : Component, INPC, ITriggers, IFrame
     protected override void Destroyed() => FollowerManager.OfMainPlayer?.RemoveFollower(this);
 
     /// <summary>Only a player's range counts, not the body that has it.</summary>
-    bool IgnoreCollision(in Touch touch) => touch.Own != notices || touch.Other.Object is not { Tag: PlayerTag.Name, Name: "SpiderInteraction" };
+    bool IgnoreCollision(in Touch touch) =>
+        touch.Own != notices || touch.Other.Object is not { Tag: PlayerTag.Name, Name: "SpiderInteraction" };
 
     void ITriggers.TriggerEntered(in Touch touch)
     {

@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>Drops from above when an odd deed was done, wherever the players are; several come one after the other, also while the world stands still.</summary>
+/// <summary>
+/// Drops from above when an odd deed was done, wherever the players are; several come one after the other, also while the world stands
+/// still.
+/// </summary>
 public sealed class AchievementUnlockPopup : Component, IFrame
 {
     const int canvasSortingOrder = 30000;   // above every other screen
@@ -47,17 +50,21 @@ public sealed class AchievementUnlockPopup : Component, IFrame
         iconImage.Icon = achievement.IconAchieved;
         canvas.Object.IsActive = true;
         banner.LayOutNow();     // the cloth is cut to the words before it is seen
-        banner.Size = new Vector2(Margin + Picture + Gap + Margin * 1.5f + MathF.Max(heading.Area.Extent.X, nameText.Area.Extent.X), Height);
+        banner.Size = new Vector2(Margin + Picture + Gap + Margin * 1.5f + MathF.Max(heading.Area.Extent.X, nameText.Area.Extent.X),
+            Height);
         (banner.Position, group.Alpha) = (hiddenPosition, 0);
         Sounds.Play(unlockSoundEvent);
         isClockThere = Scenes.Find<MinigameHud>() != null;
         MakeRoom();
         showing = Tween.Sequence(this)
-            .Then(Slide(isClockThere ? belowClockPosition : restingPosition, 1, slideInDuration)).Pause(holdDuration).Then(Slide(hiddenPosition, 0, slideOutDuration))
+            .Then(Slide(isClockThere ? belowClockPosition : restingPosition, 1, slideInDuration)).Pause(holdDuration)
+            .Then(Slide(hiddenPosition, 0, slideOutDuration))
             .Then(() => canvas.Object.IsActive = false).RealTime();
     }
 
-    /// <summary>Whoever opens a menu reads its heading, too: the banner becomes smaller above it, and hangs beside the tall card of a break.</summary>
+    /// <summary>
+    /// Whoever opens a menu reads its heading, too: the banner becomes smaller above it, and hangs beside the tall card of a break.
+    /// </summary>
     void MakeRoom()
     {
         var players = PlayerManager.Instance;
@@ -73,7 +80,8 @@ public sealed class AchievementUnlockPopup : Component, IFrame
         place.Position = new Vector2(across, -top - size * (isClockThere ? belowClockPosition : restingPosition).Y);
     }
 
-    Tween Slide(Vector2 to, float alpha, float seconds) => Tween.Move(banner, to, seconds).Eased(Ease.InOutSine).With(Tween.Fade(group, alpha, seconds).Eased(Ease.InOutSine));
+    Tween Slide(Vector2 to, float alpha, float seconds) =>
+        Tween.Move(banner, to, seconds).Eased(Ease.InOutSine).With(Tween.Fade(group, alpha, seconds).Eased(Ease.InOutSine));
 
     Label Line(string key, float size, float top, Color color)
     {

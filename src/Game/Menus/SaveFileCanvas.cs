@@ -30,7 +30,8 @@ public sealed class SaveFileCanvas : Component
         var card = area.AddCard("card", Width, 720).Place(Corner.Top, 0, 196, Width, 720);
         slotListContainer = card.AddScroll("slots", 46, 46, 46, 46);
         var canvas = Object.Transform.Parent!.Object.Get<Area>()!;
-        saveSlotDeletionPanel = canvas.AddQuestion("delete slot", "Menu_Keep", out deletionSaveSlotName, "Menu_Delete", "bin", DeleteSaveSlot);
+        saveSlotDeletionPanel = canvas.AddQuestion("delete slot", "Menu_Keep", out deletionSaveSlotName, "Menu_Delete", "bin",
+            DeleteSaveSlot);
         deletionSaveSlotName.IsRich = false;   // players write what they like
         saveSlotRenamingPanel = canvas.AddPanel<NamePage>(page => page.rename = RenameSaveFile);
     }
@@ -57,7 +58,8 @@ public sealed class SaveFileCanvas : Component
 
     /// <summary>When the panel is seen again, this one is selected.</summary>
     void SelectNeighbour(int index) =>
-        SelectionManager.Of(Object).UpdateLastSelection(saveSlots.Count == 0 ? plusButton : saveSlots[Math.Clamp(index, 0, saveSlots.Count - 1)].Button);
+        SelectionManager.Of(Object)
+            .UpdateLastSelection(saveSlots.Count == 0 ? plusButton : saveSlots[Math.Clamp(index, 0, saveSlots.Count - 1)].Button);
 
     void Load(SaveSlot slot)
     {

@@ -14,7 +14,8 @@ public sealed partial class WebBuilder
 
     void IndicateWeb(CameraController rig)
     {
-        bool isShown = !IsResting && canAim && WebAnchorActive && webAnchorObject.IsAlive() && webTargetActive && webTargetObject.IsAlive() && !webActive;
+        bool isShown = !IsResting && canAim && WebAnchorActive && webAnchorObject.IsAlive() && webTargetActive && webTargetObject.IsAlive()
+            && !webActive;
         End from = default, to = default;
         if (isShown) isShown = CanBuild(from = Anchor, to = Target);
         webIndicationLine.IsEnabled = isShown;

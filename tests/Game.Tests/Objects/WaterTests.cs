@@ -81,11 +81,14 @@ public sealed class WaterTests : IDisposable
     [Fact]
     public void A_drop_bursts_once_on_a_dirty_plate_or_a_dry_plant_and_bounces_off_them_afterwards()
     {
-        var (plate, plant) = (Thing("dirty plate 2").Object.Get<CleanableObject>()!, Scenes.FindAll<KitchenPlant>().Single(static it => !it.StandingOnFloor));
+        var (plate, plant) = (
+            Thing("dirty plate 2").Object.Get<CleanableObject>()!,
+            Scenes.FindAll<KitchenPlant>().Single(static it => !it.StandingOnFloor));
         foreach (bool bursts in (bool[])[true, false])
             foreach (var target in (Component[])[plate, plant])
             {
-                var drop = SpawnableObjects.Spawn(SpawnableObjectType.WaterOrbKitchen, target.Transform.Position + new Vector3(0.2f, 15, 0))!;
+                var drop = SpawnableObjects.Spawn(SpawnableObjectType.WaterOrbKitchen,
+                    target.Transform.Position + new Vector3(0.2f, 15, 0))!;
                 game.Step(1.5f);
                 Assert.Equal(bursts, !drop.IsAlive());
                 Assert.True(plate.IsCleaned);

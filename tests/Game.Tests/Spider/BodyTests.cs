@@ -50,7 +50,8 @@ public class BodyTests : ClimbingRoomTests
     public void A_landing_sounds_of_what_it_lands_on_and_a_ball_rolls_only_on_the_ground()
     {
         Settings.ArachnophobiaMode.Set(true);
-        foreach (var (at, material) in ((Vector3, float)[])[(new(-15, 14, -20), 7), (new(0, 4, -30), 1)])   // the plastic ball, the wooden floor
+        // The plastic ball, the wooden floor.
+        foreach (var (at, material) in ((Vector3, float)[])[(new(-15, 14, -20), 7), (new(0, 4, -30), 1)])
         {
             spider.Respawn(at, Quaternion.Identity);
             game.StepUntil(() => spider.State == BodyMovement.MovementState.Jumping);

@@ -40,7 +40,8 @@ public class FlyingTests : ClimbingRoomTests
         {
             game.Step(0.05f);
             var at = spider.VisualRoot!.Position;
-            Assert.True(shade.Strength > 0.3f && Vector2.Distance(new(at.X, at.Z), new(shade.Place.X, shade.Place.Z)) < 0.1f, $"{at} {shade.Place} {shade.Strength}");
+            Assert.True(shade.Strength > 0.3f && Vector2.Distance(new(at.X, at.Z), new(shade.Place.X, shade.Place.Z)) < 0.1f,
+                $"{at} {shade.Place} {shade.Strength}");
             Assert.InRange(shade.Place.Y, -0.1f, 0.1f);
         }
         while (spider.State == BodyMovement.MovementState.Jumping);

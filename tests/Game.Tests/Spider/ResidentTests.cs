@@ -57,7 +57,8 @@ public class ResidentTests : ClimbingRoomTests
         for (int i = 0; i < 10; i++)
         {
             game.Step(0.1f);
-            Assert.True(Vector3.Distance(place, neighbour.Transform.Position) < 0.1f && Vector3.Dot(up, neighbour.Transform.Up) > 0.99f, $"{neighbour.Transform.Position}");
+            Assert.True(Vector3.Distance(place, neighbour.Transform.Position) < 0.1f && Vector3.Dot(up, neighbour.Transform.Up) > 0.99f,
+                $"{neighbour.Transform.Position}");
         }
         neighbour.Respawn(new Vector3(19, 9.4f, 12), Turn.Angles(180, 0, 0));                // below the table
         neighbour.FollowTarget = spider.Transform;

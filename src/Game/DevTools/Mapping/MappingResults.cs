@@ -22,7 +22,9 @@ sealed class MappingResults(string folder)
         try
         {
             Directory.CreateDirectory(folder);
-            string[] kept = Lines is { Length: > 0 } known ? Array.FindAll(known, line => MappingCase.Read(line)?.Key != done.Key) : [Header];
+            string[] kept = Lines is { Length: > 0 } known
+                ? Array.FindAll(known, line => MappingCase.Read(line)?.Key != done.Key)
+                : [Header];
             string fresh = file + ".new";
             using (var stream = File.Create(fresh))
             {

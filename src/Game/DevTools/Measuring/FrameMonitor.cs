@@ -45,7 +45,8 @@ public sealed class FrameMonitor : Component, IFrame
         var times = Graphics.Times;
         sign.Text = TellsAll
             ? Describe(times, frames / counted)
-            : string.Create(CultureInfo.InvariantCulture, $"{frames / counted:0} / s    {times.Main:0.0} ms    physics {times.Physics:0.0} ms");
+            : string.Create(CultureInfo.InvariantCulture,
+                $"{frames / counted:0} / s    {times.Main:0.0} ms    physics {times.Physics:0.0} ms");
         (frames, counted) = (0, 0);
     }
 
@@ -67,7 +68,8 @@ public sealed class FrameMonitor : Component, IFrame
     }
 
     /// <summary>Who the other one waits for.</summary>
-    public static string BoundBy(float cpu, float gpu) => gpu <= 0.01f || cpu > Clearly * gpu ? "CPU" : gpu > Clearly * cpu ? "GPU" : "balanced";
+    public static string BoundBy(float cpu, float gpu) =>
+        gpu <= 0.01f || cpu > Clearly * gpu ? "CPU" : gpu > Clearly * cpu ? "GPU" : "balanced";
 
     /// <summary>Unseen it does nothing.</summary>
     void Apply()

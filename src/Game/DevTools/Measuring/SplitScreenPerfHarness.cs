@@ -33,8 +33,12 @@ public sealed class SplitScreenPerfHarness : Component, IFrame
         {
             var clone = Object.Add($"view {i + 1}");
             if (i <= places.Count) clone.Transform.SetWorld(places[i - 1].Transform.Position, places[i - 1].Transform.Rotation);
-            else clone.Transform.SetWorld(main.Transform.Position + Vector3.Transform(main.Transform.Right * fallbackSpread, Turn.About(Vector3.UnitY, i * 90)), main.Transform.Rotation);
-            cloneCameras.Add(clone.Add<Camera>(camera => (camera.FieldOfView, camera.Near, camera.Far, camera.Mask) = (main.FieldOfView, main.Near, main.Far, main.Mask)));
+            else
+                clone.Transform.SetWorld(
+                    main.Transform.Position + Vector3.Transform(main.Transform.Right * fallbackSpread, Turn.About(Vector3.UnitY, i * 90)),
+                    main.Transform.Rotation);
+            cloneCameras.Add(clone.Add<Camera>(camera =>
+                (camera.FieldOfView, camera.Near, camera.Far, camera.Mask) = (main.FieldOfView, main.Near, main.Far, main.Mask)));
         }
         ApplyLayout();
     }

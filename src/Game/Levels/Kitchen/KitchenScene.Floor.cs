@@ -55,7 +55,8 @@ public sealed partial class KitchenScene
             (new(40, 0, -62), 5, Palette.Raspberry), (new(-4, 0, -66), 4.4f, Palette.Mustard), (new(66, 0, -14), 5.4f, Palette.Cocoa),
             (new(-74, 0, -30), 4.8f, Palette.Leaf), (new(-62, 0, 74), 5, Palette.Raspberry), (new(44, 0, 76), 4.6f, Palette.Cocoa),
         ];
-        for (int i = 0; i < splashes.Length; i++) stage.Add(Splats.Splash(splashes[i].Color, splashes[i].Size, i + 1), $"splash {i + 1}", splashes[i].At);
+        for (int i = 0; i < splashes.Length; i++)
+            stage.Add(Splats.Splash(splashes[i].Color, splashes[i].Size, i + 1), $"splash {i + 1}", splashes[i].At);
         stage.Add(Splats.SoapBar(), "soap bar", new(48, 0, -68), turn: 35);
     }
 
@@ -89,6 +90,9 @@ public sealed partial class KitchenScene
         stage.Root.Add(Cobwebs.Corner(13), "web 1", new(Right + 0.2f, 44, -76), new(0, -90, 0));
         stage.Add(Cobwebs.Corner(7), "web 2", new(Right + 0.2f, 4.8f, -60));
         // From the worktop over to the fridge: who dares has a bridge.
-        stage.Add(Cobwebs.Orb(new(-112.6f, 44.6f, -76.2f), new(-106, 43.8f, -76.2f), new(-98, 44.6f, -76.2f), new(-91, 50, -64), new(-101, 46, -64), new(-111, 49, -64)), "web 3", default);
+        stage.Add(
+            Cobwebs.Orb(new(-112.6f, 44.6f, -76.2f), new(-106, 43.8f, -76.2f), new(-98, 44.6f, -76.2f), new(-91, 50, -64),
+                new(-101, 46, -64), new(-111, 49, -64)),
+            "web 3", default);
     }
 }

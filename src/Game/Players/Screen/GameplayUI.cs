@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>One player's own canvas while playing: a mark where a thread would go, and a curtain for the moment in which the spider is put back.</summary>
+/// <summary>
+/// One player's own canvas while playing: a mark where a thread would go, and a curtain for the moment in which the spider is put back.
+/// </summary>
 public sealed class GameplayUI : Component, IFrame
 {
     public Image curtain = null!, crossHairsImage = null!;

@@ -52,11 +52,16 @@ static class HobbyRoomTune
         const string jig = "D | D | G | A7 | D | G | A7 | D", turn = "Bm | F#m | G | D | Bm | F#m | Em | A7";
         song.Section(jig).Tune(flute, Jig).Comp(guitar, "x--x--", "A3", step: 1);
         song.Section(jig).Tune(accordion, Jig).Comp(guitar, "x-xx-x", "A3", step: 1).Bass(bass, "1--5--", step: 1);
-        song.Section(turn).Tune(accordion, Turn).Comp(guitar, "x-xx-x", "A3", step: 1).Bass(bass, "1--5--", step: 1).Beat(drum, "x.ox.o", step: 1);
-        song.Section(turn).Tune(flute, Turn).Below(accordion, Turn, 0.6f).Comp(guitar, "x-xx-x", "A3", step: 1).Bass(bass, "1--5--", step: 1).Beat(drum, "x.ox.o", step: 1);
+        song.Section(turn).Tune(accordion, Turn).Comp(guitar, "x-xx-x", "A3", step: 1).Bass(bass, "1--5--", step: 1)
+            .Beat(drum, "x.ox.o", step: 1);
+        song.Section(turn).Tune(flute, Turn).Below(accordion, Turn, 0.6f).Comp(guitar, "x-xx-x", "A3", step: 1)
+            .Bass(bass, "1--5--", step: 1).Beat(drum, "x.ox.o", step: 1);
         song.Section(jig).Tune(accordion, Jig, shift: -12).Comp(guitar, "x--x--", "A3", step: 1).Beat(drum, "x.ox.o", step: 1);
-        song.Section(jig).Tune(accordion, Jig).Tune(flute, Jig, 0.7f).Comp(guitar, "x-xx-x", "A3", step: 1).Bass(bass, "1--5--", step: 1).Beat(drum, "x.ox.o", step: 1);
-        song.Section(turn).Tune(guitar, Turn, 1.3f, shift: -12).Comp(accordion, "x-----", "A3", step: 1, volume: 0.5f).Bass(bass, "1--5--", step: 1).Beat(drum, "x.ox.o", step: 1);
+        song.Section(jig).Tune(accordion, Jig)
+            .Tune(flute, Jig, 0.7f).Comp(guitar, "x-xx-x", "A3", step: 1).Bass(bass, "1--5--", step: 1)
+            .Beat(drum, "x.ox.o", step: 1);
+        song.Section(turn).Tune(guitar, Turn, 1.3f, shift: -12)
+            .Comp(accordion, "x-----", "A3", step: 1, volume: 0.5f).Bass(bass, "1--5--", step: 1).Beat(drum, "x.ox.o", step: 1);
         return song.Finish();
     }
 }

@@ -21,7 +21,10 @@ static class KidsRoomTune
     {
         var song = new Song(112);
         return Tune.Play(song, new Band(song,
-            [new(Instruments.Marimba, 0.41f, Pan: -0.15f), new(Instruments.MusicBox, 0.43f, Pan: 0.2f), new(Instruments.Clarinet, 0.28f, Pan: -0.1f), new(Instruments.Whistle, 0.38f, Pan: 0.1f)],
+            [new(Instruments.Marimba, 0.41f, Pan: -0.15f), new(Instruments.MusicBox, 0.43f, Pan: 0.2f), new(Instruments.Clarinet, 0.28f,
+                Pan: -0.1f),
+                new(Instruments.Whistle, 0.38f, Pan: 0.1f)
+            ],
             new(Instruments.Pizzicato, 0.94f, "1.3.2.3.", -0.35f),
             new(Instruments.Ukulele, 0.34f, "x-.xx-x-", 0.4f),
             new(Instruments.BoxDrum, 0.27f, "x..ox.oo"),
@@ -41,10 +44,12 @@ static class KidsRoomTune
         var bass = song.Part(Instruments.Bass, 0.28f);
         var drum = song.Part(Instruments.BoxDrum, 0.3f);
 
-        const string verse = "C | C | F | C | C | Am | D7 | G7 | C | C | F | Fm | C | G7 | C | G7", chorus = "Am | Em | F | C | Am | Em | F | G7";
+        const string verse = "C | C | F | C | C | Am | D7 | G7 | C | C | F | Fm | C | G7 | C | G7",
+            chorus = "Am | Em | F | C | Am | Em | F | G7";
         song.Section(verse).Tune(whistle, Verse).Comp(ukulele, "x-.x.xx-", "G3").Bass(bass, "1---5---");
         song.Section(chorus).Tune(marimba, Chorus).Comp(ukulele, "x-.x.xx-", "G3").Bass(bass, "1---5---").Beat(drum, "x..xx...");
-        song.Section(verse).Tune(whistle, Verse).Below(marimba, Verse, 0.8f).Comp(ukulele, "x-.x.xx-", "G3").Bass(bass, "1---5-a-").Beat(drum, "x..xx.o.");
+        song.Section(verse).Tune(whistle, Verse).Below(marimba, Verse, 0.8f).Comp(ukulele, "x-.x.xx-", "G3")
+            .Bass(bass, "1---5-a-").Beat(drum, "x..xx.o.");
         return song.Finish();
     }
 }

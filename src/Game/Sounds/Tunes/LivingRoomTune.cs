@@ -17,7 +17,10 @@ static class LivingRoomTune
     {
         var song = new Song(84, perBar: 3, swing: 0.3f);
         return Tune.Play(song, new Band(song,
-            [new(Instruments.Piano, 0.56f, Pan: 0.1f), new(Instruments.Clarinet, 0.31f, Pan: 0.2f), new(Instruments.Vibraphone, 0.36f, Pan: 0.1f), new(Instruments.Flute, 0.40f, Pan: 0.15f)],
+            [new(Instruments.Piano, 0.56f, Pan: 0.1f), new(Instruments.Clarinet, 0.31f, Pan: 0.2f), new(Instruments.Vibraphone, 0.36f,
+                Pan: 0.1f),
+                new(Instruments.Flute, 0.40f, Pan: 0.15f)
+            ],
             new(Instruments.Harp, 0.85f, "1--3--", 0.3f),
             new(Instruments.Piano, 0.18f, "1-x-x-", -0.25f),
             new(Instruments.Brush, 0.26f, "x.o.o.", 0.3f),
@@ -41,7 +44,8 @@ static class LivingRoomTune
         song.Section(verse).Tune(solo, Record).Comp(piano, "..x...x.", "G3").Bass(bass, "1---5---");
         song.Section(verse).Tune(clarinet, Record).Comp(piano, "..x...x.", "G3").Bass(bass, "1---5---").Beat(brush, "x.xox.xo");
         song.Section(other).Tune(clarinet, Other).Comp(piano, "x-..x-..", "G3").Bass(bass, "1-3-5-3-").Beat(brush, "x.xox.xo");
-        song.Section(verse).Tune(clarinet, Record).Below(solo, Record, 0.6f).Comp(piano, "..x...x.", "G3").Bass(bass, "1---5-a-").Beat(brush, "x.xox.xo");
+        song.Section(verse).Tune(clarinet, Record).Below(solo, Record, 0.6f).Comp(piano, "..x...x.", "G3").Bass(bass, "1---5-a-")
+            .Beat(brush, "x.xox.xo");
         song.Section(other).Tune(solo, Other).Comp(piano, "..x...x.", "G3").Bass(bass, "1-3-5-3-").Beat(brush, "x.xox.xo");
         return song.Finish();
     }

@@ -7,9 +7,11 @@ public sealed partial class BodyMovement
     // The stick follows the screen on whatever faces the camera. On the far side of a thing "up" leads back to where the spider
     // came from: it would shiver on edges and circle below round things. There a held stick leads straight on.
     public float wayEase = 240;            // degrees a second by which a held way comes round to the screen's
-    public float slightNod = 18, clearNod = 45;   // degrees by which the view looks down or up along a wall: up to there forward is level, and from there it leads where one looks
+    // Degrees by which the view looks down or up along a wall: up to there forward is level, and from there it leads where one looks.
+    public float slightNod = 18, clearNod = 45;
 
-    const float Ceiling = -0.8f, CornerBelow = -0.5f;   // cosines; a slope steeper than a ceiling is a wall that leans over, and the screen says where up is
+    // Cosines; a slope steeper than a ceiling is a wall that leans over, and the screen says where up is.
+    const float Ceiling = -0.8f, CornerBelow = -0.5f;
 
     InputAction? moveAction, jumpAction, sprintAction;
     Vector2 moveInput;
@@ -78,8 +80,8 @@ public sealed partial class BodyMovement
     }
 
     /// <summary>
-    /// Degrees from where the view looks along a wall beside it to the level. It nods by itself with whoever walks there: "forward" would lead
-    /// down the wall, and a held way would be askew once the view looks up again.
+    /// Degrees from where the view looks along a wall beside it to the level. It nods by itself with whoever walks there: "forward" would
+    /// lead down the wall, and a held way would be askew once the view looks up again.
     /// </summary>
     float NodBeside()
     {
@@ -107,12 +109,14 @@ public sealed partial class BodyMovement
         var onward = corner.Follow(Up, bend, Vector3.Transform(heldWay, bend), moveInput);
         float byCamera = Turn.AngleAbout(Up, aim * Quaternion.Conjugate(heldView));
         corner.TurnBy(byCamera);
-        if (corner.Bars(mapped, leansBack)) (mapped, mappedBefore, byCamera) = (corner.Onward(mapped), corner.Onward(mappedBefore), -byCamera);
+        if (corner.Bars(mapped, leansBack))
+            (mapped, mappedBefore, byCamera) = (corner.Onward(mapped), corner.Onward(mappedBefore), -byCamera);
         float byStick = Turn.Between(mappedBefore, mapped, Up);
         onward = Vector3.Transform(onward, Turn.About(Up, byStick + byCamera));
         float away = Vector3.Dot(Up, Vector3.Transform(Vector3.UnitZ, view));   // below 0 the surface faces the camera
         // Up on a ceiling means into the depth, which is down on the screen: who came up a wall would turn back to it.
-        if (Up.Y < (corner.IsBeingPassed ? CornerBelow : Ceiling) || leansBack || corner.IsBeingPassed && Vector3.Dot(onward, mapped) < 0) away = 0;
+        if (Up.Y < (corner.IsBeingPassed ? CornerBelow : Ceiling) || leansBack || corner.IsBeingPassed && Vector3.Dot(onward, mapped) < 0)
+            away = 0;
         // Whoever turns the stick looks at the screen.
         float ease = wayEase * Time.Delta * Math.Clamp(-away / 0.3f, 0, 1) * Math.Clamp(clarity * 3 - 1, 0, 1) + 2 * MathF.Abs(byStick);
         var turned = Vector3.Transform(onward, Turn.About(Up, Math.Clamp(Turn.Between(onward, mapped, Up), -ease, ease)));

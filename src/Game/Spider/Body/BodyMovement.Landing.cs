@@ -37,7 +37,9 @@ public sealed partial class BodyMovement
         bool isBall = ArachnophobiaModeActive;
         var up = Vector3.Transform(Vector3.UnitY, authoredVisualRotation);
         var middle = FlyingFeet + up * (isBall ? landingTriggerOffsetArachnophobia : landingTriggerOffset);
-        ricochetTouching = GroundCheckSphere(middle, isBall ? landingTriggerRadiusArachnophobia : landingTriggerRadius, WhatIsGround.With(movableLayerMask));
+        ricochetTouching = GroundCheckSphere(middle,
+            isBall ? landingTriggerRadiusArachnophobia : landingTriggerRadius,
+            WhatIsGround.With(movableLayerMask));
         UpdateRicochetCollider();
         if (ricochetTouching && !SkipLandingForRicochet()) PerformLanding();
     }
@@ -99,7 +101,9 @@ public sealed partial class BodyMovement
     {
         if (hitAmount == 0) return;
         var speed = arrival - SurfaceVelocity;
-        var impulse = targetRigidbody.OrNull() is { IsKinematic: false } ground ? ground.ImpactOf(rb.Mass, speed, rb.Position) : speed * rb.Mass;
+        var impulse = targetRigidbody.OrNull() is { IsKinematic: false } ground
+            ? ground.ImpactOf(rb.Mass, speed, rb.Position)
+            : speed * rb.Mass;
         PushGround(impulse * landingForceMultiplier);
         targetRigidbody.OrNull()?.Object.Get<MovableObject>()?.onSpiderLanded.Raise(speed.Length());
     }
@@ -177,7 +181,10 @@ public sealed partial class BodyMovement
     bool SkipLandingForRicochet()
     {
         if (logRicochetDecisions)
-            Log.Info(FormattableString.Invariant($"RICO {(ricochetArmed ? "BOUNCE" : "LAND")} | speed={rb.Velocity.Length():F1} armSpeed={RicochetArmSpeed:F1} | amount={RicochetAmount:F2}"), this);
+            Log.Info(
+                FormattableString.Invariant(
+                    $"RICO {(ricochetArmed ? "BOUNCE" : "LAND")} | speed={rb.Velocity.Length():F1} armSpeed={RicochetArmSpeed:F1} | amount={RicochetAmount:F2}"),
+                this);
         return ricochetArmed;
     }
 }

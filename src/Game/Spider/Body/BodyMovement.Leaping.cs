@@ -4,7 +4,8 @@ namespace Skeinvale;
 public sealed partial class BodyMovement
 {
     public float leapAfter = 0.35f;     // seconds of pushing on in vain until it leaps from a thread to the next
-    public float leapAtLast = 1;        // the same into the depth, and out of a nook from which no other way leads: who only looks round on a rope doesn't fall
+    // The same into the depth, and out of a nook from which no other way leads: who only looks round on a rope doesn't fall.
+    public float leapAtLast = 1;
     public float leapReach = 8;         // units to the next thread or wall
     public float leapHeight = 0.8f;     // by which it aims above that
 

@@ -116,9 +116,11 @@ public sealed partial class BodyMovement
         float speed = across.Length();
         var tilt = Quaternion.Identity;
         if (speed > 1.5f)
-            tilt = Turn.About(Vector3.Cross(across / speed, Vector3.UnitY), parachuteMaxTiltAngle * Math.Clamp(speed / parachuteTiltVelocityFactor, 0, 1));
+            tilt = Turn.About(Vector3.Cross(across / speed, Vector3.UnitY),
+                parachuteMaxTiltAngle * Math.Clamp(speed / parachuteTiltVelocityFactor, 0, 1));
         var heading = Turn.Look(Forward with { Y = 0 }, Vector3.UnitY);
-        parachutePivotPoint.Rotation = Quaternion.Slerp(parachutePivotPoint.Rotation, tilt * heading, 1 - MathF.Exp(-Time.Delta / parachuteTiltLag));
+        parachutePivotPoint.Rotation = Quaternion.Slerp(parachutePivotPoint.Rotation, tilt * heading,
+            1 - MathF.Exp(-Time.Delta / parachuteTiltLag));
     }
 
     /// <summary>The canopy pops open and folds away.</summary>
@@ -127,7 +129,8 @@ public sealed partial class BodyMovement
         if (parachutePivotPoint == null) return;
         Tween.StopAll(parachutePivotPoint);
         parachutePivotPoint.Object.IsActive = true;
-        var tween = Tween.Scale(parachutePivotPoint, isParachuteActive ? Vector3.One : new Vector3(0.01f), 0.25f).Eased(isParachuteActive ? Ease.OutBack : Ease.InQuad);
+        var tween = Tween.Scale(parachutePivotPoint, isParachuteActive ? Vector3.One : new Vector3(0.01f), 0.25f)
+            .Eased(isParachuteActive ? Ease.OutBack : Ease.InQuad);
         if (!isParachuteActive) tween.Then(() => parachutePivotPoint.Object.IsActive = false);
     }
 }

@@ -5,7 +5,8 @@ public sealed partial class BodyMovement
 {
     public float firstPersonDrawDistance = 1;
     public float groundedRotationLead = 0.5f;   // steps by which the picture turns ahead while walking
-    public float calmTime = 0.06f;              // seconds in which the picture takes up a turn: the solid ball jerks over every crack and corner
+    // Seconds in which the picture takes up a turn: the solid ball jerks over every crack and corner.
+    public float calmTime = 0.06f;
     public float leanAngle = 10;                // degrees of roll into turns
     public float leanTurnRate = 240;            // degrees per second of turning that lean fully
     public float leanSmoothing = 8;
@@ -28,12 +29,14 @@ public sealed partial class BodyMovement
     public bool IsWatched { get; private set; } = true;
     public Quaternion StableVisualRotation { get; private set; } = Quaternion.Identity;
     public bool SpiderVisible =>
-        !FirstPersonActive || OwnControlSettings.ShowSpiderInFirstPerson || OwnerCameraRig.OrNull() is not { } rig || rig.GetCameraDistance() >= firstPersonDrawDistance;
+        !FirstPersonActive || OwnControlSettings.ShowSpiderInFirstPerson || OwnerCameraRig.OrNull() is not { } rig
+        || rig.GetCameraDistance() >= firstPersonDrawDistance;
 
     /// <summary>No sweep from an old pose: the picture starts here.</summary>
     void StillPicture(Quaternion rotation)
     {
-        authoredVisualRotation = authoredVisualRotationPrevious = physicsRotation = physicsRotationPrevious = StableVisualRotation = seenRotation = rotation;
+        authoredVisualRotation = authoredVisualRotationPrevious =
+            physicsRotation = physicsRotationPrevious = StableVisualRotation = seenRotation = rotation;
         seenTurning = default;
     }
 
@@ -78,7 +81,8 @@ public sealed partial class BodyMovement
         float share = Math.Clamp(Time.SinceStep / Time.Step, 0, 1);
         bool flies = State == MovementState.Jumping;
         StableVisualRotation = Quaternion.Slerp(authoredVisualRotationPrevious, authoredVisualRotation, share);
-        flipEnd = Math.Clamp(flipEnd + (flies && !isParachuteActive && secondsToGround > FlipEndTime ? -1 : 1) * Time.Delta / FlipEndTime, 0, 1);
+        flipEnd = Math.Clamp(flipEnd + (flies && !isParachuteActive && secondsToGround > FlipEndTime ? -1 : 1) * Time.Delta / FlipEndTime,
+            0, 1);
         var goal = flies ? SeenInFlight(StableVisualRotation, Quaternion.Slerp(physicsRotationPrevious, physicsRotation, share))
             : Beyond(authoredVisualRotationPrevious, authoredVisualRotation, share + groundedRotationLead);
         seenRotation = Smoothing.Approach(seenRotation, goal, ref seenTurning, calmTime, Time.Delta);

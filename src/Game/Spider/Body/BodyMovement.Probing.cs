@@ -41,7 +41,8 @@ public sealed partial class BodyMovement
     public Vector3 GroundNormal => hitWeightSum > 0.0001f ? HitNormal : Up;
     /// <summary>1 when the body stands square on its surface.</summary>
     public float GroundAlignment => Vector3.Dot(Up, targetTransform.Up);
-    public bool GroundTargetOrphaned => !targetTransform.Parent.IsAlive() || targetTransform.Parent == Transform || IsScene(targetTransform.Parent);
+    public bool GroundTargetOrphaned =>
+        !targetTransform.Parent.IsAlive() || targetTransform.Parent == Transform || IsScene(targetTransform.Parent);
     public bool StandingOnWater => IsWaterSurface(targetTransform.Parent);
 
     public bool IsWaterSurface(Transform? surface) =>
@@ -104,7 +105,8 @@ public sealed partial class BodyMovement
                 if (!hasIntent && fan.followDirection && !isMovingForward) angle += 180;
                 var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
                 var outward = fanRight * cos + fanForward * sin;
-                fan.rays[i] = new(rb.Position + (up * fan.verticalOffset + outward * fan.radius) * scale, Turn.Unit(outward * along + up * rise));
+                fan.rays[i] = new(rb.Position + (up * fan.verticalOffset + outward * fan.radius) * scale,
+                    Turn.Unit(outward * along + up * rise));
             }
         }
     }
@@ -121,7 +123,8 @@ public sealed partial class BodyMovement
         float scale = Transform.WorldScale.X;
         foreach (var fan in Fans)
             foreach (var ray in fan.rays)
-                if (GroundSphereCast(ray.Origin, ray.Direction, fan.sphereRadius * scale, fan.rayLength * scale, mask, out var hit)) Count(hit);
+                if (GroundSphereCast(ray.Origin, ray.Direction, fan.sphereRadius * scale, fan.rayLength * scale, mask, out var hit))
+                    Count(hit);
     }
 
     void Count(in Hit hit)

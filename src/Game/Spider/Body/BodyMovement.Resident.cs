@@ -103,7 +103,9 @@ public sealed partial class BodyMovement
         else if (distance < waitForMeDeactivateDistance) canSayWaitForMe = true;
     }
 
-    /// <summary>No way may lead to a friend on the ceiling. Then it sits down until the friend moves on, instead of trembling on an edge.</summary>
+    /// <summary>
+    /// No way may lead to a friend on the ceiling. Then it sits down until the friend moves on, instead of trembling on an edge.
+    /// </summary>
     bool HasGivenUp(Vector3 offset)
     {
         var friend = rb.Position + offset;
@@ -122,7 +124,8 @@ public sealed partial class BodyMovement
     /// <summary>Turns to a speaker, and stays so until the talk is over.</summary>
     public void OnStartDialogue(Vector3 speaker)
     {
-        (this.speaker, heardIn) = (speaker, Dialogue.Running);     // also for a turn that has begun: whoever presses on quickly hears the next one already
+        // Also for a turn that has begun: whoever presses on quickly hears the next one already.
+        (this.speaker, heardIn) = (speaker, Dialogue.Running);
         if (!lookAtCoroutineActive) Run(FaceSpeaker());
     }
 

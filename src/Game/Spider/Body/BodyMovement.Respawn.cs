@@ -34,7 +34,9 @@ public sealed partial class BodyMovement
         {
             var way = Vector3.Transform(side, turned);
             var there = place + way * Apart;
-            if (!IsTaken(there) && !Physics.CastRay(place + up, way, Apart + 1, ground, out _) && Physics.CastRay(there + up, -up, 4, ground, out _)) return there;
+            if (!IsTaken(there) && !Physics.CastRay(place + up, way, Apart + 1, ground, out _)
+                && Physics.CastRay(there + up, -up, 4, ground, out _))
+                return there;
         }
         return place;
     }
@@ -43,7 +45,8 @@ public sealed partial class BodyMovement
     {
         if (PlayerManager.Instance is not { } players) return false;
         foreach (var context in players.Contexts)
-            if (context.Player is { } friend && friend != this && Vector3.Distance(friend.Transform.Position, place) < Apart / 2) return true;
+            if (context.Player is { } friend && friend != this && Vector3.Distance(friend.Transform.Position, place) < Apart / 2)
+                return true;
         return false;
     }
 

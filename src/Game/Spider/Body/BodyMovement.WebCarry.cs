@@ -21,11 +21,16 @@ public sealed partial class BodyMovement
     {
         var ground = targetRigidbody.OrNull();
         var parent = targetTransform.Parent;
-        Log.Info(FormattableString.Invariant($"[WEB] {Object.Name} state={State} grav={rb.UseGravity} cast={webCarryCast} hits={hitAmount} ")
-            + FormattableString.Invariant($"mv={moveVector} speed={webCarrySpeed:F1} | vIn={webCarryVelocityIn.Length():F1} ")
-            + FormattableString.Invariant($"vOut={rb.Velocity.Length():F1} dir={Turn.Unit(rb.Velocity)} ")
-            + FormattableString.Invariant($"surfaceAdd={webCarrySurfaceVelocity.Length():F1} | surface={parent?.Object.Name ?? "none"} rb={ground?.Object.Name ?? "none"} ")
-            + FormattableString.Invariant($"kin={ground is { IsKinematic: true }} rbV={ground?.Velocity.Length() ?? 0:F1} rbSpin={ground?.AngularVelocity.Length() ?? 0:F1} ")
-            + FormattableString.Invariant($"toTarget={Vector3.Distance(rb.Position, targetTransform.Position):F2} parent={Transform.Parent?.Object.Name}"), this);
+        Log.Info(
+            FormattableString.Invariant($"[WEB] {Object.Name} state={State} grav={rb.UseGravity} cast={webCarryCast} hits={hitAmount} ")
+                + FormattableString.Invariant($"mv={moveVector} speed={webCarrySpeed:F1} | vIn={webCarryVelocityIn.Length():F1} ")
+                + FormattableString.Invariant($"vOut={rb.Velocity.Length():F1} dir={Turn.Unit(rb.Velocity)} ")
+                + FormattableString.Invariant(
+                    $"surfaceAdd={webCarrySurfaceVelocity.Length():F1} | surface={parent?.Object.Name ?? "none"} rb={ground?.Object.Name ?? "none"} ")
+                + FormattableString.Invariant(
+                    $"kin={ground is { IsKinematic: true }} rbV={ground?.Velocity.Length() ?? 0:F1} rbSpin={ground?.AngularVelocity.Length() ?? 0:F1} ")
+                + FormattableString.Invariant(
+                    $"toTarget={Vector3.Distance(rb.Position, targetTransform.Position):F2} parent={Transform.Parent?.Object.Name}"),
+                this);
     }
 }

@@ -98,7 +98,8 @@ public sealed partial class LegController
         float phase = master.Legs.IndexOf(this) / (float)Math.Max(1, master.Legs.Count);
         var (sin, cos) = MathF.SinCos((Time.Now * master.slideCircleSpeed + phase) * MathF.Tau);
         var circle = (Transform.Right * cos + Transform.Forward * sin) * radius;
-        var from = Transform.Position + Transform.Up * master.rayCastOriginUpOffset * scale + circle + body.SurfaceDirection * master.slideReach * scale;
+        var from = Transform.Position + Transform.Up * master.rayCastOriginUpOffset * scale + circle
+            + body.SurfaceDirection * master.slideReach * scale;
         if (!FindFoothold(from, out var hit)) return;
         SetFootTarget(hit);
         oldTarget = targetLocal.Position;

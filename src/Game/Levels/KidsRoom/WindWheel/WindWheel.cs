@@ -6,14 +6,17 @@ public sealed class WindWheel : Component, IFrame
     public HingeJoint wheel = null!;
     public int cosmeticItemSo = 23;         // the propeller
     public int rotationThreshold = 10;      // full turns
-    public SoundReference increaseRotationCounterSound = "event:/game/general/quest_progress_increment", decreaseRotationCounterSound = "event:/game/general/quest_progress_decrement";
+    public SoundReference increaseRotationCounterSound = "event:/game/general/quest_progress_increment",
+        decreaseRotationCounterSound = "event:/game/general/quest_progress_decrement";
 
     public readonly Signal rotationFinishedEvent = new(), rotationThresholdReachedEvent = new();
 
     bool rotationThresholdReached;
     int fullRotations;
 
-    protected override void FirstFrame() => rotationThresholdReached = CosmeticItemsController.Instance?.IsItemUnlocked(CosmeticItemsController.GetCosmeticItem(cosmeticItemSo)) == true;
+    protected override void FirstFrame() =>
+        rotationThresholdReached = CosmeticItemsController.Instance?.IsItemUnlocked(CosmeticItemsController.GetCosmeticItem(cosmeticItemSo))
+            == true;
 
     public void Frame()
     {
@@ -22,7 +25,8 @@ public sealed class WindWheel : Component, IFrame
         if (now == before) return;
         fullRotations = now;
         bool isMore = Math.Abs(now) > Math.Abs(before);
-        if ((isMore ? increaseRotationCounterSound : decreaseRotationCounterSound).Path is { } sound) Sounds.Play(sound, Transform.Position);
+        if ((isMore ? increaseRotationCounterSound : decreaseRotationCounterSound).Path is { } sound)
+            Sounds.Play(sound, Transform.Position);
         if (isMore) rotationFinishedEvent.Raise();
         if (Math.Abs(now) < rotationThreshold) return;
         rotationThresholdReached = true;
