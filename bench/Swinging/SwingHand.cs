@@ -22,7 +22,7 @@ sealed class SwingHand(TestPad pad, CameraController rig, BodyMovement spider, S
         settled += tick;
         float keep = MathF.Exp(-tick / 0.4f), more = MathF.Sqrt(1 - keep * keep) * skill.Aim;
         stray = stray * keep + new Vector2(Chance(), Chance()) * more;
-        var eye = rig.MainCamera.Transform;
+        var eye = rig.Aim;
         var to = Turn.Unit(place - eye.Position - eye.Forward * rig.GetCameraDistance());
         Error = Turn.Between(eye.Forward, to);
         if (settled < skill.Reaction)

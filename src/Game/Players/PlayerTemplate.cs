@@ -75,6 +75,7 @@ public static class PlayerTemplate
         var input = rig.Add("input frame");
         var eye = rig.Add("camera");
         var camera = eye.Add<Camera>();
+        var aim = eye.Add("aim");
         eye.Add<Ear>();
         eye.Add<CameraWaterTrigger>();
 
@@ -91,6 +92,7 @@ public static class PlayerTemplate
         {
             d.mainCamera = camera;
             d.look = look;
+            d.aim = aim.Transform;
             d.follow = point;
             d.freeLook = flight.Transform;
         });

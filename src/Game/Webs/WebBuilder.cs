@@ -104,7 +104,7 @@ public sealed partial class WebBuilder : Component, IFrame, IPhysicsStep, ICamer
         if (!IsResting)
         {
             UpdateWebTargetReticle(rig);
-            ChargeAreaDelete(rig.MainCamera.Transform);
+            ChargeAreaDelete(rig.Aim);
         }
         PlaceMarkers(rig);
         IndicateWeb(rig);

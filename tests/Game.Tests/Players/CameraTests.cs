@@ -158,7 +158,7 @@ public class CameraTests
         game.Step(seconds: 0.9f);
         game.Pad(0).Look(0, 0);
         game.Step(seconds: 0.2f);
-        var eye = Rig.MainCamera.Transform;
+        var eye = Rig.Aim;
         var aim = eye.Rotation;
         Assert.True(eye.Forward.Y > 0.95f, $"{eye.Forward}");
         for (int i = 0; i < 80; i++)
@@ -361,7 +361,7 @@ public class CameraTests
     }
 
     [Fact]
-    public void Who_looks_up_from_the_floor_sees_the_ceiling_and_walking_on_the_spider_again()
+    public void Who_looks_up_from_the_floor_aims_at_the_ceiling_and_keeps_the_spider_in_the_picture()
     {
         using var game = Start();
         game.Pad(0).Look(0.3f, 1);
@@ -371,8 +371,10 @@ public class CameraTests
             var eye = Rig.MainCamera.Transform;
             Assert.True(eye.Position.Y > Spider.Transform.Position.Y + 0.2f, $"Below the floor at {eye.Position}");
             Assert.True(Vector3.Distance(eye.Position, Spider.Transform.Position) > 4, $"{eye.Position} is in the fur");
+            var seen = Rig.MainCamera.ToViewport(Spider.Transform.Position + Spider.Transform.Up);
+            Assert.True(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 1 }, $"The spider is at {seen} after {i / 60f:0.00} s");
         }
-        Assert.True(Rig.MainCamera.Transform.Forward.Y > 0.9f);
+        Assert.True(Rig.Aim.Forward.Y > 0.95f);
     }
 
     [Fact]

@@ -60,7 +60,7 @@ public sealed class FoamGun : Component, IPhysicsStep
     {
         if (PlayerManager.Instance is not { } players) return null;
         for (int i = 0; i < players.LocalPlayerCount; i++)
-            if (players.Contexts[i] is { Player: { } spider, CameraRig.MainCamera.Transform: { } eye } && SitsOnIt(spider)
+            if (players.Contexts[i] is { Player: { } spider, CameraRig.Aim: { } eye } && SitsOnIt(spider)
                 && Vector3.Dot(eye.Forward, Transform.Forward) > 0)
                 return LookAlong(eye);
         return null;
