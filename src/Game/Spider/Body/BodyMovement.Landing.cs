@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale;
 
 // Touching down, or bouncing off while a fast swing lasts.
@@ -182,8 +184,9 @@ public sealed partial class BodyMovement
     {
         if (logRicochetDecisions)
             Log.Info(
-                FormattableString.Invariant(
-                    $"RICO {(ricochetArmed ? "BOUNCE" : "LAND")} | speed={rb.Velocity.Length():F1} armSpeed={RicochetArmSpeed:F1} | amount={RicochetAmount:F2}"),
+                string.Create(CultureInfo.InvariantCulture, $"RICO {(ricochetArmed ? "BOUNCE" : "LAND")} | "
+                    + $"speed={rb.Velocity.Length():F1} armSpeed={RicochetArmSpeed:F1} | "
+                    + $"amount={RicochetAmount:F2}"),
                 this);
         return ricochetArmed;
     }

@@ -44,7 +44,8 @@ public sealed class CentipedeBody : Component, ILateFrame, ICamerasPlaced
         count = active ? Math.Max(1, count) : 0;
         if (count > MaximumSegments)
             Log.Warn(
-                $"CentipedeBody: spawning {count} segments, above the {MaximumSegments} slider offers. Allowed on purpose, but it is the first thing to suspect if this session is reported as unplayably slow.",
+                $"CentipedeBody: spawning {count} segments, above the {MaximumSegments} slider offers. "
+                + $"Allowed on purpose, but it is the first thing to suspect if this session is reported as unplayably slow.",
                 this);
         int kept = Math.Min(count, segments.Count);
         var gone = segments[kept..];
