@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Diagnostics;
 
 namespace Skeinvale.Bench;
@@ -72,7 +73,8 @@ static class CentipedeFigures
                 if (Physics.OverlapSphere(part.Position, Thick, LayerMask.Of("Ground"), found) > 0) inside++;
             }
         }
-        Console.WriteLine(FormattableString.Invariant($"{name,-44} {least:0.00} to {most:0.00} units apart, {100 * inside / (seconds * 60 * parts.Count):0.00} % inside things, a turn grows by up to {whip:0} degrees a frame"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-44} {least:0.00} to {most:0.00} units apart, "
+            + $"{100 * inside / (seconds * 60 * parts.Count):0.00} % inside things, a turn grows by up to {whip:0} degrees a frame"));
     }
 
     static (double Time, long Bytes) Cost(int parts, bool walks)

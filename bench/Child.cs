@@ -60,7 +60,9 @@ sealed class Child(HeadlessGame game, int number, Random dice)
         LongestStill = MathF.Max(LongestStill, still);
         if (still <= StuckAfter) return;
         var spider = Spider;
-        Console.WriteLine($"  player {number + 1} stuck at {spider.Transform.Position:0.0}, {spider.State}, on {spider.TargetTransform.Parent?.Object.Name}, tethers {WebGraphManager.Instance!.WebThreadList.Count(PlayerManager.Instance!.GetContext(number)!.Builder!.IsHangingFrom)}");
+        Console.WriteLine($"  player {number + 1} stuck at {spider.Transform.Position:0.0}, {spider.State}, "
+            + $"on {spider.TargetTransform.Parent?.Object.Name}, "
+            + $"tethers {WebGraphManager.Instance!.WebThreadList.Count(PlayerManager.Instance!.GetContext(number)!.Builder!.IsHangingFrom)}");
         still = 0;
     }
 }

@@ -55,7 +55,8 @@ static class LevelTable
         for (int i = 0; i < kinds.Length; i++)
         {
             var (kind, from, to, _) = kinds[i];
-            Console.WriteLine($"{kind,-34} {Range(from, to),-12} {Range(heard[i].Min(static it => it.Loudness), heard[i].Max(static it => it.Loudness)),-12} {heard[i].Count} sounds");
+            Console.WriteLine($"{kind,-34} {Range(from, to),-12} "
+                + $"{Range(heard[i].Min(static it => it.Loudness), heard[i].Max(static it => it.Loudness)),-12} {heard[i].Count} sounds");
             foreach (var (loudness, path) in heard[i])
                 if (loudness < from - Tolerance || loudness > to + Tolerance) Console.WriteLine($"    {loudness,6:0.0}  {path}");
         }

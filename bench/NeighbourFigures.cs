@@ -23,10 +23,13 @@ static class NeighbourFigures
         foreach (var flyer in flyers) flyer.Object.IsActive = false;
         var alone = Measure(game);
         Console.WriteLine(
-            $"{walkers.Count} on legs: {all.Step - withoutWalkers.Step:0.000} ms a physics step, {all.Frame - withoutWalkers.Frame:0.000} ms a frame");
+            $"{walkers.Count} on legs: {all.Step - withoutWalkers.Step:0.000} ms a physics step, "
+            + $"{all.Frame - withoutWalkers.Frame:0.000} ms a frame");
         Console.WriteLine(
-            $"{flyers.Count} with wings: {withoutWalkers.Step - alone.Step:0.000} ms a physics step, {withoutWalkers.Frame - alone.Frame:0.000} ms a frame");
-        Console.WriteLine($"the room: {alone.Step:0.000} ms a physics step, {alone.Frame:0.000} ms a frame; allocated {all.Bytes} bytes a frame with them, {alone.Bytes} without");
+            $"{flyers.Count} with wings: {withoutWalkers.Step - alone.Step:0.000} ms a physics step, "
+            + $"{withoutWalkers.Frame - alone.Frame:0.000} ms a frame");
+        Console.WriteLine($"the room: {alone.Step:0.000} ms a physics step, {alone.Frame:0.000} ms a frame; "
+            + $"allocated {all.Bytes} bytes a frame with them, {alone.Bytes} without");
         foreach (var walker in walkers) walker.Object.IsActive = true;
         foreach (var flyer in flyers) flyer.Object.IsActive = true;
 
@@ -54,7 +57,9 @@ static class NeighbourFigures
             }
         }
         for (int i = 0; i < strayed.Length; i++)
-            Console.WriteLine($"{(i < walkers.Count ? walkers[i].Object : flyers[i - walkers.Count].Object).Name,-14} went {way[i],6:0} units, was {strayed[i],5:0.0} from its place at most{(i < walkers.Count ? $", leapt {leaps[i]} times" : "")}, ends at {before[i]}");
+            Console.WriteLine($"{(i < walkers.Count ? walkers[i].Object : flyers[i - walkers.Count].Object).Name,-14} went {way[i],6:0} "
+                + $"units, was {strayed[i],5:0.0} from its place at most{(i < walkers.Count ? $", leapt {leaps[i]} times" : "")}, "
+                + $"ends at {before[i]}");
     }
 
     static (double Step, double Frame, long Bytes) Measure(HeadlessGame game)

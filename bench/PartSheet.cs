@@ -20,7 +20,9 @@ static class PartSheet
             desk.Banks[name].Making.Wait();
             foreach (var (path, it) in desk.Banks[name].Events)
                 if (it.Music != null)
-                    Console.WriteLine($"{path,-36} {string.Join("  ", it.Music.Parts.Select(part => $"{names.GetValueOrDefault(part.Instrument)} {Solo(desk, path, it, part):0}"))}");
+                    Console.WriteLine($"{path,-36} "
+                        + string.Join("  ", it.Music.Parts.Select(part =>
+                            $"{names.GetValueOrDefault(part.Instrument)} {Solo(desk, path, it, part):0}")));
             desk.UnloadBank(name);
         }
     }

@@ -52,12 +52,15 @@ static class Recording
             }
         }
         WaveFile.Write(file, [.. all]);
-        Console.WriteLine($"{scene}, {players} playing for {seconds:0} s: music {Loudness.Of([.. music]):0.0} LUFS, sounds {Loudness.Of([.. sounds]):0.0}, their loudest 400 ms {Loudness.Loudest([.. sounds]):0.0}; peak {all.Max(MathF.Abs):0.00}");
+        Console.WriteLine($"{scene}, {players} playing for {seconds:0} s: music {Loudness.Of([.. music]):0.0} LUFS, "
+            + $"sounds {Loudness.Of([.. sounds]):0.0}, their loudest 400 ms {Loudness.Loudest([.. sounds]):0.0}; "
+            + $"peak {all.Max(MathF.Abs):0.00}");
         for (int i = 0; i < stops.Count; i++)
         {
             var heard = all.GetRange(stops[i].From, (i + 1 < stops.Count ? stops[i + 1].From : all.Count) - stops[i].From).ToArray();
             Console.WriteLine(
-                $"{stops[i].From / 2.0 / Mixer.Rate,7:0.0} s  {stops[i].Name,-44} {Loudness.Of(heard),6:0.0}, at most {Loudness.Loudest(heard):0.0}");
+                $"{stops[i].From / 2.0 / Mixer.Rate,7:0.0} s  {stops[i].Name,-44} {Loudness.Of(heard),6:0.0}, "
+                + $"at most {Loudness.Loudest(heard):0.0}");
         }
         Console.WriteLine($"{"",-44} a minute  of the time  longest, s");
         foreach (var (path, heard) in log.OrderByDescending(static it => it.Value.Starts))

@@ -40,7 +40,8 @@ static class SpeakerCheck
             if (i % 50 == 0) kept.Clear();
         });
         Console.WriteLine(
-            $"Gaps: {speaker.Gaps - gapsBefore}, garbage collections paused for {GC.GetTotalPauseDuration().TotalMilliseconds:0} ms in all.");
+            $"Gaps: {speaker.Gaps - gapsBefore}, "
+            + $"garbage collections paused for {GC.GetTotalPauseDuration().TotalMilliseconds:0} ms in all.");
     }
 
     /// <summary>

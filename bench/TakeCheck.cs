@@ -34,7 +34,8 @@ static class TakeCheck
         {
             var takes = Array.ConvertAll(step.Layers[i].Clips, static clip => clip.Paint());
             Console.WriteLine(
-                $"{names[i],-12} {takes.Average(Brightness),5:0} Hz     {takes.Average(Decay) * 1000,4:0} ms      {takes.Average(Tone):P0}");
+                $"{names[i],-12} {takes.Average(Brightness),5:0} Hz     {takes.Average(Decay) * 1000,4:0} ms      "
+                + $"{takes.Average(Tone):P0}");
         }
     }
 

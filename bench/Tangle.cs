@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Diagnostics;
 
 namespace Skeinvale.Bench;
@@ -52,7 +53,11 @@ static class Tangle
             if ((minute + 1) % pause != 0) continue;
             steps.Sort();
             GC.Collect();
-            Console.WriteLine(FormattableString.Invariant($"minute {minute + 1}: {graph.WebThreadList.Count} threads, {graph.WebJointList.Count} joints, {things.Count(static it => !it.IsAlive())} of {things.Count} things gone, step {steps[steps.Count / 2]:0.00} ms, 99 % {steps[steps.Count * 99 / 100]:0.0}, {Scenes.FindAll<Component>().Count} components, {GC.GetTotalMemory(true) / 1e6:0.0} MB, longest still {children.Max(static it => it.LongestStill):0} s, played {watch.Elapsed.TotalSeconds:0} s"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"minute {minute + 1}: {graph.WebThreadList.Count} threads, "
+                + $"{graph.WebJointList.Count} joints, {things.Count(static it => !it.IsAlive())} of {things.Count} things gone, "
+                + $"step {steps[steps.Count / 2]:0.00} ms, 99 % {steps[steps.Count * 99 / 100]:0.0}, "
+                + $"{Scenes.FindAll<Component>().Count} components, {GC.GetTotalMemory(true) / 1e6:0.0} "
+                + $"MB, longest still {children.Max(static it => it.LongestStill):0} s, played {watch.Elapsed.TotalSeconds:0} s"));
         }
 
         void Check(Vector3 at, string what)

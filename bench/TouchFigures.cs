@@ -44,7 +44,8 @@ static class TouchFigures
             }
             var took = Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames;
             Console.WriteLine(
-                $"two thumbs: {took:0.000} ms and {(GC.GetAllocatedBytesForCurrentThread() - before) / Frames} bytes a frame, laid out and painted");
+                $"two thumbs: {took:0.000} ms and {(GC.GetAllocatedBytesForCurrentThread() - before) / Frames} bytes a frame, "
+                + $"laid out and painted");
         }
     }
 
@@ -77,6 +78,7 @@ static class TouchFigures
             wasHeld = isHeld;
             if (PlayerManager.MainCanControl) playing++;
         }
-        Console.WriteLine($"{minutes} minutes of {Fingers} fingers in {scene}, {playing / 3600f:0.0} of them in play, {visits} visits: no error; held through a menu: {through}");
+        Console.WriteLine($"{minutes} minutes of {Fingers} fingers in {scene}, {playing / 3600f:0.0} of them in play, "
+            + $"{visits} visits: no error; held through a menu: {through}");
     }
 }

@@ -32,7 +32,9 @@ static class TuneTable
             }
             var intervals = notes.Zip(notes.Skip(1), static (a, b) => Math.Abs(a.Note - b.Note)).ToList();
             float Share(Func<int, bool> which) => (float)intervals.Count(which) / intervals.Count;
-            Console.WriteLine($"{room,-14} {Share(static it => it is 1 or 2),5:P0} {Share(static it => it == 0),7:P0} {1 - sung / all,5:P0} {notes.Max(static note => note.Note) - notes.Min(static note => note.Note),9} {music.Seconds,7:0} {Rubs(tune, Acoustics.Key(room)),12:P0}");
+            Console.WriteLine($"{room,-14} {Share(static it => it is 1 or 2),5:P0} {Share(static it => it == 0),7:P0} "
+                + $"{1 - sung / all,5:P0} {notes.Max(static note => note.Note) - notes.Min(static note => note.Note),9} "
+                + $"{music.Seconds,7:0} {Rubs(tune, Acoustics.Key(room)),12:P0}");
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Diagnostics;
 
 namespace Skeinvale.Bench;
@@ -35,7 +36,9 @@ static class Wander
             game.StepFrames();
             foreach (var one in wanderers) one.Judge(played, Tick);
         }
-        Console.WriteLine($"{scene}: four players for {hours} h in {watch.Elapsed.TotalSeconds:0} s: {wanderers.Sum(static it => it.Falls)} unwanted falls, {wanderers.Sum(static it => it.Halts)} halts, {wanderers.Sum(static it => it.TimesOutside)} times outside");
+        Console.WriteLine($"{scene}: four players for {hours} h in {watch.Elapsed.TotalSeconds:0} s: "
+            + $"{wanderers.Sum(static it => it.Falls)} unwanted falls, {wanderers.Sum(static it => it.Halts)} halts, "
+            + $"{wanderers.Sum(static it => it.TimesOutside)} times outside");
     }
 
     sealed class Doorway : SceneScript
@@ -67,7 +70,8 @@ sealed class Wanderer(int number, BodyMovement spider, TestPad pad, AimlessHand 
         sinceJump = hand.Jumps ? 0 : sinceJump + time;
         ground = Name(spider.TargetTransform.Parent);
         if (spider.TargetRigidbody is { } loose)
-            ground += FormattableString.Invariant($", which moved at {loose.Velocity.Length():0.0} and turned at {loose.AngularVelocity.Length():0.0}, below a spider at {spider.Rb.Velocity.Length():0.0}");
+            ground += string.Create(CultureInfo.InvariantCulture, $", which moved at {loose.Velocity.Length():0.0} and turned at "
+                + $"{loose.AngularVelocity.Length():0.0}, below a spider at {spider.Rb.Velocity.Length():0.0}");
     }
 
     public void Judge(double now, float time)

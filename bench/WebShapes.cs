@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale.Bench;
 
 /// <summary>
@@ -60,7 +62,9 @@ static class WebShapes
             game.Step(1);
             rested++;
         }
-        Console.WriteLine(FormattableString.Invariant($"{name,-30} {wide:0} wide, in its middle {width:0.0}; one spider sinks {one:0.0}, four {four:0.0}, {held} held; {cups.Count(static cup => cup.Position.Y > 10)} of 10 cups, asleep after {rested:0} s"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-30} {wide:0} wide, in its middle {width:0.0}; "
+            + $"one spider sinks {one:0.0}, "
+            + $"four {four:0.0}, {held} held; {cups.Count(static cup => cup.Position.Y > 10)} of 10 cups, asleep after {rested:0} s"));
 
         static void Land(BodyMovement spider, Vector3 at) => spider.Respawn(at, Quaternion.Identity);
     }
@@ -79,7 +83,9 @@ static class WebShapes
         var free = WebGraphManager.Instance!.WebJointList.Where(static joint => joint.IsFree)
             .Select(static joint => (joint.Knot.Position - new Vector3(0, High, 0)).Length()).Where(static far => far > 2).Order()
             .ToList();
-        Console.WriteLine(FormattableString.Invariant($"round web: rings of 5, 10 and 15 now reach {free.Take(Spokes).Average():0.0}, {free.Skip(Spokes).Take(Spokes).Average():0.0} and {free.Skip(2 * Spokes).Average():0.0}"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"round web: rings of 5, "
+            + $"10 and 15 now reach {free.Take(Spokes).Average():0.0}, "
+            + $"{free.Skip(Spokes).Take(Spokes).Average():0.0} and {free.Skip(2 * Spokes).Average():0.0}"));
 
         static Vector3 At(int spoke, float far)
         {

@@ -64,7 +64,8 @@ static class Wreck
                 Console.WriteLine($"  never slept: {pile.Count()} things that lean on {string.Join(" and ", stirrers)}");
             else
                 foreach (var it in pile)
-                    Console.WriteLine($"  never slept: {it.Object.SavedPath} at {it.WorldCenterOfMass:0.0}, {it.Velocity.Length():0.00} units and {it.AngularVelocity.Length():0.00} radians a second");
+                    Console.WriteLine($"  never slept: {it.Object.SavedPath} at {it.WorldCenterOfMass:0.0}, "
+                        + $"{it.Velocity.Length():0.00} units and {it.AngularVelocity.Length():0.00} radians a second");
         }
     }
 
@@ -72,7 +73,9 @@ static class Wreck
     {
         var bodies = Scenes.FindAll<RigidBody>();
         steps.Sort();
-        Console.WriteLine($"{when}: {bodies.Count(static it => it.Object.Name.StartsWith("piece "))} pieces, {Scenes.FindAll<BurnableObject>().Count(static it => it.IsBurned)} charred, {bodies.Count(static it => !it.IsAsleep)} awake, step {steps.Average():0.0} ms, worst {steps[^1]:0.0}");
+        Console.WriteLine($"{when}: {bodies.Count(static it => it.Object.Name.StartsWith("piece "))} pieces, "
+            + $"{Scenes.FindAll<BurnableObject>().Count(static it => it.IsBurned)} charred, {bodies.Count(static it => !it.IsAsleep)} "
+            + $"awake, step {steps.Average():0.0} ms, worst {steps[^1]:0.0}");
         foreach (var body in bodies)
         {
             if (body.IsKinematic || body.Object.Get<Joint>() != null) continue;

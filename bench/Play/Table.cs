@@ -91,7 +91,8 @@ public sealed class Table : IDisposable
     /// <summary>The room's list, with what is done.</summary>
     public string Tasks() => string.Join('\n',
         (LevelTasks.Instance?.Tasks ?? []).Select(static it =>
-            $"  [{(it.IsDone ? 'x' : ' ')}] {Texts.Get(it.Task.Text)}{(it.Task.Steps > 0 ? $" {it.Task.Count}" : "")} ({it.Task.AskedBy})"));
+            $"  [{(it.IsDone ? 'x' : ' ')}] {Texts.Get(it.Task.Text)}{(it.Task.Steps > 0 ? $" {it.Task.Count}" : "")} "
+            + $"({it.Task.AskedBy})"));
 
     /// <summary>Who can be talked to or used, and where; "!" for whoever has something to ask.</summary>
     public string Neighbours() => string.Join('\n',

@@ -27,17 +27,18 @@ static class RaceTable
 
     public static void Print(int tries)
     {
-        foreach (var skill in SwingSkill.All)
+        foreach (var skill in Skill.All)
         {
             var runs = new (float? Time, string Text)[tries];
             Parallel.For(0, tries, new ParallelOptions { MaxDegreeOfParallelism = 2 }, i => runs[i] = Play(skill, i + 1));
             foreach (var (_, text) in runs) Console.WriteLine(text);
             Console.WriteLine(
-                $"{skill.Name}: {runs.Count(static it => it.Time != null)} of {tries} arrive, {runs.Count(static it => it.Time < 55)} in less than 55 s");
+                $"{skill.Name}: {runs.Count(static it => it.Time != null)} of {tries} arrive, {runs.Count(static it => it.Time < 55)} in "
+                + $"less than 55 s");
         }
     }
 
-    static (float? Time, string Text) Play(SwingSkill skill, int seed)
+    static (float? Time, string Text) Play(Skill skill, int seed)
     {
         using var runner = new Runner("EA_Level_Kitchen", skill, seed);
         var race = Scenes.Find<KitchenRaceController>()!;

@@ -69,7 +69,7 @@ sealed class ThrownRoom
     /// They go on with their day and push things about, so it would never be calm. So does a train whose lever was thrown, and a toy car
     /// that landed on its road.
     /// </summary>
-    static void SendNeighboursAway()
+    public static void SendNeighboursAway()
     {
         foreach (var trains in Scenes.FindAll<TrainSpeedController>()) trains.TurnOff();
         foreach (var car in Scenes.FindAll<ToyCar>()) car.Object.IsActive = false;

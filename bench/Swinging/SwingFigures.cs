@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale.Bench;
 
 /// <summary>What became of some tries to cross a room.</summary>
@@ -19,7 +21,8 @@ sealed class SwingFigures
     }
 
     public string Row(string name) =>
-        FormattableString.Invariant(
-            $"{name,-31} {$"{Crossed}/{Tries}",8} {Seconds / MathF.Max(1, Crossed),4:0.0} s {(float)Shots / Tries,7:0.0} {Meant / MathF.Max(1, Shots),7:0%} ")
+        string.Create(CultureInfo.InvariantCulture, $"{name,-31} {$"{Crossed}/{Tries}",8} {Seconds / MathF.Max(1, Crossed),4:0.0} s "
+            + $"{(float)Shots / Tries,7:0.0} "
+            + $"{Meant / MathF.Max(1, Shots),7:0%} ")
         + FormattableString.Invariant($"{(float)Knocks / Tries,7:0.0} {Unseen / MathF.Max(0.01f, Aloft),7:0%}");
 }

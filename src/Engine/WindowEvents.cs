@@ -85,7 +85,8 @@ internal sealed unsafe class WindowEvents
                     input.Post(DeviceEvent.MouseButton(happened.button.button - 1, happened.button.down));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Wheel(new Vector2(happened.wheel.x, happened.wheel.y)); break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION or SDL_EventType.SDL_EVENT_FINGER_UP
+                or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 var (width, height) = window.Size;
                 bool isDown = happened.Type is SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION;
                 input.Post(DeviceEvent.Finger((long)happened.tfinger.fingerID,

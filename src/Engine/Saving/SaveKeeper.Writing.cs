@@ -108,7 +108,8 @@ internal sealed partial class SaveKeeper
         {
             foreach (var job in jobs) job.Failed = true;
             Report(TroubleOf(error),
-                $"{string.Join(", ", jobs.Select(static job => Path.GetFileName(job.File.Path)))} waits to be saved: {(error is IOException or UnauthorizedAccessException ? error.Message : error)}");
+                $"{string.Join(", ", jobs.Select(static job => Path.GetFileName(job.File.Path)))} waits to be saved: "
+                + $"{(error is IOException or UnauthorizedAccessException ? error.Message : error)}");
         }
     }
 

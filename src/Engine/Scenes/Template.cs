@@ -38,7 +38,8 @@ public sealed class Template<T>(string name, Func<SceneObject, T> build) where T
         var main = build(it);
         if (main.Object != it)
             throw new InvalidOperationException(
-                $"The main part of the template {Name} is its {typeof(T).Name}: that belongs on the thing itself, not on its {main.Object.Name}.");
+                $"The main part of the template {Name} is its {typeof(T).Name}: that belongs on the thing itself, "
+                + $"not on its {main.Object.Name}.");
         prepare?.Invoke(main);
         it.IsUnderConstruction = false;
         if (!it.IsUnderConstruction) it.World.Bring(it);

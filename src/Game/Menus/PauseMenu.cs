@@ -179,7 +179,8 @@ public sealed partial class PauseMenu : Component, IFrame
             && room != LevelList.Hub.LevelName;
         if (found.Object.IsActive)
             found.Text = string.Create(CultureInfo.InvariantCulture,
-                $"{Texts.Get(room)}: <icon=button> {CoinController.Instance?.GetCollectedCoinAmountInCurrentLevel()} / {CoinController.TotalCoinsPerLevel}");
+                $"{Texts.Get(room)}: <icon=button> {CoinController.Instance?.GetCollectedCoinAmountInCurrentLevel()} / "
+                + $"{CoinController.TotalCoinsPerLevel}");
     }
 
     void Back()

@@ -108,7 +108,8 @@ public sealed class MinigameHud : Component
         board.Object.IsActive = true;
         // Who has done it once plays against the best.
         bool hasHighscore = run.Highscore > 0 && (run.IsAgainstTime ? run.Highscore <= run.ToBeat : run.Highscore >= run.ToBeat);
-        toBeat.Text = $"{Texts.Get(hasHighscore ? "Misc_Highscore" : run.IsAgainstTime ? "Misc_Time to beat" : "Misc_Score to beat")} {Number(hasHighscore ? run.Highscore : run.ToBeat)}";
+        toBeat.Text = $"{Texts.Get(hasHighscore ? "Misc_Highscore" : run.IsAgainstTime ? "Misc_Time to beat" : "Misc_Score to beat")} "
+            + $"{Number(hasHighscore ? run.Highscore : run.ToBeat)}";
         ShowTime(run.Left);
         ShowScore(run.Score);
     }
@@ -133,7 +134,8 @@ public sealed class MinigameHud : Component
         bool hasAll = most > 0 && run.Score >= most;
         if (hasAll) heading.Text = Texts.Get("Misc_Max Points Text").Replace("{maxPoints}", Number(most));
         else heading.Key = !run.IsBeaten ? "Run_Almost" : run.IsNewHighscore ? "Run_New Best" : "Run_Made It";
-        result.Text = $"<icon={(run.IsAgainstTime ? "clock" : "star")}> {Number(run.Result)}{(most > 0 && run.IsBeaten && !hasAll ? $" / {Number(most)}" : "")}   {Rest()}";
+        result.Text = $"<icon={(run.IsAgainstTime ? "clock" : "star")}> "
+            + $"{Number(run.Result)}{(most > 0 && run.IsBeaten && !hasAll ? $" / {Number(most)}" : "")}   {Rest()}";
         card.Place(Corner.Top, 0, -Above, 600, 150);
         Tween.Sequence(this)
             .Then(Tween.Move(card, new Vector2(0, -Top), In).Eased(Ease.OutBack))

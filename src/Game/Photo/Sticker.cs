@@ -114,7 +114,8 @@ public sealed class Sticker(uint cloth, params FeltPiece[] pieces)
             Yarn("M51 18 L51 96 M51 38 L68 28 M51 52 L34 40 M51 66 L70 52 M51 74 L36 64", Mint, 2.4f)),
         new(Snow,
             Yarn(
-                "M50 8 L50 92 M14 29 L86 71 M14 71 L86 29 M40 14 L50 24 L60 14 M40 86 L50 76 L60 86 M13 42 L27 37 L24 23 M87 58 L73 63 L76 77 M13 58 L27 63 L24 77 M87 42 L73 37 L76 23",
+                "M50 8 L50 92 M14 29 L86 71 M14 71 L86 29 M40 14 L50 24 L60 14 M40 86 L50 76 L60 86 M13 42 L27 37 L24 23 "
+                + "M87 58 L73 63 L76 77 M13 58 L27 63 L24 77 M87 42 L73 37 L76 23",
                 Sky, 5)),
         new(Snow,
             new FeltPiece(

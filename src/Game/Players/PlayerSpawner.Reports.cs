@@ -10,7 +10,8 @@ public sealed partial class PlayerSpawner
             if (MultiplayerRegistry.Get(slot) is { } player && player.Id >= spawnPoints.Length) without++;
         if (without > 0)
             Log.Warn(
-                $"PlayerSpawner: {without} of {players} players have no spawn point of their own in this level and are being fanned out from the shared point instead. Fill in Spawn Points on this spawner.",
+                $"PlayerSpawner: {without} of {players} players have no spawn point of their own in this level and are being fanned out "
+                + $"from the shared point instead. Fill in Spawn Points on this spawner.",
                 this);
     }
 
@@ -19,7 +20,8 @@ public sealed partial class PlayerSpawner
         Log.Info($"[PlayerSpawner] Connected devices: {Names(Devices.All)}");
         foreach (var player in players.Contexts)
             if (player.Input is { } input)
-                Log.Info($"[PlayerSpawner] Player {player.Index + 1}: scheme='{input.Scheme}' map='{input.Map}' devices=[{Names(input.Devices)}] actions='{input.Actions.Name}'");
+                Log.Info($"[PlayerSpawner] Player {player.Index + 1}: scheme='{input.Scheme}' map='{input.Map}' "
+                    + $"devices=[{Names(input.Devices)}] actions='{input.Actions.Name}'");
 
         static string Names(IReadOnlyList<Device> devices) =>
             string.Join(", ", devices.Select(static device => $"{device.Name} (id {device.Id})"));

@@ -80,7 +80,8 @@ sealed class Roster
         {
             if (FindByDevice(device) is not { } holder || holder == player) continue;
             Log.Warn(
-                $"MultiplayerRegistry: '{device.Name}' already belongs to player {holder.Slot + 1}. Devices are never taken from another player silently.");
+                $"MultiplayerRegistry: '{device.Name}' already belongs to player {holder.Slot + 1}. "
+                + $"Devices are never taken from another player silently.");
             return false;
         }
         if (controlScheme == Scheme.KeyboardAndMouse && !player.UsesKeyboardAndMouse && KeyboardAndMouseTaken)
@@ -107,7 +108,8 @@ sealed class Roster
         if (Players.Count < 2)
         {
             Log.Warn(
-                $"MultiplayerRegistry: '{device.Name}' belonged to the only player, so they were kept rather than removed. Reconnect the device to carry on.");
+                $"MultiplayerRegistry: '{device.Name}' belonged to the only player, so they were kept rather than removed. "
+                + $"Reconnect the device to carry on.");
             SetConnected(player, false);
             return;
         }

@@ -83,17 +83,20 @@ public static class SpiderFace
     static string Line(float x, float y, float toX, float toY) => $"M{At(x)} {At(y)}L{At(toX)} {At(toY)}";
 
     static string Oval(float x, float y, float wide, float high) =>
-        $"M{At(x - wide)} {At(y)}A{Long(wide)} {Long(high)} 0 1 1 {At(x + wide)} {At(y)}A{Long(wide)} {Long(high)} 0 1 1 {At(x - wide)} {At(y)}Z";
+        $"M{At(x - wide)} {At(y)}A{Long(wide)} {Long(high)} 0 1 1 {At(x + wide)} {At(y)}A{Long(wide)} {Long(high)} 0 1 1 "
+        + $"{At(x - wide)} {At(y)}Z";
 
     /// <param name="from">Degrees, clockwise from the right.</param>
     static string Arc(float x, float y, float wide, float high, float from, float sweep = 140)
     {
         var (start, end) = (float.DegreesToRadians(from), float.DegreesToRadians(from + sweep));
-        return $"M{At(x + wide * MathF.Cos(start))} {At(y + high * MathF.Sin(start))}A{Long(wide)} {Long(high)} 0 0 1 {At(x + wide * MathF.Cos(end))} {At(y + high * MathF.Sin(end))}";
+        return $"M{At(x + wide * MathF.Cos(start))} {At(y + high * MathF.Sin(start))}A{Long(wide)} {Long(high)} 0 0 1 "
+            + $"{At(x + wide * MathF.Cos(end))} {At(y + high * MathF.Sin(end))}";
     }
 
     static string Heart(float x, float y, float size) =>
-        $"M{At(x)} {At(y + size * 0.9f)}C{At(x - size * 1.6f)} {At(y - size * 0.2f)} {At(x - size * 0.7f)} {At(y - size * 1.2f)} {At(x)} {At(y - size * 0.42f)}"
+        $"M{At(x)} {At(y + size * 0.9f)}C{At(x - size * 1.6f)} {At(y - size * 0.2f)} {At(x - size * 0.7f)} {At(y - size * 1.2f)} {At(x)} "
+        + $"{At(y - size * 0.42f)}"
         + $"C{At(x + size * 0.7f)} {At(y - size * 1.2f)} {At(x + size * 1.6f)} {At(y - size * 0.2f)} {At(x)} {At(y + size * 0.9f)}Z";
 
     static string At(float place) => Long(place, 12);

@@ -129,7 +129,8 @@ public sealed partial class AchievementController
 
     void ModelPrinted(SpawnableObjectType model)
     {
-        if (model is >= SpawnableObjectType.Tugboat3d and <= SpawnableObjectType.Mug3d or >= SpawnableObjectType.BalloonDog3d and <= SpawnableObjectType.StraightWallWithDoor3d)
+        if (model is >= SpawnableObjectType.Tugboat3d and <= SpawnableObjectType.Mug3d
+            or >= SpawnableObjectType.BalloonDog3d and <= SpawnableObjectType.StraightWallWithDoor3d)
             Collect("printedModelTypeIds", (int)model, PrintedModels, "3DPrintingPro");
     }
 

@@ -91,7 +91,8 @@ public sealed class CoinController : Singleton<CoinController>
         var saved = SaveController.Load(scene + CollectedKey, new bool[TotalCoinsPerLevel], SaveData.Game);
         if (saved.Length != TotalCoinsPerLevel)
             Log.Warn(
-                $"The buttons found in {scene} are a list of {saved.Length}, not of {TotalCoinsPerLevel}. Those missing count as not found.",
+                $"The buttons found in {scene} are a list of {saved.Length}, not of {TotalCoinsPerLevel}. "
+                + $"Those missing count as not found.",
                 this);
         Array.Clear(collectedCoinsArray);
         saved.AsSpan(0, Math.Min(saved.Length, TotalCoinsPerLevel)).CopyTo(collectedCoinsArray);

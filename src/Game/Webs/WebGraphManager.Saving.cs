@@ -91,7 +91,8 @@ public sealed partial class WebGraphManager
             if (record.webJoints is not [{ } from, { } to]) continue;
             if (!generatedWebJointDict.TryGetValue(from, out var joint1) || !generatedWebJointDict.TryGetValue(to, out var joint2))
             {
-                Log.Info($"No WebJoint found for Unique ID {(generatedWebJointDict.ContainsKey(from) ? to : from)}. It was most likely a web connected to the player. It is skipped for now.");
+                Log.Info($"No WebJoint found for Unique ID {(generatedWebJointDict.ContainsKey(from) ? to : from)}. "
+                    + $"It was most likely a web connected to the player. It is skipped for now.");
                 continue;
             }
             var loadout = new WebLoadout(record.webColor,

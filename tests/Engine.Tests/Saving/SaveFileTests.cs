@@ -163,6 +163,15 @@ public sealed class SaveFileTests : IDisposable
     }
 
     [Fact]
+    public void A_room_may_be_as_full_as_it_likes()
+    {
+        var drawing = new string('~', 34_000_000);
+        SaveFile.Open("a.save").Set("drawing", drawing);
+        Keeper.Settle();
+        Assert.Equal(drawing, NextStart("a.save").Get("drawing", ""));
+    }
+
+    [Fact]
     public void A_file_of_a_newer_game_is_refused_and_stays_as_it_is()
     {
         byte[] newer = [.. "skeinvale-save 2 plain a88059b1\nwhatever comes\n"u8];

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale.Game.Tests;
 
 public class RoomMemoryTests
@@ -22,7 +24,9 @@ public class RoomMemoryTests
     static List<string> Webs() => [
         .. WebGraphManager.Instance!.WebThreadList.Where(static thread => !PlayerManager.IsAnyPlayerHangingFrom(thread))
             .Select(static thread =>
-                FormattableString.Invariant($"{thread.WebColor.R:0.0} {thread.WebThickness:0.00} {thread.Strand.Spring:0.0} {thread.Strand.MaxDistance:0.0} {End(thread.WebJoints[0])} {End(thread.WebJoints[1])}"))
+                string.Create(CultureInfo.InvariantCulture, $"{thread.WebColor.R:0.0} {thread.WebThickness:0.00} "
+                    + $"{thread.Strand.Spring:0.0} "
+                    + $"{thread.Strand.MaxDistance:0.0} {End(thread.WebJoints[0])} {End(thread.WebJoints[1])}"))
                     .Order()];
 
     static string End(WebJoint joint) =>
@@ -255,7 +259,11 @@ public class RoomMemoryTests
         {
             var (sink, drops) = (Scenes.Find<KitchenSink>()!, Scenes.FindAll<WaterOrb>());
             bool atSpout = drops is [var only] && sink.waterOrbSpawnerKitchen.CurrentWaterOrb == only;
-            return FormattableString.Invariant($"sink {sink.WaterLevel:0.0}, flood {Scenes.Find<WaterKitchen>()!.WaterLevel:0.0}, plants {Scenes.FindAll<KitchenPlant>().Count(static it => it.IsWatered)}, drop {drops.Count} {(atSpout ? "at the spout" : "elsewhere")}, block at {Scenes.FindNamed("block 1")!.Transform.Position.Y:0}");
+            return string.Create(CultureInfo.InvariantCulture, $"sink {sink.WaterLevel:0.0}, "
+                + $"flood {Scenes.Find<WaterKitchen>()!.WaterLevel:0.0}, "
+                + $"plants {Scenes.FindAll<KitchenPlant>().Count(static it => it.IsWatered)}, "
+                + $"drop {drops.Count} {(atSpout ? "at the spout" : "elsewhere")}, "
+                + $"block at {Scenes.FindNamed("block 1")!.Transform.Position.Y:0}");
         }
     }
 
@@ -263,7 +271,8 @@ public class RoomMemoryTests
     static List<string> Sockets() =>
         Scenes.FindAll<MagneticLock>()
             .ConvertAll(static it =>
-                $"{it.Object.SavedPath} {it.State} {(it.State == MagneticLock.MagneticLockState.Locked ? it.ConnectedObject!.Object.SavedPath : "")}");
+                $"{it.Object.SavedPath} {it.State} "
+                + $"{(it.State == MagneticLock.MagneticLockState.Locked ? it.ConnectedObject!.Object.SavedPath : "")}");
 
     static List<Vector3> Links() =>
         [.. Scenes.FindAll<Chain>().SelectMany(static it => it.Links).Select(static it => it.Transform.Position)];

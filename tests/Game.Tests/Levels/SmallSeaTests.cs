@@ -60,7 +60,8 @@ public sealed class SmallSeaTests : IDisposable
         thing.MainWebReleased(0);
     }
 
-    [Theory, InlineData("tap webs bear filters"), InlineData("filters bear webs tap"), InlineData("bear filters tap webs"), InlineData("webs tap filters bear")]
+    [Theory, InlineData("tap webs bear filters"), InlineData("filters bear webs tap"), InlineData("bear filters tap webs"),
+        InlineData("webs tap filters bear")]
     public void Whichever_step_comes_last_mends_the_waterfall_and_half_the_work_is_undone_by_tomorrow(string order)
     {
         var names = order.Split(' ');

@@ -99,7 +99,8 @@ public class TelevisionTests
         Assert.Equal(1, television.LogoCount);
     }
 
-    [Theory, InlineData("remote"), InlineData("action film"), InlineData("funk record"), InlineData("pizza"), InlineData("thick book of love")]
+    [Theory, InlineData("remote"), InlineData("action film"), InlineData("funk record"), InlineData("pizza"),
+        InlineData("thick book of love")]
     public void What_an_evening_needs_comes_home_from_outside_the_house(string thing)
     {
         using var game = Start(out _);

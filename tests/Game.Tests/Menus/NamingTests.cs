@@ -95,7 +95,8 @@ public class NamingTests
     }
 
     [Theory]
-    [InlineData("en"), InlineData("de"), InlineData("fr"), InlineData("es"), InlineData("nl"), InlineData("pl"), InlineData("pt"), InlineData("tr"), InlineData("ru"), InlineData("ja"), InlineData("zh")]
+    [InlineData("en"), InlineData("de"), InlineData("fr"), InlineData("es"), InlineData("nl"), InlineData("pl"), InlineData("pt"),
+        InlineData("tr"), InlineData("ru"), InlineData("ja"), InlineData("zh")]
     public void Every_letter_can_be_shown_and_stand_in_a_name(string language)
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new MainMenuScene(), language: language);

@@ -245,7 +245,8 @@ public sealed class ChangingTests
     public void What_was_inside_a_broken_thing_comes_out()
     {
         using var game = Kitchenette(stage =>
-            stage.Add(Crockery.Teapot(), "teapot", new(0, 45, 0)).Object.Get<BreakableObject>()!.objectInside = SpawnableObjectType.RubberDuck);
+            stage.Add(Crockery.Teapot(), "teapot", new(0, 45, 0)).Object
+                .Get<BreakableObject>()!.objectInside = SpawnableObjectType.RubberDuck);
         game.Step(5);
         var duck = Assert.Single(Scenes.FindAll<SpawnableObject>()).Transform;
         Assert.Equal(1, duck.LocalScale.X, 0.01f);

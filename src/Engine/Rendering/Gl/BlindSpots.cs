@@ -108,7 +108,9 @@ internal sealed class BlindSpots
             if (x > last) continue;
             var row = near.AsSpan(y * width, width);
             float there = furthest + y * slope.Y;
-            for (var depths = new Vector<float>(there + x * slope.X) + ramp; x + Vector<float>.Count <= last + 1; x += Vector<float>.Count, depths += stride)
+            for (var depths = new Vector<float>(there + x * slope.X) + ramp;
+                x + Vector<float>.Count <= last + 1;
+                x += Vector<float>.Count, depths += stride)
                 Vector.MaxNative(new Vector<float>(row[x..]), depths).CopyTo(row[x..]);
             for (; x <= last; x++) row[x] = float.MaxNative(row[x], there + x * slope.X);
         }

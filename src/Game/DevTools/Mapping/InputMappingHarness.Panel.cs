@@ -16,7 +16,8 @@ public sealed partial class InputMappingHarness
         DebugDraw.Box(new Vector4(10, top - 10 - Height, Width, Height), cloth);
         bool isSaved = IsSaved(currentIndex);
         Write(16,
-            $"{mapping}{(reviewRecordedCases ? " (REVIEW)" : "")}      index {currentIndex} of {configurations.Count - 1}      {completedCases.Count} done{(isSaved ? "      THIS ONE SAVED" : "")}");
+            $"{mapping}{(reviewRecordedCases ? " (REVIEW)" : "")}      index {currentIndex} of {configurations.Count - 1}      "
+            + $"{completedCases.Count} done{(isSaved ? "      THIS ONE SAVED" : "")}");
         Write(38, Current.Describe());
         Write(66, $"Input {lastInputName}      correction {Whole(CorrectionOf(lastInputName))}");
         Write(94, "WASD move    Left/Right turn (hold)    Down clear    R reset");

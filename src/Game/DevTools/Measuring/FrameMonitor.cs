@@ -64,7 +64,9 @@ public sealed class FrameMonitor : Component, IFrame
         }
         string gpu = times.Gpu > 0.01f ? string.Create(CultureInfo.InvariantCulture, $"{times.Gpu:0.0} ms") : "n/a";
         return string.Create(CultureInfo.InvariantCulture,
-            $"frame {times.Main:0.0} ms   (~{perSecond:0} fps)\nphysics {times.Physics:0.0}, draw {times.Draw:0.0}, GPU {gpu}\nbound: {BoundBy(times.Main, times.Gpu)}\nbodies awake {Physics.AwakeBodies}/{Physics.Bodies}\njoints {joints} (pinned {pinned}, asleep {asleep}), threads {threads}");
+            $"frame {times.Main:0.0} ms   (~{perSecond:0} fps)\nphysics {times.Physics:0.0}, draw {times.Draw:0.0}, GPU {gpu}\n"
+            + $"bound: {BoundBy(times.Main, times.Gpu)}\nbodies awake {Physics.AwakeBodies}/{Physics.Bodies}\n"
+            + $"joints {joints} (pinned {pinned}, asleep {asleep}), threads {threads}");
     }
 
     /// <summary>Who the other one waits for.</summary>

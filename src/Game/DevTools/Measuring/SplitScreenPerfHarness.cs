@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale;
 
 /// <summary>Draws the room as often as for several players though one plays alone, and says what that costs.</summary>
@@ -89,7 +91,9 @@ public sealed class SplitScreenPerfHarness : Component, IFrame
     string Result()
     {
         float main = sum.Main / sampleFrames, gpu = sum.Gpu / sampleFrames;
-        return FormattableString.Invariant($"{viewportCount}p {layout}: frame {main:F2} ms (~{(main > 0.01f ? 1000 / main : 0):F0} fps), physics {sum.Physics / sampleFrames:F2} ms, draw {sum.Draw / sampleFrames:F2} ms, gpu ")
+        return string.Create(CultureInfo.InvariantCulture, $"{viewportCount}p {layout}: frame {main:F2} ms "
+            + $"(~{(main > 0.01f ? 1000 / main : 0):F0} fps), "
+            + $"physics {sum.Physics / sampleFrames:F2} ms, draw {sum.Draw / sampleFrames:F2} ms, gpu ")
             + (gpu > 0.01f ? FormattableString.Invariant($"{gpu:F2} ms") : "n/a") + $", {sampleFrames} frames";
     }
 }

@@ -80,7 +80,8 @@ public static partial class SaveController
         catch (IOException error)
         {
             Log.Error(
-                $"Rename failed due to {(error.InnerException is UnauthorizedAccessException ? "access permissions" : "I/O error")}: {error.Message}");
+                $"Rename failed due to {(error.InnerException is UnauthorizedAccessException ? "access permissions" : "I/O error")}: "
+                + $"{error.Message}");
             return false;
         }
         return true;

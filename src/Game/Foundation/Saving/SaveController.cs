@@ -31,7 +31,8 @@ public static partial class SaveController
             return defaultValue;
         }
         Log.Warn(
-            $"SaveController.Load failed for key '{key}' in {saveData} (profile {profile}). Resetting to default. Exception: it is no {typeof(T).Name}.");
+            $"SaveController.Load failed for key '{key}' in {saveData} (profile {profile}). Resetting to default. "
+            + $"Exception: it is no {typeof(T).Name}.");
         Save(key, defaultValue, saveData, profile);
         return defaultValue;
     }

@@ -10,7 +10,8 @@ public sealed partial class HobbyRoomScene
         var stage = room.Part("side things");
         var shelf = stage.Add(Shelves.Board(70, 16, Palette.Honey), "light shelf", new(Left, 40, 2), RoomShell.OnLeftWall);
         LayLight(stage, shelf);
-        var wool = stage.Add(Shelves.Bookcase(70, 34, 16, 1, Palette.Birch), "wool shelf", new(Left - 9.4f, 0, 2), RoomShell.OnLeftWall).Object;
+        var wool = stage.Add(Shelves.Bookcase(70, 34, 16, 1, Palette.Birch), "wool shelf", new(Left - 9.4f, 0, 2), RoomShell.OnLeftWall)
+            .Object;
         uint[] colors = [Palette.Raspberry, Palette.Mustard, Palette.Lagoon, Palette.Coral, Palette.Iris, Palette.Sage, Palette.Tomato];
         for (int i = 0; i < colors.Length; i++)
             wool.Add(Soft.Yarn(colors[i], 4 - i % 3 * 0.4f, i + 2), $"wool {i + 1}", new(i * 9.2f - 27.6f, 1.5f, 1));

@@ -96,7 +96,8 @@ public sealed partial class KitchenScene
         nook.AddOn(low, Pantry.Jar(Palette.Raspberry, 2.8f, 6), "beetroot", x: 10, z: 4.6f);
         nook.AddOn(low, Pantry.SpiceJar(Palette.Tomato), "paprika", x: 15.5f, z: 4.5f);
         // Nobody knows how it got in.
-        nook.AddOn(high, Crockery.Teapot(Palette.Mint), "teapot", x: -6, z: 4.8f, turn: 10).Object.Get<BreakableObject>()!.objectInside = SpawnableObjectType.RubberDuck;
+        nook.AddOn(high, Crockery.Teapot(Palette.Mint), "teapot", x: -6, z: 4.8f, turn: 10).Object
+            .Get<BreakableObject>()!.objectInside = SpawnableObjectType.RubberDuck;
         nook.AddOn(high, Crockery.Vase(), "vase", x: 5, z: 4.6f);
         nook.AddOn(high, Flora.Cactus(Palette.Mustard), "cactus", x: 11, z: 4.6f);
     }

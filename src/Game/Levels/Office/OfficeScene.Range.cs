@@ -28,7 +28,8 @@ public sealed partial class OfficeScene
         // Behind the grille somebody saves up. Its latch is on the floor below.
         var duct = stage.Add(Gates.Duct(18, 13), "air duct", new(Left, 11, -47), RoomShell.OnLeftWall);
         stage.Add(Levers.Slide(Palette.Coral), "grille's latch", new(Left - 6, 0, -46), RoomShell.OnLeftWall).OnActivate.Add(duct.OpenGate);
-        duct.Object.Add(Brittle.MoneyBox(), "money box", new(0, 1.05f, 4.6f), new Vector3(0, 90, 0)).Object.Get<BreakableObject>()!.objectInside = SpawnableObjectType.StackOfButtons;
+        duct.Object.Add(Brittle.MoneyBox(), "money box", new(0, 1.05f, 4.6f), new Vector3(0, 90, 0)).Object
+            .Get<BreakableObject>()!.objectInside = SpawnableObjectType.StackOfButtons;
 
         var cork = stage.Part("cork board", new(Left, 74, 20), RoomShell.OnLeftWall);
         cork.Add(Desk.CorkBoard(48, 30), "board");

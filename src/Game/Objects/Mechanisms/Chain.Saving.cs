@@ -38,7 +38,8 @@ public sealed partial class Chain : IHasSaveData<ChainSaveData>, IInitializable<
         int count = Math.Min(known.Count, links.Count);
         if (known.Count != links.Count)
             Log.Warn(
-                $"Chain {Object.Name}: the save has {known.Count} links and this chain builds {links.Count}. Restoring the first {count} and leaving the rest with the ids they were built with.",
+                $"Chain {Object.Name}: the save has {known.Count} links and this chain builds {links.Count}. "
+                + $"Restoring the first {count} and leaving the rest with the ids they were built with.",
                 this);
         for (int i = 0; i < count; i++)
         {

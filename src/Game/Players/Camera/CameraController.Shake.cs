@@ -38,9 +38,11 @@ public sealed partial class CameraController
         float duration = MathF.Pow(relative, screenShakeDurationExponent) * screenShakeDuration;
         float frequency = MathF.Pow(relative, screenShakeFrequencyExponent) * screenShakeFrequency;
         if (log) Log.Info(string.Create(CultureInfo.InvariantCulture,
-            $"[SHAKE] setting={setting:F2} (x{relative:F2} of reference) speed={landingSpeed:F1} shakesFrom={shakesFrom:F1} intensity={intensity:P0} | "
+            $"[SHAKE] setting={setting:F2} (x{relative:F2} of reference) speed={landingSpeed:F1} shakesFrom={shakesFrom:F1} "
+            + $"intensity={intensity:P0} | "
             +
-            $"amplitude={amplitude:F2} frequency={frequency:F2} duration={duration:F3}s | {(intensity > 0 ? "started" : "below threshold, nothing started")}, "
+            $"amplitude={amplitude:F2} frequency={frequency:F2} duration={duration:F3}s | "
+            + $"{(intensity > 0 ? "started" : "below threshold, nothing started")}, "
             +
             $"{(screenShakeTimer > 0 ? "RETRIGGER" : "clean")} (previous had {MathF.Max(screenShakeTimer, 0):F3}s left)"), this);
         if (intensity <= 0) return;

@@ -55,7 +55,8 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
         if (GameController.Instance is not { } game) return;
         var context = OwnerContext;
         bool isFrozen = GameController.IsPausedFor(context) || context?.PlayerState == PlayerState.SelectEmote
-            || game.State is GameController.GameState.Cutscene or GameController.GameState.LevelFinished or GameController.GameState.Debugging or GameController.GameState.Dialogue;
+            || game.State is GameController.GameState.Cutscene or GameController.GameState.LevelFinished
+                or GameController.GameState.Debugging or GameController.GameState.Dialogue;
         if (isFrozen || context?.Actions is not { } actions)
         {
             touchInput = stickTurn = stickVelocity = default;   // a stick let go of meanwhile must not turn the view afterwards

@@ -31,7 +31,8 @@ public sealed class CameraZoom : Component, IFrame
     public bool FirstPerson => PlayerManager.ControlSettingsFor(Rig).CameraMode == CameraModeType.FirstPerson;
 
     bool IsRefused => FirstPerson || GameController.IsPausedFor(OwnerContext)
-        || GameController.CurrentState is GameController.GameState.Cutscene or GameController.GameState.LevelFinished or GameController.GameState.Debugging or GameController.GameState.FreeLook;
+        || GameController.CurrentState is GameController.GameState.Cutscene or GameController.GameState.LevelFinished
+            or GameController.GameState.Debugging or GameController.GameState.FreeLook;
 
     protected override void FirstFrame()
     {

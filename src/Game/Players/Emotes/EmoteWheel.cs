@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale;
 
 /// <summary>Eight things to choose from by pointing, spun like a web round the middle of its player's view.</summary>
@@ -270,7 +272,9 @@ public sealed class EmoteWheel : Component, IFrame
     static string SlicePath()
     {
         const float from = Inner + 18, to = Outer - 6, half = 19.5f;
-        return FormattableString.Invariant($"M{At(from, -half)} L{At(to, -half)} A{Long(to)} {Long(to)} 0 0 0 {At(to, half)} L{At(from, half)} A{Long(from)} {Long(from)} 0 0 1 {At(from, -half)} Z");
+        return string.Create(CultureInfo.InvariantCulture, $"M{At(from, -half)} L{At(to, -half)} A{Long(to)} {Long(to)} 0 0 0 "
+            + $"{At(to, half)} "
+            + $"L{At(from, half)} A{Long(from)} {Long(from)} 0 0 1 {At(from, -half)} Z");
 
         static float Long(float length) => length / SliceSize * 24;
 

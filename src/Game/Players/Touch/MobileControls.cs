@@ -41,7 +41,8 @@ public sealed partial class MobileControls : Singleton<MobileControls>, IFrame
     {
         player = PlayerManager.Instance?.MainContext;
         bool isShown = player is { InputIsTouch: true, IsInMenu: false } && !GameController.SharedScreenOpen && !SceneController.IsLoading
-            && GameController.CurrentState is GameController.GameState.Playing or GameController.GameState.Dialogue or GameController.GameState.Cutscene;
+            && GameController.CurrentState is GameController.GameState.Playing or GameController.GameState.Dialogue
+                or GameController.GameState.Cutscene;
         if (isShown) UpdateUI();
         else if (canvas.Object.IsActive) HideMobileUI();
         fingers.Follow(isShown);

@@ -37,8 +37,10 @@ static class HobbyRoomTune
                 new(Instruments.Brush, 0.47f, "x.xox.xo", 0.4f), new(Instruments.Bass, 0.13f, "1---5-a-"), ("diorama", 3)));
     }
 
-    const string Jig = "A5:1 F#5 D5 D5 F#5 A5 | D6:2 A5:1 F#5:3 | B5:1 G5 D5 G5 B5 D6 | C#6:2 B5:1 A5:3 | D6:1 A5 F#5 A5 F#5 D5 | G5:2 B5:1 D6:2 B5:1 | A5 G5 E5 C#5 E5 G5 | F#5:2 E5:1 D5:3";
-    const string Turn = "F#5:1 B5 D6 F#6:2 D6:1 | C#6:2 A5:1 F#5:3 | G5:1 B5 D6 G6:2 D6:1 | F#6:2 D6:1 A5:3 | B5:1 D6 F#6 D6:2 B5:1 | A5:2 C#6:1 F#5:3 | G5:1 E5 G5 B5:2 G5:1 | E5 A5 C#6 E6:3";
+    const string Jig = "A5:1 F#5 D5 D5 F#5 A5 | D6:2 A5:1 F#5:3 | B5:1 G5 D5 G5 B5 D6 | C#6:2 B5:1 A5:3 | D6:1 A5 F#5 A5 F#5 D5 | "
+        + "G5:2 B5:1 D6:2 B5:1 | A5 G5 E5 C#5 E5 G5 | F#5:2 E5:1 D5:3";
+    const string Turn = "F#5:1 B5 D6 F#6:2 D6:1 | C#6:2 A5:1 F#5:3 | G5:1 B5 D6 G6:2 D6:1 | F#6:2 D6:1 A5:3 | B5:1 D6 F#6 D6:2 B5:1 | "
+        + "A5:2 C#6:1 F#5:3 | G5:1 E5 G5 B5:2 G5:1 | E5 A5 C#6 E6:3";
 
     public static Music ComposeRadio()
     {

@@ -31,9 +31,11 @@ static class KidsRoomTune
             new(Instruments.Bass, 0.15f, "1---5-a-")));
     }
 
-    const string Verse = "G5:1 E5:.5 G5 C6:2 | B5:.5 A5 G5 E5 G5:2 | A5:1 F5:.5 A5 C6:2 | G5:3 _:1 | G5 E5:.5 G5 C6:2 | C6:.5 B5 A5 E5 A5:2 | F#5:1 A5 C6 A5 | B5 A5:.5 G5 F5:2 | "
+    const string Verse = "G5:1 E5:.5 G5 C6:2 | B5:.5 A5 G5 E5 G5:2 | A5:1 F5:.5 A5 C6:2 | G5:3 _:1 | G5 E5:.5 G5 C6:2 | "
+        + "C6:.5 B5 A5 E5 A5:2 | F#5:1 A5 C6 A5 | B5 A5:.5 G5 F5:2 | "
         + "G5:1 E5:.5 G5 C6:2 | D6:.5 C6 G5 E5 G5:2 | A5:1 C6 F6:2 | F6:1 C6 Ab5:2 | G5:1 C6 E6 C6 | D6:1.5 B5:.5 G5:2 | C6:3 _:1 | _:4";
-    const string Chorus = "C6:1.5 A5:.5 E5:2 | B5:1.5 G5:.5 E5:2 | A5:1 F5 A5 C6 | G5:2 E5 | C6:1.5 A5:.5 E5:2 | B5:1.5 G5:.5 B5:2 | A5:1 C6 F5 A5 | G5:2 B5";
+    const string Chorus = "C6:1.5 A5:.5 E5:2 | B5:1.5 G5:.5 E5:2 | A5:1 F5 A5 C6 | G5:2 E5 | C6:1.5 A5:.5 E5:2 | B5:1.5 G5:.5 B5:2 | "
+        + "A5:1 C6 F5 A5 | G5:2 B5";
 
     public static Music ComposeRadio()
     {

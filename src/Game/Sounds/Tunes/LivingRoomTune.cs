@@ -29,7 +29,8 @@ static class LivingRoomTune
 
     const string Record = "D5:.5 G5 B5 D6 B5:1 G5 | G#5:.5 B5 D6 B5 E5:2 | A5:.5 C#6 E6 C#6 G5:2 | F#5:.5 A5 C6 A5 D5:2 | "
         + "B5:1 D6:.5 B5 G5:1 D5 | E6 D6:.5 B5 G#5:2 | A5:.5 C#6 G5:1 F#5:.5 A5 C6:1 | B5 G5:.5 _ G5:1 _";
-    const string Other = "E5:1 G5 C6:2 | Bb5:1 G5 E5:2 | D5:1 G5 B5 D6 | D6:1.5 B5:.5 G#5:2 | C#6:1 A5:.5 E5 G5:2 | E5:.5 G5 A5 C#6 E6:2 | D6:1.5 C6:.5 A5:1 F#5 | D5:.5 F#5 A5 C6 D6:2";
+    const string Other = "E5:1 G5 C6:2 | Bb5:1 G5 E5:2 | D5:1 G5 B5 D6 | D6:1.5 B5:.5 G#5:2 | C#6:1 A5:.5 E5 G5:2 | "
+        + "E5:.5 G5 A5 C#6 E6:2 | D6:1.5 C6:.5 A5:1 F#5 | D5:.5 F#5 A5 C6 D6:2";
 
     public static Music ComposeRadio()
     {

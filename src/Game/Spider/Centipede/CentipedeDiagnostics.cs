@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale;
 
 /// <summary>
@@ -40,9 +42,11 @@ public sealed class CentipedeDiagnostics : Component, IFrame, IPhysicsStep
         if (steps % stepsBetweenSamples != 0) return;
         var head = body.Owner;
         Log.Info(
-            FormattableString.Invariant(
-                $"CENTI t={Time.Now:F2} frames/steps={frames}/{stepsBetweenSamples} dist={ways[watched].Length():F3} range={nearest:F3}..{furthest:F3} ")
-                + FormattableString.Invariant($"planned={head.PlannedSpeed:F2} speedFactor={head.SpeedFactor:F3} vel={head.Rb.Velocity.Length():F2} chainStuck={string.Join(',', stuck)} chainFlips={string.Join(',', flips)}"),
+            string.Create(CultureInfo.InvariantCulture, $"CENTI t={Time.Now:F2} frames/steps={frames}/{stepsBetweenSamples} "
+                + $"dist={ways[watched].Length():F3} "
+                + $"range={nearest:F3}..{furthest:F3} ")
+                + string.Create(CultureInfo.InvariantCulture, $"planned={head.PlannedSpeed:F2} speedFactor={head.SpeedFactor:F3} "
+                + $"vel={head.Rb.Velocity.Length():F2} chainStuck={string.Join(',', stuck)} chainFlips={string.Join(',', flips)}"),
                 this);
         Begin();
     }

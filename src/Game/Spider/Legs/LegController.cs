@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale;
 
 /// <summary>One leg: keeps its foot on a real foothold and steps to the next when the body has moved on.</summary>
@@ -126,7 +128,11 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
         {
             var surface = targetLocal.Parent?.Object;
             Log.Warn(
-                FormattableString.Invariant($"{Object.Name}: foothold strayed. distance {distance:F2} of {master.maxFootholdOffset * scale:F2}, lift {lift:F2} of {master.maxFootholdLift * scale:F2}, foot normal against body up {Vector3.Dot(targetLocal.Up, up):F2}. Standing on '{surface?.Name ?? "nothing"}' on layer '{surface?.Layer}'. Re-stepping."),
+                string.Create(CultureInfo.InvariantCulture, $"{Object.Name}: foothold strayed. "
+                    + $"distance {distance:F2} of {master.maxFootholdOffset * scale:F2}, "
+                    + $"lift {lift:F2} of {master.maxFootholdLift * scale:F2}, "
+                    + $"foot normal against body up {Vector3.Dot(targetLocal.Up, up):F2}. "
+                    + $"Standing on '{surface?.Name ?? "nothing"}' on layer '{surface?.Layer}'. Re-stepping."),
                 this);
         }
         return true;

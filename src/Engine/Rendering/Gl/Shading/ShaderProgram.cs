@@ -28,7 +28,8 @@ internal sealed class ShaderProgram
         this.gl = gl;
         GlobalPictures = globalPictures;
         string head = embedded
-            ? "#version 300 es\nprecision highp float;\nprecision highp int;\nprecision highp sampler2D;\nprecision highp sampler2DShadow;\nprecision highp sampler3D;\n"
+            ? "#version 300 es\nprecision highp float;\nprecision highp int;\nprecision highp sampler2D;\n"
+                + "precision highp sampler2DShadow;\nprecision highp sampler3D;\n"
             : "#version 330 core\n";
         Id = gl.CreateProgram();
         uint first = Compile(ShaderType.VertexShader, head + vertex, name),

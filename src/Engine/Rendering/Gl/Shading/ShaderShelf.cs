@@ -80,7 +80,8 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals, Ta
         for (int i = 0; i < values; i++)
         {
             giving.Append(
-                $"#define aValue{i} {(source.AreColors[i] ? "linear" : "")}(uThings[THING + {DrawPlan.PlaceRows + i}])\nflat out vec4 vValue{i};\n");
+                $"#define aValue{i} {(source.AreColors[i] ? "linear" : "")}(uThings[THING + {DrawPlan.PlaceRows + i}])\n"
+                + $"flat out vec4 vValue{i};\n");
             taking.Append($"flat in vec4 vValue{i};\n");
         }
         giving.Append($"#define THING_SIZE {DrawPlan.PlaceRows + source.Defaults.Length}\n#define passValues()");

@@ -36,7 +36,8 @@ public sealed class JigsawPuzzle : Component, IFrame
     public void Frame()
     {
         for (int i = 0; i < magneticLocks.Length; i++)
-            openPlaces[i].IsEnabled = magneticLocks[i] is { IsSwitchedOn: true, State: not (MagneticLock.MagneticLockState.Locked or MagneticLock.MagneticLockState.Locking) };
+            openPlaces[i].IsEnabled = magneticLocks[i] is { IsSwitchedOn: true, State: not (MagneticLock.MagneticLockState.Locked
+                or MagneticLock.MagneticLockState.Locking) };
     }
 
     public void ActivateNeighboringMagneticLock(MagneticLock place)

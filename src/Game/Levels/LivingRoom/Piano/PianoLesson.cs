@@ -13,7 +13,8 @@ static class PianoLesson
     public static string Chart()
     {
         var tune = Notation.Read(
-            "C4:2 D4 E4 C4 | C4 D4 E4 C4 | E4 F4 G4:4 | E4:2 F4 G4:4 | G4:1 A4 G4 F4 E4:2 C4 | G4:1 A4 G4 F4 E4:2 C4 | C4 G3 C4:4 | C4:2 G3 C4:4",
+            "C4:2 D4 E4 C4 | C4 D4 E4 C4 | E4 F4 G4:4 | E4:2 F4 G4:4 | G4:1 A4 G4 F4 E4:2 C4 | G4:1 A4 G4 F4 E4:2 C4 | C4 G3 C4:4 | "
+            + "C4:2 G3 C4:4",
             PerBar, out float beats);
         var lines = new int[2 * (int)beats + Apart, keys.Length];
         foreach (var (from, higher) in ((int, int)[])[(0, 0), ((int)beats, 0), ((int)beats + Apart, -Lower)])
