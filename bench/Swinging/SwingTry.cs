@@ -178,7 +178,7 @@ sealed class SwingTry
         if (At.Y < way.Goal.Y || root < 0) return false;
         float time = (Velocity.Y + MathF.Sqrt(root)) / Gravity * judgement;
         var left = (way.Goal - At) with { Y = 0 };
-        float steered = margin + spider.aerialControlSpeedForwardBackwards * time * time / 2 * Steered;
+        float steered = margin + spider.Flight.aerialControlSpeedForwardBackwards * time * time / 2 * Steered;
         if ((left - (Velocity with { Y = 0 }) * time).Length() < steered) return true;
         // Behind both goals is a wall: who is too fast lands on that.
         return Vector3.Dot(Velocity, Turn.Unit(left)) is > 8 and var speed && speed * time > left.Length() - margin;

@@ -32,7 +32,7 @@ public sealed class Leaper : Component, IFrame
         if (here.Y < Below) SetDownAt(HasGround(npc.place!) ? npc.place! : GameController.Instance?.resetPoint ?? npc.place!);
         else if (isStranded) WaitForPlace();
         else if (!body.FollowingTarget
-            || Vector3.Distance(here, body.FollowTarget!.Position) is var left && left < body.MinFollowDistance + Reach)
+            || Vector3.Distance(here, body.FollowTarget!.Position) is var left && left < body.Follower.MinFollowDistance + Reach)
             tries = 0;
         else if (!GotOn(here, body.FollowTarget.Position, left) && body.State == BodyMovement.MovementState.Walking
             && !IsInFlight(body.FollowTarget))

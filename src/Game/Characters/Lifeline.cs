@@ -36,7 +36,7 @@ public sealed class Lifeline : Component, IPhysicsStep
         if (trail != null) return true;
         if (FollowerManager.OfMainPlayer is not { } leader) return false;
         var way = leader.Trail;
-        (next, end) = (way.Nearest(Transform.Position), way.LastOnFoot(leader.Transform.Position, body.MinFollowDistance));
+        (next, end) = (way.Nearest(Transform.Position), way.LastOnFoot(leader.Transform.Position, body.Follower.MinFollowDistance));
         if (next < way.First || end <= next) return false;
         Hold(way);
         return true;

@@ -31,7 +31,7 @@ public class NPC : Component, INPC, ITriggers, IFrame
     protected override void Created()
     {
         Body = Object.GetAbove<BodyMovement>()!;
-        callDistance = Body.waitForMeActivateDistance;
+        callDistance = Body.Follower.waitForMeActivateDistance;
         Listen(Body.onRespawn, () => { if (!isSetDown) StopFollowing(); });
     }
 
@@ -86,8 +86,8 @@ public class NPC : Component, INPC, ITriggers, IFrame
     {
         if (FollowerManager.OfMainPlayer is not { } line || line.Contains(this)) return;
         Body.SetPlayerInteraction(BodyMovement.PlayerInteraction.Follow);
-        Body.MinFollowDistance = distanceInLine;
-        Body.waitForMeActivateDistance = callDistance;
+        Body.Follower.MinFollowDistance = distanceInLine;
+        Body.Follower.waitForMeActivateDistance = callDistance;
         SetFollowTarget(line.GetNextFollowTarget());
         line.AddFollower(this);
         onFollowing.Raise();
@@ -113,8 +113,8 @@ public class NPC : Component, INPC, ITriggers, IFrame
     protected virtual void GoToPlace()
     {
         Body.SetPlayerInteraction(BodyMovement.PlayerInteraction.Follow);
-        Body.MinFollowDistance = distanceToPlace;
-        Body.waitForMeActivateDistance = float.MaxValue;
+        Body.Follower.MinFollowDistance = distanceToPlace;
+        Body.Follower.waitForMeActivateDistance = float.MaxValue;
         SetFollowTarget(place);
     }
 

@@ -23,7 +23,7 @@ public sealed partial class ContactSheet
             turn: new(0, item is CosmeticItemAccessorySo { accessorySo.accessory.isOnBody: true } ? 120 : 160, 0));
         var spider = scaled.Add(SpiderTemplate.Resident(look), "spider", isShoe ? new(-1, -0.3f, -1.1f) : new(0, -1.15f, -0.3f));
         spider.Rb.IsKinematic = spider.isWardrobeSpider = true;     // only looked at: what it wears shows what it can do
-        (spider.IsEnabled, spider.ballScaler!.Object.IsActive) = (false, false);      // it would look for ground
+        (spider.IsEnabled, spider.BallOfWool.ballScaler!.Object.IsActive) = (false, false);      // it would look for ground
         spider.spiderCustomization.head.Object.IsActive = !isShoe;
         if (isShoe) spider.spiderCustomization.thighs[0].IsEnabled = spider.spiderCustomization.shins[0].IsEnabled = false;
         scaled.Transform.LocalScale = new Vector3(isShoe ? 12 : 4.6f);

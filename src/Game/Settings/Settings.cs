@@ -59,9 +59,10 @@ public static class Settings
     public static readonly Setting<bool> SpiderCameraRecenter = Add("SpiderCameraRecenter", true, Page.Experimental,
         Row.SpiderCameraRecenter, perPlayer: true);
     public static readonly Setting<float> ScreenShake = Add("ScreenShake", 0.25f, Page.Accessibility, Row.ScreenShake, perPlayer: true);
-    public static readonly Setting<float> RicochetSpeed = Add("RicochetSpeed", 0.5f, Page.Experimental, Row.RicochetSpeed, perPlayer: true);
-    public static readonly Setting<float> RicochetBounciness = Add("RicochetBounciness", 0.6f, Page.Experimental, Row.RicochetBounciness,
-        perPlayer: true);
+    public static readonly Setting<float> RicochetSpeed = Add("RicochetSpeed", Ricochet.DefaultRicochetSpeed, Page.Experimental,
+        Row.RicochetSpeed, perPlayer: true);
+    public static readonly Setting<float> RicochetBounciness = Add("RicochetBounciness", Ricochet.DefaultRicochetBounciness,
+        Page.Experimental, Row.RicochetBounciness, perPlayer: true);
     public static readonly Setting<CritterModeType> CritterMode = Add("CritterMode", CritterModeType.Spider, Page.Experimental,
         Row.CritterMode, RowLabels.CritterMode, perPlayer: true);
     public static readonly Setting<int> CentipedeSegments = Add("CentipedeSegments", CentipedeBody.DefaultSegments, Page.Experimental,

@@ -121,7 +121,7 @@ public sealed partial class WebBuilder
     void NoticeStruggle()
     {
         var lift = Lift;
-        if (webActive || spider.State != BodyMovement.MovementState.Jumping || lift.Length() < spider.hangingPull) struggled = 0;
+        if (webActive || spider.State != BodyMovement.MovementState.Jumping || lift.Length() < Flight.HangingPull) struggled = 0;
         else if (spider.MovingBySelf && struggled < Struggle && (struggled += Time.Delta) >= Struggle) OnTiedUp.Raise();
     }
 

@@ -52,7 +52,7 @@ public sealed partial class WebBuilder
     void AttachWeb()
     {
         if (webActive) return;
-        if (spider.CancelParachuteOnShot) spider.CancelParachute();
+        if (spider.Parachute.CancelParachuteOnShot) spider.Parachute.CancelParachute();
         ResolveBufferedTarget();
         // The thread that touches it has its colour.
         if (webTargetObject.IsAlive() && webTargetObject.GetAbove<PaintPot>() is { } pot) Dip(pot);

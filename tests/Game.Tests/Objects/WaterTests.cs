@@ -64,7 +64,7 @@ public sealed class WaterTests : IDisposable
         game.StepUntil(() => flood.WaterLevel > 2.1f, within: 10);
         Assert.Equal((3, 2), (plants.Count, plants.Count(static it => it.IsWatered)));
         Assert.All(plants, static it => Assert.Equal(it.StandingOnFloor, it.IsWatered));
-        Assert.True(spider.IsUnderwater);
+        Assert.True(spider.Diving.IsUnderwater);
         game.StepUntil(() => flood.WaterLevel >= flood.maxWaterLevel, within: 30);
         game.Step(8);
         Assert.Equal(1, full);
@@ -73,7 +73,7 @@ public sealed class WaterTests : IDisposable
         sink.knob.TurnTo(0);
         PullPlug("floor drain");
         game.Step(14);
-        Assert.Equal((0, false), (flood.WaterLevel, spider.IsUnderwater));
+        Assert.Equal((0, false), (flood.WaterLevel, spider.Diving.IsUnderwater));
         Assert.DoesNotContain(Scenes.FindAll<FloatingObject>(), static it => it.IsUnderWater && it.Transform.Position.Y < 20);
         Assert.Equal(0, block.Position.Y, 0.2f);
     }

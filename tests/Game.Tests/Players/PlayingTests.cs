@@ -259,13 +259,13 @@ public class PlayingTests
 
         Player(0).Rb!.Teleport(new Vector3(15, 0, 0), Quaternion.Identity);
         game.Step(seconds: 0.6f);
-        Assert.True(Player(0).Player!.IsUnderwater);
+        Assert.True(Player(0).Player!.Diving.IsUnderwater);
         while (Scenes.FindNamed("pool") is { } pool)
         {
             pool.Destroy();
             game.StepFrames();
         }
-        Assert.False(Player(0).Player!.IsUnderwater);
+        Assert.False(Player(0).Player!.Diving.IsUnderwater);
 
         static bool IsTinted(int player)
         {

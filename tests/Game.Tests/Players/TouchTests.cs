@@ -71,7 +71,7 @@ public class TouchTests
         Assert.Equal(BodyMovement.MovementState.Jumping, Spider.State);
         game.Step(seconds: 0.2f);
         game.Tap("JumpButton");
-        Assert.True(Spider.IsParachuteOpen);
+        Assert.True(Spider.Parachute.IsOpen);
         game.StepUntil(static () => Spider.State == BodyMovement.MovementState.Walking, within: 5);
     }
 

@@ -57,15 +57,15 @@ public class BodyTests : ClimbingRoomTests
             game.StepUntil(() => spider.State == BodyMovement.MovementState.Jumping);
             game.StepUntil(() => spider.State == BodyMovement.MovementState.Walking);
             game.StepFrames();
-            Assert.True(spider.landingSound!.IsPlaying);
-            Assert.Equal(material, spider.landingSound.Get("step_material"));
+            Assert.True(spider.FootSounds.landingSound!.IsPlaying);
+            Assert.Equal(material, spider.FootSounds.landingSound.Get("step_material"));
         }
         game.Pad(0).Stick(0, 1);
         game.Step(0.3f);
-        Assert.True(spider.rollSound!.IsPlaying);
+        Assert.True(spider.FootSounds.rollSound!.IsPlaying);
         spider.Respawn(new(0, 14, -30), Quaternion.Identity);   // as if it had rolled off an edge
         game.Step(0.2f);
-        Assert.False(spider.rollSound.IsPlaying);
+        Assert.False(spider.FootSounds.rollSound.IsPlaying);
     }
 
     [Fact]

@@ -43,7 +43,7 @@ public class ResidentTests : ClimbingRoomTests
         neighbour.FollowTarget = spider.Transform;
         game.Step(6);
         float distance = Vector3.Distance(neighbour.Transform.Position, spider.Transform.Position);
-        Assert.InRange(distance, neighbour.MinFollowDistance - 1, neighbour.MinFollowDistance + 1);
+        Assert.InRange(distance, neighbour.Follower.MinFollowDistance - 1, neighbour.Follower.MinFollowDistance + 1);
     }
 
     [Fact]
@@ -72,7 +72,7 @@ public class ResidentTests : ClimbingRoomTests
     {
         game.PlayTogether(2);
         var neighbour = Settle(new(30, 0, 30), BodyMovement.PlayerInteraction.None);
-        neighbour.npcWakeDistance = 20;
+        neighbour.Slumber.npcWakeDistance = 20;
         game.Step(2);
         Assert.True(neighbour.Rb.IsKinematic);
         PlayerManager.Instance!.GetContext(player)!.Player!.Respawn(new Vector3(25, 0, 30), Quaternion.Identity);

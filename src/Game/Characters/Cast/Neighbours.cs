@@ -145,8 +145,8 @@ public static partial class Neighbours
         it.Transform.LocalScale = new Vector3(size);
         var body = SpiderTemplate.Build(it, look);
         body.movementSpeed = 12;        // they keep up with a strolling player
-        body.waitForMeActivateDistance = 26;
-        body.waitForMeDeactivateDistance = 12;
+        body.Follower.waitForMeActivateDistance = 26;
+        body.Follower.waitForMeDeactivateDistance = 12;
         body.yeetSound = body.jumpSound;
         dress(it);
         it.Add<Leaper>();

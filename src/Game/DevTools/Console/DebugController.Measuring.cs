@@ -43,8 +43,8 @@ public sealed partial class DebugController
     public void ToggleSpiderLog()
     {
         if (Spider is not { } spider) return;
-        bool isOn = !spider.logWebCarry;
-        spider.logWebCarry = spider.logRicochetDecisions = isOn;
+        bool isOn = !spider.WebCarryLog.logWebCarry;
+        spider.WebCarryLog.logWebCarry = spider.Ricochet.logRicochetDecisions = isOn;
         foreach (var leg in spider.LegController.Legs) leg.debug = isOn;
         if (spider.Object.Get<CentipedeDiagnostics>() is { } centipede) centipede.logDiagnostics = isOn;
         Tell($"Log of the spider: {(isOn ? "ON" : "OFF")}");

@@ -25,6 +25,6 @@ public sealed class Chute : Component, IPhysicsStep
         var down = Transform.Forward;
         foreach (var body in inside.Bodies)
             if (body.AsPlayer() is { State: BodyMovement.MovementState.Walking } spider)
-                spider.Slip(down, -down.Y * Measures.Gravity * smoothness);
+                spider.LandingMomentum.Slip(down, -down.Y * Measures.Gravity * smoothness);
     }
 }

@@ -31,7 +31,7 @@ public sealed class CameraWaterTrigger : Component, IFrame
     public void Frame() =>
         volume.Weight = !rig.WardrobeCameraActive
             && (Physics.OverlapSphere(Transform.Position, Reach, water, found, triggers: true) > 0
-                || rig.OwnerPlayer?.IsInDepthOf(Transform.Position) == true)
+                || rig.OwnerPlayer?.Diving.IsInDepthOf(Transform.Position) == true)
             ? 1
             : 0;
 

@@ -9,7 +9,7 @@ public sealed class LandingTrigger : Component, ITriggers
 
     public void TriggerEntered(in Touch touch)
     {
-        if (bodyMovement is { State: BodyMovement.MovementState.Jumping, JumpTimer: <= 0 }
+        if (bodyMovement is { State: BodyMovement.MovementState.Jumping, Flight.JumpTimer: <= 0 }
             && bodyMovement.WhatIsGround.Has(touch.Other.Object.Layer))
             bodyMovement.PerformLanding();
     }

@@ -85,9 +85,10 @@ public sealed partial class LegController
     /// <summary>Feet ride on moving water.</summary>
     void FollowWaterSurface()
     {
-        if (resetLeg || !body.IsWaterSurface(targetLocal.Parent)) return;
+        if (resetLeg || !body.Feelers.IsWaterSurface(targetLocal.Parent)) return;
         var above = Transform.Position + Vector3.UnitY * master.rayCastOriginUpOffset * scale;
-        if (Cast(above, -Vector3.UnitY, 0, master.rayCastLength * scale, out var water) && body.IsWaterSurface(water.Object.Transform))
+        if (Cast(above, -Vector3.UnitY, 0, master.rayCastLength * scale, out var water)
+            && body.Feelers.IsWaterSurface(water.Object.Transform))
             targetLocal.Position = targetLocal.Position with { Y = water.Point.Y + master.tipHeight * scale };
     }
 
