@@ -93,7 +93,7 @@ sealed class CameraJudge(CameraController rig, BodyMovement spider, float tick)
     {
         int count = Physics.CastRay(from, to - from, Vector3.Distance(from, to), Solid, hits);
         for (int i = 0; i < count; i++)
-            if (hits[i].Collider.Object.GetAbove<MeshRenderer>() is { } thing && rig.MainCamera.ShareOf(thing) > 0.5f) return true;
+            if (Obstacle.ThingOf(hits[i].Collider) is { } thing && rig.MainCamera.ShareOf(thing) > 0.5f) return true;
         return false;
     }
 
@@ -110,7 +110,7 @@ sealed class CameraJudge(CameraController rig, BodyMovement spider, float tick)
                 int count = Physics.CastRay(from, way, 60, Solid, hits);
                 for (int i = 0; i < count; i++)
                 {
-                    float share = hits[i].Collider.Object.GetAbove<MeshRenderer>() is { } thing
+                    float share = Obstacle.ThingOf(hits[i].Collider) is { } thing
                         ? rig.MainCamera.ShareOf(thing, hits[i].Point)
                         : 1;
                     if (share <= 0.03f) continue;

@@ -4,6 +4,7 @@ namespace Skeinvale;
 public sealed class ItemSelectorV3 : WardrobePage
 {
     const float Tile = 118;
+    const int Few = 4;      // a row: whoever owns no more than that is told where there is more
 
     public CosmeticItemType cosmetic;
 
@@ -45,6 +46,11 @@ public sealed class ItemSelectorV3 : WardrobePage
             tile.OnSelected.Add(() => ChangeItem(item, saveItem: false));
             tile.OnSubmitted.Add(() => ChangeItem(item, saveItem: true));
             buttons.Add((item, tile));
+        }
+        if (buttons.Count <= Few)
+        {
+            var hint = Rows.AddText("Wardrobe_Where From", 28, FontWeight.Bold);
+            (hint.Wraps, hint.FitsText, hint.Across) = (true, true, Align.Middle);
         }
         MarkWorn(TileOf(Spider.Worn(cosmetic)));
     }

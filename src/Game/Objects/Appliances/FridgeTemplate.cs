@@ -94,6 +94,9 @@ public static class FridgeTemplate
         fridge.Add(kit.Box(Width - 2, Wall, Depth - 0.5f, 0.3f).Paint(Palette.Thread, Finish.Plastic), new(0, Split, 0));
         foreach (float y in shelves)
         {
+            // Through bare glass one sees the food, and not what it stands on.
+            for (int bar = -5; bar <= 5; bar++)
+                fridge.Add(kit.Box(0.45f, 0.4f, Depth - 5.6f, 0).Paint(Palette.Thread, Finish.Plastic), new(bar * 2.6f, y + 0.1f, -1.5f));
             fridge.Add(kit.Box(Width - 2 * Wall, 0.4f, Depth - 5, 0).Paint(0xdff0ee, Finish.Glass), new(0, y, -1.5f));
             fridge.Add(kit.Box(Width - 2 * Wall, 0.8f, 0.8f, 0.3f).Paint(Palette.Pewter, Finish.Metal), new(0, y, Depth / 2 - 4));
         }

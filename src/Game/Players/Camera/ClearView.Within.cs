@@ -15,7 +15,7 @@ public sealed partial class ClearView
         bool wasWithin = isWithin;
         isWithin = false;
         if (!isHidden || ClosedRound(eye, body) is not { } closed) return;
-        var ground = rig.OwnerPlayer is { State: BodyMovement.MovementState.Walking } spider ? spider.TargetTransform.Parent : null;
+        var ground = rig.OwnerPlayer is { State: BodyMovement.MovementState.Walking } spider ? Obstacle.GroundOf(spider) : null;
         // What the spider climbs on stays below its feet: there it is enough to see through the hole.
         if (!wasWithin && ground != null && (ground.IsWithin(closed.Transform) || closed.Transform.IsWithin(ground))) return;
         isWithin = true;

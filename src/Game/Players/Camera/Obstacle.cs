@@ -39,7 +39,12 @@ static class Obstacle
     public static bool IsHouse(Collider it) => it.Object.Get<RoomSide>() != null;
 
     /// <summary>What is seen of it. A spool's reel turns on a peg: it hangs below what is solid.</summary>
-    public static MeshRenderer? ThingOf(Collider it) => it.Object.GetAbove<MeshRenderer>() ?? it.Body?.Object.GetBelow<MeshRenderer>();
+    public static MeshRenderer? ThingOf(Collider it) =>
+        it.Object.Get<SeenAs>()?.thing ?? it.Object.GetAbove<MeshRenderer>() ?? it.Body?.Object.GetBelow<MeshRenderer>();
+
+    /// <summary>What a spider stands on, as it is seen.</summary>
+    public static Transform? GroundOf(BodyMovement spider) =>
+        spider.TargetTransform.Parent is { } ground ? ground.Object.Get<SeenAs>()?.thing.Transform ?? ground : null;
 
     /// <summary>Along its own axes, so that nothing grows by being turned.</summary>
     static Vector3 SizeOf(Collider it) =>

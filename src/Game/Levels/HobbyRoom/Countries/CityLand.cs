@@ -46,13 +46,19 @@ static class CityLand
 
     public static Template<Country> Land() => Country.Of("city land", Cloth, Shape, static (it, land, seen) =>
     {
-        foreach (var (at, wide, high, _, _) in houses) land.SolidBox(new(wide.X, high, wide.Y), new(at.X, G + high / 2, at.Y));
+        for (int i = 0; i < houses.Length; i++)
+        {
+            var (at, wide, high, walls, roof) = houses[i];
+            int number = i;
+            Country.Stand(land, seen, $"house {i + 1}", new(at.X, G, at.Y), 0, $"town house {i + 1}",
+                    kit => House(kit, wide, high, walls, roof, number))
+                .SolidBlock(wide.X, high, wide.Y);
+        }
         foreach (var (at, turn, color) in cars)
-            land.Add($"car at {at.X}", new(at.X, G, at.Y), new(0, turn, 0))
-                .Look($"town car {color:x}", kit => Car(kit, color))
+            Country.Stand(land, seen, $"car at {at.X}", new(at.X, G, at.Y), turn, $"town car {color:x}", kit => Car(kit, color))
                 .SolidBox(new(2.6f, 2.4f, 5.4f), new(0, 1.3f, 0));
-        foreach (var (at, kind) in trees) Landscape.SolidTree(land.Add($"tree at {at.X} {at.Y}", new(at.X, G, at.Y)), kind, 1.8f);
-        land.Add("water tower", new(-47, G + 18, -12)).SolidBarrel(2.4f, 7, 3);
+        foreach (var (at, kind) in trees) Landscape.PlantTree(land, seen, $"tree at {at.X} {at.Y}", new(at.X, G, at.Y), kind, 1.8f);
+        Country.Stand(land, seen, "water tower", new(-47, G + 18, -12), 0, "water tower", WaterTower).SolidBarrel(2.4f, 7, 3);
         foreach (float x in avenues) land.SolidRod(new(x + 2.8f, G, 2.8f), new(x + 2.8f, G + 6, 2.8f), 0.3f);
         // On the highest roof turns what this town is proud of.
         seen.Add("town's button", new(24, G + 36, -12))
@@ -97,17 +103,6 @@ static class CityLand
                 land.Add(kit.Box(0.7f, 0.06f, 2.4f, 0).Paint(Palette.Thread, Finish.Cloth), new(x - 2.4f + i * 1.2f, G + 0.04f, 4.6f));
             land.Add(Light(kit, x > 0), new(x + 2.8f, G, 2.8f));
         }
-        for (int i = 0; i < houses.Length; i++)
-            land.Add(House(kit, houses[i].Wide, houses[i].High, houses[i].Walls, houses[i].Roof, i),
-                new(houses[i].At.X, G, houses[i].At.Y));
-        foreach (var (at, kind) in trees) land.Add(Landscape.TreeOf(kit, kind, 1.8f), new(at.X, G, at.Y));
-
-        var tank = new Mesh().Add(kit.Turned((0, 3), (2.4f, 3), (2.4f, 8), (0, 9.4f)).Paint(Palette.Honey, Finish.Thread));
-        for (int i = 0; i < 4; i++)
-            tank.Add(kit.Rod(0.2f, new(i % 2 * 3 - 1.5f, 0, i / 2 * 3 - 1.5f), new(i % 2 * 2.4f - 1.2f, 3.2f, i / 2 * 2.4f - 1.2f))
-                .Paint(Palette.Iron, Finish.Metal));
-        land.Add(tank, new(-47, G + 18, -12));
-
         land.Add(kit.Turned((0, 0), (5, 0), (4.8f, 0.16f), (0, 0.1f)).Paint(0x62aecb, Finish.Gloss), park + new Vector3(0, 0.12f, 0))
             .Add(kit.Turned((4.8f, 0), (5.6f, 0), (5.4f, 0.4f), (4.9f, 0.4f)).Paint(Palette.Cream), park + new Vector3(0, 0.1f, 0));
         for (int i = 0; i < 2; i++) land.Add(Duck(kit), park + new Vector3(i * 2.6f - 1.6f, 0.5f, i * 1.4f - 1), new(0, 40 + i * 30, 0));
@@ -119,6 +114,15 @@ static class CityLand
                 new(1 + sin * 5.4f, G + 0.12f, 30 + cos * 3.6f));
         }
         return land;
+    }
+
+    static Mesh WaterTower(MeshKit kit)
+    {
+        var tank = new Mesh().Add(kit.Turned((0, 3), (2.4f, 3), (2.4f, 8), (0, 9.4f)).Paint(Palette.Honey, Finish.Thread));
+        for (int i = 0; i < 4; i++)
+            tank.Add(kit.Rod(0.2f, new(i % 2 * 3 - 1.5f, 0, i / 2 * 3 - 1.5f), new(i % 2 * 2.4f - 1.2f, 3.2f, i / 2 * 2.4f - 1.2f))
+                .Paint(Palette.Iron, Finish.Metal));
+        return tank;
     }
 
     static Mesh House(MeshKit kit, Vector2 wide, float high, uint walls, uint roof, int number)

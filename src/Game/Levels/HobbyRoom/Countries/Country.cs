@@ -32,6 +32,16 @@ public sealed class Country : Component
         return it.Add<Country>(country => (country.land, country.look) = (land, look.Transform));
     });
 
+    /// <summary>Something to walk round: solid on the land, it sinks and rises with what is seen of it, and one sees past it.</summary>
+    public static SceneObject Stand(SceneObject land, SceneObject seen, string name, Vector3 at, float turn, string look,
+        Func<MeshKit, Mesh> shape)
+    {
+        var thing = seen.Add(name, at, new(0, turn, 0)).Look(look, shape).Get<MeshRenderer>()!;
+        var solid = land.Add(name, at, new(0, turn, 0));
+        solid.Add<SeenAs>(it => it.thing = thing);
+        return solid;
+    }
+
     protected override void Created() =>
         grown = [.. Object.GetAllBelow<MovableObject>(inactive: true).Select(static it => (it, it.Transform.Position))];
 

@@ -32,16 +32,20 @@ static class DreamLand
     {
         for (int i = 0; i < pillows.Length; i++)
         {
-            var (at, size, turn, _) = pillows[i];
-            land.Add($"pillow {i + 1}", at, new(0, turn, 0)).SolidHull($"solid pillow {size}", kit => Puffed(kit, size));
+            var (at, size, turn, cloth) = pillows[i];
+            Country.Stand(land, seen, $"pillow {i + 1}", at, turn, $"pillow {size}", kit => Pillow(kit, size, cloth))
+                .SolidHull($"solid pillow {size}", kit => Puffed(kit, size));
         }
         for (int i = 0; i < 12; i++) land.SolidRod(Crescent(i / 12f), Crescent((i + 1) / 12f), Thickness((i + 0.5f) / 12f) * 0.9f);
-        foreach (var (at, _) in sheep) land.SolidBall(1.9f, new(at.X, G + 1.6f, at.Y));
+        foreach (var (at, turn) in sheep)
+            Country.Stand(land, seen, $"sheep at {at.X}", new(at.X, G, at.Y), turn, "counted sheep", Sheep)
+                .SolidBall(1.9f, new(0, 1.6f, 0));
         foreach (var (at, high) in stars)
             land.SolidRod(new(at.X, G, at.Y), new(at.X, G + high, at.Y), 0.2f).SolidBall(1.5f, new(at.X, G + high + 1.2f, at.Y));
         // The edge of the blanket, rolled up.
         land.SolidRod(new(-54, G + 1, 33), new(-8, G + 1, 33), 2).SolidRod(new(16, G + 1, 33), new(54, G + 1, 33), 2);
-        land.Add("nightcap", nightcap).SolidHull("nightcap", static kit => kit.Lathe((0, 0), (6, 0), (4.4f, 5), (1.6f, 10), (0, 11)));
+        Country.Stand(land, seen, "nightcap", nightcap, 0, "giant's nightcap", Nightcap)
+            .SolidHull("nightcap", static kit => kit.Lathe((0, 0), (6, 0), (4.4f, 5), (1.6f, 10), (0, 11)));
         seen.Add("snores", new(-30, G + 15, -22))
             .Add<Particles>(static it =>
                 (it.Style, it.Start, it.PlaysAtOnce) = (
@@ -86,14 +90,6 @@ static class DreamLand
                         at + new Vector3(n * 2.4f - 3, 0.28f, 4.9f))
                     .Paint(Palette.Cream, Finish.Thread));
         }
-        foreach (var (at, size, turn, cloth) in pillows)
-        {
-            land.Add(Puffed(kit, size).Paint(cloth, Finish.Cloth), at, new(0, turn, 0));
-            for (int i = 0; i < 4; i++)
-                land.Add(kit.Finer(0.7f).Ball(0.9f).Paint(Palette.Marigold, Finish.Cloth),
-                    at + Vector3.Transform(new Vector3((i % 2 * 2 - 1) * size.X * 0.45f, size.Y / 2, (i / 2 * 2 - 1) * size.Z * 0.45f),
-                        Turn.Angles(0, turn, 0)));
-        }
         var curve = new Vector3[25];
         for (int i = 0; i < curve.Length; i++) curve[i] = Crescent(i / 24f);
         land.Add(kit.Finer(1.4f).Sweep(Thickness, curve)
@@ -103,7 +99,6 @@ static class DreamLand
                     moon + new Vector3(-7, 16, s * 3))
                 .Paint(Palette.Chestnut));
 
-        foreach (var (at, turn) in sheep) land.Add(Sheep(kit), new(at.X, G, at.Y), new(0, turn, 0));
         for (int i = 0; i < stars.Length; i++)
         {
             var (at, high) = stars[i];
@@ -118,20 +113,33 @@ static class DreamLand
                 land.Add(kit.Rod(2, new(x, G + 1, 33), new(MathF.Min(to, x + 4), G + 1, 33))
                     .Paint((int)(x / 4) % 2 == 0 ? Palette.Raspberry : Palette.Petal, Finish.Cloth));
         }
-        var cap = new Mesh();
-        for (int i = 0; i < 6; i++)
-            cap.Add(kit.Turned((6 - i * 0.95f, i * 1.7f), (5.6f - i * 0.95f, (i + 1) * 1.7f))
-                .Paint(i % 2 == 0 ? Palette.Lagoon : Palette.Thread, Finish.Cloth));
-        cap.Bend(static p => p with { X = p.X + 0.03f * p.Y * p.Y })
-            .Add(kit.Ball(1.6f).Fur(Palette.Thread, 0.3f), new(3.8f, 11, 0))
-            .Add(kit.Sweep(1, Around(6.2f)).Paint(Palette.Thread, Finish.Cloth), new(0, 0.7f, 0));
-        land.Add(cap, nightcap);
         // Slippers, left where one jumps in.
         foreach (int s in (int[])[0, 1])
             land.Add(kit.Box(3, 0.5f, 7, 0.25f).Paint(Palette.Cream, Finish.Cloth), new(-12 + s * 4, G + 0.25f, 25), new(0, s * 12, 0))
                 .Add(kit.Ball(1.7f).Stretch(0.95f, 0.8f, 1.2f).Paint(Palette.Tomato, Finish.Cloth),
                     new(-12 + s * 4, G + 0.7f, 23.4f), new(0, s * 12, 0));
         return land;
+    }
+
+    /// <summary>A tassel at each corner.</summary>
+    static Mesh Pillow(MeshKit kit, Vector3 size, uint cloth)
+    {
+        var pillow = Puffed(kit, size).Paint(cloth, Finish.Cloth);
+        for (int i = 0; i < 4; i++)
+            pillow.Add(kit.Finer(0.7f).Ball(0.9f).Paint(Palette.Marigold, Finish.Cloth),
+                new((i % 2 * 2 - 1) * size.X * 0.45f, size.Y / 2, (i / 2 * 2 - 1) * size.Z * 0.45f));
+        return pillow;
+    }
+
+    static Mesh Nightcap(MeshKit kit)
+    {
+        var cap = new Mesh();
+        for (int i = 0; i < 6; i++)
+            cap.Add(kit.Turned((6 - i * 0.95f, i * 1.7f), (5.6f - i * 0.95f, (i + 1) * 1.7f))
+                .Paint(i % 2 == 0 ? Palette.Lagoon : Palette.Thread, Finish.Cloth));
+        return cap.Bend(static p => p with { X = p.X + 0.03f * p.Y * p.Y })
+            .Add(kit.Ball(1.6f).Fur(Palette.Thread, 0.3f), new(3.8f, 11, 0))
+            .Add(kit.Sweep(1, Around(6.2f)).Paint(Palette.Thread, Finish.Cloth), new(0, 0.7f, 0));
     }
 
     static Vector3[] Around(float radius)

@@ -43,25 +43,26 @@ static class FairyLand
             .SolidBox(new(1.6f, 6, 14), castle + new Vector3(-8, 3, 0))
             .SolidBox(new(1.6f, 6, 14), castle + new Vector3(8, 3, 0));
         foreach (int s in (int[])[-1, 1]) land.SolidBox(new(5, 6, 1.6f), castle + new Vector3(s * 5, 3, 7));
-        foreach (var (at, high, _) in towers)
-        {
-            var tower = land.Add($"tower at {at.X} {at.Y}", castle + new Vector3(at.X, 0, at.Y));
-            tower.SolidBarrel(2.5f, high).SolidHull($"spire over {high}", kit => kit.Turned((0, high), (2.9f, high), (0, high + 6)));
-        }
-        foreach (var (at, size, high, _) in mushrooms)
-        {
-            var mushroom = land.Add($"mushroom at {at.X} {at.Y}", new(at.X, G, at.Y));
-            mushroom.SolidBarrel(size * 0.3f, high)
+        foreach (var (at, high, roof) in towers)
+            Country.Stand(land, seen, $"tower at {at.X} {at.Y}", castle + new Vector3(at.X, 0, at.Y), 0, $"tower {high} {roof:x}",
+                    kit => Tower(kit, high, roof))
+                .SolidBarrel(2.5f, high).SolidHull($"spire over {high}", kit => kit.Turned((0, high), (2.9f, high), (0, high + 6)));
+        foreach (var (at, size, high, cap) in mushrooms)
+            Country.Stand(land, seen, $"mushroom at {at.X} {at.Y}", new(at.X, G, at.Y), 0, $"mushroom {size} {high} {cap:x}",
+                    kit => Mushroom(kit, size, high, cap))
+                .SolidBarrel(size * 0.3f, high)
                 .SolidHull($"cap {size} {high}", kit =>
                     kit.Lathe((0, high - 0.4f), (size, high - 0.2f), (size * 0.8f, high + size * 0.35f), (0, high + size * 0.55f)));
-        }
-        foreach (var (at, size, _) in trees)
-            land.Add($"tree at {at.X} {at.Y}", new(at.X, G, at.Y)).SolidBarrel(0.4f, 3).SolidBall(size, new(0, 3 + size * 0.7f, 0));
+        foreach (var (at, size, crown) in trees)
+            Country.Stand(land, seen, $"tree at {at.X} {at.Y}", new(at.X, G, at.Y), 0, $"fairy tree {size} {crown:x}",
+                    kit => Tree(kit, size, crown))
+                .SolidBarrel(0.4f, 3).SolidBall(size, new(0, 3 + size * 0.7f, 0));
         foreach (var (at, high) in crystals)
             land.Add($"crystal at {at.X} {at.Y}", new(at.X, G, at.Y))
                 .SolidHull($"crystal {high}", kit => kit.Turned((0.9f, 0), (1.1f, high * 0.7f), (0, high)));
-        foreach (var (at, turn, _) in cottages)
-            land.Add($"cottage at {at.X}", new(at.X, G, at.Y)).SolidBarrel(2.4f, 4.4f)
+        foreach (var (at, turn, cap) in cottages)
+            Country.Stand(land, seen, $"cottage at {at.X}", new(at.X, G, at.Y), turn, $"mushroom house {cap:x}", kit => Cottage(kit, cap))
+                .SolidBarrel(2.4f, 4.4f)
                 .SolidHull("cottage's cap", static kit => kit.Lathe((0, 4), (4.4f, 4.2f), (3.4f, 6.4f), (0, 8)));
         for (int i = 0; i < 12; i++)
         {
@@ -122,14 +123,6 @@ static class FairyLand
                 new(4 + 24 * t + 2 * MathF.Sin(t * 7), G, 24 - 30 * t));
         }
         AddCastle(kit, land);
-        foreach (var (at, size, high, cap) in mushrooms) land.Add(Mushroom(kit, size, high, cap), new(at.X, G, at.Y));
-        foreach (var (at, size, crown) in trees)
-            land.Add(
-                    kit.Finer(0.6f).Sweep(0.34f, new(0, -0.2f, 0), new(0.2f, 1.6f, 0), new(0, 3.2f, 0)).Paint(Palette.Cream, Finish.Wood),
-                    new(at.X, G, at.Y))
-                .Add(kit.Finer(0.8f).Ball(size).Paint(crown, Finish.Cloth), new(at.X, G + 3 + size * 0.7f, at.Y))
-                .Add(kit.Finer(0.6f).Ball(size * 0.6f).Paint(crown, Finish.Cloth),
-                    new(at.X + size * 0.7f, G + 3 + size * 0.3f, at.Y + size * 0.4f));
         foreach (var (at, high) in crystals)
             land.Add(
                 kit.Finer(0.4f).Turned((0.9f, 0), (1.1f, high * 0.7f), (0, high))
@@ -142,12 +135,6 @@ static class FairyLand
             land.Add(kit.Sweep(0.5f, band).Paint(rainbow[i], Finish.Thread));
         }
         AddDragon(kit, land);
-        foreach (var (at, turn, cap) in cottages)
-            land.Add(kit.Lathe((2.8f, 0), (2.3f, 2), (2.2f, 4.4f)).Paint(Palette.Cream, Finish.Cloth), new(at.X, G, at.Y))
-                .Add(ModelHouses.Door(kit, cap),
-                    new(at.X + 2.4f * MathF.Sin(turn / 180 * MathF.PI), G, at.Y + 2.4f * MathF.Cos(turn / 180 * MathF.PI)),
-                    new(0, turn, 0))
-                .Add(Mushroom(kit, 4.4f, 4.4f, cap), new(at.X, G, at.Y));
         // Flowers that are pins, with stars on them, and heather.
         var chance = new Random(7);
         for (int i = 0; i < 190; i++)
@@ -190,22 +177,33 @@ static class FairyLand
         foreach (int s in (int[])[-1, 1])
             land.Add(kit.Box(2.4f, 4.6f, 0.4f, 0.15f).Paint(Palette.Chestnut, Finish.Wood),
                 castle + new Vector3(s * 3, 2.3f, 8.4f), new(0, s * 62, 0));
-        foreach (var (at, high, roof) in towers)
-        {
-            var tower = new Mesh().Add(kit.Turned((2.1f, 0.6f), (2.1f, high - 0.5f))
-                .Paint(roof == Palette.Iris ? Palette.Marigold : Palette.Petal, Finish.Thread));
-            foreach (float y in (float[])[0, high - 0.8f])
-                tower.Add(kit.Turned((0, y), (2.6f, y), (2.6f, y + 0.8f), (0, y + 0.8f)).Paint(Palette.Birch, Finish.Wood));
-            for (int i = 0; i < 3; i++)
-                tower.Add(kit.Box(0.9f, 1.5f, 0.3f, 0.1f).Glow(0xffd488, 1.1f),
-                    Vector3.Transform(new(0, high - 3, 2.1f), Turn.Angles(0, i * 60 - 60, 0)),
-                    new(0, i * 60 - 60, 0));
-            tower.Add(ModelHouses.Spire(kit, 2.9f, 6, roof), new(0, high, 0))
-                .Add(kit.Finer(0.6f).Rod(0.07f, new(0, high + 5, 0), new(0, high + 8.4f, 0)).Paint(Palette.Brass, Finish.Metal))
-                .Add(kit.Box(1.8f, 1, 0.1f, 0).Paint(Palette.Marigold, Finish.Cloth), new(0.9f, high + 7.8f, 0));
-            land.Add(tower, castle + new Vector3(at.X, 0, at.Y));
-        }
     }
+
+    static Mesh Tower(MeshKit kit, float high, uint roof)
+    {
+        var tower = new Mesh().Add(kit.Turned((2.1f, 0.6f), (2.1f, high - 0.5f))
+            .Paint(roof == Palette.Iris ? Palette.Marigold : Palette.Petal, Finish.Thread));
+        foreach (float y in (float[])[0, high - 0.8f])
+            tower.Add(kit.Turned((0, y), (2.6f, y), (2.6f, y + 0.8f), (0, y + 0.8f)).Paint(Palette.Birch, Finish.Wood));
+        for (int i = 0; i < 3; i++)
+            tower.Add(kit.Box(0.9f, 1.5f, 0.3f, 0.1f).Glow(0xffd488, 1.1f),
+                Vector3.Transform(new(0, high - 3, 2.1f), Turn.Angles(0, i * 60 - 60, 0)),
+                new(0, i * 60 - 60, 0));
+        tower.Add(ModelHouses.Spire(kit, 2.9f, 6, roof), new(0, high, 0))
+            .Add(kit.Finer(0.6f).Rod(0.07f, new(0, high + 5, 0), new(0, high + 8.4f, 0)).Paint(Palette.Brass, Finish.Metal))
+            .Add(kit.Box(1.8f, 1, 0.1f, 0).Paint(Palette.Marigold, Finish.Cloth), new(0.9f, high + 7.8f, 0));
+        return tower;
+    }
+
+    static Mesh Tree(MeshKit kit, float size, uint crown) => new Mesh()
+        .Add(kit.Finer(0.6f).Sweep(0.34f, new(0, -0.2f, 0), new(0.2f, 1.6f, 0), new(0, 3.2f, 0)).Paint(Palette.Cream, Finish.Wood))
+        .Add(kit.Finer(0.8f).Ball(size).Paint(crown, Finish.Cloth), new(0, 3 + size * 0.7f, 0))
+        .Add(kit.Finer(0.6f).Ball(size * 0.6f).Paint(crown, Finish.Cloth), new(size * 0.7f, 3 + size * 0.3f, size * 0.4f));
+
+    static Mesh Cottage(MeshKit kit, uint cap) => new Mesh()
+        .Add(kit.Lathe((2.8f, 0), (2.3f, 2), (2.2f, 4.4f)).Paint(Palette.Cream, Finish.Cloth))
+        .Add(ModelHouses.Door(kit, cap), new(0, 0, 2.4f))
+        .Add(Mushroom(kit, 4.4f, 4.4f, cap));
 
     static Mesh Mushroom(MeshKit kit, float size, float high, uint cap)
     {
