@@ -53,7 +53,9 @@ internal sealed class UserFolder : IDisposable
         }
     }
 
-    /// <summary>A game that was just killed may still hold it for a moment: whoever starts anew at once would play all evening without a save.</summary>
+    /// <summary>
+    /// A game that was just killed may still hold it for a moment: whoever starts anew at once would play all evening without a save.
+    /// </summary>
     static FileStream TakeKey(string file)
     {
         for (int tries = 1; ; tries++)

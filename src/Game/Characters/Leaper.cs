@@ -58,7 +58,9 @@ public sealed class Leaper : Component, IFrame
         return hasMoved && isNearer;
     }
 
-    /// <summary>Who has long left the ground and stays where it is has fallen into a crack, say under a drawer: it never lands there.</summary>
+    /// <summary>
+    /// Who has long left the ground and stays where it is has fallen into a crack, say under a drawer: it never lands there.
+    /// </summary>
     bool IsFlying => body.State != BodyMovement.MovementState.Walking && (hasMoved || body.IsDragged);
 
     void GetThere(Transform goal)
