@@ -3,7 +3,7 @@ namespace Skeinvale.Bench;
 /// <summary>What a physics step of the game costs.</summary>
 static class PhysicsFigures
 {
-    const int Warm = 150, Steps = 400;
+    const int Warm = 800, Steps = 400;
 
     static readonly Piece[] cup =
     [
