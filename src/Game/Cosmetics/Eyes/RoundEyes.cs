@@ -8,7 +8,8 @@ static class RoundEyes
 
     /// <summary>Their irises are alike; the dark round them can differ.</summary>
     // That bit of depth keeps fur off the bridge of glasses.
-    public static Template<Eye> Template() => EyeCustomization.Pair("round eyes", static (it, radius) => Ball(it, radius), depth: 0.1f, dyes: Dyes);
+    public static Template<Eye> Template() =>
+        EyeCustomization.Pair("round eyes", static (it, radius) => Ball(it, radius), depth: 0.1f, dyes: Dyes);
 
     public static ShaderValue[] Dyes => [ShaderValue.Color, Eye.Dark, Eye.Dark];
 
