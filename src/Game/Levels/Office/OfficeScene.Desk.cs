@@ -38,8 +38,7 @@ public sealed partial class OfficeScene
         desk.Add(Desk.Lamp(), "lamp", lampFoot with { Y = 0 });
         desk.Add(DeskToys.Cradle(), "cradle", new(-14, 0, -80));
         AddPrinter(desk);
-        AddPrint3D(desk);
-        AddHologram(desk);
+        AddHologram(desk, AddPrint3D(desk));
 
         desk.Add(Desk.PencilCup(), "pencil cup", new(-1, 0, -67));
         desk.Add(Crockery.Mug(Palette.Mustard), "mug", new(-10, 0, -63), turn: 40);
