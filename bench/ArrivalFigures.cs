@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Skeinvale.Bench;
 
-/// <summary>How long a room takes to appear behind the loading picture, how long that picture stands still meanwhile, and how the first walk goes.</summary>
+/// <summary>
+/// How long a room takes to appear behind the loading picture, how long that picture stands still meanwhile, and how the first walk goes.
+/// </summary>
 static class ArrivalFigures
 {
     const int Pause = 60, Walk = 1200;     // frames

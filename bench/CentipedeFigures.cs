@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Diagnostics;
 
 namespace Skeinvale.Bench;
@@ -31,8 +32,11 @@ static class CentipedeFigures
             {
                 var (time, bytes) = Cost(parts, walks);
                 if (parts == 0) spiders = time;
-                string what = parts == 0 ? "four spiders" : FormattableString.Invariant($"four heads with {parts} parts, as much as {4 * time / spiders:0.0} spiders");
-                Console.WriteLine(FormattableString.Invariant($"{(walks ? "walking" : "at rest")}: {what}: {time:0.000} ms a frame, {bytes} bytes in most"));
+                string what = parts == 0
+                    ? "four spiders"
+                    : FormattableString.Invariant($"four heads with {parts} parts, as much as {4 * time / spiders:0.0} spiders");
+                Console.WriteLine(FormattableString.Invariant(
+                    $"{(walks ? "walking" : "at rest")}: {what}: {time:0.000} ms a frame, {bytes} bytes in most"));
             }
         }
     }
@@ -44,7 +48,7 @@ static class CentipedeFigures
         Settings.CritterMode.Set(CritterModeType.Centipede);
         game.Step(0.5f);
         var spider = PlayerManager.MainPlayer!;
-        var parts = spider.centipedeBody!.Segments;
+        var parts = spider.Critter.centipedeBody!.Segments;
         spider.Respawn(from, Turn.Angles(0, turned, 0));
         PlayerManager.MainCameraRig!.OnRespawn();
         game.Step(1);
@@ -69,7 +73,8 @@ static class CentipedeFigures
                 if (Physics.OverlapSphere(part.Position, Thick, LayerMask.Of("Ground"), found) > 0) inside++;
             }
         }
-        Console.WriteLine(FormattableString.Invariant($"{name,-44} {least:0.00} to {most:0.00} units apart, {100 * inside / (seconds * 60 * parts.Count):0.00} % inside things, a turn grows by up to {whip:0} degrees a frame"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-44} {least:0.00} to {most:0.00} units apart, "
+            + $"{100 * inside / (seconds * 60 * parts.Count):0.00} % inside things, a turn grows by up to {whip:0} degrees a frame"));
     }
 
     static (double Time, long Bytes) Cost(int parts, bool walks)

@@ -5,7 +5,8 @@ sealed class Child(HeadlessGame game, int number, Random dice)
 {
     static readonly (string Button, float Every, float HeldUpTo)[] habits =
     [
-        ("south", 3, 0.3f), ("rightTrigger", 2.5f, 2.5f), ("leftTrigger", 9, 0.2f), ("north", 14, 0.2f), ("leftShoulder", 5, 0.2f), ("rightShoulder", 11, 1.6f),
+        ("south", 3, 0.3f), ("rightTrigger", 2.5f, 2.5f), ("leftTrigger", 9, 0.2f), ("north", 14, 0.2f), ("leftShoulder", 5, 0.2f),
+        ("rightShoulder", 11, 1.6f),
     ];
 
     const float StuckAfter = 10;   // seconds
@@ -59,7 +60,9 @@ sealed class Child(HeadlessGame game, int number, Random dice)
         LongestStill = MathF.Max(LongestStill, still);
         if (still <= StuckAfter) return;
         var spider = Spider;
-        Console.WriteLine($"  player {number + 1} stuck at {spider.Transform.Position:0.0}, {spider.State}, on {spider.TargetTransform.Parent?.Object.Name}, tethers {WebGraphManager.Instance!.WebThreadList.Count(PlayerManager.Instance!.GetContext(number)!.Builder!.IsHangingFrom)}");
+        Console.WriteLine($"  player {number + 1} stuck at {spider.Transform.Position:0.0}, {spider.State}, "
+            + $"on {spider.TargetTransform.Parent?.Object.Name}, "
+            + $"tethers {WebGraphManager.Instance!.WebThreadList.Count(PlayerManager.Instance!.GetContext(number)!.Builder!.IsHangingFrom)}");
         still = 0;
     }
 }

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Skeinvale.Bench;
 
-/// <summary>Takes the pictures of everything to wear and to spin with, for wardrobe, shop and notices, and cuts them out of what is behind them.</summary>
+/// <summary>
+/// Takes the pictures of everything to wear and to spin with, for wardrobe, shop and notices, and cuts them out of what is behind them.
+/// </summary>
 static class ItemPictures
 {
     const int Size = 256;
@@ -15,13 +17,26 @@ static class ItemPictures
         for (int i = 0; i < Catalogue.All.Length; i++)
         {
             using var cut = Cut(light, dark, i % ItemSheet.Columns * Size, i / ItemSheet.Columns * Size);
-            using var data = cut.Encode(SKEncodedImageFormat.Webp, 88);
+            using var lifted = Lift(cut);
+            using var data = lifted.Encode(SKEncodedImageFormat.Webp, 88);
             using var file = File.Create(Path.Combine(folder, $"{Catalogue.All[i].displayName}.webp"));
             data.SaveTo(file);
             if (Catalogue.All[i].displayName == "Item_NoHat") WriteIcon(cut);      // a bare head: the game's own face
         }
         Console.WriteLine($"{Catalogue.All.Length} pictures in {folder}");
         return 0;
+    }
+
+    /// <summary>With a soft shadow: pale things would be lost on the cream of cards.</summary>
+    static SKBitmap Lift(SKBitmap cut)
+    {
+        var lifted = new SKBitmap(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(lifted);
+        using var shadow = SKImageFilter.CreateDropShadow(0, 4, 5, 5, new SKColor(0xff000000 | Palette.Plum).WithAlpha(150));
+        using var paint = new SKPaint { ImageFilter = shadow };
+        canvas.Clear();
+        using (var image = SKImage.FromBitmap(cut)) canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, paint);
+        return lifted;
     }
 
     /// <summary>For the program on Windows: a picture with a few bytes before it that say how large it is.</summary>
@@ -38,7 +53,11 @@ static class ItemPictures
     static SKBitmap Render(string view)
     {
         var file = Path.GetTempFileName();
-        var options = new LaunchOptions { Offscreen = true, Scene = nameof(ItemSheet), View = view, Picture = file, Frames = 40, Width = Size * ItemSheet.Columns, Height = Size * ItemSheet.Columns, KeepsSize = true };
+        var options = new LaunchOptions
+        {
+            Offscreen = true, Scene = nameof(ItemSheet), View = view, Picture = file, Frames = 40, Width = Size * ItemSheet.Columns,
+            Height = Size * ItemSheet.Columns, KeepsSize = true
+        };
         if (new Host(new SkeinvaleGame(), "Skeinvale", options).Run() != 0) throw new IOException("The sheet could not be drawn.");
         var picture = SKBitmap.Decode(file);
         File.Delete(file);
@@ -64,7 +83,9 @@ static class ItemPictures
         {
             const int last = Size - 1;
             float right = x / (float)last, down = y / (float)last;
-            return Vector3.Lerp(Vector3.Lerp(At(of, 0, 0), At(of, last, 0), right), Vector3.Lerp(At(of, 0, last), At(of, last, last), right), down);
+            return Vector3.Lerp(Vector3.Lerp(At(of, 0, 0), At(of, last, 0), right),
+                Vector3.Lerp(At(of, 0, last), At(of, last, last), right),
+                down);
         }
 
         Vector3 At(SKBitmap of, int x, int y)

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Skeinvale.Bench;
 
 /// <summary>
-/// How long the longest frame takes while a page opens, what an open page costs at rest, and what one and four breaks do. With GALLIUM_NOOP=1
-/// and GALLIUM_THREAD=0 in the environment the driver draws nothing, and what remains is our own side.
+/// How long the longest frame takes while a page opens, what an open page costs at rest, and what one and four breaks do. With
+/// GALLIUM_NOOP=1 and GALLIUM_THREAD=0 in the environment the driver draws nothing, and what remains is our own side.
 /// </summary>
 static class MenuFigures
 {
@@ -36,8 +36,10 @@ static class MenuFigures
             room.AtRest("the kitchen");
             room.Turn("the list of tasks", 0, "east");
             room.AtRest("the list open");
-            foreach (var task in TaskList.Kitchen.tasks[..3]) room.Turn("a task done, paid, saved", () => Quests.Set(task.QuestName, QuestState.Success));
-            room.Turn("a room opens", () => Array.ForEach(TaskList.Kitchen.tasks[3..8], static task => Quests.Set(task.QuestName, QuestState.Success)));
+            foreach (var task in TaskList.Kitchen.tasks[..3])
+                room.Turn("a task done, paid, saved", () => Quests.Set(task.QuestName, QuestState.Success));
+            room.Turn("a room opens", () =>
+                Array.ForEach(TaskList.Kitchen.tasks[3..8], static task => Quests.Set(task.QuestName, QuestState.Success)));
             for (int i = 0; i < 90; i++) CoinController.Instance!.AddCollectibleCoin(i, 1);
             var detector = CoinDetector.Instance!;
             detector.slider.Transform.LocalPosition = new Vector3(4, 0, 0);
@@ -91,12 +93,16 @@ static class MenuFigures
             foreach (var player in PlayerManager.Instance!.Contexts)
                 foreach (int thing in (int[])[28, 31, 41, 47]) player.Player!.spiderCustomization.Wear(Catalogue.All[thing]);
             room.AtRest("siren, lamps, fire");
-            WornMotion[] worn = [.. PlayerManager.Instance.Contexts.SelectMany(static player => player.Player!.Object.GetAllBelow<WornMotion>())];
+            WornMotion[] worn =
+            [
+                .. PlayerManager.Instance.Contexts.SelectMany(static player => player.Player!.Object.GetAllBelow<WornMotion>())
+            ];
             const int times = 20_000;
             long start = Stopwatch.GetTimestamp();
             for (int i = 0; i < times; i++)
                 foreach (var it in worn) it.Frame();
-            Console.WriteLine($"{"their own work",-24} {Stopwatch.GetElapsedTime(start).TotalMilliseconds / times:0.0000} ms for {worn.Length}");
+            Console.WriteLine(
+                $"{"their own work",-24} {Stopwatch.GetElapsedTime(start).TotalMilliseconds / times:0.0000} ms for {worn.Length}");
         });
         Play("TestRoom", players: 4, static menu =>
         {

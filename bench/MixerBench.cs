@@ -20,7 +20,8 @@ public class MixerBench
         Sounds.Define("bench", static bank =>
         {
             var hum = SoundClip.Loop(2, static into => Synth.Noise(into, 1, 100, 4000, static _ => 0.1f));
-            bank.Add("event:/hum", new SoundEvent(new SoundLayer(hum) { PitchSpread = 7 }.Follow("dull", Aspect.Cutoff, (0, 6000))) { MaxVoices = 64 });
+            bank.Add("event:/hum",
+                new SoundEvent(new SoundLayer(hum) { PitchSpread = 7 }.Follow("dull", Aspect.Cutoff, (0, 6000))) { MaxVoices = 64 });
         });
         Sounds.LoadBank("bench");
         desk.Banks["bench"].Make(session);

@@ -1,8 +1,8 @@
 namespace Skeinvale.Bench;
 
 /// <summary>
-/// Goes through every page of the menus with a gamepad alone, and tells what a player would stumble over: words that do not fit, lie over others
-/// or leave the screen, rows that no steering reaches, buttons without an answer, pages without a way back.
+/// Goes through every page of the menus with a gamepad alone, and tells what a player would stumble over: words that do not fit, lie over
+/// others or leave the screen, rows that no steering reaches, buttons without an answer, pages without a way back.
 /// </summary>
 sealed class PageCheck
 {
@@ -11,8 +11,10 @@ sealed class PageCheck
     /// <summary>Lead out of the menus, or back to the page before.</summary>
     static readonly string[] waysOut =
     [
-        "Menu_Continue", "Menu_New Game", "Menu_New Slot", "Menu_Go On", "Menu_Players", "Menu_Back To Start", "Menu_Leave Game", "Menu_Leave Room",
-        "Menu_Quit", "Menu_Photo", "Menu_Delete", "Menu_Keep", "Menu_Stay", "Menu_Understood", "Menu_Keep Name", "Menu_Rename", "Setting_Row_Language", "Setting_Row_FrameMonitor", "Setting_Row_Resolution",
+        "Menu_Continue", "Menu_New Game", "Menu_New Slot", "Menu_Go On", "Menu_Players", "Menu_Back To Start", "Menu_Leave Game",
+        "Menu_Leave Room",
+        "Menu_Quit", "Menu_Photo", "Menu_Delete", "Menu_Keep", "Menu_Stay", "Menu_Understood", "Menu_Keep Name", "Menu_Rename",
+        "Setting_Row_Language", "Setting_Row_FrameMonitor", "Setting_Row_Resolution",
     ];
 
     readonly HeadlessGame game;
@@ -21,7 +23,8 @@ sealed class PageCheck
     readonly PanelManager panels;
     readonly HashSet<string> seen = [], told = [];
 
-    PageCheck(HeadlessGame game, string view, int pad, PanelManager panels) => (this.game, this.view, this.pad, this.panels) = (game, view, pad, panels);
+    PageCheck(HeadlessGame game, string view, int pad, PanelManager panels) =>
+        (this.game, this.view, this.pad, this.panels) = (game, view, pad, panels);
 
     public static void Run(string only)
     {
@@ -29,7 +32,10 @@ sealed class PageCheck
         {
             using (var game = new HeadlessGame(new SkeinvaleGame(), new MainMenuScene(), language: language))
             {
-                var slot = new LevelSaveData { sceneName = LevelList.Kitchen.SceneName, fileName = "Tower", date = new DateTime(2026, 5, 20) };
+                var slot = new LevelSaveData
+                {
+                    sceneName = LevelList.Kitchen.SceneName, fileName = "Tower", date = new DateTime(2026, 5, 20)
+                };
                 SaveController.SaveLevelData("LevelSaveData", slot, slot);
                 game.Pad(0);
                 game.Step(1);
@@ -46,7 +52,8 @@ sealed class PageCheck
                 int last = players - 1;
                 game.Tap(last, "start");
                 game.Step(0.5f);
-                new PageCheck(game, $"{language}, {players} in {width} x {height}", last, Scenes.FindAll<PanelManager>().Find(panels => panels.Input.Owner?.Index == last)!).Walk();
+                new PageCheck(game, $"{language}, {players} in {width} x {height}", last,
+                    Scenes.FindAll<PanelManager>().Find(panels => panels.Input.Owner?.Index == last)!).Walk();
             }
         }
     }
@@ -62,7 +69,8 @@ sealed class PageCheck
         game.Step(0.4f);
     }
 
-    static List<Selectable> Usable(SceneObject page) => page.GetAllBelow<Selectable>().FindAll(static part => part is { CanBeUsed: true, IsAside: false });
+    static List<Selectable> Usable(SceneObject page) =>
+        page.GetAllBelow<Selectable>().FindAll(static part => part is { CanBeUsed: true, IsAside: false });
 
     static string NameOf(Selectable part) => part.Object.GetBelow<Label>() is { } label ? label.Key ?? label.Text : part.Object.Name;
 
@@ -97,7 +105,9 @@ sealed class PageCheck
         Read(page);
         // A thing to wear is chosen and leads back; a slider has no press; who sends friends away would change the view.
         bool leadsOut = waysOut.Contains(name) || part.Object.Name is "slot" or "card" || part.Object.Get<KickPlayerButton>() != null;
-        if (!part.IsAlive() || leadsOut || part is Slider || page.Get<ItemSelectorV3>() != null || page.Get<ColorSelectorV3>() != null || page.Get<NamePage>() != null) return true;
+        if (!part.IsAlive() || leadsOut || part is Slider || page.Get<ItemSelectorV3>() != null || page.Get<ColorSelectorV3>() != null
+            || page.Get<NamePage>() != null)
+            return true;
         string before = Look();
         game.Tap(pad, "south");
         game.Step(0.1f);
@@ -112,8 +122,10 @@ sealed class PageCheck
         return false;
     }
 
-    static string Look() => string.Join('\n', Scenes.FindAll<Label>().Select(static label => $"{label.Text} {label.Area.ToScreen(label.Area.Max):0}")
-        .Concat(Scenes.FindAll<Image>().Select(static image => $"{image.Tint} {image.Picture?.GetHashCode()}")).Concat(Scenes.FindAll<Toggle>().Select(static toggle => $"{toggle.IsOn}")));
+    static string Look() =>
+        string.Join('\n', Scenes.FindAll<Label>().Select(static label => $"{label.Text} {label.Area.ToScreen(label.Area.Max):0}")
+            .Concat(Scenes.FindAll<Image>().Select(static image => $"{image.Tint} {image.Picture?.GetHashCode()}"))
+            .Concat(Scenes.FindAll<Toggle>().Select(static toggle => $"{toggle.IsOn}")));
 
     /// <summary>Steers from row to row, until nothing new comes.</summary>
     void Reach(SceneObject page)
@@ -134,7 +146,8 @@ sealed class PageCheck
                 if (panels.Navigator.Selected is not { } next || found.Contains(next)) continue;
                 found.Add(next);
                 game.Step(0.5f);
-                if (next.IsAlive() && next.Object.GetAbove<Scroll>() is { } list && !IsInside(next.Area, list.Area)) Tell(page.Name, $"{NameOf(next)} is selected out of sight");
+                if (next.IsAlive() && next.Object.GetAbove<Scroll>() is { } list && !IsInside(next.Area, list.Area))
+                    Tell(page.Name, $"{NameOf(next)} is selected out of sight");
             }
         foreach (var part in Usable(page))
             if (!found.Contains(part) && page.Get<LevelCarousel>() == null) Tell(page.Name, $"{NameOf(part)} cannot be reached");
@@ -142,7 +155,8 @@ sealed class PageCheck
         game.Step(0.2f);
     }
 
-    static bool IsInside(Area inner, Area outer) => inner.ToScreen(inner.Min).Y >= outer.ToScreen(outer.Min).Y - 2 && inner.ToScreen(inner.Max).Y <= outer.ToScreen(outer.Max).Y + 2;
+    static bool IsInside(Area inner, Area outer) =>
+        inner.ToScreen(inner.Min).Y >= outer.ToScreen(outer.Min).Y - 2 && inner.ToScreen(inner.Max).Y <= outer.ToScreen(outer.Max).Y + 2;
 
     /// <summary>Looks at every word on the screen.</summary>
     void Read(SceneObject page)
@@ -150,11 +164,14 @@ sealed class PageCheck
         var words = new List<(Vector2 Min, Vector2 Max, string Text)>();
         foreach (var label in Scenes.FindAll<Label>())
         {
-            if (label.Text == "" || label.Area.Canvas is not { IsRunning: true, IsInWorld: false } canvas || page.Get<LevelCarousel>() != null || IsFaded(label) || label.Object.GetAbove<AchievementUnlockPopup>() != null) continue;
+            if (label.Text == "" || label.Area.Canvas is not { IsRunning: true, IsInWorld: false } canvas
+                || page.Get<LevelCarousel>() != null || IsFaded(label) || label.Object.GetAbove<AchievementUnlockPopup>() != null)
+                continue;
             string text = label.Text.Length > 40 ? label.Text[..40] : label.Text;
             var (from, to) = label.Letters;
             var room = label.Area.Extent;
-            if (!label.FitsText && (to.X - from.X > room.X + 2 || label.Wraps && to.Y - from.Y > room.Y + 3)) Tell(page.Name, $"\"{text}\" does not fit");
+            if (!label.FitsText && (to.X - from.X > room.X + 2 || label.Wraps && to.Y - from.Y > room.Y + 3))
+                Tell(page.Name, $"\"{text}\" does not fit");
             else if (label.Shrink < Tiny) Tell(page.Name, $"\"{text}\" is written small");
             var (min, max) = (label.Area.ToScreen(from), label.Area.ToScreen(to));
             if (label.Object.GetAbove<Scroll>() is { } list)
@@ -166,7 +183,8 @@ sealed class PageCheck
             foreach (var other in words)
             {
                 var common = Vector2.Min(max, other.Max) - Vector2.Max(min, other.Min);
-                if (common.X > 3 && common.Y > Touching * MathF.Min(max.Y - min.Y, other.Max.Y - other.Min.Y)) Tell(page.Name, $"\"{text}\" lies over \"{other.Text}\"");
+                if (common.X > 3 && common.Y > Touching * MathF.Min(max.Y - min.Y, other.Max.Y - other.Min.Y))
+                    Tell(page.Name, $"\"{text}\" lies over \"{other.Text}\"");
             }
             words.Add((min, max, text));
         }

@@ -1,6 +1,9 @@
 namespace Skeinvale.Bench;
 
-/// <summary>How loud every instrument of every tune is alone, to balance them: dotnet run --project bench -c Release -- parts [ROOM]. Melodies lead, basses and chords stay 5 to 10 below.</summary>
+/// <summary>
+/// How loud every instrument of every tune is alone, to balance them: dotnet run --project bench -c Release -- parts [ROOM]. Melodies lead,
+/// basses and chords stay 5 to 10 below.
+/// </summary>
 static class PartSheet
 {
     public static void Write(string room)
@@ -16,7 +19,10 @@ static class PartSheet
             desk.Banks[name].Make(session);
             desk.Banks[name].Making.Wait();
             foreach (var (path, it) in desk.Banks[name].Events)
-                if (it.Music != null) Console.WriteLine($"{path,-36} {string.Join("  ", it.Music.Parts.Select(part => $"{names.GetValueOrDefault(part.Instrument)} {Solo(desk, path, it, part):0}"))}");
+                if (it.Music != null)
+                    Console.WriteLine($"{path,-36} "
+                        + string.Join("  ", it.Music.Parts.Select(part =>
+                            $"{names.GetValueOrDefault(part.Instrument)} {Solo(desk, path, it, part):0}")));
             desk.UnloadBank(name);
         }
     }

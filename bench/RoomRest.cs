@@ -15,14 +15,18 @@ static class RoomRest
         game.Step(Seconds);
         foreach (var (body, at, turned) in room.Things)
         {
-            float moved = Vector3.Distance(at, body.Transform.Position), tilted = 2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(turned, body.Transform.Rotation)), 0, 1)) * 180 / MathF.PI;
+            float moved = Vector3.Distance(at, body.Transform.Position),
+                tilted = 2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(turned, body.Transform.Rotation)), 0, 1)) * 180 / MathF.PI;
             if (moved > Moved || tilted > Tilted || !body.IsAsleep)
-                Console.WriteLine($"  {Path(body.Object),-44} moved {moved,5:0.0}, turned {tilted,3:0}°{(body.IsAsleep ? "" : ", awake")}   {at:0.0} -> {body.Transform.Position:0.0}");
+                Console.WriteLine($"  {Path(body.Object),-44} moved {moved,5:0.0}, turned {tilted,3:0}°{(body.IsAsleep ? "" : ", awake")} "
+                    + $"  {at:0.0} -> {body.Transform.Position:0.0}");
         }
         foreach (var same in room.Things.GroupBy(static it => it.Body.Object.SavedPath).Where(static same => same.Count() > 1))
             Console.WriteLine($"  {same.Count()} things are saved as {same.Key}");
         PrintBuried();
-        Console.WriteLine($"{scene}: {room.Things.Count(static it => it.Body.Object.Get<Joint>() == null)} loose things and {room.Things.Count(static it => it.Body.Object.Get<Joint>() != null)} on joints, {awakeAtStart} awake at the start, {room.Things.Count(static it => !it.Body.IsAsleep)} after {Seconds} s");
+        Console.WriteLine($"{scene}: {room.Things.Count(static it => it.Body.Object.Get<Joint>() == null)} loose things and "
+            + $"{room.Things.Count(static it => it.Body.Object.Get<Joint>() != null)} on joints, {awakeAtStart} awake at the start, "
+            + $"{room.Things.Count(static it => !it.Body.IsAsleep)} after {Seconds} s");
         Console.WriteLine($"with {Math.Min(Many, room.Things.Count)} of them awake, a physics step takes {StepOfAwake(room):0.0} ms");
     }
 
@@ -50,7 +54,8 @@ static class RoomRest
         Console.WriteLine($"{coins.Count} buttons");
     }
 
-    static string Path(SceneObject it) => it.Transform.Parent is { } parent && parent.Parent != null ? $"{parent.Object.Name}/{it.Name}" : it.Name;
+    static string Path(SceneObject it) =>
+        it.Transform.Parent is { } parent && parent.Parent != null ? $"{parent.Object.Name}/{it.Name}" : it.Name;
 
     /// <summary>Remembers where a scene put its things, before anything moves.</summary>
     sealed class Noted(SceneScript room) : SceneScript

@@ -1,7 +1,10 @@
 using System.Globalization;
 namespace Skeinvale.Bench;
 
-/// <summary>Four random players play from a seed; a few numbers say where everything ended. A change that should change nothing leaves them as they are.</summary>
+/// <summary>
+/// Four random players play from a seed; a few numbers say where everything ended. A change that should change nothing leaves them as they
+/// are.
+/// </summary>
 static class SameEnd
 {
     public static void Print(string scene, float minutes, int seed)
@@ -15,7 +18,8 @@ static class SameEnd
             foreach (var child in children) child.Play(1 / 60f);
             game.StepFrames();
             // Where two runs part shows how early a change was felt.
-            if (frame % (frames / 4) == 0) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{scene} after {frame / 60f:0} s: {Told()}"));
+            if (frame % (frames / 4) == 0)
+                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{scene} after {frame / 60f:0} s: {Told()}"));
         }
     }
 

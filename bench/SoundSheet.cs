@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Skeinvale.Bench;
 
-/// <summary>Writes every sound of the game into a folder, to look at and to listen to: dotnet run --project bench -c Release -- sounds FOLDER [part of a path]</summary>
+/// <summary>
+/// Writes every sound of the game into a folder, to look at and to listen to: dotnet run --project bench -c Release -- sounds FOLDER [part
+/// of a path]
+/// </summary>
 static class SoundSheet
 {
     const int LongestSeconds = 60;
@@ -21,7 +24,8 @@ static class SoundSheet
             double composed = watch.Elapsed.TotalMilliseconds;
             bank.Make(session);
             bank.Making.Wait();
-            Console.WriteLine($"{name}: {bank.Events.Count} events described in {composed:0} ms, painted in {watch.Elapsed.TotalMilliseconds - composed:0} ms, {bank.Bytes / 1e6:0.0} MB");
+            Console.WriteLine($"{name}: {bank.Events.Count} events described in {composed:0} ms, "
+                + $"painted in {watch.Elapsed.TotalMilliseconds - composed:0} ms, {bank.Bytes / 1e6:0.0} MB");
             foreach (var (path, it) in bank.Events)
                 if (path.Contains(filter) && !it.IsSnapshot) WriteEvent(desk, path, it, folder);
             if (name != SoundLibrary.Common) desk.UnloadBank(name);
@@ -60,7 +64,8 @@ static class SoundSheet
         var heard = samples.AsSpan(0, Math.Min(samples.Length, used));
         float peak = 0, sum = 0;
         foreach (float x in heard) (peak, sum) = (MathF.Max(peak, MathF.Abs(x)), sum + x);
-        Console.WriteLine($"  {path,-46} {used / 2.0 / Mixer.Rate,5:0.0} s  {Loudness.Of(heard),5:0.0} LUFS  peak {20 * MathF.Log10(peak + 1e-9f),5:0.0} dB  offset {sum / heard.Length,7:0.0000}  {most,3} voices {share,5:P1} of a core");
+        Console.WriteLine($"  {path,-46} {used / 2.0 / Mixer.Rate,5:0.0} s  {Loudness.Of(heard),5:0.0} LUFS  peak "
+            + $"{20 * MathF.Log10(peak + 1e-9f),5:0.0} dB  offset {sum / heard.Length,7:0.0000}  {most,3} voices {share,5:P1} of a core");
         string file = path[(path.IndexOf('/') + 1)..].Replace('/', '-');
         WaveFile.Write(Path.Combine(folder, file + ".wav"), samples.AsSpan(0, Math.Min(samples.Length, used + Mixer.Rate)));
     }

@@ -3,7 +3,8 @@ using System.Diagnostics;
 namespace Skeinvale.Bench;
 
 /// <summary>
-/// Plays 64 voices on the machine's sound device (or SDL_AUDIO_DRIVER=dummy) while levels load and garbage piles up: dotnet run --project bench -c Release -- speaker
+/// Plays 64 voices on the machine's sound device (or SDL_AUDIO_DRIVER=dummy) while levels load and garbage piles up: dotnet run --project
+/// bench -c Release -- speaker
 /// </summary>
 static class SpeakerCheck
 {
@@ -38,10 +39,14 @@ static class SpeakerCheck
             for (int j = 0; j < 20000; j++) kept.Add(new byte[200]);
             if (i % 50 == 0) kept.Clear();
         });
-        Console.WriteLine($"Gaps: {speaker.Gaps - gapsBefore}, garbage collections paused for {GC.GetTotalPauseDuration().TotalMilliseconds:0} ms in all.");
+        Console.WriteLine(
+            $"Gaps: {speaker.Gaps - gapsBefore}, "
+            + $"garbage collections paused for {GC.GetTotalPauseDuration().TotalMilliseconds:0} ms in all.");
     }
 
-    /// <summary>The device takes its sound in bites, so what is heard lies within the last one. How far outside is what a beat may be off.</summary>
+    /// <summary>
+    /// The device takes its sound in bites, so what is heard lies within the last one. How far outside is what a beat may be off.
+    /// </summary>
     static void Measure(Speaker speaker, string doing, double seconds, Action<int> work)
     {
         int gaps = speaker.Gaps;

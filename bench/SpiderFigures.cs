@@ -28,11 +28,15 @@ static class SpiderFigures
             }
             long allocated = GC.GetAllocatedBytesForCurrentThread() - taken - Frames * 16;
             double frame = Median(frames);
-            Console.WriteLine($"{players} walking: {Median(steps) - frame:0.000} ms a physics step, {frame:0.000} ms a frame, {allocated / Frames} bytes a frame");
+            Console.WriteLine(
+                $"{players} walking: {Median(steps) - frame:0.000} ms a physics step, {frame:0.000} ms a frame, "
+                + $"{allocated / Frames} bytes a frame");
         }
     }
 
-    /// <summary>How far a walking spider's drawn place strays from an even pace, and how far standing feet slide, at different frame rates.</summary>
+    /// <summary>
+    /// How far a walking spider's drawn place strays from an even pace, and how far standing feet slide, at different frame rates.
+    /// </summary>
     public static void PrintEvenness()
     {
         foreach (float rate in (float[])[30, 60, 75, 144])
@@ -61,7 +65,8 @@ static class SpiderFigures
                     feet[k] = here;
                 }
             }
-            Console.WriteLine($"{rate,3} frames a second: pace changes by up to {unevenness:P1} from frame to frame, height by {bump:0.000} units a second, standing feet slide {slide:0.000} units");
+            Console.WriteLine($"{rate,3} frames a second: pace changes by up to {unevenness:P1} from frame to frame, "
+                + $"height by {bump:0.000} units a second, standing feet slide {slide:0.000} units");
         }
     }
 

@@ -24,12 +24,18 @@ static class TakeCheck
     /// <summary>Each material under a foot: how bright, how long until 20 dB are gone, how much of a tone it has.</summary>
     public static void PrintMaterials(SoundEvent step)
     {
-        string[] names = ["grass", "wood", "web", "stone", "sand", "metal", "glass", "plastic", "paper", "snow", "cloth", "keyboard", "ceramic", "music web"];
+        string[] names =
+        [
+            "grass", "wood", "web", "stone", "sand", "metal", "glass", "plastic", "paper", "snow", "cloth", "keyboard", "ceramic",
+            "music web"
+        ];
         Console.WriteLine($"\n{"a foot on",-12} {"brightness",-12} {"20 dB in",-12} tone");
         for (int i = 0; i < names.Length; i++)
         {
             var takes = Array.ConvertAll(step.Layers[i].Clips, static clip => clip.Paint());
-            Console.WriteLine($"{names[i],-12} {takes.Average(Brightness),5:0} Hz     {takes.Average(Decay) * 1000,4:0} ms      {takes.Average(Tone):P0}");
+            Console.WriteLine(
+                $"{names[i],-12} {takes.Average(Brightness),5:0} Hz     {takes.Average(Decay) * 1000,4:0} ms      "
+                + $"{takes.Average(Tone):P0}");
         }
     }
 

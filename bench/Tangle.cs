@@ -1,10 +1,11 @@
+using System.Globalization;
 using System.Diagnostics;
 
 namespace Skeinvale.Bench;
 
 /// <summary>
-/// Lets four players tie up a room at random and play with all its machines, and tells what went wrong with it: the worst that children can do,
-/// for minutes or for ten hours.
+/// Lets four players tie up a room at random and play with all its machines, and tells what went wrong with it: the worst that children can
+/// do, for minutes or for ten hours.
 /// </summary>
 static class Tangle
 {
@@ -52,7 +53,11 @@ static class Tangle
             if ((minute + 1) % pause != 0) continue;
             steps.Sort();
             GC.Collect();
-            Console.WriteLine(FormattableString.Invariant($"minute {minute + 1}: {graph.WebThreadList.Count} threads, {graph.WebJointList.Count} joints, {things.Count(static it => !it.IsAlive())} of {things.Count} things gone, step {steps[steps.Count / 2]:0.00} ms, 99 % {steps[steps.Count * 99 / 100]:0.0}, {Scenes.FindAll<Component>().Count} components, {GC.GetTotalMemory(true) / 1e6:0.0} MB, longest still {children.Max(static it => it.LongestStill):0} s, played {watch.Elapsed.TotalSeconds:0} s"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"minute {minute + 1}: {graph.WebThreadList.Count} threads, "
+                + $"{graph.WebJointList.Count} joints, {things.Count(static it => !it.IsAlive())} of {things.Count} things gone, "
+                + $"step {steps[steps.Count / 2]:0.00} ms, 99 % {steps[steps.Count * 99 / 100]:0.0}, "
+                + $"{Scenes.FindAll<Component>().Count} components, {GC.GetTotalMemory(true) / 1e6:0.0} "
+                + $"MB, longest still {children.Max(static it => it.LongestStill):0} s, played {watch.Elapsed.TotalSeconds:0} s"));
         }
 
         void Check(Vector3 at, string what)
@@ -84,7 +89,9 @@ static class Tangle
         foreach (var way in (Vector3[])[thing.Up, -thing.Forward, thing.Forward, thing.Right, -thing.Right])
         {
             var at = thing.Position + way * Beside;
-            if (Physics.OverlapSphere(at, 1, LayerMask.Of("Ground", "Movable"), place) > 0 || Physics.CastRay(thing.Position, way, Beside, LayerMask.Of("Ground"), out _)) continue;
+            if (Physics.OverlapSphere(at, 1, LayerMask.Of("Ground", "Movable"), place) > 0
+                || Physics.CastRay(thing.Position, way, Beside, LayerMask.Of("Ground"), out _))
+                continue;
             spider.Respawn(at, Quaternion.Identity);
             return;
         }

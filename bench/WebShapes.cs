@@ -1,6 +1,10 @@
+using System.Globalization;
+
 namespace Skeinvale.Bench;
 
-/// <summary>Builds the webs that players think of first, with a perfect aim, and tells whether they keep their shape and hold what they are for.</summary>
+/// <summary>
+/// Builds the webs that players think of first, with a perfect aim, and tells whether they keep their shape and hold what they are for.
+/// </summary>
 static class WebShapes
 {
     const float High = 30;
@@ -26,7 +30,8 @@ static class WebShapes
         for (int i = 1; i <= across; i++)
         {
             float x = @long * (i / (across + 1f) - 0.5f);
-            for (int k = 1; k < along; k++) Tie(new(x, High, wide * ((k - 1) / (along - 1f) - 0.5f)), new(x, High, wide * (k / (along - 1f) - 0.5f)));
+            for (int k = 1; k < along; k++)
+                Tie(new(x, High, wide * ((k - 1) / (along - 1f) - 0.5f)), new(x, High, wide * (k / (along - 1f) - 0.5f)));
         }
         game.Step(4);
         var free = WebGraphManager.Instance!.WebJointList.Where(static joint => joint.IsFree).ToList();
@@ -57,7 +62,9 @@ static class WebShapes
             game.Step(1);
             rested++;
         }
-        Console.WriteLine(FormattableString.Invariant($"{name,-30} {wide:0} wide, in its middle {width:0.0}; one spider sinks {one:0.0}, four {four:0.0}, {held} held; {cups.Count(static cup => cup.Position.Y > 10)} of 10 cups, asleep after {rested:0} s"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-30} {wide:0} wide, in its middle {width:0.0}; "
+            + $"one spider sinks {one:0.0}, "
+            + $"four {four:0.0}, {held} held; {cups.Count(static cup => cup.Position.Y > 10)} of 10 cups, asleep after {rested:0} s"));
 
         static void Land(BodyMovement spider, Vector3 at) => spider.Respawn(at, Quaternion.Identity);
     }
@@ -73,8 +80,12 @@ static class WebShapes
         for (int ring = 1; ring <= Rings; ring++)
             for (int i = 0; i < Spokes; i++) Tie(At(i, ring * 5), At(i + 1, ring * 5));
         game.Step(4);
-        var free = WebGraphManager.Instance!.WebJointList.Where(static joint => joint.IsFree).Select(static joint => (joint.Knot.Position - new Vector3(0, High, 0)).Length()).Where(static far => far > 2).Order().ToList();
-        Console.WriteLine(FormattableString.Invariant($"round web: rings of 5, 10 and 15 now reach {free.Take(Spokes).Average():0.0}, {free.Skip(Spokes).Take(Spokes).Average():0.0} and {free.Skip(2 * Spokes).Average():0.0}"));
+        var free = WebGraphManager.Instance!.WebJointList.Where(static joint => joint.IsFree)
+            .Select(static joint => (joint.Knot.Position - new Vector3(0, High, 0)).Length()).Where(static far => far > 2).Order()
+            .ToList();
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"round web: rings of 5, "
+            + $"10 and 15 now reach {free.Take(Spokes).Average():0.0}, "
+            + $"{free.Skip(Spokes).Take(Spokes).Average():0.0} and {free.Skip(2 * Spokes).Average():0.0}"));
 
         static Vector3 At(int spoke, float far)
         {
@@ -88,7 +99,8 @@ static class WebShapes
     {
         var graph = WebGraphManager.Instance!;
         var (one, two) = (JointAt(from), JointAt(to));
-        graph.ConnectWebJoints(one, two, playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), new WebLoadout(Color.White, 0.5f, WebStyles.Silk.webThread));
+        graph.ConnectWebJoints(one, two, playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(),
+            new WebLoadout(Color.White, 0.5f, WebStyles.Silk.webThread));
 
         WebJoint JointAt(Vector3 at)
         {
@@ -107,7 +119,8 @@ static class WebShapes
     {
         public override void Build(Stage stage)
         {
-            Level.AddEssentials(stage, LevelMusic.Tutorial, (new(0, 0, -70), 0), (new(5, 0, -70), 0), (new(10, 0, -70), 0), (new(15, 0, -70), 0));
+            Level.AddEssentials(stage, LevelMusic.Tutorial, (new(0, 0, -70), 0), (new(5, 0, -70), 0), (new(10, 0, -70), 0),
+                (new(15, 0, -70), 0));
             stage.Add(Shell.Floor(apart + 200, 240), "floor");
             for (int i = 0; i < 10; i++) stage.Add(Crockery.Mug(Palette.Coral, isFull: false), $"cup {i}", new(i * 6 - 30, 0, 80));
         }

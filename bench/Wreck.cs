@@ -21,7 +21,8 @@ static class Wreck
             var steps = new List<double>();
             for (int i = 0; i < 60 * Throws; i++)
             {
-                var things = Scenes.FindAll<MovableObject>().FindAll(static it => !it.IsParked && it.Object.Get<Joint>() == null && it.GetRigidbody() is { IsKinematic: false });
+                var things = Scenes.FindAll<MovableObject>()
+                    .FindAll(static it => !it.IsParked && it.Object.Get<Joint>() == null && it.GetRigidbody() is { IsKinematic: false });
                 var thing = things[dice.Next(things.Count)].GetRigidbody()!;
                 float angle = dice.NextSingle() * MathF.Tau;
                 thing.Wake();
@@ -41,10 +42,14 @@ static class Wreck
         TellOfTheRestless(game);
     }
 
-    /// <summary>What has not slept once in two more minutes, unless it leans on somebody or on a machine that runs: then only how much that is.</summary>
+    /// <summary>
+    /// What has not slept once in two more minutes, unless it leans on somebody or on a machine that runs: then only how much that is.
+    /// </summary>
     static void TellOfTheRestless(HeadlessGame game)
     {
-        var restless = Scenes.FindAll<RigidBody>().FindAll(static it => !it.IsKinematic && it.Object.GetAbove<BodyMovement>() == null && !it.Object.SavedPath.Contains("/neighbours/"));
+        var restless = Scenes.FindAll<RigidBody>()
+            .FindAll(static it =>
+                !it.IsKinematic && it.Object.GetAbove<BodyMovement>() == null && !it.Object.SavedPath.Contains("/neighbours/"));
         for (int frame = 0; frame < 2 * 60 * 60; frame++)
         {
             restless.RemoveAll(static it => !it.IsAlive() || it.IsAsleep);
@@ -52,10 +57,15 @@ static class Wreck
         }
         foreach (var pile in restless.GroupBy(static it => it.Solver!.Inner.Island))
         {
-            var stirrers = pile.Key.Bodies.Select(static it => ((SolverBody)it.Tag!).Moving!).Where(static it => it.Object.GetAbove<BodyMovement>() != null || it.AngularVelocity.Length() > 1).Select(static it => it.Object.Name).ToList();
-            if (stirrers.Count > 0) Console.WriteLine($"  never slept: {pile.Count()} things that lean on {string.Join(" and ", stirrers)}");
+            var stirrers = pile.Key.Bodies.Select(static it => ((SolverBody)it.Tag!).Moving!)
+                .Where(static it => it.Object.GetAbove<BodyMovement>() != null || it.AngularVelocity.Length() > 1)
+                .Select(static it => it.Object.Name).ToList();
+            if (stirrers.Count > 0)
+                Console.WriteLine($"  never slept: {pile.Count()} things that lean on {string.Join(" and ", stirrers)}");
             else
-                foreach (var it in pile) Console.WriteLine($"  never slept: {it.Object.SavedPath} at {it.WorldCenterOfMass:0.0}, {it.Velocity.Length():0.00} units and {it.AngularVelocity.Length():0.00} radians a second");
+                foreach (var it in pile)
+                    Console.WriteLine($"  never slept: {it.Object.SavedPath} at {it.WorldCenterOfMass:0.0}, "
+                        + $"{it.Velocity.Length():0.00} units and {it.AngularVelocity.Length():0.00} radians a second");
         }
     }
 
@@ -63,7 +73,9 @@ static class Wreck
     {
         var bodies = Scenes.FindAll<RigidBody>();
         steps.Sort();
-        Console.WriteLine($"{when}: {bodies.Count(static it => it.Object.Name.StartsWith("piece "))} pieces, {Scenes.FindAll<BurnableObject>().Count(static it => it.IsBurned)} charred, {bodies.Count(static it => !it.IsAsleep)} awake, step {steps.Average():0.0} ms, worst {steps[^1]:0.0}");
+        Console.WriteLine($"{when}: {bodies.Count(static it => it.Object.Name.StartsWith("piece "))} pieces, "
+            + $"{Scenes.FindAll<BurnableObject>().Count(static it => it.IsBurned)} charred, {bodies.Count(static it => !it.IsAsleep)} "
+            + $"awake, step {steps.Average():0.0} ms, worst {steps[^1]:0.0}");
         foreach (var body in bodies)
         {
             if (body.IsKinematic || body.Object.Get<Joint>() != null) continue;

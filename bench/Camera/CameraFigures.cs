@@ -1,9 +1,14 @@
+using System.Globalization;
+
 namespace Skeinvale.Bench;
 
 /// <summary>How a player finds the view on one way or on several.</summary>
 sealed class CameraFigures
 {
-    /// <summary>Degrees a second by which the view turns while the hand does not, and degrees between the stick and the way on the surface as it is seen.</summary>
+    /// <summary>
+    /// Degrees a second by which the view turns while the hand does not, and degrees between the stick and the way on the surface as it is
+    /// seen.
+    /// </summary>
     public readonly List<float> Turns = [], Errors = [];
     public int Ways, Arrived, Frames, Large, Looks, Dotted, Covered;
     /// <summary>Seconds.</summary>
@@ -24,7 +29,11 @@ sealed class CameraFigures
     {
         Errors.Sort();
         float agrees = Errors.Count(static it => it <= 20) / MathF.Max(1, Errors.Count);
-        return FormattableString.Invariant($"{name,-30} {$"{Arrived}/{Ways}",8} {Turns.DefaultIfEmpty().Max(),9:0} {agrees,7:0%} {Errors.ElementAtOrDefault(Errors.Count / 2),6:0}° ")
-            + FormattableString.Invariant($"{Large / MathF.Max(1, Frames),6:0.0%} {LongestHidden,5:0.0} s {Dotted / MathF.Max(1, Looks),7:0.0%} {Covered / MathF.Max(1, Looks),8:0.0%}");
+        return string.Create(CultureInfo.InvariantCulture, $"{name,-30} {$"{Arrived}/{Ways}",8} {Turns.DefaultIfEmpty().Max(),9:0} "
+            + $"{agrees,7:0%} "
+            + $"{Errors.ElementAtOrDefault(Errors.Count / 2),6:0}° ")
+            + string.Create(CultureInfo.InvariantCulture, $"{Large / MathF.Max(1, Frames),6:0.0%} {LongestHidden,5:0.0} s "
+            + $"{Dotted / MathF.Max(1, Looks),7:0.0%} "
+                + $"{Covered / MathF.Max(1, Looks),8:0.0%}");
     }
 }

@@ -20,7 +20,10 @@ sealed class CameraHand(CameraWay way, TestPad pad)
         else
         {
             Stick = now >= way.After ? way.Then : way.Stick;
-            look = way.HandIsNeverStill ? new(0.3f * MathF.Sin(now * 3), 0.2f * MathF.Sin(now * 5)) : now < way.LookEnds ? way.Look : default;
+            look = way.HandIsNeverStill
+                ? new(0.3f * MathF.Sin(now * 3), 0.2f * MathF.Sin(now * 5))
+                : now < way.LookEnds ? way.Look
+                : default;
             jumps = now >= way.JumpsAt && now < way.JumpsAt + 0.25f;
         }
         Looks = look != default;

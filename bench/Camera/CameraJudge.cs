@@ -28,8 +28,10 @@ sealed class CameraJudge(CameraController rig, BodyMovement spider, float tick)
         velocity = Vector3.Lerp(velocity, (spider.VisualRoot.Position - placeBefore) / tick, 0.25f);
 
         if (unlookedFor > 0.4f) Figures.Turns.Add(Turn.Between(lookBefore, eye.Rotation) / tick);
-        if (stick.Length() > 0.5f && heldFor > 0.4f && velocity.Length() > 3 && spider.State == BodyMovement.MovementState.Walking) Figures.Errors.Add(Error(stick, body));
-        if (seen.Z > 0.1f && SpiderRadius / (seen.Z * MathF.Tan(float.DegreesToRadians(rig.MainCamera.FieldOfView / 2))) > 0.25f) Figures.Large++;
+        if (stick.Length() > 0.5f && heldFor > 0.4f && velocity.Length() > 3 && spider.State == BodyMovement.MovementState.Walking)
+            Figures.Errors.Add(Error(stick, body));
+        if (seen.Z > 0.1f && SpiderRadius / (seen.Z * MathF.Tan(float.DegreesToRadians(rig.MainCamera.FieldOfView / 2))) > 0.25f)
+            Figures.Large++;
         bool isOut = seen.Z <= 0 || seen.X is < 0.03f or > 0.97f || seen.Y is < 0.03f or > 0.97f;
         hiddenFor = isOut || IsHidden(body) ? hiddenFor + tick : 0;
         if (unlookedFor > 0.4f) Figures.LongestHidden = MathF.Max(Figures.LongestHidden, hiddenFor);
@@ -91,7 +93,7 @@ sealed class CameraJudge(CameraController rig, BodyMovement spider, float tick)
     {
         int count = Physics.CastRay(from, to - from, Vector3.Distance(from, to), Solid, hits);
         for (int i = 0; i < count; i++)
-            if (hits[i].Collider.Object.GetAbove<MeshRenderer>() is { } thing && rig.MainCamera.ShareOf(thing) > 0.5f) return true;
+            if (Obstacle.ThingOf(hits[i].Collider) is { } thing && rig.MainCamera.ShareOf(thing) > 0.5f) return true;
         return false;
     }
 
@@ -108,10 +110,13 @@ sealed class CameraJudge(CameraController rig, BodyMovement spider, float tick)
                 int count = Physics.CastRay(from, way, 60, Solid, hits);
                 for (int i = 0; i < count; i++)
                 {
-                    float share = hits[i].Collider.Object.GetAbove<MeshRenderer>() is { } thing ? rig.MainCamera.ShareOf(thing, hits[i].Point) : 1;
+                    float share = Obstacle.ThingOf(hits[i].Collider) is { } thing
+                        ? rig.MainCamera.ShareOf(thing, hits[i].Point)
+                        : 1;
                     if (share <= 0.03f) continue;
                     if (share < 0.9f) dotted++;
-                    else if (!Obstacle.IsHouse(hits[i].Collider) && Vector3.Dot(hits[i].Point - eye.Position, eye.Forward) < ahead - ground) covered++;
+                    else if (!Obstacle.IsHouse(hits[i].Collider) && Vector3.Dot(hits[i].Point - eye.Position, eye.Forward) < ahead - ground)
+                        covered++;
                     break;
                 }
             }

@@ -9,7 +9,8 @@ static class CameraWalk
     {
         Console.WriteLine(CameraFigures.Head);
         var all = new CameraFigures();
-        foreach (var kind in CameraWays.All.Where(way => way.Kind.Contains(part) || way.Name.Contains(part)).GroupBy(static way => way.Kind))
+        foreach (var kind in CameraWays.All.Where(way => way.Kind.Contains(part) || way.Name.Contains(part))
+            .GroupBy(static way => way.Kind))
         {
             var sum = new CameraFigures();
             foreach (var way in kind)
@@ -35,12 +36,15 @@ static class CameraWalk
 
     static CameraFigures Play(CameraWay way)
     {
-        using var game = new HeadlessGame(new SkeinvaleGame(), way.Scene == nameof(ClimbingRoom) ? new ClimbingRoom() : new NamedRoom(way.Scene));
+        using var game = new HeadlessGame(new SkeinvaleGame(),
+            way.Scene == nameof(ClimbingRoom) ? new ClimbingRoom() : new NamedRoom(way.Scene));
         var pad = game.Pad(0);
         game.StepUntil(static () => PlayerManager.MainPlayer != null);
         game.Step(1);
         var spider = PlayerManager.MainPlayer!;
-        var place = Physics.CastSphere(way.At, 0.3f, -Vector3.UnitY, 60, CameraJudge.Solid, out var ground) ? ground.Point + new Vector3(0, 0.05f, 0) : way.At;
+        var place = Physics.CastSphere(way.At, 0.3f, -Vector3.UnitY, 60, CameraJudge.Solid, out var ground)
+            ? ground.Point + new Vector3(0, 0.05f, 0)
+            : way.At;
         spider.Respawn(place, Turn.Angles(0, way.Heading, 0));
         game.StepFrames(4);
         PlayerManager.MainCameraRig!.OnRespawn();

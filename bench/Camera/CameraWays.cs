@@ -1,6 +1,8 @@
 namespace Skeinvale.Bench;
 
-/// <summary>A way through a room: where it begins, dropped onto what is below; the heading in degrees, 0 along +z; and what the player does.</summary>
+/// <summary>
+/// A way through a room: where it begins, dropped onto what is below; the heading in degrees, 0 along +z; and what the player does.
+/// </summary>
 sealed record CameraWay(string Kind, string Name, string Scene, Vector3 At, float Heading)
 {
     /// <summary>Units down that count as having got there; 0 where that is not the aim.</summary>
@@ -85,7 +87,8 @@ static class CameraWays
         for (int i = 1; i <= 4; i++)
         {
             yield return new("aimless", $"aimless {i}", Kitchen, new(59, 50, -83), -90) { Seconds = 60, Seed = i };
-            yield return new("aimless", $"aimless {i}, looking about", Kitchen, new(0, 3, -50), 0) { Seconds = 60, Seed = i + 100, HandIsNeverStill = true };
+            yield return new("aimless", $"aimless {i}, looking about", Kitchen, new(0, 3, -50), 0)
+                { Seconds = 60, Seed = i + 100, HandIsNeverStill = true };
         }
     }
 

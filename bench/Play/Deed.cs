@@ -1,7 +1,9 @@
 using System.Reflection;
 namespace Skeinvale.Bench;
 
-/// <summary>What one of several players does while the others do something, too: a thread that runs only in its turn, once a frame.</summary>
+/// <summary>
+/// What one of several players does while the others do something, too: a thread that runs only in its turn, once a frame.
+/// </summary>
 sealed class Deed
 {
     [ThreadStatic] static Deed? own;

@@ -1,7 +1,10 @@
+using System.Globalization;
 using System.Text;
 namespace Skeinvale.Bench;
 
-/// <summary>A player with a gamepad who does what is typed. All deeds go through the pad; what cannot be done with one cannot be done here.</summary>
+/// <summary>
+/// A player with a gamepad who does what is typed. All deeds go through the pad; what cannot be done with one cannot be done here.
+/// </summary>
 public sealed class Hands
 {
     const float Tick = 1 / 60f;
@@ -10,29 +13,34 @@ public sealed class Hands
     readonly int number;
     readonly TestPad pad;
     readonly Random dice;
-    float stickAngle, turnsWith = 1, askew, astray;
-    SwingSkill skill = SwingSkill.All[1];
-    SwingHand? aim;
+    Skill skill = Skill.All[1];
+    Thumbs? thumbs;
     BodyMovement? aimsFor;
 
-    internal Hands(Table table, int number, TestPad pad) => (this.table, this.number, this.pad, dice) = (table, number, pad, new Random(number));
+    internal Hands(Table table, int number, TestPad pad) =>
+        (this.table, this.number, this.pad, dice) = (table, number, pad, new Random(number));
 
-    PlayerContext Me => PlayerManager.Instance is { } players && (players.LocalPlayerCount == 1 ? players.MainContext : players.GetContextByPlayerId(PlayerId)) is { } me
+    PlayerContext Me => PlayerManager.Instance is { } players
+        && (players.LocalPlayerCount == 1 ? players.MainContext : players.GetContextByPlayerId(PlayerId)) is { } me
         ? me : throw new InvalidOperationException("Nobody plays here yet.");
-    int PlayerId => MultiplayerRegistry.Players.FirstOrDefault(it => it.Devices.Any(device => device.Name == $"Test Pad {number + 1}"))?.Id ?? -1;
+    int PlayerId =>
+        MultiplayerRegistry.Players.FirstOrDefault(it => it.Devices.Any(device => device.Name == $"Test Pad {number + 1}"))?.Id ?? -1;
     BodyMovement Spider => Me.Player!;
     WebBuilder Web => Me.Builder!;
-    SwingHand Thumb => aim == null || aimsFor != Spider ? aim = new SwingHand(pad, Me.CameraRig!, aimsFor = Spider, skill, dice, Tick) : aim;
+    Thumbs Thumbs =>
+        thumbs == null || aimsFor != Spider ? thumbs = new Thumbs(pad, Me.CameraRig!, aimsFor = Spider, skill, dice, Tick) : thumbs;
 
     /// <summary>From now on it aims badly, waits too long and walks a little askew.</summary>
-    public void BeChild() => (skill, aim) = (SwingSkill.All[0], null);
+    public void BeChild() => (skill, thumbs) = (Skill.All[0], null);
 
     public Vector3 At => Spider.Transform.Position;
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Spider.StableVisualRotation);
     public bool Flies => Spider.State == BodyMovement.MovementState.Jumping;
     /// <summary>What the marker sits on.</summary>
     public string Marked => Web.WebTargetActive ? $"{Web.WebTargetObject?.Name} at {Web.WebTarget.Position:0.0}" : "nothing";
-    public string Standing => FormattableString.Invariant($"at {At:0.0}, up {Up:0.0}, {Spider.State}, on {Spider.TargetTransform.Parent?.Object.Name}{(Web.WebActive ? $", thread on {Web.WebTargetObject?.Name}" : "")}, marker on {Marked}");
+    public string Standing => string.Create(CultureInfo.InvariantCulture, $"at {At:0.0}, up {Up:0.0}, {Spider.State}, "
+        + $"on {Spider.TargetTransform.Parent?.Object.Name}{(Web.WebActive ? $", thread on {Web.WebTargetObject?.Name}" : "")}, "
+        + $"marker on {Marked}");
 
     public void Wait(float seconds = 1) => table.Step(seconds);
     public void Press(string button) => pad.Press(button);
@@ -83,7 +91,8 @@ public sealed class Hands
         }
         pad.Stick(0, 0);
         Wait(0.1f);
-        return $"{(Vector3.Distance(At, to) <= near + 0.5f ? "there" : "NOT there")} after {table.Now - begun:0} s, {Vector3.Distance(At, to):0.0} away, {Standing}";
+        return $"{(Vector3.Distance(At, to) <= near + 0.5f ? "there" : "NOT there")} after {table.Now - begun:0} s, "
+            + $"{Vector3.Distance(At, to):0.0} away, {Standing}";
     }
 
     bool Follow(List<(Vector3 At, Vector3 Up)> way, float until)
@@ -111,37 +120,7 @@ public sealed class Hands
     }
 
     /// <summary>Turns the stick until the spider goes there, as everybody does.</summary>
-    public void Steer(Vector3 to)
-    {
-        var wanted = (to - At).OnPlane(Up);
-        if (wanted.Length() < 0.3f) wanted = (to - At) with { Y = 0 };
-        wanted = Turn.Unit(wanted);
-        var goes = Spider.MoveIntent.OnPlane(Up);
-        if (goes.Length() < 0.1f || Flies)
-        {
-            var eye = Me.CameraRig!.MainCamera.Transform;
-            var ahead = Flies ? Me.CameraRig.InputTransform.Forward : Turn.Unit((eye.Forward + eye.Up).OnPlane(Up));
-            var right = Flies ? Me.CameraRig.InputTransform.Right : Turn.Unit(eye.Right.OnPlane(Up));
-            stickAngle = float.RadiansToDegrees(MathF.Atan2(Vector3.Dot(wanted, right), Vector3.Dot(wanted, ahead)));
-            turnsWith = Vector3.Dot(Vector3.Cross(Up, ahead), right) >= 0 ? 1 : -1;
-        }
-        else
-        {
-            float off = Turn.Between(Turn.Unit(goes), wanted, Up);
-            astray = MathF.Abs(off) > 50 ? astray + Tick : 0;
-            if (astray > 0.5f)
-            {
-                // Behind some corners the stick turns the other way round: let go, look, begin anew.
-                astray = 0;
-                pad.Stick(0, 0);
-                return;
-            }
-            stickAngle += turnsWith * Math.Clamp(off, -12, 12) * 0.6f;
-        }
-        askew += Tick * ((dice.NextSingle() * 2 - 1) * skill.Aim * 10 - askew);
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(stickAngle + askew));
-        pad.Stick(sin, cos);
-    }
+    public void Steer(Vector3 to) => Thumbs.CrawlTo(to);
 
     public string Aim(string name, float within = 4) => Aim(Middle(name), within, Find(name));
 
@@ -151,9 +130,10 @@ public sealed class Hands
         float on = 0;
         for (float gone = 0; gone < within && on < skill.Reaction; gone += Tick)
         {
-            Thumb.AimAt(thing != null && thing.IsAlive() ? Table.Middle(thing) : place);
+            Thumbs.AimAt(thing != null && thing.IsAlive() ? Table.Middle(thing) : place);
             table.Step(Tick);
-            bool isMeant = Web.WebTargetActive && (thing != null ? Table.IsPartOf(Web.WebTargetObject, thing) : Vector3.Distance(Web.WebTarget.Position, place) < 3);
+            bool isMeant = Web.WebTargetActive
+                && (thing != null ? Table.IsPartOf(Web.WebTargetObject, thing) : Vector3.Distance(Web.WebTarget.Position, place) < 3);
             on = isMeant ? on + Tick : 0;
         }
         pad.Look(0, 0);
@@ -203,7 +183,7 @@ public sealed class Hands
     {
         for (float gone = 0; gone < seconds; gone += Tick)
         {
-            Thumb.AimAt(place);
+            Thumbs.AimAt(place);
             table.Step(Tick);
         }
         pad.Look(0, 0);
@@ -230,7 +210,8 @@ public sealed class Hands
     /// <summary>Goes to a neighbour and listens; answers in order, the marked one where none is given.</summary>
     public string Talk(string actor, params int[] answers)
     {
-        var who = Scenes.FindAll<InteractableDialogue>().Find(it => it.dialogueActor.Contains(actor, StringComparison.OrdinalIgnoreCase)) ?? throw new ArgumentException($"No {actor} here.");
+        var who = Scenes.FindAll<InteractableDialogue>().Find(it => it.dialogueActor.Contains(actor, StringComparison.OrdinalIgnoreCase))
+            ?? throw new ArgumentException($"No {actor} here.");
         string way = Go(who.Transform.Position, 4.5f);
         Tap("west");
         Wait(0.5f);

@@ -12,7 +12,10 @@ public sealed class Typed(Table table)
     public Hands P(int player) => table[player - 1];
 }
 
-/// <summary>Plays as somebody types, a line of C# at a time: "H.Go("sofa")", "T.Read()". Each file "ask" in the folder is played and answered in "answer".</summary>
+/// <summary>
+/// Plays as somebody types, a line of C# at a time: "H.Go("sofa")", "T.Read()". Each file "ask" in the folder is played and answered in
+/// "answer".
+/// </summary>
 static class Typing
 {
     public static void Run(string scene, string folder, int players)
@@ -22,7 +25,8 @@ static class Typing
         string ask = Path.Combine(folder, "ask"), answer = Path.Combine(folder, "answer");
         using var table = new Table(scene, folder, players);
         var options = ScriptOptions.Default.AddReferences(typeof(Table).Assembly, typeof(SkeinvaleGame).Assembly, typeof(Session).Assembly)
-            .AddImports("System", "System.Linq", "System.Numerics", "System.Collections.Generic", "Skeinvale", "Skeinvale.Engine", "Skeinvale.Bench");
+            .AddImports("System", "System.Linq", "System.Numerics", "System.Collections.Generic", "Skeinvale", "Skeinvale.Engine",
+                "Skeinvale.Bench");
         var script = CSharpScript.RunAsync("", options, new Typed(table)).GetAwaiter().GetResult();
         Write("ready");
         while (true)

@@ -5,7 +5,8 @@ namespace Skeinvale.Bench;
 /// <summary>The physics library on its own, with as many steps and rounds as the game asks of it.</summary>
 static class BareWorld
 {
-    public static World New() => new() { Gravity = new(0, -40, 0), SubstepCount = 2, SolverIterations = (4, 2), SolveMode = SolveMode.Deterministic };
+    public static World New() =>
+        new() { Gravity = new(0, -40, 0), SubstepCount = 2, SolverIterations = (4, 2), SolveMode = SolveMode.Deterministic };
 
     public static void Step(World world)
     {

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Skeinvale.Bench;
 
 /// <summary>
-/// A room that is drawn while one to four players walk and look about in it, each in a part of the screen. Where the driver can be told to draw
-/// nothing, only our own side is measured: the pixels are as many for four as for one.
+/// A room that is drawn while one to four players walk and look about in it, each in a part of the screen. Where the driver can be told to
+/// draw nothing, only our own side is measured: the pixels are as many for four as for one.
 /// </summary>
 sealed class FullHouse : IDisposable
 {

@@ -39,7 +39,13 @@ static class HotHundred
             heat.Add<CookingArea>(static area => (area.cookingRecipes, area.cookingPower) = (Recipes.InOven, 0.1f));
             for (int i = 0; i < Things; i++)
             {
-                var thing = (i % 4) switch { 0 => Food.RoundBiscuit(), 1 => Treats.IceCube(), 2 => Ingredients.Steak(), _ => Ingredients.DoughBall() };
+                var thing = (i % 4) switch
+                {
+                    0 => Food.RoundBiscuit(),
+                    1 => Treats.IceCube(),
+                    2 => Ingredients.Steak(),
+                    _ => Ingredients.DoughBall()
+                };
                 stage.Add(thing, $"thing {i}", new(i % 10 * 10 - 45, 0.1f, i / 10 * 10 - 45));
             }
         }

@@ -31,8 +31,11 @@ sealed class HungNet : IDisposable
             int x = i % Wide, z = i / Wide;
             bool isHeld = (x is 0 or Wide - 1 || z is 0 or Deep - 1) && (x + z) % 4 == 0;
             joints.Add(Graph.CreateWebJoint(isHeld ? Graph.Object : null, new Vector3((x - Wide / 2) * Gap, Height, (z - Deep / 2) * Gap)));
-            if (x > 0) Graph.ConnectWebJoints(joints[i - 1], joints[i], playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), silk);
-            if (z > 0) Graph.ConnectWebJoints(joints[i - Wide], joints[i], playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), silk);
+            if (x > 0)
+                Graph.ConnectWebJoints(joints[i - 1], joints[i], playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), silk);
+            if (z > 0)
+                Graph.ConnectWebJoints(joints[i - Wide], joints[i], playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(),
+                    silk);
         }
     }
 
@@ -82,7 +85,8 @@ sealed class HungNet : IDisposable
             bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         foreach (var figures in (double[][])[times, drawing, bytes]) Array.Sort(figures);
-        return (times[steps / 2], drawing[steps / 2], bytes[steps * 98 / 100]);     // stores may grow once when more touches than ever before
+        // Stores may grow once when more touches than ever before.
+        return (times[steps / 2], drawing[steps / 2], bytes[steps * 98 / 100]);
     }
 
     public void Dispose() => game.Dispose();
@@ -93,7 +97,10 @@ sealed class HungNet : IDisposable
         {
             stage.Add(Shell.Floor(200, 200), "floor");
             stage.Root.Add("webs").Add<WebGraphManager>();
-            for (int i = 0; i < cups; i++) stage.Add(i % 2 == 0 ? Crockery.Mug() : Crockery.TeaCup(), $"cup {i}", new((i % 6 - 2.5f) * 9, Height + 1, (i / 6 - 2.5f) * 9));
+            for (int i = 0; i < cups; i++)
+                stage.Add(i % 2 == 0 ? Crockery.Mug() : Crockery.TeaCup(),
+                    $"cup {i}",
+                    new((i % 6 - 2.5f) * 9, Height + 1, (i / 6 - 2.5f) * 9));
         }
     }
 }

@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Skeinvale.Bench;
 
-/// <summary>Has the driver draw nothing where it can be told so: without a graphics card the pixels would take longer than all the rest, which is ours.</summary>
+/// <summary>
+/// Has the driver draw nothing where it can be told so: without a graphics card the pixels would take longer than all the rest, which is
+/// ours.
+/// </summary>
 static class NoPixels
 {
     /// <summary>Before the first window opens: the driver looks only then.</summary>
@@ -21,11 +24,15 @@ static class NoPixels
         long all = 0;
         bool isDriver = false;
         foreach (var line in File.ReadLines("/proc/self/smaps"))
-            if (line.Contains('-') && line.IndexOf('-') < line.IndexOf(' ')) isDriver = line.Contains("LLVM") || line.Contains("_dri.so") || line.Contains("gallium");
+            if (line.Contains('-') && line.IndexOf('-') < line.IndexOf(' '))
+                isDriver = line.Contains("LLVM") || line.Contains("_dri.so") || line.Contains("gallium");
             else if (isDriver && line.StartsWith("Rss:")) all += long.Parse(line[4..^2]) * 1024;
         return all;
     }
 
     [DllImport("libc", EntryPoint = "setenv")]
-    static extern int SetVariable([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value, int replaces);
+    static extern int SetVariable(
+        [MarshalAs(UnmanagedType.LPUTF8Str)] string name,
+        [MarshalAs(UnmanagedType.LPUTF8Str)] string value,
+        int replaces);
 }

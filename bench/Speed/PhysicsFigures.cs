@@ -3,12 +3,14 @@ namespace Skeinvale.Bench;
 /// <summary>What a physics step of the game costs.</summary>
 static class PhysicsFigures
 {
-    const int Warm = 150, Steps = 400;
+    const int Warm = 800, Steps = 400;
 
     static readonly Piece[] cup =
     [
         new(new(0, -0.6f, 0), new(1.2f, 0.2f, 1.2f)),
-        .. Enumerable.Range(0, 8).Select(static i => new Piece(new(MathF.Sin(i * MathF.Tau / 8) * 0.6f, 0, MathF.Cos(i * MathF.Tau / 8) * 0.6f), new(0.25f, 1.2f, 0.25f))),
+        .. Enumerable.Range(0, 8)
+            .Select(static i =>
+                new Piece(new(MathF.Sin(i * MathF.Tau / 8) * 0.6f, 0, MathF.Cos(i * MathF.Tau / 8) * 0.6f), new(0.25f, 1.2f, 0.25f))),
     ];
 
     static readonly (string Name, int Count, Func<int, Piece[]> Thing)[] heaps =

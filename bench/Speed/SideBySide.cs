@@ -5,13 +5,13 @@ namespace Skeinvale.Bench;
 /// <summary>Times the same work done by us and by somebody else, in turns, so that a busy machine slows both alike.</summary>
 sealed class SideBySide
 {
-    readonly List<double> ours = [], theirs = [];
-    long allocated;
+    readonly List<double> ours = [], theirs = [], bytes = [];
 
     /// <summary>Per step; half of the slowest and fastest tell more of the machine than of the work.</summary>
     public double Ours => Middle(ours);
     public double Theirs => Middle(theirs);
-    public double Bytes => (double)allocated / Math.Max(1, ours.Count);
+    /// <summary>In a usual step: stores grow once when more things touch than ever before.</summary>
+    public double Bytes => bytes.Order().ElementAtOrDefault(bytes.Count / 2);
 
     public void Run(Action us, Action them)
     {
@@ -19,7 +19,7 @@ sealed class SideBySide
         if (!isFirst) theirs.Add(Took(them));
         long before = GC.GetAllocatedBytesForCurrentThread();
         double took = Took(us);
-        allocated += GC.GetAllocatedBytesForCurrentThread() - before;
+        bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         ours.Add(took);
         if (isFirst) theirs.Add(Took(them));
     }
@@ -28,7 +28,7 @@ sealed class SideBySide
     {
         ours.Clear();
         theirs.Clear();
-        allocated = 0;
+        bytes.Clear();
     }
 
     static double Took(Action what)

@@ -44,7 +44,8 @@ sealed class ThrownRoom
             last = physics.Tick;
             steps.Add((physics.StepMilliseconds, physics.AwakeBodies));
             if (steps.Count == Flight) SendNeighboursAway();
-            if (things.Exists(static it => it.IsAlive() && !it.IsAsleep && it.Velocity.Length() > Still)) CalmAfter = double.PositiveInfinity;
+            if (things.Exists(static it => it.IsAlive() && !it.IsAsleep && it.Velocity.Length() > Still))
+                CalmAfter = double.PositiveInfinity;
             else if (double.IsPositiveInfinity(CalmAfter)) CalmAfter = steps.Count * 0.033;
         }
         // Asked before the room is gone. A shard's own place is that of the whole cup.
@@ -64,8 +65,11 @@ sealed class ThrownRoom
         }
     }
 
-    /// <summary>They go on with their day and push things about, so it would never be calm. So does a train whose lever was thrown, and a toy car that landed on its road.</summary>
-    static void SendNeighboursAway()
+    /// <summary>
+    /// They go on with their day and push things about, so it would never be calm. So does a train whose lever was thrown, and a toy car
+    /// that landed on its road.
+    /// </summary>
+    public static void SendNeighboursAway()
     {
         foreach (var trains in Scenes.FindAll<TrainSpeedController>()) trains.TurnOff();
         foreach (var car in Scenes.FindAll<ToyCar>()) car.Object.IsActive = false;
@@ -73,5 +77,6 @@ sealed class ThrownRoom
             if (body.Object.Tag != "Player" && IsSomebody(body.Object)) body.Object.IsActive = false;
     }
 
-    static bool IsSomebody(SceneObject it) => it.Tag == "Player" || it.GetAbove<BodyMovement>() != null || it.Get<FlyingNPC>() != null || it.Get<FlyingPoint>() != null || it.Get<Fly>() != null || it.Get<Swimmer>() != null;
+    static bool IsSomebody(SceneObject it) => it.Tag == "Player" || it.GetAbove<BodyMovement>() != null || it.Get<FlyingNPC>() != null
+        || it.Get<FlyingPoint>() != null || it.Get<Fly>() != null || it.Get<Swimmer>() != null;
 }

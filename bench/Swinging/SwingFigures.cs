@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale.Bench;
 
 /// <summary>What became of some tries to cross a room.</summary>
@@ -13,11 +15,14 @@ sealed class SwingFigures
 
     public void Add(SwingFigures other)
     {
-        (Tries, Crossed, Shots, Meant, Knocks) = (Tries + other.Tries, Crossed + other.Crossed, Shots + other.Shots, Meant + other.Meant, Knocks + other.Knocks);
+        (Tries, Crossed, Shots, Meant, Knocks) = (Tries + other.Tries, Crossed + other.Crossed, Shots + other.Shots, Meant + other.Meant,
+            Knocks + other.Knocks);
         (Seconds, Aloft, Unseen) = (Seconds + other.Seconds, Aloft + other.Aloft, Unseen + other.Unseen);
     }
 
     public string Row(string name) =>
-        FormattableString.Invariant($"{name,-31} {$"{Crossed}/{Tries}",8} {Seconds / MathF.Max(1, Crossed),4:0.0} s {(float)Shots / Tries,7:0.0} {Meant / MathF.Max(1, Shots),7:0%} ")
+        string.Create(CultureInfo.InvariantCulture, $"{name,-31} {$"{Crossed}/{Tries}",8} {Seconds / MathF.Max(1, Crossed),4:0.0} s "
+            + $"{(float)Shots / Tries,7:0.0} "
+            + $"{Meant / MathF.Max(1, Shots),7:0%} ")
         + FormattableString.Invariant($"{(float)Knocks / Tries,7:0.0} {Unseen / MathF.Max(0.01f, Aloft),7:0%}");
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Diagnostics;
 
 namespace Skeinvale.Bench;
@@ -11,7 +12,7 @@ static class SwingTable
     {
         Console.WriteLine(SwingFigures.Head);
         foreach (var way in SwingWay.All.Where(way => way.Scene == scene))
-            foreach (var skill in SwingSkill.All)
+            foreach (var skill in Skill.All)
             {
                 var all = new SwingFigures();
                 Parallel.For(0, (tries + InARow - 1) / InARow, new ParallelOptions { MaxDegreeOfParallelism = SideBySide }, row =>
@@ -37,7 +38,9 @@ static class SwingTable
         return game;
     }
 
-    /// <summary>Of one player's search for a target, looking about from the middle of the room; and what frames on a line allocate.</summary>
+    /// <summary>
+    /// Of one player's search for a target, looking about from the middle of the room; and what frames on a line allocate.
+    /// </summary>
     static void PrintCost(string scene)
     {
         const int frames = 600;
@@ -54,7 +57,8 @@ static class SwingTable
         game.Step(1);
         long taken = GC.GetAllocatedBytesForCurrentThread();
         game.StepFrames(frames);
-        Console.WriteLine($"on a line: {(GC.GetAllocatedBytesForCurrentThread() - taken) / frames} bytes a frame, {(web.WebActive ? "still" : "no longer")} swinging after {frames} frames");
+        Console.WriteLine($"on a line: {(GC.GetAllocatedBytesForCurrentThread() - taken) / frames} bytes a frame, "
+            + $"{(web.WebActive ? "still" : "no longer")} swinging after {frames} frames");
         game.Pad(0).Release("rightTrigger").Stick(0, 0);
         HangWebs(900);
         Aim("900 threads");
@@ -72,7 +76,9 @@ static class SwingTable
                 times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             }
             times.Sort();
-            Console.WriteLine(FormattableString.Invariant($"aiming among {among}: median {times[frames / 2]:0.000} ms, one in a hundred {times[frames * 99 / 100]:0.000} ms a player and frame"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"aiming among {among}: median {times[frames / 2]:0.000} ms, "
+                + $"one in a hundred {times[frames * 99 / 100]:0.000} ms a "
+                + $"player and frame"));
         }
     }
 
@@ -86,8 +92,10 @@ static class SwingTable
         for (int i = 0; i < threads; i++)
         {
             var at = new Vector3(160 * chance.NextSingle() - 80, 10 + 90 * chance.NextSingle(), 160 * chance.NextSingle() - 80);
-            var way = Turn.Unit(new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()) - new Vector3(0.5f)) * (10 + 15 * chance.NextSingle());
-            graph.ConnectWebJoints(graph.CreateWebJoint(floor, at), graph.CreateWebJoint(floor, at + way), playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), look);
+            var way = Turn.Unit(new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()) - new Vector3(0.5f))
+                * (10 + 15 * chance.NextSingle());
+            graph.ConnectWebJoints(graph.CreateWebJoint(floor, at), graph.CreateWebJoint(floor, at + way), playAnimation: false,
+                CosmeticItemsController.GetDefaultWebIndex(), look);
         }
     }
 }

@@ -10,13 +10,13 @@ sealed class SwingTry
     static readonly LayerMask solid = CameraJudge.Solid;
 
     readonly HeadlessGame game;
-    readonly SwingSkill skill;
+    readonly Skill skill;
     readonly SwingWay way;
     readonly TestPad pad;
     readonly BodyMovement spider;
     readonly WebBuilder web;
     readonly CameraController rig;
-    readonly SwingHand hand;
+    readonly Thumbs hand;
     readonly SwingFigures figures = new() { Tries = 1 };
     readonly float judgement;       // of how far one will fly: 1 is right
 
@@ -24,13 +24,13 @@ sealed class SwingTry
     float now, since, meantFor, fastest, releaseIn, jumpAt, pressedAt;
     bool hasSwung, meansToLand, isHeld, hasRisen, isOver;
 
-    public SwingTry(HeadlessGame game, SwingSkill skill, SwingWay way, int seed)
+    public SwingTry(HeadlessGame game, Skill skill, SwingWay way, int seed)
     {
         (this.game, this.skill, this.way, pad) = (game, skill, way, game.Pad(0));
         (spider, rig) = (PlayerManager.MainPlayer!, PlayerManager.MainCameraRig!);
         web = spider.OwnerBuilder!;
         var dice = new Random(seed * 7919);
-        hand = new SwingHand(pad, rig, spider, skill, dice, Tick);
+        hand = new Thumbs(pad, rig, spider, skill, dice, Tick);
         Place(way.Start + new Vector3(10 * dice.NextSingle() - 5, 0, 2 * dice.NextSingle() - 1), way.Heading + 20 * dice.NextSingle() - 10);
         judgement = Math.Clamp(1 + hand.Chance() * skill.Timing * 2.2f, 0.6f, 1.6f);
     }
@@ -138,7 +138,9 @@ sealed class SwingTry
         }
     }
 
-    /// <summary>Lets go when the flight would carry one there, when the swing is past its best, or when one has hung for long enough.</summary>
+    /// <summary>
+    /// Lets go when the flight would carry one there, when the swing is past its best, or when one has hung for long enough.
+    /// </summary>
     void Swing(Vector3 hold)
     {
         pad.Release("south");
@@ -148,7 +150,8 @@ sealed class SwingTry
         float towards = Vector3.Dot(Velocity, Turn.Unit((way.Goal - At) with { Y = 0 }));
         hasRisen |= Velocity.Y > 2 && since > 0.5f;
         bool isPast = since > 0.3f && towards < fastest * 0.4f && hasRisen;
-        if (releaseIn < 0 && ((since > 0.25f && WouldArrive(margin: 4)) || isPast || since > 3.5f)) releaseIn = MathF.Max(0, skill.Timing * (1 + hand.Chance()));
+        if (releaseIn < 0 && ((since > 0.25f && WouldArrive(margin: 4)) || isPast || since > 3.5f))
+            releaseIn = MathF.Max(0, skill.Timing * (1 + hand.Chance()));
         if (releaseIn < 0 || (releaseIn -= Tick) >= 0) return;
         LetGo();
         Begin(Doing.Flies);
@@ -175,11 +178,12 @@ sealed class SwingTry
         if (At.Y < way.Goal.Y || root < 0) return false;
         float time = (Velocity.Y + MathF.Sqrt(root)) / Gravity * judgement;
         var left = (way.Goal - At) with { Y = 0 };
-        float steered = margin + spider.aerialControlSpeedForwardBackwards * time * time / 2 * Steered;
+        float steered = margin + spider.Flight.aerialControlSpeedForwardBackwards * time * time / 2 * Steered;
         if ((left - (Velocity with { Y = 0 }) * time).Length() < steered) return true;
         // Behind both goals is a wall: who is too fast lands on that.
         return Vector3.Dot(Velocity, Turn.Unit(left)) is > 8 and var speed && speed * time > left.Length() - margin;
     }
 
-    bool IsEdgeAhead() => !Physics.CastSphere(At + Vector3.UnitY * 1.5f + Turn.Unit(Velocity with { Y = 0 }) * 1.7f, 0.3f, -Vector3.UnitY, 6, solid, out _);
+    bool IsEdgeAhead() =>
+        !Physics.CastSphere(At + Vector3.UnitY * 1.5f + Turn.Unit(Velocity with { Y = 0 }) * 1.7f, 0.3f, -Vector3.UnitY, 6, solid, out _);
 }

@@ -2,7 +2,8 @@ namespace Skeinvale.Bench;
 
 /// <summary>A way through a room on lines: where one starts, what one swings from, and where one wants to be.</summary>
 /// <param name="NextHold">The name of what one would shoot at from a place, and where of it.</param>
-sealed record SwingWay(string Scene, string Name, Vector3 Start, float Heading, Vector3 Goal, Box Arrival, Func<Vector3, (string Name, Vector3 At)> NextHold)
+sealed record SwingWay(string Scene, string Name, Vector3 Start, float Heading, Vector3 Goal, Box Arrival,
+    Func<Vector3, (string Name, Vector3 At)> NextHold)
 {
     const string Kitchen = "EA_Level_Kitchen", LivingRoom = "EA_Level_LivingRoom", HobbyRoom = "EA_Level_HobbyRoom";
 
@@ -16,7 +17,8 @@ sealed record SwingWay(string Scene, string Name, Vector3 Start, float Heading, 
             static at => at.Z > 12 ? ("hutch", new(-22, 89, 93)) : at.X > 2 ? rightLamp : leftLamp),
         new(Kitchen, "dresser to worktop", new(-10, 42, 86), 170, new(44, 46, -84), Box.Between(new(-120, 43, -110), new(120, 75, -72)),
             static at => at.Z < 34 ? ("beam", new(40, 121, -62)) : at.X > 2 ? rightLamp : leftLamp),
-        new(LivingRoom, "upper floor to couch", new(2, 62, 12.4f), 180, new(20, 46, -98), Box.Between(new(-30, 15, -112), new(90, 150, -58)),
+        new(LivingRoom, "upper floor to couch", new(2, 62, 12.4f), 180, new(20, 46, -98),
+            Box.Between(new(-30, 15, -112), new(90, 150, -58)),
             static at => at.Z < -62 ? ("curtain rail", new(20, 143, -116)) : chandelier),
         new(LivingRoom, "couch to upper floor", new(6, 47, -100), 0, new(-4, 49, 34), Box.Between(new(-120, 47, 8), new(120, 150, 118)),
             static at => at.Z > 0 ? ("lamp 4", new(-10, 102, 30)) : chandelier),

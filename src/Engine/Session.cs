@@ -108,14 +108,19 @@ internal sealed class Session : GameRun, IDisposable
         Leave();
     }
 
-    /// <summary>A save could not tell things apart that have the same id. Mere shapes, cameras and what lies on a canvas are never saved.</summary>
+    /// <summary>
+    /// A save could not tell things apart that have the same id. Mere shapes, cameras and what lies on a canvas are never saved.
+    /// </summary>
     static void CheckIds(SceneObject root)
     {
         var ids = new HashSet<string>();
         var twice = new List<string>();
         foreach (var part in root.GetAllBelow<Transform>(inactive: true))
-            if (part.Object.Components.Exists(static it => it is not (Transform or Collider or Renderer or Camera)) && part.Object.Get<Area>() == null && !ids.Add(part.Object.SavedPath))
+            if (part.Object.Components.Exists(static it => it is not (Transform or Collider or Renderer or Camera))
+                && part.Object.Get<Area>() == null && !ids.Add(part.Object.SavedPath))
                 twice.Add(part.Object.SavedPath);
-        if (twice.Count > 0) throw new InvalidOperationException($"Things at one place need different names, and these are there twice: {string.Join(", ", twice)}");
+        if (twice.Count > 0)
+            throw new InvalidOperationException(
+                $"Things at one place need different names, and these are there twice: {string.Join(", ", twice)}");
     }
 }

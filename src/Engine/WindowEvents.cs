@@ -64,32 +64,41 @@ internal sealed unsafe class WindowEvents
             case SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND: Pause(false); break;
 
             case SDL_EventType.SDL_EVENT_KEYMAP_CHANGED: Glyphs.OnChanged.Raise(); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.scancode == SDL_Scancode.SDL_SCANCODE_AC_BACK: session.PressBack(); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.scancode == SDL_Scancode.SDL_SCANCODE_AC_BACK:
+                session.PressBack();
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 int key = (int)happened.key.scancode;
-                if (key is > 0 and < 256 && (!happened.key.repeat || input.Keyboard.TakesText)) input.Post(DeviceEvent.Key(key, happened.key.down));
+                if (key is > 0 and < 256 && (!happened.key.repeat || input.Keyboard.TakesText))
+                    input.Post(DeviceEvent.Key(key, happened.key.down));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 input.Post(DeviceEvent.Typed(Marshal.PtrToStringUTF8((nint)happened.text.text) ?? ""));
                 break;
 
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                input.Post(DeviceEvent.MouseMove(Place(happened.motion.x, happened.motion.y), new Vector2(happened.motion.xrel, -happened.motion.yrel)));
+                input.Post(DeviceEvent.MouseMove(Place(happened.motion.x, happened.motion.y),
+                    new Vector2(happened.motion.xrel, -happened.motion.yrel)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                if (happened.button.button is >= 1 and <= 5) input.Post(DeviceEvent.MouseButton(happened.button.button - 1, happened.button.down));
+                if (happened.button.button is >= 1 and <= 5)
+                    input.Post(DeviceEvent.MouseButton(happened.button.button - 1, happened.button.down));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Wheel(new Vector2(happened.wheel.x, happened.wheel.y)); break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION or SDL_EventType.SDL_EVENT_FINGER_UP
+                or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 var (width, height) = window.Size;
                 bool isDown = happened.Type is SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION;
-                input.Post(DeviceEvent.Finger((long)happened.tfinger.fingerID, new Vector2(happened.tfinger.x * width, (1 - happened.tfinger.y) * height), isDown));
+                input.Post(DeviceEvent.Finger((long)happened.tfinger.fingerID,
+                    new Vector2(happened.tfinger.x * width, (1 - happened.tfinger.y) * height),
+                    isDown));
                 break;
 
             case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED: PlugIn(happened.gdevice.which); break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED: Unplug(happened.gdevice.which); break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
-                if (happened.gbutton.button < Controls.LeftTrigger) input.Post(DeviceEvent.Button((long)happened.gbutton.which, happened.gbutton.button, happened.gbutton.down ? 1 : 0));
+                if (happened.gbutton.button < Controls.LeftTrigger)
+                    input.Post(DeviceEvent.Button((long)happened.gbutton.which, happened.gbutton.button, happened.gbutton.down ? 1 : 0));
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
                 Move((long)happened.gaxis.which, (SDL_GamepadAxis)happened.gaxis.axis, Math.Max(-1, happened.gaxis.value / 32767f));
@@ -128,7 +137,9 @@ internal sealed unsafe class WindowEvents
         pads[id] = (nint)pad;
         // Most pads carry no number of their own. Then any pad of the same make counts as the one that was missing.
         var serial = SDL_GetGamepadSerial(pad);
-        var identity = string.IsNullOrEmpty(serial) ? $"{SDL_GetGamepadVendor(pad)}:{SDL_GetGamepadProduct(pad)}:{SDL_GetGamepadName(pad)}" : serial;
+        var identity = string.IsNullOrEmpty(serial)
+            ? $"{SDL_GetGamepadVendor(pad)}:{SDL_GetGamepadProduct(pad)}:{SDL_GetGamepadName(pad)}"
+            : serial;
         var labels = SDL_GetGamepadButtonLabel(pad, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH) switch
         {
             SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CROSS => GamepadLabels.Shapes,

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>All that a creative room remembers of its things. A feature adds its kind in one line, under its key in <see cref="SavedKinds"/>.</summary>
+/// <summary>
+/// All that a creative room remembers of its things. A feature adds its kind in one line, under its key in <see cref="SavedKinds"/>.
+/// </summary>
 static class RoomMemory
 {
     public static readonly SavedKind[] Kinds =
@@ -52,8 +54,12 @@ static class RoomMemory
         new SavedKind<Rocket, RocketSaveData>("RocketSaveData"),
         new SavedKind<RocketQuest, RocketQuestSaveData>("RocketQuestSaveData"),
         new SavedKind<StarShooter, StarShooterSaveData>("StarShooterSaveData"),
-        new SavedList<WebJointSaveData>("WebJointSaveData", static () => WebGraphManager.Instance?.GetWebJointSaveDataList(), static list => WebGraphManager.Instance?.InitializedSavedWebJoints(list)),
-        new SavedList<WebThreadSaveData>("WebThreadSaveData", static () => WebGraphManager.Instance?.GetWebThreadSaveDataList(), static list => WebGraphManager.Instance?.InitializeWebThreads(list)),
+        new SavedList<WebJointSaveData>("WebJointSaveData",
+            static () => WebGraphManager.Instance?.GetWebJointSaveDataList(),
+            static list => WebGraphManager.Instance?.InitializedSavedWebJoints(list)),
+        new SavedList<WebThreadSaveData>("WebThreadSaveData",
+            static () => WebGraphManager.Instance?.GetWebThreadSaveDataList(),
+            static list => WebGraphManager.Instance?.InitializeWebThreads(list)),
         new SavedKind<DefaultWeb, DefaultWebSaveData>("DefaultWebSaveData"),
     ];
 

@@ -5,7 +5,10 @@ namespace Skeinvale;
 /// <summary>The game as the engine starts it.</summary>
 public sealed class SkeinvaleGame(string edition = "") : GameScript
 {
-    public override string Edition { get; } = edition != "" ? edition : OperatingSystem.IsAndroid() || OperatingSystem.IsIOS() ? BuildInfo.PhoneEdition : "";
+    public override string Edition { get; } = edition != ""
+        ? edition
+        : OperatingSystem.IsAndroid() || OperatingSystem.IsIOS() ? BuildInfo.PhoneEdition
+        : "";
     public override string FirstScene => LevelList.Boot;
     public override IJsonTypeInfoResolver SavedTypes => Skeinvale.SavedTypes.All;
 

@@ -2,7 +2,9 @@ namespace Skeinvale.Engine.Tests;
 
 static class Allocations
 {
-    /// <summary>Bytes that a piece of work needs every time. The least of some rounds: in any one the runtime may do something of its own.</summary>
+    /// <summary>
+    /// Bytes that a piece of work needs every time. The least of some rounds: in any one the runtime may do something of its own.
+    /// </summary>
     public static long Of(Action work)
     {
         long least = long.MaxValue;

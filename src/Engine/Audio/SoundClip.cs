@@ -19,7 +19,9 @@ public sealed class SoundClip
         Loops = loops;
     }
 
-    /// <summary>Repeats without a seam: its end is blended into its beginning. A blend of 0 is for whole waves that meet by themselves.</summary>
+    /// <summary>
+    /// Repeats without a seam: its end is blended into its beginning. A blend of 0 is for whole waves that meet by themselves.
+    /// </summary>
     public static SoundClip Loop(float seconds, Action<Span<float>> paint, float blend = 0.4f) =>
         new(seconds, paint, true, blend);
 
@@ -66,7 +68,8 @@ public sealed class SoundClip
     {
         var painted = Paint();
         // One sample that is no number would silence every filter it passes, for good.
-        if (Array.Exists(painted, static x => !float.IsFinite(x))) throw new InvalidDataException("A sound was painted with samples that are no numbers.");
+        if (Array.Exists(painted, static x => !float.IsFinite(x)))
+            throw new InvalidDataException("A sound was painted with samples that are no numbers.");
         var padded = new short[Length + 3];
         float highest = 1e-6f;
         foreach (float x in painted) highest = MathF.Max(highest, MathF.Abs(x));

@@ -51,7 +51,8 @@ public sealed class SoundEvent(params SoundLayer[] layers)
     internal bool IsSnapshot => Changes.Length > 0 && ChannelCount == 0;
 
     /// <summary>It lasts until it is stopped.</summary>
-    internal bool IsEndless => Changes.Length > 0 || Music is { Loops: true } || Array.Exists(Layers, static layer => layer.Clips[0].Loops || layer.Rate > 0);
+    internal bool IsEndless =>
+        Changes.Length > 0 || Music is { Loops: true } || Array.Exists(Layers, static layer => layer.Clips[0].Loops || layer.Rate > 0);
 
     internal int IndexOf(string parameter)
     {
@@ -63,14 +64,16 @@ public sealed class SoundEvent(params SoundLayer[] layers)
     /// <summary>Names become places in arrays, so that nothing is looked up while it sounds.</summary>
     internal void Wire()
     {
-        if (ChannelCount > Performance.MostChannels) throw new InvalidOperationException($"{Path} has more than {Performance.MostChannels} layers.");
+        if (ChannelCount > Performance.MostChannels)
+            throw new InvalidOperationException($"{Path} has more than {Performance.MostChannels} layers.");
         for (int channel = 0; channel < ChannelCount; channel++)
         {
             var links = Channel(channel).Links;
             for (int i = 0; i < links.Count; i++) links[i] = Wire(links[i]);
         }
         if (SpeedLink is { } speed) SpeedLink = Wire(speed);
-        if (Parameters.Count > Performance.MostParameters) throw new InvalidOperationException($"{Path} has more than {Performance.MostParameters} parameters.");
+        if (Parameters.Count > Performance.MostParameters)
+            throw new InvalidOperationException($"{Path} has more than {Performance.MostParameters} parameters.");
     }
 
     ParameterLink Wire(ParameterLink link)

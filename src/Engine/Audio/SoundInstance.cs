@@ -110,7 +110,9 @@ public sealed class SoundInstance
         if (value >= 0 || label == null) values[index] = value;
     }
 
-    /// <summary>Its bank may still come. Apart from Set, which is called all the time: the question whether a name is this one takes memory.</summary>
+    /// <summary>
+    /// Its bank may still come. Apart from Set, which is called all the time: the question whether a name is this one takes memory.
+    /// </summary>
     void Remember(string parameter, float value, string? label)
     {
         early ??= [];

@@ -25,7 +25,9 @@ public static class Sounds
     /// <summary>Says what a bank holds; it is filled when it is loaded.</summary>
     public static void Define(string bank, Action<SoundBank> fill) => Desk.Define(bank, fill);
 
-    /// <summary>Makes a bank's sounds on worker threads. When it fails, the log gets the failure text with the bank's name {0} and the reason {1}.</summary>
+    /// <summary>
+    /// Makes a bank's sounds on worker threads. When it fails, the log gets the failure text with the bank's name {0} and the reason {1}.
+    /// </summary>
     public static Task LoadBank(string name, string failure = "Sound bank {0} could not be loaded: {1}") => Desk.LoadBank(name, failure);
     public static void UnloadBank(string name) => Desk.UnloadBank(name);
 

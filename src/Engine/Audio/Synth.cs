@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Skeinvale.Engine;
 
-/// <summary>Brushes for painting sound; each adds to what is there. Frequencies in hertz, times in seconds, fades as time to a third.</summary>
+/// <summary>
+/// Brushes for painting sound; each adds to what is there. Frequencies in hertz, times in seconds, fades as time to a third.
+/// </summary>
 public static class Synth
 {
     public const float Tau = MathF.PI * 2;
@@ -29,7 +31,8 @@ public static class Synth
     }
 
     /// <summary>A tone whose pitch and loudness are drawn as functions of time.</summary>
-    public static void Glide(Span<float> into, Func<float, float> hertz, Func<float, float> volume, float from = 0, float seconds = float.PositiveInfinity)
+    public static void Glide(Span<float> into, Func<float, float> hertz, Func<float, float> volume, float from = 0,
+        float seconds = float.PositiveInfinity)
     {
         float phase = 0;
         int first = (int)(from * Rate), last = (int)MathF.Min(into.Length, (from + seconds) * Rate);
@@ -43,7 +46,8 @@ public static class Synth
     }
 
     /// <summary>Noise between two frequencies, its loudness drawn as a function of time.</summary>
-    public static void Noise(Span<float> into, int seed, float low, float high, Func<float, float> volume, float from = 0, float seconds = float.PositiveInfinity)
+    public static void Noise(Span<float> into, int seed, float low, float high, Func<float, float> volume, float from = 0,
+        float seconds = float.PositiveInfinity)
     {
         var random = new Random(seed);
         float lowShare = 1 - MathF.Exp(-Tau * low / Rate), highShare = 1 - MathF.Exp(-Tau * high / Rate);
@@ -61,7 +65,8 @@ public static class Synth
     }
 
     /// <summary>Noise through a resonance that moves: whistles, swishes, breath.</summary>
-    public static void Swish(Span<float> into, int seed, Func<float, float> hertz, float width, Func<float, float> volume, float from = 0, float seconds = float.PositiveInfinity)
+    public static void Swish(Span<float> into, int seed, Func<float, float> hertz, float width, Func<float, float> volume, float from = 0,
+        float seconds = float.PositiveInfinity)
     {
         var random = new Random(seed);
         float low = 0, band = 0;
@@ -112,7 +117,9 @@ public static class Synth
         }
     }
 
-    /// <summary>Begins and ends in silence, and its loudest 400 ms have this loudness to the ear, in LUFS. Peaks say little: they hide 15 dB.</summary>
+    /// <summary>
+    /// Begins and ends in silence, and its loudest 400 ms have this loudness to the ear, in LUFS. Peaks say little: they hide 15 dB.
+    /// </summary>
     /// <param name="attack">Seconds.</param>
     /// <param name="tail">Share of the sound in which it fades; shorter, and a ringing note sounds cut off.</param>
     public static void Finish(Span<float> sound, float loudness, float attack = 0.0005f, float tail = 0.4f)
@@ -143,8 +150,10 @@ public static class Synth
     }
 
     /// <summary>1 at the start, a third after this time.</summary>
-    public static Func<float, float> Fading(float fade, float volume = 1, float attack = 0.002f) => t => volume * MathF.Exp(-t / fade) * MathF.Min(1, t / attack);
+    public static Func<float, float> Fading(float fade, float volume = 1, float attack = 0.002f) =>
+        t => volume * MathF.Exp(-t / fade) * MathF.Min(1, t / attack);
 
     /// <summary>Swells and goes like a sigh.</summary>
-    public static Func<float, float> Swell(float seconds, float volume = 1) => t => t >= seconds ? 0 : volume * MathF.Pow(MathF.Sin(MathF.PI * t / seconds), 2);
+    public static Func<float, float> Swell(float seconds, float volume = 1) =>
+        t => t >= seconds ? 0 : volume * MathF.Pow(MathF.Sin(MathF.PI * t / seconds), 2);
 }

@@ -20,13 +20,18 @@ internal abstract class Service : IDisposable
     public virtual void Draw() { }
     public virtual void FrameEnds() { }
 
-    /// <summary>A scene is being described on another thread: what any scene needs can be made meanwhile, a few milliseconds a call.</summary>
+    /// <summary>
+    /// A scene is being described on another thread: what any scene needs can be made meanwhile, a few milliseconds a call.
+    /// </summary>
     public virtual void Expect() { }
     /// <summary>The old scene is about to be destroyed.</summary>
     public virtual void SceneEnds() { }
     /// <summary>The old scene is gone, nothing of the new one was created yet.</summary>
     public virtual void SceneBegins() { }
-    /// <summary>Everything in the new scene was created and enabled, and may move unseen until it lies well, a few milliseconds a call. True = it does.</summary>
+    /// <summary>
+    /// Everything in the new scene was created and enabled, and may move unseen until it lies well, a few milliseconds a call. True = it
+    /// does.
+    /// </summary>
     public virtual bool FindRest() => true;
     /// <summary>The new scene runs from the next frame on.</summary>
     public virtual void SceneStarted() { }

@@ -47,7 +47,10 @@ public static class Dialogue
         }
     }
 
-    /// <summary>Something in <see cref="State"/> changed. Raised at most once a frame, after <see cref="Quests.OnChanged"/>; not when the state was set.</summary>
+    /// <summary>
+    /// Something in <see cref="State"/> changed. Raised at most once a frame, after <see cref="Quests.OnChanged"/>; not when the state was
+    /// set.
+    /// </summary>
     public static Signal OnChanged => Service.OnChanged;
 
     /// <summary>Variables and quests as at the very beginning.</summary>
@@ -56,6 +59,8 @@ public static class Dialogue
     /// <summary>Of everything that can be said or answered.</summary>
     public static IReadOnlyList<string> TextKeys => Service.Book.TextKeys;
 
-    /// <summary>Every fault in the conversations, with file and line, found without playing them. Functions count as they are registered now.</summary>
+    /// <summary>
+    /// Every fault in the conversations, with file and line, found without playing them. Functions count as they are registered now.
+    /// </summary>
     public static IReadOnlyList<string> Check() => Service.Book.Check(Service.Memory);
 }

@@ -35,7 +35,8 @@ internal sealed class DialogueMemory
     public void Set(string variable, object? value)
     {
         object plain = Plain(value);
-        if (plain is double.NaN or double.PositiveInfinity or double.NegativeInfinity) throw new ArgumentException($"{variable} cannot be {plain}.");
+        if (plain is double.NaN or double.PositiveInfinity or double.NegativeInfinity)
+            throw new ArgumentException($"{variable} cannot be {plain}.");
         if (plain.Equals(Find(variable))) return;
         variables[variable] = plain;
         IsChanged = true;

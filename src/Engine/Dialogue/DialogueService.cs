@@ -63,7 +63,9 @@ internal sealed class DialogueService : Service
         catch (IOException) { wasEdited = true; }   // still being written: the next frame tries again
     }
 
-    /// <summary>After the game's own turn, so that all changes of a frame are told as one: first who pays for a finished quest, then who saves it.</summary>
+    /// <summary>
+    /// After the game's own turn, so that all changes of a frame are told as one: first who pays for a finished quest, then who saves it.
+    /// </summary>
     public override void Animate()
     {
         Quests.Tell();

@@ -34,7 +34,10 @@ internal static class DialogueState
                     for (int entry = 0; entry < quest.Value.GetArrayLength(); entry++)
                         if (Enum.TryParse(quest.Value[entry].GetString(), out QuestState at)) dialogue.Quests.Set(quest.Name, at, entry);
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException) { Log.Warn($"The saved state of the conversations is damaged: {error.Message}"); }
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
+        {
+            Log.Warn($"The saved state of the conversations is damaged: {error.Message}");
+        }
     }
 
     static object ValueOf(JsonElement value) => value.ValueKind switch

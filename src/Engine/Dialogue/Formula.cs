@@ -106,7 +106,9 @@ internal sealed class FormulaReader
         }
         var token = tokens[next];
         if (token.Sort == Sort.Text) return Constant(Skip(token.Text));
-        if (token.Sort == Sort.Number && double.TryParse(token.Text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double number)) return Constant(Skip(number));
+        if (token.Sort == Sort.Number
+            && double.TryParse(token.Text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double number))
+            return Constant(Skip(number));
         string name = NeedWord();
         if (name is "true" or "false") return Constant(name == "true");
         if (Take("(")) return ReadCall(name);
@@ -120,7 +122,8 @@ internal sealed class FormulaReader
     {
         var arguments = new List<Formula>();
         // The quest functions name their quest first; a name that stands there as it is can be checked now.
-        if (name is "Quest" or "SetQuest" && tokens[next].Sort == Sort.Text) references.Add(new Reference(where, Reference.Kind.Quest, tokens[next].Text));
+        if (name is "Quest" or "SetQuest" && tokens[next].Sort == Sort.Text)
+            references.Add(new Reference(where, Reference.Kind.Quest, tokens[next].Text));
         if (!Take(")"))
         {
             do arguments.Add(Read());
@@ -154,11 +157,16 @@ internal sealed class FormulaReader
         left is string || right is string ? DialogueMemory.Text(left) + DialogueMemory.Text(right) : Number(left) + Number(right);
 
     static bool Same(object left, object right) =>
-        left.GetType() == right.GetType() ? left.Equals(right) : throw new TalkException($"{DialogueMemory.Text(left)} and {DialogueMemory.Text(right)} cannot be compared");
+        left.GetType() == right.GetType()
+            ? left.Equals(right)
+            : throw new TalkException($"{DialogueMemory.Text(left)} and {DialogueMemory.Text(right)} cannot be compared");
 
-    static double Divisor(object value) => Number(value) is var number and not 0 ? number : throw new TalkException("nothing can be divided by 0");
-    static double Number(object value) => value is double number ? number : throw new TalkException($"{DialogueMemory.Text(value)} is no number");
-    public static bool Truth(object value) => value is bool truth ? truth : throw new TalkException($"{DialogueMemory.Text(value)} is neither true nor false");
+    static double Divisor(object value) =>
+        Number(value) is var number and not 0 ? number : throw new TalkException("nothing can be divided by 0");
+    static double Number(object value) =>
+        value is double number ? number : throw new TalkException($"{DialogueMemory.Text(value)} is no number");
+    public static bool Truth(object value) =>
+        value is bool truth ? truth : throw new TalkException($"{DialogueMemory.Text(value)} is neither true nor false");
 
     T Skip<T>(T value)
     {

@@ -41,7 +41,8 @@ internal sealed class TalkBook
     {
         var all = new List<string>(Problems);
         foreach (var reference in references)
-            if (reference.What == Reference.Kind.Function && memory.ProblemWith(reference.Name, reference.Arguments) is { } problem) all.Add($"{reference.Where}: {problem}");
+            if (reference.What == Reference.Kind.Function && memory.ProblemWith(reference.Name, reference.Arguments) is { } problem)
+                all.Add($"{reference.Where}: {problem}");
         return all;
     }
 

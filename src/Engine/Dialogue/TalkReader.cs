@@ -3,7 +3,10 @@ using static Skeinvale.Engine.TalkStep;
 
 namespace Skeinvale.Engine;
 
-/// <summary>Reads one file of conversations. Lines further in belong to the one above; a faulty line is noted and left out with all that belongs to it.</summary>
+/// <summary>
+/// Reads one file of conversations. Lines further in belong to the one above; a faulty line is noted and left out with all that belongs to
+/// it.
+/// </summary>
 internal sealed class TalkReader
 {
     sealed record Row(int Indent, string Text, string Where)
@@ -37,9 +40,11 @@ internal sealed class TalkReader
     {
         var words = row.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (words[0] != "actor") return;
-        if (words.Length < 3 || !int.TryParse(words[1], CultureInfo.InvariantCulture, out int id)) throw new TalkException("an actor needs a number and a name");
+        if (words.Length < 3 || !int.TryParse(words[1], CultureInfo.InvariantCulture, out int id))
+            throw new TalkException("an actor needs a number and a name");
         if (book.Actors.Exists(actor => actor.Name == words[2])) throw new TalkException($"{words[2]} is there twice");
-        if (book.Actors.Find(actor => actor.Id == id) is { } other) throw new TalkException($"{id.ToString(CultureInfo.InvariantCulture)} is {other.Name} already");
+        if (book.Actors.Find(actor => actor.Id == id) is { } other)
+            throw new TalkException($"{id.ToString(CultureInfo.InvariantCulture)} is {other.Name} already");
         var fields = new Dictionary<string, string>();
         foreach (var field in words[3..])
         {
@@ -82,7 +87,8 @@ internal sealed class TalkReader
         if (cast.Count < 2) throw new TalkException("a conversation names at least two actors");
         var lines = new List<Line>();
         var steps = ReadSteps(row.Below, cast, lines, isAnswer: false);
-        if (!book.Talks.TryAdd(title, new Talk(new Conversation(title, lines), steps))) throw new TalkException($"\"{title}\" is there twice");
+        if (!book.Talks.TryAdd(title, new Talk(new Conversation(title, lines), steps)))
+            throw new TalkException($"\"{title}\" is there twice");
     }
 
     TalkStep[] ReadSteps(List<Row> rows, List<Actor> cast, List<Line> lines, bool isAnswer)
@@ -107,7 +113,9 @@ internal sealed class TalkReader
             return ReadLine(row, who, said, cast, lines);
         }
         var script = Script(row, row.Text);
-        TalkStep[] Below() => row.Below.Count > 0 ? ReadSteps(row.Below, cast, lines, isAnswer) : throw new TalkException("something should stand below, further in");
+        TalkStep[] Below() => row.Below.Count > 0
+            ? ReadSteps(row.Below, cast, lines, isAnswer)
+            : throw new TalkException("something should stand below, further in");
         If ReadIf()
         {
             var condition = script.Read();
@@ -148,7 +156,10 @@ internal sealed class TalkReader
         return step;
     }
 
-    /// <summary><c>Ant: ant.hello</c>, to somebody else than the usual <c>Ant &gt; Bee: ant.hello</c>, with values <c>Ant: ant.time {FormatTime(Best)}</c>.</summary>
+    /// <summary>
+    /// <c>Ant: ant.hello</c>, to somebody else than the usual <c>Ant &gt; Bee: ant.hello</c>, with values <c>Ant: ant.time
+    /// {FormatTime(Best)}</c>.
+    /// </summary>
     Say ReadLine(Row row, string who, string said, List<Actor> cast, List<Line> lines)
     {
         var names = who.Split('>', StringSplitOptions.TrimEntries);

@@ -30,7 +30,8 @@ internal sealed class TalkRunner(DialogueService dialogue)
 
     public void Start(string title, SceneObject? partner)
     {
-        if (!dialogue.Book.Talks.TryGetValue(title, out var talk)) throw new ArgumentException($"There is no conversation \"{title}\".", nameof(title));
+        if (!dialogue.Book.Talks.TryGetValue(title, out var talk))
+            throw new ArgumentException($"There is no conversation \"{title}\".", nameof(title));
         Stop();
         Partner = partner;
         Enter(talk);
@@ -112,7 +113,8 @@ internal sealed class TalkRunner(DialogueService dialogue)
             case Do call: call.Call(dialogue.Memory); break;
             case Again: BackToQuestion(); break;
             case Go go:
-                Enter(dialogue.Book.Talks.GetValueOrDefault(go.Conversation) ?? throw new TalkException($"there is no conversation \"{go.Conversation}\""));
+                Enter(dialogue.Book.Talks.GetValueOrDefault(go.Conversation)
+                    ?? throw new TalkException($"there is no conversation \"{go.Conversation}\""));
                 break;
             case End: places.Clear(); break;
         }

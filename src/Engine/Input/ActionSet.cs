@@ -70,7 +70,8 @@ public abstract class ActionSet
         return map;
     }
 
-    protected InputAction Action(ActionMap map, string name, params ReadOnlySpan<string> controls) => Add(new InputAction(map, name, input, controls));
+    protected InputAction Action(ActionMap map, string name, params ReadOnlySpan<string> controls) =>
+        Add(new InputAction(map, name, input, controls));
 
     /// <summary>An action for walking or steering: a control held while the map goes on counts at once.</summary>
     protected InputAction Steering(ActionMap map, string name, params ReadOnlySpan<string> controls) =>

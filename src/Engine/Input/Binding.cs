@@ -55,7 +55,8 @@ public sealed class Binding
     internal void Silence()
     {
         isSilent = false;
-        isSilent = Kind is ControlKind.Button or ControlKind.Stick && Read(Action.Set.Listened, out _).LengthSquared() >= Controls.PressedSquared;
+        isSilent = Kind is ControlKind.Button or ControlKind.Stick
+            && Read(Action.Set.Listened, out _).LengthSquared() >= Controls.PressedSquared;
     }
 
     /// <summary>Whether a pointer moved since the last call.</summary>

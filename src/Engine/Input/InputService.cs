@@ -93,7 +93,8 @@ internal sealed class InputService : Service
             case DeviceEventKind.MouseWheel: Mouse.Wheel(happened.Value); break;
             case DeviceEventKind.Finger:
                 Connect(Touch);
-                if (Touch.Set(happened.Plug, happened.Value, happened.Control > 0)) Pressed(Touch, Controls.TouchPress, happened.Control > 0);
+                if (Touch.Set(happened.Plug, happened.Value, happened.Control > 0))
+                    Pressed(Touch, Controls.TouchPress, happened.Control > 0);
                 break;
             case DeviceEventKind.PadButton when plugged.TryGetValue(happened.Plug, out var pad):
                 if (pad.Press(happened.Control, happened.Value.X)) Pressed(pad, happened.Control, happened.Value.X >= Controls.Pressed);

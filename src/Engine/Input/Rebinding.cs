@@ -65,7 +65,9 @@ public sealed class Rebinding
     bool IsExcluded(string path, Device device)
     {
         foreach (var other in excluded)
-            if (path.Equals(other, StringComparison.OrdinalIgnoreCase) || other.Equals($"<{device.Kind}>", StringComparison.OrdinalIgnoreCase)) return true;
+            if (path.Equals(other, StringComparison.OrdinalIgnoreCase)
+                || other.Equals($"<{device.Kind}>", StringComparison.OrdinalIgnoreCase))
+                return true;
         return false;
     }
 

@@ -74,7 +74,9 @@ public sealed class Area : Component, IPoseWatcher
 
     /// <summary>From pixels on the screen to units of this area, counted from its pivot.</summary>
     public Vector2 ToLocal(Vector2 screen) =>
-        Canvas != null && Matrix3x2.Invert(ToCanvas, out var back) ? Vector2.Transform(Canvas.FromScreen(screen), back) : new Vector2(float.NaN);
+        Canvas != null && Matrix3x2.Invert(ToCanvas, out var back)
+            ? Vector2.Transform(Canvas.FromScreen(screen), back)
+            : new Vector2(float.NaN);
 
     /// <summary>From units of this area to pixels on the screen.</summary>
     public Vector2 ToScreen(Vector2 local) => Canvas == null ? default : Canvas.ToScreen(Vector2.Transform(local, ToCanvas));

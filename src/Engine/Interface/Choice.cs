@@ -30,7 +30,9 @@ public sealed class Choice : Selectable
         }
     }
 
-    /// <summary>Tells the text that stands, pale, in place of a value that can't be taken: passing it changes nothing. Null: it can.</summary>
+    /// <summary>
+    /// Tells the text that stands, pale, in place of a value that can't be taken: passing it changes nothing. Null: it can.
+    /// </summary>
     public Func<int, string?>? WhyNot { get; set; }
 
     /// <summary>After the last comes the first.</summary>

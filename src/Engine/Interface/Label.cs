@@ -82,7 +82,8 @@ public sealed class Label : Visual
         get
         {
             var (size, min, max) = (layout.Size * shrink, Area.Min, Area.Max);
-            var corner = new Vector2(min.X + (int)across / 2f * (max.X - min.X - size.X), max.Y - (int)down / 2f * (max.Y - min.Y - size.Y) - size.Y);
+            var corner = new Vector2(min.X + (int)across / 2f * (max.X - min.X - size.X),
+                max.Y - (int)down / 2f * (max.Y - min.Y - size.Y) - size.Y);
             return (corner, corner + size);
         }
     }
@@ -130,7 +131,8 @@ public sealed class Label : Visual
         bool breaks = wraps || wrapsLate && layout.Size.X * SmallestLine > room.X;
         if (breaks && !wraps) Build(room.X);
         if (layout.Size.X > room.X && !breaks) shrink = MathF.Max(SmallestShare, room.X / layout.Size.X);
-        for (float share = 0.94f; breaks && share > SmallestShare && (layout.Size.Y * shrink > room.Y + 1 || layout.CutsWords); share -= 0.06f)
+        for (float share = 0.94f; breaks && share > SmallestShare
+            && (layout.Size.Y * shrink > room.Y + 1 || layout.CutsWords); share -= 0.06f)
         {
             Build(room.X / share);
             shrink = share;
@@ -153,7 +155,9 @@ public sealed class Label : Visual
                 {
                     var glyph = layout.Glyphs[i];
                     if (pass == 0 && glyph.Ink == Ink.OnCap) continue;
-                    var now = pass == 0 ? theme.Ink with { A = ink.A } : glyph.Ink switch { Ink.OnCap => onCap, Ink.Own => glyph.Color, _ => ink };
+                    var now = pass == 0
+                        ? theme.Ink with { A = ink.A }
+                        : glyph.Ink switch { Ink.OnCap => onCap, Ink.Own => glyph.Color, _ => ink };
                     var at = start + glyph.At * shrink;
                     if (glyph.Icon != null) painter.Icon(glyph.Icon, at + new Vector2(glyph.Size * shrink / 2), glyph.Size * shrink, now);
                     else painter.Glyph(glyph.Face!, glyph.Glyph, at, glyph.Size * shrink, now, pass == 0 ? outline * shrink : 0);
@@ -179,7 +183,8 @@ public sealed class Label : Visual
     void PaintStrikes(OverlayPainter painter, in TextLine line, Vector2 start, Color thread)
     {
         for (int i = line.FirstBox; i < line.LastBox; i++)
-            if (layout.Boxes[i].Kind == TextBoxKind.Strike) painter.Box(start + layout.Boxes[i].Min * shrink, start + layout.Boxes[i].Max * shrink, 9, thread);
+            if (layout.Boxes[i].Kind == TextBoxKind.Strike)
+                painter.Box(start + layout.Boxes[i].Min * shrink, start + layout.Boxes[i].Max * shrink, 9, thread);
         if (!isStruck || line.Width <= 0) return;
         float middle = start.Y - (layout.Lines.IndexOf(line) + 0.5f) * layout.LineHeight * shrink;
         painter.Box(new Vector2(start.X - 2, middle - 2), new Vector2(start.X + line.Width * shrink + 5, middle + 2), 2, thread);

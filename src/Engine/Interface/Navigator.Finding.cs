@@ -42,7 +42,8 @@ public sealed partial class Navigator
         return from.FindsNeighbours.HasFlag(WayOf(direction)) ? Nearest(from, direction) : null;
     }
 
-    static Ways WayOf(Vector2 direction) => direction.X < 0 ? Ways.Left : direction.X > 0 ? Ways.Right : direction.Y > 0 ? Ways.Up : Ways.Down;
+    static Ways WayOf(Vector2 direction) =>
+        direction.X < 0 ? Ways.Left : direction.X > 0 ? Ways.Right : direction.Y > 0 ? Ways.Up : Ways.Down;
 
     Selectable? Nearest(Selectable from, Vector2 direction)
     {

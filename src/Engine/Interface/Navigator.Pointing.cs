@@ -6,7 +6,9 @@ public sealed partial class Navigator
     const float DragFrom = 12;
     const long MouseFinger = -1;
 
-    /// <summary>A finger or mouse button that is down, and what it went down on. Spent: it scrolls a list, and presses nothing when it is lifted.</summary>
+    /// <summary>
+    /// A finger or mouse button that is down, and what it went down on. Spent: it scrolls a list, and presses nothing when it is lifted.
+    /// </summary>
     record struct Press(long Id, Selectable? On, Scroll? Scroll, Vector2 From, Vector2 Last, bool IsSpent);
 
     readonly List<Press> presses = [];
@@ -112,7 +114,9 @@ public sealed partial class Navigator
             on.PointerUp(finger);
             if (!press.IsSpent && !on.KeepsDrag && on.CanBeUsed && on.Area.Contains(finger.Position)) Use(on);
         }
-        else if (press is { IsSpent: false, Id: not MouseFinger } && Vector2.Distance(press.From, finger.Position) < DragFrom && !IsOverInterface(finger.Position)) OnTappedBeside.Raise();
+        else if (press is { IsSpent: false, Id: not MouseFinger } && Vector2.Distance(press.From, finger.Position) < DragFrom
+            && !IsOverInterface(finger.Position))
+            OnTappedBeside.Raise();
         if (!press.IsSpent) PressLink(finger.Position);
     }
 

@@ -32,7 +32,9 @@ public sealed partial class Navigator : Component, IFrame
     /// <summary>The mouse selects what it moves over.</summary>
     public bool SelectsUnderMouse { get; set; } = true;
 
-    /// <summary>What is selected, even when it has just been hidden. A list moves until it is seen. Setting it during a change does nothing.</summary>
+    /// <summary>
+    /// What is selected, even when it has just been hidden. A list moves until it is seen. Setting it during a change does nothing.
+    /// </summary>
     public Selectable? Selected
     {
         get => selected.OrNull();

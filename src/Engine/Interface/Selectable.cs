@@ -36,7 +36,9 @@ public class Selectable : Component, ILateFrame
         }
     }
 
-    /// <summary>Where the selection goes from here. Null: the nearest in that direction, or nowhere without <see cref="FindsNeighbours"/>.</summary>
+    /// <summary>
+    /// Where the selection goes from here. Null: the nearest in that direction, or nowhere without <see cref="FindsNeighbours"/>.
+    /// </summary>
     public Selectable? Left { get; set; }
     public Selectable? Right { get; set; }
     public Selectable? Above { get; set; }

@@ -23,7 +23,9 @@ public sealed class TextField : Selectable
         }
     }
 
-    /// <summary>Written in as long as it is seen, whatever is selected: there are letters to pick beside it. Keys that steer go on steering.</summary>
+    /// <summary>
+    /// Written in as long as it is seen, whatever is selected: there are letters to pick beside it. Keys that steer go on steering.
+    /// </summary>
     public bool StaysOpen
     {
         get => staysOpen;
@@ -205,7 +207,8 @@ public sealed class TextField : Selectable
     {
         var clean = new StringBuilder();
         foreach (var rune in typed.EnumerateRunes())
-            if (!Rune.IsControl(rune) && rune != Rune.ReplacementChar && clean.Length + rune.Utf16SequenceLength <= most) clean.Append(rune.ToString());
+            if (!Rune.IsControl(rune) && rune != Rune.ReplacementChar && clean.Length + rune.Utf16SequenceLength <= most)
+                clean.Append(rune.ToString());
         return clean.ToString();
     }
 

@@ -27,7 +27,8 @@ public static class Widgets
     }
 
     /// <summary>Sets what is added to it one under the other.</summary>
-    public static Area AddColumn(this Area on, string name, float? gap = null, bool fitsContent = false) => AddLayout(on, name, Flow.Column, gap, fitsContent);
+    public static Area AddColumn(this Area on, string name, float? gap = null, bool fitsContent = false) =>
+        AddLayout(on, name, Flow.Column, gap, fitsContent);
 
     /// <summary>Sets what is added to it side by side.</summary>
     public static Area AddRow(this Area on, string name, float? gap = null, bool fitsContent = false)
@@ -38,7 +39,8 @@ public static class Widgets
     }
 
     /// <summary>A list taller than the room it has, within these margins; add rows to the area that is returned.</summary>
-    public static Area AddScroll(this Area on, string name, float left = 0, float top = 0, float right = 0, float bottom = 0, float? gap = null)
+    public static Area AddScroll(this Area on, string name, float left = 0, float top = 0, float right = 0, float bottom = 0,
+        float? gap = null)
     {
         var view = on.AddArea(name).Stretch(left, top, right, bottom);
         var scroll = view.Object.Add<Scroll>();
@@ -90,7 +92,8 @@ public static class Widgets
         var pill = on.AddArea(key);
         pill.Size = new Vector2(100, height);
         pill.Object.Add<Image>(static image => image.Box = Theme.RowStyle);
-        pill.Object.Add<Layout>(static layout => (layout.Kind, layout.FitsContent, layout.Padding) = (Flow.Row, true, new Vector4(margin, 0, margin, 0)));
+        pill.Object.Add<Layout>(static layout =>
+            (layout.Kind, layout.FitsContent, layout.Padding) = (Flow.Row, true, new Vector4(margin, 0, margin, 0)));
         var word = pill.AddText(key, 30, FontWeight.Bold);
         (word.Area.Size, word.FitsText) = (new Vector2(10, height), true);
         var tab = pill.Object.Add<Tab>();
@@ -98,7 +101,8 @@ public static class Widgets
         return tab;
     }
 
-    public static Slider AddSlider(this Area on, string key, float min, float max, float value, Action<float>? changed = null, bool whole = true, Func<float, string>? write = null)
+    public static Slider AddSlider(this Area on, string key, float min, float max, float value, Action<float>? changed = null,
+        bool whole = true, Func<float, string>? write = null)
     {
         var slider = AddRowOf<Slider>(on, key, null, Theme.Row, 0.47f);
         var track = slider.Area.AddArea("track");

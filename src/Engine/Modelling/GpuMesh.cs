@@ -9,7 +9,9 @@ internal sealed class GpuMesh
 {
     public required (MeshPart Solid, MeshPart Glass, MeshPart Hair)[] Slots;
     public required int Number, FirstVertex, Vertices, FirstIndex, Indices;
-    /// <summary>Its large flat sides that nobody sees through, four corners each, the last one twice in a triangle: what lies behind them is hidden.</summary>
+    /// <summary>
+    /// Its large flat sides that nobody sees through, four corners each, the last one twice in a triangle: what lies behind them is hidden.
+    /// </summary>
     public required Vector3[] Sides;
     /// <summary>In the model's units. A model without any may still get hair from its shader: about so much.</summary>
     public required float LongestHair;

@@ -26,7 +26,9 @@ public sealed partial class Mesh
         return this;
     }
 
-    /// <summary>One colour for each whole face, by its middle: stripes and bands with clean edges, where the rows of the shape run.</summary>
+    /// <summary>
+    /// One colour for each whole face, by its middle: stripes and bands with clean edges, where the rows of the shape run.
+    /// </summary>
     public Mesh PaintFaces(Func<Vector3, uint> rgb, Finish finish = Finish.Plain)
     {
         Paint(0xffffff, finish);
@@ -34,7 +36,8 @@ public sealed partial class Mesh
         var painted = new List<Vertex>(Vertices.Count);
         for (int i = 0; i < Triangles.Count; i += 3)
         {
-            uint color = rgb((Vertices[Triangles[i]].Position + Vertices[Triangles[i + 1]].Position + Vertices[Triangles[i + 2]].Position) / 3);
+            uint color = rgb((Vertices[Triangles[i]].Position + Vertices[Triangles[i + 1]].Position + Vertices[Triangles[i + 2]].Position)
+                / 3);
             for (int k = i; k < i + 3; k++)
             {
                 if (!corners.TryGetValue((Triangles[k], color), out int corner))
@@ -50,7 +53,10 @@ public sealed partial class Mesh
         return this;
     }
 
-    /// <summary>As <see cref="PaintFaces"/>, for the sides of a box with rows: both halves of each square have one colour, as in a cross-stitch picture.</summary>
+    /// <summary>
+    /// As <see cref="PaintFaces"/>, for the sides of a box with rows: both halves of each square have one colour, as in a cross-stitch
+    /// picture.
+    /// </summary>
     public Mesh PaintSquares(Func<Vector3, uint> rgb, Finish finish = Finish.Plain)
     {
         bool isSecondHalf = false;

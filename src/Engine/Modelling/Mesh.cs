@@ -102,7 +102,8 @@ public sealed partial class Mesh
     /// <summary>Moves every corner where the function says.</summary>
     public Mesh Bend(Func<Vector3, Vector3> move)
     {
-        foreach (ref var vertex in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Vertices)) vertex.Position = move(vertex.Position);
+        foreach (ref var vertex in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Vertices))
+            vertex.Position = move(vertex.Position);
         return Smooth();
     }
 
@@ -119,7 +120,8 @@ public sealed partial class Mesh
             normals[Key(c)] = normals.GetValueOrDefault(Key(c)) + face;
         }
         foreach (ref var vertex in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Vertices))
-            if (normals.TryGetValue(Key(vertex.Position), out var sum) && sum.LengthSquared() > 1e-20f) vertex.Normal = Vector3.Normalize(sum);
+            if (normals.TryGetValue(Key(vertex.Position), out var sum) && sum.LengthSquared() > 1e-20f)
+                vertex.Normal = Vector3.Normalize(sum);
         return this;
 
         static (int, int, int) Key(Vector3 p) => ((int)MathF.Round(p.X * 2000), (int)MathF.Round(p.Y * 2000), (int)MathF.Round(p.Z * 2000));

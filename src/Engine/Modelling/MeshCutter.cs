@@ -96,8 +96,8 @@ static class MeshCutter
     }
 
     /// <summary>
-    /// Gives both pieces the same break: the inside of the shape on the border between them. It is filled upward, from one edge to the next;
-    /// that also takes shapes of several parts which stand in each other.
+    /// Gives both pieces the same break: the inside of the shape on the border between them. It is filled upward, from one edge to the
+    /// next; that also takes shapes of several parts which stand in each other.
     /// </summary>
     static void Break(Mesh mesh, Vector3[] seeds, int own, int other, Mesh[] pieces)
     {
@@ -154,7 +154,8 @@ static class MeshCutter
     static Vector3 AreaOf(List<Vertex> face)
     {
         var sum = Vector3.Zero;
-        for (int i = 2; i < face.Count; i++) sum += Vector3.Cross(face[i - 1].Position - face[0].Position, face[i].Position - face[0].Position);
+        for (int i = 2; i < face.Count; i++)
+            sum += Vector3.Cross(face[i - 1].Position - face[0].Position, face[i].Position - face[0].Position);
         return sum;
     }
 
@@ -174,7 +175,8 @@ static class MeshCutter
         public Vertex At(float height)
         {
             var corner = Between(from, to, ShareAt(height));
-            if ((Finish)corner.Finish != Finish.Glass) (corner.Finish, corner.Color) = ((float)Finish.Plain, Vector3.Lerp(corner.Color, Vector3.One, 0.25f));
+            if ((Finish)corner.Finish != Finish.Glass)
+                (corner.Finish, corner.Color) = ((float)Finish.Plain, Vector3.Lerp(corner.Color, Vector3.One, 0.25f));
             return corner;
         }
     }
@@ -188,7 +190,8 @@ static class MeshCutter
         {
             // The first corner is the one that stands alone on its side.
             int alone = -1;
-            bool a = border.Beyond(mesh.Corner(i)) > 0, b = border.Beyond(mesh.Corner(i + 1)) > 0, c = border.Beyond(mesh.Corner(i + 2)) > 0;
+            bool a = border.Beyond(mesh.Corner(i)) > 0, b = border.Beyond(mesh.Corner(i + 1)) > 0,
+                c = border.Beyond(mesh.Corner(i + 2)) > 0;
             if (a != b && a != c) alone = 0;
             else if (b != a && b != c) alone = 1;
             else if (c != a) alone = 2;

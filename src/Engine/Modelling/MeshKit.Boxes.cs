@@ -51,7 +51,9 @@ public sealed partial class MeshKit
         }
     }
 
-    /// <summary>A flat outline standing upright, with a thickness and soft edges: hearts, stars, letters. See <see cref="Outline"/>.</summary>
+    /// <summary>
+    /// A flat outline standing upright, with a thickness and soft edges: hearts, stars, letters. See <see cref="Outline"/>.
+    /// </summary>
     public Mesh Plate(Func<float, float> outline, float size, float thickness)
     {
         float[] reach = [0, 0.6f, 0.91f, 1, 0.91f, 0.6f, 0], depth = [-1, -1, -0.8f, 0, 0.8f, 1, 1];
@@ -104,7 +106,9 @@ public sealed partial class MeshKit
         Net(wall, last, 1, (i, j) => (new Vector3((j == 0 ? inner : outer)[last - i], half), Vector3.UnitZ));
         Net(wall, last, 1, (i, j) => (new Vector3((j == 0 ? inner : outer)[i], -half), -Vector3.UnitZ));
         Net(wall, last, 1, (i, j) => (new Vector3(outer[i], j == 0 ? half : -half), new Vector3(Vector2.Normalize(outer[i] - hole), 0)));
-        if (radius > 0) Net(wall, last, 1, (i, j) => (new Vector3(inner[i], j == 0 ? -half : half), new Vector3(Vector2.Normalize(hole - inner[i]), 0)));
+        if (radius > 0)
+            Net(wall, last, 1, (i, j) =>
+                (new Vector3(inner[i], j == 0 ? -half : half), new Vector3(Vector2.Normalize(hole - inner[i]), 0)));
         return wall;
     }
 

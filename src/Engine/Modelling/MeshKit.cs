@@ -41,7 +41,8 @@ public sealed partial class MeshKit(float roundness)
         void Triangle(int a, int b, int c)
         {
             Vector3 p = mesh.Vertices[a].Position, q = mesh.Vertices[b].Position, r = mesh.Vertices[c].Position;
-            if (Vector3.DistanceSquared(p, q) < 1e-10f || Vector3.DistanceSquared(q, r) < 1e-10f || Vector3.DistanceSquared(r, p) < 1e-10f) return;
+            if (Vector3.DistanceSquared(p, q) < 1e-10f || Vector3.DistanceSquared(q, r) < 1e-10f || Vector3.DistanceSquared(r, p) < 1e-10f)
+                return;
             mesh.Triangles.AddRange([a, b, c]);
         }
     }

@@ -41,7 +41,8 @@ public sealed class Model
             var mesh = At(detail);
             mesh = (thinner ?? new Thinner()).Thin(mesh, detail, mesh.Bounds.Size.Length() * Blur / largest[detail]);
             Volatile.Write(ref drawn[detail], mesh);
-            if (detail < Details - 1) Volatile.Write(ref meshes[detail], null);     // only things that collide ask for a shape as it was made, and for the coarsest
+            // Only things that collide ask for a shape as it was made, and for the coarsest.
+            if (detail < Details - 1) Volatile.Write(ref meshes[detail], null);
             return mesh;
         }
     }

@@ -19,9 +19,14 @@ public sealed class Shards
 
     /// <summary>Equal things break alike and share their pieces.</summary>
     public static Shards Of(Model whole, int count) =>
-        all.Value.GetOrAdd((whole.Name, count), static (_, it) => new Lazy<Shards>(() => new Shards(it.whole, it.count)), (whole, count)).Value;
+        all.Value.GetOrAdd((whole.Name, count),
+            static (_, it) => new Lazy<Shards>(() => new Shards(it.whole, it.count)),
+            (whole, count)).Value;
 
-    /// <summary>Cuts them on a worker thread while a room is being built: nothing halts when the first cup breaks. Where nobody looks on, that may take its time.</summary>
+    /// <summary>
+    /// Cuts them on a worker thread while a room is being built: nothing halts when the first cup breaks. Where nobody looks on, that may
+    /// take its time.
+    /// </summary>
     /// <param name="finish">What else each piece needs before it can fly.</param>
     public static void Prepare(Model whole, int count, Action<Model> finish)
     {

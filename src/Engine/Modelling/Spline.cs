@@ -27,7 +27,8 @@ public sealed class Spline
     /// <summary>Leads it through other points, as many as before. It allocates nothing, so a rope may ask in every frame.</summary>
     public void SetPoints(params ReadOnlySpan<SplinePoint> through)
     {
-        if (through.Length != points.Length) throw new ArgumentException($"This spline has {points.Length} points, not {through.Length}.", nameof(through));
+        if (through.Length != points.Length)
+            throw new ArgumentException($"This spline has {points.Length} points, not {through.Length}.", nameof(through));
         through.CopyTo(points);
         Measure();
     }

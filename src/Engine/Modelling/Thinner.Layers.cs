@@ -2,7 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Skeinvale.Engine;
 
-// Labels, bands and icing lie a hair above what they cover: there neither may move by more than that gap, or what is below would show through.
+// Labels, bands and icing lie a hair above what they cover: there neither may move by more than that gap, or what is below would show
+// through.
 sealed partial class Thinner
 {
     /// <summary>Of the gap: both sides move.</summary>
@@ -42,7 +43,8 @@ sealed partial class Thinner
             if (twice < 1e-9f) continue;
             var normal = cross / twice;
             int mine = part[placeOf[triangles[t * 3]]];
-            Vector3 low = Vector3.Min(Vector3.Min(a, b), c) - new Vector3(farthest), high = Vector3.Max(Vector3.Max(a, b), c) + new Vector3(farthest);
+            Vector3 low = Vector3.Min(Vector3.Min(a, b), c) - new Vector3(farthest),
+                high = Vector3.Max(Vector3.Max(a, b), c) + new Vector3(farthest);
             var (x0, y0, z0) = CellOf(low);
             var (x1, y1, z1) = CellOf(high);
             float reach = cellSize.Length() / 2 + farthest;
@@ -51,14 +53,18 @@ sealed partial class Thinner
                     for (int x = x0; x <= x1; x++)
                     {
                         int cell = (z * CellsAcross + y) * CellsAcross + x;
-                        if (cells[cell] == cells[cell + 1] || MathF.Abs(Vector3.Dot(least + cellSize * new Vector3(x + 0.5f, y + 0.5f, z + 0.5f) - a, normal)) > reach) continue;
+                        if (cells[cell] == cells[cell + 1]
+                            || MathF.Abs(Vector3.Dot(least + cellSize * new Vector3(x + 0.5f, y + 0.5f, z + 0.5f) - a, normal)) > reach)
+                            continue;
                         for (int i = cells[cell]; i < cells[cell + 1]; i++)
                         {
                             int place = inCell[i];
                             if (part[place] == mine) continue;
                             var from = spots[place] - a;
                             float gap = MathF.Abs(Vector3.Dot(from, normal)), limit = gap * gap * ShareOfGap * ShareOfGap;
-                            if (gap > farthest || limit >= limits[place] || !Faces(place, normal) || !IsOver(from, b - a, c - a, cross, farthest)) continue;
+                            if (gap > farthest || limit >= limits[place] || !Faces(place, normal)
+                                || !IsOver(from, b - a, c - a, cross, farthest))
+                                continue;
                             limits[place] = limit;
                         }
                     }
@@ -76,7 +82,9 @@ sealed partial class Thinner
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static bool IsOver(Vector3 from, Vector3 u, Vector3 v, Vector3 cross, float beside)
     {
-        float all = cross.LengthSquared(), alongV = Vector3.Dot(Vector3.Cross(u, from), cross) / all, alongU = Vector3.Dot(Vector3.Cross(from, v), cross) / all;
+        float all = cross.LengthSquared(),
+            alongV = Vector3.Dot(Vector3.Cross(u, from), cross) / all,
+            alongU = Vector3.Dot(Vector3.Cross(from, v), cross) / all;
         float slack = beside / MathF.Max(MathF.Sqrt(MathF.Min(u.LengthSquared(), v.LengthSquared())), beside);
         return alongU >= -slack && alongV >= -slack && alongU + alongV <= 1 + slack;
     }
@@ -92,7 +100,10 @@ sealed partial class Thinner
             int place = placeOf[triangles[t * 3]];
             ref var body = ref bodies[part[place]];
             var origin = spots[part[place]];
-            Vector3 a = spots[place] - origin, b = spots[placeOf[triangles[t * 3 + 1]]] - origin, c = spots[placeOf[triangles[t * 3 + 2]]] - origin, cross = Vector3.Cross(b - a, c - a);
+            Vector3 a = spots[place] - origin,
+                b = spots[placeOf[triangles[t * 3 + 1]]] - origin,
+                c = spots[placeOf[triangles[t * 3 + 2]]] - origin,
+                cross = Vector3.Cross(b - a, c - a);
             body.Sides += cross;
             body.Area += cross.Length() / 2;
             body.Volume += Vector3.Dot(a, cross) / 6;

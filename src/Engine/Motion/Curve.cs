@@ -17,7 +17,8 @@ public sealed class Curve
         this.keys = keys.ToArray();
         slopes = new float[keys.Length];
         for (int i = 1; i < keys.Length; i++)
-            if (keys[i].X <= keys[i - 1].X) throw new ArgumentException("The keys of a curve stand in order, each at its own place.", nameof(keys));
+            if (keys[i].X <= keys[i - 1].X)
+                throw new ArgumentException("The keys of a curve stand in order, each at its own place.", nameof(keys));
         for (int i = 1; i < keys.Length - 1; i++) slopes[i] = SlopeBetween(Rise(i - 1), Rise(i));
         if (isRound && keys.Length > 2) slopes[0] = slopes[^1] = SlopeBetween(Rise(keys.Length - 2), Rise(0));
     }

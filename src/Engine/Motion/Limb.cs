@@ -58,10 +58,14 @@ public sealed class Limb : Component, ILateFrame
         Bones[^1].Position = at;
     }
 
-    /// <summary>The angle at which the chain's ends are this far apart; more than two bones find it by halving, as the way shrinks with the angle. Uneven bones cannot close fully.</summary>
+    /// <summary>
+    /// The angle at which the chain's ends are this far apart; more than two bones find it by halving, as the way shrinks with the angle.
+    /// Uneven bones cannot close fully.
+    /// </summary>
     float FindAngle(float distance)
     {
-        if (lengths is [var first, var second]) return MathF.Acos(Math.Clamp((distance * distance - first * first - second * second) / (2 * first * second), -1, 1));
+        if (lengths is [var first, var second])
+            return MathF.Acos(Math.Clamp((distance * distance - first * first - second * second) / (2 * first * second), -1, 1));
         float low = 0, high = lengths.Length > 1 ? 2 * MathF.PI / lengths.Length : 0;
         for (int i = 0; i < 14; i++)
         {

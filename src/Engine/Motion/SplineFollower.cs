@@ -1,6 +1,9 @@
 namespace Skeinvale.Engine;
 
-/// <summary>Carries its object along a path at an even speed, a body so that it pushes and carries others. The path's points count in the space of the object's parent.</summary>
+/// <summary>
+/// Carries its object along a path at an even speed, a body so that it pushes and carries others. The path's points count in the space of
+/// the object's parent.
+/// </summary>
 public sealed class SplineFollower : Component, IFrame, IPhysicsStep
 {
     RigidBody? body;

@@ -21,39 +21,47 @@ public sealed partial class Tween
     public static Tween MoveLocal(Transform what, Vector3 to, float seconds)
     {
         Vector3 from = default;
-        return new(what, seconds, () => Vector3.Distance(from = what.LocalPosition, to), share => what.LocalPosition = Vector3.Lerp(from, to, share));
+        return new(what, seconds, () =>
+            Vector3.Distance(from = what.LocalPosition, to), share => what.LocalPosition = Vector3.Lerp(from, to, share));
     }
 
     /// <summary>Turns the shortest way.</summary>
     public static Tween Turn(Transform what, Quaternion to, float seconds)
     {
         Quaternion from = default;
-        return new(what, seconds, () => Engine.Turn.Between(from = what.Rotation, to), share => what.Rotation = Quaternion.Slerp(from, to, share));
+        return new(what, seconds, () =>
+            Engine.Turn.Between(from = what.Rotation, to), share => what.Rotation = Quaternion.Slerp(from, to, share));
     }
 
     public static Tween TurnLocal(Transform what, Quaternion to, float seconds)
     {
         Quaternion from = default;
-        return new(what, seconds, () => Engine.Turn.Between(from = what.LocalRotation, to), share => what.LocalRotation = Quaternion.Slerp(from, to, share));
+        return new(what, seconds, () =>
+            Engine.Turn.Between(from = what.LocalRotation, to), share => what.LocalRotation = Quaternion.Slerp(from, to, share));
     }
 
     public static Tween Scale(Transform what, Vector3 to, float seconds)
     {
         Vector3 from = default;
-        return new(what, seconds, () => Vector3.Distance(from = what.LocalScale, to), share => what.LocalScale = Vector3.Lerp(from, to, share));
+        return new(what, seconds, () =>
+            Vector3.Distance(from = what.LocalScale, to), share => what.LocalScale = Vector3.Lerp(from, to, share));
     }
 
     /// <summary>Pushes and carries what it meets; for kinematic bodies.</summary>
     public static Tween Move(RigidBody what, Vector3 to, float seconds)
     {
         Vector3 from = default;
-        return new(what, seconds, () => Vector3.Distance(from = what.Position, to), share => what.MoveTo(Vector3.Lerp(from, to, share), what.Goal.Rotation)) { MovesBodies = true };
+        return new(what, seconds, () =>
+            Vector3.Distance(from = what.Position, to), share => what.MoveTo(Vector3.Lerp(from, to, share), what.Goal.Rotation))
+            { MovesBodies = true };
     }
 
     public static Tween Turn(RigidBody what, Quaternion to, float seconds)
     {
         Quaternion from = default;
-        return new(what, seconds, () => Engine.Turn.Between(from = what.Rotation, to), share => what.MoveTo(what.Goal.Position, Quaternion.Slerp(from, to, share))) { MovesBodies = true };
+        return new(what, seconds, () =>
+            Engine.Turn.Between(from = what.Rotation, to), share => what.MoveTo(what.Goal.Position, Quaternion.Slerp(from, to, share)))
+            { MovesBodies = true };
     }
 
     /// <summary>Swings the size around what it is, ever less.</summary>

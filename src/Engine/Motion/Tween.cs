@@ -1,6 +1,8 @@
 namespace Skeinvale.Engine;
 
-/// <summary>A change that takes its time. It begins by itself in the frame it was made and ends with its owner; stopping does not complete it.</summary>
+/// <summary>
+/// A change that takes its time. It begins by itself in the frame it was made and ends with its owner; stopping does not complete it.
+/// </summary>
 public sealed partial class Tween : IAwaited
 {
     readonly Component owner;
@@ -81,7 +83,9 @@ public sealed partial class Tween : IAwaited
         return this;
     }
 
-    /// <summary>Leaves everything as it is now, but for punches and shakes, which leave no trace. What was to follow does not come.</summary>
+    /// <summary>
+    /// Leaves everything as it is now, but for punches and shakes, which leave no trace. What was to follow does not come.
+    /// </summary>
     public void Stop()
     {
         if (!IsRunning) return;
@@ -204,7 +208,9 @@ public sealed partial class Tween : IAwaited
         return part;
     }
 
-    /// <summary>When something is added to a single motion, a copy of it becomes the first part of the sequence that it turns into.</summary>
+    /// <summary>
+    /// When something is added to a single motion, a copy of it becomes the first part of the sequence that it turns into.
+    /// </summary>
     List<List<Tween>> AsSequence()
     {
         if (steps != null) return steps;

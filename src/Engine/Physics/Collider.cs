@@ -187,7 +187,9 @@ public abstract class Collider : Component, IStandable
         if (Home?.Moving is not { } body) return Placement.None with { Scale = Transform.WorldScale };
         var turn = Quaternion.Conjugate(body.Transform.Rotation);
         return new Placement(
-            Vector3.Transform(Transform.Position - body.Transform.Position, turn), Quaternion.Normalize(turn * Transform.Rotation), Transform.WorldScale);
+            Vector3.Transform(Transform.Position - body.Transform.Position, turn),
+            Quaternion.Normalize(turn * Transform.Rotation),
+            Transform.WorldScale);
     }
 
     private protected void Set<T>(ref T number, T value) where T : IEquatable<T>
@@ -268,7 +270,8 @@ public abstract class Collider : Component, IStandable
         const float sky = 1000;
         float? top = null;
         foreach (var solid in Build(at))
-            if (solid.Cast(new Vector3(x * support.WorldScale.X, sky, z * support.WorldScale.Z), 0, -Vector3.UnitY, 2 * sky, out float fallen, out _))
+            if (solid.Cast(new Vector3(x * support.WorldScale.X, sky, z * support.WorldScale.Z),
+                0, -Vector3.UnitY, 2 * sky, out float fallen, out _))
                 top = MathF.Max(top ?? float.MinValue, (sky - fallen) / support.WorldScale.Y);
         return top;
     }

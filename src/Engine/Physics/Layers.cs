@@ -9,7 +9,9 @@ public static class Layers
     public static void Name(int layer, string name) => names.Value[layer] = name;
 
     public static int Find(string name) =>
-        Array.IndexOf(names.Value, name) is >= 0 and var layer ? layer : throw new ArgumentException($"There is no layer named {name}.", nameof(name));
+        Array.IndexOf(names.Value, name) is >= 0 and var layer
+            ? layer
+            : throw new ArgumentException($"There is no layer named {name}.", nameof(name));
 
     public static void SetMeet(int a, int b, bool meet)
     {

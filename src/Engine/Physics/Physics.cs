@@ -35,10 +35,13 @@ public static class Physics
         World.Strands.Along(from, Turn.Unit(direction), distance, aside, found);
 
     public static int OverlapSphere(Vector3 center, float radius, LayerMask mask, Span<Collider> found, bool triggers = false) =>
-        Caster.Overlap(World, SupportPrimitives.CreateSphere(radius), center, Quaternion.Identity, new Vector3(radius), mask, found, triggers);
+        Caster.Overlap(World, SupportPrimitives.CreateSphere(radius), center, Quaternion.Identity, new Vector3(radius), mask, found,
+            triggers);
 
     public static int OverlapBox(Box box, LayerMask mask, Span<Collider> found, bool triggers = false) =>
-        Caster.Overlap(World, SupportPrimitives.CreateBox((box.Size / 2).ToSolver()), box.Center, Quaternion.Identity, box.Size / 2, mask, found, triggers);
+        Caster.Overlap(World,
+            SupportPrimitives.CreateBox((box.Size / 2).ToSolver()),
+            box.Center, Quaternion.Identity, box.Size / 2, mask, found, triggers);
 
     /// <summary>A thick line between two points.</summary>
     public static int OverlapCapsule(Vector3 from, Vector3 to, float radius, LayerMask mask, Span<Collider> found, bool triggers = false)

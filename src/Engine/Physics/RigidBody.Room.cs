@@ -10,8 +10,8 @@ public sealed partial class RigidBody
     const float Clear = 0.01f;      // units between it and what it came out of
 
     /// <summary>
-    /// Moves what has just come into the room out of walls and furniture, to the side on which a free place lies: begun inside, it could leave them
-    /// on the other.
+    /// Moves what has just come into the room out of walls and furniture, to the side on which a free place lies: begun inside, it could
+    /// leave them on the other.
     /// </summary>
     /// <returns>False: there is no room for it.</returns>
     public bool ComeOut(Vector3 free)
@@ -58,7 +58,10 @@ public sealed partial class RigidBody
             {
                 if (!IsStoppedBy(solid.Owner)) continue;
                 ref var pose = ref solid.RigidBody.Data;
-                if (!NarrowPhase.MprEpa(solid, (Solid)shape, pose.Orientation, turned, pose.Position, place, out _, out _, out var normal, out float depth) || depth <= most) continue;
+                if (!NarrowPhase.MprEpa(solid, (Solid)shape, pose.Orientation, turned, pose.Position, place, out _, out _, out var normal,
+                    out float depth)
+                    || depth <= most)
+                    continue;
                 most = depth;
                 wayOut = normal.ToGame() * (depth + Clear);
             }
@@ -67,5 +70,6 @@ public sealed partial class RigidBody
     }
 
     bool IsStoppedBy(Collider other) =>
-        !other.IsTrigger && other.Home is { IsLoose: false } home && home != Solver && MeetingFilter.Meet(((Solid)Solver!.Inner.Shapes[0]).Owner, other, Layers.Meeting);
+        !other.IsTrigger && other.Home is { IsLoose: false } home && home != Solver
+        && MeetingFilter.Meet(((Solid)Solver!.Inner.Shapes[0]).Owner, other, Layers.Meeting);
 }

@@ -10,14 +10,14 @@ public sealed partial class RigidBody
     const float Slow = 0.3f;
 
     /// <summary>
-    /// Units and radians per second, together, at which a rolling thing is braked, and braked hard: on its own a lemon keeps half a unit for ever, as
-    /// contacts are never quite level.
+    /// Units and radians per second, together, at which a rolling thing is braked, and braked hard: on its own a lemon keeps half a unit
+    /// for ever, as contacts are never quite level.
     /// </summary>
     const float JustRolls = 1.5f, NearlyStill = 0.75f;
 
     /// <summary>
-    /// What gets no further than this (units, at its rim) for so long (seconds) only trembles, however fast: a cord that lies bent over a knob, a steak
-    /// wedged between two pans. Nobody sees it stop, and it would keep everything around awake for ever.
+    /// What gets no further than this (units, at its rim) for so long (seconds) only trembles, however fast: a cord that lies bent over a
+    /// knob, a steak wedged between two pans. Nobody sees it stop, and it would keep everything around awake for ever.
     /// </summary>
     const float OnTheSpot = 0.15f, OnTheSpotFor = 1, Trembling = 1;
 
@@ -145,7 +145,8 @@ public sealed partial class RigidBody
         bool IsAsBefore()
         {
             float unfelt = forceAtRest.Length() * 0.05f, untwisted = unfelt * reach + torqueAtRest.Length() * 0.05f;
-            return Vector3.DistanceSquared(force, forceAtRest) <= unfelt * unfelt && Vector3.DistanceSquared(torque, torqueAtRest) <= untwisted * untwisted;
+            return Vector3.DistanceSquared(force, forceAtRest) <= unfelt * unfelt
+                && Vector3.DistanceSquared(torque, torqueAtRest) <= untwisted * untwisted;
         }
     }
 
@@ -194,7 +195,9 @@ public sealed partial class RigidBody
             if (spinning > MaxAngularSpeed) data.AngularVelocity *= MaxAngularSpeed / spinning;
         }
         // Things that lean on each other in a web tremble for ever, and a lemon on a flat floor creeps.
-        Solver.SetStillness(sinceOnSpot > OnTheSpotFor ? Trembling : PhysicsWorld.Stillness * (Solver.Trembles ? 6 : isLying && pace < NearlyStill ? 3 : 1));
+        Solver.SetStillness(sinceOnSpot > OnTheSpotFor
+            ? Trembling
+            : PhysicsWorld.Stillness * (Solver.Trembles ? 6 : isLying && pace < NearlyStill ? 3 : 1));
         Solver.Trembles = false;
         // Only what could pass through something in one step is followed all the way: that is dear.
         bool isWallNear = false;

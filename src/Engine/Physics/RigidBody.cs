@@ -28,7 +28,8 @@ public sealed partial class RigidBody : Component
         get => mass;
         set
         {
-            if (!(value > 0) || !float.IsFinite(value)) throw new ArgumentOutOfRangeException(nameof(value), value, "A mass is more than zero.");
+            if (!(value > 0) || !float.IsFinite(value))
+                throw new ArgumentOutOfRangeException(nameof(value), value, "A mass is more than zero.");
             mass = value;
             ShapeChanged();
         }
@@ -98,7 +99,8 @@ public sealed partial class RigidBody : Component
     public Vector3 WorldCenterOfMass => Position + Vector3.Transform(CenterOfMass * Transform.WorldScale, Rotation);
 
     /// <summary>As of the last physics step, never drawn in between.</summary>
-    public Vector3 Position => Solver is { } it ? it.Inner.Position.ToGame() - Vector3.Transform(it.CenterOfMass, Rotation) : Transform.Position;
+    public Vector3 Position =>
+        Solver is { } it ? it.Inner.Position.ToGame() - Vector3.Transform(it.CenterOfMass, Rotation) : Transform.Position;
     public Quaternion Rotation => Solver?.Inner.Orientation.ToGame() ?? Transform.Rotation;
 
     /// <summary>How low any solid part of it reaches.</summary>
@@ -152,7 +154,8 @@ public sealed partial class RigidBody : Component
         JMatrix.Inverse(JMatrix.FromColumns(GivesWay(JVector.UnitX), GivesWay(JVector.UnitY), GivesWay(JVector.UnitZ)), out var met);
         return JVector.Transform(velocity.ToSolver(), met).ToGame();
 
-        JVector GivesWay(JVector push) => push * (1 / mass + 1 / otherMass) + JVector.Transform(arm % push, Solver.Inner.Data.InverseInertiaWorld) % arm;
+        JVector GivesWay(JVector push) =>
+            push * (1 / mass + 1 / otherMass) + JVector.Transform(arm % push, Solver.Inner.Data.InverseInertiaWorld) % arm;
     }
 
     /// <summary>
@@ -166,7 +169,9 @@ public sealed partial class RigidBody : Component
         Wake();
     }
 
-    /// <summary>Turns at once about its centre of mass and keeps touching what it touches: how a spider rights itself as it walks.</summary>
+    /// <summary>
+    /// Turns at once about its centre of mass and keeps touching what it touches: how a spider rights itself as it walks.
+    /// </summary>
     public void Face(Quaternion rotation)
     {
         if (Solver == null) Transform.Rotation = rotation;

@@ -11,7 +11,8 @@ namespace Skeinvale.Engine;
 static class EarlyCompiler
 {
     public static void Start(params Assembly[] parts) =>
-        new Thread(() => Array.ForEach(parts, Compile)) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "early compiler" }.Start();
+        new Thread(() => Array.ForEach(parts, Compile))
+            { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "early compiler" }.Start();
 
     const string Trimmed = "Code that was trimmed away needs no compiling.";
 
@@ -20,7 +21,8 @@ static class EarlyCompiler
     [UnconditionalSuppressMessage("Trimming", "IL2075", Justification = Trimmed)]
     static void Compile(Assembly part)
     {
-        const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+        const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public
+            | BindingFlags.NonPublic;
         foreach (var type in part.GetTypes())
             foreach (var method in type.GetMethods(Own))
                 if (HasCode(method) && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);

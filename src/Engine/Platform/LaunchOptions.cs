@@ -64,7 +64,9 @@ public sealed record LaunchOptions
                 case "--saves" when value != "": options = options with { Saves = value }; break;
                 case "--players" when first is >= 1 and <= 4: options = options with { Players = first }; break;
                 case "--frames" when first > 0: options = options with { Frames = first }; break;
-                case "--size" when first > 0 && second > 0: options = options with { Width = first, Height = second, KeepsSize = true }; break;
+                case "--size" when first > 0 && second > 0:
+                    options = options with { Width = first, Height = second, KeepsSize = true };
+                    break;
                 default: problem = $"{name} {value}".Trim() + " is not understood."; break;
             }
         }

@@ -144,7 +144,8 @@ public sealed class Camera : Component
         {
             float n = Near, f = Far, aspect = Aspect;
             if (OrthographicSize > 0)
-                return new Matrix4x4(1 / (OrthographicSize * aspect), 0, 0, 0, 0, 1 / OrthographicSize, 0, 0, 0, 0, 2 / (f - n), 0, 0, 0, -(f + n) / (f - n), 1);
+                return new Matrix4x4(1 / (OrthographicSize * aspect), 0, 0, 0, 0, 1 / OrthographicSize, 0, 0, 0, 0, 2 / (f - n), 0, 0, 0,
+                    -(f + n) / (f - n), 1);
             float t = 1 / HalfTangent;
             return new Matrix4x4(t / aspect, 0, 0, 0, 0, t, 0, 0, 0, 0, (f + n) / (f - n), 1, 0, 0, -2 * f * n / (f - n), 0);
         }

@@ -16,9 +16,11 @@ public readonly record struct FeltPiece(string Shape, uint Color, uint Seam = 0,
     public Vector4 Room { get; private init; }
 
     public static FeltPiece Yarn(string shape, uint color, float pen = 2.4f) => new(shape, color, Pen: pen);
-    public static FeltPiece Word(string text, string language, uint color, Vector4 room) => new(text, color) { Language = language, Room = room };
+    public static FeltPiece Word(string text, string language, uint color, Vector4 room) =>
+        new(text, color) { Language = language, Room = room };
 
-    internal SKPath Path => (Language == null ? SKPath.ParseSvgPathData(Shape) : Letters()) ?? throw new ArgumentException($"\"{Shape}\" is no path.");
+    internal SKPath Path =>
+        (Language == null ? SKPath.ParseSvgPathData(Shape) : Letters()) ?? throw new ArgumentException($"\"{Shape}\" is no path.");
 
     SKPath Letters()
     {
@@ -78,7 +80,9 @@ public static class Felt
         var all = new SKPath();
         for (int i = 0; i < paths.Length; i++)
         {
-            (pen.Style, pen.StrokeWidth) = (pieces[i].Pen > 0 ? SKPaintStyle.Stroke : SKPaintStyle.StrokeAndFill, pieces[i].Pen + 2 * Border);
+            (pen.Style, pen.StrokeWidth) = (
+                pieces[i].Pen > 0 ? SKPaintStyle.Stroke : SKPaintStyle.StrokeAndFill,
+                pieces[i].Pen + 2 * Border);
             using var wide = pen.GetFillPath(paths[i]);
             all.Op(wide, SKPathOp.Union, all);
         }
@@ -95,7 +99,9 @@ public static class Felt
 
         canvas.Save();
         canvas.ClipPath(shape, antialias: true);
-        canvas.DrawImage(Fibres.Value, new SKRect(-Border, -Border, 100 + Border, 100 + Border), new SKSamplingOptions(SKFilterMode.Linear));
+        canvas.DrawImage(Fibres.Value,
+            new SKRect(-Border, -Border, 100 + Border, 100 + Border),
+            new SKSamplingOptions(SKFilterMode.Linear));
         // Round at the edge: light from above.
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.9f);
         using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.6f, MaskFilter = soft };
@@ -114,7 +120,9 @@ public static class Felt
         }
     }
 
-    /// <summary>They lie this way and that, and never quite even. Combing them takes a while, so all patches are cut from one cloth.</summary>
+    /// <summary>
+    /// They lie this way and that, and never quite even. Combing them takes a while, so all patches are cut from one cloth.
+    /// </summary>
     static SKImage Comb()
     {
         const int size = 256;
@@ -129,7 +137,9 @@ public static class Felt
         {
             using var noise = SKShader.CreatePerlinNoiseFractalNoise(across, down, 2, seed);
             // One channel of the noise becomes how much is seen of a plain colour.
-            using var thin = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, tone, 0, 0, 0, 0, tone, 0, 0, 0, 0, tone, strength, 0, 0, 0, -strength * 0.5f]);
+            using var thin = SKColorFilter.CreateColorMatrix([
+                0, 0, 0, 0, tone, 0, 0, 0, 0, tone, 0, 0, 0, 0, tone, strength, 0, 0, 0, -strength * 0.5f
+            ]);
             using var paint = new SKPaint { Shader = noise, ColorFilter = thin };
             surface.Canvas.DrawRect(0, 0, 100, 100, paint);
         }
@@ -155,7 +165,11 @@ public static class Felt
 
     static void Thread(SKCanvas canvas, SKPath line, uint color, float pen, SKPathEffect stitches)
     {
-        using var yarn = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, PathEffect = stitches };
+        using var yarn = new SKPaint
+        {
+            IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+            PathEffect = stitches
+        };
         Pull(new SKColor(40, 10, 40, 90), pen * 1.25f, pen * 0.35f);
         Pull(Dye(color), pen, 0);
         Pull(new SKColor(255, 255, 255, 90), pen * 0.35f, -pen * 0.18f);

@@ -1,6 +1,9 @@
 namespace Skeinvale.Engine;
 
-/// <summary>What a thread is spun of: plain cord; silk, fine and shining; or soft wool; a ribbon of all colours, or a cord of little lamps. Stitches only show where a thread would run, in any light.</summary>
+/// <summary>
+/// What a thread is spun of: plain cord; silk, fine and shining; or soft wool; a ribbon of all colours, or a cord of little lamps. Stitches
+/// only show where a thread would run, in any light.
+/// </summary>
 public enum Yarn { Cord, Silk, Wool, Stitches, Ribbon, Lamps }
 
 /// <summary>Shows a thread through some points of the world.</summary>

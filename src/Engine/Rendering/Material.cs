@@ -1,6 +1,8 @@
 namespace Skeinvale.Engine;
 
-/// <summary>A shader and the values it starts with. Shared and unchanging: <see cref="With(ShaderValue, Vector4)"/> makes another.</summary>
+/// <summary>
+/// A shader and the values it starts with. Shared and unchanging: <see cref="With(ShaderValue, Vector4)"/> makes another.
+/// </summary>
 public sealed class Material
 {
     /// <summary>Everything built with the mesh kit: painted by its corners, lit by the room.</summary>

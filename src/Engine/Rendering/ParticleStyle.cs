@@ -1,6 +1,9 @@
 namespace Skeinvale.Engine;
 
-/// <summary>How particles come and go: how many a second and at once, seconds of life, units a second, units wide, units a second² down, degrees around the object's up.</summary>
+/// <summary>
+/// How particles come and go: how many a second and at once, seconds of life, units a second, units wide, units a second² down, degrees
+/// around the object's up.
+/// </summary>
 public sealed record ParticleStyle(
     float PerSecond = 20, int Burst = 0, float Life = 1, float Speed = 4, float Size = 0.4f, float Gravity = 0, float Spread = 25)
 {

@@ -1,6 +1,8 @@
 namespace Skeinvale.Engine;
 
-/// <summary>The mood of a room in one line: its sun, the soft light from above, below and the window, and its fog. Colours are linear.</summary>
+/// <summary>
+/// The mood of a room in one line: its sun, the soft light from above, below and the window, and its fog. Colours are linear.
+/// </summary>
 public sealed record RoomLight(
     Vector3 Sun, Vector3 Above, Vector3 Below, Vector3 Window, Vector3 Fog, float FogPerUnit, Vector3 TowardsSun)
 {

@@ -12,7 +12,10 @@ internal sealed class SavedEntry(string tag, bool isList, Lazy<List<string>> row
     public List<string> Rows => rows.Value;
 }
 
-/// <summary>What a save file holds, as lines: <c>"key" type value</c>, and a list's elements on lines of their own, so that a bad line costs only itself.</summary>
+/// <summary>
+/// What a save file holds, as lines: <c>"key" type value</c>, and a list's elements on lines of their own, so that a bad line costs only
+/// itself.
+/// </summary>
 /// <remarks>It never changes: another thread may be writing it while the game goes on with the next one.</remarks>
 internal sealed class SaveContent
 {

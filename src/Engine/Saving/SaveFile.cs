@@ -1,10 +1,15 @@
 namespace Skeinvale.Engine;
 
-/// <summary>Typed values under keys in one file. Saving is done when the call returns, as far as the game can tell; the disk follows without a frame waiting for it.</summary>
+/// <summary>
+/// Typed values under keys in one file. Saving is done when the call returns, as far as the game can tell; the disk follows without a frame
+/// waiting for it.
+/// </summary>
 /// <remarks>
-/// What is saved within a frame, in one file or several, reaches the disk together: a quest and its reward need nothing but to be saved in the same frame.
+/// What is saved within a frame, in one file or several, reaches the disk together: a quest and its reward need nothing but to be saved in
+/// the same frame.
 /// Values are what <see cref="GameScript.SavedTypes"/> names, besides numbers, texts, dates, vectors, rotations and colours.
-/// A file that cannot be read just now, or that a newer game wrote, is an <see cref="IOException"/>: use defaults then, and don't write them.
+/// A file that cannot be read just now, or that a newer game wrote, is an <see cref="IOException"/>: use defaults then, and don't write
+/// them.
 /// </remarks>
 public sealed class SaveFile
 {
@@ -23,7 +28,9 @@ public sealed class SaveFile
 
     public static bool Exists(string path) => Keeper.Exists(Resolve(path));
 
-    /// <summary>Whether anything is saved in a folder or below it; "" is the player's own. One that may not be looked into is not taken for empty.</summary>
+    /// <summary>
+    /// Whether anything is saved in a folder or below it; "" is the player's own. One that may not be looked into is not taken for empty.
+    /// </summary>
     public static bool AnyIn(string folder)
     {
         try { return Keeper.FilesBelow(Resolve(folder)).Any(static file => Path.GetFileName(file)[0] != '.'); }
@@ -38,13 +45,18 @@ public sealed class SaveFile
     /// <summary>Gives a file another name. The new one must be free.</summary>
     public static void Move(string path, string to) => Keeper.Move(Resolve(path), Resolve(to));
 
-    /// <summary>The names, without extension, of the save files in a folder. Files that the game cannot have made are passed over.</summary>
+    /// <summary>
+    /// The names, without extension, of the save files in a folder. Files that the game cannot have made are passed over.
+    /// </summary>
     public static IReadOnlyList<string> List(string folder)
     {
         var names = new List<string>();
         IEnumerable<string> files = [];
         try { files = Keeper.FilesBelow(Resolve(folder)); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warn($"{folder} cannot be looked into: {error.Message}"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"{folder} cannot be looked into: {error.Message}");
+        }
         foreach (var file in files)
         {
             if (!file.EndsWith(Extension, StringComparison.Ordinal) || Path.GetDirectoryName(file) != Resolve(folder)) continue;

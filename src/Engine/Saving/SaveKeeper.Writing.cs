@@ -107,7 +107,9 @@ internal sealed partial class SaveKeeper
         catch (Exception error)
         {
             foreach (var job in jobs) job.Failed = true;
-            Report(TroubleOf(error), $"{string.Join(", ", jobs.Select(static job => Path.GetFileName(job.File.Path)))} waits to be saved: {(error is IOException or UnauthorizedAccessException ? error.Message : error)}");
+            Report(TroubleOf(error),
+                $"{string.Join(", ", jobs.Select(static job => Path.GetFileName(job.File.Path)))} waits to be saved: "
+                + $"{(error is IOException or UnauthorizedAccessException ? error.Message : error)}");
         }
     }
 
@@ -134,7 +136,9 @@ internal sealed partial class SaveKeeper
     {
         // "No space" and "quota exceeded", by their numbers on each system.
         int code = error.HResult & 0xffff;
-        bool isFull = OperatingSystem.IsWindows() ? code is 112 or 39 or 1295 : code is 28 || code == (OperatingSystem.IsMacOS() ? 69 : 122);
+        bool isFull = OperatingSystem.IsWindows()
+            ? code is 112 or 39 or 1295
+            : code is 28 || code == (OperatingSystem.IsMacOS() ? 69 : 122);
         return isFull ? SaveTrouble.DiskFull : SaveTrouble.FolderClosed;
     }
 }

@@ -27,7 +27,9 @@ internal sealed partial class SaveKeeper(GameRun? run = null, SaveTrouble? atSta
     readonly Dictionary<string, Known> files = new(asTheDisk);
     /// <summary>Since the last frame.</summary>
     readonly List<Known> changed = [];
-    /// <summary>Files that could not be read. Whoever asked plays with defaults since, and must not write them over what was saved.</summary>
+    /// <summary>
+    /// Files that could not be read. Whoever asked plays with defaults since, and must not write them over what was saved.
+    /// </summary>
     readonly HashSet<string> unread = new(asTheDisk);
     double nextTry;
 
@@ -133,7 +135,8 @@ internal sealed partial class SaveKeeper(GameRun? run = null, SaveTrouble? atSta
     Known Know(string path)
     {
         if (files.TryGetValue(path, out var known)) return known;
-        if (unread.Contains(path)) throw new IOException($"{Path.GetFileName(path)} could not be read and stays as it is until the next start.");
+        if (unread.Contains(path))
+            throw new IOException($"{Path.GetFileName(path)} could not be read and stays as it is until the next start.");
         try
         {
             var found = SaveStore.Read(path, out var content);
@@ -143,7 +146,8 @@ internal sealed partial class SaveKeeper(GameRun? run = null, SaveTrouble? atSta
             files[path] = known = new Known(path, content);
             if (found is SaveStore.Found.Good or SaveStore.Found.Nothing) return known;
             bool isLost = found == SaveStore.Found.Lost;
-            Report(isLost ? SaveTrouble.ProgressLost : null, $"{Path.GetFileName(path)} is damaged or gone: {(isLost ? "what can be read of it" : "its second copy")} is used.");
+            Report(isLost ? SaveTrouble.ProgressLost : null,
+                $"{Path.GetFileName(path)} is damaged or gone: {(isLost ? "what can be read of it" : "its second copy")} is used.");
             // Mended at once: then nobody is told of it again at the next start.
             known.IsDamagedOnDisk = true;
             Change(known);
@@ -174,6 +178,8 @@ internal sealed partial class SaveKeeper(GameRun? run = null, SaveTrouble? atSta
 
     static bool IsBelow(string folder, string path) => path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);
 
-    /// <summary>A folder that may not be touched is one more kind of <see cref="IOException"/>, so that callers have one to expect.</summary>
+    /// <summary>
+    /// A folder that may not be touched is one more kind of <see cref="IOException"/>, so that callers have one to expect.
+    /// </summary>
     static IOException AsIOException(Exception error) => new(error.Message, error);
 }

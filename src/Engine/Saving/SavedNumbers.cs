@@ -8,11 +8,13 @@ namespace Skeinvale.Engine;
 internal sealed class FiniteFloat : JsonConverter<float>
 {
     public override float Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Next(ref reader);
-    public override void Write(Utf8JsonWriter writer, float value, JsonSerializerOptions options) => writer.WriteNumberValue(Checked(value));
+    public override void Write(Utf8JsonWriter writer, float value, JsonSerializerOptions options) =>
+        writer.WriteNumberValue(Checked(value));
 
     public static float Next(ref Utf8JsonReader reader)
     {
-        if (reader.TokenType != JsonTokenType.Number || !reader.TryGetSingle(out float value) || !float.IsFinite(value)) throw new JsonException();
+        if (reader.TokenType != JsonTokenType.Number || !reader.TryGetSingle(out float value) || !float.IsFinite(value))
+            throw new JsonException();
         return value;
     }
 
@@ -22,7 +24,9 @@ internal sealed class FiniteFloat : JsonConverter<float>
 internal sealed class FiniteDouble : JsonConverter<double>
 {
     public override double Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-        reader.TokenType == JsonTokenType.Number && reader.TryGetDouble(out double value) && double.IsFinite(value) ? value : throw new JsonException();
+        reader.TokenType == JsonTokenType.Number && reader.TryGetDouble(out double value) && double.IsFinite(value)
+            ? value
+            : throw new JsonException();
 
     public override void Write(Utf8JsonWriter writer, double value, JsonSerializerOptions options) =>
         writer.WriteNumberValue(double.IsFinite(value) ? value : throw new NotFiniteNumberException(value));

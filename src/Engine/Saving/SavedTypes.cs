@@ -34,7 +34,8 @@ internal sealed class SavedTypes
     public SavedEntry? Write<T>(string key, T value)
     {
         var type = Info<T>();
-        if (!IsList(type, out var element)) return Text(key, value, type) is { } text ? new SavedEntry(type.Type.Name, false, new([text])) : null;
+        if (!IsList(type, out var element))
+            return Text(key, value, type) is { } text ? new SavedEntry(type.Type.Name, false, new([text])) : null;
         object?[] elements = value is IEnumerable list ? [.. list.Cast<object?>()] : [];
         var rows = new Lazy<List<string>>(() => [.. elements.Select(each => Text(key, each, element)).OfType<string>()]);
         // Records of a value type are copies already. An object may change before the worker comes to it.

@@ -8,13 +8,17 @@ internal sealed class UserFolder : IDisposable
     /// <summary>About what a long story takes. Only real bytes show whether the disk is full.</summary>
     const int Trial = 64 * 1024;
     const string Rubbish = ".deleted";
+    const int Tries = 15;       // ten a second
 
     readonly FileStream? key;
 
-    UserFolder(string path, FileStream? key, SaveTrouble? trouble, string why) => (Path, this.key, Trouble, Why) = (path, key, trouble, why);
+    UserFolder(string path, FileStream? key, SaveTrouble? trouble, string why) =>
+        (Path, this.key, Trouble, Why) = (path, key, trouble, why);
 
     public string Path { get; }
-    /// <summary>The game plays here all the same: what is saved already counts, and what comes is written when that is possible again.</summary>
+    /// <summary>
+    /// The game plays here all the same: what is saved already counts, and what comes is written when that is possible again.
+    /// </summary>
     public SaveTrouble? Trouble { get; }
     public string Why { get; }
 
@@ -32,7 +36,7 @@ internal sealed class UserFolder : IDisposable
         {
             Directory.CreateDirectory(path);
             // The system lets go of it however the game ends.
-            key = new FileStream(System.IO.Path.Combine(path, ".playing"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, bufferSize: 0);
+            key = TakeKey(System.IO.Path.Combine(path, ".playing"));
             // What the last game began before it was killed; a full disk does not hinder that.
             SaveStore.Fulfil(path);
             key.Write(RandomNumberGenerator.GetBytes(Trial));
@@ -49,6 +53,22 @@ internal sealed class UserFolder : IDisposable
         }
     }
 
+    /// <summary>
+    /// A game that was just killed may still hold it for a moment: whoever starts anew at once would play all evening without a save.
+    /// </summary>
+    static FileStream TakeKey(string file)
+    {
+        for (int tries = 1; ; tries++)
+            try
+            {
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, bufferSize: 0);
+            }
+            catch (IOException error) when (tries < Tries && IsTaken(error))
+            {
+                Thread.Sleep(100);
+            }
+    }
+
     /// <summary>A folder in the user's folder goes in one moment. What a kill leaves of it is cleared away at the next start.</summary>
     public static void Delete(string folder)
     {
@@ -60,5 +80,6 @@ internal sealed class UserFolder : IDisposable
 
     public void Dispose() => key?.Dispose();
 
-    static bool IsTaken(Exception error) => (error.HResult & 0xffff) is var code && (OperatingSystem.IsWindows() ? code == 32 : code == (OperatingSystem.IsMacOS() ? 35 : 11));
+    static bool IsTaken(Exception error) =>
+        (error.HResult & 0xffff) is var code && (OperatingSystem.IsWindows() ? code == 32 : code == (OperatingSystem.IsMacOS() ? 35 : 11));
 }

@@ -26,7 +26,9 @@ public sealed class SceneObject
 
     public string Name { get; set; }
 
-    /// <summary>The names from the scene down to where it was built, wherever it may have gone since: ids of saved things come from it.</summary>
+    /// <summary>
+    /// The names from the scene down to where it was built, wherever it may have gone since: ids of saved things come from it.
+    /// </summary>
     public string SavedPath { get; }
 
     public string Tag { get; set; } = "";

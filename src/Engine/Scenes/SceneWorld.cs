@@ -31,7 +31,9 @@ internal sealed class SceneWorld
 
     public bool IsRoot(SceneObject it) => it == SceneRoot || it == KeptRoot;
 
-    /// <summary>Replaces the scene: the old one ends completely before anything of the new one is created. It runs once it was <see cref="LetIn"/>.</summary>
+    /// <summary>
+    /// Replaces the scene: the old one ends completely before anything of the new one is created. It runs once it was <see cref="LetIn"/>.
+    /// </summary>
     public void Change(SceneObject newRoot, Action newSceneExists)
     {
         Destroy(SceneRoot);

@@ -21,7 +21,9 @@ public static class Scenes
     /// <summary>Prepares a scene in the background and changes to it when it is ready.</summary>
     public static SceneLoad Load(string name) => Loader.Load(name);
 
-    /// <summary>Builds the open scene anew at this frame's end, as it happens by itself when its code is edited under "dotnet watch".</summary>
+    /// <summary>
+    /// Builds the open scene anew at this frame's end, as it happens by itself when its code is edited under "dotnet watch".
+    /// </summary>
     public static void Rebuild() => Loader.RebuildSoon();
 
     /// <summary>Raised before the open scene makes way for itself, built anew.</summary>

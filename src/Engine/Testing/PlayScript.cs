@@ -45,7 +45,10 @@ internal sealed class PlayScript : IDisposable
 
     PlayScript() { }
 
-    /// <summary>From a file, or "demo"; without one nobody plays, but the pads are there. Null, and a reason a person can read, when it makes no sense.</summary>
+    /// <summary>
+    /// From a file, or "demo"; without one nobody plays, but the pads are there. Null, and a reason a person can read, when it makes no
+    /// sense.
+    /// </summary>
     public static PlayScript? Load(string? file, int pads, out string problem)
     {
         problem = "";
@@ -64,7 +67,8 @@ internal sealed class PlayScript : IDisposable
         {
             var words = line.Split([' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0][0] == '#') continue;
-            if (words.Length >= 3 && double.TryParse(words[0], NumberStyles.Float, CultureInfo.InvariantCulture, out double at) && Fits(words))
+            if (words.Length >= 3 && double.TryParse(words[0], NumberStyles.Float, CultureInfo.InvariantCulture, out double at)
+                && Fits(words))
                 script.lines.Add(new Line(at, words[1], words[2], words[3..]));
             else problem = $"\"{line.Trim()}\" is nothing that can be played.";
         }
@@ -107,7 +111,9 @@ internal sealed class PlayScript : IDisposable
             pads[number]?.Dispose();
             pads[number] = null;
         }
-        else if (line.Verb is "stick" or "look") pads[number]?.Stick(line.Verb == "stick" ? Controls.LeftStick : Controls.RightStick, Number(line.Rest[0]), Number(line.Rest[1]));
+        else if (line.Verb is "stick" or "look")
+            pads[number]?.Stick(line.Verb == "stick" ? Controls.LeftStick : Controls.RightStick,
+                Number(line.Rest[0]), Number(line.Rest[1]));
         else pads[number]?.Button(Controls.Find(DeviceKind.Gamepad, line.Rest[0]), line.Verb == "press" ? 1 : 0);
     }
 
@@ -133,7 +139,9 @@ internal sealed class PlayScript : IDisposable
         }
         else
         {
-            happened.type = (uint)(line.Verb == "press" ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP);
+            happened.type = (uint)(line.Verb == "press"
+                ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
+                : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP);
             happened.button.button = (byte)(Controls.Find(DeviceKind.Mouse, line.Rest[0]) + 1);
             happened.button.down = line.Verb == "press";
         }
@@ -162,10 +170,16 @@ internal sealed class PlayScript : IDisposable
         if (words[1] == "screen") return verb == "save" && rest.Length == 1;
         bool hasPlace = rest.Length == 2 && !float.IsNaN(Number(rest[0]) + Number(rest[1]));
         if (FingerOf(words[1]) >= 0) return verb is "press" or "move" ? hasPlace : verb == "release" && rest.Length == 0;
-        DeviceKind? device = words[1] switch { "keys" => DeviceKind.Keyboard, "mouse" => DeviceKind.Mouse, _ => PadOf(words[1]) >= 0 ? DeviceKind.Gamepad : null };
+        DeviceKind? device = words[1] switch
+        {
+            "keys" => DeviceKind.Keyboard,
+            "mouse" => DeviceKind.Mouse,
+            _ => PadOf(words[1]) >= 0 ? DeviceKind.Gamepad : null
+        };
         return verb switch
         {
-            "press" or "release" => device is { } kind && rest.Length == 1 && Controls.Find(kind, rest[0]) is >= 0 and var control && Controls.KindOf(kind, control) == ControlKind.Button,
+            "press" or "release" => device is { } kind && rest.Length == 1 && Controls.Find(kind, rest[0]) is >= 0 and var control
+                && Controls.KindOf(kind, control) == ControlKind.Button,
             "stick" or "look" => device == DeviceKind.Gamepad && hasPlace,
             "move" => device == DeviceKind.Mouse && hasPlace,
             "plugIn" or "unplug" => device == DeviceKind.Gamepad && rest.Length == 0,
@@ -177,5 +191,6 @@ internal sealed class PlayScript : IDisposable
 
     static int FingerOf(string device) => device is ['f', 'i', 'n', 'g', 'e', 'r', >= '1' and <= '5'] ? device[6] - '1' : -1;
 
-    static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : float.NaN;
+    static float Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : float.NaN;
 }

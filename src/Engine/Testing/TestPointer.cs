@@ -31,6 +31,8 @@ public sealed class TestPointer
     void Set(string button, bool down)
     {
         isDown = down;
-        input.Post(finger == 0 ? DeviceEvent.MouseButton(Controls.Find(DeviceKind.Mouse, button), down) : DeviceEvent.Finger(finger, at, down));
+        input.Post(finger == 0
+            ? DeviceEvent.MouseButton(Controls.Find(DeviceKind.Mouse, button), down)
+            : DeviceEvent.Finger(finger, at, down));
     }
 }

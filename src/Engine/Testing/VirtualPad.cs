@@ -47,5 +47,6 @@ internal sealed unsafe class VirtualPad : IDisposable
         SDL_DetachVirtualJoystick(id);
     }
 
-    void Axis(SDL_GamepadAxis axis, float value) => SDL_SetJoystickVirtualAxis(joystick, (int)axis, (short)(Math.Clamp(value, -1, 1) * 32767));
+    void Axis(SDL_GamepadAxis axis, float value) =>
+        SDL_SetJoystickVirtualAxis(joystick, (int)axis, (short)(Math.Clamp(value, -1, 1) * 32767));
 }

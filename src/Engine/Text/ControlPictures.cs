@@ -11,7 +11,8 @@ internal static class ControlPictures
         int middle = sprite.IndexOf('/');
         if (middle < 0) return (TextPiece.Icon, sprite);
         string device = sprite[..middle], control = sprite[(middle + 1)..];
-        if (device == "mouse" || device == "pad" && control is "cross" or "circle" or "square" or "triangle" or "dpad") return (TextPiece.Icon, $"{device}-{control.Split('/')[0]}");
+        if (device == "mouse" || device == "pad" && control is "cross" or "circle" or "square" or "triangle" or "dpad")
+            return (TextPiece.Icon, $"{device}-{control.Split('/')[0]}");
         return (TextPiece.Cap, device == "key" ? OnKey(control) : OnPad(control));
     }
 
@@ -54,7 +55,8 @@ internal static class ControlPictures
         _ => Words(button),
     };
 
-    static string Arrow(string button) => button[(button.LastIndexOf('/') + 1)..] switch { "up" => "↑", "down" => "↓", "left" => "←", "right" => "→", _ => "" };
+    static string Arrow(string button) =>
+        button[(button.LastIndexOf('/') + 1)..] switch { "up" => "↑", "down" => "↓", "left" => "←", "right" => "→", _ => "" };
 
     /// <summary>"pageUp" becomes "Page Up".</summary>
     static string Words(string name)
@@ -70,7 +72,8 @@ internal static class ControlPictures
 
     public static void AddIcons(Dictionary<string, IconShape> to)
     {
-        const string mouse = "M12 2 Q19 2 19 9 V15 Q19 22 12 22 Q5 22 5 15 V9 Q5 2 12 2 Z M5 10 H19 M12 2 V10", ring = "M22 12 A10 10 0 1 1 2 12 A10 10 0 1 1 22 12 ";
+        const string mouse = "M12 2 Q19 2 19 9 V15 Q19 22 12 22 Q5 22 5 15 V9 Q5 2 12 2 Z M5 10 H19 M12 2 V10",
+            ring = "M22 12 A10 10 0 1 1 2 12 A10 10 0 1 1 22 12 ";
         Put("mouse-left", mouse, "M11 3 V9 H6 Q6 4 11 3 Z");
         Put("mouse-right", mouse, "M13 3 V9 H18 Q18 4 13 3 Z");
         foreach (string middle in (ReadOnlySpan<string>)["mouse-middle", "mouse-wheel"]) Put(middle, mouse, "M11 5 H13 V9 H11 Z");

@@ -10,8 +10,10 @@ internal static class FontFiles
     const float Softness = 0.035f, HeavySoftness = 0.055f, BorrowedSoftness = 0.012f, BoldSoftness = 0.045f;
 
     static readonly Lazy<FontFace[]> Own = new(ReadOwn);
-    static readonly Lazy<FontFace[]> Japanese = new(() => FindOnMachine("日本語あぁアー、。「」々設戻遊", "Yu Gothic UI", "Hiragino Sans", "Noto Sans CJK JP", "Noto Sans JP"));
-    static readonly Lazy<FontFace[]> Chinese = new(() => FindOnMachine("简体中文这们设戏，。", "Microsoft YaHei UI", "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC"));
+    static readonly Lazy<FontFace[]> Japanese = new(() =>
+        FindOnMachine("日本語あぁアー、。「」々設戻遊", "Yu Gothic UI", "Hiragino Sans", "Noto Sans CJK JP", "Noto Sans JP"));
+    static readonly Lazy<FontFace[]> Chinese = new(() =>
+        FindOnMachine("简体中文这们设戏，。", "Microsoft YaHei UI", "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC"));
 
     public static FontFace OwnFace(FontWeight weight) => Own.Value[(int)weight];
 
@@ -94,14 +96,23 @@ internal static class FontFiles
         var normal = fonts.MinBy(static font => Math.Abs(font.Weight - 450));
         var bold = fonts.MinBy(static font => Math.Abs(font.Weight - 700));
         bool isThin = bold.Weight < 600;        // a thicker stroke then has to make it bold
-        return new[] { FontFace.Open(normal.Path, normal.Index, BorrowedSoftness), FontFace.Open(bold.Path, bold.Index, isThin ? BoldSoftness : BorrowedSoftness) }.OfType<FontFace>().ToArray();
+        return new[]
+        {
+            FontFace.Open(normal.Path, normal.Index, BorrowedSoftness),
+            FontFace.Open(bold.Path, bold.Index, isThin ? BoldSoftness : BorrowedSoftness)
+        }
+            .OfType<FontFace>().ToArray();
     }
 
-    static readonly Lazy<InstalledFont[]> KnownFonts = new(static () => [.. FilesOnMachine().Where(static file => IsKnown(file.Name)).SelectMany(Read)]);
+    static readonly Lazy<InstalledFont[]> KnownFonts = new(static () =>
+        [.. FilesOnMachine().Where(static file => IsKnown(file.Name)).SelectMany(Read)]);
 
-    /// <summary>Machines have thousands of fonts, but only large files hold thousands of letters. Those without serifs suit ours best.</summary>
+    /// <summary>
+    /// Machines have thousands of fonts, but only large files hold thousands of letters. Those without serifs suit ours best.
+    /// </summary>
     static IEnumerable<InstalledFont> OtherFonts() => FilesOnMachine()
-        .Where(static file => file.Length > 1_000_000 && file.Extension.ToLowerInvariant() is ".ttf" or ".ttc" or ".otf" or ".otc" && !IsKnown(file.Name))
+        .Where(static file =>
+            file.Length > 1_000_000 && file.Extension.ToLowerInvariant() is ".ttf" or ".ttc" or ".otf" or ".otc" && !IsKnown(file.Name))
         .OrderBy(static file => HasSerifs(file.Name)).ThenBy(static file => file.Name, StringComparer.Ordinal)
         .SelectMany(Read);
 
@@ -115,9 +126,11 @@ internal static class FontFiles
     }
 
     /// <summary>Files that can hold one of the families above.</summary>
-    static bool IsKnown(string file) => StartsWithAny(file, "YuGoth", "Hiragino", "ヒラギノ", "NotoSansCJK", "NotoSansJP", "NotoSansSC", "msyh", "PingFang");
+    static bool IsKnown(string file) =>
+        StartsWithAny(file, "YuGoth", "Hiragino", "ヒラギノ", "NotoSansCJK", "NotoSansJP", "NotoSansSC", "msyh", "PingFang");
 
-    static bool HasSerifs(string file) => StartsWithAny(file, "NotoSerif", "SourceHanSerif", "uming", "ukai", "simsun", "simkai", "simfang", "msmincho", "yumin", "Songti", "ipam");
+    static bool HasSerifs(string file) => StartsWithAny(file, "NotoSerif", "SourceHanSerif", "uming", "ukai", "simsun", "simkai",
+        "simfang", "msmincho", "yumin", "Songti", "ipam");
 
     static bool StartsWithAny(string file, params ReadOnlySpan<string> starts)
     {

@@ -31,7 +31,8 @@ public static class Glyphs
     /// <summary>The picture of the control that does this now; empty when it has none.</summary>
     public static string For(InputAction action, PlayerInput? player = null, ActionPart part = ActionPart.Whole) => player == null
         ? book.Value.For(action, 0, part)
-        : GlyphBook.Draw(player.HasActions ? player.Actions.Mine(action) ?? action : action, player.Scheme, GlyphBook.LabelsOf(player.Devices), part);
+        : GlyphBook.Draw(player.HasActions ? player.Actions.Mine(action) ?? action : action,
+            player.Scheme, GlyphBook.LabelsOf(player.Devices), part);
 
     /// <summary>The pictures for a style's name, as "Spider/jump" or "Spider/move/up"; empty when there are none.</summary>
     public static string For(string style, int player = 0) => book.Value.For(style, player);

@@ -13,7 +13,8 @@ public static class Icons
     /// <summary>Shapes as path data: "M" moves, "L" draws a line, "C" a curve; y counts downwards.</summary>
     /// <param name="filled">Areas to fill.</param>
     /// <param name="lines">Lines to draw with a round pen.</param>
-    public static void Add(string name, string filled = "", string lines = "", float pen = 3) => All.Value[name] = new IconShape(filled, lines, pen);
+    public static void Add(string name, string filled = "", string lines = "", float pen = 3) =>
+        All.Value[name] = new IconShape(filled, lines, pen);
 
     internal static IconShape? Find(string name) => All.Value.GetValueOrDefault(name);
 }

@@ -3,14 +3,16 @@ using System.Globalization;
 namespace Skeinvale.Engine;
 
 /// <summary>How one stretch of a text looks.</summary>
-internal readonly record struct TextStyle(FontWeight Weight, Color? Color = null, float Size = 1, string? Link = null, bool IsStruck = false, TextPiece Piece = TextPiece.Letters);
+internal readonly record struct TextStyle(FontWeight Weight, Color? Color = null, float Size = 1, string? Link = null,
+    bool IsStruck = false, TextPiece Piece = TextPiece.Letters);
 
 /// <summary>Letters, the label of a button drawn on its cap, or the name of an icon.</summary>
 internal enum TextPiece { Letters, Cap, Icon }
 
 /// <summary>
 /// Reads a text with marks in it: &lt;b&gt;, &lt;s&gt;, &lt;color=#FFB02E&gt;, &lt;size=1.2&gt;, &lt;link=terms&gt; around words,
-/// &lt;icon=star&gt; for a picture, &lt;key=A&gt; for a button, &lt;sprite name="pad/a"&gt; for a control. Anything else in angle brackets is text.
+/// &lt;icon=star&gt; for a picture, &lt;key=A&gt; for a button, &lt;sprite name="pad/a"&gt; for a control. Anything else in angle brackets
+/// is text.
 /// </summary>
 internal static class RichText
 {
@@ -42,10 +44,13 @@ internal static class RichText
             else
             {
                 int equals = mark.IndexOf('=');
-                string name = (equals < 0 ? mark : mark[..equals]).ToString(), value = equals < 0 ? "" : mark[(equals + 1)..].Trim('"').ToString();
+                string name = (equals < 0 ? mark : mark[..equals]).ToString(),
+                    value = equals < 0 ? "" : mark[(equals + 1)..].Trim('"').ToString();
                 next = style;
-                if (name == "sprite name" && ControlPictures.Find(value) is var (kind, shown)) single = new Part(shown, style with { Piece = kind });
-                else if (name is "icon" or "key") single = new Part(value, style with { Piece = name == "key" ? TextPiece.Cap : TextPiece.Icon });
+                if (name == "sprite name" && ControlPictures.Find(value) is var (kind, shown))
+                    single = new Part(shown, style with { Piece = kind });
+                else if (name is "icon" or "key")
+                    single = new Part(value, style with { Piece = name == "key" ? TextPiece.Cap : TextPiece.Icon });
                 else if (Apply(name, value, style) is { } changed)
                 {
                     open.Push((name, style));
@@ -82,9 +87,11 @@ internal static class RichText
             case "b": return style with { Weight = style.Weight == FontWeight.Normal ? FontWeight.Bold : FontWeight.Heavy };
             case "s": return style with { IsStruck = true };
             case "link": return style with { Link = value };
-            case "size" when float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float size) && size is > 0 and < 10:
+            case "size" when float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float size)
+                && size is > 0 and < 10:
                 return style with { Size = style.Size * size };
-            case "color" when value.Length is 7 or 9 && value[0] == '#' && uint.TryParse(value.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out _):
+            case "color" when value.Length is 7 or 9 && value[0] == '#'
+                && uint.TryParse(value.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out _):
                 return style with { Color = Color.Parse(value) };
             default: return null;
         }

@@ -4,7 +4,8 @@ namespace Skeinvale.Engine;
 internal enum Ink { Label, Own, OnCap }
 
 /// <summary>A glyph or icon in its place: x from the line's start, y of its baseline from the text's top, upwards.</summary>
-internal readonly record struct PlacedGlyph(FontFace? Face, ushort Glyph, string? Icon, Vector2 At, float Size, Ink Ink, Color Color, int Index);
+internal readonly record struct PlacedGlyph(FontFace? Face, ushort Glyph, string? Icon, Vector2 At, float Size, Ink Ink, Color Color,
+    int Index);
 
 /// <summary>A box behind or through some letters: a button's cap, a line through finished tasks, a place to press.</summary>
 internal readonly record struct TextBox(Vector2 Min, Vector2 Max, TextBoxKind Kind, string? Link = null);
@@ -121,7 +122,8 @@ internal sealed class TextLayout
             && !"（「『【〈《(".Contains(before.First);
     }
 
-    static bool IsEastern(char letter) => letter is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
+    static bool IsEastern(char letter) =>
+        letter is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
 
     void Place(int from, int to, FontFace face, float size)
     {
@@ -141,7 +143,8 @@ internal sealed class TextLayout
             if (style.Piece == TextPiece.Cap)
             {
                 float height = size * CapHeight, outer = MathF.Max(height, width + 2 * CapPadding * size);
-                Boxes.Add(new TextBox(new Vector2(pen, middle - height / 2), new Vector2(pen + outer, middle + height / 2), TextBoxKind.Cap));
+                Boxes.Add(new TextBox(new Vector2(pen, middle - height / 2), new Vector2(pen + outer, middle + height / 2),
+                    TextBoxKind.Cap));
                 pen += (outer - width) / 2;
                 PlaceGlyphs(i, end, baseline + (1 - CapLetters) * face.Middle * size, ref pen);
                 pen = before + outer + CapGap * size;
@@ -149,12 +152,18 @@ internal sealed class TextLayout
             else if (style.Piece == TextPiece.Icon)
             {
                 var cell = cells[i];
-                Glyphs.Add(new PlacedGlyph(null, 0, parts[part].Text, new Vector2(pen, middle - cell.Size / 2), cell.Size, InkOf(style), style.Color ?? default, i));
+                Glyphs.Add(new PlacedGlyph(null, 0, parts[part].Text, new Vector2(pen, middle - cell.Size / 2), cell.Size, InkOf(style),
+                    style.Color ?? default, i));
                 pen += cell.Advance;
             }
             else PlaceGlyphs(i, end, baseline, ref pen);
-            if (style.IsStruck) Boxes.Add(new TextBox(new Vector2(before, middle - size * 0.07f), new Vector2(pen + size * 0.12f, middle + size * 0.07f), TextBoxKind.Strike));
-            if (style.Link != null) Boxes.Add(new TextBox(new Vector2(before, middle - LineHeight / 2), new Vector2(pen, middle + LineHeight / 2), TextBoxKind.Link, style.Link));
+            if (style.IsStruck)
+                Boxes.Add(new TextBox(new Vector2(before, middle - size * 0.07f),
+                    new Vector2(pen + size * 0.12f, middle + size * 0.07f),
+                    TextBoxKind.Strike));
+            if (style.Link != null)
+                Boxes.Add(new TextBox(new Vector2(before, middle - LineHeight / 2), new Vector2(pen, middle + LineHeight / 2),
+                    TextBoxKind.Link, style.Link));
             i = end;
         }
         Lines.Add(new TextLine(firstGlyph, Glyphs.Count, firstBox, Boxes.Count, pen));
@@ -166,7 +175,8 @@ internal sealed class TextLayout
         {
             var cell = cells[i];
             var at = new Vector2(pen, baseline) + cell.Glyph.Offset * cell.Size;
-            Glyphs.Add(new PlacedGlyph(cell.Glyph.Face, cell.Glyph.Glyph, null, at, cell.Size, InkOf(cell.Style), cell.Style.Color ?? default, cell.Glyph.Index));
+            Glyphs.Add(new PlacedGlyph(cell.Glyph.Face, cell.Glyph.Glyph, null, at, cell.Size, InkOf(cell.Style),
+                cell.Style.Color ?? default, cell.Glyph.Index));
             pen += cell.Advance;
         }
     }

@@ -47,7 +47,8 @@ internal sealed class TextTables(string folder)
                 }
                 int space = text.IndexOf(' ');
                 string problem = key == "" || space < 0 || !IsLanguage(text[..space]) ? "is neither a key nor a language and its text"
-                    : text[..space].SequenceEqual(language) && !table.TryAdd(key, text[(space + 1)..].ToString().Replace("\\n", "\n")) ? $"gives {key} a second text"
+                    : text[..space].SequenceEqual(language)
+                        && !table.TryAdd(key, text[(space + 1)..].ToString().Replace("\\n", "\n")) ? $"gives {key} a second text"
                     : "";
                 if (problem != "") Log.Error($"{Path.GetFileName(file)}, line {number} {problem}: {text}");
             }

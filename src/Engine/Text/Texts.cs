@@ -6,7 +6,9 @@ public static class Texts
     static readonly PerRun<TextTables> Tables = new(static () => new TextTables(Path.Combine(App.ContentFolder, "texts")));
 
     /// <summary>In the order in which they are offered.</summary>
-    public static IReadOnlyList<string> Languages { get; } = Array.AsReadOnly(["en", "de", "fr", "es", "nl", "pl", "pt", "tr", "ru", "ja", "zh"]);
+    public static IReadOnlyList<string> Languages { get; } = Array.AsReadOnly([
+        "en", "de", "fr", "es", "nl", "pl", "pt", "tr", "ru", "ja", "zh"
+    ]);
 
     /// <summary>One of <see cref="Languages"/>; anything else means English. Every text on the screen follows at once.</summary>
     public static string Language

@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>Eight feet hold on better than anything pulls or pushes. A neighbour who is caught on a thread, or hit hard, lets go of the ground and flies.</summary>
+/// <summary>
+/// Eight feet hold on better than anything pulls or pushes. A neighbour who is caught on a thread, or hit hard, lets go of the ground and
+/// flies.
+/// </summary>
 public sealed class Catchable : Component, IFrame, IContacts
 {
     public float reluctance = 0.25f;        // seconds of pulling before it lets go
@@ -32,7 +35,8 @@ public sealed class Catchable : Component, IFrame, IContacts
     {
         if (contact.Other.Body is not { IsKinematic: false } thing || body.State != BodyMovement.MovementState.Walking) return;
         var push = -contact.RelativeVelocity * thing.Mass;
-        if (Vector3.Dot(push, contact.Normal) > HardHit) body.YeetPlayer(body.Rb.Mass, Turn.Unit(push) * Math.Clamp(push.Length(), 6, 16) + new Vector3(0, 1.3f * Hop, 0));
+        if (Vector3.Dot(push, contact.Normal) > HardHit)
+            body.YeetPlayer(body.Rb.Mass, Turn.Unit(push) * Math.Clamp(push.Length(), 6, 16) + new Vector3(0, 1.3f * Hop, 0));
     }
 
     BodyMovement? Catcher
@@ -41,7 +45,8 @@ public sealed class Catchable : Component, IFrame, IContacts
         {
             if (PlayerManager.Instance is not { } players) return null;
             for (int i = 0; i < players.LocalPlayerCount; i++)
-                if (players.Contexts[i].Builder is { WebActive: true } web && web.WebTargetObject == Object) return players.Contexts[i].Player;
+                if (players.Contexts[i].Builder is { WebActive: true } web && web.WebTargetObject == Object)
+                    return players.Contexts[i].Player;
             return null;
         }
     }

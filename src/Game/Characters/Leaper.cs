@@ -20,7 +20,7 @@ public sealed class Leaper : Component, IFrame
     Vector3 spot, goalBefore;
     float untilNextLook, leftBefore;
     int tries;
-    bool isStranded;
+    bool isStranded, hasMoved;
 
     protected override void Created() => (body, npc, lifeline) = (Object.Get<BodyMovement>()!, Object.Get<NPC>()!, Object.Get<Lifeline>()!);
 
@@ -31,8 +31,11 @@ public sealed class Leaper : Component, IFrame
         var here = Transform.Position;
         if (here.Y < Below) SetDownAt(HasGround(npc.place!) ? npc.place! : GameController.Instance?.resetPoint ?? npc.place!);
         else if (isStranded) WaitForPlace();
-        else if (!body.FollowingTarget || Vector3.Distance(here, body.FollowTarget!.Position) is var left && left < body.MinFollowDistance + Reach) tries = 0;
-        else if (!GotOn(here, body.FollowTarget.Position, left) && body.State == BodyMovement.MovementState.Walking && !IsInFlight(body.FollowTarget)) GetThere(body.FollowTarget);
+        else if (!body.FollowingTarget
+            || Vector3.Distance(here, body.FollowTarget!.Position) is var left && left < body.Follower.MinFollowDistance + Reach)
+            tries = 0;
+        else if (!GotOn(here, body.FollowTarget.Position, left) && !IsFlying && !IsInFlight(body.FollowTarget))
+            GetThere(body.FollowTarget);
     }
 
     /// <summary>Its ground has gone, as an island does in a flood. Until that is back, it stays where it is.</summary>
@@ -43,15 +46,22 @@ public sealed class Leaper : Component, IFrame
         else if (!npc.IsFollowing) npc.ContinueDailyRoutine();
     }
 
-    bool HasGround(Transform place) => Physics.CastSphere(place.Position + place.Up * 2, 0.8f, -place.Up, 3, body.WhatIsGround.With(LayerMask.Of("Movable")), out _);
+    bool HasGround(Transform place) =>
+        Physics.CastSphere(place.Position + place.Up * 2, 0.8f, -place.Up, 3, body.WhatIsGround.With(LayerMask.Of("Movable")), out _);
 
     /// <summary>Also who runs in circles below a friend gets no nearer.</summary>
     bool GotOn(Vector3 here, Vector3 goal, float left)
     {
-        bool hasMoved = Vector3.Distance(here, spot) > Spot, isNearer = left < leftBefore - Spot || Vector3.Distance(goal, goalBefore) > Spot;
+        hasMoved = Vector3.Distance(here, spot) > Spot;
+        bool isNearer = left < leftBefore - Spot || Vector3.Distance(goal, goalBefore) > Spot;
         (spot, goalBefore, leftBefore) = (here, goal, left);
         return hasMoved && isNearer;
     }
+
+    /// <summary>
+    /// Who has long left the ground and stays where it is has fallen into a crack, say under a drawer: it never lands there.
+    /// </summary>
+    bool IsFlying => body.State != BodyMovement.MovementState.Walking && (hasMoved || body.IsDragged);
 
     void GetThere(Transform goal)
     {
@@ -62,8 +72,10 @@ public sealed class Leaper : Component, IFrame
         }
         tries++;
         if (tries > 1 && npc.IsFollowing && lifeline.Pull()) return;
-        if (tries > 1 && !PlayerManager.IsInSight(Transform.Position) && !PlayerManager.IsInSight(goal.Position) || tries > TriesInSight) SetDownAt(goal);
-        else if (tries > 1 && !npc.IsFollowing && Vector3.Distance(Transform.Position, goal.Position) < ThreadLength) lifeline.PullHome(goal);
+        if (tries > 1 && !PlayerManager.IsInSight(Transform.Position) && !PlayerManager.IsInSight(goal.Position) || tries > TriesInSight)
+            SetDownAt(goal);
+        else if (tries > 1 && !npc.IsFollowing && Vector3.Distance(Transform.Position, goal.Position) < ThreadLength)
+            lifeline.PullHome(goal);
         else Leap(goal.Position + goal.Up * Middle);
     }
 

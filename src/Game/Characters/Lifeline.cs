@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>A follower holds on to a thread that lies where the player went. Who finds no way is pulled along it; who can't get up to its own place is pulled there.</summary>
+/// <summary>
+/// A follower holds on to a thread that lies where the player went. Who finds no way is pulled along it; who can't get up to its own place
+/// is pulled there.
+/// </summary>
 public sealed class Lifeline : Component, IPhysicsStep
 {
     public float speed = 26;                // units a second
@@ -19,7 +22,9 @@ public sealed class Lifeline : Component, IPhysicsStep
     protected override void Created()
     {
         (npc, body, solid) = (Object.Get<NPC>()!, Object.Get<BodyMovement>()!, Object.Get<SphereCollider>()!);
-        line = Object.Add("lifeline").Add<LineRenderer>(static line => (line.Width, line.Yarn, line.Start, line.End) = (0.14f, Yarn.Wool, Color.Hex(Palette.Thread), Color.Hex(Palette.Thread)));
+        line = Object.Add("lifeline")
+            .Add<LineRenderer>(static line =>
+                (line.Width, line.Yarn, line.Start, line.End) = (0.14f, Yarn.Wool, Color.Hex(Palette.Thread), Color.Hex(Palette.Thread)));
         line.Object.IsActive = false;
     }
 
@@ -31,7 +36,7 @@ public sealed class Lifeline : Component, IPhysicsStep
         if (trail != null) return true;
         if (FollowerManager.OfMainPlayer is not { } leader) return false;
         var way = leader.Trail;
-        (next, end) = (way.Nearest(Transform.Position), way.LastOnFoot(leader.Transform.Position, body.MinFollowDistance));
+        (next, end) = (way.Nearest(Transform.Position), way.LastOnFoot(leader.Transform.Position, body.Follower.MinFollowDistance));
         if (next < way.First || end <= next) return false;
         Hold(way);
         return true;
@@ -44,7 +49,10 @@ public sealed class Lifeline : Component, IPhysicsStep
         var way = new Trail(length: 5);
         var outside = Transform.Position + Transform.Up * Clearance;
         float over = MathF.Max(outside.Y, place.Position.Y + Clearance / 2);
-        foreach (var at in (Vector3[])[Transform.Position, outside, outside with { Y = over }, place.Position with { Y = over }, place.Position]) way.Note(at, place.Rotation, isOnFoot: true);
+        foreach (var at in (Vector3[])[
+            Transform.Position, outside, outside with { Y = over }, place.Position with { Y = over }, place.Position
+        ])
+            way.Note(at, place.Rotation, isOnFoot: true);
         (next, end) = (way.First, way.Last - 1);
         Hold(way);
     }

@@ -15,9 +15,13 @@ public sealed class Moods : Component, IFrame
 
     public void Frame()
     {
-        if (body.FacingIntent.LengthSquared() > 0.01f || body.State != BodyMovement.MovementState.Walking || (patience -= Time.Delta) > 0) return;
+        if (body.FacingIntent.LengthSquared() > 0.01f || body.State != BodyMovement.MovementState.Walking || (patience -= Time.Delta) > 0)
+            return;
         patience = Chance.Range(often, rarest);
-        if (GameController.CurrentState != GameController.GameState.Playing || PlayerManager.Instance?.ClosestPlayer(Transform.Position) is not { } player) return;
-        if (Vector3.DistanceSquared(player.Transform.Position, Transform.Position) < seenFrom * seenFrom) body.emotes.PerformRandomIdleEmote();
+        if (GameController.CurrentState != GameController.GameState.Playing
+            || PlayerManager.Instance?.ClosestPlayer(Transform.Position) is not { } player)
+            return;
+        if (Vector3.DistanceSquared(player.Transform.Position, Transform.Position) < seenFrom * seenFrom)
+            body.emotes.PerformRandomIdleEmote();
     }
 }

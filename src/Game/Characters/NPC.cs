@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A neighbour on legs: it joins the line behind the player who comes near, and otherwise keeps to the place where it belongs.</summary>
+/// <summary>
+/// A neighbour on legs: it joins the line behind the player who comes near, and otherwise keeps to the place where it belongs.
+/// </summary>
 public class NPC : Component, INPC, ITriggers, IFrame
 {
     public bool followInfinitely;           // only a fall of the player's parts them
@@ -29,7 +31,7 @@ public class NPC : Component, INPC, ITriggers, IFrame
     protected override void Created()
     {
         Body = Object.GetAbove<BodyMovement>()!;
-        callDistance = Body.waitForMeActivateDistance;
+        callDistance = Body.Follower.waitForMeActivateDistance;
         Listen(Body.onRespawn, () => { if (!isSetDown) StopFollowing(); });
     }
 
@@ -46,7 +48,8 @@ public class NPC : Component, INPC, ITriggers, IFrame
     protected override void Destroyed() => FollowerManager.OfMainPlayer?.RemoveFollower(this);
 
     /// <summary>Only a player's range counts, not the body that has it.</summary>
-    bool IgnoreCollision(in Touch touch) => touch.Own != notices || touch.Other.Object is not { Tag: PlayerTag.Name, Name: "SpiderInteraction" };
+    bool IgnoreCollision(in Touch touch) =>
+        touch.Own != notices || touch.Other.Object is not { Tag: PlayerTag.Name, Name: "SpiderInteraction" };
 
     void ITriggers.TriggerEntered(in Touch touch)
     {
@@ -83,8 +86,8 @@ public class NPC : Component, INPC, ITriggers, IFrame
     {
         if (FollowerManager.OfMainPlayer is not { } line || line.Contains(this)) return;
         Body.SetPlayerInteraction(BodyMovement.PlayerInteraction.Follow);
-        Body.MinFollowDistance = distanceInLine;
-        Body.waitForMeActivateDistance = callDistance;
+        Body.Follower.MinFollowDistance = distanceInLine;
+        Body.Follower.waitForMeActivateDistance = callDistance;
         SetFollowTarget(line.GetNextFollowTarget());
         line.AddFollower(this);
         onFollowing.Raise();
@@ -110,8 +113,8 @@ public class NPC : Component, INPC, ITriggers, IFrame
     protected virtual void GoToPlace()
     {
         Body.SetPlayerInteraction(BodyMovement.PlayerInteraction.Follow);
-        Body.MinFollowDistance = distanceToPlace;
-        Body.waitForMeActivateDistance = float.MaxValue;
+        Body.Follower.MinFollowDistance = distanceToPlace;
+        Body.Follower.waitForMeActivateDistance = float.MaxValue;
         SetFollowTarget(place);
     }
 

@@ -31,7 +31,9 @@ public sealed class Trail(int length = 400)
         return best;
     }
 
-    /// <summary>The latest place on foot, a polite distance behind whoever stands at this point if there is one; -1 when there is none.</summary>
+    /// <summary>
+    /// The latest place on foot, a polite distance behind whoever stands at this point if there is one; -1 when there is none.
+    /// </summary>
     public int LastOnFoot(Vector3 leader, float politeness)
     {
         int latest = -1;

@@ -3,7 +3,10 @@ using static Skeinvale.StoryLevel;
 
 namespace Skeinvale;
 
-/// <summary>Everything to wear and to spin with. A thing's place is its number, and saves hold numbers: nothing may ever move or go, and what is new comes last.</summary>
+/// <summary>
+/// Everything to wear and to spin with. A thing's place is its number, and saves hold numbers: nothing may ever move or go, and what is new
+/// comes last.
+/// </summary>
 public static class Catalogue
 {
     /// <summary>How a profile comes by a thing.</summary>
@@ -75,9 +78,12 @@ public static class Catalogue
         /* 57 */ Web("PaintThread", WebStyles.PaintThread, given),
     ];
 
-    static CosmeticItemSo Hat(string name, Template<Hat> model, Way way, string sound = "cloth") => Enter(new CosmeticItemHatSo(new HatSo(model, sound)), name, way);
-    static CosmeticItemSo Accessory(string name, Template<Accessory> model, Way way, string sound = "cloth") => Enter(new CosmeticItemAccessorySo(new AccessorySo(model, sound)), name, way);
-    static CosmeticItemSo Shoe(string name, Template<Shoe> model, Way way, string sound = "cloth") => Enter(new CosmeticItemShoeSo(new ShoeSo(model, sound)), name, way);
+    static CosmeticItemSo Hat(string name, Template<Hat> model, Way way, string sound = "cloth") =>
+        Enter(new CosmeticItemHatSo(new HatSo(model, sound)), name, way);
+    static CosmeticItemSo Accessory(string name, Template<Accessory> model, Way way, string sound = "cloth") =>
+        Enter(new CosmeticItemAccessorySo(new AccessorySo(model, sound)), name, way);
+    static CosmeticItemSo Shoe(string name, Template<Shoe> model, Way way, string sound = "cloth") =>
+        Enter(new CosmeticItemShoeSo(new ShoeSo(model, sound)), name, way);
     static CosmeticItemSo Eye(string name, Template<Eye> model, Way way) => Enter(new CosmeticItemEyeSo(new EyeSo(model)), name, way);
     static CosmeticItemSo Web(string name, WebSo web, Way way) => Enter(new CosmeticItemWebSo(web), name, way);
 

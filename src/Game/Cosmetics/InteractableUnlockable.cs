@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Something to wear that waits inside another thing until somebody breaks that. To whoever has it already it is only a thing.</summary>
+/// <summary>
+/// Something to wear that waits inside another thing until somebody breaks that. To whoever has it already it is only a thing.
+/// </summary>
 public sealed class InteractableUnlockable : Interactable
 {
     /// <summary>Its number in the catalogue.</summary>
@@ -11,7 +13,8 @@ public sealed class InteractableUnlockable : Interactable
     public override bool CanInteract => base.CanInteract && CosmeticItemsController.Instance?.IsItemUnlocked(Find) == false;
 
     /// <summary>The whole thing is what one can wear.</summary>
-    public static InteractableUnlockable Add(SceneObject to, int item, float signHeight, float reach = 1) => Add<InteractableUnlockable>(to, reach, signHeight, it => it.item = item);
+    public static InteractableUnlockable Add(SceneObject to, int item, float signHeight, float reach = 1) =>
+        Add<InteractableUnlockable>(to, reach, signHeight, it => it.item = item);
 
     protected override void DrawPrompt(Area card) => DrawFind(card, Find.displayName);
 

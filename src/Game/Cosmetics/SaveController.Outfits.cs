@@ -6,7 +6,8 @@ public static partial class SaveController
     public static void SaveOutfit(Outfit outfit) => OutfitFile(outfit.name).Set("Outfit", outfit);
 
     /// <summary>Ask <see cref="OutfitExists"/> first: one that is missing or cannot be read is an error.</summary>
-    public static Outfit LoadOutfit(string outfitName) => Find(outfitName) ?? throw new IOException($"There is no outfit named {outfitName}.");
+    public static Outfit LoadOutfit(string outfitName) =>
+        Find(outfitName) ?? throw new IOException($"There is no outfit named {outfitName}.");
 
     public static Outfit[] LoadAllOutfits()
     {
@@ -28,7 +29,8 @@ public static partial class SaveController
         return [.. outfits];
     }
 
-    public static bool OutfitExists(string? outfitName) => outfitName != null && SaveFile.TryName(outfitName, out var plain) && SaveFile.Exists(OutfitPath(plain));
+    public static bool OutfitExists(string? outfitName) =>
+        outfitName != null && SaveFile.TryName(outfitName, out var plain) && SaveFile.Exists(OutfitPath(plain));
 
     /// <summary>Where it cannot be deleted it stays, and the player is told.</summary>
     public static void DeleteOutfit(string outfitName)
@@ -39,7 +41,9 @@ public static partial class SaveController
 
     public static bool RenameOutfit(string oldOutfitName, string newOutfitName)
     {
-        if (!Rename(OutfitFolder, oldOutfitName, ref newOutfitName, "", "Renaming outfit failed: source not found", "Renaming outfit failed: destination already exists")) return false;
+        if (!Rename(OutfitFolder, oldOutfitName, ref newOutfitName, "", "Renaming outfit failed: source not found",
+            "Renaming outfit failed: destination already exists"))
+            return false;
         if (newOutfitName == oldOutfitName) return true;
         Log.Info($"Renamed outfit {oldOutfitName} -> {newOutfitName}");
         SaveOutfit(LoadOutfit(newOutfitName));

@@ -10,7 +10,9 @@ public static class Savings
     {
         uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Lagoon, Palette.Leaf, Palette.Iris];
         var stack = new Mesh();
-        for (int i = 0; i < colors.Length; i++) stack.Add(kit.Turned((0, 0), (1.5f, 0), (1.6f, 0.3f), (1.5f, 0.6f), (1.2f, 0.5f), (0, 0.5f)).Paint(colors[i], Finish.Gloss), new(0.1f * MathF.Sin(i * 2), i * 0.6f, 0.1f * MathF.Cos(i * 3)));
+        for (int i = 0; i < colors.Length; i++)
+            stack.Add(kit.Turned((0, 0), (1.5f, 0), (1.6f, 0.3f), (1.5f, 0.6f), (1.2f, 0.5f), (0, 0.5f)).Paint(colors[i], Finish.Gloss),
+                new(0.1f * MathF.Sin(i * 2), i * 0.6f, 0.1f * MathF.Cos(i * 3)));
         return stack;
     }, static it =>
     {

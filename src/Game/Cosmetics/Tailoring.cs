@@ -30,13 +30,14 @@ static class Tailoring
         var whole = new Mesh();
         for (int i = 0; i < parts.Length; i++) (i > 0 ? whole.NextSlot() : whole).Add(parts[i], scale: 0.1f);
         // Hair as thick as the wearer's; weave and grain a little finer than on furniture.
-        foreach (ref var corner in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(whole.Vertices)) corner.Grain *= (int)corner.Finish == (int)Finish.Fur ? 0.1f : 0.3f;
+        foreach (ref var corner in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(whole.Vertices))
+            corner.Grain *= (int)corner.Finish == (int)Finish.Fur ? 0.1f : 0.3f;
         return whole;
     }
 
     /// <summary>
-    /// Parts a painted shape by colours, whole faces each. Which is whose is told by where they were when painted: paint, bend, then divide,
-    /// and stripes follow the bend with clean edges.
+    /// Parts a painted shape by colours, whole faces each. Which is whose is told by where they were when painted: paint, bend, then
+    /// divide, and stripes follow the bend with clean edges.
     /// </summary>
     public static Mesh[] Divide(this Mesh shape, int parts, Func<Vector3, int> whose)
     {
@@ -72,7 +73,8 @@ static class Tailoring
     }
 
     /// <summary>A hat of one piece.</summary>
-    public static Template<Hat> Hat(string name, uint[] colors, Func<MeshKit, Mesh[]> parts, params Func<Transform, CosmeticItemEffect>[] fits) => new(name, it =>
+    public static Template<Hat> Hat(string name, uint[] colors, Func<MeshKit, Mesh[]> parts,
+        params Func<Transform, CosmeticItemEffect>[] fits) => new(name, it =>
     {
         var shape = it.Add("shape");
         shape.Shape(name, parts);
@@ -80,25 +82,38 @@ static class Tailoring
     });
 
     /// <summary>Its main part: all shapes below take its colours.</summary>
-    public static T Sew<T>(this SceneObject it, uint[] colors, params CosmeticItemEffect[] effects) where T : DyedItem, new() => it.Add<T>(item =>
+    public static T Sew<T>(this SceneObject it, uint[] colors, params CosmeticItemEffect[] effects)
+        where T : DyedItem, new() => it.Add<T>(item =>
     {
         item.meshRenderers = [.. it.GetAllBelow<MeshRenderer>(inactive: true)];
-        item.colors = [.. colors.Select(static (color, slot) => new CosmeticItemColor { name = $"Color_{slot + 1}", defaultColor = Color.Hex(color), colorMaterialIndices = [slot] })];
+        item.colors =
+        [
+            .. colors.Select(static (color, slot) =>
+                new CosmeticItemColor { name = $"Color_{slot + 1}", defaultColor = Color.Hex(color), colorMaterialIndices = [slot] })
+        ];
         item.effects = effects;
     });
 
     // How far things can be changed unless they say otherwise.
     public static CosmeticItemEffect Size(Transform of) => Slider("Size", 1, 0.7f, 1.3f, size => of.LocalScale = new Vector3(size));
-    public static CosmeticItemEffect Tilt(Transform of) => Slider("Tilt", 0, -30, 30, angle => of.LocalAngles = of.LocalAngles with { Z = angle });
-    public static CosmeticItemEffect Turning(Transform of) => Slider("Turn", 0, -30, 30, angle => of.LocalAngles = of.LocalAngles with { Y = angle });
+    public static CosmeticItemEffect Tilt(Transform of) =>
+        Slider("Tilt", 0, -30, 30, angle => of.LocalAngles = of.LocalAngles with { Z = angle });
+    public static CosmeticItemEffect Turning(Transform of) =>
+        Slider("Turn", 0, -30, 30, angle => of.LocalAngles = of.LocalAngles with { Y = angle });
 
-    public static CosmeticItemEffect Slider(string name, float usual, float from, float to, Action<float>? change = null, bool inSteps = false) => new()
+    public static CosmeticItemEffect Slider(string name, float usual, float from, float to, Action<float>? change = null,
+        bool inSteps = false) => new()
     {
-        name = name, type = CosmeticItemEffectType.Slider, defaultValue = usual, minValue = from, maxValue = to, integerValuesOnly = inSteps, onValueChangedEvent = change,
+        name = name, type = CosmeticItemEffectType.Slider, defaultValue = usual, minValue = from, maxValue = to,
+        integerValuesOnly = inSteps, onValueChangedEvent = change,
     };
 
     /// <summary>All below whose names begin so.</summary>
-    public static SceneObject[] Parts(this SceneObject it, string named) => [.. it.GetAllBelow<Transform>(inactive: true).Select(static at => at.Object).Where(part => part != it && part.Name.StartsWith(named, StringComparison.Ordinal))];
+    public static SceneObject[] Parts(this SceneObject it, string named) =>
+    [
+        .. it.GetAllBelow<Transform>(inactive: true).Select(static at => at.Object)
+            .Where(part => part != it && part.Name.StartsWith(named, StringComparison.Ordinal))
+    ];
 
     // What an effect can do to parts of a model. Whole numbers arrive as such.
     public static void Show(IEnumerable<SceneObject> parts, bool areShown)
@@ -107,7 +122,8 @@ static class Tailoring
     }
 
     public static Action<float> Shown(SceneObject[] parts) => value => Show(parts, value > 0);
-    public static Action<float> Sized(SceneObject[] parts) => value => Array.ForEach(parts, part => part.Transform.LocalScale = new Vector3(value));
+    public static Action<float> Sized(SceneObject[] parts) =>
+        value => Array.ForEach(parts, part => part.Transform.LocalScale = new Vector3(value));
 
     /// <summary>The first so many.</summary>
     public static Action<float> Counted(SceneObject[] parts) => value =>

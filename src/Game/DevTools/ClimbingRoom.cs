@@ -7,7 +7,8 @@ public sealed class ClimbingRoom : SceneScript
 
     public override void Build(Stage stage)
     {
-        Level.AddEssentials(stage, LevelMusic.Tutorial, (new Vector3(0, 0, -12), 0), (new Vector3(4, 0, -12), 0), (new Vector3(-4, 0, -12), 0), (new Vector3(8, 0, -12), 0));
+        Level.AddEssentials(stage, LevelMusic.Tutorial, (new Vector3(0, 0, -12), 0), (new Vector3(4, 0, -12), 0),
+            (new Vector3(-4, 0, -12), 0), (new Vector3(8, 0, -12), 0));
         var room = stage.Root.Add("room");
         Side(room, "floor", new(0, -1, 0), new(Size.X + 4, 2, Size.Z + 4), Palette.Honey, Finish.Planks);
         Side(room, "ceiling", new(0, Size.Y + 1, 0), new(Size.X + 4, 2, Size.Z + 4), Palette.Cream);
@@ -20,7 +21,8 @@ public sealed class ClimbingRoom : SceneScript
         foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
             Block(room, $"leg {x} {z}", new(15 + x * 10, 4.7f, 10 + z * 5), new(1.6f, 9.4f, 1.6f), Palette.Chestnut, Finish.Wood);
         Block(room, "shelf", new(-36, 18, 0), new(8, 0.5f, 30), Palette.Birch, Finish.Wood);
-        for (int i = 0; i < 6; i++) Block(room, $"stair {i}", new(-20, 0.75f + i * 1.5f, 10 + i * 3), new(10, 1.5f, 3), Palette.Sage, Finish.Cloth);
+        for (int i = 0; i < 6; i++)
+            Block(room, $"stair {i}", new(-20, 0.75f + i * 1.5f, 10 + i * 3), new(10, 1.5f, 3), Palette.Sage, Finish.Cloth);
         Ball(room, "big ball", new(-15, 5, -20), 5, Palette.Coral);
         Ball(room, "small ball", new(10, 2.5f, -22), 2.5f, Palette.Lagoon);
         stage.Add(FloorFan.Template, "floor fan", new(24, 0, -10));
@@ -41,13 +43,15 @@ public sealed class ClimbingRoom : SceneScript
     {
         var it = room.Add(name, at);
         it.Layer = GameLayers.Ground;
-        return it.Look($"block {size} {color:X6} {finish}", kit => kit.Box(size.X, size.Y, size.Z, 0.2f).Paint(color, finish)).MadeOf(EnvironmentMaterial.EnvironmentMat.Wood).SolidBox(size);
+        return it.Look($"block {size} {color:X6} {finish}", kit => kit.Box(size.X, size.Y, size.Z, 0.2f).Paint(color, finish))
+            .MadeOf(EnvironmentMaterial.EnvironmentMat.Wood).SolidBox(size);
     }
 
     static void Ball(SceneObject room, string name, Vector3 at, float radius, uint color)
     {
         var it = room.Add(name, at);
         it.Layer = GameLayers.Ground;
-        it.Look($"ball {radius} {color:X6}", kit => kit.Ball(radius).Paint(color, Finish.Gloss)).MadeOf(EnvironmentMaterial.EnvironmentMat.Plastic).SolidBall(radius);
+        it.Look($"ball {radius} {color:X6}", kit => kit.Ball(radius).Paint(color, Finish.Gloss))
+            .MadeOf(EnvironmentMaterial.EnvironmentMat.Plastic).SolidBall(radius);
     }
 }

@@ -10,20 +10,25 @@ public sealed partial class ContactSheet : SceneScript
 
     static readonly RoomLight studio = RoomLight.Noon with
     {
-        Sun = new(2.3f, 2.05f, 1.7f), TowardsSun = new(-0.42f, 0.62f, -0.66f), TowardsWindow = new(-0.6f, 0.4f, -0.7f), FogMost = 0, Bloom = 0.05f,
+        Sun = new(2.3f, 2.05f, 1.7f), TowardsSun = new(-0.42f, 0.62f, -0.66f), TowardsWindow = new(-0.6f, 0.4f, -0.7f), FogMost = 0,
+        Bloom = 0.05f,
     };
 
     public override void Build(Stage stage)
     {
         var shown = App.View.Split(',');
         (string Name, Action<SceneObject> Show)[] things =
-            [.. Things.Select(static thing => (thing.Name, (Action<SceneObject>)(place => Show(place, thing.Add)))).Concat(Clothes).Where(thing => Array.Exists(shown, thing.Name.Contains))];
+            [.. Things.Select(static thing => (thing.Name, (Action<SceneObject>)(place => Show(place, thing.Add))))
+                .Concat(Clothes)
+                .Where(thing => Array.Exists(shown, thing.Name.Contains))
+            ];
         int columns = (int)MathF.Ceiling(MathF.Sqrt(things.Length * 1.7f)), rows = (things.Length + columns - 1) / columns;
         stage.Root.Add("light").Add<RoomMood>(mood => mood.light = studio);
         float half = MathF.Max(rows + 0.4f, columns * 9 / 16f) * Cell / 2;     // the last row has its names below it
         stage.Root.Add("camera", new(0, 0, -200)).Add<Camera>(camera => camera.OrthographicSize = half);
         var names = stage.Root.AddCanvas("names").Area;
-        stage.Root.Add("backdrop", new(0, 0, 30)).Look("backdrop", kit => new Mesh().Add(kit.Box(2000, 2000, 1, 0).Glow(Palette.Cream, 0.4f)));
+        stage.Root.Add("backdrop", new(0, 0, 30))
+            .Look("backdrop", kit => new Mesh().Add(kit.Box(2000, 2000, 1, 0).Glow(Palette.Cream, 0.4f)));
         for (int i = 0; i < things.Length; i++)
         {
             var at = new Vector3((i % columns - (columns - 1) / 2f) * Cell, ((rows - 1) / 2f - i / columns) * Cell, 0);

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Every feeling at once, again and again: each must be known without its name. The first of them also on a wall and under a table.</summary>
+/// <summary>
+/// Every feeling at once, again and again: each must be known without its name. The first of them also on a wall and under a table.
+/// </summary>
 public sealed class EmoteSheet : SceneScript
 {
     const int Columns = 8;
@@ -25,7 +27,8 @@ public sealed class EmoteSheet : SceneScript
     {
         stage.Root.Add("light").Add<RoomMood>(static mood => mood.light = RoomLight.Noon);
         string[] names = [.. EmoteActs.Names];
-        for (int row = 0; row * Columns < names.Length; row++) AddRow(stage.Root.Add($"step {row + 1}", new(0, -row * 3, -row * 8)), names[(row * Columns)..((row + 1) * Columns)]);
+        for (int row = 0; row * Columns < names.Length; row++)
+            AddRow(stage.Root.Add($"step {row + 1}", new(0, -row * 3, -row * 8)), names[(row * Columns)..((row + 1) * Columns)]);
         stage.Add(Shell.Wall(60, 40), "wall", new(0, -3, 4), turn: 180);
         Viewpoint.Mark(stage, "all", new(0, 14, -66), new(0, -1.8f, -8), 21);
 
@@ -40,7 +43,10 @@ public sealed class EmoteSheet : SceneScript
         at.Add(Shell.Floor(60, 8), "board");
         for (int i = 0; i < emotes.Length; i++)
         {
-            var spider = at.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(i % 4)), emotes[i], new Vector3(((Columns - 1) / 2f - i) * -Apart, 0, 0), new Vector3(0, 180, 0));
+            var spider = at.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(i % 4)),
+                emotes[i],
+                new Vector3(((Columns - 1) / 2f - i) * -Apart, 0, 0),
+                new Vector3(0, 180, 0));
             string emote = emotes[i];
             at.Add($"{emote}'s director").Add<Director>(director => (director.emotes, director.emote) = (spider.emotes, emote));
         }

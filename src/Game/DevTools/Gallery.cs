@@ -65,7 +65,8 @@ public sealed class Gallery(int players = 1) : SceneScript
         for (int player = 0; player < 4; player++) card.AddBadge(player, 60).Place(Corner.BottomLeft, 44 + player * 76, 124, 60, 60);
         var bar = card.AddArea("bar").Place(Corner.BottomRight, 44, 146, 200, 16);
         bar.AddBar("progress", 0.6f, MenuLook.PlayerColor(1));
-        for (int mood = 0; mood < 8; mood++) card.AddFace((Mood)mood, MenuLook.PlayerColor(mood % 4), 66).Place(Corner.BottomLeft, 40 + mood * 70, 40, 66, 66);
+        for (int mood = 0; mood < 8; mood++)
+            card.AddFace((Mood)mood, MenuLook.PlayerColor(mood % 4), 66).Place(Corner.BottomLeft, 40 + mood * 70, 40, 66, 66);
     }
 
     static string[] LanguageNames()

@@ -21,13 +21,18 @@ public sealed class GalleryInPlay : SceneScript
 
     static void AddPause(Area screen)
     {
-        var card = screen.AddCard("pause", 572, 720, Theme.CardStyle with { Stitch = MenuLook.PlayerColor(0) }).Place(Corner.Left, 88, -4, 572, 720);
+        var card = screen.AddCard("pause", 572, 720, Theme.CardStyle with { Stitch = MenuLook.PlayerColor(0) })
+            .Place(Corner.Left, 88, -4, 572, 720);
         card.AddWeb(Corner.TopRight, 118, MenuLook.PlayerColor(0) with { A = 0.45f });
         card.AddBadge(0, 62).Place(Corner.TopLeft, 40, 46, 62, 62);
         card.AddText("Gallery_Title", 44, FontWeight.Heavy).Area.Place(Corner.TopLeft, 118, 46, 330, 62);
         var rows = card.AddColumn("rows");
         rows.Stretch(40, 142, 40, 30);
-        foreach (var (key, icon) in new[] { ("Gallery_Play", "play"), ("Gallery_Task", "book"), ("Gallery_Wardrobe", "hat"), ("Gallery_Language", "map"), ("Gallery_Music", "gear"), ("Gallery_Mute", "door") })
+        foreach (var (key, icon) in new[]
+        {
+            ("Gallery_Play", "play"), ("Gallery_Task", "book"), ("Gallery_Wardrobe", "hat"), ("Gallery_Language", "map"),
+            ("Gallery_Music", "gear"), ("Gallery_Mute", "door")
+        })
             rows.AddButton(key, icon);
         screen.Object.Add<GalleryPlayer>(static it => it.isAlone = true);
     }
@@ -43,7 +48,8 @@ public sealed class GalleryInPlay : SceneScript
             var row = card.AddArea($"task {i}").Place(Corner.TopLeft, 20, 86 + i * 54, 374, 50);
             if (isDone) row.Object.Add<Image>(static mark => (mark.Tint, mark.Radius) = (Color.Hex(Palette.Leaf) with { A = 0.28f }, 25));
             row.AddIcon("circle", 42, Color.Hex(isDone ? 0x4C7F2Bu : 0xB08A62u)).Area.Place(Corner.Left, 8, 0, 42, 42);
-            row.AddIcon(isDone ? "check" : "circle", isDone ? 26 : 32, isDone ? Theme.Light : Theme.Card).Area.Place(Corner.Left, isDone ? 16 : 13, 0, isDone ? 26 : 32, isDone ? 26 : 32);
+            row.AddIcon(isDone ? "check" : "circle", isDone ? 26 : 32, isDone ? Theme.Light : Theme.Card).Area
+                .Place(Corner.Left, isDone ? 16 : 13, 0, isDone ? 26 : 32, isDone ? 26 : 32);
             var text = row.AddText("Gallery_Task", 27, FontWeight.Bold);
             text.Area.Stretch(left: 60);
             (text.IsStruck, text.Color) = (isDone, Theme.Ink with { A = isDone ? 0.82f : 1 });
@@ -68,6 +74,7 @@ public sealed class GalleryInPlay : SceneScript
         screen.AddBadge(0, 72).Place(Corner.BottomLeft, 40, 60, 72, 72);
         var thread = screen.AddArea("thread").Place(Corner.BottomLeft, 122, 74, 330, 44);
         thread.Object.Add<Image>().Box = Theme.TagStyle;
-        for (int i = 0; i < 12; i++) thread.AddIcon("circle", 22, Theme.Light with { A = i < 9 ? 1 : 0.25f }).Area.Place(Corner.Left, 15 + i * 25.4f, 0, 22, 22);
+        for (int i = 0; i < 12; i++)
+            thread.AddIcon("circle", 22, Theme.Light with { A = i < 9 ? 1 : 0.25f }).Area.Place(Corner.Left, 15 + i * 25.4f, 0, 22, 22);
     }
 }

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>All that lives and moves by itself, each in a line or two to copy: shmoops, balloons, targets, and what goes its round.</summary>
+/// <summary>
+/// All that lives and moves by itself, each in a line or two to copy: shmoops, balloons, targets, and what goes its round.
+/// </summary>
 public sealed class Playpen : SceneScript
 {
     public static readonly Vector3 Size = new(130, 46, 90);
@@ -16,7 +18,8 @@ public sealed class Playpen : SceneScript
             stage.Add(Shell.Wall(Size.Z, Size.Y, Palette.Mint), $"side {s}", new(s * Size.X / 2, 0, 0), turn: -90 * s);
         }
         stage.Add(Soft.Rug(26, 18), "rug", new(-30, 0, 4));
-        Level.AddEssentials(stage, LevelMusic.KidsRoom, (new(0, 0.2f, -24), 0), (new(6, 0.2f, -24), 0), (new(-6, 0.2f, -24), 0), (new(12, 0.2f, -24), 0));
+        Level.AddEssentials(stage, LevelMusic.KidsRoom, (new(0, 0.2f, -24), 0), (new(6, 0.2f, -24), 0), (new(-6, 0.2f, -24), 0),
+            (new(12, 0.2f, -24), 0));
 
         // In any colour and size. Whatever is round and stands on its origin can run about as they do.
         uint[] wool = [Palette.Cream, Palette.Petal, Palette.Mint, Palette.Apricot];
@@ -32,7 +35,12 @@ public sealed class Playpen : SceneScript
         // What pushes and carries rides the way itself; what flies by its own strength follows a point on it.
         var rails = Round(new(44, 0.1f, 4), 14, 0);
         string[] train = ["engine", "first wagon", "second wagon"];
-        var ramp = stage.Root.Add("ramp").Add<TrainSpeedTest>(it => it.splineFollowers = [.. train.Select((name, i) => stage.Add(i == 0 ? Toys.Engine() : Toys.Wagon(colors[i]), name).RunsOn(rails, i * 0.16))]);
+        var ramp = stage.Root.Add("ramp")
+            .Add<TrainSpeedTest>(it =>
+                it.splineFollowers =
+                [
+                    .. train.Select((name, i) => stage.Add(i == 0 ? Toys.Engine() : Toys.Wagon(colors[i]), name).RunsOn(rails, i * 0.16))
+                ]);
         // Faster and faster, until nothing can be seen of it. Step off first.
         var button = stage.Add(Knobs.PushButton(radius: 1.8f), "faster", new(22, 0, 4));
         button.OnActivate.Add(ramp.StartTrainSpeedRamp);
@@ -57,6 +65,8 @@ public sealed class Playpen : SceneScript
     }
 
     static readonly Template<Shmoop> bauble = new("bauble on legs", static it =>
-        it.Look("bauble on legs", static kit => new Mesh().Add(kit.Finer(1.3f).Ball(1.7f).Paint(Palette.Tomato, Finish.Gloss), new(0, 2.3f, 0)).Add(kit.Turned((0.6f, 3.8f), (0.6f, 4.4f), (0, 4.4f)).Paint(Palette.Brass, Finish.Metal)))
+        it.Look("bauble on legs", static kit => new Mesh()
+                .Add(kit.Finer(1.3f).Ball(1.7f).Paint(Palette.Tomato, Finish.Gloss), new(0, 2.3f, 0))
+                .Add(kit.Turned((0.6f, 3.8f), (0.6f, 4.4f), (0, 4.4f)).Paint(Palette.Brass, Finish.Metal)))
             .MadeOf(EnvironmentMaterial.EnvironmentMat.Glass).RunsAbout(1.8f, Palette.Brass, pairs: 1));
 }

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A tour of what the game sounds like: feet, falls, doors, voices, a day, and a radio near and far, under water and paused.</summary>
+/// <summary>
+/// A tour of what the game sounds like: feet, falls, doors, voices, a day, and a radio near and far, under water and paused.
+/// </summary>
 public sealed class SoundRoom : SceneScript
 {
     public override void Build(Stage stage)
@@ -10,7 +12,11 @@ public sealed class SoundRoom : SceneScript
         var radio = stage.Add(Radios.Wireless(), "radio");
         radio.IsKinematic = true;
         var sound = radio.Object.Add<SoundEmitter>(it => it.Path = "event:/music/kitchen_radio");
-        RigidBody[] things = [stage.Add(Fruit.Apple(), "apple"), stage.Add(Crockery.TeaCup(), "cup"), stage.Add(Cutlery.Spoon(), "spoon"), stage.Add(Books.Book(), "book")];
+        RigidBody[] things =
+        [
+            stage.Add(Fruit.Apple(), "apple"), stage.Add(Crockery.TeaCup(), "cup"), stage.Add(Cutlery.Spoon(), "spoon"),
+            stage.Add(Books.Book(), "book")
+        ];
         foreach (var thing in things) thing.Object.IsActive = false;
         var eye = stage.Root.Add("camera", new(0, 8, 16), new(12, 180, 0));
         eye.Add<Camera>();
@@ -166,7 +172,9 @@ sealed class SoundTour : Component
         title.Text = "Sixty-four steps and more";
         for (int i = 0; i < 180; i++)
         {
-            Sounds.Play(i % 3 == 0 ? "event:/game/objects/collision" : i % 3 == 1 ? "event:/game/web/build_thread" : "event:/game/spider/step", near + Chance.InSphere() * 20);
+            Sounds.Play(
+                i % 3 == 0 ? "event:/game/objects/collision" : i % 3 == 1 ? "event:/game/web/build_thread" : "event:/game/spider/step",
+                near + Chance.InSphere() * 20);
             yield return Wait.Frame;
         }
         radio.Stop();

@@ -3,7 +3,15 @@ namespace Skeinvale;
 /// <summary>Spiders in a row, to look at what they wear: from before, from behind, and as balls of wool.</summary>
 public sealed class SpiderSheet : SceneScript
 {
-    static Outfit[] Tried => [Dressed(0, 0.5f, scarf), Dressed(0.5f, 0, rucksack), Dressed(1, 1, scarf), Dressed(1, 0.4f, rucksack), SpiderLook.Ant(Palette.Cocoa, trim: Palette.Mustard), SpiderLook.Ant(Palette.Tomato)];
+    static Outfit[] Tried =>
+    [
+        Dressed(0, 0.5f, scarf),
+        Dressed(0.5f, 0, rucksack),
+        Dressed(1, 1, scarf),
+        Dressed(1, 0.4f, rucksack),
+        SpiderLook.Ant(Palette.Cocoa, trim: Palette.Mustard),
+        SpiderLook.Ant(Palette.Tomato)
+    ];
 
     sealed class Afraid : Component
     {
@@ -66,7 +74,8 @@ public sealed class SpiderSheet : SceneScript
         stage.Add(Shell.Wall(240, 60), "wall", new(0, 0, 20));
         for (int player = 0; player < 4; player++)
         {
-            stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(player)), $"spider {player + 1}", new(player * 5 - 7.5f, 0, 0), turn: 180);
+            stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(player)),
+                $"spider {player + 1}", new(player * 5 - 7.5f, 0, 0), turn: 180);
             stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(player)), $"back {player + 1}", new(player * 5 - 7.5f, 0, -40), turn: 0);
         }
         for (int i = 0; i < Tried.Length; i++)
@@ -75,11 +84,13 @@ public sealed class SpiderSheet : SceneScript
             stage.Add(SpiderTemplate.Resident(Tried[i]), $"tried back {i + 1}", new(i * 4 - 10, 0, 56));
         }
         stage.Add(Shell.Ceiling(24, 16), "ceiling", new(80, 14, 0));
-        for (int i = 0; i < 3; i++) stage.Root.Add(SpiderTemplate.Resident(Tried[i]), $"hanging {i + 1}", new(76 + i * 4, 14, 0), new(0, 180 - i * 70, 180));
+        for (int i = 0; i < 3; i++)
+            stage.Root.Add(SpiderTemplate.Resident(Tried[i]), $"hanging {i + 1}", new(76 + i * 4, 14, 0), new(0, 180 - i * 70, 180));
         Viewpoint.Mark(stage, "hanging", new(80, 11.5f, -8), new(80, 13, 0), 50);
         float[] charred = [0.3f, 0.6f, 1];
         for (int i = 0; i < charred.Length; i++)
-            stage.Add(SpiderTemplate.Resident(Tried[i]), $"charred {i + 1}", new(-84 + i * 4, 0, 0), turn: 200).Object.Get<SpiderBurnable>()!.initialBurnAmount = charred[i];
+            stage.Add(SpiderTemplate.Resident(Tried[i]), $"charred {i + 1}", new(-84 + i * 4, 0, 0), turn: 200).Object
+                .Get<SpiderBurnable>()!.initialBurnAmount = charred[i];
         Viewpoint.Mark(stage, "charred", new(-80, 3.5f, -9), new(-80, 1, 0), 46);
         if (App.View == "islands") ShowIslands(stage);
         if (App.View.StartsWith("balls")) stage.Root.Add("afraid").Add<Afraid>();

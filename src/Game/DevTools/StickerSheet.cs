@@ -11,7 +11,9 @@ public sealed class StickerSheet : SceneScript
         for (int i = 0; i < all.Length; i++)
         {
             var sticker = all[i];
-            canvas.AddArea($"sticker {i + 1}").Place(Corner.TopLeft, 40 + i % 7 * 262, 20 + i / 7 * 262, 250, 250).Object.Add<Image>(it => it.Picture = sticker.Picture);
+            canvas.AddArea($"sticker {i + 1}")
+                .Place(Corner.TopLeft, 40 + i % 7 * 262, 20 + i / 7 * 262, 250, 250).Object
+                .Add<Image>(it => it.Picture = sticker.Picture);
         }
     }
 }

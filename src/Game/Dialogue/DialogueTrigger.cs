@@ -12,7 +12,8 @@ public sealed class DialogueTrigger : Component, ITriggers
     /// <summary>The story talks to one spider: several play on.</summary>
     public void Use()
     {
-        if (!Dialogue.IsRunning && condition?.Invoke() != false && PlayerManager.Instance is not { DialogueAllowed: false }) Dialogue.Start(conversation, partner ?? Object);
+        if (!Dialogue.IsRunning && condition?.Invoke() != false && PlayerManager.Instance is not { DialogueAllowed: false })
+            Dialogue.Start(conversation, partner ?? Object);
     }
 
     void ITriggers.TriggerEntered(in Touch touch)

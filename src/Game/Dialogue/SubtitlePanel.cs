@@ -31,7 +31,8 @@ public sealed class SubtitlePanel : Component
         (tag, speaker) = card.AddPlate(height: 64, margin: 32, letters: 32);
         tag.Area.Place(Corner.TopLeft, 44, -34, 200, 64);
 
-        next = card.AddArea("next").Place(Corner.BottomRight, 36, 32, 84, 84).Object.Add<Selectable>(static button => button.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle));
+        next = card.AddArea("next").Place(Corner.BottomRight, 36, 32, 84, 84).Object
+            .Add<Selectable>(static button => button.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle));
         forFingers = next.Area.AddIcon("play", 36);
         forButtons = next.Area.AddText(Glyphs.Style(PlayerManager.SharedActions.Value.continueDialogue), 38, FontWeight.Heavy);
         forButtons.Area.Stretch(0, 0, 0, 0);
@@ -99,7 +100,8 @@ public sealed class SubtitlePanel : Component
             voice.Start();
         }
         words.Written = 0;
-        writing = Tween.Value(this, 0, 1, line.Text.Length / LettersPerSecond, share => words.Written = share).Eased(Ease.Linear).RealTime();
+        writing = Tween.Value(this, 0, 1, line.Text.Length / LettersPerSecond, share => words.Written = share).Eased(Ease.Linear)
+            .RealTime();
         writing.Then(Finish);
     }
 

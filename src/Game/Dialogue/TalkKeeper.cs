@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Ends a talk that can't go on: the partner or the player was carried off, or a friend joined, and the story talks to one spider.</summary>
+/// <summary>
+/// Ends a talk that can't go on: the partner or the player was carried off, or a friend joined, and the story talks to one spider.
+/// </summary>
 public sealed class TalkKeeper : Component, IFrame
 {
     const float MostApart = 8;      // units that the two may get further apart than they were
@@ -21,7 +23,8 @@ public sealed class TalkKeeper : Component, IFrame
         else if (!partner.IsAlive() || !partner.IsActiveInScene || Apart > apart + MostApart) Dialogue.Stop();
     }
 
-    float Apart => PlayerManager.MainPlayer is { } player && partner.IsAlive() ? Vector3.Distance(player.Rb.Position, partner.Transform.Position) : 0;
+    float Apart =>
+        PlayerManager.MainPlayer is { } player && partner.IsAlive() ? Vector3.Distance(player.Rb.Position, partner.Transform.Position) : 0;
 
     void Begin()
     {

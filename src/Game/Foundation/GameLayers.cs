@@ -39,7 +39,11 @@ public static class GameLayers
     [
         (Default, "Default"), (Trigger, "Trigger"), (Water, "Water"), (Ground, "Ground"), (Movable, "Movable"), (Web, "Web"),
         (WebbedObject, "WebbedObject"), (WebbedObjectWithCameraCollision, "WebbedObjectWithCameraCollision"), (WebJoint, "WebJoint"),
-        (Interaction, "Interaction"), (AttachedToPlayer, "AttachedToPlayer"), (WebBlocker, "WebBlocker"), (Spider, "Spider"), (Sign, "Sign"),
+        (Interaction, "Interaction"),
+        (AttachedToPlayer, "AttachedToPlayer"),
+        (WebBlocker, "WebBlocker"),
+        (Spider, "Spider"),
+        (Sign, "Sign"),
         (CameraP1, "Camera_P1"), (CameraP1 + 1, "Camera_P2"), (CameraP1 + 2, "Camera_P3"), (CameraP1 + 3, "Camera_P4"),
     ];
 

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Changes how one thing looks, whatever others of its kind look like. What is set before its renderers are known waits for them.</summary>
+/// <summary>
+/// Changes how one thing looks, whatever others of its kind look like. What is set before its renderers are known waits for them.
+/// </summary>
 public sealed class InstancedMaterials
 {
     readonly record struct PendingSet(ShaderValue Value, Vector4 To, Texture? Picture, int Slot, bool AlphaOnly);

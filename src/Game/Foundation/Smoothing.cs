@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Takes the jerks out of motion: most of it approaches a moving value without overshooting, as a good spring with a damper does.</summary>
+/// <summary>
+/// Takes the jerks out of motion: most of it approaches a moving value without overshooting, as a good spring with a damper does.
+/// </summary>
 public static class Smoothing
 {
     /// <summary>Arrives in about <paramref name="smoothTime"/> seconds; the velocity is the caller's to keep.</summary>
@@ -12,7 +14,9 @@ public static class Smoothing
         return goal + (offset + drift) * decay;
     }
 
-    /// <summary>Follows something on its way: evenly also when the frames are uneven, which sampling its places alone would not give.</summary>
+    /// <summary>
+    /// Follows something on its way: evenly also when the frames are uneven, which sampling its places alone would not give.
+    /// </summary>
     public static Vector3 Follow(Vector3 now, Vector3 goalBefore, Vector3 goal, ref Vector3 velocity, float smoothTime, float seconds)
     {
         if (seconds <= 0) return now;
@@ -32,7 +36,8 @@ public static class Smoothing
 
     public static Vector3 Approach(Vector3 now, Vector3 goal, ref Vector3 velocity, float smoothTime, float seconds)
     {
-        float x = Approach(now.X, goal.X, ref velocity.X, smoothTime, seconds), y = Approach(now.Y, goal.Y, ref velocity.Y, smoothTime, seconds);
+        float x = Approach(now.X, goal.X, ref velocity.X, smoothTime, seconds),
+            y = Approach(now.Y, goal.Y, ref velocity.Y, smoothTime, seconds);
         return new Vector3(x, y, Approach(now.Z, goal.Z, ref velocity.Z, smoothTime, seconds));
     }
 

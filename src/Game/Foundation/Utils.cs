@@ -19,13 +19,20 @@ public static class Utils
         // Rounded to whole milliseconds first, so that 59.9996 never reads as 60 seconds; the digits are then cut.
         long total = (long)Math.Round(seconds * 1000.0, MidpointRounding.AwayFromZero);
         long minutes = total / 60_000 % 60, whole = total / 1000 % 60, milliseconds = total % 1000;
-        var text = minutes > 0 ? string.Create(CultureInfo.InvariantCulture, $"{minutes}:{whole:00}") : whole.ToString(CultureInfo.InvariantCulture);
-        return digits == 0 ? text : $"{text}.{milliseconds.ToString("000", CultureInfo.InvariantCulture)[..(digits is 1 or 2 ? digits : 3)]}";
+        var text = minutes > 0
+            ? string.Create(CultureInfo.InvariantCulture, $"{minutes}:{whole:00}")
+            : whole.ToString(CultureInfo.InvariantCulture);
+        return digits == 0
+            ? text
+            : $"{text}.{milliseconds.ToString("000", CultureInfo.InvariantCulture)[..(digits is 1 or 2 ? digits : 3)]}";
     }
 
     /// <summary>What nobody named is kept as "Kitchen_0": for players that is number 1. Null for names that somebody gave.</summary>
     public static int? RunningNumber(string name, string stem) =>
-        name.StartsWith(stem + "_", StringComparison.Ordinal) && int.TryParse(name.AsSpan(stem.Length + 1), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number + 1 : null;
+        name.StartsWith(stem + "_", StringComparison.Ordinal)
+        && int.TryParse(name.AsSpan(stem.Length + 1), NumberStyles.None, CultureInfo.InvariantCulture, out int number)
+            ? number + 1
+            : null;
 
     /// <summary>Degrees; the aspect is width over height.</summary>
     public static float ConvertVerticalToHorizontalFOV(float vertical, float aspect) => Widen(vertical, aspect);

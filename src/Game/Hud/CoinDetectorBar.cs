@@ -21,7 +21,9 @@ public sealed class CoinDetectorBar : Component
         if (CoinDetector.Instance is not { } detector) return;
         // It listens for the main player alone.
         visuals.Get<Canvas>()!.Within = PlayerManager.MainCameraRig?.MainCamera;
-        Listen(detector.OnStateChanged, state => visuals.IsActive = state == CoinDetector.CoinDetectorState.Active && Settings.CoinDetectorMode.Value != CoinDetectorModeEnum.Sound);
+        Listen(detector.OnStateChanged, state =>
+            visuals.IsActive = state == CoinDetector.CoinDetectorState.Active
+                && Settings.CoinDetectorMode.Value != CoinDetectorModeEnum.Sound);
         Listen(detector.OnMinDistanceUpdated, distance => barFillImage.Fill = 1 - distance);
     }
 }

@@ -4,7 +4,11 @@ namespace Skeinvale;
 public sealed class HUDController : Singleton<HUDController>
 {
     // The labels draw the buttons of whatever is in the player's hand.
-    static readonly string[] actions = ["Shoot Web", "Jump", "Interact", "Quick Build", "Moving Anchor", "Fixed Anchor", "Delete Web", "Stop Building", "Sprint", "Zoom", "Emote", "Task List", "Photo"];
+    static readonly string[] actions =
+    [
+        "Shoot Web", "Jump", "Interact", "Quick Build", "Moving Anchor", "Fixed Anchor", "Delete Web", "Stop Building", "Sprint", "Zoom",
+        "Emote", "Task List", "Photo"
+    ];
 
     readonly SceneObject[] rows = new SceneObject[actions.Length];
     Label showControls = null!;
@@ -55,11 +59,14 @@ public sealed class HUDController : Singleton<HUDController>
     public void UpdateOverlayActiveState()
     {
         var wanted = Settings.ShowControls.Value;
-        bool isLesson = SceneController.GetCurrentLevelName() == LevelList.Tutorial.LevelName, isTogether = PlayerManager.Instance is { LocalPlayerCount: > 1 };
+        bool isLesson = SceneController.GetCurrentLevelName() == LevelList.Tutorial.LevelName,
+            isTogether = PlayerManager.Instance is { LocalPlayerCount: > 1 };
         if (SettingsController.EventMode) controlsAreVisible = true;
-        fullControlsAreActive = !isTogether && (SettingsController.EventMode || wanted == ControlOverlay.Full || isLesson && wanted == ControlOverlay.TaskList);
-        minimalisticTaskListControls.IsActive = !isTogether && !fullControlsAreActive && wanted == ControlOverlay.TaskList && SceneController.ShowsStory
-            && LevelTasks.Instance is { Tasks.Count: > 0 };       // the hallway has no list
+        fullControlsAreActive = !isTogether
+            && (SettingsController.EventMode || wanted == ControlOverlay.Full || isLesson && wanted == ControlOverlay.TaskList);
+        minimalisticTaskListControls.IsActive = !isTogether && !fullControlsAreActive && wanted == ControlOverlay.TaskList
+            && SceneController.ShowsStory
+                && LevelTasks.Instance is { Tasks.Count: > 0 };       // the hallway has no list
         Fold();
         ShowWhilePlaying();
     }
@@ -71,12 +78,15 @@ public sealed class HUDController : Singleton<HUDController>
         Fold();
     }
 
-    void Fold() => (controlsHUD.IsActive, showControls.Object.IsActive) = (fullControlsAreActive && controlsAreVisible, fullControlsAreActive && !controlsAreVisible);
+    void Fold() =>
+        (controlsHUD.IsActive, showControls.Object.IsActive) =
+            (fullControlsAreActive && controlsAreVisible, fullControlsAreActive && !controlsAreVisible);
 
     void ShowWhilePlaying()
     {
         overlay.IsActive = GameController.CurrentState == GameController.GameState.Playing && !InputMode.IsTouch && App.View == "";
-        showControls.Key = InputMode.IsKeyboardMouse ? "Hint_Show Controls" : "Hint_Hold For Controls";     // a pad's button also opens the list
+        // A pad's button also opens the list.
+        showControls.Key = InputMode.IsKeyboardMouse ? "Hint_Show Controls" : "Hint_Hold For Controls";
     }
 
     // A room can show them one by one.

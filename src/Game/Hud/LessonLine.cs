@@ -25,7 +25,8 @@ public sealed class LessonLine : Component, IFrame
         whole = place.Object.Add<Group>();
         var pill = place.AddArea("pill").Place(Corner.Bottom, 0, 0, 200, 84);
         pill.Object.Add<Image>(static image => image.Box = Theme.Current.TagStyle);
-        pill.Object.Add<Layout>(static layout => (layout.Kind, layout.FitsContent, layout.Padding) = (Flow.Row, true, new Vector4(40, 0, 40, 0)));
+        pill.Object.Add<Layout>(static layout =>
+            (layout.Kind, layout.FitsContent, layout.Padding) = (Flow.Row, true, new Vector4(40, 0, 40, 0)));
         words = pill.AddText("", 36, FontWeight.Bold);
         (words.Area.Size, words.FitsText, words.Color) = (new Vector2(10, 84), true, Theme.Current.Light);
         group = pill.Object.Add<Group>(static group => group.Alpha = 0);
@@ -34,7 +35,10 @@ public sealed class LessonLine : Component, IFrame
     public void Frame()
     {
         var player = PlayerManager.Instance?.MainContext;
-        whole.Alpha = GameController.CurrentState == GameController.GameState.Dialogue || player is { IsInMenu: true } or { PlayerState: PlayerState.SelectEmote } ? 0 : 1;
+        whole.Alpha = GameController.CurrentState == GameController.GameState.Dialogue
+            || player is { IsInMenu: true } or { PlayerState: PlayerState.SelectEmote }
+            ? 0
+            : 1;
         place.Position = place.Position with { X = player is { InputIsTouch: true } ? BetweenThumbs : 0 };
     }
 

@@ -13,7 +13,8 @@ public sealed class TaskEntry : Component
     {
         var row = Object.Get<Area>()!;
         row.Size = new Vector2(0, Height);
-        glow = row.AddArea("glow").Stretch(-12, 0, -12, 0).Object.Add<Image>(static image => (image.Radius, image.Tint) = (Height / 2, Theme.Current.Done with { A = 0 }));
+        glow = row.AddArea("glow").Stretch(-12, 0, -12, 0).Object
+            .Add<Image>(static image => (image.Radius, image.Tint) = (Height / 2, Theme.Current.Done with { A = 0 }));
         row.AddIcon("ring", Ring, Theme.Current.Off).Area.Place(Corner.Left, 0, 0, Ring, Ring);
         checkboxChecked = row.AddIcon("circle", Ring * 24 / 18, Theme.Current.Done);
         checkboxChecked.Area.Place(Corner.Left, -Ring / 6, 0, Ring * 24 / 18, Ring * 24 / 18);
@@ -43,7 +44,8 @@ public sealed class TaskEntry : Component
         Tween.Sequence(this)
             .Then(Tween.Value(this, 0, 1, TickTime, Show).Eased(Ease.OutBack))
             .Then(() => Strike(true))
-            .Then(Tween.Value(this, 1, 0, GlowTime, left => glow.Tint = glow.Tint with { A = 0.3f * MathF.Min(1, left * 3) }).Eased(Ease.Linear))
+            .Then(Tween.Value(this, 1, 0, GlowTime, left => glow.Tint = glow.Tint with { A = 0.3f * MathF.Min(1, left * 3) })
+                .Eased(Ease.Linear))
             .RealTime();
     }
 

@@ -14,7 +14,8 @@ public sealed class TaskStepCard : Component
 
     protected override void Created()
     {
-        card = Object.AddCanvas("steps", sorting: 19).Area.AddCard("card", 100, Height, Theme.Current.SmallCardStyle).Place(Corner.Top, 0, Top, 100, Height);
+        card = Object.AddCanvas("steps", sorting: 19).Area
+            .AddCard("card", 100, Height, Theme.Current.SmallCardStyle).Place(Corner.Top, 0, Top, 100, Height);
         (task, count) = (Words(FontWeight.Bold), Words(FontWeight.Heavy));
         count.Color = Theme.Current.Done;
         group = card.Object.Add<Group>(static group => group.Alpha = 0);

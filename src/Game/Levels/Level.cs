@@ -28,7 +28,8 @@ public static class Level
         it.Add<StorySandboxSwitcher>(only => only.storyModeObjects.Add(marks));
         SocketSign.AddForAll(it);
         PreviewIslands.Add(stage);
-        var ambience = it.Add("ambience").Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce) = (LevelBankLoader.AmbienceOf(stage.Root.Name), true));
+        var ambience = it.Add("ambience")
+            .Add<SoundEmitter>(sound => (sound.Path, sound.PlaysAtOnce) = (LevelBankLoader.AmbienceOf(stage.Root.Name), true));
         // Whoever pushes the hands of the room's clock makes it day or night outside.
         if (stage.Root.GetBelow<Clock>() is { } clock) clock.ambientLoopSound = ambience;
         var places = new Transform[spawnPoints.Length];

@@ -4,8 +4,12 @@ namespace Skeinvale;
 public sealed class MainMenuScene : SceneScript
 {
     /// <summary>The loose end of the yarn, which has rolled this far.</summary>
-    static readonly Template<MeshRenderer> Strand = new("strand", static it => it.Look("strand", static kit => new Mesh().Add(kit.Sweep(0.22f,
-        new(-14, 1.2f, 8), new(-16.6f, 0.25f, 11.6f), new(-15.5f, 0.25f, 14.2f), new(-12, 0.25f, 15.4f), new(-8.5f, 0.25f, 16.1f), new(-5, 0.25f, 16.6f), new(-1.5f, 0.25f, 15.8f), new(1.5f, 0.25f, 16.4f), new(3.2f, 0.25f, 15.2f)).Paint(Palette.Marigold, Finish.Cloth))).Get<MeshRenderer>()!);
+    static readonly Template<MeshRenderer> Strand = new("strand", static it =>
+        it.Look("strand", static kit => new Mesh().Add(kit.Sweep(0.22f,
+            new(-14, 1.2f, 8), new(-16.6f, 0.25f, 11.6f), new(-15.5f, 0.25f, 14.2f), new(-12, 0.25f, 15.4f), new(-8.5f, 0.25f, 16.1f),
+            new(-5, 0.25f, 16.6f), new(-1.5f, 0.25f, 15.8f), new(1.5f, 0.25f, 16.4f), new(3.2f, 0.25f, 15.2f))
+                .Paint(Palette.Marigold, Finish.Cloth)))
+                .Get<MeshRenderer>()!);
 
     /// <summary>Spun last night between the window and the beam.</summary>
     static readonly Template<MeshRenderer> Cobweb = new("cobweb", static it => it.Look("cobweb", static kit =>
@@ -45,7 +49,8 @@ public sealed class MainMenuScene : SceneScript
         stage.Add(Decor.Thimble(), "thimble", new(0.4f, 0, 8.5f));
         stage.Add(Decor.Button(Palette.Raspberry), "button", new(0.6f, 0, 13.4f), 30);
         Viewpoint.MarkPictures(stage, new(0, 4.4f, 27), new(0, 2, 0), 42);
-        if (App.View != Viewpoint.CalmPicture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(-3.6f, 0, 13.5f), turn: 14);
+        if (App.View != Viewpoint.CalmPicture)
+            stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(-3.6f, 0, 13.5f), turn: 14);
         if (App.View == "") stage.Root.Add("menu").Add<MainMenu>();
     }
 }

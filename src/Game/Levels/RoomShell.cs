@@ -10,7 +10,8 @@ public static class RoomShell
 
     /// <summary>Floor, ceiling and both side walls; the ends of the room, with its windows and doors, are its own.</summary>
     /// <param name="skylight">Where a window in the ceiling lets the sun in (x and z) and how large it is.</param>
-    public static void Build(Stage stage, Vector3 size, uint floor, uint walls, Vector3 wayBack, uint ceiling = Palette.Cream, (Vector2 At, Vector2 Size)? skylight = null)
+    public static void Build(Stage stage, Vector3 size, uint floor, uint walls, Vector3 wayBack, uint ceiling = Palette.Cream,
+        (Vector2 At, Vector2 Size)? skylight = null)
     {
         float x = size.X / 2;
         stage.Add(Shell.Floor(size.X, size.Z, floor), "floor");
@@ -31,12 +32,16 @@ public static class RoomShell
     public static void BuildUnderRoof(Stage stage, Vector3 size, float eaves, uint floor, uint walls, uint roof, Vector3 wayBack)
     {
         const float over = 4;       // boards reach past eaves, ridge and ends, so that no light comes in between
-        float run = size.X / 2, rise = size.Y - eaves, slope = new Vector2(run, rise).Length(), leaning = float.RadiansToDegrees(MathF.Atan2(run, rise));
+        float run = size.X / 2, rise = size.Y - eaves, slope = new Vector2(run, rise).Length(),
+            leaning = float.RadiansToDegrees(MathF.Atan2(run, rise));
         stage.Add(Shell.Floor(size.Z, size.X, floor), "floor", turn: 90);       // boards lead to the window
         foreach (var (name, side, turn) in ((string, int, float)[])[("left", 1, OnLeftWall), ("right", -1, OnRightWall)])
         {
             stage.Add(Shell.Boards(size.Z + 2 * over, eaves, walls), $"{name} wall", new(side * run, 0, 0), turn);
-            stage.Root.Add(Shell.Boards(size.Z + 2 * over, slope + 2 * over, roof), $"{name} roof", new Vector3(side * run, eaves, 0) + over / slope * new Vector3(side * run, -rise, 0), new(leaning, turn, 0));
+            stage.Root.Add(Shell.Boards(size.Z + 2 * over, slope + 2 * over, roof),
+                $"{name} roof",
+                new Vector3(side * run, eaves, 0) + over / slope * new Vector3(side * run, -rise, 0),
+                new(leaning, turn, 0));
         }
         AddSafetyNet(stage, size, wayBack);
         MarkOutside(stage, size);
@@ -46,17 +51,23 @@ public static class RoomShell
     static void MarkOutside(Stage stage, Vector3 size)
     {
         const float thick = 20, wall = 4;
-        foreach (int side in (int[])[-1, 1]) AddOutside(stage.Root, side > 0 ? "behind the left wallpaper" : "behind the right wallpaper", new(side * (size.X / 2 + wall + thick / 2), size.Y / 2, 0), new(thick, size.Y, size.Z));
+        foreach (int side in (int[])[-1, 1])
+            AddOutside(stage.Root,
+                side > 0 ? "behind the left wallpaper" : "behind the right wallpaper",
+                new(side * (size.X / 2 + wall + thick / 2), size.Y / 2, 0),
+                new(thick, size.Y, size.Z));
     }
 
     /// <summary>
     /// A wall with a door at the given place along it, and a few steps of hallway behind: the door can be opened, but leads nowhere.
     /// The origin is the wall's; doors open into the room.
     /// </summary>
-    public static EnvironmentMaterial AddWallWithDoor(Stage stage, string name, Vector3 at, float turn, Vector2 size, float doorAt, uint color, uint door = Palette.Sage, Finish finish = Finish.Wallpaper)
+    public static EnvironmentMaterial AddWallWithDoor(Stage stage, string name, Vector3 at, float turn, Vector2 size, float doorAt,
+        uint color, uint door = Palette.Sage, Finish finish = Finish.Wallpaper)
     {
         const float width = 44, height = 100, deep = 40;
-        var wall = stage.Add(Shell.WallWithHole(size.X, size.Y, new(doorAt, height / 2), new(width, height), color, finish), name, at, turn);
+        var wall = stage.Add(Shell.WallWithHole(size.X, size.Y, new(doorAt, height / 2), new(width, height), color, finish),
+            name, at, turn);
         var hallway = wall.Object.Add("hallway", new(doorAt, 0, -deep / 2));
         var leaf = hallway.Add(Doors.Room(width, height, door), "doorway", new(0, 0, deep / 2)).Object.GetBelow<DoorSounds>()!.Object;
         OpenDoorway.Add(hallway, leaf, deep);
@@ -66,18 +77,23 @@ public static class RoomShell
         // Its sides and its ceiling end within the wall: in its face they would flicker.
         hallway.Add(Shell.Ceiling(width + 20, deep - 2), "ceiling", new(0, height, -1));
         hallway.Add(Shell.Wall(width + 20, height, Palette.Cream), "end", new(0, 0, end));
-        foreach (int side in (int[])[-1, 1]) hallway.Add(Shell.Wall(deep - 2, height, Palette.Cream), $"side {side}", new(side * (width / 2 + 4), 0, -1), new(0, side * -90, 0));
+        foreach (int side in (int[])[-1, 1])
+            hallway.Add(Shell.Wall(deep - 2, height, Palette.Cream), $"side {side}", new(side * (width / 2 + 4), 0, -1),
+                new(0, side * -90, 0));
         return wall;
     }
 
     /// <summary>A board is missing in the floor, and whoever is curious comes behind the wallpaper, and out of the world.</summary>
     static void AddShaft(SceneObject hallway, float width, Vector3 at, float wide)
     {
-        float deep = hallway.Transform.Position.Y - NetTop;     // down to the safety net, also from an upper floor: no way leads out from under the shaft
+        // Down to the safety net, also from an upper floor: no way leads out from under the shaft.
+        float deep = hallway.Transform.Position.Y - NetTop;
         var shaft = hallway.Add("shaft", at - new Vector3(0, deep, 0));
         shaft.Add(Shell.Wall(width, deep, Palette.Plum, Finish.Plain), "far side", new(0, 0, -wide / 2));
         shaft.Add(Shell.Wall(width, deep - 2, Palette.Plum, Finish.Plain), "near side", new(0, 0, wide / 2), new(0, 180, 0));
-        foreach (int side in (int[])[-1, 1]) shaft.Add(Shell.Wall(wide + 4, deep, Palette.Plum, Finish.Plain), $"side {side}", new(side * width / 2, 0, 0), new(0, side * -90, 0));
+        foreach (int side in (int[])[-1, 1])
+            shaft.Add(Shell.Wall(wide + 4, deep, Palette.Plum, Finish.Plain),
+                $"side {side}", new(side * width / 2, 0, 0), new(0, side * -90, 0));
         shaft.Add("dark", new(0, 0.1f, 0)).Look($"dark {width} {wide}", kit => kit.Box(width, 0.1f, wide, 0).Paint(Palette.Plum));
         AddOutside(shaft, "behind the wallpaper", new(0, deep / 2 - 5, 0), new(width, deep - 10, wide));
     }
@@ -94,7 +110,8 @@ public static class RoomShell
     static void AddCeilingWithSkylight(Stage stage, Vector3 size, uint color, Vector2 at, Vector2 opening)
     {
         Vector3 flat = new(90, 0, 0);
-        stage.Root.Add(Shell.WallWithHole(size.X, size.Z, at + new Vector2(0, size.Z / 2), opening, color, Finish.Plain), "ceiling", new(0, size.Y, -size.Z / 2), flat);
+        stage.Root.Add(Shell.WallWithHole(size.X, size.Z, at + new Vector2(0, size.Z / 2), opening, color, Finish.Plain),
+            "ceiling", new(0, size.Y, -size.Z / 2), flat);
         stage.Root.Add(Shell.Skylight(opening.X, opening.Y), "skylight", new(at.X, size.Y, at.Y), flat);
     }
 

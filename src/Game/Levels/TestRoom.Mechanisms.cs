@@ -25,13 +25,16 @@ public sealed partial class TestRoom
         it.Look("lift", kit =>
         {
             var tray = new Mesh().Add(kit.Box(8, 0.8f, 8, 0.35f).Paint(Palette.Birch, Finish.Wood));
-            foreach (int s in (int[])[-1, 1]) tray.Add(kit.Box(8.4f, 1.3f, 0.7f, 0.3f).Paint(Palette.Lagoon, Finish.Gloss), new(0, 0.3f, s * 4));
+            foreach (int s in (int[])[-1, 1])
+                tray.Add(kit.Box(8.4f, 1.3f, 0.7f, 0.3f).Paint(Palette.Lagoon, Finish.Gloss), new(0, 0.3f, s * 4));
             return tray;
         }).MadeOf(EnvironmentMaterial.EnvironmentMat.Wood).SolidBox(new(8, 0.8f, 8));
         it.Add<RigidBody>(body => body.IsKinematic = true);
         foreach (int x in (int[])[-1, 1])
             foreach (int z in (int[])[-1, 1])
-                Cord.Tie(it, it.Transform, new(x * 3.6f, 0.4f, z * 4), it.Transform.Parent!, it.Transform.LocalPosition + new Vector3(0, Height - 1.2f, 0), Palette.Cream, 0.2f);
+                Cord.Tie(it, it.Transform, new(x * 3.6f, 0.4f, z * 4), it.Transform.Parent!,
+                    it.Transform.LocalPosition + new Vector3(0, Height - 1.2f, 0),
+                    Palette.Cream, 0.2f);
         return it.Add<Lift>(lift => (lift.way, lift.waits) = (new(0, 29.5f, 0), true));
     });
 }

@@ -7,7 +7,8 @@ public sealed partial class TestRoom
     {
         var key = stage.Add(Knobs.PushButton(Palette.Raspberry, 1.8f), "counting button", at);
         key.Object.Add<ButtonRun>(run => (run.key, run.seconds, run.scoreToBeat) = (key, 15, 8));
-        DialogueTrigger.Add(stage.Add(Soft.Teddy(size: 0.4f), "little teddy", at + new Vector3(7, 0, 2), turn: -120).Object, "TestRoom/Dare", reach: 5);
+        DialogueTrigger.Add(stage.Add(Soft.Teddy(size: 0.4f), "little teddy", at + new Vector3(7, 0, 2), turn: -120).Object,
+            "TestRoom/Dare", reach: 5);
     }
 }
 

@@ -19,7 +19,9 @@ public sealed partial class TestRoom
         stage.AddOn(table, Food.SugarCube(), "sugar cube 1", x: 8.5f, z: 5);
         stage.AddOn(table, Food.SugarCube(), "sugar cube 2", x: 10.2f, z: 6, turn: 25);
         stage.AddOn(table, Food.Crumbs(), "crumbs", x: -9, z: 7);
-        stage.AddOn(table, SpiderTemplate.Resident(SpiderLook.Of(Palette.Coral, Palette.Lagoon), BodyMovement.PlayerInteraction.LookAt), "neighbour", x: 9, z: -9, turn: 30);
+        stage.AddOn(table,
+            SpiderTemplate.Resident(SpiderLook.Of(Palette.Coral, Palette.Lagoon), BodyMovement.PlayerInteraction.LookAt),
+            "neighbour", x: 9, z: -9, turn: 30);
 
         // the bookcase: a row to climb, toys above
         stage.AddOn(bookcase, Toys.Engine(), "toy engine", x: 6, turn: 8);

@@ -17,14 +17,16 @@ public sealed partial class TestRoom : SceneScript
     {
         stage.Root.Add("light").Add<RoomMood>(mood => mood.light = light);
         // What the sunny table throws back into the room.
-        stage.Root.Add("bounce", new(-4, 24, 12)).Add<Light>(static bounce => (bounce.Color, bounce.Intensity, bounce.Range) = (Color.Hex(0xffd6a0), 1.6f, 60));
+        stage.Root.Add("bounce", new(-4, 24, 12))
+            .Add<Light>(static bounce => (bounce.Color, bounce.Intensity, bounce.Range) = (Color.Hex(0xffd6a0), 1.6f, 60));
         BuildShell(stage);
         BuildFurniture(stage);
         PlaceLooseThings(stage);
         BuildMechanisms(stage);
         BuildWorkshop(stage);
         PlaceRadio(stage);
-        Level.AddEssentials(stage, LevelMusic.Tutorial, (new(-6, 0.2f, 14), 180), (new(0, 0.2f, 16), 180), (new(-12, 0.2f, 16), 180), (new(6, 0.2f, 14), 180));
+        Level.AddEssentials(stage, LevelMusic.Tutorial, (new(-6, 0.2f, 14), 180), (new(0, 0.2f, 16), 180), (new(-12, 0.2f, 16), 180),
+            (new(6, 0.2f, 14), 180));
 
         OldMirror.Add(stage.Add(Mirrors.Standing(), "old mirror", new(21.5f, 0, 5), turn: -68).Object, WardrobeController.Add(stage.Root));
 
@@ -45,7 +47,9 @@ public sealed partial class TestRoom : SceneScript
         stage.Add(Shell.Floor(Width - 12, 10), "floor by the hole", new(-6, 0, 25));
         stage.Add(Shell.Ceiling(Width, Depth), "ceiling", new(0, Height, 0));
         stage.Add(Shell.WallWithHole(Width, Height, new(10, 30), new(28, 24)), "window wall", new(0, 0, -Depth / 2));
-        stage.Add(Shell.WallWithHole(Width, Height, new(-WorkshopDoor.X, WorkshopDoor.Y / 2), new(WorkshopDoorWidth + 0.4f, WorkshopDoor.Y)), "back wall", new(0, 0, Depth / 2), turn: 180);
+        stage.Add(
+            Shell.WallWithHole(Width, Height, new(-WorkshopDoor.X, WorkshopDoor.Y / 2), new(WorkshopDoorWidth + 0.4f, WorkshopDoor.Y)),
+            "back wall", new(0, 0, Depth / 2), turn: 180);
         stage.Add(Shell.Wall(Depth, Height), "right wall", new(-Width / 2, 0, 0), turn: 90);
         stage.Add(Shell.Wall(Depth, Height), "left wall", new(Width / 2, 0, 0), turn: -90);
         stage.Add(Shell.Skirting(Width), "skirting 1", new(0, 0, -Depth / 2));
@@ -64,7 +68,8 @@ public sealed partial class TestRoom : SceneScript
         {
             var cellar = new Mesh().Add(kit.Box(90, 2, 70, 0).Paint(Palette.Cocoa, Finish.Planks), new(0, 2, 0));
             foreach (int s in (int[])[-1, 1])
-                cellar.Add(kit.Box(90, 38, 2, 0).Paint(Palette.Dusk), new(0, 19, s * 33)).Add(kit.Box(2, 38, 70, 0).Paint(Palette.Dusk), new(s * 42, 19, 0));
+                cellar.Add(kit.Box(90, 38, 2, 0).Paint(Palette.Dusk), new(0, 19, s * 33))
+                    .Add(kit.Box(2, 38, 70, 0).Paint(Palette.Dusk), new(s * 42, 19, 0));
             return cellar;
         }).Add<InstantKillSurface>(floor => floor.respawnPosition = home);
         // A shaft leads down to it, and nobody climbs about behind the walls.
@@ -73,7 +78,8 @@ public sealed partial class TestRoom : SceneScript
         {
             var shaft = stage.Root.Add(name, new(x, top - 18, z));
             shaft.Layer = GameLayers.Ground;
-            shaft.SolidBox(new(wide, 36, deep)).Look($"shaft {wide} {deep}", kit => kit.Box(wide, 36, deep, 0).Paint(Palette.Cocoa, Finish.Wood))
+            shaft.SolidBox(new(wide, 36, deep))
+                .Look($"shaft {wide} {deep}", kit => kit.Box(wide, 36, deep, 0).Paint(Palette.Cocoa, Finish.Wood))
                 .Add<InstantKillSurface>(wall => wall.respawnPosition = home);
         }
     }

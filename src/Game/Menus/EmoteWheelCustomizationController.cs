@@ -38,7 +38,8 @@ public sealed class EmoteWheelCustomizationController : Component
             emoteWheelSlots[i].Button.Area.Position = new Vector2(cosine, sine) * Round;
         }
         styles = card.AddArea("threads").Place(Corner.Right, 44, -20, 500, 440);
-        styles.Object.Add<Layout>(static layout => (layout.Kind, layout.Columns, layout.Cell, layout.Gap) = (Flow.Grid, 4, new Vector2(StyleSize), 10));
+        styles.Object.Add<Layout>(static layout =>
+            (layout.Kind, layout.Columns, layout.Cell, layout.Gap) = (Flow.Grid, 4, new Vector2(StyleSize), 10));
         styleHands = styles.Object.Add<Group>();
         advice = card.AddText("WebColors_Choose", 27, FontWeight.Bold);
         advice.Area.Place(Corner.Bottom, 0, 20, 1000, 44);

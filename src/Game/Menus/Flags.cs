@@ -21,11 +21,18 @@ static class Flags
             SystemLanguage.Russian => static (_, y) => Stripe(y, White, 0x1c57a7, 0xd52b1e),
             SystemLanguage.Polish => static (_, y) => Stripe(y, White, 0xdc143c),
             SystemLanguage.Spanish => static (_, y) => Stripe(y, 0xaa151b, 0xf1bf00, 0xf1bf00, 0xaa151b),
-            SystemLanguage.Portuguese => static (x, y) => IsRound(x, y, 0.4f, 0.5f, 0.13f) ? Color.Hex(White) : IsRound(x, y, 0.4f, 0.5f, 0.25f) ? Color.Hex(0xffe000) : Color.Hex(x < 0.4f ? 0x006600u : 0xff0000u),
+            SystemLanguage.Portuguese => static (x, y) => IsRound(x, y, 0.4f, 0.5f, 0.13f)
+                ? Color.Hex(White)
+                : IsRound(x, y, 0.4f, 0.5f, 0.25f) ? Color.Hex(0xffe000)
+                : Color.Hex(x < 0.4f ? 0x006600u : 0xff0000u),
             SystemLanguage.Japanese => static (x, y) => Color.Hex(IsRound(x, y, 0.5f, 0.5f, 0.3f) ? 0xbc002du : White),
-            SystemLanguage.Turkish => static (x, y) => Color.Hex(IsRound(x, y, 0.34f, 0.5f, 0.25f) && !IsRound(x, y, 0.385f, 0.5f, 0.2f) || IsStar(x, y, 0.56f, 0.5f, 0.125f, 90) ? White : 0xe30a17u),
-            SystemLanguage.ChineseSimplified => static (x, y) => Color.Hex(IsStar(x, y, 0.17f, 0.25f, 0.15f, 0) || IsStar(x, y, 0.34f, 0.1f, 0.05f, 20) || IsStar(x, y, 0.4f, 0.2f, 0.05f, 45)
-                || IsStar(x, y, 0.4f, 0.35f, 0.05f, 0) || IsStar(x, y, 0.34f, 0.45f, 0.05f, 20) ? 0xffde00u : 0xde2910u),
+            SystemLanguage.Turkish => static (x, y) =>
+                Color.Hex(IsRound(x, y, 0.34f, 0.5f, 0.25f) && !IsRound(x, y, 0.385f, 0.5f, 0.2f) || IsStar(x, y, 0.56f, 0.5f, 0.125f, 90)
+                    ? White
+                    : 0xe30a17u),
+            SystemLanguage.ChineseSimplified => static (x, y) => Color.Hex(IsStar(x, y, 0.17f, 0.25f, 0.15f, 0)
+                || IsStar(x, y, 0.34f, 0.1f, 0.05f, 20) || IsStar(x, y, 0.4f, 0.2f, 0.05f, 45)
+                    || IsStar(x, y, 0.4f, 0.35f, 0.05f, 0) || IsStar(x, y, 0.34f, 0.45f, 0.05f, 20) ? 0xffde00u : 0xde2910u),
             _ => static (x, y) => Color.Hex(MathF.Abs(x - 0.5f) * Aspect < 0.1f || MathF.Abs(y - 0.5f) < 0.1f ? Red : White),
         };
         return painted.Value[language] = Texture.Paint(Width, Height, (x, y) => flag(x, 1 - y));

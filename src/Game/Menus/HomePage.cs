@@ -21,7 +21,8 @@ public sealed class HomePage : Component
 
         area.AddGameTitle(Corner.TopLeft, 92, 60);
         // The card hangs from the name of the game.
-        var card = area.AddCard("card", 580, 642, Theme.Current.CardStyle with { ThreadLength = 74 }).Place(Corner.TopLeft, 88, 280, 580, 642);
+        var card = area.AddCard("card", 580, 642, Theme.Current.CardStyle with { ThreadLength = 74 })
+            .Place(Corner.TopLeft, 88, 280, 580, 642);
         var column = card.AddColumn("buttons");
         column.Stretch(40, 50, 40, 40);
         storyModeButtonText = LabelOf(column.AddButton("Menu_Continue", "play", TryLoadStoryLevel));
@@ -41,8 +42,10 @@ public sealed class HomePage : Component
 
         // A postcard from the place where the story goes on, for those who cannot read yet.
         var postcard = area.AddCard("where to", 400, 300, Theme.Current.SmallCardStyle).Place(Corner.TopLeft, 724, 290, 400, 300);
-        postcard.AddArea("thread").Place(Corner.TopLeft, -68, 70, 68, 20).Object.Add<ThreadLine>(static line => (line.From, line.To, line.HasKnots) = (new(-34, 0), new(48, 0), true));
-        storyModeButtonImage = postcard.AddArea("picture").Place(Corner.Top, 0, 28, 344, 194).Object.Add<Image>(static picture => picture.Radius = 18);
+        postcard.AddArea("thread").Place(Corner.TopLeft, -68, 70, 68, 20).Object
+            .Add<ThreadLine>(static line => (line.From, line.To, line.HasKnots) = (new(-34, 0), new(48, 0), true));
+        storyModeButtonImage = postcard.AddArea("picture").Place(Corner.Top, 0, 28, 344, 194).Object
+            .Add<Image>(static picture => picture.Radius = 18);
         storyLevelText = postcard.AddText("", 34, FontWeight.Bold);
         storyLevelText.Area.Place(Corner.Bottom, 0, 24, 340, 50);
         storyLevelText.Across = Align.Middle;

@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>Tells the players, wherever they are, when something around the game is not as it should be, as a save that cannot be written or a gamepad that fell silent, and where their pictures are.</summary>
+/// <summary>
+/// Tells the players, wherever they are, when something around the game is not as it should be, as a save that cannot be written or a
+/// gamepad that fell silent, and where their pictures are.
+/// </summary>
 public sealed class HouseNotice : Component, IFrame
 {
     const int Sorting = LoadingScreen.Sorting + 1;   // behind that picture there is time to read
@@ -113,5 +116,6 @@ public sealed class HouseNotice : Component, IFrame
 
     Tween Leave() => Move(from: Top, to: Top - Away, alpha: 0);
 
-    Tween Move(float from, float to, float alpha) => Tween.Fade(group, alpha, FadeTime).With(Tween.Value(this, from, to, FadeTime, top => card.Position = new Vector2(0, -top)));
+    Tween Move(float from, float to, float alpha) =>
+        Tween.Fade(group, alpha, FadeTime).With(Tween.Value(this, from, to, FadeTime, top => card.Position = new Vector2(0, -top)));
 }

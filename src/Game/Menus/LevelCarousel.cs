@@ -47,7 +47,8 @@ public sealed class LevelCarousel : Component, IFrame
         SelectionManager.Of(Object).UpdateLastSelection(buttons[index]);
         MenuEventSystems.Select(buttons[index]);
         sliding = Tween.Move(levelContainer, levelContainer.Position with { X = -SlotWidth * index }, AnimationDuration).RealTime();
-        for (int i = 0; i < buttons.Count; i++) sliding.With(Tween.Scale(buttons[i].Transform, new Vector3(i == index ? 1 : AsideScale), AnimationDuration));
+        for (int i = 0; i < buttons.Count; i++)
+            sliding.With(Tween.Scale(buttons[i].Transform, new Vector3(i == index ? 1 : AsideScale), AnimationDuration));
         if (instant) sliding.Complete();
     }
 

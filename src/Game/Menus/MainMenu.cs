@@ -10,7 +10,8 @@ public sealed class MainMenu : Component, IFrame
     Label prompts = null!;
 
     /// <summary>Coming out of a room, one knows the title.</summary>
-    static bool IsFirstVisit => SceneController.Instance is not { } scenes || scenes.LastScene is "" or LevelList.Boot || scenes.LastScene == LevelList.FirstStart.SceneName;
+    static bool IsFirstVisit => SceneController.Instance is not { } scenes || scenes.LastScene is "" or LevelList.Boot
+        || scenes.LastScene == LevelList.FirstStart.SceneName;
 
     protected override void Created()
     {

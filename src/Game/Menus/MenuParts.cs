@@ -20,7 +20,8 @@ public static class MenuParts
     }
 
     /// <summary>Asks before something is done, or only tells. It begins with the harmless answer, which leads back.</summary>
-    public static SceneObject AddQuestion(this Area on, string name, string keepKey, out Label asked, string doKey = "", string icon = "", Action? done = null)
+    public static SceneObject AddQuestion(this Area on, string name, string keepKey, out Label asked, string doKey = "", string icon = "",
+        Action? done = null)
     {
         var question = on.AddPanel(name).Object;
         SelectionManager.Of(question).alwaysSelectOnEnable = true;

@@ -14,7 +14,9 @@ public sealed class PlayerMenus : Component
         if (PlayerManager.Instance is not { } players) return;
         foreach (var context in players.Contexts)
         {
-            if (context.Actions == null || PlayerRoot.For(context.CameraRig)?.Object is not { } player || player.GetBelow<PlayerMenuRoot>(inactive: true) != null) continue;
+            if (context.Actions == null || PlayerRoot.For(context.CameraRig)?.Object is not { } player
+                || player.GetBelow<PlayerMenuRoot>(inactive: true) != null)
+                continue;
             var menus = player.Add("menus");
             menus.Add<PlayerMenuRoot>(root => root.owner = context);
             menus.Add<PanelManager>();

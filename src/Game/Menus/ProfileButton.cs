@@ -30,7 +30,8 @@ public sealed class ProfileButton : Component, IFrame
         column.Size = new Vector2(Width, 0);
         Card = column.AddPictureCard("card", Width, () => OnChosen.Raise(profile));
         Card.Area.Size = new Vector2(Width, 540);
-        room = Card.Area.AddArea("room").Place(Corner.Top, 0, 34, Inner, Inner * 9 / 16).Object.Add<Image>(static image => image.Radius = 18);
+        room = Card.Area.AddArea("room")
+            .Place(Corner.Top, 0, 34, Inner, Inner * 9 / 16).Object.Add<Image>(static image => image.Radius = 18);
         var sign = room.Area.AddIcon("plus", 90, Theme.Current.Off).Area.Place(Corner.Top, 0, 42, 90, 90);
         plus = sign.Object;
         profileImage = Card.Area.AddArea("face").Place(Corner.Top, 0, 186, 150, 150).Object.Add<Image>();
@@ -82,10 +83,15 @@ public sealed class ProfileButton : Component, IFrame
         room.Picture = place == null ? null : LevelPictures.Of(place, isCalm);
         room.Tint = room.Picture == null ? Theme.Current.Idle : Color.White;
         plus.IsActive = room.Picture == null;
-        int quests = SaveController.Load("CompletedQuests", 0, SaveData.Game, profile), coins = SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, profile);
-        completedQuestsText.Text = string.Create(CultureInfo.InvariantCulture, $"<icon=check> {quests}/{QuestController.TotalQuests}    <icon=button> x{coins}");
+        int quests = SaveController.Load("CompletedQuests", 0, SaveData.Game, profile),
+            coins = SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, profile);
+        completedQuestsText.Text = string.Create(CultureInfo.InvariantCulture,
+            $"<icon=check> {quests}/{QuestController.TotalQuests}    <icon=button> x{coins}");
         delete.IsActive = SaveController.HasProfile(profile);
-        Card.Object.Get<Image>()!.Box = MenuParts.PictureCardStyle with { Rim = profile == ProfileController.CurrentProfile ? Theme.Current.Accent : null, RimWidth = 6 };
+        Card.Object.Get<Image>()!.Box = MenuParts.PictureCardStyle with
+        {
+            Rim = profile == ProfileController.CurrentProfile ? Theme.Current.Accent : null, RimWidth = 6
+        };
     }
 
     public void StartClearing()

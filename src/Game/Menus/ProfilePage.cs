@@ -30,7 +30,8 @@ public sealed class ProfilePage : Component
         hold.Across = Align.End;
 
         var canvas = Object.Transform.Parent!.Object.Get<Area>()!;
-        profileDeletionConfirmationCanvas = canvas.AddQuestion("delete", "Menu_Keep", out confirmationText, "Menu_Delete", "bin", () => DeleteProfile(profileToDelete));
+        profileDeletionConfirmationCanvas = canvas.AddQuestion("delete", "Menu_Keep", out confirmationText, "Menu_Delete", "bin",
+            () => DeleteProfile(profileToDelete));
         deletionMessageCanvas = canvas.AddQuestion("deleted", "Menu_Understood", out deletionMessage);
     }
 

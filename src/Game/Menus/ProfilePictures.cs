@@ -8,7 +8,8 @@ public static class ProfilePictures
     static readonly PerRun<Dictionary<(int, bool), Task<Texture>>> painted = new(static () => []);
 
     /// <summary>With arachnophobia it is a ball of wool without a face. Null for any other number than 1 to 3.</summary>
-    public static Texture? Of(int profile, bool arachnophobia) => profile is < 1 or > ProfileController.Count ? null : Begin(profile, arachnophobia).Result;
+    public static Texture? Of(int profile, bool arachnophobia) =>
+        profile is < 1 or > ProfileController.Count ? null : Begin(profile, arachnophobia).Result;
 
     /// <summary>Paints them aside, so that the pages that show them open at once.</summary>
     public static void Prepare()
@@ -21,7 +22,8 @@ public static class ProfilePictures
     {
         if (painted.Value.TryGetValue((profile, arachnophobia), out var known)) return known;
         var wool = MenuLook.PlayerColor(profile - 1);
-        return painted.Value[(profile, arachnophobia)] = Task.Run(() => Texture.Paint(Size, Size, (x, y) => Paint(new Vector2(x * 2 - 1, y * 2 - 1), wool, !arachnophobia)));
+        return painted.Value[(profile, arachnophobia)] = Task.Run(() =>
+            Texture.Paint(Size, Size, (x, y) => Paint(new Vector2(x * 2 - 1, y * 2 - 1), wool, !arachnophobia)));
     }
 
     static Color Paint(Vector2 at, Color wool, bool hasFace)
@@ -42,10 +44,12 @@ public static class ProfilePictures
         }
         else
             for (int i = -2; i <= 2; i++)
-                color = Over(color, Color.Hex(Palette.Plum) with { A = 0.35f }, MathF.Abs(at.Y * 0.8f + at.X * 0.6f - i * 0.3f - 0.25f * MathF.Cos(at.X * 2)) - 0.02f);
+                color = Over(color, Color.Hex(Palette.Plum) with { A = 0.35f },
+                    MathF.Abs(at.Y * 0.8f + at.X * 0.6f - i * 0.3f - 0.25f * MathF.Cos(at.X * 2)) - 0.02f);
         return color with { A = Math.Clamp((tufts - distance) * Size / 4, 0, 1) };
     }
 
     /// <summary>Lays a shape over the colour, soft for a pixel at its edge; the distance is negative inside.</summary>
-    static Color Over(Color below, Color shape, float distance) => Color.Mix(below, shape with { A = 1 }, shape.A * Math.Clamp(0.5f - distance * Size / 2, 0, 1));
+    static Color Over(Color below, Color shape, float distance) =>
+        Color.Mix(below, shape with { A = 1 }, shape.A * Math.Clamp(0.5f - distance * Size / 2, 0, 1));
 }

@@ -58,7 +58,8 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         float width = isNarrow ? 720 : isCompact ? 1072 : 1560, top = isCompact ? 40 : 138;
         tabsPerLine = isNarrow ? 3 : isCompact ? 4 : 9;
         tabRoom = width - 120;
-        card = Object.Get<Area>()!.AddCard("card", width, 100, Theme.Current.CardStyle with { Stitch = stitch }).Place(Corner.Top, 0, isCompact ? 24 : 70, width, 100);
+        card = Object.Get<Area>()!.AddCard("card", width, 100, Theme.Current.CardStyle with { Stitch = stitch })
+            .Place(Corner.Top, 0, isCompact ? 24 : 70, width, 100);
         if (!isCompact)
         {
             card.AddWeb(Corner.TopRight, 130);
@@ -139,7 +140,11 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     {
         float most = Object.Get<Area>()!.Extent.Y - (isCompact ? 48 : 210);
         float height = MathF.Min(most, head + rows.Extent.Y + Foot), now = card.Size.Y;
-        if (now != height) card.Size = card.Size with { Y = MathF.Abs(now - height) < 1 ? height : Utils.ExponentialDecay(now, height, RollRate, Time.RealDelta) };
+        if (now != height)
+            card.Size = card.Size with
+            {
+                Y = MathF.Abs(now - height) < 1 ? height : Utils.ExponentialDecay(now, height, RollRate, Time.RealDelta)
+            };
         // Words are longer in some languages: then all tabs get a little smaller.
         foreach (var line in lines)
         {
@@ -161,7 +166,8 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
 
     SceneObject AskBefore(string name, Action deleting)
     {
-        var question = Object.Transform.Parent!.Object.Get<Area>()!.AddQuestion(name, "Menu_Keep", out var asked, "Menu_Delete", "bin", deleting);
+        var question = Object.Transform.Parent!.Object.Get<Area>()!
+            .AddQuestion(name, "Menu_Keep", out var asked, "Menu_Delete", "bin", deleting);
         asked.Key = "Setting_Really Begin Anew";
         return question;
     }
@@ -194,7 +200,8 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         AddReset();
     }
 
-    Selectable AddDeed(string key, string icon, SceneObject page) => rows.AddButton(key, icon, () => Object.GetAbove<PanelManager>()!.OpenPanel(page));
+    Selectable AddDeed(string key, string icon, SceneObject page) =>
+        rows.AddButton(key, icon, () => Object.GetAbove<PanelManager>()!.OpenPanel(page));
 
     void AddReset() => rows.AddButton("Setting_Reset Controls", "back", () => choices.ResetToDefaults()).Nodding();
 
@@ -310,13 +317,18 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         Choose(Row.MobileJoystickInvertY);
         Slide(Settings.ButtonTransparency);
         // Only where somebody is there to sign in to.
-        if (OnlineGate.State == OnlineState.Degraded) rows.AddButton("Touch_Sign In", "people", () => OnlineBootstrap.Instance?.SignIn()).Nodding();
+        if (OnlineGate.State == OnlineState.Degraded)
+            rows.AddButton("Touch_Sign In", "people", () => OnlineBootstrap.Instance?.SignIn()).Nodding();
     }
 
     void Experiments()
     {
         Choose(Row.CritterMode);
-        Slide("CentipedeSegments", () => choices.CentipedeSegments, value => choices.CentipedeSegments = (int)value, CentipedeBody.MinimumSegments, CentipedeBody.MaximumSegments, 1).OnlyWhile(Row.CritterMode, (int)CritterModeType.Centipede);
+        Slide("CentipedeSegments",
+            () => choices.CentipedeSegments,
+            value => choices.CentipedeSegments = (int)value,
+            CentipedeBody.MinimumSegments, CentipedeBody.MaximumSegments, 1).OnlyWhile(
+            Row.CritterMode, (int)CritterModeType.Centipede);
         Choose(Row.CameraMode);
         Choose(Row.SpiderCameraMode).OnlyWhile(Row.CameraMode, (int)CameraModeType.Spider, (int)CameraModeType.FirstPerson);
         Choose(Row.SpiderCameraRecenter).OnlyWhile(Row.CameraMode, (int)CameraModeType.Spider, (int)CameraModeType.FirstPerson);
@@ -362,7 +374,9 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     void Bind(InputAction action, string name, ActionPart part = ActionPart.Whole, string only = "", bool onlyHost = false)
     {
         var row = rows.AddRowOf<Selectable>($"Setting_Does_{name}", null, Theme.Current.Row, 0.74f);
-        refreshes.Add(row.Object.Add<RebindInputAction>(it => (it.inputAction, it.bindingType, it.onlyScheme, it.onlyHost) = (action, part, only, onlyHost)).Refresh);
+        refreshes.Add(
+            row.Object.Add<RebindInputAction>(it =>
+                (it.inputAction, it.bindingType, it.onlyScheme, it.onlyHost) = (action, part, only, onlyHost)).Refresh);
     }
 
     /// <summary>Shares are shown as percent.</summary>

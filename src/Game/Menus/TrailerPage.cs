@@ -36,7 +36,8 @@ public sealed class TrailerPage : Component, IFrame
     protected override void Enabled()
     {
         playing = 0;
-        for (int i = 0; i < pictures.Length; i++) pictures[i].Picture = LevelPictures.Of(LevelList.All[i], Settings.ArachnophobiaMode.Value);
+        for (int i = 0; i < pictures.Length; i++)
+            pictures[i].Picture = LevelPictures.Of(LevelList.All[i], Settings.ArachnophobiaMode.Value);
         Show();
     }
 

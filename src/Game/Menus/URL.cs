@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Opens a page of the web when it is pressed. At events a browser would end the game for the next visitor, so nothing opens there.</summary>
+/// <summary>
+/// Opens a page of the web when it is pressed. At events a browser would end the game for the next visitor, so nothing opens there.
+/// </summary>
 public sealed class URL : Component
 {
     public string url = "";

@@ -20,7 +20,8 @@ public sealed class Cord : Component, ILateFrame
         line.SetPoints(ends);
     }
 
-    public static Cord Tie(SceneObject at, Transform from, Vector3 fromPoint, Transform to, Vector3 toPoint, uint color, float width = 0.25f)
+    public static Cord Tie(SceneObject at, Transform from, Vector3 fromPoint, Transform to, Vector3 toPoint, uint color,
+        float width = 0.25f)
     {
         var it = at.Add($"cord {at.Transform.ChildCount}");
         it.Add<LineRenderer>(line => (line.Width, line.Start, line.End) = (width, Color.Hex(color), Color.Hex(color)));

@@ -13,7 +13,8 @@ public static class Jointed
     }
 
     /// <summary>Turns about an axis through its origin, round and round, like a wheel.</summary>
-    public static RigidBody Spins(this RigidBody it, Vector3 axis, RigidBody? on = null) => it.Swings(axis, float.NegativeInfinity, float.PositiveInfinity, on);
+    public static RigidBody Spins(this RigidBody it, Vector3 axis, RigidBody? on = null) =>
+        it.Swings(axis, float.NegativeInfinity, float.PositiveInfinity, on);
 
     /// <summary>Slides towards its front, so many units, like a drawer.</summary>
     public static RigidBody Slides(this RigidBody it, float length, RigidBody? on = null)
@@ -40,7 +41,8 @@ public static class Jointed
     }
 
     /// <summary>Touched, it swings less and less until it hangs still.</summary>
-    public static RigidBody Tires(this RigidBody it, float rubbing = 5.5f) => it.Tires(it.Object.Add<SwingBrake>(brake => brake.rubbing = rubbing));
+    public static RigidBody Tires(this RigidBody it, float rubbing = 5.5f) =>
+        it.Tires(it.Object.Add<SwingBrake>(brake => brake.rubbing = rubbing));
 
     static RigidBody Tires(this RigidBody it, SwingBrake brake)
     {
@@ -52,13 +54,15 @@ public static class Jointed
     /// <param name="width">From its hinge to its rim: wide doors turn slowly.</param>
     /// <param name="like">"door" is of wood, "fridge_door" has a soft seal.</param>
     /// <param name="shutAngle">Of its hinge, when the door is built open.</param>
-    public static RigidBody IsDoor(this RigidBody it, float width, string like = "door", float shutAngle = 0) => it.IsDoor<DoorSounds>(width, like, shutAngle);
+    public static RigidBody IsDoor(this RigidBody it, float width, string like = "door", float shutAngle = 0) =>
+        it.IsDoor<DoorSounds>(width, like, shutAngle);
 
     public static RigidBody IsDoor<T>(this RigidBody it, float width, string like, float shutAngle = 0) where T : DoorSounds, new()
     {
         it.Object.Add<T>(door =>
         {
-            (door.doorMoveSound, door.doorOpenSound, door.doorShutSound) = (it.Object.AddSound(like, "move"), it.Object.AddSound(like, "open"), it.Object.AddSound(like, "shut"));
+            (door.doorMoveSound, door.doorOpenSound, door.doorShutSound) =
+                (it.Object.AddSound(like, "move"), it.Object.AddSound(like, "open"), it.Object.AddSound(like, "shut"));
             (door.shutAngle, door.maxMoveVelocity, door.maxShutVelocity) = (shutAngle, 15 / width, 30 / width);
         });
         it.Object.Add<DoorCatch>(door => door.shutAngle = shutAngle);
@@ -70,7 +74,8 @@ public static class Jointed
     {
         it.Object.Add<DrawerSounds>(drawer =>
         {
-            (drawer.drawerMoveSound, drawer.drawerOpenSound, drawer.drawerShutSound) = (it.Object.AddSound("drawer", "move"), it.Object.AddSound("drawer", "open"), it.Object.AddSound("drawer", "shut"));
+            (drawer.drawerMoveSound, drawer.drawerOpenSound, drawer.drawerShutSound) =
+                (it.Object.AddSound("drawer", "move"), it.Object.AddSound("drawer", "open"), it.Object.AddSound("drawer", "shut"));
             (drawer.maxMoveVelocity, drawer.maxOpenVelocity, drawer.maxShutVelocity) = (100, 400, 400);
         });
         return it;
@@ -79,12 +84,17 @@ public static class Jointed
     /// <summary>Something round with teeth inside, heard as it turns: a telephone's dial, the wheel of a safe.</summary>
     public static RigidBody IsWheel(this RigidBody it)
     {
-        it.Object.Add<DoorSounds>(wheel => (wheel.doorMoveSound, wheel.maxMoveVelocity, wheel.shutAngle) = (it.Object.AddSound("wheel", "move"), 6, float.NaN));    // it never shuts
+        // It never shuts.
+        it.Object.Add<DoorSounds>(wheel =>
+            (wheel.doorMoveSound, wheel.maxMoveVelocity, wheel.shutAngle) = (it.Object.AddSound("wheel", "move"), 6, float.NaN));
         return it;
     }
 
-    /// <summary>What is heard of a "door", "fridge_door", "drawer", "lever" or "wheel" on its way ("move") and at its ends ("open", "shut").</summary>
-    public static SoundEmitter AddSound(this SceneObject it, string like, string when) => it.Add<SoundEmitter>(sound => sound.Path = $"event:/game/objects/{like}_{when}");
+    /// <summary>
+    /// What is heard of a "door", "fridge_door", "drawer", "lever" or "wheel" on its way ("move") and at its ends ("open", "shut").
+    /// </summary>
+    public static SoundEmitter AddSound(this SceneObject it, string like, string when) =>
+        it.Add<SoundEmitter>(sound => sound.Path = $"event:/game/objects/{like}_{when}");
 
     /// <summary>One walks on it instead of pushing it along, and it gives way under the weight: pedals, buttons, handles.</summary>
     public static RigidBody Dips(this RigidBody it)
@@ -105,5 +115,6 @@ public static class Jointed
     public static float Value(this HingeJoint knob) => (knob.Angle / knob.MaxAngle + 1) / 2;
 
     /// <summary>Turns a knob there at once.</summary>
-    public static void TurnTo(this HingeJoint knob, float value) => knob.Transform.LocalRotation = Turn.About(knob.Axis, knob.MaxAngle * (2 * value - 1));
+    public static void TurnTo(this HingeJoint knob, float value) =>
+        knob.Transform.LocalRotation = Turn.About(knob.Axis, knob.MaxAngle * (2 * value - 1));
 }

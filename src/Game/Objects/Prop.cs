@@ -6,7 +6,9 @@ namespace Skeinvale;
 public static class Prop
 {
     const float Thuds = 1;      // mass from which a thing raises dust when it falls
-    static readonly Puff thud = new("thud", new(PerSecond: 0, Burst: 12, Life: 0.7f, Speed: 30, Size: 0.9f, Gravity: -3, Spread: 89) { Radius = 1, Grows = 2.6f, Drag = 0.97f }, new Color(1, 0.97f, 0.92f, 0.5f));
+    static readonly Puff thud = new("thud",
+        new(PerSecond: 0, Burst: 12, Life: 0.7f, Speed: 30, Size: 0.9f, Gravity: -3, Spread: 89) { Radius = 1, Grows = 2.6f, Drag = 0.97f },
+        new Color(1, 0.97f, 0.92f, 0.5f));
 
     /// <summary>Something that can be pushed, pulled and hung up.</summary>
     public static Template<RigidBody> Loose(
@@ -55,7 +57,9 @@ public static class Prop
         return it;
     }
 
-    /// <summary>Everything loose in the house comes by here: it moves, and breaks, burns or gets dirty as what it is made of does.</summary>
+    /// <summary>
+    /// Everything loose in the house comes by here: it moves, and breaks, burns or gets dirty as what it is made of does.
+    /// </summary>
     public static RigidBody MakeLoose(this SceneObject it, float mass)
     {
         var loose = it.MakeMovable(mass);
@@ -83,7 +87,10 @@ public static class Prop
             movable.collisionSound = it.Add<SoundEmitter>(sound =>
             {
                 sound.Path = "event:/game/objects/collision";
-                sound.Presets = [("collision_material", (float)(it.Get<EnvironmentMaterial>()?.Mat ?? EnvironmentMat.Wood)), ("mass", mass)];
+                sound.Presets =
+                [
+                    ("collision_material", (float)(it.Get<EnvironmentMaterial>()?.Mat ?? EnvironmentMat.Wood)), ("mass", mass)
+                ];
             });
             movable.jointBreakSound = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/objects/joint_break");
         });

@@ -4,7 +4,9 @@ namespace Skeinvale;
 public static class SolidShapes
 {
     const int CupWalls = 8;
-    /// <summary>Walls begin this far above the ground, so that only the floor stands on it: nine contacts cost nine times as much.</summary>
+    /// <summary>
+    /// Walls begin this far above the ground, so that only the floor stands on it: nine contacts cost nine times as much.
+    /// </summary>
     const float Lifted = 0.2f;
     /// <summary>Less than a table's top is thick.</summary>
     const float Sunk = 1.5f;
@@ -31,7 +33,8 @@ public static class SolidShapes
 
     /// <summary>A round thing that can also lie on its side and roll.</summary>
     public static SceneObject SolidBarrel(this SceneObject it, float radius, float height, float bottom = 0) =>
-        it.SolidHull($"barrel {radius} {height} {bottom}", kit => kit.Turned((0, bottom), (radius, bottom), (radius, bottom + height), (0, bottom + height)));
+        it.SolidHull($"barrel {radius} {height} {bottom}", kit =>
+            kit.Turned((0, bottom), (radius, bottom), (radius, bottom + height), (0, bottom + height)));
 
     /// <summary>
     /// A cloth, a rug, a sheet of paper that always lies where it is. It reaches down into what it lies on: what falls on it hard and
@@ -41,7 +44,8 @@ public static class SolidShapes
         it.SolidBox(new Vector3(x, y + Sunk, z), new Vector3(0, (y - Sunk) / 2, ahead));
 
     /// <summary>As <see cref="SolidSheet"/>, but round.</summary>
-    public static SceneObject SolidRoundSheet(this SceneObject it, float radius, float height) => it.SolidBarrel(radius, height + Sunk, -Sunk);
+    public static SceneObject SolidRoundSheet(this SceneObject it, float radius, float height) =>
+        it.SolidBarrel(radius, height + Sunk, -Sunk);
 
     /// <summary>Any shape without hollows.</summary>
     public static SceneObject SolidHull(this SceneObject it, string name, Func<MeshKit, Mesh> shape)
@@ -58,7 +62,9 @@ public static class SolidShapes
         for (int i = 0; i < CupWalls; i++)
         {
             float angle = i * MathF.Tau / CupWalls;
-            it.Add($"wall {i}", new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * (radius - wall / 2), new Vector3(0, i * 360f / CupWalls, 0))
+            it.Add($"wall {i}",
+                    new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * (radius - wall / 2),
+                    new Vector3(0, i * 360f / CupWalls, 0))
                 .SolidBox(new Vector3(width, high, wall), new Vector3(0, height - high / 2, 0));
         }
         return it;
@@ -70,7 +76,8 @@ public static class SolidShapes
         // The floor is as thick as one wall needs inside the next.
         it.SolidBarrel(foot, wall * 1.1f * new Vector2(height, radius - foot).Length() / (radius - foot));
         for (int i = 0; i < CupWalls; i++)
-            it.Add($"wall {i}", default, new Vector3(0, i * 360f / CupWalls, 0)).SolidHull($"bowl side {radius} {height} {foot} {wall}", _ => Side(radius, height, foot, wall));
+            it.Add($"wall {i}", default, new Vector3(0, i * 360f / CupWalls, 0))
+                .SolidHull($"bowl side {radius} {height} {foot} {wall}", _ => Side(radius, height, foot, wall));
         return it;
     }
 
@@ -80,7 +87,9 @@ public static class SolidShapes
         float half = MathF.Tan(MathF.PI / CupWalls), low = foot + (radius - foot) * Lifted / height;
         foreach (var (r, y) in ((float, float)[])[(low, Lifted), (low - wall, Lifted), (radius, height), (radius - wall, height)])
             foreach (int s in (int[])[-1, 1]) side.Vertices.Add(new Vertex { Position = new Vector3(s * r * half, y, r) });
-        side.Triangles.AddRange([0, 1, 5, 0, 5, 4, 2, 6, 7, 2, 7, 3, 0, 2, 3, 0, 3, 1, 4, 5, 7, 4, 7, 6, 0, 4, 6, 0, 6, 2, 1, 3, 7, 1, 7, 5]);
+        side.Triangles.AddRange([
+            0, 1, 5, 0, 5, 4, 2, 6, 7, 2, 7, 3, 0, 2, 3, 0, 3, 1, 4, 5, 7, 4, 7, 6, 0, 4, 6, 0, 6, 2, 1, 3, 7, 1, 7, 5
+        ]);
         return side;
     }
 

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Tells the photographer which button does what, as it is called on whatever is in the hand. Fingers press the words themselves.</summary>
+/// <summary>
+/// Tells the photographer which button does what, as it is called on whatever is in the hand. Fingers press the words themselves.
+/// </summary>
 public sealed class InfoBarController : Component
 {
     const float Height = 66, Letters = 27;      // units of the canvas; as large as a fingertip on a phone
@@ -54,9 +56,12 @@ public sealed class InfoBarController : Component
     {
         var hands = MenuEventSystems.ActionsFor(this);
         ReadOnlySpan<Hint> hints = stickerModeActive
-            ? [new(hands.navigate, "Photo_Move"), new(inputs.modifier1, "Photo_Turn"), new(inputs.modifier2, "Photo_Size"), new(hands.submit, "Photo_Stick On"), new(inputs.swapSticker, "Photo_Next"),
+            ? [new(hands.navigate, "Photo_Move"), new(inputs.modifier1, "Photo_Turn"), new(inputs.modifier2, "Photo_Size"),
+                new(hands.submit, "Photo_Stick On"), new(inputs.swapSticker, "Photo_Next"),
                 new(inputs.flipSticker, "Photo_Mirror"), new(inputs.deleteSticker, "Photo_Take Back"), new(inputs.pause, "Photo_Done")]
-            : [new(inputs.look, "Photo_Look"), new(inputs.modifier2, "Photo_Raise"), new(inputs.toggleInterface, "Photo_Hide"), new(inputs.toggleGrid, "Photo_Grid"), new(inputs.reset, "Photo_Reset"), new(inputs.pause, "Photo_Back")];
+            : [new(inputs.look, "Photo_Look"), new(inputs.modifier2, "Photo_Raise"), new(inputs.toggleInterface, "Photo_Hide"),
+                new(inputs.toggleGrid, "Photo_Grid"), new(inputs.reset, "Photo_Reset"), new(inputs.pause, "Photo_Back")
+            ];
         var text = "";
         foreach (var (action, key) in hints) text += $"{Glyphs.For(action)} {Texts.Get(key)}   ";
         bar.Text = text;
@@ -67,8 +72,12 @@ public sealed class InfoBarController : Component
     {
         for (int i = words.Transform.ChildCount - 1; i >= 0; i--) words.Transform.Child(i).Object.Destroy();
         ReadOnlySpan<Hint> hints = stickerModeActive
-            ? [new(inputs.modifier1, "Photo_Turn"), new(inputs.modifier2, "Photo_Size"), new(inputs.flipSticker, "Photo_Mirror"), new(inputs.deleteSticker, "Photo_Take Back"), new(inputs.pause, "Photo_Done")]
-            : [new(inputs.modifier2, "Photo_Raise"), new(inputs.toggleInterface, "Photo_Hide"), new(inputs.toggleGrid, "Photo_Grid"), new(inputs.reset, "Photo_Reset"), new(inputs.pause, "Photo_Back")];
+            ? [new(inputs.modifier1, "Photo_Turn"), new(inputs.modifier2, "Photo_Size"), new(inputs.flipSticker, "Photo_Mirror"),
+                new(inputs.deleteSticker, "Photo_Take Back"), new(inputs.pause, "Photo_Done")
+            ]
+            : [new(inputs.modifier2, "Photo_Raise"), new(inputs.toggleInterface, "Photo_Hide"), new(inputs.toggleGrid, "Photo_Grid"),
+                new(inputs.reset, "Photo_Reset"), new(inputs.pause, "Photo_Back")
+            ];
         foreach (var hint in hints) AddWord(hint);
     }
 
@@ -77,7 +86,8 @@ public sealed class InfoBarController : Component
         bool isHeld = !inputs.Buttons.Contains(hint.Action);
         var pill = words.AddArea(hint.Key);
         pill.Object.Add<Image>(static image => image.Box = Theme.Current.TagStyle);
-        pill.Object.Add<Layout>(static layout => (layout.Kind, layout.FitsContent, layout.Padding) = (Flow.Row, true, new Vector4(30, 0, 30, 0)));
+        pill.Object.Add<Layout>(static layout =>
+            (layout.Kind, layout.FitsContent, layout.Padding) = (Flow.Row, true, new Vector4(30, 0, 30, 0)));
         var word = pill.AddText("", Letters, FontWeight.Bold);
         (word.Area.Size, word.FitsText, word.Color) = (new Vector2(10, Height), true, Theme.Current.Light);
         word.Text = isHeld ? $"‹  {Texts.Get(hint.Key)}  ›" : Texts.Get(hint.Key);

@@ -67,6 +67,7 @@ sealed class PictureOnItsWay : Component, IApplicationEvents
 
     void IApplicationEvents.Quitting()
     {
-        if (!Task.WhenAny(kept, Task.Delay(Longest)).Result.Equals(kept)) Log.Warn("A picture was not kept: the game ended before the disk was ready.");
+        if (!Task.WhenAny(kept, Task.Delay(Longest)).Result.Equals(kept))
+            Log.Warn("A picture was not kept: the game ended before the disk was ready.");
     }
 }

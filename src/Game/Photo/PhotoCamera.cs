@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Circles the spider with the player's camera. At first it stands where that stood, and the spider keeps its place in the picture.</summary>
+/// <summary>
+/// Circles the spider with the player's camera. At first it stands where that stood, and the spider keeps its place in the picture.
+/// </summary>
 sealed class PhotoCamera
 {
     const float Steepest = 85;          // degrees
@@ -36,7 +38,8 @@ sealed class PhotoCamera
         aside = isSeen ? new Vector2(seen.X, seen.Y) / seen.Z : default;
         var way = isSeen ? Turn.Unit(body - eye.Position) : eye.Forward;
         startDistance = isSeen ? seen.Length() : Usual;
-        start = new Vector2(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), float.RadiansToDegrees(MathF.Asin(Math.Clamp(way.Y, -1, 1))));
+        start = new Vector2(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)),
+            float.RadiansToDegrees(MathF.Asin(Math.Clamp(way.Y, -1, 1))));
         // A spider on the wall may have turned the whole view.
         startTilt = isSeen ? Turn.AngleAbout(Vector3.UnitZ, Quaternion.Conjugate(Towards(start)) * eye.Rotation * Aside(1)) : 0;
         // No aim, no marks over anybody's head, and nothing that is seen through.
@@ -92,7 +95,9 @@ sealed class PhotoCamera
         const float face = 0.65f;       // of the way to a point before its eyes
         if (rig.OwnerPlayer is not { } spider) return body;
         float close = Smoothing.Gently(Math.Clamp((2 * Nearest - wanted) / (1.5f * Nearest), 0, 1));
-        return Vector3.Lerp(body, rig.FollowCameraFollowTarget.Eyes(Vector3.Transform(Vector3.UnitZ, spider.StableVisualRotation)), close * face);
+        return Vector3.Lerp(body,
+            rig.FollowCameraFollowTarget.Eyes(Vector3.Transform(Vector3.UnitZ, spider.StableVisualRotation)),
+            close * face);
     }
 
     static Quaternion Towards(Vector2 way) => Turn.About(Vector3.UnitY, way.X) * Turn.About(Vector3.UnitX, -way.Y);

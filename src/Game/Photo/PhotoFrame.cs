@@ -23,7 +23,8 @@ public sealed record PhotoFrame(string Name, Action<Collage, Vector2>? Lay = nul
     {
         Border(on, size, 46, 46, 130, Palette.Thread);
         on.Seam(size.X / 2, (size.Y + 84) / 2, size.X - 76, size.Y - 130, Palette.Honey, 10, 3, 12);
-        for (int i = 0; i < 3; i++) on.Icon("heart", size.X / 2 + (i - 1) * 64, 62, i == 1 ? 52 : 34, i == 1 ? Palette.Tomato : Palette.Petal);
+        for (int i = 0; i < 3; i++)
+            on.Icon("heart", size.X / 2 + (i - 1) * 64, 62, i == 1 ? 52 : 34, i == 1 ? Palette.Tomato : Palette.Petal);
     }
 
     static void Felt(Collage on, Vector2 size)
@@ -34,9 +35,11 @@ public sealed record PhotoFrame(string Name, Action<Collage, Vector2>? Lay = nul
         {
             var (color, more, alpha) = pass == 0 ? (Palette.Plum, 5f, 0.28f) : (Palette.Raspberry, 0f, 1f);
             for (int i = 0; i <= across; i++)
-                foreach (float y in (ReadOnlySpan<float>)[wide - 8, size.Y - wide + 8]) on.Patch(i * size.X / across, y - more, scallop + 6, scallop + 6, color, softness: more, alpha: alpha);
+                foreach (float y in (ReadOnlySpan<float>)[wide - 8, size.Y - wide + 8])
+                    on.Patch(i * size.X / across, y - more, scallop + 6, scallop + 6, color, softness: more, alpha: alpha);
             for (int i = 0; i <= up; i++)
-                foreach (float x in (ReadOnlySpan<float>)[wide - 8, size.X - wide + 8]) on.Patch(x, i * size.Y / up - more, scallop + 6, scallop + 6, color, softness: more, alpha: alpha);
+                foreach (float x in (ReadOnlySpan<float>)[wide - 8, size.X - wide + 8])
+                    on.Patch(x, i * size.Y / up - more, scallop + 6, scallop + 6, color, softness: more, alpha: alpha);
         }
         Border(on, size, wide, wide, wide, Palette.Raspberry);
         on.Seam(size.X / 2, size.Y / 2, size.X - 60, size.Y - 60, Palette.Petal, 26, 4, 15);
@@ -73,7 +76,8 @@ public sealed record PhotoFrame(string Name, Action<Collage, Vector2>? Lay = nul
         {
             on.Patch(size.X / 2, y, size.X, high, Film, 0);
             int holes = (int)(size.X / step);
-            for (int i = 0; i <= holes; i++) on.Patch((i + 0.5f) * size.X / (holes + 1), y, 40, high * 0.42f, Palette.Cream, 9, alpha: 0.92f);
+            for (int i = 0; i <= holes; i++)
+                on.Patch((i + 0.5f) * size.X / (holes + 1), y, 40, high * 0.42f, Palette.Cream, 9, alpha: 0.92f);
         }
     }
 
@@ -84,7 +88,8 @@ public sealed record PhotoFrame(string Name, Action<Collage, Vector2>? Lay = nul
         for (int i = 0; i <= blades; i++)
         {
             // Uneven, and the same every time.
-            float chance = MathF.Abs(MathF.Sin(i * 12.9898f) * 43758.5f) % 1, x = i * size.X / blades, edge = MathF.Pow(MathF.Abs(x / size.X - 0.5f) * 2, 2);
+            float chance = MathF.Abs(MathF.Sin(i * 12.9898f) * 43758.5f) % 1, x = i * size.X / blades,
+                edge = MathF.Pow(MathF.Abs(x / size.X - 0.5f) * 2, 2);
             float high = 36 + 56 * chance + 130 * edge, lean = (chance - 0.5f) * 56;
             on.Thread(x, -8, x + lean * 0.4f, high * 0.6f, 13, i % 3 == 0 ? Palette.Sage : Palette.Leaf);
             on.Thread(x + lean * 0.4f, high * 0.6f, x + lean, high, 8, i % 3 == 0 ? Palette.Sage : Palette.Leaf);
@@ -118,7 +123,9 @@ public sealed record PhotoFrame(string Name, Action<Collage, Vector2>? Lay = nul
         {
             float y = (i + 0.5f) * check.Y, thick = wide * check.X;
             if (i < wide || i >= up - wide) on.Patch(size.X / 2, y, size.X, check.Y, dye, 0, alpha: 0.5f);
-            else foreach (float x in (ReadOnlySpan<float>)[thick / 2, size.X - thick / 2]) on.Patch(x, y, thick, check.Y, dye, 0, alpha: 0.5f);
+            else
+                foreach (float x in (ReadOnlySpan<float>)[thick / 2, size.X - thick / 2])
+                    on.Patch(x, y, thick, check.Y, dye, 0, alpha: 0.5f);
         }
 
         static int Odd(float length) => (int)(length / 52) * 2 + 1;
@@ -133,5 +140,6 @@ public sealed record PhotoFrame(string Name, Action<Collage, Vector2>? Lay = nul
     }
 
     /// <summary>Lower left, lower right, upper left, upper right.</summary>
-    static (float X, float Y)[] Corners(Vector2 size, float inset) => [(inset, inset), (size.X - inset, inset), (inset, size.Y - inset), (size.X - inset, size.Y - inset)];
+    static (float X, float Y)[] Corners(Vector2 size, float inset) =>
+        [(inset, inset), (size.X - inset, inset), (inset, size.Y - inset), (size.X - inset, size.Y - inset)];
 }

@@ -26,7 +26,8 @@ public sealed partial class PhotoMode
         AddPicture();
         photoModeVolume = Object.Add("colors").Add<PictureVolume>(static it => (it.Priority, it.Adds) = (OverPlayer, true));
 
-        photoModeVignette = canvas.AddArea("vignette").Object.Add<Image>(static it => it.Picture = Texture.Paint(256, 144, static (x, y) => Color.White with { A = Corners(x, y) }));
+        photoModeVignette = canvas.AddArea("vignette").Object
+            .Add<Image>(static it => it.Picture = Texture.Paint(256, 144, static (x, y) => Color.White with { A = Corners(x, y) }));
         photoModeFrame = canvas.AddArea("frame").Object.Add<Collage>();
         Stickers = canvas.AddArea("stickers").Object.Add<PhotoModeStickerController>();
 
@@ -80,8 +81,14 @@ public sealed partial class PhotoMode
         contrastSlider = AddSlider(card, "Photo_Contrast", _ => Develop());
         saturationSlider = AddSlider(card, "Photo_Colors", _ => Develop());
         AddSlider(card, "Photo_Corners", Vignette);
-        filters = card.AddChoice("Photo_Filter", [.. PhotoFilter.All.Select(static it => it.Name)], 0, index => ChangeFilter(PhotoFilter.All[index]));
-        frames = card.AddChoice("Photo_Frame", [.. PhotoFrame.All.Select(static it => it.Name)], 0, index => ChangeFrame(PhotoFrame.All[index]));
+        filters = card.AddChoice("Photo_Filter",
+            [.. PhotoFilter.All.Select(static it => it.Name)],
+            0,
+            index => ChangeFilter(PhotoFilter.All[index]));
+        frames = card.AddChoice("Photo_Frame",
+            [.. PhotoFrame.All.Select(static it => it.Name)],
+            0,
+            index => ChangeFrame(PhotoFrame.All[index]));
         card.AddButton("Photo_Stickers", "heart", () => Stickers.ToggleStickerMode(true));
         card.AddButton("Photo_Keep", "camera", KeepPicture);
         card.LinkInRing();

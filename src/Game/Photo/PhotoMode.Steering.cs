@@ -61,7 +61,10 @@ public sealed partial class PhotoMode
         var canvas = Object.Transform.Parent!.Object.AddCanvas("picture", Object.Get<Canvas>()!.Sorting - 1);
         around = canvas.Area.AddArea("look around").Object.Add<DragArea>();
         around.onPointerDown.Add(() => touchedAt = around.Position);
-        around.onPointerUp.Add(() => { if (!menusAreSeen && Vector2.Distance(touchedAt, around.Position) < Tap * Screen.Size.X) ToggleUI(); });
+        around.onPointerUp.Add(() =>
+        {
+            if (!menusAreSeen && Vector2.Distance(touchedAt, around.Position) < Tap * Screen.Size.X) ToggleUI();
+        });
         fingers = new TouchFingers(canvas, around, []);
     }
 
@@ -112,7 +115,8 @@ public sealed partial class PhotoMode
         var (behind, before) = blur < 0 ? (0.01f, -blur) : (blur, blur / 2);
         focusedFrom = eye.Distance;
         photoModeVolume.Settings = new(
-            Exposure: exposure.Of(exposureSlider), Contrast: contrast.Of(contrastSlider) / 100, Saturation: saturation.Of(saturationSlider) / 100,
+            Exposure: exposure.Of(exposureSlider), Contrast: contrast.Of(contrastSlider) / 100,
+            Saturation: saturation.Of(saturationSlider) / 100,
             FocusDistance: focusedFrom * MathF.Pow(2, away), Blur: behind, NearBlur: before,
             FullScreen: filter.Material);
     }

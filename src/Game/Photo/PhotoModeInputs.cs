@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>The photographer's buttons. Those of the camera and those of the stickers are never heard together; the menu beside them has its own.</summary>
+/// <summary>
+/// The photographer's buttons. Those of the camera and those of the stickers are never heard together; the menu beside them has its own.
+/// </summary>
 public sealed class PhotoModeInputs : ActionSet
 {
     public readonly ActionMap photo, camera, stickers;
@@ -15,8 +17,10 @@ public sealed class PhotoModeInputs : ActionSet
     {
         photo = Map("Photo");
         pause = Action(photo, "pause", "<Keyboard>/p", "<Gamepad>/select", "<Keyboard>/escape", "<Gamepad>/start");
-        modifier1 = Action(photo, "modifier1", "left:<Keyboard>/q", "right:<Keyboard>/e", "left:<Gamepad>/leftShoulder", "right:<Gamepad>/rightShoulder");
-        modifier2 = Action(photo, "modifier2", "left:<Keyboard>/f", "right:<Keyboard>/r", "left:<Gamepad>/leftTrigger", "right:<Gamepad>/rightTrigger");
+        modifier1 = Action(photo, "modifier1", "left:<Keyboard>/q", "right:<Keyboard>/e", "left:<Gamepad>/leftShoulder",
+            "right:<Gamepad>/rightShoulder");
+        modifier2 = Action(photo, "modifier2", "left:<Keyboard>/f", "right:<Keyboard>/r", "left:<Gamepad>/leftTrigger",
+            "right:<Gamepad>/rightTrigger");
 
         camera = Map("Photo camera");
         look = Action(camera, "look", "<Mouse>/delta", "<Gamepad>/rightStick");

@@ -26,6 +26,7 @@ public sealed class PhotoModePauser : Component
     {
         if (photoMode.PhotoModeOn && photoMode.Stickers.IsActive) photoMode.Stickers.ToggleStickerMode(false);
         else if (!paused) photoMode.Close();
-        else if (PlayerManager.MainCanControl && PlayerManager.Instance is { LocalPlayerCount: 1 } && !SceneController.IsLoading) photoMode.Open();
+        else if (PlayerManager.MainCanControl && PlayerManager.Instance is { LocalPlayerCount: 1 } && !SceneController.IsLoading)
+            photoMode.Open();
     }
 }

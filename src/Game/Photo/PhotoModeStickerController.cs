@@ -26,7 +26,9 @@ public sealed class PhotoModeStickerController : Component
     protected override void Created()
     {
         overlay = Object.Get<Area>()!;
-        for (int i = 0; i < Places; i++) stickerPool[i] = overlay.AddArea($"sticker {i + 1}").Place(Corner.Middle, 0, 0, FirstSize, FirstSize).Object.Add<Image>(static it => it.Tint = default);
+        for (int i = 0; i < Places; i++)
+            stickerPool[i] = overlay.AddArea($"sticker {i + 1}")
+                .Place(Corner.Middle, 0, 0, FirstSize, FirstSize).Object.Add<Image>(static it => it.Tint = default);
     }
 
     /// <summary>By the time somebody opens the box, they are in it.</summary>
@@ -55,7 +57,8 @@ public sealed class PhotoModeStickerController : Component
         Turns(nextSticker, 1);
 
         Image AddFace(string name, Corner side, float size) =>
-            box.AddArea(name).Place(side, side == Corner.Middle ? 0 : 22, 0, size, size).Object.Add<Image>(it => it.Tint = Color.White with { A = side == Corner.Middle ? 1 : 0.7f });
+            box.AddArea(name).Place(side, side == Corner.Middle ? 0 : 22, 0, size, size).Object
+                .Add<Image>(it => it.Tint = Color.White with { A = side == Corner.Middle ? 1 : 0.7f });
 
         void Turns(Image face, int by)
         {
@@ -98,7 +101,8 @@ public sealed class PhotoModeStickerController : Component
 
     public void MoveStickers(float x, float y)
     {
-        if (stickerModeOn && (x != 0 || y != 0)) Put(stickerPreview.Area.Position + new Vector2(x, y) * stickerCursorSpeed * Time.RealDelta);
+        if (stickerModeOn && (x != 0 || y != 0))
+            Put(stickerPreview.Area.Position + new Vector2(x, y) * stickerCursorSpeed * Time.RealDelta);
     }
 
     public void RotateStickers(float by)

@@ -68,7 +68,8 @@ public sealed partial class GameController
         OnSharedScreen.Raise(false);
         if (!(FreezesWorldOnPause() && IsAnyoneInMenu())) Thaw();
         if (PlayerManager.Instance is { } players)
-            foreach (var context in players.Contexts) context.SwitchActionMap(context.IsInMenu ? PlayerActions.InMenu : PlayerActions.Playing);
+            foreach (var context in players.Contexts)
+                context.SwitchActionMap(context.IsInMenu ? PlayerActions.InMenu : PlayerActions.Playing);
         SyncCursor();
     }
 
@@ -96,7 +97,9 @@ public sealed partial class GameController
 
     void SyncCursor()
     {
-        bool menuWithMouse = PlayerManager.Instance?.Contexts.Any(static context => context is { IsInMenu: true, InputIsKeyboardMouse: true }) ?? false;
+        bool menuWithMouse = PlayerManager.Instance?.Contexts.Any(static context =>
+            context is { IsInMenu: true, InputIsKeyboardMouse: true })
+            ?? false;
         Screen.CursorIsFree = state == GameState.Paused || menuWithMouse || InputMode.IsTouch;
     }
 }

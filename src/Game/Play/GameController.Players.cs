@@ -32,7 +32,9 @@ public sealed partial class GameController
         target ??= PausingContext;
         ContinueGame(target);
         bool isStart = startingPlaces.Length > 0 && resetPoint == startingPlaces[0];
-        RespawnPlayer(target, isStart && target?.PlayerId < startingPlaces.Length ? startingPlaces[target.PlayerId] : resetPoint, playSound: false);
+        RespawnPlayer(target,
+            isStart && target?.PlayerId < startingPlaces.Length ? startingPlaces[target.PlayerId] : resetPoint,
+            playSound: false);
         OnResetPlayer.Raise();
     }
 
@@ -46,7 +48,9 @@ public sealed partial class GameController
         if (state is GameState.Dialogue or GameState.Cutscene) currentContinueButton?.Invoke();
     }
 
-    /// <summary>The player says goodbye. What the talk still does is done; of answers the last is given, which never promises anything.</summary>
+    /// <summary>
+    /// The player says goodbye. What the talk still does is done; of answers the last is given, which never promises anything.
+    /// </summary>
     public static void LeaveDialogue()
     {
         const int longest = 100;    // lines; more than that goes round

@@ -6,7 +6,8 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
     /// <summary>The names are part of the conversations' scripts.</summary>
     public enum GameState
     {
-        Playing = 0, Paused = 1, Dialogue = 2, Cutscene = 3, FreeLook = 4, Trailer = 5, LevelFinished = 6, Debugging = 7, FinishCutscene = 8,
+        Playing = 0, Paused = 1, Dialogue = 2, Cutscene = 3, FreeLook = 4, Trailer = 5, LevelFinished = 6, Debugging = 7,
+        FinishCutscene = 8,
     }
 
     const float HoldForHints = 0.5f;    // seconds
@@ -23,7 +24,8 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
     /// <summary>In place of <see cref="OnPauseGame"/>: a run has its own break.</summary>
     public readonly Signal<IMinigame> OnPauseMinigame = new();
     public readonly Signal<PlayerContext?> OnRespawnPlayer = new();
-    public readonly Signal OnToggleTaskList = new(), OnToggleHUD = new(), OnTakePicture = new(), OnOpenWardrobeDirectly = new(), OnResetPlayer = new();
+    public readonly Signal OnToggleTaskList = new(), OnToggleHUD = new(), OnTakePicture = new(), OnOpenWardrobeDirectly = new(),
+        OnResetPlayer = new();
     /// <summary>A screen for all players opens or closes; their own menus wait meanwhile.</summary>
     public readonly Signal<bool> OnSharedScreen = new();
     /// <summary>The main player took up another device; true: keyboard and mouse.</summary>
@@ -56,7 +58,8 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
                     Player?.ResetInput();
                     talkBegan = Time.FrameNumber;
                     // Answers can be clicked.
-                    if (value == GameState.Dialogue && PlayerManager.Instance?.MainContext is { InputIsKeyboardMouse: true }) Screen.CursorIsFree = true;
+                    if (value == GameState.Dialogue && PlayerManager.Instance?.MainContext is { InputIsKeyboardMouse: true })
+                        Screen.CursorIsFree = true;
                     break;
                 case GameState.Debugging:
                     Player?.ResetInput();
@@ -103,7 +106,8 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
         State = GameState.Playing;
         FindResetPoint();
         SwitchInputMap(PlayerActions.Playing);
-        if (PlayerManager.Instance?.MainContext is { Input: { } input } main) Listen(input.OnControlsChanged, () => OnControlSchemeChanged.Raise(main.InputIsKeyboardMouse));
+        if (PlayerManager.Instance?.MainContext is { Input: { } input } main)
+            Listen(input.OnControlsChanged, () => OnControlSchemeChanged.Raise(main.InputIsKeyboardMouse));
         Listen(PlayerManager.OnLocalPlayersChanged, ForgetAbsentPauser);
     }
 
@@ -159,7 +163,10 @@ public sealed partial class GameController : Singleton<GameController>, IFrame, 
     /// <summary>All buttons are explained because somebody asked: the next press puts that away.</summary>
     public bool HintsWereCalled { get; set; }
 
-    /// <summary>What only those hear who play alone. For list and hints keys have one each; on a pad a tap shows the list and a longer press the hints.</summary>
+    /// <summary>
+    /// What only those hear who play alone. For list and hints keys have one each; on a pad a tap shows the list and a longer press the
+    /// hints.
+    /// </summary>
     void PollAlone(PlayerActions actions)
     {
         if (actions.photoMode.WasPressed) OnTakePicture.Raise();

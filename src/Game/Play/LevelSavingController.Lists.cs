@@ -50,7 +50,8 @@ public sealed partial class LevelSavingController
     {
         var list = new List<SpawnedObjectSaveData>();
         foreach (var it in Scenes.FindAll<SpawnableObject>())
-            if (UniqueID.Of(it) is { Length: > 0 } id && !defaultObjectDict.ContainsKey(id)) list.Add(new() { id = id, name = it.Object.Name, spawnableObjectType = it.spawnableObjectType });
+            if (UniqueID.Of(it) is { Length: > 0 } id && !defaultObjectDict.ContainsKey(id))
+                list.Add(new() { id = id, name = it.Object.Name, spawnableObjectType = it.spawnableObjectType });
         return list;
     }
 
@@ -58,7 +59,8 @@ public sealed partial class LevelSavingController
     {
         var list = new List<DestroyedObjectSaveData>();
         foreach (var (id, name) in destroyedObjectDict)
-            if (defaultObjectDict.ContainsKey(id) && !spawnedObjectDict.ContainsKey(id) && !brokenObjectDict.ContainsKey(id)) list.Add(new() { id = id, name = name });
+            if (defaultObjectDict.ContainsKey(id) && !spawnedObjectDict.ContainsKey(id) && !brokenObjectDict.ContainsKey(id))
+                list.Add(new() { id = id, name = name });
         return list;
     }
 
@@ -74,7 +76,8 @@ public sealed partial class LevelSavingController
     {
         foreach (var record in SaveController.LoadLevelData(BrokenKey, new List<BrokenObjectSaveData>(), levelSaveData!))
         {
-            if (string.IsNullOrEmpty(record.id) || !TryGetUniqueObjectById(record.id, out var it) || it.Get<IHasPieces>() is not { } whole) continue;
+            if (string.IsNullOrEmpty(record.id) || !TryGetUniqueObjectById(record.id, out var it) || it.Get<IHasPieces>() is not { } whole)
+                continue;
             whole.FreeBrokenPieces();
             brokenObjectDict.TryAdd(record.id, record.name);
             it.Destroy();
@@ -95,7 +98,9 @@ public sealed partial class LevelSavingController
     {
         foreach (var record in SaveController.LoadLevelData(SpawnedKey, new List<SpawnedObjectSaveData>(), levelSaveData!))
         {
-            if (string.IsNullOrEmpty(record.id) || destroyedObjectDict.ContainsKey(record.id) || brokenObjectDict.ContainsKey(record.id) || defaultObjectDict.ContainsKey(record.id)) continue;
+            if (string.IsNullOrEmpty(record.id) || destroyedObjectDict.ContainsKey(record.id) || brokenObjectDict.ContainsKey(record.id)
+                || defaultObjectDict.ContainsKey(record.id))
+                continue;
             if (SpawnableObjects.Restore(record.spawnableObjectType, record.id, record.name) is not { } it) continue;
             uniqueObjectDict.TryAdd(record.id, it);
             spawnedObjectDict.TryAdd(record.id, it.Name);
@@ -106,7 +111,8 @@ public sealed partial class LevelSavingController
     /// <summary>Remembers it when it breaks or goes.</summary>
     void Follow(UniqueID id)
     {
-        if (id.Object.Get<MovableObject>() is { } thing) Listen(thing.OnDestroy, gone => destroyedObjectDict.TryAdd(id.ID, gone.Object.Name));
+        if (id.Object.Get<MovableObject>() is { } thing)
+            Listen(thing.OnDestroy, gone => destroyedObjectDict.TryAdd(id.ID, gone.Object.Name));
         if (id.Object.Get<IHasPieces>() is { } whole) Listen(whole.OnBreak, () => brokenObjectDict.TryAdd(id.ID, id.Object.Name));
     }
 }

@@ -115,7 +115,8 @@ public sealed partial class LevelSavingController : Singleton<LevelSavingControl
         }
     }
 
-    bool IsRunningKept => SceneController.Instance is { IsStoryLevel: false, CurrentScene: var scene } && !SceneController.IsLoading && IsKept(scene);
+    bool IsRunningKept =>
+        SceneController.Instance is { IsStoryLevel: false, CurrentScene: var scene } && !SceneController.IsLoading && IsKept(scene);
 
     bool IsKept(string scene) => IsCurrent(scene) && defaultObjectDict.Count > 0;
 

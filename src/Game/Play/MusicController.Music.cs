@@ -10,11 +10,15 @@ public sealed partial class MusicController
     }
 
     public SoundReference menuMusicRef = "event:/music/menu", hubMusicRef = "event:/music/hub", tutorialMusicRef = "event:/music/tutorial";
-    public SoundReference kitchenMusicRef = "event:/music/kitchen", officeMusicRef = "event:/music/office", kidsRoomMusicRef = "event:/music/kids_room";
+    public SoundReference kitchenMusicRef = "event:/music/kitchen", officeMusicRef = "event:/music/office",
+        kidsRoomMusicRef = "event:/music/kids_room";
     public SoundReference livingRoomMusicRef = "event:/music/living_room", hobbyRoomMusicRef = "event:/music/hobby_room";
     public SoundReference islandForestMusicRef = "event:/music/forest_island", islandDesertMusicRef = "event:/music/desert_island";
-    public SoundReference kitchenRadioMusicRef = "event:/music/kitchen_radio", officeRadioMusicRef = "event:/music/office_radio", kidsRoomRadioMusicRef = "event:/music/kids_room_radio";
-    public SoundReference livingRoomRadioMusicRef = "event:/music/living_room_radio", hobbyRoomRadioMusicRef = "event:/music/hobby_room_radio";
+    public SoundReference kitchenRadioMusicRef = "event:/music/kitchen_radio",
+        officeRadioMusicRef = "event:/music/office_radio",
+        kidsRoomRadioMusicRef = "event:/music/kids_room_radio";
+    public SoundReference livingRoomRadioMusicRef = "event:/music/living_room_radio",
+        hobbyRoomRadioMusicRef = "event:/music/hobby_room_radio";
 
     MusicStruct musicList;
     SoundInstance? radioInstance;
@@ -97,7 +101,9 @@ public sealed partial class MusicController
         if (GameController.Instance is not { Music: var level }) return;
         switch (level)
         {
-            case LevelMusic.Menu or LevelMusic.Hub or LevelMusic.Tutorial or LevelMusic.IslandForest or LevelMusic.IslandDesert: radioInstance = null; break;
+            case LevelMusic.Menu or LevelMusic.Hub or LevelMusic.Tutorial or LevelMusic.IslandForest or LevelMusic.IslandDesert:
+                radioInstance = null;
+                break;
             case LevelMusic.Kitchen: radioInstance = GetOrCreateInstance(ref musicList.KitchenRadio, kitchenRadioMusicRef); break;
             case LevelMusic.Office: radioInstance = GetOrCreateInstance(ref musicList.OfficeRadio, officeRadioMusicRef); break;
             case LevelMusic.KidsRoom: radioInstance = GetOrCreateInstance(ref musicList.KidsRoomRadio, kidsRoomRadioMusicRef); break;
@@ -140,7 +146,8 @@ public sealed partial class MusicController
         ReleaseMusic(fade: false);
         foreach (var sound in (ReadOnlySpan<SoundInstance>)
         [
-            snapshotList.Pause, snapshotList.MuteMusic, snapshotList.MuteMovies, snapshotList.LivingRoomRecordPlayerOn, snapshotList.LivingRoomTvOn, snapshotList.LivingRoomMinigameOn,
+            snapshotList.Pause, snapshotList.MuteMusic, snapshotList.MuteMovies, snapshotList.LivingRoomRecordPlayerOn,
+            snapshotList.LivingRoomTvOn, snapshotList.LivingRoomMinigameOn,
             generalSoundList.Respawn, generalSoundList.FireHurt, generalSoundList.UnderwaterLoop, generalSoundList.WindLoop, muffling,
             speakSounds.Spider, speakSounds.Ant, speakSounds.Bee, speakSounds.Fly,
         ]) ReleaseInstance(sound);
@@ -158,7 +165,8 @@ public sealed partial class MusicController
     {
         foreach (var sound in (ReadOnlySpan<SoundInstance?>)
         [
-            musicList.Menu, musicList.Hub, musicList.Tutorial, musicList.Kitchen, musicList.Office, musicList.KidsRoom, musicList.LivingRoom, musicList.HobbyRoom,
+            musicList.Menu, musicList.Hub, musicList.Tutorial, musicList.Kitchen, musicList.Office, musicList.KidsRoom,
+            musicList.LivingRoom, musicList.HobbyRoom,
             musicList.IslandForest, musicList.IslandDesert,
             musicList.KitchenRadio, musicList.OfficeRadio, musicList.KidsRoomRadio, musicList.LivingRoomRadio, musicList.HobbyRoomRadio,
         ]) EndAndRelease(sound, fade);

@@ -29,7 +29,8 @@ public sealed partial class MusicController
         return sound;
     }
 
-    public void PlayGeneral(GeneralSound sound) => (sound == GeneralSound.Hurt ? generalSoundList.FireHurt : generalSoundList.Respawn).Start();
+    public void PlayGeneral(GeneralSound sound) =>
+        (sound == GeneralSound.Hurt ? generalSoundList.FireHurt : generalSoundList.Respawn).Start();
 
     public void PlayHatSound(string hatType) => PlayOnce(hatEquipSoundRef, "hat_type", hatType);
     public void PlayAccessorySound(string accessoryType) => PlayOnce(accessoryEquipSoundRef, "accessory_type", accessoryType);

@@ -4,19 +4,25 @@ namespace Skeinvale;
 public sealed partial class MusicController : Singleton<MusicController>, IApplicationEvents
 {
     public struct BusStruct { public Bus Music, Master, Sound, SoundGame, UI, Dialogue, Trailer; }
-    public struct SnapshotStruct { public SoundInstance Pause, MuteMusic, MuteMovies, LivingRoomRecordPlayerOn, LivingRoomTvOn, LivingRoomMinigameOn; }
+    public struct SnapshotStruct { public SoundInstance Pause, MuteMusic, MuteMovies, LivingRoomRecordPlayerOn, LivingRoomTvOn,
+        LivingRoomMinigameOn; }
     public struct GeneralSoundStruct { public SoundInstance Respawn, FireHurt, UnderwaterLoop, WindLoop; }
     public struct SpeakSoundStruct { public SoundInstance Spider, Ant, Bee, Fly; }
 
-    public SoundReference clickSoundRef = "event:/ui/click", selectSoundRef = "event:/ui/select", pageChangeSoundRef = "event:/ui/page_change";
-    public SoundReference hatEquipSoundRef = "event:/ui/hat_equip", accessoryEquipSoundRef = "event:/ui/accessory_equip", shoeEquipSoundRef = "event:/ui/shoe_equip";
+    public SoundReference clickSoundRef = "event:/ui/click", selectSoundRef = "event:/ui/select",
+        pageChangeSoundRef = "event:/ui/page_change";
+    public SoundReference hatEquipSoundRef = "event:/ui/hat_equip",
+        accessoryEquipSoundRef = "event:/ui/accessory_equip",
+        shoeEquipSoundRef = "event:/ui/shoe_equip";
     public SoundReference respawnSoundRef = "event:/game/general/respawn", fireHurtSoundRef = "event:/game/general/fire_hurt";
     public SoundReference underwaterAmbienceLoopRef = "event:/game/general/underwater_loop", windLoopRef = "event:/game/general/wind_loop";
     public SoundReference spiderSpeakLoopRef = "event:/game/speak/spider_loop", antSpeakLoopRef = "event:/game/speak/ant_loop";
     public SoundReference beeSpeakLoopRef = "event:/game/speak/bee_loop", flySpeakLoopRef = "event:/game/speak/fly_loop";
-    public SoundReference pauseSnapshotRef = "snapshot:/pause", muteMusicSoundRef = "snapshot:/mute_music", muteMoviesSoundRef = "snapshot:/mute_movies";
+    public SoundReference pauseSnapshotRef = "snapshot:/pause", muteMusicSoundRef = "snapshot:/mute_music",
+        muteMoviesSoundRef = "snapshot:/mute_movies";
     public SoundReference livingRoomRecordPlayerOnSoundRef = "snapshot:/living_room_record_player_on";
-    public SoundReference livingRoomTvOnSoundRef = "snapshot:/living_room_tv_on", livingRoomMiniGameOnSoundRef = "snapshot:/living_room_minigame_on";
+    public SoundReference livingRoomTvOnSoundRef = "snapshot:/living_room_tv_on",
+        livingRoomMiniGameOnSoundRef = "snapshot:/living_room_minigame_on";
     public SoundReference underwaterSnapshotRef = "snapshot:/underwater";
 
     /// <summary>How loud water is around a head.</summary>
@@ -44,7 +50,10 @@ public sealed partial class MusicController : Singleton<MusicController>, IAppli
     protected override void Enabled()
     {
         if (!IsInstance) return;
-        foreach (var volume in (ReadOnlySpan<Setting<float>>)[Settings.MasterVolume, Settings.MusicVolume, Settings.SoundVolume, Settings.DialogueVolume, Settings.UiVolume, Settings.TrailerVolume])
+        foreach (var volume in (ReadOnlySpan<Setting<float>>)[
+            Settings.MasterVolume, Settings.MusicVolume, Settings.SoundVolume, Settings.DialogueVolume, Settings.UiVolume,
+            Settings.TrailerVolume
+        ])
             Listen(volume.OnChanged, UpdateBusList);
         Listen(Scenes.OnLoaded, SceneLoaded);
         Listen(SceneController.OnSceneLoadingStarted, ReleaseLevelMusicInstances);
@@ -76,7 +85,8 @@ public sealed partial class MusicController : Singleton<MusicController>, IAppli
     {
         busList = new BusStruct
         {
-            Music = Sounds.Bus("bus:/music"), Master = Sounds.Bus("bus:/"), Sound = Sounds.Bus("bus:/sounds"), SoundGame = Sounds.Bus("bus:/sounds/game"),
+            Music = Sounds.Bus("bus:/music"), Master = Sounds.Bus("bus:/"), Sound = Sounds.Bus("bus:/sounds"),
+            SoundGame = Sounds.Bus("bus:/sounds/game"),
             UI = Sounds.Bus("bus:/ui"), Dialogue = Sounds.Bus(SoundLibrary.DialogueBus), Trailer = Sounds.Bus("bus:/idle_trailer"),
         };
         UpdateBusList();
@@ -103,7 +113,10 @@ public sealed partial class MusicController : Singleton<MusicController>, IAppli
     {
         generalSoundList = new GeneralSoundStruct
         {
-            Respawn = Create(respawnSoundRef), FireHurt = Create(fireHurtSoundRef), UnderwaterLoop = Create(underwaterAmbienceLoopRef), WindLoop = Create(windLoopRef),
+            Respawn = Create(respawnSoundRef),
+            FireHurt = Create(fireHurtSoundRef),
+            UnderwaterLoop = Create(underwaterAmbienceLoopRef),
+            WindLoop = Create(windLoopRef),
         };
         muffling = Create(underwaterSnapshotRef);
     }

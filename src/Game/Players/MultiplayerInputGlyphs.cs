@@ -5,7 +5,8 @@ static class MultiplayerInputGlyphs
 {
     public static void Initialise()
     {
-        // Who plays alone may take up any device at any time. Until a button is pressed, a pad that is plugged in is meant to be played with.
+        // Who plays alone may take up any device at any time. Until a button is pressed, a pad that is plugged in is meant to be played
+        // with.
         Device? inHand = Devices.Gamepads.FirstOrDefault();
         Glyphs.Actions = PlayerManager.SharedActions.Value;
         MultiplayerRegistry.OnRosterChanged.Add(Sync);
@@ -33,7 +34,8 @@ static class MultiplayerInputGlyphs
             for (int slot = 0; slot < MultiplayerRegistry.MaxPlayers; slot++)
             {
                 var player = MultiplayerRegistry.Get(slot);
-                bool isFree = slot == 0 && MultiplayerRegistry.Count < 2 && player is null or { UsesKeyboardAndMouse: true } or { Devices.Count: 0 };
+                bool isFree = slot == 0 && MultiplayerRegistry.Count < 2
+                    && player is null or { UsesKeyboardAndMouse: true } or { Devices.Count: 0 };
                 if (isFree && inHand != null) Glyphs.Assign(slot, inHand);
                 else Glyphs.Assign(slot, player == null ? null : PrimaryDevice(player), player?.ControlScheme ?? "");
             }

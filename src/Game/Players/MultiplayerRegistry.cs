@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Who plays: up to four players with their devices. It outlives every level, so a group that joined in one goes on in the next.</summary>
+/// <summary>
+/// Who plays: up to four players with their devices. It outlives every level, so a group that joined in one goes on in the next.
+/// </summary>
 public static class MultiplayerRegistry
 {
     public const int MaxPlayers = 4;

@@ -26,7 +26,8 @@ public sealed class PlayerActions : ActionSet
     public PlayerActions()
     {
         spider = Map(Playing);
-        move = Steering(spider, "move", "up:<Keyboard>/w", "down:<Keyboard>/s", "left:<Keyboard>/a", "right:<Keyboard>/d", "<Gamepad>/leftStick");
+        move = Steering(spider, "move", "up:<Keyboard>/w", "down:<Keyboard>/s", "left:<Keyboard>/a", "right:<Keyboard>/d",
+            "<Gamepad>/leftStick");
         look = Action(spider, "look", "<Mouse>/delta");
         mobileLook = Steering(spider, "mobileLook", "<Gamepad>/rightStick");
         jump = Action(spider, "jump", "<Keyboard>/space", "<Gamepad>/south");

@@ -37,7 +37,8 @@ public sealed partial class PlayerManager
 
     /// <summary>The joint that this is, or that of the player whose spider it is.</summary>
     public static WebJoint? WebJointOn(SceneObject it) =>
-        it.GetAbove<WebJoint>() ?? (it.Get<BodyMovement>() is { IsPlayer: true } spider ? Instance?.GetContext(spider)?.Builder?.PlayerWebJoint : null);
+        it.GetAbove<WebJoint>()
+        ?? (it.Get<BodyMovement>() is { IsPlayer: true } spider ? Instance?.GetContext(spider)?.Builder?.PlayerWebJoint : null);
 
     public static bool IsAnyPlayerWebJoint(WebJoint joint)
     {
@@ -55,7 +56,8 @@ public sealed partial class PlayerManager
         return false;
     }
 
-    public static bool IsAnyPlayerHangingFrom(WebThread thread) => IsAnyPlayerWebJoint(thread.WebJoints[0]) || IsAnyPlayerWebJoint(thread.WebJoints[1]);
+    public static bool IsAnyPlayerHangingFrom(WebThread thread) =>
+        IsAnyPlayerWebJoint(thread.WebJoints[0]) || IsAnyPlayerWebJoint(thread.WebJoints[1]);
 
     /// <summary>This player hangs from it and nobody else does.</summary>
     public static bool IsOnlyPlayerHangingFrom(WebThread thread, int playerId)

@@ -80,7 +80,8 @@ public sealed partial class PlayerManager : Singleton<PlayerManager>
     public PlayerContext AddContext(BodyMovement spider, CameraController cameraRig, PlayerInput? input, int playerId)
     {
         // The first player may have dropped out and come back: to the same choices, if nobody took them over.
-        bool isMain = contexts.Count == 0 || playerId == 0 && !contexts.Exists(static other => other.Settings == PlayerControlSettings.Main);
+        bool isMain = contexts.Count == 0
+            || playerId == 0 && !contexts.Exists(static other => other.Settings == PlayerControlSettings.Main);
         var context = new PlayerContext(contexts.Count, spider, cameraRig, input, isMain);
         if (playerId >= 0) context.SetPlayerId(playerId);
         contexts.Add(context);
@@ -153,25 +154,34 @@ public sealed partial class PlayerManager : Singleton<PlayerManager>
     {
         if (Instance is not { } players) return null;
         var spider = PlayerRoot.For(component)?.Player ?? component.Object.GetAbove<BodyMovement>();
-        return (spider == null ? null : players.GetContext(spider)) ?? players.GetContextBySlot(WardrobeIsland.SlotOf(component.Object.GetAbove<WardrobeIslandInstance>()));
+        return (spider == null ? null : players.GetContext(spider))
+            ?? players.GetContextBySlot(WardrobeIsland.SlotOf(component.Object.GetAbove<WardrobeIslandInstance>()));
     }
 
-    public static PlayerContext? ContextFor(BodyMovement spider) => Instance is { } players ? players.GetContext(spider) ?? players.MainContext : null;
-    public static PlayerContext? ContextFor(CameraController rig) => Instance is { } players ? players.GetContext(rig) ?? players.MainContext : null;
+    public static PlayerContext? ContextFor(BodyMovement spider) =>
+        Instance is { } players ? players.GetContext(spider) ?? players.MainContext : null;
+    public static PlayerContext? ContextFor(CameraController rig) =>
+        Instance is { } players ? players.GetContext(rig) ?? players.MainContext : null;
     public static PlayerContext? ContextFor(Component component) => OwnerContextOrNull(component) ?? Instance?.MainContext;
     public static bool CanControlFor(Component component) => ContextFor(component)?.CanControl ?? false;
 
     public static PlayerControlSettings ControlSettingsFor(BodyMovement spider) =>
         (spider.IsWardrobeSpider ? OwnerContextOrNull(spider) : Instance?.GetContext(spider))?.Settings ?? PlayerControlSettings.Shared;
 
-    public static PlayerControlSettings ControlSettingsFor(CameraController rig) => Instance?.GetContext(rig)?.Settings ?? MainControlSettings;
-    public static PlayerControlSettings ControlSettingsFor(Component component) => OwnerContextOrNull(component)?.Settings ?? PlayerControlSettings.Shared;
-    public static PlayerControlSettings ControlSettingsForOwnerOf(Component component) => ContextFor(component)?.Settings ?? PlayerControlSettings.Main;
+    public static PlayerControlSettings ControlSettingsFor(CameraController rig) =>
+        Instance?.GetContext(rig)?.Settings ?? MainControlSettings;
+    public static PlayerControlSettings ControlSettingsFor(Component component) =>
+        OwnerContextOrNull(component)?.Settings ?? PlayerControlSettings.Shared;
+    public static PlayerControlSettings ControlSettingsForOwnerOf(Component component) =>
+        ContextFor(component)?.Settings ?? PlayerControlSettings.Main;
 
-    public static WebBuilder? BuilderFor(BodyMovement spider) => Instance is { } players ? players.GetContext(spider)?.Builder ?? players.MainContext?.Builder : null;
+    public static WebBuilder? BuilderFor(BodyMovement spider) =>
+        Instance is { } players ? players.GetContext(spider)?.Builder ?? players.MainContext?.Builder : null;
 
     public static CameraController? ClosestCameraRig(Vector3 position) =>
-        Instance is { } players && players.ClosestPlayer(position) is { } spider ? players.GetContext(spider)?.CameraRig.OrNull() ?? MainCameraRig : MainCameraRig;
+        Instance is { } players && players.ClosestPlayer(position) is { } spider
+            ? players.GetContext(spider)?.CameraRig.OrNull() ?? MainCameraRig
+            : MainCameraRig;
 
     /// <summary>Somebody's camera looks that way, whatever may stand before it.</summary>
     public static bool IsInSight(Vector3 place)
@@ -179,7 +189,9 @@ public sealed partial class PlayerManager : Singleton<PlayerManager>
         const float half = 0.5f;        // a little more than the corners of any picture
         if (Instance is not { } players) return false;
         foreach (var context in players.contexts)
-            if (context.CameraRig.OrNull()?.MainCamera.Transform is { } eye && Vector3.Dot(Turn.Unit(place - eye.Position), eye.Forward) > half) return true;
+            if (context.CameraRig.OrNull()?.MainCamera.Transform is { } eye
+                && Vector3.Dot(Turn.Unit(place - eye.Position), eye.Forward) > half)
+                return true;
         return false;
     }
 

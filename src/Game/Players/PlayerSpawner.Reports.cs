@@ -8,7 +8,11 @@ public sealed partial class PlayerSpawner
         int players = MultiplayerRegistry.ActivePlayerCount, without = 0;
         for (int slot = 0; slot < players; slot++)
             if (MultiplayerRegistry.Get(slot) is { } player && player.Id >= spawnPoints.Length) without++;
-        if (without > 0) Log.Warn($"PlayerSpawner: {without} of {players} players have no spawn point of their own in this level and are being fanned out from the shared point instead. Fill in Spawn Points on this spawner.", this);
+        if (without > 0)
+            Log.Warn(
+                $"PlayerSpawner: {without} of {players} players have no spawn point of their own in this level and are being fanned out "
+                + $"from the shared point instead. Fill in Spawn Points on this spawner.",
+                this);
     }
 
     static void LogInputPairing(PlayerManager players)
@@ -16,8 +20,10 @@ public sealed partial class PlayerSpawner
         Log.Info($"[PlayerSpawner] Connected devices: {Names(Devices.All)}");
         foreach (var player in players.Contexts)
             if (player.Input is { } input)
-                Log.Info($"[PlayerSpawner] Player {player.Index + 1}: scheme='{input.Scheme}' map='{input.Map}' devices=[{Names(input.Devices)}] actions='{input.Actions.Name}'");
+                Log.Info($"[PlayerSpawner] Player {player.Index + 1}: scheme='{input.Scheme}' map='{input.Map}' "
+                    + $"devices=[{Names(input.Devices)}] actions='{input.Actions.Name}'");
 
-        static string Names(IReadOnlyList<Device> devices) => string.Join(", ", devices.Select(static device => $"{device.Name} (id {device.Id})"));
+        static string Names(IReadOnlyList<Device> devices) =>
+            string.Join(", ", devices.Select(static device => $"{device.Name} (id {device.Id})"));
     }
 }

@@ -71,13 +71,15 @@ public sealed partial class PlayerSpawner : Component, IFrame
         else if (pads.Count > 0) MultiplayerRegistry.Join([others > 0 ? pads[0] : held ?? pads[0]], Scheme.Gamepad);
         else
         {
-            if (Devices.Touch == null) Log.Warn("PlayerSpawner: no keyboard and no gamepad found, player 1 will not be controllable.", this);
+            if (Devices.Touch == null)
+                Log.Warn("PlayerSpawner: no keyboard and no gamepad found, player 1 will not be controllable.", this);
             MultiplayerRegistry.Join(null, null);
         }
         int first = usesKeyboard ? 0 : 1;
         for (int i = 0; i < others && first + i < pads.Count; i++) MultiplayerRegistry.Join([pads[first + i]], Scheme.Gamepad);
         if (first + others > pads.Count && others > 0)
-            Log.Warn($"PlayerSpawner: only {pads.Count} gamepad(s) available, so fewer than the requested {others} extra players joined.", this);
+            Log.Warn($"PlayerSpawner: only {pads.Count} gamepad(s) available, so fewer than the requested {others} extra players joined.",
+                this);
     }
 
     void SpawnMissingPlayers()
@@ -116,7 +118,8 @@ public sealed partial class PlayerSpawner : Component, IFrame
         });
         ApplyRegisteredDevices(context!, player);
         // Who plays alone comes into a new room with what was in hand in the last one.
-        if (!MultiplayerRegistry.IsMultiplayer && Devices.LastUsed is Gamepad or TouchScreen) context!.Input?.Use(Scheme.Of(Devices.LastUsed), Devices.LastUsed);
+        if (!MultiplayerRegistry.IsMultiplayer && Devices.LastUsed is Gamepad or TouchScreen)
+            context!.Input?.Use(Scheme.Of(Devices.LastUsed), Devices.LastUsed);
         if (isLate && joinInputLockDuration > 0) Run(LockInput(context!));
     }
 
@@ -166,7 +169,9 @@ public sealed partial class PlayerSpawner : Component, IFrame
         if (input.IsOn) input.Map = ActiveActionMap(context);
     }
 
-    /// <summary>Everybody plays with what they joined with; a lone player with whatever is at hand, unless others are just being invited with it.</summary>
+    /// <summary>
+    /// Everybody plays with what they joined with; a lone player with whatever is at hand, unless others are just being invited with it.
+    /// </summary>
     public static void ApplyAllRegisteredDevices()
     {
         if (PlayerManager.Instance is not { } players) return;

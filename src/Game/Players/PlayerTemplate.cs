@@ -3,7 +3,10 @@ namespace Skeinvale;
 /// <summary>Builds a player: a spider, the camera that follows it, and the player's own part of the screen.</summary>
 public static class PlayerTemplate
 {
-    static readonly Template<PlayerRoot>[] all = [.. Enumerable.Range(0, MultiplayerRegistry.MaxPlayers).Select(id => new Template<PlayerRoot>("player", it => Build(it, id)))];
+    static readonly Template<PlayerRoot>[] all =
+    [
+        .. Enumerable.Range(0, MultiplayerRegistry.MaxPlayers).Select(id => new Template<PlayerRoot>("player", it => Build(it, id)))
+    ];
 
     /// <summary>A player in the colours that go with this number.</summary>
     public static Template<PlayerRoot> For(int playerId) => all[Math.Clamp(playerId, 0, all.Length - 1)];
@@ -49,7 +52,8 @@ public static class PlayerTemplate
         var screen = Layer("screen", 48);
         var curtain = screen.Area.AddArea("curtain").Object.Add<Image>();
         curtain.Tint = Color.Hex(Palette.Plum) with { A = 0 };
-        screen.Object.Add<GameplayUI>(it => (it.curtain, it.signs, it.aim, it.crossHairsImage) = (curtain, signs, aim.Object.Add<Group>(), crossHairs));
+        screen.Object.Add<GameplayUI>(it =>
+            (it.curtain, it.signs, it.aim, it.crossHairsImage) = (curtain, signs, aim.Object.Add<Group>(), crossHairs));
 
         Canvas Layer(string name, int sorting)
         {
@@ -71,6 +75,7 @@ public static class PlayerTemplate
         var input = rig.Add("input frame");
         var eye = rig.Add("camera");
         var camera = eye.Add<Camera>();
+        var aim = eye.Add("aim");
         eye.Add<Ear>();
         eye.Add<CameraWaterTrigger>();
 
@@ -87,6 +92,7 @@ public static class PlayerTemplate
         {
             d.mainCamera = camera;
             d.look = look;
+            d.aim = aim.Transform;
             d.follow = point;
             d.freeLook = flight.Transform;
         });

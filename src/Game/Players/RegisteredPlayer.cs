@@ -68,7 +68,8 @@ public sealed class RegisteredPlayer
     }
 
     public static Color DefaultColorFor(int id) => Engine.Color.Hex(Palette.OfPlayer(id));
-    public Color Color => ColorIndex >= 0 && ColorIndex < ColorPalette.Colors.Length ? ColorPalette.Colors[ColorIndex] : DefaultColorFor(Id);
+    public Color Color =>
+        ColorIndex >= 0 && ColorIndex < ColorPalette.Colors.Length ? ColorPalette.Colors[ColorIndex] : DefaultColorFor(Id);
     public string ColorName => ColorPalette.NameOf(ColorIndex);
 
     /// <summary>The palette's nearest to the player's own colour, unless there is one already.</summary>
@@ -94,7 +95,8 @@ public sealed class RegisteredPlayer
     public static string WebWheelKeyFor(int id) => KeyFor("WebWheel", id);
     public static string LobbyColorKeyFor(int id) => KeyFor("LobbyColor", id);
     /// <summary>Older games saved each slice of the wheel by itself.</summary>
-    public static string LegacyWebWheelSliceKeyFor(int id, int slot) => KeyFor(string.Create(CultureInfo.InvariantCulture, $"WebWheelSlice_{slot}"), id);
+    public static string LegacyWebWheelSliceKeyFor(int id, int slot) =>
+        KeyFor(string.Create(CultureInfo.InvariantCulture, $"WebWheelSlice_{slot}"), id);
 
     static string KeyFor(string key, int id) => id <= 0 ? key : string.Create(CultureInfo.InvariantCulture, $"{key}_P{id + 1}");
 }

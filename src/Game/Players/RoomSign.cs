@@ -24,7 +24,8 @@ public sealed class RoomSign : Component, ICamerasPlaced
 
     readonly View[] views = new View[MultiplayerRegistry.MaxPlayers];
 
-    public static RoomSign Add(SceneObject to, float height, Action<Area> draw) => to.Add<RoomSign>(sign => (sign.height, sign.draw) = (height, draw));
+    public static RoomSign Add(SceneObject to, float height, Action<Area> draw) =>
+        to.Add<RoomSign>(sign => (sign.height, sign.draw) = (height, draw));
 
     /// <summary>To one player, or to everybody.</summary>
     public void Show(bool show, PlayerContext? to = null)
@@ -73,9 +74,11 @@ public sealed class RoomSign : Component, ICamerasPlaced
         view.Card.Object.IsActive = view.Shown > 0;
         if (view.Shown <= 0 || !isAhead) return;
         view.Group.Alpha = view.Shown;
-        view.Card.Position = new Vector2(Math.Clamp(seen.X, Border, 1 - Border), Math.Clamp(seen.Y, Border, 1 - 2 * Border)) * canvas.Area.Extent;
+        view.Card.Position = new Vector2(Math.Clamp(seen.X, Border, 1 - Border), Math.Clamp(seen.Y, Border, 1 - 2 * Border))
+            * canvas.Area.Extent;
         // It pops up a little.
-        view.Card.Transform.LocalScale = new Vector3(Math.Clamp(FullSize / seen.Z, Smallest, 1) * (0.8f + 0.2f * Ease.OutBack.At(view.Shown)));
+        view.Card.Transform.LocalScale = new Vector3(Math.Clamp(FullSize / seen.Z, Smallest, 1)
+            * (0.8f + 0.2f * Ease.OutBack.At(view.Shown)));
     }
 
     (Area, Group) Draw(Canvas canvas)

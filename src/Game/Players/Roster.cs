@@ -4,7 +4,8 @@ namespace Skeinvale;
 sealed class Roster
 {
     /// <summary>A player who left, so that number, colour and clothes are there again on return.</summary>
-    internal sealed record DepartedPlayer(int Id, IReadOnlyList<Device> Devices, string? ControlScheme, bool AllowAutoRejoin, int ColorIndex, bool ColorChosen, bool WoreOwnOutfit);
+    internal sealed record DepartedPlayer(int Id, IReadOnlyList<Device> Devices, string? ControlScheme, bool AllowAutoRejoin,
+        int ColorIndex, bool ColorChosen, bool WoreOwnOutfit);
 
     public readonly List<RegisteredPlayer> Players = [];
     readonly List<DepartedPlayer> departed = [];
@@ -48,7 +49,9 @@ sealed class Roster
         if (Players.Count >= MultiplayerRegistry.MaxPlayers) return $", already at {MultiplayerRegistry.MaxPlayers} players.";
         foreach (var device in devices ?? [])
             if (FindByDevice(device) != null) return $", '{device.Name}' already belongs to another player.";
-        return controlScheme == Scheme.KeyboardAndMouse && KeyboardAndMouseTaken ? " on keyboard and mouse, another player holds it." : null;
+        return controlScheme == Scheme.KeyboardAndMouse && KeyboardAndMouseTaken
+            ? " on keyboard and mouse, another player holds it."
+            : null;
     }
 
     public bool Remove(RegisteredPlayer? player, bool allowAutoRejoin)
@@ -61,7 +64,9 @@ sealed class Roster
         }
         OnPlayerLeaving.Raise(player);
         departed.RemoveAll(one => one.Id == player.Id);
-        departed.Add(new DepartedPlayer(player.Id, player.Devices, player.ControlScheme, allowAutoRejoin, player.ColorIndex, player.ColorChosen, player.Appearance == RegisteredPlayer.AppearanceKind.OwnOutfit));
+        departed.Add(new DepartedPlayer(player.Id, player.Devices, player.ControlScheme, allowAutoRejoin, player.ColorIndex,
+            player.ColorChosen,
+            player.Appearance == RegisteredPlayer.AppearanceKind.OwnOutfit));
         Players.Remove(player);
         CompactSlots();
         OnRosterChanged.Raise();
@@ -74,7 +79,9 @@ sealed class Roster
         foreach (var device in devices)
         {
             if (FindByDevice(device) is not { } holder || holder == player) continue;
-            Log.Warn($"MultiplayerRegistry: '{device.Name}' already belongs to player {holder.Slot + 1}. Devices are never taken from another player silently.");
+            Log.Warn(
+                $"MultiplayerRegistry: '{device.Name}' already belongs to player {holder.Slot + 1}. "
+                + $"Devices are never taken from another player silently.");
             return false;
         }
         if (controlScheme == Scheme.KeyboardAndMouse && !player.UsesKeyboardAndMouse && KeyboardAndMouseTaken)
@@ -100,7 +107,9 @@ sealed class Roster
         if (FindByDevice(device) is not { } player) return;
         if (Players.Count < 2)
         {
-            Log.Warn($"MultiplayerRegistry: '{device.Name}' belonged to the only player, so they were kept rather than removed. Reconnect the device to carry on.");
+            Log.Warn(
+                $"MultiplayerRegistry: '{device.Name}' belonged to the only player, so they were kept rather than removed. "
+                + $"Reconnect the device to carry on.");
             SetConnected(player, false);
             return;
         }
@@ -111,7 +120,9 @@ sealed class Roster
     /// <summary>Whose pad dropped out of a game comes back with any of its buttons, while the game is being played.</summary>
     void ButtonPressed(Device device)
     {
-        if (GameController.Instance is not { State: GameController.GameState.Playing } || Players.Count >= MultiplayerRegistry.MaxPlayers || FindByDevice(device) != null) return;
+        if (GameController.Instance is not { State: GameController.GameState.Playing } || Players.Count >= MultiplayerRegistry.MaxPlayers
+            || FindByDevice(device) != null)
+            return;
         if (DepartureOf(device) is { AllowAutoRejoin: true } before) Join(before.Devices, before.ControlScheme);
     }
 

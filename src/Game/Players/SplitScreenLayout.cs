@@ -16,10 +16,12 @@ public static class SplitScreenLayout
     const float Third = 1 / 3f, TwoThirds = 2 / 3f;
 
     static readonly Layout[] oneLayouts = [Layout.Full];
-    static readonly Layout[] twoWide = [Layout.VerticalSplit, Layout.HorizontalSplit], twoTall = [Layout.HorizontalSplit, Layout.VerticalSplit];
+    static readonly Layout[] twoWide = [Layout.VerticalSplit, Layout.HorizontalSplit],
+        twoTall = [Layout.HorizontalSplit, Layout.VerticalSplit];
     static readonly Layout[] threeWide = [Layout.ThreeBigLeft, Layout.ThreeBigRight, Layout.ThreeSlices, Layout.ThreeRows];
     static readonly Layout[] threeTall = [Layout.ThreeRows, Layout.ThreeBigLeft, Layout.ThreeBigRight, Layout.ThreeSlices];
-    static readonly Layout[] fourWide = [Layout.Quad, Layout.FourSlices, Layout.FourRows], fourTall = [Layout.FourRows, Layout.Quad, Layout.FourSlices];
+    static readonly Layout[] fourWide = [Layout.Quad, Layout.FourSlices, Layout.FourRows],
+        fourTall = [Layout.FourRows, Layout.Quad, Layout.FourSlices];
 
     static float Aspect => Screen.Size.Y > 0 ? Screen.Size.X / Screen.Size.Y : 1;
     public static bool ScreenIsTall => Screen.Size.X < Screen.Size.Y;
@@ -98,7 +100,8 @@ public static class SplitScreenLayout
         for (int i = 0; i < rects.Length; i++)
         {
             var r = rects[i];
-            float left = r.X > 0.001f ? x : 0, right = r.X + r.Z < 0.999f ? x : 0, bottom = r.Y > 0.001f ? y : 0, top = r.Y + r.W < 0.999f ? y : 0;
+            float left = r.X > 0.001f ? x : 0, right = r.X + r.Z < 0.999f ? x : 0, bottom = r.Y > 0.001f ? y : 0,
+                top = r.Y + r.W < 0.999f ? y : 0;
             var inset = new Vector4(r.X + left, r.Y + bottom, r.Z - left - right, r.W - bottom - top);
             if (inset is { Z: > 0, W: > 0 }) rects[i] = inset;
         }

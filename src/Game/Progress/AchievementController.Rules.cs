@@ -10,7 +10,9 @@ public sealed partial class AchievementController
 
     /// <summary>What a dish is known by. The place in this list is saved.</summary>
     static readonly SpawnableObjectType[] dishes =
-        [SpawnableObjectType.FriedEgg, SpawnableObjectType.BaconCooked, SpawnableObjectType.SteakCooked, SpawnableObjectType.Popcorn1, SpawnableObjectType.ChocoCookie];
+        [SpawnableObjectType.FriedEgg, SpawnableObjectType.BaconCooked, SpawnableObjectType.SteakCooked, SpawnableObjectType.Popcorn1,
+            SpawnableObjectType.ChocoCookie
+        ];
 
     /// <summary>What a player has just been doing. It goes with the player.</summary>
     sealed class Streaks
@@ -24,14 +26,17 @@ public sealed partial class AchievementController
 
     void SubscribeToEvents()
     {
-        Listen(AchievementEvents.OnCosmeticItemChanged, () => Count("cosmeticItemChangedCounter", (50, "FitCheck"), (200, "WardrobeAddict")));
+        Listen(AchievementEvents.OnCosmeticItemChanged, () =>
+            Count("cosmeticItemChangedCounter", (50, "FitCheck"), (200, "WardrobeAddict")));
         Listen(AchievementEvents.OnCosmeticItemUnlocked, CheckShops);
         Listen(AchievementEvents.OnFluffinessChanged, CheckFluff);
         Listen(AchievementEvents.OnItemBroken, ItemBroken);
-        Listen(AchievementEvents.OnCoinsCollected, total => Reach(total, (100, "ButtonKeeper"), (500, "SilkySmoothSavings"), (1000, "WeavingRiches"), (1500, "StitchedFortune")));
+        Listen(AchievementEvents.OnCoinsCollected, total =>
+            Reach(total, (100, "ButtonKeeper"), (500, "SilkySmoothSavings"), (1000, "WeavingRiches"), (1500, "StitchedFortune")));
         Listen(AchievementEvents.OnWebBuild, WebBuilt);
         Listen(AchievementEvents.OnWebDeleted, () => Count("webDeletedCounter", (100, "TidySpider"), (1000, "WebCleaner")));
-        Listen(AchievementEvents.OnWebBuildDistance, length => Reach(Sum("webBuildDistanceCounter", length) / UnitsPerMeter, (1000, "WebWeaver"), (5000, "SilkRoad")));
+        Listen(AchievementEvents.OnWebBuildDistance, length =>
+            Reach(Sum("webBuildDistanceCounter", length) / UnitsPerMeter, (1000, "WebWeaver"), (5000, "SilkRoad")));
         Listen(AchievementEvents.OnDistanceCoveredFlying, distance => Reach(distance / UnitsPerMeter, (100, "GroundlessWanderer")));
         Listen(AchievementEvents.OnDollarsSpentInTablet, dollars => Reach(Sum("dollarsSpentCounter", dollars), (1000, "Shopaholic")));
         Listen(AchievementEvents.OnRocketRidden, seconds => Reach(seconds, (RideSeconds, "FlyMeToTheMoon")));
@@ -45,11 +50,16 @@ public sealed partial class AchievementController
         Listen(AchievementEvents.OnOutsideRoom, () => TryUnlockAchievement("EscapeTheMatrix"));
         Listen(AchievementEvents.OnArachnophobiaMode, () => TryUnlockAchievement("KillItWithFire"));
 
-        Listen(AchievementEvents.OnToyCarHitTarget, car => Tick("toyCarsHitTargetMask", (int)car, Enum.GetValues<ToyCarType>().Length, "Bullseye"));
-        Listen(AchievementEvents.OnPlushieCompleted, plushie => Tick("plushiesBuiltMask", (int)plushie, Enum.GetValues<PlushieType>().Length, "PerfectPlushies"));
-        Listen(AchievementEvents.OnAncientPotionTried, potion => Tick("triedPotionsMask", (int)potion, Enum.GetValues<AncientPotionEffectType>().Length, "Enchanted"));
-        Listen(AchievementEvents.OnScreenSaverCornerHit, corner => Tick("screenSaverCornersHitMask", corner, 4, "MathematicallyImpossible"));
-        Listen(AchievementEvents.OnRecipeCooked, recipe => Tick("cookedRecipeGroupsMask", Array.FindIndex(dishes, recipe.cookingResult.Contains), dishes.Length, "SpiderChef"));
+        Listen(AchievementEvents.OnToyCarHitTarget, car =>
+            Tick("toyCarsHitTargetMask", (int)car, Enum.GetValues<ToyCarType>().Length, "Bullseye"));
+        Listen(AchievementEvents.OnPlushieCompleted, plushie =>
+            Tick("plushiesBuiltMask", (int)plushie, Enum.GetValues<PlushieType>().Length, "PerfectPlushies"));
+        Listen(AchievementEvents.OnAncientPotionTried, potion =>
+            Tick("triedPotionsMask", (int)potion, Enum.GetValues<AncientPotionEffectType>().Length, "Enchanted"));
+        Listen(AchievementEvents.OnScreenSaverCornerHit, corner =>
+            Tick("screenSaverCornersHitMask", corner, 4, "MathematicallyImpossible"));
+        Listen(AchievementEvents.OnRecipeCooked, recipe =>
+            Tick("cookedRecipeGroupsMask", Array.FindIndex(dishes, recipe.cookingResult.Contains), dishes.Length, "SpiderChef"));
 
         Listen(AchievementEvents.On3DModelPrinted, ModelPrinted);
         Listen(AchievementEvents.OnSlidingPuzzleFinished, PuzzleFinished);
@@ -66,7 +76,10 @@ public sealed partial class AchievementController
     void CheckShops()
     {
         if (CosmeticItemsController.Instance is not { } shops) return;
-        foreach (var (level, id) in ((StoryLevel, string)[])[(StoryLevel.Kitchen, "KitchenCatwalk"), (StoryLevel.Office, "BusinessCasual"), (StoryLevel.KidsRoom, "MomCanIHaveThis"), (StoryLevel.LivingRoom, "CushionCouture")])
+        foreach (var (level, id) in ((StoryLevel, string)[])[
+            (StoryLevel.Kitchen, "KitchenCatwalk"), (StoryLevel.Office, "BusinessCasual"), (StoryLevel.KidsRoom, "MomCanIHaveThis"),
+            (StoryLevel.LivingRoom, "CushionCouture")
+        ])
             if (shops.AreAllShopItemsBoughtForLevel(level)) TryUnlockAchievement(id);
     }
 
@@ -74,8 +87,12 @@ public sealed partial class AchievementController
     void CheckFluff()
     {
         const float full = 0.999f;
-        if (PlayerManager.MainPlayer?.spiderCustomization is not { Look: var look } || look.bodyFluffiness < full || look.abdomenFluffiness < full) return;
-        if (Array.TrueForAll(look.legSegmentFluffiness, static fluff => fluff >= full) && Array.TrueForAll(look.jointSegmentFluffiness, static fluff => fluff >= full)) TryUnlockAchievement("SoFluffy");
+        if (PlayerManager.MainPlayer?.spiderCustomization is not { Look: var look } || look.bodyFluffiness < full
+            || look.abdomenFluffiness < full)
+            return;
+        if (Array.TrueForAll(look.legSegmentFluffiness, static fluff => fluff >= full)
+            && Array.TrueForAll(look.jointSegmentFluffiness, static fluff => fluff >= full))
+            TryUnlockAchievement("SoFluffy");
     }
 
     void ItemBroken()
@@ -112,7 +129,8 @@ public sealed partial class AchievementController
 
     void ModelPrinted(SpawnableObjectType model)
     {
-        if (model is >= SpawnableObjectType.Tugboat3d and <= SpawnableObjectType.Mug3d or >= SpawnableObjectType.BalloonDog3d and <= SpawnableObjectType.StraightWallWithDoor3d)
+        if (model is >= SpawnableObjectType.Tugboat3d and <= SpawnableObjectType.Mug3d
+            or >= SpawnableObjectType.BalloonDog3d and <= SpawnableObjectType.StraightWallWithDoor3d)
             Collect("printedModelTypeIds", (int)model, PrintedModels, "3DPrintingPro");
     }
 
@@ -142,7 +160,8 @@ public sealed partial class AchievementController
         if (Dialogue.Get<bool>(other)) TryUnlockAchievement("HappyChristween");
     }
 
-    Streaks? StreaksOf(PlayerContext? owner) => (owner ?? PlayerManager.Instance?.MainContext) is { } player ? streaks.GetOrCreateValue(player) : null;
+    Streaks? StreaksOf(PlayerContext? owner) =>
+        (owner ?? PlayerManager.Instance?.MainContext) is { } player ? streaks.GetOrCreateValue(player) : null;
 
     void Reach(float amount, params ReadOnlySpan<(int From, string Id)> earned)
     {

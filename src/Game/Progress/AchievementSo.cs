@@ -12,11 +12,16 @@ public sealed record AchievementSo(string Id)
 
     public static readonly AchievementSo[] All = [.. new[]
     {
-        "3DPrintingPro", "Bullseye", "BusinessCasual", "ButtonKeeper", "CookAndClockIn", "CushionCouture", "EightLeggedPianist", "Enchanted", "EscapeTheMatrix",
-        "FitCheck", "FlyMeToTheMoon", "FromPlaytimeToPillows", "GroundlessWanderer", "HappyChristween", "KillItWithFire", "KitchenCatwalk", "KitchenConqueror",
-        "LetTheGamesBegin", "Locked", "LoungeLegend", "MasterMusician", "MathematicallyImpossible", "MomCanIHaveThis", "OfficeOverachiever", "OneWebForSpiderKind",
-        "Oops", "PerfectPlushies", "PlaygroundPerfectionist", "PuzzleSpinner", "Shopaholic", "SilkRoad", "SilkySmoothSavings", "SoFluffy", "SocialSpider",
-        "SpeedySpinner", "SpiderChef", "Starter", "StitchedFortune", "TheBiggestFan", "TidySpider", "VoidWalker", "WardrobeAddict", "Waterworld", "WeavingRiches",
+        "3DPrintingPro", "Bullseye", "BusinessCasual", "ButtonKeeper", "CookAndClockIn", "CushionCouture", "EightLeggedPianist",
+        "Enchanted", "EscapeTheMatrix",
+        "FitCheck", "FlyMeToTheMoon", "FromPlaytimeToPillows", "GroundlessWanderer", "HappyChristween", "KillItWithFire",
+        "KitchenCatwalk", "KitchenConqueror",
+        "LetTheGamesBegin", "Locked", "LoungeLegend", "MasterMusician", "MathematicallyImpossible", "MomCanIHaveThis",
+        "OfficeOverachiever", "OneWebForSpiderKind",
+        "Oops", "PerfectPlushies", "PlaygroundPerfectionist", "PuzzleSpinner", "Shopaholic", "SilkRoad", "SilkySmoothSavings", "SoFluffy",
+        "SocialSpider",
+        "SpeedySpinner", "SpiderChef", "Starter", "StitchedFortune", "TheBiggestFan", "TidySpider", "VoidWalker", "WardrobeAddict",
+        "Waterworld", "WeavingRiches",
         "Web100", "WebCleaner", "WebMaster", "WebPro", "WebWeaver", "WhatDidHeSay", "WorkHardPlayHarder", "WreckingCrew",
     }.Select(static id => new AchievementSo(id))];
 }

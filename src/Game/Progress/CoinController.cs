@@ -30,7 +30,8 @@ public sealed class CoinController : Singleton<CoinController>
     {
         foreach (var coin in Scenes.FindAll<InteractableCoin>())
         {
-            if (!IsNumber(coin.coinId)) Log.Error($"A button cannot have the number {coin.coinId}: they go from 0 to {TotalCoinsPerLevel - 1}.", coin);
+            if (!IsNumber(coin.coinId))
+                Log.Error($"A button cannot have the number {coin.coinId}: they go from 0 to {TotalCoinsPerLevel - 1}.", coin);
             Listen(coin.OnCoinCollected, it => AddCollectibleCoin(it.coinId, it.coinAmount));
         }
         HideFoundCoins();
@@ -88,7 +89,11 @@ public sealed class CoinController : Singleton<CoinController>
     void Load()
     {
         var saved = SaveController.Load(scene + CollectedKey, new bool[TotalCoinsPerLevel], SaveData.Game);
-        if (saved.Length != TotalCoinsPerLevel) Log.Warn($"The buttons found in {scene} are a list of {saved.Length}, not of {TotalCoinsPerLevel}. Those missing count as not found.", this);
+        if (saved.Length != TotalCoinsPerLevel)
+            Log.Warn(
+                $"The buttons found in {scene} are a list of {saved.Length}, not of {TotalCoinsPerLevel}. "
+                + $"Those missing count as not found.",
+                this);
         Array.Clear(collectedCoinsArray);
         saved.AsSpan(0, Math.Min(saved.Length, TotalCoinsPerLevel)).CopyTo(collectedCoinsArray);
         totalCoinAmount = Math.Max(0, SaveController.Load(TotalKey, 0, SaveData.Game));

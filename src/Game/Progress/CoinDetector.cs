@@ -78,7 +78,10 @@ public sealed class CoinDetector : Singleton<CoinDetector>, IFrame
     }
 
     /// <summary>As this profile left it.</summary>
-    void Begin() => Enter(Found >= CoinController.TotalCoinsPerLevel ? CoinDetectorState.Completed : Found >= coinThreshold ? CoinDetectorState.Inactive : CoinDetectorState.Disabled);
+    void Begin() => Enter(Found >= CoinController.TotalCoinsPerLevel
+        ? CoinDetectorState.Completed
+        : Found >= coinThreshold ? CoinDetectorState.Inactive
+        : CoinDetectorState.Disabled);
 
     void Count()
     {
@@ -117,7 +120,8 @@ public sealed class CoinDetector : Singleton<CoinDetector>, IFrame
         currentCoins.RemoveAll(static coin => !coin.IsAlive());
         var from = player.Transform.Position;
         float nearest = float.MaxValue;
-        foreach (var coin in CollectionsMarshal.AsSpan(currentCoins)) nearest = MathF.Min(nearest, Vector3.DistanceSquared(from, coin.Transform.Position));
+        foreach (var coin in CollectionsMarshal.AsSpan(currentCoins))
+            nearest = MathF.Min(nearest, Vector3.DistanceSquared(from, coin.Transform.Position));
         return MathF.Sqrt(nearest);
     }
 }

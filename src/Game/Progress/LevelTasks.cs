@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>The tasks of this room. Each is paid in the frame in which its quest succeeds, and saved together with it: nothing is lost or paid twice.</summary>
+/// <summary>
+/// The tasks of this room. Each is paid in the frame in which its quest succeeds, and saved together with it: nothing is lost or paid
+/// twice.
+/// </summary>
 public sealed class LevelTasks : Singleton<LevelTasks>
 {
     public LevelMusic level;

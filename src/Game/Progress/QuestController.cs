@@ -44,7 +44,10 @@ public sealed class QuestController : Singleton<QuestController>
     /// <summary>It is to be done again, and must not count twice then.</summary>
     public void TakeBack(string quest)
     {
-        if (SceneController.IsInStory && Array.Exists(TaskList.All, list => Array.Exists(list.tasks, task => task.QuestName == quest && task is { PartOfTotalQuests: true, IsDone: true }))) Count(Math.Max(0, completedQuests - 1));
+        if (SceneController.IsInStory
+            && Array.Exists(TaskList.All, list =>
+                Array.Exists(list.tasks, task => task.QuestName == quest && task is { PartOfTotalQuests: true, IsDone: true })))
+            Count(Math.Max(0, completedQuests - 1));
     }
 
     /// <summary>Opens what is earned and pays for what was done where nobody counted, as behind a loading picture.</summary>

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A place that wants a roof of threads while its quest is on: every knot near it counts, and one that is cut is taken back.</summary>
+/// <summary>
+/// A place that wants a roof of threads while its quest is on: every knot near it counts, and one that is cut is taken back.
+/// </summary>
 public sealed class WebJointTrigger : Component, IFrame
 {
     const float StandsFor = 2;      // seconds: a roof that falls at once was none
@@ -36,7 +38,9 @@ public sealed class WebJointTrigger : Component, IFrame
         for (int i = 0; i < graph.WebJointList.Count; i++)
         {
             var joint = graph.WebJointList[i];
-            if (joint.AttachedWebThreads.Count > 0 && Vector3.DistanceSquared(joint.Transform.Position, Transform.Position) <= radius * radius) count++;
+            if (joint.AttachedWebThreads.Count > 0
+                && Vector3.DistanceSquared(joint.Transform.Position, Transform.Position) <= radius * radius)
+                count++;
         }
         return count;
     }

@@ -15,7 +15,8 @@ public abstract class PlayerControlSettings
     public static Signal OnAnyPlayerSettingChanged => onAnyPlayerSettingChanged.Value;
 
     /// <summary>Whether a row edits the choices of the player whose menu it stands in.</summary>
-    public static bool IsPerPlayer(DefaultSettingType row) => row != DefaultSettingType.Arachnophobia && Settings.For(row) is { IsPerPlayer: true };
+    public static bool IsPerPlayer(DefaultSettingType row) =>
+        row != DefaultSettingType.Arachnophobia && Settings.For(row) is { IsPerPlayer: true };
 
     /// <summary>This player's copies, if it has any.</summary>
     public virtual PlayerSettings? Own => null;

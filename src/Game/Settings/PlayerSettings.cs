@@ -1,7 +1,8 @@
 namespace Skeinvale;
 
 /// <summary>One player's own copies of the settings that are each player's to choose.</summary>
-/// <remarks>They are made when the first of them is asked for, all at once: what was never chosen starts from what all share at that moment.</remarks>
+/// <remarks>They are made when the first of them is asked for, all at once: what was never chosen starts from what all share at that
+/// moment.</remarks>
 public sealed class PlayerSettings(Func<string>? suffix)
 {
     Setting?[]? copies;

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>How much there is to see besides the things themselves. Rooms look at the level's number for dust, light rays and fine carpets.</summary>
+/// <summary>
+/// How much there is to see besides the things themselves. Rooms look at the level's number for dust, light rays and fine carpets.
+/// </summary>
 public sealed record QualityLevel(string Name, bool SoftShadows)
 {
     public static readonly QualityLevel[] All =

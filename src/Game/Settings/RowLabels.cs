@@ -10,7 +10,8 @@ static class RowLabels
         "Button", "Coin", "Hexagon", "Flower", "Cookie", "Banana", "Spider Web", "Rubber Duck", "Heart", "Star", "Invisible");
     public static readonly string[] CoinDetectorMode = Keys("Coin Detector Mode", "Sound", "Visual", "Both");
     public static readonly string[] CoinDetectorSound = Keys("Coin Detector Sound",
-        "Beeping", "Clicking", "Clicking2", "Rubber Duck", "Fly", "Guitar", "Bouncy Ball", "Look", "Car Horn", "Tapping Glass", "Shmoop", "Keyboard");
+        "Beeping", "Clicking", "Clicking2", "Rubber Duck", "Fly", "Guitar", "Bouncy Ball", "Look", "Car Horn", "Tapping Glass", "Shmoop",
+        "Keyboard");
     public static readonly string[] HoldOrToggle = ["Setting_Hold", "Setting_Toggle"];
     public static readonly string[] NoYes = ["Setting_No", "Setting_Yes"];
     public static readonly string[] CameraMode = Keys("Camera Mode", "Default", "Spider", "First Person");

@@ -72,7 +72,9 @@ public sealed class Setting<T> : Setting where T : struct
         return true;
     }
 
-    /// <summary>Files are edited by hand, and by other versions of the game: a brightness of 1000 would be a picture without anything in it.</summary>
+    /// <summary>
+    /// Files are edited by hand, and by other versions of the game: a brightness of 1000 would be a picture without anything in it.
+    /// </summary>
     T InRange(T value) => value switch
     {
         float share => (T)(object)Math.Clamp(share, Range?.Least ?? 0, Range?.Most ?? 1),
@@ -109,7 +111,8 @@ public sealed class Setting<T> : Setting where T : struct
     /// <summary>One player's own choice, which starts from what all share now.</summary>
     internal override Setting<T> CopyFor(string suffix)
     {
-        var copy = new Setting<T>(SaveKey + suffix, Value, Category, SaveData, LegacySaveData, null, rowLabels, new State(Value)) { Index = Index, Range = Range };
+        var copy = new Setting<T>(SaveKey + suffix, Value, Category, SaveData, LegacySaveData, null, rowLabels, new State(Value))
+            { Index = Index, Range = Range };
         copy.Load();
         return copy;
     }

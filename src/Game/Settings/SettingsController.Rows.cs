@@ -12,7 +12,8 @@ public sealed partial class SettingsController
         Resolution => [.. Screen.Resolutions.Select(static size => $"{size.Width} x {size.Height}")],
         Quality => Array.ConvertAll(QualityLevel.All, static level => level.Name),
         TargetFrameRate => Settings.TargetFrameRate.RowLabels,
-        DefaultSettingType.SplitScreenLayout => Array.ConvertAll(SplitScreenLayout.LayoutsFor(LivePlayerCount), SplitScreenLayout.LocalizationKey),
+        DefaultSettingType.SplitScreenLayout => Array.ConvertAll(SplitScreenLayout.LayoutsFor(LivePlayerCount),
+            SplitScreenLayout.LocalizationKey),
         DefaultSettingType.SplitScreenDividerWidth => Settings.SplitScreenDividerWidth.RowLabels,
         _ => Settings.For(row)?.RowLabels ?? Setting.OffOn,
     };
@@ -27,7 +28,8 @@ public sealed partial class SettingsController
         DefaultSettingType.EventMode => EventMode ? 1 : 0,
         TargetFrameRate => Math.Max(0, Array.IndexOf(Settings.FrameRates, Settings.TargetFrameRate.Value)),
         DefaultSettingType.SplitScreenLayout => SplitScreenLayout.IndexOf(LivePlayerCount, SplitScreenLayoutController.CurrentLayout),
-        DefaultSettingType.SplitScreenDividerWidth => Math.Max(0, Array.IndexOf(Settings.DividerWidths, Settings.SplitScreenDividerWidth.Value)),
+        DefaultSettingType.SplitScreenDividerWidth => Math.Max(0,
+            Array.IndexOf(Settings.DividerWidths, Settings.SplitScreenDividerWidth.Value)),
         _ => throw new ArgumentOutOfRangeException(nameof(row), row, null),
     };
 
@@ -70,12 +72,15 @@ public sealed partial class SettingsController
     /// <summary>How many views share the screen.</summary>
     public static int LivePlayerCount => Math.Clamp(MultiplayerRegistry.ActivePlayerCount, 1, MultiplayerRegistry.MaxPlayers);
 
-    /// <summary>Before the row is shown: until the player chooses, and when the monitor no longer has the size chosen, it shows the current one.</summary>
+    /// <summary>
+    /// Before the row is shown: until the player chooses, and when the monitor no longer has the size chosen, it shows the current one.
+    /// </summary>
     public static void BuildResolutionList()
     {
         if (Settings.ResolutionIndex.Value >= Screen.Resolutions.Count) Settings.ResolutionIndex.Set(-1, save: false);
         if (Settings.ResolutionIndex.Value >= 0) return;
         for (int i = 0; i < Screen.Resolutions.Count; i++)
-            if (new Vector2(Screen.Resolutions[i].Width, Screen.Resolutions[i].Height) == Screen.Size) Settings.ResolutionIndex.Set(i, save: false);
+            if (new Vector2(Screen.Resolutions[i].Width, Screen.Resolutions[i].Height) == Screen.Size)
+                Settings.ResolutionIndex.Set(i, save: false);
     }
 }

@@ -47,11 +47,7 @@ public sealed partial class SettingsController : Singleton<SettingsController>
         Time.Step = PhysicsRate;
         WipeOldSaves();
         LoadSettings();
-        Listen(Scenes.OnLoaded, _ =>
-        {
-            fitting?.Stop();
-            fitting = Run(FitPicture());
-        });
+        KeepPictureFitting();
     }
 
     protected override void FirstFrame()

@@ -33,7 +33,8 @@ public static class LevelBankLoader
     public static bool SceneHasBank(string sceneName) => BankOf(sceneName) != null;
 
     /// <summary>What is heard in a room when nothing happens.</summary>
-    public static string AmbienceOf(string sceneName) => BankOf(sceneName) is { } bank ? $"event:/game/{bank}/ambience" : "event:/game/general/ambience";
+    public static string AmbienceOf(string sceneName) =>
+        BankOf(sceneName) is { } bank ? $"event:/game/{bank}/ambience" : "event:/game/general/ambience";
 
     static void SwitchToBankOf(string sceneName)
     {

@@ -21,10 +21,15 @@ static class RadioStation
 
     public static SoundEvent Make(Music home, float volume)
     {
-        var air = Music.Together(On(Game, HubTune.Compose(), 0.72f), On(Home, home, 1), On(Night, RecordTunes.Piano(), 0.7f)).Follow(Knob, Aspect.Volume, turnedUp);
+        var air = Music.Together(On(Game, HubTune.Compose(), 0.72f), On(Home, home, 1), On(Night, RecordTunes.Piano(), 0.7f))
+            .Follow(Knob, Aspect.Volume, turnedUp);
         var between = new SoundLayer(hiss) { Volume = 0.25f }.Follow(Knob, Aspect.Volume, turnedUp);
-        foreach (float station in (ReadOnlySpan<float>)[Game, Home, Night]) between.Follow(Dial, Aspect.Volume, Around(station, at: 0.03f, beside: 1));
-        return new SoundEvent(between) { Music = air, Bus = "bus:/sounds/game", Volume = volume, MaxVoices = 2, FadeIn = 0.2f, FadeOut = 0.3f }
+        foreach (float station in (ReadOnlySpan<float>)[Game, Home, Night])
+            between.Follow(Dial, Aspect.Volume, Around(station, at: 0.03f, beside: 1));
+        return new SoundEvent(between)
+        {
+            Music = air, Bus = "bus:/sounds/game", Volume = volume, MaxVoices = 2, FadeIn = 0.2f, FadeOut = 0.3f
+        }
             .Parameter(Knob, start: 0.6f, seek: 4).Parameter(Dial, start: Home, seek: 4);
     }
 
@@ -33,5 +38,6 @@ static class RadioStation
         .Follow(Dial, Aspect.Volume, Around(place, at: volume, beside: 0))
         .Follow(Dial, Aspect.Cutoff, Around(place, at: 5200, beside: 900));
 
-    static (float, float)[] Around(float station, float at, float beside) => [(station - Lost, beside), (station - Sharp, at), (station + Sharp, at), (station + Lost, beside)];
+    static (float, float)[] Around(float station, float at, float beside) =>
+        [(station - Lost, beside), (station - Sharp, at), (station + Sharp, at), (station + Lost, beside)];
 }

@@ -6,7 +6,10 @@ public static class SoundLibrary
     public const string Common = "common";
 
     /// <summary>The banks of the levels.</summary>
-    public static readonly string[] Levels = ["menu", "hub", "tutorial", "kitchen", "office", "kids_room", "living_room", "hobby_room", "forest_island", "desert_island"];
+    public static readonly string[] Levels =
+    [
+        "menu", "hub", "tutorial", "kitchen", "office", "kids_room", "living_room", "hobby_room", "forest_island", "desert_island"
+    ];
 
     /// <summary>Everything spoken; it has a volume of its own.</summary>
     public const string DialogueBus = "vca:/dialog_volume";
@@ -46,7 +49,8 @@ public static class SoundLibrary
     }
 
     /// <summary>The volumes make all tunes equally loud to the ear.</summary>
-    static void Level(string bank, Func<Music> tune, float volume, Action<SoundBank>? sounds = null, Func<Music>? radio = null, float radioVolume = 1) => Sounds.Define(bank, it =>
+    static void Level(string bank, Func<Music> tune, float volume, Action<SoundBank>? sounds = null, Func<Music>? radio = null,
+        float radioVolume = 1) => Sounds.Define(bank, it =>
     {
         it.Add($"event:/music/{bank}", Track(tune(), volume));
         if (radio != null) it.Add($"event:/music/{bank}_radio", RadioStation.Make(radio(), radioVolume));
@@ -56,6 +60,8 @@ public static class SoundLibrary
     static SoundEvent Track(Music music, float volume)
     {
         var track = new SoundEvent { Music = music, Volume = volume, Far = 0, MaxVoices = 1, FadeIn = 0.4f, FadeOut = 1.2f };
-        return track.Parameter("diorama", seek: 2, labels: HobbyRoomTune.Landscapes).Parameter("halloween", seek: 0.6f).Parameter("christmas", seek: 0.6f);
+        return track.Parameter("diorama", seek: 2, labels: HobbyRoomTune.Landscapes)
+            .Parameter("halloween", seek: 0.6f)
+            .Parameter("christmas", seek: 0.6f);
     }
 }

@@ -9,7 +9,8 @@ public sealed class SplineProjector : Component, ILateFrame
 
     public void LateFrame()
     {
-        if (spline != null && projectTarget.IsAlive() && targetObject.IsAlive()) targetObject.Transform.Position = Project(projectTarget.Position);
+        if (spline != null && projectTarget.IsAlive() && targetObject.IsAlive())
+            targetObject.Transform.Position = Project(projectTarget.Position);
     }
 
     /// <summary>The place on the path that is nearest to another.</summary>

@@ -4,7 +4,8 @@ namespace Skeinvale;
 public sealed class SpiderBurnable : BurnableBase
 {
     // Its player looks on from behind and above, just where smoke goes.
-    static readonly ParticleStyle wisps = new(PerSecond: 7, Life: 1.1f, Speed: 0.5f, Size: 0.8f, Gravity: -10, Spread: 90) { Grows = 1.9f, Drag = 0.6f, Radius = 0.8f };
+    static readonly ParticleStyle wisps = new(PerSecond: 7, Life: 1.1f, Speed: 0.5f, Size: 0.8f, Gravity: -10, Spread: 90)
+        { Grows = 1.9f, Drag = 0.6f, Radius = 0.8f };
 
     public SpiderCustomization looks = null!;
 

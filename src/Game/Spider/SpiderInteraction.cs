@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>How far a player reaches: it knows what could be used or talked to from here, offers the nearest, and uses it on a press.</summary>
+/// <summary>
+/// How far a player reaches: it knows what could be used or talked to from here, offers the nearest, and uses it on a press.
+/// </summary>
 public sealed class SpiderInteraction : Component, ITriggers, IFrame
 {
     public float interactionUpdateInterval = 0.1f;  // seconds between two looks at who is nearest
@@ -34,7 +36,8 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
         Listen(game.OnResetPlayer, HideAll);
         Listen(game.OnGameStateChanged, state =>
         {
-            if (game.LastState == GameController.GameState.Dialogue && state == GameController.GameState.Playing) StartInteractionCooldown();
+            if (game.LastState == GameController.GameState.Dialogue && state == GameController.GameState.Playing)
+                StartInteractionCooldown();
         });
     }
 
@@ -105,12 +108,15 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
     /// <summary>The touch screen's button. Nobody steers meanwhile, so the spider turns to whom it talks.</summary>
     public void MobileInteract()
     {
-        if (Interact() is { } partner && GameController.CurrentState == GameController.GameState.Dialogue) Movement.OnStartDialogue(partner.Position);
+        if (Interact() is { } partner && GameController.CurrentState == GameController.GameState.Dialogue)
+            Movement.OnStartDialogue(partner.Position);
     }
 
     IInteractable? Interact()
     {
-        if (cooldown > 0 || GameController.Instance is not { } game || !Movement.CanControl || Movement.State != BodyMovement.MovementState.Walking) return null;
+        if (cooldown > 0 || GameController.Instance is not { } game || !Movement.CanControl
+            || Movement.State != BodyMovement.MovementState.Walking)
+            return null;
         if (GetClosestInteractable() is not { } choice) return null;
         game.IsMonolog = false;
         choice.OnInteract(this);

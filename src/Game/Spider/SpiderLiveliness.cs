@@ -75,7 +75,8 @@ public sealed class SpiderLiveliness : Component, IFrame
         float speed = body.State == BodyMovement.MovementState.Jumping ? 0 : body.SurfaceSpeed;
         walked += speed * body.LivingDelta;
         float liveliness = Math.Clamp(speed / 8, 0, 1);
-        float goal = MathF.Abs(MathF.Sin(walked / bounceLength * MathF.PI)) * liveliness * bounceHeight + (bobs ? MathF.Sin((breath += body.LivingDelta) * MathF.PI) * bobHeight * (1 - liveliness) : 0);
+        float goal = MathF.Abs(MathF.Sin(walked / bounceLength * MathF.PI)) * liveliness * bounceHeight
+            + (bobs ? MathF.Sin((breath += body.LivingDelta) * MathF.PI) * bobHeight * (1 - liveliness) : 0);
         bounce = Smoothing.Approach(bounce, goal, ref bounceVelocity, 0.03f, body.LivingDelta);
         bouncing.LocalPosition = new Vector3(0, bounce, 0);
     }
@@ -83,7 +84,8 @@ public sealed class SpiderLiveliness : Component, IFrame
     /// <summary>Wide and low, then tall and slim, until it has settled.</summary>
     void Swing()
     {
-        for (float left = MathF.Min(body.LivingDelta, 0.1f); left > 0; left -= 0.004f)   // in steps short enough for a slow machine's frames
+        // In steps short enough for a slow machine's frames.
+        for (float left = MathF.Min(body.LivingDelta, 0.1f); left > 0; left -= 0.004f)
         {
             float step = MathF.Min(left, 0.004f);
             squashSpeed -= (squash * Springiness + squashSpeed * 2 * Bounciness) * Springiness * step;

@@ -12,8 +12,10 @@ public abstract class BurnableBase : Component, IBurnable
     const float cookingParticleLinger = 0.15f;   // seconds after the last heat
 
     // They rise however it lies.
-    static readonly ParticleStyle smoke = new(PerSecond: 7, Life: 2.4f, Speed: 0.6f, Size: 1.3f, Gravity: -9, Spread: 90) { Grows = 2.6f, Drag = 0.85f };
-    static readonly ParticleStyle fumes = new(PerSecond: 11, Life: 0.9f, Speed: 0.6f, Size: 0.5f, Gravity: -12, Spread: 90) { Grows = 2.6f, Radius = 0.9f, Drag = 0.85f };
+    static readonly ParticleStyle smoke = new(PerSecond: 7, Life: 2.4f, Speed: 0.6f, Size: 1.3f, Gravity: -9, Spread: 90)
+        { Grows = 2.6f, Drag = 0.85f };
+    static readonly ParticleStyle fumes = new(PerSecond: 11, Life: 0.9f, Speed: 0.6f, Size: 0.5f, Gravity: -12, Spread: 90)
+        { Grows = 2.6f, Radius = 0.9f, Drag = 0.85f };
 
     protected virtual ParticleStyle Smoke => smoke;
 
@@ -86,5 +88,6 @@ public abstract class BurnableBase : Component, IBurnable
         if (isBurned && float.IsFinite(smokeDuration)) smoking = After(smokeDuration, () => smokeParticles!.Stop());
     }
 
-    Particles Add(ParticleStyle style, Color color) => Object.Add("smoke").Add<Particles>(particles => (particles.Style, particles.Start) = (style, color));
+    Particles Add(ParticleStyle style, Color color) =>
+        Object.Add("smoke").Add<Particles>(particles => (particles.Style, particles.Start) = (style, color));
 }

@@ -21,7 +21,8 @@ public static class Explosion
             if (!it.IsAlive()) continue;        // an earlier one broke it
             if (it.Body is { } body && body != source)
             {
-                if (body.Object.Get<BodyMovement>() is { IsPlayer: true, State: not BodyMovement.MovementState.Jumping } spider) Throw(spider, center, force, radius);
+                if (body.Object.Get<BodyMovement>() is { IsPlayer: true, State: not BodyMovement.MovementState.Jumping } spider)
+                    Throw(spider, center, force, radius);
                 else
                 {
                     body.Object.Get<MovableObject>()?.Wake();

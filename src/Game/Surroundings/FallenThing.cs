@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>On what a machine can't do without: when it fell to the floor and nobody fetches it, it is back at its place as soon as nobody looks.</summary>
+/// <summary>
+/// On what a machine can't do without: when it fell to the floor and nobody fetches it, it is back at its place as soon as nobody looks.
+/// </summary>
 public sealed class FallenThing : Component, IFrame
 {
     /// <summary>In the room; where it was at first, when nobody says.</summary>

@@ -33,7 +33,8 @@ public sealed class Leftover : Component, IFrame
         if ((untilLook -= Time.Delta) > 0) return;
         untilLook = Patience;
         int younger = CountYounger();
-        if (younger >= most && !thing.IsUnderPlayerControl && (younger >= most * Crowd || !PlayerManager.IsInSight(Transform.Position))) thing.DestroySafely();
+        if (younger >= most && !thing.IsUnderPlayerControl && (younger >= most * Crowd || !PlayerManager.IsInSight(Transform.Position)))
+            thing.DestroySafely();
     }
 
     int CountYounger()

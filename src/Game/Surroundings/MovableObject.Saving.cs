@@ -32,7 +32,8 @@ public sealed partial class MovableObject
         float turned = saved.rotation.LengthSquared();
         body.Teleport(saved.position, turned > 0.1f && float.IsFinite(turned) ? Quaternion.Normalize(saved.rotation) : body.Rotation);
         if (body.IsKinematic) return;
-        if (!Measures.IsPossible(saved.linearVelocity) || !Measures.IsPossible(saved.angularVelocity)) (saved.linearVelocity, saved.angularVelocity) = (default, default);
+        if (!Measures.IsPossible(saved.linearVelocity) || !Measures.IsPossible(saved.angularVelocity))
+            (saved.linearVelocity, saved.angularVelocity) = (default, default);
         (body.Velocity, body.AngularVelocity) = (saved.linearVelocity, saved.angularVelocity);
         if (saved.linearVelocity != default || saved.angularVelocity != default) body.Wake();
         else body.Sleep();

@@ -1,11 +1,15 @@
 namespace Skeinvale;
 
 /// <summary>A loose thing: it is pushed, stood on, pulled and heard, and remembers who has hold of it.</summary>
-public sealed partial class MovableObject : Component, IContacts, IJointBreak, IHasSaveData<MovableObjectSaveData>, IInitializable<MovableObjectSaveData>
+public sealed partial class MovableObject : Component, IContacts, IJointBreak, IHasSaveData<MovableObjectSaveData>,
+    IInitializable<MovableObjectSaveData>
 {
     /// <summary>Gives way to a spider that walks into it. Otherwise the spider walks onto it.</summary>
     public bool canBePushed;
-    /// <summary>When light, it rides on the back of who fetches it. False for what is to be rolled or herded: a thread only draws it along the ground.</summary>
+    /// <summary>
+    /// When light, it rides on the back of who fetches it. False for what is to be rolled or herded: a thread only draws it along the
+    /// ground.
+    /// </summary>
     public bool canBeCarried = true;
     public bool collideWithCamera;
     public bool startAsleep;
@@ -92,7 +96,8 @@ public sealed partial class MovableObject : Component, IContacts, IJointBreak, I
             lastCollisionSoundTime = Time.Now;
             if (collisionSound != null)
             {
-                collisionSound.Set("volume", Math.Clamp((speed - minSpeedForCollisionSound) / (maxSpeedForCollisionSound - minSpeedForCollisionSound), 0, 1));
+                collisionSound.Set("volume",
+                    Math.Clamp((speed - minSpeedForCollisionSound) / (maxSpeedForCollisionSound - minSpeedForCollisionSound), 0, 1));
                 collisionSound.Play();
             }
             collisionEffect?.Fly(contact.Point);

@@ -3,7 +3,8 @@ namespace Skeinvale;
 /// <summary>Particles that fly once, where something has just happened, and are gone.</summary>
 public sealed class Puff(string name, ParticleStyle style, Color color)
 {
-    readonly Template<Particles> template = new(name, it => it.Add<Particles>(particles => (particles.Style, particles.Start) = (style, color)));
+    readonly Template<Particles> template = new(name, it =>
+        it.Add<Particles>(particles => (particles.Style, particles.Start) = (style, color)));
 
     public void Fly(Vector3 at)
     {

@@ -28,7 +28,9 @@ public sealed class SafetyNet : Component
         if (body.Object.Get<MovableObject>() is not { } thing || !importantObjects.Contains(thing)) return;
         // Whatever went through a wall would only fall past the house again.
         var border = (RoomSpace.Instance?.size ?? new(float.MaxValue)) / 2 - new Vector3(Inside);
-        var place = new Vector3(Math.Clamp(body.Position.X, -border.X, border.X), resetHeight, Math.Clamp(body.Position.Z, -border.Z, border.Z));
+        var place = new Vector3(Math.Clamp(body.Position.X, -border.X, border.X),
+            resetHeight,
+            Math.Clamp(body.Position.Z, -border.Z, border.Z));
         // Not into furniture, nor below an upper floor.
         while (place.Y < border.Y * 2 && Physics.OverlapSphere(place, Room, LayerMask.Of("Ground"), inTheWay) > 0) place.Y += Step;
         body.Teleport(place, body.Rotation);

@@ -54,8 +54,8 @@ public sealed class WindArea : Component, IPhysicsStep
 
     static bool CatchesCanopy(RigidBody player, Vector3 along)
     {
-        if (along.Y < 0.5f || player.Object.Get<BodyMovement>() is not { IsParachuteOpen: true } spider) return false;
-        spider.FillParachute();
+        if (along.Y < 0.5f || player.Object.Get<BodyMovement>() is not { Parachute.IsOpen: true } spider) return false;
+        spider.Parachute.Fill();
         return true;
     }
 

@@ -40,7 +40,9 @@ public sealed class WindParticleSystem : Component, IFrame
         var velocity = player.Rb.Velocity;
         float speed = velocity.Length();
         if (particlesActive ? speed < windDeactivateThreshold : speed > windActivateThreshold) SetParticles(!particlesActive);
-        windLevel = particlesActive ? Math.Clamp((speed - windDeactivateThreshold) / (maxWindVelocity - windDeactivateThreshold), 0, 1) : NoWind;
+        windLevel = particlesActive
+            ? Math.Clamp((speed - windDeactivateThreshold) / (maxWindVelocity - windDeactivateThreshold), 0, 1)
+            : NoWind;
         if (particlesActive) Transform.SetWorld(player.Transform.Position + velocity * 0.25f, Turn.FromTo(Vector3.UnitY, -velocity));
         RefreshLoop();
     }

@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>A wheel of all colours: a press takes hold of it, the stick or a finger turns it, "back" gives the old colour back. How rich and how bright is set below.</summary>
+/// <summary>
+/// A wheel of all colours: a press takes hold of it, the stick or a finger turns it, "back" gives the old colour back. How rich and how
+/// bright is set below.
+/// </summary>
 public sealed class ColorPicker : Component, IFrame
 {
     const float Size = 236, Ring = 34, Marker = 40, StickFrom = 0.316f;
@@ -50,13 +53,20 @@ public sealed class ColorPicker : Component, IFrame
         Button.OnDragged.Add(finger => { if (isPointing) TakeHue(wheel.ToLocal(finger.Position)); });
         Button.OnPointerUp.Add(_ => Release());
         border.Tint = theme.Track;
-        saturationSlider = column.AddSlider("Wardrobe_Rich", 0, 1, 1, now => Emit(saturation = now), whole: false, write: static now => $"{now:0%}");
-        valueSlider = column.AddSlider("Wardrobe_Bright", 0, 1, 1, now => Emit(value = now), whole: false, write: static now => $"{now:0%}");
+        saturationSlider = column.AddSlider("Wardrobe_Rich", 0, 1, 1,
+            now => Emit(saturation = now),
+            whole: false,
+            write: static now => $"{now:0%}");
+        valueSlider = column.AddSlider("Wardrobe_Bright", 0, 1, 1,
+            now => Emit(value = now),
+            whole: false,
+            write: static now => $"{now:0%}");
         var hands = column.AddRow("copy and paste", 10);
         hands.AddButton("Wardrobe_Copy", null, CopyCurrentColor).Area.Grows = 1;
         var paste = hands.AddButton("Wardrobe_Paste", null, PasteCopiedColor);
         paste.Area.Grows = 1;
-        pasteColorSwatch = WardrobePage.AddSwatch(paste.Area, copied.Value, 46).Place(Corner.Right, 20, 0, 46, 46).Object.GetAllBelow<Image>()[^1];
+        pasteColorSwatch = WardrobePage.AddSwatch(paste.Area, copied.Value, 46).Place(Corner.Right, 20, 0, 46, 46).Object
+            .GetAllBelow<Image>()[^1];
     }
 
     /// <summary>Shows a colour without changing anything.</summary>
@@ -170,7 +180,8 @@ public sealed class ColorPicker : Component, IFrame
     {
         var way = new Vector2(x, y) * 2 - Vector2.One;
         float away = way.Length(), inner = 1 - 2 * Ring / Size;
-        float cover = Math.Clamp(MathF.Min(1 - away, away - inner) * Size / 2, 0, 1), hue = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        float cover = Math.Clamp(MathF.Min(1 - away, away - inner) * Size / 2, 0, 1),
+            hue = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
         return HueToColor((hue + 360) % 360, 0.82f, 0.95f) with { A = cover };
     }
 }

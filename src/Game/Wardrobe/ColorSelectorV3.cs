@@ -33,12 +33,15 @@ public sealed class ColorSelectorV3 : WardrobePage
     {
         buttons.Clear();
         var grid = Rows.AddArea("palette");
-        grid.Object.Add<Layout>(static layout => (layout.Kind, layout.Cell, layout.Gap, layout.FitsContent, layout.Across) = (Flow.Grid, new Vector2(Swatch), 10, true, Align.Middle));
+        grid.Object.Add<Layout>(static layout =>
+            (layout.Kind, layout.Cell, layout.Gap, layout.FitsContent, layout.Across) =
+                (Flow.Grid, new Vector2(Swatch), 10, true, Align.Middle));
         for (int i = 0; i < ColorPalette.Colors.Length; i++)
         {
             var color = ColorPalette.Colors[i];
             var face = grid.AddArea($"colour {i}");
-            face.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle with { Fill = Theme.Current.Card, Radius = Swatch / 2 });
+            face.Object.Add<Image>(static image =>
+                image.Box = Theme.Current.RowStyle with { Fill = Theme.Current.Card, Radius = Swatch / 2 });
             var button = face.Object.Add<Selectable>();
             AddSwatch(face, color, Swatch - 14);
             button.OnSelected.Add(() => SetColor(color, saveSetting: false));
@@ -46,7 +49,9 @@ public sealed class ColorSelectorV3 : WardrobePage
             buttons.Add(button);
         }
         MarkWorn(Known);
-        Picker = Rows.AddArea("mix").Object.Add<ColorPicker>(picker => (picker.changed, picker.begun, picker.givenBack) = (ApplyCustomColor, () => unmixed = Spider.GenerateOutfit(), GiveBack));
+        Picker = Rows.AddArea("mix").Object
+            .Add<ColorPicker>(picker =>
+                (picker.changed, picker.begun, picker.givenBack) = (ApplyCustomColor, () => unmixed = Spider.GenerateOutfit(), GiveBack));
         if (IsSlim) Picker.LeaveOutNumbers();
         Picker.Load(previousColor);
         foreach (var control in Picker.Object.GetAllBelow<Selectable>()) control.OnSelected.Add(TakeBack);

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>What can be changed about the hat, the accessory, the shoes or the eyes that are worn: another one, its colours, its ways.</summary>
+/// <summary>
+/// What can be changed about the hat, the accessory, the shoes or the eyes that are worn: another one, its colours, its ways.
+/// </summary>
 public sealed class CosmeticItemToggler : WardrobePage
 {
     public CosmeticItemType cosmetic;
@@ -29,7 +31,8 @@ public sealed class CosmeticItemToggler : WardrobePage
         var button = Rows.AddButton(worn.displayName, null, () => wardrobe.OpenItemSelectorPanel(cosmetic));
         button.Object.Name = "other";
         button.Area.Size = new Vector2(0, 104);
-        button.Area.AddArea("picture").Place(Corner.Right, 22, 0, 92, 92).Object.Add<Image>(image => (image.Picture, image.KeepsShape) = (worn.Picture, true));
+        button.Area.AddArea("picture").Place(Corner.Right, 22, 0, 92, 92).Object
+            .Add<Image>(image => (image.Picture, image.KeepsShape) = (worn.Picture, true));
     }
 
     void AddEffect(CosmeticItemEffect effect, int slot)
@@ -38,8 +41,11 @@ public sealed class CosmeticItemToggler : WardrobePage
         string key = $"Wardrobe_Generic_{(effect.name == "" ? $"{slot + 1}" : effect.name)}";
         var type = cosmetic;
         float now = Spider.GetEffect(type, slot);
-        if (effect.type == CosmeticItemEffectType.Toggle) AddSwitch(key, now > 0.5f, (spider, isOn) => spider.SetEffect(type, slot, isOn ? 1 : 0));
+        if (effect.type == CosmeticItemEffectType.Toggle)
+            AddSwitch(key, now > 0.5f, (spider, isOn) => spider.SetEffect(type, slot, isOn ? 1 : 0));
         else if (effect.type == CosmeticItemEffectType.Slider)
-            AddMeasure(key, now, (spider, value) => spider.SetEffect(type, slot, value), effect.minValue, effect.maxValue, effect.integerValuesOnly, MathF.Max(0, effect.sliderMoveStep));
+            AddMeasure(key, now,
+                (spider, value) => spider.SetEffect(type, slot, value),
+                effect.minValue, effect.maxValue, effect.integerValuesOnly, MathF.Max(0, effect.sliderMoveStep));
     }
 }

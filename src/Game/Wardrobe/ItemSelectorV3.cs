@@ -4,6 +4,7 @@ namespace Skeinvale;
 public sealed class ItemSelectorV3 : WardrobePage
 {
     const float Tile = 118;
+    const int Few = 4;      // a row: whoever owns no more than that is told where there is more
 
     public CosmeticItemType cosmetic;
 
@@ -32,16 +33,24 @@ public sealed class ItemSelectorV3 : WardrobePage
         itemName = Rows.AddText("", 30, FontWeight.Heavy);
         (itemName.Area.Size, itemName.Across) = (new Vector2(0, 44), Align.Middle);
         var grid = Rows.AddArea("grid");
-        grid.Object.Add<Layout>(static layout => (layout.Kind, layout.Cell, layout.Gap, layout.FitsContent, layout.Across) = (Flow.Grid, new Vector2(Tile), 12, true, Align.Middle));
+        grid.Object.Add<Layout>(static layout =>
+            (layout.Kind, layout.Cell, layout.Gap, layout.FitsContent, layout.Across) =
+                (Flow.Grid, new Vector2(Tile), 12, true, Align.Middle));
         foreach (var item in CosmeticItemsController.Instance!.GetUnlockedItems(cosmetic))
         {
             var face = grid.AddArea(item.displayName);
             face.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle with { Radius = 26 });
             var tile = face.Object.Add<Selectable>();
-            face.AddArea("picture").Stretch(8, 8, 8, 8).Object.Add<Image>(image => (image.Picture, image.KeepsShape) = (item.Picture, true));
+            face.AddArea("picture").Stretch(8, 8, 8, 8).Object
+                .Add<Image>(image => (image.Picture, image.KeepsShape) = (item.Picture, true));
             tile.OnSelected.Add(() => ChangeItem(item, saveItem: false));
             tile.OnSubmitted.Add(() => ChangeItem(item, saveItem: true));
             buttons.Add((item, tile));
+        }
+        if (buttons.Count <= Few)
+        {
+            var hint = Rows.AddText("Wardrobe_Where From", 28, FontWeight.Bold);
+            (hint.Wraps, hint.FitsText, hint.Across) = (true, true, Align.Middle);
         }
         MarkWorn(TileOf(Spider.Worn(cosmetic)));
     }

@@ -15,7 +15,8 @@ public sealed class OutfitController : WardrobePage
     {
         base.Created();
         var canvas = Object.Transform.Parent!.Object.Get<Area>()!;
-        outfitDeletionPanel = canvas.AddQuestion("let outfit go", "Menu_Keep", out deletionSaveOutfitName, "Menu_Delete", "bin", DeleteOutfit);
+        outfitDeletionPanel = canvas.AddQuestion("let outfit go", "Menu_Keep", out deletionSaveOutfitName, "Menu_Delete", "bin",
+            DeleteOutfit);
         deletionSaveOutfitName.IsRich = false;      // players write what they like
         outfitEditPanel = canvas.AddPanel<NamePage>(page => page.rename = RenameOutfit);
     }
@@ -43,7 +44,8 @@ public sealed class OutfitController : WardrobePage
     }
 
     /// <summary>Whoever has no keyboard reads "Outfit 1" for what is kept as "Outfit_0".</summary>
-    public static string NameOf(Outfit outfit) => Utils.RunningNumber(outfit.name, "Outfit") is { } number ? Texts.Get("Wardrobe_Outfit Number", number) : outfit.name;
+    public static string NameOf(Outfit outfit) =>
+        Utils.RunningNumber(outfit.name, "Outfit") is { } number ? Texts.Get("Wardrobe_Outfit Number", number) : outfit.name;
 
     void ApplyOutfit(Outfit outfit)
     {

@@ -78,7 +78,8 @@ public sealed class WardrobeControllerV3 : Component, IFrame
     };
 
     /// <summary>The spider shows that it likes what it was given.</summary>
-    public void Please() => OwnIsland.OrNull()?.Customization.bodyMovement.emotes.PerformEmote(thanks[Chance.Index(thanks.Length)], playSound: false);
+    public void Please() =>
+        OwnIsland.OrNull()?.Customization.bodyMovement.emotes.PerformEmote(thanks[Chance.Index(thanks.Length)], playSound: false);
 
     /// <summary>Whoever is about to open it need not wait for the stage and for many pictures then.</summary>
     public void Prepare()
@@ -172,7 +173,10 @@ public sealed class WardrobeControllerV3 : Component, IFrame
 
     void TurnByFinger(WardrobeIslandInstance island)
     {
-        float? now = Devices.Touch is { Fingers: [{ IsDown: true } finger, ..] } && MenuEventSystems.For(this)?.IsOverInterface(finger.Position) != true ? finger.Position.X : null;
+        float? now = Devices.Touch is { Fingers: [{ IsDown: true } finger, ..] }
+            && MenuEventSystems.For(this)?.IsOverInterface(finger.Position) != true
+            ? finger.Position.X
+            : null;
         if (now is { } at && fingerAt is { } before && at != before) island.Rotate((before - at) * mobileRotateFactor);
         fingerAt = now;
     }

@@ -4,7 +4,11 @@ namespace Skeinvale;
 public sealed class WardrobeMenuPage : WardrobePage
 {
     static readonly (CosmeticItemType Type, string Key)[] places =
-        [(CosmeticItemType.Hat, "Wardrobe_Hat"), (CosmeticItemType.Accessory, "Wardrobe_Accessory"), (CosmeticItemType.Shoe, "Wardrobe_Shoes"), (CosmeticItemType.Eye, "Wardrobe_Eyes")];
+        [(CosmeticItemType.Hat, "Wardrobe_Hat"),
+            (CosmeticItemType.Accessory, "Wardrobe_Accessory"),
+            (CosmeticItemType.Shoe, "Wardrobe_Shoes"),
+            (CosmeticItemType.Eye, "Wardrobe_Eyes")
+        ];
 
     BodyPage body = null!;
     LegsPage legs = null!;
@@ -16,7 +20,8 @@ public sealed class WardrobeMenuPage : WardrobePage
     protected override void Created()
     {
         var on = Object.GetAbove<WardrobeControllerV3>()!.Object.Get<Area>()!;
-        (body, legs, surprise, outfits) = (on.AddPage<BodyPage>(wardrobe), on.AddPage<LegsPage>(wardrobe), on.AddPage<WardrobeRandomization>(wardrobe), on.AddPage<OutfitController>(wardrobe));
+        (body, legs, surprise, outfits) = (on.AddPage<BodyPage>(wardrobe), on.AddPage<LegsPage>(wardrobe),
+            on.AddPage<WardrobeRandomization>(wardrobe), on.AddPage<OutfitController>(wardrobe));
         base.Created();
     }
 
@@ -31,7 +36,8 @@ public sealed class WardrobeMenuPage : WardrobePage
             var name = row.Area.AddText(worn.displayName, Theme.Current.Small, FontWeight.Bold);
             (name.Area.AnchorMin, name.Area.AnchorMax) = (new Vector2(0.42f, 0), Vector2.One);
             (name.Area.Size, name.Area.Position, name.Across) = (new Vector2(-92, 0), new Vector2(-46, 0), Align.End);
-            row.Area.AddArea("picture").Place(Corner.Right, 16, 0, 66, 66).Object.Add<Image>(image => (image.Picture, image.KeepsShape) = (worn.Picture, true));
+            row.Area.AddArea("picture").Place(Corner.Right, 16, 0, 66, 66).Object
+                .Add<Image>(image => (image.Picture, image.KeepsShape) = (worn.Picture, true));
         }
         AddWay("Wardrobe_Body", "heart", () => wardrobe.OpenPanel(body.Object));
         if (!wardrobe.IsBall) AddWay("Wardrobe_Legs", "star", () => wardrobe.OpenPanel(legs.Object));

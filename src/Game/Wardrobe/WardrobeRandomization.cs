@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Throws everything the player owns into the air and dresses the spider in what comes down. Parts that are switched off stay as they are.</summary>
+/// <summary>
+/// Throws everything the player owns into the air and dresses the spider in what comes down. Parts that are switched off stay as they are.
+/// </summary>
 public sealed class WardrobeRandomization : WardrobePage
 {
     enum Part { Body, Legs, Joints, Eyes, Hat, Accessory, Shoes }
@@ -15,7 +17,8 @@ public sealed class WardrobeRandomization : WardrobePage
         go.Area.Size = new Vector2(0, 96);
         Heading("Wardrobe_May Change");
         foreach (var part in Enum.GetValues<Part>())
-            if (!wardrobe.IsBall || part is not (Part.Legs or Part.Joints or Part.Shoes)) Rows.AddToggle($"Wardrobe_Part {part}", varies[(int)part], isOn => varies[(int)part] = isOn);
+            if (!wardrobe.IsBall || part is not (Part.Legs or Part.Joints or Part.Shoes))
+                Rows.AddToggle($"Wardrobe_Part {part}", varies[(int)part], isOn => varies[(int)part] = isOn);
     }
 
     /// <summary>Each value is drawn once, so both spiders end up the same.</summary>
@@ -23,9 +26,15 @@ public sealed class WardrobeRandomization : WardrobePage
     {
         if (varies[(int)Part.Body]) VaryBody();
         if (!wardrobe.IsBall && varies[(int)Part.Legs])
-            for (int i = 0; i < 3; i++) Vary(i, AnyColor, Any(0, 1), static (spider, at, color) => spider.SetLegColor(at, color), static (spider, at, fluff) => spider.SetLegFluffiness(at, fluff));
+            for (int i = 0; i < 3; i++)
+                Vary(i, AnyColor, Any(0, 1),
+                    static (spider, at, color) => spider.SetLegColor(at, color),
+                    static (spider, at, fluff) => spider.SetLegFluffiness(at, fluff));
         if (!wardrobe.IsBall && varies[(int)Part.Joints])
-            for (int i = 0; i < 3; i++) Vary(i, AnyColor, Any(0, 1), static (spider, at, color) => spider.SetJointColor(at, color), static (spider, at, fluff) => spider.SetJointFluffiness(at, fluff));
+            for (int i = 0; i < 3; i++)
+                Vary(i, AnyColor, Any(0, 1),
+                    static (spider, at, color) => spider.SetJointColor(at, color),
+                    static (spider, at, fluff) => spider.SetJointFluffiness(at, fluff));
         if (varies[(int)Part.Eyes]) VaryEyes();
         if (varies[(int)Part.Hat]) VaryItem(CosmeticItemType.Hat);
         if (varies[(int)Part.Accessory]) VaryItem(CosmeticItemType.Accessory);
@@ -55,7 +64,8 @@ public sealed class WardrobeRandomization : WardrobePage
         });
     }
 
-    void Vary(int segment, Color color, float fluff, Action<SpiderCustomization, int, Color> dye, Action<SpiderCustomization, int, float> grow) => wardrobe.Change(spider =>
+    void Vary(int segment, Color color, float fluff, Action<SpiderCustomization, int, Color> dye,
+        Action<SpiderCustomization, int, float> grow) => wardrobe.Change(spider =>
     {
         dye(spider, segment, color);
         grow(spider, segment, fluff);

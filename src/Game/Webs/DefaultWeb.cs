@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A web that hangs in a room before any player comes. It is drawn as lines and made of living threads once the room begins.</summary>
+/// <summary>
+/// A web that hangs in a room before any player comes. It is drawn as lines and made of living threads once the room begins.
+/// </summary>
 public sealed class DefaultWeb : Component, IHasSaveData<DefaultWebSaveData>, IInitializable<DefaultWebSaveData>
 {
     [Flags]

@@ -20,7 +20,8 @@ public sealed class FallingThread : Component, ILateFrame
     public static void LetFall(WebThread like)
     {
         var it = template.Spawn();
-        (it.from, it.to, it.width, it.own) = (like.WebJoints[0].Anchor.Position, like.WebJoints[1].Anchor.Position, like.WebThickness, Chance.Range(0.8f, 1.2f));
+        (it.from, it.to, it.width, it.own) = (like.WebJoints[0].Anchor.Position, like.WebJoints[1].Anchor.Position, like.WebThickness,
+            Chance.Range(0.8f, 1.2f));
         it.line = it.Object.Get<LineRenderer>()!;
         (it.line.Yarn, it.line.Start, it.line.End) = (like.GetWebSo().yarn, like.WebColor, like.WebColor);
         it.LateFrame();

@@ -38,7 +38,8 @@ public sealed class OldWeb : Component, IFrame
     {
         whole = length;
         if (dust == null) return;
-        for (int i = 0; i < threads.Count; i += Dusty) threads[i].Object.Add<WebParticles>(it => (it.style, it.color) = (dust, Color.Hex(0xe8dcc4)));
+        for (int i = 0; i < threads.Count; i += Dusty)
+            threads[i].Object.Add<WebParticles>(it => (it.style, it.color) = (dust, Color.Hex(0xe8dcc4)));
     }
 
     /// <summary>What is left of it, together so many units long. Players' own threads belong to them, wherever they end.</summary>

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>How a thread waves while it flies out or snaps back. The wave lies across the nearest player's view, or nobody would see it.</summary>
+/// <summary>
+/// How a thread waves while it flies out or snaps back. The wave lies across the nearest player's view, or nobody would see it.
+/// </summary>
 public sealed class ThreadWave
 {
     public const int Quality = 20;   // pieces of a waving line
@@ -12,7 +14,11 @@ public sealed class ThreadWave
     static readonly Curve affectCurve = new(new(0, 0), new(0.3f, 0.8f), new(0.7f, 1), new(1, 0.25f));
     /// <summary>By the shown length, as a share of the longest shot: short ones have no room to wave.</summary>
     static readonly Curve distanceCurve = new(new(0, 0.15f), new(0.15f, 0.7f), new(0.5f, 1), new(1, 1.2f));
-    static readonly float[] affectCurveSamples = [.. Enumerable.Range(0, Quality + 1).Select(static i => affectCurve.At((float)i / Quality) * MathF.Sin((float)i / Quality * HalfWaves * MathF.PI))];
+    static readonly float[] affectCurveSamples =
+    [
+        .. Enumerable.Range(0, Quality + 1)
+            .Select(static i => affectCurve.At((float)i / Quality) * MathF.Sin((float)i / Quality * HalfWaves * MathF.PI))
+    ];
 
     readonly Spring spring = new();
     readonly Vector3[] points = new Vector3[Quality + 1];
@@ -33,7 +39,8 @@ public sealed class ThreadWave
     {
         spring.Update(Time.Delta);
         float wide = distanceCurve.At(Vector3.Distance(start, tip) / WebConfigSo.Instance.DefaultWebDistance) * Height * spring.Value;
-        for (int i = 0; i <= Quality; i++) points[i] = Vector3.Lerp(start, tip, (float)i / Quality) + waveDirection * (wide * affectCurveSamples[i]);
+        for (int i = 0; i <= Quality; i++)
+            points[i] = Vector3.Lerp(start, tip, (float)i / Quality) + waveDirection * (wide * affectCurveSamples[i]);
         return points;
     }
 }

@@ -49,7 +49,8 @@ public sealed partial class WebBuilder
     void SetAnchorOnTargetPosition()
     {
         PlaceAnchor(webTargetObject!, webTarget.Position);
-        if (webTargetNormal != default) webAnchor.Rotation = Turn.Look(webTargetNormal, Vector3.UnitY);     // its marker lies on that surface, wherever it turns
+        // Its marker lies on that surface, wherever it turns.
+        if (webTargetNormal != default) webAnchor.Rotation = Turn.Look(webTargetNormal, Vector3.UnitY);
         sounds.attachAnchorSound.Play();
     }
 
@@ -119,7 +120,9 @@ public sealed partial class WebBuilder
                 (found, nearest) = (joint, distance);
             }
             if (found != null) return new End(found.Object, found.Anchor.Position);
-            return feet.Parent is { } ground && Config.WhatCanBeWebbed.With(Config.WhatIsWeb).Has(ground.Object.Layer) ? new End(ground.Object, feet.Position) : null;
+            return feet.Parent is { } ground && Config.WhatCanBeWebbed.With(Config.WhatIsWeb).Has(ground.Object.Layer)
+                ? new End(ground.Object, feet.Position)
+                : null;
         }
     }
 
@@ -137,7 +140,8 @@ public sealed partial class WebBuilder
             return null;
         }
         var thread = graph.CreateNewWebThread(
-            from.Joint, from.Thread, from.On, out var first, to.Joint, to.Thread, to.On, from.At, to.At, out var last, webColorIndex, LoadoutBetween(from.On, to.On))!;
+            from.Joint, from.Thread, from.On, out var first, to.Joint, to.Thread, to.On, from.At, to.At, out var last, webColorIndex,
+            LoadoutBetween(from.On, to.On))!;
         thread.SetOwnerPlayerId(OwnerPlayerId);
         PlayBuildWebSound();
         // Last: marker and anchor may hang on the threads that go now.

@@ -19,7 +19,8 @@ public sealed partial class WebBuilder
     void LoadWebColor()
     {
         string key = RegisteredPlayer.WebColorKeyFor(OwnerPlayerId);
-        int saved = SaveController.Load(key, CosmeticItemsController.GetDefaultWebIndex(), SaveData.Wardrobe), valid = CosmeticItemsController.GetValidWebIndex(saved);
+        int saved = SaveController.Load(key, CosmeticItemsController.GetDefaultWebIndex(), SaveData.Wardrobe),
+            valid = CosmeticItemsController.GetValidWebIndex(saved);
         if (saved != valid) SaveController.Save(key, valid, SaveData.Wardrobe);
         SetWebColor(valid);
     }
@@ -57,7 +58,8 @@ public sealed partial class WebBuilder
     {
         var look = BuildLoadout();
         if ((to.GetAbove<WebModifier>() ?? from.GetAbove<WebModifier>()) is not { } modifier) return look;
-        if (modifier.HasColorModification(out var thread, out var color)) look = look with { Color = color, ThreadPrefab = thread ?? look.ThreadPrefab };
+        if (modifier.HasColorModification(out var thread, out var color))
+            look = look with { Color = color, ThreadPrefab = thread ?? look.ThreadPrefab };
         if (modifier.HasThicknessModification(out float thickness)) look = look with { Thickness = thickness };
         return look;
     }

@@ -10,7 +10,10 @@ public sealed partial class WebBuilder
     /// <summary>A thread was dipped into this.</summary>
     public readonly Signal<BrushColorSO> OnDipped = new();
 
-    static readonly Puff drips = new("paint drips off", new ParticleStyle(PerSecond: 0, Burst: 14, Life: 0.8f, Speed: 3, Size: 0.5f, Gravity: 30, Spread: 100) { Shape = ParticleShape.Dot, Radius = 1 }, Color.Hex(Palette.Pewter));
+    static readonly Puff drips = new("paint drips off",
+        new ParticleStyle(PerSecond: 0, Burst: 14, Life: 0.8f, Speed: 3, Size: 0.5f, Gravity: 30, Spread: 100)
+            { Shape = ParticleShape.Dot, Radius = 1 },
+        Color.Hex(Palette.Pewter));
 
     // Each place of the wheel keeps its own colour.
     readonly BrushColorSO?[] slotBrushColors = new BrushColorSO?[EmoteController.Slots];
@@ -43,7 +46,9 @@ public sealed partial class WebBuilder
     /// <summary>Gives what the line has hit a coat. False when it stays as it is.</summary>
     bool Paint()
     {
-        if (!IsBrushWebActive || ActiveSlotBrushColorSo is not { } paint || webTargetObject!.GetAbove<PaintPot>() != null || PaintableThings.Find(webTargetObject) is not { } thing) return false;
+        if (!IsBrushWebActive || ActiveSlotBrushColorSo is not { } paint || webTargetObject!.GetAbove<PaintPot>() != null
+            || PaintableThings.Find(webTargetObject) is not { } thing)
+            return false;
         var result = thing.ApplyBrushColor(paint);
         if (result == BrushColorApplyResult.Applied)
         {

@@ -16,19 +16,23 @@ public sealed partial class WebBuilder
         if (CosmeticItemsController.GetWeb(webColorIndex).webSo.webSound == "Music")
         {
             // The longer the string, the higher it sings.
-            sounds.musicThreadSound.Set("music_silk_pitch", 14 * Math.Clamp(Vector3.Distance(webTarget.Position, WebStartPoint.Position) / webDistance, 0, 1));
+            sounds.musicThreadSound.Set("music_silk_pitch",
+                14 * Math.Clamp(Vector3.Distance(webTarget.Position, WebStartPoint.Position) / webDistance, 0, 1));
             sounds.musicThreadSound.Play();
             return;
         }
         sounds.buildThreadSound.Play();
-        sounds.catchSound.Set("collision_material", (float)(webTargetObject!.GetAbove<EnvironmentMaterial>()?.Mat ?? EnvironmentMaterial.EnvironmentMat.Wood));
+        sounds.catchSound.Set("collision_material",
+            (float)(webTargetObject!.GetAbove<EnvironmentMaterial>()?.Mat ?? EnvironmentMaterial.EnvironmentMat.Wood));
         untilCatch = WebThreadVisuals.WebAnimationDuration;
     }
 
     void HearLine(bool isResting)
     {
         if (untilCatch > 0 && (untilCatch -= Time.Delta) <= 0) sounds.catchSound.Play();
-        float wind = !isResting && spider.State == BodyMovement.MovementState.Jumping ? (spider.Rb.Velocity.Length() - WindFrom) / (StormFrom - WindFrom) : 0;
+        float wind = !isResting && spider.State == BodyMovement.MovementState.Jumping
+            ? (spider.Rb.Velocity.Length() - WindFrom) / (StormFrom - WindFrom)
+            : 0;
         Keep(sounds.flightSound, ref hearsWind, wind);
 
         Keep(sounds.tensionSound, ref hearsTension, webActive && !isResting ? 0.01f + Give / FastestGive : 0);

@@ -46,7 +46,9 @@ public sealed partial class WebGraphManager
         needless.Clear();
     }
 
-    /// <summary>A player hangs from it, or something weighs on it, which would have nothing to lie on above the whole thread's straight line.</summary>
+    /// <summary>
+    /// A player hangs from it, or something weighs on it, which would have nothing to lie on above the whole thread's straight line.
+    /// </summary>
     static bool IsInUse(WebJoint joint)
     {
         var (one, two) = (joint.ConnectedWebJoints[0], joint.ConnectedWebJoints[1]);

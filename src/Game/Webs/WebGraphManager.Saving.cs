@@ -16,7 +16,9 @@ public sealed partial class WebGraphManager
 
     /// <summary>Those of webs, and those that came with the room, on a fly for one.</summary>
     public List<WebJointSaveData> GetWebJointSaveDataList() =>
-        [.. webJointList.Concat(Scenes.FindAll<WebJoint>().Where(static joint => joint.Object.Get<UniqueID>() != null)).Select(GenerateWebJointSaveData)];
+        [.. webJointList.Concat(Scenes.FindAll<WebJoint>().Where(static joint => joint.Object.Get<UniqueID>() != null))
+            .Select(GenerateWebJointSaveData)
+        ];
 
     static WebJointSaveData GenerateWebJointSaveData(WebJoint joint)
     {
@@ -31,11 +33,13 @@ public sealed partial class WebGraphManager
             attachedWebThreadIDs = [.. threads.Select(static thread => thread.ID)],
             hasFixedJoint = joint.HasFixedJoint,
             fixedJointConnectedBodyID = body?.ID,
-            springJointSaveDataList = [.. threads.Where(thread => thread.WebJoints[0] == joint && thread.Strand.Spring > 0).Select(static thread => new SpringJointSaveData
-            {
-                connectedBodyID = thread.WebJoints[1].ID, damper = thread.Strand.Damper, spring = thread.Strand.Spring,
-                minDistance = thread.Strand.MaxDistance, maxDistance = thread.Strand.MaxDistance,
-            })],
+            springJointSaveDataList = [
+                .. threads.Where(thread => thread.WebJoints[0] == joint && thread.Strand.Spring > 0)
+                    .Select(static thread => new SpringJointSaveData
+                    {
+                        connectedBodyID = thread.WebJoints[1].ID, damper = thread.Strand.Damper, spring = thread.Strand.Spring,
+                        minDistance = thread.Strand.MaxDistance, maxDistance = thread.Strand.MaxDistance,
+                    })],
         };
     }
 
@@ -87,13 +91,18 @@ public sealed partial class WebGraphManager
             if (record.webJoints is not [{ } from, { } to]) continue;
             if (!generatedWebJointDict.TryGetValue(from, out var joint1) || !generatedWebJointDict.TryGetValue(to, out var joint2))
             {
-                Log.Info($"No WebJoint found for Unique ID {(generatedWebJointDict.ContainsKey(from) ? to : from)}. It was most likely a web connected to the player. It is skipped for now.");
+                Log.Info($"No WebJoint found for Unique ID {(generatedWebJointDict.ContainsKey(from) ? to : from)}. "
+                    + $"It was most likely a web connected to the player. It is skipped for now.");
                 continue;
             }
-            var loadout = new WebLoadout(record.webColor, Math.Clamp(record.webThickness, 0.01f, Thickest), CosmeticItemsController.GetWeb(record.webIndex).webSo.webThread);
+            var loadout = new WebLoadout(record.webColor,
+                Math.Clamp(record.webThickness, 0.01f, Thickest),
+                CosmeticItemsController.GetWeb(record.webIndex).webSo.webThread);
             if (ConnectWebJoints(joint1, joint2, playAnimation: false, record.webIndex, loadout) is not { } thread) continue;
             var strand = thread.Strand;
-            if (savedSprings.TryGetValue((joint1, joint2), out var spring)) (strand.Spring, strand.Damper, strand.MaxDistance) = (Math.Clamp(spring.spring, 0, Strongest), Math.Clamp(spring.damper, 0, Strongest), MathF.Max(spring.maxDistance, 0));
+            if (savedSprings.TryGetValue((joint1, joint2), out var spring))
+                (strand.Spring, strand.Damper, strand.MaxDistance) =
+                    (Math.Clamp(spring.spring, 0, Strongest), Math.Clamp(spring.damper, 0, Strongest), MathF.Max(spring.maxDistance, 0));
             else strand.Spring = strand.Damper = 0;
         }
         savedSprings.Clear();

@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>What a player sees of the own web tool: a loop of thread round the place aimed at, outlined so that it shows on anything. One unit across.</summary>
+/// <summary>
+/// What a player sees of the own web tool: a loop of thread round the place aimed at, outlined so that it shows on anything. One unit
+/// across.
+/// </summary>
 static class WebMarker
 {
     const float Rim = 0.035f;
@@ -9,7 +12,9 @@ static class WebMarker
     public static Model Knot => Models.Get("web anchor", static kit => Loop(kit).Add(Dot(kit, 0.22f)));
 
     /// <summary>Where a fan begins: pinned, it stays.</summary>
-    public static Model Pin => Models.Get("web pin", static kit => new Mesh().Add(kit.Plate(Outline.Star, 0.5f, 0.12f).Paint(Palette.Plum)).Add(kit.Plate(Outline.Star, 0.4f, 0.2f).Paint(Palette.Thread)));
+    public static Model Pin => Models.Get("web pin", static kit => new Mesh()
+        .Add(kit.Plate(Outline.Star, 0.5f, 0.12f).Paint(Palette.Plum))
+        .Add(kit.Plate(Outline.Star, 0.4f, 0.2f).Paint(Palette.Thread)));
 
     /// <summary>A ring of darts that point to where a thing belongs.</summary>
     public static Model Fits => Models.Get("socket marker", static kit =>
@@ -57,7 +62,8 @@ static class WebMarker
     static Mesh Dot(MeshKit kit, float radius) => Rimmed(kit.Ball(radius), kit.Ball(radius + Rim));
 
     /// <summary>Light on a dark one that lies flat behind it.</summary>
-    static Mesh Rimmed(Mesh it, Mesh larger, uint color = Palette.Thread) => it.Paint(color).Add(larger.Stretch(1, 1, 0.3f).Paint(Palette.Plum), new(0, 0, -0.04f));
+    static Mesh Rimmed(Mesh it, Mesh larger, uint color = Palette.Thread) =>
+        it.Paint(color).Add(larger.Stretch(1, 1, 0.3f).Paint(Palette.Plum), new(0, 0, -0.04f));
 
     public static MeshRenderer Add(SceneObject tool, string name, Model model)
     {

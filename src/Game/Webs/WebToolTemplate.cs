@@ -39,9 +39,12 @@ public static class WebToolTemplate
             tool.webTargetGfx = WebMarker.Add(it, "target marker", WebMarker.Ring);
             tool.webAnchorGfx = WebMarker.Add(it, "anchor marker", WebMarker.Knot);
             tool.webDeleteGfx = WebMarker.Add(it, "delete marker", WebMarker.Scissors);
-            tool.webIndicationLine = it.Add("preview line").Add<LineRenderer>(static line => (line.Width, line.Yarn, line.Shadows, line.IsEnabled) = (0.35f, Yarn.Stitches, ShadowMode.Off, false));
+            tool.webIndicationLine = it.Add("preview line")
+                .Add<LineRenderer>(static line =>
+                    (line.Width, line.Yarn, line.Shadows, line.IsEnabled) = (0.35f, Yarn.Stitches, ShadowMode.Off, false));
         });
     }
 
-    static SoundEmitter Sound(SceneObject at, string name) => at.Add($"{name} sound").Add<SoundEmitter>(sound => sound.Path = $"event:/game/web/{name}");
+    static SoundEmitter Sound(SceneObject at, string name) =>
+        at.Add($"{name} sound").Add<SoundEmitter>(sound => sound.Path = $"event:/game/web/{name}");
 }

@@ -144,7 +144,8 @@ public class SoundTests
         game.StepFrames(2);
         Assert.False(sound.IsPlaying);
 
-        Sounds.Define("late", bank => bank.Add("event:/later", new SoundEvent(new SoundLayer(hum).Follow("loudness", Aspect.Volume, (0, 0), (2, 1)))));
+        Sounds.Define("late", bank =>
+            bank.Add("event:/later", new SoundEvent(new SoundLayer(hum).Follow("loudness", Aspect.Volume, (0, 0), (2, 1)))));
         Sounds.LoadBank("late");
         sound.Start();
         game.StepFrames(2);

@@ -45,7 +45,8 @@ public sealed class ConversationTests : IDisposable
     public ConversationTests()
     {
         Use(Tea);
-        Dialogue.OnLine.Add(line => heard.Add($"{line.Speaker.Name} to {line.Listener.Name}: {line.TextKey} {string.Join(' ', line.Values)}".TrimEnd()));
+        Dialogue.OnLine.Add(line =>
+            heard.Add($"{line.Speaker.Name} to {line.Listener.Name}: {line.TextKey} {string.Join(' ', line.Values)}".TrimEnd()));
         Dialogue.Register("Apples", (int count) => $"{count} apples");
     }
 
@@ -90,7 +91,11 @@ public sealed class ConversationTests : IDisposable
         Dialogue.Start("Kitchen/Ant");
         Dialogue.Next();
         Assert.Equal((2, 2), (started, ended));
-        Assert.Equal(["Ant to Spider: ant.hello", "Ant to Spider: ant.ask", "Ant to Spider: ant.ask", "Ant to Spider: ant.who", "Spider to Ant: spider.bye", "Ant to Bee: ant.thanks 1 apples 1.5"], heard);
+        Assert.Equal(
+            ["Ant to Spider: ant.hello", "Ant to Spider: ant.ask", "Ant to Spider: ant.ask", "Ant to Spider: ant.who", "Spider to Ant: spider.bye",
+                "Ant to Bee: ant.thanks 1 apples 1.5"
+            ],
+            heard);
     }
 
     [Fact]
@@ -116,7 +121,8 @@ public sealed class ConversationTests : IDisposable
         Assert.Equal(QuestState.Active, Quests.Get("Demo0.3/Kitchen/Tea.1", 1));
         Assert.Equal(["Demo0.3/Kitchen/Tea.1", "Old/Quest"], Quests.Names);
 
-        foreach (var damaged in (string[])["{", "[]", "{\"variables\":3}", state[..^9], state.Replace("Active", "Eaten")]) Dialogue.State = damaged;
+        foreach (var damaged in (string[])["{", "[]", "{\"variables\":3}", state[..^9], state.Replace("Active", "Eaten")])
+            Dialogue.State = damaged;
         Assert.Equal(12.5f, Dialogue.Get<float>("Kitchen.Apples"));
     }
 
@@ -164,7 +170,8 @@ public sealed class ConversationTests : IDisposable
     {
         var book = Read("actor 7 Ant\nactor 2 Spider\nactor Bee\nactor 7 Fly\nactor 8 Ant");
         Assert.Equal([(7, "Ant"), (2, "Spider")], book.Actors.Select(static actor => (actor.Id, actor.Name)));
-        Assert.Equal(["tea.talk:3: an actor needs a number and a name", "tea.talk:4: 7 is Ant already", "tea.talk:5: Ant is there twice"], book.Problems);
+        Assert.Equal(["tea.talk:3: an actor needs a number and a name", "tea.talk:4: 7 is Ant already", "tea.talk:5: Ant is there twice"],
+            book.Problems);
     }
 
     [Theory]

@@ -71,8 +71,12 @@ public class RebindingTests
         using var _ = game;
         actions.jump.Bindings[0].Replace("<Keyboard>/k");
         actions.submit.Bindings[1].Replace("");
-        var other = new TryActions { Overrides = "Gone/jump/Whole/<Keyboard>/a=<Keyboard>/b\nPlay/grab/Whole/<Mouse>/left=<Mouse>/tail\n" + actions.Overrides };
-        Assert.Equal(("<Keyboard>/k", "", "<Mouse>/left"), (other.jump.Bindings[0].Path, other.submit.Bindings[1].Path, other.grab.Bindings[0].Path));
+        var other = new TryActions
+        {
+            Overrides = "Gone/jump/Whole/<Keyboard>/a=<Keyboard>/b\nPlay/grab/Whole/<Mouse>/left=<Mouse>/tail\n" + actions.Overrides
+        };
+        Assert.Equal(("<Keyboard>/k", "", "<Mouse>/left"),
+            (other.jump.Bindings[0].Path, other.submit.Bindings[1].Path, other.grab.Bindings[0].Path));
         Assert.Equal(actions.Overrides, other.Overrides);
         other.Overrides = "";
         Assert.Equal("<Keyboard>/space", other.jump.Bindings[0].Path);

@@ -9,7 +9,8 @@ sealed class TryActions : ActionSet
     public TryActions()
     {
         play = Map("Play");
-        move = Steering(play, "move", "<Gamepad>/leftStick", "up:<Keyboard>/w", "down:<Keyboard>/s", "left:<Keyboard>/a", "right:<Keyboard>/d",
+        move = Steering(play, "move", "<Gamepad>/leftStick", "up:<Keyboard>/w", "down:<Keyboard>/s", "left:<Keyboard>/a",
+            "right:<Keyboard>/d",
             "up:<Keyboard>/upArrow", "down:<Keyboard>/downArrow", "left:<Keyboard>/leftArrow", "right:<Keyboard>/rightArrow");
         look = Action(play, "look", "<Mouse>/delta");
         jump = Action(play, "jump", "<Keyboard>/space", "<Gamepad>/south");

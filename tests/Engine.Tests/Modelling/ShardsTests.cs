@@ -45,7 +45,9 @@ public sealed class ShardsTests
         var faces = Vector3.Zero;
         for (int i = 0; i < mesh.Triangles.Count; i += 3)
         {
-            Vector3 a = mesh.Vertices[mesh.Triangles[i]].Position, b = mesh.Vertices[mesh.Triangles[i + 1]].Position, c = mesh.Vertices[mesh.Triangles[i + 2]].Position;
+            Vector3 a = mesh.Vertices[mesh.Triangles[i]].Position,
+                b = mesh.Vertices[mesh.Triangles[i + 1]].Position,
+                c = mesh.Vertices[mesh.Triangles[i + 2]].Position;
             volume += Vector3.Dot(a, Vector3.Cross(b, c)) / 6;
             faces += Vector3.Cross(b - a, c - a) / 2;
         }

@@ -43,14 +43,18 @@ public class BodyPartTests
         var target = spider.Add("target").Transform;
         var joints = new List<SceneObject> { spider.Add("hip") };
         foreach (float length in (float[])[1, 1.5f, 0.8f])
-            joints.Add(nested ? joints[^1].Add("joint", new(length, 0, 0)) : spider.Add("joint", joints[^1].Transform.LocalPosition + new Vector3(length, 0, 0)));
+            joints.Add(nested
+                ? joints[^1].Add("joint", new(length, 0, 0))
+                : spider.Add("joint", joints[^1].Transform.LocalPosition + new Vector3(length, 0, 0)));
         var leg = spider.Add<Limb>(l =>
         {
             l.Bones = [.. joints.Select(j => j.Transform)];
             l.Target = target;
         });
         spider.Transform.LocalScale = new(size);
-        foreach (var place in (Vector3[])[new(2, -0.5f, 0), new(1, -1, 2), new(0.5f, 0, -0.6f), new(0, -2, 0.1f), new(-3, 0, 0), new(6, 0, 0)])
+        foreach (var place in (Vector3[])[
+            new(2, -0.5f, 0), new(1, -1, 2), new(0.5f, 0, -0.6f), new(0, -2, 0.1f), new(-3, 0, 0), new(6, 0, 0)
+        ])
         {
             target.LocalPosition = place;
             game.StepFrames();
@@ -59,9 +63,11 @@ public class BodyPartTests
             Assert.True(Vector3.Distance(points[3], reached) < 0.01f, $"{place}: {points[3]}");
             Assert.Equal(1.5f, Vector3.Distance(points[1], points[2]), 3);
             var side = Vector3.UnitY - Turn.Unit(place) * Vector3.Dot(Vector3.UnitY, Turn.Unit(place));
-            if (place.Length() < 3.3f) Assert.True(Vector3.Dot(points[1], side) > 0 && Vector3.Dot(points[2], side) > 0, $"{place}: {points[1]} {points[2]}");
+            if (place.Length() < 3.3f)
+                Assert.True(Vector3.Dot(points[1], side) > 0 && Vector3.Dot(points[2], side) > 0, $"{place}: {points[1]} {points[2]}");
             // The bone still points along itself: a model on it fits.
-            Assert.True(Vector3.Dot(joints[0].Transform.Right, Turn.Unit(joints[1].Transform.Position - joints[0].Transform.Position)) > 0.999f);
+            Assert.True(Vector3.Dot(joints[0].Transform.Right,
+                Turn.Unit(joints[1].Transform.Position - joints[0].Transform.Position)) > 0.999f);
         }
     }
 }

@@ -63,7 +63,13 @@ public class BodiesInsideTests
             sleeper = stage.Root.Box("sleeper", new(0, 0.5f, 0), Vector3.One);
             lift = sleeper.Object.Add<Lift>();
         });
-        foreach (var wake in (Action[])[sleeper.Wake, () => lift.force = 0, () => lift.force = 30, () => sleeper.Velocity = new(0, 1, 0), () => sleeper.Transform.Position += new Vector3(0.5f, 0, 0)])
+        foreach (var wake in (Action[])[
+            sleeper.Wake,
+            () => lift.force = 0,
+            () => lift.force = 30,
+            () => sleeper.Velocity = new(0, 1, 0),
+            () => sleeper.Transform.Position += new Vector3(0.5f, 0, 0)
+        ])
         {
             game.StepUntil(() => sleeper.IsAsleep, within: 4);
             wake();

@@ -39,8 +39,11 @@ public class CastTests
     static Mesh Cube()
     {
         var mesh = new Mesh();
-        for (int i = 0; i < 8; i++) mesh.Vertices.Add(new Vertex { Position = new((i & 1) * 4 - 2, (i >> 1 & 1) * 4 - 2, (i >> 2) * 4 - 2) });
-        mesh.Triangles.AddRange([0, 2, 1, 1, 2, 3, 5, 7, 4, 4, 7, 6, 4, 6, 0, 0, 6, 2, 1, 3, 5, 5, 3, 7, 2, 6, 3, 3, 6, 7, 4, 0, 5, 5, 0, 1]);
+        for (int i = 0; i < 8; i++)
+            mesh.Vertices.Add(new Vertex { Position = new((i & 1) * 4 - 2, (i >> 1 & 1) * 4 - 2, (i >> 2) * 4 - 2) });
+        mesh.Triangles.AddRange([
+            0, 2, 1, 1, 2, 3, 5, 7, 4, 4, 7, 6, 4, 6, 0, 0, 6, 2, 1, 3, 5, 5, 3, 7, 2, 6, 3, 3, 6, 7, 4, 0, 5, 5, 0, 1
+        ]);
         return mesh;
     }
 
@@ -100,7 +103,8 @@ public class CastTests
             sled = it.Add<RigidBody>();
         }, hasFloor: false);
         for (int z = -19; z < 20; z++)
-            for (int x = -19; x < 20; x++) Assert.True(Physics.CastRay(new(x, 5, z), -Vector3.UnitY, 10, LayerMask.All, out _), $"a hole at {x}, {z}");
+            for (int x = -19; x < 20; x++)
+                Assert.True(Physics.CastRay(new(x, 5, z), -Vector3.UnitY, 10, LayerMask.All, out _), $"a hole at {x}, {z}");
         sled.Velocity = new(6, 0, 0);
         game.Step(4);
         Assert.InRange(sled.Position.X, 13, 15);
@@ -118,7 +122,8 @@ public class CastTests
             return it.Add<BoxCollider>(box => (box.Center, box.Size) = (new(0, 4.5f, 0), new(10, 1, 10)));
         });
         BoxCollider placed = null!;
-        using var game = PhysicsRoom.Start(stage => placed = stage.AddOn(stage.Add(table, "table", new(20, 0, 0), turn: 30), cup, "cup", x: 3));
+        using var game = PhysicsRoom.Start(stage =>
+            placed = stage.AddOn(stage.Add(table, "table", new(20, 0, 0), turn: 30), cup, "cup", x: 3));
         Assert.InRange(placed.Transform.LocalPosition.Y, 4.99f, 5.01f);
     }
 }

@@ -103,7 +103,12 @@ public class JointTests
         RigidBody[] links = [];
         using var game = PhysicsRoom.Start(stage =>
         {
-            links = [.. Enumerable.Range(0, 20).Select(i => stage.Root.Box($"link {i}", new Vector3(0, 50, 0) + along * (i + 0.5f), new Vector3(0.3f) + 0.6f * Vector3.Abs(along), mass: 0.1f))];
+            links =
+            [
+                .. Enumerable.Range(0, 20)
+                    .Select(i => stage.Root.Box($"link {i}", new Vector3(0, 50, 0) + along * (i + 0.5f),
+                        new Vector3(0.3f) + 0.6f * Vector3.Abs(along), mass: 0.1f))
+            ];
             links[^1].Mass = 0.5f;
             for (int i = 0; i < links.Length; i++)
             {
@@ -179,7 +184,8 @@ public class JointTests
         HingeJoint hinge = null!;
         using var game = PhysicsRoom.Start(stage =>
         {
-            RigidBody Floating(string name, float x) => stage.Root.Box(name, new(x, 10, 0), Vector3.One, set: body => body.UseGravity = false);
+            RigidBody Floating(string name, float x) =>
+                stage.Root.Box(name, new(x, 10, 0), Vector3.One, set: body => body.UseGravity = false);
             (key, lever, stick) = (Floating("key", 0), Floating("lever", 10), Floating("stick", 20));
             key.Object.Add<ConfigurableJoint>(it => (it.Y, it.SlideDrive) = (new(-2, 2), new(Spring: 100, Damper: 10)));
             hinge = lever.Object.Add<HingeJoint>(it => (it.Axis, it.Drive) = (Vector3.UnitX, new(Spring: 20, Damper: 5, Target: 30)));

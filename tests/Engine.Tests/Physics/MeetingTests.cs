@@ -228,7 +228,11 @@ public class MeetingTests
                 var water = stage.Root.Wall("water", new(0, 2.5f, 0), new(200, 5, 200));
                 water.IsTrigger = true;
                 pool = water.Object.Add<Diary>();
-                crates = [.. Enumerable.Range(0, 250).Select(i => stage.Root.Box($"crate {i}", new(i % 8 * 1.1f, 6 + i / 64 * 1.5f, i / 8 % 8 * 1.1f), Vector3.One))];
+                crates =
+                [
+                    .. Enumerable.Range(0, 250)
+                        .Select(i => stage.Root.Box($"crate {i}", new(i % 8 * 1.1f, 6 + i / 64 * 1.5f, i / 8 % 8 * 1.1f), Vector3.One))
+                ];
             }, hasFloor: false);
             game.Step(1.5f);
             Assert.Equal(crates.Length, pool.met.Distinct().Count());

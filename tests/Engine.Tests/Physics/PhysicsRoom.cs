@@ -13,7 +13,8 @@ static class PhysicsRoom
     public static BoxCollider Wall(this SceneObject parent, string name, Vector3 at, Vector3 size) =>
         parent.Add(name, at).Add<BoxCollider>(box => box.Size = size);
 
-    public static RigidBody Box(this SceneObject parent, string name, Vector3 at, Vector3 size, float mass = 1, Action<RigidBody>? set = null)
+    public static RigidBody Box(this SceneObject parent, string name, Vector3 at, Vector3 size, float mass = 1,
+        Action<RigidBody>? set = null)
     {
         var it = parent.Add(name, at);
         it.Add<BoxCollider>(box => box.Size = size);

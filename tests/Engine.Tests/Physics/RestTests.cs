@@ -94,8 +94,10 @@ public class RestTests
             seat = stage.Root.Box("seat", new(0, 1.25f, 0), new(8, 0.5f, 4));
             onSeat = stage.Root.Box("cup", new(-0.5f, 2, 0), Vector3.One, 0.5f);
             post = stage.Root.Box("post", new(-30, 5, 0), new(4, 10, 4), 60);
-            Knot Tie(string name, Vector3 at, RigidBody? on = null, bool isPinned = false) => stage.Root.Add(name, at).Add<Knot>(knot => (knot.Body, knot.IsPinned) = (on, isPinned));
-            Strand Span(Knot from, Knot to) => stage.Root.Add("thread").Add<Strand>(it => (it.From, it.To, it.Spring, it.MaxDistance) = (from, to, 20, 2));
+            Knot Tie(string name, Vector3 at, RigidBody? on = null, bool isPinned = false) =>
+                stage.Root.Add(name, at).Add<Knot>(knot => (knot.Body, knot.IsPinned) = (on, isPinned));
+            Strand Span(Knot from, Knot to) =>
+                stage.Root.Add("thread").Add<Strand>(it => (it.From, it.To, it.Spring, it.MaxDistance) = (from, to, 20, 2));
             middle = Tie("middle", new(-24, 9, 0));
             rope = [Span(Tie("at post", new(-28, 9, 0), post), middle), Span(middle, Tie("nail", new(-20, 9, 0), isPinned: true))];
             spider = stage.Root.Add("spider").Add<Weight>();
@@ -151,7 +153,8 @@ public class RestTests
             Strand Span(Knot from, Knot to)
             {
                 float length = Vector3.Distance(from.Transform.Position, to.Transform.Position);
-                return stage.Root.Add("thread").Add<Strand>(it => (it.From, it.To, it.Spring, it.MaxDistance, it.Damper) = (from, to, 900 / length, length * 0.9f, 3));
+                return stage.Root.Add("thread")
+                    .Add<Strand>(it => (it.From, it.To, it.Spring, it.MaxDistance, it.Damper) = (from, to, 900 / length, length * 0.9f, 3));
             }
         });
         game.StepUntil(() => cups.All(static cup => cup.IsAsleep) && middles.All(static knot => knot.IsAsleep), within: 20);
@@ -176,7 +179,8 @@ public class RestTests
                 boxes.Add(OpenBox(stage.Root, $"lower {i}", at, default));
                 boxes.Add(OpenBox(stage.Root, $"upper {i}", at + new Vector3(0.3f, 0.2f + i * 0.1f, 0.2f), new(i * 3, i * 25, 8)));
                 boxes.Add(OpenBox(stage.Root, $"sunk {i}", at + new Vector3(0, 0.5f, 20), new(90, i * 25, i * 7)));
-                stage.Root.Add($"ramp {i}", at + new Vector3(0, 2.5f, 40), new(0, 0, 12)).Add<BoxCollider>(it => it.Size = new(12, 0.6f, 12));
+                stage.Root.Add($"ramp {i}", at + new Vector3(0, 2.5f, 40), new(0, 0, 12))
+                    .Add<BoxCollider>(it => it.Size = new(12, 0.6f, 12));
                 stage.Root.Wall($"chest {i}", at + new Vector3(0, 10.4f, 60), new(6, 20, 6));
                 boxes.Add(stage.Root.Box($"crumb {i}", at + new Vector3(i * 0.3f, 0.2f, 60), new(1, 0.8f, 1)));
                 boxes.Add(OpenBox(stage.Root, $"jammed {i}", at + new Vector3(i * 0.4f - 2, 0, 40), new(0, i * 25, i * 7)));
@@ -197,7 +201,10 @@ public class RestTests
         {
             stage.Root.Wall("wall", new(0, 20, -1.5f), new(120, 40, 3));
             stage.Root.Wall("cupboard", new(0, 15, 8.5f), new(40, 30, 10));     // 3.5 units from the wall
-            boxes = [.. Enumerable.Range(0, 6).Select(i => OpenBox(stage.Root, $"box {i}", new(i * 6 - 15, 4, 1.75f), new(i * 5, i * 10, i * 7)))];
+            boxes =
+            [
+                .. Enumerable.Range(0, 6).Select(i => OpenBox(stage.Root, $"box {i}", new(i * 6 - 15, 4, 1.75f), new(i * 5, i * 10, i * 7)))
+            ];
         });
         game.Step(6);
         Assert.All(boxes, static box => Assert.InRange(box.WorldCenterOfMass.Z, 0, 14));

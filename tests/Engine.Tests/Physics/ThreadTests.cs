@@ -73,7 +73,9 @@ public class ThreadTests
             for (int i = 0; i < 10; i++)
             {
                 var at = new Vector3(8 + i * 0.4f, 20.1f, 0);
-                Tie(stage.Root, $"short {i}", Knot(stage.Root, $"nail {i}", at + new Vector3(0, 0.05f, 0), isPinned: true), Knot(stage.Root, $"on spoon {i}", at, on: spoon));
+                Tie(stage.Root, $"short {i}",
+                    Knot(stage.Root, $"nail {i}", at + new Vector3(0, 0.05f, 0), isPinned: true),
+                    Knot(stage.Root, $"on spoon {i}", at, on: spoon));
             }
         });
         game.Step(12);
@@ -94,7 +96,9 @@ public class ThreadTests
         using var game = PhysicsRoom.Start(stage =>
         {
             (old, next) = (stage.Root.Box("old", new(0, 0.5f, 0), Vector3.One), stage.Root.Box("next", new(4, 0.5f, 0), Vector3.One));
-            Tie(stage.Root, "thread", Knot(stage.Root, "hook", new(0, 3, 0), isPinned: true), end = Knot(stage.Root, "end", new(0, 1, 0), on: old));
+            Tie(stage.Root, "thread",
+                Knot(stage.Root, "hook", new(0, 3, 0), isPinned: true),
+                end = Knot(stage.Root, "end", new(0, 1, 0), on: old));
         });
         game.Step(0.5f);
         end.Body = next;
@@ -125,7 +129,8 @@ public class ThreadTests
             void Add(Vector3 from, Vector3 to, RigidBody? end)
             {
                 int i = threads.Count;
-                threads.Add(Tie(stage.Root, $"thread {i}", Knot(stage.Root, $"from {i}", from, frame), Knot(stage.Root, $"to {i}", to, end, isPinned: end == null)));
+                threads.Add(Tie(stage.Root, $"thread {i}", Knot(stage.Root, $"from {i}", from, frame),
+                    Knot(stage.Root, $"to {i}", to, end, isPinned: end == null)));
             }
         });
         Rest(game, things, threads);
@@ -146,7 +151,8 @@ public class ThreadTests
             for (int i = 0; i < 20; i++)
             {
                 var from = at + Anywhere() * size / 2;
-                threads.Add(Tie(stage.Root, $"thread {i}", Knot(stage.Root, $"from {i}", from, splinter), Knot(stage.Root, $"to {i}", from + Anywhere(), isPinned: true)));
+                threads.Add(Tie(stage.Root, $"thread {i}", Knot(stage.Root, $"from {i}", from, splinter),
+                    Knot(stage.Root, $"to {i}", from + Anywhere(), isPinned: true)));
             }
         });
         Rest(game, [splinter], threads);
@@ -176,9 +182,13 @@ public class ThreadTests
         using var game = PhysicsRoom.Start(stage =>
         {
             stage.Root.Wall("wall", new(0, 5, 0), new(1, 10, 20));
-            (left, right) = (stage.Root.Box("left", new(-1, 0.5f, 0), Vector3.One, mass: 0.1f), stage.Root.Box("right", new(1, 0.5f, 0), Vector3.One, mass: 0.1f));
+            (left, right) = (
+                stage.Root.Box("left", new(-1, 0.5f, 0), Vector3.One, mass: 0.1f),
+                stage.Root.Box("right", new(1, 0.5f, 0), Vector3.One, mass: 0.1f));
             for (int z = -1; z <= 1; z++)
-                Tie(stage.Root, $"thread {z}", Knot(stage.Root, $"on left {z}", new(-1.5f, 0.5f, z * 0.4f), left), Knot(stage.Root, $"on right {z}", new(1.5f, 0.5f, z * 0.4f), right));
+                Tie(stage.Root, $"thread {z}",
+                    Knot(stage.Root, $"on left {z}", new(-1.5f, 0.5f, z * 0.4f), left),
+                    Knot(stage.Root, $"on right {z}", new(1.5f, 0.5f, z * 0.4f), right));
         });
         game.StepUntil(() => left.IsAsleep && right.IsAsleep, within: 5);
         left.Wake();
@@ -224,7 +234,10 @@ public class ThreadTests
     public void Casts_meet_threads_as_soon_as_they_are_tied_and_no_longer_than_they_last()
     {
         Strand thread = null!;
-        using var game = PhysicsRoom.Start(stage => thread = Tie(stage.Root, "thread", Knot(stage.Root, "a", new(-5, 10, 0), isPinned: true), Knot(stage.Root, "b", new(5, 10, 0), isPinned: true)));
+        using var game = PhysicsRoom.Start(stage =>
+            thread = Tie(stage.Root, "thread",
+                Knot(stage.Root, "a", new(-5, 10, 0), isPinned: true),
+                Knot(stage.Root, "b", new(5, 10, 0), isPinned: true)));
         Assert.True(Physics.CastRay(new(2, 20, 0), -Vector3.UnitY, 30, LayerMask.All, out var hit));
         Assert.Equal((thread, 1), (hit.Collider, MathF.Round(hit.Normal.Y, 3)));
         Assert.InRange(hit.Distance, 9.69f, 9.71f);

@@ -9,7 +9,8 @@ public class SeeingTests
     public void A_cameras_line_of_sight_leads_back_to_the_same_place_of_its_picture(float orthographicSize)
     {
         using var game = new HeadlessGame(new EmptyGame(), new ScriptedScene(stage =>
-            stage.Root.Add("camera", new(3, 5, -2), new(20, 70, 10)).Add<Camera>(c => (c.OrthographicSize, c.Viewport) = (orthographicSize, new(0.5f, 0, 0.5f, 1)))));
+            stage.Root.Add("camera", new(3, 5, -2), new(20, 70, 10))
+                .Add<Camera>(c => (c.OrthographicSize, c.Viewport) = (orthographicSize, new(0.5f, 0, 0.5f, 1)))));
         var camera = Scenes.Find<Camera>()!;
         foreach (var place in new Vector2[] { new(0.5f, 0.5f), new(0, 0), new(0.9f, 0.2f) })
         {
@@ -53,7 +54,9 @@ public class SeeingTests
         using var game = new HeadlessGame(new EmptyGame(), new ScriptedScene(static stage =>
         {
             stage.Root.Add("camera").Add<Camera>();
-            for (int i = 0; i < 16; i++) stage.Root.Add($"lamp {i}", new(i * 9, 6, i % 3 * 8)).Add<Light>(lamp => (lamp.Intensity, lamp.Range) = (1 + i % 4 * 0.3f, 40));
+            for (int i = 0; i < 16; i++)
+                stage.Root.Add($"lamp {i}", new(i * 9, 6, i % 3 * 8))
+                    .Add<Light>(lamp => (lamp.Intensity, lamp.Range) = (1 + i % 4 * 0.3f, 40));
         }));
         var camera = Scenes.Find<Camera>()!;
         var before = new Dictionary<Vector4, float>();

@@ -8,7 +8,9 @@ public class KilledWhileSavingTests
     const string Order = "SKEINVALE_TEST_SAVES_TO";
     const int Kills = 200, SideBySide = 8;
 
-    /// <summary>Started with the order, this program saves until it is killed instead of running tests. Should nobody do it, it ends by itself.</summary>
+    /// <summary>
+    /// Started with the order, this program saves until it is killed instead of running tests. Should nobody do it, it ends by itself.
+    /// </summary>
     [ModuleInitializer]
     internal static void SaveUntilKilled()
     {
@@ -60,7 +62,8 @@ public class KilledWhileSavingTests
         var program = Path.ChangeExtension(typeof(KilledWhileSavingTests).Assembly.Location, OperatingSystem.IsWindows() ? "exe" : null);
         using var game = Process.Start(new ProcessStartInfo(program) { Environment = { [Order] = path }, RedirectStandardOutput = true })!;
         string last = "0";
-        for (int i = 0; i < turns; i++) last = await game.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException("It ended by itself.");
+        for (int i = 0; i < turns; i++)
+            last = await game.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException("It ended by itself.");
         Thread.SpinWait(spins);
         game.Kill();
         await game.WaitForExitAsync();

@@ -2,7 +2,8 @@ namespace Skeinvale.Engine.Tests;
 
 public class BuildTests
 {
-    static readonly Template<RigidBody> cup = new("cup", it => it.Add<RigidBody>()), hidden = new("hidden cup", it => it.Add("handle").Add<RigidBody>());
+    static readonly Template<RigidBody> cup = new("cup", it => it.Add<RigidBody>()),
+        hidden = new("hidden cup", it => it.Add("handle").Add<RigidBody>());
 
     /// <summary>What is wrong, and how a room goes wrong.</summary>
     static readonly (string Named, Action<Stage> Build)[] faults =
@@ -22,7 +23,8 @@ public class BuildTests
     public void A_room_that_cannot_be_right_is_not_built_and_says_why()
     {
         foreach (var (named, build) in faults)
-            Assert.Contains(named, Assert.ThrowsAny<Exception>(() => new HeadlessGame(new EmptyGame(), new ScriptedScene(build)).Dispose()).Message);
+            Assert.Contains(named,
+                Assert.ThrowsAny<Exception>(() => new HeadlessGame(new EmptyGame(), new ScriptedScene(build)).Dispose()).Message);
     }
 
     [Fact]

@@ -33,7 +33,9 @@ public class LifeTests
         Assert.Equal(["a created", "b created", "a enabled", "b enabled"], pages);
         pages.Clear();
         game.StepFrames(2);
-        Assert.Equal(["a first", "b first", "a frame", "b frame", "a late", "b late", "a step", "b step", "a frame", "b frame", "a late", "b late"], pages);
+        Assert.Equal(
+            ["a first", "b first", "a frame", "b frame", "a late", "b late", "a step", "b step", "a frame", "b frame", "a late", "b late"],
+            pages);
     }
 
     [Fact]

@@ -21,7 +21,9 @@ public class TextLayoutTests
         using var game = new HeadlessGame(new EmptyGame());
         var layout = Lay(text, width: 32, text[0] > 255 ? "ja" : "en");
         Assert.All(layout.Lines, line => Assert.InRange(line.Width, 0, 32.5f));
-        Assert.Equal(starts, string.Concat(layout.Lines.Select(line => line.FirstGlyph < line.LastGlyph ? text[layout.Glyphs[line.FirstGlyph].Index] : '-')));
+        Assert.Equal(starts,
+            string.Concat(layout.Lines.Select(line =>
+                line.FirstGlyph < line.LastGlyph ? text[layout.Glyphs[line.FirstGlyph].Index] : '-')));
     }
 
     [Theory]
@@ -49,7 +51,8 @@ public class TextLayoutTests
     {
         using var game = new HeadlessGame(new EmptyGame());
         foreach (string language in Texts.Languages)
-            Assert.Equal(Texts.CanShow(language), Lay(Texts.NameOf(language), language: language).Glyphs.All(static glyph => glyph.Glyph != 0));
+            Assert.Equal(Texts.CanShow(language),
+                Lay(Texts.NameOf(language), language: language).Glyphs.All(static glyph => glyph.Glyph != 0));
     }
 
     [Fact]

@@ -30,7 +30,8 @@ public class FollowingTests : ClimbingRoomTests
         game.Pad(0).Stick(0, 0);
         game.Step(3);
         Assert.True(Vector3.Distance(Start, spider.Transform.Position) > 25, $"{spider.Transform.Position}");
-        Assert.All(found, it => Assert.True(it.IsFollowing && Vector3.Distance(it.Transform.Position, spider.Transform.Position) < 12, $"{it} is at {it.Transform.Position}"));
+        Assert.All(found, it => Assert.True(it.IsFollowing && Vector3.Distance(it.Transform.Position, spider.Transform.Position) < 12,
+            $"{it} is at {it.Transform.Position}"));
 
         found[1].StopFollowing();
         Assert.Equal([spider.Transform, found[1].place, found[0].Transform], found.Select(Ahead));
@@ -38,21 +39,30 @@ public class FollowingTests : ClimbingRoomTests
         GameController.Instance!.RespawnPlayer(null);
         game.Step(12);
         Assert.Empty(FollowerManager.OfMainPlayer!.Followers);
-        Assert.All(found, it => Assert.True(Vector3.Distance(it.Transform.Position, it.place!.Position) < 3, $"{it} is at {it.Transform.Position}"));
+        Assert.All(found, it =>
+            Assert.True(Vector3.Distance(it.Transform.Position, it.place!.Position) < 3, $"{it} is at {it.Transform.Position}"));
     }
 
     [Fact]
     public void A_neighbour_on_its_round_stops_for_a_visitor_and_then_goes_on_from_where_it_is()
     {
         spider.Respawn(new Vector3(30, 0, -30), Quaternion.Identity);
-        var marker = spider.Object.Home!.Object.Add("round").Add<SplineFollower>(static it => (it.Path, it.Speed) = (new Spline(closed: true, new Vector3(-10, 0, -10), new Vector3(10, 0, -10), new Vector3(10, 0, -26), new Vector3(-10, 0, -26)), 5));
+        var marker = spider.Object.Home!.Object.Add("round")
+            .Add<SplineFollower>(static it =>
+                (it.Path, it.Speed) = (
+                    new Spline(closed: true, new Vector3(-10, 0, -10), new Vector3(10, 0, -10), new Vector3(10, 0, -26),
+                        new Vector3(-10, 0, -26)),
+                    5));
         var walker = Neighbours.MrsCrumb().Spawn(at: new(-10, 0, -10), prepare: it => it.splineFollower = marker);
         float way = Walked(walker, 4);
         Assert.InRange(way, 14, 22);
 
         spider.Respawn(walker.Transform.Position + new Vector3(3, 0, 0), Quaternion.Identity);
         game.Step(1.5f);
-        Assert.True(Walked(walker, 2) < 0.5f && Vector3.Dot(Turn.Unit(spider.Transform.Position - walker.Transform.Position), walker.Transform.Forward) > 0.8f, "It looks at who came.");
+        Assert.True(
+            Walked(walker, 2) < 0.5f
+            && Vector3.Dot(Turn.Unit(spider.Transform.Position - walker.Transform.Position), walker.Transform.Forward) > 0.8f,
+            "It looks at who came.");
 
         walker.Object.Get<BodyMovement>()!.Rb.Teleport(new(0, 0, -29), Quaternion.Identity);     // carried off meanwhile
         spider.Respawn(new Vector3(30, 0, 30), Quaternion.Identity);
@@ -64,7 +74,11 @@ public class FollowingTests : ClimbingRoomTests
     [Fact]
     public void Whoever_stops_for_a_player_can_be_talked_to()
     {
-        var marker = spider.Object.Home!.Object.Add("round").Add<SplineFollower>(static it => (it.Path, it.Speed) = (new Spline(closed: true, new Vector3(-12, 0, -14), new Vector3(12, 0, -14), new Vector3(0, 0, -26)), 4));
+        var marker = spider.Object.Home!.Object.Add("round")
+            .Add<SplineFollower>(static it =>
+                (it.Path, it.Speed) = (
+                    new Spline(closed: true, new Vector3(-12, 0, -14), new Vector3(12, 0, -14), new Vector3(0, 0, -26)),
+                    4));
         var walker = Neighbours.MrsCrumb().Spawn(at: new(-12, 0, -14), prepare: it => it.splineFollower = marker);
         for (float aside = 0; aside <= 4; aside++)
         {
@@ -74,7 +88,8 @@ public class FollowingTests : ClimbingRoomTests
             spider.Respawn(ahead, Quaternion.Identity);
             game.StepUntil(() => walker.HasVisitor, within: 20);
             game.Step(1.5f);
-            Assert.True(spider.Object.GetBelow<SpiderInteraction>()!.GetClosestInteractable() != null, $"{Vector3.Distance(spider.Transform.Position, walker.Transform.Position)} units away");
+            Assert.True(spider.Object.GetBelow<SpiderInteraction>()!.GetClosestInteractable() != null,
+                $"{Vector3.Distance(spider.Transform.Position, walker.Transform.Position)} units away");
         }
     }
 
@@ -100,14 +115,19 @@ public class FollowingTests : ClimbingRoomTests
         game.Step(0.5f);
         sitter.SetDown(new(x, y, z), Turn.Angles(turn, 0, 0));
         for (int i = 0; i < 60 && Vector3.Distance(sitter.Transform.Position, sitter.place!.Position) > 3; i++) game.Step(0.5f);
-        Assert.True(Vector3.Distance(sitter.Transform.Position, sitter.place!.Position) <= 3, $"{where} only to {sitter.Transform.Position}");
+        Assert.True(Vector3.Distance(sitter.Transform.Position, sitter.place!.Position) <= 3,
+            $"{where} only to {sitter.Transform.Position}");
     }
 
     [Fact]
     public void A_bee_squeezes_free_from_a_gap_that_is_too_narrow()
     {
         var room = spider.Object.Home!.Object;
-        foreach (var (name, at, size) in new (string, Vector3, Vector3)[] { ("left", new(-3.4f, 20, 0), new(4, 12, 12)), ("right", new(3.4f, 20, 0), new(4, 12, 12)), ("back", new(0, 20, 6), new(12, 12, 1)) })
+        foreach (var (name, at, size) in new (string, Vector3, Vector3)[]
+        {
+            ("left", new(-3.4f, 20, 0), new(4, 12, 12)), ("right", new(3.4f, 20, 0), new(4, 12, 12)),
+            ("back", new(0, 20, 6), new(12, 12, 1))
+        })
         {
             var side = room.Add(name, at);
             side.Layer = GameLayers.Ground;

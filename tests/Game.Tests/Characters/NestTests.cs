@@ -37,7 +37,8 @@ public sealed class NestTests : IDisposable
     }
 
     /// <summary>In the nest, and not hanging below it.</summary>
-    static bool AreHome => Scenes.Find<Nest>()! is var nest && nest.littleOnes.All(it => nest.Transform.ToLocal(it.Transform.Position) is var at && at.Length() < 6 && at.Y > -0.3f);
+    static bool AreHome => Scenes.Find<Nest>()! is var nest
+        && nest.littleOnes.All(it => nest.Transform.ToLocal(it.Transform.Position) is var at && at.Length() < 6 && at.Y > -0.3f);
 
     /// <summary>The player fetches each from where it hides, and swings home faster than small legs run.</summary>
     [Fact]
@@ -52,7 +53,8 @@ public sealed class NestTests : IDisposable
             game.StepUntil(static () => Quests.Get(Nest.Task) == QuestState.Success, within: 90);
             game.StepUntil(static () => AreHome, within: 30);
             Assert.Empty(FollowerManager.OfMainPlayer!.Followers);
-            nest.littleOnes[0].SetDown(nest.Transform.Position - new Vector3(0, 0.6f, 0), Turn.Angles(180, 0, 0));     // to its underside, where short ways lead
+            // To its underside, where short ways lead.
+            nest.littleOnes[0].SetDown(nest.Transform.Position - new Vector3(0, 0.6f, 0), Turn.Angles(180, 0, 0));
             game.Step(3);
             Assert.True(AreHome, "It hangs below the nest.");
         }
@@ -68,7 +70,8 @@ public sealed class NestTests : IDisposable
         {
             var found = Scenes.Find<Nest>()!.littleOnes;
             Assert.Equal([false, true, true], found.Select(static it => it.IsFollowing));
-            Assert.All(found[1..], static it => Assert.InRange(Vector3.Distance(it.Transform.Position, PlayerManager.MainPlayer!.Transform.Position), 0, 9));
+            Assert.All(found[1..], static it =>
+                Assert.InRange(Vector3.Distance(it.Transform.Position, PlayerManager.MainPlayer!.Transform.Position), 0, 9));
             GameController.Instance!.RespawnPlayer(null);
             game.Step(2);
         }

@@ -27,6 +27,7 @@ public class SunkenIslandTests
         game.Step(12);
         Assert.Equal("shore", neighbour.TargetTransform.Parent!.Object.Name);
         island.IsActive = true;
-        game.StepUntil(() => neighbour.State == BodyMovement.MovementState.Walking && neighbour.TargetTransform.Parent!.Object == island, within: 30);
+        game.StepUntil(() => neighbour.State == BodyMovement.MovementState.Walking && neighbour.TargetTransform.Parent!.Object == island,
+            within: 30);
     }
 }

@@ -26,7 +26,8 @@ public class CatalogueTests
             foreach (var effect in model.effects)
             {
                 if (Texts.Get($"Wardrobe_Generic_{effect.name}").StartsWith("Wardrobe")) wrong.Add($"{item}: {effect.name} has no name");
-                if (effect.minValue >= effect.maxValue || effect.defaultValue < effect.minValue || effect.defaultValue > effect.maxValue) wrong.Add($"{item}: {effect.name} begins outside its range");
+                if (effect.minValue >= effect.maxValue || effect.defaultValue < effect.minValue || effect.defaultValue > effect.maxValue)
+                    wrong.Add($"{item}: {effect.name} begins outside its range");
             }
         }
         Assert.Empty(wrong);
@@ -50,8 +51,10 @@ public class CatalogueTests
             spiders[1].Refresh();
             Assert.Equal(spiders[0].GenerateOutfit(), spiders[1].GenerateOutfit());
             Assert.Equal(item, spiders[1].Worn(item.Type));
-            for (int slot = 0; slot < model.NumberOfColors; slot++) Assert.Equal(ColorPalette.Colors[slot + 8], spiders[1].GetColor(item.Type, slot));
-            for (int slot = 0; slot < model.NumberOfEffects; slot++) Assert.Equal(model.effects[slot].maxValue, spiders[1].GetEffect(item.Type, slot));
+            for (int slot = 0; slot < model.NumberOfColors; slot++)
+                Assert.Equal(ColorPalette.Colors[slot + 8], spiders[1].GetColor(item.Type, slot));
+            for (int slot = 0; slot < model.NumberOfEffects; slot++)
+                Assert.Equal(model.effects[slot].maxValue, spiders[1].GetEffect(item.Type, slot));
         }
     }
 }

@@ -68,15 +68,23 @@ public class ChestTests
         { "a scarf on the head", Worn(static outfit => outfit.hatIndex = 34) },
         { "no legs", Worn(static outfit => outfit.legsEnabled = []) },
         { "too few leg colours", Worn(static outfit => outfit.legColors = [Color.White]) },
-        { "no colours at all", Worn(static outfit => (outfit.abdomenColor, outfit.eyeColorLeft, outfit.jointColors) = (default, default, [])) },
+        { "no colours at all", Worn(static outfit =>
+            (outfit.abdomenColor, outfit.eyeColorLeft, outfit.jointColors) = (default, default, []))
+        },
     };
 
     static Outfit Worn(Action<Outfit> damage)
     {
         var outfit = new Outfit
         {
-            version = 2, bodyColor = Color.Hex(Palette.Raspberry), shoeIndex = 38, legsEnabled = [true, true, true, true, true, true, true, false],
-            legColors = new Color[3], legSegmentFluffiness = new float[3], jointColors = new Color[3], jointSegmentFluffiness = new float[3],
+            version = 2,
+            bodyColor = Color.Hex(Palette.Raspberry),
+            shoeIndex = 38,
+            legsEnabled = [true, true, true, true, true, true, true, false],
+            legColors = new Color[3],
+            legSegmentFluffiness = new float[3],
+            jointColors = new Color[3],
+            jointSegmentFluffiness = new float[3],
         };
         damage(outfit);
         return outfit;
@@ -90,8 +98,11 @@ public class ChestTests
         if (saved != null) SaveController.Save("Outfit_P2", saved, SaveData.Wardrobe);
         var worn = Chest.LoadWornOutfit(1);
         Assert.True(worn.bodyEnabled, what);
-        Assert.Equal((3, 3, 3, 3, 8), (worn.legColors.Length, worn.jointColors.Length, worn.legSegmentFluffiness.Length, worn.jointSegmentFluffiness.Length, worn.legsEnabled.Length));
-        Assert.All([worn.bodyColor, worn.abdomenColor, worn.eyeColorBase, worn.eyeColorLeft, worn.eyeColorRight], static color => Assert.Equal(1, color.A));
+        Assert.Equal((3, 3, 3, 3, 8),
+            (worn.legColors.Length, worn.jointColors.Length, worn.legSegmentFluffiness.Length, worn.jointSegmentFluffiness.Length,
+                worn.legsEnabled.Length));
+        Assert.All([worn.bodyColor, worn.abdomenColor, worn.eyeColorBase, worn.eyeColorLeft, worn.eyeColorRight],
+            static color => Assert.Equal(1, color.A));
         Assert.IsType<CosmeticItemHatSo>(CosmeticItemsController.GetHat(worn.hatIndex));
         if (saved != null) Assert.Equal((Color.Hex(Palette.Raspberry), 38), (worn.bodyColor, worn.shoeIndex));
     }
@@ -105,8 +116,10 @@ public class ChestTests
         using (saves.Start())
         {
             SaveController.DeleteKey("Outfit", SaveData.Wardrobe);
-            foreach (var (key, color) in new[] { ("BodyColor", iris), ("LegColor2", mint), ("HatColor1", iris) }) SaveController.Save(key, color, SaveData.Wardrobe);
-            foreach (var (key, item) in new[] { ("Hat", 2), ("Shoe", 38), ("Accessory", 2) }) SaveController.Save(key, item, SaveData.Wardrobe);
+            foreach (var (key, color) in new[] { ("BodyColor", iris), ("LegColor2", mint), ("HatColor1", iris) })
+                SaveController.Save(key, color, SaveData.Wardrobe);
+            foreach (var (key, item) in new[] { ("Hat", 2), ("Shoe", 38), ("Accessory", 2) })
+                SaveController.Save(key, item, SaveData.Wardrobe);
             SaveController.Save("HatEffect0", 1.2f, SaveData.Wardrobe);
         }
         for (int visit = 0; visit < 2; visit++)
@@ -151,5 +164,6 @@ public class ChestTests
         HeadlessGame Play() => new(new SkeinvaleGame(), new TestRoom(), userFolder: saves.Path);
     }
 
-    static (RegisteredPlayer.AppearanceKind Appearance, int Color) Friend => MultiplayerRegistry.FindById(1) is { } friend ? (friend.Appearance, friend.ColorIndex) : default;
+    static (RegisteredPlayer.AppearanceKind Appearance, int Color) Friend =>
+        MultiplayerRegistry.FindById(1) is { } friend ? (friend.Appearance, friend.ColorIndex) : default;
 }

@@ -12,7 +12,8 @@ public class MeasuringTests
         var place = spiders[0].Transform.Position;
         var thing = SpawnableObjects.Spawn(SpawnableObjectType.PizzaWhole, place + Vector3.UnitY)!.Get<MovableObject>()!;
         game.Step(seconds: 1);
-        for (int i = 0; i < spiders.Length; i++) spiders[i].Respawn(thing.Transform.Position + new Vector3(i * 2, 1.5f, 0), Quaternion.Identity);
+        for (int i = 0; i < spiders.Length; i++)
+            spiders[i].Respawn(thing.Transform.Position + new Vector3(i * 2, 1.5f, 0), Quaternion.Identity);
         game.Step(seconds: 1);
         Assert.True(thing.HasPlayerSpider);
 

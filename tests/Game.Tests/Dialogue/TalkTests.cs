@@ -104,7 +104,9 @@ public class TalkTests
             else game.Pad(0).Stick(0, 0).Release("south");
             game.StepFrames(5);
             Assert.Equal(BodyMovement.MovementState.Walking, spider.State);
-            if (Dialogue.IsRunning) Assert.True(Vector3.Distance(place, spider.Transform.Position) < 0.3f, $"It moved from {place} to {spider.Transform.Position}");
+            if (Dialogue.IsRunning)
+                Assert.True(Vector3.Distance(place, spider.Transform.Position) < 0.3f,
+                    $"It moved from {place} to {spider.Transform.Position}");
         }
         Assert.Equal((false, 4), (Dialogue.IsRunning, said.Count));
         Assert.True(PlayerManager.MainCanControl);
@@ -127,7 +129,8 @@ public class TalkTests
         Assert.Equal(first, Chosen());
         Assert.True(Screen.CursorIsFree);
 
-        string Chosen() => Scenes.FindAll<Navigator>().Find(static it => it.IsEnabled && it.Selected != null)!.Selected!.Object.GetBelow<Label>()!.Text;
+        string Chosen() =>
+            Scenes.FindAll<Navigator>().Find(static it => it.IsEnabled && it.Selected != null)!.Selected!.Object.GetBelow<Label>()!.Text;
         void Type(string key)
         {
             game.Keys.Press(key);
@@ -164,6 +167,7 @@ public class TalkTests
         var keys = Dialogue.TextKeys.Concat(Dialogue.Actors.Select(actor => actor.Fields["Name"]));
         Assert.DoesNotContain(keys, key => Texts.In("en", key) == key);
         // Longer ones nobody reads, and not every language fits the card then.
-        Assert.Empty(from key in keys from language in Texts.Languages where Texts.In(language, key).Length > 90 select $"{key} in {language}");
+        Assert.Empty(
+            from key in keys from language in Texts.Languages where Texts.In(language, key).Length > 90 select $"{key} in {language}");
     }
 }

@@ -108,7 +108,8 @@ public class LoadingTests
         {
             Controller.LoadStoryLevel();
             Arrive(game, "EA_Level_Hub");
-            Assert.Equal((QuestState.Success, QuestState.Success, 1), (Quests.Get("Late"), Quests.Get("Early"), Dialogue.Get<int>("Heard")));
+            Assert.Equal((QuestState.Success, QuestState.Success, 1),
+                (Quests.Get("Late"), Quests.Get("Early"), Dialogue.Get<int>("Heard")));
         }
     }
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale.Game.Tests;
 
 public class RoomMemoryTests
@@ -19,10 +21,16 @@ public class RoomMemoryTests
     static List<MovableObject> Loose() => Scenes.FindAll<MovableObject>().FindAll(static it => it.Object.Get<Joint>() == null);
 
     /// <summary>Where threads are and what they pull at, in words that two visits can be compared by.</summary>
-    static List<string> Webs() => [.. WebGraphManager.Instance!.WebThreadList.Where(static thread => !PlayerManager.IsAnyPlayerHangingFrom(thread)).Select(static thread =>
-        FormattableString.Invariant($"{thread.WebColor.R:0.0} {thread.WebThickness:0.00} {thread.Strand.Spring:0.0} {thread.Strand.MaxDistance:0.0} {End(thread.WebJoints[0])} {End(thread.WebJoints[1])}")).Order()];
+    static List<string> Webs() => [
+        .. WebGraphManager.Instance!.WebThreadList.Where(static thread => !PlayerManager.IsAnyPlayerHangingFrom(thread))
+            .Select(static thread =>
+                string.Create(CultureInfo.InvariantCulture, $"{thread.WebColor.R:0.0} {thread.WebThickness:0.00} "
+                    + $"{thread.Strand.Spring:0.0} "
+                    + $"{thread.Strand.MaxDistance:0.0} {End(thread.WebJoints[0])} {End(thread.WebJoints[1])}"))
+                    .Order()];
 
-    static string End(WebJoint joint) => joint.IsKinematic ? FormattableString.Invariant($"{joint.Transform.Position:0.0}") : joint.AttachedObject?.Object.Name ?? "free";
+    static string End(WebJoint joint) =>
+        joint.IsKinematic ? FormattableString.Invariant($"{joint.Transform.Position:0.0}") : joint.AttachedObject?.Object.Name ?? "free";
 
     [Fact]
     public void Webs_come_back_as_they_were_left_but_for_the_line_that_somebody_hung_from()
@@ -39,7 +47,9 @@ public class RoomMemoryTests
             var loadout = new WebLoadout(new Color(0.5f, 0, 0), 0.4f, WebStyles.RaspberryWool.webThread);
             var above = mug.Transform.Position + new Vector3(0, 30, 0);
             var knot = graph.CreateWebJoint(null, above);
-            foreach (var joint in (WebJoint[])[graph.CreateWebJoint(Scenes.FindNamed("floor"), above + new Vector3(8, 4, 0)), graph.CreateWebJoint(Scenes.FindNamed("floor"), above + new Vector3(-8, 4, 0)),
+            foreach (var joint in (WebJoint[])[
+                graph.CreateWebJoint(Scenes.FindNamed("floor"), above + new Vector3(8, 4, 0)),
+                graph.CreateWebJoint(Scenes.FindNamed("floor"), above + new Vector3(-8, 4, 0)),
                 graph.CreateWebJoint(mug.Object, mug.GetRigidbody()!.WorldCenterOfMass), PlayerManager.MainBuilder!.PlayerWebJoint])
                 graph.ConnectWebJoints(knot, joint, playAnimation: false, 49, loadout);
             before = Webs();
@@ -59,9 +69,13 @@ public class RoomMemoryTests
 
     static readonly (LevelData Room, Action Use, Func<bool> IsUsed)[] switches =
     [
-        (LevelList.Kitchen, static () => { Scenes.Find<CeilingFan>()!.SwitchOn(); Scenes.Find<Microwave>()!.PressButton(); }, static () => Scenes.Find<CeilingFan>()!.IsOn && Scenes.Find<Microwave>()!.State == Microwave.MicrowaveState.On),
+        (LevelList.Kitchen,
+            static () => { Scenes.Find<CeilingFan>()!.SwitchOn(); Scenes.Find<Microwave>()!.PressButton(); },
+            static () => Scenes.Find<CeilingFan>()!.IsOn && Scenes.Find<Microwave>()!.State == Microwave.MicrowaveState.On),
         (LevelList.LivingRoom, static () => Scenes.Find<Tablet>()!.ToggleOnOff(), static () => Scenes.Find<Tablet>()!.IsOn),
-        (LevelList.KidsRoom, static () => Scenes.FindNamed("monster's door")!.Get<SlidingDoor>()!.OpenDoor(), static () => Scenes.FindNamed("monster's door")!.Get<SlidingDoor>()!.State == SlidingDoor.DoorState.Open),
+        (LevelList.KidsRoom,
+            static () => Scenes.FindNamed("monster's door")!.Get<SlidingDoor>()!.OpenDoor(),
+            static () => Scenes.FindNamed("monster's door")!.Get<SlidingDoor>()!.State == SlidingDoor.DoorState.Open),
     ];
 
     [Fact]
@@ -73,7 +87,8 @@ public class RoomMemoryTests
             using var game = saves.Start();
             foreach (var (room, use, isUsed) in switches)
             {
-                if (isBack) LevelSavingController.LoadLevelSaveData(Assert.Single(SaveController.GetAllLevelSaveDataForLevel(room.SceneName)));
+                if (isBack)
+                    LevelSavingController.LoadLevelSaveData(Assert.Single(SaveController.GetAllLevelSaveDataForLevel(room.SceneName)));
                 else LevelSavingController.GenerateNewLevelSaveData(room);
                 SceneController.Instance!.LoadCreativeModeLevel(room.SceneName);
                 game.StepUntil(() => !SceneController.IsLoading, within: 20);
@@ -119,7 +134,9 @@ public class RoomMemoryTests
         {
             Enter(game, slot: null);
             var things = Loose();
-            var (mug, other) = (things.Find(static it => it.Object.Name.Contains("mug"))!, things.Find(static it => it.Object.Name.Contains("spoon"))!);
+            var (mug, other) = (
+                things.Find(static it => it.Object.Name.Contains("mug"))!,
+                things.Find(static it => it.Object.Name.Contains("spoon"))!);
             (moved, gone) = (mug.Object.SavedPath, other.Object.SavedPath);
             mug.GetRigidbody()!.Teleport(place, Quaternion.Identity);
             other.DestroySafely();
@@ -146,10 +163,17 @@ public class RoomMemoryTests
     /// <summary>What became of things: pieces and where they lie, burns, dirt, how much is left of ice and stains.</summary>
     static List<string> Changes() =>
     [
-        .. Scenes.FindAll<RigidBody>().Where(static it => it.Object.Name.StartsWith("piece ")).Select(static it => FormattableString.Invariant($"{it.Object.Name} {it.Transform.Position:0} {it.Object.Get<CleanableObject>()?.DirtAmount:0.0}")).Order(),
-        .. Scenes.FindAll<BurnableObject>().Where(static it => it.BurnAmount > 0).Select(static it => $"{it.Object.SavedPath} burnt {it.BurnAmount:0.00} {it.IsBurned}").Order(),
-        .. Scenes.FindAll<CleanableObject>().Where(static it => it.DirtAmount > 0).Select(static it => $"{it.Object.SavedPath} dirty {it.DirtAmount:0.00}").Order(),
-        .. Scenes.FindAll<MeltableObject>().Where(static it => it.MeltAmount > 0).Select(static it => $"{it.Object.SavedPath} melted {it.MeltAmount:0.00} to {it.Transform.LocalScale.X:0.00}").Order(),
+        .. Scenes.FindAll<RigidBody>()
+            .Where(static it => it.Object.Name.StartsWith("piece "))
+            .Select(static it => FormattableString.Invariant(
+                $"{it.Object.Name} {it.Transform.Position:0} {it.Object.Get<CleanableObject>()?.DirtAmount:0.0}"))
+            .Order(),
+        .. Scenes.FindAll<BurnableObject>().Where(static it => it.BurnAmount > 0)
+            .Select(static it => $"{it.Object.SavedPath} burnt {it.BurnAmount:0.00} {it.IsBurned}").Order(),
+        .. Scenes.FindAll<CleanableObject>().Where(static it => it.DirtAmount > 0)
+            .Select(static it => $"{it.Object.SavedPath} dirty {it.DirtAmount:0.00}").Order(),
+        .. Scenes.FindAll<MeltableObject>().Where(static it => it.MeltAmount > 0)
+            .Select(static it => $"{it.Object.SavedPath} melted {it.MeltAmount:0.00} to {it.Transform.LocalScale.X:0.00}").Order(),
         .. Scenes.FindAll<Splat>().Select(static it => $"{it.Object.SavedPath} left {it.DirtAmount:0.00}").Order(),
     ];
 
@@ -235,15 +259,23 @@ public class RoomMemoryTests
         {
             var (sink, drops) = (Scenes.Find<KitchenSink>()!, Scenes.FindAll<WaterOrb>());
             bool atSpout = drops is [var only] && sink.waterOrbSpawnerKitchen.CurrentWaterOrb == only;
-            return FormattableString.Invariant($"sink {sink.WaterLevel:0.0}, flood {Scenes.Find<WaterKitchen>()!.WaterLevel:0.0}, plants {Scenes.FindAll<KitchenPlant>().Count(static it => it.IsWatered)}, drop {drops.Count} {(atSpout ? "at the spout" : "elsewhere")}, block at {Scenes.FindNamed("block 1")!.Transform.Position.Y:0}");
+            return string.Create(CultureInfo.InvariantCulture, $"sink {sink.WaterLevel:0.0}, "
+                + $"flood {Scenes.Find<WaterKitchen>()!.WaterLevel:0.0}, "
+                + $"plants {Scenes.FindAll<KitchenPlant>().Count(static it => it.IsWatered)}, "
+                + $"drop {drops.Count} {(atSpout ? "at the spout" : "elsewhere")}, "
+                + $"block at {Scenes.FindNamed("block 1")!.Transform.Position.Y:0}");
         }
     }
 
     /// <summary>Which socket has which plug.</summary>
     static List<string> Sockets() =>
-        Scenes.FindAll<MagneticLock>().ConvertAll(static it => $"{it.Object.SavedPath} {it.State} {(it.State == MagneticLock.MagneticLockState.Locked ? it.ConnectedObject!.Object.SavedPath : "")}");
+        Scenes.FindAll<MagneticLock>()
+            .ConvertAll(static it =>
+                $"{it.Object.SavedPath} {it.State} "
+                + $"{(it.State == MagneticLock.MagneticLockState.Locked ? it.ConnectedObject!.Object.SavedPath : "")}");
 
-    static List<Vector3> Links() => [.. Scenes.FindAll<Chain>().SelectMany(static it => it.Links).Select(static it => it.Transform.Position)];
+    static List<Vector3> Links() =>
+        [.. Scenes.FindAll<Chain>().SelectMany(static it => it.Links).Select(static it => it.Transform.Position)];
 
     [Fact]
     public void Plugs_are_back_in_their_sockets_and_webs_on_the_links_they_were_tied_to()
@@ -256,7 +288,8 @@ public class RoomMemoryTests
             Enter(game, slot: null);
             var (plug, socket) = (Plug("toaster cord"), Socket("toaster socket"));
             foreach (var by in (Vector3[])[new(63, 50, -84), new(64, 54, -98), socket.Transform.Position])
-                for (int i = 0; i < 180 && socket.State == MagneticLock.MagneticLockState.Free && Vector3.Distance(by, plug.Transform.Position) > 1; i++)
+                for (int i = 0; i < 180 && socket.State == MagneticLock.MagneticLockState.Free
+                    && Vector3.Distance(by, plug.Transform.Position) > 1; i++)
                 {
                     plug.GetRigidbody().Wake();
                     plug.GetRigidbody().Velocity = Turn.Unit(by - plug.Transform.Position) * 15;
@@ -265,7 +298,10 @@ public class RoomMemoryTests
             Socket("radio socket").DeactivateMagneticLock();
             var graph = WebGraphManager.Instance!;
             var link = Scenes.FindNamed("lamp 1")!.Get<Chain>()!.Links[2];
-            graph.ConnectWebJoints(graph.CreateWebJoint(link.Object, link.Position), graph.CreateWebJoint(Scenes.FindNamed("floor"), link.Position + new Vector3(30, 10, 0)), playAnimation: false, 0, new WebLoadout(Color.White, 0.4f, WebStyles.RaspberryWool.webThread));
+            graph.ConnectWebJoints(graph.CreateWebJoint(link.Object, link.Position),
+                graph.CreateWebJoint(Scenes.FindNamed("floor"), link.Position + new Vector3(30, 10, 0)),
+                playAnimation: false, 0,
+                new WebLoadout(Color.White, 0.4f, WebStyles.RaspberryWool.webThread));
             game.Step(seconds: 15);
             (sockets, webs, links) = (Sockets(), Webs(), Links());
             Assert.Contains(webs, it => it.Contains(link.Object.Name));

@@ -30,9 +30,17 @@ public class SlotTests
     public void Outfits_come_back_whole_and_old_ones_get_their_body()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
-        SaveController.SaveOutfit(new Outfit { name = "Rainy day", version = 1, hatIndex = 7, legColors = [Color.Hex(Palette.Lagoon), Color.White, Color.White], legsEnabled = [true, false] });
+        SaveController.SaveOutfit(new Outfit
+        {
+            name = "Rainy day",
+            version = 1,
+            hatIndex = 7,
+            legColors = [Color.Hex(Palette.Lagoon), Color.White, Color.White],
+            legsEnabled = [true, false]
+        });
         var outfit = Assert.Single(SaveController.LoadAllOutfits());
-        Assert.Equal((2, true, 7, Color.Hex(Palette.Lagoon), false), (outfit.version, outfit.bodyEnabled, outfit.hatIndex, outfit.legColors[0], outfit.legsEnabled[1]));
+        Assert.Equal((2, true, 7, Color.Hex(Palette.Lagoon), false),
+            (outfit.version, outfit.bodyEnabled, outfit.hatIndex, outfit.legColors[0], outfit.legsEnabled[1]));
         Assert.False(SaveController.OutfitExists("../Outfits/Rainy day"));
         Assert.Throws<ArgumentException>(() => SaveController.SaveOutfit(new Outfit { name = "../Game" }));
         Assert.True(SaveController.RenameOutfit("Rainy day", "Sunny day"));

@@ -20,10 +20,13 @@ public class StartOnSavesTests
 
     static string[] Remembered() =>
     [
-        .. Enumerable.Range(1, 3).Select(profile => $"coins {profile}: {SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, profile)}"),
+        .. Enumerable.Range(1, 3)
+            .Select(profile => $"coins {profile}: {SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, profile)}"),
         .. Enumerable.Range(1, 3).Select(profile => $"web {profile}: {SaveController.Load("WebColor", 0, SaveData.Wardrobe, profile)}"),
-        $"profile: {ProfileController.CurrentProfile}", $"music: {Settings.MusicVolume.Value}", $"mouse: {Settings.MouseSensitivityX.Value}",
-        $"brightness: {Settings.Brightness.Value}", $"achievement: {SaveController.Load("FirstWeb_Unlocked", false, SaveData.Achievements)}",
+        $"profile: {ProfileController.CurrentProfile}", $"music: {Settings.MusicVolume.Value}",
+        $"mouse: {Settings.MouseSensitivityX.Value}",
+        $"brightness: {Settings.Brightness.Value}",
+        $"achievement: {SaveController.Load("FirstWeb_Unlocked", false, SaveData.Achievements)}",
     ];
 
     [Fact]
@@ -122,7 +125,7 @@ public class StartOnSavesTests
         {
             game.Pad(0);
             game.Step(1);
-            Assert.Equal(11, PlayerManager.MainPlayer!.centipedeBody!.Segments.Count);
+            Assert.Equal(11, PlayerManager.MainPlayer!.Critter.centipedeBody!.Segments.Count);
             Assert.DoesNotContain(false, CosmeticItemsController.Instance!.LoadWornOutfit(0).legsEnabled);
         }
     }

@@ -17,7 +17,8 @@ public class UtilsTests
     [InlineData("Kitchen_0b", null)]
     [InlineData("Kitchen", null)]
     [InlineData("Anna_0", null)]
-    public void Only_what_nobody_named_has_a_running_number(string name, int? number) => Assert.Equal(number, Utils.RunningNumber(name, "Kitchen"));
+    public void Only_what_nobody_named_has_a_running_number(string name, int? number) =>
+        Assert.Equal(number, Utils.RunningNumber(name, "Kitchen"));
 
     [Fact]
     public void What_is_set_before_the_renderers_are_known_reaches_them_in_order_and_nobody_else()
@@ -36,7 +37,9 @@ public class UtilsTests
         Assert.Equal([tomato, tomato, Color.White], Colors(two));
         Assert.DoesNotContain(tomato, Colors(other));
 
-        static MeshRenderer Add(int slots) => Scenes.Kept.Add("thing").Add<MeshRenderer>(it => it.Materials = [.. Enumerable.Repeat(Material.Lit, slots)]);
-        static Color[] Colors(Renderer of) => [.. of.Materials.Select((_, slot) => of.TryGet(ShaderValue.Color, out var now, slot) ? (Color)now : default)];
+        static MeshRenderer Add(int slots) =>
+            Scenes.Kept.Add("thing").Add<MeshRenderer>(it => it.Materials = [.. Enumerable.Repeat(Material.Lit, slots)]);
+        static Color[] Colors(Renderer of) =>
+            [.. of.Materials.Select((_, slot) => of.TryGet(ShaderValue.Color, out var now, slot) ? (Color)now : default)];
     }
 }

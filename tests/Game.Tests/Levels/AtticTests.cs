@@ -103,7 +103,8 @@ public sealed class AtticTests : IDisposable
             game.Step(0.1f);
             lowest = MathF.Min(lowest, Spider.Transform.Position.Y);
         }
-        Assert.True(Spider.Transform.Position.X < -2 && lowest > 12, $"Came to {Spider.Transform.Position} on {Ground()}, {lowest} at the lowest");
+        Assert.True(Spider.Transform.Position.X < -2 && lowest > 12,
+            $"Came to {Spider.Transform.Position} on {Ground()}, {lowest} at the lowest");
         Assert.Equal(QuestState.Success, Quests.Get("Tutorial/Bridge"));
     }
 
@@ -157,7 +158,8 @@ public sealed class AtticTests : IDisposable
     [Fact]
     public void Whoever_is_lost_is_shown_the_way_on_once()
     {
-        static bool IsShown() => Scenes.FindAll<Label>().Exists(static words => words is { Key: "Attic_Yarn" } && words.Object.GetAbove<Group>()!.Alpha > 0.5f);
+        static bool IsShown() =>
+            Scenes.FindAll<Label>().Exists(static words => words is { Key: "Attic_Yarn" } && words.Object.GetAbove<Group>()!.Alpha > 0.5f);
         game.StepUntil(IsShown, within: 40);
         game.StepUntil(static () => !IsShown(), within: 12);
         game.Step(35);

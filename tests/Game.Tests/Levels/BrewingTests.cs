@@ -10,7 +10,8 @@ public class BrewingTests
         return game;
     }
 
-    static void Lay(string thing, Vector3 inFire) => Scenes.FindNamed(thing)!.Get<RigidBody>()!.Teleport(Scenes.FindNamed("fireplace")!.Transform.ToWorld(inFire), Quaternion.Identity);
+    static void Lay(string thing, Vector3 inFire) =>
+        Scenes.FindNamed(thing)!.Get<RigidBody>()!.Teleport(Scenes.FindNamed("fireplace")!.Transform.ToWorld(inFire), Quaternion.Identity);
 
     static void Drip(HeadlessGame game)
     {
@@ -82,7 +83,8 @@ public class BrewingTests
             Assert.Equal(53.94f, paid, 0.01f);
             Assert.True(logs.IsSoldOut && ducks.IsSoldOut);
             var mat = Scenes.FindNamed("landing mat")!.Transform.Position;
-            var delivered = Scenes.FindAll<SpawnableObject>().FindAll(static it => it.spawnableObjectType == SpawnableObjectType.FirewoodLogFull);
+            var delivered = Scenes.FindAll<SpawnableObject>()
+                .FindAll(static it => it.spawnableObjectType == SpawnableObjectType.FirewoodLogFull);
             Assert.Equal(8, delivered.Count);
             Assert.All(delivered, log => Assert.InRange(Vector3.Distance(log.Transform.Position, mat), 0, 30));
             delivered[0].Object.Get<MovableObject>()!.DestroySafely();
@@ -97,7 +99,9 @@ public class BrewingTests
             game.FinishSaving();
         }
         using (Enter(saves.Path))
-            Assert.Equal(["Flower", "DustBunny", "Rocket"], Scenes.Find<Tablet>()!.ShopItems.Select(static it => it.TabletShopItemSo.Name).Where(static name => name is "Flower" or "DustBunny" or "Rocket" or "Moss"));
+            Assert.Equal(["Flower", "DustBunny", "Rocket"],
+                Scenes.Find<Tablet>()!.ShopItems.Select(static it => it.TabletShopItemSo.Name)
+                    .Where(static name => name is "Flower" or "DustBunny" or "Rocket" or "Moss"));
     }
     [Fact]
     public void Feet_wake_the_tablet_and_threads_fill_its_cart_from_the_floor()
@@ -125,11 +129,13 @@ public class BrewingTests
         {
             game.Step(seconds: 2);
             for (int i = 1; i < 3; i++) Lay($"log {i}", new(0, 1 + i * 4, 14));
-            SpawnableObjects.Spawn(SpawnableObjectType.AncientPotionHueWeb, Scenes.FindNamed("fireplace")!.Transform.ToWorld(new(0, 3, 50)));
+            SpawnableObjects.Spawn(SpawnableObjectType.AncientPotionHueWeb,
+                Scenes.FindNamed("fireplace")!.Transform.ToWorld(new(0, 3, 50)));
             game.Step(seconds: 1);
             Drip(game);
             game.Step(seconds: 4);
-            AncientPotionController.Instance!.StartOrExtendEffect(AncientPotionEffectSo.Of(AncientPotionEffectType.NoGravity), PlayerManager.Instance!.Contexts[0]);
+            AncientPotionController.Instance!.StartOrExtendEffect(AncientPotionEffectSo.Of(AncientPotionEffectType.NoGravity),
+                PlayerManager.Instance!.Contexts[0]);
             game.Step(seconds: 1);
         });
         saves.Visit(LevelList.LivingRoom, story: false, game =>

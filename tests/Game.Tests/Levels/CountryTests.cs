@@ -23,13 +23,18 @@ public class CountryTests
         var table = Scenes.Find<TableSwitcher>()!;
         (string Cord, TableState Then)[] pulls =
         [
-            ("cord 1", TableState.Fantasy), ("cord 2", TableState.Fantasy), ("forgotten cord", TableState.Fantasy), ("cord 1", TableState.Default),
-            ("cord 3", TableState.City), ("cord 3", TableState.Default), ("forgotten cord", TableState.Secret), ("forgotten cord", TableState.Default), ("cord 2", TableState.SciFi),
+            ("cord 1", TableState.Fantasy), ("cord 2", TableState.Fantasy), ("forgotten cord", TableState.Fantasy),
+            ("cord 1", TableState.Default),
+            ("cord 3", TableState.City), ("cord 3", TableState.Default), ("forgotten cord", TableState.Secret),
+            ("forgotten cord", TableState.Default), ("cord 2", TableState.SciFi),
         ];
         foreach (var (cord, then) in pulls)
         {
             Pull(game, cord);
-            SceneObject[] lands = [table.defaultObjects!, table.fantasyObjects!, table.sciFiObjects!, table.cityObjects!, table.secretObjects!];
+            SceneObject[] lands =
+            [
+                table.defaultObjects!, table.fantasyObjects!, table.sciFiObjects!, table.cityObjects!, table.secretObjects!
+            ];
             Assert.Equal((then, lands[(int)then]), (table.tableState, lands.Single(static land => land.IsActiveInScene)));
         }
     }
@@ -46,7 +51,8 @@ public class CountryTests
         var friends = PlayerManager.Instance!.Contexts.Select(static it => it.Player!).ToArray();
         for (int i = 0; i < friends.Length; i++) friends[i].Respawn(places[i], Quaternion.Identity);
         game.Step(1);
-        var things = Scenes.FindAll<MovableObject>().FindAll(static it => it.Object.SavedPath.Contains("country things/") || it.Object.SavedPath.Contains("country life/"));
+        var things = Scenes.FindAll<MovableObject>()
+            .FindAll(static it => it.Object.SavedPath.Contains("country things/") || it.Object.SavedPath.Contains("country life/"));
         Assert.InRange(things.Count, 18, 30);
         foreach (var next in (TableState[])[state, TableState.Default])
         {
@@ -133,7 +139,8 @@ public class CountryTests
             LevelSavingController.LoadLevelSaveData(SaveController.GetAllLevelSaveDataForLevel(LevelList.HobbyRoom.SceneName).Single());
             Enter(game);
             var table = Scenes.Find<TableSwitcher>()!;
-            Assert.Equal((TableState.SciFi, true, false), (table.tableState, table.sciFiObjects!.IsActiveInScene, table.defaultObjects!.IsActiveInScene));
+            Assert.Equal((TableState.SciFi, true, false),
+                (table.tableState, table.sciFiObjects!.IsActiveInScene, table.defaultObjects!.IsActiveInScene));
             Assert.InRange(Assert.Single(Trees()).Transform.Position.Z, 50, 70);
             table.SwitchState(TableState.Default);
             game.Step(2);

@@ -150,7 +150,8 @@ public sealed class FilmNightTests : IDisposable
             game.Pad(0);
             Assert.Equal(1, Records.Volume, 0.06f);
             Records.volumeKnob.TurnTo(0.5f);
-            Records.speedSlider.Object.Get<RigidBody>()!.Teleport(Records.speedSlider.Position + Records.Transform.Forward * 1.5f, Records.speedSlider.Rotation);
+            Records.speedSlider.Object.Get<RigidBody>()!
+                .Teleport(Records.speedSlider.Position + Records.Transform.Forward * 1.5f, Records.speedSlider.Rotation);
             game.Step(0.1f);
             Assert.Equal(0.5f, Records.Volume, 0.1f);
             Assert.Equal(1.37f, Records.Pace, 0.08f);
@@ -180,7 +181,8 @@ public sealed class FilmNightTests : IDisposable
     /// <summary>Drops it a little askew.</summary>
     static void Bring(HeadlessGame game, string thing, string place)
     {
-        Scenes.FindNamed(thing)!.Get<RigidBody>()!.Teleport(Scenes.FindNamed(place)!.Transform.ToWorld(new(0.7f, 3, -0.6f)), Turn.Angles(0, 40, 0));
+        Scenes.FindNamed(thing)!.Get<RigidBody>()!
+            .Teleport(Scenes.FindNamed(place)!.Transform.ToWorld(new(0.7f, 3, -0.6f)), Turn.Angles(0, 40, 0));
         game.Step(1);
     }
 }

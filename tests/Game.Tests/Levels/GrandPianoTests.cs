@@ -35,7 +35,8 @@ public sealed class GrandPianoTests : IDisposable
         game.Pad(0);
         game.Step(0.5f);
         var look = Piano.Get<GrandPiano>()!.Keys.Keys[50].Object.Get<MeshRenderer>()!;
-        PlayerManager.MainPlayer!.Respawn(Scenes.FindNamed("pedal 2")!.Get<RigidBody>()!.WorldCenterOfMass + Vector3.UnitY * 2, Quaternion.Identity);
+        PlayerManager.MainPlayer!.Respawn(Scenes.FindNamed("pedal 2")!.Get<RigidBody>()!.WorldCenterOfMass + Vector3.UnitY * 2,
+            Quaternion.Identity);
         game.StepUntil(() => look.Materials[0].Shader == "shmoop-key", within: 4);
         PlayerManager.MainPlayer!.Respawn(Piano.Transform.ToWorld(new(0, 2, 70)), Quaternion.Identity);
         game.StepUntil(() => look.Materials[0].Shader == "lit", within: 4);

@@ -10,7 +10,10 @@ public class HallwayTests
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
         var profile = ProfileController.Instance!;
-        foreach (var unlock in ((Action[])[profile.UnlockOffice, profile.UnlockKidsRoom, profile.UnlockLivingRoom, profile.UnlockHobbyRoom])[..earned]) unlock();
+        foreach (var unlock in ((Action[])[
+            profile.UnlockOffice, profile.UnlockKidsRoom, profile.UnlockLivingRoom, profile.UnlockHobbyRoom
+        ])[..earned])
+            unlock();
         int greeted = 0;
         AchievementEvents.OnHubEntered.Add(() => greeted++);
         Arrive(game, LevelList.Hub);
@@ -27,7 +30,8 @@ public class HallwayTests
         using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
         game.Pad(0);
         var profile = ProfileController.Instance!;
-        foreach (var unlock in (Action[])[profile.UnlockOffice, profile.UnlockKidsRoom, profile.UnlockLivingRoom, profile.UnlockHobbyRoom]) unlock();
+        foreach (var unlock in (Action[])[profile.UnlockOffice, profile.UnlockKidsRoom, profile.UnlockLivingRoom, profile.UnlockHobbyRoom])
+            unlock();
         for (int i = 0; i < doors.Length; i++)
         {
             Arrive(game, LevelList.Hub);
@@ -137,5 +141,6 @@ public class HallwayTests
     }
 
     static SceneObject Part(string door, string name) => Child(Child(Scenes.FindAll<HubController>().Single().Object, door), name);
-    static SceneObject Child(SceneObject of, string name) => Enumerable.Range(0, of.Transform.ChildCount).Select(i => of.Transform.Child(i).Object).Single(it => it.Name == name);
+    static SceneObject Child(SceneObject of, string name) =>
+        Enumerable.Range(0, of.Transform.ChildCount).Select(i => of.Transform.Child(i).Object).Single(it => it.Name == name);
 }

@@ -74,7 +74,8 @@ public sealed class LightAndSaucerTests : IDisposable
             var eye = PlayerManager.MainCameraRig!.MainCamera.Transform;
             var way = ((Spider.Transform.Position.X > -60 ? roundTheCastle : goal) - Spider.Transform.Position) with { Y = 0 };
             way = way.Length() < 2 ? default : Turn.Unit(way);
-            game.Pad(0).Stick(Vector3.Dot(way, Turn.Unit(eye.Right with { Y = 0 })), Vector3.Dot(way, Turn.Unit(eye.Forward with { Y = 0 })));
+            game.Pad(0).Stick(Vector3.Dot(way, Turn.Unit(eye.Right with { Y = 0 })),
+                Vector3.Dot(way, Turn.Unit(eye.Forward with { Y = 0 })));
             return core.IsLocked;
         }, within: 40);
         game.Pad(0).Stick(0, 0);
@@ -95,6 +96,8 @@ public sealed class LightAndSaucerTests : IDisposable
         game.Step(2);
         Assert.Equal(bursts, generator.CurrentCore == null);
         generator.wheel.AngularVelocity = Vector3.Transform(new(0, 0, 8), generator.wheel.Rotation);
-        game.StepUntil(() => generator.CurrentCore is { } next && Vector3.Distance(next.Transform.Position, generator.spawnPoint.Position) < 3, within: 3);
+        game.StepUntil(
+            () => generator.CurrentCore is { } next && Vector3.Distance(next.Transform.Position, generator.spawnPoint.Position) < 3,
+            within: 3);
     }
 }

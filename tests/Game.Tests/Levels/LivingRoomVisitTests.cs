@@ -59,12 +59,15 @@ public sealed class LivingRoomVisitTests : IDisposable
         {
             var webs = WebGraphManager.Instance!;
             var at = key.Transform.ToWorld(new(0, 0.6f, 0));
-            webs.ConnectWebJoints(webs.CreateWebJoint(Scenes.FindNamed("floor"), at + new Vector3(0, 12, 0)), webs.CreateWebJoint(key.cap.Object, at), playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), new(Color.White, 0.5f, WebStyles.Silk.webThread));
+            webs.ConnectWebJoints(webs.CreateWebJoint(Scenes.FindNamed("floor"), at + new Vector3(0, 12, 0)),
+                webs.CreateWebJoint(key.cap.Object, at), playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(),
+                new(Color.White, 0.5f, WebStyles.Silk.webThread));
         }
 
         static void AssertOn()
         {
-            Assert.All(Scenes.FindAll<ButtonWebAndPlayer>().FindAll(static key => key.Object.Name is "pedal"), static key => Assert.True(key.Activated));
+            Assert.All(Scenes.FindAll<ButtonWebAndPlayer>().FindAll(static key => key.Object.Name is "pedal"),
+                static key => Assert.True(key.Activated));
             Assert.True(Scenes.Find<AirCleaner>()!.isOn);
             Assert.True(Scenes.Find<TvLivingRoom>()!.IsOn);
         }

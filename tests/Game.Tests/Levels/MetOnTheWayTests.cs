@@ -62,7 +62,9 @@ public class MetOnTheWayTests
         var door = Scenes.FindNamed("monster's door")!.Get<SlidingDoor>()!;
         var (bell, floor, graph) = (Scenes.FindNamed("monster's bell")!.Transform, Scenes.FindNamed("floor"), WebGraphManager.Instance!);
         Assert.Equal(SlidingDoor.DoorState.Closed, door.State);
-        graph.ConnectWebJoints(graph.CreateWebJoint(floor, bell.ToWorld(new(0, 8, 12))), graph.CreateWebJoint(floor, bell.ToWorld(new(0, 8, -6))), playAnimation: false, 0, wool);
+        graph.ConnectWebJoints(graph.CreateWebJoint(floor, bell.ToWorld(new(0, 8, 12))),
+            graph.CreateWebJoint(floor, bell.ToWorld(new(0, 8, -6))),
+            playAnimation: false, 0, wool);
         game.Step(3);
         Assert.Equal(SlidingDoor.DoorState.Open, door.State);
         foreach (var thread in Scenes.FindAll<WebThread>()) thread.DeleteWebThread(destroyImmediate: true);

@@ -50,9 +50,11 @@ public sealed class OfficeMachinesTests : IDisposable
         Assert.Equal(OfficeSafe.SafeState.Open, safe.State);
         Assert.InRange(Angles().Door, -116, -40);
 
-        void Type(int digit) => Shoot(safe.keypad.Transform.ToWorld(new((digit + 9) % 5 * 0.196f - 0.392f, digit is > 0 and < 6 ? 0.05f : -0.31f, 0)));
+        void Type(int digit) =>
+            Shoot(safe.keypad.Transform.ToWorld(new((digit + 9) % 5 * 0.196f - 0.392f, digit is > 0 and < 6 ? 0.05f : -0.31f, 0)));
         void Pull() => Shoot(safe.handle.Transform.ToWorld(new(2.4f, 0, 0)), hold: 1.5f);
-        (int Wheel, int Door) Angles() => ((int)safe.handle.Object.Get<HingeJoint>()!.Angle, (int)safe.door.Object.Get<HingeJoint>()!.Angle);
+        (int Wheel, int Door) Angles() =>
+            ((int)safe.handle.Object.Get<HingeJoint>()!.Angle, (int)safe.door.Object.Get<HingeJoint>()!.Angle);
     }
 
     [Fact]
@@ -76,7 +78,8 @@ public sealed class OfficeMachinesTests : IDisposable
         foreach (int i in (int[])[4, 0, 3, 1])
         {
             Assert.False(computer.IsRunning);
-            computer.stations[i].Body.Teleport(computer.stations[i].Socket!.Transform.Position + new Vector3(0.4f, 0.5f, 3.4f), Turn.Angles(10, 15, 0));
+            computer.stations[i].Body.Teleport(computer.stations[i].Socket!.Transform.Position + new Vector3(0.4f, 0.5f, 3.4f),
+                Turn.Angles(10, 15, 0));
             game.StepUntil(() => computer.stations[i].Socket!.State == MagneticLock.MagneticLockState.Locked, within: 2);
         }
         Assert.True(computer.IsRunning);
@@ -91,7 +94,8 @@ public sealed class OfficeMachinesTests : IDisposable
         for (int i = 1; i <= 3; i++)
         {
             Assert.False(printer.GearboxRepaired);
-            Scenes.FindNamed($"lost gear {i}")!.Get<RigidBody>()!.Teleport(Scenes.FindNamed($"gear {i} mount")!.Transform.Position + new Vector3(3, -2, 1), Quaternion.Identity);
+            Scenes.FindNamed($"lost gear {i}")!.Get<RigidBody>()!
+                .Teleport(Scenes.FindNamed($"gear {i} mount")!.Transform.Position + new Vector3(3, -2, 1), Quaternion.Identity);
             game.Step(1);
         }
         Assert.True(printer.GearboxRepaired && !printer.IsPrinting, "only a press starts it");
@@ -132,7 +136,8 @@ public sealed class OfficeMachinesTests : IDisposable
         float fastest = 0;
         Print(() => fastest = MathF.Max(fastest, Spider.Rb.Velocity.Length()));
         Assert.InRange(fastest, 5, 35);     // it hops
-        Assert.True(Vector3.Distance(Spider.Transform.Position, printer.objectPrintTransform.Position) > 6, "the spider is still in the way");
+        Assert.True(Vector3.Distance(Spider.Transform.Position, printer.objectPrintTransform.Position) > 6,
+            "the spider is still in the way");
         Assert.InRange(toy.Transform.Position.Y, 36.5f, 42);
         Assert.True(Vector3.Distance(toy.Transform.Position, printer.objectPrintTransform.Position) > 12, "the toy is still in the way");
 
@@ -155,7 +160,9 @@ public sealed class OfficeMachinesTests : IDisposable
         var house = Scenes.Find<Hologram>()!;
         PutSpider(house.Transform.ToWorld(new(1.7f, 0.3f, 12)));
         Assert.True(house.BuildingInProgress, "it shows itself to whoever comes");
-        foreach (var kind in (SpawnableObjectType[])[SpawnableObjectType.Stairs3d, SpawnableObjectType.FloorThin3d, SpawnableObjectType.CornerWallTwoWindows3d, SpawnableObjectType.StraightWallWithDoor3d,
+        foreach (var kind in (SpawnableObjectType[])[
+            SpawnableObjectType.Stairs3d, SpawnableObjectType.FloorThin3d, SpawnableObjectType.CornerWallTwoWindows3d,
+            SpawnableObjectType.StraightWallWithDoor3d,
             SpawnableObjectType.CornerWallOneWindow3d, SpawnableObjectType.StraightWallNoWindows3d, SpawnableObjectType.Roof3d])
         {
             Assert.False(house.IsFinished);

@@ -4,7 +4,8 @@ public class OpenDoorwayTests
 {
     sealed class Wall : SceneScript
     {
-        public override void Build(Stage stage) => RoomShell.AddWallWithDoor(stage, "wall", default, 0, new(120, 120), doorAt: 0, Palette.Mint);
+        public override void Build(Stage stage) =>
+            RoomShell.AddWallWithDoor(stage, "wall", default, 0, new(120, 120), doorAt: 0, Palette.Mint);
     }
 
     [Fact]

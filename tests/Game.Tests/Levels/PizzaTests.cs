@@ -30,7 +30,8 @@ public class PizzaTests
         var pizzas = Scenes.FindAll<PizzaObject>();
         var points = Hungry();
         Assert.Equal(points.Count, pizzas.Count);
-        for (int i = 0; i < points.Count; i++) pizzas[i].Object.Get<RigidBody>()!.Teleport(points[i].Object.Transform.ToWorld(new(0, -6.4f, 0)), Quaternion.Identity);
+        for (int i = 0; i < points.Count; i++)
+            pizzas[i].Object.Get<RigidBody>()!.Teleport(points[i].Object.Transform.ToWorld(new(0, -6.4f, 0)), Quaternion.Identity);
         game.StepUntil(() => run.Score > round, within: 3);
         game.Step(2);
     }
@@ -66,7 +67,8 @@ public class PizzaTests
         {
             using var game = saves.Start();
             if (visit == 0) LevelSavingController.GenerateNewLevelSaveData(LevelList.HobbyRoom);
-            else LevelSavingController.LoadLevelSaveData(SaveController.GetAllLevelSaveDataForLevel(LevelList.HobbyRoom.SceneName).Single());
+            else
+                LevelSavingController.LoadLevelSaveData(SaveController.GetAllLevelSaveDataForLevel(LevelList.HobbyRoom.SceneName).Single());
             SceneController.Instance!.LoadCreativeModeLevel(LevelList.HobbyRoom.SceneName);
             game.StepUntil(() => !SceneController.IsLoading, within: 20);
             game.Step(1);
@@ -90,9 +92,12 @@ public class PizzaTests
         pizza.Object.Get<RigidBody>()!.Teleport(new(-60, 1, -26), Quaternion.Identity);
         game.StepUntil(() => !pizza.IsAlive(), within: 5);
         game.Step(0.5f);
-        Assert.InRange(Vector3.Distance(Scenes.FindAll<PizzaObject>().Single().Transform.Position, run.pizzaSpawnPoint.Transform.Position), 0, 10);
+        Assert.InRange(
+            Vector3.Distance(Scenes.FindAll<PizzaObject>().Single().Transform.Position, run.pizzaSpawnPoint.Transform.Position),
+            0, 10);
 
-        Scenes.FindNamed("pizza 9")!.Get<RigidBody>()!.Teleport(Hungry()[0].Object.Transform.ToWorld(new(0, -6.4f, 0)), Quaternion.Identity);
+        Scenes.FindNamed("pizza 9")!.Get<RigidBody>()!
+            .Teleport(Hungry()[0].Object.Transform.ToWorld(new(0, -6.4f, 0)), Quaternion.Identity);
         game.Step(2);
         Assert.Equal((0, 1), (run.Score, Hungry().Count));
     }
@@ -123,7 +128,8 @@ public class PizzaTests
         (run.seconds, run.startBonusTime, run.minBonusTime, run.batchTransitionDelay) = (4, 0, 0, 9);
         Begin(game);
         int round = run.Score;
-        Scenes.Find<PizzaObject>()!.Object.Get<RigidBody>()!.Teleport(Hungry()[0].Object.Transform.ToWorld(new(0, -6.4f, 0)), Quaternion.Identity);
+        Scenes.Find<PizzaObject>()!.Object.Get<RigidBody>()!
+            .Teleport(Hungry()[0].Object.Transform.ToWorld(new(0, -6.4f, 0)), Quaternion.Identity);
         game.StepUntil(() => !run.IsOn, within: 6);
         game.Step(10);
         Assert.Equal((round + 1, 0, 0, false), (run.Score, Scenes.FindAll<PizzaObject>().Count, Hungry().Count, run.IsMinigameActive));

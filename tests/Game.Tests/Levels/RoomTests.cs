@@ -5,7 +5,8 @@ public class RoomTests
 {
     static readonly string lists = Path.Combine(AppContext.BaseDirectory, "Levels", "Things");
 
-    public static TheoryData<string> Rooms => [.. Directory.GetFiles(lists).Select(static file => Path.GetFileNameWithoutExtension(file)).Order()];
+    public static TheoryData<string> Rooms =>
+        [.. Directory.GetFiles(lists).Select(static file => Path.GetFileNameWithoutExtension(file)).Order()];
 
     static HeadlessGame Enter(string room)
     {
@@ -15,7 +16,9 @@ public class RoomTests
         return game;
     }
 
-    /// <summary>Saves know things by the names on the way to them. New ones may join the list; who takes one out gives up what players did with it.</summary>
+    /// <summary>
+    /// Saves know things by the names on the way to them. New ones may join the list; who takes one out gives up what players did with it.
+    /// </summary>
     [Theory, MemberData(nameof(Rooms))]
     public void Every_thing_keeps_the_name_it_is_saved_under(string room)
     {
@@ -27,29 +30,37 @@ public class RoomTests
         Assert.Equal(Enumerable.Range(0, coins), Scenes.FindAll<InteractableCoin>().Select(static it => it.coinId).Order());
     }
 
-    /// <summary>A spider climbs everything, so there must be something to hold on to beside a lost button, and room for it and the spider.</summary>
+    /// <summary>
+    /// A spider climbs everything, so there must be something to hold on to beside a lost button, and room for it and the spider.
+    /// </summary>
     [Theory, MemberData(nameof(Rooms))]
     public void Every_lost_button_can_be_reached(string room)
     {
         const float near = 4, buttonSize = 0.8f;
         using var game = Enter(room);
         var around = new Collider[32];
-        Tell(Scenes.FindAll<InteractableCoin>().Where(coin => !Around(coin, near).Any()).Select(static coin => $"{coin.Object.Name} hovers where nobody can stand"));
+        Tell(Scenes.FindAll<InteractableCoin>().Where(coin => !Around(coin, near).Any())
+            .Select(static coin => $"{coin.Object.Name} hovers where nobody can stand"));
         Tell(from coin in Scenes.FindAll<InteractableCoin>()
              from solid in Around(coin, buttonSize)
              where solid.Object.GetAbove<MovableObject>() == null
              select $"{coin.Object.Name} is stuck in {solid.Object.SavedPath}");
 
-        IEnumerable<Collider> Around(InteractableCoin coin, float radius) => around.Take(Physics.OverlapSphere(coin.Transform.Position, radius, LayerMask.All, around));
+        IEnumerable<Collider> Around(InteractableCoin coin, float radius) =>
+            around.Take(Physics.OverlapSphere(coin.Transform.Position, radius, LayerMask.All, around));
     }
 
-    /// <summary>Behind each door a board is missing in the floor. Who climbs down there falls into the net, and can't walk out below the house.</summary>
+    /// <summary>
+    /// Behind each door a board is missing in the floor. Who climbs down there falls into the net, and can't walk out below the house.
+    /// </summary>
     [Theory, MemberData(nameof(Rooms))]
     public void The_shaft_behind_the_wallpaper_ends_at_the_safety_net(string room)
     {
         using var game = Enter(room);
         float net = Scenes.FindNamed("safety net")!.Get<Collider>()!.Bounds.Max.Y;
-        Tell(Scenes.FindAll<Collider>().Where(it => !it.IsTrigger && it.Object.Transform.Parent?.Object.Name == "shaft" && it.Bounds.Min.Y > net + 0.1f).Select(static it => $"{it.Object.SavedPath} ends at {it.Bounds.Min.Y:0.0}"));
+        Tell(Scenes.FindAll<Collider>()
+            .Where(it => !it.IsTrigger && it.Object.Transform.Parent?.Object.Name == "shaft" && it.Bounds.Min.Y > net + 0.1f)
+            .Select(static it => $"{it.Object.SavedPath} ends at {it.Bounds.Min.Y:0.0}"));
     }
 
     /// <summary>A single corner at no place takes the shadows from the whole room.</summary>
@@ -57,14 +68,18 @@ public class RoomTests
     public void Every_shape_has_its_place(string room)
     {
         using var game = Enter(room);
-        Tell(Scenes.FindAll<MeshRenderer>().Where(static it => it.Model != null && !float.IsFinite(it.Bounds.Size.Length() + it.Bounds.Center.Length())).Select(static it => $"{it.Object.SavedPath} ends nowhere"));
+        Tell(Scenes.FindAll<MeshRenderer>()
+            .Where(static it => it.Model != null && !float.IsFinite(it.Bounds.Size.Length() + it.Bounds.Center.Length()))
+            .Select(static it => $"{it.Object.SavedPath} ends nowhere"));
     }
 
     [Theory, MemberData(nameof(Rooms))]
     public void Wherever_one_steps_it_sounds_like_something(string room)
     {
         using var game = Enter(room);
-        var mute = Scenes.FindAll<Collider>().Where(static it => !it.IsTrigger && it.Object.GetAbove<BodyMovement>() == null && it.Object.GetAbove<EnvironmentMaterial>() == null);
+        var mute = Scenes.FindAll<Collider>()
+            .Where(static it =>
+                !it.IsTrigger && it.Object.GetAbove<BodyMovement>() == null && it.Object.GetAbove<EnvironmentMaterial>() == null);
         Assert.Equal([$"{room}/safety net"], mute.Select(static it => it.Object.SavedPath).Distinct());
     }
 
@@ -73,13 +88,18 @@ public class RoomTests
     {
         using var game = Enter(room);
         // Fish and flies have plans of their own.
-        var things = Scenes.FindAll<MovableObject>().FindAll(static it => it.Object.Get<FishWaterTrigger>() == null && it.Object.Get<RoundFlight>() == null).ConvertAll(static it => (Body: it.GetRigidbody()!, Place: it.Transform.Position));
+        var things = Scenes.FindAll<MovableObject>()
+            .FindAll(static it => it.Object.Get<FishWaterTrigger>() == null && it.Object.Get<RoundFlight>() == null)
+            .ConvertAll(static it => (Body: it.GetRigidbody()!, Place: it.Transform.Position));
         game.Step(10);
         const float settled = 0.7f;     // units: what hangs finds its balance
-        Tell(things.Where(static it => !it.Body.IsAsleep || Vector3.Distance(it.Place, it.Body.Transform.Position) > settled).Select(static it => $"{it.Body.Object.SavedPath} moved from {it.Place:0.0} to {it.Body.Transform.Position:0.0}"));
+        Tell(things.Where(static it => !it.Body.IsAsleep || Vector3.Distance(it.Place, it.Body.Transform.Position) > settled)
+            .Select(static it => $"{it.Body.Object.SavedPath} moved from {it.Place:0.0} to {it.Body.Transform.Position:0.0}"));
 
-        foreach (var neighbour in Scenes.FindAll<BodyMovement>().Where(static it => !it.IsPlayer)) neighbour.Object.IsActive = false;     // on their rounds they shove what lies in the way
-        var high = things.Where(static it => it.Place.Y > 20 && !it.Body.IsKinematic && it.Body.Object.Get<Joint>() == null).Select(static it => it.Body).ToList();
+        // On their rounds they shove what lies in the way.
+        foreach (var neighbour in Scenes.FindAll<BodyMovement>().Where(static it => !it.IsPlayer)) neighbour.Object.IsActive = false;
+        var high = things.Where(static it => it.Place.Y > 20 && !it.Body.IsKinematic && it.Body.Object.Get<Joint>() == null)
+            .Select(static it => it.Body).ToList();
         Assert.NotEmpty(high);
         var chance = new Random(4);
         foreach (var thing in high)
@@ -92,18 +112,25 @@ public class RoomTests
         Assert.True(high.RemoveAll(static it => !it.IsAlive()) < high.Count, "most of it broke");
         high.AddRange(Scenes.FindAll<RigidBody>().Where(static it => it.Object.Name.StartsWith("piece ")));
         var floor = Scenes.FindNamed("floor")!.Get<Collider>()!.Bounds;
-        Tell(high.Where(it => !IsOver(floor, it.WorldCenterOfMass)).Select(static it => $"{it.Object.SavedPath} left the room: {it.WorldCenterOfMass}"));
-        var winds = Scenes.FindAll<WindArea>().ConvertAll(static it => it.Object.Get<Collider>()!.Bounds).ConvertAll(static wind => wind with { Size = wind.Size + new Vector3(4, 60, 4) });     // whoever falls into one dances on it
+        Tell(high.Where(it => !IsOver(floor, it.WorldCenterOfMass))
+            .Select(static it => $"{it.Object.SavedPath} left the room: {it.WorldCenterOfMass}"));
+        // Whoever falls into one dances on it.
+        var winds = Scenes.FindAll<WindArea>()
+            .ConvertAll(static it => it.Object.Get<Collider>()!.Bounds)
+            .ConvertAll(static wind => wind with { Size = wind.Size + new Vector3(4, 60, 4) });
         // Neighbours walk about, and may just have nudged something.
         high.RemoveAll(static it => it.IsAsleep);
         game.Step(10);
-        Tell(high.Where(it => !it.IsAsleep && it.Velocity.Length() > 0.5f && !winds.Exists(wind => Touches(wind, it.Object.Get<Collider>()!.Bounds))).Select(static it => $"{it.Object.SavedPath} still moves at {it.Velocity.Length():0.0} near {it.Position}"));
+        Tell(high.Where(it =>
+                !it.IsAsleep && it.Velocity.Length() > 0.5f && !winds.Exists(wind => Touches(wind, it.Object.Get<Collider>()!.Bounds)))
+            .Select(static it => $"{it.Object.SavedPath} still moves at {it.Velocity.Length():0.0} near {it.Position}"));
     }
 
     /// <summary>A box dances even if only its corner is in the wind.</summary>
     static bool Touches(Box wind, Box thing) => (wind with { Size = wind.Size + thing.Size }).Contains(thing.Center);
 
-    static bool IsOver(Box floor, Vector3 place) => place.Y > -0.5f && MathF.Abs(place.X) <= floor.Max.X && MathF.Abs(place.Z) <= floor.Max.Z;
+    static bool IsOver(Box floor, Vector3 place) =>
+        place.Y > -0.5f && MathF.Abs(place.X) <= floor.Max.X && MathF.Abs(place.Z) <= floor.Max.Z;
 
     static void Tell(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join('\n', faults));
 }

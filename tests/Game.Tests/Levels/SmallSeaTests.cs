@@ -34,7 +34,10 @@ public sealed class SmallSeaTests : IDisposable
         ["webs"] = static game =>
         {
             foreach (var web in Sea.webs)
-                foreach (var thread in WebGraphManager.Instance!.WebThreadList.Where(it => Vector3.Distance(it.WebJoints[0].Anchor.Position, web.Transform.Position) < web.size).ToList()) WebGraphManager.Instance.DestroyWebThread(thread, playAnimation: true);
+                foreach (var thread in WebGraphManager.Instance!.WebThreadList.Where(it =>
+                        Vector3.Distance(it.WebJoints[0].Anchor.Position, web.Transform.Position) < web.size)
+                    .ToList())
+                    WebGraphManager.Instance.DestroyWebThread(thread, playAnimation: true);
         },
         ["bear"] = static _ => Sea.teddyBear.Object.Get<MovableObject>()!.TearOff(),
         ["filters"] = static game =>
@@ -42,7 +45,8 @@ public sealed class SmallSeaTests : IDisposable
             var filters = Scenes.FindAll<MagneticObject>().FindAll(static it => it.ObjectType == MagneticObjectType.AquariumFilter);
             for (int i = 0; i < 2; i++)
             {
-                filters[i].GetRigidbody().Teleport(Sea.filterSockets[i].Transform.Position + new Vector3(0.6f, 2, 0.4f), Turn.Angles(20, 70, 0));
+                filters[i].GetRigidbody()
+                    .Teleport(Sea.filterSockets[i].Transform.Position + new Vector3(0.6f, 2, 0.4f), Turn.Angles(20, 70, 0));
                 game.Step(1);
             }
         },
@@ -56,7 +60,8 @@ public sealed class SmallSeaTests : IDisposable
         thing.MainWebReleased(0);
     }
 
-    [Theory, InlineData("tap webs bear filters"), InlineData("filters bear webs tap"), InlineData("bear filters tap webs"), InlineData("webs tap filters bear")]
+    [Theory, InlineData("tap webs bear filters"), InlineData("filters bear webs tap"), InlineData("bear filters tap webs"),
+        InlineData("webs tap filters bear")]
     public void Whichever_step_comes_last_mends_the_waterfall_and_half_the_work_is_undone_by_tomorrow(string order)
     {
         var names = order.Split(' ');
@@ -89,7 +94,9 @@ public sealed class SmallSeaTests : IDisposable
         for (int i = 0; i < fish.Count; i++)
         {
             var outwards = sea.ToWorld(glass[i]) - sea.ToWorld(default);
-            fish[i].Object.Get<RigidBody>()!.Teleport(fish[i].Transform.Position with { X = sea.ToWorld(glass[i]).X, Z = sea.ToWorld(glass[i]).Z }, Turn.Look(Turn.Unit(outwards with { Y = 0 }), Vector3.UnitY));
+            fish[i].Object.Get<RigidBody>()!
+                .Teleport(fish[i].Transform.Position with { X = sea.ToWorld(glass[i]).X, Z = sea.ToWorld(glass[i]).Z },
+                    Turn.Look(Turn.Unit(outwards with { Y = 0 }), Vector3.UnitY));
         }
         var before = fish.ConvertAll(static it => it.Transform.Position);
         game.Step(12);
@@ -127,7 +134,8 @@ public sealed class SmallSeaTests : IDisposable
             var shroomp = Scenes.Find<Shroomp>()!;
             Feed(game, shroomp, FishFoodType.Small);
             Assert.Equal(1 / 1.5f, shroomp.Size, 0.01f);
-            Assert.Equal((QuestState.Success, QuestState.Unassigned), (Quests.Get("LivingRoom/FeedFish", 3), Quests.Get("LivingRoom/FeedFish", 4)));
+            Assert.Equal((QuestState.Success, QuestState.Unassigned),
+                (Quests.Get("LivingRoom/FeedFish", 3), Quests.Get("LivingRoom/FeedFish", 4)));
         });
         Visit(story: true, static game =>
         {
@@ -146,7 +154,9 @@ public sealed class SmallSeaTests : IDisposable
         var graph = WebGraphManager.Instance!;
         var (place, _) = fly.flight.followTarget.Path.At(fly.flight.followTarget.Share + 0.15);
         var loadout = new WebLoadout(Color.White, 0.5f, WebStyles.Silk.webThread);
-        var thread = graph.ConnectWebJoints(graph.CreateWebJoint(graph.Object, place + new Vector3(0, 9, 0)), graph.CreateWebJoint(graph.Object, place - new Vector3(0, 9, 0)), playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), loadout)!;
+        var thread = graph.ConnectWebJoints(graph.CreateWebJoint(graph.Object, place + new Vector3(0, 9, 0)),
+            graph.CreateWebJoint(graph.Object, place - new Vector3(0, 9, 0)),
+            playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), loadout)!;
         thread.SetOwnerPlayerId(0);
     }
 
@@ -185,7 +195,8 @@ public sealed class SmallSeaTests : IDisposable
             game.Step(2);
             Assert.True(fly.IsCaught);
             Assert.InRange(Vector3.Distance(place, fly.Transform.Position), 0, 4);
-            foreach (var thread in fly.webJoint.AttachedWebThreads.ToList()) WebGraphManager.Instance!.DestroyWebThread(thread, playAnimation: true);
+            foreach (var thread in fly.webJoint.AttachedWebThreads.ToList())
+                WebGraphManager.Instance!.DestroyWebThread(thread, playAnimation: true);
             game.Step(0.2f);
             Assert.Equal((false, QuestState.Unassigned), (fly.IsCaught, Quests.Get("LivingRoom/CatchFlies", 1)));
             game.Step(1);

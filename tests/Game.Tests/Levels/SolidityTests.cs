@@ -14,6 +14,7 @@ public class SolidityTests
         game.Step(0.6f);
         Assert.Equal(scene, Scenes.Current);
         Assert.Empty(SeenAndSolid.Compare().Where(static it => it is { Area: > 40, Share: > 0.08f })
-            .Select(static it => $"{it.Thing.Object.Name}: a spider sinks into {it.Share:0%} of it, as at {it.Places[0]:0.0} and {it.Places[^1]:0.0}"));
+            .Select(static it =>
+                $"{it.Thing.Object.Name}: a spider sinks into {it.Share:0%} of it, as at {it.Places[0]:0.0} and {it.Places[^1]:0.0}"));
     }
 }

@@ -4,7 +4,8 @@ public class ToysMemoryTests
 {
     static void Enter(HeadlessGame game)
     {
-        if (SaveController.GetAllLevelSaveDataForLevel(LevelList.KidsRoom.SceneName) is [var slot]) LevelSavingController.LoadLevelSaveData(slot);
+        if (SaveController.GetAllLevelSaveDataForLevel(LevelList.KidsRoom.SceneName) is [var slot])
+            LevelSavingController.LoadLevelSaveData(slot);
         else LevelSavingController.GenerateNewLevelSaveData(LevelList.KidsRoom);
         SceneController.Instance!.LoadCreativeModeLevel(LevelList.KidsRoom.SceneName);
         game.StepUntil(() => !SceneController.IsLoading, within: 20);
@@ -48,9 +49,11 @@ public class ToysMemoryTests
         {
             var body = Scenes.FindNamed("Bunny body")!.Get<PlushieBody>()!;
             var ears = Scenes.FindNamed("Bear head")!.Get<PlushieHead>()!.earMagneticLocks;
-            Assert.Equal((2, true), (Scenes.Find<JigsawPuzzle>()!.PieceCounter, Scenes.Find<JigsawPuzzle>()!.MagneticLocks[6].IsSwitchedOn));
+            Assert.Equal((2, true),
+                (Scenes.Find<JigsawPuzzle>()!.PieceCounter, Scenes.Find<JigsawPuzzle>()!.MagneticLocks[6].IsSwitchedOn));
             Assert.Equal("Bear head", body.magneticLockHead.ConnectedObject?.Object.Name);
-            Assert.Equal((true, true, false), (PlushieBody.IsPartConnected(body.legMagneticLocks[2]), PlushieBody.IsPartConnected(ears[1]), body.HasCompleted));
+            Assert.Equal((true, true, false),
+                (PlushieBody.IsPartConnected(body.legMagneticLocks[2]), PlushieBody.IsPartConnected(ears[1]), body.HasCompleted));
             Assert.Equal(2, Scenes.Find<BatteryBox>()!.NumberOfBatteries);
             Assert.False(Scenes.Find<InvestigationKidsRoom>()!.SecretDoorActive);
             Assert.True(Scenes.FindNamed("flag")!.Get<Waving>()!.flies);

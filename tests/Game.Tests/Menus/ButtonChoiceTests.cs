@@ -55,12 +55,14 @@ public class ButtonChoiceTests
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
         game.PlayTogether(players: 2);
-        game.Press(1, "start", "dpad/down", "dpad/down", "dpad/down", "dpad/down", "south", "rightShoulder", "rightShoulder", "dpad/down", "dpad/down", "south");
+        game.Press(1, "start", "dpad/down", "dpad/down", "dpad/down", "dpad/down", "south", "rightShoulder", "rightShoulder", "dpad/down",
+            "dpad/down", "south");
         game.Press(0, "west");
         game.Press(1, "north");
         var jump = PlayerManager.SharedActions.Value.jump.Find(Scheme.Gamepad)!;
         Assert.Equal("<Gamepad>/north", jump.Path);
-        Assert.All(PlayerManager.Instance!.Contexts, player => Assert.Equal("<Gamepad>/north", player.Actions!.jump.Find(Scheme.Gamepad)!.Path));
+        Assert.All(PlayerManager.Instance!.Contexts, player =>
+            Assert.Equal("<Gamepad>/north", player.Actions!.jump.Find(Scheme.Gamepad)!.Path));
     }
 
     [Fact]

@@ -15,7 +15,8 @@ public class CreditsTests
                        select element.Attribute("Include")!.Value;
         Assert.Empty(packages.Except(Helper.InTheGame.Concat(Helper.InTheWorkshop).SelectMany(static helper => helper.Packages)));
 
-        var licences = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "licences")).Select(static file => Path.GetFileName(file) + File.ReadAllText(file)).ToList();
+        var licences = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "licences"))
+            .Select(static file => Path.GetFileName(file) + File.ReadAllText(file)).ToList();
         // The runtime's lies only where the runtime does: in a release.
         foreach (var helper in Helper.InTheGame.Where(static helper => helper.Packages.Length > 0))
             foreach (string name in helper.Name.Split(", ")) Assert.Contains(licences, text => text.Contains(name));
@@ -81,7 +82,8 @@ public class CreditsTests
         using var game = new HeadlessGame(new SkeinvaleGame(), new MainMenuScene());
         var supporters = new SupporterSO { cozyCrawlers = [.. Enumerable.Range(1, names).Select(static name => $"{name}")] };
         var block = Scenes.Kept.AddCanvas("credits").Area.AddArea("tier").Object
-            .Add<CreditsPopulator>(it => (it.supporterSo, it.supporterCategory) = (supporters, CreditsPopulator.SupporterCategories.CozyCrawlers));
+            .Add<CreditsPopulator>(it =>
+                (it.supporterSo, it.supporterCategory) = (supporters, CreditsPopulator.SupporterCategories.CozyCrawlers));
         game.StepFrames(2);
         Assert.Equal([left, right], [block.Transform.Child(0).ChildCount, block.Transform.Child(1).ChildCount]);
     }

@@ -19,17 +19,20 @@ public class JoiningTests
         using var game = OpenScreen();
         var place = PlayerManager.MainPlayer!.Transform.Position;
         game.Press(1, "south");
-        Assert.Equal((2, 0f, true), (MultiplayerRegistry.Count, Time.Scale, ManagePlayersPanel.IsOpen));     // the press that joined did not say "ready"
+        // The press that joined did not say "ready".
+        Assert.Equal((2, 0f, true), (MultiplayerRegistry.Count, Time.Scale, ManagePlayersPanel.IsOpen));
 
         game.Press(1, "dpad/right", "south");
         game.Press(0, "south");
         game.Step(seconds: 0.5f);
         Assert.Equal((false, 1f), (ManagePlayersPanel.IsOpen, Time.Scale));
-        Assert.All(PlayerManager.Instance!.Contexts, static player => Assert.True(player.CanControl && player.CameraRig!.MainCamera.IsEnabled));
+        Assert.All(PlayerManager.Instance!.Contexts, static player =>
+            Assert.True(player.CanControl && player.CameraRig!.MainCamera.IsEnabled));
         Assert.True(Vector3.Distance(place, PlayerManager.MainPlayer.Transform.Position) < 0.1f);
         var friend = MultiplayerRegistry.Get(1)!;
         Assert.Equal(friend.ColorIndex, SaveController.Load("LobbyColor_P2", -1, SaveData.Wardrobe));
-        Assert.Equal(ColorPalette.Colors[friend.ColorIndex], PlayerManager.Instance.GetContext(1)!.Player!.spiderCustomization.Look.bodyColor);
+        Assert.Equal(ColorPalette.Colors[friend.ColorIndex],
+            PlayerManager.Instance.GetContext(1)!.Player!.spiderCustomization.Look.bodyColor);
     }
 
     [Fact]
@@ -74,7 +77,8 @@ public class JoiningTests
             SaveController.SaveOutfit(sunday);
         }))
         {
-            for (int colors = MultiplayerRegistry.Get(0)!.ColorIndex; colors >= 0; colors--) game.Press(0, "dpad/left");     // outfits come before colours
+            // Outfits come before colours.
+            for (int colors = MultiplayerRegistry.Get(0)!.ColorIndex; colors >= 0; colors--) game.Press(0, "dpad/left");
             Assert.Equal(fur, PlayerManager.MainPlayer!.spiderCustomization.Look.bodyColor);
             game.Press(0, "south");
         }

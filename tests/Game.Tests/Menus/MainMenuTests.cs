@@ -115,7 +115,8 @@ public class MainMenuTests
         Assert.Equal("ProfilePage", Top.Name);
     }
 
-    static IEnumerable<int> Coins => Enumerable.Range(1, 3).Select(profile => SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, profile));
+    static IEnumerable<int> Coins =>
+        Enumerable.Range(1, 3).Select(profile => SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, profile));
 
     [Fact]
     public void Clear_must_be_held_for_five_seconds_and_empties_the_chosen_card_only()
@@ -170,7 +171,10 @@ public class MainMenuTests
         var keys = new List<string>();
         for (int page = 0; page < 9; page++)
         {
-            keys.AddRange(from label in Scenes.FindAll<Label>() where label.Key != null && label.Text == label.Key && label.Text.Contains('_') select label.Text);
+            keys.AddRange(
+                from label in Scenes.FindAll<Label>()
+                where label.Key != null && label.Text == label.Key && label.Text.Contains('_')
+                select label.Text);
             game.Press(0, "rightShoulder");
         }
         Assert.Empty(keys);

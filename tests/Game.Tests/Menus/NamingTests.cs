@@ -95,7 +95,8 @@ public class NamingTests
     }
 
     [Theory]
-    [InlineData("en"), InlineData("de"), InlineData("fr"), InlineData("es"), InlineData("nl"), InlineData("pl"), InlineData("pt"), InlineData("tr"), InlineData("ru"), InlineData("ja"), InlineData("zh")]
+    [InlineData("en"), InlineData("de"), InlineData("fr"), InlineData("es"), InlineData("nl"), InlineData("pl"), InlineData("pt"),
+        InlineData("tr"), InlineData("ru"), InlineData("ja"), InlineData("zh")]
     public void Every_letter_can_be_shown_and_stand_in_a_name(string language)
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new MainMenuScene(), language: language);
@@ -106,7 +107,8 @@ public class NamingTests
             Assert.Equal(0, page.Length % Letters.PerRow);
             foreach (bool isRaised in new[] { false, true })
             {
-                var all = string.Concat(page.Where(letter => !Letters.IsMark(page, letter)).Select(letter => isRaised ? Letters.Raise(letter, language) : letter));
+                var all = string.Concat(page.Where(letter => !Letters.IsMark(page, letter))
+                    .Select(letter => isRaised ? Letters.Raise(letter, language) : letter));
                 if (Texts.CanShow(language)) Assert.All(all, letter => Assert.True(Font.For(language).Has(letter), $"{letter}"));
                 Assert.True(SaveController.RenameOutfit(name, all));
                 name = all;

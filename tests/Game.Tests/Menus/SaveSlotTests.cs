@@ -19,7 +19,11 @@ public class SaveSlotTests
         return game;
     }
 
-    static string[] Slots => [.. SaveController.GetAllLevelSaveDataForLevel(Kitchen).OrderByDescending(static slot => slot.date).Select(static slot => slot.fileName)];
+    static string[] Slots =>
+    [
+        .. SaveController.GetAllLevelSaveDataForLevel(Kitchen).OrderByDescending(static slot => slot.date)
+            .Select(static slot => slot.fileName)
+    ];
     static string Selected => Scenes.Find<PanelManager>()!.Navigator.Selected!.Transform.Parent!.Object.Name;
 
     [Fact]
@@ -59,7 +63,9 @@ public class SaveSlotTests
         for (int i = 0; i < 8; i++) game.Press(0, "dpad/down");
         game.Press(0, "dpad/right", "south", "south", "start");
         game.Step(seconds: 0.5f);
-        var (button, list) = (Scenes.Find<PanelManager>()!.Navigator.Selected!.Area, Scenes.Find<PanelManager>()!.Navigator.Selected!.Object.GetAbove<Scroll>()!.Object.Get<Area>()!);
+        var (button, list) = (
+            Scenes.Find<PanelManager>()!.Navigator.Selected!.Area,
+            Scenes.Find<PanelManager>()!.Navigator.Selected!.Object.GetAbove<Scroll>()!.Object.Get<Area>()!);
         Assert.DoesNotContain("Room", Selected, StringComparison.Ordinal);
         Assert.True(list.Contains(button.ToScreen(default)));
     }

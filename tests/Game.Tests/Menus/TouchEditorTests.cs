@@ -5,7 +5,8 @@ public sealed class TouchEditorTests : IDisposable
 {
     sealed class Menu : SceneScript
     {
-        public override void Build(Stage stage) => stage.Root.Add("menu").Add<PanelManager>().Object.AddCanvas("settings").Area.AddPanel("page");
+        public override void Build(Stage stage) =>
+            stage.Root.Add("menu").Add<PanelManager>().Object.AddCanvas("settings").Area.AddPanel("page");
     }
 
     readonly SaveFolder saves = new();
@@ -15,7 +16,8 @@ public sealed class TouchEditorTests : IDisposable
     {
         game = new HeadlessGame(new SkeinvaleGame(), new Menu(), userFolder: saves.Path);
         game.StepFrames(2);
-        Scenes.Find<PanelManager>()!.OpenPanel(Scenes.FindAll<Area>(inactive: true).Find(static area => area.Object.Name == "page")!.Object);
+        Scenes.Find<PanelManager>()!
+            .OpenPanel(Scenes.FindAll<Area>(inactive: true).Find(static area => area.Object.Name == "page")!.Object);
         game.Step(seconds: 0.4f);
         Open();
     }
@@ -41,7 +43,8 @@ public sealed class TouchEditorTests : IDisposable
     }
 
     static void AssertAt(Vector2 place) =>
-        Assert.True(Vector2.Distance(place, Thumbs.PlaceOf("JumpButton")) < 2, $"The button lies at {Thumbs.PlaceOf("JumpButton")}, not at {place}.");
+        Assert.True(Vector2.Distance(place, Thumbs.PlaceOf("JumpButton")) < 2,
+            $"The button lies at {Thumbs.PlaceOf("JumpButton")}, not at {place}.");
 
     void Press(string button)
     {

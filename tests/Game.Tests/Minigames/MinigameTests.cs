@@ -97,7 +97,9 @@ public class MinigameTests
         Assert.Equal((1f, true, 1, false), (Time.Scale, run.IsOn, run.Score, PlayerManager.MainPlayer.WebActive));
 
         game.Press(0, "start", "dpad/down", "south");
-        Assert.Equal((true, true, false, 0), (run.IsCountingDown, GameController.Instance!.MinigameActive, Dialogue.Get<bool>("FoamGun.Finished"), Scenes.FindAll<CatapultTarget>().Count));
+        Assert.Equal((true, true, false, 0),
+            (run.IsCountingDown, GameController.Instance!.MinigameActive, Dialogue.Get<bool>("FoamGun.Finished"),
+                Scenes.FindAll<CatapultTarget>().Count));
         game.StepUntil(() => run.IsOn);
         Assert.Equal(0, run.Score);
 
@@ -163,5 +165,6 @@ public class MinigameTests
     }
 
     static (bool IsBusy, bool IsActive, bool IsFinished, int Highscore) Known =>
-        (GameController.Instance!.MinigameActive, Dialogue.Get<bool>("FoamGun.Active"), Dialogue.Get<bool>("FoamGun.Finished"), Dialogue.Get<int>("FoamGun.Highscore"));
+        (GameController.Instance!.MinigameActive, Dialogue.Get<bool>("FoamGun.Active"), Dialogue.Get<bool>("FoamGun.Finished"),
+            Dialogue.Get<int>("FoamGun.Highscore"));
 }

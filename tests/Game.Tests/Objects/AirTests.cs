@@ -56,7 +56,9 @@ public class AirTests
         for (int i = 0; i < 600; i++)
         {
             game.StepFrames();
-            Assert.InRange(Vector3.Distance(body.Position, fly.followTarget.Path.PositionAt(fly.followTarget.Path.Nearest(body.Position))), 0, 1.5f);
+            Assert.InRange(
+                Vector3.Distance(body.Position, fly.followTarget.Path.PositionAt(fly.followTarget.Path.Nearest(body.Position))),
+                0, 1.5f);
             flown += (fly.followTarget.Share - last + 1) % 1;
             last = fly.followTarget.Share;
         }

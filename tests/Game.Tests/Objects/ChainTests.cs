@@ -18,9 +18,12 @@ public sealed class ChainTests : IDisposable
         for (int frame = 0; frame < 600; frame++)
         {
             if (frame % 45 == 0)
-                foreach (var rider in riders) rider.Push(new Vector3(MathF.Sin(frame * 7), 0, MathF.Cos(frame * 5)) * 50, PushKind.VelocityChange);
+                foreach (var rider in riders)
+                    rider.Push(new Vector3(MathF.Sin(frame * 7), 0, MathF.Cos(frame * 5)) * 50, PushKind.VelocityChange);
             game.StepFrames();
-            for (int i = 1; i < links.Count; i++) widest = MathF.Max(widest, Vector3.Distance(links[i - 1].Transform.ToWorld(new(0, -Half, 0)), links[i].Transform.ToWorld(new(0, Half, 0))));
+            for (int i = 1; i < links.Count; i++)
+                widest = MathF.Max(widest,
+                    Vector3.Distance(links[i - 1].Transform.ToWorld(new(0, -Half, 0)), links[i].Transform.ToWorld(new(0, Half, 0))));
         }
         Assert.InRange(widest, 0, 0.1f);
     }
@@ -59,7 +62,8 @@ public sealed class ChainTests : IDisposable
         chain.Initialize(saved);
         Assert.True(LevelSavingController.TryGetUniqueObjectById("third", out var third));
         Assert.Equal(links[2].Object, third);
-        Assert.Equal(["first", "second", "third", UniqueID.Of(links[3])], chain.GetSaveData().chainLinkSaveDataList.Select(static link => link.id));
+        Assert.Equal(["first", "second", "third", UniqueID.Of(links[3])],
+            chain.GetSaveData().chainLinkSaveDataList.Select(static link => link.id));
     }
 
     /// <summary>As heavy as a spider, on a line like a spider's.</summary>
@@ -68,7 +72,8 @@ public sealed class ChainTests : IDisposable
         var rider = Scenes.FindNamed("hook")!.Add($"rider {number}", new(number * 6 - 9, -30, 0));
         rider.SolidBall(0.6f);
         var body = rider.Add<RigidBody>();
-        rider.Add<SpringJoint>(line => (line.Connected, line.ConnectedAnchor, line.Spring, line.Damper, line.MaxDistance) = (link, Vector3.Zero, 4, 2.5f, 4));
+        rider.Add<SpringJoint>(line =>
+            (line.Connected, line.ConnectedAnchor, line.Spring, line.Damper, line.MaxDistance) = (link, Vector3.Zero, 4, 2.5f, 4));
         return body;
     }
 

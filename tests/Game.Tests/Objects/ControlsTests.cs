@@ -45,7 +45,8 @@ public class ControlsTests
 
         void AssertWaterRuns(bool runs)
         {
-            if (it.Object.Get<Tap>() is { } tap) Assert.Equal((runs, 1), (tap.stream.IsActive, Scenes.FindAll<WaterOrb>().Count));     // one drop stays
+            // One drop stays.
+            if (it.Object.Get<Tap>() is { } tap) Assert.Equal((runs, 1), (tap.stream.IsActive, Scenes.FindAll<WaterOrb>().Count));
         }
     }
 
@@ -88,7 +89,8 @@ public class ControlsTests
         public override void Build(Stage stage)
         {
             stage.Add(Shell.Floor(90, 90), "floor");
-            stage.Add(ToasterTemplate.In(), "toaster", new(-20, 0, 0)).Object.Get<Toaster>()!.isPluggedIn = false;      // it would keep its lever down
+            // It would keep its lever down.
+            stage.Add(ToasterTemplate.In(), "toaster", new(-20, 0, 0)).Object.Get<Toaster>()!.isPluggedIn = false;
             stage.Add(MicrowaveTemplate.In(), "microwave", new(20, 0, 0));
         }
     }

@@ -63,7 +63,10 @@ public class DeviceScreenTests
         var sight = Vector3.Normalize(PlayerManager.MainPlayer!.Transform.Position - shop.Key(2));
         var knot = webs.CreateWebJoint(floor, shop.Key(2) + sight * 3);
         foreach (float aside in (float[])[-12, 12])
-            webs.ConnectWebJoints(knot, webs.CreateWebJoint(floor, shop.Key(2) + sight * 3 + Vector3.UnitX * aside), playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), new(Color.White, 0.5f, WebStyles.Silk.webThread));
+            webs.ConnectWebJoints(knot,
+                webs.CreateWebJoint(floor, shop.Key(2) + sight * 3 + Vector3.UnitX * aside),
+                playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(),
+                new(Color.White, 0.5f, WebStyles.Silk.webThread));
         game.AimAt(knot.Anchor.Position);
         Assert.True(PlayerManager.MainBuilder!.AimsAtWeb);
         Shoot(game, 0);

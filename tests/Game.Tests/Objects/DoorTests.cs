@@ -29,7 +29,8 @@ public sealed class DoorTests : IDisposable
         {
             Push(door, i / 6 % 2 == 0 ? 120 : -120);
             game.StepFrames();
-            Assert.False(Sound("cupboard", "_move").IsPlaying || Sound("cupboard", "_shut").IsPlaying, $"heard at {door.Object.Get<HingeJoint>()!.Angle} degrees");
+            Assert.False(Sound("cupboard", "_move").IsPlaying || Sound("cupboard", "_shut").IsPlaying,
+                $"heard at {door.Object.Get<HingeJoint>()!.Angle} degrees");
         }
 
         for (int i = 0; i < 60; i++) Step(door, 60);
@@ -92,10 +93,12 @@ public sealed class DoorTests : IDisposable
         game.StepFrames();
     }
 
-    static void Push(RigidBody part, float force) => part.PushAt(part.Transform.Forward * force, part.Object.Get<HingeJoint>() == null ? part.WorldCenterOfMass : part.Transform.ToWorld(new(12, 5, 1)));
+    static void Push(RigidBody part, float force) => part.PushAt(part.Transform.Forward * force,
+        part.Object.Get<HingeJoint>() == null ? part.WorldCenterOfMass : part.Transform.ToWorld(new(12, 5, 1)));
 
     static RigidBody Part(string name) => Scenes.FindNamed(name)!.GetBelow<RigidBody>()!;
-    static SoundEmitter Sound(string name, string end) => Part(name).Object.GetAllBelow<SoundEmitter>().First(sound => sound.Path.EndsWith(end, StringComparison.Ordinal));
+    static SoundEmitter Sound(string name, string end) =>
+        Part(name).Object.GetAllBelow<SoundEmitter>().First(sound => sound.Path.EndsWith(end, StringComparison.Ordinal));
 
     sealed class Showroom : SceneScript
     {

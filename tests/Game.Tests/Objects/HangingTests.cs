@@ -27,7 +27,8 @@ public sealed class HangingTests
             stage.Add(Shell.Floor(190, 90), "floor");
             stage.Add(LivingMachines.GrandfatherClock(), "clock", new(-60, 0, 0));
             stage.Add(DeskToys.Cradle(), "cradle", new(-20, 0, 0));
-            WallThings.Hang(stage.Add(WallThings.Rail(), "rail", new(20, 40, 0)).Object, Cutlery.Ladle(), "ladle", WallThings.Hook(0), new(0, 1.2f, -6.6f), new(90, 0, 0));
+            WallThings.Hang(stage.Add(WallThings.Rail(), "rail", new(20, 40, 0)).Object,
+                Cutlery.Ladle(), "ladle", WallThings.Hook(0), new(0, 1.2f, -6.6f), new(90, 0, 0));
             stage.Add(Decor.BobbingStar(), "star", new(60, 50, 0));
         }
     }

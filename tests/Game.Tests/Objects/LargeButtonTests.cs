@@ -44,7 +44,9 @@ public class LargeButtonTests
         Drive(1, down: true);
         var webs = WebGraphManager.Instance!;
         var end = webs.CreateWebJoint(yard.button.cap.Object, yard.button.Transform.ToWorld(new(0, 0.5f, 0)));
-        webs.ConnectWebJoints(webs.CreateWebJoint(Scenes.FindNamed("deck"), yard.button.Transform.ToWorld(new(6, 0, 0))), end, playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), new(Color.White, 0.5f, WebStyles.Silk.webThread));
+        webs.ConnectWebJoints(webs.CreateWebJoint(Scenes.FindNamed("deck"), yard.button.Transform.ToWorld(new(6, 0, 0))),
+            end, playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(),
+            new(Color.White, 0.5f, WebStyles.Silk.webThread));
         Drive(0.3f, down: true);
         spider.Respawn(new(0, 0.2f, -30), Quaternion.Identity);
         Drive(1, down: true);

@@ -11,7 +11,10 @@ public class LeftoverTests
         var eye = PlayerManager.MainCameraRig!.MainCamera.Transform;
         var (ahead, behind) = (eye.Forward with { Y = 0 } * 12, eye.Forward with { Y = 0 } * -12);
         List<SceneObject> balls = [];
-        for (int i = 0; i < 11; i++) balls.Add(SpawnableObjects.Spawn(SpawnableObjectType.CatapultPaperBall, PlayerManager.MainPlayer!.Transform.Position + (i == 1 ? ahead : behind) + new Vector3(i % 3 * 2, 2, i / 3 * 2))!);
+        for (int i = 0; i < 11; i++)
+            balls.Add(
+                SpawnableObjects.Spawn(SpawnableObjectType.CatapultPaperBall,
+                    PlayerManager.MainPlayer!.Transform.Position + (i == 1 ? ahead : behind) + new Vector3(i % 3 * 2, 2, i / 3 * 2))!);
         balls[0].Get<MovableObject>()!.MainWebAttached(0);
         game.Step(3);
         Assert.Equal([0, 1, 3, 4, 5, 6, 7, 8, 9, 10], Enumerable.Range(0, balls.Count).Where(i => balls[i].IsAlive()));
@@ -20,7 +23,9 @@ public class LeftoverTests
         game.Step(2);
         Assert.Equal([1, 3, 4, 5, 6, 7, 8, 9, 10], Enumerable.Range(0, balls.Count).Where(i => balls[i].IsAlive()));
 
-        for (int i = 0; i < 25; i++) SpawnableObjects.Spawn(SpawnableObjectType.CatapultPaperBall, PlayerManager.MainPlayer!.Transform.Position + ahead + new Vector3(i % 5 * 2, 3, i / 5 * 2));
+        for (int i = 0; i < 25; i++)
+            SpawnableObjects.Spawn(SpawnableObjectType.CatapultPaperBall,
+                PlayerManager.MainPlayer!.Transform.Position + ahead + new Vector3(i % 5 * 2, 3, i / 5 * 2));
         game.Step(3);
         Assert.InRange(Scenes.FindAll<Leftover>().Count, 8, 24);
     }

@@ -58,7 +58,9 @@ public sealed class MachineTests : IDisposable
         var lamp = Scenes.FindNamed("lamp 1")!.Get<HangingLamp>()!;
         Assert.Equal((0, true), (dome.Intensity, lamp.lightRay!.IsActive));
         foreach (var (name, light, ray) in ((string, float, bool)[])
-            [("ceiling light switch 1", 0.5f, true), ("ceiling light switch 2", 1, true), ("lamp switch", 1, false), ("ceiling light switch 1", 0.5f, false), ("lamp switch", 0.5f, true)])
+            [("ceiling light switch 1", 0.5f, true), ("ceiling light switch 2", 1, true), ("lamp switch", 1, false),
+                ("ceiling light switch 1", 0.5f, false), ("lamp switch", 0.5f, true)
+            ])
         {
             // A thread pulls at its stick.
             var stick = Scenes.FindNamed(name)!.Get<SwitchLever>()!.lever.Object.Get<MovableObject>()!;

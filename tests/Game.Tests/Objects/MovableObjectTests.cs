@@ -13,7 +13,8 @@ public class MovableObjectTests
             var seat = stage.Add(Tables.Chair(), "chair");
             stage.AddOn(seat, Crockery.Mug(), "mug", x: 3, z: 2);
             chair = seat.Object.Get<MovableObject>()!;
-            door = stage.Root.Add("door", new(40, 0, 0)).SolidBlock(20, 40, 1).MakeLoose(20).Swings(Vector3.UnitY, -90, 90).Object.Get<MovableObject>()!;
+            door = stage.Root.Add("door", new(40, 0, 0)).SolidBlock(20, 40, 1).MakeLoose(20).Swings(Vector3.UnitY, -90, 90).Object
+                .Get<MovableObject>()!;
             can = stage.Add(Pantry.Tin(), "can", new(-40, 0, 0)).Object.Get<MovableObject>()!;
             wheels = stage.Add(Toys.Engine(), "engine", new(-20, 0, 40)).Object.Get<MoveSound>()!;
         }

@@ -46,7 +46,10 @@ public class PianoKeyTests
         game.Step(3);
         int first = pressed[0], last = pressed[^1];
         Assert.InRange(last - first, 8, 60);
-        Assert.Equal(keys.Keys.Where(key => key.Number >= first && key.Number <= last && !(fromFront < 4 && key.IsBlack)).Select(static key => key.Number), pressed);
+        Assert.Equal(
+            keys.Keys.Where(key => key.Number >= first && key.Number <= last && !(fromFront < 4 && key.IsBlack))
+                .Select(static key => key.Number),
+            pressed);
     }
 
     [Fact]

@@ -72,7 +72,11 @@ public sealed class PlugTests : IDisposable
             SinkTemplate.Fit(stage.Root, "drain", stage.Add(SinkTemplate.Plug(), "large plug", new(-10, 0, 0)));
             SinkTemplate.Fit(stage.Root, "overflow hole", stage.Add(SinkTemplate.Plug(size: 0.7f), "small plug", new(0, 0, 0)));
             stage.Add(Fruit.Lemon(), "lemon", new(10, 0, 0));
-            PowerCords.Lay(stage, "cord", stage.Add(Cookware.Kettle(), "kettle", new(80, 0, 0)), new(0, 2, -5), Palette.Cream, stage.Add(WallThings.Socket(), "socket", new(80, 5, -20)), new Vector3(80, 0, -10));
+            PowerCords.Lay(stage, "cord",
+                stage.Add(Cookware.Kettle(), "kettle", new(80, 0, 0)),
+                new(0, 2, -5), Palette.Cream,
+                stage.Add(WallThings.Socket(), "socket", new(80, 5, -20)),
+                new Vector3(80, 0, -10));
             var cooker = stage.Add(CookerTemplate.In(), "cooker", new(40, 0, 0)).Object;
             cooker.GetAllBelow<HingeJoint>().Find(static it => it.Object.Name == "knob 1")!.ComeOff(new(5, 0, 20));
         }

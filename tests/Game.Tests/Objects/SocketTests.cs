@@ -82,7 +82,8 @@ public sealed class SocketTests : IDisposable
             var socket = stage.Root.Add("socket", new(0, 10, 0));
             socket.Add<UniqueID>();
             socket.Add<SphereCollider>(reach => (reach.IsTrigger, reach.Radius) = (true, 3));
-            socket.Add<MagneticLock>(it => (it.objectType, it.distanceThreshold, it.angleThreshold, it.breakForce) = (MagneticObjectType.PowerPlug, 1, 25, 400));
+            socket.Add<MagneticLock>(it =>
+                (it.objectType, it.distanceThreshold, it.angleThreshold, it.breakForce) = (MagneticObjectType.PowerPlug, 1, 25, 400));
             var plug = stage.Add(Fruit.Lemon(), "plug", new(0, 3, 0)).Object;
             var anchor = plug.Add("anchor").Transform;
             plug.Add<MagneticObject>(it => (it.objectType, it.magneticAnchors) = (MagneticObjectType.PowerPlug, [anchor]));

@@ -2,14 +2,17 @@ namespace Skeinvale.Game.Tests;
 
 public class ThingsAtRestTests
 {
-    /// <summary>Colliders that reach into each other or float above the floor show here: the thing jumps, tips over or never sleeps.</summary>
+    /// <summary>
+    /// Colliders that reach into each other or float above the floor show here: the thing jumps, tips over or never sleeps.
+    /// </summary>
     [Fact]
     public void Everything_in_the_house_stays_where_it_is_put()
     {
         var floor = new WideFloor();
         using var game = new HeadlessGame(new SkeinvaleGame(), floor);
         game.StepFrames();      // machines turn their knobs off
-        var things = floor.Described.ConvertAll(static it => it.Body.Object.Get<HingeJoint>() == null ? it : it with { Rotation = it.Body.Transform.Rotation });
+        var things = floor.Described.ConvertAll(static it =>
+            it.Body.Object.Get<HingeJoint>() == null ? it : it with { Rotation = it.Body.Transform.Rotation });
         foreach (var (body, _, _) in things) body.Wake();
         game.Step(seconds: 5);
 
@@ -117,7 +120,9 @@ public class ThingsAtRestTests
         static readonly Template<RigidBody> splinter = Block(3, 0.2f, 0.1f), stone = Block(3, 3, 20);
 
         static Template<RigidBody> Block(float wide, float high, float mass) =>
-            Prop.Loose($"block {wide} {high}", mass, EnvironmentMaterial.EnvironmentMat.Stone, kit => kit.Box(wide, high, wide, 0), it => it.SolidBlock(wide, high, wide));
+            Prop.Loose($"block {wide} {high}", mass, EnvironmentMaterial.EnvironmentMat.Stone,
+                kit => kit.Box(wide, high, wide, 0),
+                it => it.SolidBlock(wide, high, wide));
 
         public override void Build(Stage stage)
         {
@@ -132,7 +137,8 @@ public class ThingsAtRestTests
         {
             for (int i = 0; i < rows * rows; i++)
             {
-                var body = stage.AddOn(cloth, splinter, $"splinter {i} on the {cloth.Object.Name}", (i % rows - 1) * apart, (i / rows - 1) * apart);
+                var body = stage.AddOn(cloth, splinter, $"splinter {i} on the {cloth.Object.Name}", (i % rows - 1) * apart,
+                    (i / rows - 1) * apart);
                 var at = body.Transform.Position;
                 Splinters.Add((body, at.Y));
                 var falling = stage.Root.Add(stone, $"stone {i} on the {cloth.Object.Name}", at + new Vector3(0, 3, 0));
@@ -153,7 +159,9 @@ public class ThingsAtRestTests
             {
                 var at = new Vector3((i - (tubs - 1) / 2f) * 30, 0, 0);
                 stage.Add(Tubs.WashTub(), $"tub {i}", at);
-                for (int k = 0; k < 2; k++) Plates.Add(stage.Root.Add(Crockery.Plate(3.4f), $"plate {k} of tub {i}", at + new Vector3(i - k, 10 + 4 * k, 2 * k - 1), new(20 * i * k, 0, 15 * i)));
+                for (int k = 0; k < 2; k++)
+                    Plates.Add(stage.Root.Add(Crockery.Plate(3.4f), $"plate {k} of tub {i}",
+                        at + new Vector3(i - k, 10 + 4 * k, 2 * k - 1), new(20 * i * k, 0, 15 * i)));
             }
         }
     }
@@ -181,7 +189,11 @@ public class ThingsAtRestTests
     {
         const float apart = 130;
         public readonly List<(RigidBody Body, Vector3 Place, Quaternion Rotation)> Described = [];
-        static readonly string[] hanging = ["bobbing star", "lamp on a chain", "dimmer", "clock", "hanging plant", "coat", "raincoat", "mittens", "key", "pull cord", "balloon", "planets", "chandelier", "model plane", "colour buttons"];
+        static readonly string[] hanging =
+        [
+            "bobbing star", "lamp on a chain", "dimmer", "clock", "hanging plant", "coat", "raincoat", "mittens", "key", "pull cord",
+            "balloon", "planets", "chandelier", "model plane", "colour buttons"
+        ];
 
         public override void Build(Stage stage)
         {
@@ -191,10 +203,12 @@ public class ThingsAtRestTests
             for (int i = 0; i < things.Length; i++)
             {
                 float height = hanging.Contains(things[i].Name) ? 70 : 0;
-                things[i].Add(stage.Root.Add($"place {i}", new((i % columns - columns / 2f + 0.5f) * apart, height, (i / columns - columns / 2f + 0.5f) * apart)));
+                things[i].Add(stage.Root.Add($"place {i}",
+                    new((i % columns - columns / 2f + 0.5f) * apart, height, (i / columns - columns / 2f + 0.5f) * apart)));
             }
             foreach (var body in stage.Root.GetAllBelow<RigidBody>(inactive: true))
-                if (body.Object.Get<Oscillate>() == null && body.Object.Get<Lift>() == null) Described.Add((body, body.Transform.Position, body.Transform.Rotation));
+                if (body.Object.Get<Oscillate>() == null && body.Object.Get<Lift>() == null)
+                    Described.Add((body, body.Transform.Position, body.Transform.Rotation));
         }
     }
 }

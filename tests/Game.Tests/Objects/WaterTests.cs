@@ -64,7 +64,7 @@ public sealed class WaterTests : IDisposable
         game.StepUntil(() => flood.WaterLevel > 2.1f, within: 10);
         Assert.Equal((3, 2), (plants.Count, plants.Count(static it => it.IsWatered)));
         Assert.All(plants, static it => Assert.Equal(it.StandingOnFloor, it.IsWatered));
-        Assert.True(spider.IsUnderwater);
+        Assert.True(spider.Diving.IsUnderwater);
         game.StepUntil(() => flood.WaterLevel >= flood.maxWaterLevel, within: 30);
         game.Step(8);
         Assert.Equal(1, full);
@@ -73,7 +73,7 @@ public sealed class WaterTests : IDisposable
         sink.knob.TurnTo(0);
         PullPlug("floor drain");
         game.Step(14);
-        Assert.Equal((0, false), (flood.WaterLevel, spider.IsUnderwater));
+        Assert.Equal((0, false), (flood.WaterLevel, spider.Diving.IsUnderwater));
         Assert.DoesNotContain(Scenes.FindAll<FloatingObject>(), static it => it.IsUnderWater && it.Transform.Position.Y < 20);
         Assert.Equal(0, block.Position.Y, 0.2f);
     }
@@ -81,11 +81,14 @@ public sealed class WaterTests : IDisposable
     [Fact]
     public void A_drop_bursts_once_on_a_dirty_plate_or_a_dry_plant_and_bounces_off_them_afterwards()
     {
-        var (plate, plant) = (Thing("dirty plate 2").Object.Get<CleanableObject>()!, Scenes.FindAll<KitchenPlant>().Single(static it => !it.StandingOnFloor));
+        var (plate, plant) = (
+            Thing("dirty plate 2").Object.Get<CleanableObject>()!,
+            Scenes.FindAll<KitchenPlant>().Single(static it => !it.StandingOnFloor));
         foreach (bool bursts in (bool[])[true, false])
             foreach (var target in (Component[])[plate, plant])
             {
-                var drop = SpawnableObjects.Spawn(SpawnableObjectType.WaterOrbKitchen, target.Transform.Position + new Vector3(0.2f, 15, 0))!;
+                var drop = SpawnableObjects.Spawn(SpawnableObjectType.WaterOrbKitchen,
+                    target.Transform.Position + new Vector3(0.2f, 15, 0))!;
                 game.Step(1.5f);
                 Assert.Equal(bursts, !drop.IsAlive());
                 Assert.True(plate.IsCleaned);

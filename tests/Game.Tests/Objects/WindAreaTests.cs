@@ -24,7 +24,8 @@ public class WindAreaTests
         {
             stage.Add(FloorFan.Template, "fan");
             var it = stage.Root.Add("bar", new(0, 5, 0));
-            foreach (float height in (float[])[0, 16]) it.Add($"box {height}", new(0, height, 0)).Add<BoxCollider>(static box => box.Size = new(2, 2, 2));
+            foreach (float height in (float[])[0, 16])
+                it.Add($"box {height}", new(0, height, 0)).Add<BoxCollider>(static box => box.Size = new(2, 2, 2));
             bar = it.Add<RigidBody>();
         }
     }

@@ -37,7 +37,10 @@ public class PlayingTests
         foreach (var spider in spiders) spider.Respawn(new Vector3(200 + 5 * spider.OwnerContext!.PlayerId, -20, 0), Quaternion.Identity);
         game.Step(seconds: 3);
         foreach (var spider in spiders)
-            Assert.InRange(spiders.Min(other => other == spider ? float.MaxValue : Vector3.Distance(spider.Transform.Position, other.Transform.Position)), 2, 12);
+            Assert.InRange(
+                spiders.Min(other =>
+                    other == spider ? float.MaxValue : Vector3.Distance(spider.Transform.Position, other.Transform.Position)),
+                2, 12);
     }
 
     [Fact]
@@ -145,7 +148,8 @@ public class PlayingTests
         var place = Player(0).Player!.Transform.Position;
         game.Pad(0).Unplug();
         game.StepFrames(2);
-        Assert.Equal((1, 1, new Vector4(0, 0, 1, 1)), (PlayerManager.Instance!.LocalPlayerCount, Player(0).PlayerId, Player(0).CameraRig!.MainCamera.Viewport));
+        Assert.Equal((1, 1, new Vector4(0, 0, 1, 1)),
+            (PlayerManager.Instance!.LocalPlayerCount, Player(0).PlayerId, Player(0).CameraRig!.MainCamera.Viewport));
 
         game.Pad(0).PlugIn();
         game.StepFrames();
@@ -255,13 +259,13 @@ public class PlayingTests
 
         Player(0).Rb!.Teleport(new Vector3(15, 0, 0), Quaternion.Identity);
         game.Step(seconds: 0.6f);
-        Assert.True(Player(0).Player!.IsUnderwater);
+        Assert.True(Player(0).Player!.Diving.IsUnderwater);
         while (Scenes.FindNamed("pool") is { } pool)
         {
             pool.Destroy();
             game.StepFrames();
         }
-        Assert.False(Player(0).Player!.IsUnderwater);
+        Assert.False(Player(0).Player!.Diving.IsUnderwater);
 
         static bool IsTinted(int player)
         {

@@ -48,7 +48,8 @@ public class RosterTests
         game.Pad(1).PlugIn();
         game.Pad(1).Press("south");
         game.StepFrames();
-        Assert.Equal([RegisteredPlayer.AppearanceKind.OwnOutfit, RegisteredPlayer.AppearanceKind.Color], [MultiplayerRegistry.Get(1)!.Appearance, MultiplayerRegistry.Get(2)!.Appearance]);
+        Assert.Equal([RegisteredPlayer.AppearanceKind.OwnOutfit, RegisteredPlayer.AppearanceKind.Color],
+            [MultiplayerRegistry.Get(1)!.Appearance, MultiplayerRegistry.Get(2)!.Appearance]);
     }
 
     [Fact]

@@ -68,7 +68,8 @@ public class SplitScreenTests
         for (int layout = 0; layout < 2; layout++)
         {
             for (int x = 0; x < 640; x += 3)
-                for (int y = 0; y < 360; y += 3) Assert.True(IsCovered(x + 0.5f, y + 0.5f), $"{SplitScreenLayoutController.CurrentLayout} leaves a hole at {x}, {y}");
+                for (int y = 0; y < 360; y += 3)
+                    Assert.True(IsCovered(x + 0.5f, y + 0.5f), $"{SplitScreenLayoutController.CurrentLayout} leaves a hole at {x}, {y}");
             SplitScreenLayoutController.CycleLayout();
             game.StepFrames();
         }
@@ -78,6 +79,7 @@ public class SplitScreenTests
 
         static List<Image> Bars() => SplitScreenDivider.Instance!.Object.GetAllBelow<Image>();
         static bool IsCovered(float x, float y) => Bars().Exists(bar => bar.Area.Contains(new(x, y)))
-            || PlayerManager.Instance!.Contexts.Any(player => player.CameraRig!.MainCamera.Viewport is var view && x >= view.X * 640 && y >= view.Y * 360 && x <= (view.X + view.Z) * 640 && y <= (view.Y + view.W) * 360);
+            || PlayerManager.Instance!.Contexts.Any(player => player.CameraRig!.MainCamera.Viewport is var view && x >= view.X * 640
+                && y >= view.Y * 360 && x <= (view.X + view.Z) * 640 && y <= (view.Y + view.W) * 360);
     }
 }

@@ -3,7 +3,10 @@ namespace Skeinvale.Game.Tests;
 /// <summary>The whole game with nothing but fingers.</summary>
 public class TouchTests
 {
-    static readonly string[] all = [.. TouchLayout.All.Where(static spot => spot.Name != TouchLayout.MoveArea).Select(static spot => spot.Name)];
+    static readonly string[] all =
+    [
+        .. TouchLayout.All.Where(static spot => spot.Name != TouchLayout.MoveArea).Select(static spot => spot.Name)
+    ];
     static readonly Vector2 leftThumb = new(300, 300), forwards = new(300, 500), besideButtons = new(900, 700);
 
     /// <summary>A floor before a high wall, under a ceiling that a thread reaches.</summary>
@@ -68,14 +71,16 @@ public class TouchTests
         Assert.Equal(BodyMovement.MovementState.Jumping, Spider.State);
         game.Step(seconds: 0.2f);
         game.Tap("JumpButton");
-        Assert.True(Spider.IsParachuteOpen);
+        Assert.True(Spider.Parachute.IsOpen);
         game.StepUntil(static () => Spider.State == BodyMovement.MovementState.Walking, within: 5);
     }
 
     [Fact]
     public void A_finger_moves_the_spider_in_the_same_frame_as_a_stick()
     {
-        Assert.Equal(Walk(static game => game.Pad(0).Stick(0, 1)), Walk(static game => game.Finger(0).Move(forwards.X, forwards.Y)), tolerance: 0.001f);
+        Assert.Equal(Walk(static game => game.Pad(0).Stick(0, 1)),
+            Walk(static game => game.Finger(0).Move(forwards.X, forwards.Y)),
+            tolerance: 0.001f);
 
         static float Walk(Action<HeadlessGame> push)
         {
@@ -164,13 +169,20 @@ public class TouchTests
         game.StepFrames();
         var view = Player.CameraRig!.MainCamera.Viewport * new Vector4(width, height, width, height);
         var discs = all.Append("PauseButton").Select(static name => Scenes.FindNamed(name)!.Get<Area>()!)
-            .Select(static area => (area.Object.Name, At: area.ToScreen(default), Radius: area.ToScreen(new(area.Extent.X / 2, 0)).X - area.ToScreen(default).X)).ToList();
+            .Select(static area => (area.Object.Name, At: area.ToScreen(default),
+                Radius: area.ToScreen(new(area.Extent.X / 2, 0)).X - area.ToScreen(default).X))
+            .ToList();
         foreach (var (name, at, radius) in discs)
         {
             Assert.True(2 * radius >= 48 * unit - 1, $"{name} is only {2 * radius} pixels wide.");
-            Assert.True(at.X - radius >= MathF.Max(view.X, notch) - 1 && at.Y - radius >= view.Y - 1 && at.X + radius <= view.X + view.Z + 1 && at.Y + radius <= view.Y + view.W + 1, $"{name} leaves the view.");
+            Assert.True(
+                at.X - radius >= MathF.Max(view.X, notch) - 1 && at.Y - radius >= view.Y - 1 && at.X + radius <= view.X + view.Z + 1
+                && at.Y + radius <= view.Y + view.W + 1,
+                $"{name} leaves the view.");
             foreach (var other in discs)
-                if (other.Name != name) Assert.True(Vector2.Distance(at, other.At) >= radius + other.Radius - 1, $"{name} and {other.Name} lie over each other.");
+                if (other.Name != name)
+                    Assert.True(Vector2.Distance(at, other.At) >= radius + other.Radius - 1,
+                        $"{name} and {other.Name} lie over each other.");
         }
     }
 

@@ -24,7 +24,8 @@ public class AchievementTests
         ["MathematicallyImpossible"] = (5, Next(static number => AchievementEvents.ScreenSaverCornerHit(4 - number))),
         ["3DPrintingPro"] = (21, Next(static number => AchievementEvents.ModelPrinted3D(SpawnableObjectType.BalloonDog3d - 1 + number))),
         ["SocialSpider"] = (15, Next(AchievementEvents.MetNpc)),
-        ["SpiderChef"] = (5, Next(static number => AchievementEvents.RecipeCooked(((CookingRecipeSO[])[.. Recipes.InOven, .. Recipes.InPan])[number]))),
+        ["SpiderChef"] = (5,
+            Next(static number => AchievementEvents.RecipeCooked(((CookingRecipeSO[])[.. Recipes.InOven, .. Recipes.InPan])[number]))),
         ["PuzzleSpinner"] = (2, Next(static number => AchievementEvents.SlidingPuzzleFinished(number == 0))),
     };
 

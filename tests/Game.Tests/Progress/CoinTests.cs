@@ -28,11 +28,13 @@ public class CoinTests
     public void A_short_list_of_found_buttons_and_a_button_with_an_impossible_number_cost_a_line_in_the_log()
     {
         using var saves = new SaveFolder();
-        using (saves.Start()) SaveController.Save("RoomWithButtons_CollectedCoinsArray", new[] { false, false, false, false, true }, SaveData.Game);
+        using (saves.Start()) SaveController.Save("RoomWithButtons_CollectedCoinsArray", new[] { false, false, false, false, true },
+            SaveData.Game);
         using var game = new HeadlessGame(new SkeinvaleGame(), new RoomWithButtons(), userFolder: saves.Path);
         SceneController.Instance!.OverwriteIsStoryLevel(true);
         var coins = CoinController.Instance!;
-        Assert.Equal((1, true, false), (coins.GetCollectedCoinAmountInCurrentLevel(), coins.CoinAlreadyCollected(4), coins.CoinAlreadyCollected(99)));
+        Assert.Equal((1, true, false),
+            (coins.GetCollectedCoinAmountInCurrentLevel(), coins.CoinAlreadyCollected(4), coins.CoinAlreadyCollected(99)));
         game.Expect("There is no button number 100");
         coins.AddCollectibleCoin(100, 1);
         coins.AddCollectibleCoin(99, 1);

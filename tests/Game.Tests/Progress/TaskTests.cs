@@ -21,7 +21,8 @@ public class TaskTests
     }
 
     /// <summary>Quests done, quests counted, buttons in the purse.</summary>
-    static (int Done, int Counted, int Coins) Standing() => (TaskList.Of(room.Music).CountDone(), QuestController.Instance!.CompletedQuests, CoinController.Instance!.CurrentCoinAmount);
+    static (int Done, int Counted, int Coins) Standing() =>
+        (TaskList.Of(room.Music).CountDone(), QuestController.Instance!.CompletedQuests, CoinController.Instance!.CurrentCoinAmount);
 
     [Fact]
     public void Whatever_is_tried_in_the_hobby_room_is_ticked_off_and_paid()
@@ -37,7 +38,8 @@ public class TaskTests
             generator.CurrentCore!.Object.Get<RigidBody>()!.Teleport(nest.Transform.Position + new Vector3(0, 5, 0), Quaternion.Identity);
         }
         game.Step(2);
-        Assert.Equal(["HobbyRoom/Saucer", "HobbyRoom/Countries", "HobbyRoom/Paint"], LevelTasks.Instance!.Tasks.Where(static it => it.IsDone).Select(static it => it.Task.QuestName));
+        Assert.Equal(["HobbyRoom/Saucer", "HobbyRoom/Countries", "HobbyRoom/Paint"],
+            LevelTasks.Instance!.Tasks.Where(static it => it.IsDone).Select(static it => it.Task.QuestName));
         Assert.Equal((0, 90), (QuestController.Instance!.CompletedQuests, CoinController.Instance!.CurrentCoinAmount));
     }
 

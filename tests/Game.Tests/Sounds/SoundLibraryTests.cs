@@ -15,7 +15,8 @@ public class SoundLibraryTests
         game.StepFrames();
         var named = TextsInTheCode().Where(static text => text.StartsWith("event:/", StringComparison.Ordinal)).ToList();
         Assert.Contains("event:/game/general/respawn", named);
-        var missing = named.Where(static path => !Sounds.Has(path) && path[^1] is not ('/' or '_')).ToList();   // some are only how a path begins
+        // Some are only how a path begins.
+        var missing = named.Where(static path => !Sounds.Has(path) && path[^1] is not ('/' or '_')).ToList();
         Assert.True(missing.Count == 0, $"There are no such sounds: {string.Join(", ", missing)}");
     }
 
@@ -24,6 +25,7 @@ public class SoundLibraryTests
     {
         using var file = new PEReader(File.OpenRead(typeof(SkeinvaleGame).Assembly.Location));
         var code = file.GetMetadataReader();
-        for (var at = code.GetNextHandle(MetadataTokens.UserStringHandle(0)); !at.IsNil; at = code.GetNextHandle(at)) yield return code.GetUserString(at);
+        for (var at = code.GetNextHandle(MetadataTokens.UserStringHandle(0)); !at.IsNil; at = code.GetNextHandle(at))
+            yield return code.GetUserString(at);
     }
 }

@@ -50,21 +50,22 @@ public class BodyTests : ClimbingRoomTests
     public void A_landing_sounds_of_what_it_lands_on_and_a_ball_rolls_only_on_the_ground()
     {
         Settings.ArachnophobiaMode.Set(true);
-        foreach (var (at, material) in ((Vector3, float)[])[(new(-15, 14, -20), 7), (new(0, 4, -30), 1)])   // the plastic ball, the wooden floor
+        // The plastic ball, the wooden floor.
+        foreach (var (at, material) in ((Vector3, float)[])[(new(-15, 14, -20), 7), (new(0, 4, -30), 1)])
         {
             spider.Respawn(at, Quaternion.Identity);
             game.StepUntil(() => spider.State == BodyMovement.MovementState.Jumping);
             game.StepUntil(() => spider.State == BodyMovement.MovementState.Walking);
             game.StepFrames();
-            Assert.True(spider.landingSound!.IsPlaying);
-            Assert.Equal(material, spider.landingSound.Get("step_material"));
+            Assert.True(spider.FootSounds.landingSound!.IsPlaying);
+            Assert.Equal(material, spider.FootSounds.landingSound.Get("step_material"));
         }
         game.Pad(0).Stick(0, 1);
         game.Step(0.3f);
-        Assert.True(spider.rollSound!.IsPlaying);
+        Assert.True(spider.FootSounds.rollSound!.IsPlaying);
         spider.Respawn(new(0, 14, -30), Quaternion.Identity);   // as if it had rolled off an edge
         game.Step(0.2f);
-        Assert.False(spider.rollSound.IsPlaying);
+        Assert.False(spider.FootSounds.rollSound.IsPlaying);
     }
 
     [Fact]

@@ -40,7 +40,8 @@ public class FlyingTests : ClimbingRoomTests
         {
             game.Step(0.05f);
             var at = spider.VisualRoot!.Position;
-            Assert.True(shade.Strength > 0.3f && Vector2.Distance(new(at.X, at.Z), new(shade.Place.X, shade.Place.Z)) < 0.1f, $"{at} {shade.Place} {shade.Strength}");
+            Assert.True(shade.Strength > 0.3f && Vector2.Distance(new(at.X, at.Z), new(shade.Place.X, shade.Place.Z)) < 0.1f,
+                $"{at} {shade.Place} {shade.Strength}");
             Assert.InRange(shade.Place.Y, -0.1f, 0.1f);
         }
         while (spider.State == BodyMovement.MovementState.Jumping);
@@ -66,12 +67,12 @@ public class FlyingTests : ClimbingRoomTests
         game.Step(0.3f);
         Tap("south");
         game.Step(0.2f);
-        Assert.True(spider.IsParachuteOpen);
+        Assert.True(spider.Parachute.IsOpen);
         Assert.True(spider.Rb.Velocity.Y > -8, $"{spider.Rb.Velocity}");
         Tap("south");
-        Assert.False(spider.IsParachuteOpen);
+        Assert.False(spider.Parachute.IsOpen);
         Tap("south");
-        Assert.False(spider.IsParachuteOpen);
+        Assert.False(spider.Parachute.IsOpen);
         game.StepUntil(() => spider.State == BodyMovement.MovementState.Walking);
     }
 
@@ -95,7 +96,7 @@ public class FlyingTests : ClimbingRoomTests
             spider.Respawn(new Vector3(24, 1.7f, -10), Quaternion.Identity);
             game.StepUntil(() => spider.Rb.Velocity.Y > 15);
             foreach (string button in pressed) Tap(button);
-            Assert.Equal(pressed.Length > 0, spider.IsParachuteOpen);
+            Assert.Equal(pressed.Length > 0, spider.Parachute.IsOpen);
             return HighestWithin(0.7f);      // the ceiling ends both
         }
     }
@@ -108,7 +109,7 @@ public class FlyingTests : ClimbingRoomTests
         Tap("south");
         game.Step(0.25f);
         Assert.Equal(BodyMovement.MovementState.Jumping, spider.State);
-        Assert.False(spider.IsParachuteOpen);
+        Assert.False(spider.Parachute.IsOpen);
         Assert.True(spider.Rb.Velocity.Y > 0, $"{spider.Rb.Velocity}");
     }
 }

@@ -60,6 +60,7 @@ public class GroundLossTests : IDisposable
         game.Step(1);
         Assert.True(spider.IsAlive());
         Assert.Equal((BodyMovement.MovementState.Walking, "floor"), (spider.State, spider.TargetTransform.Parent?.Object.Name));
-        Assert.All(spider.LegController.Legs, static leg => Assert.Equal("floor", leg.targetLocal.IsAlive() ? leg.targetLocal.Parent!.Object.Name : "gone"));
+        Assert.All(spider.LegController.Legs, static leg =>
+            Assert.Equal("floor", leg.targetLocal.IsAlive() ? leg.targetLocal.Parent!.Object.Name : "gone"));
     }
 }

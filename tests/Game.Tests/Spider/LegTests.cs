@@ -14,7 +14,10 @@ public class LegTests : ClimbingRoomTests
         {
             game.StepFrames();
             foreach (var leg in legs)
-                Assert.False(leg.IsAnimating && legs.Exists(other => other.IsAnimating && other.Side == leg.Side && other.GaitIndex == leg.GaitIndex + 1), $"frame {frame}");
+                Assert.False(
+                    leg.IsAnimating
+                    && legs.Exists(other => other.IsAnimating && other.Side == leg.Side && other.GaitIndex == leg.GaitIndex + 1),
+                    $"frame {frame}");
             for (int i = 0; i < feet.Length; i++)
             {
                 var now = legs[i].target.Position;
@@ -36,7 +39,8 @@ public class LegTests : ClimbingRoomTests
         for (int frame = 0; frame < 120; frame++)
         {
             game.StepFrames();
-            foreach (var leg in spider.LegController.Legs) Assert.InRange(Vector3.Distance(leg.target.Position, leg.center.Position), 0, 3.2f);
+            foreach (var leg in spider.LegController.Legs)
+                Assert.InRange(Vector3.Distance(leg.target.Position, leg.center.Position), 0, 3.2f);
         }
         Assert.True(spider.Transform.Position.Y > 8, $"{spider.Transform.Position}");
     }

@@ -32,7 +32,8 @@ public class LookTests
             return game;
         }
 
-        static Outfit[] Looks() => [.. PlayerManager.Instance!.Contexts.Select(static player => player.Player!.spiderCustomization.GenerateOutfit())];
+        static Outfit[] Looks() =>
+            [.. PlayerManager.Instance!.Contexts.Select(static player => player.Player!.spiderCustomization.GenerateOutfit())];
     }
 
     /// <summary>Between where it goes and where it comes back nothing changes, or it would flicker. Friends see it all the time.</summary>
@@ -71,7 +72,8 @@ public class LookTests
         {
             looks.Wear(eyes);
             for (int slot = 0; slot < eyes.Model.NumberOfEffects; slot++)
-                Assert.Equal(eyes.Model.effects[slot] is { name: "Size" } ? 1.2f : eyes.Model.GetDefaultEffect(slot), looks.GetEffect(CosmeticItemType.Eye, slot));
+                Assert.Equal(eyes.Model.effects[slot] is { name: "Size" } ? 1.2f : eyes.Model.GetDefaultEffect(slot),
+                    looks.GetEffect(CosmeticItemType.Eye, slot));
         }
         looks.ChangeEye(before.eyeIndex);
         Assert.Equal(before, looks.GenerateOutfit());
@@ -93,6 +95,7 @@ public class LookTests
         fire.RemoveBurnAmount(10);
         Assert.Empty(Charred());
 
-        List<MeshRenderer> Charred() => spider.Object.GetAllBelow<MeshRenderer>().FindAll(static it => it.TryGet(new("_BurnAmount"), out var amount) && amount.X > 0);
+        List<MeshRenderer> Charred() =>
+            spider.Object.GetAllBelow<MeshRenderer>().FindAll(static it => it.TryGet(new("_BurnAmount"), out var amount) && amount.X > 0);
     }
 }

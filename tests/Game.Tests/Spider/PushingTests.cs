@@ -29,7 +29,7 @@ public class PushingTests
             {
                 game.StepFrames();
                 if (frame > 10) slowest = MathF.Min(slowest, spider.SurfaceSpeed);
-                wasHeard |= spider.scrapeSound!.IsPlaying;
+                wasHeard |= spider.PushedWeight.scrapeSound!.IsPlaying;
             }
             Assert.True(wasHeard && slowest < before * 0.95f && slowest > 2, $"{thing.Name}: {slowest} after {before}");
             before = slowest;

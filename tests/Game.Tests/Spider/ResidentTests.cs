@@ -43,7 +43,7 @@ public class ResidentTests : ClimbingRoomTests
         neighbour.FollowTarget = spider.Transform;
         game.Step(6);
         float distance = Vector3.Distance(neighbour.Transform.Position, spider.Transform.Position);
-        Assert.InRange(distance, neighbour.MinFollowDistance - 1, neighbour.MinFollowDistance + 1);
+        Assert.InRange(distance, neighbour.Follower.MinFollowDistance - 1, neighbour.Follower.MinFollowDistance + 1);
     }
 
     [Fact]
@@ -57,7 +57,8 @@ public class ResidentTests : ClimbingRoomTests
         for (int i = 0; i < 10; i++)
         {
             game.Step(0.1f);
-            Assert.True(Vector3.Distance(place, neighbour.Transform.Position) < 0.1f && Vector3.Dot(up, neighbour.Transform.Up) > 0.99f, $"{neighbour.Transform.Position}");
+            Assert.True(Vector3.Distance(place, neighbour.Transform.Position) < 0.1f && Vector3.Dot(up, neighbour.Transform.Up) > 0.99f,
+                $"{neighbour.Transform.Position}");
         }
         neighbour.Respawn(new Vector3(19, 9.4f, 12), Turn.Angles(180, 0, 0));                // below the table
         neighbour.FollowTarget = spider.Transform;
@@ -71,7 +72,7 @@ public class ResidentTests : ClimbingRoomTests
     {
         game.PlayTogether(2);
         var neighbour = Settle(new(30, 0, 30), BodyMovement.PlayerInteraction.None);
-        neighbour.npcWakeDistance = 20;
+        neighbour.Slumber.npcWakeDistance = 20;
         game.Step(2);
         Assert.True(neighbour.Rb.IsKinematic);
         PlayerManager.Instance!.GetContext(player)!.Player!.Respawn(new Vector3(25, 0, 30), Quaternion.Identity);

@@ -59,7 +59,8 @@ public class SwingingTests : ClimbingRoomTests
         }
         Assert.Equal(BodyMovement.MovementState.Jumping, spider.State);
         Assert.True(rig.driver.distance > before * 1.08f, $"{before} {rig.driver.distance}");
-        Assert.True(Vector3.Distance(aim, rig.FollowCameraMouseLook.Transform.Forward) < 0.01f, $"{aim} {rig.FollowCameraMouseLook.Transform.Forward}");
+        Assert.True(Vector3.Distance(aim, rig.FollowCameraMouseLook.Transform.Forward) < 0.01f,
+            $"{aim} {rig.FollowCameraMouseLook.Transform.Forward}");
     }
 
     [Theory]

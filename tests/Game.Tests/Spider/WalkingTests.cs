@@ -31,7 +31,9 @@ public class WalkingTests
         game.StepUntil(() => MathF.Abs(spider.Transform.Up.Y) < 0.1f, within: 9);
         game.StepUntil(() => spider.Transform.Up.Y > 0.9f, within: 5);
         game.Step(seconds: 1.2f);
-        Assert.True(spider.Transform.Up.Y > 0.9f && MathF.Max(MathF.Abs(spider.Transform.Position.X), MathF.Abs(spider.Transform.Position.Z)) < 32, $"{spider.Transform.Position}");
+        Assert.True(
+            spider.Transform.Up.Y > 0.9f && MathF.Max(MathF.Abs(spider.Transform.Position.X), MathF.Abs(spider.Transform.Position.Z)) < 32,
+            $"{spider.Transform.Position}");
     }
 
     /// <summary>What is thrown away must be cleared up, and that holds up a frame now and then.</summary>

@@ -16,7 +16,8 @@ public class WebWalkingTests
             {
                 int x = i % wide, z = i / wide;
                 bool isPinned = x == 0 || x == wide - 1 || z == 0 || z == wide - 1;
-                Knots.Add(stage.Root.Add($"knot {i}", new Vector3((x - (wide - 1) / 2f) * gap, 30, (z - (wide - 1) / 2f) * gap)).Add<Knot>(knot => (knot.IsPinned, knot.Damping) = (isPinned, 4)));
+                Knots.Add(stage.Root.Add($"knot {i}", new Vector3((x - (wide - 1) / 2f) * gap, 30, (z - (wide - 1) / 2f) * gap))
+                    .Add<Knot>(knot => (knot.IsPinned, knot.Damping) = (isPinned, 4)));
                 if (x > 0) Tie(Knots[^2], Knots[^1]);
                 if (z > 0) Tie(Knots[^(wide + 1)], Knots[^1]);
             }
@@ -48,14 +49,16 @@ public class WebWalkingTests
         for (int second = 0; second < 30; second++)
         {
             var at = spider.Transform.Position;
-            float angle = new Vector2(at.X, at.Z).Length() > 14 ? MathF.Atan2(-at.X, -at.Z) : dice.NextSingle() * MathF.Tau;   // back to the middle
+            // Back to the middle.
+            float angle = new Vector2(at.X, at.Z).Length() > 14 ? MathF.Atan2(-at.X, -at.Z) : dice.NextSingle() * MathF.Tau;
             game.Pad(0).Stick(MathF.Sin(angle), MathF.Cos(angle));
             if (jumps && second % 5 == 0) game.Tap(0, "south");
             for (int frame = 0; frame < 60; frame++)
             {
                 game.StepFrames();
                 lowest = MathF.Min(lowest, spider.Transform.Position.Y);
-                if (spider.State == BodyMovement.MovementState.Walking) tilted = MathF.Max(tilted, Turn.Between(spider.Transform.Up, Vector3.UnitY));
+                if (spider.State == BodyMovement.MovementState.Walking)
+                    tilted = MathF.Max(tilted, Turn.Between(spider.Transform.Up, Vector3.UnitY));
             }
         }
         Assert.True(lowest > 24 && tilted < 70, $"down to {lowest}, tilted by {tilted}");

@@ -6,7 +6,7 @@ static class AimingHand
     /// <summary>Until the middle of the player's picture lies on this place.</summary>
     public static void AimAt(this HeadlessGame game, Vector3 place, int player = 0)
     {
-        var eye = PlayerManager.Instance!.GetContext(player)!.CameraRig!.MainCamera.Transform;
+        var eye = PlayerManager.Instance!.GetContext(player)!.CameraRig!.Aim;
         // The camera itself moves a little while the view turns.
         for (int frame = 0, steady = 0; frame < 300 && steady < 10; frame++)
         {

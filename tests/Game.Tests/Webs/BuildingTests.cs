@@ -174,7 +174,11 @@ public class BuildingTests : IDisposable
     [Fact]
     public void A_room_can_withhold_webs_and_grant_them_one_by_one_also_to_who_joins_later()
     {
-        WebAbilityGate.WebAbility[] all = [WebAbilityGate.WebAbility.Shooting, WebAbilityGate.WebAbility.Building, WebAbilityGate.WebAbility.Deletion, WebAbilityGate.WebAbility.QuickBuild, WebAbilityGate.WebAbility.Aiming];
+        WebAbilityGate.WebAbility[] all =
+        [
+            WebAbilityGate.WebAbility.Shooting, WebAbilityGate.WebAbility.Building, WebAbilityGate.WebAbility.Deletion,
+            WebAbilityGate.WebAbility.QuickBuild, WebAbilityGate.WebAbility.Aiming
+        ];
         foreach (var ability in all) WebAbilityGate.Grant(ability, false);
         Shoot(-11, 10, "leftTrigger");
         Shoot(11, 10);
@@ -202,7 +206,8 @@ public class BuildingTests : IDisposable
         Settings.WebSabotage.Set(isAllowed);
         var other = PlayerManager.Instance!.GetContext(1)!.Builder!;
         var joint = Graph.CreateWebJoint(Scenes.FindNamed("post 1"), new(11, 12, 19));
-        Graph.ConnectWebJoints(other.PlayerWebJoint, joint, playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), new WebLoadout(Color.White, 0.5f, WebStyles.Silk.webThread));
+        Graph.ConnectWebJoints(other.PlayerWebJoint, joint, playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(),
+            new WebLoadout(Color.White, 0.5f, WebStyles.Silk.webThread));
         game.Step(0.5f);
         var middle = (other.PlayerWebJoint.Anchor.Position + joint.Anchor.Position) / 2;
         game.AimAt(middle);

@@ -22,7 +22,8 @@ public class WebGraphTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static WebJoint Joint(string? on, Vector3 at) => Graph.CreateWebJoint(on == null ? null : Scenes.FindNamed(on), at);
-    static WebThread Tie(WebJoint from, WebJoint to) => Graph.ConnectWebJoints(from, to, playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), silk)!;
+    static WebThread Tie(WebJoint from, WebJoint to) =>
+        Graph.ConnectWebJoints(from, to, playAnimation: false, CosmeticItemsController.GetDefaultWebIndex(), silk)!;
 
     [Fact]
     public void A_thing_hangs_from_the_threads_it_is_tied_with_and_falls_when_they_are_cut()
@@ -30,7 +31,11 @@ public class WebGraphTests : IDisposable
         game.StepFrames(2);
         var box = Scenes.FindNamed("box")!;
         var knot = Joint(null, new(0, 10, 0));
-        WebThread[] threads = [Tie(Joint("post -10", new(-9, 12, 0)), knot), Tie(knot, Joint("post 10", new(9, 12, 0))), Tie(knot, Joint("box", new(0, 2, 0)))];
+        WebThread[] threads =
+        [
+            Tie(Joint("post -10", new(-9, 12, 0)), knot), Tie(knot, Joint("post 10", new(9, 12, 0))),
+            Tie(knot, Joint("box", new(0, 2, 0)))
+        ];
         game.Step(seconds: 4);
         Assert.InRange(box.Transform.Position.Y, 4, 11);
         Assert.Equal(3, knot.ConnectedWebJoints.Count);
@@ -45,7 +50,8 @@ public class WebGraphTests : IDisposable
     public void Loose_ends_vanish_and_a_thread_let_go_in_its_middle_becomes_whole_like_its_longer_half()
     {
         game.StepFrames(2);
-        WebJoint left = Joint("post -10", new(-9, 12, 0)), right = Joint("post 10", new(9, 12, 0)), middle = Joint(null, new(4, 12, 0)), end = Joint(null, new(4, 6, 0)), last = Joint(null, new(4, 3, 0));
+        WebJoint left = Joint("post -10", new(-9, 12, 0)), right = Joint("post 10", new(9, 12, 0)), middle = Joint(null, new(4, 12, 0)),
+            end = Joint(null, new(4, 6, 0)), last = Joint(null, new(4, 3, 0));
         var longer = Tie(left, middle);
         longer.SetOwnerPlayerId(2);
         Tie(middle, right).SetColor(new Color(1, 0, 0));
@@ -91,7 +97,8 @@ public class WebGraphTests : IDisposable
         game.StepFrames(2);
         Graph.DestroyWebThread(Tie(Joint("post -10", new(-9, 12, 0)), Joint("post 10", new(9, 12, 0))), playAnimation: true);
         game.StepFrames(6);
-        var rests = Scenes.FindAll<DestroyedWebThreadVisuals>().ConvertAll(static rest => rest.Object.Get<LineRenderer>()!.Points.ToArray());
+        var rests = Scenes.FindAll<DestroyedWebThreadVisuals>()
+            .ConvertAll(static rest => rest.Object.Get<LineRenderer>()!.Points.ToArray());
         Assert.Equal([-9, 9], rests.ConvertAll(static points => (int)points[0].X).Order());
         Assert.All(rests, static points => Assert.InRange(Vector3.Distance(points[0], points[^1]), 3, 15));
         game.StepFrames(12);
@@ -133,7 +140,9 @@ public class WebGraphTests : IDisposable
     {
         using var room = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
         room.PlayTogether(players: 2);
-        var (stays, leaves) = (PlayerManager.Instance!.GetContext(0)!.Builder!.PlayerWebJoint, PlayerManager.Instance!.GetContext(1)!.Builder!.PlayerWebJoint);
+        var (stays, leaves) = (
+            PlayerManager.Instance!.GetContext(0)!.Builder!.PlayerWebJoint,
+            PlayerManager.Instance!.GetContext(1)!.Builder!.PlayerWebJoint);
         var above = stays.Transform.Position + new Vector3(0, 20, 0);
         var middle = Joint(null, above - new Vector3(0, 10, 0));
         Tie(Joint("floor", above), middle);

@@ -33,7 +33,8 @@ public sealed class Music
         var longest = pieces.MaxBy(static piece => piece.Seconds)!;
         foreach (var piece in pieces)
             foreach (var part in piece.Parts) part.Notes = [.. Repeated(part.Notes, piece.Seconds, longest.Seconds)];
-        return new Music(longest.Tempo, longest.PerBar, longest.Beats, [.. pieces.SelectMany(static piece => piece.Parts)]) { Loops = longest.Loops };
+        return new Music(longest.Tempo, longest.PerBar, longest.Beats, [.. pieces.SelectMany(static piece => piece.Parts)])
+            { Loops = longest.Loops };
     }
 
     static IEnumerable<Note> Repeated(Note[] notes, float every, float until)

@@ -14,7 +14,8 @@ public sealed class Section
     {
         this.song = song;
         this.start = start;
-        bars = Array.ConvertAll(chords.Split('|'), static bar => Array.ConvertAll(bar.Split(' ', StringSplitOptions.RemoveEmptyEntries), static name => new Chord(name)));
+        bars = Array.ConvertAll(chords.Split('|'), static bar =>
+            Array.ConvertAll(bar.Split(' ', StringSplitOptions.RemoveEmptyEntries), static name => new Chord(name)));
     }
 
     public int Beats => bars.Length * song.PerBar;
@@ -81,7 +82,8 @@ public sealed class Section
     /// <summary>Drums: x = a stroke, o = a soft one, . = none.</summary>
     public Section Beat(MusicPart part, string pattern, float step = 0.5f, float volume = 1)
     {
-        foreach (var (sign, at, length) in Steps(pattern, step)) Add(part, new Written(at, length, 60, sign == 'o' ? volume * 0.5f : volume));
+        foreach (var (sign, at, length) in Steps(pattern, step))
+            Add(part, new Written(at, length, 60, sign == 'o' ? volume * 0.5f : volume));
         return this;
     }
 
@@ -90,7 +92,8 @@ public sealed class Section
     List<Written> Melody(string tune)
     {
         var notes = Notation.Read(tune, song.PerBar, out float beats);
-        if (MathF.Abs(beats - Beats) > 0.01f) throw new FormatException($"A melody of {beats} beats stands in a section of {Beats}: {tune}");
+        if (MathF.Abs(beats - Beats) > 0.01f)
+            throw new FormatException($"A melody of {beats} beats stands in a section of {Beats}: {tune}");
         return notes;
     }
 

@@ -157,7 +157,9 @@ internal sealed class Performance(Mixer mixer)
         }
     }
 
-    /// <summary>What a parameter keeps silent needs no voice. Loops get theirs when they are first heard, the rest only at the start.</summary>
+    /// <summary>
+    /// What a parameter keeps silent needs no voice. Loops get theirs when they are first heard, the rest only at the start.
+    /// </summary>
     void BeginLayers(int frames)
     {
         for (int i = 0; i < Event.Layers.Length; i++)
@@ -173,12 +175,16 @@ internal sealed class Performance(Mixer mixer)
         }
     }
 
-    /// <summary>Starts what is due in this block, at its exact place. Pauses are counted in usual ones, so that a faster rate shortens also the one that has begun.</summary>
+    /// <summary>
+    /// Starts what is due in this block, at its exact place. Pauses are counted in usual ones, so that a faster rate shortens also the one
+    /// that has begun.
+    /// </summary>
     void BeginAgain(int channel, SoundLayer layer, int frames)
     {
         float perFrame = layer.Rate * rates[channel] / Mixer.Rate, passes = perFrame * frames;
         if (!hasBegun) untilNext[channel] = mixer.Chance.NextSingle();
-        for (; untilNext[channel] < passes; untilNext[channel] += MathF.Max(0.02f, 1 + layer.Unevenness * (mixer.Chance.NextSingle() * 2 - 1)))
+        for (; untilNext[channel] < passes; untilNext[channel] += MathF.Max(0.02f,
+            1 + layer.Unevenness * (mixer.Chance.NextSingle() * 2 - 1)))
             if (isOpen[channel] && !isStopping) Begin(channel, layer, (int)(untilNext[channel] / perFrame));
         untilNext[channel] -= passes;
     }
@@ -229,7 +235,8 @@ internal sealed class Performance(Mixer mixer)
             double start = note.Start * (double)Mixer.Rate;
             if (start >= until) return;
             if (Left[channel] + Right[channel] < 1e-4f) continue;
-            mixer.TakeVoice().Start(this, channel, note.Clip, note.Volume * mixer.Touch, Event.KeepsPitch ? note.Speed : note.Speed * (float)speed,
+            mixer.TakeVoice().Start(this, channel, note.Clip, note.Volume * mixer.Touch,
+                Event.KeepsPitch ? note.Speed : note.Speed * (float)speed,
                 (int)(done + (start - position) / speed), note.Length * Mixer.Rate / (float)speed, part.Instrument.Release);
         }
     }
@@ -239,7 +246,8 @@ internal sealed class Performance(Mixer mixer)
         double beatFrames = BeatFrames(music);
         for (; nextBeat * beatFrames < until; nextBeat++)
         {
-            var beat = new Beat(nextBeat / music.PerBar + 1, nextBeat % music.PerBar + 1, (float)(nextBeat * beatFrames / Mixer.Rate), music.Tempo * (float)speed, music.PerBar);
+            var beat = new Beat(nextBeat / music.PerBar + 1, nextBeat % music.PerBar + 1, (float)(nextBeat * beatFrames / Mixer.Rate),
+                music.Tempo * (float)speed, music.PerBar);
             Instance!.Beats.Add(beat, mixer.Frame + done + (nextBeat * beatFrames - position) / speed);
         }
     }

@@ -4,7 +4,9 @@ using static SDL.SDL3;
 
 namespace Skeinvale.Engine;
 
-/// <summary>The sound device. A thread of its own keeps it supplied a little ahead, so that neither a slow frame nor a garbage collection is heard.</summary>
+/// <summary>
+/// The sound device. A thread of its own keeps it supplied a little ahead, so that neither a slow frame nor a garbage collection is heard.
+/// </summary>
 internal sealed unsafe class Speaker : IDisposable
 {
     /// <summary>30 ms: longer than a collection pauses us, too short to notice. A machine that cannot keep up gets more.</summary>
@@ -31,7 +33,9 @@ internal sealed unsafe class Speaker : IDisposable
         this.stream = stream;
         SDL_AudioSpec spec;
         int frames;
-        deviceFrames = SDL_GetAudioDeviceFormat(SDL_GetAudioStreamDevice(stream), &spec, &frames) && spec.freq > 0 ? (int)((long)frames * Mixer.Rate / spec.freq) : 0;
+        deviceFrames = SDL_GetAudioDeviceFormat(SDL_GetAudioStreamDevice(stream), &spec, &frames) && spec.freq > 0
+            ? (int)((long)frames * Mixer.Rate / spec.freq)
+            : 0;
         Volatile.Write(ref line, mixer.Frame - Now * Mixer.Rate);
         thread = new Thread(Supply) { Name = "sound", IsBackground = true, Priority = ThreadPriority.Highest };
         thread.Start();
@@ -41,7 +45,9 @@ internal sealed unsafe class Speaker : IDisposable
     public static Speaker? Open(Mixer mixer)
     {
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"u8);
-        if ((SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) & SDL_InitFlags.SDL_INIT_AUDIO) == 0 && !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
+        if ((SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) & SDL_InitFlags.SDL_INIT_AUDIO) == 0
+            && !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return null;
         var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
         var stream = HasDevice ? SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, null, 0) : null;
         if (stream == null)

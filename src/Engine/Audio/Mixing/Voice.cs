@@ -21,7 +21,8 @@ internal sealed class Voice
 
     /// <param name="waiting">Frames until it begins.</param>
     /// <param name="holding">Frames until it is let go and dies away; infinite for sounds that end by themselves.</param>
-    public void Start(Performance owner, int channel, SoundClip clip, float gain, float speed, int waiting = 0, float holding = float.PositiveInfinity, float release = 0)
+    public void Start(Performance owner, int channel, SoundClip clip, float gain, float speed, int waiting = 0,
+        float holding = float.PositiveInfinity, float release = 0)
     {
         (Owner, this.channel, this.clip, this.gain, this.speed) = (owner, channel, clip, gain, speed);
         (wait, hold, this.release) = (waiting, holding, release);

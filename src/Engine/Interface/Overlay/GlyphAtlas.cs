@@ -17,7 +17,10 @@ internal sealed class GlyphAtlas
     readonly record struct Key(object What, int Glyph, int Size, int Outline, int Quarter);
 
     readonly Dictionary<Key, Sprite> sprites = [];
-    readonly SKPaint pen = new() { IsAntialias = true, Color = SKColors.White, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
+    readonly SKPaint pen = new()
+    {
+        IsAntialias = true, Color = SKColors.White, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round
+    };
     int current, penX = 1, penY = 1, rowHeight;
 
     public List<byte[]> Pages { get; } = [new byte[PageSize * PageSize]];
@@ -93,7 +96,8 @@ internal sealed class GlyphAtlas
             }
         }
         Changed = Changed == default ? (page, page, y, y + height)
-            : (Math.Min(Changed.FirstPage, page), Math.Max(Changed.LastPage, page), Math.Min(Changed.Top, y), Math.Max(Changed.Bottom, y + height));
+            : (Math.Min(Changed.FirstPage, page), Math.Max(Changed.LastPage, page), Math.Min(Changed.Top, y),
+                Math.Max(Changed.Bottom, y + height));
         return new Sprite(page, x, y, width, height, left, top);
     }
 

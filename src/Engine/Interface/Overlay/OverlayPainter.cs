@@ -51,7 +51,8 @@ internal sealed class OverlayPainter
     /// <param name="softness">How far the edge fades.</param>
     /// <param name="line">Width of an outline along the inside of the edge; 0 fills.</param>
     /// <param name="stitch">Length of the outline's stitches; 0 draws it whole.</param>
-    public void Box(Vector2 min, Vector2 max, float radius, Color color, float softness = 0, float line = 0, float stitch = 0, float fill = 1, FillKind filling = FillKind.None) =>
+    public void Box(Vector2 min, Vector2 max, float radius, Color color, float softness = 0, float line = 0, float stitch = 0,
+        float fill = 1, FillKind filling = FillKind.None) =>
         Add(min, max, radius, color, softness, new Vector4(-1, line, stitch, Seen(fill, filling)), Vector4.Zero, null);
 
     /// <summary>What grounds painted next go over into.</summary>
@@ -66,9 +67,12 @@ internal sealed class OverlayPainter
 
     /// <summary>A box that takes the gradient.</summary>
     public void Ground(Vector2 min, Vector2 max, float radius, Color color, float fill = 1, FillKind filling = FillKind.None) =>
-        Add(min, max, radius, color, 0, new Vector4(-1, 0, 0, Seen(fill, filling)), new Vector4(gradientTo == null ? Vector2.Zero : gradient, 0, 0), null, gradientTo);
+        Add(min, max, radius, color, 0, new Vector4(-1, 0, 0, Seen(fill, filling)),
+            new Vector4(gradientTo == null ? Vector2.Zero : gradient, 0, 0),
+            null, gradientTo);
 
-    public void Picture(Texture picture, Vector2 min, Vector2 max, Vector2 cutMin, Vector2 cutMax, Color tint, float radius = 0, float fill = 1, FillKind filling = FillKind.None) =>
+    public void Picture(Texture picture, Vector2 min, Vector2 max, Vector2 cutMin, Vector2 cutMax, Color tint, float radius = 0,
+        float fill = 1, FillKind filling = FillKind.None) =>
         Add(min, max, radius, tint, 0, new Vector4(-2, 0, 0, Seen(fill, filling)), new Vector4(cutMin, cutMax.X, cutMax.Y), picture);
 
     public void Shadow(Vector2 min, Vector2 max, float radius, float darkness, float blur = 26, float drop = 12)
@@ -87,7 +91,8 @@ internal sealed class OverlayPainter
         Ground(min, max, radius, Tinted(style.Fill, tint));
         if (style.Rim is { } rim) Box(min, max, radius, Tinted(rim, tint), line: style.RimWidth);
         var inside = new Vector2(seam - thread / 2);
-        if (style.Stitch is { } color) Box(min + inside, max - inside, MathF.Max(0, radius - 10), Tinted(color, tint), line: thread, stitch: stitch);
+        if (style.Stitch is { } color)
+            Box(min + inside, max - inside, MathF.Max(0, radius - 10), Tinted(color, tint), line: thread, stitch: stitch);
         if (style.Hangs) Threads(min, max, style.ThreadLength, isKnot: true);
     }
 
@@ -150,7 +155,8 @@ internal sealed class OverlayPainter
             Place = new Vector4(middle, cosine, sine),
             Shape = new Vector4(size, 0, 0),
             Clip = Clip,
-            Cut = new Vector4(sprite.Left / page, (sprite.Top + sprite.Height) / page, (sprite.Left + sprite.Width) / page, sprite.Top / page),
+            Cut = new Vector4(sprite.Left / page, (sprite.Top + sprite.Height) / page, (sprite.Left + sprite.Width) / page,
+                sprite.Top / page),
             Kind = new Vector4(sprite.Page, 0, 0, 0),
             Color = Pack(color),
         });
@@ -168,7 +174,8 @@ internal sealed class OverlayPainter
         }
     }
 
-    void Add(Vector2 min, Vector2 max, float radius, Color color, float softness, Vector4 kind, Vector4 cut, Texture? picture, Color? colorTo = null)
+    void Add(Vector2 min, Vector2 max, float radius, Color color, float softness, Vector4 kind, Vector4 cut, Texture? picture,
+        Color? colorTo = null)
     {
         if (color.A * alpha <= 0 || max.X <= min.X || max.Y <= min.Y) return;
         float even = MathF.Min(stretch.X, stretch.Y);

@@ -96,7 +96,9 @@ internal sealed unsafe class OverlayPass(InterfaceService screens, GlyphAtlas at
             // Five vectors, then two colours.
             bool isColor = i >= 5;
             nint place = start + (isColor ? 80 + (nint)(i - 5) * 4 : (nint)i * 16);
-            gl.VertexAttribPointer(i, 4, isColor ? VertexAttribPointerType.UnsignedByte : VertexAttribPointerType.Float, isColor, OverlayQuad.Size, (void*)place);
+            gl.VertexAttribPointer(i, 4,
+                isColor ? VertexAttribPointerType.UnsignedByte : VertexAttribPointerType.Float,
+                isColor, OverlayQuad.Size, (void*)place);
         }
     }
 
@@ -109,14 +111,16 @@ internal sealed unsafe class OverlayPass(InterfaceService screens, GlyphAtlas at
         if (pagesOnCard < atlas.Pages.Count)
         {
             pagesOnCard = atlas.Pages.Count;
-            gl.TexImage3D(TextureTarget.Texture2DArray, 0, (int)InternalFormat.R8, size, size, (uint)pagesOnCard, 0, PixelFormat.Red, PixelType.UnsignedByte, null);
+            gl.TexImage3D(TextureTarget.Texture2DArray, 0, (int)InternalFormat.R8, size, size, (uint)pagesOnCard, 0, PixelFormat.Red,
+                PixelType.UnsignedByte, null);
             gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
             gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
             (firstPage, lastPage, top, bottom) = (0, pagesOnCard - 1, 0, size);
         }
         for (int page = firstPage; page <= lastPage; page++)
             fixed (byte* pixels = &atlas.Pages[page][top * size])
-                gl.TexSubImage3D(TextureTarget.Texture2DArray, 0, 0, top, page, size, (uint)(bottom - top), 1, PixelFormat.Red, PixelType.UnsignedByte, pixels);
+                gl.TexSubImage3D(TextureTarget.Texture2DArray, 0, 0, top, page, size, (uint)(bottom - top), 1, PixelFormat.Red,
+                    PixelType.UnsignedByte, pixels);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
         atlas.Changed = default;
     }

@@ -14,7 +14,9 @@ internal struct OverlayQuad
     public Vector4 Shape;
     /// <summary>Left, bottom, right, top: nothing is drawn outside.</summary>
     public Vector4 Clip;
-    /// <summary>The part of the picture or of the atlas page, from its lower left to its upper right. Of a plain box: the way of its gradient.</summary>
+    /// <summary>
+    /// The part of the picture or of the atlas page, from its lower left to its upper right. Of a plain box: the way of its gradient.
+    /// </summary>
     public Vector4 Cut;
     /// <summary>Page of the atlas (-1: none, -2: the picture), width of an outline, length of a stitch, how much is seen.</summary>
     public Vector4 Kind;

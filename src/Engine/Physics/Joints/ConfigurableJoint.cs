@@ -105,7 +105,8 @@ public sealed class ConfigurableJoint : Joint
         }
         else
         {
-            if (!turnX.IsFree) Part<TwistAngle>(solver, other, own).Initialize(right.ToSolver(), right.ToSolver(), Angles(turnX.Min, turnX.Max));
+            if (!turnX.IsFree)
+                Part<TwistAngle>(solver, other, own).Initialize(right.ToSolver(), right.ToSolver(), Angles(turnX.Min, turnX.Max));
             if (turnY.IsFree && turnZ.IsFree) return;
             // The solver's cone opens evenly, so it points to the middle of what is allowed.
             var middle = right.Turned(Turn.About(ahead, Middle(turnZ)) * Turn.About(up, Middle(turnY)));

@@ -17,7 +17,9 @@ public abstract class Joint : Component
     (Vector3 Anchor, Quaternion Turn)? rest;
     (Vector3, Quaternion) leftAt;
 
-    /// <summary>Enough to yield to what is jammed in a joint. With the solver's own, ten times and a thousand times as much, heavy things sag.</summary>
+    /// <summary>
+    /// Enough to yield to what is jammed in a joint. With the solver's own, ten times and a thousand times as much, heavy things sag.
+    /// </summary>
     private protected const float Give = 1e-4f, TurningGive = 1e-6f;
 
     private protected Joint() { }
@@ -223,7 +225,9 @@ public abstract class Joint : Component
         if (two is { Inner.IsValid: true }) two.Wake();
     }
 
-    /// <summary>After every solver step: what lies in a web trembles, and its knobs and lids with it. So does a radio that lies on its knobs.</summary>
+    /// <summary>
+    /// After every solver step: what lies in a web trembles, and its knobs and lids with it. So does a radio that lies on its knobs.
+    /// </summary>
     internal void ShareTremble()
     {
         if (one == null || !(one.Trembles || two!.Trembles || one.IsSlow && two.IsSlow && two.Inner.Contacts.Count > 0)) return;

@@ -61,7 +61,8 @@ internal sealed class PointConstraint : Constraint<PointConstraint.State>
         s.Arm1 = JVector.Transform(s.Anchor1, one.Orientation);
         s.Arm2 = JVector.Transform(s.Anchor2, two.Orientation);
         var lightness = JMatrix.FromColumns(
-            Yield(ref s, ref one, ref two, JVector.UnitX), Yield(ref s, ref one, ref two, JVector.UnitY), Yield(ref s, ref one, ref two, JVector.UnitZ));
+            Yield(ref s, ref one, ref two, JVector.UnitX), Yield(ref s, ref one, ref two, JVector.UnitY),
+            Yield(ref s, ref one, ref two, JVector.UnitZ));
         lightness += JMatrix.Identity * (s.Softness / time.SubstepDt);
         JMatrix.Inverse(lightness, out s.Mass);
 

@@ -5,7 +5,10 @@ using Jitter2.LinearMath;
 
 namespace Skeinvale.Engine;
 
-/// <summary>The corners of a convex shape. In a heap they are asked millions of times a second which of them lies furthest, so they are looked at by fours.</summary>
+/// <summary>
+/// The corners of a convex shape. In a heap they are asked millions of times a second which of them lies furthest, so they are looked at by
+/// fours.
+/// </summary>
 internal readonly struct HullSkin : ISupportMappable
 {
     const int Four = 4, Group = 3 * Four;
@@ -76,7 +79,9 @@ internal readonly struct HullSkin : ISupportMappable
             near = Vector128.MinNative(near, here);
             far = Vector128.MaxNative(far, here);
         }
-        return (MathF.Min(MathF.Min(near[0], near[1]), MathF.Min(near[2], near[3])), MathF.Max(MathF.Max(far[0], far[1]), MathF.Max(far[2], far[3])));
+        return (
+            MathF.Min(MathF.Min(near[0], near[1]), MathF.Min(near[2], near[3])),
+            MathF.Max(MathF.Max(far[0], far[1]), MathF.Max(far[2], far[3])));
     }
 
     static Vector128<float> Along(ref float first, int group, Vector128<float> x, Vector128<float> y, Vector128<float> z) =>

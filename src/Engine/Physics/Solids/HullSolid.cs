@@ -49,7 +49,8 @@ internal sealed class HullSolid(Collider owner, Hull hull) : Solid(owner)
     public override void CalculateBoundingBox(in JQuaternion orientation, in JVector position, out JBoundingBox box)
     {
         var turn = JMatrix.CreateFromQuaternion(orientation);
-        var (min, max) = skin.Reach(new(turn.M11, turn.M12, turn.M13), new(turn.M21, turn.M22, turn.M23), new(turn.M31, turn.M32, turn.M33));
+        var (min, max) = skin.Reach(new(turn.M11, turn.M12, turn.M13), new(turn.M21, turn.M22, turn.M23),
+            new(turn.M31, turn.M32, turn.M33));
         box = new JBoundingBox(position + min.ToSolver(), position + max.ToSolver());
     }
 

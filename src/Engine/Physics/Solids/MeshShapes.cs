@@ -3,7 +3,9 @@ using Jitter2.Collision.Shapes;
 
 namespace Skeinvale.Engine;
 
-/// <summary>What a <see cref="Mesh"/> or <see cref="Model"/> collides as, worked out once however many show it. May be asked from any thread.</summary>
+/// <summary>
+/// What a <see cref="Mesh"/> or <see cref="Model"/> collides as, worked out once however many show it. May be asked from any thread.
+/// </summary>
 internal static class MeshShapes
 {
     /// <summary>More corners than this are thinned out: nobody feels the difference, the solver does.</summary>

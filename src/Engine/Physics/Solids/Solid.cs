@@ -54,8 +54,8 @@ internal abstract class Solid(Collider owner) : RigidBodyShape
     }
 
     /// <summary>
-    /// Whether a side of one of their boxes parts them. A door that stands ajar is near everything in front of it, for the solver's boxes do not turn;
-    /// this takes a tenth of the time in which the solver would find that they do not touch.
+    /// Whether a side of one of their boxes parts them. A door that stands ajar is near everything in front of it, for the solver's boxes
+    /// do not turn; this takes a tenth of the time in which the solver would find that they do not touch.
     /// </summary>
     public static bool IsApart(Solid a, Solid b)
     {

@@ -137,7 +137,8 @@ internal sealed class ContactBook
         pair.Normal = data.Contact0.Normal.ToGame() * (isTurned ? -1 : 1);
         pair.Velocity = velocity.ToGame() * (isTurned ? -1 : 1);
         pair.Speed = speed;
-        Vector3 turningA = (a.Spin % data.Contact0.RelativePosition1).ToGame(), turningB = (b.Spin % data.Contact0.RelativePosition2).ToGame();
+        Vector3 turningA = (a.Spin % data.Contact0.RelativePosition1).ToGame(),
+            turningB = (b.Spin % data.Contact0.RelativePosition2).ToGame();
         (pair.TurningA, pair.TurningB) = isTurned ? (turningB, turningA) : (turningA, turningB);
         float resistance = Lightness(a) + Lightness(b);
         pair.Weight = resistance > 0 ? (1 + data.Restitution) / resistance : 0;

@@ -33,8 +33,8 @@ internal sealed class MeetingFilter(PhysicsWorld world, uint[] layers) : IBroadP
     static bool IsAtRest(SolverBody it) => it.Moving == null || !it.IsAwake;
 
     /// <summary>
-    /// A sleeper keeps the contacts it has. The solver makes room for new ones by moving those of sleepers about: whoever wrote to one meanwhile,
-    /// on another thread, would write into somebody else's.
+    /// A sleeper keeps the contacts it has. The solver makes room for new ones by moving those of sleepers about: whoever wrote to one
+    /// meanwhile, on another thread, would write into somebody else's.
     /// </summary>
     bool HaveMet(Solid a, Solid b) => world.Solver.GetArbiter(Math.Min(a.ShapeId, b.ShapeId), Math.Max(a.ShapeId, b.ShapeId), out _);
 

@@ -4,7 +4,9 @@ using Jitter2.LinearMath;
 
 namespace Skeinvale.Engine;
 
-/// <summary>Goes through the solver's tree, solid by solid. It allocates nothing, unless things added in a row have made the tree deep.</summary>
+/// <summary>
+/// Goes through the solver's tree, solid by solid. It allocates nothing, unless things added in a row have made the tree deep.
+/// </summary>
 /// <param name="open">Room for the branches still to be looked into, <see cref="UsuallyOpen"/> at first.</param>
 internal ref struct SolidSearch(DynamicTree tree, Span<int> open)
 {

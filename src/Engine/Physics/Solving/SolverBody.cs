@@ -69,7 +69,8 @@ internal sealed class SolverBody
     public void Wake() => Inner.SetActivationState(true);
 
     /// <summary>
-    /// The solver settles at the end of each step who sleeps in the next one. Who was woken or pushed since then would hang in the air for ever.
+    /// The solver settles at the end of each step who sleeps in the next one. Who was woken or pushed since then would hang in the air for
+    /// ever.
     /// </summary>
     public void StayAwake()
     {

@@ -7,8 +7,8 @@ using Body = Jitter2.Dynamics.RigidBody;
 namespace Skeinvale.Engine;
 
 /// <summary>
-/// Parts what was pressed into each other: the walls of one cup through those of the next, a basket's into the floor, a toy wagon's between floor
-/// and ramp. Each piece would push its own way, against the others and ever harder, until things fly about or shake for ever.
+/// Parts what was pressed into each other: the walls of one cup through those of the next, a basket's into the floor, a toy wagon's between
+/// floor and ramp. Each piece would push its own way, against the others and ever harder, until things fly about or shake for ever.
 /// </summary>
 internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
 {
@@ -83,7 +83,8 @@ internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
     void Tie(in Press a, in Press b)
     {
         if (a.One == b.One) Tie(a.One, a.Two, a.One is Solid wall ? WayToMiddle(wall, a.Two) : ShortestWay((SolverBody)a.One, a.Two));
-        // Between two walls that leave no room for it, the smaller one gives in: the larger may be the room's own. But nobody walks through a wall.
+        // Between two walls that leave no room for it, the smaller one gives in: the larger may be the room's own. But nobody walks through
+        // a wall.
         else if (a.One is Solid one && b.One is Solid other && !a.Two.Moving!.IsHeld)
         {
             if (LengthOf(one) < LengthOf(other)) Tie(one, a.Two, WayOut(one, a.Two, b.Push), givesIn: true);
@@ -143,7 +144,8 @@ internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
         return best;
     }
 
-    static JVector SideOf(Body body, int index) => JMatrix.CreateFromQuaternion(body.Orientation).GetColumn(index / 2) * (index % 2 * 2 - 1);
+    static JVector SideOf(Body body, int index) =>
+        JMatrix.CreateFromQuaternion(body.Orientation).GetColumn(index / 2) * (index % 2 * 2 - 1);
 
     static float ReachOf(SolverBody body, JVector way)
     {

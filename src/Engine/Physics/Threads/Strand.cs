@@ -89,6 +89,7 @@ public sealed class Strand : Collider
     {
         Vector3 a = Start, b = End;
         var own = SupportPrimitives.CreateCapsule(radius, Vector3.Distance(a, b) / 2);
-        return NarrowPhase.Overlap(shape, own, turned.ToSolver(), Turn.FromTo(Vector3.UnitY, b - a).ToSolver(), at.ToSolver(), ((a + b) / 2).ToSolver());
+        return NarrowPhase.Overlap(shape, own, turned.ToSolver(), Turn.FromTo(Vector3.UnitY, b - a).ToSolver(), at.ToSolver(),
+            ((a + b) / 2).ToSolver());
     }
 }

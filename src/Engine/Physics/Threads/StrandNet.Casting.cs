@@ -6,7 +6,8 @@ namespace Skeinvale.Engine;
 internal sealed partial class StrandNet
 {
     /// <summary>Adds the threads on a ball's way to the hits already found.</summary>
-    public int Cast(Vector3 from, float radius, Vector3 direction, Vector3 inverse, float distance, LayerMask mask, Span<Hit> hits, int count)
+    public int Cast(Vector3 from, float radius, Vector3 direction, Vector3 inverse, float distance, LayerMask mask, Span<Hit> hits,
+        int count)
     {
         KnowNew();
         if (lines.Length == 0) return count;
@@ -15,9 +16,12 @@ internal sealed partial class StrandNet
             var strand = strandAt[i];
             if (strand.Place != i || !mask.Has(strand.Object.Layer) || !strand.StopsCasts) continue;
             ref var line = ref lines[i];
-            if (!Meets(nodes[line.A].At, nodes[line.B].At, line.Radius + radius, from, direction, distance, out float travelled, out var normal)) continue;
+            if (!Meets(nodes[line.A].At, nodes[line.B].At, line.Radius + radius, from, direction, distance, out float travelled,
+                out var normal))
+                continue;
             // Of two things equally near, threads come last.
-            var hit = new Hit(strand, from + direction * travelled - normal * radius, normal, travelled) { Piece = ulong.MaxValue / 2 + strand.Number };
+            var hit = new Hit(strand, from + direction * travelled - normal * radius, normal, travelled)
+                { Piece = ulong.MaxValue / 2 + strand.Number };
             count = Caster.Keep(hit, hits, count);
         }
         return count;
@@ -34,7 +38,8 @@ internal sealed partial class StrandNet
     }
 
     /// <summary>A point that moves toward a thick line; what it starts in does not count.</summary>
-    static bool Meets(Vector3 a, Vector3 b, float thick, Vector3 from, Vector3 direction, float length, out float travelled, out Vector3 normal)
+    static bool Meets(Vector3 a, Vector3 b, float thick, Vector3 from, Vector3 direction, float length, out float travelled,
+        out Vector3 normal)
     {
         travelled = 0;
         float gap = Distance(a, b, from, out normal) - thick;
@@ -59,7 +64,8 @@ internal sealed partial class StrandNet
     }
 
     /// <summary>Adds the threads that a convex shape touches.</summary>
-    public int Overlap<T>(in T shape, Vector3 at, Quaternion turned, Vector3 reach, LayerMask mask, Span<Collider> found, int count) where T : ISupportMappable
+    public int Overlap<T>(in T shape, Vector3 at, Quaternion turned, Vector3 reach, LayerMask mask, Span<Collider> found, int count)
+        where T : ISupportMappable
     {
         KnowNew();
         if (lines.Length == 0) return count;

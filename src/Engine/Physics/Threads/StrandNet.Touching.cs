@@ -160,7 +160,8 @@ internal sealed partial class StrandNet
         ref var data = ref it.Body.Inner.Data;
         ref Node one = ref nodes[line.A], two = ref nodes[line.B];
         // What was far a moment ago needs no exact answer, and what lies still keeps the one it has for a while.
-        float moved = step * (data.Velocity.Length() + data.AngularVelocity.Length() * it.Reach + MathF.Max(one.Speed.Length(), two.Speed.Length()));
+        float moved = step * (data.Velocity.Length() + data.AngularVelocity.Length() * it.Reach
+            + MathF.Max(one.Speed.Length(), two.Speed.Length()));
         it.Room -= moved;
         if (it.Room > 0) return;
 
@@ -168,7 +169,8 @@ internal sealed partial class StrandNet
         float reach = 0.05f + moved;
         var box = it.Solid.WorldBoundingBox;
         var middle = ((box.Min + box.Max) * 0.5f).ToGame();
-        float apart = Vector3.Distance(middle, Vector3.Lerp(one.At, two.At, ShareAt(one.At, two.At, middle))) - (box.Max - box.Min).Length() / 2 - line.Radius;
+        float apart = Vector3.Distance(middle,
+            Vector3.Lerp(one.At, two.At, ShareAt(one.At, two.At, middle))) - (box.Max - box.Min).Length() / 2 - line.Radius;
         if (apart > reach)
         {
             it.One = it.Two = default;

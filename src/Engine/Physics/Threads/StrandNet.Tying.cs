@@ -121,7 +121,11 @@ internal sealed partial class StrandNet
                 // Solved for the speed that the pull itself brings about: no stiffness and no lightness makes it explode.
                 float time = PhysicsWorld.SubstepSeconds, pull = time * strand.Spring, give = time * (strand.Damper + pull);
                 float softness = 1 / (1 + give * (nodes[a].Lightness + nodes[b].Lightness));
-                lines[at] = new Line { A = a, B = b, Web = number, Slack = strand.MaxDistance, Radius = strand.Radius, Pull = pull, Give = give, Softness = softness, IsTied = isTied, WayAtRest = nodes[b].At - nodes[a].At };
+                lines[at] = new Line
+                {
+                    A = a, B = b, Web = number, Slack = strand.MaxDistance, Radius = strand.Radius, Pull = pull, Give = give,
+                    Softness = softness, IsTied = isTied, WayAtRest = nodes[b].At - nodes[a].At
+                };
                 if (nodes[a].Body != null && !web.Tied.Contains(a)) web.Tied.Add(a);
                 if (nodes[b].Body != null && !web.Tied.Contains(b)) web.Tied.Add(b);
                 meeting |= Layers.Meeting[strand.Object.Layer];

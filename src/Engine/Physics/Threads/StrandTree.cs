@@ -134,6 +134,7 @@ internal sealed class StrandTree
     /// <param name="inverse">One divided by its direction.</param>
     public readonly struct OnWay(Vector3 from, Vector3 inverse, float radius, float distance) : IReach
     {
-        public bool Meets(in Branch it) => Caster.IsOnWay(it.Min.AsVector128(), it.Max.AsVector128(), from.AsVector128(), inverse.AsVector128(), radius, distance);
+        public bool Meets(in Branch it) =>
+            Caster.IsOnWay(it.Min.AsVector128(), it.Max.AsVector128(), from.AsVector128(), inverse.AsVector128(), radius, distance);
     }
 }

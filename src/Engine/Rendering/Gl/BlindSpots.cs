@@ -4,8 +4,8 @@ using System.Runtime.Intrinsics;
 namespace Skeinvale.Engine;
 
 /// <summary>
-/// Finds what a camera cannot see because walls, cupboards or a worktop stand before it. Their large flat sides are drawn here into a small picture
-/// of distances: a room has more behind its doors than before them.
+/// Finds what a camera cannot see because walls, cupboards or a worktop stand before it. Their large flat sides are drawn here into a small
+/// picture of distances: a room has more behind its doors than before them.
 /// </summary>
 internal sealed class BlindSpots
 {
@@ -15,7 +15,9 @@ internal sealed class BlindSpots
     /// <summary>Distances are not exact to more than this share.</summary>
     const float Doubt = 0.002f;
 
-    static readonly Vector256<float> signsX = Vector256.Create(-1f, 1, -1, 1, -1, 1, -1, 1), signsY = Vector256.Create(-1f, -1, 1, 1, -1, -1, 1, 1), signsZ = Vector256.Create(-1f, -1, -1, -1, 1, 1, 1, 1);
+    static readonly Vector256<float> signsX = Vector256.Create(-1f, 1, -1, 1, -1, 1, -1, 1),
+        signsY = Vector256.Create(-1f, -1, 1, 1, -1, -1, 1, 1),
+        signsZ = Vector256.Create(-1f, -1, -1, -1, 1, 1, 1, 1);
 
     readonly float[] near = new float[Widest * Highest];    // 1 / how far ahead the nearest large side is; 0 = none
     Matrix4x4 view;     // from the world to x and y in the picture, both times the distance, and that
@@ -44,8 +46,10 @@ internal sealed class BlindSpots
         Span<Vector2> shape = stackalloc Vector2[5];
         for (int i = 0; i < sides.Length; i += 4)
         {
-            if (Vector3.Dot(Vector3.Cross(sides[i + 1] - sides[i], sides[i + 2] - sides[i]), eye - sides[i]) <= 0) continue;      // seen from behind
-            Vector3 a = Vector3.Transform(sides[i], here), b = Vector3.Transform(sides[i + 1], here), c = Vector3.Transform(sides[i + 2], here), d = Vector3.Transform(sides[i + 3], here);
+            // Seen from behind.
+            if (Vector3.Dot(Vector3.Cross(sides[i + 1] - sides[i], sides[i + 2] - sides[i]), eye - sides[i]) <= 0) continue;
+            Vector3 a = Vector3.Transform(sides[i], here), b = Vector3.Transform(sides[i + 1], here),
+                c = Vector3.Transform(sides[i + 2], here), d = Vector3.Transform(sides[i + 3], here);
             // 1 / distance changes evenly over the picture, by this much to the right and up.
             float facing = Vector3.Dot(a, Vector3.Cross(b, c));
             if (facing > -1e-3f || IsBeside(a, b, c, d)) continue;      // seen from its edge, or not at all
@@ -78,7 +82,8 @@ internal sealed class BlindSpots
     /// <summary>Every pixel whose middle lies in the shape.</summary>
     void Fill(ReadOnlySpan<Vector2> shape, Vector3 slope)
     {
-        // An edge that runs up lies on the left: front faces are clockwise. Where each lies in the lowest row, and how far it moves from row to row.
+        // An edge that runs up lies on the left: front faces are clockwise. Where each lies in the lowest row, and how far it moves from
+        // row to row.
         Vector4 left = default, right = new(width), leftStep = default, rightStep = default;
         float lowest = float.MaxValue, highest = float.MinValue;
         int lefts = 0, rights = 0;
@@ -97,12 +102,15 @@ internal sealed class BlindSpots
         for (int y = Math.Max(0, (int)MathF.Ceiling(lowest - 0.5f)); y < end; y++)
         {
             Vector4 starts = left + leftStep * y, ends = right + rightStep * y;
-            float from = float.MaxNative(float.MaxNative(starts.X, starts.Y), float.MaxNative(starts.Z, starts.W)), to = float.MinNative(float.MinNative(ends.X, ends.Y), float.MinNative(ends.Z, ends.W));
+            float from = float.MaxNative(float.MaxNative(starts.X, starts.Y), float.MaxNative(starts.Z, starts.W)),
+                to = float.MinNative(float.MinNative(ends.X, ends.Y), float.MinNative(ends.Z, ends.W));
             int x = Math.Max(0, (int)MathF.Ceiling(from - 0.5f)), last = Math.Min((int)MathF.Ceiling(to - 0.5f), width) - 1;
             if (x > last) continue;
             var row = near.AsSpan(y * width, width);
             float there = furthest + y * slope.Y;
-            for (var depths = new Vector<float>(there + x * slope.X) + ramp; x + Vector<float>.Count <= last + 1; x += Vector<float>.Count, depths += stride)
+            for (var depths = new Vector<float>(there + x * slope.X) + ramp;
+                x + Vector<float>.Count <= last + 1;
+                x += Vector<float>.Count, depths += stride)
                 Vector.MaxNative(new Vector<float>(row[x..]), depths).CopyTo(row[x..]);
             for (; x <= last; x++) row[x] = float.MaxNative(row[x], there + x * slope.X);
         }
@@ -121,7 +129,9 @@ internal sealed class BlindSpots
         if (isFlat) return false;
         // All eight corners at once: where they are in the picture, times how far ahead, and that.
         var middle = Vector3.Transform(center, view);
-        Vector3 x = half.X * new Vector3(view.M11, view.M12, view.M13), y = half.Y * new Vector3(view.M21, view.M22, view.M23), z = half.Z * new Vector3(view.M31, view.M32, view.M33);
+        Vector3 x = half.X * new Vector3(view.M11, view.M12, view.M13),
+            y = half.Y * new Vector3(view.M21, view.M22, view.M23),
+            z = half.Z * new Vector3(view.M31, view.M32, view.M33);
         var across = Vector256.Create(middle.X) + signsX * x.X + signsY * y.X + signsZ * z.X;
         var up = Vector256.Create(middle.Y) + signsX * x.Y + signsY * y.Y + signsZ * z.Y;
         var away = Vector256.Create(middle.Z) + signsX * x.Z + signsY * y.Z + signsZ * z.Z;

@@ -10,7 +10,10 @@ internal struct Batch
     public MeshPass Pass;
     /// <summary>Where their places and values begin in the frame's data, and how many vectors one has.</summary>
     public int Offset, Stride, Count;
-    /// <summary>How many batches, this one first, go in one draw call: all are single things, and their data lie behind one another. 0 = this one goes alone.</summary>
+    /// <summary>
+    /// How many batches, this one first, go in one draw call: all are single things, and their data lie behind one another. 0 = this one
+    /// goes alone.
+    /// </summary>
     public int Together;
     /// <summary>How far the nearest of them is.</summary>
     public float Away;
@@ -48,7 +51,10 @@ internal sealed partial class DrawPlan(Stock stock, Workshop workshop)
     readonly int[] placed = new int[MeshStore.Numbers];
     int tables, round;
 
-    /// <summary>Of each thing: the rows that place it, then its shader's values. A shader reads them in blocks of so many vectors, which begin at every 16th: 256 bytes.</summary>
+    /// <summary>
+    /// Of each thing: the rows that place it, then its shader's values. A shader reads them in blocks of so many vectors, which begin at
+    /// every 16th: 256 bytes.
+    /// </summary>
     public const int PlaceRows = 3, BlockSize = 1024, BlockStart = 16;
 
     public readonly List<Batch> Batches = [];
@@ -76,11 +82,15 @@ internal sealed partial class DrawPlan(Stock stock, Workshop workshop)
             renderer.LastDetail = renderer.Detail;
             renderer.Detail = Model.Details - 1;
             renderer.Place.Follow(renderer.Transform, model);
-            items.Add(new Item(renderer.Place.Center, renderer.Place.Radius, 1u << (renderer.Object.Layer & 31), renderer.Shadows, renderer));
+            items.Add(new Item(renderer.Place.Center, renderer.Place.Radius, 1u << (renderer.Object.Layer & 31), renderer.Shadows,
+                renderer));
         }
     }
 
-    /// <summary>Lets go of pictures that only the last scene showed, and takes apart what stands in the new one: in play nothing should be left to do.</summary>
+    /// <summary>
+    /// Lets go of pictures that only the last scene showed, and takes apart what stands in the new one: in play nothing should be left to
+    /// do.
+    /// </summary>
     public void SceneStarted()
     {
         likes.Forget();
@@ -151,12 +161,17 @@ internal sealed partial class DrawPlan(Stock stock, Workshop workshop)
         round++;
     }
 
-    /// <summary>Numbers that grow in the order of drawing: by pass, then by shader with its pictures. Below 22 bits there is room for the batch's own number.</summary>
+    /// <summary>
+    /// Numbers that grow in the order of drawing: by pass, then by shader with its pictures. Below 22 bits there is room for the batch's
+    /// own number.
+    /// </summary>
     static ulong OrderOf(in Batch batch)
     {
         ulong first = (ulong)batch.Pass << 61 | (ulong)batch.Hair.X << 55 | (ulong)batch.Look.Kind << 44;
         // Solid things from near to far: what they hide is never painted. Single ones first, for they can go together.
-        return first | (batch.Pass == MeshPass.Solid ? (batch.Count > 1 ? 1ul << 43 : 0) | (ulong)BitConverter.SingleToUInt32Bits(batch.Away) >> 10 << 22 : (ulong)batch.Part.Id << 22);
+        return first | (batch.Pass == MeshPass.Solid
+            ? (batch.Count > 1 ? 1ul << 43 : 0) | (ulong)BitConverter.SingleToUInt32Bits(batch.Away) >> 10 << 22
+            : (ulong)batch.Part.Id << 22);
     }
 
     /// <summary>Puts the batches in order and everything's data behind one another.</summary>

@@ -75,7 +75,9 @@ internal sealed class Likes
 
     int KindOf(Look look)
     {
-        var key = (look.Shader, look.IsCut, look.IsWorn, look.Pictures.Length > 0 ? look.Pictures[0] : null, look.Pictures.Length > 1 ? look.Pictures[1] : null);
+        var key = (look.Shader, look.IsCut, look.IsWorn,
+            look.Pictures.Length > 0 ? look.Pictures[0] : null,
+            look.Pictures.Length > 1 ? look.Pictures[1] : null);
         if (!kinds.TryGetValue(key, out int kind)) kinds[key] = kind = kinds.Count;
         return kind;
     }

@@ -14,7 +14,8 @@ internal readonly struct Frustum
         for (int i = 0; i < 8; i++)
         {
             int axis = Math.Min(i / 2, 2);
-            var plane = new Vector4(m.M14, m.M24, m.M34, m.M44) + (i % 2 == 0 ? 1 : -1) * new Vector4(m[0, axis], m[1, axis], m[2, axis], m[3, axis]);
+            var plane = new Vector4(m.M14, m.M24, m.M34, m.M44)
+                + (i % 2 == 0 ? 1 : -1) * new Vector4(m[0, axis], m[1, axis], m[2, axis], m[3, axis]);
             planes[i] = plane / new Vector3(plane.X, plane.Y, plane.Z).Length();
         }
         x = Side(planes, 0);

@@ -38,7 +38,8 @@ internal sealed unsafe partial class Painter
         var light = room.Lamp.W > 0 ? room.Lamp : room.Sun with { W = 0 };
         var all = CollectionsMarshal.AsSpan(views);
         for (int i = 0; i < all.Length; i++)
-            if (all[i].ShadowBlock >= 0) all[i].Shadows = plan.Shade(new Frustum(BlockAt(all[i].ShadowBlock).ViewProjection), 0, 0, light, all.Slice(i, 1));
+            if (all[i].ShadowBlock >= 0)
+                all[i].Shadows = plan.Shade(new Frustum(BlockAt(all[i].ShadowBlock).ViewProjection), 0, 0, light, all.Slice(i, 1));
         roomShadowBlock = NewBlock();
         BlockAt(roomShadowBlock).ViewProjection = shadow;
         stillShadows.Follow(picture.Stock.Meshes, shadow, smallest);
@@ -97,7 +98,8 @@ internal sealed unsafe partial class Painter
         for (int i = index + 1; i < cameras.Count; i++)
         {
             var other = cameras[i].Viewport;
-            if (other.X <= port.X && other.Y <= port.Y && other.X + other.Z >= port.X + port.Z && other.Y + other.W >= port.Y + port.W) return true;
+            if (other.X <= port.X && other.Y <= port.Y && other.X + other.Z >= port.X + port.Z && other.Y + other.W >= port.Y + port.W)
+                return true;
         }
         return false;
     }
@@ -109,7 +111,9 @@ internal sealed unsafe partial class Painter
         for (int i = from; i < index; i++)
         {
             var other = cameras[i].Viewport;
-            if (port.X < other.X + other.Z - hair && other.X < port.X + port.Z - hair && port.Y < other.Y + other.W - hair && other.Y < port.Y + port.W - hair) return true;
+            if (port.X < other.X + other.Z - hair && other.X < port.X + port.Z - hair && port.Y < other.Y + other.W - hair
+                && other.Y < port.Y + port.W - hair)
+                return true;
         }
         return false;
     }
@@ -129,7 +133,8 @@ internal sealed unsafe partial class Painter
             ViewProjection = camera.View * camera.Projection,
             Eye = new Vector4(eye, 2 * half / rect.Height),
             Ahead = new Vector4(forward, isFlat ? 1 : 0),
-            Rect = new Vector4((float)rect.X / target.Width, (float)rect.Y / target.Height, (float)rect.Width / target.Width, (float)rect.Height / target.Height),
+            Rect = new Vector4((float)rect.X / target.Width, (float)rect.Y / target.Height, (float)rect.Width / target.Width,
+                (float)rect.Height / target.Height),
             Lens = new Vector4(camera.Near, camera.Far, half * camera.Aspect, half),
             Texel = new Vector4(1f / target.Width, 1f / target.Height, camera.DrawsPlainly ? 1 : 0, 0),
             Hole = new Vector4(camera.Hole.At, camera.Hole.Radius, camera.Hole.Depth),
@@ -145,7 +150,9 @@ internal sealed unsafe partial class Painter
             shadowBlock = NewBlock();
             // Threads turn towards the sun here, and are never thinner than what the map can hold.
             ref var shadow = ref BlockAt(shadowBlock);
-            (shadow.ViewProjection, shadow.Eye, shadow.Ahead) = (it.NearShadow, new Vector4(0, 0, 0, it.NearShadowSize.X * it.NearShadowSize.Z), new Vector4(-room.Sun.X, -room.Sun.Y, -room.Sun.Z, 1));
+            (shadow.ViewProjection, shadow.Eye, shadow.Ahead) = (it.NearShadow,
+                new Vector4(0, 0, 0, it.NearShadowSize.X * it.NearShadowSize.Z),
+                new Vector4(-room.Sun.X, -room.Sun.Y, -room.Sun.Z, 1));
         }
         BlockAt(block) = it;
         views.Add(new View
@@ -165,7 +172,9 @@ internal sealed unsafe partial class Painter
     public static (int X, int Y, int Width, int Height) Pixels(Vector4 port, int width, int height)
     {
         int x = (int)MathF.Round(port.X * width), y = (int)MathF.Round(port.Y * height);
-        return (x, y, Math.Max(1, (int)MathF.Round((port.X + port.Z) * width) - x), Math.Max(1, (int)MathF.Round((port.Y + port.W) * height) - y));
+        return (x, y,
+            Math.Max(1, (int)MathF.Round((port.X + port.Z) * width) - x),
+            Math.Max(1, (int)MathF.Round((port.Y + port.W) * height) - y));
     }
 
     int NewBlock()
@@ -187,5 +196,6 @@ internal sealed unsafe partial class Painter
         particles.HandOver();
     }
 
-    void UseBlock(int index) => gl.BindBufferRange(BufferTargetARB.UniformBuffer, 1, viewBlocks.Buffer, index * blockStride, (nuint)sizeof(ViewBlock));
+    void UseBlock(int index) =>
+        gl.BindBufferRange(BufferTargetARB.UniformBuffer, 1, viewBlocks.Buffer, index * blockStride, (nuint)sizeof(ViewBlock));
 }

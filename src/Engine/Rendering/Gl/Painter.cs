@@ -116,7 +116,10 @@ internal sealed unsafe partial class Painter : IDisposable
     {
         var (width, height) = window.Size;
         try { PictureFile.Save(gl, 0, width, height, file); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"The picture cannot be saved: {error.Message}"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The picture cannot be saved: {error.Message}");
+        }
     }
 
     /// <summary>What the window shows, as pixels from the lower left.</summary>

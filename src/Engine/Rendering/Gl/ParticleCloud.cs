@@ -23,7 +23,8 @@ internal sealed class ParticleCloud(GL gl, List<Particles> sources) : IDisposabl
             var style = source.Style;
             foreach (ref var grain in source.Flying.AsSpan(0, source.Count))
             {
-                float along = Vector3.Dot(grain.Place - eye, forward), age = grain.Age / grain.Life, size = grain.Size * float.Lerp(1, style.Grows, age);
+                float along = Vector3.Dot(grain.Place - eye, forward), age = grain.Age / grain.Life,
+                    size = grain.Size * float.Lerp(1, style.Grows, age);
                 if (along <= 0 || !frustum.Touches(grain.Place, size)) continue;
                 int index = items.Count - first;
                 if (index == distances.Length) Array.Resize(ref distances, index * 2);

@@ -22,8 +22,10 @@ internal struct PlaceCache
     /// <summary>Whence the model would see a point of the world.</summary>
     public readonly Vector3 ToModel(Vector3 world)
     {
-        Vector3 x = new(Row0.X, Row1.X, Row2.X), y = new(Row0.Y, Row1.Y, Row2.Y), z = new(Row0.Z, Row1.Z, Row2.Z), away = world - new Vector3(Row0.W, Row1.W, Row2.W);
-        return new Vector3(Vector3.Dot(x, away) / x.LengthSquared(), Vector3.Dot(y, away) / y.LengthSquared(), Vector3.Dot(z, away) / z.LengthSquared());
+        Vector3 x = new(Row0.X, Row1.X, Row2.X), y = new(Row0.Y, Row1.Y, Row2.Y), z = new(Row0.Z, Row1.Z, Row2.Z),
+            away = world - new Vector3(Row0.W, Row1.W, Row2.W);
+        return new Vector3(Vector3.Dot(x, away) / x.LengthSquared(), Vector3.Dot(y, away) / y.LengthSquared(),
+            Vector3.Dot(z, away) / z.LengthSquared());
     }
 
     /// <summary>Once a frame.</summary>

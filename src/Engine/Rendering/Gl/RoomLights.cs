@@ -6,10 +6,15 @@ internal static class RoomLights
     /// <summary>No room is larger than this, in units; what stands further out throws no shadow inside.</summary>
     public const float LargestRoom = 320;
 
-    /// <summary>A lamp shines fully once its reach enters the view by this share, and once it matters by this share more than the first that is left out.</summary>
+    /// <summary>
+    /// A lamp shines fully once its reach enters the view by this share, and once it matters by this share more than the first that is left
+    /// out.
+    /// </summary>
     const float Entering = 0.3f, Outdoing = 0.3f;
 
-    /// <summary>With shadows switched off the sun shines through the walls. Over a whole room about this share of it arrives with them.</summary>
+    /// <summary>
+    /// With shadows switched off the sun shines through the walls. Over a whole room about this share of it arrives with them.
+    /// </summary>
     const float SunWithoutShadows = 0.25f;
 
     public static void Describe(Picture picture, out RoomBlock room, out Matrix4x4 shadow)
@@ -17,7 +22,8 @@ internal static class RoomLights
         var mood = picture.Mood;
         Light? caster = null;
         foreach (var light in picture.Stock.Lights)
-            if (light.Kind == LightKind.Spot ? light.HasShadows : light.Kind == LightKind.Sun && caster == null) caster = light;   // a lamp outdoes the sun
+            // A lamp outdoes the sun.
+            if (light.Kind == LightKind.Spot ? light.HasShadows : light.Kind == LightKind.Sun && caster == null) caster = light;
 
         var towards = Vector3.Normalize(mood.TowardsSun);
         var color = mood.Sun;
@@ -67,7 +73,9 @@ internal static class RoomLights
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var thing in things)
         {
-            if (thing.Shadows == ShadowMode.Off || thing.Model == null || thing.Place.Radius > LargestRoom || thing.Place.Center.Length() > LargestRoom) continue;
+            if (thing.Shadows == ShadowMode.Off || thing.Model == null || thing.Place.Radius > LargestRoom
+                || thing.Place.Center.Length() > LargestRoom)
+                continue;
             min = Vector3.Min(min, thing.Place.Center - new Vector3(thing.Place.Radius));
             max = Vector3.Max(max, thing.Place.Center + new Vector3(thing.Place.Radius));
         }
@@ -82,8 +90,8 @@ internal static class RoomLights
     static readonly Vector4 everywhere = new(0, 0, 0, 1);
 
     /// <summary>
-    /// The lights that matter most to what a camera sees, and a faint one of its own, so that nobody's spider goes dark. They come and go softly:
-    /// in a room full of lamps others matter at every step.
+    /// The lights that matter most to what a camera sees, and a faint one of its own, so that nobody's spider goes dark. They come and go
+    /// softly: in a room full of lamps others matter at every step.
     /// </summary>
     public static void Choose(List<Light> lights, Camera camera, in Frustum frustum, ref ViewBlock view)
     {
@@ -93,7 +101,8 @@ internal static class RoomLights
         for (int i = 0; i < lights.Count; i++)
         {
             var light = lights[i];
-            if (light.Kind == LightKind.Sun || (light.HasShadows && light.Kind == LightKind.Spot) || !camera.Mask.Has(light.Object.Layer)) continue;
+            if (light.Kind == LightKind.Sun || (light.HasShadows && light.Kind == LightKind.Spot) || !camera.Mask.Has(light.Object.Layer))
+                continue;
             var place = light.Transform.Position;
             float seen = Math.Min(1, (1 + frustum.Depth(place) / light.Range) / Entering);
             if (seen > 0) best.Offer(i, seen * light.Intensity * light.Range / (1 + Vector3.Distance(place, ahead)));
@@ -106,7 +115,8 @@ internal static class RoomLights
         {
             var light = lights[best[i]];
             float share = Math.Min(1, (best.Weight(i) - leftOut) / (Outdoing * leftOut + 1e-6f));
-            Enter(ref view, i + 1, light.Transform.Position, light.Range, light.Color.Linear * (light.Intensity * share), light.Kind == LightKind.Spot ? Cone(light) : everywhere);
+            Enter(ref view, i + 1, light.Transform.Position, light.Range, light.Color.Linear * (light.Intensity * share),
+                light.Kind == LightKind.Spot ? Cone(light) : everywhere);
         }
         view.Texel.W = count + 1;
     }
@@ -118,7 +128,9 @@ internal static class RoomLights
         view.PointCones[at] = cone;
     }
 
-    /// <summary>What a direction's cosines with the axes are multiplied with, so that they make 0 at the cone's edge and 1 three tenths further in.</summary>
+    /// <summary>
+    /// What a direction's cosines with the axes are multiplied with, so that they make 0 at the cone's edge and 1 three tenths further in.
+    /// </summary>
     static Vector4 Cone(Light light)
     {
         float edge = MathF.Cos(light.Angle * MathF.PI / 360), steep = 1 / MathF.Max(0.3f * (1 - edge), 1e-4f);
@@ -131,7 +143,8 @@ internal static class RoomLights
         var eye = new Vector3(view.Eye.X, view.Eye.Y, view.Eye.Z);
         var best = new Best(stackalloc float[ViewBlock.Points], stackalloc int[ViewBlock.Points]);
         for (int i = 0; i < shades.Count; i++)
-            if (shades[i].Strength > 0 && frustum.Touches(shades[i].Place, shades[i].Radius)) best.Offer(i, -Vector3.DistanceSquared(eye, shades[i].Place));
+            if (shades[i].Strength > 0 && frustum.Touches(shades[i].Place, shades[i].Radius))
+                best.Offer(i, -Vector3.DistanceSquared(eye, shades[i].Place));
         for (int i = 0; i < best.Count; i++)
         {
             var shade = shades[best[i]];

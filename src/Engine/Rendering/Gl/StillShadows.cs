@@ -34,7 +34,8 @@ internal sealed class StillShadows
         int kept = 0;
         foreach (var caster in Casters)
         {
-            if (Stale != MapPiece.Whole && StillCasts(caster.Renderer) && caster.Renderer.Place.Changes == caster.Changes) casters[kept++] = caster;
+            if (Stale != MapPiece.Whole && StillCasts(caster.Renderer) && caster.Renderer.Place.Changes == caster.Changes)
+                casters[kept++] = caster;
             else
             {
                 caster.Renderer.HasStillShadow = false;

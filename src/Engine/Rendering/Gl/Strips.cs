@@ -41,7 +41,8 @@ internal sealed unsafe class Strips<T> : IDisposable where T : unmanaged
         for (uint i = 0; i < attributes.Length; i++)
         {
             var (parts, type, offset) = attributes[i];
-            gl.VertexAttribPointer(i, parts, type, type == VertexAttribPointerType.UnsignedByte, (uint)sizeof(T), (void*)(from * sizeof(T) + offset));
+            gl.VertexAttribPointer(i, parts, type, type == VertexAttribPointerType.UnsignedByte, (uint)sizeof(T),
+                (void*)(from * sizeof(T) + offset));
         }
         gl.DrawArraysInstanced(PrimitiveType.TriangleStrip, 0, 4, (uint)count);
     }

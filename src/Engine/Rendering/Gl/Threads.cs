@@ -8,7 +8,8 @@ internal sealed class Threads(GL gl, List<LineRenderer> lines) : IDisposable
     record struct Piece(Vector4 From, Vector4 To, uint FromColor, uint ToColor, float Along);
 
     readonly Strips<Piece> pieces = new(gl,
-        (4, VertexAttribPointerType.Float, 0), (4, VertexAttribPointerType.Float, 16), (4, VertexAttribPointerType.UnsignedByte, 32), (4, VertexAttribPointerType.UnsignedByte, 36), (1, VertexAttribPointerType.Float, 40));
+        (4, VertexAttribPointerType.Float, 0), (4, VertexAttribPointerType.Float, 16), (4, VertexAttribPointerType.UnsignedByte, 32),
+        (4, VertexAttribPointerType.UnsignedByte, 36), (1, VertexAttribPointerType.Float, 40));
     readonly int[] ends = new int[32];
     int state;
 

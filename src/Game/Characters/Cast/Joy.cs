@@ -10,7 +10,8 @@ public sealed class Joy : Component
 
     protected override void Created() => hearts = Object.Add<Particles>(static hearts =>
     {
-        hearts.Style = new ParticleStyle(PerSecond: 0, Burst: 6, Life: 1.4f, Speed: 4, Size: 0.6f, Gravity: -3, Spread: 45) { Shape = ParticleShape.Heart };
+        hearts.Style = new ParticleStyle(PerSecond: 0, Burst: 6, Life: 1.4f, Speed: 4, Size: 0.6f, Gravity: -3, Spread: 45)
+            { Shape = ParticleShape.Heart };
         hearts.Start = Color.Hex(Palette.Raspberry);
     });
 

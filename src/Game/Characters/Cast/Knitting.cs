@@ -24,6 +24,7 @@ public sealed class Knitting : Component, IFrame
         float beat = Time.Now * StitchesPerSecond * MathF.Tau;
         // Now and then she looks whether it is long enough.
         float zeal = MathF.Sin(Time.Now * 0.5f) > -0.6f ? 1 : 0.1f;
-        for (int i = 0; i < 2; i++) needles[i].LocalRotation = Turn.Angles(0, 0, (i * 2 - 1) * -52 + Swing * zeal * MathF.Sin(beat + i * MathF.PI));
+        for (int i = 0; i < 2; i++)
+            needles[i].LocalRotation = Turn.Angles(0, 0, (i * 2 - 1) * -52 + Swing * zeal * MathF.Sin(beat + i * MathF.PI));
     }
 }

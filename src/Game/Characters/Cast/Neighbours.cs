@@ -14,11 +14,12 @@ public static partial class Neighbours
     });
 
     /// <summary>Two of them run after the cook, and after each other.</summary>
-    public static Template<WalkingNPC> Helper(int number) => Talker($"helper {number}", SpiderLook.Ant(number == 1 ? Palette.Honey : Palette.Chestnut, Palette.Lagoon), it =>
-    {
-        it.WearOnHead(Costumes.KitchenCap);
-        it.Wear("head", Costumes.Feelers(number == 1 ? Palette.Honey : Palette.Chestnut, Palette.Coral));
-    }, size: 0.7f, talks: false);
+    public static Template<WalkingNPC> Helper(int number) =>
+        Talker($"helper {number}", SpiderLook.Ant(number == 1 ? Palette.Honey : Palette.Chestnut, Palette.Lagoon), it =>
+        {
+            it.WearOnHead(Costumes.KitchenCap);
+            it.Wear("head", Costumes.Feelers(number == 1 ? Palette.Honey : Palette.Chestnut, Palette.Coral));
+        }, size: 0.7f, talks: false);
 
     public static Template<WalkingNPC> Peppercorn() => Talker("Peppercorn", SpiderLook.Ant(Palette.Iron, Palette.Tomato), static it =>
     {
@@ -34,13 +35,15 @@ public static partial class Neighbours
         it.Hold(Costumes.BrassKey);
     });
 
-    public static Template<WalkingNPC> Bobbin() => Talker("Bobbin", SpiderLook.Of(Palette.Coral, Palette.Leaf), static it => it.WearOnHead(Costumes.Curlers), size: 1.15f);
+    public static Template<WalkingNPC> Bobbin() =>
+        Talker("Bobbin", SpiderLook.Of(Palette.Coral, Palette.Leaf), static it => it.WearOnHead(Costumes.Curlers), size: 1.15f);
 
-    public static Template<WalkingNPC> Velvet() => Talker("Velvet", SpiderLook.Of(Palette.Iris, Palette.Mustard, Palette.Petal), static it =>
-    {
-        it.WearOnHead(Costumes.PinCushion);
-        it.Wear("body", Costumes.TapeMeasure);
-    }, reach: 4.5f);    // across the counter
+    public static Template<WalkingNPC> Velvet() =>
+        Talker("Velvet", SpiderLook.Of(Palette.Iris, Palette.Mustard, Palette.Petal), static it =>
+        {
+            it.WearOnHead(Costumes.PinCushion);
+            it.Wear("body", Costumes.TapeMeasure);
+        }, reach: 4.5f);    // across the counter
 
     public static Template<WalkingNPC> Inkwell() => Talker("Inkwell", SpiderLook.Of(Palette.Denim, Palette.Plum), static it =>
     {
@@ -78,9 +81,12 @@ public static partial class Neighbours
         it.Find("head").Add("knitting", new(0, -0.42f, 0.66f)).Add<Knitting>();
     }, size: 1.1f, reach: 5.5f);    // down from her chair
 
-    public static Template<NPC> Dot() => LittleOne("Dot", SpiderLook.Of(Palette.Petal, Palette.Tomato), static it => it.WearOnHead(Costumes.Bow));
-    public static Template<NPC> Dash() => LittleOne("Dash", SpiderLook.Of(Palette.Sage, Palette.Denim), static it => it.WearOnHead(Costumes.StripedHat));
-    public static Template<NPC> Comma() => LittleOne("Comma", SpiderLook.Of(Palette.Mustard, Palette.Lagoon), static it => it.WearOnHead(Costumes.Curl));
+    public static Template<NPC> Dot() =>
+        LittleOne("Dot", SpiderLook.Of(Palette.Petal, Palette.Tomato), static it => it.WearOnHead(Costumes.Bow));
+    public static Template<NPC> Dash() =>
+        LittleOne("Dash", SpiderLook.Of(Palette.Sage, Palette.Denim), static it => it.WearOnHead(Costumes.StripedHat));
+    public static Template<NPC> Comma() =>
+        LittleOne("Comma", SpiderLook.Of(Palette.Mustard, Palette.Lagoon), static it => it.WearOnHead(Costumes.Curl));
 
     /// <summary>Lets somebody walk a round, from its first point on; the points stand on the ground.</summary>
     public static WalkingNPC AddWalker(this Stage stage, Template<WalkingNPC> who, float speed, params ReadOnlySpan<Vector3> round)
@@ -104,11 +110,13 @@ public static partial class Neighbours
     {
         var points = new SplinePoint[round.Length];
         for (int i = 0; i < points.Length; i++) points[i] = round[i];
-        return stage.Root.Add($"{who}'s round").Add<SplineFollower>(marker => (marker.Path, marker.Speed) = (new Spline(closed: true, points), speed));
+        return stage.Root.Add($"{who}'s round")
+            .Add<SplineFollower>(marker => (marker.Path, marker.Speed) = (new Spline(closed: true, points), speed));
     }
 
     /// <summary>Turns to whoever comes near, and stops for a talk.</summary>
-    static Template<WalkingNPC> Talker(string name, Outfit look, Action<SceneObject> dress, float size = 1, float reach = Reach, bool talks = true) => new(name, it =>
+    static Template<WalkingNPC> Talker(string name, Outfit look, Action<SceneObject> dress, float size = 1, float reach = Reach,
+        bool talks = true) => new(name, it =>
     {
         var notices = Build(it, look, dress, size, reach);
         // Who stops for somebody can be talked to from there, and not only from a step nearer.
@@ -137,8 +145,8 @@ public static partial class Neighbours
         it.Transform.LocalScale = new Vector3(size);
         var body = SpiderTemplate.Build(it, look);
         body.movementSpeed = 12;        // they keep up with a strolling player
-        body.waitForMeActivateDistance = 26;
-        body.waitForMeDeactivateDistance = 12;
+        body.Follower.waitForMeActivateDistance = 26;
+        body.Follower.waitForMeDeactivateDistance = 12;
         body.yeetSound = body.jumpSound;
         dress(it);
         it.Add<Leaper>();
@@ -155,16 +163,20 @@ public static partial class Neighbours
     static void WearOnHead(this SceneObject it, Model hat)
     {
         var looks = it.Get<SpiderCustomization>()!;
-        foreach (var mount in (Transform[])[looks.normalHatContainer, looks.ballHatContainer]) mount.Object.Add("worn", new(0, 0.07f, 0)).Show(hat);
+        foreach (var mount in (Transform[])[looks.normalHatContainer, looks.ballHatContainer])
+            mount.Object.Add("worn", new(0, 0.07f, 0)).Show(hat);
     }
 
     static void Wear(this SceneObject it, string part, Model thing) => it.Find(part).Show(thing);
 
     /// <summary>In the right paw.</summary>
-    static void Hold(this SceneObject it, Model thing) => it.Find("head").Add("held", new(0.27f, -0.46f, 0.66f), new(14, 0, -16)).Show(thing);
+    static void Hold(this SceneObject it, Model thing) =>
+        it.Find("head").Add("held", new(0.27f, -0.46f, 0.66f), new(14, 0, -16)).Show(thing);
 
-    static void Show(this SceneObject on, Model thing) => on.Add(thing.Name).Add<ShellRenderer>(renderer => (renderer.Model, renderer.Shells) = (thing, 16));
+    static void Show(this SceneObject on, Model thing) =>
+        on.Add(thing.Name).Add<ShellRenderer>(renderer => (renderer.Model, renderer.Shells) = (thing, 16));
 
-    static SceneObject Find(this SceneObject it, string part) => it.GetAllBelow<Transform>(inactive: true).Find(at => at.Object.Name == part)?.Object
-        ?? throw new ArgumentException($"{it.Name} has no {part}.", nameof(part));
+    static SceneObject Find(this SceneObject it, string part) =>
+        it.GetAllBelow<Transform>(inactive: true).Find(at => at.Object.Name == part)?.Object
+            ?? throw new ArgumentException($"{it.Name} has no {part}.", nameof(part));
 }

@@ -2,7 +2,10 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>Where the little ones live. Who is led here stays, and when all are home a task is done. Who was still on the way follows again after a break.</summary>
+/// <summary>
+/// Where the little ones live. Who is led here stays, and when all are home a task is done. Who was still on the way follows again after a
+/// break.
+/// </summary>
 public sealed class Nest : Component, IFrame
 {
     public const float Width = 10, Depth = 6.4f;
@@ -64,7 +67,9 @@ public sealed class Nest : Component, IFrame
             if (it.staysHome)
             {
                 // A short way home leads below the nest.
-                if (Vector3.Distance(it.Transform.Position, seats[i].Position) < Width / 2 && Transform.ToLocal(it.Transform.Position).Y < -0.3f) it.SetDown(seats[i].Position, seats[i].Rotation);
+                if (Vector3.Distance(it.Transform.Position, seats[i].Position) < Width / 2
+                    && Transform.ToLocal(it.Transform.Position).Y < -0.3f)
+                    it.SetDown(seats[i].Position, seats[i].Rotation);
                 continue;
             }
             if (it.IsFollowing && Vector3.Distance(it.Transform.Position, Transform.Position) < welcomes) Welcome(i);
@@ -102,12 +107,18 @@ public sealed class Nest : Component, IFrame
         }
         nest.Add(kit.Finer(1.4f).Ball(1).Stretch(Width * 0.43f, 0.5f, Depth * 0.43f).Fur(Palette.Thread, 0.2f), new(0, -0.45f, 0));
         foreach (int x in (int[])[-1, 1])
-            nest.Add(kit.Sweep(0.09f, new(x * Width * 0.44f, 1, -Depth * 0.3f), new(x * Width * 0.4f, 4, -Depth * 0.46f), new(x * Width * 0.3f, 7, -Depth * 0.5f)).Paint(Palette.Thread, Finish.Thread));
+            nest.Add(kit.Sweep(0.09f, new(x * Width * 0.44f, 1, -Depth * 0.3f), new(x * Width * 0.4f, 4, -Depth * 0.46f),
+                    new(x * Width * 0.3f, 7, -Depth * 0.5f))
+                .Paint(Palette.Thread, Finish.Thread));
         // Her own cross-stitch: a house with a heart in it.
-        var sign = kit.Box(6.4f, 4.6f, 0.25f, 0.1f).Paint(Palette.Cream, Finish.Cloth).Add(kit.Box(2.2f, 1.5f, 0.12f, 0.03f).Paint(Palette.Coral, Finish.Cloth), new(0, -0.7f, 0.14f))
-            .Add(kit.Plate(Outline.Corners(3), 1.7f, 0.12f).Paint(Palette.Tomato, Finish.Cloth), new(0, 0.62f, 0.14f)).Add(kit.Finer(1.6f).Plate(Outline.Heart, 0.5f, 0.1f).Paint(Palette.Thread, Finish.Cloth), new(0, -0.66f, 0.22f));
-        foreach (int x in (int[])[-1, 1]) sign.Add(kit.Plate(Outline.Flower, 0.5f, 0.1f).Paint(Palette.Sage, Finish.Cloth), new(x * 2.2f, -1.1f, 0.14f));
-        foreach (int y in (int[])[-1, 1]) sign.Add(kit.Rod(0.16f, new(-3.5f, y * 2.3f, 0), new(3.5f, y * 2.3f, 0)).Paint(Palette.Honey, Finish.Wood));
+        var sign = kit.Box(6.4f, 4.6f, 0.25f, 0.1f).Paint(Palette.Cream, Finish.Cloth)
+            .Add(kit.Box(2.2f, 1.5f, 0.12f, 0.03f).Paint(Palette.Coral, Finish.Cloth), new(0, -0.7f, 0.14f))
+            .Add(kit.Plate(Outline.Corners(3), 1.7f, 0.12f).Paint(Palette.Tomato, Finish.Cloth), new(0, 0.62f, 0.14f))
+            .Add(kit.Finer(1.6f).Plate(Outline.Heart, 0.5f, 0.1f).Paint(Palette.Thread, Finish.Cloth), new(0, -0.66f, 0.22f));
+        foreach (int x in (int[])[-1, 1])
+            sign.Add(kit.Plate(Outline.Flower, 0.5f, 0.1f).Paint(Palette.Sage, Finish.Cloth), new(x * 2.2f, -1.1f, 0.14f));
+        foreach (int y in (int[])[-1, 1])
+            sign.Add(kit.Rod(0.16f, new(-3.5f, y * 2.3f, 0), new(3.5f, y * 2.3f, 0)).Paint(Palette.Honey, Finish.Wood));
         return nest.Add(sign, new(0, 8.6f, -Depth / 2 + 0.15f), new(0, 0, -3));
     }
 

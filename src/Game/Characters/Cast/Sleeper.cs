@@ -30,13 +30,18 @@ public sealed class Sleeper : Component, IFrame
         ears = [Ear(-1), Ear(1)];
         snore = Object.Add<SoundEmitter>(static it => it.Path = "event:/game/neighbours/snore");
         bubble = head.Object.Add("bubble", new(0.12f, -0.04f, 1.22f)).Transform;
-        bubble.Object.Add<MeshRenderer>(static it => it.Model = Models.Get("sleepy bubble", static kit => new Mesh().Add(kit.Finer(2).Ball(0.4f).Paint(0xdff2f4, Finish.Glass), new(0, 0, 0.4f)).Add(kit.Ball(0.05f).Glow(0xffffff), new(-0.14f, 0.2f, 0.66f))));
+        bubble.Object.Add<MeshRenderer>(static it =>
+            it.Model = Models.Get("sleepy bubble", static kit => new Mesh()
+                .Add(kit.Finer(2).Ball(0.4f).Paint(0xdff2f4, Finish.Glass), new(0, 0, 0.4f))
+                .Add(kit.Ball(0.05f).Glow(0xffffff), new(-0.14f, 0.2f, 0.66f))));
     }
 
     Transform Ear(int side)
     {
         var ear = head.Object.Add(side < 0 ? "left ear" : "right ear", new(side * 0.72f, 0.62f, -0.1f), new(0, 0, side * -22));
-        ear.Add<ShellRenderer>(static it => it.Model = Models.Get("Dormer's ear", static kit => kit.Finer(1.6f).Ball(0.6f).Stretch(1, 1, 0.3f).Fur(Fur, 0.06f).Add(kit.Finer(1.6f).Ball(0.42f).Stretch(1, 1, 0.3f).Paint(Palette.Petal, Finish.Cloth), new(0, 0, 0.13f))));
+        ear.Add<ShellRenderer>(static it =>
+            it.Model = Models.Get("Dormer's ear", static kit => kit.Finer(1.6f).Ball(0.6f).Stretch(1, 1, 0.3f).Fur(Fur, 0.06f)
+                .Add(kit.Finer(1.6f).Ball(0.42f).Stretch(1, 1, 0.3f).Paint(Palette.Petal, Finish.Cloth), new(0, 0, 0.13f))));
         return ear.Transform;
     }
 
@@ -60,24 +65,34 @@ public sealed class Sleeper : Component, IFrame
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             float away = 0.28f * MathF.Sqrt(i);
-            blanket.Add(kit.Ball(0.3f).Stretch(1, 0.3f, 1).Paint(Palette.Cream, Finish.Cloth), new(cos * away * 3, 1.25f * MathF.Sqrt(1 - away * away), sin * away * 2.2f), new(sin * away * 34, 0, -cos * away * 28));
+            blanket.Add(kit.Ball(0.3f).Stretch(1, 0.3f, 1).Paint(Palette.Cream, Finish.Cloth),
+                new(cos * away * 3, 1.25f * MathF.Sqrt(1 - away * away), sin * away * 2.2f),
+                new(sin * away * 34, 0, -cos * away * 28));
         }
         return blanket;
     }
 
     static Mesh Head(MeshKit kit)
     {
-        var head = kit.Finer(2).Ball(1.05f).Bend(static p => new Vector3(p.X * (1 - 0.16f * p.Z), p.Y * (1 - 0.14f * p.Z), p.Z * 1.08f)).Fur(Fur, 0.09f)
+        var head = kit.Finer(2).Ball(1.05f)
+            .Bend(static p => new Vector3(p.X * (1 - 0.16f * p.Z), p.Y * (1 - 0.14f * p.Z), p.Z * 1.08f)).Fur(Fur, 0.09f)
             .Add(kit.Finer(1.6f).Ball(0.16f).Stretch(1.2f, 0.9f, 0.9f).Paint(Palette.Coral, Finish.Gloss), new(0, 0.02f, 1.15f));
         foreach (int s in (int[])[-1, 1])
         {
-            head.Add(kit.Finer(1.8f).Sweep(0.05f, new(s * 0.24f, 0.3f, 1.06f), new(s * 0.42f, 0.15f, 1.01f), new(s * 0.62f, 0.28f, 0.88f)).Paint(Lid));
-            head.Add(kit.Finer(1.4f).Ball(0.17f).Stretch(1.1f, 0.8f, 0.4f).Fur(Palette.Petal, 0.05f), new(s * 0.58f, -0.14f, 0.84f), new(8, s * 36, 0));
-            for (int i = 0; i < 2; i++) head.Add(kit.Rod(0.012f, new(s * 0.2f, -0.06f, 1.04f), new(s * 0.85f, -0.14f + i * 0.2f, 0.98f)).Paint(Palette.Thread));
+            head.Add(kit.Finer(1.8f).Sweep(0.05f, new(s * 0.24f, 0.3f, 1.06f), new(s * 0.42f, 0.15f, 1.01f), new(s * 0.62f, 0.28f, 0.88f))
+                .Paint(Lid));
+            head.Add(kit.Finer(1.4f).Ball(0.17f).Stretch(1.1f, 0.8f, 0.4f).Fur(Palette.Petal, 0.05f),
+                new(s * 0.58f, -0.14f, 0.84f), new(8, s * 36, 0));
+            for (int i = 0; i < 2; i++)
+                head.Add(kit.Rod(0.012f, new(s * 0.2f, -0.06f, 1.04f), new(s * 0.85f, -0.14f + i * 0.2f, 0.98f)).Paint(Palette.Thread));
         }
         // Down to the nose it would itch.
-        return head.Add(kit.Finer(1.6f).Lathe((0.78f, 0), (0.84f, 0.06f), (0.82f, 0.22f), (0.76f, 0.26f)).Paint(Palette.Cream, Finish.Cloth), new(0, 0.5f, -0.16f), new(-14, 0, 0))
-            .Add(kit.Finer(1.6f).Sweep(static t => 0.78f - 0.66f * t, new(0, 0.62f, -0.2f), new(0.3f, 1.3f, -0.3f), new(1.1f, 1.5f, -0.1f), new(1.5f, 0.95f, 0.1f)).Paint(Palette.Tomato, Finish.Cloth))
+        return head
+            .Add(kit.Finer(1.6f).Lathe((0.78f, 0), (0.84f, 0.06f), (0.82f, 0.22f), (0.76f, 0.26f)).Paint(Palette.Cream, Finish.Cloth),
+                new(0, 0.5f, -0.16f), new(-14, 0, 0))
+            .Add(kit.Finer(1.6f).Sweep(static t => 0.78f - 0.66f * t,
+                    new(0, 0.62f, -0.2f), new(0.3f, 1.3f, -0.3f), new(1.1f, 1.5f, -0.1f), new(1.5f, 0.95f, 0.1f))
+                .Paint(Palette.Tomato, Finish.Cloth))
             .Add(kit.Finer(1.4f).Ball(0.24f).Fur(Palette.Thread, 0.1f), new(1.56f, 0.78f, 0.12f));
     }
 }

@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>The flying neighbour that one sees: it flies after its point and turns to whom it follows or talks to. Bumped or pulled away, it comes back.</summary>
+/// <summary>
+/// The flying neighbour that one sees: it flies after its point and turns to whom it follows or talks to. Bumped or pulled away, it comes
+/// back.
+/// </summary>
 public sealed class FlyingNPC : Component, IPhysicsStep
 {
     public float moveSpeed = 10;        // units a second
@@ -17,7 +20,9 @@ public sealed class FlyingNPC : Component, IPhysicsStep
     SoundEmitter? hum;
     Vector3 turning;
 
-    protected override void Created() => (holder, rb, solid, hum) = (Object.GetAbove<FlyingNPCHolder>()!, Object.Get<RigidBody>()!, Object.Get<Collider>()!, Object.Get<SoundEmitter>());
+    protected override void Created() =>
+        (holder, rb, solid, hum) = (Object.GetAbove<FlyingNPCHolder>()!, Object.Get<RigidBody>()!, Object.Get<Collider>()!,
+            Object.Get<SoundEmitter>());
 
     public void PhysicsStep()
     {

@@ -22,7 +22,8 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
     public float waitForMeActivateDistance = 26;
     public float company = 60;                      // seconds it comes along when a talk ended so
     public float outOfSight = 90;                   // units; from there on it gives up
-    public float talkHeight = 1.7f, sinkSpeed = 7;  // units above the listener's feet, and units a second: from above one would see only its hat
+    // Units above the listener's feet, and units a second: from above one would see only its hat.
+    public float talkHeight = 1.7f, sinkSpeed = 7;
 
     Transform? followTarget, lookAtTarget;
     Vector3 home;
@@ -33,7 +34,8 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
     public bool IsFollowing => followTarget.IsAlive() && followTarget != Marker;
     public Transform? PointLookAtTarget => lookAtTarget.OrNull() ?? followTarget.OrNull();
     Transform? Marker => splineFollower?.Transform;
-    bool IsTalking => GameController.CurrentState == GameController.GameState.Dialogue && Dialogue.Partner?.GetAbove<FlyingNPCHolder>() == this;
+    bool IsTalking =>
+        GameController.CurrentState == GameController.GameState.Dialogue && Dialogue.Partner?.GetAbove<FlyingNPCHolder>() == this;
 
     protected override void FirstFrame()
     {

@@ -17,6 +17,9 @@ public sealed class Hover : Component, IFrame
     public void Frame()
     {
         time += Time.Delta;
-        Transform.LocalPosition = Transform.LocalPosition with { Y = middle - hoveringAmplitude / 2 * MathF.Cos(time / hoverDuration * MathF.PI) };
+        Transform.LocalPosition = Transform.LocalPosition with
+        {
+            Y = middle - hoveringAmplitude / 2 * MathF.Cos(time / hoverDuration * MathF.PI)
+        };
     }
 }

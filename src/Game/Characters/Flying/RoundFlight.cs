@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>Flies after a point that goes round a closed way. The point waits for it, so that it cuts no corner. Switched off, both stay where they are.</summary>
+/// <summary>
+/// Flies after a point that goes round a closed way. The point waits for it, so that it cuts no corner. Switched off, both stay where they
+/// are.
+/// </summary>
 public sealed class RoundFlight : Component, IPhysicsStep
 {
     public SplineFollower followTarget = null!;         // its Share is the place to keep in a save

@@ -40,5 +40,6 @@ public sealed class LittleLegs : Component, IFrame
     }
 
     static void Shape(SceneObject leg, float length, uint color) => leg.Look($"little leg {length} {color:x6}", kit => new Mesh()
-        .Add(kit.Rod(0.24f, default, new(0, -length, 0)).Paint(color, Finish.Cloth)).Add(kit.Ball(0.42f).Stretch(1, 0.6f, 1.5f).Paint(color, Finish.Gloss), new(0, -length, 0.2f)));
+        .Add(kit.Rod(0.24f, default, new(0, -length, 0)).Paint(color, Finish.Cloth))
+        .Add(kit.Ball(0.42f).Stretch(1, 0.6f, 1.5f).Paint(color, Finish.Gloss), new(0, -length, 0.2f)));
 }

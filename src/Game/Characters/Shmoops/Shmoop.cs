@@ -10,7 +10,8 @@ public sealed class Shmoop : Component, IPhysicsStep, IContacts
     public float fear = 16, sight = 30;                     // units
     public float runForce = 60;                             // units per second, each second
     public float torque = 16;                               // with which it turns over in the air, for each unit of its mass
-    public float patience = 3;                              // seconds on somebody's back or thread, and half of that the next time: driving them must be quicker
+    // Seconds on somebody's back or thread, and half of that the next time: driving them must be quicker.
+    public float patience = 3;
     public float animationDistance = 100;                   // units to the nearest player: from further away nobody sees its legs
     public readonly Wandering wandering = new();
 
@@ -37,7 +38,9 @@ public sealed class Shmoop : Component, IPhysicsStep, IContacts
 
     protected override void Created()
     {
-        (thing, body, legs, ground, flock) = (Object.Get<MovableObject>()!, Object.Get<RigidBody>()!, Object.Get<LittleLegs>()!, Object.GetBelow<ShmoopGroundTrigger>()!, Object.GetAbove<Flock>() ?? Scenes.Find<Flock>());
+        (thing, body, legs, ground, flock) = (Object.Get<MovableObject>()!, Object.Get<RigidBody>()!, Object.Get<LittleLegs>()!,
+            Object.GetBelow<ShmoopGroundTrigger>()!,
+            Object.GetAbove<Flock>() ?? Scenes.Find<Flock>());
         radius = Object.Get<SphereCollider>()!.Radius;
         Listen(ground.OnGroundEnter, Land);
     }
@@ -45,7 +48,8 @@ public sealed class Shmoop : Component, IPhysicsStep, IContacts
     /// <summary>It wears another colour, and is still the same at heart.</summary>
     public void ChangeMaterials(uint wool) => Object.Get<ShellRenderer>()!.Model = Shmoops.Ball(Wool = wool);
 
-    bool LiesOnSomething => Physics.CastRay(body.WorldCenterOfMass, -Vector3.UnitY, radius * Transform.WorldScale.X + Gap, ground.whatIsGround, out _);
+    bool LiesOnSomething =>
+        Physics.CastRay(body.WorldCenterOfMass, -Vector3.UnitY, radius * Transform.WorldScale.X + Gap, ground.whatIsGround, out _);
 
     protected override void Enabled() => flock?.Join(this);
     protected override void Disabled() => flock?.Leave(this);
@@ -132,6 +136,9 @@ public sealed class Shmoop : Component, IPhysicsStep, IContacts
     {
         var up = Transform.Up;
         if (up.Y > Upright) body.Velocity += Vector3.UnitY * Stumble;
-        else body.AngularVelocity = Turn.Unit(up.Y < -Upright ? Transform.Forward : Vector3.Cross(up, Vector3.UnitY)) * (MathF.Acos(up.Y) * Turns);
+        else
+            body.AngularVelocity = Turn.Unit(up.Y < -Upright
+                ? Transform.Forward
+                : Vector3.Cross(up, Vector3.UnitY)) * (MathF.Acos(up.Y) * Turns);
     }
 }

@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>The feeling for ground of whatever runs on small feet. It tells of each floor that is reached and of each that is left: at the edge of a rug one trips, though the floor goes on.</summary>
+/// <summary>
+/// The feeling for ground of whatever runs on small feet. It tells of each floor that is reached and of each that is left: at the edge of a
+/// rug one trips, though the floor goes on.
+/// </summary>
 public sealed class ShmoopGroundTrigger : Component, ITriggers
 {
     public LayerMask whatIsGround = GameLayers.Solid;

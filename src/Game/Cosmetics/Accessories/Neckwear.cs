@@ -20,7 +20,8 @@ static class Neckwear
             float high = -4.4f - 1.5f * cos, far = MathF.Sqrt(8.9f * 8.9f - high * high);
             return new Vector3(sin * far, high, cos * far);
         }, 1.3f, middle: default, 10.1f, from: 2.1f));
-        return Fasten(it, onNeck, onBall, [Palette.Mustard, Palette.Cream], onBody: true, Slider("Size", 1, 0.85f, 1.15f, size => onNeck.Transform.LocalScale = onBall.Transform.LocalScale = new Vector3(size)));
+        return Fasten(it, onNeck, onBall, [Palette.Mustard, Palette.Cream], onBody: true,
+            Slider("Size", 1, 0.85f, 1.15f, size => onNeck.Transform.LocalScale = onBall.Transform.LocalScale = new Vector3(size)));
     });
 
     /// <param name="way">Round the neck.</param>
@@ -33,7 +34,9 @@ static class Neckwear
         for (int i = 0; i < bands; i++)      // each a little puffed up between two seams
         {
             float start = i * MathF.Tau / bands, end = (i + 1) * MathF.Tau / bands;
-            parts[i % 2].Add(kit.Finer(1.1f).Sweep(t => thick * (0.86f + 0.2f * MathF.Sin(t * MathF.PI)), way(start), way((start + end) / 2), way(end)).Paint(Dyed, Finish.Rug));
+            parts[i % 2].Add(kit.Finer(1.1f).Sweep(t => thick * (0.86f + 0.2f * MathF.Sin(t * MathF.PI)),
+                    way(start), way((start + end) / 2), way(end))
+                .Paint(Dyed, Finish.Rug));
         }
         // To one side, so that the heart on the back stays free.
         var aside = Turn.About(Vector3.UnitZ, 46);
@@ -43,7 +46,8 @@ static class Neckwear
             var outward = Vector3.Transform(new Vector3(0, MathF.Sin(turn), MathF.Cos(turn)), aside);
             var angles = Turn.ToAngles(Turn.Look(Vector3.Transform(new Vector3(0, MathF.Cos(turn), -MathF.Sin(turn)), aside), outward));
             var row = i < rows ? kit.Finer(1.2f).Box(2.8f, 0.9f, 1.55f, 0.4f).Paint(Dyed, Finish.Rug) : new Mesh();
-            for (int k = -2; i == rows && k <= 2; k++) row.Add(kit.Finer(1.1f).Sweep(0.17f, new(k * 0.55f, 0, -0.9f), new(k * 0.62f, 0, 0.7f)).Paint(Dyed, Finish.Cloth));
+            for (int k = -2; i == rows && k <= 2; k++)
+                row.Add(kit.Finer(1.1f).Sweep(0.17f, new(k * 0.55f, 0, -0.9f), new(k * 0.62f, 0, 0.7f)).Paint(Dyed, Finish.Cloth));
             parts[i % 2].Add(row, middle + outward * radius, angles);
         }
         return parts;
@@ -51,41 +55,61 @@ static class Neckwear
 
     public static Template<Accessory> BowTie() => new("bow tie", static it =>
     {
-        var (onHead, onBall) = (it.Add("under a chin", new(0, -0.41f, 0.5f), new(20, 0, 0)), it.Add("on a ball", new(0, -0.53f, 0.73f), new(30, 0, 0)));
+        var (onHead, onBall) = (
+            it.Add("under a chin", new(0, -0.41f, 0.5f), new(20, 0, 0)),
+            it.Add("on a ball", new(0, -0.53f, 0.73f), new(30, 0, 0)));
         foreach (var place in (SceneObject[])[onHead, onBall])
             place.Add("bow").Shape("bow tie", static kit =>
             {
                 var bow = new Mesh();
-                foreach (int side in (int[])[-1, 1]) bow.Add(SewnHats.Loop(kit, side).Paint(static p => Color.Mix(new(0.7f, 0.64f, 0.66f), Color.White, Math.Clamp(MathF.Abs(p.X) / 1.5f, 0, 1)), Finish.Cloth), default, default, 0.56f);
+                foreach (int side in (int[])[-1, 1])
+                    bow.Add(
+                        SewnHats.Loop(kit, side)
+                            .Paint(static p => Color.Mix(new(0.7f, 0.64f, 0.66f), Color.White, Math.Clamp(MathF.Abs(p.X) / 1.5f, 0, 1)),
+                                Finish.Cloth),
+                        default, default, 0.56f);
                 return [bow, kit.Finer(1.4f).Box(0.9f, 1.15f, 1, 0.35f).Paint(Dyed, Finish.Cloth)];
             });
         var bows = new[] { onHead.Transform.Child(0), onBall.Transform.Child(0) };
         return Fasten(it, onHead, onBall, [Palette.Tomato, Palette.Plum], onBody: false,
-            Slider("Size", 1, 0.7f, 1.3f, size => Array.ForEach(bows, bow => bow.LocalScale = new Vector3(size))), Slider("Turn", 0, -30, 30, angle => Array.ForEach(bows, bow => bow.LocalAngles = new(0, 0, angle))));
+            Slider("Size", 1, 0.7f, 1.3f, size => Array.ForEach(bows, bow => bow.LocalScale = new Vector3(size))),
+            Slider("Turn", 0, -30, 30, angle => Array.ForEach(bows, bow => bow.LocalAngles = new(0, 0, angle))));
     });
 
     /// <summary>Nobody lives in it any more, and it holds a surprising lot.</summary>
     public static Template<Accessory> SnailRucksack() => new("snail rucksack", static it =>
     {
-        var (onBack, onBall) = (it.Add("on a back", new(0, 0.62f, -0.86f), new(-26, 0, 0)), it.Add("on a ball", new(0, 0.42f, -0.86f), new(-58, 0, 0)));
+        var (onBack, onBall) = (
+            it.Add("on a back", new(0, 0.62f, -0.86f), new(-26, 0, 0)),
+            it.Add("on a ball", new(0, 0.42f, -0.86f), new(-58, 0, 0)));
         foreach (var place in (SceneObject[])[onBack, onBall])
             place.Add("shell").Shape("snail rucksack", static kit =>
             {
-                var shell = kit.Finer(1.5f).Sweep(static t => 0.47f * Far(t), Spiral(static _ => 0)).Paint(static p => Color.Mix(Color.White, new(0.72f, 0.64f, 0.6f), Math.Clamp(MathF.Abs(p.X) / 2, 0, 1)), Finish.Gloss);
+                var shell = kit.Finer(1.5f).Sweep(static t => 0.47f * Far(t), Spiral(static _ => 0))
+                    .Paint(static p => Color.Mix(Color.White, new(0.72f, 0.64f, 0.6f), Math.Clamp(MathF.Abs(p.X) / 2, 0, 1)), Finish.Gloss);
                 var line = new Mesh();
-                foreach (int side in (int[])[-1, 1]) line.Add(kit.Finer(1.3f).Sweep(static t => 0.1f * Far(t) + 0.06f, Spiral(t => side * 0.45f * Far(t))).Paint(Dyed, Finish.Gloss));
-                var rim = kit.Finer(1.3f).Sweep(0.5f, new(-2.4f, -1.4f, 2.6f), new(0, -0.9f, 3.4f), new(2.4f, -1.4f, 2.6f), new(1.8f, -3, 1.6f), new(-1.8f, -3, 1.6f), new(-2.4f, -1.4f, 2.6f)).Paint(Dyed, Finish.Cloth);
+                foreach (int side in (int[])[-1, 1])
+                    line.Add(kit.Finer(1.3f).Sweep(static t => 0.1f * Far(t) + 0.06f, Spiral(t => side * 0.45f * Far(t)))
+                        .Paint(Dyed, Finish.Gloss));
+                var rim = kit.Finer(1.3f).Sweep(0.5f, new(-2.4f, -1.4f, 2.6f), new(0, -0.9f, 3.4f), new(2.4f, -1.4f, 2.6f),
+                        new(1.8f, -3, 1.6f), new(-1.8f, -3, 1.6f), new(-2.4f, -1.4f, 2.6f))
+                    .Paint(Dyed, Finish.Cloth);
                 return [shell, line, rim];
             });
         onBack.Add("straps").Shape("snail rucksack's straps", static kit =>
         {
             var straps = new Mesh();
             foreach (int side in (int[])[-1, 1])
-                straps.Add(kit.Finer(1.3f).Sweep(0.42f, new(side * 1.6f, -2, 2.2f), new(side * 3, -1.9f, 4.6f), new(side * 3.9f, -4.2f, 6.6f), new(side * 4.4f, -7, 6.4f)).Paint(Dyed, Finish.Cloth));
+                straps.Add(kit.Finer(1.3f).Sweep(0.42f, new(side * 1.6f, -2, 2.2f), new(side * 3, -1.9f, 4.6f),
+                        new(side * 3.9f, -4.2f, 6.6f), new(side * 4.4f, -7, 6.4f))
+                    .Paint(Dyed, Finish.Cloth));
             return [new Mesh(), new Mesh(), straps];
         });
         var shells = new[] { onBack.Transform.Child(0), onBall.Transform.Child(0) };
-        return Fasten(it, onBack, onBall, [Palette.Honey, Palette.Chestnut, Palette.Tomato], onBody: true, Slider("Size", 1, 0.7f, 1.3f, size => Array.ForEach(shells, shell => shell.LocalScale = new Vector3(size))));
+        return Fasten(it, onBack, onBall,
+            [Palette.Honey, Palette.Chestnut, Palette.Tomato],
+            onBody: true,
+            Slider("Size", 1, 0.7f, 1.3f, size => Array.ForEach(shells, shell => shell.LocalScale = new Vector3(size))));
     });
 
     /// <summary>From the middle of a snail's shell to its winding, from its mouth on.</summary>
@@ -104,7 +128,8 @@ static class Neckwear
         return path;
     }
 
-    static Accessory Fasten(SceneObject it, SceneObject normal, SceneObject ball, uint[] colors, bool onBody, params CosmeticItemEffect[] effects)
+    static Accessory Fasten(SceneObject it, SceneObject normal, SceneObject ball, uint[] colors, bool onBody,
+        params CosmeticItemEffect[] effects)
     {
         var accessory = it.Sew<Accessory>(colors, effects);
         (accessory.normal, accessory.arachnophobia, accessory.isOnBody) = (normal, ball, onBody);

@@ -9,10 +9,19 @@ static class Dice
 
     public static readonly Vector3[] Four = [new(1, -0.35f, 0), new(-0.5f, -0.35f, 0.87f), new(-0.5f, -0.35f, -0.87f), new(0, 1.06f, 0)];
     public static readonly Vector3[] Twenty =
-        [.. from a in new[] { -1, 1 } from b in new[] { -golden, golden } from p in new[] { new Vector3(0, a, b), new Vector3(a, b, 0), new Vector3(b, 0, a) } select p / 1.902f];
+        [.. from a in new[] { -1, 1 } from b in new[] { -golden, golden } from p in new[]
+        {
+            new Vector3(0, a, b), new Vector3(a, b, 0), new Vector3(b, 0, a)
+        } select p / 1.902f
+        ];
     /// <summary>Ten kites: two points and a crown of ten between them.</summary>
     public static readonly Vector3[] Ten =
-        [new(0, 1.1f, 0), new(0, -1.1f, 0), .. Enumerable.Range(0, 10).Select(static i => new Vector3(MathF.Cos(i * MathF.Tau / 10), i % 2 == 0 ? 0.1161f : -0.1161f, MathF.Sin(i * MathF.Tau / 10)))];
+        [new(0, 1.1f, 0),
+            new(0, -1.1f, 0),
+            .. Enumerable.Range(0, 10)
+                .Select(static i =>
+                    new Vector3(MathF.Cos(i * MathF.Tau / 10), i % 2 == 0 ? 0.1161f : -0.1161f, MathF.Sin(i * MathF.Tau / 10)))
+        ];
 
     /// <summary>The tight skin round some points.</summary>
     public static Mesh[] Cut(MeshKit kit, Vector3[] corners, float radius)
@@ -29,11 +38,13 @@ static class Dice
                     normal = Vector3.Normalize(normal);
                     float height = Vector3.Dot(normal, corners[a]);
                     if (Array.Exists(corners, corner => Vector3.Dot(normal, corner) > height + 0.005f)) continue;
-                    if (!sides.Add(((int)MathF.Round(normal.X * 50), (int)MathF.Round(normal.Y * 50), (int)MathF.Round(normal.Z * 50)))) continue;
+                    if (!sides.Add(((int)MathF.Round(normal.X * 50), (int)MathF.Round(normal.Y * 50), (int)MathF.Round(normal.Z * 50))))
+                        continue;
                     AddSide(body, [.. corners.Where(corner => Vector3.Dot(normal, corner) > height - 0.005f)], normal, radius);
                     var middle = corners.Where(corner => Vector3.Dot(normal, corner) > height - 0.005f).Aggregate(Vector3.Add);
                     int count = corners.Count(corner => Vector3.Dot(normal, corner) > height - 0.005f);
-                    AddSpots(kit, spots, middle / count * radius, normal, 1 + (sides.Count - 1) % 3, radius * (corners.Length > 6 ? 0.16f : 0.22f));
+                    AddSpots(kit, spots, middle / count * radius, normal, 1 + (sides.Count - 1) % 3,
+                        radius * (corners.Length > 6 ? 0.16f : 0.22f));
                 }
         return [body.Paint(Dyed, Finish.Gloss), spots];
     }
@@ -42,7 +53,10 @@ static class Dice
     {
         var spots = new Mesh();
         Vector3[] ways = [Vector3.UnitY, Vector3.UnitZ, Vector3.UnitX, -Vector3.UnitX, -Vector3.UnitZ, -Vector3.UnitY];
-        for (int i = 0; i < ways.Length; i++) AddSpots(kit, spots, ways[i] * side / 2, ways[i], i == 0 ? 5 : i == 1 ? 3 : i == 2 ? 1 : i == 3 ? 6 : i == 4 ? 4 : 2, side * 0.26f);
+        for (int i = 0; i < ways.Length; i++)
+            AddSpots(kit, spots, ways[i] * side / 2, ways[i],
+                i == 0 ? 5 : i == 1 ? 3 : i == 2 ? 1 : i == 3 ? 6 : i == 4 ? 4 : 2,
+                side * 0.26f);
         return [kit.Box(side, side, side, side * 0.16f).Paint(Dyed, Finish.Gloss), spots];
     }
 

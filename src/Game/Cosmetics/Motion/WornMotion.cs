@@ -33,7 +33,8 @@ sealed class FidgetSpinnerHat : WornMotion
     public override void Frame()
     {
         float speed = Wearer == null ? Shown : Speed;
-        rotationSpeed = Math.Clamp(rotationSpeed + (speed * acceleration * maxSpeedMultiplier - deceleration) * Delta, 0, maxRotationSpeed * maxSpeedMultiplier);
+        rotationSpeed = Math.Clamp(rotationSpeed + (speed * acceleration * maxSpeedMultiplier - deceleration) * Delta,
+            0, maxRotationSpeed * maxSpeedMultiplier);
         if (rotationSpeed == 0) return;
         angle = (angle + rotationSpeed * Delta) % 360;
         rotator.LocalRotation = Turn.About(Vector3.UnitY, angle);
@@ -69,7 +70,10 @@ sealed class SirenHat : WornMotion
     public override void Frame()
     {
         if (rotationSpeedMultiplier == 0) return;
-        angle = (angle + (constantRotationSpeed + Speed * rotationSpeed) * rotationSpeedMultiplier * (Time.Scale < 0.1f ? RestlessDelta : Delta)) % 360;
+        angle = (angle
+            + (constantRotationSpeed + Speed * rotationSpeed) * rotationSpeedMultiplier * (Time.Scale < 0.1f
+                ? RestlessDelta
+                : Delta)) % 360;
         rotator.LocalRotation = Turn.About(Vector3.UnitY, angle);
     }
 }
@@ -78,7 +82,8 @@ sealed class SirenHat : WornMotion
 sealed class PaperCraneHat : WornMotion
 {
     public Transform leftWing = null!, rightWing = null!;
-    public float minSpeedThreshold = 20, maxSpeedThreshold = 40, speedFactor = 2;   // units a second between which it beats up to three times as fast
+    // Units a second between which it beats up to three times as fast.
+    public float minSpeedThreshold = 20, maxSpeedThreshold = 40, speedFactor = 2;
 
     const float BeatsPerSecond = 4, Reach = 38, FoldTime = 0.25f;      // degrees; seconds
 
@@ -99,7 +104,8 @@ sealed class PaperCraneHat : WornMotion
         bool flaps = isJumping || Wearer == null;
         if (!flaps && lift < 0.001f) return;
         lift = Smoothing.Approach(lift, flaps ? 1 : 0, ref change, FoldTime, Delta);
-        beat += Delta * BeatsPerSecond * (1 + Math.Clamp((Speed - minSpeedThreshold) / (maxSpeedThreshold - minSpeedThreshold), 0, 1) * speedFactor);
+        beat += Delta * BeatsPerSecond * (1 + Math.Clamp((Speed - minSpeedThreshold) / (maxSpeedThreshold - minSpeedThreshold),
+            0, 1) * speedFactor);
         float angle = Reach * lift * MathF.Sin(beat * MathF.Tau);
         (leftWing.LocalAngles, rightWing.LocalAngles) = (new(0, 0, -angle), new(0, 0, angle));
     }

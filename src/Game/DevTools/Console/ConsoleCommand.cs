@@ -9,11 +9,14 @@ sealed class ConsoleCommand
     /// <summary>No room is as large, and nothing in it as fast. What is more counts as this.</summary>
     const int MostNumber = 10000;
 
-    /// <summary>As they are suggested: a longer name before its own beginning, so that "sh" leads to "Shmoops" and not to a single one.</summary>
+    /// <summary>
+    /// As they are suggested: a longer name before its own beginning, so that "sh" leads to "Shmoops" and not to a single one.
+    /// </summary>
     public static readonly ConsoleCommand[] All =
     [
         .. typeof(DebugController).GetMethods().Where(static method => method.IsDefined(typeof(CommandAttribute)))
-            .Select(static method => new ConsoleCommand(method)).OrderBy(static command => command.Name.ToLowerInvariant() + '~', StringComparer.Ordinal),
+            .Select(static method => new ConsoleCommand(method))
+            .OrderBy(static command => command.Name.ToLowerInvariant() + '~', StringComparer.Ordinal),
     ];
 
     readonly MethodInfo method;
@@ -33,7 +36,8 @@ sealed class ConsoleCommand
     public LevelMusic[] Levels { get; }
     public bool WantsValues => wanted.Length > 0;
 
-    public static ConsoleCommand? Find(string name) => Array.Find(All, command => command.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+    public static ConsoleCommand? Find(string name) =>
+        Array.Find(All, command => command.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>False when it can't do anything with these words, and has done nothing.</summary>
     public bool Run(DebugController on, ReadOnlySpan<string> words)
@@ -43,7 +47,10 @@ sealed class ConsoleCommand
         var values = new object?[wanted.Length];
         for (int i = 0; i < wanted.Length; i++)
         {
-            if (i < words.Length) values[i] = wanted[i].ParameterType == typeof(string) ? string.Join(' ', words[i..]!) : Number(words[i], wanted[i].ParameterType == typeof(int));
+            if (i < words.Length)
+                values[i] = wanted[i].ParameterType == typeof(string)
+                    ? string.Join(' ', words[i..]!)
+                    : Number(words[i], wanted[i].ParameterType == typeof(int));
             else if (wanted[i].HasDefaultValue) values[i] = wanted[i].DefaultValue;
             if (values[i] == null) return false;
         }
@@ -54,7 +61,9 @@ sealed class ConsoleCommand
     /// <summary>Null for what is none. Half of the world writes 0,5.</summary>
     static object? Number(string word, bool isWhole)
     {
-        if (!double.TryParse(word.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out double number) || !double.IsFinite(number)) return null;
+        if (!double.TryParse(word.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
+            || !double.IsFinite(number))
+            return null;
         number = Math.Clamp(number, -MostNumber, MostNumber);
         if (!isWhole) return (float)number;
         return number == Math.Floor(number) ? (int)number : null;

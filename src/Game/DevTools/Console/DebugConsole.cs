@@ -20,7 +20,8 @@ sealed class DebugConsole : Component
     protected override void Created()
     {
         var theme = Theme.Current;
-        card = Object.Get<Area>()!.AddCard("card", Width, 100, new BoxStyle(theme.Ink with { A = 0.88f }) { Radius = 30, Stitch = theme.Stitch });
+        card = Object.Get<Area>()!.AddCard("card", Width, 100,
+            new BoxStyle(theme.Ink with { A = 0.88f }) { Radius = 30, Stitch = theme.Stitch });
         for (int i = 0; i < Rows; i++) rows[i] = (AddRow(i, Padding), AddRow(i, Padding + Beside));
         field = card.AddTextField("Console_Wish", "", Enter, MostLetters);
         field.Area.Place(Corner.Bottom, 0, 20, Width - 40, FieldHeight);
@@ -152,15 +153,19 @@ sealed class DebugConsole : Component
         offers.Clear();
         chosen = 0;
         string text = field.Text.TrimStart();
-        if (choose != null) offers.AddRange(choices.Where(choice => choice.Contains(text.Trim(), StringComparison.OrdinalIgnoreCase)).Select(static choice => new Line(choice)));
+        if (choose != null)
+            offers.AddRange(choices.Where(choice => choice.Contains(text.Trim(), StringComparison.OrdinalIgnoreCase))
+                .Select(static choice => new Line(choice)));
         else if (text != "")
         {
             string name = text.Split(' ')[0];
             bool isWhole = text.Contains(' ');
             // First what "help" tells of.
             offers.AddRange(ConsoleCommand.All.Where(CommandLevelSuggestionFilter.IsSuggestionPermitted)
-                .Where(command => isWhole ? command == ConsoleCommand.Find(name) : command.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))
-                .Select(static command => new Line(command.Usage, DebugController.Explain(command))).OrderBy(static offer => offer.About == ""));
+                .Where(command =>
+                    isWhole ? command == ConsoleCommand.Find(name) : command.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))
+                .Select(static command => new Line(command.Usage, DebugController.Explain(command)))
+                .OrderBy(static offer => offer.About == ""));
         }
         if (choose == null && offers.Count > MostOffers) offers.RemoveRange(MostOffers, offers.Count - MostOffers);
         Show();
@@ -173,7 +178,8 @@ sealed class DebugConsole : Component
         int first = Math.Max(0, chosen - Rows + 2), seen = 0;
         for (int i = first; i < offers.Count && seen < Rows - 1; i++) Set(offers[i], i == chosen ? theme.Selected : theme.Track);
         float strength = offers.Count > 0 ? 0.5f : 1;
-        for (int i = log.Count - 1 - turnedBack; i >= 0 && seen < Rows; i--) Set(log[i], (log[i].IsTyped ? theme.Stitch : theme.Light) with { A = strength });
+        for (int i = log.Count - 1 - turnedBack; i >= 0 && seen < Rows; i--)
+            Set(log[i], (log[i].IsTyped ? theme.Stitch : theme.Light) with { A = strength });
         for (int i = seen; i < Rows; i++) rows[i].Text.Object.IsActive = rows[i].About.Object.IsActive = false;
         float height = FieldHeight + 40 + (seen == 0 ? 0 : seen * RowHeight + 24);
         card.Place(Corner.Bottom, 0, 30, Width, height);

@@ -30,8 +30,10 @@ public sealed partial class DebugController
     {
         var all = Scenes.FindAll<RigidBody>();
         var awake = all.FindAll(static body => !body.IsAsleep);
-        var text = new StringBuilder(FormattableString.Invariant($"Awake bodies: {awake.Count}/{all.Count}, {Graphics.Times.Physics:F2} ms"));
-        foreach (var kind in awake.GroupBy(static body => body.Object.Name.TrimEnd(' ', '0', '1', '2', '3', '4', '5', '6', '7', '8', '9')).OrderByDescending(static kind => kind.Count()))
+        var text = new StringBuilder(FormattableString.Invariant(
+            $"Awake bodies: {awake.Count}/{all.Count}, {Graphics.Times.Physics:F2} ms"));
+        foreach (var kind in awake.GroupBy(static body => body.Object.Name.TrimEnd(' ', '0', '1', '2', '3', '4', '5', '6', '7', '8', '9'))
+            .OrderByDescending(static kind => kind.Count()))
             text.Append(FormattableString.Invariant($"\n{kind.Count(),4}x  {kind.Key}   ->   {kind.First().Object.SavedPath}"));
         Tell(text.ToString());
     }
@@ -41,8 +43,8 @@ public sealed partial class DebugController
     public void ToggleSpiderLog()
     {
         if (Spider is not { } spider) return;
-        bool isOn = !spider.logWebCarry;
-        spider.logWebCarry = spider.logRicochetDecisions = isOn;
+        bool isOn = !spider.WebCarryLog.logWebCarry;
+        spider.WebCarryLog.logWebCarry = spider.Ricochet.logRicochetDecisions = isOn;
         foreach (var leg in spider.LegController.Legs) leg.debug = isOn;
         if (spider.Object.Get<CentipedeDiagnostics>() is { } centipede) centipede.logDiagnostics = isOn;
         Tell($"Log of the spider: {(isOn ? "ON" : "OFF")}");

@@ -9,7 +9,8 @@ public sealed partial class DebugController
     const float Dusk = 2;                               // seconds
     const int MostMade = 200;                           // of a kind: then the oldest go, as soon as nobody looks
 
-    static readonly Vector3 moon = new(0.12f, 0.2f, 0.7f), dark = new(0.25f, 0.25f, 0.45f);     // what is left of the sun's light, and of all other
+    // What is left of the sun's light, and of all other.
+    static readonly Vector3 moon = new(0.12f, 0.2f, 0.7f), dark = new(0.25f, 0.25f, 0.45f);
 
     RoomLight? day;
 
@@ -50,7 +51,9 @@ public sealed partial class DebugController
     /// <summary>A saved room keeps what comes from here, as it keeps everything that came into being in it.</summary>
     static SceneObject? Make(SpawnableObjectType kind, float height)
     {
-        if (PlayerManager.MainPlayer?.Transform is not { } spider || SpawnableObjects.Spawn(kind, spider.Position + spider.Up * height, spider.Rotation) is not { } made) return null;
+        if (PlayerManager.MainPlayer?.Transform is not { } spider
+            || SpawnableObjects.Spawn(kind, spider.Position + spider.Up * height, spider.Rotation) is not { } made)
+            return null;
         Leftover.Mark(made, $"typed {kind}", MostMade);
         return made;
     }
@@ -60,7 +63,8 @@ public sealed partial class DebugController
     public void ClearSpawned()
     {
         foreach (var made in Scenes.FindAll<SpawnableObject>())
-            if (made.spawnableObjectType is SpawnableObjectType.Shmoop or SpawnableObjectType.GooglyEye) made.Object.Get<MovableObject>()?.DestroySafely();
+            if (made.spawnableObjectType is SpawnableObjectType.Shmoop or SpawnableObjectType.GooglyEye)
+                made.Object.Get<MovableObject>()?.DestroySafely();
     }
 
     [Command("SetWaterLevel [value]"), CommandLevel(LevelMusic.Kitchen)]
@@ -98,7 +102,12 @@ public sealed partial class DebugController
     public void SetNight()
     {
         var now = Graphics.Mood;
-        var then = day ?? now with { Sun = now.Sun * moon, Above = now.Above * dark, Below = now.Below * dark, Window = now.Window * dark, Fog = now.Fog * dark };
+        var then = day
+            ?? now with
+            {
+                Sun = now.Sun * moon, Above = now.Above * dark, Below = now.Below * dark, Window = now.Window * dark,
+                Fog = now.Fog * dark
+            };
         day = day == null ? now : null;
         Tween.Value(this, 0, 1, Dusk, share => Graphics.Mood = RoomLight.Mix(now, then, share));
     }

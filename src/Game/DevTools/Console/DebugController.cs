@@ -6,7 +6,8 @@ public sealed partial class DebugController : Singleton<DebugController>
     /// <summary>What "help" lists, from the top. The others are for whoever looks for them.</summary>
     static readonly string[] listed =
     [
-        "help", "SetWebDistance", "SetGravityY", "SetGravity", "SetZoom", "SetMinZoom", "SetMaxZoom", "SetFollowCameraFOV", "SetFreeLookCameraFOV", "FreeLook",
+        "help", "SetWebDistance", "SetGravityY", "SetGravity", "SetZoom", "SetMinZoom", "SetMaxZoom", "SetFollowCameraFOV",
+        "SetFreeLookCameraFOV", "FreeLook",
         "Shmoop", "Shmoops", "SpawnGooglyEye", "SetWaterLevel", "StartHalloween", "StartChristmas", "ResetSnow",
     ];
 
@@ -23,7 +24,10 @@ public sealed partial class DebugController : Singleton<DebugController>
         var actions = PlayerManager.SharedActions.Value;
         Listen(actions.openDebug.OnPressed, _ => OpenConsole());
         Listen(actions.closeDebug.OnPressed, _ => CloseConsole());
-        Listen(PlayerManager.OnLocalPlayersChanged, () => { if (PlayerManager.Instance is { DebugConsoleAllowed: false }) CloseConsole(); });
+        Listen(PlayerManager.OnLocalPlayersChanged, () =>
+        {
+            if (PlayerManager.Instance is { DebugConsoleAllowed: false }) CloseConsole();
+        });
         if (GameController.Instance is { } game) Listen(game.OnGameStateChanged, StateChanged);
         if (LevelSavingController.Instance is { } saving) Listen(saving.OnSaving, things.Restore);
     }
@@ -38,8 +42,11 @@ public sealed partial class DebugController : Singleton<DebugController>
     /// <summary>The world goes on meanwhile: who hangs on a thread swings on.</summary>
     public void OpenConsole()
     {
-        if (GameController.Instance is not { State: GameController.GameState.Playing or GameController.GameState.FreeLook } game || SceneController.IsLoading) return;
-        if (PlayerManager.Instance is not { DebugConsoleAllowed: true, MainContext: { PlayerState: PlayerState.Running, IsInMenu: false } }) return;
+        if (GameController.Instance is not { State: GameController.GameState.Playing or GameController.GameState.FreeLook } game
+            || SceneController.IsLoading)
+            return;
+        if (PlayerManager.Instance is not { DebugConsoleAllowed: true, MainContext: { PlayerState: PlayerState.Running, IsInMenu: false } })
+            return;
         game.State = GameController.GameState.Debugging;
         game.SwitchInputMap(PlayerActions.Typing);
         isOpen = true;
@@ -70,7 +77,8 @@ public sealed partial class DebugController : Singleton<DebugController>
     }
 
     /// <summary>Empty for what "help" leaves out.</summary>
-    internal static string Explain(ConsoleCommand command) => listed.Contains(command.Name) ? Texts.Get($"Console_{command.Name}", WebConfigSo.Instance.DefaultWebDistance) : "";
+    internal static string Explain(ConsoleCommand command) =>
+        listed.Contains(command.Name) ? Texts.Get($"Console_{command.Name}", WebConfigSo.Instance.DefaultWebDistance) : "";
 
     [Command("help")]
     public void Help()

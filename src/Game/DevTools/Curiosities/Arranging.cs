@@ -44,7 +44,8 @@ public sealed class MultiParent : Component, ILateFrame
         {
             if (weights[i] <= 0) continue;
             sum += weights[i];
-            Transform.SetWorld(Vector3.Lerp(Transform.Position, sources[i].Position, weights[i] / sum), Quaternion.Slerp(Transform.Rotation, sources[i].Rotation, weights[i] / sum));
+            Transform.SetWorld(Vector3.Lerp(Transform.Position, sources[i].Position, weights[i] / sum),
+                Quaternion.Slerp(Transform.Rotation, sources[i].Rotation, weights[i] / sum));
         }
     }
 }

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>The first thing that ever walked up a wall here: whatever it touches is its ground, and it does what the player's stick does.</summary>
+/// <summary>
+/// The first thing that ever walked up a wall here: whatever it touches is its ground, and it does what the player's stick does.
+/// </summary>
 public sealed class DynamicMovement : Component, IPhysicsStep, IContacts
 {
     public float movementSpeed = 9;         // units a second

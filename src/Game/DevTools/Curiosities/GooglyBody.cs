@@ -16,7 +16,8 @@ public sealed class GooglyBody : Component, IFrame
     public void Frame()
     {
         if (Time.Delta <= 0) return;
-        velocity += Transform.DirectionToLocal(Physics.Gravity).Y * gravityMultiplier * Time.Delta + Transform.DirectionToLocal(lastPosition - Transform.Position).Y / Time.Delta;
+        velocity += Transform.DirectionToLocal(Physics.Gravity).Y * gravityMultiplier * Time.Delta
+            + Transform.DirectionToLocal(lastPosition - Transform.Position).Y / Time.Delta;
         lastPosition = Transform.Position;
         float height = body.LocalPosition.Y + velocity * speed * Time.Delta;
         if (MathF.Abs(height) > Rim) (height, velocity) = (MathF.CopySign(Rim, height), -velocity * bounciness);

@@ -15,18 +15,23 @@ public sealed partial class InputMappingHarness
         float top = Screen.Size.Y;
         DebugDraw.Box(new Vector4(10, top - 10 - Height, Width, Height), cloth);
         bool isSaved = IsSaved(currentIndex);
-        Write(16, $"{mapping}{(reviewRecordedCases ? " (REVIEW)" : "")}      index {currentIndex} of {configurations.Count - 1}      {completedCases.Count} done{(isSaved ? "      THIS ONE SAVED" : "")}");
+        Write(16,
+            $"{mapping}{(reviewRecordedCases ? " (REVIEW)" : "")}      index {currentIndex} of {configurations.Count - 1}      "
+            + $"{completedCases.Count} done{(isSaved ? "      THIS ONE SAVED" : "")}");
         Write(38, Current.Describe());
         Write(66, $"Input {lastInputName}      correction {Whole(CorrectionOf(lastInputName))}");
         Write(94, "WASD move    Left/Right turn (hold)    Down clear    R reset");
         Write(116, "Space next    Backspace back    G save    Tab next disagreement    Scroll zoom");
         Write(138, trouble == "" ? "Opposites move together, so only two need dialling" : trouble);
-        Write(160, $"Strafe  {string.Concat(probeAngles.Select(static (angle, i) => string.Create(CultureInfo.InvariantCulture, $"{shortNames[i]} {angle:F0}  ")))}| spread {Whole(probeSpread)}");
+        Write(160,
+            $"Strafe  {string.Concat(probeAngles.Select(static (angle, i) => string.Create(CultureInfo.InvariantCulture, $"{shortNames[i]} {angle:F0}  ")))}| spread {Whole(probeSpread)}");
 
         DebugDraw.Box(new Vector4(10, top - 214 - Below, Width, Below), cloth);
         Write(220, "Corrections for this case");
         for (int i = 0; i < names.Length; i++)
-            Write(244 + LineHeight * i, $"{names[i],-3} {(corrections.TryGetValue((currentIndex, names[i]), out float degrees) ? Whole(degrees) : "-")}", 30);
+            Write(244 + LineHeight * i,
+                $"{names[i],-3} {(corrections.TryGetValue((currentIndex, names[i]), out float degrees) ? Whole(degrees) : "-")}",
+                30);
 
         void Write(float down, string text, float left = 20) => DebugDraw.Text(new Vector2(left, top - down), text);
         static string Whole(float degrees) => degrees.ToString("+0;-0;0", CultureInfo.InvariantCulture);

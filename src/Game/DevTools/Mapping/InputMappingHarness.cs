@@ -58,7 +58,9 @@ public sealed partial class InputMappingHarness : Component, IFrame, ILateFrame
     {
         results = new(Path.Combine(App.UserFolder, "InputMappingResults"));
         var recorded = results.Load();
-        configurations = reviewRecordedCases && recorded.Count > 0 ? recorded : MappingCase.Draw(configurationCount, randomSeed == 0 ? DefaultSeed : randomSeed);
+        configurations = reviewRecordedCases && recorded.Count > 0
+            ? recorded
+            : MappingCase.Draw(configurationCount, randomSeed == 0 ? DefaultSeed : randomSeed);
         foreach (var done in recorded) completedCases.Add(done.Key);
         if (!reviewRecordedCases)
             while (currentIndex < configurations.Count - 1 && IsSaved(currentIndex)) currentIndex++;
@@ -72,7 +74,9 @@ public sealed partial class InputMappingHarness : Component, IFrame, ILateFrame
         if (Devices.Keyboard is { } keyboard)
         {
             ReadNavigation(keyboard);
-            if (wheel.turn.WasPressed) cameraDistance = Math.Clamp(cameraDistance - zoomStep * MathF.Sign(wheel.turn.Stick.Y), minCameraDistance, maxCameraDistance);
+            if (wheel.turn.WasPressed)
+                cameraDistance = Math.Clamp(cameraDistance - zoomStep * MathF.Sign(wheel.turn.Stick.Y),
+                    minCameraDistance, maxCameraDistance);
             ReadCorrection(keyboard);
             MoveCharacter(keyboard);
         }
@@ -202,7 +206,8 @@ public sealed partial class InputMappingHarness : Component, IFrame, ILateFrame
         for (int i = 1; i < names.Length; i += 2)
         {
             var (sum, raw) = (Corrected(names[i - 1]) + Corrected(names[(i + 1) % names.Length]), Raw(names[i]));
-            if (sum.LengthSquared() >= Tiny && raw != default) corrections[(currentIndex, names[i])] = Turn.Between(raw, Turn.Unit(sum), Up);
+            if (sum.LengthSquared() >= Tiny && raw != default)
+                corrections[(currentIndex, names[i])] = Turn.Between(raw, Turn.Unit(sum), Up);
         }
     }
 
@@ -218,10 +223,19 @@ public sealed partial class InputMappingHarness : Component, IFrame, ILateFrame
         var (camera, expected) = (harnessCamera, Corrected(name));
         float[] numbers =
         [
-            Current.SurfaceTilt, Current.CameraYaw, Current.CameraPitch, .. Of(Up), .. Of(camera.Forward), .. Of(camera.Up), .. Of(camera.Right),
-            Vector3.Dot(Up, camera.Up), Vector3.Dot(Up, camera.Forward), Vector3.Dot(Up, camera.Right), .. Of(Raw(name)), .. Of(expected), CorrectionOf(name), AngleOf(expected),
+            Current.SurfaceTilt, Current.CameraYaw, Current.CameraPitch, .. Of(Up), .. Of(camera.Forward), .. Of(camera.Up),
+            .. Of(camera.Right),
+            Vector3.Dot(Up, camera.Up), Vector3.Dot(Up, camera.Forward), Vector3.Dot(Up, camera.Right), .. Of(Raw(name)), .. Of(expected),
+            CorrectionOf(name), AngleOf(expected),
         ];
-        return string.Join(',', [$"{mapping}", mapper.DescribeTuning(), $"{currentIndex}", name, .. numbers.Select(static number => number.ToString("F4", CultureInfo.InvariantCulture)), LooksHeadOn ? "camUp" : "camForward"]);
+        return string.Join(',', [
+            $"{mapping}",
+            mapper.DescribeTuning(),
+            $"{currentIndex}",
+            name,
+            .. numbers.Select(static number => number.ToString("F4", CultureInfo.InvariantCulture)),
+            LooksHeadOn ? "camUp" : "camForward"
+        ]);
 
         static float[] Of(Vector3 v) => [v.X, v.Y, v.Z];
     }

@@ -13,13 +13,18 @@ public sealed class InputMappingRoom : SceneScript
         {
             var board = kit.Box(Size, Thickness, Size, 0.1f).Paint(Palette.Honey, Finish.Planks);
             for (int i = -4; i <= 4; i++)
-                board.Add(kit.Box(0.05f, 0.02f, Size, 0).Paint(Palette.Cocoa), new(i, Thickness / 2, 0)).Add(kit.Box(Size, 0.02f, 0.05f, 0).Paint(Palette.Cocoa), new(0, Thickness / 2, i));
+                board.Add(kit.Box(0.05f, 0.02f, Size, 0).Paint(Palette.Cocoa), new(i, Thickness / 2, 0))
+                    .Add(kit.Box(Size, 0.02f, 0.05f, 0).Paint(Palette.Cocoa), new(0, Thickness / 2, i));
             return board;
         });
         var marker = stage.Root.Add("marker");
-        marker.Look("mapping marker", static kit => new Mesh().Add(kit.Finer(2).Ball(0.35f).Paint(Palette.Lagoon, Finish.Gloss)).Add(kit.Finer(2).Ball(0.12f).Paint(Palette.Plum, Finish.Gloss), new(0, 0.1f, 0.32f)));
+        marker.Look("mapping marker", static kit => new Mesh()
+            .Add(kit.Finer(2).Ball(0.35f).Paint(Palette.Lagoon, Finish.Gloss))
+            .Add(kit.Finer(2).Ball(0.12f).Paint(Palette.Plum, Finish.Gloss), new(0, 0.1f, 0.32f)));
         var camera = stage.Root.Add("camera");
         camera.Add<Camera>();
-        stage.Root.Add("harness").Add<InputMappingHarness>(it => (it.surface, it.character, it.harnessCamera) = (surface.Transform, marker.Transform, camera.Transform));
+        stage.Root.Add("harness")
+            .Add<InputMappingHarness>(it =>
+                (it.surface, it.character, it.harnessCamera) = (surface.Transform, marker.Transform, camera.Transform));
     }
 }

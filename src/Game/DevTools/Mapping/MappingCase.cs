@@ -9,7 +9,8 @@ readonly record struct MappingCase(float SurfaceTilt, float CameraYaw, float Cam
     const float LeastSeen = -0.15f;
 
     public string Key => string.Create(CultureInfo.InvariantCulture, $"{SurfaceTilt:F1}|{CameraYaw:F1}|{CameraPitch:F1}");
-    public string Describe() => string.Create(CultureInfo.InvariantCulture, $"tilt {SurfaceTilt:F0}   camYaw {CameraYaw:F0}   camPitch {CameraPitch:F0}");
+    public string Describe() =>
+        string.Create(CultureInfo.InvariantCulture, $"tilt {SurfaceTilt:F0}   camYaw {CameraYaw:F0}   camPitch {CameraPitch:F0}");
 
     public Quaternion Surface => Turn.Angles(SurfaceTilt, 0, 0);
     public Quaternion Camera => Turn.Angles(CameraPitch, CameraYaw, 0);
@@ -22,7 +23,8 @@ readonly record struct MappingCase(float SurfaceTilt, float CameraYaw, float Cam
         while (cases.Count < count)
         {
             var drawn = new MappingCase(180 * dice.NextSingle(), 360 * dice.NextSingle(), 140 * dice.NextSingle() - 70);
-            if (Vector3.Dot(Vector3.Transform(Vector3.UnitY, drawn.Surface), Vector3.Transform(Vector3.UnitZ, drawn.Camera)) < LeastSeen) cases.Add(drawn);
+            if (Vector3.Dot(Vector3.Transform(Vector3.UnitY, drawn.Surface), Vector3.Transform(Vector3.UnitZ, drawn.Camera)) < LeastSeen)
+                cases.Add(drawn);
         }
         return cases;
     }
@@ -31,8 +33,12 @@ readonly record struct MappingCase(float SurfaceTilt, float CameraYaw, float Cam
     public static MappingCase? Read(string line)
     {
         var fields = line.Split(',');
-        return fields.Length > 6 && Number(fields[4], out float tilt) && Number(fields[5], out float yaw) && Number(fields[6], out float pitch) ? new(tilt, yaw, pitch) : null;
+        return fields.Length > 6 && Number(fields[4], out float tilt) && Number(fields[5], out float yaw)
+            && Number(fields[6], out float pitch)
+            ? new(tilt, yaw, pitch)
+            : null;
 
-        static bool Number(string text, out float number) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+        static bool Number(string text, out float number) =>
+            float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
     }
 }

@@ -5,7 +5,8 @@ namespace Skeinvale;
 /// <summary>The finished cases in a file of comma-separated values, two rows each.</summary>
 sealed class MappingResults(string folder)
 {
-    const string Header = "mapping,tuning,caseIndex,input,surfaceTilt,cameraYaw,cameraPitch,upX,upY,upZ,camFwdX,camFwdY,camFwdZ,camUpX,camUpY,camUpZ,camRightX,camRightY,camRightZ,"
+    const string Header = "mapping,tuning,caseIndex,input,surfaceTilt,cameraYaw,cameraPitch,upX,upY,upZ,camFwdX,camFwdY,camFwdZ,camUpX,"
+        + "camUpY,camUpZ,camRightX,camRightY,camRightZ,"
         + "dotCamUpUp,dotCamFwdUp,dotCamRightUp,rawX,rawY,rawZ,expectedX,expectedY,expectedZ,correction,expectedAngle,reference";
 
     readonly string file = Path.Combine(folder, "calibration.csv");
@@ -22,7 +23,9 @@ sealed class MappingResults(string folder)
         try
         {
             Directory.CreateDirectory(folder);
-            string[] kept = Lines is { Length: > 0 } known ? Array.FindAll(known, line => MappingCase.Read(line)?.Key != done.Key) : [Header];
+            string[] kept = Lines is { Length: > 0 } known
+                ? Array.FindAll(known, line => MappingCase.Read(line)?.Key != done.Key)
+                : [Header];
             string fresh = file + ".new";
             using (var stream = File.Create(fresh))
             {

@@ -45,7 +45,8 @@ public sealed class FrameMonitor : Component, IFrame
         var times = Graphics.Times;
         sign.Text = TellsAll
             ? Describe(times, frames / counted)
-            : string.Create(CultureInfo.InvariantCulture, $"{frames / counted:0} / s    {times.Main:0.0} ms    physics {times.Physics:0.0} ms");
+            : string.Create(CultureInfo.InvariantCulture,
+                $"{frames / counted:0} / s    {times.Main:0.0} ms    physics {times.Physics:0.0} ms");
         (frames, counted) = (0, 0);
     }
 
@@ -63,11 +64,14 @@ public sealed class FrameMonitor : Component, IFrame
         }
         string gpu = times.Gpu > 0.01f ? string.Create(CultureInfo.InvariantCulture, $"{times.Gpu:0.0} ms") : "n/a";
         return string.Create(CultureInfo.InvariantCulture,
-            $"frame {times.Main:0.0} ms   (~{perSecond:0} fps)\nphysics {times.Physics:0.0}, draw {times.Draw:0.0}, GPU {gpu}\nbound: {BoundBy(times.Main, times.Gpu)}\nbodies awake {Physics.AwakeBodies}/{Physics.Bodies}\njoints {joints} (pinned {pinned}, asleep {asleep}), threads {threads}");
+            $"frame {times.Main:0.0} ms   (~{perSecond:0} fps)\nphysics {times.Physics:0.0}, draw {times.Draw:0.0}, GPU {gpu}\n"
+            + $"bound: {BoundBy(times.Main, times.Gpu)}\nbodies awake {Physics.AwakeBodies}/{Physics.Bodies}\n"
+            + $"joints {joints} (pinned {pinned}, asleep {asleep}), threads {threads}");
     }
 
     /// <summary>Who the other one waits for.</summary>
-    public static string BoundBy(float cpu, float gpu) => gpu <= 0.01f || cpu > Clearly * gpu ? "CPU" : gpu > Clearly * cpu ? "GPU" : "balanced";
+    public static string BoundBy(float cpu, float gpu) =>
+        gpu <= 0.01f || cpu > Clearly * gpu ? "CPU" : gpu > Clearly * cpu ? "GPU" : "balanced";
 
     /// <summary>Unseen it does nothing.</summary>
     void Apply()

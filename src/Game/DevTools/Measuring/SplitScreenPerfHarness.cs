@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale;
 
 /// <summary>Draws the room as often as for several players though one plays alone, and says what that costs.</summary>
@@ -33,8 +35,12 @@ public sealed class SplitScreenPerfHarness : Component, IFrame
         {
             var clone = Object.Add($"view {i + 1}");
             if (i <= places.Count) clone.Transform.SetWorld(places[i - 1].Transform.Position, places[i - 1].Transform.Rotation);
-            else clone.Transform.SetWorld(main.Transform.Position + Vector3.Transform(main.Transform.Right * fallbackSpread, Turn.About(Vector3.UnitY, i * 90)), main.Transform.Rotation);
-            cloneCameras.Add(clone.Add<Camera>(camera => (camera.FieldOfView, camera.Near, camera.Far, camera.Mask) = (main.FieldOfView, main.Near, main.Far, main.Mask)));
+            else
+                clone.Transform.SetWorld(
+                    main.Transform.Position + Vector3.Transform(main.Transform.Right * fallbackSpread, Turn.About(Vector3.UnitY, i * 90)),
+                    main.Transform.Rotation);
+            cloneCameras.Add(clone.Add<Camera>(camera =>
+                (camera.FieldOfView, camera.Near, camera.Far, camera.Mask) = (main.FieldOfView, main.Near, main.Far, main.Mask)));
         }
         ApplyLayout();
     }
@@ -85,7 +91,9 @@ public sealed class SplitScreenPerfHarness : Component, IFrame
     string Result()
     {
         float main = sum.Main / sampleFrames, gpu = sum.Gpu / sampleFrames;
-        return FormattableString.Invariant($"{viewportCount}p {layout}: frame {main:F2} ms (~{(main > 0.01f ? 1000 / main : 0):F0} fps), physics {sum.Physics / sampleFrames:F2} ms, draw {sum.Draw / sampleFrames:F2} ms, gpu ")
+        return string.Create(CultureInfo.InvariantCulture, $"{viewportCount}p {layout}: frame {main:F2} ms "
+            + $"(~{(main > 0.01f ? 1000 / main : 0):F0} fps), "
+            + $"physics {sum.Physics / sampleFrames:F2} ms, draw {sum.Draw / sampleFrames:F2} ms, gpu ")
             + (gpu > 0.01f ? FormattableString.Invariant($"{gpu:F2} ms") : "n/a") + $", {sampleFrames} frames";
     }
 }

@@ -12,7 +12,10 @@ public sealed class ProfileController : Singleton<ProfileController>
     public readonly Signal OnProfileChanged = new();
 
     // In the order of the story; the tutorial is always open.
-    static readonly string[] keys = ["", "kitchenUnlocked", "officeUnlocked", "kidsRoomUnlocked", "livingRoomUnlocked", "hobbyRoomUnlocked"];
+    static readonly string[] keys =
+    [
+        "", "kitchenUnlocked", "officeUnlocked", "kidsRoomUnlocked", "livingRoomUnlocked", "hobbyRoomUnlocked"
+    ];
 
     readonly bool[] unlocked = new bool[keys.Length];
     int current = 1;

@@ -8,7 +8,8 @@ public static partial class SaveController
     public static void SaveLevelData<T>(string key, T value, LevelSaveData levelSaveData) => FileOf(levelSaveData).Set(key, value);
 
     /// <summary>Unlike a profile's values, one that cannot be read is left alone.</summary>
-    public static T LoadLevelData<T>(string key, T defaultValue, LevelSaveData levelSaveData) => FileOf(levelSaveData).Get(key, defaultValue);
+    public static T LoadLevelData<T>(string key, T defaultValue, LevelSaveData levelSaveData) =>
+        FileOf(levelSaveData).Get(key, defaultValue);
 
     /// <summary>Saves a whole slot: <c>SaveLevelTogether(slot, file =&gt; file.Set(key, records))</c>, with as many values as there are.
     /// The slot is the old one or the new one, never half of each: not after a crash, nor when something in the call throws.</summary>
@@ -40,7 +41,9 @@ public static partial class SaveController
     /// <summary>False when the name is taken or no name for a file.</summary>
     public static bool RenameSaveFile(string levelName, string oldFileName, string newFileName)
     {
-        if (!Rename(SlotFolder(levelName), oldFileName, ref newFileName, $"{levelName}/", "Rename failed: source save not found", "Rename failed: destination already exists")) return false;
+        if (!Rename(SlotFolder(levelName), oldFileName, ref newFileName, $"{levelName}/", "Rename failed: source save not found",
+            "Rename failed: destination already exists"))
+            return false;
         if (newFileName == oldFileName) return true;
         Log.Info($"Renamed save file {levelName}/{oldFileName} -> {levelName}/{newFileName}");
         var header = new LevelSaveData { sceneName = levelName, fileName = newFileName, date = Time.Date };
@@ -76,7 +79,9 @@ public static partial class SaveController
         try { SaveFile.Move(source, target); }
         catch (IOException error)
         {
-            Log.Error($"Rename failed due to {(error.InnerException is UnauthorizedAccessException ? "access permissions" : "I/O error")}: {error.Message}");
+            Log.Error(
+                $"Rename failed due to {(error.InnerException is UnauthorizedAccessException ? "access permissions" : "I/O error")}: "
+                + $"{error.Message}");
             return false;
         }
         return true;

@@ -3,7 +3,8 @@ namespace Skeinvale;
 /// <summary>The one door to everything the game saves: values under keys, in the file their kind belongs to.</summary>
 /// <remarks>
 /// Save a change when it happens: it takes no time in the frame. What is saved in the same frame reaches the disk together, so a quest,
-/// its reward and the room it opens are three plain calls. What cannot be written is kept and written later; <see cref="HouseNotice"/> tells the player.
+/// its reward and the room it opens are three plain calls. What cannot be written is kept and written later; <see cref="HouseNotice"/>
+/// tells the player.
 /// </remarks>
 public static partial class SaveController
 {
@@ -29,7 +30,9 @@ public static partial class SaveController
             Log.Warn($"'{key}' in {saveData} cannot be read now, so the default is used: {error.Message}");
             return defaultValue;
         }
-        Log.Warn($"SaveController.Load failed for key '{key}' in {saveData} (profile {profile}). Resetting to default. Exception: it is no {typeof(T).Name}.");
+        Log.Warn(
+            $"SaveController.Load failed for key '{key}' in {saveData} (profile {profile}). Resetting to default. "
+            + $"Exception: it is no {typeof(T).Name}.");
         Save(key, defaultValue, saveData, profile);
         return defaultValue;
     }
@@ -71,7 +74,9 @@ public static partial class SaveController
     /// <summary>False when it is still there. The player is told.</summary>
     public static bool DeleteFile(SaveData saveData) => Try(() => SaveFile.DeleteFile(PathOf(saveData)));
 
-    /// <summary>Deletes a profile's progress, wardrobe, levels and outfits. False when all of it is still there; the player is told.</summary>
+    /// <summary>
+    /// Deletes a profile's progress, wardrobe, levels and outfits. False when all of it is still there; the player is told.
+    /// </summary>
     public static bool DeleteProfile(int profile)
     {
         if (!Try(() => SaveFile.DeleteFolder(FolderOf(profile)))) return false;
@@ -82,7 +87,9 @@ public static partial class SaveController
     /// <summary>Back to a fresh game. The current profile's number and the first start's answers stay.</summary>
     public static void DeleteAllFiles()
     {
-        foreach (var file in (ReadOnlySpan<SaveData>)[SaveData.Settings, SaveData.LocalSettings, SaveData.MobileUI, SaveData.Controls, SaveData.Achievements])
+        foreach (var file in (ReadOnlySpan<SaveData>)[
+            SaveData.Settings, SaveData.LocalSettings, SaveData.MobileUI, SaveData.Controls, SaveData.Achievements
+        ])
             DeleteFile(file);
         // Whoever read something from a profile must forget it, or would save it again.
         for (int profile = 1; profile <= ProfileController.Count; profile++) ProfileController.Instance!.DeleteProfile(profile);

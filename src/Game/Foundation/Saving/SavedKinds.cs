@@ -12,7 +12,8 @@ public static class SavedKinds
         "KitchenPlantSaveData", "KitchenSinkSaveData", "KitchenWaterSaveData",
         "KitchenHalloweenControllerSaveData", "KitchenHalloweenBatSaveData", "KitchenHalloweenGhostSaveData",
         "KitchenChritmasControllerSaveData", "SnowballSaveData",   // spelled as older files have it
-        "PrintableObjectSaveData", "OfficeSafeSaveData", "OfficeComputerSaveData", "SlidingPuzzleSaveData", "OfficePrinterSaveData", "DeskFanSaveData",
+        "PrintableObjectSaveData", "OfficeSafeSaveData", "OfficeComputerSaveData", "SlidingPuzzleSaveData", "OfficePrinterSaveData",
+        "DeskFanSaveData",
         "StarShooterSaveData", "InvestigationKidsRoomSaveData", "RocketSaveData", "RocketQuestSaveData",
         "AquariumLightControlSaveData", "SpecialCouchSaveData", "FireplaceSaveData", "AirCleanerSaveData", "FlySaveData", "FishSaveData",
         "ShroompSaveData", "FishFoodContainerLidSaveData", "RecordPlayerSaveData", "AquariumFilterSystemSaveData",
@@ -21,17 +22,23 @@ public static class SavedKinds
         "TableSwitcherSaveData", "SlidingDoorSaveData", "CeilingFanSaveData", "MicrowaveSaveData", "TabletSaveData",
     ];
 
-    /// <summary>The order in which a level comes back: first what changes a room as a whole, then things, last the webs that hang on them.</summary>
+    /// <summary>
+    /// The order in which a level comes back: first what changes a room as a whole, then things, last the webs that hang on them.
+    /// </summary>
     public static readonly string[] RestoreOrder =
     [
-        "KitchenHalloweenControllerSaveData", "KitchenHalloweenBatSaveData", "KitchenChritmasControllerSaveData", "SlidingPuzzleSaveData", "HologramSaveData",
+        "KitchenHalloweenControllerSaveData", "KitchenHalloweenBatSaveData", "KitchenChritmasControllerSaveData", "SlidingPuzzleSaveData",
+        "HologramSaveData",
         "BrokenObjectSaveData", "DestroyedObjectSaveData", "SpawnedObjectSaveData",
-        "ChainSaveData", "MovableObjectSaveData", "TableSwitcherSaveData", "BurnableObjectSaveData", "MeltableObjectSaveData", "CleanableObjectSaveData",
+        "ChainSaveData", "MovableObjectSaveData", "TableSwitcherSaveData", "BurnableObjectSaveData", "MeltableObjectSaveData",
+        "CleanableObjectSaveData",
         "MagneticObjectSaveData", "MagneticLockSaveData", "BreakableJointSaveData", "SplatSaveData",
         "KitchenPlantSaveData", "KitchenSinkSaveData", "KitchenWaterSaveData", "KitchenHalloweenGhostSaveData", "SnowballSaveData",
-        "PrintableObjectSaveData", "OfficeSafeSaveData", "OfficeComputerSaveData", "OfficePrinterSaveData", "DeskFanSaveData", "SlidingDoorSaveData", "CeilingFanSaveData", "MicrowaveSaveData", "TabletSaveData",
+        "PrintableObjectSaveData", "OfficeSafeSaveData", "OfficeComputerSaveData", "OfficePrinterSaveData", "DeskFanSaveData",
+        "SlidingDoorSaveData", "CeilingFanSaveData", "MicrowaveSaveData", "TabletSaveData",
         "StarShooterSaveData", "InvestigationKidsRoomSaveData", "RocketSaveData", "RocketQuestSaveData",
-        "AquariumLightControlSaveData", "SpecialCouchSaveData", "FireplaceSaveData", "TvLivingRoomSaveData", "AirCleanerSaveData", "FlySaveData", "FishSaveData",
+        "AquariumLightControlSaveData", "SpecialCouchSaveData", "FireplaceSaveData", "TvLivingRoomSaveData", "AirCleanerSaveData",
+        "FlySaveData", "FishSaveData",
         "ShroompSaveData", "FishFoodContainerLidSaveData", "RecordPlayerSaveData", "AquariumFilterSystemSaveData",
         "WaterLivingRoomSaveData", "AquariumSaveData",
         "WebJointSaveData", "WebThreadSaveData", "DefaultWebSaveData", "BackgroundControllerSaveData",

@@ -12,5 +12,6 @@ public struct SwitchSaveData : IHasId
 
     [JsonIgnore] public readonly string Id => id;
 
-    public static SwitchSaveData Of(Component thing, int state, float amount = 0) => new() { id = UniqueID.Of(thing), name = thing.Object.Name, state = state, amount = amount };
+    public static SwitchSaveData Of(Component thing, int state, float amount = 0) =>
+        new() { id = UniqueID.Of(thing), name = thing.Object.Name, state = state, amount = amount };
 }

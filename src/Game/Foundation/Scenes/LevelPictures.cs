@@ -4,7 +4,8 @@ namespace Skeinvale;
 public static class LevelPictures
 {
     /// <summary>With arachnophobia nobody with eight legs is on it. Null when there is no picture.</summary>
-    public static Texture? Of(LevelData level, bool arachnophobia) => (arachnophobia ? StoredPictures.Load(CalmOf(level)).Result : null) ?? StoredPictures.Load(PlainOf(level)).Result;
+    public static Texture? Of(LevelData level, bool arachnophobia) =>
+        (arachnophobia ? StoredPictures.Load(CalmOf(level)).Result : null) ?? StoredPictures.Load(PlainOf(level)).Result;
 
     /// <summary>Reads the pictures aside, so that a page that shows them all opens at once.</summary>
     public static void Prepare(bool arachnophobia)

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A card with a picture that swings in from above, is read, and swings out again. Each kind of news says what stands on it.</summary>
+/// <summary>
+/// A card with a picture that swings in from above, is read, and swings out again. Each kind of news says what stands on it.
+/// </summary>
 public abstract class Notification : Component, IQueueableNotification
 {
     const float Width = 700, Height = 190, Picture = 150, Rest = 250, Above = 260;
@@ -20,7 +22,8 @@ public abstract class Notification : Component, IQueueableNotification
     {
         card = Object.Get<Area>()!.AddCard("news", Width, Height).Place(Corner.Top, 0, -Above, Width, Height);
         card.AddWeb(Corner.BottomRight, 90);
-        picture = card.AddArea("picture").Place(Corner.Left, 30, 0, Picture, Picture).Object.Add<Image>(static image => (image.Radius, image.KeepsShape) = (18, true));
+        picture = card.AddArea("picture").Place(Corner.Left, 30, 0, Picture, Picture).Object
+            .Add<Image>(static image => (image.Radius, image.KeepsShape) = (18, true));
         messageText = Line(30, 30, FontWeight.Bold);
         titleText = Line(74, 46, FontWeight.Heavy);
         hint = Line(150, 28, FontWeight.Bold);

@@ -14,10 +14,12 @@ public sealed class TaskCompleteNotification : Component, IQueueableNotification
 
     protected override void Created()
     {
-        popUpRectTransform = Object.Get<Area>()!.AddCard("task", 100, Height, Theme.Current.SmallCardStyle).Place(Corner.Top, 0, -Above, 100, Height);
+        popUpRectTransform = Object.Get<Area>()!.AddCard("task", 100, Height, Theme.Current.SmallCardStyle)
+            .Place(Corner.Top, 0, -Above, 100, Height);
         popUpRectTransform.AddIcon("ring", Tick, Theme.Current.Off).Area.Place(Corner.Left, 34, 0, Tick, Tick);
         var disc = popUpRectTransform.AddArea("tick").Place(Corner.Left, 34, 0, Tick, Tick);
-        checkMark = disc.Object.Add<Image>(static image => (image.Radius, image.Tint, image.Filling, image.Fill) = (Tick / 2, Theme.Current.Done, FillKind.Sideways, 0));
+        checkMark = disc.Object.Add<Image>(static image =>
+            (image.Radius, image.Tint, image.Filling, image.Fill) = (Tick / 2, Theme.Current.Done, FillKind.Sideways, 0));
         check = disc.AddIcon("check", Tick * 0.62f, Theme.Current.Light with { A = 0 });
         messageText = popUpRectTransform.AddText("", 36, FontWeight.Heavy);
         messageText.Area.Place(Corner.Left, 98, 0, 100, Height);

@@ -38,7 +38,8 @@ public sealed partial class AtticScene
 
         stage.Add(Storage.Carton(24, 16, 18), "carton of records", new(-35, 0, 100.4f), turn: 150);
         stage.Add(Keepsakes.Gramophone(), "gramophone", new(-35, 16, 100.4f), turn: 136);
-        stage.Add(Decor.Picture(22, 27, Decor.Motif.Spider, Palette.Brass), "grandmother's portrait", new(0, 13.6f, Back - 0.2f), turn: 180);
+        stage.Add(Decor.Picture(22, 27, Decor.Motif.Spider, Palette.Brass),
+            "grandmother's portrait", new(0, 13.6f, Back - 0.2f), turn: 180);
         stage.Add(Decor.Picture(16, 20, Decor.Motif.Sunset, Palette.Cocoa), "sunset", new(0, 52, Back), RoomShell.OnBackWall);
         stage.Add(Keepsakes.Dummy(), "dummy", new(-38, 0, 79.6f), turn: 60);
         stage.Add(Keepsakes.RolledCarpet(), "rolled carpet", new(55.3f, 0, 88), turn: 90);
@@ -58,7 +59,8 @@ public sealed partial class AtticScene
         stage.Add(Crockery.Mug(Palette.Sage, isFull: false), "forgotten mug", new(44.6f, 4, 66), turn: 70);
         uint[] threads = [Palette.Raspberry, Palette.Leaf, Palette.Iris, Palette.Marigold];
         string[] names = ["raspberry thread", "leaf thread", "iris thread", "marigold thread"];
-        for (int i = 0; i < threads.Length; i++) stage.Add(Sewing.Spool(threads[i]), names[i], new(41 + i % 2, 0, 77 + i * 4.4f), turn: i * 40);
+        for (int i = 0; i < threads.Length; i++)
+            stage.Add(Sewing.Spool(threads[i]), names[i], new(41 + i % 2, 0, 77 + i * 4.4f), turn: i * 40);
         stage.Add(Sewing.Ruler(), "ruler", new(27.6f, 0, 66), turn: 8);
         stage.Add(Decor.Button(Palette.Lagoon), "lagoon button", new(30, 0, 74));
         stage.Add(Decor.Button(Palette.Tomato), "tomato button", new(33.4f, 0, 79.4f));

@@ -24,7 +24,9 @@ public sealed partial class AtticScene
         for (int i = 0; i < colors.Length; i++)
         {
             int row = i < 3 ? 0 : i < 5 ? 1 : 2, place = i - (row == 0 ? 0 : row == 1 ? 3 : 5);
-            stage.Add(Toys.Block(colors[i], i), $"castle block {i + 1}", new(-39.5f + place * 4.8f + row * 2.4f, row * 4.5f, -70), turn: i * 3 - 6);
+            stage.Add(Toys.Block(colors[i], i), $"castle block {i + 1}",
+                new(-39.5f + place * 4.8f + row * 2.4f, row * 4.5f, -70),
+                turn: i * 3 - 6);
         }
         stage.Add(Tubs.RubberDuck(), "duck of the castle", new(-29, 0, -75.4f), turn: 150);
         stage.Add(Decor.Pencil(Palette.Tomato), "tomato pencil", new(-2, 0, -12), turn: 40);

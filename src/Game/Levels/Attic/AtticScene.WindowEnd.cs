@@ -2,7 +2,9 @@ namespace Skeinvale;
 
 public sealed partial class AtticScene
 {
-    /// <summary>Below the round window: a gap with nothing to hang from, a fan that bars the way, and the hatch with the hallway's light in it.</summary>
+    /// <summary>
+    /// Below the round window: a gap with nothing to hang from, a fan that bars the way, and the hatch with the hallway's light in it.
+    /// </summary>
     static void BuildWindowEnd(Stage room)
     {
         var stage = room.Part("window end");

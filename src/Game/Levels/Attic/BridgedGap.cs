@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>A gap to be bridged: with one thread from side to side, or with several that somebody walks on. Whoever climbs round it has bridged nothing.</summary>
+/// <summary>
+/// A gap to be bridged: with one thread from side to side, or with several that somebody walks on. Whoever climbs round it has bridged
+/// nothing.
+/// </summary>
 public sealed class BridgedGap : Component, IFrame
 {
     /// <summary>Where only a thread leads, along x.</summary>
@@ -16,7 +19,9 @@ public sealed class BridgedGap : Component, IFrame
     {
         foreach (var player in PlayerManager.Instance!.Contexts)
         {
-            if (player.Player is not { State: BodyMovement.MovementState.Walking, WebTouched: true } spider || !air.Contains(spider.Transform.Position)) continue;
+            if (player.Player is not { State: BodyMovement.MovementState.Walking, WebTouched: true } spider
+                || !air.Contains(spider.Transform.Position))
+                continue;
             Finish();
             return;
         }

@@ -18,7 +18,9 @@ public sealed class WavingLesson : Component
         if (GameController.Instance is not { } game || Scenes.Find<LessonLine>() is not { } card) return;
         Listen(game.OnGameStateChanged, state =>
         {
-            if (state == GameController.GameState.Playing && game.LastState == GameController.GameState.Dialogue && Quests.Get(Task) == QuestState.Active && !HasWaved) card.Show("Attic_Wave");
+            if (state == GameController.GameState.Playing && game.LastState == GameController.GameState.Dialogue
+                && Quests.Get(Task) == QuestState.Active && !HasWaved)
+                card.Show("Attic_Wave");
         });
     }
 

@@ -12,7 +12,10 @@ public sealed partial class HallwayScene
         stage.Add(Keys.Lodge(), "lodge", new(QuiltAt, 0, End - 10), RoomShell.OnBackWall);
         var board = stage.Add(Keys.Board(), "key board", new(QuiltAt + 3, 24, End - 1.6f), RoomShell.OnBackWall).Object;
         uint[] ribbons = [Palette.Mint, Palette.Denim, Palette.Tomato, Palette.Coral, Palette.Mustard];
-        for (int i = 0; i < ribbons.Length; i++) WallThings.Hang(board, Keys.Key(i % 2 == 0 ? Palette.Brass : Palette.Pewter, ribbons[i], 2 + i % 2), $"key {i + 1}", Keys.Hook(i), default);
+        for (int i = 0; i < ribbons.Length; i++)
+            WallThings.Hang(board,
+                Keys.Key(i % 2 == 0 ? Palette.Brass : Palette.Pewter, ribbons[i], 2 + i % 2),
+                $"key {i + 1}", Keys.Hook(i), default);
         stage.Add(Decor.Thimble(), "doorkeeper's stool", new(QuiltAt + 12, 0, End - 12));
         stage.Add(Flora.PottedPlant(Palette.Mustard, 3, 1.2f, 26), "plant", new(Left - 8, 0, End - 9));
     }

@@ -25,7 +25,8 @@ public sealed partial class HallwayScene
         stage.Add(Outdoors.Leaves(8, 5, 10), "more leaves", new(-30, 0, Front + 12));
 
         // What pockets were full of, sorted.
-        var chest = stage.Add(Cabinets.Drawers(18, 25, 15, Faded, 3), "chest of drawers", new(Left - 9.5f, 0, Front + 30), RoomShell.OnLeftWall);
+        var chest = stage.Add(Cabinets.Drawers(18, 25, 15, Faded, 3), "chest of drawers", new(Left - 9.5f, 0, Front + 30),
+            RoomShell.OnLeftWall);
         stage.AddOn(chest, Crockery.Bowl(Palette.Denim, radius: 5), "bowl of conkers", x: -3.4f, z: -2);
         stage.AddOn(chest, Outdoors.SeaShell(), "sea shell", x: 1, z: 5, turn: 0);
         stage.AddOn(chest, Outdoors.Conker(), "conker 1", x: 4.6f, z: -4.6f);
@@ -46,8 +47,12 @@ public sealed partial class HallwayScene
         const int pegs = 4;
         var rail = stage.Add(HallStands.Pegs(length, pegs), "coat pegs", new(Right, PegHeight, CoatsAt), RoomShell.OnRightWall).Object;
         WallThings.Hang(rail, Outerwear.Coat(size: 0.92f), "father's coat", HallStands.Peg(0, length, pegs), default);
-        WallThings.Hang(rail, Outerwear.Coat(Palette.Sage, Palette.Petal, 0.84f), "mother's coat", HallStands.Peg(1, length, pegs), default);
-        WallThings.Hang(rail, Outerwear.Coat(Palette.Tomato, Palette.Thread, 0.62f, isForRain: true), "small raincoat", HallStands.Peg(2, length, pegs), default);
+        WallThings.Hang(rail,
+            Outerwear.Coat(Palette.Sage, Palette.Petal, 0.84f),
+            "mother's coat", HallStands.Peg(1, length, pegs), default);
+        WallThings.Hang(rail,
+            Outerwear.Coat(Palette.Tomato, Palette.Thread, 0.62f, isForRain: true),
+            "small raincoat", HallStands.Peg(2, length, pegs), default);
         WallThings.Hang(rail, Outerwear.Mittens(), "mittens", HallStands.Peg(3, length, pegs), default);
         var shelf = stage.Add(Shelves.Board(length, 16, Palette.Honey), "hat shelf", new(Right, HatShelf, CoatsAt), RoomShell.OnRightWall);
         stage.AddOn(shelf, Outerwear.WoolHat(), "wool hat", x: -34, z: 8);
@@ -81,13 +86,15 @@ public sealed partial class HallwayScene
         stage.AddOn(table, TelephoneTemplate.Receiver(), "receiver", x: -6, z: 5, turn: 14);
         stage.AddOn(table, Lamps.TableLamp(Palette.Sage), "table lamp", x: -17, z: -5);
         stage.AddOn(table, Decor.Pencil(), "pencil", x: -18, z: 6, turn: 80);
-        stage.AddOn(table, Crockery.Bowl(Palette.Mustard), "bowl of buttons", x: 17, z: 7.4f).Object.Add(Decor.Button(Palette.Coral), "button", new(0, 0.8f, 0));
+        stage.AddOn(table, Crockery.Bowl(Palette.Mustard), "bowl of buttons", x: 17, z: 7.4f).Object
+            .Add(Decor.Button(Palette.Coral), "button", new(0, 0.8f, 0));
         stage.Add(TailorStall.In(), "tailor's stall", new(Left - 16, 0, at), RoomShell.OnLeftWall);
         stage.Add(Soft.RoundRug(9, Palette.Sage, Palette.Cream, Palette.Coral), "stall's rug", new(Left - 33, 0, at));
         stage.Add(Sewing.Spool(Palette.Marigold), "customer's seat", new(Left - 32, 0.6f, at - 6));
         stage.Add(HallStands.Mirror(), "mirror", new(Left, 64, at), RoomShell.OnLeftWall);
         stage.Add(Decor.Picture(14, 17, Decor.Motif.Leaves), "picture leaves", new(Left, 62, at + 28), RoomShell.OnLeftWall);
-        stage.Add(Decor.Picture(16, 20, Decor.Motif.Spider, Palette.Cocoa), "picture great-aunt", new(Left, 66, at - 29), RoomShell.OnLeftWall);
+        stage.Add(Decor.Picture(16, 20, Decor.Motif.Spider, Palette.Cocoa),
+            "picture great-aunt", new(Left, 66, at - 29), RoomShell.OnLeftWall);
         stage.Add(Decor.Picture(12, 14, Decor.Motif.Heart, Palette.Brass), "picture heart", new(Left, 86, at + 26), RoomShell.OnLeftWall);
         stage.Add(Flora.PottedPlant(Palette.Coral, 9, 1.5f, 30), "big plant", new(Left - 12, 0, at + 36));
     }

@@ -7,8 +7,11 @@ public sealed partial class HallwayScene
     {
         var stage = room.Part("neighbours");
         stage.Add(Neighbours.Latch(), "Latch", new(QuiltAt - 4.8f, 0.95f, End - 12.4f), turn: 200);
-        stage.Add(Neighbours.Velvet(), "Velvet", new(Left - 16 - TailorStall.Seat.Z, TailorStall.Seat.Y, -58 + TailorStall.Seat.X), RoomShell.OnLeftWall);
+        stage.Add(Neighbours.Velvet(), "Velvet",
+            new(Left - 16 - TailorStall.Seat.Z, TailorStall.Seat.Y, -58 + TailorStall.Seat.X),
+            RoomShell.OnLeftWall);
         var counter = new Vector3(-4.2f, 2.7f, 4.6f);       // of the stall, before the hats
-        ShopCounter.Add(stage.Root.Add("shop counter", new(Left - 16 - counter.Z, counter.Y, -58 + counter.X)), ShopController.Add(room.Root));
+        ShopCounter.Add(stage.Root.Add("shop counter", new(Left - 16 - counter.Z, counter.Y, -58 + counter.X)),
+            ShopController.Add(room.Root));
     }
 }

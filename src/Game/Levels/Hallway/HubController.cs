@@ -7,7 +7,8 @@ public sealed class HubController : Component
     public SceneObject? kitchenGate, officeGate, kidsRoomGate, livingRoomGate, hobbyRoomGate;
     /// <summary>The way in, with its <see cref="PlayerZone"/>.</summary>
     public SceneObject? kitchenLoadingZone, officeLoadingZone, kidsRoomLoadingZone, livingRoomLoadingZone, hobbyRoomLoadingZone;
-    public LevelData kitchenLevelData = LevelList.Kitchen, officeLevelData = LevelList.Office, kidsRoomLevelData = LevelList.KidsRoom, livingRoomLevelData = LevelList.LivingRoom;
+    public LevelData kitchenLevelData = LevelList.Kitchen, officeLevelData = LevelList.Office, kidsRoomLevelData = LevelList.KidsRoom,
+        livingRoomLevelData = LevelList.LivingRoom;
     /// <summary>Shown once the whole story is told.</summary>
     public SceneObject endOfStoryLevelObject = null!;
 
@@ -55,7 +56,9 @@ public sealed class HubController : Component
     /// <summary>A door leads on once. Whoever came back to the start may use it again.</summary>
     void ArmDoors()
     {
-        foreach (var zone in (ReadOnlySpan<SceneObject?>)[kitchenLoadingZone, officeLoadingZone, kidsRoomLoadingZone, livingRoomLoadingZone, hobbyRoomLoadingZone])
+        foreach (var zone in (ReadOnlySpan<SceneObject?>)[
+            kitchenLoadingZone, officeLoadingZone, kidsRoomLoadingZone, livingRoomLoadingZone, hobbyRoomLoadingZone
+        ])
             if (zone is { IsActive: true } && zone.GetBelow<PlayerZone>() is { } way) way.IsArmed = true;
     }
 }

@@ -20,16 +20,23 @@ public sealed partial class KidsRoomScene
         var chest = stage.Add(KidsFurniture.ToyChest(), "toy chest", new(106, 0, Back - 12), turn: 180);
         chest.Object.Add(Toys.Ball(4.4f, Palette.Iris, Palette.Mustard, Palette.Petal), "ball in the chest", new(-10, 1.5f, 0));
         chest.Object.Add(Books.Book(Palette.Raspberry, 9, 1.6f, 12), "book in the chest", new(6, 1.5f, -2), new Vector3(0, 30, 0));
-        for (int i = 0; i < 2; i++) chest.Object.Add(Toys.Ball(1.7f, Palette.Coral, Palette.Lagoon, Palette.Leaf), $"small ball in the chest {i + 1}", new(i * 6 - 4, 1.5f, i * 12.4f - 6));
-        for (int i = 0; i < 2; i++) chest.Object.Add(Toys.Block(i == 0 ? Palette.Leaf : Palette.Marigold, i), $"block in the chest {i + 1}", new(15.6f, 1.5f, i * 6 - 4));
+        for (int i = 0; i < 2; i++)
+            chest.Object.Add(Toys.Ball(1.7f, Palette.Coral, Palette.Lagoon, Palette.Leaf),
+                $"small ball in the chest {i + 1}", new(i * 6 - 4, 1.5f, i * 12.4f - 6));
+        for (int i = 0; i < 2; i++)
+            chest.Object.Add(Toys.Block(i == 0 ? Palette.Leaf : Palette.Marigold, i),
+                $"block in the chest {i + 1}", new(15.6f, 1.5f, i * 6 - 4));
         stage.Add(Toybox.Drawing(), "drawing 1", new(68, 0, 48), turn: 30);
         stage.Add(Toybox.Drawing(2), "drawing 2", new(80, 0, 58), turn: -50);
         uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Iris, Palette.Raspberry];
-        for (int i = 0; i < colors.Length; i++) stage.Add(Toybox.Crayon(colors[i]), $"crayon {i + 1}", new(60.6f + i * 5.4f + i / 3 * 4, 0, 38 + i % 2 * 2), turn: 78 + i * 8);
+        for (int i = 0; i < colors.Length; i++)
+            stage.Add(Toybox.Crayon(colors[i]), $"crayon {i + 1}", new(60.6f + i * 5.4f + i / 3 * 4, 0, 38 + i % 2 * 2), turn: 78 + i * 8);
         stage.Add(Toybox.Abacus(), "abacus", new(80, 0, 76), turn: 200);
         stage.Add(Toybox.GrowthChart(), "growth chart", new(81, 0, Back), RoomShell.OnBackWall);
-        stage.Add(Decor.Picture(16, 20, Decor.Motif.Heart, Palette.Marigold), "picture of a heart", new(-14, 60, Back), RoomShell.OnBackWall);
-        stage.Add(Decor.Picture(20, 16, Decor.Motif.Spider, Palette.Lagoon), "picture of a friend", new(-38, 58, Back), RoomShell.OnBackWall);
+        stage.Add(Decor.Picture(16, 20, Decor.Motif.Heart, Palette.Marigold),
+            "picture of a heart", new(-14, 60, Back), RoomShell.OnBackWall);
+        stage.Add(Decor.Picture(20, 16, Decor.Motif.Spider, Palette.Lagoon),
+            "picture of a friend", new(-38, 58, Back), RoomShell.OnBackWall);
         stage.Add(Decor.PaperSky(110, 26, 3), "paper sky 1", new(-66, 100, Back), RoomShell.OnBackWall);
         stage.Add(Decor.PaperSky(190, 24, 5), "paper sky 2", new(Right, 108, 0), RoomShell.OnRightWall);
         stage.Add(Decor.PaperSky(70, 40, 8), "paper sky 3", new(Left, 92, 66), RoomShell.OnLeftWall);
@@ -49,6 +56,7 @@ public sealed partial class KidsRoomScene
         stage.Add(Planets.In(), "planets", new(64, Size.Y, 40));
         stage.Add(Contraptions.Mobile(26), "mobile", new(-22, Size.Y, -8), turn: 20);      // within the rocket's round
         uint[] shades = [Palette.Marigold, Palette.Coral, Palette.Lagoon];
-        for (int i = 0; i < 3; i++) stage.Add(Lamps.OnChain(26, shades[i], 1.1f, 0.2f), $"lamp {i + 1}", new(-66 + i * 46, Size.Y, 22 + i % 2 * 26));
+        for (int i = 0; i < 3; i++)
+            stage.Add(Lamps.OnChain(26, shades[i], 1.1f, 0.2f), $"lamp {i + 1}", new(-66 + i * 46, Size.Y, 22 + i % 2 * 26));
     }
 }

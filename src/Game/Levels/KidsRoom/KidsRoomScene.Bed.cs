@@ -31,10 +31,12 @@ public sealed partial class KidsRoomScene
         stage.Add(Toys.Marble(Palette.Marigold), "lost marble 2", new(22, 0, 4));
         stage.Add(Storage.Suitcase(Palette.Denim, 26, 8, 16), "treasure case", new(34, 0, -6), turn: 96);
         stage.Add(Decor.Matchbox(Palette.Mint), "monster's bed", new(-34, 0, -12), turn: 40);
-        stage.AddRing("monster's guest", 6, new(-34, 0.6f, 2), 4.4f, static i => i % 2 == 0 ? Outdoors.Conker() : Toys.Marble(Palette.Leaf));
+        stage.AddRing("monster's guest", 6, new(-34, 0.6f, 2), 4.4f, static i =>
+            i % 2 == 0 ? Outdoors.Conker() : Toys.Marble(Palette.Leaf));
         stage.Add(Soft.RoundRug(7, Palette.Iris, Palette.Cream, Palette.Petal), "monster's rug", new(-34, 0, 2));
         // It lives behind a door of its own. The bell is a hoop: a thread through it, and the door opens.
-        foreach (float x in (float[])[-45, -14.6f]) stage.Add(Shell.Boards(42, 14.4f, Palette.Honey), x < -20 ? "monster's wall 1" : "monster's wall 2", new(x, 0, -1), 90);
+        foreach (float x in (float[])[-45, -14.6f])
+            stage.Add(Shell.Boards(42, 14.4f, Palette.Honey), x < -20 ? "monster's wall 1" : "monster's wall 2", new(x, 0, -1), 90);
         var door = stage.Add(Gates.Sliding(13, 13, Palette.Iris), "monster's door", new(-22.5f, 0, 20));
         door.OpensWith(stage.Add(Levers.Hoop(), "monster's bell", new(-12.5f, 0, 28.5f))).stayOpen = true;
         room.Add(KidsFurniture.Slide(), "slide", new(Left - 1.4f - BedDeep / 2, 0, BedAt + 51));

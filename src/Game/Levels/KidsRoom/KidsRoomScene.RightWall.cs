@@ -8,7 +8,8 @@ public sealed partial class KidsRoomScene
     static void BuildRightWall(Stage room)
     {
         var stage = room.Part("right wall things");
-        var shelf = stage.Add(Shelves.Bookcase(78, ShelfHigh, ShelfDeep, 3, Palette.Birch), "shelf", new(Right + ShelfDeep / 2 + 1.4f, 0, ShelfAt), RoomShell.OnRightWall).Object;
+        var shelf = stage.Add(Shelves.Bookcase(78, ShelfHigh, ShelfDeep, 3, Palette.Birch),
+            "shelf", new(Right + ShelfDeep / 2 + 1.4f, 0, ShelfAt), RoomShell.OnRightWall).Object;
         shelf.Add(Books.Row(34, 16, 12, 41), "picture books", new(-19, Board, -1.4f));
         Put(0, ToyMusic.Xylophone(), "xylophone", 20, 2);
         shelf.Add(Books.Row(26, 15, 12, 42), "old stories", new(23, Board + 2 * RowHeight, -1.4f));
@@ -21,18 +22,22 @@ public sealed partial class KidsRoomScene
         Put(3, Keepsakes.Globe(5), "globe", 26, 0);
         stage.Add(ToyMusic.JackInTheBox(), "jack in the box", new(-104, 0, -92), turn: 60);
 
-        var cupboard = stage.Add(Cabinets.Cupboard(50, 15, 24, Palette.Coral), "low cupboard", new(Right + 13.4f, 0, 8), RoomShell.OnRightWall);
+        var cupboard = stage.Add(Cabinets.Cupboard(50, 15, 24, Palette.Coral), "low cupboard", new(Right + 13.4f, 0, 8),
+            RoomShell.OnRightWall);
         MoveIn(stage.AddOn(cupboard, KidsFurniture.DollsHouse(), "dolls house", z: -0.6f).Object);
-        stage.Add(Decor.Picture(18, 15, Decor.Motif.Sunset, Palette.Coral), "picture of a holiday", new(Right, 82, 10), RoomShell.OnRightWall);
+        stage.Add(Decor.Picture(18, 15, Decor.Motif.Sunset, Palette.Coral),
+            "picture of a holiday", new(Right, 82, 10), RoomShell.OnRightWall);
 
-        void Put(int row, Template<RigidBody> thing, string name, float x, float z, float turn = 0) => shelf.Add(thing, name, new(x, Board + row * RowHeight, z), new Vector3(0, turn, 0));
+        void Put(int row, Template<RigidBody> thing, string name, float x, float z, float turn = 0) =>
+            shelf.Add(thing, name, new(x, Board + row * RowHeight, z), new Vector3(0, turn, 0));
     }
 
     /// <summary>Everybody is out at noon, but they have laid the table.</summary>
     static void MoveIn(SceneObject house)
     {
         const float ground = 1, upstairs = 17.5f, attic = 34.5f;
-        void Put(Template<RigidBody> thing, string name, float x, float y, float z, float turn = 0) => house.Add(thing, name, new(x, y, z), new Vector3(0, turn, 0));
+        void Put(Template<RigidBody> thing, string name, float x, float y, float z, float turn = 0) =>
+            house.Add(thing, name, new(x, y, z), new Vector3(0, turn, 0));
         foreach (int s in (int[])[-1, 1])
         {
             string side = s < 0 ? "left" : "right";
@@ -58,15 +63,19 @@ public sealed partial class KidsRoomScene
         den.Add(Shell.Floor(wide, deep, Palette.Chestnut), "den floor", new(0, 0, -deep / 2));
         den.Add(Shell.Ceiling(wide, deep, Palette.Dusk), "den ceiling", new(0, high, -deep / 2 - 3));
         den.Add(Shell.Boards(wide, high, Palette.Honey), "den end", new(0, 0, 0.2f - deep));
-        foreach (int s in (int[])[-1, 1]) den.Add(Shell.Boards(deep, high, Palette.Honey), s < 0 ? "den side 1" : "den side 2", new(s * (wide / 2 - 0.6f), 0, -deep / 2 - 3), s * -90);
+        foreach (int s in (int[])[-1, 1])
+            den.Add(Shell.Boards(deep, high, Palette.Honey), s < 0 ? "den side 1" : "den side 2",
+                new(s * (wide / 2 - 0.6f), 0, -deep / 2 - 3), s * -90);
         den.Add(Soft.Cushion(Palette.Lagoon, size: 9), "seat", new(-9.8f, 0, -24), turn: 20);
         den.Add(Lamps.Candle(Palette.Marigold), "den light", new(-9.4f, 0, -13));
         den.Add(Lamps.FairyLights(new(-14, 18, -6), new(14, 18, -28), 3), "fairy lights");
         den.Add(Decor.Stamp(Decor.Motif.Spider, Palette.Mint), "portrait", new(0, 12, 0.4f - deep));
         den.Add(Decor.Stamp(Decor.Motif.Star, Palette.Coral), "second portrait", new(6, 11, 0.4f - deep));
         den.Add(Toys.Marble(Palette.Iris), "treasure", new(12, 0, -8.6f));
-        den.AddRow("more treasure", 3, new(-13.4f, 0, -5), new(0.1f, 0, -2.3f), i => i == 1 ? Decor.Thimble() : Decor.Button(Palette.Marigold));
-        den.Root.Add("glow", new(0, 13, -17)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffcf90), 1.1f, 34));
+        den.AddRow("more treasure", 3, new(-13.4f, 0, -5), new(0.1f, 0, -2.3f), i =>
+            i == 1 ? Decor.Thimble() : Decor.Button(Palette.Marigold));
+        den.Root.Add("glow", new(0, 13, -17))
+            .Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffcf90), 1.1f, 34));
         return den;
     }
 }

@@ -45,11 +45,15 @@ public sealed partial class KidsRoomScene
 
         // A harbour in the shade of the table.
         var harbour = stage.Part("harbour", new(-8, 0, -92));
-        harbour.AddRow("boat", 3, new(-17, 0, 0), new(13, 0, -3), static i => Toybox.PaperBoat(i == 1 ? Palette.Petal : Palette.Thread), turn: 12, turnEach: 20);
-        harbour.AddRow("buoy", 4, new(-22, 0, 8), new(9, 0, -0.6f), static i => i % 2 == 0 ? Outdoors.Conker() : Toys.Marble(Palette.Tomato));
+        harbour.AddRow("boat", 3, new(-17, 0, 0), new(13, 0, -3),
+            static i => Toybox.PaperBoat(i == 1 ? Palette.Petal : Palette.Thread),
+            turn: 12, turnEach: 20);
+        harbour.AddRow("buoy", 4, new(-22, 0, 8), new(9, 0, -0.6f), static i =>
+            i % 2 == 0 ? Outdoors.Conker() : Toys.Marble(Palette.Tomato));
         harbour.Add(Tubs.RubberDuck(), "harbour master", new(20, 0, 2), turn: -60);
         stage.Add(Soft.Teddy(size: 2), "great bear", new(-79, 0, -88), turn: 50);
-        stage.Add(LivingFurniture.HangingScarf(31, 4, 7, Palette.Marigold), "great bear's scarf", new(-39.5f, TableTop, -77.4f), turn: 77);     // from the tea table to him
+        // From the tea table to him.
+        stage.Add(LivingFurniture.HangingScarf(31, 4, 7, Palette.Marigold), "great bear's scarf", new(-39.5f, TableTop, -77.4f), turn: 77);
         stage.Add(Toys.Ball(10), "great ball", new(-50, 0, -98));
         stage.Add(Toys.Rings(), "rings", new(-42, 0, -77));
         var train = stage.Part("train", new(-66, 0, -44), 24);
@@ -60,7 +64,9 @@ public sealed partial class KidsRoomScene
 
         // A wall, a gate and half a tower.
         uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Lagoon, Palette.Leaf, Palette.Iris];
-        for (int i = 0; i < 9; i++) stage.Add(Toybox.Brick(colors[i * 3 % 5]), $"brick {i + 1}", new(48 + i % 3 * 9.9f + i / 3 * 0.9f, i / 3 * 3.35f, -66));
-        for (int i = 0; i < 5; i++) stage.Add(Toybox.Brick(colors[i], 2), $"small brick {i + 1}", new(38 + i * 6.5f, 0, -54 + i % 2 * 8), turn: i * 50);
+        for (int i = 0; i < 9; i++)
+            stage.Add(Toybox.Brick(colors[i * 3 % 5]), $"brick {i + 1}", new(48 + i % 3 * 9.9f + i / 3 * 0.9f, i / 3 * 3.35f, -66));
+        for (int i = 0; i < 5; i++)
+            stage.Add(Toybox.Brick(colors[i], 2), $"small brick {i + 1}", new(38 + i * 6.5f, 0, -54 + i % 2 * 8), turn: i * 50);
     }
 }

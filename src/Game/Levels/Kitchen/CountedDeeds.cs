@@ -5,7 +5,8 @@ public sealed class CleanFloorQuest() : CountedQuest("Kitchen/CleanFloor", neede
 {
     protected override void FirstFrame()
     {
-        foreach (var splat in Scenes.FindAll<Splat>(inactive: true)) Listen(splat.OnSplatCleanedEvent, byFlood => Count(byFlood ? null : Done));
+        foreach (var splat in Scenes.FindAll<Splat>(inactive: true))
+            Listen(splat.OnSplatCleanedEvent, byFlood => Count(byFlood ? null : Done));
     }
 }
 
@@ -14,7 +15,8 @@ public sealed class WaterPlants() : CountedQuest("Kitchen/WaterPlants", needed: 
 {
     protected override void FirstFrame()
     {
-        foreach (var plant in Scenes.FindAll<KitchenPlant>(inactive: true)) Listen(plant.OnPlantWateredEvent, byFlood => Count(byFlood ? null : Done));
+        foreach (var plant in Scenes.FindAll<KitchenPlant>(inactive: true))
+            Listen(plant.OnPlantWateredEvent, byFlood => Count(byFlood ? null : Done));
     }
 }
 

@@ -17,7 +17,8 @@ public sealed partial class KitchenScene
         FillHighShelf(stage);
         Coins.Add(stage, 81,
             // all over the dresser, and in it
-            new(-50, 48.4f, 96.5f), new(-64, 55.2f, 100), new(-26, 71.8f, 102), new(-30, 89.6f, 96), new(-5.4f, 1.2f, 94), new(-54.6f, 18.6f, 94),
+            new(-50, 48.4f, 96.5f), new(-64, 55.2f, 100), new(-26, 71.8f, 102), new(-30, 89.6f, 96), new(-5.4f, 1.2f, 94),
+            new(-54.6f, 18.6f, 94),
             // the high shelf, the door frame, grandmother's picture
             new(119.5f, HighShelf, 100), new(105, HighShelf, 99.5f), new(62, 104, 103), new(-104, 88.1f, 104));
         Viewpoint.Mark(stage, "dresser", new(3.6f, DresserTop + 20.6f, 94), new(-40, DresserTop + 20.5f, 100.5f), 66);
@@ -28,9 +29,11 @@ public sealed partial class KitchenScene
     static void BuildDresser(Stage stage)
     {
         const float high = DresserTop - 2.4f, deep = 20, z = Back - 1.4f - deep / 2;
-        stage.Add(Cabinets.Cupboard(25, high, deep, Palette.Mint), "dresser cupboard 1", new(DresserAt + 24.6f, 0, z), RoomShell.OnBackWall);
+        stage.Add(Cabinets.Cupboard(25, high, deep, Palette.Mint),
+            "dresser cupboard 1", new(DresserAt + 24.6f, 0, z), RoomShell.OnBackWall);
         stage.Add(Cabinets.Drawers(24, high, deep, Palette.Mint, 3), "dresser drawers", new(DresserAt, 0, z), RoomShell.OnBackWall);
-        stage.Add(Cabinets.Cupboard(25, high, deep, Palette.Mint), "dresser cupboard 2", new(DresserAt - 24.6f, 0, z), RoomShell.OnBackWall);
+        stage.Add(Cabinets.Cupboard(25, high, deep, Palette.Mint),
+            "dresser cupboard 2", new(DresserAt - 24.6f, 0, z), RoomShell.OnBackWall);
         var top = stage.Add(Cabinets.Worktop(77, 23), "dresser top", new(DresserAt, DresserTop, Back - 11.5f), RoomShell.OnBackWall);
         var hutch = stage.Add(Dressers.Hutch(), "hutch", new(DresserAt, DresserTop, Back), RoomShell.OnBackWall).Object;
         hutch.SolidBox(new(74, DresserTop, 1.4f), new(0, -DresserTop / 2, 0.7f));     // nobody slips in behind the dresser
@@ -53,12 +56,15 @@ public sealed partial class KitchenScene
         Put(3, Brittle.PiggyBank(), "piggy bank", 11, 7, 15);
 
         hutch.Add(Books.Row(21, 13, 8, 21), "cookery books", new(-2, 0, 5.4f));
-        stage.Add(Lamps.FairyLights(new(DresserAt + 37, DresserTop + 50, Back - 14.4f), new(DresserAt - 37, DresserTop + 50, Back - 14.4f), 3), "fairy lights");
+        stage.Add(
+            Lamps.FairyLights(new(DresserAt + 37, DresserTop + 50, Back - 14.4f), new(DresserAt - 37, DresserTop + 50, Back - 14.4f), 3),
+            "fairy lights");
 
         stage.AddOn(top, Lamps.TableLamp(), "table lamp", x: -31, z: 4);
         stage.AddOn(top, Kitchenware.BreadBin(), "bread bin", x: 20, z: -3, turn: -4);
         stage.AddOn(top, Books.OpenBook(), "open cookery book", x: -14, z: 4.8f, turn: 8);
-        stage.AddOn(top, Crockery.Bowl(Palette.Mustard, radius: 5.4f), "fruit bowl", x: 5, z: 5.4f).Object.Add(Fruit.Pear(), "pear", new(0.3f, 0.8f, 0));
+        stage.AddOn(top, Crockery.Bowl(Palette.Mustard, radius: 5.4f), "fruit bowl", x: 5, z: 5.4f).Object
+            .Add(Fruit.Pear(), "pear", new(0.3f, 0.8f, 0));
         stage.AddOn(top, Pantry.Jar(Palette.Coral, 2.6f, 7), "apricot jam", x: 33, z: 5, turn: 20);
         stage.AddOn(top, Fruit.Apple(), "apple", x: 13, z: 8, turn: 40);
         stage.AddOn(top, Fruit.Orange(), "orange", x: 17.8f, z: 7.4f);
@@ -73,7 +79,8 @@ public sealed partial class KitchenScene
         rail.Add(Linen.Apron(size: 0.85f), "apron", WallThings.Hook(0, 32, 4) + new Vector3(2, 0, -1));
         rail.Add(Soft.Towel(), "towel", WallThings.Hook(3, 32, 4) + new Vector3(-1, 0, -0.6f));
         stage.Add(Decor.Picture(14, 17, Decor.Motif.Leaves), "picture leaves", new(-84, 74, Back), RoomShell.OnBackWall);
-        stage.Add(Decor.Picture(16, 20, Decor.Motif.Spider, Palette.Cocoa), "picture grandmother", new(-104, 78, Back), RoomShell.OnBackWall);
+        stage.Add(Decor.Picture(16, 20, Decor.Motif.Spider, Palette.Cocoa),
+            "picture grandmother", new(-104, 78, Back), RoomShell.OnBackWall);
 
         var hook = stage.Add(WallThings.Rail(16, 1), "broom hook", new(21.5f, 80, Back), RoomShell.OnBackWall).Object;
         WallThings.Hang(hook, Kitchenware.Broom(), "broom", WallThings.Hook(0, 16, 1), new(0, 61, 0));

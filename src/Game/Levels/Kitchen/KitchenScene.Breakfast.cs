@@ -10,7 +10,8 @@ public sealed partial class KitchenScene
         var toaster = top.Add(ToasterTemplate.In(), "toaster", new(51, 0, 9.5f), turn: 8);
         // It waits for its plug, which lies below a smiling socket.
         top.Add(WallThings.Socket(), "toaster socket", new(61, 9, 0));
-        PowerCords.LayLoose(top, "toaster cord", toaster, new(5.6f, 0.7f, -4.7f), Palette.Cream, new(60.6f, 0, 13.2f), 176, new(59.2f, 0, 1.7f), new(62.4f, 0, 3.2f), new(62, 0, 7));
+        PowerCords.LayLoose(top, "toaster cord", toaster, new(5.6f, 0.7f, -4.7f), Palette.Cream, new(60.6f, 0, 13.2f), 176,
+            new(59.2f, 0, 1.7f), new(62.4f, 0, 3.2f), new(62, 0, 7));
         ToasterTemplate.Fill(toaster, toaster.Object.Add(Food.ToastSlice(), "toast", new(0, 8.7f, 1.28f), new(90, 0, 0)));
         top.Add(Food.Crumbs(9, 2), "toaster crumbs", new(56, 0, 17));
         top.Add(Cutlery.SpoonJar(), "spoon jar", new(69.5f, 0, 9));
@@ -35,7 +36,11 @@ public sealed partial class KitchenScene
         top.Add(Food.Butter(), "butter", new(99.5f, 0, 25), turn: 12);
 
         // Somebody dropped sugar all the way to the sink.
-        ReadOnlySpan<(float X, float Z, float Turn)> sugar = [(60, 29, 10), (53.5f, 28.2f, 50), (36.5f, 28.5f, 30), (29, 26.5f, 75), (26.5f, 20, 20)];
-        for (int i = 0; i < sugar.Length; i++) top.Add(Food.SugarCube(), $"sugar cube {i + 1}", new(sugar[i].X, 0, sugar[i].Z), sugar[i].Turn);
+        ReadOnlySpan<(float X, float Z, float Turn)> sugar =
+        [
+            (60, 29, 10), (53.5f, 28.2f, 50), (36.5f, 28.5f, 30), (29, 26.5f, 75), (26.5f, 20, 20)
+        ];
+        for (int i = 0; i < sugar.Length; i++)
+            top.Add(Food.SugarCube(), $"sugar cube {i + 1}", new(sugar[i].X, 0, sugar[i].Z), sugar[i].Turn);
     }
 }

@@ -8,14 +8,16 @@ public sealed partial class KitchenScene
         var corner = room.Part("corner", new(0, Worktop, Window));
         corner.Add(Pantry.BiscuitTin(), "biscuit tin", new(101, 0, 15.5f), turn: 30);
         uint[] labels = [Palette.Tomato, Palette.Leaf, Palette.Mustard, Palette.Denim];
-        for (int i = 0; i < labels.Length; i++) corner.Add(Pantry.Tin(labels[i]), $"tin {i + 1}", new(108.5f + i * 4.6f, 0, 15 + i % 2 * 0.7f), turn: 160 + i * 23);
+        for (int i = 0; i < labels.Length; i++)
+            corner.Add(Pantry.Tin(labels[i]), $"tin {i + 1}", new(108.5f + i * 4.6f, 0, 15 + i % 2 * 0.7f), turn: 160 + i * 23);
         corner.Add(Pantry.Tin(Palette.Coral), "tin on top", new(112.6f, 5.7f, 15.4f), turn: 190);
         corner.Add(Kitchenware.CoffeeMill(), "coffee mill", new(99.5f, 0, 5), turn: 12);
 
         // Spices on a little board of their own.
         var shelf = corner.Add(Shelves.Board(24, 5), "spice board", new(111, 16, 0));
         uint[] spices = [Palette.Marigold, Palette.Tomato, Palette.Leaf, Palette.Chestnut, Palette.Mustard, Palette.Coral, Palette.Cocoa];
-        for (int i = 0; i < spices.Length; i++) corner.AddOn(shelf, Pantry.SpiceJar(spices[i]), $"spice {i + 1}", x: -9.6f + i * 3.2f, z: 2.8f, turn: i * 31);
+        for (int i = 0; i < spices.Length; i++)
+            corner.AddOn(shelf, Pantry.SpiceJar(spices[i]), $"spice {i + 1}", x: -9.6f + i * 3.2f, z: 2.8f, turn: i * 31);
 
         // A bed, a table, a lamp: behind the tins somebody small has made a home.
         corner.Add(Decor.Matchbox(), "bed", new(119.5f, 0, 4), turn: 90);

@@ -4,7 +4,9 @@ namespace Skeinvale;
 
 public sealed partial class KitchenScene
 {
-    /// <summary>When the sink runs over, the water goes down its front and stays on the floor until somebody pulls the plug there.</summary>
+    /// <summary>
+    /// When the sink runs over, the water goes down its front and stays on the floor until somebody pulls the plug there.
+    /// </summary>
     static void PrepareFlood(Stage room)
     {
         var flood = room.Root.Add("flood");
@@ -20,14 +22,20 @@ public sealed partial class KitchenScene
         var hole = SinkTemplate.Lock(drain.Object);
         hole.onMagneticLockActivated.Add(kitchen.CloseDrain);
         hole.onMagneticLockDeactivated.Add(kitchen.OpenDrain);
-        SinkTemplate.Fit(room.Root, "floor drain", room.Add(SinkTemplate.Plug(Palette.Denim, 1.3f), "floor plug", new(15, 0.15f, -64)), isIn: true);
+        SinkTemplate.Fit(room.Root, "floor drain",
+            room.Add(SinkTemplate.Plug(Palette.Denim, 1.3f), "floor plug", new(15, 0.15f, -64)),
+            isIn: true);
     }
 
     /// <summary>Flush with the boards, so it is they that are solid.</summary>
     static readonly Template<EnvironmentMaterial> FloorDrain = Prop.Standing("floor drain", Metal, static kit =>
     {
-        var drain = new Mesh().Add(kit.Turned((3.9f, 0.02f), (3.8f, 0.16f), (2.9f, 0.16f), (2.7f, 0.08f)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Turned((2.8f, 0.06f), (0, 0.06f)).Paint(Palette.Plum));
-        for (int i = 0; i < 5; i++) drain.Add(kit.Box(0.28f, 0.1f, 5.3f - MathF.Abs(i - 2) * 0.9f, 0).Paint(Palette.Brass, Finish.Metal), new((i - 2) * 0.95f, 0.1f, 0));
+        var drain = new Mesh()
+            .Add(kit.Turned((3.9f, 0.02f), (3.8f, 0.16f), (2.9f, 0.16f), (2.7f, 0.08f)).Paint(Palette.Brass, Finish.Metal))
+            .Add(kit.Turned((2.8f, 0.06f), (0, 0.06f)).Paint(Palette.Plum));
+        for (int i = 0; i < 5; i++)
+            drain.Add(kit.Box(0.28f, 0.1f, 5.3f - MathF.Abs(i - 2) * 0.9f, 0).Paint(Palette.Brass, Finish.Metal),
+                new((i - 2) * 0.95f, 0.1f, 0));
         return drain;
     }, static _ => { });
 }

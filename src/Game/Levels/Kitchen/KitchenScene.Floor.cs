@@ -55,7 +55,8 @@ public sealed partial class KitchenScene
             (new(40, 0, -62), 5, Palette.Raspberry), (new(-4, 0, -66), 4.4f, Palette.Mustard), (new(66, 0, -14), 5.4f, Palette.Cocoa),
             (new(-74, 0, -30), 4.8f, Palette.Leaf), (new(-62, 0, 74), 5, Palette.Raspberry), (new(44, 0, 76), 4.6f, Palette.Cocoa),
         ];
-        for (int i = 0; i < splashes.Length; i++) stage.Add(Splats.Splash(splashes[i].Color, splashes[i].Size, i + 1), $"splash {i + 1}", splashes[i].At);
+        for (int i = 0; i < splashes.Length; i++)
+            stage.Add(Splats.Splash(splashes[i].Color, splashes[i].Size, i + 1), $"splash {i + 1}", splashes[i].At);
         stage.Add(Splats.SoapBar(), "soap bar", new(48, 0, -68), turn: 35);
     }
 
@@ -67,7 +68,9 @@ public sealed partial class KitchenScene
         stage.Add(Food.Crumbs(16, 4, 5), "crumbs", new(20, RugTop, 24));
         stage.Add(Soft.Cushion(Palette.Mustard, size: 24), "floor cushion", new(74, 0, -48), turn: 20);
         stage.Add(Soft.Yarn(Palette.Coral, 3.4f, 5), "yarn", new(58, 0, -44));
-        stage.Add(Fruit.Carrot(), "carrot", new(-26, RugTop, -49), turn: 70);
+        // Dash loves carrots: these lead to where he hides.
+        stage.Add(Fruit.Carrot(), "carrot", new(86, 0, 74), turn: 150);
+        stage.Add(Fruit.Carrot(), "carrot at the crate", new(97, 0, 82), turn: 130);
         stage.Add(Kitchenware.Bin(), "bin", new(26, 0, 89), turn: 170);
 
         var crate = stage.Add(Storage.Crate(), "vegetable crate", new(108, 0, 95), turn: 180).Object;
@@ -75,6 +78,7 @@ public sealed partial class KitchenScene
         crate.Add(Vegetables.Onion(), "onion", new(1.4f, 0.7f, 4.8f));
         crate.Add(Vegetables.Onion(0xa65a78), "red onion", new(5.6f, 0.7f, 5));
         crate.Add(Vegetables.Aubergine(), "aubergine", new(6, 0.7f, -4), new Vector3(0, 10, 0));
+        crate.Add(Fruit.Carrot(), "carrot", new(1, 0.7f, 0.4f), new Vector3(0, 12, 0));
     }
 
     /// <summary>Between the pan shelf and the fridge, and on behind it: a gorge full of treasure.</summary>
@@ -89,6 +93,9 @@ public sealed partial class KitchenScene
         stage.Root.Add(Cobwebs.Corner(13), "web 1", new(Right + 0.2f, 44, -76), new(0, -90, 0));
         stage.Add(Cobwebs.Corner(7), "web 2", new(Right + 0.2f, 4.8f, -60));
         // From the worktop over to the fridge: who dares has a bridge.
-        stage.Add(Cobwebs.Orb(new(-112.6f, 44.6f, -76.2f), new(-106, 43.8f, -76.2f), new(-98, 44.6f, -76.2f), new(-91, 50, -64), new(-101, 46, -64), new(-111, 49, -64)), "web 3", default);
+        stage.Add(
+            Cobwebs.Orb(new(-112.6f, 44.6f, -76.2f), new(-106, 43.8f, -76.2f), new(-98, 44.6f, -76.2f), new(-91, 50, -64),
+                new(-101, 46, -64), new(-111, 49, -64)),
+            "web 3", default);
     }
 }

@@ -11,7 +11,8 @@ public sealed partial class KitchenScene
         var wall = room.Part("left wall things", new(Left, 0, 0), RoomShell.OnLeftWall);
         var low = wall.Add(Shelves.Board(58, 9), "low board", new(-42, 80, 0));
         uint[] jars = [Palette.Honey, Palette.Cocoa, Palette.Cream, Palette.Leaf, Palette.Tomato];
-        for (int i = 0; i < jars.Length; i++) wall.AddOn(low, Pantry.Jar(jars[i], 2.8f, 8.5f - i % 2 * 2), $"jar {i + 1}", x: -25 + i * 6.6f, z: 4.6f, turn: i * 40);
+        for (int i = 0; i < jars.Length; i++)
+            wall.AddOn(low, Pantry.Jar(jars[i], 2.8f, 8.5f - i % 2 * 2), $"jar {i + 1}", x: -25 + i * 6.6f, z: 4.6f, turn: i * 40);
         wall.AddOn(low, Crockery.Teapot(Palette.Coral), "teapot", x: 13, z: 4.8f, turn: -15);
         wall.AddOn(low, Crockery.TeaCup(), "tea cup 1", x: 22, z: 4.6f, turn: 60);
 
@@ -39,7 +40,9 @@ public sealed partial class KitchenScene
         var inside = wall.Part("dresser things", new(LeftDresserAt, 0, 0));
 
         uint[] preserves = [Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Raspberry];
-        for (int i = 0; i < preserves.Length; i++) inside.Add(Pantry.Jar(preserves[i], 2.8f, 7, i % 2 == 0 ? Palette.Honey : Palette.Coral), $"preserve {i + 1}", new(-15 + i * 6.3f, first, 6 + i % 2), turn: i * 50);
+        for (int i = 0; i < preserves.Length; i++)
+            inside.Add(Pantry.Jar(preserves[i], 2.8f, 7, i % 2 == 0 ? Palette.Honey : Palette.Coral),
+                $"preserve {i + 1}", new(-15 + i * 6.3f, first, 6 + i % 2), turn: i * 50);
         inside.Add(Crockery.Jug(Palette.Mustard), "jug", new(10, first, 7), turn: 200);
         inside.Add(Lamps.Candle(), "candle", new(16, first, 8.5f));
 

@@ -20,7 +20,9 @@ public sealed partial class KitchenScene
         var washer = room.Part("dishwasher things", new(40, 0, Window + Deep / 2));
         for (int i = 0; i < 3; i++)
         {
-            var waiting = washer.Add(Crockery.Plate(5, rim: i == 1 ? Palette.Leaf : Palette.Denim), $"dirty plate {i + 1}", new(i == 2 ? -6 : 6.6f, 9.5f, i == 1 ? -5.6f : 5.6f));
+            var waiting = washer.Add(Crockery.Plate(5, rim: i == 1 ? Palette.Leaf : Palette.Denim),
+                $"dirty plate {i + 1}",
+                new(i == 2 ? -6 : 6.6f, 9.5f, i == 1 ? -5.6f : 5.6f));
             waiting.Object.Get<CleanableObject>()!.initialDirtAmount = 0.7f + 0.1f * i;
             WaterOrb.Reaches(waiting.Object, from: 6);
         }
@@ -56,11 +58,14 @@ public sealed partial class KitchenScene
         pan.Object.Add(Food.FriedEgg(), "fried egg", pan.Transform.ToLocal(small.Transform.ToWorld(new(0, 0.55f, 0))));
         stove.Add(Cookware.Tray(), "baking tray", CookerTemplate.UpperRack);
         var hood = room.Add(WallThings.Hood(), "hood", new(CookerAt, 82, Window));
-        hood.Object.Add("hood light", new(-6, -2, 12)).Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffd0a0), 1.5f, 62));
+        hood.Object.Add("hood light", new(-6, -2, 12))
+            .Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffd0a0), 1.5f, 62));
         // Steam finds its way under the hood, or goes where the kettle is taken.
         kettle.Object.Add("steam", Cookware.KettleSpout).Add<Particles>(static steam =>
         {
-            steam.Style = new ParticleStyle(PerSecond: 5, Life: 3.2f, Speed: 2, Size: 1.1f, Gravity: -2.4f, Spread: 10) { Grows = 3, Drag = 0.25f };   // it rises however the kettle lies
+            // It rises however the kettle lies.
+            steam.Style = new ParticleStyle(PerSecond: 5, Life: 3.2f, Speed: 2, Size: 1.1f, Gravity: -2.4f, Spread: 10)
+                { Grows = 3, Drag = 0.25f };
             (steam.Start, steam.PlaysAtOnce) = (Color.Hex(Palette.Thread) with { A = 0.35f }, true);
         });
     }
@@ -73,7 +78,8 @@ public sealed partial class KitchenScene
         nook.AddOn(microwave, Books.Book(Palette.Coral), "book 1", x: -3, turn: 80);
         nook.Add(Books.Book(Palette.Mint, 9, 2.2f, 12), "book 2", new(-9, 16.7f, 9.5f), turn: 97);
         nook.Add(Kitchenware.Basket(Palette.Honey, 5, 4.5f), "basket", new(0.8f, 14.9f, 9));
-        var blender = nook.Add(BlenderTemplate.In(), "blender", new(13.5f, 0, 16.2f), turn: -20);      // what it throws out flies past the boards
+        // What it throws out flies past the boards.
+        var blender = nook.Add(BlenderTemplate.In(), "blender", new(13.5f, 0, 16.2f), turn: -20);
         var eggCooker = nook.Add(EggTemplates.EggCooker(), "egg cooker", new(-10.8f, 0, 24.6f), turn: -15);
         LayNookCords(nook, microwave, blender, eggCooker);
         for (int i = 0; i < 2; i++) nook.Add(Fruit.Strawberry(), $"strawberry {i + 1}", new(19.4f - i, 0, 14 + 3.2f * i), turn: 70 * i);
@@ -89,7 +95,9 @@ public sealed partial class KitchenScene
         nook.AddOn(low, Pantry.Jar(Palette.Leaf), "gherkins", x: 3.5f, z: 4.7f);
         nook.AddOn(low, Pantry.Jar(Palette.Raspberry, 2.8f, 6), "beetroot", x: 10, z: 4.6f);
         nook.AddOn(low, Pantry.SpiceJar(Palette.Tomato), "paprika", x: 15.5f, z: 4.5f);
-        nook.AddOn(high, Crockery.Teapot(Palette.Mint), "teapot", x: -6, z: 4.8f, turn: 10).Object.Get<BreakableObject>()!.objectInside = SpawnableObjectType.RubberDuck;     // nobody knows how it got in
+        // Nobody knows how it got in.
+        nook.AddOn(high, Crockery.Teapot(Palette.Mint), "teapot", x: -6, z: 4.8f, turn: 10).Object
+            .Get<BreakableObject>()!.objectInside = SpawnableObjectType.RubberDuck;
         nook.AddOn(high, Crockery.Vase(), "vase", x: 5, z: 4.6f);
         nook.AddOn(high, Flora.Cactus(Palette.Mustard), "cactus", x: 11, z: 4.6f);
     }
@@ -101,8 +109,10 @@ public sealed partial class KitchenScene
         var middle = nook.Add(WallThings.Socket(), "blender socket", new(19.6f, 23, 0));
         var right = nook.Add(WallThings.Socket(), "egg cooker socket", new(-21.5f, 12, 25), RoomShell.OnRightWall);
         PowerCords.Lay(nook, "microwave cord", microwave, new(12.9f, 1.4f, -5), Palette.Thread, left, new(8.4f, 0, 6), new(9, 0, 4.2f));
-        PowerCords.Lay(nook, "blender cord", blender, new(0, 0.8f, -4.7f), Palette.Lagoon, middle, new(17.8f, 0, 11.6f), new(21, 0, 10.4f), new(19.4f, 0, 7.6f), new(21.2f, 0, 5.6f), new(19.6f, 0, 5));
-        PowerCords.Lay(nook, "egg cooker cord", eggCooker, new(-4.1f, 0.7f, -4.1f), Palette.Chestnut, right, new(-18.6f, 0, 20.8f), new(-19.2f, 0, 23.6f), new(-17.3f, 0, 25.6f));
+        PowerCords.Lay(nook, "blender cord", blender, new(0, 0.8f, -4.7f), Palette.Lagoon, middle, new(17.8f, 0, 11.6f),
+            new(21, 0, 10.4f), new(19.4f, 0, 7.6f), new(21.2f, 0, 5.6f), new(19.6f, 0, 5));
+        PowerCords.Lay(nook, "egg cooker cord", eggCooker, new(-4.1f, 0.7f, -4.1f), Palette.Chestnut, right, new(-18.6f, 0, 20.8f),
+            new(-19.2f, 0, 23.6f), new(-17.3f, 0, 25.6f));
     }
 
     /// <summary>The open cupboard below keeps what is heavy.</summary>
@@ -115,7 +125,8 @@ public sealed partial class KitchenScene
         var bowl = shelf.Add(Crockery.Bowl(Palette.Thread, Palette.Coral, 6), "bowl 1", new(7, upper, 0));
         shelf.AddOn(bowl, Crockery.Bowl(Palette.Thread, Palette.Coral, 6), "bowl 2");
         shelf.Add(Kitchenware.Basket(), "potato basket", new(-9, lower, 1));
-        for (int i = 0; i < 4; i++) shelf.Add(Vegetables.Potato(), $"potato {i + 1}", new(-11.2f + i % 2 * 4.4f, lower + 0.7f, -0.8f + i / 2 * 3.6f), turn: i * 9);
+        for (int i = 0; i < 4; i++)
+            shelf.Add(Vegetables.Potato(), $"potato {i + 1}", new(-11.2f + i % 2 * 4.4f, lower + 0.7f, -0.8f + i / 2 * 3.6f), turn: i * 9);
         shelf.Add(Vegetables.Pumpkin(), "pumpkin", new(8, lower, 1), turn: 40);
         shelf.Add(Vegetables.Onion(), "onion 1", new(15.5f, lower, 5));
         shelf.Add(Vegetables.Onion(0xb0607a), "onion 2", new(16, lower, 0.5f), turn: 50);

@@ -11,7 +11,8 @@ public sealed partial class KitchenScene
         {
             var shade = lamp.Object.GetAllBelow<Light>()[0].Object.Transform.Parent!.Object;
             var ray = LightRay.Add(shade, new(0, -11, 0), radius: 10.5f, length: 46);
-            var one = lamp.Object.Add<HangingLamp>(it => (it.lamps, it.lightRay) = ([shade.GetBelow<Light>()!.Object.Get<MeshRenderer>()!], ray));
+            var one = lamp.Object.Add<HangingLamp>(it =>
+                (it.lamps, it.lightRay) = ([shade.GetBelow<Light>()!.Object.Get<MeshRenderer>()!], ray));
             light.OnActivate.Add(one.SwitchOn);
             light.OnDeactivate.Add(one.SwitchOff);
         }
@@ -19,7 +20,8 @@ public sealed partial class KitchenScene
         var dome = stage.Add(KitchenLight.Dome(), "ceiling light", new(38, Size.Y, -84));
         for (int i = 0; i < 2; i++)
         {
-            var half = stage.Add(SwitchLever.OnWall(isOn: false), $"ceiling light switch {i + 1}", new(Left, high, 8.4f + i * 7.4f), RoomShell.OnLeftWall);
+            var half = stage.Add(SwitchLever.OnWall(isOn: false), $"ceiling light switch {i + 1}", new(Left, high, 8.4f + i * 7.4f),
+                RoomShell.OnLeftWall);
             half.OnActivate.Add(dome.SwitchOnHalf);
             half.OnDeactivate.Add(dome.SwitchOffHalf);
         }

@@ -100,8 +100,13 @@ public sealed partial class KitchenScene
         stage.Add(Lamps.Bunting(new(Right + 1, 116, 70), new(0, Beams, z)), "bunting 1");
         stage.Add(Lamps.Bunting(new(0, Beams, z), new(Left - 1, 116, 70)), "bunting 2");
         // What the sunny cloth throws back.
-        stage.Root.Add("bounce", table + new Vector3(-4, TableTop + 16, -4)).Add<Light>(static bounce => (bounce.Color, bounce.Intensity, bounce.Range) = (Color.Hex(0xffd0a0), 0.6f, 50));
-        EnvironmentMaterial[] lamps = [stage.Add(Lamps.OnChain(18, Palette.Coral, 1.25f, daylight), "lamp 1", new(-24, Beams, z)), stage.Add(Lamps.OnChain(23, Palette.Mustard, 1.25f, daylight), "lamp 2", new(22, Beams, z))];
+        stage.Root.Add("bounce", table + new Vector3(-4, TableTop + 16, -4))
+            .Add<Light>(static bounce => (bounce.Color, bounce.Intensity, bounce.Range) = (Color.Hex(0xffd0a0), 0.6f, 50));
+        EnvironmentMaterial[] lamps =
+        [
+            stage.Add(Lamps.OnChain(18, Palette.Coral, 1.25f, daylight), "lamp 1", new(-24, Beams, z)),
+            stage.Add(Lamps.OnChain(23, Palette.Mustard, 1.25f, daylight), "lamp 2", new(22, Beams, z))
+        ];
         WireLights(stage, lamps);
     }
 }

@@ -40,10 +40,14 @@ public sealed partial class KitchenScene
         const float first = 1.2f, second = 12.13f, third = 23.07f;
         // Plates below, cups above them, glasses on top.
         for (int pile = 0; pile < 2; pile++)
-            for (int i = 0; i < 3; i++) inside.Add(Crockery.Plate(5, rim: pile == 0 ? Palette.Denim : Palette.Coral), $"plate {pile * 3 + i + 1}", new(-13 + pile * 11.5f, first + i * 0.9f, 6.8f));
+            for (int i = 0; i < 3; i++)
+                inside.Add(Crockery.Plate(5, rim: pile == 0 ? Palette.Denim : Palette.Coral),
+                    $"plate {pile * 3 + i + 1}",
+                    new(-13 + pile * 11.5f, first + i * 0.9f, 6.8f));
         inside.Add(Crockery.Bowl(), "bowl", new(10, first, 6.5f));
         uint[] mugs = [Palette.Coral, Palette.Mustard, Palette.Denim, Palette.Mint];
-        for (int i = 0; i < mugs.Length; i++) inside.Add(Crockery.Mug(mugs[i], isFull: false), $"mug {i + 1}", new(-14 + i * 8.6f, second, 6), turn: 55);
+        for (int i = 0; i < mugs.Length; i++)
+            inside.Add(Crockery.Mug(mugs[i], isFull: false), $"mug {i + 1}", new(-14 + i * 8.6f, second, 6), turn: 55);
         for (int i = 0; i < 4; i++) inside.Add(Crockery.Tumbler(), $"glass {i + 1}", new(-14 + i * 5.4f, third, 6 + i % 2));
         inside.Add(Crockery.Jug(), "jug", new(11, third, 6.5f), turn: 40);
     }
@@ -52,12 +56,18 @@ public sealed partial class KitchenScene
     static void HangPans(Stage room)
     {
         var ring = room.Add(Racks.PanRing(hang: 20), "pan ring", new(-8, Beams, PansAt)).Object;
-        room.Add(Cables.Run(Palette.Tomato, 0.6f, new(-19, 111, Window + 2.6f), new(-12, 106, Window + 15), new(-8, Beams - 20, PansAt - 15.5f)), "cord from the curtain to the pans");       // for those who walk
+        // For those who walk.
+        room.Add(
+            Cables.Run(Palette.Tomato, 0.6f, new(-19, 111, Window + 2.6f), new(-12, 106, Window + 15), new(-8, Beams - 20, PansAt - 15.5f)),
+            "cord from the curtain to the pans");
         uint[] colors = [Palette.Iron, Palette.Tomato, Palette.Denim];
         for (int i = 0; i < colors.Length; i++)
-            WallThings.Hang(ring, Cookware.Pan(colors[i], 6.5f - i), $"pan {i + 1}", Racks.Hook(i * 2 + 1, hang: 20), new(14 - i, 2.8f, 0), new(0, i * 70, 81.5f));
+            WallThings.Hang(ring, Cookware.Pan(colors[i], 6.5f - i), $"pan {i + 1}", Racks.Hook(i * 2 + 1, hang: 20),
+                new(14 - i, 2.8f, 0), new(0, i * 70, 81.5f));
         WallThings.Hang(ring, Cutlery.Ladle(Palette.Brass), "ladle", Racks.Hook(2, hang: 20), new(0, 1.2f, -6.6f), new(90, 0, 0));
-        WallThings.Hang(ring, Linen.Sock(Palette.Mustard, Palette.Lagoon), "Comma's sock", Racks.Hook(7, hang: 20), new(1.44f, 0.7f, 3.6f), new(-90, 180, 0));       // to be seen from below: somebody is up there
+        // To be seen from below: somebody is up there.
+        WallThings.Hang(ring, Linen.Sock(Palette.Mustard, Palette.Lagoon), "Comma's sock", Racks.Hook(7, hang: 20),
+            new(1.44f, 0.7f, 3.6f), new(-90, 180, 0));
         ring.Add(Vegetables.GarlicBraid(), "garlic", Racks.Hook(4, hang: 20));
         ring.Add(Vegetables.DryingHerbs(), "lavender", Racks.Hook(6, hang: 20));
         ring.Add(Vegetables.DryingHerbs(Palette.Petal), "roses", Racks.Hook(0, hang: 20));

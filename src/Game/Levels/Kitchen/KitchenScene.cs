@@ -17,7 +17,8 @@ public sealed partial class KitchenScene : SceneScript
     {
         stage.Root.Add("light").Add<RoomMood>(static mood => mood.light = light);
         // What the sunny worktop throws back into the room.
-        stage.Root.Add("bounce", new(48, 56, -80)).Add<Light>(static bounce => (bounce.Color, bounce.Intensity, bounce.Range) = (Color.Hex(0xffd6a0), 0.7f, 60));
+        stage.Root.Add("bounce", new(48, 56, -80))
+            .Add<Light>(static bounce => (bounce.Color, bounce.Intensity, bounce.Range) = (Color.Hex(0xffd6a0), 0.7f, 60));
         BuildShell(stage);
         BuildWorktops(stage);
         FurnishBreakfast(stage);
@@ -40,11 +41,13 @@ public sealed partial class KitchenScene : SceneScript
         BuildRightWall(stage);
         HangGardens(stage);
         AddFeatures(stage);
-        if (App.View == Viewpoint.Picture) stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(60.5f, Worktop, -82), turn: 66);
+        if (App.View == Viewpoint.Picture)
+            stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(60.5f, Worktop, -82), turn: 66);
         else if (App.View != Viewpoint.CalmPicture)
         {
             Level.AddEssentials(stage, LevelMusic.Kitchen,
-                (new(59, Worktop + 0.2f, -83), -90), (new(62.5f, Worktop + 0.2f, -79), -90), (new(64.5f, Worktop + 0.2f, -86), -90), (new(68, Worktop + 0.2f, -82), -90));
+                (new(59, Worktop + 0.2f, -83), -90), (new(62.5f, Worktop + 0.2f, -79), -90), (new(64.5f, Worktop + 0.2f, -86), -90),
+                (new(68, Worktop + 0.2f, -82), -90));
             AddNeighbours(stage);
         }
         MarkViews(stage);

@@ -18,7 +18,8 @@ public sealed partial class OfficeScene
         stage.AddOn(ledge, Stationery.InkPad(), "ink pad", x: 9, z: 4.4f);
         stage.AddOn(ledge, Flora.Herb(Palette.Cream), "office mint", x: 19, z: 4);
 
-        var sideboard = stage.Add(Cabinets.Cupboard(60, SideboardTop, 18, Palette.Mustard), "sideboard", new(-34, 0, Back - 9.4f), RoomShell.OnBackWall);
+        var sideboard = stage.Add(Cabinets.Cupboard(60, SideboardTop, 18, Palette.Mustard),
+            "sideboard", new(-34, 0, Back - 9.4f), RoomShell.OnBackWall);
         stage.AddOn(sideboard, OfficeMachines.CoffeeMachine(), "coffee machine", x: -19);
         stage.AddOn(sideboard, Crockery.Mug(Palette.Coral, isFull: false), "coral mug", x: -7, z: 2, turn: 30);
         stage.AddOn(sideboard, Crockery.Mug(Palette.Denim, isFull: false), "denim mug", x: -0.6f, z: -2, turn: 200);
@@ -33,7 +34,8 @@ public sealed partial class OfficeScene
         warm.Add(Decor.Matchbox(Palette.Lagoon), "caretaker's bed", new(7, 0, 3), turn: 84);
         warm.Add(Food.Cheese(), "caretaker's supper", new(-1, 0, -6), turn: 30);
         stage.Add(Decor.Picture(20, 15, Decor.Motif.Sunset, Palette.Brass), "holiday", new(-28, 80, Back), RoomShell.OnBackWall);
-        stage.Add(Decor.Picture(12, 14, Decor.Motif.Spider, Palette.Honey), "spider of the month", new(-50, 78, Back), RoomShell.OnBackWall);
+        stage.Add(Decor.Picture(12, 14, Decor.Motif.Spider, Palette.Honey),
+            "spider of the month", new(-50, 78, Back), RoomShell.OnBackWall);
         var pegs = stage.Add(HallStands.Pegs(36, 3), "pegs", new(89, 64, Back), RoomShell.OnBackWall).Object;
         WallThings.Hang(pegs, Outerwear.Mittens(Palette.Marigold), "marigold mittens", HallStands.Peg(2, 36, 3), default);
     }

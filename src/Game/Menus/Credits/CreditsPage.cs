@@ -25,7 +25,8 @@ public sealed class CreditsPage : Component
         foreach (var helper in Helper.InTheWorkshop) AddHelper(helper);
         AddLine("Credits_Licences", 28);
         AddLine("Credits_You", 48);
-        Object.Add<CreditsAutoScroll>(it => (it.scrollRect, it.autoScrollSpeed, it.gamepadScrollSpeed) = (page.Object.GetAbove<Scroll>()!, 0.035f, 0.4f));
+        Object.Add<CreditsAutoScroll>(it =>
+            (it.scrollRect, it.autoScrollSpeed, it.gamepadScrollSpeed) = (page.Object.GetAbove<Scroll>()!, 0.035f, 0.4f));
     }
 
     protected override void Enabled()
@@ -37,7 +38,8 @@ public sealed class CreditsPage : Component
     {
         var row = page.AddArea("faces");
         row.Size = new Vector2(0, Face + 20);
-        for (int i = 0; i < faces.Length; i++) faces[i] = row.AddArea($"face {i + 1}").Place(Corner.Middle, (i - 1) * (Face + 24), 0, Face, Face).Object.Add<Image>();
+        for (int i = 0; i < faces.Length; i++)
+            faces[i] = row.AddArea($"face {i + 1}").Place(Corner.Middle, (i - 1) * (Face + 24), 0, Face, Face).Object.Add<Image>();
     }
 
     void AddSupporters()
@@ -45,7 +47,8 @@ public sealed class CreditsPage : Component
         foreach (var kind in Enum.GetValues<CreditsPopulator.SupporterCategories>())
         {
             var heading = AddLine($"Credits_{kind}", 34);
-            var names = page.AddArea($"{kind}").Object.Add<CreditsPopulator>(it => (it.supporterSo, it.supporterCategory) = (supporters, kind));
+            var names = page.AddArea($"{kind}").Object
+                .Add<CreditsPopulator>(it => (it.supporterSo, it.supporterCategory) = (supporters, kind));
             names.Object.IsActive = heading.Object.IsActive = names.GetSupporterNamesFromSO().Length > 0;
         }
     }

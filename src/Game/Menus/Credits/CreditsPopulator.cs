@@ -7,7 +7,8 @@ public sealed class SupporterSO
 
     public void SortAlphabetically()
     {
-        foreach (var names in (ReadOnlySpan<string[]>)[cobwebConnoisseurs, cozyCrawlers, itsyBitsySupporters, caffeinatedCrawlers]) Array.Sort(names, StringComparer.Ordinal);
+        foreach (var names in (ReadOnlySpan<string[]>)[cobwebConnoisseurs, cozyCrawlers, itsyBitsySupporters, caffeinatedCrawlers])
+            Array.Sort(names, StringComparer.Ordinal);
     }
 }
 

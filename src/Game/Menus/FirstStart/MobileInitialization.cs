@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A phone's first start: how old, what happens with what one does, and on to the menu. Whoever answered is never asked again.</summary>
+/// <summary>
+/// A phone's first start: how old, what happens with what one does, and on to the menu. Whoever answered is never asked again.
+/// </summary>
 public sealed class MobileInitialization : Component
 {
     const string Accepted = "PrivacyPolicyAndTermsAccepted";
@@ -23,7 +25,8 @@ public sealed class MobileInitialization : Component
     protected override void FirstFrame()
     {
         Screen.CursorIsFree = true;
-        if (!SaveController.Load("AgeGatingFinished", false, SaveData.General)) panels.OpenPanel(canvas.AddPanel<AgePage>(page => page.OnConfirmed.Add(ConfirmAge)));
+        if (!SaveController.Load("AgeGatingFinished", false, SaveData.General))
+            panels.OpenPanel(canvas.AddPanel<AgePage>(page => page.OnConfirmed.Add(ConfirmAge)));
         else if (!SaveController.Load(Accepted, false, SaveData.General)) ShowPrivacyPolicy();
         else GoOn();
     }
@@ -34,7 +37,8 @@ public sealed class MobileInitialization : Component
         ShowPrivacyPolicy();
     }
 
-    void ShowPrivacyPolicy() => panels.OpenPanel(canvas.AddPanel<PrivacyPage>(page => page.OnAccepted.Add(AcceptPrivacyPolicyAndTerms)), removeCurrentPanelFromStack: true);
+    void ShowPrivacyPolicy() => panels.OpenPanel(canvas.AddPanel<PrivacyPage>(page => page.OnAccepted.Add(AcceptPrivacyPolicyAndTerms)),
+        removeCurrentPanelFromStack: true);
 
     void AcceptPrivacyPolicyAndTerms(bool allowsAnalytics)
     {

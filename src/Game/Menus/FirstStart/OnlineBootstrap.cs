@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>After the first questions it opens the main menu, and from then on looks now and then whether the online services are there.</summary>
+/// <summary>
+/// After the first questions it opens the main menu, and from then on looks now and then whether the online services are there.
+/// </summary>
 public sealed class OnlineBootstrap : Singleton<OnlineBootstrap>, IApplicationEvents
 {
     public enum Environment { Production = 0, Development = 1, Staging = 2 }
@@ -16,7 +18,9 @@ public sealed class OnlineBootstrap : Singleton<OnlineBootstrap>, IApplicationEv
     {
         dontDestroyOnLoad = true;
         base.Created();
-        if (IsInstance) OnlineGate.Initialize(environment switch { Environment.Staging => "staging", Environment.Development => "development", _ => "production" });
+        if (IsInstance)
+            OnlineGate.Initialize(
+                environment switch { Environment.Staging => "staging", Environment.Development => "development", _ => "production" });
     }
 
     public void SetPrivacyPolicyAndTermsAccepted()

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Knows whether the online services can be used. Nothing in the game waits for them, and only the phone itself is asked.</summary>
+/// <summary>
+/// Knows whether the online services can be used. Nothing in the game waits for them, and only the phone itself is asked.
+/// </summary>
 public static class OnlineGate
 {
     sealed class Gate
@@ -39,7 +41,10 @@ public static class OnlineGate
         yield return Wait.Until(() => answer.IsCompleted || Time.RealNow > until);
         gate.isChecking = false;
         if (answer is { IsCompletedSuccessfully: true, Result: true }) SetStateIfChanged(OnlineState.OnlineReady);
-        else SetStateIfChanged(OnlineState.Degraded, answer.Exception?.InnerException?.Message ?? (answer.IsCompleted ? "Auth sign-in failed" : "Auth sign-in failed or timed out"));
+        else
+            SetStateIfChanged(OnlineState.Degraded,
+                answer.Exception?.InnerException?.Message
+                ?? (answer.IsCompleted ? "Auth sign-in failed" : "Auth sign-in failed or timed out"));
     }
 
     /// <summary>False without a network.</summary>

@@ -28,6 +28,7 @@ public sealed class PlainPage : Component
             text.Area.Place(Corner.TopLeft, 160, top, Width - 240, Line - 8);
             text.Wraps = true;
         }
-        card.AddButton("First_Back", "back", () => Object.GetAbove<PanelManager>()?.GoBack()).Area.Place(Corner.Bottom, 0, 40, 520, Theme.Current.RowHeight);
+        card.AddButton("First_Back", "back", () => Object.GetAbove<PanelManager>()?.GoBack()).Area
+            .Place(Corner.Bottom, 0, 40, 520, Theme.Current.RowHeight);
     }
 }

@@ -21,7 +21,9 @@ public sealed class PrivacyPage : Component
         rows.Place(Corner.Bottom, 0, 48, Inner, (asks ? 3 : 2) * rowHeight);
         AddLinks(rows.AddRow("links"));
         var allowAnalytics = asks ? rows.AddToggle("Setting_Row_AllowAnalytics", false) : null;
-        var accept = rows.AddButton(asks ? "First_Agree" : "Menu_Understood", "play", () => OnAccepted.Raise(allowAnalytics is { IsOn: true }));
+        var accept = rows.AddButton(asks
+            ? "First_Agree"
+            : "Menu_Understood", "play", () => OnAccepted.Raise(allowAnalytics is { IsOn: true }));
         SelectionManager.Of(Object).initialSelection = accept;
 
         Label Write(string key, float size, float top, float height)
@@ -40,6 +42,7 @@ public sealed class PrivacyPage : Component
         Link("Privacy_Title", "padlock", PlainPage.AddPrivacy(canvas));
         Link("Terms_Title", "book", PlainPage.AddTerms(canvas));
 
-        void Link(string key, string icon, SceneObject page) => row.AddButton(key, icon, () => Object.GetAbove<PanelManager>()?.OpenPanel(page)).Area.Grows = 1;
+        void Link(string key, string icon, SceneObject page) =>
+            row.AddButton(key, icon, () => Object.GetAbove<PanelManager>()?.OpenPanel(page)).Area.Grows = 1;
     }
 }

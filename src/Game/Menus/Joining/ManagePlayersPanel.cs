@@ -113,10 +113,12 @@ public sealed class ManagePlayersPanel : Component, IFrame
         Device[] used = opener.Input?.Scheme switch
         {
             Scheme.KeyboardAndMouse => KeysAndMouse ?? [],
-            Scheme.Gamepad when (opener.Input.Devices.OfType<Gamepad>().FirstOrDefault() ?? Devices.Gamepads.FirstOrDefault()) is { } pad => [pad],
+            Scheme.Gamepad when (opener.Input.Devices.OfType<Gamepad>().FirstOrDefault()
+                ?? Devices.Gamepads.FirstOrDefault()) is { } pad => [pad],
             _ => [],
         };
-        if (used.Length > 0 && !(used.Length == player.Devices.Count && used.All(player.HasDevice))) MultiplayerRegistry.ReassignDevices(player, used, opener.Input!.Scheme);
+        if (used.Length > 0 && !(used.Length == player.Devices.Count && used.All(player.HasDevice)))
+            MultiplayerRegistry.ReassignDevices(player, used, opener.Input!.Scheme);
     }
 
     static Device[]? KeysAndMouse => (Devices.Keyboard, Devices.Mouse) is ({ } keys, { } mouse) ? [keys, mouse] : null;
@@ -134,7 +136,9 @@ public sealed class ManagePlayersPanel : Component, IFrame
     {
         if (Array.Exists(slots, static slot => slot.WaitingForNewDevice)) return false;
         foreach (var player in PlayerManager.Instance!.Contexts)
-            if (player.Actions is { closeInput.WasPressed: true } && !Array.Exists(slots, slot => slot.Player?.Id == player.PlayerId && slot.IgnoresInput)) return true;
+            if (player.Actions is { closeInput.WasPressed: true }
+                && !Array.Exists(slots, slot => slot.Player?.Id == player.PlayerId && slot.IgnoresInput))
+                return true;
         return MobileBackButton.BackPressedThisFrame && MobileBackButton.ConsumeBackPress();
     }
 
@@ -168,7 +172,8 @@ public sealed class ManagePlayersPanel : Component, IFrame
             waiting.CompleteDeviceChange(devices, scheme);
             slotAwaitingDevice = null;
         }
-        else if (owner == null && !MultiplayerRegistry.IsFull && MultiplayerRegistry.Join(devices, scheme) is { } joined) slots[joined.Slot].IgnoreInputForThisFrame();
+        else if (owner == null && !MultiplayerRegistry.IsFull && MultiplayerRegistry.Join(devices, scheme) is { } joined)
+            slots[joined.Slot].IgnoreInputForThisFrame();
     }
 
     /// <summary>Only one can look for another device at a time.</summary>
@@ -187,7 +192,8 @@ public sealed class ManagePlayersPanel : Component, IFrame
     void DressPreviews()
     {
         needsDressing = false;
-        foreach (var player in PlayerManager.Instance!.Contexts) player.CameraRig.OrNull()?.SuspendForSharedScreen();      // also of whoever has just come
+        // Also of whoever has just come.
+        foreach (var player in PlayerManager.Instance!.Contexts) player.CameraRig.OrNull()?.SuspendForSharedScreen();
         PlayerManager.Instance.SwitchActionMapForAll(PlayerActions.InMenu);
         for (int i = 0; i < previewCameras.Length; i++)
         {
@@ -212,7 +218,8 @@ public sealed class ManagePlayersPanel : Component, IFrame
         for (int i = 0; i < slots.Length; i++)
         {
             var corner = corners[i];
-            previewCameras[i] = Object.Add($"joining camera {i + 1}").Add<Camera>(camera => (camera.FieldOfView, camera.Viewport, camera.IsEnabled) = (40, corner, false));
+            previewCameras[i] = Object.Add($"joining camera {i + 1}")
+                .Add<Camera>(camera => (camera.FieldOfView, camera.Viewport, camera.IsEnabled) = (40, corner, false));
             var canvas = canvases.AddCanvas($"corner {i + 1}", Sorting);
             (canvas.Part, canvas.Reference, canvas.Player) = (corner, new Vector2(960, 540), i);
             int place = i;

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>What players without a keyboard can write with: ten letters a row, each language's own first. None of them is forbidden in a name.</summary>
+/// <summary>
+/// What players without a keyboard can write with: ten letters a row, each language's own first. None of them is forbidden in a name.
+/// </summary>
 static class Letters
 {
     public const int PerRow = 10;

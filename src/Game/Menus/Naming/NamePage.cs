@@ -30,7 +30,8 @@ public sealed class NamePage : Component, IFrame
     {
         actions = MenuEventSystems.ActionsFor(this);
         card = Object.Get<Area>()!.AddCard("card", MostWidth, 100);
-        card.Object.Add<Layout>(static layout => (layout.FitsContent, layout.Gap, layout.Padding) = (true, 12, new Vector4(Padding, Padding, Padding, 24)));
+        card.Object.Add<Layout>(static layout =>
+            (layout.FitsContent, layout.Gap, layout.Padding) = (true, 12, new Vector4(Padding, Padding, Padding, 24)));
         card.Object.Add<FitsPage>(static it => it.largest = 1.25f);     // in a small view every letter counts
         oldName = card.AddText("", 42, FontWeight.Heavy);
         (oldName.Across, oldName.IsRich) = (Align.Middle, false);
@@ -39,7 +40,8 @@ public sealed class NamePage : Component, IFrame
         paper.OnTyped.Add(() => { if (HasLetters) MenuEventSystems.Select(hands[^1]); });     // "enter" then takes the name
 
         grid = card.AddArea("letters");
-        grid.Object.Add<Layout>(static layout => (layout.Kind, layout.Columns, layout.Gap, layout.FitsContent) = (Flow.Grid, Letters.PerRow, Gap, true));
+        grid.Object.Add<Layout>(static layout =>
+            (layout.Kind, layout.Columns, layout.Gap, layout.FitsContent) = (Flow.Grid, Letters.PerRow, Gap, true));
         handRow = card.AddArea("hands");
         handRow.Size = new Vector2(0, KeyHeight);
         handRow.Object.Add<Layout>(static layout => (layout.Kind, layout.Gap) = (Flow.Row, Gap));
@@ -52,7 +54,11 @@ public sealed class NamePage : Component, IFrame
         back = card.AddText("", 27, FontWeight.Bold);
         back.Across = Align.Middle;
         withLetters = [grid.Object, handRow.Object, back.Object];
-        withKeyboard = [card.AddButton("Menu_Rename", "check", Confirm).Object, card.AddButton("Menu_Keep Name", "heart", () => Object.GetAbove<PanelManager>()!.GoBack()).Object];
+        withKeyboard =
+        [
+            card.AddButton("Menu_Rename", "check", Confirm).Object,
+            card.AddButton("Menu_Keep Name", "heart", () => Object.GetAbove<PanelManager>()!.GoBack()).Object
+        ];
         SelectionManager.Of(Object).alwaysSelectOnEnable = true;
         if (Object.GetAbove<CanvasScaleController>() is { } canvas) Listen(canvas.OnViewChanged, _ => Arrange());
     }
@@ -166,7 +172,10 @@ public sealed class NamePage : Component, IFrame
     void Raise(bool isOn)
     {
         isRaised = isOn;
-        foreach (var (_, face, letter) in letters) face.Text = Letters.IsMark(pages[page], letter) ? Letters.Explain(letter) : (isOn ? Letters.Raise(letter, Texts.Language) : letter).ToString();
+        foreach (var (_, face, letter) in letters)
+            face.Text = Letters.IsMark(pages[page], letter)
+                ? Letters.Explain(letter)
+                : (isOn ? Letters.Raise(letter, Texts.Language) : letter).ToString();
     }
 
     void TurnPage(int by)
@@ -201,7 +210,9 @@ public sealed class NamePage : Component, IFrame
         for (int i = 0; i < letters.Count; i++)
         {
             int first = i - i % row;
-            (letters[i].Key.Left, letters[i].Key.Right) = (letters[first + (i - first + row - 1) % row].Key, letters[first + (i - first + 1) % row].Key);
+            (letters[i].Key.Left, letters[i].Key.Right) = (
+                letters[first + (i - first + row - 1) % row].Key,
+                letters[first + (i - first + 1) % row].Key);
         }
         var reached = hands.FindAll(static hand => hand.Object.IsActive);
         for (int i = 0; i < reached.Count; i++)

@@ -34,7 +34,11 @@ public sealed class CanvasScaleController : Component, ILateFrame
         canvas.Player = root?.Owner.Index ?? 0;
         var view = canvas.Part ?? canvas.Within.OrNull()?.Viewport ?? new Vector4(0, 0, 1, 1);
         float shape = view.Z * Screen.Size.X / (view.W * Screen.Size.Y);
-        var now = view is { Z: > 0.99f, W: > 0.99f } ? View.Whole : shape > WideFrom ? View.Wide : shape < NarrowBelow ? View.Narrow : View.Tall;
+        var now = view is { Z: > 0.99f, W: > 0.99f }
+            ? View.Whole
+            : shape > WideFrom ? View.Wide
+            : shape < NarrowBelow ? View.Narrow
+            : View.Tall;
         canvas.Reference = now switch { View.Whole => whole, View.Wide => wide, View.Narrow => narrow, _ => tall };
         if (now == Shape) return;
         Shape = now;

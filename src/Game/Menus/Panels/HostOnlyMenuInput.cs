@@ -1,12 +1,17 @@
 namespace Skeinvale;
 
-/// <summary>For menus that belong to nobody: where nobody plays any device steers them, else only player 1's, or those of whoever opened the screen.</summary>
+/// <summary>
+/// For menus that belong to nobody: where nobody plays any device steers them, else only player 1's, or those of whoever opened the screen.
+/// </summary>
 public sealed class HostOnlyMenuInput : MenuInput
 {
     /// <summary>Steers it as long as they play.</summary>
     public PlayerContext? opener;
 
-    PlayerContext? Host => PlayerManager.Instance is not { LocalPlayerCount: > 0 } players ? null : opener != null && players.Contexts.Contains(opener) ? opener : players.Contexts[0];
+    PlayerContext? Host => PlayerManager.Instance is not { LocalPlayerCount: > 0 } players
+        ? null
+        : opener != null && players.Contexts.Contains(opener) ? opener
+        : players.Contexts[0];
 
     private protected override bool IsInMenu => Host is not { } host || host.Input is { Map: PlayerActions.InMenu };
 

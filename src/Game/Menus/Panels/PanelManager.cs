@@ -37,7 +37,8 @@ public sealed class PanelManager : Component, IFrame
         if (!IsOpen || IsAnimating) return;
         // A panel may have come before anything on it could be used.
         if (Navigator.Selected == null && showing is not { IsRunning: true }) Navigator.SelectFirst();
-        if (MobileBackButton.BackPressedThisFrame && Input.IsHosts && !SceneController.IsLoading && MobileBackButton.ConsumeBackPress()) Back();
+        if (MobileBackButton.BackPressedThisFrame && Input.IsHosts && !SceneController.IsLoading && MobileBackButton.ConsumeBackPress())
+            Back();
     }
 
     /// <summary>Its panel is the one the player is on; the same player may have other menus.</summary>
@@ -170,5 +171,6 @@ public sealed class PanelManager : Component, IFrame
 
     /// <summary>In real time: the world may stand still meanwhile.</summary>
     Tween Move(SceneObject panel, Group group, float to) =>
-        Tween.Fade(group, to, animationDuration).Eased(Ease.OutQuint).With(Tween.Scale(panel.Transform, new Vector3(to), animationDuration).Eased(Ease.OutQuint)).RealTime();
+        Tween.Fade(group, to, animationDuration).Eased(Ease.OutQuint)
+            .With(Tween.Scale(panel.Transform, new Vector3(to), animationDuration).Eased(Ease.OutQuint)).RealTime();
 }

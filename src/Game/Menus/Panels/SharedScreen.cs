@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A screen over all views, for shops, mirrors and machines: any player opens it and then steers it, and the world waits for them.</summary>
+/// <summary>
+/// A screen over all views, for shops, mirrors and machines: any player opens it and then steers it, and the world waits for them.
+/// </summary>
 public abstract class SharedScreen : Component
 {
     const int Sorting = 55;     // over all players' own screens, under the one where friends join

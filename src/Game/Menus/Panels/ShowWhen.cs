@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Shows a part of a menu only where it makes sense: for some editions, for one or several players, or by other settings.</summary>
+/// <summary>
+/// Shows a part of a menu only where it makes sense: for some editions, for one or several players, or by other settings.
+/// </summary>
 public sealed class ShowWhen : Component
 {
     [Flags]
@@ -21,7 +23,8 @@ public sealed class ShowWhen : Component
     /// <summary>All of them must hold.</summary>
     public SettingCondition[] settingConditions = [];
 
-    static Release ThisRelease => App.Edition == BuildInfo.PhoneEdition ? Release.Mobile : SettingsController.EventMode ? Release.Event : Release.StoreRelease;
+    static Release ThisRelease =>
+        App.Edition == BuildInfo.PhoneEdition ? Release.Mobile : SettingsController.EventMode ? Release.Event : Release.StoreRelease;
     static bool IsMultiplayer => PlayerManager.Instance is { LocalPlayerCount: > 1 };
 
     protected override void Created() => Apply();
@@ -56,11 +59,15 @@ public sealed class ShowWhen : Component
 
     bool Holds(SettingCondition condition)
     {
-        var choices = PlayerControlSettings.IsPerPlayer(condition.Setting) && MenuEventSystems.OwnerFor(this) is { } owner ? owner.Settings : PlayerControlSettings.Main;
+        var choices = PlayerControlSettings.IsPerPlayer(condition.Setting) && MenuEventSystems.OwnerFor(this) is { } owner
+            ? owner.Settings
+            : PlayerControlSettings.Main;
         return condition.Scope switch
         {
-            SettingScope.SettingIs => condition.Values is not { Length: > 0 } values || values.Contains(choices.GetValue(condition.Setting)),
-            SettingScope.SettingIsNot => condition.Values is not { Length: > 0 } values || !values.Contains(choices.GetValue(condition.Setting)),
+            SettingScope.SettingIs => condition.Values is not { Length: > 0 } values
+                || values.Contains(choices.GetValue(condition.Setting)),
+            SettingScope.SettingIsNot => condition.Values is not { Length: > 0 } values
+                || !values.Contains(choices.GetValue(condition.Setting)),
             SettingScope.SettingAtLeast => choices.GetNumber(condition.Setting) >= condition.Threshold,
             SettingScope.SettingBelow => choices.GetNumber(condition.Setting) < condition.Threshold,
             _ => true,
@@ -72,5 +79,6 @@ public static class ShowWhenExtensions
 {
     /// <summary>Shows a row only while another has one of these values.</summary>
     public static void OnlyWhile(this SceneObject row, DefaultSettingType setting, params int[] values) =>
-        row.Add<ShowWhen>(rule => rule.settingConditions = [new ShowWhen.SettingCondition(ShowWhen.SettingScope.SettingIs, setting, values)]);
+        row.Add<ShowWhen>(rule =>
+            rule.settingConditions = [new ShowWhen.SettingCondition(ShowWhen.SettingScope.SettingIs, setting, values)]);
 }

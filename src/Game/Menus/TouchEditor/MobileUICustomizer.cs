@@ -56,7 +56,10 @@ public sealed class MobileUICustomizer : Component, IFrame
         hint = card.AddText("Touch_Edit Hint", 26, FontWeight.Bold);
         hint.Area.Place(Corner.Top, 0, 28, Width - 60, Row);
         (hint.Wraps, hint.Across) = (true, Align.Middle);
-        sizeSlider = card.AddSlider("size", 50, 200, 100, size => { if (selectedButton != null) places.Resize(selectedButton, size / 100); });
+        sizeSlider = card.AddSlider("size", 50, 200, 100, size =>
+        {
+            if (selectedButton != null) places.Resize(selectedButton, size / 100);
+        });
         sizeSlider.Area.Place(Corner.Top, 0, 28, Width - 60, Row);
         sizeSlider.FillRow();
         var row = card.AddRow("deeds", 12);
@@ -106,7 +109,8 @@ public sealed class MobileUICustomizer : Component, IFrame
         draggedButton = null;
         if (button.Spot.Name == TouchLayout.MoveArea) return;
         foreach (var other in places.Buttons)
-            if (other != button && other.Spot.Name != TouchLayout.MoveArea && Vector2.Distance(other.Point, button.Point) < (other.Radius + button.Radius) / 2)
+            if (other != button && other.Spot.Name != TouchLayout.MoveArea
+                && Vector2.Distance(other.Point, button.Point) < (other.Radius + button.Radius) / 2)
             {
                 places.Move(button, initialPoint);
                 break;

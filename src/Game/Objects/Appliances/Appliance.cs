@@ -20,7 +20,8 @@ public abstract class Appliance : Component, IFrame
 /// </summary>
 /// <param name="idle">Ready, and doing nothing.</param>
 /// <param name="disabled">It sulks.</param>
-public abstract class WaterShyAppliance<TState>(TState unplugged, TState idle, TState disabled) : Appliance, IAffectedByWater where TState : struct, Enum
+public abstract class WaterShyAppliance<TState>(TState unplugged, TState idle, TState disabled) : Appliance, IAffectedByWater
+    where TState : struct, Enum
 {
     public float disableDuration = 10;      // seconds
     public Particles? disabledParticles;
@@ -86,13 +87,15 @@ public abstract class WaterShyAppliance<TState>(TState unplugged, TState idle, T
 static class MachineSounds
 {
     /// <summary>The machine makes this sound whenever that happens.</summary>
-    public static void IsHeard(this Signal signal, SceneObject machine, string sound) => signal.Add(machine.Add<SoundEmitter>(it => it.Path = sound).Play);
+    public static void IsHeard(this Signal signal, SceneObject machine, string sound) =>
+        signal.Add(machine.Add<SoundEmitter>(it => it.Path = sound).Play);
 }
 
 /// <summary>What rises from a machine that got wet.</summary>
 static class WetSmoke
 {
-    static readonly ParticleStyle steam = new(PerSecond: 9, Burst: 8, Life: 1.6f, Speed: 3.4f, Size: 0.9f, Gravity: -1.5f, Spread: 28) { Radius = 1, Grows = 2.6f, Drag = 0.4f };
+    static readonly ParticleStyle steam = new(PerSecond: 9, Burst: 8, Life: 1.6f, Speed: 3.4f, Size: 0.9f, Gravity: -1.5f, Spread: 28)
+        { Radius = 1, Grows = 2.6f, Drag = 0.4f };
 
     /// <param name="at">Where it comes out: over what is hot inside.</param>
     public static Particles AddWetSmoke(this SceneObject it, Vector3 at) =>

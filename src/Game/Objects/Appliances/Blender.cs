@@ -23,7 +23,8 @@ public sealed class Blender() : WaterShyAppliance<Blender.BlenderState>(BlenderS
     public SceneObject[] ignoredObjects = [];
     public SoundEmitter? bladeSound;
 
-    public readonly Signal onBlenderOffEvent = new(), onBlenderOnEvent = new(), onBlenderSpinActivatedEvent = new(), onBlenderYeetActivatedEvent = new(), onBlenderUnplugEvent = new();
+    public readonly Signal onBlenderOffEvent = new(), onBlenderOnEvent = new(), onBlenderSpinActivatedEvent = new(),
+        onBlenderYeetActivatedEvent = new(), onBlenderUnplugEvent = new();
     public readonly Signal onObjectDestroyedEvent = new(), onObjectEjectedEvent = new();
 
     const float FullSpeed = 0.95f;
@@ -108,7 +109,8 @@ public sealed class Blender() : WaterShyAppliance<Blender.BlenderState>(BlenderS
                 KillObject(fruit);
                 return;
             }
-            if (ejectCooldownTimer <= 0 && body.Object.Get<MovableObject>() is { } thing && !ignoredObjects.Contains(thing.Object)) EjectObject(thing);
+            if (ejectCooldownTimer <= 0 && body.Object.Get<MovableObject>() is { } thing && !ignoredObjects.Contains(thing.Object))
+                EjectObject(thing);
         }
     }
 

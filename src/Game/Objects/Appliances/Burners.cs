@@ -14,11 +14,13 @@ public static class Burners
         {
             var ring = cooker.Add($"ring {i + 1}", rings[i]);
             ring.Layer = GameLayers.Trigger;
-            ring.Add<BoxCollider>(box => (box.IsTrigger, box.Size, box.Center) = (true, new(2 * Reach, High - Low, 2 * Reach), new(0, (Low + High) / 2, 0)));
+            ring.Add<BoxCollider>(box =>
+                (box.IsTrigger, box.Size, box.Center) = (true, new(2 * Reach, High - Low, 2 * Reach), new(0, (Low + High) / 2, 0)));
             var area = ring.Add<CookingArea>(static heat => heat.canHavePans = true);
             var flames = ring.Add("flames");
             flames.Look("gas flames", Flames);
-            flames.Add<Light>(static light => (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0x88b8ff), 0.7f, 9));
+            flames.Add<Light>(static light =>
+                (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0x88b8ff), 0.7f, 9));
             flames.Add<Flicker>();
             flames.IsActive = false;
             fires.Add((flames, area));
@@ -41,7 +43,10 @@ public static class Burners
         for (int i = 0; i < 14; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 14);
-            flames.Add(kit.Lathe((0, 0), (0.3f, 0.25f), (0.22f, 0.75f), (0, 1.5f)).Glow(p => Color.Mix(Color.Hex(0x4a7cff), Color.Hex(0xbfe4ff), Math.Clamp(p.Y, 0, 1)), 1.3f), new(cos * 2.9f, 0.35f, sin * 2.9f), new(sin * 24, 0, -cos * 24));
+            flames.Add(
+                kit.Lathe((0, 0), (0.3f, 0.25f), (0.22f, 0.75f), (0, 1.5f))
+                    .Glow(p => Color.Mix(Color.Hex(0x4a7cff), Color.Hex(0xbfe4ff), Math.Clamp(p.Y, 0, 1)), 1.3f),
+                new(cos * 2.9f, 0.35f, sin * 2.9f), new(sin * 24, 0, -cos * 24));
         }
         return flames;
     }

@@ -12,7 +12,8 @@ public sealed class Dishwasher : Component, IFrame
     public Particles[] sprayArmParticles = [];
     public CleaningArea cleaningArea = null!;
 
-    public readonly Signal onDishwasherOffEvent = new(), onDishwasherOnEvent = new(), onCleaningStartedEvent = new(), onCleaningFinishedEvent = new();
+    public readonly Signal onDishwasherOffEvent = new(), onDishwasherOnEvent = new(), onCleaningStartedEvent = new(),
+        onCleaningFinishedEvent = new();
 
     static readonly JointDrive spinning = new(Speed: 420, MaxForce: 60), still = new(Damper: 6);
 

@@ -10,7 +10,8 @@ public sealed class EggCooker : Appliance
     public HingeJoint knob = null!;
     public MagneticLock[] magneticLocks = [];
 
-    public readonly Signal onEggCookerUnpluggedEvent = new(), onEggCookerOffEvent = new(), onEggCookerOnEvent = new(), onEggCookerFinishedEvent = new(), onEggCookerCooldownFinishedEvent = new();
+    public readonly Signal onEggCookerUnpluggedEvent = new(), onEggCookerOffEvent = new(), onEggCookerOnEvent = new(),
+        onEggCookerFinishedEvent = new(), onEggCookerCooldownFinishedEvent = new();
 
     float timer;
 

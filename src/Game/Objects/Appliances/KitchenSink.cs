@@ -32,7 +32,8 @@ public sealed class KitchenSink : Component, IFrame, IHasSaveData<KitchenSinkSav
     /// <summary>What it floods, if there is anything.</summary>
     public WaterKitchen? waterKitchen;
 
-    public readonly Signal onDrainPlugEvent = new(), onDrainUnplugEvent = new(), onWaterFallStartEvent = new(), onWaterFallStopEvent = new();
+    public readonly Signal onDrainPlugEvent = new(), onDrainUnplugEvent = new(), onWaterFallStartEvent = new(),
+        onWaterFallStopEvent = new();
     public readonly Signal onOverflowHoleCloseEvent = new(), onOverflowHoleOpenEvent = new();
 
     bool drainIsOpen = true, overflowHoleIsOpen = true;
@@ -60,7 +61,8 @@ public sealed class KitchenSink : Component, IFrame, IHasSaveData<KitchenSinkSav
         float before = waterLevel;
         waterLevel += net * Time.Delta;
         // The hole takes whatever comes, and what stands above it bit by bit.
-        if (overflowHoleIsOpen && waterLevel > overflowLevel) waterLevel = MathF.Max(overflowLevel, MathF.Min(waterLevel, before - waterDrainAmount * Time.Delta));
+        if (overflowHoleIsOpen && waterLevel > overflowLevel)
+            waterLevel = MathF.Max(overflowLevel, MathF.Min(waterLevel, before - waterDrainAmount * Time.Delta));
         if (waterKitchen != null)
         {
             if (waterLevel > maxWaterLevel && net > 0 && !overflowHoleIsOpen) waterKitchen.StartFillingUp();
@@ -111,12 +113,14 @@ public sealed class KitchenSink : Component, IFrame, IHasSaveData<KitchenSinkSav
 
     public string GetCurrentWaterOrbId => waterOrbSpawnerKitchen.CurrentWaterOrb is { } drop ? UniqueID.Of(drop) : "";
 
-    public KitchenSinkSaveData GetSaveData() => new() { id = UniqueID.Of(this), name = Object.Name, waterLevel = waterLevel, currentWaterOrbId = GetCurrentWaterOrbId };
+    public KitchenSinkSaveData GetSaveData() =>
+        new() { id = UniqueID.Of(this), name = Object.Name, waterLevel = waterLevel, currentWaterOrbId = GetCurrentWaterOrbId };
 
     public void Initialize(KitchenSinkSaveData saved)
     {
         if (float.IsFinite(saved.waterLevel)) waterLevel = Math.Clamp(saved.waterLevel, minWaterLevel, maxWaterLevel);
-        if (!string.IsNullOrEmpty(saved.currentWaterOrbId) && LevelSavingController.TryGetUniqueObjectById(saved.currentWaterOrbId, out var it) && it.Get<WaterOrb>() is { } drop)
+        if (!string.IsNullOrEmpty(saved.currentWaterOrbId)
+            && LevelSavingController.TryGetUniqueObjectById(saved.currentWaterOrbId, out var it) && it.Get<WaterOrb>() is { } drop)
             waterOrbSpawnerKitchen.SetCurrentWaterOrb(drop);
     }
 }

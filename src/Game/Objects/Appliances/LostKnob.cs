@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A knob that came off lies somewhere else until it is brought back. There it clicks onto its peg and turns as it used to.</summary>
+/// <summary>
+/// A knob that came off lies somewhere else until it is brought back. There it clicks onto its peg and turns as it used to.
+/// </summary>
 public static class LostKnob
 {
     /// <param name="to">Where it lies, in the room.</param>
@@ -8,7 +10,8 @@ public static class LostKnob
     {
         knob.IsEnabled = false;
         var mount = knob.Transform.Parent!.Object;
-        mount.Look("knob peg", static kit => new Mesh().Add(kit.Lathe((0.75f, 0), (0.6f, 0.15f), (0.36f, 0.2f), (0.36f, 0.75f), (0, 0.8f)).Paint(Palette.Brass, Finish.Metal)));
+        mount.Look("knob peg", static kit => new Mesh().Add(kit.Lathe((0.75f, 0), (0.6f, 0.15f), (0.36f, 0.2f), (0.36f, 0.75f), (0, 0.8f))
+            .Paint(Palette.Brass, Finish.Metal)));
         // So far that it hops over the edge of the stove as soon as it lies above its peg: nobody has to fit it from below.
         const float hop = 10;
         var peg = mount.AddLock("peg", default, reach: hop, MagneticObjectType.None, "event:/game/objects/plug_in");

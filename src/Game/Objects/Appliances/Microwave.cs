@@ -1,7 +1,12 @@
 namespace Skeinvale;
 
-/// <summary>Hums for a while when its button is pressed, with its plate turning, and warms what lies on that. Nobody needs to shut its door, but everybody hears that it is open.</summary>
-public sealed class Microwave() : WaterShyAppliance<Microwave.MicrowaveState>(MicrowaveState.Unplugged, MicrowaveState.Off, MicrowaveState.Disabled), IPhysicsStep, IHasSaveData<SwitchSaveData>, IInitializable<SwitchSaveData>
+/// <summary>
+/// Hums for a while when its button is pressed, with its plate turning, and warms what lies on that. Nobody needs to shut its door, but
+/// everybody hears that it is open.
+/// </summary>
+public sealed class Microwave() : WaterShyAppliance<Microwave.MicrowaveState>(MicrowaveState.Unplugged, MicrowaveState.Off,
+    MicrowaveState.Disabled),
+    IPhysicsStep, IHasSaveData<SwitchSaveData>, IInitializable<SwitchSaveData>
 {
     public enum MicrowaveState { Unplugged, Off, On, Cooldown, Disabled }
 
@@ -15,7 +20,8 @@ public sealed class Microwave() : WaterShyAppliance<Microwave.MicrowaveState>(Mi
     public Light lamp = null!;
     public CookingArea warmth = null!;
 
-    public readonly Signal onMicrowaveUnpluggedEvent = new(), onMicrowaveOnEvent = new(), onMicrowaveFinshedEvent = new(), onMicrowaveCooldownFinishedEvent = new();
+    public readonly Signal onMicrowaveUnpluggedEvent = new(), onMicrowaveOnEvent = new(), onMicrowaveFinshedEvent = new(),
+        onMicrowaveCooldownFinishedEvent = new();
 
     float timer;
     bool doorClosed = true, buttonIsPressed, hums;
@@ -93,6 +99,8 @@ public sealed class Microwave() : WaterShyAppliance<Microwave.MicrowaveState>(Mi
 
     public void PhysicsStep()
     {
-        if (State == MicrowaveState.On) turntable.MoveTo(turntable.Position, Quaternion.Normalize(turntable.Rotation * Turn.About(Vector3.UnitY, turningSpeed * Time.Step)));
+        if (State == MicrowaveState.On)
+            turntable.MoveTo(turntable.Position,
+                Quaternion.Normalize(turntable.Rotation * Turn.About(Vector3.UnitY, turningSpeed * Time.Step)));
     }
 }

@@ -78,5 +78,6 @@ public sealed class Pan : Component, IFrame
     }
 
     /// <summary>Its rim reaches into a fire's heat long before its middle is over it, and long after.</summary>
-    bool StandsOn(CookingArea fire) => fire.IsAlive() && fire.IsCooking && fire.Object.Get<Collider>()!.ClosestPoint(Transform.Position) == Transform.Position;
+    bool StandsOn(CookingArea fire) =>
+        fire.IsAlive() && fire.IsCooking && fire.Object.Get<Collider>()!.ClosestPoint(Transform.Position) == Transform.Position;
 }

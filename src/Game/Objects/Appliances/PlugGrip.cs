@@ -1,8 +1,8 @@
 namespace Skeinvale;
 
 /// <summary>
-/// Nobody pulls a plug out by accident: it gives way only while somebody pulls at it or at its cord. Who runs into the cord, or into a sink's plug, tears at it
-/// five times as hard as who wants it out. Only a cord that stays taut has its way in the end.
+/// Nobody pulls a plug out by accident: it gives way only while somebody pulls at it or at its cord. Who runs into the cord, or into a
+/// sink's plug, tears at it five times as hard as who wants it out. Only a cord that stays taut has its way in the end.
 /// </summary>
 public sealed class PlugGrip : Component, IPhysicsStep
 {

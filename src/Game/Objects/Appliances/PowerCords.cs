@@ -2,7 +2,10 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>The cords of machines, each with a plug at its end. An <see cref="Appliance"/> runs while a socket has its plug; anything else can listen to that too.</summary>
+/// <summary>
+/// The cords of machines, each with a plug at its end. An <see cref="Appliance"/> runs while a socket has its plug; anything else can
+/// listen to that too.
+/// </summary>
 public static class PowerCords
 {
     const float Link = 3.2f, Thick = 0.3f;      // about how long a link is, and half as thick as it
@@ -13,37 +16,52 @@ public static class PowerCords
     {
         it.Look($"power plug {color:x6}", kit =>
         {
-            var plug = new Mesh().Add(kit.Lathe((0, 0), (1.25f, 0), (1.4f, 0.2f), (1.35f, 1.2f), (0.85f, 1.9f), (0.6f, 2.2f), (0, 2.3f)).Paint(color, Finish.Plastic), default, new(90, 0, 0));
-            for (int i = 0; i < 3; i++) plug.Add(kit.Turned((0.3f, 0), (0.56f - i * 0.06f, 0.08f), (0.52f - i * 0.06f, 0.36f), (0.3f, 0.44f)).Paint(color, Finish.Plastic), new(0, 0, 2.15f + i * 0.42f), new(90, 0, 0));
-            foreach (int s in (int[])[-1, 1]) plug.Add(kit.Rod(0.2f, new(s * 0.7f, 0.2f, 0.1f), new(s * 0.7f, 0.2f, -0.9f)).Paint(Palette.Brass, Finish.Metal));
+            var plug = new Mesh().Add(
+                kit.Lathe((0, 0), (1.25f, 0), (1.4f, 0.2f), (1.35f, 1.2f), (0.85f, 1.9f), (0.6f, 2.2f), (0, 2.3f))
+                    .Paint(color, Finish.Plastic),
+                default, new(90, 0, 0));
+            for (int i = 0; i < 3; i++)
+                plug.Add(
+                    kit.Turned((0.3f, 0), (0.56f - i * 0.06f, 0.08f), (0.52f - i * 0.06f, 0.36f), (0.3f, 0.44f))
+                        .Paint(color, Finish.Plastic),
+                    new(0, 0, 2.15f + i * 0.42f), new(90, 0, 0));
+            foreach (int s in (int[])[-1, 1])
+                plug.Add(kit.Rod(0.2f, new(s * 0.7f, 0.2f, 0.1f), new(s * 0.7f, 0.2f, -0.9f)).Paint(Palette.Brass, Finish.Metal));
             return plug;
         }).MadeOf(Plastic).SolidBox(new(2.7f, 2.7f, 2.2f), new(0, 0, 1.1f));
         it.MakeMovable(0.5f);
         // Either way up.
         Transform[] anchors = [it.Add("anchor").Transform, it.Add("other anchor", turn: new(0, 0, 180)).Transform];
-        return it.Add<MagneticObject>(plug => (plug.objectType, plug.magneticAnchors, plug.releaseMainWebOnLocking) = (MagneticObjectType.PowerPlug, [.. anchors], true));
+        return it.Add<MagneticObject>(plug =>
+            (plug.objectType, plug.magneticAnchors, plug.releaseMainWebOnLocking) = (MagneticObjectType.PowerPlug, [.. anchors], true));
     });
 
     /// <summary>Lays a cord over a worktop to a socket that has its plug.</summary>
     /// <param name="outlet">Where it leaves the machine, in the machine's space.</param>
     /// <param name="by">Places that it lies on, in the part's space, whose ground is at height 0.</param>
-    public static MagneticObject Lay(Stage on, string name, Component machine, Vector3 outlet, uint color, EnvironmentMaterial socket, params ReadOnlySpan<Vector3> by)
+    public static MagneticObject Lay(Stage on, string name, Component machine, Vector3 outlet, uint color, EnvironmentMaterial socket,
+        params ReadOnlySpan<Vector3> by)
     {
         var holes = socket.Object.GetBelow<MagneticLock>()!;
         var at = on.Root.Transform;
-        var plug = Lay(on, name, machine, outlet, color, at.ToLocal(holes.Transform.Position), Quaternion.Conjugate(at.Rotation) * holes.Transform.Rotation, by);
+        var plug = Lay(on, name, machine, outlet, color, at.ToLocal(holes.Transform.Position),
+            Quaternion.Conjugate(at.Rotation) * holes.Transform.Rotation,
+            by);
         (holes.initialMagneticLockState, holes.lockableObjects) = (MagneticLock.MagneticLockState.Locked, [plug]);
         return plug;
     }
 
     /// <summary>Lays a cord over a worktop. Its plug lies at the end, its pins turned away from where the cord comes from.</summary>
-    public static MagneticObject LayLoose(Stage on, string name, Component machine, Vector3 outlet, uint color, Vector3 plugAt, float plugTurn, params ReadOnlySpan<Vector3> by) =>
+    public static MagneticObject LayLoose(Stage on, string name, Component machine, Vector3 outlet, uint color, Vector3 plugAt,
+        float plugTurn, params ReadOnlySpan<Vector3> by) =>
         Lay(on, name, machine, outlet, color, plugAt with { Y = 1.36f }, Turn.Angles(0, plugTurn, 0), by);
 
-    static MagneticObject Lay(Stage on, string name, Component machine, Vector3 outlet, uint color, Vector3 plugAt, Quaternion plugTurned, ReadOnlySpan<Vector3> by)
+    static MagneticObject Lay(Stage on, string name, Component machine, Vector3 outlet, uint color, Vector3 plugAt, Quaternion plugTurned,
+        ReadOnlySpan<Vector3> by)
     {
         var cord = on.Root.Add(name).MadeOf(Plastic);
-        Vector3 start = cord.Transform.ToLocal(machine.Transform.ToWorld(outlet)), end = plugAt + Vector3.Transform(new(0, 0, Tail), plugTurned);
+        Vector3 start = cord.Transform.ToLocal(machine.Transform.ToWorld(outlet)),
+            end = plugAt + Vector3.Transform(new(0, 0, Tail), plugTurned);
         var way = new SplinePoint[by.Length + 2];
         (way[0], way[^1]) = (start, end);
         for (int i = 0; i < by.Length; i++) way[i + 1] = by[i] with { Y = by[i].Y + Thick };
@@ -75,7 +93,9 @@ public static class PowerCords
         return plug;
     }
 
-    /// <summary>How a cord comes to rest that was laid this way: what hangs gives in to its weight, what lies stays. Where its links meet.</summary>
+    /// <summary>
+    /// How a cord comes to rest that was laid this way: what hangs gives in to its weight, what lies stays. Where its links meet.
+    /// </summary>
     static Vector3[] Settle(Spline way)
     {
         const int rounds = 500, tightenings = 12;

@@ -12,7 +12,8 @@ public sealed class Radio() : WaterShyAppliance<Radio.RadioState>(RadioState.Unp
     public float[] gameMusicFrequencies = [RadioStation.Game];
     public float toleranceGameMusic = RadioStation.Sharp, gameMusicPlayDuration = 1;
 
-    public readonly Signal OnRadioSwitchedOnEvent = new(), OnRadioSwitchedOffEvent = new(), OnGameMusicPlayedEvent = new(), onPluginEvent = new(), onUnplugEvent = new();
+    public readonly Signal OnRadioSwitchedOnEvent = new(), OnRadioSwitchedOffEvent = new(), OnGameMusicPlayedEvent = new(),
+        onPluginEvent = new(), onUnplugEvent = new();
 
     float listened;
     bool gameMusicPlayed;
@@ -72,7 +73,9 @@ public sealed class Radio() : WaterShyAppliance<Radio.RadioState>(RadioState.Unp
     void ListenForGameMusic()
     {
         float dial = frequencyKnob.Value();
-        if (!Array.Exists(gameMusicFrequencies, station => MathF.Abs(dial - station) < toleranceGameMusic) || (listened += Time.Delta) < gameMusicPlayDuration) return;
+        if (!Array.Exists(gameMusicFrequencies, station => MathF.Abs(dial - station) < toleranceGameMusic)
+            || (listened += Time.Delta) < gameMusicPlayDuration)
+            return;
         gameMusicPlayed = true;
         OnGameMusicPlayedEvent.Raise();
     }

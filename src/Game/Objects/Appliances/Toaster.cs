@@ -1,7 +1,10 @@
 namespace Skeinvale;
 
-/// <summary>Toasts for as long as its knob says once its lever is down, and then throws what is in its slots out onto the worktop.</summary>
-public sealed class Toaster() : WaterShyAppliance<Toaster.ToasterState>(ToasterState.Unplugged, ToasterState.Idle, ToasterState.Disabled), IPhysicsStep
+/// <summary>
+/// Toasts for as long as its knob says once its lever is down, and then throws what is in its slots out onto the worktop.
+/// </summary>
+public sealed class Toaster() : WaterShyAppliance<Toaster.ToasterState>(ToasterState.Unplugged, ToasterState.Idle, ToasterState.Disabled),
+    IPhysicsStep
 {
     public enum ToasterState { Unplugged, Idle, Toasting, Pop, Cooldown, Disabled }
 
@@ -44,7 +47,10 @@ public sealed class Toaster() : WaterShyAppliance<Toaster.ToasterState>(ToasterS
     /// <summary>Whichever way a thread pulls at the lever, it pulls it down.</summary>
     void Pull()
     {
-        if (lever.IsAlive()) lever.SlideDrive = lever.Object.Get<MovableObject>()!.MainWebIsAttached ? new JointDrive(Spring: 400, Damper: 90, Target: lever.Y.Min) : up;
+        if (lever.IsAlive())
+            lever.SlideDrive = lever.Object.Get<MovableObject>()!.MainWebIsAttached
+                ? new JointDrive(Spring: 400, Damper: 90, Target: lever.Y.Min)
+                : up;
     }
 
     protected override void FirstFrame()
@@ -81,7 +87,8 @@ public sealed class Toaster() : WaterShyAppliance<Toaster.ToasterState>(ToasterS
         {
             case ToasterState.Idle when lever.IsAlive() && depth >= -lever.Y.Min - Caught:
                 leverBody.IsKinematic = true;
-                Become(ToasterState.Toasting, minToastingDuration + (maxToastingDuration - minToastingDuration) * (knob.IsAlive() ? knob.Value() : 0));
+                Become(ToasterState.Toasting,
+                    minToastingDuration + (maxToastingDuration - minToastingDuration) * (knob.IsAlive() ? knob.Value() : 0));
                 OnStartToasting.Raise();
                 break;
             case ToasterState.Toasting when isOver:
@@ -117,7 +124,8 @@ public sealed class Toaster() : WaterShyAppliance<Toaster.ToasterState>(ToasterS
         {
             if (slot.State != MagneticLock.MagneticLockState.Locked) continue;
             var toast = slot.ConnectedObject!.GetRigidbody();
-            if (toast.Object.Get<IBurnable>() is { } bread) bread.SetBurnAmount(MathF.Min(1, bread.BurnAmount + float.Lerp(Palest, Darkest, knob.IsAlive() ? knob.Value() : 0)));
+            if (toast.Object.Get<IBurnable>() is { } bread)
+                bread.SetBurnAmount(MathF.Min(1, bread.BurnAmount + float.Lerp(Palest, Darkest, knob.IsAlive() ? knob.Value() : 0)));
             slot.DeactivateMagneticLock();
             After(popDuration + 0.1f, () =>
             {

@@ -43,23 +43,31 @@ public sealed class Turnable : Component, IPhysicsStep
     {
         if (!hinge.IsAlive()) return;
         turnsBack &= hinge.Angle > goal + 1;
-        float turn = turnsBack || movable.MainWebIsAttached ? Math.Clamp(goal - hinge.Angle, -pulledSpeed * Time.Step, pulledSpeed * Time.Step) : Walked() * Time.Step;
+        float turn = turnsBack || movable.MainWebIsAttached
+            ? Math.Clamp(goal - hinge.Angle, -pulledSpeed * Time.Step, pulledSpeed * Time.Step)
+            : Walked() * Time.Step;
         if (turn != 0) Lead(turn);
         else Rest();
         Light();
     }
 
-    /// <summary>How fast the spiders at its rim turn it, in degrees a second. Who leans against it doesn't get ahead, so it counts where they want to go.</summary>
+    /// <summary>
+    /// How fast the spiders at its rim turn it, in degrees a second. Who leans against it doesn't get ahead, so it counts where they want
+    /// to go.
+    /// </summary>
     float Walked()
     {
         float fastest = 0;
         var (middle, axis) = (Transform.Position, Transform.DirectionToWorld(hinge.Axis));
         foreach (var body in near.Bodies)
         {
-            if (body.Object.Get<BodyMovement>() is not { State: BodyMovement.MovementState.Walking } spider || spider.TargetRigidbody == movable.GetRigidbody()) continue;
+            if (body.Object.Get<BodyMovement>() is not { State: BodyMovement.MovementState.Walking } spider
+                || spider.TargetRigidbody == movable.GetRigidbody())
+                continue;
             var arm = body.Position - middle;
             arm -= axis * Vector3.Dot(arm, axis);
-            float speed = float.RadiansToDegrees(Vector3.Dot(Vector3.Cross(arm, spider.MoveIntent * spider.movementSpeed), axis) / MathF.Max(1, arm.LengthSquared()));
+            float speed = float.RadiansToDegrees(Vector3.Dot(Vector3.Cross(arm, spider.MoveIntent * spider.movementSpeed),
+                axis) / MathF.Max(1, arm.LengthSquared()));
             if (MathF.Abs(speed) > MathF.Max(5, MathF.Abs(fastest))) fastest = speed;
         }
         return fastest;

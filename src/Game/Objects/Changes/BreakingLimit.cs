@@ -23,8 +23,8 @@ public abstract class BreakingLimit<TJoint>(float force) : Component where TJoin
 }
 
 /// <summary>
-/// Comes off its hinge when something hits it hard, or somebody swings on it. Whoever stands only opens it, however far away: flung open by a
-/// long thread it strikes its stop with up to 44000.
+/// Comes off its hinge when something hits it hard, or somebody swings on it. Whoever stands only opens it, however far away: flung open by
+/// a long thread it strikes its stop with up to 44000.
 /// </summary>
 public sealed class BreakableDoor() : BreakingLimit<HingeJoint>(9000), IPhysicsStep
 {
@@ -49,7 +49,9 @@ public sealed class BreakableDoor() : BreakingLimit<HingeJoint>(9000), IPhysicsS
         {
             if (!Object.Get<MovableObject>()!.MainWebIsAttached || PlayerManager.Instance is not { } players) return false;
             for (int i = 0; i < players.LocalPlayerCount; i++)
-                if (players.Contexts[i] is { Builder: { WebActive: true } web, Player.State: BodyMovement.MovementState.Jumping } && web.WebTargetObject == Object) return true;
+                if (players.Contexts[i] is { Builder: { WebActive: true } web, Player.State: BodyMovement.MovementState.Jumping }
+                    && web.WebTargetObject == Object)
+                    return true;
             return false;
         }
     }

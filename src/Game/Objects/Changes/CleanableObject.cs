@@ -16,8 +16,10 @@ public sealed class CleanableObject : Component, IHasSaveData<CleanableObjectSav
 {
     static readonly ShaderValue dirtColor = new("_DirtColor");
     static readonly Color gravy = Color.Hex(0x6b4426);
-    static readonly ParticleStyle foam = new(PerSecond: 14, Life: 0.8f, Speed: 2, Size: 0.35f, Gravity: -1, Spread: 80) { Shape = ParticleShape.Bubble, Radius = 1.5f };
-    static readonly ParticleStyle shine = new(PerSecond: 0, Burst: 9, Life: 0.9f, Speed: 4, Size: 0.5f, Spread: 180) { Shape = ParticleShape.Star, Radius = 1, Drag = 0.8f, Glows = true };
+    static readonly ParticleStyle foam = new(PerSecond: 14, Life: 0.8f, Speed: 2, Size: 0.35f, Gravity: -1, Spread: 80)
+        { Shape = ParticleShape.Bubble, Radius = 1.5f };
+    static readonly ParticleStyle shine = new(PerSecond: 0, Burst: 9, Life: 0.9f, Speed: 4, Size: 0.5f, Spread: 180)
+        { Shape = ParticleShape.Star, Radius = 1, Drag = 0.8f, Glows = true };
     const float FoamLinger = 0.15f;     // seconds after the last wiping
 
     public float initialDirtAmount;

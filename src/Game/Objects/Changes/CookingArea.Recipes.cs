@@ -94,7 +94,10 @@ public sealed partial class CookingArea
         return new Vector3(x * aside, up, z * aside);
     }
 
-    /// <summary>One after the other and a little apart: popcorn that came all at once, out of one spot, burst through the whole room before anybody saw it.</summary>
+    /// <summary>
+    /// One after the other and a little apart: popcorn that came all at once, out of one spot, burst through the whole room before anybody
+    /// saw it.
+    /// </summary>
     IEnumerator<Wait> Serve(CookingRecipeSO recipe, Vector3 place)
     {
         for (int i = 0; i < recipe.spawnAmount; i++)

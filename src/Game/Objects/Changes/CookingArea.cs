@@ -45,7 +45,9 @@ public sealed partial class CookingArea : Component, IFrame
     void Enter(RigidBody body)
     {
         if (canHavePans) body.Object.Get<Pan>()?.RegisterConnectedCookingArea(this);
-        if (body.Object.Get<CookingIngredient>() is not { } ingredient || !ingredient.IsNotBurnedOrMelted() || cookingIngredients.Contains(ingredient)) return;
+        if (body.Object.Get<CookingIngredient>() is not { } ingredient || !ingredient.IsNotBurnedOrMelted()
+            || cookingIngredients.Contains(ingredient))
+            return;
         cookingIngredients.Add(ingredient);
         OnCookingIngredientAdded.Raise(cookingIngredients.Count);
         BeginRecipes();
@@ -81,6 +83,7 @@ public sealed partial class CookingArea : Component, IFrame
     {
         if (!canCookPlayer && body.IsPlayer()) return;
         if (!burnable.IsBurned) burnable.AddBurnAmount(heat);
-        if (burnable.IsBurned && body.Object.Get<CookingIngredient>() is { } spoiled && cookingIngredients.Contains(spoiled)) Remove(spoiled);
+        if (burnable.IsBurned && body.Object.Get<CookingIngredient>() is { } spoiled && cookingIngredients.Contains(spoiled))
+            Remove(spoiled);
     }
 }

@@ -13,7 +13,8 @@ public sealed class CookingIngredient : Component
     public void SetIsInUse(bool isInUse) => IsInUse = isInUse;
 
     /// <summary>Still good to cook with.</summary>
-    public bool IsNotBurnedOrMelted() => Object.Get<BurnableObject>() is { } burnable ? !burnable.IsBurned : Object.Get<MeltableObject>() is { IsMelted: false };
+    public bool IsNotBurnedOrMelted() =>
+        Object.Get<BurnableObject>() is { } burnable ? !burnable.IsBurned : Object.Get<MeltableObject>() is { IsMelted: false };
 
     public MovableObject GetMovableObject() => Object.Get<MovableObject>()!;
 }

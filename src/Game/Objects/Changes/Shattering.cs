@@ -17,15 +17,17 @@ public static class Shattering
         for (int i = 0; i < shards.Length; i++)
         {
             // Its name makes its id, so a saved room finds the same piece again.
-            var piece = Piece($"piece {i + 1} of {UniqueID.Of(body)}", shards[i], MathF.Max(Lightest, body.Mass / shards.Length), whole.Get<EnvironmentMaterial>()?.Mat ?? default);
-            pieces.Add(piece.Spawn(at: place.Position, turned: place.Rotation, prepare: it => it.Transform.LocalScale = place.WorldScale).Object);
+            var piece = Piece($"piece {i + 1} of {UniqueID.Of(body)}", shards[i], MathF.Max(Lightest, body.Mass / shards.Length),
+                whole.Get<EnvironmentMaterial>()?.Mat ?? default);
+            pieces.Add(
+                piece.Spawn(at: place.Position, turned: place.Rotation, prepare: it => it.Transform.LocalScale = place.WorldScale).Object);
         }
         return pieces;
     }
 
     /// <summary>
-    /// Leaves and spouts aren't solid, and may reach into the floor or through a wall: what they become would leave the house there. What finds no room
-    /// at all is dust.
+    /// Leaves and spouts aren't solid, and may reach into the floor or through a wall: what they become would leave the house there. What
+    /// finds no room at all is dust.
     /// </summary>
     public static bool FindRoom(RigidBody piece, Vector3 middle)
     {
@@ -35,12 +37,16 @@ public static class Shattering
     }
 
     /// <summary>What is too small to be a piece.</summary>
-    public static readonly Puff Dust = new("dust", new(PerSecond: 0, Burst: 18, Life: 0.7f, Speed: 28, Size: 1.2f, Gravity: -3, Spread: 88) { Radius = 0.5f, Grows = 2.4f, Drag = 0.98f }, new Color(1, 0.98f, 0.94f, 0.6f));
+    public static readonly Puff Dust = new("dust",
+        new(PerSecond: 0, Burst: 18, Life: 0.7f, Speed: 28, Size: 1.2f, Gravity: -3, Spread: 88)
+            { Radius = 0.5f, Grows = 2.4f, Drag = 0.98f },
+        new Color(1, 0.98f, 0.94f, 0.6f));
 
     /// <summary>Has the pieces ready before anything breaks: a plant's would take longer than a frame.</summary>
     public static void Prepare(SceneObject whole)
     {
-        if (whole.Get<MeshRenderer>()?.Model is { } shape) Shards.Prepare(shape, Count, static piece => MeshCollider.PrepareSkin(Solid(piece)));
+        if (whole.Get<MeshRenderer>()?.Model is { } shape)
+            Shards.Prepare(shape, Count, static piece => MeshCollider.PrepareSkin(Solid(piece)));
     }
 
     static Model Solid(Model shard) => Models.Get($"solid {shard.Name}", _ => Tight(shard.At(Model.Details - 1)));
@@ -58,7 +64,8 @@ public static class Shattering
         var tight = new Mesh();
         tight.Vertices.AddRange(shard.Vertices);
         tight.Triangles.AddRange(shard.Triangles);
-        foreach (ref var corner in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(tight.Vertices)) corner.Position = Vector3.Lerp(middle, corner.Position, Tightness);
+        foreach (ref var corner in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(tight.Vertices))
+            corner.Position = Vector3.Lerp(middle, corner.Position, Tightness);
         return tight;
     }
 }

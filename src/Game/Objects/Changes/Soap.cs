@@ -12,6 +12,9 @@ public sealed class Soap : Component
     {
         const float cloth = 0.5f;
         if (it.Get<Soap>() is { } soap) return soap.CleaningAmount;
-        return it.Get<FloatingObject>() is { IsWet: true } && it.Get<EnvironmentMaterial>() is { Mat: EnvironmentMaterial.EnvironmentMat.Cloth } ? cloth : 0;
+        return it.Get<FloatingObject>() is { IsWet: true }
+            && it.Get<EnvironmentMaterial>() is { Mat: EnvironmentMaterial.EnvironmentMat.Cloth }
+            ? cloth
+            : 0;
     }
 }

@@ -24,6 +24,7 @@ public sealed class Chute : Component, IPhysicsStep
     {
         var down = Transform.Forward;
         foreach (var body in inside.Bodies)
-            if (body.AsPlayer() is { State: BodyMovement.MovementState.Walking } spider) spider.Slip(down, -down.Y * Measures.Gravity * smoothness);
+            if (body.AsPlayer() is { State: BodyMovement.MovementState.Walking } spider)
+                spider.LandingMomentum.Slip(down, -down.Y * Measures.Gravity * smoothness);
     }
 }

@@ -26,7 +26,8 @@ public sealed class DeskFan : Component, IFrame, IHasSaveData<DeskFanSaveData>, 
 
     public bool IsActive { get; private set; }
 
-    protected override void Created() => Listen(windArea.OnPlayerEnteredWind, spider => AchievementEvents.FanUsedByPlayer(PlayerManager.Instance?.GetContext(spider), UniqueID.Of(this).GetHashCode()));
+    protected override void Created() => Listen(windArea.OnPlayerEnteredWind, spider =>
+        AchievementEvents.FanUsedByPlayer(PlayerManager.Instance?.GetContext(spider), UniqueID.Of(this).GetHashCode()));
 
     protected override void FirstFrame()
     {

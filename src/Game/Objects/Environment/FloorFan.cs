@@ -29,13 +29,19 @@ public static class FloorFan
         {
             var mesh = new Mesh();
             for (int i = 0; i < 4; i++)
-                mesh.Add(kit.Box(Radius * 0.85f, 0.12f, 1.5f, 0.05f).Paint(Palette.Cream, Finish.Plastic), Vector3.Transform(new(Radius * 0.45f, 0, 0), Turn.Angles(0, i * 90, 0)), new(18, i * 90, 0));
+                mesh.Add(kit.Box(Radius * 0.85f, 0.12f, 1.5f, 0.05f).Paint(Palette.Cream, Finish.Plastic),
+                    Vector3.Transform(new(Radius * 0.45f, 0, 0), Turn.Angles(0, i * 90, 0)),
+                    new(18, i * 90, 0));
             return mesh.Add(kit.Ball(0.8f).Paint(Palette.Coral, Finish.Plastic));
         });
         var blade = blades.Add<Spinner>();
         it.Layer = GameLayers.Trigger;
-        it.Add<BoxCollider>(c => (c.IsTrigger, c.Size, c.Center) = (true, new(Radius * 1.6f, reach, Radius * 1.6f), new(0, 1.6f + reach / 2, 0)));
-        var air = it.Add("air", new(0, 1.6f, 0)).Add<Particles>(p => p.Style = new ParticleStyle(PerSecond: 22, Life: 1.1f, Speed: 22, Size: 0.09f, Spread: 3) { Shape = ParticleShape.Dot, Radius = Radius * 0.7f });
+        it.Add<BoxCollider>(c =>
+            (c.IsTrigger, c.Size, c.Center) = (true, new(Radius * 1.6f, reach, Radius * 1.6f), new(0, 1.6f + reach / 2, 0)));
+        var air = it.Add("air", new(0, 1.6f, 0))
+            .Add<Particles>(p =>
+                p.Style = new ParticleStyle(PerSecond: 22, Life: 1.1f, Speed: 22, Size: 0.09f, Spread: 3)
+                    { Shape = ParticleShape.Dot, Radius = Radius * 0.7f });
         var wind = it.Add<WindArea>(area => area.windParticleSystem = air);
         it.Add(Grille, "grille", new(0, 1.6f, 0)).wind = wind;
         it.Add<UniqueID>();
@@ -48,8 +54,11 @@ public static class FloorFan
 
     static Mesh Shape(MeshKit kit)
     {
-        var mesh = kit.Turned((Radius - 0.2f, 0), (Radius + 0.5f, 0), (Radius + 0.5f, 1.5f), (Radius, 1.7f), (Radius - 0.2f, 1.5f), (Radius - 0.2f, 0)).Paint(Palette.Mint, Finish.Plastic);
-        mesh.Add(kit.Turned((0, 0.05f), (Radius, 0.05f)).Paint(Palette.Iron)).Add(kit.Box(4, 0.6f, 4, 0.3f).Paint(Palette.Mint, Finish.Plastic), new(-Radius - 2, 0.3f, 0));
+        var mesh = kit.Turned((Radius - 0.2f, 0), (Radius + 0.5f, 0), (Radius + 0.5f, 1.5f), (Radius, 1.7f), (Radius - 0.2f, 1.5f),
+                (Radius - 0.2f, 0))
+            .Paint(Palette.Mint, Finish.Plastic);
+        mesh.Add(kit.Turned((0, 0.05f), (Radius, 0.05f)).Paint(Palette.Iron))
+            .Add(kit.Box(4, 0.6f, 4, 0.3f).Paint(Palette.Mint, Finish.Plastic), new(-Radius - 2, 0.3f, 0));
         for (int i = 0; i < 9; i++)
         {
             float across = (i - 4) * Radius / 4.6f, half = MathF.Sqrt(Radius * Radius - across * across);
@@ -75,7 +84,8 @@ public sealed class Updraft : Component, IPhysicsStep
     {
         if (wind is { IsActive: false }) return;
         foreach (var body in inside.Bodies)
-            if (body.AsPlayer() is { State: BodyMovement.MovementState.Walking } spider) spider.YeetPlayer(spider.Rb.Mass, Transform.Up * lift);
+            if (body.AsPlayer() is { State: BodyMovement.MovementState.Walking } spider)
+                spider.YeetPlayer(spider.Rb.Mass, Transform.Up * lift);
     }
 }
 

@@ -12,7 +12,8 @@ public sealed class CollectibleStyleChanger : Component
         Show();
     }
 
-    static Model Shape(CollectibleStyleType style, uint color) => Models.Get($"coin {style} {color:x6}", kit => CoinShapes.Shape(kit, style, color)!);
+    static Model Shape(CollectibleStyleType style, uint color) =>
+        Models.Get($"coin {style} {color:x6}", kit => CoinShapes.Shape(kit, style, color)!);
 
     void Show()
     {

@@ -22,7 +22,8 @@ public sealed class InteractableCoin : Component, IInteractable, IFrame
 
     public void OnPlayerEnter(SpiderInteraction spider)
     {
-        if (!flyToPlayer) (flyToPlayer, playerInteraction, flyTarget, startPosition) = (true, spider, spider.Movement.Root, Transform.Position);
+        if (!flyToPlayer)
+            (flyToPlayer, playerInteraction, flyTarget, startPosition) = (true, spider, spider.Movement.Root, Transform.Position);
     }
 
     public void OnInteract(SpiderInteraction spider) => Collect();

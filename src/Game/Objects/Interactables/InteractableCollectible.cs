@@ -12,7 +12,8 @@ public sealed class InteractableCollectible : Interactable
     public CollectibleSO? collectibleSO;
 
     /// <summary>The whole thing is the find.</summary>
-    public static InteractableCollectible Add(SceneObject to, float signHeight, float reach = 1) => Add<InteractableCollectible>(to, reach, signHeight, it => it.item = to);
+    public static InteractableCollectible Add(SceneObject to, float signHeight, float reach = 1) =>
+        Add<InteractableCollectible>(to, reach, signHeight, it => it.item = to);
 
     protected override void DrawPrompt(Area card)
     {

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Something that is on or off, as spiders leave it: a lever, a slide, a button. Scenes wire to it whatever shall answer.</summary>
+/// <summary>
+/// Something that is on or off, as spiders leave it: a lever, a slide, a button. Scenes wire to it whatever shall answer.
+/// </summary>
 public abstract class Activator : Component
 {
     public readonly Signal OnActivate = new(), OnDeactivate = new(), StateChangedEvent = new();

@@ -28,7 +28,8 @@ public sealed partial class Chain : IHasSaveData<ChainSaveData>, IInitializable<
     {
         id = UniqueID.Of(this),
         name = Object.Name,
-        chainLinkSaveDataList = links.ConvertAll(static link => link.IsAlive() ? new ChainLinkSaveData { id = UniqueID.Of(link), name = link.Object.Name } : default),
+        chainLinkSaveDataList = links.ConvertAll(static link =>
+            link.IsAlive() ? new ChainLinkSaveData { id = UniqueID.Of(link), name = link.Object.Name } : default),
     };
 
     public void Initialize(ChainSaveData saved)
@@ -36,7 +37,10 @@ public sealed partial class Chain : IHasSaveData<ChainSaveData>, IInitializable<
         var known = saved.chainLinkSaveDataList ?? [];
         int count = Math.Min(known.Count, links.Count);
         if (known.Count != links.Count)
-            Log.Warn($"Chain {Object.Name}: the save has {known.Count} links and this chain builds {links.Count}. Restoring the first {count} and leaving the rest with the ids they were built with.", this);
+            Log.Warn(
+                $"Chain {Object.Name}: the save has {known.Count} links and this chain builds {links.Count}. "
+                + $"Restoring the first {count} and leaving the rest with the ids they were built with.",
+                this);
         for (int i = 0; i < count; i++)
         {
             if (string.IsNullOrEmpty(known[i].id) || !links[i].IsAlive()) continue;

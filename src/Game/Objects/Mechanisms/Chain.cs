@@ -9,7 +9,10 @@ public sealed partial class Chain : Component, ILateFrame
     /// <summary>Square units that its links must have moved, all together, before the line follows them.</summary>
     public float splineUserUpdateThreshold = 1e-5f;
 
-    /// <summary>Points of the line on each link, as shares of the way from its middle to its ends: lines through them bend softly where links meet, and never leave the links.</summary>
+    /// <summary>
+    /// Points of the line on each link, as shares of the way from its middle to its ends: lines through them bend softly where links meet,
+    /// and never leave the links.
+    /// </summary>
     const float OnLink = 0.5f;
     /// <summary>Points that a cord is drawn through, for each that it is bent by.</summary>
     const int Finer = 3;

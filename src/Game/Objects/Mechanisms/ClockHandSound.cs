@@ -14,7 +14,9 @@ public sealed class ClockHandSound : Component, IFrame
     public void Frame()
     {
         if (rb.IsAsleep && !isMoving) return;
-        float speed = minVelocity == maxVelocity ? 0 : Math.Clamp((rb.AngularVelocity.Length() - minVelocity) / (maxVelocity - minVelocity), 0, 1);
+        float speed = minVelocity == maxVelocity
+            ? 0
+            : Math.Clamp((rb.AngularVelocity.Length() - minVelocity) / (maxVelocity - minVelocity), 0, 1);
         if (speed > 0.01f && !isMoving)
         {
             isMoving = true;

@@ -12,7 +12,9 @@ public sealed class CustomizationCutscene : Component
     {
         if (customizationCutsceneInputAction is { } action) Listen(action.OnPressed, _ =>
         {
-            if (PlayerManager.Instance?.ClosestPlayer(Transform.Position) is { } guest && Vector3.Distance(guest.Transform.Position, Transform.Position) < reach) Play();
+            if (PlayerManager.Instance?.ClosestPlayer(Transform.Position) is { } guest
+                && Vector3.Distance(guest.Transform.Position, Transform.Position) < reach)
+                Play();
         });
     }
 

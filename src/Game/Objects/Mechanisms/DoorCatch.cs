@@ -40,6 +40,7 @@ public sealed class DoorCatch : Component, IPhysicsStep
         if (MathF.Abs(turned) < Bounce) return false;
         int before = heading;
         heading = MathF.Sign(turned);
-        return before < 0 && heading > 0 && angle < hinge.MinAngle + NearEnd || before > 0 && heading < 0 && angle > hinge.MaxAngle - NearEnd;
+        return before < 0 && heading > 0 && angle < hinge.MinAngle + NearEnd
+            || before > 0 && heading < 0 && angle > hinge.MaxAngle - NearEnd;
     }
 }

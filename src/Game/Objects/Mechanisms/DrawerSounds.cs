@@ -27,7 +27,9 @@ public sealed class DrawerSounds : JointSounds
 
     protected override void LookAtEnds(float speed)
     {
-        if (shut.Changes(Vector3.Distance(Body.Position, shutPosition)) && shut.IsThere) Strike(drawerShutSound, "volume", speed / maxShutVelocity);
-        if (open.Changes(Vector3.Distance(Body.Position, openPosition)) && open.IsThere) Strike(drawerOpenSound, "volume", speed / maxOpenVelocity);
+        if (shut.Changes(Vector3.Distance(Body.Position, shutPosition)) && shut.IsThere)
+            Strike(drawerShutSound, "volume", speed / maxShutVelocity);
+        if (open.Changes(Vector3.Distance(Body.Position, openPosition)) && open.IsThere)
+            Strike(drawerOpenSound, "volume", speed / maxOpenVelocity);
     }
 }

@@ -26,7 +26,8 @@ public abstract class Lever : Activator, IFrame
         if (IsOver != Activated)
         {
             SetActivated(!Activated);
-            if (body == null || body.Velocity.LengthSquared() > 0.01f) snapSound?.Play();      // put there at once, as in a saved room, it is not heard
+            // Put there at once, as in a saved room, it is not heard.
+            if (body == null || body.Velocity.LengthSquared() > 0.01f) snapSound?.Play();
         }
         if (body == null || moveSound == null) return;
         LetItBeHeard(moveSound, body.Velocity.Length());
@@ -44,6 +45,7 @@ public abstract class Lever : Activator, IFrame
             isMoving = false;
             sound.Stop();
         }
-        if (isMoving) sound.Set("velocity", Math.Clamp((speed - minVelocityMoveSound) / (maxVelocityMoveSound - minVelocityMoveSound), 0, 1));
+        if (isMoving)
+            sound.Set("velocity", Math.Clamp((speed - minVelocityMoveSound) / (maxVelocityMoveSound - minVelocityMoveSound), 0, 1));
     }
 }

@@ -21,12 +21,17 @@ public static class Locks
     public static SceneObject FitsSocket(this SceneObject it, MagneticObjectType type, Vector3 anchor = default, float cooldown = 1)
     {
         var place = it.Add("anchor", anchor).Transform;
-        it.Add<MagneticObject>(thing => (thing.objectType, thing.magneticAnchors, thing.releaseMainWebOnLocking, thing.cooldownDuration) = (type, [place], true, cooldown));
+        it.Add<MagneticObject>(thing =>
+            (thing.objectType, thing.magneticAnchors, thing.releaseMainWebOnLocking, thing.cooldownDuration) = (type, [place], true,
+                cooldown));
         return it;
     }
 }
 
-/// <summary>Clicks when something slides into a socket, and pops when it is torn out. What is in it from the start, or put back with a saved room, makes no noise.</summary>
+/// <summary>
+/// Clicks when something slides into a socket, and pops when it is torn out. What is in it from the start, or put back with a saved room,
+/// makes no noise.
+/// </summary>
 sealed class SocketSounds : Component, IJointBreak
 {
     public MagneticLock socket = null!;

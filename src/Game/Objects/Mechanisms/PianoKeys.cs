@@ -2,7 +2,9 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>A row of piano keys. Under whatever is on them, only the key below its middle dips and sounds; one held by a thread is pulled up.</summary>
+/// <summary>
+/// A row of piano keys. Under whatever is on them, only the key below its middle dips and sounds; one held by a thread is pulled up.
+/// </summary>
 public sealed class PianoKeys : Component, IFrame
 {
     /// <summary>Degrees at which a key sounds, pressed down or pulled up, and from which it may sound again.</summary>
@@ -14,7 +16,8 @@ public sealed class PianoKeys : Component, IFrame
     const float Beyond = 0.6f;                  // degrees that a key goes beyond where it sounds
     const float Falls = 300, Rises = 70;        // degrees per second: whoever runs still plays every key
     const float Above = 3.6f, Touches = 0.3f;   // units over the keys where things are looked for, and where they lie on one
-    const float Gap = 0.07f, White = 1, Black = 0.6f, Bed = 2.8f;   // units between white keys; their thickness; how high black ones stand above them; what is solid
+    // Units between white keys; their thickness; how high black ones stand above them; what is solid.
+    const float Gap = 0.07f, White = 1, Black = 0.6f, Bed = 2.8f;
     const float BlackWide = 0.59f, BlackLong = 0.62f;               // of a white one
 
     readonly (WebBuilder? Tool, PianoKey? Key)[] pulled = new (WebBuilder?, PianoKey?)[MultiplayerRegistry.MaxPlayers];
@@ -78,7 +81,8 @@ public sealed class PianoKeys : Component, IFrame
     /// <summary>Where a spider stands, or the middle of a thing that lies here.</summary>
     Vector3? PlaceOf(RigidBody body)
     {
-        if (body.Object.Get<BodyMovement>() is { } spider) return spider.State == BodyMovement.MovementState.Walking ? spider.TargetTransform.Position : null;
+        if (body.Object.Get<BodyMovement>() is { } spider)
+            return spider.State == BodyMovement.MovementState.Walking ? spider.TargetTransform.Position : null;
         if (body.Object.Get<MovableObject>() is not { } thing) return null;
         foreach (var solid in thing.colliders)
             if (solid.IsAlive() && Transform.ToLocal(solid.Bounds.Min).Y < Black + Touches) return body.WorldCenterOfMass;
@@ -91,11 +95,15 @@ public sealed class PianoKeys : Component, IFrame
         if (at.Y > Above || at.Y < -White || at.Z > Touches || at.Z < -length) return null;
         PianoKey? found = null;
         foreach (var key in Keys)
-            if (MathF.Abs(at.X - key.Transform.LocalPosition.X) <= (key.IsBlack ? BlackWide : 1) * wide / 2 && (!key.IsBlack || at.Z < (BlackLong - 1) * length)) found = found is { IsBlack: true } ? found : key;
+            if (MathF.Abs(at.X - key.Transform.LocalPosition.X) <= (key.IsBlack ? BlackWide : 1) * wide / 2
+                && (!key.IsBlack || at.Z < (BlackLong - 1) * length))
+                found = found is { IsBlack: true } ? found : key;
         return found;
     }
 
-    /// <summary>Lays keys with their fronts towards +z and the low notes at +x, on the left of whoever plays. Spiders walk on them as on a floor.</summary>
+    /// <summary>
+    /// Lays keys with their fronts towards +z and the low notes at +x, on the left of whoever plays. Spiders walk on them as on a floor.
+    /// </summary>
     /// <param name="at">The row's middle, on top of the white keys and at their fronts.</param>
     /// <param name="first">0: it begins with a C, 9: with an A.</param>
     public static PianoKeys Add(SceneObject piano, Vector3 at, int count, int first, float wide, float length)
@@ -116,12 +124,15 @@ public sealed class PianoKeys : Component, IFrame
             if (!isBlack) continue;
             // One step for two or three black ones: in the cracks between them spiders would get stuck.
             if (i < 2 || !IsBlack(first + i - 2)) step = middle + half;
-            if (i + 2 >= count || !IsBlack(first + i + 2)) row.SolidBox(new(step - middle + half, Black, BlackLong * length), new((step + middle - half) / 2, Black / 2, (BlackLong / 2 - 1) * length));
+            if (i + 2 >= count || !IsBlack(first + i + 2))
+                row.SolidBox(new(step - middle + half, Black, BlackLong * length),
+                    new((step + middle - half) / 2, Black / 2, (BlackLong / 2 - 1) * length));
         }
         row.SolidBox(new(whites * wide, Bed, length), new(0, -Bed / 2, -length / 2));
         var above = row.Add("above");
         above.Layer = GameLayers.Trigger;
-        above.Add<BoxCollider>(box => (box.IsTrigger, box.Size, box.Center) = (true, new(whites * wide, Above, length), new(0, Above / 2, -length / 2)));
+        above.Add<BoxCollider>(box =>
+            (box.IsTrigger, box.Size, box.Center) = (true, new(whites * wide, Above, length), new(0, Above / 2, -length / 2)));
         return above.Add<PianoKeys>(it => (it.Keys, it.wide, it.length) = (keys, wide, length));
     }
 
@@ -132,8 +143,14 @@ public sealed class PianoKeys : Component, IFrame
     {
         var key = row.Add($"key {number}", new(x, 0, -length));
         key.Layer = GameLayers.Ground;
-        if (isBlack) key.Look($"black key {wide} {length}", kit => new Mesh().Add(kit.Box(wide * BlackWide, White, length * BlackLong, 0.2f).Paint(Palette.Plum, Finish.Gloss), new(0, Black - White / 2, length * BlackLong / 2)));
-        else key.Look($"white key {wide} {length}", kit => new Mesh().Add(kit.Box(wide - Gap, White, length, 0.18f).Paint(Palette.Thread, Finish.Gloss), new(0, -White / 2, length / 2)));
+        if (isBlack)
+            key.Look($"black key {wide} {length}", kit => new Mesh().Add(
+                kit.Box(wide * BlackWide, White, length * BlackLong, 0.2f).Paint(Palette.Plum, Finish.Gloss),
+                new(0, Black - White / 2, length * BlackLong / 2)));
+        else
+            key.Look($"white key {wide} {length}", kit => new Mesh().Add(
+                kit.Box(wide - Gap, White, length, 0.18f).Paint(Palette.Thread, Finish.Gloss),
+                new(0, -White / 2, length / 2)));
         return key.Add<PianoKey>(it => (it.Number, it.IsBlack) = (number, isBlack));
     }
 }

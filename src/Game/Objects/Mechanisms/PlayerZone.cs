@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A place that tells once when a player comes in: a station shows and grants something, a doorway leads on. Armed again, it tells again.</summary>
+/// <summary>
+/// A place that tells once when a player comes in: a station shows and grants something, a doorway leads on. Armed again, it tells again.
+/// </summary>
 public sealed class PlayerZone : Component, ITriggers
 {
     public readonly Signal onEntered = new();

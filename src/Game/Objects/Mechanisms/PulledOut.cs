@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>Sits fast in its socket whatever pushes or shakes it, and comes out only by a player's thread: pieces side by side, plush that is thrown about.</summary>
+/// <summary>
+/// Sits fast in its socket whatever pushes or shakes it, and comes out only by a player's thread: pieces side by side, plush that is thrown
+/// about.
+/// </summary>
 public sealed class PulledOut : Component
 {
     /// <summary>What the thread must overcome: mass times units per second, each second.</summary>

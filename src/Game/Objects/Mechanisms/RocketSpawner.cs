@@ -15,7 +15,8 @@ public sealed class RocketSpawner : Component
     {
         while (true)
         {
-            RocketPrefab.Spawn(at: Transform.ToWorld(mouth), turned: Transform.Rotation * Turn.About(Vector3.UnitZ, Chance.Range(angleMin, angleMax)));
+            RocketPrefab.Spawn(at: Transform.ToWorld(mouth),
+                turned: Transform.Rotation * Turn.About(Vector3.UnitZ, Chance.Range(angleMin, angleMax)));
             yield return Wait.Seconds(Chance.Range(spawnIntervalMin, spawnIntervalMax));
         }
     }

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A taut rope between two things: one can walk on it and tie threads to it, and its length says how far it was pulled out.</summary>
+/// <summary>
+/// A taut rope between two things: one can walk on it and tie threads to it, and its length says how far it was pulled out.
+/// </summary>
 public sealed class Rope : Component, IPhysicsStep
 {
     public Transform ropeStart = null!, ropeEnd = null!;

@@ -17,6 +17,7 @@ public sealed class RotateMe : Component, IFrame
     public void Frame()
     {
         var turn = Turn.About(Vector3.UnitZ, AboutForward * Time.Delta) * Turn.About(Vector3.UnitY, AboutUp * Time.Delta);
-        Transform.SetWorld(center_to_ratate + Vector3.Transform(Transform.Position - center_to_ratate, turn), Quaternion.Normalize(turn * Transform.Rotation));
+        Transform.SetWorld(center_to_ratate + Vector3.Transform(Transform.Position - center_to_ratate, turn),
+            Quaternion.Normalize(turn * Transform.Rotation));
     }
 }

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A lever that is thrown from one side to the other. It turns about its own z axis and rests half-way to its stop on either side.</summary>
+/// <summary>
+/// A lever that is thrown from one side to the other. It turns about its own z axis and rests half-way to its stop on either side.
+/// </summary>
 public sealed class RotationLever : Lever
 {
     public bool initialState;

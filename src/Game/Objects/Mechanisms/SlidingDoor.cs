@@ -134,7 +134,8 @@ public sealed class SlidingDoor : Component, IHasSaveData<SwitchSaveData>, IInit
         void IContacts.ContactBegan(in Contact contact)
         {
             if (door.State != DoorState.Closing || contact.Other.Body is not { IsKinematic: false }) return;
-            var way = Transform.Parent?.DirectionToWorld(door.closedPosition - door.openPosition) ?? door.closedPosition - door.openPosition;
+            var way = Transform.Parent?.DirectionToWorld(door.closedPosition - door.openPosition)
+                ?? door.closedPosition - door.openPosition;
             if (Vector3.Dot(contact.Normal, Turn.Unit(way)) < -0.5f) door.GiveWay();
         }
     }

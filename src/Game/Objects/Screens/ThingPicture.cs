@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A small picture of a thing, seen a little from above, for screens and books. What has no colour of its own can be tinted.</summary>
+/// <summary>
+/// A small picture of a thing, seen a little from above, for screens and books. What has no colour of its own can be tinted.
+/// </summary>
 static class ThingPicture
 {
     const int Size = 128;               // pixels
@@ -14,7 +16,8 @@ static class ThingPicture
     /// <summary>Of something that can come into being while playing. Null where nobody has made such a thing yet.</summary>
     public static Texture? Of(SpawnableObjectType kind)
     {
-        if (!known.Value.TryGetValue(kind, out var picture)) known.Value[kind] = picture = SpawnableObjects.LookOf(kind) is { } model ? Of(model) : null;
+        if (!known.Value.TryGetValue(kind, out var picture))
+            known.Value[kind] = picture = SpawnableObjects.LookOf(kind) is { } model ? Of(model) : null;
         return picture;
     }
 
@@ -29,7 +32,8 @@ static class ThingPicture
             (low, high) = (Vector3.Min(low, corners[i]), Vector3.Max(high, corners[i]));
         }
         float scale = Filled * Size / MathF.Max(high.X - low.X, high.Y - low.Y);
-        for (int i = 0; i < corners.Length; i++) corners[i] = (corners[i] - (low + high) / 2) * scale + new Vector3(Size / 2f, Size / 2f, 0);
+        for (int i = 0; i < corners.Length; i++)
+            corners[i] = (corners[i] - (low + high) / 2) * scale + new Vector3(Size / 2f, Size / 2f, 0);
 
         var (color, depth) = (new Vector4[Size * Size], new float[Size * Size]);
         Array.Fill(depth, float.MaxValue);
@@ -39,7 +43,8 @@ static class ThingPicture
             Fill(corners[a], corners[b], corners[c], Lit(a), Lit(b), Lit(c), mesh.Vertices[a].Color);
         }
         for (int i = 0; i < mesh.Triangles.Count; i += 3)
-            if ((int)mesh.Vertices[mesh.Triangles[i]].Finish == (int)Finish.Fur) Grow(mesh.Triangles[i], mesh.Triangles[i + 1], mesh.Triangles[i + 2], i);
+            if ((int)mesh.Vertices[mesh.Triangles[i]].Finish == (int)Finish.Fur)
+                Grow(mesh.Triangles[i], mesh.Triangles[i + 1], mesh.Triangles[i + 2], i);
         return Texture.Paint(Size, Size, (x, y) => color[(int)(y * Size) * Size + (int)(x * Size)]);
 
         float Lit(int corner) => 0.62f + 0.38f * Vector3.Dot(Vector3.Transform(mesh.Vertices[corner].Normal, view), light);
@@ -73,13 +78,17 @@ static class ThingPicture
         {
             float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
             if (MathF.Abs(area) < 1e-5f) return;
-            int left = Math.Max(0, (int)MathF.Min(a.X, MathF.Min(b.X, c.X))), right = Math.Min(Size - 1, (int)MathF.Max(a.X, MathF.Max(b.X, c.X)));
-            int bottom = Math.Max(0, (int)MathF.Min(a.Y, MathF.Min(b.Y, c.Y))), top = Math.Min(Size - 1, (int)MathF.Max(a.Y, MathF.Max(b.Y, c.Y)));
+            int left = Math.Max(0, (int)MathF.Min(a.X, MathF.Min(b.X, c.X))),
+                right = Math.Min(Size - 1, (int)MathF.Max(a.X, MathF.Max(b.X, c.X)));
+            int bottom = Math.Max(0, (int)MathF.Min(a.Y, MathF.Min(b.Y, c.Y))),
+                top = Math.Min(Size - 1, (int)MathF.Max(a.Y, MathF.Max(b.Y, c.Y)));
             for (int y = bottom; y <= top; y++)
                 for (int x = left; x <= right; x++)
                 {
                     float px = x + 0.5f, py = y + 0.5f;
-                    float ofB = ((px - a.X) * (c.Y - a.Y) - (py - a.Y) * (c.X - a.X)) / area, ofC = ((b.X - a.X) * (py - a.Y) - (b.Y - a.Y) * (px - a.X)) / area, ofA = 1 - ofB - ofC;
+                    float ofB = ((px - a.X) * (c.Y - a.Y) - (py - a.Y) * (c.X - a.X)) / area,
+                        ofC = ((b.X - a.X) * (py - a.Y) - (b.Y - a.Y) * (px - a.X)) / area,
+                        ofA = 1 - ofB - ofC;
                     float far = ofA * a.Z + ofB * b.Z + ofC * c.Z;
                     if (ofA < 0 || ofB < 0 || ofC < 0 || far >= depth[y * Size + x]) continue;
                     float lit = Math.Clamp(ofA * litA + ofB * litB + ofC * litC, 0.1f, 1);

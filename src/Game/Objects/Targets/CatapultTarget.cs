@@ -45,7 +45,10 @@ public sealed class CatapultTarget : Component, IFrame
     /// <summary>Rings on a plate. The origin is its middle, its face looks along +z.</summary>
     public static Template<CatapultTarget> Rings() => new("target", static it =>
     {
-        it.Look("target", static kit => new Mesh().Add(kit.Plate(Outline.Circle, 1.5f, 0.4f).Paint(Palette.Tomato, Finish.Gloss)).Add(kit.Plate(Outline.Circle, 1, 0.1f).Paint(Palette.Cream, Finish.Gloss), new(0, 0, 0.25f)).Add(kit.Plate(Outline.Circle, 0.5f, 0.1f).Paint(Palette.Tomato, Finish.Gloss), new(0, 0, 0.35f)))
+        it.Look("target", static kit => new Mesh()
+                .Add(kit.Plate(Outline.Circle, 1.5f, 0.4f).Paint(Palette.Tomato, Finish.Gloss))
+                .Add(kit.Plate(Outline.Circle, 1, 0.1f).Paint(Palette.Cream, Finish.Gloss), new(0, 0, 0.25f))
+                .Add(kit.Plate(Outline.Circle, 0.5f, 0.1f).Paint(Palette.Tomato, Finish.Gloss), new(0, 0, 0.35f)))
             .MadeOf(Paper).SolidBox(new(2.6f, 2.6f, 0.4f));
         it.MakeMovable(1).IsKinematic = true;
         return it.Add<CatapultTarget>();

@@ -46,8 +46,10 @@ public sealed class KitchenPlant : Component, IThirsty, IHasSaveData<KitchenPlan
 
 public static class Thirst
 {
-    static readonly ParticleStyle joy = new(PerSecond: 0, Burst: 14, Life: 1.2f, Speed: 8, Size: 0.8f, Gravity: 6, Spread: 70) { Shape = ParticleShape.Heart, Drag = 0.5f };
-    static readonly ParticleStyle freshness = new(PerSecond: 1.6f, Life: 2.4f, Speed: 0.7f, Size: 0.5f, Spread: 180) { Shape = ParticleShape.Star, Glows = true };
+    static readonly ParticleStyle joy = new(PerSecond: 0, Burst: 14, Life: 1.2f, Speed: 8, Size: 0.8f, Gravity: 6, Spread: 70)
+        { Shape = ParticleShape.Heart, Drag = 0.5f };
+    static readonly ParticleStyle freshness = new(PerSecond: 1.6f, Life: 2.4f, Speed: 0.7f, Size: 0.5f, Spread: 180)
+        { Shape = ParticleShape.Star, Glows = true };
 
     /// <summary>A plant that waits for water.</summary>
     /// <param name="high">To its leaves.</param>
@@ -55,11 +57,14 @@ public static class Thirst
     {
         var it = plant.Object;
         var first = it.Add("joy", new(0, high, 0)).Add<Particles>(static hearts => hearts.Style = joy);
-        var then = it.Add("freshness", new(0, high, 0)).Add<Particles>(stars => (stars.Style, stars.Start) = (freshness with { Radius = high / 3 }, Color.Hex(0xd8f4ff)));
+        var then = it.Add("freshness", new(0, high, 0))
+            .Add<Particles>(stars => (stars.Style, stars.Start) = (freshness with { Radius = high / 3 }, Color.Hex(0xd8f4ff)));
         // A drop swings behind whoever carries it: near is near enough.
         var around = it.Add("around", new(0, high * 0.7f, 0));
         around.Layer = GameLayers.Trigger;
         around.Add<SphereCollider>(ball => (ball.IsTrigger, ball.Radius) = (true, 2 + high * 0.4f));
-        return it.Add<KitchenPlant>(thirsty => (thirsty.plantWateredParticleSystem, thirsty.wateredContinuousParticleSystem, thirsty.standingOnFloor) = (first, then, standsOnFloor));
+        return it.Add<KitchenPlant>(thirsty =>
+            (thirsty.plantWateredParticleSystem, thirsty.wateredContinuousParticleSystem, thirsty.standingOnFloor) = (first, then,
+                standsOnFloor));
     }
 }

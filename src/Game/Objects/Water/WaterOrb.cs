@@ -2,7 +2,9 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>A drop big enough to be carried by a thread. It bursts on whatever can use it or mustn't have it, and stays whole on everything else.</summary>
+/// <summary>
+/// A drop big enough to be carried by a thread. It bursts on whatever can use it or mustn't have it, and stays whole on everything else.
+/// </summary>
 public sealed class WaterOrb : Component, IContacts, ITriggers
 {
     /// <summary>More than the worst stain.</summary>
@@ -15,11 +17,15 @@ public sealed class WaterOrb : Component, IContacts, ITriggers
     public static readonly Template<WaterOrb> Template = new("drop of water", static it =>
     {
         it.Add<MeshRenderer>(static water => (water.Model, water.Materials, water.Shadows) =
-            (Models.Get("drop of water", static kit => kit.Finer(1.5f).Ball(1.1f).Bend(static p => p with { Y = p.Y + 0.5f * MathF.Max(0, p.Y) * MathF.Max(0, p.Y) }).Paint(Palette.Lagoon, Finish.Gloss)), [Material.Water], ShadowMode.Off));
+            (Models.Get("drop of water", static kit => kit.Finer(1.5f).Ball(1.1f)
+                .Bend(static p => p with { Y = p.Y + 0.5f * MathF.Max(0, p.Y) * MathF.Max(0, p.Y) })
+                .Paint(Palette.Lagoon, Finish.Gloss)),
+                [Material.Water], ShadowMode.Off));
         it.MadeOf(Glass).SolidBall(1.1f);
         it.MakeMovable(0.3f);
         var splash = it.Add("splash").Add<Particles>(static drops =>
-            drops.Style = new ParticleStyle(PerSecond: 0, Burst: 26, Life: 0.7f, Speed: 11, Size: 0.6f, Gravity: 34, Spread: 80) { Shape = ParticleShape.Bubble });
+            drops.Style = new ParticleStyle(PerSecond: 0, Burst: 26, Life: 0.7f, Speed: 11, Size: 0.6f, Gravity: 34, Spread: 80)
+                { Shape = ParticleShape.Bubble });
         return it.Add<WaterOrb>(drop => drop.waterSplashEffect = splash);
     });
 
@@ -49,7 +55,9 @@ public sealed class WaterOrb : Component, IContacts, ITriggers
     static bool BurstsOn(SceneObject it)
     {
         if (it.GetAbove<InstantKillSurface>() != null) return true;
-        if (it.GetAbove<IAffectedByWater>() is not { } machine) return it.GetAbove<IThirsty>()?.WaterPlant(false) == true || it.GetAbove<CleanableObject>()?.RemoveDirtAmountAbsolute(Washes) == true;
+        if (it.GetAbove<IAffectedByWater>() is not { } machine)
+            return it.GetAbove<IThirsty>()?.WaterPlant(false) == true
+                || it.GetAbove<CleanableObject>()?.RemoveDirtAmountAbsolute(Washes) == true;
         machine.TouchedByWater();
         return true;
     }

@@ -46,7 +46,8 @@ public sealed class WaterOrbSpawner : Component, IFrame
     /// <summary>While a task wants a drop, the one that hangs here shows which button fetches it.</summary>
     public void SetQuestActive(bool isActive)
     {
-        if (isActive) hint ??= RoomSign.Add(Object, 2.4f, static card => Interactable.DrawButton(card, PlayerManager.SharedActions.Value.shootWeb));
+        if (isActive)
+            hint ??= RoomSign.Add(Object, 2.4f, static card => Interactable.DrawButton(card, PlayerManager.SharedActions.Value.shootWeb));
         questActive = isActive;
         ShowHint();
     }

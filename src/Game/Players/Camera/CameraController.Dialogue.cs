@@ -10,12 +10,15 @@ public sealed partial class CameraController
         rig.followCameraMouseLook.ChooseTalkView();
     }
 
-    public static void EndDialogue() => PlayerManager.MainCameraRig?.followCameraFollowTarget.SetFollowType(FollowTarget.FollowType.VisualRoot);
+    public static void EndDialogue() =>
+        PlayerManager.MainCameraRig?.followCameraFollowTarget.SetFollowType(FollowTarget.FollowType.VisualRoot);
 
     /// <summary>In talks of three the view goes to whoever speaks; nobody hears: the player does.</summary>
     public static void LookAtSpeaker(Transform speaker, Transform? listener)
     {
-        if (GameController.CurrentState != GameController.GameState.Dialogue || PlayerManager.MainCameraRig is not { } rig || rig.followCameraFollowTarget.dialogueTarget?.Follow(speaker, listener) is not (true, var isFar)) return;
+        if (GameController.CurrentState != GameController.GameState.Dialogue || PlayerManager.MainCameraRig is not { } rig
+            || rig.followCameraFollowTarget.dialogueTarget?.Follow(speaker, listener) is not (true, var isFar))
+            return;
         rig.followCameraMouseLook.ChooseTalkView();
         if (!isFar) return;
         rig.followCameraMouseLook.TakeTalkView();

@@ -15,7 +15,9 @@ public sealed partial class CameraController
             EndFreeLook();
             return;
         }
-        if (PlayerManager.Instance is { FreeLookAllowed: false } || GameController.Instance is not { } game || !PlayerManager.MainCanControl) return;
+        if (PlayerManager.Instance is { FreeLookAllowed: false } || GameController.Instance is not { } game
+            || !PlayerManager.MainCanControl)
+            return;
         flight.Transform.SetWorld(mainCamera.Transform.Position, mainCamera.Transform.Rotation);
         flight.IsActive = true;
         ShowSpider(showPlayerInFreeLookCamera);

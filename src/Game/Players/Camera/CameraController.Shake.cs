@@ -10,14 +10,16 @@ public sealed partial class CameraController
     public float screenShakeDuration = 0.35f;
     public float screenShakeMinVelocity = 30, screenShakeMaxVelocity = 75;   // landing speeds: where it starts, where it is strongest
     public float screenShakeReferenceSetting = 0.25f;
-    public float screenShakeAmplitudeExponent = 0.8f, screenShakeDurationExponent = 0.45f, screenShakeFrequencyExponent = -0.25f, screenShakeThresholdExponent = 0.5f;
+    public float screenShakeAmplitudeExponent = 0.8f, screenShakeDurationExponent = 0.45f, screenShakeFrequencyExponent = -0.25f,
+        screenShakeThresholdExponent = 0.5f;
     public bool logScreenShake;
 
     float screenShakeTimer, screenShakeTotalDuration, screenShakePeakAmplitude;
 
     public void PerformScreenShake()
     {
-        if (OwnerPlayer is { } spider) ApplyScreenShake(spider.Rb.Velocity.Length(), PlayerManager.ControlSettingsFor(this).ScreenShake, logScreenShake);
+        if (OwnerPlayer is { } spider)
+            ApplyScreenShake(spider.Rb.Velocity.Length(), PlayerManager.ControlSettingsFor(this).ScreenShake, logScreenShake);
     }
 
     public void ApplyScreenShake(float landingSpeed, float setting, bool log)
@@ -29,14 +31,19 @@ public sealed partial class CameraController
             return;
         }
         float relative = setting / MathF.Max(screenShakeReferenceSetting, 0.0001f);
-        float shakesFrom = MathF.Min(screenShakeMinVelocity / MathF.Pow(relative, screenShakeThresholdExponent), screenShakeMaxVelocity - 1);
+        float shakesFrom = MathF.Min(screenShakeMinVelocity / MathF.Pow(relative, screenShakeThresholdExponent),
+            screenShakeMaxVelocity - 1);
         float intensity = Math.Clamp((landingSpeed - shakesFrom) / MathF.Max(screenShakeMaxVelocity - shakesFrom, 0.0001f), 0, 1);
         float amplitude = MathF.Pow(relative, screenShakeAmplitudeExponent) * intensity * screenShakeMaxAmplitude;
         float duration = MathF.Pow(relative, screenShakeDurationExponent) * screenShakeDuration;
         float frequency = MathF.Pow(relative, screenShakeFrequencyExponent) * screenShakeFrequency;
         if (log) Log.Info(string.Create(CultureInfo.InvariantCulture,
-            $"[SHAKE] setting={setting:F2} (x{relative:F2} of reference) speed={landingSpeed:F1} shakesFrom={shakesFrom:F1} intensity={intensity:P0} | " +
-            $"amplitude={amplitude:F2} frequency={frequency:F2} duration={duration:F3}s | {(intensity > 0 ? "started" : "below threshold, nothing started")}, " +
+            $"[SHAKE] setting={setting:F2} (x{relative:F2} of reference) speed={landingSpeed:F1} shakesFrom={shakesFrom:F1} "
+            + $"intensity={intensity:P0} | "
+            +
+            $"amplitude={amplitude:F2} frequency={frequency:F2} duration={duration:F3}s | "
+            + $"{(intensity > 0 ? "started" : "below threshold, nothing started")}, "
+            +
             $"{(screenShakeTimer > 0 ? "RETRIGGER" : "clean")} (previous had {MathF.Max(screenShakeTimer, 0):F3}s left)"), this);
         if (intensity <= 0) return;
         screenShakeTimer = screenShakeTotalDuration = duration;

@@ -7,7 +7,8 @@ public sealed partial class CameraController
     public float wardrobeReferenceAspect = WideAspect;      // the shape of view for which the stages are set
     public float wardrobeTallAspect = 1.2f;                 // in a tall one the spider has the width to itself
     public float maxWardrobePullBack = 2.5f;
-    public float wardrobeAside = 1.45f, wardrobeBelow = 1.35f;   // units by which the spider stands out of the middle: the page lies beside it, or below it in a tall view
+    // Units by which the spider stands out of the middle: the page lies beside it, or below it in a tall view.
+    public float wardrobeAside = 1.45f, wardrobeBelow = 1.35f;
 
     WardrobeIslandInstance? activeIsland;
     Outfit? pendingIslandOutfit, activeIslandOutfit;
@@ -91,7 +92,8 @@ public sealed partial class CameraController
             return;
         }
         wardrobeCamera.IsEnabled = true;
-        activeIslandOutfit = OwnerPlayer?.spiderCustomization.GenerateOutfit() ?? activeIslandOutfit;   // it may have been dressed meanwhile
+        // It may have been dressed meanwhile.
+        activeIslandOutfit = OwnerPlayer?.spiderCustomization.GenerateOutfit() ?? activeIslandOutfit;
         activeIsland?.Show(activeIslandOutfit);
         FrameIsland();
     }

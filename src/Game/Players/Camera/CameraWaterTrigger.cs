@@ -28,7 +28,12 @@ public sealed class CameraWaterTrigger : Component, IFrame
     }
 
     /// <summary>The stage of the dressing room is dry. Who looks through a basin's wall at a diver is in the water too.</summary>
-    public void Frame() => volume.Weight = !rig.WardrobeCameraActive && (Physics.OverlapSphere(Transform.Position, Reach, water, found, triggers: true) > 0 || rig.OwnerPlayer?.IsInDepthOf(Transform.Position) == true) ? 1 : 0;
+    public void Frame() =>
+        volume.Weight = !rig.WardrobeCameraActive
+            && (Physics.OverlapSphere(Transform.Position, Reach, water, found, triggers: true) > 0
+                || rig.OwnerPlayer?.Diving.IsInDepthOf(Transform.Position) == true)
+            ? 1
+            : 0;
 
     /// <summary>Only this player's camera sees the layer.</summary>
     void TakeLayer(int layer) => volume.Object.Layer = Math.Max(layer, 0);

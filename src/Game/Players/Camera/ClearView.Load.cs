@@ -15,14 +15,17 @@ public sealed partial class ClearView
             if (!load.IsHeld) continue;
             foreach (var collider in load.Thing.colliders)
             {
-                if (!collider.IsAlive() || collider.Body != load.Body || Obstacle.ThingOf(collider) is not { Model: { } model } thing) continue;
-                float size = Breadth(model.Bounds.Size * thing.Transform.WorldScale) / MathF.Max(1, Vector3.Distance(eye, thing.Bounds.Center)) / whole;
+                if (!collider.IsAlive() || collider.Body != load.Body || Obstacle.ThingOf(collider) is not { Model: { } model } thing)
+                    continue;
+                float size = Breadth(
+                    model.Bounds.Size * thing.Transform.WorldScale) / MathF.Max(1, Vector3.Distance(eye, thing.Bounds.Center)) / whole;
                 float tooLarge = Math.Clamp((size - small) / (large - small), 0, 1);
                 if (tooLarge > 0) CoverOf(thing).Most = float.Lerp(1, leftOfLarge, tooLarge);
             }
         }
 
         // Neither its longest side nor its shortest: sticks hide nothing.
-        static float Breadth(Vector3 size) => size.X + size.Y + size.Z - MathF.Max(size.X, MathF.Max(size.Y, size.Z)) - MathF.Min(size.X, MathF.Min(size.Y, size.Z));
+        static float Breadth(Vector3 size) =>
+            size.X + size.Y + size.Z - MathF.Max(size.X, MathF.Max(size.Y, size.Z)) - MathF.Min(size.X, MathF.Min(size.Y, size.Z));
     }
 }

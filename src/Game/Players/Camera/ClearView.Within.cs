@@ -15,7 +15,7 @@ public sealed partial class ClearView
         bool wasWithin = isWithin;
         isWithin = false;
         if (!isHidden || ClosedRound(eye, body) is not { } closed) return;
-        var ground = rig.OwnerPlayer is { State: BodyMovement.MovementState.Walking } spider ? spider.TargetTransform.Parent : null;
+        var ground = rig.OwnerPlayer is { State: BodyMovement.MovementState.Walking } spider ? Obstacle.GroundOf(spider) : null;
         // What the spider climbs on stays below its feet: there it is enough to see through the hole.
         if (!wasWithin && ground != null && (ground.IsWithin(closed.Transform) || closed.Transform.IsWithin(ground))) return;
         isWithin = true;
@@ -42,7 +42,9 @@ public sealed partial class ClearView
         {
             if (cover.FreeFor > 0) continue;
             for (var at = cover.Thing.Transform; at != null; at = at.Parent)
-                if (at.Object.Get<MeshRenderer>() is { } thing && Holds(thing, eye) && !Holds(thing, body, -spiderSize) && !IsThin(thing) && IsClosed(thing, eye)) closed = thing;
+                if (at.Object.Get<MeshRenderer>() is { } thing && Holds(thing, eye) && !Holds(thing, body, -spiderSize) && !IsThin(thing)
+                    && IsClosed(thing, eye))
+                    closed = thing;
         }
         return closed;
     }
@@ -50,7 +52,9 @@ public sealed partial class ClearView
     /// <summary>But for one side: a toaster has slots, and a jug is open at the top.</summary>
     bool IsClosed(MeshRenderer thing, Vector3 eye)
     {
-        if (Physics.OverlapSphere(eye, 0.05f, things, touched) > 0 && Obstacle.ThingOf(touched[0]) == thing && (!Obstacle.IsSlim(touched[0]) || IsMostOf(touched[0], thing))) return true;
+        if (Physics.OverlapSphere(eye, 0.05f, things, touched) > 0 && Obstacle.ThingOf(touched[0]) == thing
+            && (!Obstacle.IsSlim(touched[0]) || IsMostOf(touched[0], thing)))
+            return true;
         var (place, box) = (thing.Transform, thing.Model!.Bounds);
         Vector3 at = place.ToLocal(eye), before = (at - box.Min) * place.WorldScale, behind = (box.Max - at) * place.WorldScale;
         return Closes(place.Right, behind.X) + Closes(-place.Right, before.X) + Closes(place.Up, behind.Y) + Closes(-place.Up, before.Y)
@@ -62,8 +66,10 @@ public sealed partial class ClearView
     /// <summary>A jar, and no table's leg.</summary>
     static bool IsMostOf(Collider part, MeshRenderer thing) => part.Bounds.Size.Length() > 0.7f * thing.Bounds.Size.Length();
 
-    static bool IsThin(MeshRenderer thing) => thing.Model!.Bounds.Size * thing.Transform.WorldScale is var size && MathF.Min(size.X, MathF.Min(size.Y, size.Z)) < 4;
+    static bool IsThin(MeshRenderer thing) =>
+        thing.Model!.Bounds.Size * thing.Transform.WorldScale is var size && MathF.Min(size.X, MathF.Min(size.Y, size.Z)) < 4;
 
     static bool Holds(MeshRenderer thing, Vector3 point, float margin = 0) =>
-        thing.Model is { } model && (model.Bounds with { Size = model.Bounds.Size + new Vector3(2 * margin) }).Contains(thing.Transform.ToLocal(point));
+        thing.Model is { } model
+        && (model.Bounds with { Size = model.Bounds.Size + new Vector3(2 * margin) }).Contains(thing.Transform.ToLocal(point));
 }

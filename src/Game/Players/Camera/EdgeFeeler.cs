@@ -34,7 +34,8 @@ sealed class EdgeFeeler
         float ahead = MathF.Max(spider.PlannedSpeed * Foresight, 3);
         var here = spider.Transform.Position + up * Height;
         var beyond = here + way * ahead;
-        bool isDrop = !Physics.CastRay(here, way, ahead, ground, out _) && !Physics.CastSphere(beyond, Thick, -up, Height + Shallow, ground, out _);
+        bool isDrop = !Physics.CastRay(here, way, ahead, ground, out _)
+            && !Physics.CastSphere(beyond, Thick, -up, Height + Shallow, ground, out _);
         if (!isDrop || !Physics.CastRay(beyond - up * (Height + 0.4f), -way, ahead + 1, ground, out var edge)) return null;
         // A cupboard goes on below its edge; round a table's top one comes out underneath.
         bool goesOn = Physics.CastSphere(beyond - up * (Height + 5), Thick, -way, edge.Distance + 4, ground, out _);

@@ -16,8 +16,11 @@ public sealed class FreeLookCamera : Component, ILateFrame
 
     public void LateFrame()
     {
-        if (GameController.CurrentState != GameController.GameState.FreeLook || PlayerManager.Instance?.MainContext is not { Actions: { } actions } player) return;
-        if (player.InputIsKeyboardMouse && actions.speed.WasPressed) speed *= 1 + speedIncrementPercentage * MathF.Sign(actions.speed.Stick.Y);
+        if (GameController.CurrentState != GameController.GameState.FreeLook
+            || PlayerManager.Instance?.MainContext is not { Actions: { } actions } player)
+            return;
+        if (player.InputIsKeyboardMouse && actions.speed.WasPressed)
+            speed *= 1 + speedIncrementPercentage * MathF.Sign(actions.speed.Stick.Y);
         float climb = (actions.up.Value - actions.down.Value) * verticalSpeedPercentage;
         var way = lookTarget.Right * actions.move.Stick.X + lookTarget.Up * climb + lookTarget.Forward * actions.move.Stick.Y;
         Transform.SetWorld(Transform.Position + way * speed * Time.Delta, lookTarget.Rotation);

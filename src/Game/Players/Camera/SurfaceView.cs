@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>How surfaces look from a yaw and a pitch, both in degrees. Below a pitch of -90 one looks down a wall behind oneself, the room at the picture's top.</summary>
+/// <summary>
+/// How surfaces look from a yaw and a pitch, both in degrees. Below a pitch of -90 one looks down a wall behind oneself, the room at the
+/// picture's top.
+/// </summary>
 static class SurfaceView
 {
     public const float Lowest = -135;
@@ -9,9 +12,12 @@ static class SurfaceView
     public static Vector3 Direction(Vector2 look) => Vector3.Transform(Vector3.UnitZ, Turn.Angles(-look.Y, look.X, 0));
 
     /// <summary>Degrees between a surface and the line of sight onto it: below 0 one looks from within.</summary>
-    public static float Steepness(Vector2 look, Vector3 up) => float.RadiansToDegrees(MathF.Asin(Math.Clamp(-Vector3.Dot(Direction(look), up), -1, 1)));
+    public static float Steepness(Vector2 look, Vector3 up) =>
+        float.RadiansToDegrees(MathF.Asin(Math.Clamp(-Vector3.Dot(Direction(look), up), -1, 1)));
 
-    /// <summary>Degrees from a look to another pitch on the way on which the surface is seen; null when it is not seen from there.</summary>
+    /// <summary>
+    /// Degrees from a look to another pitch on the way on which the surface is seen; null when it is not seen from there.
+    /// </summary>
     public static float? WayPast(Vector2 look, float pitch, Vector3 up)
     {
         float facing = Facing(Vector3.Dot(Direction(look with { Y = 0 }), up), up), end = MathF.IEEERemainder(pitch - facing, 360);
@@ -21,10 +27,14 @@ static class SurfaceView
     /// <summary>The pitch from which a surface is seen most steeply.</summary>
     static float Facing(float towards, Vector3 up) => float.RadiansToDegrees(MathF.Atan2(-up.Y, -towards));
 
-    /// <summary>The pitch nearest to a wanted one from which a surface is seen at least so steeply. Only the pitch: turned to the side, a held stick would lead elsewhere.</summary>
+    /// <summary>
+    /// The pitch nearest to a wanted one from which a surface is seen at least so steeply. Only the pitch: turned to the side, a held stick
+    /// would lead elsewhere.
+    /// </summary>
     public static float PitchFor(float yaw, float wanted, Vector3 up, float steepness)
     {
-        float towards = Vector3.Dot(Direction(new(yaw, 0)), up), most = MathF.Sqrt(towards * towards + up.Y * up.Y);   // what any pitch can do
+        // What any pitch can do.
+        float towards = Vector3.Dot(Direction(new(yaw, 0)), up), most = MathF.Sqrt(towards * towards + up.Y * up.Y);
         if (most < 0.01f) return wanted;
         // The steepness goes with the cosine of the way from the best pitch.
         float best = Facing(towards, up), needed = MathF.Sin(float.DegreesToRadians(steepness));

@@ -52,7 +52,8 @@ public sealed class EmoteController : Component, IFrame
         if (!owner.InputIsTouch) ReadButtons();
         if (!spider.EmotesAllowed)
             for (int i = 0; i < WebWheel; i++) wanted[i] = false;
-        if (OpenEmoteWheel == null && Array.LastIndexOf(wanted, true) is >= 0 and var next) (OpenEmoteWheel = wheels[next]).OpenEmoteWheel();
+        if (OpenEmoteWheel == null && Array.LastIndexOf(wanted, true) is >= 0 and var next)
+            (OpenEmoteWheel = wheels[next]).OpenEmoteWheel();
         else if (OpenEmoteWheel is { } open && !wanted[Array.IndexOf(wheels, open)]) CloseAndExecute();
     }
 
@@ -75,7 +76,8 @@ public sealed class EmoteController : Component, IFrame
 
     public bool ShowsFeelings => OpenEmoteWheel != null && OpenEmoteWheel != wheels[WebWheel];
 
-    bool IsHeld(int wheel) => owner.Actions is { } actions && (wheel switch { 0 => actions.emoteWheel1, 1 => actions.emoteWheel2, 2 => actions.emoteWheel3, _ => actions.emoteWheel4 }).IsHeld;
+    bool IsHeld(int wheel) => owner.Actions is { } actions
+        && (wheel switch { 0 => actions.emoteWheel1, 1 => actions.emoteWheel2, 2 => actions.emoteWheel3, _ => actions.emoteWheel4 }).IsHeld;
 
     void ReadButtons()
     {
@@ -180,7 +182,9 @@ public sealed class EmoteController : Component, IFrame
     static int FirstWebs(int slot)
     {
         int first = CosmeticItemsController.GetDefaultWebIndex();
-        return CosmeticItemsController.IsWebItem(first + slot) && CosmeticItemsController.GetCosmeticItem(first + slot).unlockedAtStart ? first + slot : first;
+        return CosmeticItemsController.IsWebItem(first + slot) && CosmeticItemsController.GetCosmeticItem(first + slot).unlockedAtStart
+            ? first + slot
+            : first;
     }
 
     void SaveWebWheel() => SaveController.Save(RegisteredPlayer.WebWheelKeyFor(owner.PlayerId), webWheelIndices, SaveData.Wardrobe);

@@ -48,16 +48,22 @@ public static class WheelOptions
     public static readonly WheelOptionSo[][] Emotes =
     [
         [
-            new EmoteSO("Heart", Mood.Love), new EmoteSO("Laugh", Mood.Laugh), new EmoteSO("Hi", Mood.Happy, "hand"), new EmoteSO("ComeHere", Mood.Wave, "come"),
-            new EmoteSO("Oh", Mood.Wow), new EmoteSO("Hmpf", Mood.Grumpy), new EmoteSO("Sleep", Mood.Sleep, "snore"), new EmoteSO("Sing", Mood.Sing, "note"),
+            new EmoteSO("Heart", Mood.Love), new EmoteSO("Laugh", Mood.Laugh), new EmoteSO("Hi", Mood.Happy, "hand"),
+            new EmoteSO("ComeHere", Mood.Wave, "come"),
+            new EmoteSO("Oh", Mood.Wow), new EmoteSO("Hmpf", Mood.Grumpy), new EmoteSO("Sleep", Mood.Sleep, "snore"),
+            new EmoteSO("Sing", Mood.Sing, "note"),
         ],
         [
-            new EmoteSO("Yes", Mood.Happy, "check"), new EmoteSO("Applause", Mood.Laugh, "clap"), new EmoteSO("PointUp", Mood.Wow, "up"), new EmoteSO("Kiss", Mood.Wave, "heart"),
-            new EmoteSO("No", Mood.Grumpy, "cross"), new EmoteSO("Ouch", Mood.Wow, "bolt"), new EmoteSO("Bow", Mood.Sleep, "down"), new EmoteSO("Again", Mood.Happy, "again"),
+            new EmoteSO("Yes", Mood.Happy, "check"), new EmoteSO("Applause", Mood.Laugh, "clap"), new EmoteSO("PointUp", Mood.Wow, "up"),
+            new EmoteSO("Kiss", Mood.Wave, "heart"),
+            new EmoteSO("No", Mood.Grumpy, "cross"), new EmoteSO("Ouch", Mood.Wow, "bolt"), new EmoteSO("Bow", Mood.Sleep, "down"),
+            new EmoteSO("Again", Mood.Happy, "again"),
         ],
         [
-            new EmoteSO("Celebrate", Mood.Laugh, "star"), new EmoteSO("V", Mood.Happy, "victory"), new EmoteSO("UpDown", Mood.Wow, "updown"), new EmoteSO("Circle", Mood.Laugh, "again"),
-            new EmoteSO("Dab", Mood.Sleep, "dab"), new EmoteSO("StompAndClap", Mood.Sing, "clap"), new EmoteSO("OmNomNom", Mood.Love, "cookie"), new EmoteSO("Coffee", Mood.Sleep, "cup"),
+            new EmoteSO("Celebrate", Mood.Laugh, "star"), new EmoteSO("V", Mood.Happy, "victory"),
+            new EmoteSO("UpDown", Mood.Wow, "updown"), new EmoteSO("Circle", Mood.Laugh, "again"),
+            new EmoteSO("Dab", Mood.Sleep, "dab"), new EmoteSO("StompAndClap", Mood.Sing, "clap"),
+            new EmoteSO("OmNomNom", Mood.Love, "cookie"), new EmoteSO("Coffee", Mood.Sleep, "cup"),
         ],
     ];
 }

@@ -32,7 +32,8 @@ public sealed class WardrobeIsland : Singleton<WardrobeIsland>
     }
 
     /// <summary>-1 for what is none of them.</summary>
-    public static int SlotOf(WardrobeIslandInstance? island) => island != null && Instance is { } it ? Array.IndexOf(it.islands, island) : -1;
+    public static int SlotOf(WardrobeIslandInstance? island) =>
+        island != null && Instance is { } it ? Array.IndexOf(it.islands, island) : -1;
 
     public void HideAll()
     {

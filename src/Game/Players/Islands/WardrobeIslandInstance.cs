@@ -33,7 +33,8 @@ public sealed class WardrobeIslandInstance : Component, IFrame
     {
         ShowEmpty();
         spiderCustomization.Object.IsActive = true;
-        spiderCustomization.ApplyOutfit(outfit ?? PlayerManager.MainPlayer?.spiderCustomization.GenerateOutfit() ?? CosmeticItemsController.DefaultOutfit());
+        spiderCustomization.ApplyOutfit(outfit
+            ?? PlayerManager.MainPlayer?.spiderCustomization.GenerateOutfit() ?? CosmeticItemsController.DefaultOutfit());
         spiderCustomization.Refresh();
     }
 

@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>Tells who carries something how to put it down, the first times, what is wrong when it doesn't come, how a tether comes off, and what a paint does.</summary>
+/// <summary>
+/// Tells who carries something how to put it down, the first times, what is wrong when it doesn't come, how a tether comes off, and what a
+/// paint does.
+/// </summary>
 public sealed class CarryTips : Component
 {
     const int FirstTimes = 3;
@@ -16,7 +19,8 @@ public sealed class CarryTips : Component
     {
         var pill = Object.Get<Area>()!.AddArea("carrying").Place(Corner.Bottom, 0, 190, 200, 66);
         pill.Object.Add<Image>(static image => image.Box = Theme.Current.TagStyle);
-        pill.Object.Add<Layout>(static layout => (layout.Kind, layout.FitsContent, layout.Padding) = (Flow.Row, true, new Vector4(32, 0, 32, 0)));
+        pill.Object.Add<Layout>(static layout =>
+            (layout.Kind, layout.FitsContent, layout.Padding) = (Flow.Row, true, new Vector4(32, 0, 32, 0)));
         words = pill.AddText("", 28, FontWeight.Bold);
         (words.Area.Size, words.FitsText, words.Color) = (new Vector2(10, 66), true, Theme.Current.Light);
         group = pill.Object.Add<Group>(static group => group.Alpha = 0);

@@ -1,7 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>One player's own canvas while playing: a mark where a thread would go, and a curtain for the moment in which the spider is put back.</summary>
-public sealed class GameplayUI : Component, IFrame
+/// <summary>
+/// One player's own canvas while playing: a mark where a thread would go, and a curtain for the moment in which the spider is put back.
+/// </summary>
+public sealed class GameplayUI : Component, IFrame, ICamerasPlaced
 {
     public Image curtain = null!, crossHairsImage = null!;
     public Group aim = null!;
@@ -29,6 +31,14 @@ public sealed class GameplayUI : Component, IFrame
         if (!isShown) return;
         crossHairsImage.Tint = tool!.WebTargetActive ? webTargetActiveColor : noWebTargetActiveColor;
         aim.Alpha = tool.AimShown;
+    }
+
+    public void CamerasPlaced()
+    {
+        if (!aim.Object.IsActive || owner?.CameraRig.OrNull() is not { } rig) return;
+        var seen = rig.MainCamera.ToViewport(rig.Aim.Position + rig.Aim.Forward);
+        var area = aim.Object.Get<Area>()!;
+        area.AnchorMin = area.AnchorMax = new Vector2(0.5f, seen.Y);
     }
 
     /// <summary>At the end the player runs again.</summary>

@@ -2,13 +2,16 @@ using System.Globalization;
 
 namespace Skeinvale;
 
-/// <summary>Shows one player where the friends are: a plate over each, or an arrow at the edge of the view. A press shows and hides them.</summary>
+/// <summary>
+/// Shows one player where the friends are: a plate over each, or an arrow at the edge of the view. A press shows and hides them.
+/// </summary>
 public sealed class PlayerNameplates : Component, ICamerasPlaced
 {
     public float edgePadding = 62;          // units of the canvas from the view's edges
     public float worldHeightOffset = 1.9f;  // units above a spider's middle
 
-    readonly (PlayerNameplateMarker OnScreen, PlayerNameplateMarker OffScreen)?[] markers = new (PlayerNameplateMarker, PlayerNameplateMarker)?[MultiplayerRegistry.MaxPlayers];
+    readonly (PlayerNameplateMarker OnScreen, PlayerNameplateMarker OffScreen)?[] markers =
+        new (PlayerNameplateMarker, PlayerNameplateMarker)?[MultiplayerRegistry.MaxPlayers];
     PlayerContext? owner;
     Canvas canvas = null!;
     bool visible;
@@ -17,12 +20,15 @@ public sealed class PlayerNameplates : Component, ICamerasPlaced
     {
         canvas = Object.Get<Canvas>()!;
         owner = PlayerManager.OwnerContextOrNull(this);
-        if (owner?.Actions is { } actions) Listen(actions.toggleNameplates.OnPressed, _ => visible ^= PlayerManager.Instance is { LocalPlayerCount: > 1 });     // alone it takes pictures
+        // Alone it takes pictures.
+        if (owner?.Actions is { } actions)
+            Listen(actions.toggleNameplates.OnPressed, _ => visible ^= PlayerManager.Instance is { LocalPlayerCount: > 1 });
     }
 
     public void CamerasPlaced()
     {
-        bool isShown = visible && owner is not { IsInMenu: true } && GameController.CurrentState != GameController.GameState.Paused && PlayerManager.Instance is { LocalPlayerCount: > 1 };
+        bool isShown = visible && owner is not { IsInMenu: true } && GameController.CurrentState != GameController.GameState.Paused
+            && PlayerManager.Instance is { LocalPlayerCount: > 1 };
         for (int id = 0; id < markers.Length; id++)
         {
             var friend = isShown && id != owner?.PlayerId ? PlayerManager.Instance!.GetContextByPlayerId(id) : null;
@@ -49,13 +55,15 @@ public sealed class PlayerNameplates : Component, ICamerasPlaced
             return;
         }
         var way = place.LengthSquared() <= 0.0001f ? Vector2.UnitY : Vector2.Normalize(place);
-        marker.Area.Position = way * MathF.Min(half.X / MathF.Max(MathF.Abs(way.X), 0.0001f), half.Y / MathF.Max(MathF.Abs(way.Y), 0.0001f));
+        marker.Area.Position = way * MathF.Min(half.X / MathF.Max(MathF.Abs(way.X), 0.0001f),
+            half.Y / MathF.Max(MathF.Abs(way.Y), 0.0001f));
         marker.PointAt(float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) - 90);
     }
 
     PlayerNameplateMarker Create(int id, bool isArrow)
     {
-        var area = canvas.Area.AddArea($"{(isArrow ? "NameplateArrow" : "Nameplate")}_P{id + 1}").Place(Corner.Middle, 0, 0, 84, isArrow ? 84 : 52);
+        var area = canvas.Area.AddArea($"{(isArrow ? "NameplateArrow" : "Nameplate")}_P{id + 1}")
+            .Place(Corner.Middle, 0, 0, 84, isArrow ? 84 : 52);
         var marker = area.Object.Add<PlayerNameplateMarker>(it => it.isArrow = isArrow);
         marker.SetLabel(string.Create(CultureInfo.InvariantCulture, $"P{id + 1}"));
         return marker;

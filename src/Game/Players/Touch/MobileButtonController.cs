@@ -43,7 +43,8 @@ public sealed class MobileButtonController : Component
         {
             if (it.Spot.IsFixed) continue;
             string name = it.Spot.Name;
-            if (MobileCustomizationController.ButtonExists(name) && MobileCustomizationController.GetButtonPosition(name) is var place && place.LengthSquared() is > 0 and < float.PositiveInfinity)
+            if (MobileCustomizationController.ButtonExists(name) && MobileCustomizationController.GetButtonPosition(name) is var place
+                && place.LengthSquared() is > 0 and < float.PositiveInfinity)
                 (it.place, it.size) = (place, MobileCustomizationController.GetButtonSize(name));
             else Save(it);
         }

@@ -3,8 +3,10 @@ namespace Skeinvale;
 // What each button does, and when it is there: a button comes when its player has learned what it is for.
 public sealed partial class MobileControls
 {
-    TouchButton interactButton = null!, zoomButton = null!, taskListButton = null!, emoteButton = null!, webColorButton = null!, nextWheelButton = null!;
-    TouchButton toggleWebButton = null!, quickBuildButton = null!, deleteWebButton = null!, movingAnchorButton = null!, fixedAnchorButton = null!;
+    TouchButton interactButton = null!, zoomButton = null!, taskListButton = null!, emoteButton = null!, webColorButton = null!,
+        nextWheelButton = null!;
+    TouchButton toggleWebButton = null!, quickBuildButton = null!, deleteWebButton = null!, movingAnchorButton = null!,
+        fixedAnchorButton = null!;
     bool showInteractButton, hasTasks;
 
     WebBuilder? Tool => player?.Builder.OrNull();
@@ -31,7 +33,9 @@ public sealed partial class MobileControls
         emoteButton = Add("EmoteButton", () => player?.Emote?.MobileEmote(true));
         webColorButton = Add("WebColorButton", () => player?.Emote?.MobileWebColor(true));
         zoomButton = Add("ZoomButton", Zoom);
-        nextWheelButton = AddButton(on.Object.Transform.Parent!.Object.Get<Area>()!, TouchLayout.NextWheel, () => player?.Emote?.MobileSwitchEmoteWheel());
+        nextWheelButton = AddButton(on.Object.Transform.Parent!.Object.Get<Area>()!,
+            TouchLayout.NextWheel,
+            () => player?.Emote?.MobileSwitchEmoteWheel());
 
         mobileJoystick.onPointerDown.Add(() => Tool?.MobileShootWeb(true));
         mobileJoystick.onPointerUp.Add(() =>
@@ -75,7 +79,8 @@ public sealed partial class MobileControls
 
     void Zoom()
     {
-        if (player?.CameraRig.OrNull() is { } rig && rig.MobileZoom() is >= 0 and var step) zoomButton.Icon = step == rig.GetZoomArrayLength() - 1 ? "touch-zoomIn" : "touch-zoom";
+        if (player?.CameraRig.OrNull() is { } rig && rig.MobileZoom() is >= 0 and var step)
+            zoomButton.Icon = step == rig.GetZoomArrayLength() - 1 ? "touch-zoomIn" : "touch-zoom";
     }
 
     /// <summary>Setting what is already so costs nothing.</summary>

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Sticks and buttons on a touch screen, for player 1. They come with the first finger and go with the first key, mouse or pad.</summary>
+/// <summary>
+/// Sticks and buttons on a touch screen, for player 1. They come with the first finger and go with the first key, mouse or pad.
+/// </summary>
 public sealed partial class MobileControls : Singleton<MobileControls>, IFrame
 {
     const int Sorting = 46;         // over the wheels, under the curtain and all menus
@@ -39,7 +41,8 @@ public sealed partial class MobileControls : Singleton<MobileControls>, IFrame
     {
         player = PlayerManager.Instance?.MainContext;
         bool isShown = player is { InputIsTouch: true, IsInMenu: false } && !GameController.SharedScreenOpen && !SceneController.IsLoading
-            && GameController.CurrentState is GameController.GameState.Playing or GameController.GameState.Dialogue or GameController.GameState.Cutscene;
+            && GameController.CurrentState is GameController.GameState.Playing or GameController.GameState.Dialogue
+                or GameController.GameState.Cutscene;
         if (isShown) UpdateUI();
         else if (canvas.Object.IsActive) HideMobileUI();
         fingers.Follow(isShown);
@@ -63,9 +66,12 @@ public sealed partial class MobileControls : Singleton<MobileControls>, IFrame
     /// <summary>Among friends everybody keeps to their own device. The screen is player 1's, beside the one in hand.</summary>
     static void PassScreen(Device device)
     {
-        if (!MultiplayerRegistry.IsMultiplayer || PlayerManager.Instance?.MainContext is not { Input: { } input } first || MultiplayerRegistry.FindById(first.PlayerId) is not { } joined) return;
+        if (!MultiplayerRegistry.IsMultiplayer || PlayerManager.Instance?.MainContext is not { Input: { } input } first
+            || MultiplayerRegistry.FindById(first.PlayerId) is not { } joined)
+            return;
         if (device is TouchScreen) input.Use(Scheme.Touch, [device, .. joined.Devices.Except([device])]);
-        else if (joined.HasDevice(device) && first.InputIsTouch && joined.ControlScheme is { } scheme) input.Use(scheme, [.. joined.Devices]);
+        else if (joined.HasDevice(device) && first.InputIsTouch && joined.ControlScheme is { } scheme)
+            input.Use(scheme, [.. joined.Devices]);
         else return;
         Glyphs.Assign(first.Index, device);
     }

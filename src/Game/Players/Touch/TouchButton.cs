@@ -28,7 +28,8 @@ public sealed class TouchButton : TouchWidget
     }
 
     /// <summary>Round, with a seam in the player's colour.</summary>
-    public static BoxStyle Cloth(float size, Color color) => new(color) { Radius = size / 2, Stitch = Color.Hex(Palette.OfPlayer(0)), Shadow = 0.3f };
+    public static BoxStyle Cloth(float size, Color color) =>
+        new(color) { Radius = size / 2, Stitch = Color.Hex(Palette.OfPlayer(0)), Shadow = 0.3f };
 
     private protected override void PointerDown(Vector2 screen) => ApplyFeedback();
     private protected override void PointerUp() => ApplyFeedback();

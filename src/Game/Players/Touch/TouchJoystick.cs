@@ -22,7 +22,8 @@ public sealed class TouchJoystick : TouchWidget
     {
         var area = TouchLayout.AddSpot(on, spot);
         var stick = area.Object.Add<TouchJoystick>();
-        stick.ring = Disc("ring", Ring, new BoxStyle(Theme.Current.Card with { A = 0.3f }) { Radius = Ring / 2, Rim = Color.Hex(Palette.Honey), RimWidth = 9 });
+        stick.ring = Disc("ring", Ring,
+            new BoxStyle(Theme.Current.Card with { A = 0.3f }) { Radius = Ring / 2, Rim = Color.Hex(Palette.Honey), RimWidth = 9 });
         stick.knob = Disc("knob", Knob, stick.idle);
         stick.icon = stick.knob.AddIcon(spot.Icon, Knob * 0.5f);
         return stick;

@@ -8,7 +8,10 @@ namespace Skeinvale;
 /// <param name="IsFixed">No player can move it.</param>
 public sealed record TouchSpot(string Name, string Icon, Vector2 Place, float Size, bool IsFixed = false);
 
-/// <summary>Where the touch controls lie: webs in an arc round the thumb that aims, jump nearest; the rest along the top, the break alone in the left corner.</summary>
+/// <summary>
+/// Where the touch controls lie: webs in an arc round the thumb that aims, jump nearest; the rest along the top, the break alone in the
+/// left corner.
+/// </summary>
 public static class TouchLayout
 {
     /// <summary>Where the left thumb steers. It can be moved, but stays as large as it is.</summary>
@@ -57,8 +60,10 @@ public static class TouchLayout
     }
 
     /// <summary>From a place measured from the nearest sides to one counted from the lower left.</summary>
-    public static Vector2 ToPoint(Vector2 place, Vector2 room) => new(place.X < 0 ? place.X + room.X : place.X, place.Y < 0 ? place.Y + room.Y : place.Y);
-    public static Vector2 ToPlace(Vector2 point, Vector2 room) => new(point.X > room.X / 2 ? point.X - room.X : point.X, point.Y > room.Y / 2 ? point.Y - room.Y : point.Y);
+    public static Vector2 ToPoint(Vector2 place, Vector2 room) =>
+        new(place.X < 0 ? place.X + room.X : place.X, place.Y < 0 ? place.Y + room.Y : place.Y);
+    public static Vector2 ToPlace(Vector2 point, Vector2 room) =>
+        new(point.X > room.X / 2 ? point.X - room.X : point.X, point.Y > room.Y / 2 ? point.Y - room.Y : point.Y);
 
     /// <summary>The nearest point at which something of this size is all on the screen and leaves the break's corner free.</summary>
     public static Vector2 Limit(Vector2 point, float size, Vector2 room)

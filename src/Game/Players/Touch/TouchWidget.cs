@@ -17,7 +17,9 @@ public abstract class TouchWidget : Component
     /// <summary>What is hidden under a thumb is let go of.</summary>
     protected override void Disabled() => Release();
 
-    /// <summary>How far from the middle a place of the screen is, 1 at the edge. Of two that lie over each other the nearer one is meant.</summary>
+    /// <summary>
+    /// How far from the middle a place of the screen is, 1 at the edge. Of two that lie over each other the nearer one is meant.
+    /// </summary>
     public float DistanceTo(Vector2 screen) => Area.ToLocal(screen).Length() / (Area.Extent.X / 2);
 
     public void Press(in Finger finger)

@@ -24,7 +24,8 @@ static class Babble
                 float seconds = 0.085f + 0.08f * chance.NextSingle();
                 int next = chance.Next(vowels.Length);
                 float from = pitch * tune * (0.92f + 0.2f * chance.NextSingle());
-                Say(into, at, seconds, from, from * (i == word - 1 ? 0.82f : 1.08f), vowel, next, mouth, buzz, 0.7f + 0.3f * chance.NextSingle());
+                Say(into, at, seconds, from, from * (i == word - 1 ? 0.82f : 1.08f), vowel, next, mouth, buzz,
+                    0.7f + 0.3f * chance.NextSingle());
                 at += seconds + 0.012f;
                 vowel = next;
             }
@@ -33,7 +34,8 @@ static class Babble
     }
 
     /// <summary>One syllable that glides from one vowel and pitch to another.</summary>
-    public static void Say(Span<float> into, float at, float seconds, float fromPitch, float toPitch, int fromVowel, int toVowel, float mouth = 1.3f, float buzz = 0, float volume = 1)
+    public static void Say(Span<float> into, float at, float seconds, float fromPitch, float toPitch, int fromVowel, int toVowel,
+        float mouth = 1.3f, float buzz = 0, float volume = 1)
     {
         const int overtones = 16, hold = 96;
         Span<float> loud = stackalloc float[overtones];

@@ -7,7 +7,8 @@ static class EmoteSounds
     {
         Add(bank, "applause_cheer", 1.4f, static into =>
         {
-            for (int i = 0; i < 6; i++) Babble.Say(into, 0.03f * i, 1 + 0.05f * i, 420 + 70 * i, 520 + 60 * i, 1, 0, 1.2f + 0.15f * i, volume: 0.4f);
+            for (int i = 0; i < 6; i++)
+                Babble.Say(into, 0.03f * i, 1 + 0.05f * i, 420 + 70 * i, 520 + 60 * i, 1, 0, 1.2f + 0.15f * i, volume: 0.4f);
         });
         AddTakes(bank, "applause_clap", 0.2f, Clap);
         Add(bank, "celebrate_reveal", 0.6f, static into => Babble.Say(into, 0, 0.4f, 330, 620, 3, 0, 1.3f));
@@ -16,7 +17,8 @@ static class EmoteSounds
         {
             Surface.Paper.Touch(into, 1, 10);
             var chance = new Random(4);
-            for (int i = 0; i < 26; i++) Synth.Ring(into, 1900 + 2600 * chance.NextSingle(), 0.1f, 0.06f, from: 0.05f + 1.2f * chance.NextSingle());
+            for (int i = 0; i < 26; i++)
+                Synth.Ring(into, 1900 + 2600 * chance.NextSingle(), 0.1f, 0.06f, from: 0.05f + 1.2f * chance.NextSingle());
             Babble.Say(into, 0.1f, 0.5f, 520, 700, 2, 1, 1.4f, volume: 0.6f);
         });
         Add(bank, "circle", 0.9f, static into => Synth.Glide(into, static t => 500 + 180 * MathF.Sin(t * 14), Synth.Swell(0.85f)));
@@ -69,15 +71,20 @@ static class EmoteSounds
         });
         // In and out in turns.
         bank.Add("event:/game/emote/sleep_zzz", new SoundEvent(new SoundLayer(
-            Paint.Once(1.3f, Loud.Emote - 3, static into => Synth.Noise(into, 6, 250, 1100, static t => t < 1.1f ? MathF.Sin(t / 1.1f * MathF.PI) * (0.7f + 0.3f * MathF.Sin(t * 150)) : 0)),
-            Paint.Once(1.3f, Loud.Emote - 8, static into => Synth.Noise(into, 7, 500, 2600, Synth.Swell(1.2f)))) { Rate = 0.66f, Unevenness = 0.08f, PitchSpread = 0.5f }) { FadeOut = 0.3f });
+            Paint.Once(1.3f, Loud.Emote - 3, static into => Synth.Noise(into, 6, 250, 1100, static t =>
+                t < 1.1f ? MathF.Sin(t / 1.1f * MathF.PI) * (0.7f + 0.3f * MathF.Sin(t * 150)) : 0)),
+            Paint.Once(1.3f, Loud.Emote - 8, static into => Synth.Noise(into, 7, 500, 2600, Synth.Swell(1.2f))))
+                { Rate = 0.66f, Unevenness = 0.08f, PitchSpread = 0.5f })
+                { FadeOut = 0.3f });
         Add(bank, "sleep_coffee_reveal", 0.5f, static into => Surface.Ceramic.Touch(into, 2, 3));
         Add(bank, "sleep_coffee_blow", 0.8f, static into => Synth.Noise(into, 5, 600, 3500, Synth.Swell(0.7f)));
-        bank.Add("event:/game/emote/sleep_coffee_drink", new SoundEvent(new SoundLayer(Paint.Takes(3, 0.8f, Loud.Emote - 3, static (into, seed) =>
-        {
-            Synth.Noise(into, seed, 700, 3200, static t => t < 0.5f ? MathF.Sin(t / 0.5f * MathF.PI) * (0.6f + 0.4f * MathF.Sin(t * 190)) : 0);
-            Effect.Bubble(into, 0.65f, 240 + 15 * seed, 0.7f);
-        })) { Rate = 0.8f, Unevenness = 0.1f }));
+        bank.Add("event:/game/emote/sleep_coffee_drink",
+            new SoundEvent(new SoundLayer(Paint.Takes(3, 0.8f, Loud.Emote - 3, static (into, seed) =>
+            {
+                Synth.Noise(into, seed, 700, 3200, static t =>
+                    t < 0.5f ? MathF.Sin(t / 0.5f * MathF.PI) * (0.6f + 0.4f * MathF.Sin(t * 190)) : 0);
+                Effect.Bubble(into, 0.65f, 240 + 15 * seed, 0.7f);
+            })) { Rate = 0.8f, Unevenness = 0.1f }));
         Add(bank, "sleep_coffee_finish", 0.7f, static into =>
         {
             Babble.Say(into, 0, 0.4f, 330, 260, 0, 0, 1.2f);
@@ -95,10 +102,12 @@ static class EmoteSounds
     }
 
     static void Add(SoundBank bank, string name, float seconds, Action<Span<float>> paint) =>
-        bank.Add($"event:/game/emote/{name}", new SoundEvent(new SoundLayer(Paint.Once(seconds, Loud.Emote, paint)) { PitchSpread = 0.5f }));
+        bank.Add($"event:/game/emote/{name}",
+            new SoundEvent(new SoundLayer(Paint.Once(seconds, Loud.Emote, paint)) { PitchSpread = 0.5f }));
 
     static void AddTakes(SoundBank bank, string name, float seconds, Action<Span<float>, int> paint) =>
-        bank.Add($"event:/game/emote/{name}", new SoundEvent(new SoundLayer(Paint.Takes(4, seconds, Loud.Emote - 3, paint)) { PitchSpread = 1.5f, VolumeSpread = 0.2f }));
+        bank.Add($"event:/game/emote/{name}",
+            new SoundEvent(new SoundLayer(Paint.Takes(4, seconds, Loud.Emote - 3, paint)) { PitchSpread = 1.5f, VolumeSpread = 0.2f }));
 
     static void Clap(Span<float> into, int seed)
     {

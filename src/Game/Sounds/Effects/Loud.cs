@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>How loud the ear finds things, in LUFS, in a room whose music has -24. The more often something is heard, the softer it is.</summary>
+/// <summary>
+/// How loud the ear finds things, in LUFS, in a room whose music has -24. The more often something is heard, the softer it is.
+/// </summary>
 static class Loud
 {
     public const float Reward = -20, Breaking = -22;

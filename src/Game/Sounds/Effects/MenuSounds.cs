@@ -3,7 +3,11 @@ namespace Skeinvale;
 /// <summary>Screens: wooden clicks and small chords.</summary>
 static class MenuSounds
 {
-    static readonly string[] detectors = ["Beeping", "Clicking", "Clicking2", "RubberDuck", "Fly", "Guitar", "BouncyBall", "Look", "CarHorn", "TappingGlass", "Shmoop", "Keyboard"];
+    static readonly string[] detectors =
+    [
+        "Beeping", "Clicking", "Clicking2", "RubberDuck", "Fly", "Guitar", "BouncyBall", "Look", "CarHorn", "TappingGlass", "Shmoop",
+        "Keyboard"
+    ];
 
     public static void Fill(SoundBank bank)
     {
@@ -22,14 +26,22 @@ static class MenuSounds
         });
         Add(bank, "decline", Loud.Click + 2, Instruments.Marimba, 0.8f, (0, 57, 1), (0.1f, 52, 1));
         Add(bank, "invalid_emote", Loud.Click + 2, Instruments.Pizzicato, 0.7f, (0, 58, 1), (0.09f, 57, 1));
-        Add(bank, "purchase_hold", 3.1f, Loud.Click - 2, static into => Synth.Glide(into, static t => 240 + 90 * t + 6 * MathF.Sin(t * 40), static t => MathF.Min(1, t * 3) * (0.75f + 0.25f * MathF.Sin(t * 26))));
+        Add(bank, "purchase_hold", 3.1f, Loud.Click - 2, static into => Synth.Glide(into,
+            static t => 240 + 90 * t + 6 * MathF.Sin(t * 40),
+            static t => MathF.Min(1, t * 3) * (0.75f + 0.25f * MathF.Sin(t * 26))));
         Add(bank, "purchase", Loud.Reward, Instruments.MusicBox, 1.9f, (0, 79, 0.8f), (0.06f, 81, 0.8f), (0.12f, 86, 1), (0.24f, 91, 1));
-        bank.Add("event:/ui/page_change", new SoundEvent(new SoundLayer(Paint.Takes(3, 0.3f, Loud.Click, static (into, seed) => Synth.Swish(into, seed, static t => 900 + 3200 * t, 0.6f, Synth.Swell(0.22f))))) { Far = 0 }
-            .Parameter("menu_index", start: 1));
+        bank.Add("event:/ui/page_change",
+            new SoundEvent(new SoundLayer(Paint.Takes(3, 0.3f, Loud.Click, static (into, seed) =>
+                Synth.Swish(into, seed, static t => 900 + 3200 * t, 0.6f, Synth.Swell(0.22f)))))
+                { Far = 0 }
+                .Parameter("menu_index", start: 1));
 
         foreach (var what in (string[])["hat", "accessory", "shoe", "eye"]) Equip(bank, what);
 
-        bank.Add("event:/ui/coin_detector_preview", new SoundEvent([.. DetectorClips().Select(static (clip, i) => new SoundLayer(clip).When("coindetector_sound", i))]) { Far = 0, MaxVoices = 1 }.Parameter("coindetector_sound", labels: detectors));
+        bank.Add("event:/ui/coin_detector_preview",
+            new SoundEvent([.. DetectorClips().Select(static (clip, i) => new SoundLayer(clip).When("coindetector_sound", i))])
+                { Far = 0, MaxVoices = 1 }.Parameter(
+                "coindetector_sound", labels: detectors));
         Detector(bank, "activate", (0, 67, 1), (0.08f, 74, 1));
         Detector(bank, "deactivate", (0, 74, 1), (0.08f, 67, 1));
         Detector(bank, "decline", (0, 61, 1), (0.1f, 60, 1));
@@ -37,7 +49,8 @@ static class MenuSounds
         bank.Add("event:/ui/coin_detector_sample", DetectorSignal("bus:/ui"));      // for who chooses one in a break
     }
 
-    static void Add(SoundBank bank, string name, float seconds, float loudness, Action<Span<float>> paint) => Add(bank, name, Paint.Once(seconds, loudness, paint));
+    static void Add(SoundBank bank, string name, float seconds, float loudness, Action<Span<float>> paint) =>
+        Add(bank, name, Paint.Once(seconds, loudness, paint));
 
     static void Add(SoundBank bank, string name, float loudness, Instrument instrument, float seconds, params (float, int, float)[] notes) =>
         Add(bank, name, Paint.Notes(instrument, seconds, loudness, notes));
@@ -46,7 +59,8 @@ static class MenuSounds
         bank.Add($"event:/ui/{name}", new SoundEvent(new SoundLayer(clip) { PitchSpread = 0.2f }) { Far = 0, MaxVoices = 3 });
 
     static void Detector(SoundBank bank, string name, params (float, int, float)[] notes) =>
-        bank.Add($"event:/game/coin_detector/{name}", new SoundEvent(new SoundLayer(Paint.Notes(Instruments.Kalimba, 1.2f, Loud.Deed, notes))) { Far = 0 });
+        bank.Add($"event:/game/coin_detector/{name}",
+            new SoundEvent(new SoundLayer(Paint.Notes(Instruments.Kalimba, 1.2f, Loud.Deed, notes))) { Far = 0 });
 
     /// <summary>A knuckle on a small wooden box.</summary>
     static void Tap(Span<float> into, float hertz)
@@ -57,12 +71,17 @@ static class MenuSounds
     }
 
     /// <summary>What clothes are made of, by the names that the catalogue gives.</summary>
-    static readonly (string Name, Surface Surface)[] cloths = [("cloth", Surface.Cloth), ("wood", Surface.Wood), ("metal", Surface.Metal), ("plastic", Surface.Plastic), ("paper", Surface.Paper), ("glass", Surface.Glass)];
+    static readonly (string Name, Surface Surface)[] cloths =
+    [
+        ("cloth", Surface.Cloth), ("wood", Surface.Wood), ("metal", Surface.Metal), ("plastic", Surface.Plastic),
+        ("paper", Surface.Paper), ("glass", Surface.Glass)
+    ];
 
     /// <summary>It touches the wearer as what it is made of, and is liked.</summary>
     static void Equip(SoundBank bank, string what) => bank.Add($"event:/ui/{what}_equip", new SoundEvent(
     [
-        .. cloths.Select((cloth, i) => new SoundLayer(Paint.Takes(2, 0.4f, Loud.Click, (into, seed) => cloth.Surface.Touch(into, seed, 3))) { PitchSpread = 1 }.When($"{what}_type", i)),
+        .. cloths.Select((cloth, i) => new SoundLayer(Paint.Takes(2, 0.4f, Loud.Click, (into, seed) => cloth.Surface.Touch(into, seed, 3)))
+            { PitchSpread = 1 }.When($"{what}_type", i)),
         new SoundLayer(Paint.Notes(Instruments.Marimba, 1, Loud.Click, (0.04f, 74, 0.8f), (0.12f, 79, 0.8f))),
     ]) { Far = 0 }.Parameter($"{what}_type", labels: [.. cloths.Select(static cloth => cloth.Name)]));
 
@@ -94,7 +113,9 @@ static class MenuSounds
         var section = song.Section("C");
         var clips = DetectorClips();
         for (int i = 0; i < clips.Length; i++)
-            section.Beat(song.Part(Instrument.Of(clips[i]), 1).When("coindetector_sound", i).Follow("volume", Aspect.Volume, (0, 0), (1, 1)), "x", step: 1);
+            section.Beat(
+                song.Part(Instrument.Of(clips[i]), 1).When("coindetector_sound", i).Follow("volume", Aspect.Volume, (0, 0), (1, 1)),
+                "x", step: 1);
         return new SoundEvent { Music = song.Finish(), Volume = 0.6f, Far = 0, MaxVoices = 4, Bus = bus, KeepsPitch = true }
             .Parameter("coindetector_sound", labels: detectors).Speed("coin_distance", (0, 8), (0.1f, 5), (1, 0.8f));
     }

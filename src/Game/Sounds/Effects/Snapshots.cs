@@ -11,7 +11,8 @@ static class Snapshots
         Add(bank, "mute_movies", 0.5f, new BusChange("bus:/sounds/game/movies", 0));
         Add(bank, "living_room_record_player_on", 0.8f, new BusChange("bus:/music", 0), new BusChange("bus:/sounds/game/movies", 0));
         Add(bank, "living_room_tv_on", 0.8f, new BusChange("bus:/music", 0), new BusChange("bus:/sounds/game/records", 0));
-        Add(bank, "living_room_minigame_on", 0.5f, new BusChange("bus:/music", 0), new BusChange("bus:/sounds/game/movies", 0), new BusChange("bus:/sounds/game/records", 0));
+        Add(bank, "living_room_minigame_on", 0.5f, new BusChange("bus:/music", 0), new BusChange("bus:/sounds/game/movies", 0),
+            new BusChange("bus:/sounds/game/records", 0));
     }
 
     static void Add(SoundBank bank, string name, float fade, params BusChange[] changes) =>

@@ -11,11 +11,18 @@ sealed class Band
     readonly MusicPart secondPart, chordsPart, drumPart, bassPart;
 
     /// <param name="second">Answers the singer, and plays its pattern where nobody sings.</param>
-    /// <param name="only">A parameter and the value at which this band is heard: the hobby room's table has one for each landscape, the kitchen one for Christmas.</param>
-    public Band(Song song, Player[] singers, Player second, Player chords, Player drum, Player bass, (string Parameter, float Value)? only = null)
+    /// <param name="only">A parameter and the value at which this band is heard: the hobby room's table has one for each landscape, the
+    /// kitchen one for Christmas.</param>
+    public Band(Song song, Player[] singers, Player second, Player chords, Player drum, Player bass,
+        (string Parameter, float Value)? only = null)
     {
         (this.second, this.chords, this.drum, this.bass) = (second, chords, drum, bass);
-        this.singers = [.. singers.Select((singer, turn) => Part(singer).Follow("round", Aspect.Volume, [.. Enumerable.Range(0, 4).Select(round => (round, round % singers.Length == turn ? 1f : 0f))]))];
+        this.singers =
+        [
+            .. singers.Select((singer, turn) => Part(singer).Follow("round", Aspect.Volume, [
+                .. Enumerable.Range(0, 4).Select(round => (round, round % singers.Length == turn ? 1f : 0f))
+            ]))
+        ];
         (secondPart, chordsPart, drumPart, bassPart) = (Part(second), Part(chords), Part(drum), Part(bass));
 
         MusicPart Part(Player player)

@@ -37,8 +37,10 @@ static class HobbyRoomTune
                 new(Instruments.Brush, 0.47f, "x.xox.xo", 0.4f), new(Instruments.Bass, 0.13f, "1---5-a-"), ("diorama", 3)));
     }
 
-    const string Jig = "A5:1 F#5 D5 D5 F#5 A5 | D6:2 A5:1 F#5:3 | B5:1 G5 D5 G5 B5 D6 | C#6:2 B5:1 A5:3 | D6:1 A5 F#5 A5 F#5 D5 | G5:2 B5:1 D6:2 B5:1 | A5 G5 E5 C#5 E5 G5 | F#5:2 E5:1 D5:3";
-    const string Turn = "F#5:1 B5 D6 F#6:2 D6:1 | C#6:2 A5:1 F#5:3 | G5:1 B5 D6 G6:2 D6:1 | F#6:2 D6:1 A5:3 | B5:1 D6 F#6 D6:2 B5:1 | A5:2 C#6:1 F#5:3 | G5:1 E5 G5 B5:2 G5:1 | E5 A5 C#6 E6:3";
+    const string Jig = "A5:1 F#5 D5 D5 F#5 A5 | D6:2 A5:1 F#5:3 | B5:1 G5 D5 G5 B5 D6 | C#6:2 B5:1 A5:3 | D6:1 A5 F#5 A5 F#5 D5 | "
+        + "G5:2 B5:1 D6:2 B5:1 | A5 G5 E5 C#5 E5 G5 | F#5:2 E5:1 D5:3";
+    const string Turn = "F#5:1 B5 D6 F#6:2 D6:1 | C#6:2 A5:1 F#5:3 | G5:1 B5 D6 G6:2 D6:1 | F#6:2 D6:1 A5:3 | B5:1 D6 F#6 D6:2 B5:1 | "
+        + "A5:2 C#6:1 F#5:3 | G5:1 E5 G5 B5:2 G5:1 | E5 A5 C#6 E6:3";
 
     public static Music ComposeRadio()
     {
@@ -52,11 +54,16 @@ static class HobbyRoomTune
         const string jig = "D | D | G | A7 | D | G | A7 | D", turn = "Bm | F#m | G | D | Bm | F#m | Em | A7";
         song.Section(jig).Tune(flute, Jig).Comp(guitar, "x--x--", "A3", step: 1);
         song.Section(jig).Tune(accordion, Jig).Comp(guitar, "x-xx-x", "A3", step: 1).Bass(bass, "1--5--", step: 1);
-        song.Section(turn).Tune(accordion, Turn).Comp(guitar, "x-xx-x", "A3", step: 1).Bass(bass, "1--5--", step: 1).Beat(drum, "x.ox.o", step: 1);
-        song.Section(turn).Tune(flute, Turn).Below(accordion, Turn, 0.6f).Comp(guitar, "x-xx-x", "A3", step: 1).Bass(bass, "1--5--", step: 1).Beat(drum, "x.ox.o", step: 1);
+        song.Section(turn).Tune(accordion, Turn).Comp(guitar, "x-xx-x", "A3", step: 1).Bass(bass, "1--5--", step: 1)
+            .Beat(drum, "x.ox.o", step: 1);
+        song.Section(turn).Tune(flute, Turn).Below(accordion, Turn, 0.6f).Comp(guitar, "x-xx-x", "A3", step: 1)
+            .Bass(bass, "1--5--", step: 1).Beat(drum, "x.ox.o", step: 1);
         song.Section(jig).Tune(accordion, Jig, shift: -12).Comp(guitar, "x--x--", "A3", step: 1).Beat(drum, "x.ox.o", step: 1);
-        song.Section(jig).Tune(accordion, Jig).Tune(flute, Jig, 0.7f).Comp(guitar, "x-xx-x", "A3", step: 1).Bass(bass, "1--5--", step: 1).Beat(drum, "x.ox.o", step: 1);
-        song.Section(turn).Tune(guitar, Turn, 1.3f, shift: -12).Comp(accordion, "x-----", "A3", step: 1, volume: 0.5f).Bass(bass, "1--5--", step: 1).Beat(drum, "x.ox.o", step: 1);
+        song.Section(jig).Tune(accordion, Jig)
+            .Tune(flute, Jig, 0.7f).Comp(guitar, "x-xx-x", "A3", step: 1).Bass(bass, "1--5--", step: 1)
+            .Beat(drum, "x.ox.o", step: 1);
+        song.Section(turn).Tune(guitar, Turn, 1.3f, shift: -12)
+            .Comp(accordion, "x-----", "A3", step: 1, volume: 0.5f).Bass(bass, "1--5--", step: 1).Beat(drum, "x.ox.o", step: 1);
         return song.Finish();
     }
 }

@@ -20,7 +20,10 @@ static class HubTune
     {
         var song = new Song(100, swing: 0.6f);
         return Tune.Play(song, new Band(song,
-            [new(Instruments.Whistle, 0.37f, Pan: 0.1f), new(Instruments.Guitar, 0.79f, Pan: 0.2f), new(Instruments.Clarinet, 0.31f, Pan: 0.2f), new(Instruments.Piano, 0.45f, Pan: 0.1f)],
+            [new(Instruments.Whistle, 0.37f, Pan: 0.1f), new(Instruments.Guitar, 0.79f, Pan: 0.2f), new(Instruments.Clarinet, 0.31f,
+                Pan: 0.2f),
+                new(Instruments.Piano, 0.45f, Pan: 0.1f)
+            ],
             new(Instruments.Marimba, 0.51f, "1.....3.", 0.3f),
             new(Instruments.Guitar, 0.30f, "1-x-2-x-", -0.35f),
             new(Instruments.Brush, 0.42f, "x.oxx.ox", 0.3f),

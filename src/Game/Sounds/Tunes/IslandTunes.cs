@@ -17,7 +17,10 @@ static class IslandTunes
     {
         var song = new Song(84, perBar: 3);
         return Forest.Play(song, new Band(song,
-            [new(Instruments.Flute, 0.35f, Pan: 0.15f), new(Instruments.Clarinet, 0.28f, Pan: -0.1f), new(Instruments.Harp, 0.62f, Pan: 0.1f), new(Instruments.Whistle, 0.34f, Pan: 0.1f)],
+            [new(Instruments.Flute, 0.35f, Pan: 0.15f), new(Instruments.Clarinet, 0.28f, Pan: -0.1f), new(Instruments.Harp, 0.62f,
+                Pan: 0.1f),
+                new(Instruments.Whistle, 0.34f, Pan: 0.1f)
+            ],
             new(Instruments.Kalimba, 0.53f, "..1...3.....", 0.35f),
             new(Instruments.Harp, 0.21f, "123543", -0.25f),
             new(Instruments.Shaker, 0.16f, "x.....o...o.", -0.4f),
@@ -41,7 +44,10 @@ static class IslandTunes
     {
         var song = new Song(98);
         return Desert.Play(song, new Band(song,
-            [new(Instruments.Clarinet, 0.29f, Pan: 0.15f), new(Instruments.Guitar, 0.70f, Pan: 0.2f), new(Instruments.Flute, 0.32f, Pan: 0.1f), new(Instruments.Accordion, 0.30f, Pan: 0.15f)],
+            [new(Instruments.Clarinet, 0.29f, Pan: 0.15f), new(Instruments.Guitar, 0.70f, Pan: 0.2f), new(Instruments.Flute, 0.32f,
+                Pan: 0.1f),
+                new(Instruments.Accordion, 0.30f, Pan: 0.15f)
+            ],
             new(Instruments.Marimba, 0.54f, "1.3.2.3.", 0.4f),
             new(Instruments.Guitar, 0.32f, "1-32x-3-", -0.3f),
             new(Instruments.BoxDrum, 0.35f, "x..o..xo"),

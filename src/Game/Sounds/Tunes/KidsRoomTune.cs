@@ -21,16 +21,21 @@ static class KidsRoomTune
     {
         var song = new Song(112);
         return Tune.Play(song, new Band(song,
-            [new(Instruments.Marimba, 0.41f, Pan: -0.15f), new(Instruments.MusicBox, 0.43f, Pan: 0.2f), new(Instruments.Clarinet, 0.28f, Pan: -0.1f), new(Instruments.Whistle, 0.38f, Pan: 0.1f)],
+            [new(Instruments.Marimba, 0.41f, Pan: -0.15f), new(Instruments.MusicBox, 0.43f, Pan: 0.2f), new(Instruments.Clarinet, 0.28f,
+                Pan: -0.1f),
+                new(Instruments.Whistle, 0.38f, Pan: 0.1f)
+            ],
             new(Instruments.Pizzicato, 0.94f, "1.3.2.3.", -0.35f),
             new(Instruments.Ukulele, 0.34f, "x-.xx-x-", 0.4f),
             new(Instruments.BoxDrum, 0.27f, "x..ox.oo"),
             new(Instruments.Bass, 0.15f, "1---5-a-")));
     }
 
-    const string Verse = "G5:1 E5:.5 G5 C6:2 | B5:.5 A5 G5 E5 G5:2 | A5:1 F5:.5 A5 C6:2 | G5:3 _:1 | G5 E5:.5 G5 C6:2 | C6:.5 B5 A5 E5 A5:2 | F#5:1 A5 C6 A5 | B5 A5:.5 G5 F5:2 | "
+    const string Verse = "G5:1 E5:.5 G5 C6:2 | B5:.5 A5 G5 E5 G5:2 | A5:1 F5:.5 A5 C6:2 | G5:3 _:1 | G5 E5:.5 G5 C6:2 | "
+        + "C6:.5 B5 A5 E5 A5:2 | F#5:1 A5 C6 A5 | B5 A5:.5 G5 F5:2 | "
         + "G5:1 E5:.5 G5 C6:2 | D6:.5 C6 G5 E5 G5:2 | A5:1 C6 F6:2 | F6:1 C6 Ab5:2 | G5:1 C6 E6 C6 | D6:1.5 B5:.5 G5:2 | C6:3 _:1 | _:4";
-    const string Chorus = "C6:1.5 A5:.5 E5:2 | B5:1.5 G5:.5 E5:2 | A5:1 F5 A5 C6 | G5:2 E5 | C6:1.5 A5:.5 E5:2 | B5:1.5 G5:.5 B5:2 | A5:1 C6 F5 A5 | G5:2 B5";
+    const string Chorus = "C6:1.5 A5:.5 E5:2 | B5:1.5 G5:.5 E5:2 | A5:1 F5 A5 C6 | G5:2 E5 | C6:1.5 A5:.5 E5:2 | B5:1.5 G5:.5 B5:2 | "
+        + "A5:1 C6 F5 A5 | G5:2 B5";
 
     public static Music ComposeRadio()
     {
@@ -41,10 +46,12 @@ static class KidsRoomTune
         var bass = song.Part(Instruments.Bass, 0.28f);
         var drum = song.Part(Instruments.BoxDrum, 0.3f);
 
-        const string verse = "C | C | F | C | C | Am | D7 | G7 | C | C | F | Fm | C | G7 | C | G7", chorus = "Am | Em | F | C | Am | Em | F | G7";
+        const string verse = "C | C | F | C | C | Am | D7 | G7 | C | C | F | Fm | C | G7 | C | G7",
+            chorus = "Am | Em | F | C | Am | Em | F | G7";
         song.Section(verse).Tune(whistle, Verse).Comp(ukulele, "x-.x.xx-", "G3").Bass(bass, "1---5---");
         song.Section(chorus).Tune(marimba, Chorus).Comp(ukulele, "x-.x.xx-", "G3").Bass(bass, "1---5---").Beat(drum, "x..xx...");
-        song.Section(verse).Tune(whistle, Verse).Below(marimba, Verse, 0.8f).Comp(ukulele, "x-.x.xx-", "G3").Bass(bass, "1---5-a-").Beat(drum, "x..xx.o.");
+        song.Section(verse).Tune(whistle, Verse).Below(marimba, Verse, 0.8f).Comp(ukulele, "x-.x.xx-", "G3")
+            .Bass(bass, "1---5-a-").Beat(drum, "x..xx.o.");
         return song.Finish();
     }
 }

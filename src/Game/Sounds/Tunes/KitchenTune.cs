@@ -38,7 +38,9 @@ static class KitchenTune
     {
         var song = new Song(112, swing: 0.85f);
         return Tune.Play(song, new Band(song,
-            [new(Instruments.Clarinet, 0.40f, Pan: 0.15f), new(Instruments.Piano, 0.53f), new(Instruments.Flute, 0.53f, Pan: 0.15f), new(Instruments.Vibraphone, 0.45f, Pan: 0.1f)],
+            [new(Instruments.Clarinet, 0.40f, Pan: 0.15f), new(Instruments.Piano, 0.53f), new(Instruments.Flute, 0.53f, Pan: 0.15f),
+                new(Instruments.Vibraphone, 0.45f, Pan: 0.1f)
+            ],
             new(Instruments.Marimba, 0.76f, "1...3...", 0.4f),
             new(Instruments.Piano, 0.24f, "..x...x.", -0.3f),
             new(Instruments.Brush, 0.50f, "x.xox.xo", 0.35f),
@@ -81,8 +83,11 @@ static class KitchenTune
         const string major = "C | C | G7 | G7 | G7 | G7 | C | C | F | F | C | A7 | Dm | G7 | C | E7";
         song.Section(minor).Tune(accordion, Minor).Comp(guitar, "..x-x-", "A3").Bass(bass, "1-----5-----");
         song.Section(major).Tune(accordion, Major).Below(accordion, Major, 0.6f).Comp(guitar, "..x-x-", "A3").Bass(bass, "1-----5-----");
-        song.Section(minor).Tune(clarinet, Minor, shift: -12).Tune(accordion, Minor, 0.5f).Comp(guitar, "..x-x-", "A3").Bass(bass, "1-----5-----");
-        song.Section(major).Tune(clarinet, Major).Comp(accordion, "x-----", "E4", volume: 0.45f).Comp(guitar, "..x-x-", "A3").Bass(bass, "1-----5-----");
+        song.Section(minor).Tune(clarinet, Minor, shift: -12)
+            .Tune(accordion, Minor, 0.5f).Comp(guitar, "..x-x-", "A3").Bass(bass, "1-----5-----");
+        song.Section(major).Tune(clarinet, Major)
+            .Comp(accordion, "x-----", "E4", volume: 0.45f)
+            .Comp(guitar, "..x-x-", "A3").Bass(bass, "1-----5-----");
         return song.Finish();
     }
 }

@@ -17,7 +17,10 @@ static class LivingRoomTune
     {
         var song = new Song(84, perBar: 3, swing: 0.3f);
         return Tune.Play(song, new Band(song,
-            [new(Instruments.Piano, 0.56f, Pan: 0.1f), new(Instruments.Clarinet, 0.31f, Pan: 0.2f), new(Instruments.Vibraphone, 0.36f, Pan: 0.1f), new(Instruments.Flute, 0.40f, Pan: 0.15f)],
+            [new(Instruments.Piano, 0.56f, Pan: 0.1f), new(Instruments.Clarinet, 0.31f, Pan: 0.2f), new(Instruments.Vibraphone, 0.36f,
+                Pan: 0.1f),
+                new(Instruments.Flute, 0.40f, Pan: 0.15f)
+            ],
             new(Instruments.Harp, 0.85f, "1--3--", 0.3f),
             new(Instruments.Piano, 0.18f, "1-x-x-", -0.25f),
             new(Instruments.Brush, 0.26f, "x.o.o.", 0.3f),
@@ -26,7 +29,8 @@ static class LivingRoomTune
 
     const string Record = "D5:.5 G5 B5 D6 B5:1 G5 | G#5:.5 B5 D6 B5 E5:2 | A5:.5 C#6 E6 C#6 G5:2 | F#5:.5 A5 C6 A5 D5:2 | "
         + "B5:1 D6:.5 B5 G5:1 D5 | E6 D6:.5 B5 G#5:2 | A5:.5 C#6 G5:1 F#5:.5 A5 C6:1 | B5 G5:.5 _ G5:1 _";
-    const string Other = "E5:1 G5 C6:2 | Bb5:1 G5 E5:2 | D5:1 G5 B5 D6 | D6:1.5 B5:.5 G#5:2 | C#6:1 A5:.5 E5 G5:2 | E5:.5 G5 A5 C#6 E6:2 | D6:1.5 C6:.5 A5:1 F#5 | D5:.5 F#5 A5 C6 D6:2";
+    const string Other = "E5:1 G5 C6:2 | Bb5:1 G5 E5:2 | D5:1 G5 B5 D6 | D6:1.5 B5:.5 G#5:2 | C#6:1 A5:.5 E5 G5:2 | "
+        + "E5:.5 G5 A5 C#6 E6:2 | D6:1.5 C6:.5 A5:1 F#5 | D5:.5 F#5 A5 C6 D6:2";
 
     public static Music ComposeRadio()
     {
@@ -41,7 +45,8 @@ static class LivingRoomTune
         song.Section(verse).Tune(solo, Record).Comp(piano, "..x...x.", "G3").Bass(bass, "1---5---");
         song.Section(verse).Tune(clarinet, Record).Comp(piano, "..x...x.", "G3").Bass(bass, "1---5---").Beat(brush, "x.xox.xo");
         song.Section(other).Tune(clarinet, Other).Comp(piano, "x-..x-..", "G3").Bass(bass, "1-3-5-3-").Beat(brush, "x.xox.xo");
-        song.Section(verse).Tune(clarinet, Record).Below(solo, Record, 0.6f).Comp(piano, "..x...x.", "G3").Bass(bass, "1---5-a-").Beat(brush, "x.xox.xo");
+        song.Section(verse).Tune(clarinet, Record).Below(solo, Record, 0.6f).Comp(piano, "..x...x.", "G3").Bass(bass, "1---5-a-")
+            .Beat(brush, "x.xox.xo");
         song.Section(other).Tune(solo, Other).Comp(piano, "..x...x.", "G3").Bass(bass, "1-3-5-3-").Beat(brush, "x.xox.xo");
         return song.Finish();
     }

@@ -17,7 +17,9 @@ static class MenuTune
     {
         var song = new Song(84, perBar: 3);
         return Tune.Play(song, new Band(song,
-            [new(Instruments.MusicBox, 0.45f, Pan: 0.15f), new(Instruments.Clarinet, 0.27f), new(Instruments.Piano, 0.47f, Pan: 0.1f), new(Instruments.Flute, 0.34f, Pan: -0.1f)],
+            [new(Instruments.MusicBox, 0.45f, Pan: 0.15f), new(Instruments.Clarinet, 0.27f), new(Instruments.Piano, 0.47f, Pan: 0.1f),
+                new(Instruments.Flute, 0.34f, Pan: -0.1f)
+            ],
             new(Instruments.Harp, 0.76f, "1-3-5-", 0.4f),
             new(Instruments.Piano, 0.16f, "1-x-x-", -0.2f),
             new(Instruments.Triangle, 0.08f, "x...........", 0.4f),

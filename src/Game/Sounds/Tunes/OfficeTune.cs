@@ -21,7 +21,10 @@ static class OfficeTune
     {
         var song = new Song(112);
         return Tune.Play(song, new Band(song,
-            [new(Instruments.Vibraphone, 0.47f, Pan: 0.15f), new(Instruments.Flute, 0.48f, Pan: 0.1f), new(Instruments.Guitar, 1.12f, Pan: 0.2f), new(Instruments.Clarinet, 0.35f, Pan: 0.1f)],
+            [new(Instruments.Vibraphone, 0.47f, Pan: 0.15f), new(Instruments.Flute, 0.48f, Pan: 0.1f), new(Instruments.Guitar, 1.12f,
+                Pan: 0.2f),
+                new(Instruments.Clarinet, 0.35f, Pan: 0.1f)
+            ],
             new(Instruments.Piano, 0.81f, "..1...3.", 0.3f),
             new(Instruments.Guitar, 0.36f, "x--x--x---x--x--", -0.3f),
             new(Instruments.Shaker, 0.45f, "oxoo", 0.45f),
@@ -42,11 +45,14 @@ static class OfficeTune
         var bass = song.Part(Instruments.Bass, 0.28f);
         var brush = song.Part(Instruments.Brush, 0.52f, 0.2f);
 
-        const string verse = "Bbmaj7 | Gm7 | Cm7 | F7 | Dm7 | Gm7 | Cm7 F7 | Bb6", bridge = "Ebmaj7 | Ab7 | Bbmaj7 | G7 | Cm7 | C7 | F7sus4 | F7";
+        const string verse = "Bbmaj7 | Gm7 | Cm7 | F7 | Dm7 | Gm7 | Cm7 F7 | Bb6",
+            bridge = "Ebmaj7 | Ab7 | Bbmaj7 | G7 | Cm7 | C7 | F7sus4 | F7";
         song.Section(verse).Tune(piano, Lift).Comp(left, "x---..x-", "F3").Bass(bass, "1-3-5-a-").Beat(brush, "x.xox.xo");
         song.Section(verse).Tune(vibraphone, Lift).Comp(left, "x---..x-", "F3").Bass(bass, "1-3-5-a-").Beat(brush, "x.xox.xo");
-        song.Section(bridge).Tune(piano, Floor).Comp(vibraphone, "x-------", "F3", volume: 0.5f).Bass(bass, "1-3-5-3-").Beat(brush, "x.xox.xo");
-        song.Section(verse).Tune(piano, Lift).Below(vibraphone, Lift, 0.7f).Comp(left, "x---..x-", "F3").Bass(bass, "1-3-5-a-").Beat(brush, "x.xox.xo");
+        song.Section(bridge).Tune(piano, Floor)
+            .Comp(vibraphone, "x-------", "F3", volume: 0.5f).Bass(bass, "1-3-5-3-").Beat(brush, "x.xox.xo");
+        song.Section(verse).Tune(piano, Lift).Below(vibraphone, Lift, 0.7f).Comp(left, "x---..x-", "F3").Bass(bass, "1-3-5-a-")
+            .Beat(brush, "x.xox.xo");
         song.Section(bridge).Tune(vibraphone, Floor).Comp(left, "1-3-4-3-", "F3").Bass(bass, "1-3-5-3-").Beat(brush, "x.xox.xo");
         return song.Finish();
     }

@@ -21,9 +21,13 @@ static class RecordTunes
 
         const string socks = "Em7 | A7 | Em7 | A7 | C | B7 | Em7 | B7", shoes = "Am7 | D7 | Gmaj7 | Cmaj7 | Am7 | B7 | Em7 | Em7";
         song.Section(socks).Comp(guitar, "..x..x.x", "G3").Bass(bass, "1..1.58.").Beat(drum, "x..x.x..");
-        song.Section(socks).Tune(clarinet, Socks).Comp(guitar, "..x..x.x", "G3").Bass(bass, "1..1.58.").Beat(drum, "x..x.x..").Beat(brush, "o.xoo.xo");
-        song.Section(shoes).Tune(marimba, Shoes).Comp(guitar, "x..x..x.", "G3").Bass(bass, "1-.15.8.").Beat(drum, "x..x.x..").Beat(brush, "o.xoo.xo");
-        song.Section(socks).Tune(clarinet, Socks).Below(marimba, Socks, 0.8f).Comp(guitar, "..x..x.x", "G3").Bass(bass, "1..1.58.").Beat(drum, "x..x.x.x").Beat(brush, "o.xoo.xo");
+        song.Section(socks).Tune(clarinet, Socks).Comp(guitar, "..x..x.x", "G3").Bass(bass, "1..1.58.").Beat(drum, "x..x.x..")
+            .Beat(brush, "o.xoo.xo");
+        song.Section(shoes).Tune(marimba, Shoes).Comp(guitar, "x..x..x.", "G3").Bass(bass, "1-.15.8.").Beat(drum, "x..x.x..")
+            .Beat(brush, "o.xoo.xo");
+        song.Section(socks).Tune(clarinet, Socks).Below(marimba, Socks, 0.8f).Comp(guitar, "..x..x.x", "G3")
+            .Bass(bass, "1..1.58.").Beat(drum, "x..x.x.x")
+            .Beat(brush, "o.xoo.xo");
         return song.Finish();
     }
 

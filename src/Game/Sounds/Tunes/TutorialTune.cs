@@ -20,7 +20,10 @@ static class TutorialTune
     {
         var song = new Song(104);
         return Tune.Play(song, new Band(song,
-            [new(Instruments.Kalimba, 0.40f, Pan: 0.1f), new(Instruments.Flute, 0.42f, Pan: 0.2f), new(Instruments.Marimba, 0.46f, Pan: 0.1f), new(Instruments.Clarinet, 0.31f, Pan: 0.2f)],
+            [new(Instruments.Kalimba, 0.40f, Pan: 0.1f), new(Instruments.Flute, 0.42f, Pan: 0.2f), new(Instruments.Marimba, 0.46f,
+                Pan: 0.1f),
+                new(Instruments.Clarinet, 0.31f, Pan: 0.2f)
+            ],
             new(Instruments.Pizzicato, 0.90f, "1.3.2.3.", -0.3f),
             new(Instruments.Ukulele, 0.43f, "x-..x-x-", 0.4f),
             new(Instruments.Shaker, 0.38f, "o.x.o.xo", -0.4f),

@@ -1,8 +1,8 @@
 namespace Skeinvale;
 
 /// <summary>
-/// The inner corner a spider came through last. On the screen "up" may lead straight back through it: from a ceiling down onto the wall ahead,
-/// or from that wall onto the floor. Whoever goes on holding the stick wants to go on, and not to be turned round there.
+/// The inner corner a spider came through last. On the screen "up" may lead straight back through it: from a ceiling down onto the wall
+/// ahead, or from that wall onto the floor. Whoever goes on holding the stick wants to go on, and not to be turned round there.
 /// </summary>
 sealed class CornerBehind
 {
@@ -57,7 +57,8 @@ sealed class CornerBehind
     Vector3 PastSmallThing(Vector3 up, Vector3 way)
     {
         float ahead = Vector3.Dot(up, wayThere);
-        if (ahead < -StraightBack || Vector3.Dot(up, surface) < -0.3f) return way;      // still going up it, or on the other side of a board
+        // Still going up it, or on the other side of a board.
+        if (ahead < -StraightBack || Vector3.Dot(up, surface) < -0.3f) return way;
         var past = Turn.Unit((ahead > StraightBack ? -surface : wayThere).OnPlane(up));
         return Vector3.Dot(way, past) < -0.2f ? past : way;
     }

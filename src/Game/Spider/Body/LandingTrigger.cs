@@ -9,7 +9,8 @@ public sealed class LandingTrigger : Component, ITriggers
 
     public void TriggerEntered(in Touch touch)
     {
-        if (bodyMovement is { State: BodyMovement.MovementState.Jumping, JumpTimer: <= 0 } && bodyMovement.WhatIsGround.Has(touch.Other.Object.Layer))
+        if (bodyMovement is { State: BodyMovement.MovementState.Jumping, Flight.JumpTimer: <= 0 }
+            && bodyMovement.WhatIsGround.Has(touch.Other.Object.Layer))
             bodyMovement.PerformLanding();
     }
 }

@@ -51,7 +51,9 @@ public sealed class SurfaceInputMapper
     public void ResetCarriedState() => strafePrevious = default;
 
     public string DescribeTuning() => string.Create(CultureInfo.InvariantCulture,
-        $"handoverStart={handoverStart:F2};handoverEnd={handoverEnd:F2};v2Handover={calibratedV2HandoverStart:F2}-{calibratedV2HandoverEnd:F2};v2Flip={calibratedV2FlipBelow:F2};v2StrafeBlend={calibratedV2StrafeBlendStart:F2}-{calibratedV2StrafeBlendEnd:F2}");
+        $"handoverStart={handoverStart:F2};handoverEnd={handoverEnd:F2};"
+        + $"v2Handover={calibratedV2HandoverStart:F2}-{calibratedV2HandoverEnd:F2};v2Flip={calibratedV2FlipBelow:F2};"
+        + $"v2StrafeBlend={calibratedV2StrafeBlendStart:F2}-{calibratedV2StrafeBlendEnd:F2}");
 
     readonly record struct View(Vector3 Forward, Vector3 Up, Vector3 Right);
 

@@ -22,7 +22,7 @@ sealed class Winding
     /// <param name="byHand">Degrees by which the player turned the way.</param>
     public Vector3 Follow(BodyMovement spider, Vector3 up, Quaternion bend, Vector3 way, float byHand)
     {
-        flatness = Utils.ExponentialDecay(flatness, spider.GroundNormal.Length(), 1 / FlatTime, Time.Delta);
+        flatness = Utils.ExponentialDecay(flatness, spider.Feelers.GroundNormal.Length(), 1 / FlatTime, Time.Delta);
         turned += MathF.Abs(byHand);
         if (turned > SameHand || IsAlong && (flatness > Round || Vector3.Dot(up, surface) < OtherSurface)) Forget();
         if (IsAlong) return way;

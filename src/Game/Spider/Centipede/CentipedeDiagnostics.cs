@@ -1,6 +1,10 @@
+using System.Globalization;
+
 namespace Skeinvale;
 
-/// <summary>Tells the log whether a centipede's body keeps up with its head: how far its parts are apart, which lag, and which double back.</summary>
+/// <summary>
+/// Tells the log whether a centipede's body keeps up with its head: how far its parts are apart, which lag, and which double back.
+/// </summary>
 public sealed class CentipedeDiagnostics : Component, IFrame, IPhysicsStep
 {
     public bool logDiagnostics;
@@ -37,8 +41,13 @@ public sealed class CentipedeDiagnostics : Component, IFrame, IPhysicsStep
         Measure(watched);
         if (steps % stepsBetweenSamples != 0) return;
         var head = body.Owner;
-        Log.Info(FormattableString.Invariant($"CENTI t={Time.Now:F2} frames/steps={frames}/{stepsBetweenSamples} dist={ways[watched].Length():F3} range={nearest:F3}..{furthest:F3} ")
-            + FormattableString.Invariant($"planned={head.PlannedSpeed:F2} speedFactor={head.SpeedFactor:F3} vel={head.Rb.Velocity.Length():F2} chainStuck={string.Join(',', stuck)} chainFlips={string.Join(',', flips)}"), this);
+        Log.Info(
+            string.Create(CultureInfo.InvariantCulture, $"CENTI t={Time.Now:F2} frames/steps={frames}/{stepsBetweenSamples} "
+                + $"dist={ways[watched].Length():F3} "
+                + $"range={nearest:F3}..{furthest:F3} ")
+                + string.Create(CultureInfo.InvariantCulture, $"planned={head.PlannedSpeed:F2} speedFactor={head.SpeedFactor:F3} "
+                + $"vel={head.Rb.Velocity.Length():F2} chainStuck={string.Join(',', stuck)} chainFlips={string.Join(',', flips)}"),
+                this);
         Begin();
     }
 
@@ -66,5 +75,7 @@ public sealed class CentipedeDiagnostics : Component, IFrame, IPhysicsStep
     }
 
     void LogEnvironment(string phase) =>
-        Log.Info(FormattableString.Invariant($"CENTI ENV {phase} fixedDelta={Time.Step:F4} timeScale={Time.Scale:F2} segments={places.Length}"), this);
+        Log.Info(
+            FormattableString.Invariant($"CENTI ENV {phase} fixedDelta={Time.Step:F4} timeScale={Time.Scale:F2} segments={places.Length}"),
+            this);
 }

@@ -26,7 +26,8 @@ public sealed partial class CosmeticItemsController
         legColors = Three(DefaultLegColor),
         legSegmentFluffiness = Three(DefaultLegFluffiness),
         legsEnabled = [true, true, true, true, true, true, true, true],
-        jointColors = [DefaultJointColor, DefaultJointColor with { A = 0 }, DefaultJointColor],     // knees are as the leg until somebody dyes them
+        // Knees are as the leg until somebody dyes them.
+        jointColors = [DefaultJointColor, DefaultJointColor with { A = 0 }, DefaultJointColor],
         jointSegmentFluffiness = Three(DefaultJointFluffiness),
         eyeIndex = GetDefaultEyeIndex(),
         eyeColorBase = DefaultEyeColorBase,

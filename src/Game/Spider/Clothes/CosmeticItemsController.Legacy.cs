@@ -11,7 +11,8 @@ public sealed partial class CosmeticItemsController
         .. Numbered(6, "EyeEffect", "HatColor", "HatEffect", "AccessoryColor", "AccessoryEffect", "ShoeColor", "ShoeEffect"),
     ];
 
-    static IEnumerable<string> Numbered(int count, params string[] keys) => Enumerable.Range(0, count).SelectMany(number => keys.Select(key => key + number));
+    static IEnumerable<string> Numbered(int count, params string[] keys) =>
+        Enumerable.Range(0, count).SelectMany(number => keys.Select(key => key + number));
 
     /// <summary>The usual look with what such a game saved of it.</summary>
     public static Outfit BuildOutfitFromLegacyKeys()
@@ -57,7 +58,8 @@ public sealed partial class CosmeticItemsController
     static (Color[], float[]) OldItem(string kind, DyedItem item) =>
         (OldList($"{kind}Color", Array.ConvertAll(item.colors, static color => color.defaultColor)), OldEffects($"{kind}Effect", item));
 
-    static float[] OldEffects(string key, CosmeticItem item) => OldList(key, Array.ConvertAll(item.effects, static effect => effect.defaultValue));
+    static float[] OldEffects(string key, CosmeticItem item) =>
+        OldList(key, Array.ConvertAll(item.effects, static effect => effect.defaultValue));
 
     static T[] OldList<T>(string key, T[] usual) => [.. usual.Select((value, number) => Old(key + number, value))];
 

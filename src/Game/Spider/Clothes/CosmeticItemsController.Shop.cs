@@ -3,8 +3,10 @@ namespace Skeinvale;
 // Each room has a shop of its own. It opens after some tasks there, and brings out its best after some more.
 public sealed partial class CosmeticItemsController
 {
-    public IEnumerable<CosmeticItemSo> GetLevelCosmeticItemsList(StoryLevel level) => cosmeticItemsSo.Where(item => item.soldIn == level && item.rarity != CosmeticItemRarity.Exotic);
-    public IEnumerable<CosmeticItemSo> GetLevelExoticItemsList(StoryLevel level) => cosmeticItemsSo.Where(item => item.soldIn == level && item.rarity == CosmeticItemRarity.Exotic);
+    public IEnumerable<CosmeticItemSo> GetLevelCosmeticItemsList(StoryLevel level) =>
+        cosmeticItemsSo.Where(item => item.soldIn == level && item.rarity != CosmeticItemRarity.Exotic);
+    public IEnumerable<CosmeticItemSo> GetLevelExoticItemsList(StoryLevel level) =>
+        cosmeticItemsSo.Where(item => item.soldIn == level && item.rarity == CosmeticItemRarity.Exotic);
 
     public void MakeCosmeticItemsAvailableInShop(StoryLevel level) => MakeItemsVisibleInShop(GetLevelCosmeticItemsList(level));
     public void MakeExoticItemsAvailableInShop(StoryLevel level) => MakeItemsVisibleInShop(GetLevelExoticItemsList(level));
@@ -19,7 +21,8 @@ public sealed partial class CosmeticItemsController
     }
 
     /// <summary>No shop will ever have more of a kind for this profile.</summary>
-    public bool HasAllGoods(CosmeticItemType type) => cosmeticItemsSo.All(item => item.Type != type || item.soldIn == null || IsItemUnlocked(item));
+    public bool HasAllGoods(CosmeticItemType type) =>
+        cosmeticItemsSo.All(item => item.Type != type || item.soldIn == null || IsItemUnlocked(item));
 
     /// <summary>Nothing is left to buy there. Rooms without a shop are never sold out.</summary>
     public bool AreAllShopItemsBoughtForLevel(StoryLevel level)

@@ -11,7 +11,8 @@ public sealed partial class CosmeticItemsController
     public Outfit LoadWornOutfit(int playerId)
     {
         string key = RegisteredPlayer.OutfitKeyFor(playerId);
-        if (SaveController.Exists(key, SaveData.Wardrobe) && SaveController.Load<Outfit?>(key, null, SaveData.Wardrobe) is { } worn) return worn.Mend();
+        if (SaveController.Exists(key, SaveData.Wardrobe) && SaveController.Load<Outfit?>(key, null, SaveData.Wardrobe) is { } worn)
+            return worn.Mend();
         return BuildOutfitFromLegacyKeys();
     }
 

@@ -51,11 +51,14 @@ public sealed partial class CosmeticItemsController
     /// <summary>What the shop has for it.</summary>
     public List<T> GetVisibleShopItems<T>() where T : CosmeticItemSo => Sorted<T>(item => IsItemVisible(item) && !IsItemUnlocked(item));
 
-    public List<CosmeticItemSo> GetUnlockedItems(CosmeticItemType type) => Sorted<CosmeticItemSo>(item => item.Type == type && IsItemUnlocked(item));
-    public List<CosmeticItemSo> GetVisibleShopItems(CosmeticItemType type) => Sorted<CosmeticItemSo>(item => item.Type == type && IsItemVisible(item) && !IsItemUnlocked(item));
+    public List<CosmeticItemSo> GetUnlockedItems(CosmeticItemType type) =>
+        Sorted<CosmeticItemSo>(item => item.Type == type && IsItemUnlocked(item));
+    public List<CosmeticItemSo> GetVisibleShopItems(CosmeticItemType type) =>
+        Sorted<CosmeticItemSo>(item => item.Type == type && IsItemVisible(item) && !IsItemUnlocked(item));
 
     /// <summary>Anything of a kind that the profile can put on.</summary>
-    public CosmeticItemSo GetRandomUnlocked(CosmeticItemType type) => GetUnlockedItems(type) is { Count: > 0 } all ? all[Chance.Index(all.Count)] : GetDefault(type);
+    public CosmeticItemSo GetRandomUnlocked(CosmeticItemType type) =>
+        GetUnlockedItems(type) is { Count: > 0 } all ? all[Chance.Index(all.Count)] : GetDefault(type);
 
     List<T> Sorted<T>(Func<T, bool> isWanted) where T : CosmeticItemSo =>
         [.. cosmeticItemsSo.OfType<T>().Where(item => !item.hideInGame && isWanted(item)).OrderBy(static item => item.positionInWardrobe)];
@@ -71,7 +74,8 @@ public sealed partial class CosmeticItemsController
     public void UnlockAllDemoItems()
     {
         foreach (var item in cosmeticItemsSo)
-            if (item.Type == CosmeticItemType.Web || item is { Type: CosmeticItemType.Hat, rarity: CosmeticItemRarity.Standard }) UnlockItem(item);
+            if (item.Type == CosmeticItemType.Web || item is { Type: CosmeticItemType.Hat, rarity: CosmeticItemRarity.Standard })
+                UnlockItem(item);
     }
 
     /// <summary>It is the profile's from now on.</summary>

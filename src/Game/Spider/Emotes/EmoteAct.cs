@@ -2,7 +2,8 @@ namespace Skeinvale;
 
 /// <summary>
 /// One way to show a feeling: how the body moves, where feet go that leave the ground, and when something is heard or flies.
-/// Places are seen from the spider's middle on the ground: x to its left and right, y up, z ahead. Every movement comes from rest and returns there.
+/// Places are seen from the spider's middle on the ground: x to its left and right, y up, z ahead. Every movement comes from rest and
+/// returns there.
 /// </summary>
 public sealed class EmoteAct
 {
@@ -34,13 +35,15 @@ public sealed class EmoteAct
         Raises[leg] = true;
         var own = SpiderTemplate.Foot(leg);
         var keys = new (float, Vector3)[places.Length + 2];
-        for (int i = 0; i < places.Length; i++) keys[i + 1] = (places[i].At, new Vector3(places[i].X * (leg < 4 ? 1 : -1), places[i].Y, places[i].Z) - own);
+        for (int i = 0; i < places.Length; i++)
+            keys[i + 1] = (places[i].At, new Vector3(places[i].X * (leg < 4 ? 1 : -1), places[i].Y, places[i].Z) - own);
         Clip.Move(FootOf(leg), FromRest(keys, Vector3.Zero));
         return this;
     }
 
     /// <summary>Leads both feet of a pair, 0 to 3 from the front: x is how far each is from the middle.</summary>
-    internal EmoteAct Feet(int pair, params ReadOnlySpan<(float At, float X, float Y, float Z)> places) => Foot(pair, places).Foot(pair + 4, places);
+    internal EmoteAct Feet(int pair, params ReadOnlySpan<(float At, float X, float Y, float Z)> places) =>
+        Foot(pair, places).Foot(pair + 4, places);
 
     /// <summary>No foot stays where it stood: they go with the body.</summary>
     internal EmoteAct AllFeet()
@@ -52,7 +55,9 @@ public sealed class EmoteAct
 
     internal EmoteAct Move(params ReadOnlySpan<(float At, float X, float Y, float Z)> places) => Add(Clip.Move, Body, places);
     /// <summary>Degrees: forward, round and to the side.</summary>
-    internal EmoteAct Lean(params ReadOnlySpan<(float At, float X, float Y, float Z)> angles) => Add(Clip.Turn, Body, angles, MathF.Round(angles[^1].Y / 360) * 360);   // a whole turn is not turned back
+    // A whole turn is not turned back.
+    internal EmoteAct Lean(params ReadOnlySpan<(float At, float X, float Y, float Z)> angles) =>
+        Add(Clip.Turn, Body, angles, MathF.Round(angles[^1].Y / 360) * 360);
     internal EmoteAct Nod(params ReadOnlySpan<(float At, float X, float Y, float Z)> angles) => Add(Clip.Turn, Head, angles);
 
     /// <summary>How far its eyes are open.</summary>
@@ -69,7 +74,8 @@ public sealed class EmoteAct
     {
         Prop = prop;
         const float nothing = 0.01f;
-        Clip.Scale(prop, (0, new(nothing)), (from, new(nothing)), (from + 0.15f, Vector3.One), (to - 0.15f, Vector3.One), (to, new(nothing)), (seconds, new(nothing)));
+        Clip.Scale(prop, (0, new(nothing)), (from, new(nothing)), (from + 0.15f, Vector3.One), (to - 0.15f, Vector3.One),
+            (to, new(nothing)), (seconds, new(nothing)));
         return this;
     }
 

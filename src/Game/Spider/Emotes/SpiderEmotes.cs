@@ -55,7 +55,8 @@ public sealed class SpiderEmotes : Component, IFrame, ILateFrame
     /// <summary>To itself, without a sound.</summary>
     public void PerformRandomIdleEmote()
     {
-        if (!bodyMovement.ArachnophobiaModeActive && EmoteActs.Find(idleEmotes[Chance.Index(idleEmotes.Length)]) is { } any) Perform(any, playSound: false);
+        if (!bodyMovement.ArachnophobiaModeActive && EmoteActs.Find(idleEmotes[Chance.Index(idleEmotes.Length)]) is { } any)
+            Perform(any, playSound: false);
     }
 
     /// <summary>In the middle of it.</summary>
@@ -110,7 +111,8 @@ public sealed class SpiderEmotes : Component, IFrame, ILateFrame
     void SetWalkingState()
     {
         playSound = true;
-        if (bodyMovement.State is BodyMovement.MovementState.Emote or BodyMovement.MovementState.ResetLegs) bodyMovement.State = BodyMovement.MovementState.Walking;
+        if (bodyMovement.State is BodyMovement.MovementState.Emote or BodyMovement.MovementState.ResetLegs)
+            bodyMovement.State = BodyMovement.MovementState.Walking;
         // Not to whatever it did before: that may have been another feeling, which would never end.
         if (Owner is { PlayerState: PlayerState.PerformEmote } owner) owner.SetPlayerState(PlayerState.Running);
     }
@@ -142,13 +144,16 @@ public sealed class SpiderEmotes : Component, IFrame, ILateFrame
             var target = legs[i].target;
             var ground = isOnShow ? acting.Parent!.ToWorld(planted[i]) : legs[i].targetLocal.Position;
             var place = Vector3.Lerp(ground, feet[i].Position, Smoothing.Gently(lifted[i]));
-            var up = Turn.Unit(Vector3.Lerp(acting.Up, acting.Position + acting.Up - place, lifted[i]));     // a raised sole looks away from the body
+            // A raised sole looks away from the body.
+            var up = Turn.Unit(Vector3.Lerp(acting.Up, acting.Position + acting.Up - place, lifted[i]));
             target.SetWorld(place, Turn.Look(acting.Forward.OnPlane(up), up));
         }
         if (isAtRest) emoteAnimator.IsEnabled = IsEnabled = false;
     }
 
-    /// <summary>Most spiders never show a feeling: what they would need for it is made for those who do, at the latest when they do.</summary>
+    /// <summary>
+    /// Most spiders never show a feeling: what they would need for it is made for those who do, at the latest when they do.
+    /// </summary>
     public void Prepare()
     {
         if (feet.Length > 0) return;

@@ -85,9 +85,10 @@ public sealed partial class LegController
     /// <summary>Feet ride on moving water.</summary>
     void FollowWaterSurface()
     {
-        if (resetLeg || !body.IsWaterSurface(targetLocal.Parent)) return;
+        if (resetLeg || !body.Feelers.IsWaterSurface(targetLocal.Parent)) return;
         var above = Transform.Position + Vector3.UnitY * master.rayCastOriginUpOffset * scale;
-        if (Cast(above, -Vector3.UnitY, 0, master.rayCastLength * scale, out var water) && body.IsWaterSurface(water.Object.Transform))
+        if (Cast(above, -Vector3.UnitY, 0, master.rayCastLength * scale, out var water)
+            && body.Feelers.IsWaterSurface(water.Object.Transform))
             targetLocal.Position = targetLocal.Position with { Y = water.Point.Y + master.tipHeight * scale };
     }
 
@@ -98,7 +99,8 @@ public sealed partial class LegController
         float phase = master.Legs.IndexOf(this) / (float)Math.Max(1, master.Legs.Count);
         var (sin, cos) = MathF.SinCos((Time.Now * master.slideCircleSpeed + phase) * MathF.Tau);
         var circle = (Transform.Right * cos + Transform.Forward * sin) * radius;
-        var from = Transform.Position + Transform.Up * master.rayCastOriginUpOffset * scale + circle + body.SurfaceDirection * master.slideReach * scale;
+        var from = Transform.Position + Transform.Up * master.rayCastOriginUpOffset * scale + circle
+            + body.SurfaceDirection * master.slideReach * scale;
         if (!FindFoothold(from, out var hit)) return;
         SetFootTarget(hit);
         oldTarget = targetLocal.Position;

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skeinvale;
 
 /// <summary>One leg: keeps its foot on a real foothold and steps to the next when the body has moved on.</summary>
@@ -61,7 +63,8 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
         if (!targetLocal.IsAlive() || (targetLocal.Parent == home && !isHanging)) ResetLeg(instant: true);
         if (master.State is MasterLegController.LegState.Walking or MasterLegController.LegState.Landing)
         {
-            if (master.State == MasterLegController.LegState.Landing && legStateOld != MasterLegController.LegState.Landing) resetLeg = true;
+            if (master.State == MasterLegController.LegState.Landing && legStateOld != MasterLegController.LegState.Landing)
+                resetLeg = true;
             PerformWalking();
         }
         legStateOld = master.State;
@@ -96,7 +99,9 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
         if (resetLeg)
         {
             if (master.State == MasterLegController.LegState.Landing && !instantReset && !master.LandedSquare) return;
-            if (FindFoothold(Transform.Position + (Transform.Forward * startingOffset.Z + Transform.Up * master.rayCastOriginUpOffset) * scale, out var below))
+            if (FindFoothold(
+                Transform.Position + (Transform.Forward * startingOffset.Z + Transform.Up * master.rayCastOriginUpOffset) * scale,
+                out var below))
                 StartLegAnimation(below);
             else if (!isHanging && HasStrayed(Transform.Up)) LetHang();
             return;
@@ -122,7 +127,13 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
         if (debug)
         {
             var surface = targetLocal.Parent?.Object;
-            Log.Warn(FormattableString.Invariant($"{Object.Name}: foothold strayed. distance {distance:F2} of {master.maxFootholdOffset * scale:F2}, lift {lift:F2} of {master.maxFootholdLift * scale:F2}, foot normal against body up {Vector3.Dot(targetLocal.Up, up):F2}. Standing on '{surface?.Name ?? "nothing"}' on layer '{surface?.Layer}'. Re-stepping."), this);
+            Log.Warn(
+                string.Create(CultureInfo.InvariantCulture, $"{Object.Name}: foothold strayed. "
+                    + $"distance {distance:F2} of {master.maxFootholdOffset * scale:F2}, "
+                    + $"lift {lift:F2} of {master.maxFootholdLift * scale:F2}, "
+                    + $"foot normal against body up {Vector3.Dot(targetLocal.Up, up):F2}. "
+                    + $"Standing on '{surface?.Name ?? "nothing"}' on layer '{surface?.Layer}'. Re-stepping."),
+                this);
         }
         return true;
     }
@@ -135,7 +146,8 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
         stepLiftAxis = target.Up;
         if (Vector3.Dot(stepLiftAxis, hit.Normal) >= -0.99f) stepLiftAxis = Turn.Unit(stepLiftAxis + hit.Normal);
         stepRedirected = false;
-        stepLift = master.State == MasterLegController.LegState.Landing ? 0 : 2 - Vector3.Dot(target.Up, hit.Normal);   // higher over an edge
+        // Higher over an edge.
+        stepLift = master.State == MasterLegController.LegState.Landing ? 0 : 2 - Vector3.Dot(target.Up, hit.Normal);
         SetFootTarget(hit);
         if (instantReset)
         {
@@ -170,14 +182,16 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
         float share = Math.Clamp(lerp, 0, 1);
         float smooth = Smoothing.Gently(share);
         var lift = stepLiftAxis * MathF.Sin(share * MathF.PI) * master.stepHeight * scale * stepLift;
-        target.SetWorld(Vector3.Lerp(oldTarget, targetLocal.Position, smooth) + lift, Quaternion.Slerp(oldRotation, targetLocal.Rotation, smooth));
+        target.SetWorld(Vector3.Lerp(oldTarget, targetLocal.Position, smooth) + lift,
+            Quaternion.Slerp(oldRotation, targetLocal.Rotation, smooth));
         lerp += seconds / (master.StepTime * scale);
         if (!IsAnimating && !isHanging) sound?.ComeDown(targetLocal.Parent!.Object);
     }
 
     void PerformJumpAnimation()
     {
-        if (targetJump == null || body.ArachnophobiaModeActive) targetLocal.SetWorld(Transform.Position - Transform.Up * scale, Transform.Rotation);
+        if (targetJump == null || body.ArachnophobiaModeActive)
+            targetLocal.SetWorld(Transform.Position - Transform.Up * scale, Transform.Rotation);
         else targetLocal.SetWorld(targetJump.Position, targetJump.Rotation);
         oldTarget = targetLocal.Position;
         target.SetWorld(targetLocal.Position, targetLocal.Rotation);

@@ -9,11 +9,12 @@ static class Coat
     static readonly ShaderValue growth = new("_Growth"), burnAmount = new("_BurnAmount");
 
     /// <param name="keepsShort">Hair of this length, in units, stays as it is when the rest grows: a face must not vanish.</param>
-    public static ShellRenderer AddCoat(this SceneObject it, Model model, float keepsShort = 0, float smallestHairy = 40) => it.Add<ShellRenderer>(fur =>
-    {
-        (fur.Model, fur.Materials, fur.SmallestHairy) = (model, [Material], smallestHairy);
-        fur.Set(growth, new Vector4(0, 0, 0, keepsShort));
-    });
+    public static ShellRenderer AddCoat(this SceneObject it, Model model, float keepsShort = 0, float smallestHairy = 40) =>
+        it.Add<ShellRenderer>(fur =>
+        {
+            (fur.Model, fur.Materials, fur.SmallestHairy) = (model, [Material], smallestHairy);
+            fur.Set(growth, new Vector4(0, 0, 0, keepsShort));
+        });
 
     /// <param name="dye">0 to 2, as the model was painted.</param>
     public static void Dye(this ShellRenderer fur, int dye, Color color) => fur.Set(dyes[dye], color);

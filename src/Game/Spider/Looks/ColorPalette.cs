@@ -20,7 +20,8 @@ public static class ColorPalette
 
     /// <summary>Its place in the list, whatever its alpha; -1 when it was mixed freely.</summary>
     public static int IndexOf(Color color) =>
-        Array.FindIndex(Colors, known => MathF.Abs(known.R - color.R) <= 0.01f && MathF.Abs(known.G - color.G) <= 0.01f && MathF.Abs(known.B - color.B) <= 0.01f);
+        Array.FindIndex(Colors, known =>
+            MathF.Abs(known.R - color.R) <= 0.01f && MathF.Abs(known.G - color.G) <= 0.01f && MathF.Abs(known.B - color.B) <= 0.01f);
 
     public static int Nearest(Color color)
     {

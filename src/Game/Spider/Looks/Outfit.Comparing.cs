@@ -6,7 +6,8 @@ public sealed partial class Outfit : IEquatable<Outfit>
     const float NearColor = 1e-10f;     // square of the distance
 
     public bool Equals(Outfit? other) => other is not null
-        && (arachnophobiaMode, bodyEnabled, bodyColor, bodyFluffiness) == (other.arachnophobiaMode, other.bodyEnabled, other.bodyColor, other.bodyFluffiness)
+        && (arachnophobiaMode, bodyEnabled, bodyColor, bodyFluffiness) == (other.arachnophobiaMode, other.bodyEnabled, other.bodyColor,
+            other.bodyFluffiness)
         && (abdomenEnabled, abdomenColor, abdomenFluffiness) == (other.abdomenEnabled, other.abdomenColor, other.abdomenFluffiness)
         && (eyeIndex, hatIndex, accessoryIndex, shoeIndex) == (other.eyeIndex, other.hatIndex, other.accessoryIndex, other.shoeIndex)
         && (eyeColorBase, eyeColorLeft, eyeColorRight) == (other.eyeColorBase, other.eyeColorLeft, other.eyeColorRight)

@@ -3,7 +3,10 @@ namespace Skeinvale;
 // Saves come from older games, newer ones, and disks that lie.
 public sealed partial class Outfit
 {
-    /// <summary>Makes it whole: what it lacks comes from the look of a spider that was never dressed. An item this game doesn't know keeps its number, for a game that does.</summary>
+    /// <summary>
+    /// Makes it whole: what it lacks comes from the look of a spider that was never dressed. An item this game doesn't know keeps its
+    /// number, for a game that does.
+    /// </summary>
     public Outfit Mend()
     {
         var whole = CosmeticItemsController.DefaultOutfit();

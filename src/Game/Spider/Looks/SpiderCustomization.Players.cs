@@ -26,7 +26,8 @@ public sealed partial class SpiderCustomization
     /// <summary>Dresses it as its player chose when joining, unless that is its own outfit anyway.</summary>
     public void ApplyRegisteredAppearance()
     {
-        if (MultiplayerRegistry.FindById(OwnerId) is { } player && (player.Id > 0 || player.ColorChosen) && player.Appearance != RegisteredPlayer.AppearanceKind.OwnOutfit)
+        if (MultiplayerRegistry.FindById(OwnerId) is { } player && (player.Id > 0 || player.ColorChosen)
+            && player.Appearance != RegisteredPlayer.AppearanceKind.OwnOutfit)
             ApplyAppearanceOf(player);
     }
 

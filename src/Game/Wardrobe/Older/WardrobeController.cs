@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>The dressing room as it once was, behind an old mirror: everything on one sheet, and nothing is kept when the room is left.</summary>
+/// <summary>
+/// The dressing room as it once was, behind an old mirror: everything on one sheet, and nothing is kept when the room is left.
+/// </summary>
 public sealed class WardrobeController : SharedScreen, IFrame
 {
     public float mouseRotateFactor = 40, controllerRotateFactor = 130;      // degrees a second, for each pixel and for a full stick
@@ -52,7 +54,13 @@ public sealed class WardrobeController : SharedScreen, IFrame
         var row = card.AddRow("tabs", 8, fitsContent: true);
         row.Place(Corner.TopLeft, 40, 96, 720, 56);
         row.Transform.LocalScale = new Vector3(0.68f);      // all six fit, whatever the language
-        wardrobeSelectors = [.. new[] { CosmeticItemType.Hat, CosmeticItemType.Accessory, CosmeticItemType.Shoe, CosmeticItemType.Eye }.Select(type => Sheet<WardrobeSelector>($"Wardrobe_Part {(type == CosmeticItemType.Shoe ? "Shoes" : type == CosmeticItemType.Eye ? "Eyes" : type)}", sheet => sheet.cosmetic = type))];
+        wardrobeSelectors =
+        [
+            .. new[] { CosmeticItemType.Hat, CosmeticItemType.Accessory, CosmeticItemType.Shoe, CosmeticItemType.Eye }.Select(
+                type => Sheet<WardrobeSelector>(
+                    $"Wardrobe_Part {(type == CosmeticItemType.Shoe ? "Shoes" : type == CosmeticItemType.Eye ? "Eyes" : type)}",
+                    sheet => sheet.cosmetic = type))
+        ];
         colorSelector = Sheet<ColorSelector>("OldMirror_Colors", static _ => { });
         fluffSelector = Sheet<FluffSelector>("OldMirror_Fluff", static _ => { });
         var hands = card.AddRow("hands", 12);
@@ -94,7 +102,8 @@ public sealed class WardrobeController : SharedScreen, IFrame
         if (rig?.ResolveIsland() is not { } island) return;
         if (actions.controllerRotate.Value is var stick and not 0) island.Rotate(-stick * controllerRotateFactor);
         float mouse = Devices.Mouse?.Position.X ?? 0;
-        if (actions.pointerClick.IsHeld && mouse != mouseAt && MenuEventSystems.For(this)?.IsOverInterface(Devices.Mouse!.Position) != true) island.Rotate((mouseAt - mouse) * mouseRotateFactor);
+        if (actions.pointerClick.IsHeld && mouse != mouseAt && MenuEventSystems.For(this)?.IsOverInterface(Devices.Mouse!.Position) != true)
+            island.Rotate((mouseAt - mouse) * mouseRotateFactor);
         mouseAt = mouse;
     }
 
@@ -153,7 +162,8 @@ public abstract class OldSheet : Component
     protected Area AddGrid(float cell)
     {
         var grid = Rows.AddArea("grid");
-        grid.Object.Add<Layout>(layout => (layout.Kind, layout.Cell, layout.Gap, layout.FitsContent) = (Flow.Grid, new Vector2(cell), 10, true));
+        grid.Object.Add<Layout>(layout =>
+            (layout.Kind, layout.Cell, layout.Gap, layout.FitsContent) = (Flow.Grid, new Vector2(cell), 10, true));
         return grid;
     }
 
@@ -187,7 +197,8 @@ public sealed class WardrobeSelector : OldSheet
                 item.PlaySound();
                 AchievementEvents.CosmeticItemChanged();
             });
-            tile.Area.AddArea("picture").Stretch(8, 8, 8, 8).Object.Add<Image>(image => (image.Picture, image.KeepsShape) = (item.Picture, true));
+            tile.Area.AddArea("picture").Stretch(8, 8, 8, 8).Object
+                .Add<Image>(image => (image.Picture, image.KeepsShape) = (item.Picture, true));
             tiles.Add((item, tile));
         }
         Chosen = TileOf(wardrobeController.SpiderCustomizations[0].Worn(cosmetic));
@@ -230,10 +241,16 @@ public sealed class ColorSelector : OldSheet
     static readonly (Colorable Part, Color Plain)[] parts =
     [
         (Colorable.Body, CosmeticItemsController.DefaultBodyColor), (Colorable.Abdomen, CosmeticItemsController.DefaultAbdomenColor),
-        (Whole("Wardrobe_Part Legs", Colorable.Leg), CosmeticItemsController.DefaultLegColor), (Whole("Wardrobe_Part Joints", Colorable.Joint), CosmeticItemsController.DefaultJointColor),
-        (Of(CosmeticItemType.Hat, 0), black), (Of(CosmeticItemType.Hat, 1), black), (Of(CosmeticItemType.Accessory, 0), black), (Of(CosmeticItemType.Accessory, 1), black),
-        (Of(CosmeticItemType.Shoe, 0), black), (Of(CosmeticItemType.Shoe, 1), black), (Colorable.Item(CosmeticItemType.Eye, Eye.Base), CosmeticItemsController.DefaultEyeColorBase),
-        (Colorable.Item(CosmeticItemType.Eye, Eye.Left), CosmeticItemsController.DefaultEyeColorLeft), (Colorable.Item(CosmeticItemType.Eye, Eye.Right), CosmeticItemsController.DefaultEyeColorRight),
+        (Whole("Wardrobe_Part Legs", Colorable.Leg), CosmeticItemsController.DefaultLegColor),
+        (Whole("Wardrobe_Part Joints", Colorable.Joint), CosmeticItemsController.DefaultJointColor),
+        (Of(CosmeticItemType.Hat, 0), black),
+        (Of(CosmeticItemType.Hat, 1), black),
+        (Of(CosmeticItemType.Accessory, 0), black),
+        (Of(CosmeticItemType.Accessory, 1), black),
+        (Of(CosmeticItemType.Shoe, 0), black), (Of(CosmeticItemType.Shoe, 1), black),
+        (Colorable.Item(CosmeticItemType.Eye, Eye.Base), CosmeticItemsController.DefaultEyeColorBase),
+        (Colorable.Item(CosmeticItemType.Eye, Eye.Left), CosmeticItemsController.DefaultEyeColorLeft),
+        (Colorable.Item(CosmeticItemType.Eye, Eye.Right), CosmeticItemsController.DefaultEyeColorRight),
     ];
 
     readonly List<Selectable> tiles = [];
@@ -249,11 +266,14 @@ public sealed class ColorSelector : OldSheet
         // A hat without a second colour offers none.
         int[] offered = [.. Enumerable.Range(0, parts.Length).Where(IsThere)];
         if (!offered.Contains(partToColor)) partToColor = 0;
-        Rows.AddChoice("OldMirror_Part", [.. offered.Select(static part => parts[part].Part.Name)], Array.IndexOf(offered, partToColor), place =>
-        {
-            partToColor = offered[place];
-            MarkWorn();
-        });
+        Rows.AddChoice("OldMirror_Part",
+            [.. offered.Select(static part => parts[part].Part.Name)],
+            Array.IndexOf(offered, partToColor),
+            place =>
+            {
+                partToColor = offered[place];
+                MarkWorn();
+            });
         var grid = AddGrid(72);
         tiles.Clear();
         foreach (var color in ColorPalette.Colors)
@@ -277,13 +297,17 @@ public sealed class ColorSelector : OldSheet
         return slot < wardrobeController.SpiderCustomizations[0].Worn(type).Model!.NumberOfColors;
     }
 
-    void MarkWorn() => Mark(ColorPalette.IndexOf(parts[partToColor].Part.Load(wardrobeController.SpiderCustomizations[0])) is >= 0 and var worn ? tiles[worn] : null);
+    void MarkWorn() =>
+        Mark(ColorPalette.IndexOf(parts[partToColor].Part.Load(wardrobeController.SpiderCustomizations[0])) is >= 0 and var worn
+            ? tiles[worn]
+            : null);
 
     void Dye(int part, Color color) => Change(spider => parts[part].Part.Set(spider, color));
 
     public void RandomizeAllColor()
     {
-        for (int i = 0; i < parts.Length; i++) Dye(i, i >= Eyes ? parts[i].Plain : ColorPalette.Colors[Chance.Index(ColorPalette.Colors.Length)]);
+        for (int i = 0; i < parts.Length; i++)
+            Dye(i, i >= Eyes ? parts[i].Plain : ColorPalette.Colors[Chance.Index(ColorPalette.Colors.Length)]);
     }
 
     public void DefaultColor()
@@ -308,7 +332,8 @@ public sealed class FluffSelector : OldSheet
         });
         if (look.abdomenEnabled) Add("Wardrobe_Abdomen Fluff", look.abdomenFluffiness, ChangeAbdomenFluff);
 
-        void Add(string key, float value, Action<float> change) => Rows.AddSlider(key, 0, 1, value, change, whole: false, write: static now => $"{now:0%}");
+        void Add(string key, float value, Action<float> change) =>
+            Rows.AddSlider(key, 0, 1, value, change, whole: false, write: static now => $"{now:0%}");
     }
 
     void ChangeBodyFluff(float amount) => Fluff(spider => spider.SetBodyFluffiness(amount));

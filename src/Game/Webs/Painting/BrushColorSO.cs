@@ -1,7 +1,10 @@
 namespace Skeinvale;
 
 /// <summary>What paint does to a thing. Sounds know the order.</summary>
-public enum BrushColor { MagneticPlus, MagneticMinus, SizeUp, SizeDown, Bounce, Explosive, ZeroFriction, ZeroGravity, ReverseGravity, Kinematic, Solvent }
+public enum BrushColor
+{
+    MagneticPlus, MagneticMinus, SizeUp, SizeDown, Bounce, Explosive, ZeroFriction, ZeroGravity, ReverseGravity, Kinematic, Solvent
+}
 
 /// <summary>What became of a coat of paint.</summary>
 public enum BrushColorApplyResult { Applied, CapReached, DuplicateNonStackable }
@@ -17,7 +20,8 @@ public sealed record BrushColorSO(string displayName, BrushColor brushColor, Col
         Of(BrushColor.MagneticPlus, Palette.Raspberry, isStackable: true), Of(BrushColor.MagneticMinus, Palette.Coral, isStackable: true),
         Of(BrushColor.SizeUp, Palette.Leaf, isStackable: true), Of(BrushColor.SizeDown, Palette.Sage, isStackable: true),
         Of(BrushColor.Bounce, Palette.Marigold, isStackable: true), Of(BrushColor.Explosive, Palette.Tomato, isStackable: true),
-        Of(BrushColor.ZeroFriction, Palette.Mustard), Of(BrushColor.ZeroGravity, Palette.Lagoon), Of(BrushColor.ReverseGravity, Palette.Denim),
+        Of(BrushColor.ZeroFriction, Palette.Mustard), Of(BrushColor.ZeroGravity, Palette.Lagoon),
+        Of(BrushColor.ReverseGravity, Palette.Denim),
         Of(BrushColor.Kinematic, Palette.Iris), Of(BrushColor.Solvent, Palette.Thread),
     ];
 
@@ -27,5 +31,6 @@ public sealed record BrushColorSO(string displayName, BrushColor brushColor, Col
     /// <summary>It takes all others off.</summary>
     public bool IsSolvent => brushColor == BrushColor.Solvent;
 
-    static BrushColorSO Of(BrushColor kind, uint color, bool isStackable = false) => new($"Paint_{kind}", kind, Color.Hex(color), isStackable);
+    static BrushColorSO Of(BrushColor kind, uint color, bool isStackable = false) =>
+        new($"Paint_{kind}", kind, Color.Hex(color), isStackable);
 }

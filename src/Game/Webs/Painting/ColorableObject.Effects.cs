@@ -12,7 +12,10 @@ public sealed partial class ColorableObject
 
     const float Hop = 16, Drift = 2.5f;                                                         // units per second
 
-    static readonly Puff explodeParticles = new("paint explodes", new ParticleStyle(PerSecond: 0, Burst: 40, Life: 1, Speed: 26, Size: 1.1f, Gravity: 26, Spread: 180) { Shape = ParticleShape.Dot, Drag = 0.6f }, Color.Hex(Palette.Tomato));
+    static readonly Puff explodeParticles = new("paint explodes",
+        new ParticleStyle(PerSecond: 0, Burst: 40, Life: 1, Speed: 26, Size: 1.1f, Gravity: 26, Spread: 180)
+            { Shape = ParticleShape.Dot, Drag = 0.6f },
+        Color.Hex(Palette.Tomato));
 
     // What pulls or pushes others. Nobody looks for them all round in each step.
     static readonly PerRun<List<ColorableObject>> magnets = new(static () => []);
@@ -71,7 +74,8 @@ public sealed partial class ColorableObject
         {
             if (!colliders[i].IsAlive()) continue;
             var material = originalMaterials[i];
-            if (bounces > 0) material = material with { Bounce = MathF.Min(1, material.Bounce + bounceStep * bounces), BounceCombine = Combine.Maximum };
+            if (bounces > 0)
+                material = material with { Bounce = MathF.Min(1, material.Bounce + bounceStep * bounces), BounceCombine = Combine.Maximum };
             if (slides) material = material with { Friction = 0, FrictionCombine = Combine.Minimum };
             colliders[i].Material = material;
         }

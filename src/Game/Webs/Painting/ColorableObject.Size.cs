@@ -57,7 +57,10 @@ public sealed partial class ColorableObject
             if (player.Player.OrNull() is not { } spider) continue;
             var at = spider.Rb.WorldCenterOfMass;
             if (Vector3.Distance(Vector3.Clamp(at, reach.Min, reach.Max), at) >= Elbow) continue;
-            var away = at.Y < reach.Min.Y ? -Vector3.UnitY : at.Y > reach.Max.Y ? Vector3.UnitY : Turn.Unit((at - reach.Center) with { Y = 0 });
+            var away = at.Y < reach.Min.Y
+                ? -Vector3.UnitY
+                : at.Y > reach.Max.Y ? Vector3.UnitY
+                : Turn.Unit((at - reach.Center) with { Y = 0 });
             if (Physics.CastRay(at, away, Elbow, house, out _)) return true;
         }
         return false;

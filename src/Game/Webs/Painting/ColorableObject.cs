@@ -98,7 +98,9 @@ public sealed partial class ColorableObject : Component, IPhysicsStep
     {
         for (int i = 0; i < appliedColors.Length; i++)
         {
-            var color = appliedColors[i] is { } it ? it.webLineColor with { A = it.brushColor == BrushColor.Explosive ? explosiveAlpha : 1 } : default;
+            var color = appliedColors[i] is { } it
+                ? it.webLineColor with { A = it.brushColor == BrushColor.Explosive ? explosiveAlpha : 1 }
+                : default;
             instancedMaterials.SetColor(brushColorIds[i], color);
         }
     }

@@ -9,9 +9,15 @@ public static class PaintSigns
     public static Mesh Draw(MeshKit kit, BrushColorSO paint)
     {
         var rim = paint.IsSolvent ? Color.Hex(Palette.Pewter) : paint.webLineColor;
-        var sign = new Mesh().Add(kit.Ball(1).Stretch(1, 1, 0.16f).Paint(_ => rim, Finish.Gloss)).Add(kit.Ball(0.8f).Stretch(1, 1, 0.24f).Paint(Palette.Thread, Finish.Paper), new(0, 0, 0.02f));
+        var sign = new Mesh()
+            .Add(kit.Ball(1).Stretch(1, 1, 0.16f).Paint(_ => rim, Finish.Gloss))
+            .Add(kit.Ball(0.8f).Stretch(1, 1, 0.24f).Paint(Palette.Thread, Finish.Paper), new(0, 0, 0.02f));
         foreach (var line in Lines(paint.brushColor))
-            sign.Add(kit.Sweep(0.075f, [.. line.Select(static at => new Vector3(at.X, at.Y, 0.2f * MathF.Sqrt(MathF.Max(0, 1 - at.LengthSquared() / 0.64f)) + 0.04f))]).Paint(Palette.Plum));
+            sign.Add(kit.Sweep(0.075f, [
+                    .. line.Select(static at =>
+                        new Vector3(at.X, at.Y, 0.2f * MathF.Sqrt(MathF.Max(0, 1 - at.LengthSquared() / 0.64f)) + 0.04f))
+            ])
+                .Paint(Palette.Plum));
         return sign;
     }
 
@@ -19,7 +25,12 @@ public static class PaintSigns
     public static void Prepare()
     {
         foreach (var paint in BrushColorSO.All)
-            Icons.Add(paint.icon, lines: string.Join(' ', Lines(paint.brushColor).Select(static line => "M" + string.Join(" L", line.Select(static at => FormattableString.Invariant($"{12 + 17 * at.X:0.#} {12 - 17 * at.Y:0.#}"))))), pen: 2.8f);
+            Icons.Add(paint.icon,
+                lines: string.Join(' ',
+                    Lines(paint.brushColor).Select(static line => "M"
+                        + string.Join(" L",
+                            line.Select(static at => FormattableString.Invariant($"{12 + 17 * at.X:0.#} {12 - 17 * at.Y:0.#}"))))),
+                pen: 2.8f);
     }
 
     static Vector2[][] Lines(BrushColor kind) => kind switch
@@ -28,13 +39,32 @@ public static class PaintSigns
         BrushColor.MagneticMinus => [[new(-0.45f, 0), new(0.45f, 0)]],
         BrushColor.SizeUp => [.. Arrow(new(0.08f, 0.08f), new(0.46f, 0.46f)), .. Arrow(new(-0.08f, -0.08f), new(-0.46f, -0.46f))],
         BrushColor.SizeDown => [.. Arrow(new(0.5f, 0.5f), new(0.1f, 0.1f)), .. Arrow(new(-0.5f, -0.5f), new(-0.1f, -0.1f))],
-        BrushColor.Bounce => [[new(-0.55f, -0.1f), new(-0.42f, 0.2f), new(-0.25f, -0.35f)], [new(-0.25f, -0.35f), new(0.02f, 0.5f), new(0.3f, -0.35f)], [new(0.3f, -0.35f), new(0.42f, 0), new(0.55f, 0.1f)]],
-        BrushColor.Explosive => [.. Enumerable.Range(0, 8).Select(static i => new[] { Round(i * 45, 0.2f), Round(i * 45, i % 2 == 0 ? 0.58f : 0.42f) })],
-        BrushColor.ZeroFriction => [.. new[] { 0.2f, -0.15f }.Select(static y => new Vector2[] { new(-0.5f, y), new(-0.25f, y + 0.16f), new(0, y), new(0.25f, y - 0.16f), new(0.5f, y) })],
-        BrushColor.ZeroGravity => [[.. Enumerable.Range(0, 13).Select(static i => Round(i * 30, 0.32f) + new Vector2(0, 0.22f))], [new(0, -0.1f), new(0.1f, -0.3f), new(-0.06f, -0.6f)]],
+        BrushColor.Bounce => [
+            [new(-0.55f, -0.1f), new(-0.42f, 0.2f), new(-0.25f, -0.35f)],
+            [new(-0.25f, -0.35f), new(0.02f, 0.5f), new(0.3f, -0.35f)],
+            [new(0.3f, -0.35f), new(0.42f, 0), new(0.55f, 0.1f)]
+        ],
+        BrushColor.Explosive => [
+            .. Enumerable.Range(0, 8).Select(static i => new[] { Round(i * 45, 0.2f), Round(i * 45, i % 2 == 0 ? 0.58f : 0.42f) })
+        ],
+        BrushColor.ZeroFriction => [
+            .. new[] { 0.2f, -0.15f }.Select(static y =>
+                new Vector2[] { new(-0.5f, y), new(-0.25f, y + 0.16f), new(0, y), new(0.25f, y - 0.16f), new(0.5f, y) })
+        ],
+        BrushColor.ZeroGravity => [
+            [.. Enumerable.Range(0, 13).Select(static i => Round(i * 30, 0.32f) + new Vector2(0, 0.22f))],
+            [new(0, -0.1f), new(0.1f, -0.3f), new(-0.06f, -0.6f)]
+        ],
         BrushColor.ReverseGravity => [[new(-0.4f, 0.5f), new(0.4f, 0.5f)], .. Arrow(new(0, -0.55f), new(0, 0.34f))],
-        BrushColor.Kinematic => [[new(-0.32f, -0.42f), new(0.32f, -0.42f)], [new(0.32f, -0.42f), new(0.32f, 0.04f)], [new(0.32f, 0.04f), new(-0.32f, 0.04f)], [new(-0.32f, 0.04f), new(-0.32f, -0.42f)], [new(-0.2f, 0.06f), new(-0.2f, 0.3f), new(0, 0.48f), new(0.2f, 0.3f), new(0.2f, 0.06f)]],
-        _ => [[new(0, 0.55f), new(-0.3f, 0), new(-0.26f, -0.3f), new(0, -0.45f), new(0.26f, -0.3f), new(0.3f, 0), new(0, 0.55f)]],      // a drop of water
+        BrushColor.Kinematic => [
+            [new(-0.32f, -0.42f), new(0.32f, -0.42f)],
+            [new(0.32f, -0.42f), new(0.32f, 0.04f)],
+            [new(0.32f, 0.04f), new(-0.32f, 0.04f)],
+            [new(-0.32f, 0.04f), new(-0.32f, -0.42f)],
+            [new(-0.2f, 0.06f), new(-0.2f, 0.3f), new(0, 0.48f), new(0.2f, 0.3f), new(0.2f, 0.06f)]
+        ],
+        // A drop of water.
+        _ => [[new(0, 0.55f), new(-0.3f, 0), new(-0.26f, -0.3f), new(0, -0.45f), new(0.26f, -0.3f), new(0.3f, 0), new(0, 0.55f)]],
     };
 
     static Vector2[][] Arrow(Vector2 from, Vector2 to)
@@ -53,11 +83,15 @@ public static class PaintSigns
     /// <summary>Shows it to everybody, also to who hears nothing.</summary>
     public static void Rise(BrushColorSO paint, Vector3 from) => rising[(int)paint.brushColor].Spawn(at: from + Vector3.UnitY);
 
-    static readonly Template<RisingSign>[] rising = Array.ConvertAll(BrushColorSO.All, static paint => new Template<RisingSign>($"sign of {paint.brushColor}", it =>
-    {
-        it.Add<MeshRenderer>(sign => (sign.Model, sign.Shadows) = (Models.Get($"rising sign {paint.brushColor}", kit => Draw(kit, paint).Add(Draw(kit, paint), turn: new(0, 180, 0))), ShadowMode.Off));
-        return it.Add<RisingSign>();
-    }));
+    static readonly Template<RisingSign>[] rising = Array.ConvertAll(BrushColorSO.All, static paint =>
+        new Template<RisingSign>($"sign of {paint.brushColor}", it =>
+        {
+            it.Add<MeshRenderer>(sign =>
+                (sign.Model, sign.Shadows) = (
+                    Models.Get($"rising sign {paint.brushColor}", kit => Draw(kit, paint).Add(Draw(kit, paint), turn: new(0, 180, 0))),
+                    ShadowMode.Off));
+            return it.Add<RisingSign>();
+        }));
 
     /// <summary>Turns as it rises, so that everybody can read it, and is gone.</summary>
     sealed class RisingSign : Component, IFrame

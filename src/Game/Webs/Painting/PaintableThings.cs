@@ -3,7 +3,8 @@ namespace Skeinvale;
 /// <summary>Where it stands, whatever is loose and white takes colour. Nothing else does.</summary>
 public sealed class PaintableThings : Singleton<PaintableThings>
 {
-    const float White = 0.63f, Mostly = 0.6f;       // brightness of its darkest channel, and share of its surface: cream is white, mint is not
+    // Brightness of its darkest channel, and share of its surface: cream is white, mint is not.
+    const float White = 0.63f, Mostly = 0.6f;
 
     const float Settled = 0.2f, Gap = 0.5f;         // seconds after the room is there; units
     const float Bounce = 0.3f;                      // of the speed that stone keeps, for each coat: one sees it jump
@@ -22,7 +23,9 @@ public sealed class PaintableThings : Singleton<PaintableThings>
     void DropWhatHangs()
     {
         foreach (var thing in Scenes.FindAll<MovableObject>())
-            if (thing.GetRigidbody() is { IsAsleep: true, IsKinematic: false, UseGravity: true } body && !thing.IsUnderPlayerControl && thing.Object.Get<Joint>() == null && !HasGround(body)) body.Wake();
+            if (thing.GetRigidbody() is { IsAsleep: true, IsKinematic: false, UseGravity: true } body && !thing.IsUnderPlayerControl
+                && thing.Object.Get<Joint>() == null && !HasGround(body))
+                body.Wake();
     }
 
     bool HasGround(RigidBody body)
@@ -38,7 +41,9 @@ public sealed class PaintableThings : Singleton<PaintableThings>
     public static ColorableObject? Find(SceneObject hit)
     {
         if (hit.GetAbove<ColorableObject>() is { } known) return known;
-        if (Instance == null || hit.GetAbove<MovableObject>() is not { } thing || thing.Object.Get<RigidBody>() == null || thing.Object.Get<Joint>() != null) return null;
+        if (Instance == null || hit.GetAbove<MovableObject>() is not { } thing || thing.Object.Get<RigidBody>() == null
+            || thing.Object.Get<Joint>() != null)
+            return null;
         return IsWhite(thing.Object) ? thing.Object.Add<ColorableObject>(static it => it.bounceStep = Bounce) : null;
     }
 

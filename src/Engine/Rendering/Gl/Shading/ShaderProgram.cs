@@ -22,19 +22,23 @@ internal sealed class ShaderProgram
     public readonly uint Id;
     public readonly string[] GlobalPictures;
 
-    public ShaderProgram(GL gl, bool embedded, string vertex, string fragment, string name, ReadOnlySpan<string> pictures, string[] globalPictures)
+    public ShaderProgram(GL gl, bool embedded, string vertex, string fragment, string name, ReadOnlySpan<string> pictures,
+        string[] globalPictures)
     {
         this.gl = gl;
         GlobalPictures = globalPictures;
         string head = embedded
-            ? "#version 300 es\nprecision highp float;\nprecision highp int;\nprecision highp sampler2D;\nprecision highp sampler2DShadow;\nprecision highp sampler3D;\n"
+            ? "#version 300 es\nprecision highp float;\nprecision highp int;\nprecision highp sampler2D;\n"
+                + "precision highp sampler2DShadow;\nprecision highp sampler3D;\n"
             : "#version 330 core\n";
         Id = gl.CreateProgram();
-        uint first = Compile(ShaderType.VertexShader, head + vertex, name), second = Compile(ShaderType.FragmentShader, head + fragment, name);
+        uint first = Compile(ShaderType.VertexShader, head + vertex, name),
+            second = Compile(ShaderType.FragmentShader, head + fragment, name);
         gl.AttachShader(Id, first);
         gl.AttachShader(Id, second);
         gl.LinkProgram(Id);
-        if (gl.GetProgram(Id, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException($"Shader {name}: {gl.GetProgramInfoLog(Id)}");
+        if (gl.GetProgram(Id, ProgramPropertyARB.LinkStatus) == 0)
+            throw new InvalidOperationException($"Shader {name}: {gl.GetProgramInfoLog(Id)}");
         // While attached they would stay, with all that the driver knows of their text: 28 MB in a furnished room.
         gl.DetachShader(Id, first);
         gl.DetachShader(Id, second);

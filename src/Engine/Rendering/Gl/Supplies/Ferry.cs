@@ -2,7 +2,9 @@ using Silk.NET.OpenGL;
 
 namespace Skeinvale.Engine;
 
-/// <summary>Brings data to the graphics card that are new in every frame. Three boats take turns: the card may still be unloading the others.</summary>
+/// <summary>
+/// Brings data to the graphics card that are new in every frame. Three boats take turns: the card may still be unloading the others.
+/// </summary>
 internal sealed unsafe class Ferry(GL gl, BufferTargetARB target) : IDisposable
 {
     readonly (uint Buffer, int Room)[] boats = [(gl.GenBuffer(), 0), (gl.GenBuffer(), 0), (gl.GenBuffer(), 0)];

@@ -24,7 +24,9 @@ internal struct PackedVertex
 /// <summary>All meshes in one pair of buffers, so that nothing is switched between two things drawn.</summary>
 internal sealed unsafe class MeshStore : IDisposable
 {
-    /// <summary>How many meshes can have a number of their own, by which a shader finds the thing it draws: a furnished room has 1,500.</summary>
+    /// <summary>
+    /// How many meshes can have a number of their own, by which a shader finds the thing it draws: a furnished room has 1,500.
+    /// </summary>
     public const int Numbers = 4096;
 
     readonly GL gl;
@@ -86,7 +88,17 @@ internal sealed unsafe class MeshStore : IDisposable
         there.Add((model, detail));
         tally.Uploaded++;
         model.Release(detail);
-        return model.OnCard[detail] = new GpuMesh { Slots = slots, Number = number, FirstVertex = firstVertex, Vertices = count, FirstIndex = firstIndex, Indices = sorted.Count, LongestHair = longestHair > 0 ? longestHair : 0.15f, Sides = LargeSides(mesh) };
+        return model.OnCard[detail] = new GpuMesh
+        {
+            Slots = slots,
+            Number = number,
+            FirstVertex = firstVertex,
+            Vertices = count,
+            FirstIndex = firstIndex,
+            Indices = sorted.Count,
+            LongestHair = longestHair > 0 ? longestHair : 0.15f,
+            Sides = LargeSides(mesh)
+        };
 
         MeshPart Shift(MeshPart part) => part with { First = part.First + firstIndex, Mesh = number };
     }
@@ -103,7 +115,10 @@ internal sealed unsafe class MeshStore : IDisposable
             if ((Finish)(int)(a.Finish + 0.001f) != Finish.Glass && Area(a.Position, b.Position, c.Position) >= large)
                 AddSide(sides, a.Position, b.Position, c.Position);
         }
-        return [.. sides.Chunk(4).OrderByDescending(static it => Area(it[0], it[1], it[2]) + Area(it[0], it[2], it[3])).Take(most).SelectMany(static it => it)];
+        return [
+            .. sides.Chunk(4).OrderByDescending(static it => Area(it[0], it[1], it[2]) + Area(it[0], it[2], it[3])).Take(most)
+                .SelectMany(static it => it)
+        ];
 
         static float Area(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a).Length() / 2;
     }
@@ -117,7 +132,8 @@ internal sealed unsafe class MeshStore : IDisposable
             Span<Vector3> mine = [a, b, c];
             for (int k = 0; k < 9; k++)
             {
-                Vector3 from = sides[last + k / 3], to = sides[last + (k / 3 + 1) % 3], across = sides[last + (k / 3 + 2) % 3], further = mine[(k + 2) % 3];
+                Vector3 from = sides[last + k / 3], to = sides[last + (k / 3 + 1) % 3], across = sides[last + (k / 3 + 2) % 3],
+                    further = mine[(k + 2) % 3];
                 if (mine[k % 3] != to || mine[(k + 1) % 3] != from || !IsFlatAndRound(from, further, to, across)) continue;
                 (sides[last], sides[last + 1], sides[last + 2], sides[last + 3]) = (from, further, to, across);
                 return;

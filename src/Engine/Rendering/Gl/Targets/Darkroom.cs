@@ -123,7 +123,9 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
         var program = Use("develop", settings.FullScreen ?? unfiltered) ?? Use("develop", unfiltered)!;
         textures.Bind(ShaderProgram.BehindDepth, target.Depth);
         textures.Bind(ShaderProgram.Open, target.Glow[1]);
-        gl.Uniform4(program["uGrade"], mood.Exposure * MathF.Pow(2, settings.Exposure), 0.96f * (1 + settings.Saturation), mood.Contrast - 1 + settings.Contrast, 0.35f);
+        gl.Uniform4(program["uGrade"],
+            mood.Exposure * MathF.Pow(2, settings.Exposure),
+            0.96f * (1 + settings.Saturation), mood.Contrast - 1 + settings.Contrast, 0.35f);
         gl.Uniform4(program["uFilter"], settings.Filter.X, settings.Filter.Y, settings.Filter.Z, mood.Bloom);
         gl.Uniform4(program["uDust"], mood.Sun.X * Dust, mood.Sun.Y * Dust, mood.Sun.Z * Dust, Dust);
         gl.Uniform4(program["uOutline"], outline.R, outline.G, outline.B, outline.A < 0.01f ? 0 : outline.A);

@@ -12,7 +12,8 @@ internal struct Development
     {
         var sum = new Development { Filter = Vector3.One };
         foreach (var volume in volumes)
-            if (volume.Weight > 0 && camera.Mask.Has(volume.Object.Layer)) sum.Add(volume.Settings, MathF.Min(volume.Weight, 1), volume.Adds);
+            if (volume.Weight > 0 && camera.Mask.Has(volume.Object.Layer))
+                sum.Add(volume.Settings, MathF.Min(volume.Weight, 1), volume.Adds);
         return sum;
     }
 

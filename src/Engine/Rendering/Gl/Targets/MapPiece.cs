@@ -12,7 +12,8 @@ internal readonly record struct MapPiece(int Left, int Bottom, int Right, int To
     public static MapPiece Around(Vector2 middle, float half)
     {
         const float pixels = ShadowMap.Side / 2f;
-        Vector2 least = (middle - new Vector2(half) + Vector2.One) * pixels - Vector2.One, most = (middle + new Vector2(half) + Vector2.One) * pixels + Vector2.One;
+        Vector2 least = (middle - new Vector2(half) + Vector2.One) * pixels - Vector2.One,
+            most = (middle + new Vector2(half) + Vector2.One) * pixels + Vector2.One;
         var piece = new MapPiece(Pixel(least.X), Pixel(least.Y), Pixel(most.X), Pixel(most.Y));
         return piece.Width > 0 && piece.Height > 0 ? piece : None;
     }

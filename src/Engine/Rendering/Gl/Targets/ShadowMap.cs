@@ -28,7 +28,8 @@ internal sealed unsafe class ShadowMap : IDisposable
     {
         uint frame = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        uint texture = SceneTarget.Texture(gl, width, Side, InternalFormat.DepthComponent24, PixelFormat.DepthComponent, PixelType.UnsignedInt, FramebufferAttachment.DepthAttachment, GLEnum.Nearest);
+        uint texture = SceneTarget.Texture(gl, width, Side, InternalFormat.DepthComponent24, PixelFormat.DepthComponent,
+            PixelType.UnsignedInt, FramebufferAttachment.DepthAttachment, GLEnum.Nearest);
         var none = GLEnum.None;
         gl.DrawBuffers(1, &none);
         gl.ReadBuffer(GLEnum.None);
@@ -45,13 +46,15 @@ internal sealed unsafe class ShadowMap : IDisposable
         return sampler;
     }
 
-    static Matrix4x4 AsSeenFrom(Vector3 towardsSun) => Matrix4x4.CreateLookToLeftHanded(Vector3.Zero, -towardsSun, MathF.Abs(towardsSun.Y) > 0.95f ? Vector3.UnitZ : Vector3.UnitY);
+    static Matrix4x4 AsSeenFrom(Vector3 towardsSun) =>
+        Matrix4x4.CreateLookToLeftHanded(Vector3.Zero, -towardsSun, MathF.Abs(towardsSun.Y) > 0.95f ? Vector3.UnitZ : Vector3.UnitY);
 
     /// <summary>How much of the sun's view a box of this size takes up.</summary>
     public static float Across(Vector3 towardsSun, Vector3 size)
     {
         var turn = AsSeenFrom(towardsSun);
-        var seen = Vector3.Abs(new(turn.M11, turn.M12, 0)) * size.X + Vector3.Abs(new(turn.M21, turn.M22, 0)) * size.Y + Vector3.Abs(new(turn.M31, turn.M32, 0)) * size.Z;
+        var seen = Vector3.Abs(new(turn.M11, turn.M12, 0)) * size.X + Vector3.Abs(new(turn.M21, turn.M22, 0)) * size.Y
+            + Vector3.Abs(new(turn.M31, turn.M32, 0)) * size.Z;
         return MathF.Max(seen.X, seen.Y);
     }
 
@@ -63,7 +66,8 @@ internal sealed unsafe class ShadowMap : IDisposable
         var middle = Vector3.Transform(center, turn);
         float texel = size / texels;
         middle = new Vector3(MathF.Round(middle.X / texel) * texel, MathF.Round(middle.Y / texel) * texel, middle.Z);
-        return turn * new Matrix4x4(2 / size, 0, 0, 0, 0, 2 / size, 0, 0, 0, 0, 2 / depth, 0, -2 * middle.X / size, -2 * middle.Y / size, -2 * middle.Z / depth, 1);
+        return turn * new Matrix4x4(2 / size, 0, 0, 0, 0, 2 / size, 0, 0, 0, 0, 2 / depth, 0, -2 * middle.X / size, -2 * middle.Y / size,
+            -2 * middle.Z / depth, 1);
     }
 
     /// <summary>What a lamp lights, seen from its bulb: depth from 1 unit to its reach.</summary>
@@ -101,7 +105,8 @@ internal sealed unsafe class ShadowMap : IDisposable
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, stillFrame);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
         if (old != MapPiece.None)
-            gl.BlitFramebuffer(old.Left, old.Bottom, old.Right, old.Top, old.Left, old.Bottom, old.Right, old.Top, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+            gl.BlitFramebuffer(old.Left, old.Bottom, old.Right, old.Top, old.Left, old.Bottom, old.Right, old.Top,
+                ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
         gl.Enable(EnableCap.ScissorTest);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         gl.Viewport(0, 0, Side, Side);

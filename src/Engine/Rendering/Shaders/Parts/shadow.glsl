@@ -33,7 +33,8 @@ float lit(vec3 q, vec4 place, vec2 size, float turn)
         way *= TURN;
         if (z < q.z - r * across * 0.5 * slope) { nearest += fromLight(z, size.y); found += 1.0; }
     }
-    float spread = clamp((own - nearest / max(found, 1.0)) * width, least, 4.0 / across), sum = 0.0, all = 0.0;
+    // No further than the looks went, or the edge would be cut off in steps.
+    float spread = clamp((own - nearest / max(found, 1.0)) * width, least, min(4.0 / across, 0.8 * reach)), sum = 0.0, all = 0.0;
     // Turned only a little from pixel to pixel: it hides the steps, and more would show as grain.
     way = vec2(cos(turn * 0.15), sin(turn * 0.15));
     // From the rim inwards: where the first looks agree, so will the others.

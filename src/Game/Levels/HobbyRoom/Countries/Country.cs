@@ -2,7 +2,10 @@ using static Skeinvale.EnvironmentMaterial;
 
 namespace Skeinvale;
 
-/// <summary>One of the countries that share the great table. Its land sinks and rises; what grows on it goes with it, unless somebody has taken it away.</summary>
+/// <summary>
+/// One of the countries that share the great table. Its land sinks and rises; what grows on it goes with it, unless somebody has taken it
+/// away.
+/// </summary>
 public sealed class Country : Component
 {
     const float Rooted = 2;         // units: what was carried further off stays in the room
@@ -14,8 +17,10 @@ public sealed class Country : Component
     (MovableObject Thing, Vector3 Home)[] grown = [];
 
     /// <summary>Land on the great table's top, whose middle is the origin.</summary>
-    /// <param name="build">Adds to the country what is loose, to its land what is solid, and to what one sees of the land what moves by itself.</param>
-    public static Template<Country> Of(string name, EnvironmentMat madeOf, Func<MeshKit, Mesh> shape, Action<SceneObject, SceneObject, SceneObject> build) => new(name, it =>
+    /// <param name="build">Adds to the country what is loose, to its land what is solid, and to what one sees of the land what moves by
+    /// itself.</param>
+    public static Template<Country> Of(string name, EnvironmentMat madeOf, Func<MeshKit, Mesh> shape,
+        Action<SceneObject, SceneObject, SceneObject> build) => new(name, it =>
     {
         var land = it.Add("land");
         land.Layer = GameLayers.Ground;
@@ -27,7 +32,18 @@ public sealed class Country : Component
         return it.Add<Country>(country => (country.land, country.look) = (land, look.Transform));
     });
 
-    protected override void Created() => grown = [.. Object.GetAllBelow<MovableObject>(inactive: true).Select(static it => (it, it.Transform.Position))];
+    /// <summary>Something to walk round: solid on the land, it sinks and rises with what is seen of it, and one sees past it.</summary>
+    public static SceneObject Stand(SceneObject land, SceneObject seen, string name, Vector3 at, float turn, string look,
+        Func<MeshKit, Mesh> shape)
+    {
+        var thing = seen.Add(name, at, new(0, turn, 0)).Look(look, shape).Get<MeshRenderer>()!;
+        var solid = land.Add(name, at, new(0, turn, 0));
+        solid.Add<SeenAs>(it => it.thing = thing);
+        return solid;
+    }
+
+    protected override void Created() =>
+        grown = [.. Object.GetAllBelow<MovableObject>(inactive: true).Select(static it => (it, it.Transform.Position))];
 
     /// <summary>Until somebody asks for it.</summary>
     public Country Folded()

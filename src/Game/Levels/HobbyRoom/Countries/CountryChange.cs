@@ -9,7 +9,8 @@ public sealed class CountryChange : Component
     const float Finest = 3;                         // units: nothing narrower stands up from a country
     static readonly LayerMask solid = LayerMask.Of("Ground");
     static readonly Vector3 flat = new(1, 0.02f, 1);
-    static readonly ParticleStyle wool = new(PerSecond: 0, Burst: 90, Life: 1.1f, Speed: 9, Size: 6, Gravity: -3, Spread: 80) { Radius = 44, Grows = 1.6f, Drag = 0.9f };
+    static readonly ParticleStyle wool = new(PerSecond: 0, Burst: 90, Life: 1.1f, Speed: 9, Size: 6, Gravity: -3, Spread: 80)
+        { Radius = 44, Grows = 1.6f, Drag = 0.9f };
     // It is never the same time of day in two countries.
     static readonly uint[] suns = [0xffd2a0, 0xf8cce0, 0xcfe0f4, 0xffe4c0, 0xb4bcf0];
 
@@ -26,7 +27,9 @@ public sealed class CountryChange : Component
     readonly Collider[] met = new Collider[1];
     Routine? change;
 
-    protected override void Created() => cloud = Object.Add("wool", new(0, Landscape.Ground, 0)).Add<Particles>(static it => (it.Style, it.Start) = (wool, new Color(1, 0.98f, 0.94f, 0.75f)));
+    protected override void Created() =>
+        cloud = Object.Add("wool", new(0, Landscape.Ground, 0))
+            .Add<Particles>(static it => (it.Style, it.Start) = (wool, new Color(1, 0.98f, 0.94f, 0.75f)));
 
     // Whoever comes back to a saved room arrives where the first country had a way, and another may have a hill.
     protected override void Enabled() => Listen(SceneController.OnSceneLoaded, () => After(Settling, () =>
@@ -83,20 +86,24 @@ public sealed class CountryChange : Component
         sun.Color = Color.Hex(suns[(int)table.tableState]);
     }
 
-    bool IsOnTable(Vector3 place) => Transform.ToLocal(place) is { Y: > -1 and < High } at && MathF.Abs(at.X) < Landscape.Width / 2 && MathF.Abs(at.Z) < Landscape.Depth / 2;
+    bool IsOnTable(Vector3 place) => Transform.ToLocal(place) is { Y: > -1 and < High } at && MathF.Abs(at.X) < Landscape.Width / 2
+        && MathF.Abs(at.Z) < Landscape.Depth / 2;
 
     /// <summary>What was tied to a roof that is gone.</summary>
     void CutLooseThreads()
     {
         if (WebGraphManager.Instance is not { } webs) return;
         for (int i = webs.WebJointList.Count - 1; i >= 0; i--)
-            if (i < webs.WebJointList.Count && webs.WebJointList[i] is { IsKinematic: true } joint && IsOnTable(joint.Transform.Position) && Physics.OverlapSphere(joint.Transform.Position, 1, solid, met) == 0) webs.DestroyWebJoint(joint, playAnimation: true);
+            if (i < webs.WebJointList.Count && webs.WebJointList[i] is { IsKinematic: true } joint && IsOnTable(joint.Transform.Position)
+                && Physics.OverlapSphere(joint.Transform.Position, 1, solid, met) == 0)
+                webs.DestroyWebJoint(joint, playAnimation: true);
     }
 
     void PutOnTop(RigidBody body)
     {
         body.Object.Get<MovableObject>()?.Wake();
-        if (body.IsKinematic && body.Object.Get<ColorableObject>() == null) return;       // belongs to the country, and is not held by paint
+        // Belongs to the country, and is not held by paint.
+        if (body.IsKinematic && body.Object.Get<ColorableObject>() == null) return;
         float up = TopBelow(body) + Clear - body.Bottom;
         if (up <= Clear) return;
         var place = body.Position + new Vector3(0, up, 0);

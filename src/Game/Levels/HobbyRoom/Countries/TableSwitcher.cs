@@ -28,7 +28,9 @@ public sealed class TableSwitcher : Component, IHasSaveData<SwitchSaveData>, IIn
         }
         if (state != TableState.Default && tableState != TableState.Default)
         {
-            Log.Info($"Table is currently in the {tableState} state. You have to set the Default state first before switching to the {state} state.");
+            Log.Info(
+                $"Table is currently in the {tableState} state. You have to set the Default state first before switching to the "
+                + $"{state} state.");
             OnRefused.Raise();
             return;
         }

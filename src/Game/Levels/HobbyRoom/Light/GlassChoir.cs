@@ -5,7 +5,10 @@ public sealed class GlassChoir : Component
 {
     public HummingGlass[] glasses = [];
 
-    static readonly Puff joy = new("choir's joy", new ParticleStyle(PerSecond: 0, Burst: 10, Life: 1.6f, Speed: 7, Size: 0.9f, Gravity: -2, Spread: 40) { Shape = ParticleShape.Note, Glows = true, Drag = 0.5f }, Color.Hex(Palette.Marigold));
+    static readonly Puff joy = new("choir's joy",
+        new ParticleStyle(PerSecond: 0, Burst: 10, Life: 1.6f, Speed: 7, Size: 0.9f, Gravity: -2, Spread: 40)
+            { Shape = ParticleShape.Note, Glows = true, Drag = 0.5f },
+        Color.Hex(Palette.Marigold));
 
     protected override void Created()
     {

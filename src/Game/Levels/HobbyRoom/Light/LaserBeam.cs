@@ -12,11 +12,14 @@ public interface ILaserComponent
     Transform GetTransform();
 }
 
-/// <summary>Light that goes straight on until something turns it or stands in its way, and chars what burns. It looks anew in every step.</summary>
+/// <summary>
+/// Light that goes straight on until something turns it or stands in its way, and chars what burns. It looks anew in every step.
+/// </summary>
 public sealed class LaserBeam : Component, IPhysicsStep
 {
     /// <summary>A stretch between two places, and what shows it.</summary>
-    public readonly record struct BeamSegment(ILaserComponent? SourceComponent, ILaserComponent? HitComponent, Transform? Cylinder, Vector3 StartPoint, Vector3 EndPoint);
+    public readonly record struct BeamSegment(ILaserComponent? SourceComponent, ILaserComponent? HitComponent, Transform? Cylinder,
+        Vector3 StartPoint, Vector3 EndPoint);
 
     /// <summary>Rods two units tall, one for each segment.</summary>
     public List<Transform> cylinderPool = [];
@@ -25,8 +28,10 @@ public sealed class LaserBeam : Component, IPhysicsStep
     public int maxSegments = 10;
     public float maxSegmentLength = 50;
     public float beamRadius = 0.05f;
-    public LayerMask beamLayerMask = LayerMask.Of("Default", "Ground", "Movable", "WebbedObject", "WebbedObjectWithCameraCollision", "AttachedToPlayer", "Spider");
-    public LayerMask burnAndCookLayerMask = LayerMask.Of("Movable", "WebbedObject", "WebbedObjectWithCameraCollision", "AttachedToPlayer");     // spiders only get warm: there is no water here to wash in
+    public LayerMask beamLayerMask = LayerMask.Of("Default", "Ground", "Movable", "WebbedObject", "WebbedObjectWithCameraCollision",
+        "AttachedToPlayer", "Spider");
+    // Spiders only get warm: there is no water here to wash in.
+    public LayerMask burnAndCookLayerMask = LayerMask.Of("Movable", "WebbedObject", "WebbedObjectWithCameraCollision", "AttachedToPlayer");
 
     readonly Hit[] met = new Hit[24];
     readonly Collider[] touched = new Collider[32];
@@ -96,7 +101,9 @@ public sealed class LaserBeam : Component, IPhysicsStep
         }
     }
 
-    /// <summary>As far as it goes without being turned; each glass sends it on as if it had begun there. What it begins inside does not stop it.</summary>
+    /// <summary>
+    /// As far as it goes without being turned; each glass sends it on as if it had begun there. What it begins inside does not stop it.
+    /// </summary>
     (Vector3 End, ILaserComponent? Hit, Vector3 Next) Follow(Vector3 start, Vector3 way)
     {
         float reach = maxSegmentLength;

@@ -10,8 +10,11 @@ public sealed class PizzaDeliveryStartTrigger : Component, IFrame
     SceneObject ring = null!;
     int here;           // a bit for each player
 
-    protected override void Created() => ring = Object.Add("ring").Look("pizza ring", static kit => new Mesh().Add(kit.Turned((Radius - 0.7f, 0.02f), (Radius, 0.02f), (Radius, 0.12f), (Radius - 0.7f, 0.12f), (Radius - 0.7f, 0.02f)).Glow(Palette.Marigold, 1.4f))
-        .Add(kit.Plate(Outline.Heart, 3, 0.1f).Glow(Palette.Tomato, 0.9f), new(0, 0.07f, 0), new(-90, 0, 0)));
+    protected override void Created() =>
+        ring = Object.Add("ring").Look("pizza ring", static kit => new Mesh()
+            .Add(kit.Turned((Radius - 0.7f, 0.02f), (Radius, 0.02f), (Radius, 0.12f), (Radius - 0.7f, 0.12f), (Radius - 0.7f, 0.02f))
+                .Glow(Palette.Marigold, 1.4f))
+            .Add(kit.Plate(Outline.Heart, 3, 0.1f).Glow(Palette.Tomato, 0.9f), new(0, 0.07f, 0), new(-90, 0, 0)));
 
     public void Frame()
     {
@@ -28,7 +31,9 @@ public sealed class PizzaDeliveryStartTrigger : Component, IFrame
         int found = 0;
         if (PlayerManager.Instance is not { } players) return found;
         for (int i = 0; i < players.Contexts.Count; i++)
-            if (players.Contexts[i].Player is { } player && player.IsAlive() && Transform.ToLocal(player.Transform.Position) is { Y: > -2 and < High } at && at.X * at.X + at.Z * at.Z < Radius * Radius) found |= 1 << i;
+            if (players.Contexts[i].Player is { } player && player.IsAlive()
+                && Transform.ToLocal(player.Transform.Position) is { Y: > -2 and < High } at && at.X * at.X + at.Z * at.Z < Radius * Radius)
+                found |= 1 << i;
         return found;
     }
 }

@@ -7,17 +7,29 @@ public static class PizzaTemplates
 {
     const float Deep = 17;      // units from the hill to the yard's edge
 
-    /// <summary>A window with a plate before it: somebody is hungry. The origin is the middle of its threshold, in the wall's face.</summary>
+    /// <summary>
+    /// A window with a plate before it: somebody is hungry. The origin is the middle of its threshold, in the wall's face.
+    /// </summary>
     public static Template<EnvironmentMaterial> Doorstep(uint door = Palette.Tomato) => new($"doorstep {door:x6}", it =>
     {
         it.Layer = GameLayers.Ground;
         it.Look($"doorstep {door:x6}", kit =>
         {
-            var step = new Mesh().Add(kit.Box(13, 1, 9, 0.4f).Paint(Palette.Honey, Finish.Wood), new(0, -0.5f, 4.5f)).Add(kit.Turned((2.2f, 0), (3, 0), (3, 0.14f), (2.2f, 0.14f)).Paint(Palette.Thread, Finish.Paper), new(0, 0.02f, 5.6f));
-            step.Add(kit.Box(7.6f, 10.4f, 0.8f, 0.3f).Paint(Palette.Thread), new(0, 5.2f, 0.4f)).Add(kit.Box(6, 9, 0.7f, 0.25f).Paint(door, Finish.Gloss), new(0, 4.5f, 0.7f)).Add(kit.Plate(Outline.Circle, 1.5f, 0.5f).Glow(0xffdc90, 1.2f), new(0, 6.4f, 0.9f)).Add(kit.Ball(0.4f).Paint(Palette.Brass, Finish.Metal), new(2, 4, 1.3f));
-            return step.Add(kit.Box(9, 0.7f, 3.4f, 0.3f).Paint(door, Finish.Gloss), new(0, 11, 1.6f), new(14, 0, 0)).Add(kit.Sweep(0.3f, new(4.4f, 9.6f, 0.6f), new(5.4f, 9.8f, 1.8f), new(5.4f, 8.8f, 2)).Paint(Palette.Iron, Finish.Metal)).Add(kit.Ball(0.7f).Glow(0xffd27a, 1.4f), new(5.4f, 8, 2));
-        }).MadeOf(Wood).SolidBox(new(13, 1, 9), new(0, -0.5f, 4.5f)).SolidBox(new(7.6f, 10.4f, 1.2f), new(0, 5.2f, 0.6f)).SolidBox(new(9, 0.9f, 3.4f), new(0, 11, 1.6f));
-        it.Add("light", new(2, 7, 5)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffd090), 0.7f, 16));
+            var step = new Mesh()
+                .Add(kit.Box(13, 1, 9, 0.4f).Paint(Palette.Honey, Finish.Wood), new(0, -0.5f, 4.5f))
+                .Add(kit.Turned((2.2f, 0), (3, 0), (3, 0.14f), (2.2f, 0.14f)).Paint(Palette.Thread, Finish.Paper), new(0, 0.02f, 5.6f));
+            step.Add(kit.Box(7.6f, 10.4f, 0.8f, 0.3f).Paint(Palette.Thread), new(0, 5.2f, 0.4f))
+                .Add(kit.Box(6, 9, 0.7f, 0.25f).Paint(door, Finish.Gloss), new(0, 4.5f, 0.7f))
+                .Add(kit.Plate(Outline.Circle, 1.5f, 0.5f).Glow(0xffdc90, 1.2f), new(0, 6.4f, 0.9f))
+                .Add(kit.Ball(0.4f).Paint(Palette.Brass, Finish.Metal), new(2, 4, 1.3f));
+            return step.Add(kit.Box(9, 0.7f, 3.4f, 0.3f).Paint(door, Finish.Gloss), new(0, 11, 1.6f), new(14, 0, 0))
+                .Add(kit.Sweep(0.3f, new(4.4f, 9.6f, 0.6f), new(5.4f, 9.8f, 1.8f), new(5.4f, 8.8f, 2)).Paint(Palette.Iron, Finish.Metal))
+                .Add(kit.Ball(0.7f).Glow(0xffd27a, 1.4f), new(5.4f, 8, 2));
+        }).MadeOf(Wood).SolidBox(new(13, 1, 9), new(0, -0.5f, 4.5f))
+            .SolidBox(new(7.6f, 10.4f, 1.2f), new(0, 5.2f, 0.6f))
+            .SolidBox(new(9, 0.9f, 3.4f), new(0, 11, 1.6f));
+        it.Add("light", new(2, 7, 5))
+            .Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffd090), 0.7f, 16));
         return it.Get<EnvironmentMaterial>()!;
     });
 
@@ -28,31 +40,61 @@ public static class PizzaTemplates
         it.Layer = GameLayers.Ground;
         it.Look("pizzeria", static kit =>
         {
-            var house = new Mesh().Add(kit.Box(wide + 2, 1, 21, 0.3f).Paint(Palette.Honey, Finish.Wood), new(0, 0.5f, 3)).Add(kit.Box(wide, high, 0.8f, 0.2f).Paint(Palette.Cream), new(0, high / 2 + 1, -6.4f));
-            foreach (int s in (int[])[-1, 1]) house.Add(kit.Box(0.8f, high, deep, 0.2f).Paint(Palette.Cream), new(s * (wide - 0.8f) / 2, high / 2 + 1, 0)).Add(kit.Rod(0.4f, new(s * 11, 1, 12), new(s * 11, 12.6f, 12)).Paint(Palette.Brass, Finish.Metal));
-            house.Add(kit.Box(wide + 2, 1.4f, deep + 2, 0.5f).Paint(Palette.Tomato, Finish.Gloss), new(0, high + 1.4f, 0)).Add(kit.Box(wide - 4, 5, 3, 0.5f).Paint(Palette.Leaf), new(0, 3.5f, 5)).Add(kit.Box(wide - 3, 0.8f, 4, 0.3f).Paint(Palette.Thread, Finish.Gloss), new(0, 6.2f, 5));
-            for (int i = 0; i < 8; i++) house.Add(kit.Box(3, 0.4f, 7.4f, 0.15f).Paint(i % 2 == 0 ? Palette.Tomato : Palette.Thread, Finish.Cloth), new(i * 3 - 10.5f, 13.4f, 9), new(14, 0, 0));
-            house.Add(kit.Ball(4.6f).Stretch(1, 0.9f, 0.8f).Paint(Palette.Coral), new(-5, 4.6f, -3)).Add(kit.Plate(Outline.Circle, 2, 0.5f).Glow(0xff9a4c, 1.1f), new(-5, 4.4f, 0.6f)).Add(kit.Turned((1.1f, 8), (1.1f, high + 6), (1.5f, high + 6.4f), (0.8f, high + 6.4f)).Paint(Palette.Coral), new(-5, 0, -3.4f));
+            var house = new Mesh()
+                .Add(kit.Box(wide + 2, 1, 21, 0.3f).Paint(Palette.Honey, Finish.Wood), new(0, 0.5f, 3))
+                .Add(kit.Box(wide, high, 0.8f, 0.2f).Paint(Palette.Cream), new(0, high / 2 + 1, -6.4f));
+            foreach (int s in (int[])[-1, 1])
+                house.Add(kit.Box(0.8f, high, deep, 0.2f).Paint(Palette.Cream), new(s * (wide - 0.8f) / 2, high / 2 + 1, 0))
+                    .Add(kit.Rod(0.4f, new(s * 11, 1, 12), new(s * 11, 12.6f, 12)).Paint(Palette.Brass, Finish.Metal));
+            house.Add(kit.Box(wide + 2, 1.4f, deep + 2, 0.5f).Paint(Palette.Tomato, Finish.Gloss), new(0, high + 1.4f, 0))
+                .Add(kit.Box(wide - 4, 5, 3, 0.5f).Paint(Palette.Leaf), new(0, 3.5f, 5))
+                .Add(kit.Box(wide - 3, 0.8f, 4, 0.3f).Paint(Palette.Thread, Finish.Gloss), new(0, 6.2f, 5));
+            for (int i = 0; i < 8; i++)
+                house.Add(kit.Box(3, 0.4f, 7.4f, 0.15f).Paint(i % 2 == 0 ? Palette.Tomato : Palette.Thread, Finish.Cloth),
+                    new(i * 3 - 10.5f, 13.4f, 9), new(14, 0, 0));
+            house.Add(kit.Ball(4.6f).Stretch(1, 0.9f, 0.8f).Paint(Palette.Coral), new(-5, 4.6f, -3))
+                .Add(kit.Plate(Outline.Circle, 2, 0.5f).Glow(0xff9a4c, 1.1f), new(-5, 4.4f, 0.6f))
+                .Add(kit.Turned((1.1f, 8), (1.1f, high + 6), (1.5f, high + 6.4f), (0.8f, high + 6.4f)).Paint(Palette.Coral),
+                    new(-5, 0, -3.4f));
             // The best advertisement: a slice as large as a guest.
-            house.Add(kit.Turned((0, 0), (4.2f, 0), (4.4f, 0.5f), (3.8f, 0.9f), (3.6f, 0.6f), (0, 0.6f)).Paint(Palette.Mustard, Finish.Cloth), new(0, high + 6, 5.4f), new(90, 0, 0));
-            for (int i = 0; i < 6; i++) house.Add(kit.Finer(0.8f).Ball(0.7f).Stretch(1, 1, 0.3f).Paint(i % 2 == 0 ? Palette.Tomato : Palette.Leaf), new(MathF.Sin(i * 2.4f) * 2.3f, high + 6 + MathF.Cos(i * 2.4f) * 2.3f, 6.1f));
+            house.Add(
+                kit.Turned((0, 0), (4.2f, 0), (4.4f, 0.5f), (3.8f, 0.9f), (3.6f, 0.6f), (0, 0.6f)).Paint(Palette.Mustard, Finish.Cloth),
+                new(0, high + 6, 5.4f), new(90, 0, 0));
+            for (int i = 0; i < 6; i++)
+                house.Add(kit.Finer(0.8f).Ball(0.7f).Stretch(1, 1, 0.3f).Paint(i % 2 == 0 ? Palette.Tomato : Palette.Leaf),
+                    new(MathF.Sin(i * 2.4f) * 2.3f, high + 6 + MathF.Cos(i * 2.4f) * 2.3f, 6.1f));
             return house;
-        }).MadeOf(Wood).SolidBox(new(wide + 2, 1, 21), new(0, 0.5f, 3)).SolidBox(new(wide, high, 0.8f), new(0, high / 2 + 1, -6.4f)).SolidBox(new(wide + 2, 1.4f, deep + 2), new(0, high + 1.4f, 0)).SolidBox(new(wide - 4, 6.6f, 3.4f), new(0, 3.3f, 5)).SolidBall(4, new(-5, 4.4f, -3)).SolidBox(new(wide, 0.6f, 7), new(0, 13.4f, 9));
-        foreach (int s in (int[])[-1, 1]) it.SolidBox(new(0.8f, high, deep), new(s * (wide - 0.8f) / 2, high / 2 + 1, 0)).SolidRod(new(s * 11, 1, 12), new(s * 11, 12.6f, 12), 0.4f);
+        }).MadeOf(Wood)
+            .SolidBox(new(wide + 2, 1, 21), new(0, 0.5f, 3))
+            .SolidBox(new(wide, high, 0.8f), new(0, high / 2 + 1, -6.4f))
+            .SolidBox(new(wide + 2, 1.4f, deep + 2), new(0, high + 1.4f, 0))
+            .SolidBox(new(wide - 4, 6.6f, 3.4f), new(0, 3.3f, 5)).SolidBall(4, new(-5, 4.4f, -3))
+            .SolidBox(new(wide, 0.6f, 7), new(0, 13.4f, 9));
+        foreach (int s in (int[])[-1, 1])
+            it.SolidBox(new(0.8f, high, deep), new(s * (wide - 0.8f) / 2, high / 2 + 1, 0))
+                .SolidRod(new(s * 11, 1, 12), new(s * 11, 12.6f, 12), 0.4f);
         it.SolidBox(new(8.4f, 8.8f, 1.4f), new(0, high + 6, 5.4f));
-        it.Add("light", new(-1, 11, 3)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffb870), 1.1f, 24));
+        it.Add("light", new(-1, 11, 3))
+            .Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffb870), 1.1f, 24));
         return it.Get<EnvironmentMaterial>()!;
     });
 
-    /// <summary>A yard on planks, with a lantern at each end. The origin is the middle of its inner edge; it reaches out towards +z.</summary>
+    /// <summary>
+    /// A yard on planks, with a lantern at each end. The origin is the middle of its inner edge; it reaches out towards +z.
+    /// </summary>
     public static Template<EnvironmentMaterial> Terrace() => Prop.Standing("pizzeria's terrace", Wood, static kit =>
     {
         var yard = new Mesh();
-        for (int i = 0; i < 9; i++) yard.Add(kit.Box(3.9f, 0.8f, Deep - i % 3 * 0.4f, 0.25f).Paint(i % 2 == 0 ? Palette.Honey : Palette.Birch, Finish.Wood), new(i * 4 - 16, -0.4f, Deep / 2 - i % 3 * 0.2f));
+        for (int i = 0; i < 9; i++)
+            yard.Add(kit.Box(3.9f, 0.8f, Deep - i % 3 * 0.4f, 0.25f).Paint(i % 2 == 0 ? Palette.Honey : Palette.Birch, Finish.Wood),
+                new(i * 4 - 16, -0.4f, Deep / 2 - i % 3 * 0.2f));
         foreach (int s in (int[])[-1, 1])
         {
-            yard.Add(kit.Box(1.4f, 1.2f, Deep - 1, 0.3f).Paint(Palette.Coral, Finish.Gloss), new(s * 15, -1.3f, Deep / 2 - 0.5f)).Add(kit.Rod(0.5f, new(s * 15, -1.4f, Deep - 3), new(s * 15, -13, 0.4f)).Paint(Palette.Coral, Finish.Gloss));
-            yard.Add(kit.Turned((0.5f, 0), (0.4f, 7), (0.9f, 7.3f), (0.9f, 7.6f)).Paint(Palette.Tomato, Finish.Gloss), new(s * 17, 0, Deep - 1)).Add(kit.Ball(1.2f).Glow(0xffd27a, 1.4f), new(s * 17, 8.5f, Deep - 1));
+            yard.Add(kit.Box(1.4f, 1.2f, Deep - 1, 0.3f).Paint(Palette.Coral, Finish.Gloss), new(s * 15, -1.3f, Deep / 2 - 0.5f))
+                .Add(kit.Rod(0.5f, new(s * 15, -1.4f, Deep - 3), new(s * 15, -13, 0.4f)).Paint(Palette.Coral, Finish.Gloss));
+            yard.Add(kit.Turned((0.5f, 0), (0.4f, 7), (0.9f, 7.3f), (0.9f, 7.6f)).Paint(Palette.Tomato, Finish.Gloss),
+                    new(s * 17, 0, Deep - 1))
+                .Add(kit.Ball(1.2f).Glow(0xffd27a, 1.4f), new(s * 17, 8.5f, Deep - 1));
         }
         return yard;
     }, static it =>
@@ -63,6 +105,10 @@ public static class PizzaTemplates
     });
 
     /// <summary>Still warm.</summary>
-    public static Template<RigidBody> Box() => Prop.Loose("pizza box", 0.3f, Paper, static kit => new Mesh().Add(kit.Box(7.4f, 1.1f, 7.4f, 0.15f).Paint(Palette.Thread, Finish.Paper), new(0, 0.56f, 0)).Add(kit.Box(7.5f, 0.12f, 7.5f, 0).Paint(Palette.Tomato, Finish.Paper), new(0, 0.7f, 0))
-        .Add(kit.Plate(Outline.Heart, 2, 0.1f).Paint(Palette.Tomato, Finish.Paper), new(0, 1.13f, 0), new(-90, 0, 0)), it => it.SolidBlock(7.4f, 1.12f, 7.4f));
+    public static Template<RigidBody> Box() => Prop.Loose("pizza box", 0.3f, Paper,
+        static kit => new Mesh()
+            .Add(kit.Box(7.4f, 1.1f, 7.4f, 0.15f).Paint(Palette.Thread, Finish.Paper), new(0, 0.56f, 0))
+            .Add(kit.Box(7.5f, 0.12f, 7.5f, 0).Paint(Palette.Tomato, Finish.Paper), new(0, 0.7f, 0))
+            .Add(kit.Plate(Outline.Heart, 2, 0.1f).Paint(Palette.Tomato, Finish.Paper), new(0, 1.13f, 0), new(-90, 0, 0)),
+            it => it.SolidBlock(7.4f, 1.12f, 7.4f));
 }

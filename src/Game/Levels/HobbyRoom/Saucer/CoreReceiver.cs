@@ -16,7 +16,8 @@ public sealed class CoreReceiver : Component
 
     void Register()
     {
-        if (registeredCore.IsAlive() || socket.ConnectedObject?.Object.Get<UFOCore>() is not { } core || core != coreGenerator.CurrentCore) return;
+        if (registeredCore.IsAlive() || socket.ConnectedObject?.Object.Get<UFOCore>() is not { } core || core != coreGenerator.CurrentCore)
+            return;
         registeredCore = core;
         coreGenerator.NotifyCorePlaced(core);
         LockCoreInPlace(core);
@@ -41,7 +42,9 @@ public sealed class CoreReceiver : Component
             for (int i = 0; i < 3; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 3);
-                nest.Add(kit.Sweep(0.22f, new(sin * 1.4f, 0.8f, cos * 1.4f), new(sin * 2.3f, 1.6f, cos * 2.3f), new(sin * 2.1f, 2.8f, cos * 2.1f)).Paint(Palette.Brass, Finish.Metal));
+                nest.Add(kit.Sweep(0.22f, new(sin * 1.4f, 0.8f, cos * 1.4f), new(sin * 2.3f, 1.6f, cos * 2.3f),
+                        new(sin * 2.1f, 2.8f, cos * 2.1f))
+                    .Paint(Palette.Brass, Finish.Metal));
             }
             return nest;
         }).MadeOf(Metal).SolidBarrel(2.8f, 0.9f);

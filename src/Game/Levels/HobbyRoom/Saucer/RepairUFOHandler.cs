@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Counts what arrives. A third of the saucer lights up with each core; with all of them it hums, and floats above its legs.</summary>
+/// <summary>
+/// Counts what arrives. A third of the saucer lights up with each core; with all of them it hums, and floats above its legs.
+/// </summary>
 public sealed class RepairUFOHandler : Component, IPhysicsStep
 {
     public List<CoreReceiver> coresReciver = [];
@@ -51,7 +53,8 @@ public sealed class RepairUFOHandler : Component, IPhysicsStep
     {
         if (!IsRepaired) return;
         afloat += Time.Step;
-        float height = High * Smoothing.Gently(MathF.Min(1, afloat / RiseTime)), sway = Sway * MathF.Sin(afloat * MathF.Tau / SwayTime) * MathF.Min(1, afloat / RiseTime);
+        float height = High * Smoothing.Gently(MathF.Min(1, afloat / RiseTime)),
+            sway = Sway * MathF.Sin(afloat * MathF.Tau / SwayTime) * MathF.Min(1, afloat / RiseTime);
         hull.MoveTo(onLegs + new Vector3(0, height + sway, 0), hull.Rotation);
     }
 }

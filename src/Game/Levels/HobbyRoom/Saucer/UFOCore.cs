@@ -56,16 +56,37 @@ public sealed class UFOCore : Component
         it.Look($"core {color:x6}", kit =>
         {
             var core = new Mesh().Add(kit.Ball(Radius * 0.72f).Glow(color, 1.4f));
-            foreach (int s in (int[])[-1, 1]) core.Add(kit.Turned((0, Radius * 0.75f), (0.9f, Radius * 0.75f), (0.7f, Radius), (0, Radius + 0.1f)).Paint(Palette.Brass, Finish.Metal), turn: new(s < 0 ? 180 : 0, 0, 0));
-            for (int i = 0; i < 4; i++) core.Add(new Mesh().Add(kit.Sweep(0.12f, [.. Enumerable.Range(0, 9).Select(static k => new Vector3(Radius * MathF.Cos((k - 4) * 0.33f), Radius * MathF.Sin((k - 4) * 0.33f), 0))]).Paint(Palette.Brass, Finish.Metal)), turn: new(0, i * 90, 0));
+            foreach (int s in (int[])[-1, 1])
+                core.Add(
+                    kit.Turned((0, Radius * 0.75f), (0.9f, Radius * 0.75f), (0.7f, Radius), (0, Radius + 0.1f))
+                        .Paint(Palette.Brass, Finish.Metal),
+                    turn: new(s < 0 ? 180 : 0, 0, 0));
+            for (int i = 0; i < 4; i++)
+                core.Add(
+                    new Mesh().Add(kit.Sweep(0.12f, [
+                            .. Enumerable.Range(0, 9)
+                                .Select(static k =>
+                                    new Vector3(Radius * MathF.Cos((k - 4) * 0.33f), Radius * MathF.Sin((k - 4) * 0.33f), 0))
+                    ])
+                        .Paint(Palette.Brass, Finish.Metal)),
+                    turn: new(0, i * 90, 0));
             return new Mesh().Add(core, middle);
         }).MadeOf(Metal).SolidBall(Radius, middle);
         var body = it.MakeMovable(0.8f);
         (body.UseGravity, body.LinearDamping, body.AngularDamping) = (false, 1.6f, 1);
         it.Get<MovableObject>()!.canBeCarried = false;      // it is towed
         it.FitsSocket(MagneticObjectType.None, middle);
-        it.Add("fizz", middle).Add<Particles>(fizz => (fizz.Style, fizz.Start) = (new ParticleStyle(PerSecond: 9, Life: 0.5f, Speed: 5, Size: 0.5f, Spread: 180) { Shape = ParticleShape.Spark, Radius = Radius, Glows = true, Drag = 0.5f }, Color.Hex(color)));
+        it.Add("fizz", middle)
+            .Add<Particles>(fizz =>
+                (fizz.Style, fizz.Start) = (
+                    new ParticleStyle(PerSecond: 9, Life: 0.5f, Speed: 5, Size: 0.5f, Spread: 180)
+                        { Shape = ParticleShape.Spark, Radius = Radius, Glows = true, Drag = 0.5f },
+                    Color.Hex(color)));
         it.Add<SoundEmitter>(static fizz => (fizz.Path, fizz.PlaysAtOnce) = ("event:/game/hobby_room/core_fizz", true));
-        return it.Add<UFOCore>(core => core.sparks = new Puff($"core {color:x6} bursts", new ParticleStyle(PerSecond: 0, Burst: 60, Life: 1.1f, Speed: 34, Size: 1.2f, Gravity: 12, Spread: 180) { Shape = ParticleShape.Spark, Glows = true, Drag = 0.7f }, Color.Hex(color)));
+        return it.Add<UFOCore>(core =>
+            core.sparks = new Puff($"core {color:x6} bursts",
+                new ParticleStyle(PerSecond: 0, Burst: 60, Life: 1.1f, Speed: 34, Size: 1.2f, Gravity: 12, Spread: 180)
+                    { Shape = ParticleShape.Spark, Glows = true, Drag = 0.7f },
+                Color.Hex(color)));
     });
 }

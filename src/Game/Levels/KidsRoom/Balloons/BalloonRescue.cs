@@ -25,7 +25,8 @@ public sealed class BalloonRescue() : CountedQuest("KidsRoom/Balloons", Needed)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Needed);
             balloons[i].Object.Get<MovableObject>()!.BreakAllJoints();
-            balloons[i].Object.Get<RigidBody>()!.Teleport(Transform.Position + new Vector3(sin * Apart, i % 2 * 2 * Apart, cos * Apart), Quaternion.Identity);
+            balloons[i].Object.Get<RigidBody>()!
+                .Teleport(Transform.Position + new Vector3(sin * Apart, i % 2 * 2 * Apart, cos * Apart), Quaternion.Identity);
         }
     }
 

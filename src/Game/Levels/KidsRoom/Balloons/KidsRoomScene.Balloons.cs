@@ -8,7 +8,11 @@ public sealed partial class KidsRoomScene
         var stage = room.Part("balloons");
         (Vector3 Knot, uint Color, float Length)[] places =
         [
-            (new(84, 84, -97), Palette.Tomato, 14), (new(-90, 77, 82), Palette.Marigold, 14), (new(-116, ShelfHigh + 0.2f, -92), Palette.Lagoon, 14), (new(-117, 66.2f, 9), Palette.Raspberry, 14), (new(80, 20.8f, 76), Palette.Iris, 30),
+            (new(84, 84, -97), Palette.Tomato, 14),
+            (new(-90, 77, 82), Palette.Marigold, 14),
+            (new(-116, ShelfHigh + 0.2f, -92), Palette.Lagoon, 14),
+            (new(-117, 66.2f, 9), Palette.Raspberry, 14),
+            (new(80, 20.8f, 76), Palette.Iris, 30),
         ];
         var balloons = new Balloon[places.Length];
         for (int i = 0; i < places.Length; i++)
@@ -19,7 +23,8 @@ public sealed partial class KidsRoomScene
         }
         var shelter = stage.Root.Add("in the tent", new(-90, 16, 82));
         shelter.Layer = GameLayers.Trigger;
-        foreach (var (high, wide) in ((float, float)[])[(0, 16), (16, 13), (30, 9)]) shelter.Add<SphereCollider>(ball => (ball.IsTrigger, ball.Radius, ball.Center) = (true, wide, new(0, high, 0)));
+        foreach (var (high, wide) in ((float, float)[])[(0, 16), (16, 13), (30, 9)])
+            shelter.Add<SphereCollider>(ball => (ball.IsTrigger, ball.Radius, ball.Center) = (true, wide, new(0, high, 0)));
         shelter.Add<BalloonRescue>(rescue => rescue.balloons = balloons);
     }
 }

@@ -2,7 +2,9 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>An arch over the road with a target that rings for every car with a spider aboard. Nine lamps tell which cars have been there.</summary>
+/// <summary>
+/// An arch over the road with a target that rings for every car with a spider aboard. Nine lamps tell which cars have been there.
+/// </summary>
 public sealed class RaceCarTarget : Component
 {
     public Transform bell = null!;
@@ -53,8 +55,11 @@ public sealed class RaceCarTarget : Component
             var shape = new Mesh().Add(kit.Box(2 * half + 3, 3, 2, 0.6f).Paint(Palette.Thread, Finish.Gloss), new(0, high, 0));
             foreach (int s in (int[])[-1, 1])
             {
-                shape.Add(kit.Turned((2.2f, 0), (2.2f, 0.8f), (1, 1.2f), (0.9f, high)).Paint(Palette.Tomato, Finish.Gloss), new(s * half, 0, 0)).Add(kit.Ball(1.3f).Paint(Palette.Marigold, Finish.Gloss), new(s * half, high + 2, 0));
-                for (int i = 0; i < 3; i++) shape.Add(kit.Turned((1.02f, 0), (1, 1.6f)).Paint(Palette.Thread, Finish.Gloss), new(s * half, 3.4f + i * 4, 0));
+                shape.Add(kit.Turned((2.2f, 0), (2.2f, 0.8f), (1, 1.2f), (0.9f, high)).Paint(Palette.Tomato, Finish.Gloss),
+                        new(s * half, 0, 0))
+                    .Add(kit.Ball(1.3f).Paint(Palette.Marigold, Finish.Gloss), new(s * half, high + 2, 0));
+                for (int i = 0; i < 3; i++)
+                    shape.Add(kit.Turned((1.02f, 0), (1, 1.6f)).Paint(Palette.Thread, Finish.Gloss), new(s * half, 3.4f + i * 4, 0));
             }
             return shape;
         }).MadeOf(Wood).SolidBox(new(2 * half + 3, 3, 2), new(0, high, 0));
@@ -68,7 +73,8 @@ public sealed class RaceCarTarget : Component
         {
             var disc = new Mesh();
             uint[] rings = [Palette.Tomato, Palette.Thread, Palette.Tomato, Palette.Marigold];
-            for (int i = 0; i < rings.Length; i++) disc.Add(kit.Finer(1.3f).Plate(Outline.Circle, 2.6f - i * 0.65f, 0.4f + i * 0.1f).Paint(rings[i], Finish.Gloss));
+            for (int i = 0; i < rings.Length; i++)
+                disc.Add(kit.Finer(1.3f).Plate(Outline.Circle, 2.6f - i * 0.65f, 0.4f + i * 0.1f).Paint(rings[i], Finish.Gloss));
             return disc;
         });
         it.Layer = GameLayers.Trigger;
@@ -77,11 +83,15 @@ public sealed class RaceCarTarget : Component
         {
             target.bell = bell.Transform;
             target.lamps = new MeshRenderer[ToyCars.All.Length];
-            for (int i = 0; i < target.lamps.Length; i++) (target.lamps[i] = it.Add($"lamp {i + 1}", new(6.8f - i * 1.7f, high, 0)).Add<MeshRenderer>()).Model = Lamp(i, isLit: false);
+            for (int i = 0; i < target.lamps.Length; i++)
+                (target.lamps[i] = it.Add($"lamp {i + 1}", new(6.8f - i * 1.7f, high, 0))
+                    .Add<MeshRenderer>()).Model = Lamp(i, isLit: false);
         });
     });
 
     /// <summary>In the car's own colour, to be seen from both sides.</summary>
     static Model Lamp(int car, bool isLit) => Models.Get($"race lamp {car} {isLit}", kit =>
-        new Mesh().Add(isLit ? kit.Ball(0.75f).Stretch(1, 1, 2).Glow(ToyCars.All[car].Paint, 1.5f) : kit.Ball(0.62f).Stretch(1, 1, 2.2f).Paint(Palette.Iron, Finish.Gloss)));
+        new Mesh().Add(isLit
+            ? kit.Ball(0.75f).Stretch(1, 1, 2).Glow(ToyCars.All[car].Paint, 1.5f)
+            : kit.Ball(0.62f).Stretch(1, 1, 2.2f).Paint(Palette.Iron, Finish.Gloss)));
 }

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A toy car's motor hums with its speed. Those that are in a hurry for a living have a siren, which has a tune when somebody rides.</summary>
+/// <summary>
+/// A toy car's motor hums with its speed. Those that are in a hurry for a living have a siren, which has a tune when somebody rides.
+/// </summary>
 public sealed class ToyCarMoveSound : Component, IFrame
 {
     public SoundEmitter? moveSound;
@@ -31,7 +33,9 @@ public sealed class ToyCarMoveSound : Component, IFrame
     {
         if (moveSound == null || rb.IsAsleep && !isMoving) return;
         float speed = rb.Velocity.Length();
-        float goal = minVelocityMoveSound == maxVelocityMoveSound ? 0 : Math.Clamp((speed - minVelocityMoveSound) / (maxVelocityMoveSound - minVelocityMoveSound), 0, 1);
+        float goal = minVelocityMoveSound == maxVelocityMoveSound
+            ? 0
+            : Math.Clamp((speed - minVelocityMoveSound) / (maxVelocityMoveSound - minVelocityMoveSound), 0, 1);
         velocityParameter = Utils.ExponentialDecay(velocityParameter, goal, Hurry, Time.Delta);
         if (goal == 0 && velocityParameter < Silent) velocityParameter = 0;
         if (!isMoving && velocityParameter > Audible) moveSound.Play();

@@ -12,7 +12,9 @@ public static class FlagTemplate
     public static Template<RigidBody> In() => new("toys' flag", it =>
     {
         const float strip = Wide / Strips;
-        it.Look("flag's hem", static kit => new Mesh().Add(kit.Rod(0.28f, new(0, -High / 2 - 0.3f, 0), new(0, High / 2 + 0.3f, 0)).Paint(Palette.Honey, Finish.Wood)).Add(kit.Ball(0.45f).Paint(Palette.Brass, Finish.Metal), new(0, High / 2 + 0.5f, 0)))
+        it.Look("flag's hem", static kit => new Mesh()
+                .Add(kit.Rod(0.28f, new(0, -High / 2 - 0.3f, 0), new(0, High / 2 + 0.3f, 0)).Paint(Palette.Honey, Finish.Wood))
+                .Add(kit.Ball(0.45f).Paint(Palette.Brass, Finish.Metal), new(0, High / 2 + 0.5f, 0)))
             .MadeOf(Cloth).SolidBox(new(Wide, High, 0.5f), new(Wide / 2, 0, 0)).FitsSocket(MagneticObjectType.None);
         var strips = new Transform[Strips];
         var on = it;
@@ -29,7 +31,10 @@ public static class FlagTemplate
     static void AddStrip(SceneObject on, int number) => on.Look($"flag strip {number + 1}", kit =>
     {
         const float strip = Wide / Strips;
-        return new Mesh().Add(kit.Box(strip + 0.06f, High, 0.16f, 0, (9, 34, 1)).PaintSquares(p => Paint(number * strip + strip / 2 + p.X, p.Y), Finish.Cloth), new(strip / 2, 0, 0));
+        return new Mesh().Add(
+            kit.Box(strip + 0.06f, High, 0.16f, 0, (9, 34, 1))
+                .PaintSquares(p => Paint(number * strip + strip / 2 + p.X, p.Y), Finish.Cloth),
+            new(strip / 2, 0, 0));
     });
 
     /// <summary>Stripes, and a heart that belongs to everybody.</summary>
@@ -53,6 +58,7 @@ public sealed class Waving : Component, IFrame
     public void Frame()
     {
         if (!flies) return;
-        for (int i = 0; i < strips.Length; i++) strips[i].LocalRotation = Turn.Angles(0, Swing * MathF.Sin(Time.Now * Speed - i * Wave) * (i + 1) / strips.Length, 0);
+        for (int i = 0; i < strips.Length; i++)
+            strips[i].LocalRotation = Turn.Angles(0, Swing * MathF.Sin(Time.Now * Speed - i * Wave) * (i + 1) / strips.Length, 0);
     }
 }

@@ -27,7 +27,8 @@ public sealed class FlagTrigger : Component, IFrame, ITriggers
 
     public void Frame()
     {
-        bool isHeldRight = flagInRange && Vector3.Distance(flag.Position, Transform.Position) < positionThreshold && Vector3.Dot(flag.Up, Transform.Up) > dotProductThreshold;
+        bool isHeldRight = flagInRange && Vector3.Distance(flag.Position, Transform.Position) < positionThreshold
+            && Vector3.Dot(flag.Up, Transform.Up) > dotProductThreshold;
         positionTimer = isHeldRight ? positionTimer - Time.Delta : positionDuration;
         if (positionTimer > 0) return;
         particleEffect?.Show();

@@ -11,7 +11,9 @@ public sealed partial class KidsRoomScene
 
         // Whoever climbs the pole carries the flag high over their back, leaning as they do. From half-way up it finds its place.
         const float reach = 24, toTop = 26;        // units
-        var top = pole.AddLock("top", new(0.9f, FlagPoleTemplate.Top - FlagTemplate.High / 2, 0), toTop, MagneticObjectType.None, "event:/game/objects/magnet");
+        var top = pole.AddLock("top",
+            new(0.9f, FlagPoleTemplate.Top - FlagTemplate.High / 2, 0),
+            toTop, MagneticObjectType.None, "event:/game/objects/magnet");
         top.lockableObjects = [flag.Object.Get<MagneticObject>()!];
         top.initialMagneticLockState = MagneticLock.MagneticLockState.Disabled;
         top.ConfigureMagneticLock(distance: toTop);
@@ -19,7 +21,9 @@ public sealed partial class KidsRoomScene
         var place = pole.Add("flag's place", new(0, FlagPoleTemplate.Top * 0.85f, 0));
         place.Layer = GameLayers.Trigger;
         place.Add<SphereCollider>(static ball => (ball.IsTrigger, ball.Radius) = (true, reach));
-        var raising = place.Add<FlagTrigger>(trigger => (trigger.flag, trigger.positionThreshold, trigger.dotProductThreshold, trigger.particleEffect) = (flag.Transform, reach, -0.2f, Cheer.Add(pole, new(0, FlagPoleTemplate.Top + 3, 0))));
+        var raising = place.Add<FlagTrigger>(trigger =>
+            (trigger.flag, trigger.positionThreshold, trigger.dotProductThreshold, trigger.particleEffect) =
+                (flag.Transform, reach, -0.2f, Cheer.Add(pole, new(0, FlagPoleTemplate.Top + 3, 0))));
         raising.onFlagInPositionEvent.Add(top.EnableMagneticLock);
         raising.onFlagInPositionEvent.Add(static () => QuestController.Finish("KidsRoom/Flag"));
         top.onMagneticLockActivated.Add(() =>

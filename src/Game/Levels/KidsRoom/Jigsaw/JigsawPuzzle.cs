@@ -28,14 +28,16 @@ public sealed class JigsawPuzzle : Component, IFrame
             place.lockableObjects = [puzzlePieces[i].Object.Get<MagneticObject>()!];
             Listen(place.onMagneticLockActivated, () => ActivateNeighboringMagneticLock(place));
         }
-        foreach (int corner in (int[])[0, columns - 1, (rows - 1) * columns, rows * columns - 1]) magneticLocks[corner].EnableMagneticLock();
+        foreach (int corner in (int[])[0, columns - 1, (rows - 1) * columns, rows * columns - 1])
+            magneticLocks[corner].EnableMagneticLock();
     }
 
     /// <summary>A frame round every place that takes its piece.</summary>
     public void Frame()
     {
         for (int i = 0; i < magneticLocks.Length; i++)
-            openPlaces[i].IsEnabled = magneticLocks[i] is { IsSwitchedOn: true, State: not (MagneticLock.MagneticLockState.Locked or MagneticLock.MagneticLockState.Locking) };
+            openPlaces[i].IsEnabled = magneticLocks[i] is { IsSwitchedOn: true, State: not (MagneticLock.MagneticLockState.Locked
+                or MagneticLock.MagneticLockState.Locking) };
     }
 
     public void ActivateNeighboringMagneticLock(MagneticLock place)
@@ -61,6 +63,7 @@ public sealed class JigsawPuzzle : Component, IFrame
     /// <summary>For whoever tries out what comes after it.</summary>
     public void MovePuzzlePiecesToFinalPositions()
     {
-        for (int i = 0; i < puzzlePieces.Length; i++) puzzlePieces[i].GetRigidbody()!.Teleport(magneticLocks[i].Transform.Position, magneticLocks[i].Transform.Rotation);
+        for (int i = 0; i < puzzlePieces.Length; i++)
+            puzzlePieces[i].GetRigidbody()!.Teleport(magneticLocks[i].Transform.Position, magneticLocks[i].Transform.Rotation);
     }
 }

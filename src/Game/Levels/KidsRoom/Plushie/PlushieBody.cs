@@ -47,7 +47,9 @@ public sealed class PlushieBody : Component
     }
 
     /// <summary>A socket remembers what it held last; that alone doesn't count.</summary>
-    public static bool IsPartConnected(MagneticLock? socket) => socket is { ConnectedObject: not null, State: MagneticLock.MagneticLockState.Locked };
+    public static bool IsPartConnected(MagneticLock? socket) =>
+        socket is { ConnectedObject: not null, State: MagneticLock.MagneticLockState.Locked };
 
-    public static bool PartHasPlushieType(MagneticLock socket, PlushieType type) => IsPartConnected(socket) && socket.ConnectedObject!.Object.Get<PlushiePart>()?.PlushieType == type;
+    public static bool PartHasPlushieType(MagneticLock socket, PlushieType type) =>
+        IsPartConnected(socket) && socket.ConnectedObject!.Object.Get<PlushiePart>()?.PlushieType == type;
 }

@@ -18,5 +18,6 @@ public sealed class PlushieHead : Component
     public void AttachEar() => attachedBody.OrNull()?.CheckCompletion();
 
     public bool IsUniformType(PlushieType type) =>
-        Object.Get<PlushiePart>()?.PlushieType == type && Array.TrueForAll(earMagneticLocks, ear => PlushieBody.PartHasPlushieType(ear, type));
+        Object.Get<PlushiePart>()?.PlushieType == type
+        && Array.TrueForAll(earMagneticLocks, ear => PlushieBody.PartHasPlushieType(ear, type));
 }

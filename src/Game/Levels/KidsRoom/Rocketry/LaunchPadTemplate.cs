@@ -10,20 +10,27 @@ public static class LaunchPadTemplate
     const float PumpAt = 20, PumpHigh = 7.6f;                   // a jump from the nose goes so far
     const float PumpWide = 8;                                   // to every side: nobody jumps quite straight
 
-    static readonly ParticleStyle steam = new(PerSecond: 16, Life: 1.1f, Speed: 5, Size: 1.2f, Gravity: -3, Spread: 60) { Radius = 1.5f, Grows = 2.2f, Drag = 0.5f };
-    static readonly Puff arrival = new("rocket is back", new ParticleStyle(PerSecond: 0, Burst: 30, Life: 0.8f, Speed: 14, Size: 2, Spread: 90) { Radius = 4, Grows = 2, Drag = 0.6f }, Color.Hex(Palette.Thread));
+    static readonly ParticleStyle steam = new(PerSecond: 16, Life: 1.1f, Speed: 5, Size: 1.2f, Gravity: -3, Spread: 60)
+        { Radius = 1.5f, Grows = 2.2f, Drag = 0.5f };
+    static readonly Puff arrival = new("rocket is back",
+        new ParticleStyle(PerSecond: 0, Burst: 30, Life: 0.8f, Speed: 14, Size: 2, Spread: 90) { Radius = 4, Grows = 2, Drag = 0.6f },
+        Color.Hex(Palette.Thread));
 
     public static Template<RocketQuest> In() => new("launch pad", static it =>
     {
         it.Layer = GameLayers.Ground;
-        it.Look("launch pad", static kit => new Mesh().Add(kit.Turned((0, 0), (10, 0), (10.4f, 0.6f), (9.6f, Top), (0, Top)).Paint(Palette.Denim, Finish.Plastic)).Add(kit.Turned((4, Top), (7, Top), (7, Top + 0.1f), (4, Top + 0.1f)).Paint(Palette.Marigold, Finish.Plastic))
-            .Add(kit.Sweep(0.6f, new(9, 0.9f, 2), new(12, 0.7f, 4), new(15, 0.7f, 3), new(18, 1, 0)).Paint(Palette.Tomato, Finish.Plastic))).MadeOf(Plastic).SolidBarrel(10.2f, Top);
+        it.Look("launch pad", static kit => new Mesh()
+            .Add(kit.Turned((0, 0), (10, 0), (10.4f, 0.6f), (9.6f, Top), (0, Top)).Paint(Palette.Denim, Finish.Plastic))
+            .Add(kit.Turned((4, Top), (7, Top), (7, Top + 0.1f), (4, Top + 0.1f)).Paint(Palette.Marigold, Finish.Plastic))
+            .Add(kit.Sweep(0.6f, new(9, 0.9f, 2), new(12, 0.7f, 4), new(15, 0.7f, 3), new(18, 1, 0)).Paint(Palette.Tomato, Finish.Plastic)))
+                .MadeOf(Plastic).SolidBarrel(10.2f, Top);
 
         var rocket = it.Add(Rocketry.Rocket(), "rocket", new(0, Top + 0.1f, 0), new(0, 20, 0));
         var socket = it.AddLock("launch socket", new(0, Top + 0.1f, 0), reach: 9, MagneticObjectType.None, "event:/game/objects/magnet");
         socket.Transform.LocalRotation = rocket.Transform.LocalRotation;
         socket.ConfigureMagneticLock(distance: 3, angle: 120);
-        (socket.lockableObjects, socket.initialMagneticLockState) = ([rocket.Object.Get<MagneticObject>()!], MagneticLock.MagneticLockState.Locked);
+        (socket.lockableObjects, socket.initialMagneticLockState) =
+            ([rocket.Object.Get<MagneticObject>()!], MagneticLock.MagneticLockState.Locked);
         var callBack = it.Add(ButtonWebAndPlayer.In(Palette.Tomato, 2.4f), "button", new(0, Top, 0));
 
         AddPump(it, out var pump);
@@ -35,7 +42,8 @@ public static class LaunchPadTemplate
             if (quest.FetchRocket()) arrival.Fly(socket.Transform.Position);
         });
 
-        var fumes = rocket.Object.Add("steam", new(0, 6, 0), new(180, 0, 0)).Add<Particles>(static fumes => (fumes.Style, fumes.Start) = (steam, Color.Hex(Palette.Thread) with { A = 0.7f }));
+        var fumes = rocket.Object.Add("steam", new(0, 6, 0), new(180, 0, 0))
+            .Add<Particles>(static fumes => (fumes.Style, fumes.Start) = (steam, Color.Hex(Palette.Thread) with { A = 0.7f }));
         quest.onRocketReadyToLaunchEvent.Add(fumes.Play);
         quest.onRocketLaunchEvent.Add(() => fumes.Stop());
         it.Add<UniqueID>();
@@ -48,17 +56,24 @@ public static class LaunchPadTemplate
         var foot = it.Add("bellows", new(PumpAt, 0, 0));
         foot.Look("rocket pump bellows", static kit =>
         {
-            var bellows = new Mesh().Add(kit.Turned((0, 0), (7.4f, 0), (7.6f, 0.6f), (7, 1.2f), (0, 1.2f)).Paint(Palette.Coral, Finish.Plastic));
-            for (int i = 0; i < 4; i++) bellows.Add(kit.Lathe((5.4f, i * 1.1f + 1), (6.6f, i * 1.1f + 1.5f), (5.4f, i * 1.1f + 2.1f)).Paint(i % 2 == 0 ? Palette.Plum : Palette.Cocoa, Finish.Cloth));
+            var bellows = new Mesh().Add(kit.Turned((0, 0), (7.4f, 0), (7.6f, 0.6f), (7, 1.2f), (0, 1.2f))
+                .Paint(Palette.Coral, Finish.Plastic));
+            for (int i = 0; i < 4; i++)
+                bellows.Add(kit.Lathe((5.4f, i * 1.1f + 1), (6.6f, i * 1.1f + 1.5f), (5.4f, i * 1.1f + 2.1f))
+                    .Paint(i % 2 == 0 ? Palette.Plum : Palette.Cocoa, Finish.Cloth));
             return bellows;
         }).MadeOf(Plastic).SolidBarrel(6.4f, 4.2f);
         var cushion = it.Add("pump", new(PumpAt, PumpHigh, 0));
-        cushion.Look("rocket pump cushion", static kit => new Mesh().Add(kit.Rod(1, new(0, -3.6f, 0), new(0, -0.2f, 0)).Paint(Palette.Brass, Finish.Metal))
-            .Add(kit.Finer(1.4f).Lathe((0, -0.8f), (PumpWide - 0.4f, -0.7f), (PumpWide, 0), (PumpWide - 0.6f, 0.7f), (0, 0.9f)).Paint(Palette.Lagoon, Finish.Cloth)).Add(kit.Plate(Outline.Star, 4.6f, 0.2f).Paint(Palette.Marigold, Finish.Cloth), new(0, 0.9f, 0), new(-90, 0, 0)))
+        cushion.Look("rocket pump cushion", static kit =>
+                new Mesh().Add(kit.Rod(1, new(0, -3.6f, 0), new(0, -0.2f, 0)).Paint(Palette.Brass, Finish.Metal))
+                    .Add(kit.Finer(1.4f).Lathe((0, -0.8f), (PumpWide - 0.4f, -0.7f), (PumpWide, 0), (PumpWide - 0.6f, 0.7f), (0, 0.9f))
+                        .Paint(Palette.Lagoon, Finish.Cloth))
+                    .Add(kit.Plate(Outline.Star, 4.6f, 0.2f).Paint(Palette.Marigold, Finish.Cloth), new(0, 0.9f, 0), new(-90, 0, 0)))
             .MadeOf(Plastic).SolidBarrel(PumpWide - 0.2f, 1.6f, bottom: -0.8f);
         var handle = cushion.MakeMovable(3).Dips();
         (handle.UseGravity, handle.LinearDamping) = (false, 3);
-        cushion.Add<ConfigurableJoint>(static slide => (slide.Y, slide.SlideDrive) = (new AxisLimit(-2.6f, 0), new JointDrive(Spring: 60, Damper: 14)));
+        cushion.Add<ConfigurableJoint>(static slide =>
+            (slide.Y, slide.SlideDrive) = (new AxisLimit(-2.6f, 0), new JointDrive(Spring: 60, Damper: 14)));
         pump = cushion.Add<RocketPump>();
     }
 
@@ -68,24 +83,37 @@ public static class LaunchPadTemplate
         var board = it.Add("gauge", new(PumpAt, 0, -3 - PumpWide));
         board.Look("rocket gauge", static kit =>
         {
-            var tower = new Mesh().Add(kit.Box(7, 1.2f, 3.4f, 0.4f).Paint(Palette.Honey, Finish.Wood), new(0, 0.6f, 0)).Add(kit.Box(6.4f, ToMark + 2, 1, 0.4f).Paint(Palette.Thread, Finish.Gloss), new(0, ToMark / 2 + 1.6f, 0));
+            var tower = new Mesh()
+                .Add(kit.Box(7, 1.2f, 3.4f, 0.4f).Paint(Palette.Honey, Finish.Wood), new(0, 0.6f, 0))
+                .Add(kit.Box(6.4f, ToMark + 2, 1, 0.4f).Paint(Palette.Thread, Finish.Gloss), new(0, ToMark / 2 + 1.6f, 0));
             const float middle = (FromMark + ToMark) / 2;
-            tower.Add(kit.Box(2.6f, middle - FromMark, 0.2f, 0).Paint(Palette.Dusk, Finish.Gloss), new(0, (FromMark + middle) / 2, 0.5f)).Add(kit.Box(2.6f, ToMark - middle, 0.2f, 0).Paint(Palette.Leaf, Finish.Gloss), new(0, (ToMark + middle) / 2, 0.5f));
-            for (int i = 0; i <= 10; i++) tower.Add(kit.Box(i % 5 == 0 ? 4.4f : 3.2f, i == 5 ? 0.5f : 0.16f, 0.1f, 0).Paint(i == 5 ? Palette.Tomato : Palette.Plum), new(0, FromMark + i * (ToMark - FromMark) / 10, 0.64f));
+            tower.Add(kit.Box(2.6f, middle - FromMark, 0.2f, 0).Paint(Palette.Dusk, Finish.Gloss), new(0, (FromMark + middle) / 2, 0.5f))
+                .Add(kit.Box(2.6f, ToMark - middle, 0.2f, 0).Paint(Palette.Leaf, Finish.Gloss), new(0, (ToMark + middle) / 2, 0.5f));
+            for (int i = 0; i <= 10; i++)
+                tower.Add(kit.Box(i % 5 == 0 ? 4.4f : 3.2f, i == 5 ? 0.5f : 0.16f, 0.1f, 0).Paint(i == 5 ? Palette.Tomato : Palette.Plum),
+                    new(0, FromMark + i * (ToMark - FromMark) / 10, 0.64f));
             return tower.Add(kit.Plate(Outline.Star, 3, 0.6f).Paint(Palette.Marigold, Finish.Gloss), new(0, ToMark + 4, 0.2f));
         }).MadeOf(Plastic).SolidBlock(7, 1.2f, 3.4f).SolidBox(new(6.4f, ToMark + 2, 1), new(0, ToMark / 2 + 1.6f, 0));
-        (quest.arrowPositionMin, quest.arrowPositionMax) = (board.Add("from", new(0, FromMark, 1)).Transform, board.Add("to", new(0, ToMark, 1)).Transform);
-        (quest.pumpPowerArrow, quest.launchPowerArrow) = (AddPointer(board, "last", -1, Palette.Tomato), AddPointer(board, "best", 1, Palette.Marigold));
+        (quest.arrowPositionMin, quest.arrowPositionMax) = (
+            board.Add("from", new(0, FromMark, 1)).Transform,
+            board.Add("to", new(0, ToMark, 1)).Transform);
+        (quest.pumpPowerArrow, quest.launchPowerArrow) = (AddPointer(board, "last", -1, Palette.Tomato),
+            AddPointer(board, "best", 1, Palette.Marigold));
         quest.pressureBuildUpSound = board.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kids_room/rocket_pressure");
         quest.pressureMaxSound = board.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kids_room/rocket_pressure_max");
-        quest.rocketReadyLoop = quest.rocket.Object.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kids_room/rocket_ready_loop");
+        quest.rocketReadyLoop = quest.rocket.Object.Add<SoundEmitter>(static sound =>
+            sound.Path = "event:/game/kids_room/rocket_ready_loop");
 
-        var lamp = board.Add("lamp", new(0, ToMark + 4, 0.9f)).Look("rocket gauge lamp", static kit => new Mesh().Add(kit.Finer(1.8f).Ball(1.1f).Paint(0xffffff, Finish.Glow))).Get<MeshRenderer>()!;
+        var lamp = board.Add("lamp", new(0, ToMark + 4, 0.9f))
+            .Look("rocket gauge lamp", static kit => new Mesh().Add(kit.Finer(1.8f).Ball(1.1f).Paint(0xffffff, Finish.Glow)))
+            .Get<MeshRenderer>()!;
         lamp.Set(ShaderValue.Color, Turnable.Dark);
         quest.onRocketReadyToLaunchEvent.Add(lamp, static lamp => lamp.Set(ShaderValue.Color, Turnable.Lit));
         quest.onRocketLaunchEvent.Add(lamp, static lamp => lamp.Set(ShaderValue.Color, Turnable.Dark));
     }
 
     static Transform AddPointer(SceneObject board, string name, int side, uint color) => board.Add(name, new(0, FromMark, 1))
-        .Look($"rocket gauge pointer {side} {color:x6}", kit => new Mesh().Add(kit.Plate(Outline.Corners(3), 1.6f, 0.6f).Paint(color, Finish.Gloss), new(side * 2.4f, 0, 0), new(0, 0, side * 90))).Transform;
+        .Look($"rocket gauge pointer {side} {color:x6}", kit => new Mesh().Add(
+            kit.Plate(Outline.Corners(3), 1.6f, 0.6f).Paint(color, Finish.Gloss),
+            new(side * 2.4f, 0, 0), new(0, 0, side * 90))).Transform;
 }

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Gathers the pressure for a rocket: the best jump onto the pump counts. Enough of it, and the rocket on its pad, make it ready.</summary>
+/// <summary>
+/// Gathers the pressure for a rocket: the best jump onto the pump counts. Enough of it, and the rocket on its pad, make it ready.
+/// </summary>
 public sealed class RocketQuest : Component, IFrame, IHasSaveData<RocketQuestSaveData>, IInitializable<RocketQuestSaveData>
 {
     public float maxPower = 2000, launchPowerThreshold = 1000;
@@ -54,7 +56,8 @@ public sealed class RocketQuest : Component, IFrame, IHasSaveData<RocketQuestSav
         pressureBuildUpSound.Play();
     }
 
-    Vector3 Mark(float power) => Vector3.Lerp(arrowPositionMin.LocalPosition, arrowPositionMax.LocalPosition, Math.Clamp(power / maxPower, 0, 1));
+    Vector3 Mark(float power) =>
+        Vector3.Lerp(arrowPositionMin.LocalPosition, arrowPositionMax.LocalPosition, Math.Clamp(power / maxPower, 0, 1));
 
     /// <summary>The leaping arrow pushes the other one up. That trembles when all is ready.</summary>
     public void Frame()
@@ -79,7 +82,8 @@ public sealed class RocketQuest : Component, IFrame, IHasSaveData<RocketQuestSav
     public void EnableMagneticLock() => magneticLockRocket.EnableMagneticLock();
 
     /// <summary>Onto its pad, from wherever it lies.</summary>
-    public void PositionRocket() => rocket.Object.Get<RigidBody>()!.Teleport(magneticLockRocket.Transform.Position, magneticLockRocket.Transform.Rotation);
+    public void PositionRocket() =>
+        rocket.Object.Get<RigidBody>()!.Teleport(magneticLockRocket.Transform.Position, magneticLockRocket.Transform.Rotation);
 
     /// <summary>Somebody presses the button on the empty pad.</summary>
     /// <returns>False: it is there, or flies.</returns>
@@ -104,7 +108,8 @@ public sealed class RocketQuest : Component, IFrame, IHasSaveData<RocketQuestSav
         onRocketLaunchEvent.Raise();
     }
 
-    public RocketQuestSaveData GetSaveData() => new() { id = UniqueID.Of(this), rocketIsLocked = rocketIsLocked, readyForLaunch = readyForLaunch, launchPower = launchPower };
+    public RocketQuestSaveData GetSaveData() =>
+        new() { id = UniqueID.Of(this), rocketIsLocked = rocketIsLocked, readyForLaunch = readyForLaunch, launchPower = launchPower };
 
     public void Initialize(RocketQuestSaveData saved)
     {

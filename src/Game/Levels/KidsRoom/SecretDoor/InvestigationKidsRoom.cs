@@ -12,11 +12,15 @@ public struct InvestigationKidsRoomSaveData : IHasId
 }
 
 /// <summary>Three buttons that open the den to whoever presses the colours of the family portrait, from left to right.</summary>
-public sealed class InvestigationKidsRoom : Component, IHasSaveData<InvestigationKidsRoomSaveData>, IInitializable<InvestigationKidsRoomSaveData>
+public sealed class InvestigationKidsRoom : Component, IHasSaveData<InvestigationKidsRoomSaveData>,
+    IInitializable<InvestigationKidsRoomSaveData>
 {
     public enum ButtonColor { None, Red, Green, Blue }
 
-    public static readonly ButtonColor[] correctCode = [ButtonColor.Red, ButtonColor.Red, ButtonColor.Green, ButtonColor.Blue, ButtonColor.Green];
+    public static readonly ButtonColor[] correctCode =
+    [
+        ButtonColor.Red, ButtonColor.Red, ButtonColor.Green, ButtonColor.Blue, ButtonColor.Green
+    ];
 
     public MovableObject secretDoor = null!;
 

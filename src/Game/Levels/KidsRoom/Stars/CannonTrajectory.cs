@@ -22,7 +22,8 @@ public sealed class CannonTrajectory : Component, IFrame
     protected override void FirstFrame()
     {
         var cannonballTemplate = Star.In().Sample.Object.Get<RigidBody>()!;
-        (mass, drag, gravityVector, points) = (cannonballTemplate.Mass, cannonballTemplate.LinearDamping, Physics.Gravity, new Vector3[resolution]);
+        (mass, drag, gravityVector, points) = (cannonballTemplate.Mass, cannonballTemplate.LinearDamping, Physics.Gravity,
+            new Vector3[resolution]);
     }
 
     public void ShowLineRenderer(bool isShown) => lineRenderer.IsEnabled = isShown;

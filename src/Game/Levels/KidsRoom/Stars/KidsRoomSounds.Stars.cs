@@ -20,7 +20,10 @@ static partial class KidsRoomSounds
             Synth.Noise(into, seed, 90, 1200, Synth.Fading(0.09f, 0.8f));
             for (int i = 0; i < 6; i++) Synth.Ring(into, 1500 + 310 * ((i * 3 + seed) % 6), 0.25f, 0.14f, 0.03f * i);
         }));
-        bank.Add("event:/game/kids_room/star_placed", Effect.Notes(Instruments.Stars, 2, Loud.Reward, (0, 79, 1), (0.12f, 84, 1), (0.24f, 88, 1)));
-        bank.Add("event:/game/kids_room/all_stars_placed", Effect.Notes(Instruments.MusicBox, 3, Loud.Reward, (0, 72, 1), (0.18f, 79, 1), (0.36f, 76, 0.9f), (0.54f, 84, 1), (0.72f, 83, 0.9f), (0.9f, 88, 1)));
+        bank.Add("event:/game/kids_room/star_placed",
+            Effect.Notes(Instruments.Stars, 2, Loud.Reward, (0, 79, 1), (0.12f, 84, 1), (0.24f, 88, 1)));
+        bank.Add("event:/game/kids_room/all_stars_placed",
+            Effect.Notes(Instruments.MusicBox, 3, Loud.Reward, (0, 72, 1), (0.18f, 79, 1), (0.36f, 76, 0.9f), (0.54f, 84, 1),
+                (0.72f, 83, 0.9f), (0.9f, 88, 1)));
     }
 }

@@ -6,7 +6,8 @@ namespace Skeinvale;
 public static class NightSkyTemplate
 {
     const float Width = 76, Depth = 40;
-    const float Reach = 10;         // units from which a star is caught, however it flies: a shot that meets the sky shall not lie on top of it
+    // Units from which a star is caught, however it flies: a shot that meets the sky shall not lie on top of it.
+    const float Reach = 10;
 
     /// <summary>The night above a bed, on cloth. It hangs from its back edge and falls towards +z.</summary>
     public static Template<ShootingStars> In() => new("night sky", static it =>
@@ -16,11 +17,18 @@ public static class NightSkyTemplate
         for (int i = 0; i < 20; i++) AddSolidPatch(it.Add($"patch {i + 1}"), i);
         for (int i = 0; i < ShootingStars.Needed; i++)
         {
-            var place = it.AddLock($"star place {i + 1}", Place(i) - new Vector3(0, 1.7f, 0), Reach, MagneticObjectType.Star, "event:/game/objects/magnet");
+            var place = it.AddLock($"star place {i + 1}", Place(i) - new Vector3(0, 1.7f, 0), Reach, MagneticObjectType.Star,
+                "event:/game/objects/magnet");
             place.Transform.LocalRotation = Turned(i);
             place.ConfigureMagneticLock(Reach);     // one can swing from a star
         }
-        var twinkle = it.Add("twinkle", new(0, -4, Depth / 2), new(180, 0, 0)).Add<Particles>(static twinkle => (twinkle.Style, twinkle.Start) = (new ParticleStyle(PerSecond: 0, Burst: 90, Life: 3, Speed: 6, Size: 0.8f, Gravity: 3, Spread: 60) { Shape = ParticleShape.Star, Radius = Depth / 2, Glows = true, Drag = 0.3f }, Color.Hex(0xffe9b0)));
+        var twinkle = it
+            .Add("twinkle", new(0, -4, Depth / 2), new(180, 0, 0))
+            .Add<Particles>(static twinkle =>
+                (twinkle.Style, twinkle.Start) = (
+                    new ParticleStyle(PerSecond: 0, Burst: 90, Life: 3, Speed: 6, Size: 0.8f, Gravity: 3, Spread: 60)
+                        { Shape = ParticleShape.Star, Radius = Depth / 2, Glows = true, Drag = 0.3f },
+                    Color.Hex(0xffe9b0)));
         return it.Add<ShootingStars>(stars =>
         {
             stars.onAllStarsPlacedEvent.Add(twinkle.Play);
@@ -28,7 +36,9 @@ public static class NightSkyTemplate
         });
     });
 
-    static void AddSolidPatch(SceneObject it, int i) => it.SolidHull($"night sky {i}", kit => kit.Box(Width / 5, 0.5f, Depth / 4, 0, (2, 1, 2)).Bend(p => Hang(p + new Vector3((i % 5 - 2) * Width / 5, 0, (i / 5 - 1.5f) * Depth / 4))));
+    static void AddSolidPatch(SceneObject it, int i) =>
+        it.SolidHull($"night sky {i}", kit => kit.Box(Width / 5, 0.5f, Depth / 4, 0, (2, 1, 2))
+            .Bend(p => Hang(p + new Vector3((i % 5 - 2) * Width / 5, 0, (i / 5 - 1.5f) * Depth / 4))));
 
     static Vector3 Hang(Vector3 p) => new(p.X, p.Y - 0.006f * MathF.Pow(p.Z - 4, 2) - 0.0022f * p.X * p.X, p.Z + Depth / 2);
     static Vector3 Flat(int star) => new(star * Width * 0.18f - Width * 0.36f, -0.5f, star % 2 * 14 - 7);
@@ -45,8 +55,11 @@ public static class NightSkyTemplate
         }
         // Bent like the cloth, or their points would come out on top of it.
         for (int i = 0; i < ShootingStars.Needed; i++)
-            cloth.Add(new Mesh().Add(kit.Finer(1.2f).Plate(Outline.Star, 4.2f, 0.3f).Paint(Palette.Dusk, Finish.Cloth), Flat(i), new(90, 0, i * 20))
-                .Add(kit.Finer(1.2f).Plate(Outline.Star, 3.7f, 0.5f).Paint(0x1f2a54, Finish.Cloth), Flat(i), new(90, 0, i * 20)).Bend(Hang));
-        return cloth.Add(kit.Rod(0.8f, Hang(new(-Width / 2, 0, -Depth / 2)), Hang(new(Width / 2, 0, -Depth / 2))).Paint(Palette.Birch, Finish.Wood));
+            cloth.Add(new Mesh()
+                .Add(kit.Finer(1.2f).Plate(Outline.Star, 4.2f, 0.3f).Paint(Palette.Dusk, Finish.Cloth), Flat(i), new(90, 0, i * 20))
+                .Add(kit.Finer(1.2f).Plate(Outline.Star, 3.7f, 0.5f).Paint(0x1f2a54, Finish.Cloth), Flat(i), new(90, 0, i * 20))
+                .Bend(Hang));
+        return cloth.Add(kit.Rod(0.8f, Hang(new(-Width / 2, 0, -Depth / 2)), Hang(new(Width / 2, 0, -Depth / 2)))
+            .Paint(Palette.Birch, Finish.Wood));
     }
 }

@@ -16,7 +16,10 @@ public sealed class ShootingStars() : CountedQuest("KidsRoom/Stars", Needed)
     {
         Object.GetAllBelow(places);
         if (SceneController.IsInStory)
-            for (int i = 0; i < Math.Min(CountDone(), places.Count); i++) places[i].LockInstantly(SpawnableObjects.Spawn(SpawnableObjectType.StarKidsRoom, places[i].Transform.Position)!.Get<MagneticObject>()!, 0);
+            for (int i = 0; i < Math.Min(CountDone(), places.Count); i++)
+                places[i].LockInstantly(
+                    SpawnableObjects.Spawn(SpawnableObjectType.StarKidsRoom, places[i].Transform.Position)!.Get<MagneticObject>()!,
+                    0);
         foreach (var place in places)
         {
             if (place.State == MagneticLock.MagneticLockState.Locked) starsPlaced++;

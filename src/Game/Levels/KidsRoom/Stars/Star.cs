@@ -9,7 +9,10 @@ public sealed class Star : Component, IContacts
     public float explosionRadius = 10;              // units
     public float explosionForce = 14;               // mass times units per second: a brick flies over the bed
 
-    static readonly Puff burst = new("star misses", new ParticleStyle(PerSecond: 0, Burst: 26, Life: 0.9f, Speed: 22, Size: 1.3f, Gravity: 18, Spread: 180) { Shape = ParticleShape.Star, Glows = true }, Color.Hex(Palette.Marigold));
+    static readonly Puff burst = new("star misses",
+        new ParticleStyle(PerSecond: 0, Burst: 26, Life: 0.9f, Speed: 22, Size: 1.3f, Gravity: 18, Spread: 180)
+            { Shape = ParticleShape.Star, Glows = true },
+        Color.Hex(Palette.Marigold));
 
     readonly Collider[] around = new Collider[64];
     readonly List<RigidBody> pushed = [];
@@ -17,7 +20,8 @@ public sealed class Star : Component, IContacts
 
     public void SetCanExplode(bool can) => canExplode = can;
 
-    protected override void Created() => Listen(Object.Get<MagneticObject>()!.onLockingProcessStartedEvent, () => canExplode = false);      // it has arrived
+    // It has arrived.
+    protected override void Created() => Listen(Object.Get<MagneticObject>()!.onLockingProcessStartedEvent, () => canExplode = false);
 
     void IContacts.ContactBegan(in Contact contact)
     {
@@ -30,7 +34,8 @@ public sealed class Star : Component, IContacts
         for (int i = 0; i < count; i++)
         {
             // Other stars stay in the sky.
-            if (around[i].Body is not { } body || pushed.Contains(body) || body.Object.Get<MagneticObject>() is { IsLocked: true }) continue;
+            if (around[i].Body is not { } body || pushed.Contains(body) || body.Object.Get<MagneticObject>() is { IsLocked: true })
+                continue;
             pushed.Add(body);
             body.Wake();
             body.PushFrom(contact.Point, explosionRadius, explosionForce, PushKind.Impulse);
@@ -41,11 +46,14 @@ public sealed class Star : Component, IContacts
     public static Template<Star> In() => new("star", static it =>
     {
         const float size = 3.3f, middle = 0.8f;
-        it.Look("star of cloth", static kit => Lay(kit.Finer(1.5f).Plate(Outline.Star, size, 2 * middle).Paint(Palette.Marigold, Finish.Cloth).Add(kit.Plate(Outline.Star, size * 0.6f, 2 * middle + 0.3f).Paint(Palette.Cream, Finish.Cloth))))
+        it.Look("star of cloth", static kit => Lay(kit.Finer(1.5f).Plate(Outline.Star, size, 2 * middle)
+                .Paint(Palette.Marigold, Finish.Cloth)
+                .Add(kit.Plate(Outline.Star, size * 0.6f, 2 * middle + 0.3f).Paint(Palette.Cream, Finish.Cloth))))
             .MadeOf(Cloth).SolidHull("star of cloth", static kit => Lay(kit.Plate(Outline.Star, size, 2 * middle)));
         it.MakeMovable(0.4f).LinearDamping = 0.05f;
         it.FitsSocket(MagneticObjectType.Star, new(0, middle, 0));
-        var shine = it.Add("shine").Look("star's shine", static kit => Lay(kit.Finer(1.5f).Plate(Outline.Star, size * 1.04f, 1.3f).Glow(0xffe08a, 1.5f)));
+        var shine = it.Add("shine").Look("star's shine", static kit =>
+            Lay(kit.Finer(1.5f).Plate(Outline.Star, size * 1.04f, 1.3f).Glow(0xffe08a, 1.5f)));
         shine.IsActive = false;
         var star = it.Get<MagneticObject>()!;
         star.OnMagenticLockActivated.Add(() => shine.IsActive = star.Socket!.Object.GetAbove<ShootingStars>() != null);

@@ -101,7 +101,8 @@ public sealed class StarShooter : Component, IPhysicsStep, IHasSaveData<StarShoo
         if (!IsLoaded) return;
         bool isStar = starLoaded;
         starLoaded = shmoopLoaded = false;
-        var shot = SpawnableObjects.Spawn(isStar ? SpawnableObjectType.StarKidsRoom : SpawnableObjectType.Shmoop, starSpawnTransform.Position, starSpawnTransform.Rotation)!;
+        var shot = SpawnableObjects.Spawn(isStar ? SpawnableObjectType.StarKidsRoom : SpawnableObjectType.Shmoop,
+            starSpawnTransform.Position, starSpawnTransform.Rotation)!;
         shot.Get<Star>()?.SetCanExplode(true);
         shot.Get<Shmoop>()?.ChangeMaterials(wool);
         shot.Get<RigidBody>()!.Push(starSpawnTransform.Forward * shootForce, PushKind.Impulse);
@@ -125,7 +126,8 @@ public sealed class StarShooter : Component, IPhysicsStep, IHasSaveData<StarShoo
         (starLoaded ? onStarLoadedEvent : onShmoopLoadedEvent).Raise();
     }
 
-    public StarShooterSaveData GetSaveData() => new() { id = UniqueID.Of(this), name = Object.Name, angle = angle, starLoaded = starLoaded, shmoopLoaded = shmoopLoaded };
+    public StarShooterSaveData GetSaveData() =>
+        new() { id = UniqueID.Of(this), name = Object.Name, angle = angle, starLoaded = starLoaded, shmoopLoaded = shmoopLoaded };
 
     public void Initialize(StarShooterSaveData saved)
     {

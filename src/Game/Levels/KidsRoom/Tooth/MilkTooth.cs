@@ -10,8 +10,11 @@ public static class MilkTooth
     {
         it.Look("milk tooth", static kit =>
         {
-            var tooth = kit.Finer(1.6f).Lathe((0, -0.1f), (0.6f, 0), (0.85f, 0.5f), (0.7f, 1.1f), (0, 1.2f)).Stretch(1, 1, 0.8f).Paint(Palette.Thread, Finish.Gloss);
-            foreach (int s in (int[])[-1, 1]) tooth.Add(kit.Finer(1.4f).Lathe((0.34f, 0), (0.3f, 0.5f), (0, 0.9f)).Paint(Palette.Cream, Finish.Gloss), new(s * 0.34f, 1, 0), new(0, 0, s * -10));
+            var tooth = kit.Finer(1.6f).Lathe((0, -0.1f), (0.6f, 0), (0.85f, 0.5f), (0.7f, 1.1f), (0, 1.2f)).Stretch(1, 1, 0.8f)
+                .Paint(Palette.Thread, Finish.Gloss);
+            foreach (int s in (int[])[-1, 1])
+                tooth.Add(kit.Finer(1.4f).Lathe((0.34f, 0), (0.3f, 0.5f), (0, 0.9f)).Paint(Palette.Cream, Finish.Gloss),
+                    new(s * 0.34f, 1, 0), new(0, 0, s * -10));
             return tooth;
         }).MadeOf(Plastic).SolidBarrel(0.8f, 1.7f);
         return it.MakeMovable(0.1f);

@@ -4,7 +4,10 @@ namespace Skeinvale;
 public sealed class ToothTrigger : Component, ITriggers
 {
     public Template<RigidBody> coinTemplate = Decor.Button(Palette.Marigold);
-    public Puff particleEffect = new("tooth fairy", new ParticleStyle(PerSecond: 0, Burst: 24, Life: 1.2f, Speed: 9, Size: 0.7f, Gravity: 6, Spread: 80) { Shape = ParticleShape.Star, Glows = true }, Color.Hex(Palette.Petal));
+    public Puff particleEffect = new("tooth fairy",
+        new ParticleStyle(PerSecond: 0, Burst: 24, Life: 1.2f, Speed: 9, Size: 0.7f, Gravity: 6, Spread: 80)
+            { Shape = ParticleShape.Star, Glows = true },
+        Color.Hex(Palette.Petal));
 
     public readonly Signal onToothExchangedEvent = new();
 
@@ -12,7 +15,9 @@ public sealed class ToothTrigger : Component, ITriggers
 
     void ITriggers.TriggerEntered(in Touch touch)
     {
-        if (touch.Other.Object.GetAbove<MovableObject>() is not { } tooth || !tooth.Object.Name.Contains(Named, StringComparison.OrdinalIgnoreCase) || tooth.GetRigidbody() is not { } body) return;
+        if (touch.Other.Object.GetAbove<MovableObject>() is not { } tooth
+            || !tooth.Object.Name.Contains(Named, StringComparison.OrdinalIgnoreCase) || tooth.GetRigidbody() is not { } body)
+            return;
         var (at, speed) = (body.Position, body.Velocity);
         tooth.DestroySafely();
         coinTemplate.Spawn(at: at).Velocity = speed;

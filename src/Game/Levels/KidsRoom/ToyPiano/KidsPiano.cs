@@ -4,9 +4,15 @@ namespace Skeinvale;
 public sealed class KidsPiano : Component
 {
     /// <summary>Semitones from each note of the song to the next.</summary>
-    public static readonly int[] happyBirthdayIntervals = [0, 2, -2, 5, -1, -4, 0, 2, -2, 7, -2, -5, 0, 12, -3, -4, -1, -2, 8, 0, -1, -4, 2, -2];
+    public static readonly int[] happyBirthdayIntervals =
+    [
+        0, 2, -2, 5, -1, -4, 0, 2, -2, 7, -2, -5, 0, 12, -3, -4, -1, -2, 8, 0, -1, -4, 2, -2
+    ];
     /// <summary>With a name of three syllables.</summary>
-    public static readonly int[] happyBirthdayIntervalsAlternate = [0, 2, -2, 5, -1, -4, 0, 2, -2, 7, -2, -5, 0, 12, -3, -4, 0, -1, -2, 8, 0, -1, -4, 2, -2];
+    public static readonly int[] happyBirthdayIntervalsAlternate =
+    [
+        0, 2, -2, 5, -1, -4, 0, 2, -2, 7, -2, -5, 0, 12, -3, -4, 0, -1, -2, 8, 0, -1, -4, 2, -2
+    ];
     static readonly int[][] happyBirthdayVariants = [happyBirthdayIntervals, happyBirthdayIntervalsAlternate];
 
     public readonly Signal onHappyBirthdayPlayed = new();

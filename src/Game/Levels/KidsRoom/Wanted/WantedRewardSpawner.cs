@@ -8,7 +8,10 @@ public sealed class WantedRewardSpawner : Component
 
     const float Ahead = 4;                  // units before the wall
 
-    static readonly Puff shower = new("reward", new ParticleStyle(PerSecond: 0, Burst: 50, Life: 1.8f, Speed: 20, Size: 0.9f, Gravity: 22, Spread: 70) { Shape = ParticleShape.Star, Glows = true }, Color.Hex(Palette.Marigold));
+    static readonly Puff shower = new("reward",
+        new ParticleStyle(PerSecond: 0, Burst: 50, Life: 1.8f, Speed: 20, Size: 0.9f, Gravity: 22, Spread: 70)
+            { Shape = ParticleShape.Star, Glows = true },
+        Color.Hex(Palette.Marigold));
 
     WantedPosterTrigger[] wantedPosterTriggers = [];
 
@@ -35,5 +38,8 @@ public sealed class WantedRewardSpawner : Component
     }
 
     public void BurstObject(SceneObject? it) =>
-        it?.Get<RigidBody>()?.Push(Vector3.Transform(Vector3.UnitY, Turn.Angles(Chance.Range(-burstSpread / 2, burstSpread / 2), Chance.Range(0, 360f), 0)) * burstForce, PushKind.Impulse);
+        it?.Get<RigidBody>()?.Push(
+            Vector3.Transform(Vector3.UnitY,
+                Turn.Angles(Chance.Range(-burstSpread / 2, burstSpread / 2), Chance.Range(0, 360f), 0)) * burstForce,
+            PushKind.Impulse);
 }

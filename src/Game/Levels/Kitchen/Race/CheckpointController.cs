@@ -49,12 +49,15 @@ public sealed class Checkpoint : Component, ITriggers
     {
         seed = Object.Add("seed").Look("dandelion seed", static kit =>
         {
-            var it = new Mesh().Add(kit.Lathe((0, -3.4f), (0.28f, -2.8f), (0.2f, -2.2f), (0, -2)).Paint(Palette.Cocoa)).Add(kit.Rod(0.07f, new(0, -2.2f, 0), new(0, 0.4f, 0)).Paint(Palette.Birch));
+            var it = new Mesh()
+                .Add(kit.Lathe((0, -3.4f), (0.28f, -2.8f), (0.2f, -2.2f), (0, -2)).Paint(Palette.Cocoa))
+                .Add(kit.Rod(0.07f, new(0, -2.2f, 0), new(0, 0.4f, 0)).Paint(Palette.Birch));
             for (int i = 0; i < 16; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * 2.4f);
                 float wide = 0.6f + 1.3f * (i + 1) / 16, high = 2.3f - 0.09f * i;
-                it.Add(kit.Rod(0.05f, new(0, 0.4f, 0), new(sin * wide, high, cos * wide)).Glow(Palette.Thread, 0.5f)).Add(kit.Ball(0.16f).Glow(Palette.Thread, 0.8f), new(sin * wide, high, cos * wide));
+                it.Add(kit.Rod(0.05f, new(0, 0.4f, 0), new(sin * wide, high, cos * wide)).Glow(Palette.Thread, 0.5f))
+                    .Add(kit.Ball(0.16f).Glow(Palette.Thread, 0.8f), new(sin * wide, high, cos * wide));
             }
             return it;
         });

@@ -6,13 +6,23 @@ public sealed partial class KitchenScene
     static void HangGardens(Stage room)
     {
         var behind = new Vector3(-30, 90, Window - 160);
-        SceneObject[] gardens = [room.Add(Shell.Garden(520, 260), "garden", behind).Object, room.Add(Gardens.Night(), "night garden", behind).Object, room.Add(Gardens.Snow(), "snowy garden", behind).Object];
+        SceneObject[] gardens =
+        [
+            room.Add(Shell.Garden(520, 260), "garden", behind).Object,
+            room.Add(Gardens.Night(), "night garden", behind).Object,
+            room.Add(Gardens.Snow(), "snowy garden", behind).Object
+        ];
         gardens[1].IsActive = gardens[2].IsActive = false;
         var around = room.Root.Add("outside");
         around.Add<UniqueID>();
         around.Add<BackgroundController>(outside =>
         {
-            outside.lights = [light, .. ((RoomLight[])[RoomMoods.HalloweenNight, RoomMoods.SnowyDusk]).Select(static mood => mood with { TowardsSun = light.TowardsSun, TowardsWindow = light.TowardsWindow })];
+            outside.lights =
+            [
+                light,
+                .. ((RoomLight[])[RoomMoods.HalloweenNight, RoomMoods.SnowyDusk]).Select(static mood =>
+                    mood with { TowardsSun = light.TowardsSun, TowardsWindow = light.TowardsWindow })
+            ];
             outside.backgrounds = gardens;
             outside.skies = [Color.White, new(0.10f, 0.09f, 0.22f), new(0.62f, 0.60f, 0.80f)];
             outside.skylight = room.Root.GetAllBelow<MeshRenderer>().Find(static it => it.Object.Name == "sky")!;

@@ -17,7 +17,10 @@ public sealed partial class KitchenScene
         var track = floor.Add(Toys.Track(width, deep), "track", new(79, 0, 32)).Object;
         var way = Toys.TrackWay(width, deep, height: 1.1f);
         var train = track.Add<TrainSpeedController>(it => it.splineFollowers =
-            [track.Add(Toys.Engine(), "toy engine").RunsOn(way, 0.25), track.Add(Toys.Wagon(Palette.Mint), "second toy wagon").RunsOn(way, 0.375), track.Add(Toys.Wagon(), "toy wagon").RunsOn(way, 0.5)]);
+            [track.Add(Toys.Engine(), "toy engine").RunsOn(way, 0.25),
+                track.Add(Toys.Wagon(Palette.Mint), "second toy wagon").RunsOn(way, 0.375),
+                track.Add(Toys.Wagon(), "toy wagon").RunsOn(way, 0.5)
+            ]);
         train.maxSpeed = -80;       // at 90 riders begin to fly off
         train.TurnOn();
         floor.Add(ShowpieceTemplates.TrainLever(), "train lever", new(52, 0, 12), turn: 40).OnValueChanged.Add(train.SetTrainSpeed);

@@ -10,7 +10,9 @@ public struct AquariumSaveData : IHasId
     [JsonIgnore] public readonly string Id => id;
 }
 
-/// <summary>The small sea upstairs: it always has a drop to take along, and in one green light it shows what is sewn on its back wall.</summary>
+/// <summary>
+/// The small sea upstairs: it always has a drop to take along, and in one green light it shows what is sewn on its back wall.
+/// </summary>
 public sealed class Aquarium : Component, IFrame, IScavengerHuntHint, IHasSaveData<AquariumSaveData>, IInitializable<AquariumSaveData>
 {
     public float hintHue = 0.3083f, hintSaturation = 1, hintValue = 0.8325f, hintTolerance = 0.1f;
@@ -44,7 +46,8 @@ public sealed class Aquarium : Component, IFrame, IScavengerHuntHint, IHasSaveDa
         lamp.Color = color;
 
         var hsv = color.ToHsv();
-        bool isVisible = MathF.Abs(hsv.Z - hintValue) < hintTolerance && MathF.Abs(hsv.Y - hintSaturation) < hintTolerance && MathF.Abs(hsv.X - hintHue) < hintTolerance;
+        bool isVisible = MathF.Abs(hsv.Z - hintValue) < hintTolerance && MathF.Abs(hsv.Y - hintSaturation) < hintTolerance
+            && MathF.Abs(hsv.X - hintHue) < hintTolerance;
         if (isVisible == scavengerHuntHint.IsActive) return;
         scavengerHuntHint.IsActive = isVisible;
         Sounds.Play(isVisible ? "event:/game/living_room/hint_visible" : "event:/game/living_room/hint_invisible");
@@ -58,7 +61,8 @@ public sealed class Aquarium : Component, IFrame, IScavengerHuntHint, IHasSaveDa
 
     public void Initialize(AquariumSaveData saved)
     {
-        if (!LevelSavingController.TryGetUniqueObjectById(saved.currentWaterOrbId ?? "", out var it) || it.Get<WaterOrb>() is not { } drop) return;
+        if (!LevelSavingController.TryGetUniqueObjectById(saved.currentWaterOrbId ?? "", out var it) || it.Get<WaterOrb>() is not { } drop)
+            return;
         // The room has hung up one of its own meanwhile.
         if (waterOrbSpawner.CurrentWaterOrb is { } own && own != drop) own.Object.Get<MovableObject>()!.DestroySafely();
         waterOrbSpawner.SetCurrentWaterOrb(drop);

@@ -12,7 +12,8 @@ public struct AquariumLightControlSaveData : IHasId
 }
 
 /// <summary>The panel for the aquarium's lamp: keys choose the colour, one knob how deep it is, the other how bright.</summary>
-public sealed class AquariumLightControl : Component, IFrame, IHasSaveData<AquariumLightControlSaveData>, IInitializable<AquariumLightControlSaveData>
+public sealed class AquariumLightControl : Component, IFrame, IHasSaveData<AquariumLightControlSaveData>,
+    IInitializable<AquariumLightControlSaveData>
 {
     public float knobAngleLimit = 135;      // degrees to either side
     public float saturationAndValueChangeThreshold = 0.05f;     // of a knob's way: less is not seen

@@ -14,13 +14,16 @@ public struct AquariumFilterSystemSaveData : IHasId
 }
 
 /// <summary>
-/// The aquarium's waterfall. It wants its filters, free outlets, an open tap and a spout that points into the tank; then that fills, and its
-/// currents carry swimmers round. With the spout turned outwards it fills the room instead.
+/// The aquarium's waterfall. It wants its filters, free outlets, an open tap and a spout that points into the tank; then that fills, and
+/// its currents carry swimmers round. With the spout turned outwards it fills the room instead.
 /// </summary>
-public sealed class AquariumQuest : Component, IFrame, IHasSaveData<AquariumFilterSystemSaveData>, IInitializable<AquariumFilterSystemSaveData>
+public sealed class AquariumQuest : Component, IFrame, IHasSaveData<AquariumFilterSystemSaveData>,
+    IInitializable<AquariumFilterSystemSaveData>
 {
     public string questName = "LivingRoom/Aquarium";
-    public string teddyBearRemovedVariable = "Aquarium.BearRemoved", allFiltersInstalledVariable = "Aquarium.FiltersInstalled", allWebsRemovedVariable = "Aquarium.WebsRemoved";
+    public string teddyBearRemovedVariable = "Aquarium.BearRemoved",
+        allFiltersInstalledVariable = "Aquarium.FiltersInstalled",
+        allWebsRemovedVariable = "Aquarium.WebsRemoved";
     public string faucetIsOnVariable = "Aquarium.TapIsOn", waterfallIsInsideVariable = "Aquarium.FallsInside";
     /// <summary>Somebody began to mend it, and left.</summary>
     public string brokenAgainVariable = "Aquarium.BrokenAgain";
@@ -55,7 +58,8 @@ public sealed class AquariumQuest : Component, IFrame, IHasSaveData<AquariumFilt
 
     protected override void FirstFrame()
     {
-        (faucet.Transform.LocalRotation, arm.Transform.LocalRotation) = (Turn.About(faucet.Axis, faucet.MinAngle), Turn.About(arm.Axis, arm.MinAngle));
+        (faucet.Transform.LocalRotation, arm.Transform.LocalRotation) =
+            (Turn.About(faucet.Axis, faucet.MinAngle), Turn.About(arm.Axis, arm.MinAngle));
         waterLivingRoom = Scenes.Find<WaterLivingRoom>();
         foreach (var web in webs) Listen(web.OnCleared, OnWebRemoved);
         foreach (var socket in filterSockets) Listen(socket.onMagneticLockActivated, CountFilters);
@@ -67,7 +71,9 @@ public sealed class AquariumQuest : Component, IFrame, IHasSaveData<AquariumFilt
     void Remember()
     {
         if (!SceneController.IsInStory) return;
-        if (Quests.Get(questName) != QuestState.Success && (Dialogue.Get<bool>(allFiltersInstalledVariable) || Dialogue.Get<bool>(allWebsRemovedVariable) || Dialogue.Get<bool>(teddyBearRemovedVariable)))
+        if (Quests.Get(questName) != QuestState.Success
+            && (Dialogue.Get<bool>(allFiltersInstalledVariable) || Dialogue.Get<bool>(allWebsRemovedVariable)
+                || Dialogue.Get<bool>(teddyBearRemovedVariable)))
             Dialogue.Set(brokenAgainVariable, true);
         TellStory();
     }
@@ -105,7 +111,8 @@ public sealed class AquariumQuest : Component, IFrame, IHasSaveData<AquariumFilt
 
     void CountFilters()
     {
-        if (!allFiltersInstalled && Array.TrueForAll(filterSockets, static socket => socket.State == MagneticLock.MagneticLockState.Locked)) OnAllFiltersInstalled();
+        if (!allFiltersInstalled && Array.TrueForAll(filterSockets, static socket => socket.State == MagneticLock.MagneticLockState.Locked))
+            OnAllFiltersInstalled();
     }
 
     public void OnAllFiltersInstalled()
@@ -165,12 +172,14 @@ public sealed class AquariumQuest : Component, IFrame, IHasSaveData<AquariumFilt
 
     public AquariumFilterSystemSaveData GetSaveData() => new()
     {
-        id = UniqueID.Of(this), websRemoved = websRemoved, allWebsRemoved = allWebsRemoved, allFiltersInstalled = allFiltersInstalled, teddyBearRemoved = teddyBearRemoved, waterLevel = waterLevel,
+        id = UniqueID.Of(this), websRemoved = websRemoved, allWebsRemoved = allWebsRemoved, allFiltersInstalled = allFiltersInstalled,
+        teddyBearRemoved = teddyBearRemoved, waterLevel = waterLevel,
     };
 
     public void Initialize(AquariumFilterSystemSaveData saved)
     {
-        (websRemoved, allWebsRemoved, allFiltersInstalled, teddyBearRemoved) = (saved.websRemoved, saved.allWebsRemoved, saved.allFiltersInstalled, saved.teddyBearRemoved);
+        (websRemoved, allWebsRemoved, allFiltersInstalled, teddyBearRemoved) =
+            (saved.websRemoved, saved.allWebsRemoved, saved.allFiltersInstalled, saved.teddyBearRemoved);
         if (float.IsFinite(saved.waterLevel)) waterLevel = Math.Clamp(saved.waterLevel, 0, maxWaterLevel);
         if (IsRight) StartCurrents();
         ShowProgress();

@@ -22,11 +22,18 @@ public static class AquariumTemplate
     public static Template<Aquarium> In() => new("aquarium", static it =>
     {
         it.Layer = GameLayers.Ground;
-        it.Look("aquarium", Tank).MadeOf(Glass).SolidBox(new(Wide, Sand, Deep), new(0, Sand / 2, 0)).SolidBox(new(7, 7, 5), castle + new Vector3(0, 6.4f, 0)).SolidRod(castle + new Vector3(4.4f, 4, 0), castle + new Vector3(4.4f, 11.6f, 0), 2);
+        it.Look("aquarium", Tank).MadeOf(Glass)
+            .SolidBox(new(Wide, Sand, Deep), new(0, Sand / 2, 0))
+            .SolidBox(new(7, 7, 5), castle + new Vector3(0, 6.4f, 0))
+            .SolidRod(castle + new Vector3(4.4f, 4, 0), castle + new Vector3(4.4f, 11.6f, 0), 2);
         var glass = it.Add("glass").Look("aquarium glass", Panes).Get<MeshRenderer>()!;
-        foreach (int s in (int[])[-1, 1]) it.SolidBox(new(Wide, High, Wall), new(0, High / 2, s * (Deep - Wall) / 2)).SolidBox(new(Wall, High, Deep), new(s * (Wide - Wall) / 2, High / 2, 0));
-        it.SolidBox(new(DeckWide, 1.6f, Deep), new(DeckMiddle, High - 0.4f, 0)).SolidBox(new(1.4f, 1.6f, Deep), new(LampTo + 0.7f, High - 0.4f, 0));
-        var water = it.AddWater(new(0, Sand, 0), new(Wide - 2 * Wall, Water, Deep - 2 * Wall), static kit => kit.Box(Wide - 2, 0.2f, Deep - 2, 0));
+        foreach (int s in (int[])[-1, 1])
+            it.SolidBox(new(Wide, High, Wall), new(0, High / 2, s * (Deep - Wall) / 2))
+                .SolidBox(new(Wall, High, Deep), new(s * (Wide - Wall) / 2, High / 2, 0));
+        it.SolidBox(new(DeckWide, 1.6f, Deep), new(DeckMiddle, High - 0.4f, 0))
+            .SolidBox(new(1.4f, 1.6f, Deep), new(LampTo + 0.7f, High - 0.4f, 0));
+        var water = it.AddWater(new(0, Sand, 0), new(Wide - 2 * Wall, Water, Deep - 2 * Wall),
+            static kit => kit.Box(Wide - 2, 0.2f, Deep - 2, 0));
         water.Object.Add<CleaningArea>(static bath => bath.startCleaningAtStart = true);
         for (int i = 0; i < 9; i++) AddWeed(it, i);
         var tube = AddLamp(it);
@@ -34,7 +41,9 @@ public static class AquariumTemplate
         var hint = it.Add(CouchCode.InAquarium, "sewn sign", new(-8.6f, Sand + 11.4f, Wall + 0.1f - Deep / 2)).Object;
         it.Add<UniqueID>();
         AddPlumbing(it, water);
-        return it.Add<Aquarium>(sea => (sea.glassMeshRenderer, sea.lampMeshRenderers, sea.lamp, sea.scavengerHuntHint, sea.waterOrbSpawner) = (glass, [tube], light, hint, AddDropper(it)));
+        return it.Add<Aquarium>(sea =>
+            (sea.glassMeshRenderer, sea.lampMeshRenderers, sea.lamp, sea.scavengerHuntHint, sea.waterOrbSpawner) = (glass, [tube], light,
+                hint, AddDropper(it)));
     });
 
     static Mesh Tank(MeshKit kit)
@@ -42,11 +51,19 @@ public static class AquariumTemplate
         var tank = new Mesh().Add(kit.Box(Wide, 1.6f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(0, 0.8f, 0));
         // A rim all round, a bar for the lid's hinge, and the deck.
         foreach (int s in (int[])[-1, 1])
-            tank.Add(kit.Box(Wide, 1.6f, 1.4f, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(0, High - 0.4f, s * (Deep - 1.4f) / 2)).Add(kit.Box(1.4f, 1.6f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(s * (Wide - 1.4f) / 2, High - 0.4f, 0));
-        tank.Add(kit.Box(1.4f, 1.6f, Deep - 1, 0.4f).Paint(Palette.Iron, Finish.Plastic), new(LampTo + 0.7f, High - 0.4f, 0)).Add(kit.Box(DeckWide, 1.6f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(DeckMiddle, High - 0.4f, 0));
-        tank.Add(kit.Box(Wide - 2, 2.4f, Deep - 2, 0.6f, (10, 1, 5)).Bend(static p => p with { Y = p.Y + (p.Y > 0 ? 0.8f * MathF.Sin(p.X * 0.3f) * MathF.Cos(p.Z * 0.4f) : 0) }).Paint(Palette.Apricot), new(0, 2.6f, 0));
+            tank.Add(kit.Box(Wide, 1.6f, 1.4f, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(0, High - 0.4f, s * (Deep - 1.4f) / 2))
+                .Add(kit.Box(1.4f, 1.6f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(s * (Wide - 1.4f) / 2, High - 0.4f, 0));
+        tank.Add(kit.Box(1.4f, 1.6f, Deep - 1, 0.4f).Paint(Palette.Iron, Finish.Plastic), new(LampTo + 0.7f, High - 0.4f, 0))
+            .Add(kit.Box(DeckWide, 1.6f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(DeckMiddle, High - 0.4f, 0));
+        tank.Add(
+            kit.Box(Wide - 2, 2.4f, Deep - 2, 0.6f, (10, 1, 5))
+                .Bend(static p => p with { Y = p.Y + (p.Y > 0 ? 0.8f * MathF.Sin(p.X * 0.3f) * MathF.Cos(p.Z * 0.4f) : 0) })
+                .Paint(Palette.Apricot),
+            new(0, 2.6f, 0));
         Furnish(kit, tank);
-        return tank.Add(kit.Box(7, 7, 5, 0.6f).Paint(Palette.Dusk), castle + new Vector3(0, 6.4f, 0)).Add(kit.Turned((2, 0), (2, 8), (2.5f, 8), (0, 11)).Paint(Palette.Coral), castle + new Vector3(4.4f, 3, 0)).Add(kit.Plate(Outline.Circle, 1.6f, 0.3f).Paint(Palette.Plum), castle + new Vector3(0, 5.6f, 2.6f));
+        return tank.Add(kit.Box(7, 7, 5, 0.6f).Paint(Palette.Dusk), castle + new Vector3(0, 6.4f, 0))
+            .Add(kit.Turned((2, 0), (2, 8), (2.5f, 8), (0, 11)).Paint(Palette.Coral), castle + new Vector3(4.4f, 3, 0))
+            .Add(kit.Plate(Outline.Circle, 1.6f, 0.3f).Paint(Palette.Plum), castle + new Vector3(0, 5.6f, 2.6f));
     }
 
     /// <summary>What lies on the sand, low enough to swim over, and a castle that looks lived in.</summary>
@@ -57,22 +74,33 @@ public static class AquariumTemplate
         for (int i = 0; i < 34; i++)
         {
             float size = 0.4f + 0.7f * chance.NextSingle();
-            tank.Add(kit.Ball(size).Stretch(1.3f, 0.6f, 1).Paint(stones[i % stones.Length], Finish.Gloss), new((chance.NextSingle() - 0.5f) * (Wide - 6), Sand + 0.3f, (i % 2 * 2 - 1) * (4 + 6.4f * chance.NextSingle())), new(0, i * 40, 0));
+            tank.Add(kit.Ball(size).Stretch(1.3f, 0.6f, 1).Paint(stones[i % stones.Length], Finish.Gloss),
+                new((chance.NextSingle() - 0.5f) * (Wide - 6), Sand + 0.3f, (i % 2 * 2 - 1) * (4 + 6.4f * chance.NextSingle())),
+                new(0, i * 40, 0));
         }
-        foreach (var (x, z, color) in ((float, float, uint)[])[(-15, 8, Palette.Marigold), (2, 9.4f, Palette.Tomato), (20, -8, Palette.Marigold)])
+        foreach (var (x, z, color) in ((float, float, uint)[])[
+            (-15, 8, Palette.Marigold), (2, 9.4f, Palette.Tomato), (20, -8, Palette.Marigold)
+        ])
             tank.Add(kit.Plate(Outline.Star, 1.7f, 0.6f).Paint(color, Finish.Cloth), new(x, Sand + 0.9f, z), new(-90, 0, 0));
-        foreach (var (x, z, color) in ((float, float, uint)[])[(-20.6f, -8.6f, Palette.Coral), (-17, -9.6f, Palette.Raspberry), (21.4f, -9, Palette.Coral), (-21.4f, 9, Palette.Marigold)])
+        foreach (var (x, z, color) in ((float, float, uint)[])[
+            (-20.6f, -8.6f, Palette.Coral), (-17, -9.6f, Palette.Raspberry), (21.4f, -9, Palette.Coral), (-21.4f, 9, Palette.Marigold)
+        ])
             for (int i = 0; i < 6; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * 1.05f + x);
-                tank.Add(kit.Sweep(t => 0.55f - 0.2f * t, new(0, 0, 0), new(sin * 0.9f, 1.6f, cos * 0.6f), new(sin * 1.5f, 3 + i % 3, cos)).Paint(color, Finish.Plastic), new(x, Sand - 0.4f, z));
+                tank.Add(
+                    kit.Sweep(t => 0.55f - 0.2f * t, new(0, 0, 0), new(sin * 0.9f, 1.6f, cos * 0.6f), new(sin * 1.5f, 3 + i % 3, cos))
+                        .Paint(color, Finish.Plastic),
+                    new(x, Sand - 0.4f, z));
             }
         foreach (int s in (int[])[-1, 1])
         {
-            for (int i = 0; i < 3; i++) tank.Add(kit.Box(1.4f, 1, 0.9f, 0.2f).Paint(Palette.Dusk), castle + new Vector3(i * 2.6f - 2.8f, 10.3f, s * 2));
+            for (int i = 0; i < 3; i++)
+                tank.Add(kit.Box(1.4f, 1, 0.9f, 0.2f).Paint(Palette.Dusk), castle + new Vector3(i * 2.6f - 2.8f, 10.3f, s * 2));
             tank.Add(kit.Box(1.1f, 1.7f, 0.3f, 0.1f).Glow(Palette.Marigold, 0.8f), castle + new Vector3(s * 2.2f, 7.9f, 2.5f));
         }
-        tank.Add(kit.Rod(0.12f, new(4.4f, 13.6f, 0), new(4.4f, 17, 0)).Paint(Palette.Brass, Finish.Metal), castle).Add(kit.Box(2.2f, 1.3f, 0.15f, 0).Paint(Palette.Tomato, Finish.Cloth), castle + new Vector3(5.5f, 16.2f, 0));
+        tank.Add(kit.Rod(0.12f, new(4.4f, 13.6f, 0), new(4.4f, 17, 0)).Paint(Palette.Brass, Finish.Metal), castle)
+            .Add(kit.Box(2.2f, 1.3f, 0.15f, 0).Paint(Palette.Tomato, Finish.Cloth), castle + new Vector3(5.5f, 16.2f, 0));
     }
 
     /// <summary>Fish and spiders swim through it, and one sees past it.</summary>
@@ -87,7 +115,11 @@ public static class AquariumTemplate
             {
                 var (sin, cos) = MathF.SinCos(number + i * 1.6f);
                 float tall = high * (1 - 0.17f * i);
-                blades.Add(kit.Sweep(t => 0.25f + 0.7f * MathF.Sin(MathF.PI * MathF.Min(0.96f, 0.1f + 0.9f * t)), default, new(sin * 0.9f, tall * 0.35f, cos * 0.5f), new(sin * 0.3f, tall * 0.7f, cos), new(sin * 1.9f, tall, cos * 1.4f)).Stretch(1, 1, 0.4f).Paint((number + i) % 2 == 0 ? Palette.Leaf : Palette.Sage, Finish.Leaf));
+                blades.Add(kit.Sweep(t => 0.25f + 0.7f * MathF.Sin(MathF.PI * MathF.Min(0.96f, 0.1f + 0.9f * t)),
+                        default, new(sin * 0.9f, tall * 0.35f, cos * 0.5f), new(sin * 0.3f, tall * 0.7f, cos),
+                        new(sin * 1.9f, tall, cos * 1.4f))
+                    .Stretch(1, 1, 0.4f)
+                    .Paint((number + i) % 2 == 0 ? Palette.Leaf : Palette.Sage, Finish.Leaf));
             }
             return blades;
         });
@@ -98,7 +130,8 @@ public static class AquariumTemplate
     {
         var panes = new Mesh();
         foreach (int s in (int[])[-1, 1])
-            panes.Add(kit.Box(Wide - 0.4f, High - 2, 0.3f, 0).Paint(0xbfe4ee, Finish.Glass), new(0, High / 2, s * (Deep / 2 - 0.3f))).Add(kit.Box(0.3f, High - 2, Deep - 0.4f, 0).Paint(0xbfe4ee, Finish.Glass), new(s * (Wide / 2 - 0.3f), High / 2, 0));
+            panes.Add(kit.Box(Wide - 0.4f, High - 2, 0.3f, 0).Paint(0xbfe4ee, Finish.Glass), new(0, High / 2, s * (Deep / 2 - 0.3f)))
+                .Add(kit.Box(0.3f, High - 2, Deep - 0.4f, 0).Paint(0xbfe4ee, Finish.Glass), new(s * (Wide / 2 - 0.3f), High / 2, 0));
         return panes;
     }
 
@@ -107,21 +140,29 @@ public static class AquariumTemplate
     {
         const float wide = LampTo + Wide / 2;
         var lid = it.Add("lamp panel", new(-Wide / 2, High + 0.5f, 0));
-        lid.Look("aquarium lamp", static kit => new Mesh().Add(kit.Box(wide, 1.4f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(wide / 2, 0.7f, 0))
-            .Add(kit.Rod(0.6f, new(2.4f, 2.2f, -4), new(2.4f, 2.2f, 4)).Paint(Palette.Marigold, Finish.Plastic)).Add(kit.Rod(0.5f, new(2.4f, 1, -3.4f), new(2.4f, 2.2f, -3.4f)).Paint(Palette.Marigold, Finish.Plastic)).Add(kit.Rod(0.5f, new(2.4f, 1, 3.4f), new(2.4f, 2.2f, 3.4f)).Paint(Palette.Marigold, Finish.Plastic)))
-            .MadeOf(Plastic).SolidBox(new(wide, 1.4f, Deep), new(wide / 2, 0.7f, 0)).SolidRod(new(2.4f, 2.2f, -4), new(2.4f, 2.2f, 4), 0.7f);
+        lid.Look("aquarium lamp", static kit =>
+                new Mesh().Add(kit.Box(wide, 1.4f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(wide / 2, 0.7f, 0))
+                    .Add(kit.Rod(0.6f, new(2.4f, 2.2f, -4), new(2.4f, 2.2f, 4)).Paint(Palette.Marigold, Finish.Plastic))
+                    .Add(kit.Rod(0.5f, new(2.4f, 1, -3.4f), new(2.4f, 2.2f, -3.4f)).Paint(Palette.Marigold, Finish.Plastic))
+                    .Add(kit.Rod(0.5f, new(2.4f, 1, 3.4f), new(2.4f, 2.2f, 3.4f)).Paint(Palette.Marigold, Finish.Plastic)))
+            .MadeOf(Plastic)
+            .SolidBox(new(wide, 1.4f, Deep), new(wide / 2, 0.7f, 0))
+            .SolidRod(new(2.4f, 2.2f, -4), new(2.4f, 2.2f, 4), 0.7f);
         // Its hinge is beside the open water: who stands there pulls it open. A spring bears its weight, so it stays as it is left.
         var panel = lid.MakeMovable(2).Swings(Vector3.UnitZ, -100, 0);
         (panel.UseGravity, panel.AngularDamping, lid.Get<HingeJoint>()!.Anchor) = (false, 3, new(wide, 0, 0));
-        return lid.Add("tube", new(wide / 2, -0.1f, 0)).Look("aquarium tube", static kit => kit.Box(wide * 0.8f, 0.5f, 3, 0.2f).Paint(0xffffff, Finish.Glow)).Get<MeshRenderer>()!;
+        return lid.Add("tube", new(wide / 2, -0.1f, 0))
+            .Look("aquarium tube", static kit => kit.Box(wide * 0.8f, 0.5f, 3, 0.2f).Paint(0xffffff, Finish.Glow))
+            .Get<MeshRenderer>()!;
     }
 
     /// <summary>On the outside, where one reaches it from the floor: a small tap that always has a drop.</summary>
     static WaterOrbSpawner AddDropper(SceneObject it)
     {
         var tap = it.Add("drop tap", new(20, 10, Deep / 2));
-        tap.Look("drop tap", static kit => new Mesh().Add(kit.Turned((1.5f, 0), (1.5f, 0.3f), (0.8f, 0.5f)).Paint(Palette.Brass, Finish.Metal), default, new(90, 0, 0))
-            .Add(kit.Sweep(0.55f, default, new(0, 0.3f, 1.8f), new(0, 0, 2.8f), new(0, -0.8f, 3)).Paint(Palette.Brass, Finish.Metal)));
+        tap.Look("drop tap", static kit =>
+            new Mesh().Add(kit.Turned((1.5f, 0), (1.5f, 0.3f), (0.8f, 0.5f)).Paint(Palette.Brass, Finish.Metal), default, new(90, 0, 0))
+                .Add(kit.Sweep(0.55f, default, new(0, 0.3f, 1.8f), new(0, 0, 2.8f), new(0, -0.8f, 3)).Paint(Palette.Brass, Finish.Metal)));
         tap.MadeOf(Metal).SolidRod(default, new(0, 0, 2.6f), 0.6f);
         return tap.Add("drops", new(0, -2.1f, 3)).Add<WaterOrbSpawner>(static drops => drops.kind = SpawnableObjectType.WaterOrbLivingRoom);
     }
@@ -148,8 +189,14 @@ public static class AquariumTemplate
         var hold = bear.Add<BreakableJoint>();
         it.Add<AquariumQuest>(quest =>
         {
-            (quest.arm, quest.waterfall, quest.faucet, quest.filterSockets, quest.water) = (arm.Object.GetAbove<HingeJoint>()!, arm, tap.Object.Get<HingeJoint>()!, sockets, water);
-            (quest.webs, quest.teddyBear) = ([Web(right), Web(Outlet("near inlet", new(7.6f, OutletsAt, Wall - Deep / 2), 0)), Web(Outlet("far inlet", new(17, OutletsAt, Wall - Deep / 2), 0))], hold);
+            (quest.arm, quest.waterfall, quest.faucet, quest.filterSockets, quest.water) =
+                (arm.Object.GetAbove<HingeJoint>()!, arm, tap.Object.Get<HingeJoint>()!, sockets, water);
+            (quest.webs, quest.teddyBear) = (
+                [Web(right),
+                    Web(Outlet("near inlet", new(7.6f, OutletsAt, Wall - Deep / 2), 0)),
+                    Web(Outlet("far inlet", new(17, OutletsAt, Wall - Deep / 2), 0))
+                ],
+                hold);
             (quest.output1, quest.output2) = (Bubbles(right), Bubbles(left));
             quest.windAreas = [Current(left), Current(right)];
             quest.signs = Plumbing.Signs(it, new(DeckMiddle, High - 1.9f, Deep / 2 + 0.1f));
@@ -158,18 +205,27 @@ public static class AquariumTemplate
         SceneObject Outlet(string name, Vector3 at, float turn)
         {
             var outlet = it.Add(name, at, new Vector3(0, turn, 0)).Look("aquarium outlet", static kit =>
-                new Mesh().Add(kit.Turned((Opening, 0), (Opening + 0.6f, 0), (Opening + 0.5f, 0.9f), (Opening, 0.9f), (Opening, 0)).Paint(Palette.Brass, Finish.Metal), default, new(90, 0, 0)).Add(kit.Turned((Opening, 0.05f), (0, 0.05f)).Paint(Palette.Plum), default, new(90, 0, 0)));
+                new Mesh()
+                    .Add(
+                        kit.Turned((Opening, 0), (Opening + 0.6f, 0), (Opening + 0.5f, 0.9f), (Opening, 0.9f), (Opening, 0))
+                            .Paint(Palette.Brass, Finish.Metal),
+                        default, new(90, 0, 0))
+                    .Add(kit.Turned((Opening, 0.05f), (0, 0.05f)).Paint(Palette.Plum), default, new(90, 0, 0)));
             outlet.Add<Foliage>(static ring => ring.radius = Opening + 0.6f);
             return outlet;
         }
 
-        static OldWeb Web(SceneObject outlet) => outlet.Add(Cobwebs.Across(Opening + 1.4f), "old web", new(0, 0, 0.9f)).Object.Add<OldWeb>(static web => web.size = Opening + 2);
+        static OldWeb Web(SceneObject outlet) => outlet.Add(Cobwebs.Across(Opening + 1.4f), "old web", new(0, 0, 0.9f)).Object
+            .Add<OldWeb>(static web => web.size = Opening + 2);
 
         static SceneObject Bubbles(SceneObject outlet)
         {
             var stream = outlet.Add("bubbles", new(0, 0, 1));
             stream.Transform.LocalRotation = Turn.Angles(90, 0, 0);
-            stream.Add<Particles>(static bubbles => (bubbles.PlaysAtOnce, bubbles.Style) = (true, new ParticleStyle(PerSecond: 16, Life: 1.6f, Speed: 7, Size: 0.5f, Gravity: -3, Spread: 16) { Shape = ParticleShape.Bubble, Radius = 1.4f }));
+            stream.Add<Particles>(static bubbles =>
+                (bubbles.PlaysAtOnce, bubbles.Style) = (true,
+                    new ParticleStyle(PerSecond: 16, Life: 1.6f, Speed: 7, Size: 0.5f, Gravity: -3, Spread: 16)
+                        { Shape = ParticleShape.Bubble, Radius = 1.4f }));
             stream.IsActive = false;
             return stream;
         }

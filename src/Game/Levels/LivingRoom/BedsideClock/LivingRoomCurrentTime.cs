@@ -19,7 +19,8 @@ public sealed class LivingRoomCurrentTime : Component, IFrame
     }
 
     public static readonly Template<RigidBody> Template = Prop.Loose("clock with the real time", 0.8f, Plastic, static kit => new Mesh()
-        .Add(kit.Box(8.6f, 4.6f, 4, 1.1f).Paint(Palette.Coral, Finish.Plastic), new(0, 2.7f, 0)).Add(kit.Box(7.2f, 3.2f, 0.4f, 0.2f).Paint(Palette.Plum, Finish.Gloss), new(0, 2.7f, 1.9f))
+        .Add(kit.Box(8.6f, 4.6f, 4, 1.1f).Paint(Palette.Coral, Finish.Plastic), new(0, 2.7f, 0))
+        .Add(kit.Box(7.2f, 3.2f, 0.4f, 0.2f).Paint(Palette.Plum, Finish.Gloss), new(0, 2.7f, 1.9f))
         .Add(kit.Turned((0, 0), (1, 0), (0.9f, 0.5f), (0, 0.6f)).Paint(Palette.Marigold, Finish.Plastic), new(0, 4.9f, 0)), static it =>
     {
         it.SolidBlock(8.6f, 5, 4);

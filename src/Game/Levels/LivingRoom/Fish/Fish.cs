@@ -17,7 +17,9 @@ public struct FishSaveData : IHasId
     [JsonIgnore] public readonly string Id => id;
 }
 
-/// <summary>Swims, eats and is curious. On land it flops, jumps now and then, and is back in the tank when it was left alone for long.</summary>
+/// <summary>
+/// Swims, eats and is curious. On land it flops, jumps now and then, and is back in the tank when it was left alone for long.
+/// </summary>
 public sealed partial class Fish : Swimmer, IHasSaveData<FishSaveData>, IInitializable<FishSaveData>
 {
     public float flopHeight = 2, jumpHeight = 10;       // units
@@ -33,7 +35,10 @@ public sealed partial class Fish : Swimmer, IHasSaveData<FishSaveData>, IInitial
 
     const float HighestJump = 2.25f;                    // times as fast as at first: from the floor to the lamps
     const float HomesickAfter = 40, Company = 40;       // seconds on land without a spider so near
-    static readonly Puff splash = new("fish splash", new ParticleStyle(PerSecond: 0, Burst: 24, Life: 0.8f, Speed: 9, Size: 0.6f, Gravity: 30, Spread: 70) { Shape = ParticleShape.Bubble }, Color.Hex(0xcdeef0));
+    static readonly Puff splash = new("fish splash",
+        new ParticleStyle(PerSecond: 0, Burst: 24, Life: 0.8f, Speed: 9, Size: 0.6f, Gravity: 30, Spread: 70)
+            { Shape = ParticleShape.Bubble },
+        Color.Hex(0xcdeef0));
 
     float jumpTimer, jumpMultiplier = 1, alone;
     int flopCounter;
@@ -45,7 +50,8 @@ public sealed partial class Fish : Swimmer, IHasSaveData<FishSaveData>, IInitial
         base.Created();
         if (colorIndex >= 0) ApplySkin(colorIndex);
         Listen(onEatingFinishedEvent, OnFishFed.Raise);
-        if (Object.Get<SpawnableObject>() is { } spawned) Listen(spawned.OnSetupDone, () => Scenes.Find<FeedFishQuest>()?.AddFishToList(this));
+        if (Object.Get<SpawnableObject>() is { } spawned)
+            Listen(spawned.OnSetupDone, () => Scenes.Find<FeedFishQuest>()?.AddFishToList(this));
     }
 
     protected override void Adapt()
@@ -70,14 +76,18 @@ public sealed partial class Fish : Swimmer, IHasSaveData<FishSaveData>, IInitial
             Leap(isFlop ? flopHeight : jumpHeight);
             (isFlop ? onFlopPerformedEvent : onJumpPerformedEvent).Raise();
         }
-        bool hasCompany = thing.HasConnectedWebJoint || PlayerManager.Instance?.ClosestPlayer(body.Position) is { } spider && Vector3.Distance(spider.Transform.Position, body.Position) < Company;
+        bool hasCompany = thing.HasConnectedWebJoint
+            || PlayerManager.Instance?.ClosestPlayer(body.Position) is { } spider
+                && Vector3.Distance(spider.Transform.Position, body.Position) < Company;
         alone = hasCompany ? 0 : alone + Time.Step;
         if (alone > HomesickAfter) GoHome();
     }
 
     void Leap(float height)
     {
-        var up = Vector3.Transform(Vector3.UnitY, Turn.About(Vector3.Transform(Vector3.UnitX, Turn.About(Vector3.UnitY, Chance.Range(0, 360))), Chance.Range(0.1f, maxJumpAngle)));
+        var up = Vector3.Transform(Vector3.UnitY,
+            Turn.About(Vector3.Transform(Vector3.UnitX, Turn.About(Vector3.UnitY, Chance.Range(0, 360))),
+                Chance.Range(0.1f, maxJumpAngle)));
         body.Velocity += up * (MathF.Sqrt(2 * Measures.Gravity * height) * Chance.Range(0.85f, 1) * jumpMultiplier);
         body.AngularVelocity += up * Chance.Range(-8, 8) + Transform.Forward * Chance.Range(-10, 10);
         Sounds.Play("event:/game/living_room/fish_flops", body.Position);
@@ -114,7 +124,8 @@ public sealed partial class Fish : Swimmer, IHasSaveData<FishSaveData>, IInitial
 
     public FishSaveData GetSaveData() => new()
     {
-        id = UniqueID.Of(this), isInWater = IsInWater, size = Size, maxVelocity = maxVelocityPC * Speed, jumpMultiplier = jumpMultiplier, canFly = CanFly, hasRgbMaterial = IsRgbMode, colorIndex = colorIndex, hasColorIndex = true,
+        id = UniqueID.Of(this), isInWater = IsInWater, size = Size, maxVelocity = maxVelocityPC * Speed, jumpMultiplier = jumpMultiplier,
+        canFly = CanFly, hasRgbMaterial = IsRgbMode, colorIndex = colorIndex, hasColorIndex = true,
     };
 
     public void Initialize(FishSaveData saved)

@@ -12,8 +12,11 @@ public struct FishFoodContainerLidSaveData : IHasId
     [JsonIgnore] public readonly string Id => id;
 }
 
-/// <summary>Sits tight on its cup until somebody pulls it off: then it hops away, and whoever pulled means the food next. It never sits tight again.</summary>
-public sealed class FishFoodContainerLid : Component, IHasSaveData<FishFoodContainerLidSaveData>, IInitializable<FishFoodContainerLidSaveData>
+/// <summary>
+/// Sits tight on its cup until somebody pulls it off: then it hops away, and whoever pulled means the food next. It never sits tight again.
+/// </summary>
+public sealed class FishFoodContainerLid : Component, IHasSaveData<FishFoodContainerLidSaveData>,
+    IInitializable<FishFoodContainerLidSaveData>
 {
     public FixedJoint? lidFixedJoint;
 
@@ -27,13 +30,16 @@ public sealed class FishFoodContainerLid : Component, IHasSaveData<FishFoodConta
 
     public FishFoodContainerLidSaveData GetSaveData() => new()
     {
-        id = UniqueID.Of(this), isOpen = IsOpen, connectedRigidbodyId = lidFixedJoint.OrNull()?.Connected.OrNull()?.Object.Get<UniqueID>()?.ID ?? "",
+        id = UniqueID.Of(this), isOpen = IsOpen,
+        connectedRigidbodyId = lidFixedJoint.OrNull()?.Connected.OrNull()?.Object.Get<UniqueID>()?.ID ?? "",
     };
 
     public void Initialize(FishFoodContainerLidSaveData saved)
     {
         if (!lidFixedJoint.IsAlive()) return;
         if (saved.isOpen) lidFixedJoint.Destroy();
-        else if (LevelSavingController.TryGetUniqueObjectById(saved.connectedRigidbodyId ?? "", out var cup) && cup.Get<RigidBody>() is { } body) lidFixedJoint.Connected = body;
+        else if (LevelSavingController.TryGetUniqueObjectById(saved.connectedRigidbodyId ?? "", out var cup)
+            && cup.Get<RigidBody>() is { } body)
+            lidFixedJoint.Connected = body;
     }
 }

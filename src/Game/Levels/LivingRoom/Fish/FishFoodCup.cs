@@ -35,6 +35,8 @@ public sealed class FishFoodCup : Component, IFrame
             if (crumb.IsBeingEaten || at.Y < highest + Lower || at.Y > high || at.X * at.X + at.Z * at.Z > radius * radius) continue;
             (uppermost, highest) = (crumb, at.Y);
         }
-        return uppermost != null && Physics.OverlapSphere(Transform.ToWorld(new(0, high + Above, 0)), 0.1f, loose, lid) == 0 ? uppermost : null;
+        return uppermost != null && Physics.OverlapSphere(Transform.ToWorld(new(0, high + Above, 0)), 0.1f, loose, lid) == 0
+            ? uppermost
+            : null;
     }
 }

@@ -24,7 +24,9 @@ public sealed partial class LivingRoomScene
 
         var shroomps = room.Part("shroomps");
         Vector3[] places = [new(62, Upper, 104), new(-40, Upper, 98), new(118, Upper, 96), new(104, 0, -100), new(-130, 0, -30)];
-        SafetyNet.Add(room, "net for shroomps", Size, [.. places.Select((place, i) => shroomps.Add(Shroomps.Template, $"shroomp {i + 1}", place, i * 77).Object)]);
+        SafetyNet.Add(room, "net for shroomps", Size, [
+            .. places.Select((place, i) => shroomps.Add(Shroomps.Template, $"shroomp {i + 1}", place, i * 77).Object)
+        ]);
         if (!Viewpoint.IsPicture) room.Root.Add("fish quest").Add<FeedFishQuest>();
     }
 }

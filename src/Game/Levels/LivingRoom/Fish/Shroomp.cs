@@ -83,7 +83,8 @@ public sealed class Shroomp : Swimmer, IHasSaveData<ShroompSaveData>, IInitializ
 
     public ShroompSaveData GetSaveData() => new()
     {
-        id = UniqueID.Of(this), isInWater = Swims, size = Size, maxGroundVelocity = legs.strollSpeed, maxSwimVelocity = maxVelocityPC * Speed, canFly = CanFly, hasRgbMaterial = IsRgbMode, color1 = color1, color2 = color2,
+        id = UniqueID.Of(this), isInWater = Swims, size = Size, maxGroundVelocity = legs.strollSpeed,
+        maxSwimVelocity = maxVelocityPC * Speed, canFly = CanFly, hasRgbMaterial = IsRgbMode, color1 = color1, color2 = color2,
     };
 
     public void Initialize(ShroompSaveData saved)

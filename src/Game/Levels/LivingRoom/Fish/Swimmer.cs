@@ -78,7 +78,9 @@ public abstract class Swimmer : Component, IFrame, IPhysicsStep
         thing.Wake();
     }
 
-    bool IsSeen => PlayerManager.Instance?.ClosestPlayer(body.Position) is { } spider && Vector3.DistanceSquared(spider.Transform.Position, body.Position) < animationDistance * animationDistance * MathF.Max(1, Size * Size);
+    bool IsSeen => PlayerManager.Instance?.ClosestPlayer(body.Position) is { } spider
+        && Vector3.DistanceSquared(spider.Transform.Position, body.Position)
+            < animationDistance * animationDistance * MathF.Max(1, Size * Size);
 
     public virtual void Frame()
     {
@@ -144,7 +146,8 @@ public abstract class Swimmer : Component, IFrame, IPhysicsStep
         GetUpright(Vector3.Transform(ahead, Turn.About(Vector3.UnitY, turn)));
     }
 
-    void GetUpright(Vector3 ahead) => body.AngularVelocity = (Turn.Look(ahead, Vector3.UnitY) * Quaternion.Conjugate(body.Rotation)).ToRotationVector() * (Turns * 2);
+    void GetUpright(Vector3 ahead) =>
+        body.AngularVelocity = (Turn.Look(ahead, Vector3.UnitY) * Quaternion.Conjugate(body.Rotation)).ToRotationVector() * (Turns * 2);
 
     /// <summary>Up and down a little, and never with its back out of the water.</summary>
     float Rise()
@@ -153,7 +156,9 @@ public abstract class Swimmer : Component, IFrame, IPhysicsStep
         return body.Position.Y > top ? -0.4f : 0.18f * MathF.Sin((float)Time.Now * 0.4f + depth);
     }
 
-    /// <summary>Degrees a second to turn before it bumps into something; 0 while its way is free. It slows down there, and backs off a little.</summary>
+    /// <summary>
+    /// Degrees a second to turn before it bumps into something; 0 while its way is free. It slows down there, and backs off a little.
+    /// </summary>
     float FindWay(Vector3 ahead)
     {
         clear = 1;
@@ -172,7 +177,8 @@ public abstract class Swimmer : Component, IFrame, IPhysicsStep
         {
             var crumb = FishFood.All[i];
             float far = Vector3.Distance(crumb.Transform.Position, body.Position);
-            if (far < distance && crumb is { IsBeingEaten: false, IsInWater: true } && IsInWater && Likes(crumb)) (nearest, distance) = (crumb, far);
+            if (far < distance && crumb is { IsBeingEaten: false, IsInWater: true } && IsInWater && Likes(crumb))
+                (nearest, distance) = (crumb, far);
         }
         return nearest;
     }
@@ -195,7 +201,10 @@ public abstract class Swimmer : Component, IFrame, IPhysicsStep
         // The mouth moves on meanwhile.
         void Draw(float share)
         {
-            if (crumb.IsAlive()) (it.Position, it.LocalScale) = (Vector3.Lerp(from, mouthTransform.Position, MathF.Min(1, share * eatDuration / DrawnIn)), size * (1 - 0.95f * share));
+            if (crumb.IsAlive())
+                (it.Position, it.LocalScale) = (
+                    Vector3.Lerp(from, mouthTransform.Position, MathF.Min(1, share * eatDuration / DrawnIn)),
+                    size * (1 - 0.95f * share));
         }
     }
 

@@ -13,8 +13,8 @@ public struct FlySaveData : IHasId
 }
 
 /// <summary>
-/// Plays catch with whoever builds webs: it flies its round until a thread is in its way, and hangs there, whirring, until the last thread that
-/// holds it is cut. Whoever hits it with a thread has caught it, too, and carries it along.
+/// Plays catch with whoever builds webs: it flies its round until a thread is in its way, and hangs there, whirring, until the last thread
+/// that holds it is cut. Whoever hits it with a thread has caught it, too, and carries it along.
 /// </summary>
 public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, IInitializable<FlySaveData>
 {
@@ -82,8 +82,9 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
     }
 
     /// <summary>It lets whoever comes near have a good look, and an aim. From its back or its thread it gets away at once.</summary>
-    float FindHaste() => untilCatchable > 0 || thing.HasPlayerSpider || PlayerManager.Instance?.ClosestPlayer(body.Position) is not { } spider ? 1
-        : Math.Clamp(Vector3.Distance(spider.Transform.Position, body.Position) / Dawdles, Slowest, 1);
+    float FindHaste() =>
+        untilCatchable > 0 || thing.HasPlayerSpider || PlayerManager.Instance?.ClosestPlayer(body.Position) is not { } spider ? 1
+            : Math.Clamp(Vector3.Distance(spider.Transform.Position, body.Position) / Dawdles, Slowest, 1);
 
     /// <summary>Over a flood it goes on along where its round would be.</summary>
     void StayDry()
@@ -91,7 +92,11 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
         float lowest = (flood?.SurfaceAt(body.Position) ?? float.MinValue) + Above;
         bool isFlooded = flight.followTarget.Transform.Position.Y < lowest;
         flight.patience = isFlooded ? Parted : Patient;
-        if (isFlooded) body.Velocity = body.Velocity with { Y = Math.Clamp((lowest - body.Position.Y) * 2, -flight.flyFollowSpeed, flight.flyFollowSpeed) };
+        if (isFlooded)
+            body.Velocity = body.Velocity with
+            {
+                Y = Math.Clamp((lowest - body.Position.Y) * 2, -flight.flyFollowSpeed, flight.flyFollowSpeed)
+            };
     }
 
     bool IsTied => webJoint.AttachedWebThreads.Count > 0 || thing.HasConnectedWebJoint;
@@ -102,7 +107,9 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
         var way = body.Velocity * Time.Step;
         int count = Physics.StrandsAlong(body.Position, way == default ? Vector3.UnitY : way, way.Length(), radius, near);
         for (int i = 0; i < count; i++)
-            if (Vector3.Distance(near[i].ClosestPoint(body.Position), body.Position) < radius + way.Length() && near[i].Object.Get<WebThread>() is { IsBeingDeleted: false } thread && !PlayerManager.IsAnyPlayerHangingFrom(thread)) return thread;
+            if (Vector3.Distance(near[i].ClosestPoint(body.Position), body.Position) < radius + way.Length()
+                && near[i].Object.Get<WebThread>() is { IsBeingDeleted: false } thread && !PlayerManager.IsAnyPlayerHangingFrom(thread))
+                return thread;
         return null;
     }
 
@@ -144,7 +151,8 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
         thing.Wake();
     }
 
-    public FlySaveData GetSaveData() => new() { id = UniqueID.Of(this), isCaught = IsCaught, followTargetPercentage = flight.followTarget.Share };
+    public FlySaveData GetSaveData() =>
+        new() { id = UniqueID.Of(this), isCaught = IsCaught, followTargetPercentage = flight.followTarget.Share };
 
     public void Initialize(FlySaveData saved)
     {

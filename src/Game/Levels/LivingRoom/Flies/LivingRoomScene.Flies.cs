@@ -59,11 +59,16 @@ public sealed partial class LivingRoomScene
     static void LookLikeFly(SceneObject looks, int kind, uint wool) =>
         looks.LookFurry($"fly {kind}", kit =>
         {
-            var fly = new Mesh().Add(kit.Finer(1.6f).Ball(0.62f).Stretch(0.95f, 0.92f, 1.15f).Fur(p => p.Z < -0.2f && MathF.Sin(p.Z * 18) > 0 ? Color.Hex(Palette.Cream) : Color.Hex(wool), static p => p.Z > 0.4f ? 0.05f : 0.12f));
+            var fly = new Mesh().Add(kit.Finer(1.6f).Ball(0.62f).Stretch(0.95f, 0.92f, 1.15f)
+                .Fur(p => p.Z < -0.2f && MathF.Sin(p.Z * 18) > 0 ? Color.Hex(Palette.Cream) : Color.Hex(wool),
+                    static p => p.Z > 0.4f ? 0.05f : 0.12f));
             foreach (int s in (int[])[-1, 1])
             {
-                fly.Add(kit.Finer(1.6f).Ball(0.3f).Paint(Palette.Tomato, Finish.Gloss), new(s * 0.32f, 0.16f, 0.5f)).Add(kit.Ball(0.1f).Paint(Palette.Thread, Finish.Gloss), new(s * 0.36f, 0.28f, 0.74f));
-                for (int i = 0; i < 3; i++) fly.Add(kit.Rod(0.04f, new(s * 0.2f, -0.45f, 0.3f - i * 0.28f), new(s * 0.34f, -0.86f, 0.34f - i * 0.34f)).Paint(Palette.Plum));
+                fly.Add(kit.Finer(1.6f).Ball(0.3f).Paint(Palette.Tomato, Finish.Gloss), new(s * 0.32f, 0.16f, 0.5f))
+                    .Add(kit.Ball(0.1f).Paint(Palette.Thread, Finish.Gloss), new(s * 0.36f, 0.28f, 0.74f));
+                for (int i = 0; i < 3; i++)
+                    fly.Add(kit.Rod(0.04f, new(s * 0.2f, -0.45f, 0.3f - i * 0.28f), new(s * 0.34f, -0.86f, 0.34f - i * 0.34f))
+                        .Paint(Palette.Plum));
             }
             return fly;
         });

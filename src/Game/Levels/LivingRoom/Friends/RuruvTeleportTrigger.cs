@@ -21,7 +21,8 @@ public sealed class RuruvTeleportTrigger : Component, ITriggers
 
     void ITriggers.TriggerEntered(in Touch touch)
     {
-        if (ruruvTeleported || !SceneController.IsInStory || !touch.Other.IsPlayer() || !Dialogue.Get<bool>(talkedToRuruvVariableName)) return;
+        if (ruruvTeleported || !SceneController.IsInStory || !touch.Other.IsPlayer() || !Dialogue.Get<bool>(talkedToRuruvVariableName))
+            return;
         Dialogue.Set(ruruvNextToDiroVariableName, true);
         Teleport();
     }

@@ -21,13 +21,17 @@ public sealed class BookTower : Component
     {
         // A board, for the couch is too soft to build on.
         it.Layer = GameLayers.Ground;
-        it.Look("book board", static kit => new Mesh().Add(kit.Box(Wide + 1.8f, Board, Deep + 1.8f, 0.3f).Paint(Palette.Honey, Finish.Wood), new(0, Board / 2, 0)).Add(kit.Box(Wide, 0.06f, Deep, 0).Paint(Palette.Petal, Finish.Cloth), new(0, Board + 0.01f, 0)).Add(kit.Plate(Outline.Heart, 2.6f, 0.1f).Paint(Palette.Raspberry, Finish.Cloth), new(0, Board + 0.03f, 0), new(-90, 0, 0)))
+        it.Look("book board", static kit => new Mesh()
+                .Add(kit.Box(Wide + 1.8f, Board, Deep + 1.8f, 0.3f).Paint(Palette.Honey, Finish.Wood), new(0, Board / 2, 0))
+                .Add(kit.Box(Wide, 0.06f, Deep, 0).Paint(Palette.Petal, Finish.Cloth), new(0, Board + 0.01f, 0))
+                .Add(kit.Plate(Outline.Heart, 2.6f, 0.1f).Paint(Palette.Raspberry, Finish.Cloth), new(0, Board + 0.03f, 0), new(-90, 0, 0)))
             .MadeOf(Wood).SolidBlock(Wide + 1.8f, Board, Deep + 1.8f);
         return it.Add<BookTower>(tower =>
         {
             for (int i = 0; i < Count; i++)
             {
-                tower.places[i] = it.AddLock($"place {i + 1}", new(0, Board + i * Thick + 0.05f, 0), reach: 9, MagneticObjectType.BookThick, "event:/game/objects/magnet");
+                tower.places[i] = it.AddLock($"place {i + 1}", new(0, Board + i * Thick + 0.05f, 0), reach: 9,
+                    MagneticObjectType.BookThick, "event:/game/objects/magnet");
                 tower.places[i].ConfigureMagneticLock(distance: 7);
                 if (i > 0) tower.places[i].initialMagneticLockState = MagneticLock.MagneticLockState.Disabled;
             }
@@ -38,8 +42,11 @@ public sealed class BookTower : Component
     {
         it.Look($"thick book {color:x6}", kit =>
         {
-            var book = new Mesh().Add(kit.Box(Wide - 0.5f, Thick - 0.5f, Deep - 0.5f, 0.1f).Paint(Palette.Thread, Finish.Paper), new(0.1f, Thick / 2, 0)).Add(kit.Box(0.7f, Thick, Deep, 0.3f).Paint(color, Finish.Cloth), new(0.35f - Wide / 2, Thick / 2, 0));
-            foreach (int s in (int[])[0, 1]) book.Add(kit.Box(Wide, 0.36f, Deep, 0.14f).Paint(color, Finish.Cloth), new(0, 0.18f + s * (Thick - 0.36f), 0));
+            var book = new Mesh()
+                .Add(kit.Box(Wide - 0.5f, Thick - 0.5f, Deep - 0.5f, 0.1f).Paint(Palette.Thread, Finish.Paper), new(0.1f, Thick / 2, 0))
+                .Add(kit.Box(0.7f, Thick, Deep, 0.3f).Paint(color, Finish.Cloth), new(0.35f - Wide / 2, Thick / 2, 0));
+            foreach (int s in (int[])[0, 1])
+                book.Add(kit.Box(Wide, 0.36f, Deep, 0.14f).Paint(color, Finish.Cloth), new(0, 0.18f + s * (Thick - 0.36f), 0));
             return book.Add(kit.Plate(Outline.Heart, 1.7f, 0.1f).Paint(Palette.Brass), new(0, Thick + 0.02f, 0), new(-90, 0, 0));
         }).MadeOf(Paper).SolidBlock(Wide, Thick, Deep);
         it.FitsSocket(MagneticObjectType.BookThick);

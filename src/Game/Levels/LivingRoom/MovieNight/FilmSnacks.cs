@@ -17,7 +17,8 @@ public static class FilmSnacks
     public static SceneObject AddWish(SceneObject to, SnackForMovie snack)
     {
         var wish = to.Add($"wish for {snack}");
-        wish.Look("wish ring", static kit => kit.Turned((3.6f, 0.16f), (4.2f, 0.16f), (4.2f, 0.3f), (3.6f, 0.3f), (3.6f, 0.16f)).Glow(0xffd890, 1.2f));
+        wish.Look("wish ring", static kit =>
+            kit.Turned((3.6f, 0.16f), (4.2f, 0.16f), (4.2f, 0.3f), (3.6f, 0.3f), (3.6f, 0.16f)).Glow(0xffd890, 1.2f));
         var picture = wish.Add("picture", new(0, 4.4f, 0), new(60, 0, 0)).Look($"wish for {snack}", kit => new Mesh().Add(snack switch
         {
             SnackForMovie.Chips => Snacks.Chips(kit),

@@ -29,7 +29,8 @@ public sealed partial class LivingRoomScene
         night.Root.Add("movie night quest").Add<MovieNightQuest>(quest =>
         {
             (quest.tower, quest.holograms, quest.books, quest.snacks) = (tower, mat, books, snacks);
-            (quest.darlingMovieTransform, quest.honeyMovieTransform) = (places.Add("Darling's seat", new(-2.3f, 0, 0)).Transform, places.Add("Honey's seat", new(2.3f, 0, 0)).Transform);
+            (quest.darlingMovieTransform, quest.honeyMovieTransform) =
+                (places.Add("Darling's seat", new(-2.3f, 0, 0)).Transform, places.Add("Honey's seat", new(2.3f, 0, 0)).Transform);
             quest.tvLivingRoom = room.Root.GetBelow<TvLivingRoom>()!;
         });
     }

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Two in love want to see a film. They climb onto the books, look at the screen while one runs, and at each other afterwards.</summary>
+/// <summary>
+/// Two in love want to see a film. They climb onto the books, look at the screen while one runs, and at each other afterwards.
+/// </summary>
 public sealed class MovieNightQuest : Component, IFrame
 {
     public string questName = "LivingRoom/MovieNight", coupleWatchingTvVariableName = "Darling.WatchesFilm";
@@ -34,7 +36,8 @@ public sealed class MovieNightQuest : Component, IFrame
         Dialogue.Set(coupleWatchingTvVariableName, isWatching);
         if (!SceneController.IsInStory || !Dialogue.Get<bool>(bookTowerVariable)) return;
         tower.Build(books);
-        if (Enum.TryParse(Dialogue.Get<string>(snackVariable), out SnackForMovie served) && served is >= SnackForMovie.Chips and <= SnackForMovie.Pizza)
+        if (Enum.TryParse(Dialogue.Get<string>(snackVariable), out SnackForMovie served)
+            && served is >= SnackForMovie.Chips and <= SnackForMovie.Pizza)
             holograms.Serve(served, snacks[(int)served - 1].Get<MagneticObject>()!);
     }
 
@@ -97,7 +100,8 @@ public sealed class MovieNightQuest : Component, IFrame
     static void Face(NPC who, Transform what)
     {
         var body = who.Object.GetAbove<BodyMovement>()!;
-        (body.lookAtTarget, body.lookAtTargetTransform, body.lookAtDistance) = (BodyMovement.LookAtTarget.TargetTransform, what, float.MaxValue);
+        (body.lookAtTarget, body.lookAtTargetTransform, body.lookAtDistance) =
+            (BodyMovement.LookAtTarget.TargetTransform, what, float.MaxValue);
         body.SetPlayerInteractionToLookAt();
     }
 }

@@ -18,12 +18,15 @@ public sealed class MovieNightSnackHolograms : Component
 
     public static Template<MovieNightSnackHolograms> Template { get; } = new("snack mat", static it =>
     {
-        it.Look("snack mat", static kit => new Mesh().Add(kit.Turned((0, 0), (4.4f, 0), (4.4f, 0.12f), (0, 0.14f)).Paint(Palette.Petal, Finish.Cloth)).Add(kit.Turned((3.9f, 0.15f), (4.1f, 0.15f)).Paint(Palette.Raspberry, Finish.Cloth)));
+        it.Look("snack mat", static kit => new Mesh()
+            .Add(kit.Turned((0, 0), (4.4f, 0), (4.4f, 0.12f), (0, 0.14f)).Paint(Palette.Petal, Finish.Cloth))
+            .Add(kit.Turned((3.9f, 0.15f), (4.1f, 0.15f)).Paint(Palette.Raspberry, Finish.Cloth)));
         it.Add<MovieNightSnackHolograms>(wishes =>
         {
             for (int i = 0; i < snacks.Length; i++)
             {
-                wishes.sockets[i] = it.AddLock($"place for {snacks[i]}", new(0, 0.15f, 0), reach: 5, FilmSnacks.Type(snacks[i]), "event:/game/objects/magnet");
+                wishes.sockets[i] = it.AddLock($"place for {snacks[i]}", new(0, 0.15f, 0), reach: 5, FilmSnacks.Type(snacks[i]),
+                    "event:/game/objects/magnet");
                 wishes.sockets[i].initialMagneticLockState = MagneticLock.MagneticLockState.Disabled;
                 wishes.sockets[i].ConfigureMagneticLock(distance: 4);
                 wishes.pictures[i] = FilmSnacks.AddWish(it, snacks[i]);

@@ -9,7 +9,8 @@ public sealed partial class GrandPiano
     const int LowestNote = 21;
 
     public string beatChartCsv = PianoLesson.Chart();
-    public Color beat4Color = Color.Hex(Palette.Tomato), beat2Color = Color.Hex(Palette.Marigold), beat1Color = Color.Hex(Palette.Leaf), nextKeyColor = Color.Hex(Palette.Lagoon);
+    public Color beat4Color = Color.Hex(Palette.Tomato), beat2Color = Color.Hex(Palette.Marigold), beat1Color = Color.Hex(Palette.Leaf),
+        nextKeyColor = Color.Hex(Palette.Lagoon);
     public float tutorialVolume = 0.5f;         // of what the piano plays by itself; 0 leaves it all to the player
 
     static readonly ShaderValue activeColor = new("_ActiveColor"), backgroundColor = new("_BackgroundColor"), progress = new("_Progress");
@@ -97,7 +98,10 @@ public sealed partial class GrandPiano
         }
     }
 
-    /// <summary>First the beats a minute and the names of keys, then a line for each beat: how many beats each key is held from there. It ends with a line feed.</summary>
+    /// <summary>
+    /// First the beats a minute and the names of keys, then a line for each beat: how many beats each key is held from there. It ends with
+    /// a line feed.
+    /// </summary>
     void ReadCsvFile()
     {
         var lines = beatChartCsv.Split('\n');
@@ -108,7 +112,8 @@ public sealed partial class GrandPiano
         {
             var (cells, held) = (lines[beat + 1].Split(','), beatChartLines[beat] = new int[looks.Length]);
             for (int i = 1; i < Math.Min(names.Length, cells.Length); i++)
-                if (int.TryParse(cells[i], CultureInfo.InvariantCulture, out int length)) held[Notation.Note(names[i]) - LowestNote] = length;
+                if (int.TryParse(cells[i], CultureInfo.InvariantCulture, out int length))
+                    held[Notation.Note(names[i]) - LowestNote] = length;
         }
     }
 }

@@ -5,7 +5,8 @@ public sealed partial class GrandPiano : Component
 {
     public SoundReference pianoKeySoundReference = "event:/game/living_room/piano_key";
 
-    static readonly Material[] shmoopKeyMaterials = Array.ConvertAll(PianoString.Colors, static color => new Material("shmoop-key").With(ShaderValue.Color, Color.Hex(color)));
+    static readonly Material[] shmoopKeyMaterials = Array.ConvertAll(PianoString.Colors, static color =>
+        new Material("shmoop-key").With(ShaderValue.Color, Color.Hex(color)));
 
     MeshRenderer[] looks = [];
     SoundInstance?[] pianoKeySoundInstances = [], tutorialSoundInstances = [];
@@ -77,5 +78,9 @@ public sealed partial class GrandPiano : Component
             if (!Keys.Keys[i].IsPressed) pianoKeySoundInstances[i]?.Stop();
     }
 
-    void Dress(int key) => looks[key].Materials = [IsTeaching ? tutorialMaterial : middlePedalActive ? shmoopKeyMaterials[key % shmoopKeyMaterials.Length] : Material.Lit];
+    void Dress(int key) =>
+        looks[key].Materials =
+        [
+            IsTeaching ? tutorialMaterial : middlePedalActive ? shmoopKeyMaterials[key % shmoopKeyMaterials.Length] : Material.Lit
+        ];
 }

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Dust inside the piano: whoever walks through it wipes it away and sees what lies below. Nobody keeps its trails while nobody is near.</summary>
+/// <summary>
+/// Dust inside the piano: whoever walks through it wipes it away and sees what lies below. Nobody keeps its trails while nobody is near.
+/// </summary>
 public sealed class PianoDust : Component, IFrame
 {
     public float turnOnDistance = 45, turnOffDistance = 55;     // units
@@ -11,17 +13,26 @@ public sealed class PianoDust : Component, IFrame
     public void Frame()
     {
         if (PlayerManager.Instance?.ClosestPlayer(Transform.Position) is not { } player) return;
-        float away = Vector3.DistanceSquared(player.Transform.Position, Transform.Position), limit = tracks.IsEnabled ? turnOffDistance : turnOnDistance;
+        float away = Vector3.DistanceSquared(player.Transform.Position, Transform.Position),
+            limit = tracks.IsEnabled ? turnOffDistance : turnOnDistance;
         tracks.IsEnabled = away < limit * limit;
     }
 
     /// <summary>High enough to hide what is sewn.</summary>
     public static Template<PianoDust> In(float wide, float deep) => new($"piano dust {wide} {deep}", it =>
     {
-        it.Look($"piano dust {wide} {deep}", kit => kit.Finer(2).Lathe((1, 0), (0.97f, 0.5f), (0.9f, 0.95f), (0.6f, High), (0, High)).Bend(p => Lie(p, wide / 2, deep / 2)).Smooth().Paint(0xffffff));
-        it.Get<MeshRenderer>()!.Materials = [new Material("powder").With(ShaderValue.Color, Color.Hex(0xb9aba6)).With(new("_Ground"), Color.Hex(0x8d7f7c)).With(new("_Wipes"), 1)];
+        it.Look($"piano dust {wide} {deep}", kit => kit.Finer(2).Lathe((1, 0), (0.97f, 0.5f), (0.9f, 0.95f), (0.6f, High), (0, High))
+            .Bend(p => Lie(p, wide / 2, deep / 2)).Smooth().Paint(0xffffff));
+        it.Get<MeshRenderer>()!.Materials =
+        [
+            new Material("powder")
+                .With(ShaderValue.Color, Color.Hex(0xb9aba6))
+                .With(new("_Ground"), Color.Hex(0x8d7f7c))
+                .With(new("_Wipes"), 1)
+        ];
         // Up to a spider's belly: legs alone would only leave dots.
-        var tracks = it.Add("tracks", new(0, High, 0)).Add<Tracks>(tracks => (tracks.Size, tracks.LeftBy) = (MathF.Max(wide, deep), GameLayers.Passing));
+        var tracks = it.Add("tracks", new(0, High, 0))
+            .Add<Tracks>(tracks => (tracks.Size, tracks.LeftBy) = (MathF.Max(wide, deep), GameLayers.Passing));
         return it.Add<PianoDust>(dust => dust.tracks = tracks);
     });
 

@@ -11,14 +11,16 @@ public sealed class PianoMinigameShmoop : Component
     float speed, setOut;
 
     /// <param name="setOut">Second of the music.</param>
-    public void SetOut(float setOut, float speed) => (this.setOut, this.speed, start) = (setOut, speed * Transform.WorldScale.X, Transform.Position);
+    public void SetOut(float setOut, float speed) =>
+        (this.setOut, this.speed, start) = (setOut, speed * Transform.WorldScale.X, Transform.Position);
 
     /// <summary>To where it is at this second of the music. Counted from its first step, no slow frame can part the two.</summary>
     public void Walk(float second) => Transform.Position = start + Transform.Forward * ((second - setOut) * speed);
 
     public void Jump()
     {
-        var way = Vector3.Transform(Vector3.UnitY, Turn.About(Vector3.UnitY, Chance.Range(0, 360f)) * Turn.About(Vector3.UnitX, Chance.Range(0.1f, maxJumpAngle)));
+        var way = Vector3.Transform(Vector3.UnitY,
+            Turn.About(Vector3.UnitY, Chance.Range(0, 360f)) * Turn.About(Vector3.UnitX, Chance.Range(0.1f, maxJumpAngle)));
         Leave(way * jumpForce, way);
     }
 
@@ -38,8 +40,10 @@ public sealed class PianoMinigameShmoop : Component
         {
             var wool = new Mesh().Add(kit.Ball(1.3f).Fur(color, 0.45f), new(0, 1.7f, 0));
             foreach (int s in (int[])[-1, 1])
-                wool.Add(kit.Ball(0.34f).Paint(Palette.Thread, Finish.Gloss), new(s * 0.5f, 2.1f, 1.45f)).Add(kit.Ball(0.18f).Paint(Palette.Plum, Finish.Gloss), new(s * 0.5f, 2.12f, 1.72f))
-                    .Add(kit.Rod(0.16f, new(s * 0.6f, 0.1f, 0.3f), new(s * 0.6f, 0.9f, 0.2f)).Paint(Palette.Plum)).Add(kit.Rod(0.16f, new(s * 0.6f, 0.1f, -0.5f), new(s * 0.6f, 0.9f, -0.4f)).Paint(Palette.Plum));
+                wool.Add(kit.Ball(0.34f).Paint(Palette.Thread, Finish.Gloss), new(s * 0.5f, 2.1f, 1.45f))
+                    .Add(kit.Ball(0.18f).Paint(Palette.Plum, Finish.Gloss), new(s * 0.5f, 2.12f, 1.72f))
+                    .Add(kit.Rod(0.16f, new(s * 0.6f, 0.1f, 0.3f), new(s * 0.6f, 0.9f, 0.2f)).Paint(Palette.Plum))
+                    .Add(kit.Rod(0.16f, new(s * 0.6f, 0.1f, -0.5f), new(s * 0.6f, 0.9f, -0.4f)).Paint(Palette.Plum));
             return wool;
         });
         return it.Add<PianoMinigameShmoop>();

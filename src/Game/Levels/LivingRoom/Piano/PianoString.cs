@@ -2,7 +2,10 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>One of the grand piano's long strings. In the piano's game it is struck with a thread: each has a gate over the line, and between gates is no gap.</summary>
+/// <summary>
+/// One of the grand piano's long strings. In the piano's game it is struck with a thread: each has a gate over the line, and between gates
+/// is no gap.
+/// </summary>
 public sealed class PianoString : Component
 {
     /// <summary>Units before its near end at which it is struck.</summary>
@@ -15,7 +18,9 @@ public sealed class PianoString : Component
     public static readonly uint[] Colors = [Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Lagoon, Palette.Iris];
 
     static readonly ShaderValue color = new("_Color");
-    static readonly Material[] defaultMaterial = [Material.Lit], currentWebTargetMaterial = [Material.Lit.With(color, (Vector4)Color.Hex(Palette.Thread) * 1.6f)], mainWebAttachedMaterial = [Material.Lit.With(color, (Vector4)Color.Hex(Palette.Marigold) * 3)];
+    static readonly Material[] defaultMaterial = [Material.Lit],
+        currentWebTargetMaterial = [Material.Lit.With(color, (Vector4)Color.Hex(Palette.Thread) * 1.6f)],
+        mainWebAttachedMaterial = [Material.Lit.With(color, (Vector4)Color.Hex(Palette.Marigold) * 3)];
 
     public MeshRenderer meshRenderer = null!;
     public WebModifier webModifier = null!;
@@ -57,10 +62,15 @@ public sealed class PianoString : Component
         UpdateMaterial();
     }
 
-    void UpdateMaterial() => meshRenderer.Materials = isMainWebAttached ? mainWebAttachedMaterial : isCurrentWebTarget ? currentWebTargetMaterial : defaultMaterial;
+    void UpdateMaterial() =>
+        meshRenderer.Materials = isMainWebAttached
+            ? mainWebAttachedMaterial
+            : isCurrentWebTarget ? currentWebTargetMaterial
+            : defaultMaterial;
 
     static SceneObject Wire(SceneObject it, int number, float thick, float length) =>
-        it.Look($"piano string {number}", kit => new Mesh().Add(kit.Rod(thick, default, new(0, 0, -length)).Paint(Palette.Brass, Finish.Metal)));
+        it.Look($"piano string {number}", kit =>
+            new Mesh().Add(kit.Rod(thick, default, new(0, 0, -length)).Paint(Palette.Brass, Finish.Metal)));
 
     /// <summary>Strings a piano, the thick ones first.</summary>
     public static void Add(SceneObject piano, int number, Vector3 near, Vector3 far)
@@ -74,15 +84,20 @@ public sealed class PianoString : Component
         solid.SolidRod(default, new(0, 0, -length), thick);
         // A body that nothing moves: a thread pulls neither it nor the player, who stands fast. Spiders go through.
         var gate = it.Add("gate", new(0, 0, -Line));
-        gate.Add<BoxCollider>(static box => (box.Size, box.Center, box.ExcludedLayers) = (new(Apart, GateHigh, 0.4f), new(0, GateHigh / 4, 0), new(1u << GameLayers.Spider)));
+        gate.Add<BoxCollider>(static box =>
+            (box.Size, box.Center, box.ExcludedLayers) = (new(Apart, GateHigh, 0.4f), new(0, GateHigh / 4, 0),
+                new(1u << GameLayers.Spider)));
         gate.Add<RigidBody>(static body => body.IsKinematic = true);
         gate.Add<UniqueID>();       // a room may be saved in mid-song
         gate.Add<MovableObject>();
         gate.IsActive = false;
         it.Add<PianoString>(s =>
         {
-            (s.meshRenderer, s.realCollider, s.minigameCollider, s.webModifier) = (it.Get<MeshRenderer>()!, solid, gate, gate.Add<WebModifier>());
-            (s.shmoopSpawnPoint, s.shmoopEndPoint) = (it.Add("spawn point", new(0, thick, -length)).Transform, it.Add("end point", new(0, thick, 3 - Line)).Transform);
+            (s.meshRenderer, s.realCollider, s.minigameCollider, s.webModifier) =
+                (it.Get<MeshRenderer>()!, solid, gate, gate.Add<WebModifier>());
+            (s.shmoopSpawnPoint, s.shmoopEndPoint) = (
+                it.Add("spawn point", new(0, thick, -length)).Transform,
+                it.Add("end point", new(0, thick, 3 - Line)).Transform);
         });
     }
 }

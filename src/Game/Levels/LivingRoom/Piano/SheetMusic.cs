@@ -30,12 +30,16 @@ static class SheetMusic
         for (int line = 0; line < lines.Length; line++)
         {
             float low = first - line * apart, step = (Wide - 3.4f) / lines[line].Length, x = 1.7f - Wide / 2 + step / 2;
-            for (int i = 0; i < 5; i++) sheet.Add(kit.Box(Wide - 2, 0.05f, 0.06f, 0).Paint(Palette.Pewter), new(0, low + i * between, 0.16f));
+            for (int i = 0; i < 5; i++)
+                sheet.Add(kit.Box(Wide - 2, 0.05f, 0.06f, 0).Paint(Palette.Pewter), new(0, low + i * between, 0.16f));
             foreach (var (height, length) in lines[line])
             {
                 // In the colours of the lesson's lights. Low notes are on the left of whoever looks, and that is +x.
                 var head = new Vector3(-x, low - between / 2 + height * between / 2, 0.2f);
-                sheet.Add(kit.Finer(0.7f).Ball(0.42f).Stretch(1.2f, 0.9f, 0.3f).Paint(length switch { 4 => Palette.Tomato, 2 => Palette.Marigold, _ => Palette.Leaf }), head);
+                sheet.Add(
+                    kit.Finer(0.7f).Ball(0.42f).Stretch(1.2f, 0.9f, 0.3f)
+                        .Paint(length switch { 4 => Palette.Tomato, 2 => Palette.Marigold, _ => Palette.Leaf }),
+                    head);
                 sheet.Add(kit.Box(0.1f, 1.7f, 0.06f, 0).Paint(Palette.Plum), head + new Vector3(-0.42f, 0.85f, 0));
                 x += step;
             }

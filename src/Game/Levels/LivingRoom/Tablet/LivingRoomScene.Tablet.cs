@@ -16,5 +16,7 @@ public sealed partial class LivingRoomScene
         });
     }
 
-    static readonly Puff parcel = new("a parcel comes", new(PerSecond: 0, Burst: 14, Life: 0.7f, Speed: 8, Size: 1, Gravity: 0, Spread: 180) { Radius = 1, Grows = 1.8f, Drag = 0.95f }, new Color(1, 0.97f, 0.9f, 0.8f));
+    static readonly Puff parcel = new("a parcel comes",
+        new(PerSecond: 0, Burst: 14, Life: 0.7f, Speed: 8, Size: 1, Gravity: 0, Spread: 180) { Radius = 1, Grows = 1.8f, Drag = 0.95f },
+        new Color(1, 0.97f, 0.9f, 0.8f));
 }

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Skeinvale;
 
-/// <summary>The tablet's face: pages of things, the cart, or a parcel on its way. All of it is large, for it is read from the floor.</summary>
+/// <summary>
+/// The tablet's face: pages of things, the cart, or a parcel on its way. All of it is large, for it is read from the floor.
+/// </summary>
 public sealed class TabletScreen : Component
 {
     public const int ItemsPerPage = 4;
@@ -17,7 +19,8 @@ public sealed class TabletScreen : Component
     Area shopUI = null!, cartUI = null!, orderInProgressUI = null!, ways = null!, buyButton = null!;
     Label totalPriceText = null!;
 
-    public static void Add(SceneObject pane, Vector3 at, float wide) => DeviceScreen.Add(pane, at, new(wide, wide * High / Wide), new(Wide, High)).Object.Add<TabletScreen>();
+    public static void Add(SceneObject pane, Vector3 at, float wide) =>
+        DeviceScreen.Add(pane, at, new(wide, wide * High / Wide), new(Wide, High)).Object.Add<TabletScreen>();
 
     /// <summary>Wires its keys.</summary>
     internal void Serve(Tablet by)
@@ -31,14 +34,19 @@ public sealed class TabletScreen : Component
         for (int i = 0; i < slots.Length; i++)
         {
             const float wide = (Wide - 3 * Gap) / 2, high = (High - Bar - 2 * Gap) / 2;
-            slots[i] = new(screen, shopUI.AddCard($"item {i + 1}", wide, high, Theme.Current.SmallCardStyle).Place(Corner.TopLeft, Gap + i % 2 * (wide + Gap), Gap + i / 2 * (high + Gap), wide, high));
+            slots[i] = new(screen,
+                shopUI.AddCard($"item {i + 1}", wide, high, Theme.Current.SmallCardStyle)
+                    .Place(Corner.TopLeft, Gap + i % 2 * (wide + Gap), Gap + i / 2 * (high + Gap), wide, high));
         }
         AddKey(shopUI, "back", Gap, 200, Palette.Denim, tablet.LoadPreviousPage);
         AddKey(shopUI, "ahead", Wide - 200 - Gap, 200, Palette.Denim, tablet.LoadNextPage);
 
         cartUI = screen.Area.AddArea("cart");
-        var card = cartUI.AddCard("bag", Wide - 2 * Gap, High - Bar - Gap, Theme.Current.SmallCardStyle).Place(Corner.TopLeft, Gap, Gap, Wide - 2 * Gap, High - Bar - Gap);
-        for (int i = 0; i < cart.Length; i++) cart[i] = new(card.AddArea($"line {i + 1}").Place(Corner.TopLeft, 14 + i % CartColumns * 138, 10 + i / CartColumns * 93, 134, 90));
+        var card = cartUI.AddCard("bag", Wide - 2 * Gap, High - Bar - Gap, Theme.Current.SmallCardStyle)
+            .Place(Corner.TopLeft, Gap, Gap, Wide - 2 * Gap, High - Bar - Gap);
+        for (int i = 0; i < cart.Length; i++)
+            cart[i] = new(card.AddArea($"line {i + 1}")
+                .Place(Corner.TopLeft, 14 + i % CartColumns * 138, 10 + i / CartColumns * 93, 134, 90));
         totalPriceText = card.AddText("", 54, FontWeight.Heavy);
         totalPriceText.Area.Place(Corner.Bottom, 0, 8, Wide - 4 * Gap, 72);
         totalPriceText.Across = Align.Middle;

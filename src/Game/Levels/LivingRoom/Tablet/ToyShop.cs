@@ -6,7 +6,8 @@ namespace Skeinvale;
 /// <param name="MaxAmount">In one order.</param>
 /// <param name="InStock">So many may lie about in the room. Not more than the room keeps, or it would never be sold out.</param>
 /// <param name="SpawnInterval">Seconds after each piece.</param>
-public sealed record TabletShopItemSo(string Name, SpawnableObjectType Kind, float Price, int MaxAmount = 5, int InStock = 6, float SpawnInterval = 1);
+public sealed record TabletShopItemSo(string Name, SpawnableObjectType Kind, float Price, int MaxAmount = 5, int InStock = 6,
+    float SpawnInterval = 1);
 
 /// <summary>What the tablet sells: toys, supper and all for the fish from the start, and what one has brewed with.</summary>
 public static class ToyShop
@@ -23,7 +24,10 @@ public static class ToyShop
         new("Boomerang", SpawnableObjectType.Boomerang3d, 7.99f),
         new("Banana", SpawnableObjectType.Banana, 0.79f),
         new("Goldfish", SpawnableObjectType.Goldfish, 9.99f, MaxAmount: 2, InStock: 4),
-        .. Enum.GetValues<FishFoodType>().Select(static food => new TabletShopItemSo($"FishFood{food}", SpawnableObjectType.FishFoodDefault + (int)food, food == FishFoodType.Default ? 0.49f : 1.99f, InStock: 5, SpawnInterval: 0.4f)),
+        .. Enum.GetValues<FishFoodType>()
+            .Select(static food => new TabletShopItemSo($"FishFood{food}",
+                SpawnableObjectType.FishFoodDefault + (int)food,
+                food == FishFoodType.Default ? 0.49f : 1.99f, InStock: 5, SpawnInterval: 0.4f)),
     ];
 
     /// <summary>For whoever has been weightless.</summary>

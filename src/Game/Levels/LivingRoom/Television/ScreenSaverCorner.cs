@@ -4,7 +4,8 @@ namespace Skeinvale;
 public sealed class ScreenSaverCorner(int cornerIndex)
 {
     public float perfectDistance = 5.515f;      // units to the middle of a logo of size 1 that lies right in it
-    public float distanceThreshold = 2.83f;     // units; nobody sees from the couch how little is missing, and a large logo gains nothing by it
+    // Units; nobody sees from the couch how little is missing, and a large logo gains nothing by it.
+    public float distanceThreshold = 2.83f;
     public float cooldownTime = 1;              // seconds
 
     public readonly int cornerIndex = cornerIndex;
@@ -23,7 +24,8 @@ public sealed class ScreenSaverCorner(int cornerIndex)
         float near = perfectDistance * size;
         foreach (var logo in logos)
         {
-            if (((logo.place - Place) / TvLivingRoom.PerUnit).LengthSquared() > near * near + distanceThreshold * distanceThreshold) continue;
+            if (((logo.place - Place) / TvLivingRoom.PerUnit).LengthSquared() > near * near + distanceThreshold * distanceThreshold)
+                continue;
             cooldownTimer = cooldownTime;
             return true;
         }

@@ -26,7 +26,8 @@ public sealed class ScreenSaverLogo
     {
         on.At(place.X, place.Y, size);
         var web = CosmeticItemsController.GetWeb(webColorIndex).webSo;
-        if (!web.isBrushWeb && web.yarn is Yarn.Silk or Yarn.Wool) on.Icon(web.yarn == Yarn.Silk ? "ring" : "yarn", 0, 0, Width * 1.1f, color);
+        if (!web.isBrushWeb && web.yarn is Yarn.Silk or Yarn.Wool)
+            on.Icon(web.yarn == Yarn.Silk ? "ring" : "yarn", 0, 0, Width * 1.1f, color);
         else
             for (int i = 0; i < 7; i++)
             {

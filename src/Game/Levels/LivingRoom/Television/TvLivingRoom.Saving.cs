@@ -33,7 +33,8 @@ public sealed partial class TvLivingRoom : IHasSaveData<TvLivingRoomSaveData>, I
     {
         if (Enum.IsDefined(saved.movieType)) SetMovieType(saved.movieType);
         if (float.IsFinite(saved.soundVolume)) SoundVolume = Math.Clamp(saved.soundVolume, 0, 1);
-        if (saved.screenSaverLogoSize > 0) ScreenSaverLogoSize = Math.Clamp(saved.screenSaverLogoSize, minScreenSaverLogoSize, maxScreenSaverLogoSize);
+        if (saved.screenSaverLogoSize > 0)
+            ScreenSaverLogoSize = Math.Clamp(saved.screenSaverLogoSize, minScreenSaverLogoSize, maxScreenSaverLogoSize);
         if (!saved.isOn) return;
         TurnOn(Transform.Position);
         if (ScreenSaverIsActive)
@@ -56,7 +57,9 @@ public sealed partial class TvLivingRoom : IHasSaveData<TvLivingRoomSaveData>, I
 
     void Restore(in TvScreenSaverSaveData saved)
     {
-        if (screenSaverLogos.Count == MostLogos || !Measures.IsPossible(saved.screenSaverLogoPosition) || !Measures.IsPossible(saved.screenSaverLogoVelocity)) return;
+        if (screenSaverLogos.Count == MostLogos || !Measures.IsPossible(saved.screenSaverLogoPosition)
+            || !Measures.IsPossible(saved.screenSaverLogoVelocity))
+            return;
         ScreenSaverLogoSpeed = Math.Clamp(saved.speed, minScreenSaverLogoSpeed, maxScreenSaverLogoSpeed);
         var place = OnScreen(saved.screenSaverLogoPosition);
         var way = OnScreen(saved.screenSaverLogoPosition + saved.screenSaverLogoVelocity) - place;

@@ -10,5 +10,6 @@ public sealed class ScavengerHuntHintPiano : Component, IScavengerHuntHint
 
     protected override void Created() => Listen(Object.Get<PlayerZone>()!.onEntered, OnHintFound.Raise);
 
-    public static ScavengerHuntHintPiano Add(SceneObject to, Vector3 at, Vector3 size) => PlayerZone.Add(to, "hidden spot", at, size).Object.Add<ScavengerHuntHintPiano>();
+    public static ScavengerHuntHintPiano Add(SceneObject to, Vector3 at, Vector3 size) =>
+        PlayerZone.Add(to, "hidden spot", at, size).Object.Add<ScavengerHuntHintPiano>();
 }

@@ -16,7 +16,8 @@ public sealed class SpecialCouch : Component, IHasSaveData<SpecialCouchSaveData>
 {
     public SpecialCouchGridCell[] gridCells = [];
     /// <summary>They are dyed: a cushion keeps its cloth.</summary>
-    public Material defaultGridCellMaterial = Material.Lit, codeInputMaterial = Dyed(Palette.Cream), correctCodeMaterial = Dyed(Palette.Marigold), wrongCodeMaterial = Dyed(Palette.Tomato);
+    public Material defaultGridCellMaterial = Material.Lit, codeInputMaterial = Dyed(Palette.Cream),
+        correctCodeMaterial = Dyed(Palette.Marigold), wrongCodeMaterial = Dyed(Palette.Tomato);
     public RigidBody doorToAncientTemple = null!;
     public Vector3 endPositionForDoorToAncientTemple;
     public float ancientTempleMoveDuration = 3.5f;      // seconds
@@ -31,7 +32,8 @@ public sealed class SpecialCouch : Component, IHasSaveData<SpecialCouchSaveData>
     public bool PuzzleSolved { get; private set; }
 
     /// <summary>Over the colour of its cloth.</summary>
-    static Material Dyed(uint color) => Material.Lit.With(new ShaderValue("_Color"), (Vector4)Color.Hex(color) / (Vector4)Color.Hex(Palette.Sage));
+    static Material Dyed(uint color) =>
+        Material.Lit.With(new ShaderValue("_Color"), (Vector4)Color.Hex(color) / (Vector4)Color.Hex(Palette.Sage));
 
     protected override void FirstFrame()
     {

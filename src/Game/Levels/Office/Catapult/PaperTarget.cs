@@ -26,10 +26,17 @@ public sealed class PaperTarget : Component, IContacts
         {
             var target = new Mesh();
             uint[] rings = [Palette.Tomato, Palette.Cream, Palette.Tomato, Palette.Cream, Palette.Marigold];
-            for (int i = 0; i < rings.Length; i++) target.Add(kit.Finer(1.5f).Plate(Outline.Circle, Radius * (1 - i * 0.2f), 0.8f + i * 0.12f).Paint(rings[i], Finish.Paper), new(0, -length, 0));
-            foreach (int s in (int[])[-1, 1]) target.Add(kit.Rod(0.16f, new(s * Radius * 0.6f, 0, 0), new(s * Radius * 0.6f, Radius * 0.78f - length, 0)).Paint(Palette.Thread, Finish.Thread));
+            for (int i = 0; i < rings.Length; i++)
+                target.Add(kit.Finer(1.5f).Plate(Outline.Circle, Radius * (1 - i * 0.2f), 0.8f + i * 0.12f).Paint(rings[i], Finish.Paper),
+                    new(0, -length, 0));
+            foreach (int s in (int[])[-1, 1])
+                target.Add(kit.Rod(0.16f, new(s * Radius * 0.6f, 0, 0), new(s * Radius * 0.6f, Radius * 0.78f - length, 0))
+                    .Paint(Palette.Thread, Finish.Thread));
             return target;
-        }).MadeOf(Paper).SolidBox(new(Radius * 1.5f, Radius * 1.5f, 0.8f), new(0, -length, 0)).SolidBox(new(Radius * 1.9f, Radius * 0.8f, 0.8f), new(0, -length, 0)).SolidBox(new(Radius * 0.8f, Radius * 1.9f, 0.8f), new(0, -length, 0));
+        }).MadeOf(Paper)
+            .SolidBox(new(Radius * 1.5f, Radius * 1.5f, 0.8f), new(0, -length, 0))
+            .SolidBox(new(Radius * 1.9f, Radius * 0.8f, 0.8f), new(0, -length, 0))
+            .SolidBox(new(Radius * 0.8f, Radius * 1.9f, 0.8f), new(0, -length, 0));
         it.MakeMovable(3).Swings(Vector3.UnitX, -50, 50).Tires(rubbing: 40);
         return it.Add<PaperTarget>();
     });

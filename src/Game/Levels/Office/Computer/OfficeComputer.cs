@@ -15,7 +15,8 @@ public struct OfficeComputerSaveData : IHasId
 }
 
 /// <summary>
-/// A computer with bugs in it. Without its screws it loses its glass; then one part after the other wiggles, comes loose, and lets out who lived in it.
+/// A computer with bugs in it. Without its screws it loses its glass; then one part after the other wiggles, comes loose, and lets out who
+/// lived in it.
 /// With four parts back in, in whatever order, it hums.
 /// </summary>
 public sealed class OfficeComputer : Component, IHasSaveData<OfficeComputerSaveData>, IInitializable<OfficeComputerSaveData>
@@ -34,7 +35,8 @@ public sealed class OfficeComputer : Component, IHasSaveData<OfficeComputerSaveD
     public float pullForce = 110;                       // what holds a part that wiggles: its weight is 32, a thread pulls with 200
     public string shmoopEscapedCounter = "", questName = "";
 
-    public readonly Signal onReleaseGlassEvent = new(), onNextDebuggingStepEvent = new(), onDebuggingFinishedEvent = new(), onBuildingFinishedEvent = new();
+    public readonly Signal onReleaseGlassEvent = new(), onNextDebuggingStepEvent = new(), onDebuggingFinishedEvent = new(),
+        onBuildingFinishedEvent = new();
 
     const int totalParts = 4;
     const float SafeTime = 0.3f, LeaningTime = 0.8f;    // seconds after which the glass may break, and does
@@ -98,7 +100,9 @@ public sealed class OfficeComputer : Component, IHasSaveData<OfficeComputerSaveD
     void ReleaseGlass()
     {
         glass.IsKinematic = false;
-        glass.PushAt(Transform.Forward * glassPopForceMagnitude, glass.WorldCenterOfMass with { Y = Transform.Position.Y + glassPopForceHeight }, PushKind.Impulse);
+        glass.PushAt(Transform.Forward * glassPopForceMagnitude,
+            glass.WorldCenterOfMass with { Y = Transform.Position.Y + glassPopForceHeight },
+            PushKind.Impulse);
         glass.Twist(Transform.DirectionToWorld(glassPopTorque), PushKind.Impulse);
         var pane = glass.Object.Get<BreakableObject>()!;
         After(SafeTime, () => pane.OrNull()?.SetBreakable(true));
@@ -181,16 +185,21 @@ public sealed class OfficeComputer : Component, IHasSaveData<OfficeComputerSaveD
 
     public OfficeComputerSaveData GetSaveData() => new()
     {
-        id = UniqueID.Of(this), screwCounter = screwCounter, shmoopCounter = shmoopCounter, debuggingStep = Step, insertedParts = insertedParts, glassRemoved = glasRemoved,
+        id = UniqueID.Of(this), screwCounter = screwCounter, shmoopCounter = shmoopCounter, debuggingStep = Step,
+        insertedParts = insertedParts, glassRemoved = glasRemoved,
         gpuRemoved = isOut[0], cpuRemoved = isOut[1], panelOpened = isOut[2], ramStick1Removed = isOut[3], ramStick2Removed = isOut[4],
     };
 
     public void Initialize(OfficeComputerSaveData saved)
     {
         if (!Enum.IsDefined(saved.debuggingStep)) return;
-        (screwCounter, shmoopCounter, Step, glasRemoved) = (saved.screwCounter, saved.shmoopCounter, saved.debuggingStep, saved.glassRemoved);
+        (screwCounter, shmoopCounter, Step, glasRemoved) = (saved.screwCounter, saved.shmoopCounter, saved.debuggingStep,
+            saved.glassRemoved);
         if (glasRemoved && glass.IsAlive()) glass.IsKinematic = false;
-        ReadOnlySpan<bool> removed = [saved.gpuRemoved, saved.cpuRemoved, saved.panelOpened, saved.ramStick1Removed, saved.ramStick2Removed];
+        ReadOnlySpan<bool> removed =
+        [
+            saved.gpuRemoved, saved.cpuRemoved, saved.panelOpened, saved.ramStick1Removed, saved.ramStick2Removed
+        ];
         for (int i = 0; i < removed.Length; i++)
         {
             if (!removed[i]) continue;

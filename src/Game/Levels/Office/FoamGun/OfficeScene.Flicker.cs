@@ -21,9 +21,12 @@ public sealed partial class OfficeScene
 
     /// <summary>A thimble for a foot, and a bulb that nobody remembered to switch off.</summary>
     static readonly Template<EnvironmentMaterial> NightLight = Prop.Standing("night light", Metal, static kit => new Mesh()
-        .Add(kit.Lathe((0, 0), (2, 0), (2.1f, 0.4f), (1.5f, 2.4f), (0.9f, 3), (0, 3)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Ball(1.4f).Stretch(1, 1.15f, 1).Glow(0xffdf9a, 2.2f), new(0, 4.3f, 0)), static it =>
+        .Add(kit.Lathe((0, 0), (2, 0), (2.1f, 0.4f), (1.5f, 2.4f), (0.9f, 3), (0, 3)).Paint(Palette.Brass, Finish.Metal))
+        .Add(kit.Ball(1.4f).Stretch(1, 1.15f, 1).Glow(0xffdf9a, 2.2f), new(0, 4.3f, 0)),
+        static it =>
     {
         it.SolidBarrel(1.9f, 5);
-        it.Add("glow", new(0, 6, 0)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffc878), 1.4f, 24));
+        it.Add("glow", new(0, 6, 0))
+            .Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffc878), 1.4f, 24));
     });
 }

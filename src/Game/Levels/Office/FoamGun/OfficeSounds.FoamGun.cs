@@ -11,7 +11,9 @@ static partial class OfficeSounds
             Synth.Glide(into, t => 190 + 10 * seed + 900 * MathF.Exp(-t / 0.03f), Synth.Fading(0.05f, 0.7f), 0.01f);
             Synth.Swish(into, seed, static t => 2600 - 3000 * t, 0.5f, Synth.Fading(0.07f, 0.5f));
         }));
-        bank.Add("event:/game/office/target_up", Effect.Once(0.3f, Loud.Deed, static (into, seed) => Synth.Glide(into, t => 300 + 30 * seed + 1400 * t, Synth.Fading(0.05f, 0.8f))));
+        bank.Add("event:/game/office/target_up",
+            Effect.Once(0.3f, Loud.Deed, static (into, seed) =>
+                Synth.Glide(into, t => 300 + 30 * seed + 1400 * t, Synth.Fading(0.05f, 0.8f))));
         bank.Add("event:/game/office/target_hit", Effect.Notes(Instruments.Kalimba, 0.9f, Loud.Signal, (0, 72, 1), (0.07f, 79, 0.8f)));
     }
 }

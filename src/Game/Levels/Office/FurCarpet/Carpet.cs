@@ -40,7 +40,9 @@ public sealed class Carpet : Component, ILateFrame
     protected override void FirstFrame()
     {
         foreach (var button in Scenes.FindAll<InteractableCoin>())
-            if (buttons.Count < parts.Length - MultiplayerRegistry.MaxPlayers && fur.Bounds.Contains(button.Transform.Position with { Y = fur.Bounds.Center.Y })) buttons.Add(button);
+            if (buttons.Count < parts.Length - MultiplayerRegistry.MaxPlayers
+                && fur.Bounds.Contains(button.Transform.Position with { Y = fur.Bounds.Center.Y }))
+                buttons.Add(button);
     }
 
     void ChooseShells() => fur.Shells = Math.Clamp((int)(Settings.CarpetQuality.Value * shellCount), 1, shellCount);
@@ -56,7 +58,10 @@ public sealed class Carpet : Component, ILateFrame
     /// <summary>Its last number is how wide the fur parts there; 0 for nobody.</summary>
     Vector4 PlaceOf(int part)
     {
-        if (part < MultiplayerRegistry.MaxPlayers) return PlayerManager.Instance?.GetContext(part)?.Player is { } spider ? new(spider.Transform.Position + spider.Transform.Up * 0.8f, Parting) : default;
+        if (part < MultiplayerRegistry.MaxPlayers)
+            return PlayerManager.Instance?.GetContext(part)?.Player is { } spider
+                ? new(spider.Transform.Position + spider.Transform.Up * 0.8f, Parting)
+                : default;
         int button = part - MultiplayerRegistry.MaxPlayers;
         return button < buttons.Count && buttons[button].IsAlive() ? new(buttons[button].Transform.Position, ButtonParting) : default;
     }
@@ -64,7 +69,9 @@ public sealed class Carpet : Component, ILateFrame
     void Grow(float pulled)
     {
         shown = pulled;
-        (fur.Length, fur.Density) = (float.Lerp(minShellLength, maxShellLength, pulled) / FurOfModel, float.Lerp(Fine, Coarse, MathF.Sqrt(pulled)));
+        (fur.Length, fur.Density) = (
+            float.Lerp(minShellLength, maxShellLength, pulled) / FurOfModel,
+            float.Lerp(Fine, Coarse, MathF.Sqrt(pulled)));
         float size = MathF.Cbrt(1 - (1 - Core) * pulled);       // as much yarn as is left
         yarnBall.LocalScale = new Vector3(size);
         yarnBall.LocalPosition = yarnBall.LocalPosition with { Y = size * yarnBallSize };

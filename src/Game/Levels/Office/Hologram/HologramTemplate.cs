@@ -14,25 +14,39 @@ public static class HologramTemplate
         it.Layer = GameLayers.Ground;
         it.Look("hologram plate", static kit =>
         {
-            var plate = new Mesh().Add(kit.Finer(1.3f).Turned((0, 0), (Radius - 0.2f, 0), (Radius, 0.6f), (Radius - 0.6f, Top), (0, Top)).Paint(Palette.Plum, Finish.Plastic));
-            for (int i = 0; i < 3; i++) plate.Add(kit.Finer(1.3f).Turned((2.4f + i * 2, Top), (2.65f + i * 2, Top), (2.65f + i * 2, Top + 0.06f), (2.4f + i * 2, Top + 0.06f)).Glow(0x7fd8ff, 1.1f - 0.2f * i));
+            var plate = new Mesh().Add(kit.Finer(1.3f).Turned((0, 0), (Radius - 0.2f, 0), (Radius, 0.6f), (Radius - 0.6f, Top), (0, Top))
+                .Paint(Palette.Plum, Finish.Plastic));
+            for (int i = 0; i < 3; i++)
+                plate.Add(kit.Finer(1.3f).Turned((2.4f + i * 2, Top), (2.65f + i * 2, Top), (2.65f + i * 2, Top + 0.06f),
+                        (2.4f + i * 2, Top + 0.06f))
+                    .Glow(0x7fd8ff, 1.1f - 0.2f * i));
             for (int i = 0; i < 3; i++)
             {
                 var (sin, cos) = MathF.SinCos((i + 3) * MathF.Tau / 6);
-                plate.Add(kit.Sweep(0.4f, new(sin * 7.4f, 0.8f, cos * 7.4f), new(sin * 8.6f, 3, cos * 8.6f), new(sin * 8.2f, 4.8f, cos * 8.2f)).Paint(Palette.Brass, Finish.Metal)).Add(kit.Ball(0.75f).Glow(0x9fe4ff, 1.3f), new(sin * 7.8f, 5, cos * 7.8f));
+                plate.Add(kit.Sweep(0.4f, new(sin * 7.4f, 0.8f, cos * 7.4f), new(sin * 8.6f, 3, cos * 8.6f),
+                        new(sin * 8.2f, 4.8f, cos * 8.2f))
+                        .Paint(Palette.Brass, Finish.Metal))
+                    .Add(kit.Ball(0.75f).Glow(0x9fe4ff, 1.3f), new(sin * 7.8f, 5, cos * 7.8f));
             }
             return plate;
         }).MadeOf(Plastic).SolidBarrel(Radius, Top);
-        it.Add("shine", new(0, 7, 0)).Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0x8fdcff), 0.7f, 20));
+        it.Add("shine", new(0, 7, 0))
+            .Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0x8fdcff), 0.7f, 20));
         it.Add<UniqueID>();
         var house = it.Add<Hologram>(house =>
         {
             const float onFloor = Top + HouseFloor;
             house.hologramLayers =
             [
-                Layer("floor", (SpawnableObjectType.FloorThin3d, MagneticObjectType.FloorThin, new(0, Top, 0)), (SpawnableObjectType.Stairs3d, MagneticObjectType.Stairs, new(DoorAt, Top, HouseWide / 2 + 1.7f))),
-                Layer("walls", (SpawnableObjectType.StraightWallWithDoor3d, MagneticObjectType.StraightWallWithDoor, new(DoorAt, onFloor, Front)), (SpawnableObjectType.StraightWallNoWindows3d, MagneticObjectType.StraightWallNoWindows, new(DoorAt - (DoorWall + PlainWall) / 2, onFloor, Front)),
-                    (SpawnableObjectType.CornerWallOneWindow3d, MagneticObjectType.CornerWallWithOneWindow, new(0, onFloor, 0)), (SpawnableObjectType.CornerWallTwoWindows3d, MagneticObjectType.CornerWallWithTwoWindows, new(0, onFloor, 0))),
+                Layer("floor",
+                    (SpawnableObjectType.FloorThin3d, MagneticObjectType.FloorThin, new(0, Top, 0)),
+                    (SpawnableObjectType.Stairs3d, MagneticObjectType.Stairs, new(DoorAt, Top, HouseWide / 2 + 1.7f))),
+                Layer("walls",
+                    (SpawnableObjectType.StraightWallWithDoor3d, MagneticObjectType.StraightWallWithDoor, new(DoorAt, onFloor, Front)),
+                    (SpawnableObjectType.StraightWallNoWindows3d, MagneticObjectType.StraightWallNoWindows,
+                        new(DoorAt - (DoorWall + PlainWall) / 2, onFloor, Front)),
+                    (SpawnableObjectType.CornerWallOneWindow3d, MagneticObjectType.CornerWallWithOneWindow, new(0, onFloor, 0)),
+                    (SpawnableObjectType.CornerWallTwoWindows3d, MagneticObjectType.CornerWallWithTwoWindows, new(0, onFloor, 0))),
                 Layer("roof", (SpawnableObjectType.Roof3d, MagneticObjectType.Roof, new(0, onFloor + HouseWall, 0))),
             ];
             house.lamp = it.Add("lamp in the house", new(0, onFloor + 3.4f, -1));

@@ -10,7 +10,9 @@ public sealed class Blueprint3DModelSo
 
     /// <param name="name">The key of its name.</param>
     /// <param name="solid">Unless it is solid all around its shape.</param>
-    public Blueprint3DModelSo(SpawnableObjectType kind, string name, Func<MeshKit, Mesh> shape, Action<SceneObject>? solid = null, float mass = 0.6f, MagneticObjectType fits = MagneticObjectType.None)
+    public Blueprint3DModelSo(SpawnableObjectType kind, string name, Func<MeshKit, Mesh> shape, Action<SceneObject>? solid = null,
+        float mass = 0.6f,
+        MagneticObjectType fits = MagneticObjectType.None)
     {
         (this.shape, Kind, modelName) = (shape, kind, name);
         solid ??= it => Stand(it, name, shape);
@@ -31,7 +33,8 @@ public sealed class Blueprint3DModelSo
     {
         const float wide = 0.62f, high = 0.4f, below = 0.03f;
         var around = Models.Get(name, shape).Bounds;
-        it.SolidHull(name, shape).SolidBox(new(around.Size.X * wide, high, around.Size.Z * wide), around.Center with { Y = around.Min.Y + high / 2 - below });
+        it.SolidHull(name, shape)
+            .SolidBox(new(around.Size.X * wide, high, around.Size.Z * wide), around.Center with { Y = around.Min.Y + high / 2 - below });
     }
 
     public SpawnableObjectType Kind { get; }

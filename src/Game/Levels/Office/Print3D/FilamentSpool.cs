@@ -28,8 +28,13 @@ public sealed class FilamentSpool : Component
         wound.Look("filament reel", static kit =>
         {
             var reel = new Mesh();
-            foreach (float y in (float[])[0, 3.1f]) reel.Add(kit.Finer(1.2f).Turned((0.8f, 0), (3.2f, 0), (3.2f, 0.5f), (0.8f, 0.5f)).Paint(Palette.Cream, Finish.Plastic), new(0, y, 0));
-            for (int i = 0; i < 3; i++) reel.Add(kit.Box(0.5f, 0.1f, 1.3f, 0).Paint(Palette.Iron, Finish.Plastic), new Vector3(MathF.Sin(i * MathF.Tau / 3), 0, MathF.Cos(i * MathF.Tau / 3)) * 2 + new Vector3(0, 3.62f, 0), new(0, i * 120, 0));
+            foreach (float y in (float[])[0, 3.1f])
+                reel.Add(kit.Finer(1.2f).Turned((0.8f, 0), (3.2f, 0), (3.2f, 0.5f), (0.8f, 0.5f)).Paint(Palette.Cream, Finish.Plastic),
+                    new(0, y, 0));
+            for (int i = 0; i < 3; i++)
+                reel.Add(kit.Box(0.5f, 0.1f, 1.3f, 0).Paint(Palette.Iron, Finish.Plastic),
+                    new Vector3(MathF.Sin(i * MathF.Tau / 3), 0, MathF.Cos(i * MathF.Tau / 3)) * 2 + new Vector3(0, 3.62f, 0),
+                    new(0, i * 120, 0));
             return reel.Add(kit.Turned((0.8f, 0.1f), (0.8f, 3.5f)).Paint(Palette.Iron, Finish.Plastic));
         });
         var thread = wound.Add("thread");
@@ -43,6 +48,7 @@ public sealed class FilamentSpool : Component
         it.FitsSocket(MagneticObjectType.Filament);
         it.Add<FallenThing>();
         var reel = wound.Add<Spinner>(static turns => (turns.speed, turns.IsEnabled) = (90, false));
-        return it.Add<FilamentSpool>(spool => (spool.filamentColor, spool.filamentMeshRenderer, spool.reel) = (Color.Hex(color), thread.Get<MeshRenderer>()!, reel));
+        return it.Add<FilamentSpool>(spool =>
+            (spool.filamentColor, spool.filamentMeshRenderer, spool.reel) = (Color.Hex(color), thread.Get<MeshRenderer>()!, reel));
     });
 }

@@ -64,7 +64,8 @@ public sealed class PrintBed : Component
         body.IsKinematic = true;
         var from = body.Position;
         var over = beside.Position with { Y = from.Y + Lifted };
-        Tween.Move(body, from + Vector3.UnitY * Lifted, LiftTime).Then(() => Tween.Move(body, over, CarryTime).Then(() => SetDown(body, thing)));
+        Tween.Move(body, from + Vector3.UnitY * Lifted, LiftTime)
+            .Then(() => Tween.Move(body, over, CarryTime).Then(() => SetDown(body, thing)));
     }
 
     void SetDown(RigidBody body, MovableObject thing)

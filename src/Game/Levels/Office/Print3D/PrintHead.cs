@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Slides along its rods while something is printed, and lets the thread run from the spool down to where the print grows.</summary>
+/// <summary>
+/// Slides along its rods while something is printed, and lets the thread run from the spool down to where the print grows.
+/// </summary>
 public sealed class PrintHead : Component, IFrame
 {
     public Printer3D printer = null!;
@@ -22,10 +24,12 @@ public sealed class PrintHead : Component, IFrame
         if (isBusy != (printer.State == Printer3D.PrinterState.Printing)) Switch();
         if (!isBusy) return;
         float wide = printer.SelectedModel.Shape.Bounds.Size.X / 2;
-        slide.SlideDrive = new JointDrive(Spring: 60, Damper: 12, Target: middle + wide * (Wobble * MathF.Sin(Time.Now * Strokes) + (1 - Wobble) * MathF.Sin(Time.Now * Strokes * 2.7f)));
+        slide.SlideDrive = new JointDrive(Spring: 60, Damper: 12,
+            Target: middle + wide * (Wobble * MathF.Sin(Time.Now * Strokes) + (1 - Wobble) * MathF.Sin(Time.Now * Strokes * 2.7f)));
         var tip = Transform.ToWorld(nozzle);
         Span(goes, tip, tip with { Y = printer.BuildHeight });
-        if (printer.LoadedFilamentSpool is { } spool) Span(comes, spool.Transform.ToWorld(new(0, 3, 2.4f)), Transform.ToWorld(new(0, 2.6f, 0.6f)));
+        if (printer.LoadedFilamentSpool is { } spool)
+            Span(comes, spool.Transform.ToWorld(new(0, 3, 2.4f)), Transform.ToWorld(new(0, 2.6f, 0.6f)));
     }
 
     void Switch()
@@ -42,7 +46,8 @@ public sealed class PrintHead : Component, IFrame
 
     static void Span(Transform strand, Vector3 from, Vector3 to)
     {
-        strand.SetWorld(from, Turn.Look(Turn.Unit(to - from), MathF.Abs(to.X - from.X) + MathF.Abs(to.Z - from.Z) < 0.01f ? Vector3.UnitZ : Vector3.UnitY));
+        strand.SetWorld(from,
+            Turn.Look(Turn.Unit(to - from), MathF.Abs(to.X - from.X) + MathF.Abs(to.Z - from.Z) < 0.01f ? Vector3.UnitZ : Vector3.UnitY));
         strand.LocalScale = new(1, 1, Vector3.Distance(from, to));
     }
 }

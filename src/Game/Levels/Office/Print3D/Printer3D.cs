@@ -15,11 +15,14 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep
 
     public readonly Signal onPlugInEvent = new(), onUnplugEvent = new(), onStartPrintingEvent = new(), onFinishPrintingEvent = new();
 
-    const string printLoopSoundEvent = "event:/game/office/3Dprinter_print_loop_3D", printFinishedSoundEvent = "event:/game/office/3Dprinter_finished_3D";
+    const string printLoopSoundEvent = "event:/game/office/3Dprinter_print_loop_3D",
+        printFinishedSoundEvent = "event:/game/office/3Dprinter_finished_3D";
     const float Shrunken = 0.98f;       // a ghost; what is printed is a little larger than it
 
     static readonly ShaderValue buildCutoffY = new("_BuildCutoffY");
-    static readonly Puff sparks = new("printed", new(PerSecond: 0, Burst: 26, Life: 0.8f, Speed: 14, Size: 0.5f, Gravity: -8, Spread: 80) { Shape = ParticleShape.Dot, Radius = 3 }, new Color(1, 0.93f, 0.6f));
+    static readonly Puff sparks = new("printed",
+        new(PerSecond: 0, Burst: 26, Life: 0.8f, Speed: 14, Size: 0.5f, Gravity: -8, Spread: 80) { Shape = ParticleShape.Dot, Radius = 3 },
+        new Color(1, 0.93f, 0.6f));
 
     readonly InstancedMaterials instancedMaterials = new();
     MeshRenderer? hologram;
@@ -71,6 +74,9 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep
 
     public void SelectPreviousModel() => Select(selectedModelIndex + defaultModelList.Length - 1);
     public void SelectNextModel() => Select(selectedModelIndex + 1);
+
+    /// <summary>Shows what somebody is waiting for.</summary>
+    public void Offer(SpawnableObjectType wanted) => Select(Array.FindIndex(defaultModelList, it => it.Kind == wanted));
 
     void Select(int index)
     {
@@ -158,7 +164,8 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep
         instancedMaterials.Release();
         DestroyHologram();
         bed.Free();
-        if (SpawnableObjects.Spawn(SelectedModel.Kind, objectPrintTransform.Position, objectPrintTransform.Rotation) is { } print) print.Get<PrintableObject>()!.SetColor(FilamentColor);
+        if (SpawnableObjects.Spawn(SelectedModel.Kind, objectPrintTransform.Position, objectPrintTransform.Rotation) is { } print)
+            print.Get<PrintableObject>()!.SetColor(FilamentColor);
         sparks.Fly(objectPrintTransform.Position + Vector3.UnitY * 3);
         AchievementEvents.ModelPrinted3D(SelectedModel.Kind);
         magneticLockFilament.SetFixedJointBreakForce(fixedJointBreakForce);

@@ -47,7 +47,9 @@ public sealed class Printer3DScreen : Component
 
     static void Cover(Area area, uint color) => area.Object.Add<Image>(image => (image.Radius, image.Tint) = (26, Color.Hex(color)));
 
-    static Image AddPicture(Area on, float x, float size) => on.AddArea("picture").Place(Corner.Left, x, size < 250 ? 32 : 0, size, size).Object.Add<Image>(static image => image.KeepsShape = true);
+    static Image AddPicture(Area on, float x, float size) => on.AddArea("picture")
+        .Place(Corner.Left, x, size < 250 ? 32 : 0, size, size).Object
+        .Add<Image>(static image => image.KeepsShape = true);
 
     public void Show(Printer3D printer)
     {
@@ -56,7 +58,8 @@ public sealed class Printer3DScreen : Component
         idlePanel.Object.IsActive = !isPrinting && hasThread;
         printingPanel.Object.IsActive = isPrinting;
         if (!hasThread) return;
-        foreach (var image in (Image[])[modelImage, printedImage]) (image.Picture, image.Tint) = (printer.SelectedModel.ModelSprite, printer.FilamentColor);
+        foreach (var image in (Image[])[modelImage, printedImage])
+            (image.Picture, image.Tint) = (printer.SelectedModel.ModelSprite, printer.FilamentColor);
         modelNameText.Key = printer.SelectedModel.modelName;
         if (isPrinting) progress.Fill = 0;
     }

@@ -31,7 +31,8 @@ public sealed partial class OfficePrinter : Component, IFrame, IHasSaveData<Offi
     public float printDurationPerPage = 3.2f;           // seconds: long enough to sit down on it
     public int amountOfPagesToPrint = 1;
 
-    public readonly Signal onActivateGearsEvent = new(), onPaperTrayFilledEvent = new(), onPrintingStartedEvent = new(), onSpawnPageEvent = new(), onPageFinishedPrintingEvent = new(), onPrintingFinishedEvent = new();
+    public readonly Signal onActivateGearsEvent = new(), onPaperTrayFilledEvent = new(), onPrintingStartedEvent = new(),
+        onSpawnPageEvent = new(), onPageFinishedPrintingEvent = new(), onPrintingFinishedEvent = new();
 
     int missingGears, pagesRemaining, pageIndex, printInstructionIndex;
     float printTimer, printProgress;
@@ -174,16 +175,23 @@ public sealed partial class OfficePrinter : Component, IFrame, IHasSaveData<Offi
 
     public OfficePrinterSaveData GetSaveData() => new()
     {
-        id = UniqueID.Of(this), isPrinting = IsPrinting, printTimer = printTimer, pagesRemaining = pagesRemaining, printProgress = printProgress,
-        currentPageId = currentPage.OrNull() is { } page ? UniqueID.Of(page) : "", pageIndex = pageIndex, printInstructionIndex = printInstructionIndex,
+        id = UniqueID.Of(this),
+        isPrinting = IsPrinting,
+        printTimer = printTimer,
+        pagesRemaining = pagesRemaining,
+        printProgress = printProgress,
+        currentPageId = currentPage.OrNull() is { } page ? UniqueID.Of(page) : "", pageIndex = pageIndex,
+        printInstructionIndex = printInstructionIndex,
     };
 
     public void Initialize(OfficePrinterSaveData saved)
     {
-        (IsPrinting, printTimer, pagesRemaining, printProgress) = (saved.isPrinting, saved.printTimer, saved.pagesRemaining, saved.printProgress);
+        (IsPrinting, printTimer, pagesRemaining, printProgress) =
+            (saved.isPrinting, saved.printTimer, saved.pagesRemaining, saved.printProgress);
         pageIndex = Math.Clamp(saved.pageIndex, 0, amountOfPagesToPrint);
         printInstructionIndex = Math.Clamp(saved.printInstructionIndex, 0, printInstructions.Length - 1);
-        if (!string.IsNullOrEmpty(saved.currentPageId) && LevelSavingController.TryGetUniqueObjectById(saved.currentPageId, out var it) && it.Get<Paper>() is { } page)
+        if (!string.IsNullOrEmpty(saved.currentPageId) && LevelSavingController.TryGetUniqueObjectById(saved.currentPageId, out var it)
+            && it.Get<Paper>() is { } page)
         {
             currentPage = page;
             if (IsPrinting) page.SetKinematic(true);

@@ -19,13 +19,16 @@ public static class Pages
     ];
 
     /// <summary>One page a job, in turn.</summary>
-    public static OfficePrinter.PrintInstruction[] Jobs => Array.ConvertAll(All, static page => new OfficePrinter.PrintInstruction(page.Kind));
+    public static OfficePrinter.PrintInstruction[] Jobs =>
+        Array.ConvertAll(All, static page => new OfficePrinter.PrintInstruction(page.Kind));
 
     static Template<RigidBody> Page(string name, uint paper, Action<Drawing> picture) => new($"page with {name}", it =>
     {
         it.Look($"page with {name}", kit =>
         {
-            var sheet = new Mesh().Add(kit.Box(Wide, Thick, Long, 0).Paint(Palette.Thread, Finish.Paper)).Add(kit.Box(Wide - 1, 0.04f, Long - 1, 0).Paint(paper, Finish.Paper), new(0, Thick / 2, 0));
+            var sheet = new Mesh()
+                .Add(kit.Box(Wide, Thick, Long, 0).Paint(Palette.Thread, Finish.Paper))
+                .Add(kit.Box(Wide - 1, 0.04f, Long - 1, 0).Paint(paper, Finish.Paper), new(0, Thick / 2, 0));
             picture(new Drawing(kit, sheet));
             return sheet;
         }).MadeOf(Paper).SolidBox(new(Wide, 0.3f, Long)).Blends(paper);
@@ -41,9 +44,11 @@ public static class Pages
         const float Layer = 0.012f;
         int layers;
 
-        public void Cut(Func<float, float> outline, float x, float y, float size, uint color, float turn = 0) => Glue(kit.Plate(outline, size, 0.05f), x, y, color, turn);
+        public void Cut(Func<float, float> outline, float x, float y, float size, uint color, float turn = 0) =>
+            Glue(kit.Plate(outline, size, 0.05f), x, y, color, turn);
         public void Dot(float x, float y, float size, uint color) => Cut(Outline.Circle, x, y, size, color);
-        public void Strip(float x, float y, float wide, float high, uint color, float turn = 0) => Glue(kit.Box(wide, high, 0.05f, 0), x, y, color, turn);
+        public void Strip(float x, float y, float wide, float high, uint color, float turn = 0) =>
+            Glue(kit.Box(wide, high, 0.05f, 0), x, y, color, turn);
 
         public void Line(float width, uint color, params ReadOnlySpan<Vector2> points)
         {
@@ -56,7 +61,9 @@ public static class Pages
         }
 
         void Glue(Mesh piece, float x, float y, uint color, float turn) =>
-            sheet.Add(new Mesh().Add(piece.Paint(color, Finish.Paper), turn: new(0, 0, -turn)), new(-x, Thick / 2 + 0.03f + Layer * layers++, -y), new(-90, 0, 0));
+            sheet.Add(new Mesh().Add(piece.Paint(color, Finish.Paper), turn: new(0, 0, -turn)),
+                new(-x, Thick / 2 + 0.03f + Layer * layers++, -y),
+                new(-90, 0, 0));
 
         public void Spider(float x, float y, float size, uint fur, bool smiles = true)
         {
@@ -64,7 +71,10 @@ public static class Pages
                 for (int i = 0; i < 4; i++)
                 {
                     float high = 0.9f - i * 0.55f;
-                    Line(0.22f * size, fur, new(x + s * 0.6f * size, y + high * 0.4f * size), new(x + s * 1.75f * size, y + (high + 0.5f) * size), new(x + s * 2.2f * size, y + (high - 0.7f) * size));
+                    Line(0.22f * size, fur,
+                        new(x + s * 0.6f * size, y + high * 0.4f * size),
+                        new(x + s * 1.75f * size, y + (high + 0.5f) * size),
+                        new(x + s * 2.2f * size, y + (high - 0.7f) * size));
                 }
             Dot(x, y, 1.25f * size, fur);
             foreach (int s in (int[])[-1, 1])
@@ -72,7 +82,9 @@ public static class Pages
                 Dot(x + s * 0.48f * size, y + 0.25f * size, 0.42f * size, Palette.Thread);
                 Dot(x + s * 0.44f * size, y + 0.2f * size, 0.22f * size, Palette.Plum);
             }
-            if (smiles) Line(0.1f * size, Palette.Plum, new(x - 0.4f * size, y - 0.42f * size), new(x, y - 0.62f * size), new(x + 0.4f * size, y - 0.42f * size));
+            if (smiles)
+                Line(0.1f * size, Palette.Plum, new(x - 0.4f * size, y - 0.42f * size), new(x, y - 0.62f * size),
+                    new(x + 0.4f * size, y - 0.42f * size));
         }
     }
 
@@ -97,7 +109,8 @@ public static class Pages
         page.Spider(1.4f, -1.2f, 0.8f, Palette.Marigold);
         page.Cut(Outline.Star, -3.8f, 5.4f, 0.7f, Palette.Marigold);
 
-        static Vector2 At(int spoke, float far) => new(MathF.Sin(spoke * MathF.Tau / spokes) * far, MathF.Cos(spoke * MathF.Tau / spokes) * far);
+        static Vector2 At(int spoke, float far) =>
+            new(MathF.Sin(spoke * MathF.Tau / spokes) * far, MathF.Cos(spoke * MathF.Tau / spokes) * far);
     }
 
     static void Family(Drawing page)
@@ -127,7 +140,8 @@ public static class Pages
         page.Strip(0, 0.4f, 8, 4, 0x9fd0dc);
         foreach (float x in (float[])[-3.2f, -1.2f, 1.2f, 3.2f]) page.Line(0.1f, Palette.Thread, new(x, 2.4f), new(x * 0.1f, -1.6f));
         page.Spider(0, -2.8f, 1, Palette.Iris);
-        foreach (var (x, y) in ((float, float)[])[(-4, -5.4f), (-3, -5.1f), (3.6f, 5.6f), (4.4f, 5.3f)]) page.Dot(x, y, 0.8f, Palette.Thread);
+        foreach (var (x, y) in ((float, float)[])[(-4, -5.4f), (-3, -5.1f), (3.6f, 5.6f), (4.4f, 5.3f)])
+            page.Dot(x, y, 0.8f, Palette.Thread);
     }
 
     static void FirstPrize(Drawing page)
@@ -142,10 +156,14 @@ public static class Pages
     static void TreasureMap(Drawing page)
     {
         page.Cut(static angle => 0.85f + 0.1f * MathF.Sin(3 * angle) + 0.06f * MathF.Sin(7 * angle), 0, 0, 5.4f, Palette.Sage);
-        Vector2[] way = [new(-3.6f, -3.4f), new(-2.6f, -2.2f), new(-1.2f, -2), new(0, -1.2f), new(0.4f, 0.2f), new(1.2f, 1.4f), new(2.4f, 1.8f)];
+        Vector2[] way =
+        [
+            new(-3.6f, -3.4f), new(-2.6f, -2.2f), new(-1.2f, -2), new(0, -1.2f), new(0.4f, 0.2f), new(1.2f, 1.4f), new(2.4f, 1.8f)
+        ];
         foreach (var step in way) page.Dot(step.X, step.Y, 0.26f, Palette.Chestnut);
         foreach (int s in (int[])[-1, 1]) page.Strip(3.1f, 2.9f, 1.9f, 0.45f, Palette.Tomato, s * 45);
-        foreach (var (x, y) in ((float, float)[])[(-2.4f, 2), (-1.4f, 2.8f), (-3, 3)]) page.Cut(Outline.Corners(3), x, y, 0.9f, Palette.Leaf);
+        foreach (var (x, y) in ((float, float)[])[(-2.4f, 2), (-1.4f, 2.8f), (-3, 3)])
+            page.Cut(Outline.Corners(3), x, y, 0.9f, Palette.Leaf);
         page.Dot(2.2f, -2.6f, 1.1f, 0x9fd0dc);
     }
 

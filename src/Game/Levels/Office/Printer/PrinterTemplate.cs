@@ -13,60 +13,83 @@ public static class PrinterTemplate
     const float Reach = 6;                  // units from its peg at which a gear hops onto it
 
     /// <summary>What fits on each peg. The pegs wear the colours of their gears.</summary>
-    static readonly (float Radius, Vector3 At, uint Color)[] gears = [(3.4f, new(0, 5.4f, 3.6f), Palette.Marigold), (2.4f, new(0, 8.6f, -1.1f), Palette.Coral), (1.7f, new(0, 5.4f, -3.7f), Palette.Lagoon)];
+    static readonly (float Radius, Vector3 At, uint Color)[] gears =
+    [
+        (3.4f, new(0, 5.4f, 3.6f), Palette.Marigold), (2.4f, new(0, 8.6f, -1.1f), Palette.Coral),
+        (1.7f, new(0, 5.4f, -3.7f), Palette.Lagoon)
+    ];
 
-    public static Template<OfficePrinter> In(uint color = Palette.Thread, uint trim = Palette.Denim) => new($"printer {color:x6} {trim:x6}", it =>
-    {
-        it.Layer = GameLayers.Ground;
-        LookLike(it, color, trim).MadeOf(Plastic);
-        foreach (var (size, at, _) in Boxes(color, trim)) it.SolidBox(size, at);
-        it.SolidBox(new(15.4f, 0.8f, 10), new(-1, Floor - 0.7f, 13.6f));
-        it.Add("feeder", new(0, Floor + 5.6f, -13.8f), new(-58, 0, 0)).SolidBox(new(18.6f, 1.2f, 13));
-        AddLid(it, color, trim);
-        it.Add<UniqueID>();
-        return it.Add<OfficePrinter>(printer =>
+    public static Template<OfficePrinter> In(uint color = Palette.Thread, uint trim = Palette.Denim) =>
+        new($"printer {color:x6} {trim:x6}", it =>
         {
-            (printer.gearboxStatusRenderer, printer.paperStatusRenderer) = (StatusSign.Add(it, "gear sign", new(-4.6f, 9.6f, 8)), StatusSign.Add(it, "paper sign", new(-8, 9.6f, 8)));
-            printer.screen = OfficePrinterScreen.Add(it, new(4.4f, 10.9f, 7.96f), new(10.4f, 5));
-            printer.printInstructions = Pages.Jobs;
-            var button = it.Add(ButtonWebAndPlayer.In(Palette.Leaf, 1.8f), "print", new(Width / 2 - 2, 1.6f, Depth / 2 + 2.4f));
-            button.cap.Object.Add("sign", new(0, 0.52f, 0)).Look("sheet on a button", static kit => new Mesh().Add(kit.Box(1.3f, 0.06f, 1.7f, 0).Paint(Palette.Thread)));
-            button.OnActivate.Add(printer.PressPrintButton);
-            button.OnDeactivate.Add(printer.ReleasePrintButton);
+            it.Layer = GameLayers.Ground;
+            LookLike(it, color, trim).MadeOf(Plastic);
+            foreach (var (size, at, _) in Boxes(color, trim)) it.SolidBox(size, at);
+            it.SolidBox(new(15.4f, 0.8f, 10), new(-1, Floor - 0.7f, 13.6f));
+            it.Add("feeder", new(0, Floor + 5.6f, -13.8f), new(-58, 0, 0)).SolidBox(new(18.6f, 1.2f, 13));
+            AddLid(it, color, trim);
+            it.Add<UniqueID>();
+            return it.Add<OfficePrinter>(printer =>
+            {
+                (printer.gearboxStatusRenderer, printer.paperStatusRenderer) =
+                    (StatusSign.Add(it, "gear sign", new(-4.6f, 9.6f, 8)), StatusSign.Add(it, "paper sign", new(-8, 9.6f, 8)));
+                printer.screen = OfficePrinterScreen.Add(it, new(4.4f, 10.9f, 7.96f), new(10.4f, 5));
+                printer.printInstructions = Pages.Jobs;
+                var button = it.Add(ButtonWebAndPlayer.In(Palette.Leaf, 1.8f), "print", new(Width / 2 - 2, 1.6f, Depth / 2 + 2.4f));
+                button.cap.Object.Add("sign", new(0, 0.52f, 0))
+                    .Look("sheet on a button", static kit => new Mesh().Add(kit.Box(1.3f, 0.06f, 1.7f, 0).Paint(Palette.Thread)));
+                button.OnActivate.Add(printer.PressPrintButton);
+                button.OnDeactivate.Add(printer.ReleasePrintButton);
+            });
         });
-    });
 
-    static SceneObject LookLike(SceneObject it, uint color, uint trim) => it.Look($"printer {color:x6} {trim:x6}", kit => Case(kit, color, trim));
+    static SceneObject LookLike(SceneObject it, uint color, uint trim) =>
+        it.Look($"printer {color:x6} {trim:x6}", kit => Case(kit, color, trim));
 
     static Mesh Case(MeshKit kit, uint color, uint trim)
     {
         var printer = new Mesh();
-        foreach (var (size, at, paint) in Boxes(color, trim)) printer.Add(kit.Box(size.X, size.Y, size.Z, MathF.Min(size.X, MathF.Min(size.Y, size.Z)) * 0.36f).Paint(paint, Finish.Plastic), at);
-        foreach (float z in (float[])[-6, 6]) printer.Add(kit.Rod(0.6f, new(-10.6f, Over - 0.5f, z), new(10.6f, Over - 0.5f, z)).Paint(Palette.Iron, Finish.Plastic));
+        foreach (var (size, at, paint) in Boxes(color, trim))
+            printer.Add(
+                kit.Box(size.X, size.Y, size.Z, MathF.Min(size.X, MathF.Min(size.Y, size.Z)) * 0.36f).Paint(paint, Finish.Plastic),
+                at);
+        foreach (float z in (float[])[-6, 6])
+            printer.Add(kit.Rod(0.6f, new(-10.6f, Over - 0.5f, z), new(10.6f, Over - 0.5f, z)).Paint(Palette.Iron, Finish.Plastic));
         // Cartridges sit under the lid like eggs in a nest.
         uint[] inks = [Palette.Lagoon, Palette.Raspberry, Palette.Marigold, Palette.Plum];
-        for (int i = 0; i < 4; i++) printer.Add(kit.Box(3.4f, 2.4f, 5, 0.6f).Paint(inks[i], Finish.Gloss), new(i * 4.4f - 6.6f, Over + 2.2f, 0));
-        for (int i = 0; i < 3; i++) printer.Add(kit.Box(17, 0.2f, 15, 0).Paint(i == 1 ? Palette.Apricot : Palette.Thread, Finish.Paper), new(0.4f * i, Floor + 6.4f + 0.3f * i, -13.2f - 0.3f * i), new(-58, 0, 0));
+        for (int i = 0; i < 4; i++)
+            printer.Add(kit.Box(3.4f, 2.4f, 5, 0.6f).Paint(inks[i], Finish.Gloss), new(i * 4.4f - 6.6f, Over + 2.2f, 0));
+        for (int i = 0; i < 3; i++)
+            printer.Add(kit.Box(17, 0.2f, 15, 0).Paint(i == 1 ? Palette.Apricot : Palette.Thread, Finish.Paper),
+                new(0.4f * i, Floor + 6.4f + 0.3f * i, -13.2f - 0.3f * i),
+                new(-58, 0, 0));
         printer.Add(kit.Box(18.6f, 0.6f, 12, 0.25f).Paint(color, Finish.Plastic), new(0, Floor + 5.2f, -14), new(-58, 0, 0));
         printer.Add(kit.Box(15.4f, 0.6f, 10, 0.25f).Paint(trim, Finish.Plastic), new(-1, Floor - 0.8f, 13.6f));
         // What the two signs are for: the gears, and the paper.
-        return printer.Add(Gear(kit, 1.1f, Palette.Iron), new(-4.6f, 12.2f, 8), scale: 0.9f).Add(kit.Box(1.6f, 2, 0.3f, 0.05f).Paint(Palette.Iron, Finish.Plastic), new(-8, 12.2f, 7.9f));
+        return printer.Add(Gear(kit, 1.1f, Palette.Iron), new(-4.6f, 12.2f, 8), scale: 0.9f)
+            .Add(kit.Box(1.6f, 2, 0.3f, 0.05f).Paint(Palette.Iron, Finish.Plastic), new(-8, 12.2f, 7.9f));
     }
 
     static (Vector3 Size, Vector3 At, uint Color)[] Boxes(uint color, uint trim) =>
     [
         (new(Width + 0.4f, Floor, Depth), new(0, Floor / 2, 0), trim),
-        (new(Cheek, Height, Depth - 2), new((Cheek - Width) / 2, Height / 2, 0), color), (new(Cheek, Height, Depth - 2), new((Width - Cheek) / 2, Height / 2, 0), color),
+        (new(Cheek, Height, Depth - 2), new((Cheek - Width) / 2, Height / 2, 0), color),
+        (new(Cheek, Height, Depth - 2), new((Width - Cheek) / 2, Height / 2, 0), color),
         (new(Width - 2, 1, Depth - 5), new(0, Over + 0.5f, 0), color),
-        (new(Width - 2, Height - Over, 1), new(0, (Height + Over) / 2, Depth / 2 - 2.6f), color), (new(Width - 2, Height - Over, 1), new(0, (Height + Over) / 2, 2.6f - Depth / 2), color),
+        (new(Width - 2, Height - Over, 1), new(0, (Height + Over) / 2, Depth / 2 - 2.6f), color),
+        (new(Width - 2, Height - Over, 1), new(0, (Height + Over) / 2, 2.6f - Depth / 2), color),
         (new(4, 1.6f, 5), new(Width / 2 - 2, 0.8f, Depth / 2 + 2.2f), trim),
     ];
 
     static void AddLid(SceneObject it, uint color, uint trim)
     {
         var lid = it.Add("lid", new(0, Height + 0.1f, 2.2f - Depth / 2));
-        lid.Look($"printer lid {color:x6}", kit => new Mesh().Add(kit.Box(Width, 1, Depth - 4.2f, 0.45f).Paint(color, Finish.Plastic), new(0, 0.5f, (Depth - 4.2f) / 2)).Add(kit.Box(6, 0.6f, 1.4f, 0.25f).Paint(trim, Finish.Plastic), new(0, 0.7f, Depth - 3.8f)))
-            .MadeOf(Plastic).SolidBox(new(Width, 1, Depth - 4.2f), new(0, 0.5f, (Depth - 4.2f) / 2)).SolidBox(new(6, 0.6f, 1.4f), new(0, 0.7f, Depth - 3.8f));
+        lid.Look($"printer lid {color:x6}", kit => new Mesh()
+                .Add(kit.Box(Width, 1, Depth - 4.2f, 0.45f).Paint(color, Finish.Plastic), new(0, 0.5f, (Depth - 4.2f) / 2))
+                .Add(kit.Box(6, 0.6f, 1.4f, 0.25f).Paint(trim, Finish.Plastic), new(0, 0.7f, Depth - 3.8f)))
+            .MadeOf(Plastic)
+            .SolidBox(new(Width, 1, Depth - 4.2f), new(0, 0.5f, (Depth - 4.2f) / 2))
+            .SolidBox(new(6, 0.6f, 1.4f), new(0, 0.7f, Depth - 3.8f));
         lid.MakeLoose(1.5f).Swings(Vector3.UnitX, -105, 0).IsDoor(Depth - 4.2f, "fridge_door");
     }
 
@@ -86,7 +109,10 @@ public static class PrinterTemplate
         {
             var (radius, at, color) = gears[i];
             var mount = printer.Object.Add($"gear {i + 1} mount", at + new Vector3(Width / 2, 0, 0), new(0, 0, -90));
-            mount.Look($"gear peg {radius} {color:x6}", kit => new Mesh().Add(kit.Turned((radius * 0.62f, 0), (radius * 0.62f, 0.12f), (radius * 0.44f, 0.12f), (radius * 0.44f, 0)).Paint(color, Finish.Plastic)).Add(kit.Turned((0.42f, 0), (0.42f, 1.7f), (0.2f, 1.9f), (0, 1.9f)).Paint(Palette.Brass, Finish.Metal)));
+            mount.Look($"gear peg {radius} {color:x6}", kit => new Mesh()
+                .Add(kit.Turned((radius * 0.62f, 0), (radius * 0.62f, 0.12f), (radius * 0.44f, 0.12f), (radius * 0.44f, 0))
+                    .Paint(color, Finish.Plastic))
+                .Add(kit.Turned((0.42f, 0), (0.42f, 1.7f), (0.2f, 1.9f), (0, 1.9f)).Paint(Palette.Brass, Finish.Metal)));
             var peg = mount.AddLock("peg", new(0, 0.75f, 0), Reach, MagneticObjectType.None, "event:/game/objects/plug_in");
             peg.ConfigureMagneticLock(Reach);
             peg.lockableObjects = [lost[i].Object.Get<MagneticObject>()!];
@@ -113,6 +139,9 @@ public static class PrinterTemplate
     internal static Mesh Gear(MeshKit kit, float radius, uint color)
     {
         int teeth = (int)(radius * 3) + 3;
-        return new Mesh().Add(kit.Finer(1.6f).Plate(angle => 0.9f + 0.1f * Math.Clamp(MathF.Sin(angle * teeth) * 3, -1, 1), radius, 1.1f).Paint(color, Finish.Plastic)).Add(kit.Ball(radius * 0.2f).Paint(Palette.Brass, Finish.Metal), new(0, 0, 0.6f));
+        return new Mesh()
+            .Add(kit.Finer(1.6f).Plate(angle => 0.9f + 0.1f * Math.Clamp(MathF.Sin(angle * teeth) * 3, -1, 1), radius, 1.1f)
+                .Paint(color, Finish.Plastic))
+            .Add(kit.Ball(radius * 0.2f).Paint(Palette.Brass, Finish.Metal), new(0, 0, 0.6f));
     }
 }

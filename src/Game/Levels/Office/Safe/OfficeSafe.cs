@@ -142,7 +142,8 @@ public sealed class OfficeSafe : Component, IFrame, IHasSaveData<OfficeSafeSaveD
 
     public OfficeSafeSaveData GetSaveData() => new()
     {
-        id = UniqueID.Of(this), correctCode = correctCode, hintStrings = hintStrings, safeState = State, codeInput = codeInput, displayColor = displayColor,
+        id = UniqueID.Of(this), correctCode = correctCode, hintStrings = hintStrings, safeState = State, codeInput = codeInput,
+        displayColor = displayColor,
     };
 
     public void Initialize(OfficeSafeSaveData saved)

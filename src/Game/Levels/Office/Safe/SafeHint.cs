@@ -8,7 +8,10 @@ public sealed class SafeHint : Component
     const float Wide = 10.4f, High = 4.2f, Thick = 0.3f, Apart = 1.58f, Line = 0.26f;
 
     /// <summary>Which of the seven strokes each digit has: from the top clockwise, and last the middle.</summary>
-    static readonly byte[] strokes = [0b0111111, 0b0000110, 0b1011011, 0b1001111, 0b1100110, 0b1101101, 0b1111101, 0b0000111, 0b1111111, 0b1101111];
+    static readonly byte[] strokes =
+    [
+        0b0111111, 0b0000110, 0b1011011, 0b1001111, 0b1100110, 0b1101101, 0b1111101, 0b0000111, 0b1111111, 0b1101111
+    ];
 
     public MeshRenderer hintText = null!;
 
@@ -23,8 +26,11 @@ public sealed class SafeHint : Component
     /// <summary>It lies on its back; seen from above it can be read from where +z is.</summary>
     public static Template<SafeHint> In(uint color) => new($"safe hint {color:x6}", it =>
     {
-        it.Look($"safe hint {color:x6}", kit => new Mesh().Add(kit.Box(Wide, Thick, High, 0.1f).Paint(color, Finish.Paper)).Add(kit.Box(Wide - 0.7f, 0.06f, High - 0.7f, 0).Paint(Palette.Thread, Finish.Paper), new(0, Thick / 2, 0))
-            .Add(kit.Ball(0.45f).Paint(Palette.Tomato, Finish.Gloss), new(0, Thick / 2 + 0.1f, 0.3f - High / 2))).MadeOf(Paper).SolidBox(new(Wide, 0.4f, High));
+        it.Look($"safe hint {color:x6}", kit => new Mesh()
+            .Add(kit.Box(Wide, Thick, High, 0.1f).Paint(color, Finish.Paper))
+            .Add(kit.Box(Wide - 0.7f, 0.06f, High - 0.7f, 0).Paint(Palette.Thread, Finish.Paper), new(0, Thick / 2, 0))
+            .Add(kit.Ball(0.45f).Paint(Palette.Tomato, Finish.Gloss), new(0, Thick / 2 + 0.1f, 0.3f - High / 2))).MadeOf(Paper)
+                .SolidBox(new(Wide, 0.4f, High));
         it.MakeMovable(0.3f);
         it.Add<FallenThing>();
         var text = it.Add("hint", new(0, Thick / 2 + 0.04f, 0.15f));
@@ -45,12 +51,18 @@ public sealed class SafeHint : Component
                 continue;
             }
             int digit = strokes[hint[i] - '0'];
-            (float X, float Y, bool IsUpright)[] places = [(0, tall, false), (-half, tall / 2, true), (-half, -tall / 2, true), (0, -tall, false), (half, -tall / 2, true), (half, tall / 2, true), (0, 0, false)];
+            (float X, float Y, bool IsUpright)[] places =
+            [
+                (0, tall, false), (-half, tall / 2, true), (-half, -tall / 2, true), (0, -tall, false), (half, -tall / 2, true),
+                (half, tall / 2, true), (0, 0, false)
+            ];
             for (int k = 0; k < places.Length; k++)
-                if ((digit >> k & 1) != 0) Stroke(x + places[k].X, places[k].Y, places[k].IsUpright ? 0 : 1, places[k].IsUpright ? tall : 0, Palette.Plum);
+                if ((digit >> k & 1) != 0)
+                    Stroke(x + places[k].X, places[k].Y, places[k].IsUpright ? 0 : 1, places[k].IsUpright ? tall : 0, Palette.Plum);
         }
         return line;
 
-        void Stroke(float x, float y, float wide, float high, uint color) => line.Add(kit.Box(wide + Line, 0.08f, high + Line, 0.03f).Paint(color, Finish.Thread), new(x, 0, -y));
+        void Stroke(float x, float y, float wide, float high, uint color) =>
+            line.Add(kit.Box(wide + Line, 0.08f, high + Line, 0.03f).Paint(color, Finish.Thread), new(x, 0, -y));
     }
 }

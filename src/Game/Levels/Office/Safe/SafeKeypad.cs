@@ -19,7 +19,8 @@ public sealed class SafeKeypad : Component
     void Fill(DeviceScreen screen, Action<int> pressed)
     {
         screen.Area.AddArea("face").Object.Add<Image>(static image => image.Tint = Color.Hex(Palette.Iron));
-        background = screen.Area.AddArea("display").Place(Corner.Top, 0, 12, Wide - 24, 150).Object.Add<Image>(static image => image.Radius = 24);
+        background = screen.Area.AddArea("display").Place(Corner.Top, 0, 12, Wide - 24, 150).Object
+            .Add<Image>(static image => image.Radius = 24);
         codeInputText = background.Area.AddText("", 124, FontWeight.Heavy);
         codeInputText.Area.Stretch(28, 0, 150, 0);
         (codeInputText.Color, codeInputText.Across, codeInputText.Down) = (Color.Hex(Palette.Thread), Align.Start, Align.Middle);
@@ -28,11 +29,13 @@ public sealed class SafeKeypad : Component
         for (int i = 0; i < 10; i++)
         {
             int digit = (i + 1) % 10;
-            var key = screen.Area.AddArea($"key {digit}").Place(Corner.TopLeft, 12 + i % 5 * (Key + 9), 178 + i / 5 * (KeyHigh + 12), Key, KeyHigh);
+            var key = screen.Area.AddArea($"key {digit}")
+                .Place(Corner.TopLeft, 12 + i % 5 * (Key + 9), 178 + i / 5 * (KeyHigh + 12), Key, KeyHigh);
             key.Object.Add<Image>(static image => (image.Radius, image.Tint) = (28, Color.Hex(Palette.Cream)));
             var number = key.AddText("", 130, FontWeight.Heavy);
             number.Area.Stretch();
-            (number.Text, number.Color, number.Across, number.Down) = (digit.ToString(CultureInfo.InvariantCulture), Color.Hex(Palette.Plum), Align.Middle, Align.Middle);
+            (number.Text, number.Color, number.Across, number.Down) =
+                (digit.ToString(CultureInfo.InvariantCulture), Color.Hex(Palette.Plum), Align.Middle, Align.Middle);
             screen.AddKey(key, () => pressed(digit));
         }
     }

@@ -9,12 +9,16 @@ static class CoinShapes
     public static Mesh? Shape(MeshKit kit, CollectibleStyleType style, uint color) => style switch
     {
         CollectibleStyleType.Button => Button(kit, color),
-        CollectibleStyleType.Coin => OnBothSides(kit.Finer(1.5f).Lathe((0, 0.06f), (0.74f, 0.07f), (0.8f, 0.17f), (0.98f, 0.15f), (1.03f, 0)).Paint(color, Finish.Gloss), kit.Plate(Outline.Heart, 0.42f, 0.12f).Paint(Palette.Cream, Finish.Gloss)),
+        CollectibleStyleType.Coin => OnBothSides(
+            kit.Finer(1.5f).Lathe((0, 0.06f), (0.74f, 0.07f), (0.8f, 0.17f), (0.98f, 0.15f), (1.03f, 0)).Paint(color, Finish.Gloss),
+            kit.Plate(Outline.Heart, 0.42f, 0.12f).Paint(Palette.Cream, Finish.Gloss)),
         CollectibleStyleType.Hexagon => Hexagon(kit, color),
         CollectibleStyleType.Flower => Flower(kit, color),
         CollectibleStyleType.Cookie => Cookie(kit, color),
         CollectibleStyleType.Banana => new Mesh()
-            .Add(kit.Finer(1.5f).Sweep(static t => 0.08f + 0.22f * MathF.Pow(MathF.Sin((0.06f + t * 0.88f) * MathF.PI), 0.55f), new(-0.9f, 0.45f, 0), new(-0.45f, -0.25f, 0), new(0.35f, -0.35f, 0), new(0.95f, 0.3f, 0)).Paint(color, Finish.Plastic))
+            .Add(kit.Finer(1.5f).Sweep(static t => 0.08f + 0.22f * MathF.Pow(MathF.Sin((0.06f + t * 0.88f) * MathF.PI), 0.55f),
+                    new(-0.9f, 0.45f, 0), new(-0.45f, -0.25f, 0), new(0.35f, -0.35f, 0), new(0.95f, 0.3f, 0))
+                .Paint(color, Finish.Plastic))
             .Add(kit.Sweep(0.08f, new(0.93f, 0.27f, 0), new(1.05f, 0.65f, 0)).Paint(Palette.Cocoa)),
         CollectibleStyleType.SpiderWeb => Cobweb(kit, color),
         CollectibleStyleType.RubberDuck => Duck(kit, color),
@@ -28,8 +32,12 @@ static class CoinShapes
     static Mesh Button(MeshKit kit, uint color)
     {
         var thread = new Mesh();
-        for (int i = 0; i < 2; i++) thread.Add(kit.Rod(0.09f, new(-0.3f, -0.3f, 0), new(0.3f, 0.3f, 0)).Paint(Palette.Thread, Finish.Cloth), default, new(0, 0, i * 90));
-        return OnBothSides(kit.Finer(1.5f).Lathe((0, 0.06f), (0.62f, 0.08f), (0.78f, 0.24f), (0.98f, 0.2f), (1.05f, 0)).Paint(color, Finish.Gloss), thread, 0.12f);
+        for (int i = 0; i < 2; i++)
+            thread.Add(kit.Rod(0.09f, new(-0.3f, -0.3f, 0), new(0.3f, 0.3f, 0)).Paint(Palette.Thread, Finish.Cloth),
+                default, new(0, 0, i * 90));
+        return OnBothSides(
+            kit.Finer(1.5f).Lathe((0, 0.06f), (0.62f, 0.08f), (0.78f, 0.24f), (0.98f, 0.2f), (1.05f, 0)).Paint(color, Finish.Gloss),
+            thread, 0.12f);
     }
 
     /// <summary>As bees build it.</summary>
@@ -40,7 +48,8 @@ static class CoinShapes
         {
             Vector3 from = Corner(i), to = Corner(i + 1);
             comb.Add(kit.Rod(0.21f, from, to).Paint(color, Finish.Gloss)).Add(kit.Ball(0.21f).Paint(color, Finish.Gloss), from);
-            comb.Add(kit.Rod(0.12f, from * 0.56f, to * 0.56f).Paint(Palette.Cream, Finish.Gloss)).Add(kit.Ball(0.12f).Paint(Palette.Cream, Finish.Gloss), from * 0.56f);
+            comb.Add(kit.Rod(0.12f, from * 0.56f, to * 0.56f).Paint(Palette.Cream, Finish.Gloss))
+                .Add(kit.Ball(0.12f).Paint(Palette.Cream, Finish.Gloss), from * 0.56f);
         }
         return comb;
 
@@ -57,7 +66,8 @@ static class CoinShapes
         for (int i = 0; i < 6; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
-            flower.Add(kit.Ball(0.42f).Stretch(1, 0.8f, 0.45f).Paint(color, Finish.Cloth), new(cos * 0.62f, sin * 0.62f, 0), new(0, 0, i * 60));
+            flower.Add(kit.Ball(0.42f).Stretch(1, 0.8f, 0.45f).Paint(color, Finish.Cloth),
+                new(cos * 0.62f, sin * 0.62f, 0), new(0, 0, i * 60));
         }
         return flower;
     }
@@ -68,7 +78,8 @@ static class CoinShapes
         for (int i = 0; i < 6; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            chips.Add(kit.Ball(0.14f).Stretch(1, 1, 0.6f).Paint(color, Finish.Gloss), new(cos * (0.2f + i * 0.11f), sin * (0.2f + i * 0.11f), 0));
+            chips.Add(kit.Ball(0.14f).Stretch(1, 1, 0.6f).Paint(color, Finish.Gloss),
+                new(cos * (0.2f + i * 0.11f), sin * (0.2f + i * 0.11f), 0));
         }
         return OnBothSides(kit.Finer(1.5f).Lathe((0, 0.24f), (0.8f, 0.2f), (1.03f, 0)).Paint(Dough, Finish.Cloth), chips, 0.22f);
     }
@@ -93,7 +104,12 @@ static class CoinShapes
 
     static Mesh Duck(MeshKit kit, uint color)
     {
-        var duck = new Mesh().Add(kit.Finer(1.5f).Ball(0.72f).Bend(static p => new Vector3(p.X * 1.25f, p.Y * 0.8f + MathF.Max(0, -p.X - 0.2f) * 0.5f, p.Z * 0.9f)).Paint(color, Finish.Plastic), new(-0.05f, -0.4f, 0))
+        var duck = new Mesh()
+            .Add(
+                kit.Finer(1.5f).Ball(0.72f)
+                    .Bend(static p => new Vector3(p.X * 1.25f, p.Y * 0.8f + MathF.Max(0, -p.X - 0.2f) * 0.5f, p.Z * 0.9f))
+                    .Paint(color, Finish.Plastic),
+                new(-0.05f, -0.4f, 0))
             .Add(kit.Finer(1.5f).Ball(0.46f).Paint(color, Finish.Plastic), new(0.38f, 0.42f, 0))
             .Add(kit.Ball(0.2f).Stretch(1.2f, 0.5f, 1).Paint(Palette.Tomato, Finish.Plastic), new(0.85f, 0.36f, 0));
         foreach (int side in (int[])[-1, 1]) duck.Add(kit.Ball(0.08f).Paint(Palette.Plum, Finish.Gloss), new(0.64f, 0.56f, side * 0.3f));

@@ -31,7 +31,8 @@ public static class Cobwebs
     {
         const int rounds = 6;
         var hub = frame.Aggregate(static (a, b) => a + b) / frame.Length;
-        var rim = frame.SelectMany((at, i) => (Vector3[])[at, Vector3.Lerp(at, frame[(i + 1) % frame.Length], 0.5f) * 0.94f + hub * 0.06f]).ToArray();
+        var rim = frame.SelectMany((at, i) => (Vector3[])[at, Vector3.Lerp(at, frame[(i + 1) % frame.Length], 0.5f) * 0.94f + hub * 0.06f])
+            .ToArray();
         var lines = new List<Vector3[]> { (Vector3[])[.. rim, rim[0]] };
         foreach (var at in rim) lines.Add([hub, at]);
         var spiral = new Vector3[rounds * rim.Length];

@@ -10,7 +10,9 @@ public static class Flora
         kit.Finer(length > 1 ? 0.85f : 0.7f).Ball(0.5f).Stretch(1, 0.08f, 1).Bend(p =>
         {
             float t = p.X + 0.5f;
-            return new Vector3(t, (p.Y + 0.22f * MathF.Sin(t * MathF.PI)) * 0.7f + MathF.Abs(p.Z) * 0.35f, p.Z * 2 * width * (1.15f - t * 0.8f)) * length;
+            return new Vector3(t,
+                (p.Y + 0.22f * MathF.Sin(t * MathF.PI)) * 0.7f + MathF.Abs(p.Z) * 0.35f,
+                p.Z * 2 * width * (1.15f - t * 0.8f)) * length;
         }).Paint(color, Finish.Leaf);
 
     /// <summary>Opens upwards, about 1.5 units across.</summary>
@@ -31,7 +33,8 @@ public static class Flora
             float share = i / (float)leaves, angle = i * 2.4f, reach = 0.5f + 1.8f * share;
             var (sin, cos) = MathF.SinCos(angle);
             var at = new Vector3(cos * reach, 5 + (1 - share) * 5.5f, sin * reach);
-            if (i % 3 == 0) plant.Add(kit.Sweep(0.1f, new(0, 4.6f, 0), at * new Vector3(0.5f, 0.7f, 0.5f), at).Paint(Palette.Leaf, Finish.Leaf));
+            if (i % 3 == 0)
+                plant.Add(kit.Sweep(0.1f, new(0, 4.6f, 0), at * new Vector3(0.5f, 0.7f, 0.5f), at).Paint(Palette.Leaf, Finish.Leaf));
             float length = (2.6f + 1.4f * chance.NextSingle()) * (0.8f + 0.4f * share);
             uint color = chance.Next(3) == 0 ? 0x8dbb58 : Palette.Leaf;
             plant.Add(Leaf(kit, length, 0.42f, color), at, new(0, -float.RadiansToDegrees(angle), 38 - 60 * share + chance.Next(-10, 10)));
@@ -46,24 +49,42 @@ public static class Flora
     /// <summary>A hundred years old and smaller than a mug: a bent trunk, and leaves like little clouds.</summary>
     public static Template<RigidBody> Bonsai(uint pot = Palette.Denim) => Prop.Loose($"bonsai {pot:x6}", 1.5f, Ceramic, kit =>
     {
-        var tree = new Mesh().Add(kit.Box(7.4f, 2, 5, 0.6f).Bend(static p => p with { X = p.X * (1 + 0.08f * p.Y), Z = p.Z * (1 + 0.08f * p.Y) }).Paint(pot, Finish.Gloss), new(0, 1.5f, 0))
+        var tree = new Mesh()
+            .Add(
+                kit.Box(7.4f, 2, 5, 0.6f)
+                    .Bend(static p => p with { X = p.X * (1 + 0.08f * p.Y), Z = p.Z * (1 + 0.08f * p.Y) })
+                    .Paint(pot, Finish.Gloss),
+                new(0, 1.5f, 0))
             .Add(kit.Box(6.9f, 0.4f, 4.5f, 0.15f).Paint(Palette.Cocoa, Finish.Cloth), new(0, 2.5f, 0));
         foreach (int s in (int[])[-1, 1]) tree.Add(kit.Box(1.4f, 0.7f, 4, 0.2f).Paint(pot, Finish.Gloss), new(s * 2.4f, 0.35f, 0));
         tree.Add(kit.Ball(0.8f).Stretch(1.4f, 0.8f, 1).Paint(Palette.Pewter), new(2.3f, 2.7f, 1.2f));
         Vector3[] trunk = [new(-0.4f, 2.4f, 0), new(-1.5f, 4, 0.3f), new(-0.4f, 5.6f, 0), new(1.3f, 6.9f, -0.2f), new(1, 8.8f, 0)];
         tree.Add(kit.Sweep(static t => 0.95f - 0.7f * t, trunk).Paint(Palette.Chestnut, Finish.Wood));
-        tree.Add(kit.Sweep(static t => 0.35f - 0.15f * t, new(-1.2f, 4.6f, 0.2f), new(-2.6f, 5.5f, 0.6f), new(-3.6f, 6.2f, 0.5f)).Paint(Palette.Chestnut, Finish.Wood));
-        tree.Add(kit.Sweep(static t => 0.35f - 0.15f * t, new(0.8f, 6.6f, -0.1f), new(2.6f, 6.8f, 0.4f), new(3.6f, 7.3f, 0.4f)).Paint(Palette.Chestnut, Finish.Wood));
-        (Vector3 At, float Size)[] clouds = [(new(-3.7f, 6.6f, 0.5f), 1.7f), (new(-2.5f, 7.1f, -0.3f), 1.2f), (new(3.7f, 7.7f, 0.4f), 1.6f), (new(1, 9.5f, 0), 2.2f), (new(-0.6f, 9.1f, 0.7f), 1.4f), (new(2.5f, 9, -0.5f), 1.3f)];
+        tree.Add(kit.Sweep(static t => 0.35f - 0.15f * t, new(-1.2f, 4.6f, 0.2f), new(-2.6f, 5.5f, 0.6f), new(-3.6f, 6.2f, 0.5f))
+            .Paint(Palette.Chestnut, Finish.Wood));
+        tree.Add(kit.Sweep(static t => 0.35f - 0.15f * t, new(0.8f, 6.6f, -0.1f), new(2.6f, 6.8f, 0.4f), new(3.6f, 7.3f, 0.4f))
+            .Paint(Palette.Chestnut, Finish.Wood));
+        (Vector3 At, float Size)[] clouds =
+        [
+            (new(-3.7f, 6.6f, 0.5f), 1.7f), (new(-2.5f, 7.1f, -0.3f), 1.2f), (new(3.7f, 7.7f, 0.4f), 1.6f), (new(1, 9.5f, 0), 2.2f),
+            (new(-0.6f, 9.1f, 0.7f), 1.4f), (new(2.5f, 9, -0.5f), 1.3f)
+        ];
         foreach (var (at, size) in clouds)
-            tree.Add(kit.Ball(size).Bend(p => p * (1 + 0.07f * MathF.Sin(p.X * 5) * MathF.Sin(p.Z * 5 + p.Y * 3)) * new Vector3(1.15f, 0.62f, 1)).Paint(Leaves, Finish.Leaf), at);
+            tree.Add(
+                kit.Ball(size).Bend(p => p * (1 + 0.07f * MathF.Sin(p.X * 5) * MathF.Sin(p.Z * 5 + p.Y * 3)) * new Vector3(1.15f, 0.62f, 1))
+                    .Paint(Leaves, Finish.Leaf),
+                at);
         return tree;
-    }, static it => it.SolidBlock(7.4f, 2.5f, 5).SolidBox(new(2, 4, 1.6f), new(-0.4f, 4.5f, 0)).SolidBall(1.7f, new(-3.4f, 6.7f, 0.4f)).SolidBall(1.5f, new(3.6f, 7.7f, 0.3f)).SolidBall(2, new(0.9f, 9.1f, 0)));
+    }, static it => it.SolidBlock(7.4f, 2.5f, 5)
+        .SolidBox(new(2, 4, 1.6f), new(-0.4f, 4.5f, 0)).SolidBall(1.7f, new(-3.4f, 6.7f, 0.4f))
+        .SolidBall(1.5f, new(3.6f, 7.7f, 0.3f))
+        .SolidBall(2, new(0.9f, 9.1f, 0)));
 
     const uint Leaves = 0x6f9f4a;
 
-    public static Template<RigidBody> Cactus(uint pot = Palette.Coral) => Prop.Loose($"cactus {pot:x6}", 1, Ceramic, kit => BareCactus(kit, pot).Add(Blossom(kit, Palette.Raspberry), new(0, 8.9f, 0)),
-        it => it.SolidBarrel(2.2f, 3.8f).SolidBarrel(1.6f, 5, 3.8f));
+    public static Template<RigidBody> Cactus(uint pot = Palette.Coral) =>
+        Prop.Loose($"cactus {pot:x6}", 1, Ceramic, kit => BareCactus(kit, pot).Add(Blossom(kit, Palette.Raspberry), new(0, 8.9f, 0)),
+            it => it.SolidBarrel(2.2f, 3.8f).SolidBarrel(1.6f, 5, 3.8f));
 
     internal static Mesh BareCactus(MeshKit kit, uint pot)
     {
@@ -90,43 +111,64 @@ public static class Flora
             var top = new Vector3(cos * lean, 7.5f - i * 0.32f, sin * lean);
             herb.Add(kit.Sweep(0.07f, new(0, 2.8f, 0), top * new Vector3(0.6f, 0.7f, 0.6f), top).Paint(leaf, Finish.Leaf));
             for (int k = 0; k < 4; k++)
-                herb.Add(Leaf(kit, 1.1f + 0.4f * chance.NextSingle(), 0.6f, leaf), Vector3.Lerp(new(0, 3, 0), top, 0.6f + k * 0.13f), new(0, k * 95 + i * 40, 20));
+                herb.Add(Leaf(kit, 1.1f + 0.4f * chance.NextSingle(), 0.6f, leaf),
+                    Vector3.Lerp(new(0, 3, 0), top, 0.6f + k * 0.13f),
+                    new(0, k * 95 + i * 40, 20));
         }
         return herb;
     }, it => it.SolidBarrel(1.8f, 3.1f).SolidBarrel(1.4f, 3.5f, 3.1f));
 
     /// <summary>A pot in a net of cords, with long tendrils to climb. It swings; the origin is its hook in the ceiling.</summary>
-    public static Template<RigidBody> HangingPlant(uint pot = Palette.Mustard, float hang = 26, float size = 2) => new($"hanging plant {pot:x6} {hang} {size}", it =>
-    {
-        float foot = -hang - 5 * size;
-        it.Look($"hanging plant {pot:x6} {hang} {size}", kit =>
+    public static Template<RigidBody> HangingPlant(uint pot = Palette.Mustard, float hang = 26, float size = 2) =>
+        new($"hanging plant {pot:x6} {hang} {size}", it =>
         {
-            var plant = new Mesh().Add(Pot(kit, pot), new(0, foot, 0), default, size).Add(kit.Ball(0.6f).Paint(Palette.Brass, Finish.Metal), new(0, -0.5f, 0));
-            for (int i = 0; i < 4; i++)
+            float foot = -hang - 5 * size;
+            it.Look($"hanging plant {pot:x6} {hang} {size}", kit =>
             {
-                var (sin, cos) = MathF.SinCos(i * MathF.PI / 2 + 0.4f);
-                Vector3 rim = new(sin * 3.5f * size, -hang, cos * 3.5f * size), below = new(sin * 2.7f * size, foot + 0.6f * size, cos * 2.7f * size);
-                plant.Add(kit.Rod(0.22f, new(0, -1, 0), rim).Paint(Palette.Cream, Finish.Cloth)).Add(kit.Sweep(0.22f, rim, below, new(0, foot - 0.3f, 0)).Paint(Palette.Cream, Finish.Cloth)).Add(kit.Ball(0.5f).Paint(Palette.Tomato, Finish.Wood), rim);
-            }
-            plant.Add(kit.Lathe((0.7f, 0.3f), (0.9f, -1), (0.5f, -4.5f), (0, -5)).Paint(Palette.Cream, Finish.Cloth), new(0, foot - 0.4f, 0));
-            var chance = new Random(8);
-            var leafy = kit.Finer(0.7f);     // a hundred of them
-            for (int i = 0; i < 9; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * 2.4f);
-                float rim = 3.4f * size, down = (4 + 7 * chance.NextSingle()) * size, far = rim * (1.15f + 0.2f * chance.NextSingle());
-                Vector3[] vine = [new(0, -hang - 0.6f * size, 0), new(sin * rim * 0.7f, -hang + 1.1f * size, cos * rim * 0.7f), new(sin * far, -hang - 0.5f * size, cos * far), new(sin * far * 1.05f, -hang - down * 0.6f, cos * far * 1.05f), new(sin * far * 0.98f, -hang - down, cos * far * 0.98f)];
-                plant.Add(kit.Sweep(0.16f, vine).Paint(Palette.Leaf, Finish.Leaf));
-                for (int k = 0; k < 11; k++)
+                var plant = new Mesh()
+                    .Add(Pot(kit, pot), new(0, foot, 0), default, size)
+                    .Add(kit.Ball(0.6f).Paint(Palette.Brass, Finish.Metal), new(0, -0.5f, 0));
+                for (int i = 0; i < 4; i++)
                 {
-                    float along = 1.2f + k * 0.27f;      // counted in the vine's own points
-                    plant.Add(Leaf(leafy, (1.5f - k * 0.05f) * size, 0.75f, (i + k) % 3 == 0 ? 0x8dbb58u : Palette.Leaf), Vector3.Lerp(vine[(int)along], vine[Math.Min((int)along + 1, 4)], along % 1), new(0, i * 137 + k * 115, -25));
+                    var (sin, cos) = MathF.SinCos(i * MathF.PI / 2 + 0.4f);
+                    Vector3 rim = new(sin * 3.5f * size, -hang, cos * 3.5f * size),
+                        below = new(sin * 2.7f * size, foot + 0.6f * size, cos * 2.7f * size);
+                    plant.Add(kit.Rod(0.22f, new(0, -1, 0), rim).Paint(Palette.Cream, Finish.Cloth))
+                        .Add(kit.Sweep(0.22f, rim, below, new(0, foot - 0.3f, 0)).Paint(Palette.Cream, Finish.Cloth))
+                        .Add(kit.Ball(0.5f).Paint(Palette.Tomato, Finish.Wood), rim);
                 }
-            }
-            return plant;
-        }).MadeOf(Ceramic).SolidHull($"hanging pot {hang} {size}", kit => new Mesh().Add(kit.Turned((0, 0), (2.3f, 0), (3.4f, 5), (0, 5)), new(0, foot, 0), default, size)).SolidRod(new(0, -1, 0), new(0, -hang, 0), 0.5f);
-        return it.MakeLoose(8).HangsOn(default);
-    });
+                plant.Add(kit.Lathe((0.7f, 0.3f), (0.9f, -1), (0.5f, -4.5f), (0, -5)).Paint(Palette.Cream, Finish.Cloth),
+                    new(0, foot - 0.4f, 0));
+                var chance = new Random(8);
+                var leafy = kit.Finer(0.7f);     // a hundred of them
+                for (int i = 0; i < 9; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(i * 2.4f);
+                    float rim = 3.4f * size, down = (4 + 7 * chance.NextSingle()) * size, far = rim * (1.15f + 0.2f * chance.NextSingle());
+                    Vector3[] vine =
+                    [
+                        new(0, -hang - 0.6f * size, 0),
+                        new(sin * rim * 0.7f, -hang + 1.1f * size, cos * rim * 0.7f),
+                        new(sin * far, -hang - 0.5f * size, cos * far),
+                        new(sin * far * 1.05f, -hang - down * 0.6f, cos * far * 1.05f),
+                        new(sin * far * 0.98f, -hang - down, cos * far * 0.98f)
+                    ];
+                    plant.Add(kit.Sweep(0.16f, vine).Paint(Palette.Leaf, Finish.Leaf));
+                    for (int k = 0; k < 11; k++)
+                    {
+                        float along = 1.2f + k * 0.27f;      // counted in the vine's own points
+                        plant.Add(Leaf(leafy, (1.5f - k * 0.05f) * size, 0.75f, (i + k) % 3 == 0 ? 0x8dbb58u : Palette.Leaf),
+                            Vector3.Lerp(vine[(int)along], vine[Math.Min((int)along + 1, 4)], along % 1),
+                            new(0, i * 137 + k * 115, -25));
+                    }
+                }
+                return plant;
+            }).MadeOf(Ceramic)
+                .SolidHull($"hanging pot {hang} {size}", kit =>
+                    new Mesh().Add(kit.Turned((0, 0), (2.3f, 0), (3.4f, 5), (0, 5)), new(0, foot, 0), default, size))
+                .SolidRod(new(0, -1, 0), new(0, -hang, 0), 0.5f);
+            return it.MakeLoose(8).HangsOn(default);
+        });
 
     static Mesh Pot(MeshKit kit, uint color) => new Mesh()
         .Add(kit.Lathe((0, 0), (2.2f, 0), (2.5f, 0.4f), (3, 4), (3.35f, 4.2f), (3.4f, 5.2f), (3.1f, 5.3f), (2.9f, 4.7f)).Paint(color))

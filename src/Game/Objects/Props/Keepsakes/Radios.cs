@@ -15,9 +15,13 @@ public static class Radios
                 .Add(kit.Box(6.2f, 5.2f, 0.5f, 0.25f).Paint(cloth, Finish.Cloth), new(-1.9f, 4, 2.1f))
                 .Add(kit.Box(2.7f, 1.5f, 0.4f, 0.2f).Glow(0xffe0a0, 1.1f), new(3.2f, 5.7f, 2.15f))
                 .Add(kit.Rod(0.06f, new(3.5f, 5.1f, 2.4f), new(3.5f, 6.3f, 2.4f)).Paint(Palette.Tomato))
-                .Add(kit.Sweep(0.28f, kit.Curve(new(-3.6f, 7.2f, 0), new(-2.6f, 8.9f, 0), new(2.6f, 8.9f, 0), new(3.6f, 7.2f, 0))).Paint(Palette.Brass, Finish.Metal));
-            for (int i = 0; i < 4; i++) radio.Add(kit.Rod(0.14f, new(-4.5f, 2.4f + i * 1.05f, 2.4f), new(0.7f, 2.4f + i * 1.05f, 2.4f)).Paint(Palette.Cocoa, Finish.Wood));
-            foreach (float x in (ReadOnlySpan<float>)[2.5f, 4.1f]) radio.Add(kit.Rod(0.6f, new(x, 3.1f, 2.1f), new(x, 3.1f, 2.9f)).Paint(Palette.Cream, Finish.Plastic));
+                .Add(kit.Sweep(0.28f, kit.Curve(new(-3.6f, 7.2f, 0), new(-2.6f, 8.9f, 0), new(2.6f, 8.9f, 0), new(3.6f, 7.2f, 0)))
+                    .Paint(Palette.Brass, Finish.Metal));
+            for (int i = 0; i < 4; i++)
+                radio.Add(kit.Rod(0.14f, new(-4.5f, 2.4f + i * 1.05f, 2.4f), new(0.7f, 2.4f + i * 1.05f, 2.4f))
+                    .Paint(Palette.Cocoa, Finish.Wood));
+            foreach (float x in (ReadOnlySpan<float>)[2.5f, 4.1f])
+                radio.Add(kit.Rod(0.6f, new(x, 3.1f, 2.1f), new(x, 3.1f, 2.9f)).Paint(Palette.Cream, Finish.Plastic));
             foreach (float x in (ReadOnlySpan<float>)[-4, 4]) radio.Add(kit.Ball(0.6f).Paint(Palette.Cocoa, Finish.Wood), new(x, 0.55f, 0));
             return radio;
         });

@@ -28,7 +28,8 @@ public static class Crockery
         cup.Add(kit.Lathe((0, 0.2f), (1.3f, 0), (1.4f, 0.35f), (2.3f, 1.6f), (2.75f, 3.6f), (2.6f, 3.65f), (2.15f, 1.7f), (0, 0.65f))
             .Paint(color, Finish.Gloss));
         cup.Add(kit.Turned((2.68f, 3.1f), (2.79f, 3.12f), (2.82f, 3.5f), (2.74f, 3.55f)).Paint(rim, Finish.Gloss));
-        cup.Add(kit.Sweep(0.26f, new(2.4f, 2.9f, 0), new(3.6f, 3.1f, 0), new(3.7f, 1.9f, 0), new(2.3f, 1.4f, 0)).Paint(color, Finish.Gloss));
+        cup.Add(kit.Sweep(0.26f, new(2.4f, 2.9f, 0), new(3.6f, 3.1f, 0), new(3.7f, 1.9f, 0), new(2.3f, 1.4f, 0))
+            .Paint(color, Finish.Gloss));
         return cup;
     }, it => it.SolidBowl(2.7f, 3.6f, 1.5f, 0.2f));
 
@@ -39,7 +40,8 @@ public static class Crockery
     {
         float r = radius;
         var plate = new Mesh();
-        plate.Add(kit.Lathe((0, 0.25f), (r * 0.5f, 0.15f), (r * 0.7f, 0.35f), (r, 0.95f), (r * 1.01f, 1.08f), (r * 0.97f, 1.1f), (r * 0.66f, 0.6f), (0, 0.5f))
+        plate.Add(kit.Lathe((0, 0.25f), (r * 0.5f, 0.15f), (r * 0.7f, 0.35f), (r, 0.95f), (r * 1.01f, 1.08f), (r * 0.97f, 1.1f),
+                (r * 0.66f, 0.6f), (0, 0.5f))
             .Paint(color, Finish.Gloss));
         plate.Add(kit.Turned((r * 0.985f, 1.1f), (r * 0.93f, 1.09f), (r * 0.86f, 0.97f)).Paint(rim, Finish.Gloss));
         return plate;
@@ -51,22 +53,26 @@ public static class Crockery
     {
         float r = radius, h = r * 0.75f;
         var bowl = new Mesh();
-        bowl.Add(kit.Lathe((0, 0.2f), (r * 0.45f, 0), (r * 0.5f, 0.35f), (r * 0.86f, h * 0.5f), (r, h), (r * 0.93f, h * 1.01f), (r * 0.76f, h * 0.5f), (0, 0.75f))
+        bowl.Add(kit.Lathe((0, 0.2f), (r * 0.45f, 0), (r * 0.5f, 0.35f), (r * 0.86f, h * 0.5f), (r, h), (r * 0.93f, h * 1.01f),
+                (r * 0.76f, h * 0.5f), (0, 0.75f))
             .Paint(color, Finish.Gloss));
-        bowl.Add(kit.Turned((r * 0.935f, h * 0.68f), (r * 0.965f, h * 0.69f), (r * 1.0f, h * 0.88f), (r * 0.97f, h * 0.89f)).Paint(band, Finish.Gloss));
+        bowl.Add(kit.Turned((r * 0.935f, h * 0.68f), (r * 0.965f, h * 0.69f), (r * 1.0f, h * 0.88f), (r * 0.97f, h * 0.89f))
+            .Paint(band, Finish.Gloss));
         return bowl;
     }, it => it.SolidBowl(radius * 0.98f, radius * 0.75f, radius * 0.56f));
 
     public static Template<RigidBody> Jug(uint color = Palette.Denim) => Prop.Loose($"jug {color:x6}", 1, Ceramic, kit =>
     {
         var jug = new Mesh();
-        jug.Add(kit.Lathe((0, 0.3f), (2.3f, 0), (2.6f, 0.4f), (3.1f, 2.6f), (2.3f, 5.8f), (2.1f, 7.2f), (2.5f, 8.4f), (2.3f, 8.4f), (1.9f, 7.2f), (2.1f, 5.8f), (0, 5.4f))
+        jug.Add(kit.Lathe((0, 0.3f), (2.3f, 0), (2.6f, 0.4f), (3.1f, 2.6f), (2.3f, 5.8f), (2.1f, 7.2f), (2.5f, 8.4f), (2.3f, 8.4f),
+                (1.9f, 7.2f), (2.1f, 5.8f), (0, 5.4f))
             .Bend(p => p with { X = p.X - (p.Y > 7 ? (p.Y - 7) * MathF.Max(0, -p.X) * 0.35f : 0) }).Paint(color, Finish.Gloss));
         jug.Add(kit.Sweep(0.4f, new(2, 7, 0), new(4, 7.4f, 0), new(4.4f, 5, 0), new(2.9f, 2.8f, 0)).Paint(color, Finish.Gloss));
         for (int i = 0; i < 7; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 7);
-            jug.Add(kit.Ball(0.42f).Stretch(1, 1, 0.35f).Paint(Palette.Thread, Finish.Gloss), new(sin * 3.02f, 2.7f, cos * 3.02f), new(0, i * 360f / 7, 0));
+            jug.Add(kit.Ball(0.42f).Stretch(1, 1, 0.35f).Paint(Palette.Thread, Finish.Gloss),
+                new(sin * 3.02f, 2.7f, cos * 3.02f), new(0, i * 360f / 7, 0));
         }
         return jug;
     }, it => it.SolidBarrel(2.8f, 8.2f).SolidBox(new(1.2f, 4.2f, 0.8f), new(3.6f, 5, 0)));
@@ -77,16 +83,21 @@ public static class Crockery
         pot.Add(kit.Lathe((0, 0.3f), (2.4f, 0), (2.7f, 0.4f), (4.3f, 2.6f), (3.9f, 5), (2.2f, 6.3f), (2, 6.5f)).Paint(color, Finish.Gloss));
         pot.Add(kit.Lathe((2.35f, 6.25f), (2.2f, 6.6f), (1.2f, 7.2f), (0, 7.35f)).Paint(Palette.Cream, Finish.Gloss));
         pot.Add(kit.Ball(0.6f).Paint(color, Finish.Gloss), new(0, 7.8f, 0));
-        pot.Add(kit.Sweep(t => 0.9f - 0.4f * t, new(-3.4f, 2.4f, 0), new(-5.2f, 3.2f, 0), new(-5.7f, 5.2f, 0), new(-6.8f, 6.2f, 0)).Paint(color, Finish.Gloss));
+        pot.Add(kit.Sweep(t => 0.9f - 0.4f * t, new(-3.4f, 2.4f, 0), new(-5.2f, 3.2f, 0), new(-5.7f, 5.2f, 0), new(-6.8f, 6.2f, 0))
+            .Paint(color, Finish.Gloss));
         pot.Add(kit.Sweep(0.42f, new(3.5f, 5, 0), new(5.8f, 5.6f, 0), new(6.2f, 3.6f, 0), new(4, 2, 0)).Paint(color, Finish.Gloss));
-        foreach (int side in (int[])[-1, 1]) pot.Add(kit.Plate(Outline.Heart, 1.3f, 0.5f).Paint(Palette.Cream, Finish.Gloss), new(0, 3, side * 4.1f));
+        foreach (int side in (int[])[-1, 1])
+            pot.Add(kit.Plate(Outline.Heart, 1.3f, 0.5f).Paint(Palette.Cream, Finish.Gloss), new(0, 3, side * 4.1f));
         return pot;
     }, it => it.SolidBarrel(3.7f, 6.6f).SolidBox(new(2.4f, 1, 1), new(-5, 4, 0)).SolidBox(new(1.8f, 3.4f, 0.8f), new(5, 3.8f, 0)));
 
-    public static Template<RigidBody> EggCup(uint color = Palette.Mustard) => Prop.Loose($"egg cup {color:x6}", 0.3f, Ceramic, kit => new Mesh()
-        .Add(kit.Lathe((0, 0.3f), (1.4f, 0), (1.4f, 0.25f), (0.5f, 0.9f), (0.5f, 1.3f), (1.3f, 2), (1.5f, 3.1f), (1.35f, 3.1f), (1.1f, 2.1f), (0, 1.7f)).Paint(color, Finish.Gloss))
-        .Add(kit.Turned((1.44f, 2.5f), (1.5f, 2.5f), (1.54f, 2.8f), (1.48f, 2.8f)).Paint(Palette.Thread, Finish.Gloss)),
-        it => it.SolidBarrel(1.3f, 1.6f).SolidCup(1.45f, 3.1f, 0.2f));
+    public static Template<RigidBody> EggCup(uint color = Palette.Mustard) =>
+        Prop.Loose($"egg cup {color:x6}", 0.3f, Ceramic, kit => new Mesh()
+            .Add(kit.Lathe((0, 0.3f), (1.4f, 0), (1.4f, 0.25f), (0.5f, 0.9f), (0.5f, 1.3f), (1.3f, 2), (1.5f, 3.1f), (1.35f, 3.1f),
+                    (1.1f, 2.1f), (0, 1.7f))
+                .Paint(color, Finish.Gloss))
+            .Add(kit.Turned((1.44f, 2.5f), (1.5f, 2.5f), (1.54f, 2.8f), (1.48f, 2.8f)).Paint(Palette.Thread, Finish.Gloss)),
+            it => it.SolidBarrel(1.3f, 1.6f).SolidCup(1.45f, 3.1f, 0.2f));
 
     public static Template<RigidBody> Tumbler(uint color = 0x9cc4c0) => Prop.Loose($"tumbler {color:x6}", 0.4f, Glass, kit => new Mesh()
         .Add(kit.Lathe((0, 0), (1.5f, 0), (1.75f, 0.3f), (2.05f, 5)).Paint(color, Finish.Glass)),
@@ -95,7 +106,9 @@ public static class Crockery
     public static Template<RigidBody> Vase(uint color = Palette.Lagoon) => Prop.Loose($"vase {color:x6}", 1, Ceramic, kit =>
     {
         var vase = new Mesh();
-        vase.Add(kit.Lathe((0, 0.2f), (1.5f, 0), (1.8f, 0.3f), (2.9f, 3), (2, 6.2f), (1.15f, 7.8f), (1.7f, 9), (1.5f, 9), (0.9f, 7.8f), (0, 7)).Paint(color, Finish.Gloss));
+        vase.Add(kit.Lathe((0, 0.2f), (1.5f, 0), (1.8f, 0.3f), (2.9f, 3), (2, 6.2f), (1.15f, 7.8f), (1.7f, 9), (1.5f, 9), (0.9f, 7.8f),
+                (0, 7))
+            .Paint(color, Finish.Gloss));
         vase.Add(kit.Turned((2.1f, 5.6f), (2.3f, 5.6f), (2.1f, 6.2f), (1.95f, 6.2f)).Paint(Palette.Cream, Finish.Gloss));
         uint[] petals = [Palette.Raspberry, Palette.Marigold, Palette.Petal, Palette.Tomato, Palette.Iris];
         for (int i = 0; i < 5; i++)

@@ -53,9 +53,13 @@ public sealed class KitchenLight : Component
     public static Template<KitchenLight> Dome(float brightness = 1, float range = 150) => new($"ceiling light {brightness} {range}", it =>
     {
         it.Layer = GameLayers.Ground;
-        it.Look("ceiling light", static kit => new Mesh().Add(kit.Turned((7.2f, -1.2f), (7.6f, -0.6f), (7.4f, 0)).Paint(Palette.Brass, Finish.Metal))).MadeOf(Glass).SolidBarrel(7, 3, -3);
-        var glass = it.Add("glass").Look("ceiling light glass", static kit => kit.Lathe((0, -4.4f), (4, -3.8f), (6.6f, -2), (7, -0.6f)).Glow(0xffedd0, 0.9f));
-        it.Add<Light>(light => (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0xffe0b4), brightness, range));
+        it.Look("ceiling light", static kit =>
+                new Mesh().Add(kit.Turned((7.2f, -1.2f), (7.6f, -0.6f), (7.4f, 0)).Paint(Palette.Brass, Finish.Metal)))
+            .MadeOf(Glass).SolidBarrel(7, 3, -3);
+        var glass = it.Add("glass").Look("ceiling light glass", static kit =>
+            kit.Lathe((0, -4.4f), (4, -3.8f), (6.6f, -2), (7, -0.6f)).Glow(0xffedd0, 0.9f));
+        it.Add<Light>(light =>
+            (light.Kind, light.Color, light.Intensity, light.Range) = (LightKind.Point, Color.Hex(0xffe0b4), brightness, range));
         return it.Add<KitchenLight>(light => light.dome = glass.Get<MeshRenderer>());
     });
 }
@@ -83,7 +87,9 @@ public sealed class LightRay : Component
         ray.Add<MeshRenderer>(cone =>
         {
             // White where it is thick, black where it ends.
-            cone.Model = Models.Get($"light ray {radius} {length}", kit => kit.Finer(1.5f).Turned((radius * 1.9f, -length), (radius * 1.6f, -length * 0.66f), (radius * 1.3f, -length * 0.33f), (radius, 0)).Paint(p => new Color(1 + p.Y / length, 1 + p.Y / length, 1 + p.Y / length)));
+            cone.Model = Models.Get($"light ray {radius} {length}", kit => kit.Finer(1.5f).Turned((radius * 1.9f, -length),
+                    (radius * 1.6f, -length * 0.66f), (radius * 1.3f, -length * 0.33f), (radius, 0))
+                .Paint(p => new Color(1 + p.Y / length, 1 + p.Y / length, 1 + p.Y / length)));
             (cone.Materials, cone.Shadows) = ([material], ShadowMode.Off);
         });
         ray.Add<LightRay>();

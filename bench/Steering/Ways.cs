@@ -23,7 +23,8 @@ sealed class Ways(LayerMask solid)
             if (cheapest.TryGetValue(Of(here), out float known) && known < here.Cost) continue;
             if (Vector3.Distance(here.At, to) < Vector3.Distance(nearest.At, to)) nearest = here;
             if (Vector3.Distance(here.At, to) <= within) break;
-            Vector3 ahead = Turn.Unit(Vector3.Cross(here.Up, MathF.Abs(here.Up.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), aside = Vector3.Cross(here.Up, ahead);
+            Vector3 ahead = Turn.Unit(Vector3.Cross(here.Up, MathF.Abs(here.Up.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)),
+                aside = Vector3.Cross(here.Up, ahead);
             for (int i = 0; i < 8; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);

@@ -1,0 +1,39 @@
+namespace Skeinvale;
+
+// Who looks up from a floor has the camera lying on it, and would lose the spider from the picture for as long as it aims. So the view
+// tilts no further than the spider stays at its lower edge, and opens a little; the rest of the way the aim goes up the picture alone.
+public sealed partial class CameraDriver
+{
+    public Transform aim = null!;         // looks from the camera through the marker, where the player's hand points
+    public float spiderEdge = 0.78f, aimEdge = 0.84f;    // how far from the middle the two get, as shares of half the picture's height
+    public float softly = 10;             // degrees before and after that edge in which the view slows down
+    public float opensFrom = 20, opensTo = 80;           // degrees between the spider and the aim
+    public float openFieldOfView = 84, mostOpened = 1.6f;    // upright, and how many times as high as usual at most: low strips stay strips
+    public float spiderTime = 0.08f, swingTime = 0.7f;   // seconds to follow the spider, and one that flies up on a line
+
+    float elevation, elevationVelocity;   // degrees up to the spider, as the camera sees it
+
+    /// <summary>The view for an aim.</summary>
+    Quaternion TiltLess(Quaternion rotation, Vector3 spider)
+    {
+        var seen = Vector3.Transform(spider, Quaternion.Conjugate(rotation));
+        float pitch = look.Pitch, now = pitch + float.RadiansToDegrees(MathF.Atan2(seen.Y, seen.Z));
+        bool rises = now > elevation && follow.OwnerPlayer is { State: BodyMovement.MovementState.Jumping };
+        if (isFresh) elevation = now;
+        // Who jumps soon comes down again: the view waits.
+        else if (rises && !follow.Rig!.IsSwinging) elevationVelocity = 0;
+        else elevation = Smoothing.Approach(elevation, now, ref elevationVelocity, rises ? swingTime : spiderTime, Time.Delta);
+        float apart = pitch > 0 && distance >= firstPerson ? pitch - elevation : 0, half = HalfOf(verticalFieldOfView);
+        float opened = Smoothing.Gently(Math.Clamp((apart - opensFrom) / (opensTo - opensFrom), 0, 1));
+        half = float.Lerp(half, Math.Clamp(HalfOf(openFieldOfView), half, half * mostOpened), opened);
+        mainCamera.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(half));
+
+        float past = apart - float.RadiansToDegrees(MathF.Atan(spiderEdge * half)), soft = Math.Clamp(past + softly, 0, 2 * softly);
+        float rise = MathF.Max(past, soft * soft / (4 * softly));
+        rise = Math.Clamp(rise, 0, MathF.Min(MathF.Max(0, pitch), float.RadiansToDegrees(MathF.Atan(aimEdge * half))));
+        aim.LocalRotation = Turn.Angles(-rise, 0, 0);
+        return rotation * Turn.Angles(rise, 0, 0);
+
+        static float HalfOf(float fieldOfView) => MathF.Tan(float.DegreesToRadians(fieldOfView / 2));
+    }
+}

@@ -1,0 +1,64 @@
+namespace Skeinvale;
+
+/// <summary>Loose things in the way: the heavier they are, the slower they are pushed, and they scrape along.</summary>
+public sealed class PushedWeight(BodyMovement spider)
+{
+    const float Effort = 0.65f;         // times the pushed mass: a jar of 1 leaves 60 % of the speed, a sugar cube 89 %
+    const float Reach = 0.75f;          // units from the solid middle
+    const float EaseTime = 0.12f;       // seconds in which the weight is felt
+    const float SlidingSpeed = 1.5f;    // units per second from which it is heard
+
+    public SoundEmitter? scrapeSound;
+
+    readonly Collider[] near = new Collider[8];
+    float felt, easing;
+    bool isScraping;
+
+    /// <summary>Share of the speed that is left.</summary>
+    internal float Pace => 1 / (1 + Effort * felt);
+
+    internal void Feel()
+    {
+        var way = Turn.Unit(spider.MoveIntent);
+        var (mass, sliding) = way == default ? default : Ahead(way);
+        felt = MathF.Max(0, Smoothing.Approach(felt, mass, ref easing, EaseTime, Time.Step));
+        Scrape(mass, sliding);
+    }
+
+    internal void LetGo()
+    {
+        felt = easing = 0;
+        Scrape(0, 0);
+    }
+
+    (float Mass, float Sliding) Ahead(Vector3 way)
+    {
+        var (mass, sliding) = (0f, 0f);
+        var middle = spider.Rb.WorldCenterOfMass;
+        int count = Physics.OverlapSphere(middle, Reach, BodyMovement.movableLayerMask, near);
+        RigidBody? counted = null;
+        for (int i = 0; i < count; i++)
+        {
+            if (near[i].Body is not { IsKinematic: false } body || body == counted) continue;
+            if (Vector3.Dot(Turn.Unit(near[i].ClosestPoint(middle) - middle), way) < 0.4f) continue;
+            counted = body;
+            mass += body.Mass;
+            sliding = MathF.Max(sliding, Vector3.Dot(body.Velocity, way));
+        }
+        return (mass, sliding);
+    }
+
+    void Scrape(float mass, float speed)
+    {
+        bool scrapes = mass > 0 && speed > SlidingSpeed;
+        if (scrapes)
+        {
+            scrapeSound?.Set("velocity", speed / spider.movementSpeed);
+            scrapeSound?.Set("mass", mass);
+        }
+        if (scrapes == isScraping) return;
+        isScraping = scrapes;
+        if (scrapes) scrapeSound?.Play();
+        else scrapeSound?.Stop();
+    }
+}

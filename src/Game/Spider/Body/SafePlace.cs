@@ -1,0 +1,62 @@
+namespace Skeinvale;
+
+/// <summary>Where a spider stood safely last, and comes back to after a fall.</summary>
+public sealed class SafePlace(BodyMovement spider)
+{
+    public float respawnInterval;       // seconds between two memories of a safe place
+    public float minRespawnHeight;
+
+    const float Apart = 3.4f;           // units between friends who come back to one place
+
+    Vector3 position;
+    Quaternion rotation = Quaternion.Identity;
+    float timer;
+
+    internal bool IsHere =>
+        spider.Feelers.HitAmount > 0 && !spider.Footing.IsWeb && spider.Rb.Position.Y > minRespawnHeight && !spider.Diving.IsUnderwater;
+
+    internal void Remember(Transform place) => (position, rotation) = (place.Position, place.Rotation);
+
+    /// <summary>Here, and then not again for a while.</summary>
+    internal void RememberHere()
+    {
+        timer = respawnInterval;
+        Remember(spider.TargetTransform);
+    }
+
+    internal void Watch()
+    {
+        timer -= Time.Delta;
+        if (timer > 0) return;
+        timer = respawnInterval;
+        if (spider.State == BodyMovement.MovementState.Walking && !spider.TargetRigidbody.IsAlive() && IsHere)
+            Remember(spider.TargetTransform);
+    }
+
+    /// <summary>One way leads back for all: who comes last would stand in who came first.</summary>
+    internal (Vector3 Position, Quaternion Rotation) BesideFriends() => (position = FreePlace(), rotation);
+
+    Vector3 FreePlace()
+    {
+        if (!IsTaken(position)) return position;
+        var ground = new LayerMask(1u << GameLayers.Ground);
+        var up = Vector3.Transform(Vector3.UnitY, rotation);
+        foreach (var side in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+        {
+            var way = Vector3.Transform(side, rotation);
+            var there = position + way * Apart;
+            bool isOpen = !IsTaken(there) && !Physics.CastRay(position + up, way, Apart + 1, ground, out _);
+            if (isOpen && Physics.CastRay(there + up, -up, 4, ground, out _)) return there;
+        }
+        return position;
+    }
+
+    bool IsTaken(Vector3 place)
+    {
+        if (PlayerManager.Instance is not { } players) return false;
+        foreach (var context in players.Contexts)
+            if (context.Player is { } friend && friend != spider && Vector3.Distance(friend.Transform.Position, place) < Apart / 2)
+                return true;
+        return false;
+    }
+}
