@@ -17,13 +17,26 @@ static class ItemPictures
         for (int i = 0; i < Catalogue.All.Length; i++)
         {
             using var cut = Cut(light, dark, i % ItemSheet.Columns * Size, i / ItemSheet.Columns * Size);
-            using var data = cut.Encode(SKEncodedImageFormat.Webp, 88);
+            using var lifted = Lift(cut);
+            using var data = lifted.Encode(SKEncodedImageFormat.Webp, 88);
             using var file = File.Create(Path.Combine(folder, $"{Catalogue.All[i].displayName}.webp"));
             data.SaveTo(file);
             if (Catalogue.All[i].displayName == "Item_NoHat") WriteIcon(cut);      // a bare head: the game's own face
         }
         Console.WriteLine($"{Catalogue.All.Length} pictures in {folder}");
         return 0;
+    }
+
+    /// <summary>With a soft shadow: pale things would be lost on the cream of cards.</summary>
+    static SKBitmap Lift(SKBitmap cut)
+    {
+        var lifted = new SKBitmap(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(lifted);
+        using var shadow = SKImageFilter.CreateDropShadow(0, 4, 5, 5, new SKColor(0xff000000 | Palette.Plum).WithAlpha(150));
+        using var paint = new SKPaint { ImageFilter = shadow };
+        canvas.Clear();
+        using (var image = SKImage.FromBitmap(cut)) canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, paint);
+        return lifted;
     }
 
     /// <summary>For the program on Windows: a picture with a few bytes before it that say how large it is.</summary>

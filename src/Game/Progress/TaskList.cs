@@ -81,7 +81,7 @@ public sealed class TaskList(params TaskDataSo[] tasks)
         // Levels/KidsRoom/Tooth
         new("KidsRoom/Tooth") { AskedBy = "Patch" },
         // Levels/KidsRoom/WindWheel
-        new("KidsRoom/WindWheel", 23) { AskedBy = "Loop" });
+        new("KidsRoom/WindWheel", 23) { AskedBy = "Loop", Steps = 10 });
 
     public static readonly TaskList LivingRoom = new(
         // Levels/LivingRoom/Vacuum

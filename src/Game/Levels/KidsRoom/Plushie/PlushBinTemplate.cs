@@ -13,7 +13,7 @@ static class PlushBinTemplate
         const float high = 2, wall = 0.5f;
         (Vector3 Size, Vector3 At)[] boards =
         [
-            (new(Wide, Floor, Deep), new(0, Floor / 2, 0)), (new(Wide, high, wall), new(0, high / 2, (Deep - wall) / 2)),
+            (new(Wide - wall, Floor, Deep - wall), new(0, Floor / 2, 0)), (new(Wide, high, wall), new(0, high / 2, (Deep - wall) / 2)),
             (new(Wide, high, wall), new(0, high / 2, (wall - Deep) / 2)),
             (new(wall, high, Deep), new((Wide - wall) / 2, high / 2, 0)), (new(wall, high, Deep), new((wall - Wide) / 2, high / 2, 0)),
         ];

@@ -13,6 +13,7 @@ static class PlushieSewing
 
     const string Seam = "event:/game/kids_room/plush_seam";
     static readonly Vector3 belly = new(0, 3.2f, 0);
+    const float Heavy = 4;      // it stays seated while somebody sews: at 0.6 it was pushed over, and rolled off
 
     public static Cloth Of(PlushieType kind) => kind switch
     {
@@ -33,7 +34,7 @@ static class PlushieSewing
         it.Look($"plush body {kind}", kit => BodyShape(kit, kind))
             .MadeOf(EnvironmentMaterial.EnvironmentMat.Cloth).SolidBlock(4.4f, 2.4f, 4)
             .SolidBall(2.6f, belly + new Vector3(0, 0.1f, 0));
-        it.MakeMovable(0.6f);
+        it.MakeMovable(Heavy);
         it.Add<PlushiePart>(part => part.plushieType = kind);
         return it.Add<PlushieBody>(body =>
         {
