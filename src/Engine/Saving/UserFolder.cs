@@ -8,6 +8,7 @@ internal sealed class UserFolder : IDisposable
     /// <summary>About what a long story takes. Only real bytes show whether the disk is full.</summary>
     const int Trial = 64 * 1024;
     const string Rubbish = ".deleted";
+    const int Tries = 15;       // ten a second
 
     readonly FileStream? key;
 
@@ -35,8 +36,7 @@ internal sealed class UserFolder : IDisposable
         {
             Directory.CreateDirectory(path);
             // The system lets go of it however the game ends.
-            key = new FileStream(System.IO.Path.Combine(path, ".playing"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None,
-                bufferSize: 0);
+            key = TakeKey(System.IO.Path.Combine(path, ".playing"));
             // What the last game began before it was killed; a full disk does not hinder that.
             SaveStore.Fulfil(path);
             key.Write(RandomNumberGenerator.GetBytes(Trial));
@@ -51,6 +51,22 @@ internal sealed class UserFolder : IDisposable
             var trouble = key == null && IsTaken(error) ? SaveTrouble.RunsTwice : SaveKeeper.TroubleOf(error);
             return new UserFolder(path, key, trouble, $"{path}: {error.Message}");
         }
+    }
+
+    /// <summary>
+    /// A game that was just killed may still hold it for a moment: whoever starts anew at once would play all evening without a save.
+    /// </summary>
+    static FileStream TakeKey(string file)
+    {
+        for (int tries = 1; ; tries++)
+            try
+            {
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, bufferSize: 0);
+            }
+            catch (IOException error) when (tries < Tries && IsTaken(error))
+            {
+                Thread.Sleep(100);
+            }
     }
 
     /// <summary>A folder in the user's folder goes in one moment. What a kill leaves of it is cleared away at the next start.</summary>

@@ -20,7 +20,7 @@ public sealed class Leaper : Component, IFrame
     Vector3 spot, goalBefore;
     float untilNextLook, leftBefore;
     int tries;
-    bool isStranded;
+    bool isStranded, hasMoved;
 
     protected override void Created() => (body, npc, lifeline) = (Object.Get<BodyMovement>()!, Object.Get<NPC>()!, Object.Get<Lifeline>()!);
 
@@ -34,8 +34,7 @@ public sealed class Leaper : Component, IFrame
         else if (!body.FollowingTarget
             || Vector3.Distance(here, body.FollowTarget!.Position) is var left && left < body.Follower.MinFollowDistance + Reach)
             tries = 0;
-        else if (!GotOn(here, body.FollowTarget.Position, left) && body.State == BodyMovement.MovementState.Walking
-            && !IsInFlight(body.FollowTarget))
+        else if (!GotOn(here, body.FollowTarget.Position, left) && !IsFlying && !IsInFlight(body.FollowTarget))
             GetThere(body.FollowTarget);
     }
 
@@ -53,11 +52,16 @@ public sealed class Leaper : Component, IFrame
     /// <summary>Also who runs in circles below a friend gets no nearer.</summary>
     bool GotOn(Vector3 here, Vector3 goal, float left)
     {
-        bool hasMoved = Vector3.Distance(here, spot) > Spot,
-            isNearer = left < leftBefore - Spot || Vector3.Distance(goal, goalBefore) > Spot;
+        hasMoved = Vector3.Distance(here, spot) > Spot;
+        bool isNearer = left < leftBefore - Spot || Vector3.Distance(goal, goalBefore) > Spot;
         (spot, goalBefore, leftBefore) = (here, goal, left);
         return hasMoved && isNearer;
     }
+
+    /// <summary>
+    /// Who has long left the ground and stays where it is has fallen into a crack, say under a drawer: it never lands there.
+    /// </summary>
+    bool IsFlying => body.State != BodyMovement.MovementState.Walking && (hasMoved || body.IsDragged);
 
     void GetThere(Transform goal)
     {

@@ -68,7 +68,9 @@ public sealed partial class KitchenScene
         stage.Add(Food.Crumbs(16, 4, 5), "crumbs", new(20, RugTop, 24));
         stage.Add(Soft.Cushion(Palette.Mustard, size: 24), "floor cushion", new(74, 0, -48), turn: 20);
         stage.Add(Soft.Yarn(Palette.Coral, 3.4f, 5), "yarn", new(58, 0, -44));
-        stage.Add(Fruit.Carrot(), "carrot", new(-26, RugTop, -49), turn: 70);
+        // Dash loves carrots: these lead to where he hides.
+        stage.Add(Fruit.Carrot(), "carrot", new(86, 0, 74), turn: 150);
+        stage.Add(Fruit.Carrot(), "carrot at the crate", new(97, 0, 82), turn: 130);
         stage.Add(Kitchenware.Bin(), "bin", new(26, 0, 89), turn: 170);
 
         var crate = stage.Add(Storage.Crate(), "vegetable crate", new(108, 0, 95), turn: 180).Object;
@@ -76,6 +78,7 @@ public sealed partial class KitchenScene
         crate.Add(Vegetables.Onion(), "onion", new(1.4f, 0.7f, 4.8f));
         crate.Add(Vegetables.Onion(0xa65a78), "red onion", new(5.6f, 0.7f, 5));
         crate.Add(Vegetables.Aubergine(), "aubergine", new(6, 0.7f, -4), new Vector3(0, 10, 0));
+        crate.Add(Fruit.Carrot(), "carrot", new(1, 0.7f, 0.4f), new Vector3(0, 12, 0));
     }
 
     /// <summary>Between the pan shelf and the fridge, and on behind it: a gorge full of treasure.</summary>
