@@ -48,7 +48,7 @@ static class CentipedeFigures
         Settings.CritterMode.Set(CritterModeType.Centipede);
         game.Step(0.5f);
         var spider = PlayerManager.MainPlayer!;
-        var parts = spider.centipedeBody!.Segments;
+        var parts = spider.Critter.centipedeBody!.Segments;
         spider.Respawn(from, Turn.Angles(0, turned, 0));
         PlayerManager.MainCameraRig!.OnRespawn();
         game.Step(1);

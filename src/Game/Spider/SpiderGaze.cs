@@ -46,7 +46,7 @@ public sealed class SpiderGaze : Component, IFrame
         // Its head turns only so far: the rest is done on eight feet.
         float beyond = Between180(aside - round);
         IsSeen = !showsFace || place == null || MathF.Abs(beyond) < headAngle;
-        float turn = body.IsWardrobeSpider || body.CentipedeModeActive
+        float turn = body.IsWardrobeSpider || body.Critter.CentipedeModeActive
             ? 0
             : isBusy ? Between180(-round)
             : place != null

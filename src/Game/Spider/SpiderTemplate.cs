@@ -102,7 +102,7 @@ public static class SpiderTemplate
             c.Radius = 0.4f;
         }).Object.Add<WaterTrigger>();
         if (!isPlayer) return body;
-        body.centipedeBody = it.Add<CentipedeBody>(centipede =>
+        body.Critter.centipedeBody = it.Add<CentipedeBody>(centipede =>
             (centipede.owner, centipede.segmentPrefab) = (body, CentipedeTemplate.Segment));
         it.Add<CentipedeDiagnostics>();
         var feet = it.Add("feet in water");
@@ -136,13 +136,13 @@ public static class SpiderTemplate
 
         b.movementSpeed = 10;
         b.movementBoostFactor = 1.6f;
-        b.movementStopTime = 0.07f;      // longer, and it creeps over edges after the stick was let go
-        b.verticalSpeed = 1.2f;          // times top speed and step it must stay below 1.3, or it rings
-        b.rotationSpeed = 360;           // a quarter turn in a quarter second
-        b.rotationSmoothness = 0.5f;
-        b.angelDiffThreshold = 5;
-        b.angleDiffFactor = 0.6f;
-        b.groundSettleAngle = 20;
+        b.Stance.movementStopTime = 0.07f;      // longer, and it creeps over edges after the stick was let go
+        b.Stance.verticalSpeed = 1.2f;          // times top speed and step it must stay below 1.3, or it rings
+        b.Stance.rotationSpeed = 360;           // a quarter turn in a quarter second
+        b.Stance.rotationSmoothness = 0.5f;
+        b.Stance.angelDiffThreshold = 5;
+        b.Stance.angleDiffFactor = 0.6f;
+        b.Stance.groundSettleAngle = 20;
 
         b.forceMagnitude = 20;           // 5.4 high after half a second
         b.jumpAngle = 45;

@@ -125,7 +125,7 @@ public class StartOnSavesTests
         {
             game.Pad(0);
             game.Step(1);
-            Assert.Equal(11, PlayerManager.MainPlayer!.centipedeBody!.Segments.Count);
+            Assert.Equal(11, PlayerManager.MainPlayer!.Critter.centipedeBody!.Segments.Count);
             Assert.DoesNotContain(false, CosmeticItemsController.Instance!.LoadWornOutfit(0).legsEnabled);
         }
     }

@@ -38,13 +38,13 @@ public sealed partial class OfficeScene
         desk.Add(Desk.Lamp(), "lamp", lampFoot with { Y = 0 });
         desk.Add(DeskToys.Cradle(), "cradle", new(-14, 0, -80));
         AddPrinter(desk);
-        AddPrint3D(desk);
-        AddHologram(desk);
+        AddHologram(desk, AddPrint3D(desk));
 
         desk.Add(Desk.PencilCup(), "pencil cup", new(-1, 0, -67));
         desk.Add(Crockery.Mug(Palette.Mustard), "mug", new(-10, 0, -63), turn: 40);
         desk.Add(Stationery.Tape(), "tape snail", new(-18.6f, 0, -61), turn: 60);
-        desk.Add(Stationery.Stapler(), "stapler", new(-25, 0, -56), turn: -36);
+        // On the computer, where no passing load pushes it onto a button.
+        desk.Add(Stationery.Stapler(), "stapler", new(61, 26, -80), turn: -14);
         desk.Add(Stationery.NoteBlock(), "note block", new(-7, 0, -55), turn: 14);
         desk.Add(Stationery.Eraser(), "eraser", new(-14, 0, -54), turn: 50);
         desk.Add(Stationery.Clamp(), "iris clamp", new(4, 0, -61), turn: 30);

@@ -99,7 +99,7 @@ public sealed class BallOfWool(BodyMovement spider)
         }
         else if (spider.MoveVector != default || spider.LandingMomentum.Speed > 0)
         {
-            var walk = spider.RelativeVelocity;
+            var walk = spider.Stance.RelativeVelocity;
             RollAbout(spider.Right, Vector3.Dot(walk, spider.Forward));
             RollAbout(spider.Forward, -Vector3.Dot(walk, spider.Right));
         }

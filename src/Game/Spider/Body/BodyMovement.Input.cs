@@ -64,7 +64,7 @@ public sealed partial class BodyMovement
         var level = Turn.About(Up, NodBeside(camera));
         vertical = Vector3.Transform(Turn.Unit(vertical), level);
         horizontal = Vector3.Transform(Turn.Unit(horizontal), level);
-        var way = CentipedeWay(heldWay.Follow(moveInput, vertical, horizontal, clarity));
+        var way = Critter.Way(heldWay.Follow(moveInput, vertical, horizontal, clarity));
         if (moveTarget != null) moveTarget.Position = rb.Position + way * moveTargetDistance;
         moveVector = Shortened(new Vector2(Vector3.Dot(way, Right), Vector3.Dot(way, Forward)) * moveTargetDistance);
         moveIntentWorld = way.LengthSquared() > 1 ? Turn.Unit(way) : way;

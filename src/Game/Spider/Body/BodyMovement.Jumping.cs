@@ -3,17 +3,12 @@ namespace Skeinvale;
 // Leaving the ground, by a jump, a fall or a throw.
 public sealed partial class BodyMovement
 {
-    public JumpMode jumpMode = JumpMode.Standard;
     public float forceMagnitude;             // impulse of a jump
     public float jumpAngle;                  // degrees; only the sign of its sine counts
     public float aimJumpUpwardsFactor;       // 0 jumps along the world's up, 1 along the spider's own
     public float jumpCheckOffset, jumpCheckRadius, jumpCheckDistance;
     public float opposingJumpingForceMultiplier = 1;
     public SoundEmitter? jumpSound, jumpNotPossibleSound, yeetSound;
-
-    public bool VariableJumpHeightActive => isPlayer && OwnControlSettings.VariableJumpHeight;
-    public JumpMode ActiveJumpMode => VariableJumpHeightActive ? JumpMode.Continuous : jumpMode;
-    internal bool HeldJumping => ActiveJumpMode == JumpMode.Continuous;
 
     void OnJump() => JumpButton.Press(counts: isPlayer && CanControl && !(State == MovementState.Jumping && WebActive));
 
@@ -44,7 +39,7 @@ public sealed partial class BodyMovement
             return;
         }
         LeaveGround();
-        if (!HeldJumping) rb.Push(force);
+        if (!HeldJump.IsOn) rb.Push(force);
         rb.Push(force, PushKind.Impulse);
         Flight.Flip(moveInput);
         OwnerBuilder?.RecalculateSpringJoint();
@@ -103,24 +98,5 @@ public sealed partial class BodyMovement
         BallOfWool.Stretch(thenBreathe: true);
         yeetSound?.Play();
         OnJumpInitialized.Raise();
-    }
-
-    void PerformJumping()
-    {
-        movementTimer = movementStopTime;
-        Flight.CountDown();
-        if (Flight.MayStillJump && JumpButton.Take())
-        {
-            InitializeJump();
-            return;
-        }
-        Ricochet.Arm();
-        Flight.LookAhead();
-        HeldJump.Push();
-        Parachute.Glide(JumpButton, rises: HeldJump.GoesOn, Flight.IsNearGround);
-        Flight.Steer(moveInput);
-        Flight.TurnFeet();
-        lastRotation = SeenPose.Upright;
-        if (Flight.MayLand) TestLanding();
     }
 }

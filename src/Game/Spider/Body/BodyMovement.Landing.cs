@@ -3,22 +3,11 @@ namespace Skeinvale;
 // Touching down.
 public sealed partial class BodyMovement
 {
-    public float landingTriggerOffset = 0.5f, landingTriggerRadius = 1;
-    public float landingTriggerOffsetArachnophobia = 0.5f, landingTriggerRadiusArachnophobia = 1.25f;
     public float landingTime;                       // seconds of the legs' landing
 
     public float LandingTime => landingTime;
     /// <summary>How fast it last touched down.</summary>
     public float LandingSpeed { get; private set; }
-
-    void TestLanding()
-    {
-        bool isBall = ArachnophobiaModeActive;
-        var up = Vector3.Transform(Vector3.UnitY, SeenPose.Upright);
-        var middle = Flight.Feet + up * (isBall ? landingTriggerOffsetArachnophobia : landingTriggerOffset);
-        float radius = isBall ? landingTriggerRadiusArachnophobia : landingTriggerRadius;
-        if (Ricochet.LetsLand(isTouching: Feelers.Touches(middle, radius, WhatIsGround.With(movableLayerMask)))) PerformLanding();
-    }
 
     public void PerformLanding()
     {
@@ -52,14 +41,12 @@ public sealed partial class BodyMovement
 
     void TouchDown()
     {
-        CalculateTargetPosition();
-        CalculateTargetRotation();
+        Stance.Take();
         // A lift would be elsewhere by the time the spider comes back.
         bool isFirm = !Footing.IsLoose && SurfaceVelocity.LengthSquared() < 0.01f;
         if (isFirm && SafePlace.IsHere) SafePlace.RememberHere();
         // It runs on at once: a step of standing still would be felt at every landing.
-        MoveToTargetTransform(WalkingSpeed);
-        lastRotation = rb.Rotation;
+        Stance.MoveThere();
     }
 
     bool DiesOnGround()

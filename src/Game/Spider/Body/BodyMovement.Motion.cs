@@ -6,6 +6,7 @@ public sealed partial class BodyMovement
     public float movementSpeed;             // units per second
     public float movementBoostFactor;       // while sprinting
     public float movementUnderwaterFactor = 0.5f;
+    public float groundSnapDistance = 0.5f; // units at which a spider of the house lets go of ground that is gone
 
     Vector2 moveVector;                     // sideways and forward
     Vector3 moveIntentWorld;
@@ -14,7 +15,7 @@ public sealed partial class BodyMovement
 
     public bool FollowingTarget => !isPlayer && playerInteraction == PlayerInteraction.Follow && FollowTarget.IsAlive();
     public bool DirectMovementActive =>
-        FirstPersonActive || FollowingTarget || CentipedeModeActive || OwnControlSettings.DirectMovement;
+        FirstPersonActive || FollowingTarget || Critter.CentipedeModeActive || OwnControlSettings.DirectMovement;
     public bool DirectMovementNow => DirectMovementActive && !moveVectorTurnsOnly;
 
     internal Vector3 Up => Vector3.Transform(Vector3.UnitY, rb.Rotation);
@@ -42,8 +43,6 @@ public sealed partial class BodyMovement
     public Vector3 TravelIntent => FacingIntent * WalkingSpeed + LandingMomentum.Velocity;
     public float SpeedScale => SpeedFactor + (movementSpeed > 0.0001f ? LandingMomentum.Speed / movementSpeed : 0);
     public float PlannedSpeed => MathF.Max(SurfaceSpeed, movementSpeed * SpeedScale * MoveIntent.Length());
-    /// <summary>What its legs wanted at the last step, whatever carries it.</summary>
-    internal Vector3 RelativeVelocity { get; private set; }
     public Vector3 SurfaceVelocity => Footing.VelocityAt(rb.Position);
     public Vector3 VelocityAcrossSurface => rb.Velocity - SurfaceVelocity;
     public float SurfaceSpeed => VelocityAcrossSurface.OnPlane(Up).Length();
@@ -70,6 +69,9 @@ public sealed partial class BodyMovement
             sprintInput = false;
             isSprinting = !isSprinting;
         }
-        if (CentipedeModeActive) isSprinting = false;
+        if (Critter.CentipedeModeActive) isSprinting = false;
     }
+
+    /// <summary>Turns about the solid middle: a body that turned about its feet would swing into walls.</summary>
+    internal void TurnTo(Quaternion rotation) => rb.Face(Quaternion.Normalize(rotation));
 }

@@ -77,7 +77,7 @@ public sealed partial class BodyMovement
     /// <summary>The place of whom it listens to, as long as the talk lasts.</summary>
     public Vector3? Speaker => heardIn != null && heardIn == Dialogue.Running ? speaker : null;
 
-    Vector3 ToSpeaker => centipedeBody?.WithinNeck(speaker - rb.Position) ?? speaker - rb.Position;
+    Vector3 ToSpeaker => Critter.centipedeBody?.WithinNeck(speaker - rb.Position) ?? speaker - rb.Position;
 
     /// <summary>Turns to a speaker, and stays so until the talk is over.</summary>
     public void OnStartDialogue(Vector3 speaker)

@@ -11,6 +11,9 @@ public sealed class Flight(BodyMovement spider)
     public Vector3 acrobaticsCenterOfMassOffset = new(0, -0.3f, 0);
     public float acrobaticsJumpTorque = 0.02f, acrobaticsJumpTorqueVariance = 0.35f;
 
+    public float landingTriggerOffset = 0.5f, landingTriggerRadius = 1;
+    public float landingTriggerOffsetArachnophobia = 0.5f, landingTriggerRadiusArachnophobia = 1.25f;
+
     /// <summary>Force of a line from which on the spider hangs instead of flying; its weight is 40.</summary>
     internal const float HangingPull = 8;
 
@@ -24,7 +27,7 @@ public sealed class Flight(BodyMovement spider)
 
     public float JumpTimer { get; private set; }
     public bool AerialAcrobaticsActive =>
-        spider.IsPlayer && !spider.CentipedeModeActive && spider.OwnControlSettings.AerialAcrobatics;
+        spider.IsPlayer && !spider.Critter.CentipedeModeActive && spider.OwnControlSettings.AerialAcrobatics;
 
     /// <summary>Of the solid ball, from the feet.</summary>
     internal Vector3 SolidMiddle { get; set; }
@@ -107,6 +110,15 @@ public sealed class Flight(BodyMovement spider)
         float turns = Math.Clamp(spider.Rb.Velocity.OnPlane(up).Length() / HangingTurnSpeed - 0.3f, 0, 1);
         var forward = way * (Vector3.Dot(way, before) < 0 ? -turns : turns) + before * (1 - turns);
         return (Turn.Unit(forward.OnPlane(up)), up);
+    }
+
+    internal bool IsTouching()
+    {
+        bool isBall = spider.ArachnophobiaModeActive;
+        var up = Vector3.Transform(Vector3.UnitY, spider.SeenPose.Upright);
+        var middle = Feet + up * (isBall ? landingTriggerOffsetArachnophobia : landingTriggerOffset);
+        float radius = isBall ? landingTriggerRadiusArachnophobia : landingTriggerRadius;
+        return spider.Feelers.Touches(middle, radius, spider.WhatIsGround.With(BodyMovement.movableLayerMask));
     }
 
     /// <summary>A forward flip along the stick, or along where the spider looks.</summary>

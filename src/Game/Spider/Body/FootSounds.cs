@@ -28,7 +28,7 @@ public sealed class FootSounds(BodyMovement spider)
             else rollSound?.Stop();
         }
         if (isBall || !isOnGround) return;
-        stepTimer -= Time.Delta * spider.RelativeVelocity.Length();
+        stepTimer -= Time.Delta * spider.Stance.RelativeVelocity.Length();
         if (!spider.MovingBySelf || stepTimer > 0) return;
         stepTimer = stepDuration;
         stepSound?.Set("step_material", (float)ground!.Mat);

@@ -3,6 +3,7 @@ namespace Skeinvale;
 /// <summary>A held jump goes on pushing for a moment: the longer, the higher.</summary>
 public sealed class HeldJump(BodyMovement spider)
 {
+    public BodyMovement.JumpMode jumpMode = BodyMovement.JumpMode.Standard;
     public Curve jumpCurve = BodyMovement.EaseInOut;
     public bool useVelocity = true;          // sets the speed instead of pushing
     public Curve jumpCurveVelocity = BodyMovement.EaseInOut;
@@ -12,13 +13,17 @@ public sealed class HeldJump(BodyMovement spider)
     Vector3 direction;
     float timer;
 
+    public bool VariableJumpHeightActive => spider.IsPlayer && spider.OwnControlSettings.VariableJumpHeight;
+    public BodyMovement.JumpMode ActiveJumpMode => VariableJumpHeightActive ? BodyMovement.JumpMode.Continuous : jumpMode;
+    internal bool IsOn => ActiveJumpMode == BodyMovement.JumpMode.Continuous;
+
     /// <summary>Until the button is let go.</summary>
     internal bool GoesOn { get; private set; }
 
     internal void Begin(Vector3 force)
     {
         (timer, GoesOn) = (0, true);
-        if (spider.HeldJumping) direction = force;
+        if (IsOn) direction = force;
     }
 
     internal void End() => GoesOn = false;
@@ -26,7 +31,7 @@ public sealed class HeldJump(BodyMovement spider)
     internal void Push()
     {
         bool pushes = timer < maxJumpHoldTimeContinuous && (GoesOn || timer < minJumpHoldTimeContinuous);
-        if (pushes && spider.HeldJumping && direction != default)
+        if (pushes && IsOn && direction != default)
         {
             float share = timer / maxJumpHoldTimeContinuous;
             var body = spider.Rb;

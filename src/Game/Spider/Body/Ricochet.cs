@@ -19,7 +19,7 @@ public sealed class Ricochet(BodyMovement spider)
     float soundLastTime = -1;
 
     public bool IsArmed { get; private set; }
-    public bool SwingRicochetActive => spider.IsPlayer && !spider.CentipedeModeActive && spider.OwnControlSettings.SwingRicochet;
+    public bool SwingRicochetActive => spider.IsPlayer && !spider.Critter.CentipedeModeActive && spider.OwnControlSettings.SwingRicochet;
     public float RicochetAmount => Math.Clamp(spider.OwnControlSettings.RicochetSpeed, 0, 1);
     public float RicochetArmSpeed => ricochetArmSpeedAtMinimum + (ricochetArmSpeedAtMaximum - ricochetArmSpeedAtMinimum) * RicochetAmount;
     public float RicochetBounciness => Math.Clamp(spider.OwnControlSettings.RicochetBounciness, 0, 1);

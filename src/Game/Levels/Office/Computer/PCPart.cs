@@ -28,6 +28,9 @@ public sealed class PCPart : Component, IPhysicsStep
 
     public void PhysicsStep()
     {
-        if (IsWiggling) wiggleTransform.LocalPosition = new(0, 0, wiggleAmplitude * MathF.Sin(wiggleFrequency * MathF.Tau * Time.Now));
+        if (!IsWiggling) return;
+        // Sideways, too: whoever stands right before the part sees nothing of what comes towards them.
+        float sway = wiggleAmplitude * MathF.Sin(wiggleFrequency * MathF.Tau * Time.Now);
+        wiggleTransform.LocalPosition = new(sway, 0, sway);
     }
 }

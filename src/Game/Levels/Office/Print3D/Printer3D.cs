@@ -75,6 +75,9 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep
     public void SelectPreviousModel() => Select(selectedModelIndex + defaultModelList.Length - 1);
     public void SelectNextModel() => Select(selectedModelIndex + 1);
 
+    /// <summary>Shows what somebody is waiting for.</summary>
+    public void Offer(SpawnableObjectType wanted) => Select(Array.FindIndex(defaultModelList, it => it.Kind == wanted));
+
     void Select(int index)
     {
         if (State != PrinterState.Idle) return;
