@@ -3,13 +3,13 @@ namespace Skeinvale;
 /// <summary>All that was kept of one room, the newest first: go on in one, begin anew, rename or delete.</summary>
 public sealed class SaveFileCanvas : Component
 {
-    const float Width = 1240;
+    const float Width = 1240, Height = 720, Empty = 250;
 
     readonly List<SaveSlot> saveSlots = [];
     PanelManager panelManager = null!;
     SceneObject saveSlotDeletionPanel = null!, saveSlotRenamingPanel = null!;
     Label heading = null!, deletionSaveSlotName = null!;
-    Area slotListContainer = null!;
+    Area card = null!, slotListContainer = null!;
     Selectable plusButton = null!;
     LevelData levelData = LevelList.Kitchen;
     SaveSlot? selectedSaveSlot;
@@ -27,7 +27,7 @@ public sealed class SaveFileCanvas : Component
         var area = Object.Get<Area>()!;
         area.AddExitButton();
         heading = area.AddHeading("");
-        var card = area.AddCard("card", Width, 720).Place(Corner.Top, 0, 196, Width, 720);
+        card = area.AddCard("card", Width, Height).Place(Corner.Top, 0, 196, Width, Height);
         slotListContainer = card.AddScroll("slots", 46, 46, 46, 46);
         var canvas = Object.Transform.Parent!.Object.Get<Area>()!;
         saveSlotDeletionPanel = canvas.AddQuestion("delete slot", "Menu_Keep", out deletionSaveSlotName, "Menu_Delete", "bin",
@@ -54,6 +54,10 @@ public sealed class SaveFileCanvas : Component
         foreach (var slot in SaveController.GetAllLevelSaveDataForLevel(levelData.SceneName).OrderByDescending(static slot => slot.date))
             saveSlots.Add(new SaveSlot(slotListContainer, levelData, slot, Load, ShowSaveSlotRenamingPanel, ShowSaveSlotDeletionPanel));
         plusButton = slotListContainer.AddButton("Menu_New Slot", "plus", AddNewSaveSlot);
+        card.Size = new Vector2(Width, saveSlots.Count > 0 ? Height : Empty);
+        if (saveSlots.Count > 0) return;
+        var promise = slotListContainer.AddText("Menu_No Slots", 32, FontWeight.Bold);
+        (promise.Wraps, promise.FitsText, promise.Across) = (true, true, Align.Middle);
     }
 
     /// <summary>When the panel is seen again, this one is selected.</summary>

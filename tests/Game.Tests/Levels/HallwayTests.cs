@@ -35,6 +35,7 @@ public class HallwayTests
         for (int i = 0; i < doors.Length; i++)
         {
             Arrive(game, LevelList.Hub);
+            Dialogue.Set("Latch.QuiltSeen", true);      // nobody is shown the story's end on the way
             // Seven steps before the gap, on its open side.
             var way = Part(doors[i], "way in").Transform;
             bool isOpenOnLeft = doors[i] is "kids room" or "hobby room" or "kitchen";
@@ -97,6 +98,27 @@ public class HallwayTests
         Assert.Equal("Latch_Quilt", said[0]);
         Assert.Equal(4, said.Count(static line => line == "Latch_AllOpen"));
         Assert.DoesNotContain(said, static line => line is "Latch_Wait" or "Latch_NextRoom");
+    }
+
+    [Fact]
+    public void Neither_early_presses_nor_a_pause_lose_the_storys_end()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
+        game.Pad(0);
+        ProfileController.Instance!.UnlockHobbyRoom();
+        Arrive(game, LevelList.Hub);
+        ProfileController.Instance.RoomToTellOf = null;      // its card has been read
+        game.StepUntil(() => Dialogue.IsRunning, within: 5);
+        Dialogue.Next();
+        game.StepFrames(2);
+        Assert.True(Dialogue.IsRunning);
+
+        game.Tap(0, "start");
+        game.Step(seconds: 6);
+        Assert.Equal((false, false), (Dialogue.IsRunning, Dialogue.Get<bool>("Latch.QuiltSeen")));
+        game.Tap(0, "start");
+        game.StepUntil(() => Dialogue.Get<bool>("Latch.QuiltSeen"), within: 8);
+        game.StepUntil(() => { Dialogue.Next(); return PlayerManager.MainCanControl; }, within: 12);
     }
 
     static void Arrive(HeadlessGame game, LevelData level)

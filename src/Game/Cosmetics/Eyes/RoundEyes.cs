@@ -7,7 +7,9 @@ static class RoundEyes
     public static readonly Material Material = new("eye");
 
     /// <summary>Their irises are alike; the dark round them can differ.</summary>
-    public static Template<Eye> Template() => EyeCustomization.Pair("round eyes", static (it, radius) => Ball(it, radius), dyes: Dyes);
+    // That bit of depth keeps fur off the bridge of glasses.
+    public static Template<Eye> Template() =>
+        EyeCustomization.Pair("round eyes", static (it, radius) => Ball(it, radius), depth: 0.1f, dyes: Dyes);
 
     public static ShaderValue[] Dyes => [ShaderValue.Color, Eye.Dark, Eye.Dark];
 

@@ -17,6 +17,9 @@ public static class AquariumTemplate
     /// <summary>For rent. Fish that have grown still get round it.</summary>
     static readonly Vector3 castle = new(9.8f, 0, 0);
 
+    public static bool Holds(Vector3 place) =>
+        MathF.Abs(place.X) < Wide / 2 && MathF.Abs(place.Z) < Deep / 2 && place.Y > 0 && place.Y < High;
+
     public static Template<Aquarium> In() => new("aquarium", static it =>
     {
         it.Layer = GameLayers.Ground;

@@ -20,7 +20,7 @@ public struct FishSaveData : IHasId
 /// <summary>
 /// Swims, eats and is curious. On land it flops, jumps now and then, and is back in the tank when it was left alone for long.
 /// </summary>
-public sealed class Fish : Swimmer, IHasSaveData<FishSaveData>, IInitializable<FishSaveData>
+public sealed partial class Fish : Swimmer, IHasSaveData<FishSaveData>, IInitializable<FishSaveData>
 {
     public float flopHeight = 2, jumpHeight = 10;       // units
     public float flopCooldown = 3, jumpCooldown = 10;   // seconds
@@ -58,6 +58,12 @@ public sealed class Fish : Swimmer, IHasSaveData<FishSaveData>, IInitializable<F
     {
         base.Adapt();
         (flopCounter, jumpTimer, alone) = (0, flopCooldown, 0);
+    }
+
+    public override void PhysicsStep()
+    {
+        FollowWings();
+        base.PhysicsStep();
     }
 
     protected override void StepOnLand()
@@ -102,6 +108,7 @@ public sealed class Fish : Swimmer, IHasSaveData<FishSaveData>, IInitializable<F
     {
         if (food == FishFoodType.Default) jumpMultiplier = 1;
         else if (food == FishFoodType.Jump) jumpMultiplier = MathF.Min(jumpMultiplier * foodJumpModifier, HighestJump);
+        else if (food == FishFoodType.Fly) atHome = Rests;      // at once
         base.Become(food);
     }
 

@@ -24,7 +24,7 @@ public abstract class Swimmer : Component, IFrame, IPhysicsStep
     const float Fastest = 3.4f;
     const float Turns = 4;                  // how much of a wrong direction it mends a second
     const float Keen = 15, BacksOff = 0.3f;             // degrees that food turns it at once; of its speed
-    const float Look = 0.3f, Ahead = 6, Smells = 18;    // seconds between two looks; units to a wall, and to food
+    const float Look = 0.3f, Ahead = 6, Smells = 30;    // seconds between two looks; units to a wall, and to food
     const float Nose = 2.4f;                // units from its middle
     const float Ceiling = 120;              // units: that high it flies
 
@@ -41,6 +41,9 @@ public abstract class Swimmer : Component, IFrame, IPhysicsStep
     /// <summary>How much faster than it was born.</summary>
     public float Speed { get; protected set; } = 1;
     public float Size => Transform.LocalScale.X;
+
+    /// <summary>What it has in mind while nothing smells better.</summary>
+    protected virtual Vector3? GoesTo => null;
 
     /// <summary>In the air as in water.</summary>
     protected virtual bool Floats => CanFly;
@@ -87,7 +90,7 @@ public abstract class Swimmer : Component, IFrame, IPhysicsStep
         if (IsRgbMode) ShowRainbow((float)(Time.Now * 0.25 % 1));
     }
 
-    public void PhysicsStep()
+    public virtual void PhysicsStep()
     {
         if (body.IsKinematic) return;
         bool looks = (untilLook -= Time.Step) <= 0;
@@ -115,7 +118,14 @@ public abstract class Swimmer : Component, IFrame, IPhysicsStep
     {
         var ahead = Forward;
         if (looks) (evade, wanted) = (FindWay(ahead), FindFood());
-        var way = wanted.IsAlive() && !wanted.IsBeingEaten ? Turn.Unit(wanted.Transform.Position - mouthTransform.Position) : default;
+        Vector3 way = default;
+        if (wanted.IsAlive() && !wanted.IsBeingEaten) way = Turn.Unit(wanted.Transform.Position - mouthTransform.Position);
+        else if (GoesTo is { } place)
+        {
+            way = Turn.Unit(place - body.Position);
+            bool isBlocked = evade != 0 && ((place - body.Position) with { Y = 0 }).Length() > Ahead * Size;
+            if (isBlocked) way = Vector3.UnitY;      // over it
+        }
         float turn;     // degrees
         Vector3 goal;
         if (way == default)
