@@ -111,7 +111,7 @@ static class PlushieSewing
     {
         var seam = it.AddLock(name, at, 5, takes, Seam);
         seam.Transform.LocalRotation = Turn.Look(along, up);
-        seam.ConfigureMagneticLock(distance: 3.4f);
+        seam.ConfigureMagneticLock(distance: 4.4f);      // what somebody carries hangs above their back
         (seam.passingSpeed, seam.wants) = (4, it.Get<PlushiePart>()!.TakesBack);
         seam.onMagneticLockActivated.Add(attached);
         return seam;
