@@ -13,8 +13,14 @@ static class SameEnd
         game.StepUntil(static () => PlayerManager.MainPlayer != null && !SceneController.IsLoading);
         var children = Child.JoinAll(game, 4, seed);
         int frames = (int)(minutes * 60 * 60);
+        string here = Scenes.Current;
         for (int frame = 1; frame <= frames; frame++)
         {
+            if (Scenes.Current != here)
+            {
+                Console.WriteLine($"{scene}: they left for another place");     // in the hub a random child finds the way out
+                return;
+            }
             foreach (var child in children) child.Play(1 / 60f);
             game.StepFrames();
             // Where two runs part shows how early a change was felt.

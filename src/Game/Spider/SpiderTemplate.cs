@@ -128,48 +128,52 @@ public static class SpiderTemplate
     /// <summary>Found by many hours of random walking in furnished rooms, then by playing.</summary>
     static void Tune(BodyMovement b)
     {
-        b.Feelers.whatIsGroundDefault = LayerMask.Of("Ground", "Web", "WebbedObject", "WebbedObjectWithCameraCollision");
-        b.Feelers.whatIsGroundWaterWalking = b.Feelers.whatIsGroundDefault.With(LayerMask.Of("Water"));
-        b.Feelers.climbableLayerMask = LayerMask.Of("Web");
-        b.Feelers.rayConfigurationFans = Fans(under: 10, around: 3, ahead: 6);
-        b.Feelers.rayConfigurationFansMobile = Fans(under: 6, around: 1, ahead: 3);
+        var feelers = b.Feelers;
+        feelers.whatIsGroundDefault = LayerMask.Of("Ground", "Web", "WebbedObject", "WebbedObjectWithCameraCollision");
+        feelers.whatIsGroundWaterWalking = feelers.whatIsGroundDefault.With(LayerMask.Of("Water"));
+        feelers.climbableLayerMask = LayerMask.Of("Web");
+        feelers.rayConfigurationFans = Fans(under: 10, around: 3, ahead: 6);
+        feelers.rayConfigurationFansMobile = Fans(under: 6, around: 1, ahead: 3);
 
         b.movementSpeed = 10;
         b.movementBoostFactor = 1.6f;
-        b.Stance.movementStopTime = 0.07f;      // longer, and it creeps over edges after the stick was let go
-        b.Stance.verticalSpeed = 1.2f;          // times top speed and step it must stay below 1.3, or it rings
-        b.Stance.rotationSpeed = 360;           // a quarter turn in a quarter second
-        b.Stance.rotationSmoothness = 0.5f;
-        b.Stance.angelDiffThreshold = 5;
-        b.Stance.angleDiffFactor = 0.6f;
-        b.Stance.groundSettleAngle = 20;
+        b.FootSounds.stepDuration = 1.5f;
+        var stance = b.Stance;
+        stance.movementStopTime = 0.07f;    // longer, and it creeps over edges after the stick was let go
+        stance.verticalSpeed = 1.2f;        // times top speed and step it must stay below 1.3, or it rings
+        stance.rotationSpeed = 360;         // a quarter turn in a quarter second
+        stance.rotationSmoothness = 0.5f;
+        stance.angelDiffThreshold = 5;
+        stance.angleDiffFactor = 0.6f;
+        stance.groundSettleAngle = 20;
 
-        b.forceMagnitude = 20;           // 5.4 high after half a second
+        b.forceMagnitude = 20;              // 5.4 high after half a second
         b.jumpAngle = 45;
-        b.aimJumpUpwardsFactor = 0.5f;   // leaves walls at 45 degrees
-        b.Flight.jumpDelay = 0.1f;
+        b.aimJumpUpwardsFactor = 0.5f;      // leaves walls at 45 degrees
         b.jumpCheckOffset = 0.75f;
         b.jumpCheckRadius = 0.4f;
         b.jumpCheckDistance = 1.5f;
+        b.landingTime = 0.2f;
         b.HeldJump.jumpCurveVelocity = new Curve(new(0, 0.6f), new(1, 0.6f));
         b.HeldJump.maxJumpHoldTimeContinuous = 0.3f;
+
+        var flight = b.Flight;
+        flight.jumpDelay = 0.1f;
         // More, and a held stick alone swings it up a web.
-        b.Flight.aerialControlSpeedForwardBackwards = b.Flight.aerialControlSpeedLeftRight = 20;
-        b.Flight.aerialAccelerationThreshold = 12;
-        b.Flight.jumpingRotationSmoothness = 6;
-        b.Flight.landingRotationSmoothness = 20;    // feet first
-        b.Flight.pitchAngle = 20;
-        b.landingTime = 0.2f;
-        b.Flight.acrobaticsJumpTorque = 0.9f;       // one turn a jump
-        b.Parachute.parachuteMaxDuration = b.Parachute.parachuteMinVelocityTime = 3;   // the fall comes back as the canopy folds
+        flight.aerialControlSpeedForwardBackwards = flight.aerialControlSpeedLeftRight = 20;
+        flight.aerialAccelerationThreshold = 12;
+        flight.jumpingRotationSmoothness = 6;
+        flight.landingRotationSmoothness = 20;      // feet first
+        flight.pitchAngle = 20;
+        flight.acrobaticsJumpTorque = 0.9f;         // one turn a jump
+        b.Parachute.parachuteMaxDuration = b.Parachute.parachuteMinVelocityTime = 3;    // the fall comes back as the canopy folds
 
         b.SafePlace.respawnInterval = 1;
         b.SafePlace.minRespawnHeight = -5;
+        b.lookAtDistance = 15;
         b.Follower.minFollowDistance = 4;
         b.Follower.waitForMeActivateDistance = 40;
         b.Follower.waitForMeDeactivateDistance = 15;
-        b.lookAtDistance = 15;
-        b.FootSounds.stepDuration = 1.5f;
     }
 
     static RayConfigurationFan[] Fans(int under, int around, int ahead) =>
