@@ -35,5 +35,5 @@ public static class Graphics
     public static void SavePicture(string file) => Picture.SaveTo = file;
 
     /// <summary>The same as the contents of a PNG file, which is made while the game goes on.</summary>
-    public static Task<byte[]> TakePicture() => (Picture.Asked ??= new(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
+    public static Task<byte[]> TakePicture() => (Picture.Asked ??= new()).Task;
 }

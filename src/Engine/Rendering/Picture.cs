@@ -78,7 +78,10 @@ internal sealed class Picture : Service, IScenePreparer
         Asked = null;
     }
 
-    /// <summary>Reading takes a moment, and making a file of it far more than a frame has. Without a window the picture is dark.</summary>
+    /// <summary>
+    /// Reading takes a moment, and making a file of it far more than a frame has: that, and what is then done with it, gets a thread of its
+    /// own, which waits for no other work. Without a window the picture is dark.
+    /// </summary>
     void HandOver(TaskCompletionSource<byte[]> asked)
     {
         var (width, height) = ((int)ScreenSize.X, (int)ScreenSize.Y);
@@ -88,7 +91,7 @@ internal sealed class Picture : Service, IScenePreparer
             try { asked.SetResult(PictureFile.Encode(pixels, width, height)); }
             catch (Exception error) { asked.SetException(error); }
             return true;
-        });
+        }, kind: TaskCreationOptions.LongRunning);
     }
 
     public override void Dispose() => painter?.Dispose();

@@ -46,7 +46,7 @@ public sealed partial class WebBuilder
     {
         if (webTargetObject!.GetAbove<MovableObject>() is not { } thing) return null;
         var (tie, nearest) = (default(WebThread), float.MaxValue);
-        foreach (var joint in thing.ConnectedWebJoints)
+        foreach (WebJoint joint in thing.ConnectedWebJoints)
             foreach (var thread in joint.AttachedWebThreads)
             {
                 float far = Vector3.Distance(thread.Strand.ClosestPoint(webTarget.Position), webTarget.Position);

@@ -149,6 +149,18 @@ public sealed class SmallSeaTests : IDisposable
         });
     }
 
+    /// <summary>One sees what the wings on its cup are for, and nobody has to catch it.</summary>
+    [Theory, InlineData(0), InlineData(1), InlineData(2)]
+    public void A_fish_with_wings_leaves_the_tank_by_itself_and_comes_home(int which) => Visit(story: true, game =>
+    {
+        PlayerManager.MainPlayer!.Respawn(new(30, 49, 60), Quaternion.Identity);
+        var fish = Scenes.FindAll<Fish>()[which];
+        Feed(game, fish, FishFoodType.Fly);
+        game.StepUntil(() => fish.Transform.Position.Y > 86, within: 25);
+        game.StepUntil(() => Vector3.Distance(fish.Transform.Position, PlayerManager.MainPlayer!.Transform.Position) < 20, within: 20);
+        game.StepUntil(() => fish.IsInWater, within: 45);
+    });
+
     static void SpinAcross(Fly fly)
     {
         var graph = WebGraphManager.Instance!;

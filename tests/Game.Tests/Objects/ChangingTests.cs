@@ -263,8 +263,9 @@ public sealed class ChangingTests
             stage.AddOn(stage.Add(Cookware.Pan(), "pan", new(30, 0.1f, 0)), Treats.IceCube(), "ice");
         });
         Scenes.Find<CookingArea>()!.StartCooking();
-        game.Step(1.2f);
+        game.Step(0.6f);
         Assert.InRange(Scenes.Find<Splat>()!.DirtAmount, 0.3f, 0.6f);
+        game.Step(0.6f);
         Assert.InRange(Scenes.FindNamed("ice")!.Transform.LocalScale.X, 0.8f, 0.95f);
         game.Step(10);
         Assert.True(Scenes.Find<Splat>()!.IsCleaned);

@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>Wipes off the splats it touches. A sponge or a cloth does so too while it is wet.</summary>
 public sealed class Soap : Component
 {
-    public float cleaningAmount = 0.5f;     // a second
+    public float cleaningAmount = 1;        // a second: whoever runs over a splash with it wipes it off
 
     public float CleaningAmount => cleaningAmount;
 

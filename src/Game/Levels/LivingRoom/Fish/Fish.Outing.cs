@@ -28,29 +28,33 @@ public sealed partial class Fish
         if (!isInTank && IsInWater) return;
         (atHome, away) = isInTank ? (atHome + Time.Step, 0f) : (0f, away + Time.Step);
         if (isInTank) flight = Leave(at);
-        else if (away < Dances) flight = Dance();
-        else flight = Return(at);
+        else if ((away < Dances ? Dance(at) : Return(at)) is { } goal)
+            flight = IsBlocked && Vector3.Distance(goal, body.Position) > Round ? body.Position + Vector3.UnitY : goal;      // over it
     }
 
     Vector3? Leave(Vector3 at)
     {
         if (atHome < Rests) return IsInWater ? null : home!.Transform.ToWorld(AquariumTemplate.OpenWater);
         if (atHome > Rests + Tries) atHome = 0;      // too large, or in somebody's web: perhaps later
-        return home!.Transform.ToWorld(IsAtOpening(at) ? opening with { Y = AquariumTemplate.High + Above } : opening);
+        return IsAtOpening(at) ? Outside : home!.Transform.ToWorld(opening);
     }
 
-    Vector3? Dance()
+    Vector3? Dance(Vector3 at)
     {
         if (PlayerManager.Instance?.ClosestPlayer(body.Position) is not { } spider) return null;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(away * Pace));
-        return spider.Transform.Position + new Vector3(sin * Round, Above, cos * Round);
+        var goal = spider.Transform.Position + new Vector3(sin * Round, Above, cos * Round);
+        // Not back into the tank.
+        return AquariumTemplate.Holds(at with { Y = 1 }) ? goal with { Y = MathF.Max(goal.Y, Outside.Y) } : goal;
     }
 
     Vector3? Return(Vector3 at)
     {
         if (away > Dances + Returns) GoHome();
-        return home!.Transform.ToWorld(IsAtOpening(at) ? opening : opening with { Y = AquariumTemplate.High + Above });
+        return IsAtOpening(at) ? home!.Transform.ToWorld(opening) : Outside;
     }
+
+    Vector3 Outside => home!.Transform.ToWorld(opening with { Y = AquariumTemplate.High + Above });
 
     static bool IsAtOpening(Vector3 at) => new Vector2(at.X - opening.X, at.Z - opening.Z).Length() < Narrow;
 }

@@ -42,6 +42,9 @@ public abstract class Swimmer : Component, IFrame, IPhysicsStep
     public float Speed { get; protected set; } = 1;
     public float Size => Transform.LocalScale.X;
 
+    /// <summary>There is something right before it.</summary>
+    protected bool IsBlocked => evade != 0;
+
     /// <summary>What it has in mind while nothing smells better.</summary>
     protected virtual Vector3? GoesTo => null;
 
@@ -120,12 +123,7 @@ public abstract class Swimmer : Component, IFrame, IPhysicsStep
         if (looks) (evade, wanted) = (FindWay(ahead), FindFood());
         Vector3 way = default;
         if (wanted.IsAlive() && !wanted.IsBeingEaten) way = Turn.Unit(wanted.Transform.Position - mouthTransform.Position);
-        else if (GoesTo is { } place)
-        {
-            way = Turn.Unit(place - body.Position);
-            bool isBlocked = evade != 0 && ((place - body.Position) with { Y = 0 }).Length() > Ahead * Size;
-            if (isBlocked) way = Vector3.UnitY;      // over it
-        }
+        else if (GoesTo is { } place) way = Turn.Unit(place - body.Position);
         float turn;     // degrees
         Vector3 goal;
         if (way == default)
