@@ -13,7 +13,7 @@ static class PlushieSewing
 
     const string Seam = "event:/game/kids_room/plush_seam";
     static readonly Vector3 belly = new(0, 3.2f, 0);
-    const float Heavy = 4;      // it stays seated while somebody sews: at 0.6 it was pushed over, and rolled off
+    const float Heavy = 1.2f;   // it stays seated while somebody sews: a lighter one was pushed over, on a heavier one limbs tremble
 
     public static Cloth Of(PlushieType kind) => kind switch
     {
@@ -111,7 +111,8 @@ static class PlushieSewing
     {
         var seam = it.AddLock(name, at, 5, takes, Seam);
         seam.Transform.LocalRotation = Turn.Look(along, up);
-        seam.ConfigureMagneticLock(distance: 4.4f);      // what somebody carries hangs above their back
+        // A leg that somebody carries hangs above their back. Ears sit close together: each must find its own seam.
+        seam.ConfigureMagneticLock(distance: takes == MagneticObjectType.PlushieLeg ? 4.4f : 3.4f);
         (seam.passingSpeed, seam.wants) = (4, it.Get<PlushiePart>()!.TakesBack);
         seam.onMagneticLockActivated.Add(attached);
         return seam;
