@@ -35,7 +35,7 @@ public sealed partial class WebBuilder
             if (areaDeleteEnabled && withBall) BeginAreaDelete();
             threadsInBall.Clear();
             if (thread != null) threadsInBall.Add(thread);
-            else if (joint != null && !PlayerManager.IsAnyPlayerWebJoint(joint)) threadsInBall.AddRange(joint.AttachedWebThreads);
+            else if (joint != null && !WebTools.IsAnyPlayerWebJoint(joint)) threadsInBall.AddRange(joint.AttachedWebThreads);
             else if (FindTie() is { } tie) threadsInBall.Add(tie);
             CutThreadsInBall(atAim: true);
         }

@@ -85,7 +85,7 @@ public sealed class WebJoint : Component, IKnotted
         get
         {
             for (int i = 0; i < attachedWebThreads.Count; i++)
-                if (!PlayerManager.IsAnyPlayerHangingFrom(attachedWebThreads[i])) return true;
+                if (!WebTools.IsAnyPlayerHangingFrom(attachedWebThreads[i])) return true;
             return false;
         }
     }
