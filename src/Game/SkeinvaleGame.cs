@@ -51,7 +51,7 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         GameLayers.Register();
         MenuLook.Prepare();
         DeedIcons.Prepare();
-        MultiplayerRegistry.Start();
+        MultiplayerRegistry.Start(static () => GameController.Instance is { State: GameController.GameState.Playing });
         SoundLibrary.Open();
         LevelBankLoader.Start();
         foreach (var (name, make) in scenes) Scenes.Register(name, make);

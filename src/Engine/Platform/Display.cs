@@ -68,16 +68,6 @@ internal sealed class Display(Window? window)
         }
     }
 
-    public string Clipboard
-    {
-        get => window?.Clipboard ?? field;
-        set
-        {
-            field = value;
-            if (window != null) window.Clipboard = value;
-        }
-    } = "";
-
     public List<string> OpenedLinks { get; } = [];
 
     public void OpenLink(string address)

@@ -132,12 +132,6 @@ internal sealed unsafe class Window : IDisposable
         else SDL_StopTextInput(handle);
     }
 
-    public string Clipboard
-    {
-        get => SDL_GetClipboardText() ?? "";
-        set => SDL_SetClipboardText(value);
-    }
-
     public void OpenLink(string address)
     {
         if (!SDL_OpenURL(address)) Log.Warn($"The page {address} cannot be opened: {SDL_GetError()}");

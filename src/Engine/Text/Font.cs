@@ -27,16 +27,6 @@ public sealed class Font
     /// <summary>This machine can show it.</summary>
     public bool Has(int character) => FaceOf(character, null).Has(character);
 
-    /// <summary>Width and height of a text on one line.</summary>
-    public Vector2 Measure(string text, float size)
-    {
-        var glyphs = new List<ShapedGlyph>();
-        Shape(text, 0, glyphs);
-        float width = 0;
-        foreach (var glyph in glyphs) width += glyph.Advance;
-        return new Vector2(width, LineHeight) * size;
-    }
-
     internal FontFace Main { get; }
     /// <summary>From one baseline to the next, for size 1.</summary>
     internal float LineHeight => 1.25f;

@@ -6,7 +6,7 @@ namespace Skeinvale;
 /// </summary>
 public sealed class ItemSheet : SceneScript
 {
-    public const int Columns = 8;
+    public static readonly int Columns = (int)MathF.Ceiling(MathF.Sqrt(Catalogue.All.Length));      // as many rows, too
     const float Cell = 12, Largest = 10.2f;   // units
 
     static readonly RoomLight studio = RoomLight.Noon with

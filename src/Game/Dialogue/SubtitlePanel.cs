@@ -34,7 +34,7 @@ public sealed class SubtitlePanel : Component
         next = card.AddArea("next").Place(Corner.BottomRight, 36, 32, 84, 84).Object
             .Add<Selectable>(static button => button.Object.Add<Image>(static image => image.Box = Theme.Current.RowStyle));
         forFingers = next.Area.AddIcon("play", 36);
-        forButtons = next.Area.AddText(Glyphs.Style(PlayerManager.SharedActions.Value.continueDialogue), 38, FontWeight.Heavy);
+        forButtons = next.Area.AddText(Glyphs.Style(PlayerActions.Shared.continueDialogue), 38, FontWeight.Heavy);
         forButtons.Area.Stretch(0, 0, 0, 0);
         forButtons.Across = Align.Middle;
         next.OnSubmitted.Add(GoOn);

@@ -103,7 +103,6 @@ public sealed class HUDController : Singleton<HUDController>
     public void SetZoomControlsActive(bool isOn) => SetControlsActive(9, isOn);
     public void SetEmoteControlsActive(bool isOn) => SetControlsActive(10, isOn);
     public void SetTaskListControlsActive(bool isOn) => SetControlsActive(11, isOn);
-    public void SetPhotoControlsActive(bool isOn) => SetControlsActive(12, isOn);
 
     /// <summary>What legs can do, and nothing of threads yet.</summary>
     public void ResetForTutorial()

@@ -24,7 +24,7 @@ public sealed class PopUpController : Singleton<PopUpController>
             Listen(tasks.OnAllTaskCompleted, () => TellAllDone(tasks.level));
             // Both may have to be shown between two frames.
             foreach (var level in LevelList.All.SkipWhile(level => level.Music != tasks.level).Take(2))
-                LevelPictures.Prepare(level, Settings.ArachnophobiaMode.Value);
+                LevelPictures.Prepare(level);
         }
         if (CoinController.Instance is { } coins)
             Listen(coins.OnAllCoinsCollectedInCurrentLevel, () => Tell<AllCollectiblesCollectedNotification>());

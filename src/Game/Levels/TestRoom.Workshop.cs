@@ -47,7 +47,7 @@ public sealed partial class TestRoom
         stage.Add(Contraptions.Cannon(), "cannon", new(3, 0, middle - 6), turn: 180);
         // It also plays when somebody before it presses "use", and when its plug goes in.
         var theatre = stage.Add(Contraptions.Theatre(), "theatre", new(21, 0, front + 5));
-        theatre.customizationCutsceneInputAction = PlayerManager.SharedActions.Value.interact;
+        theatre.customizationCutsceneInputAction = PlayerActions.Shared.interact;
         // Shoot at its keys.
         var screen = stage.Add(TelevisionTemplate.In(new(600, 340), 24, 14), "screen", new(-34, 0, front + 30), turn: 90).Object
             .GetBelow<DeviceScreen>()!;

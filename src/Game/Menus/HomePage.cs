@@ -74,7 +74,7 @@ public sealed class HomePage : Component
         storyModeButtonText.Key = saved == "" ? "Menu_New Game" : "Menu_Continue";
         bool isCalm = Settings.ArachnophobiaMode.Value;
         var place = SceneController.GetLevelData(saved);
-        (storyLevelText.Key, storyModeButtonImage.Picture) = (place.LevelName, LevelPictures.Of(place, isCalm));
+        (storyLevelText.Key, storyModeButtonImage.Picture) = (place.LevelName, LevelPictures.Of(place));
         profileButtonText.Text = $"{Texts.Get("Menu_Profile")} {ProfileController.CurrentProfile}";
         profileButtonImage.Picture = ProfilePictures.Of(ProfileController.CurrentProfile, isCalm);
     }

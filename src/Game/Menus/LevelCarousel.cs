@@ -68,7 +68,7 @@ public sealed class LevelCarousel : Component, IFrame
         button.KeepsSideways = true;
         button.OnMoved.Add(way => Navigate(MathF.Sign(way.X)));
         var picture = button.Area.AddArea("picture").Place(Corner.Top, 0, 34, inner, inner * 9 / 16).Object.Add<Image>();
-        (picture.Picture, picture.Radius) = (LevelPictures.Of(level, isCalm), 18);
+        (picture.Picture, picture.Radius) = (LevelPictures.Of(level), 18);
         var name = button.Area.AddText(level.LevelName, 44, FontWeight.Heavy);
         name.Area.Place(Corner.Bottom, 0, level.ComingSoonSandbox ? 46 : 28, inner, 66);
         name.Across = Align.Middle;

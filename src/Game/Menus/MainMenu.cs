@@ -15,7 +15,7 @@ public sealed class MainMenu : Component, IFrame
 
     protected override void Created()
     {
-        LevelPictures.Prepare(Settings.ArachnophobiaMode.Value);
+        LevelPictures.Prepare();
         ProfilePictures.Prepare();
         Physics.Gravity = SettingsController.DefaultGravity;
         panelManager = Object.Add<PanelManager>();

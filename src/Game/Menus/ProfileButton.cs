@@ -80,7 +80,7 @@ public sealed class ProfileButton : Component, IFrame
         var saved = SaveController.Load("StoryLevel", "", SaveData.Game, profile);
         var place = saved == "" ? null : SceneController.GetLevelData(saved);
         storyLevelText.Key = place?.LevelName ?? "Menu_New Game";
-        room.Picture = place == null ? null : LevelPictures.Of(place, isCalm);
+        room.Picture = place == null ? null : LevelPictures.Of(place);
         room.Tint = room.Picture == null ? Theme.Current.Idle : Color.White;
         plus.IsActive = room.Picture == null;
         int quests = SaveController.Load("CompletedQuests", 0, SaveData.Game, profile),

@@ -182,6 +182,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     {
         Object.GetAbove<PanelManager>()!.GoBack();
         SettingsController.ResetTutorial();
+        CosmeticItemsController.Instance!.UnlockAllDemoItems();
     }
 
     void Controls()
@@ -209,7 +210,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     void Buttons()
     {
         rows.AddText("Setting_Buttons Hint", 28, FontWeight.Bold).Across = Align.Middle;
-        var does = PlayerManager.SharedActions.Value;
+        var does = PlayerActions.Shared;
         Bind(does.move, "Walk");
         Bind(does.move, "Forwards", ActionPart.Up);
         Bind(does.move, "Backwards", ActionPart.Down);
@@ -327,7 +328,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         Slide("CentipedeSegments",
             () => choices.CentipedeSegments,
             value => choices.CentipedeSegments = (int)value,
-            CentipedeBody.MinimumSegments, CentipedeBody.MaximumSegments, 1).OnlyWhile(
+            Settings.MinimumSegments, Settings.MaximumSegments, 1).OnlyWhile(
             Row.CritterMode, (int)CritterModeType.Centipede);
         Choose(Row.CameraMode);
         Choose(Row.SpiderCameraMode).OnlyWhile(Row.CameraMode, (int)CameraModeType.Spider, (int)CameraModeType.FirstPerson);

@@ -37,7 +37,7 @@ public sealed class TrailerPage : Component, IFrame
     {
         playing = 0;
         for (int i = 0; i < pictures.Length; i++)
-            pictures[i].Picture = LevelPictures.Of(LevelList.All[i], Settings.ArachnophobiaMode.Value);
+            pictures[i].Picture = LevelPictures.Of(LevelList.All[i]);
         Show();
     }
 

@@ -15,7 +15,7 @@ sealed class PhotoCamera
 
     CameraController rig = null!;
     CameraReach reach = null!;
-    float startDistance, startTilt, arm;
+    float startDistance, startTilt, opened, arm;
     Vector2 start, turned;              // degrees to the right and up: where the camera looked first, and since
     Vector2 aside;                      // where the spider is seen, in units to the right and up at a distance of one
     Vector3 detour, detourVelocity;
@@ -35,6 +35,8 @@ sealed class PhotoCamera
         var (eye, body) = (rig.MainCamera.Transform, rig.FollowCameraFollowTarget.Body);
         var seen = Vector3.Transform(body - eye.Position, Quaternion.Conjugate(eye.Rotation));
         bool isSeen = seen.Z > Nearest;
+        // Who looks up sees more, with the spider at the picture's lower edge: in a narrower one it would be outside.
+        opened = HalfOf(rig.MainCamera.FieldOfView) / HalfOf(rig.driver.verticalFieldOfView);
         aside = isSeen ? new Vector2(seen.X, seen.Y) / seen.Z : default;
         var way = isSeen ? Turn.Unit(body - eye.Position) : eye.Forward;
         startDistance = isSeen ? seen.Length() : Usual;
@@ -73,7 +75,7 @@ sealed class PhotoCamera
         var camera = rig.MainCamera;
         var body = rig.FollowCameraFollowTarget.Body;
         float wanted = startDistance * MathF.Pow(2, -Nearer), lens = MathF.Min(1, wanted / Nearest);
-        float high = MathF.Tan(float.DegreesToRadians(rig.driver.verticalFieldOfView / 2)) * lens;
+        float high = HalfOf(rig.driver.verticalFieldOfView) * opened * lens;
         camera.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(high));
 
         var look = Towards(start + turned);
@@ -101,6 +103,8 @@ sealed class PhotoCamera
     }
 
     static Quaternion Towards(Vector2 way) => Turn.About(Vector3.UnitY, way.X) * Turn.About(Vector3.UnitX, -way.Y);
+
+    static float HalfOf(float fieldOfView) => MathF.Tan(float.DegreesToRadians(fieldOfView / 2));
 
     /// <summary>From the middle of the picture to where the spider is seen.</summary>
     Quaternion Aside(float lens) => Turn.FromTo(Vector3.UnitZ, Turn.Unit(new Vector3(aside * lens, 1)));

@@ -30,6 +30,8 @@ public sealed partial class PlayerSpawner : Component, IFrame
         });
         Listen(MultiplayerRegistry.OnPlayerDevicesChanged, _ => rosterDirty = true);
         Listen(MultiplayerRegistry.OnPlayerLeaving, DespawnPlayer);
+        Listen(SplitScreenLayout.OnChosen, SplitScreenLayoutController.Apply);
+        Listen(Settings.SplitScreenDividerWidth.OnChanged, SplitScreenLayoutController.Refresh);
         Array.Clear(stays.Value);
         Listen(Scenes.OnRebuilding, static () =>
         {
@@ -112,7 +114,7 @@ public sealed partial class PlayerSpawner : Component, IFrame
             spider.Transform.SetWorld(position, rotation);
             root.CameraRig!.FollowCameraMouseLook.FirstView = stay?.View;
             var input = spider.Object.Get<PlayerInput>()!;
-            input.Actions = players.LocalPlayerCount == 0 ? PlayerManager.SharedActions.Value : players.CreateClonedActions(player.Slot);
+            input.Actions = players.LocalPlayerCount == 0 ? PlayerActions.Shared : players.CreateClonedActions(player.Slot);
             // The context is there before anything of the player runs: everybody asks for it at once.
             context = players.AddContext(spider, root.CameraRig!, input, player.Id);
         });

@@ -3,25 +3,19 @@ namespace Skeinvale;
 /// <summary>Gives every player's camera its part of the screen.</summary>
 public static class SplitScreenLayoutController
 {
-    sealed class Current
-    {
-        public SplitScreenLayout.Layout Layout;
-        public Vector2 ScreenSize = new(-1);
-    }
+    static readonly PerRun<Vector2> screenSize = new(static () => new Vector2(-1));
 
-    static readonly PerRun<Current> current = new(static () => new Current());
-
-    public static SplitScreenLayout.Layout CurrentLayout => current.Value.Layout;
+    public static SplitScreenLayout.Layout CurrentLayout => SplitScreenLayout.Current;
     public static int PlayerCount => Math.Clamp(PlayerManager.Instance?.LocalPlayerCount ?? 1, 1, SplitScreenLayout.MaxPlayers);
 
     /// <summary>One that does not fit the players or the screen is replaced by the usual one.</summary>
     public static void Apply(SplitScreenLayout.Layout layout)
     {
-        current.Value.ScreenSize = Screen.Size;
+        screenSize.Value = Screen.Size;
         if (PlayerManager.Instance is not { } players) return;
         int count = PlayerCount;
         if (!SplitScreenLayout.IsValidFor(count, layout)) layout = SplitScreenLayout.DefaultFor(count);
-        current.Value.Layout = layout;
+        SplitScreenLayout.Current = layout;
         var cells = SplitScreenLayout.GetRects(count, layout);
         var views = (Vector4[])cells.Clone();
         SplitScreenLayout.InsetForDivider(views, Settings.SplitScreenDividerWidth.Value, Screen.Size);
@@ -34,7 +28,7 @@ public static class SplitScreenLayoutController
 
     public static void RefreshIfScreenChanged()
     {
-        if (Screen.Size != current.Value.ScreenSize) Refresh();
+        if (Screen.Size != screenSize.Value) Refresh();
     }
 
     public static void ApplyDefaultForPlayerCount() => Apply(SplitScreenLayout.DefaultFor(PlayerCount));

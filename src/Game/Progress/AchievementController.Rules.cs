@@ -48,7 +48,10 @@ public sealed partial class AchievementController
         Listen(AchievementEvents.OnPianoMinigamePerfectScore, () => TryUnlockAchievement("MasterMusician"));
         Listen(AchievementEvents.OnHappyBirthdayPlayed, () => TryUnlockAchievement("EightLeggedPianist"));
         Listen(AchievementEvents.OnOutsideRoom, () => TryUnlockAchievement("EscapeTheMatrix"));
-        Listen(AchievementEvents.OnArachnophobiaMode, () => TryUnlockAchievement("KillItWithFire"));
+        Listen(Settings.ArachnophobiaMode.OnChanged, () =>
+        {
+            if (Settings.ArachnophobiaMode.Value) TryUnlockAchievement("KillItWithFire");
+        });
 
         Listen(AchievementEvents.OnToyCarHitTarget, car =>
             Tick("toyCarsHitTargetMask", (int)car, Enum.GetValues<ToyCarType>().Length, "Bullseye"));

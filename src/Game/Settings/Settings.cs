@@ -13,13 +13,15 @@ public static class Settings
     public static readonly int[] FrameRates = [30, 60, 90, 120];
     /// <summary>Gaps between the players' views to choose from, in pixels.</summary>
     public static readonly int[] DividerWidths = [0, 2, 4, 6, 8, 10, 12];
+    /// <summary>Of a centipede.</summary>
+    public const int MinimumSegments = 4, MaximumSegments = 32;
 
     public static readonly Setting<bool> Snowflakes = Add("Snowflakes", true, Page.Graphics, Row.Snowflakes);
     public static readonly Setting<ControlOverlay> ShowControls = Add("ShowControls", ControlOverlay.TaskList, Page.Interface,
         Row.ShowControls, RowLabels.ShowControls);
     public static readonly Setting<bool> ArachnophobiaMode = Add("ArachnophobiaMode", false, Page.Accessibility, Row.Arachnophobia,
         perPlayer: true,
-        apply: static isOn => { if (isOn) AchievementEvents.ArachnophobiaMode(); });
+        apply: static isOn => LevelPictures.AreCalm = isOn);
     public static readonly Setting<CollectibleStyleType> CollectibleStyle = Add("CollectibleStyle", CollectibleStyleType.Button,
         Page.Interface, Row.CollectibleStyle, RowLabels.CollectibleStyle);
     public static readonly Setting<CoinDetectorModeEnum> CoinDetectorMode = Add("CoinDetectorMode", CoinDetectorModeEnum.Both,
@@ -59,15 +61,15 @@ public static class Settings
     public static readonly Setting<bool> SpiderCameraRecenter = Add("SpiderCameraRecenter", true, Page.Experimental,
         Row.SpiderCameraRecenter, perPlayer: true);
     public static readonly Setting<float> ScreenShake = Add("ScreenShake", 0.25f, Page.Accessibility, Row.ScreenShake, perPlayer: true);
-    public static readonly Setting<float> RicochetSpeed = Add("RicochetSpeed", Ricochet.DefaultRicochetSpeed, Page.Experimental,
+    public static readonly Setting<float> RicochetSpeed = Add("RicochetSpeed", 0.5f, Page.Experimental,
         Row.RicochetSpeed, perPlayer: true);
-    public static readonly Setting<float> RicochetBounciness = Add("RicochetBounciness", Ricochet.DefaultRicochetBounciness,
+    public static readonly Setting<float> RicochetBounciness = Add("RicochetBounciness", 0.6f,
         Page.Experimental, Row.RicochetBounciness, perPlayer: true);
     public static readonly Setting<CritterModeType> CritterMode = Add("CritterMode", CritterModeType.Spider, Page.Experimental,
         Row.CritterMode, RowLabels.CritterMode, perPlayer: true);
-    public static readonly Setting<int> CentipedeSegments = Add("CentipedeSegments", CentipedeBody.DefaultSegments, Page.Experimental,
+    public static readonly Setting<int> CentipedeSegments = Add("CentipedeSegments", 8, Page.Experimental,
         Row.CentipedeSegments, perPlayer: true,
-        range: (CentipedeBody.MinimumSegments, CentipedeBody.MaximumSegments));
+        range: (MinimumSegments, MaximumSegments));
     public static readonly Setting<MovementInputMappingVersion> MovementInputMapping = Add("MovementInputMapping",
         MovementInputMappingVersion.V1, Page.Experimental, Row.MovementInputMapping, RowLabels.MovementInputMapping, perPlayer: true);
 

@@ -20,7 +20,7 @@ public sealed partial class SettingsController
         ApplyGraphicsSettings();
         ResetBindings();
         if (resetSystemLanguage) SetLanguage(LoadSystemLanguage());
-        if (CosmeticItemsController.Instance != null) CosmeticItemsController.ResetSpiderCustomization();
+        OnReset.Raise();
         SaveController.Save(VersionKey, BuildInfo.FullVersionString, SaveData.Settings);
         RaiseSettingsUpdated();
     }
@@ -31,7 +31,6 @@ public sealed partial class SettingsController
         if (!EventMode) return;
         var spoken = Settings.EventLanguage.Value;
         ResetGame(resetSystemLanguage: false);
-        CosmeticItemsController.Instance?.UnlockAllDemoItems();
         Settings.EventLanguage.Set(spoken);
         SetLanguage(spoken);
     }
@@ -48,7 +47,7 @@ public sealed partial class SettingsController
     /// <summary>Every button does again what it did at first.</summary>
     public static void ResetBindings()
     {
-        PlayerManager.SharedActions.Value.Overrides = "";
+        PlayerActions.Shared.Overrides = "";
         Glyphs.SaveBindings();
     }
 }

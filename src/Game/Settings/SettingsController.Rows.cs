@@ -27,7 +27,7 @@ public sealed partial class SettingsController
         DefaultSettingType.EventLanguage => Math.Max(0, Languages.IndexOf(Settings.EventLanguage.Value)),
         DefaultSettingType.EventMode => EventMode ? 1 : 0,
         TargetFrameRate => Math.Max(0, Array.IndexOf(Settings.FrameRates, Settings.TargetFrameRate.Value)),
-        DefaultSettingType.SplitScreenLayout => SplitScreenLayout.IndexOf(LivePlayerCount, SplitScreenLayoutController.CurrentLayout),
+        DefaultSettingType.SplitScreenLayout => SplitScreenLayout.IndexOf(LivePlayerCount, SplitScreenLayout.Current),
         DefaultSettingType.SplitScreenDividerWidth => Math.Max(0,
             Array.IndexOf(Settings.DividerWidths, Settings.SplitScreenDividerWidth.Value)),
         _ => throw new ArgumentOutOfRangeException(nameof(row), row, null),
@@ -57,13 +57,12 @@ public sealed partial class SettingsController
             case DefaultSettingType.SplitScreenLayout:
                 var layouts = SplitScreenLayout.LayoutsFor(LivePlayerCount);
                 if (index < 0 || index >= layouts.Length) break;
-                SplitScreenLayoutController.Apply(layouts[index]);
+                SplitScreenLayout.OnChosen.Raise(layouts[index]);
                 RaiseSettingsUpdated();
                 break;
             case DefaultSettingType.SplitScreenDividerWidth:
                 if (index < 0 || index >= Settings.DividerWidths.Length) break;
                 Settings.SplitScreenDividerWidth.Set(Settings.DividerWidths[index]);
-                SplitScreenLayoutController.Refresh();
                 break;
             default: throw new ArgumentOutOfRangeException(nameof(row), row, null);
         }

@@ -11,6 +11,7 @@ public sealed partial class SettingsController : Singleton<SettingsController>
     public const float PhysicsRate = 0.033f;
 
     static readonly PerRun<Signal> onSettingsUpdated = new(static () => new Signal());
+    static readonly PerRun<Signal> onReset = new(static () => new Signal());
     static readonly PerRun<Signal> onLanguageChanged = new(static () => new Signal());
     static readonly PerRun<SystemLanguage> language = new(static () => SystemLanguage.English);
     static readonly PerRun<bool> eventMode = new(static () => false);
@@ -20,6 +21,8 @@ public sealed partial class SettingsController : Singleton<SettingsController>
 
     /// <summary>Something changed that a settings page may show.</summary>
     public static Signal OnSettingsUpdated => onSettingsUpdated.Value;
+    /// <summary>Everything was chosen anew: whoever keeps choices elsewhere forgets them, too.</summary>
+    public static Signal OnReset => onReset.Value;
     public static Signal OnLanguageChanged => onLanguageChanged.Value;
     public static void RaiseSettingsUpdated() => OnSettingsUpdated.Raise();
     public static void RaiseLanguageChanged() => OnLanguageChanged.Raise();
@@ -78,6 +81,7 @@ public sealed partial class SettingsController : Singleton<SettingsController>
 
         Settings.WebShootMode.Set(HoldOrToggle.Hold, save: false);
         Settings.AllowAnalytics.ApplyNow();
+        Settings.ArachnophobiaMode.ApplyNow();
         LoadPicture();
         Language = LoadSystemLanguage();
         Texts.Language = Languages.CodeOf(Language);

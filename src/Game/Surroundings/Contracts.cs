@@ -38,25 +38,15 @@ public interface INPC
     void StopFollowing();
 }
 
-/// <summary>
-/// Can be used or talked to by a player who comes near. Its object has a trigger on the layer <see cref="GameLayers.Interaction"/>;
-/// <see cref="SpiderInteraction"/> finds it there and tells it who is near and whose choice it is.
-/// </summary>
-public interface IInteractable
+/// <summary>A knot on a loose thing, as the thing knows it.</summary>
+public interface IKnotted
 {
-    SceneObject Object { get; }
-    /// <summary>From here on it counts how near a player is.</summary>
-    Vector3 Position => Object.Transform.Position;
-    bool CanInteract { get; }
-    /// <summary>It has been waiting for a player: of two about as near, it comes first.</summary>
-    bool IsWaiting => false;
-    /// <summary>Whether the touch screen offers a button for it.</summary>
-    bool ShowInteractButton => true;
-
-    void OnPlayerEnter(SpiderInteraction spider) { }
-    void ShowInteractionPrompt(SpiderInteraction spider, bool show) { }
-    void HideInteractionPrompt() { }
-    void OnInteract(SpiderInteraction spider);
+    /// <summary>One of its threads stays when all players have let go.</summary>
+    bool IsTied { get; }
+    /// <summary>It goes wherever a spider goes.</summary>
+    bool IsOnSpider { get; }
+    /// <summary>Cuts its threads and takes it off.</summary>
+    void Cut();
 }
 
 /// <summary>Can break into pieces that go on without it.</summary>

@@ -7,21 +7,24 @@ public sealed partial class MovableObject
     public readonly Signal onMainWebAttached = new(), onMainWebReleased = new(), onWebJointAdded = new(), onWebJointRemoved = new();
     public readonly Signal onCurrentWebTargetSet = new(), onCurrentWebTargetReset = new();
 
-    readonly List<WebJoint> connectedWebJoints = [];
+    static readonly PerRun<Signal<SceneObject>> onLetGo = new(static () => new Signal<SceneObject>());
+    /// <summary>Every player has to let go of this.</summary>
+    public static Signal<SceneObject> OnLetGo => onLetGo.Value;
+
+    readonly List<IKnotted> connectedWebJoints = [];
     readonly HashSet<int> mainWebPlayers = [];
 
     /// <summary>A player's line holds it.</summary>
     public bool MainWebIsAttached => mainWebPlayers.Count > 0;
     public bool HasConnectedWebJoint => connectedWebJoints.Count > 0;
-    public IReadOnlyList<WebJoint> ConnectedWebJoints => connectedWebJoints;
+    public IReadOnlyList<IKnotted> ConnectedWebJoints => connectedWebJoints;
     /// <summary>A thread holds it that stays when all players have let go.</summary>
     public bool IsTied
     {
         get
         {
             foreach (var joint in connectedWebJoints)
-                for (int i = 0; i < joint.AttachedWebThreads.Count; i++)
-                    if (!PlayerManager.IsAnyPlayerHangingFrom(joint.AttachedWebThreads[i])) return true;
+                if (joint.IsTied) return true;
             return false;
         }
     }
@@ -32,7 +35,7 @@ public sealed partial class MovableObject
     string DefaultLayer => canBePushed ? "Movable" : WebbedLayer;
     string WebbedLayer => collideWithCamera ? "WebbedObjectWithCameraCollision" : "WebbedObject";
 
-    public void AddWebJoint(WebJoint joint)
+    public void AddWebJoint(IKnotted joint)
     {
         if (connectedWebJoints.Contains(joint)) return;
         connectedWebJoints.Add(joint);
@@ -41,7 +44,7 @@ public sealed partial class MovableObject
         onWebJointAdded.Raise();
     }
 
-    public void RemoveWebJoint(WebJoint joint)
+    public void RemoveWebJoint(IKnotted joint)
     {
         connectedWebJoints.Remove(joint);
         Wake();
@@ -75,21 +78,15 @@ public sealed partial class MovableObject
     public void ResetLayer()
     {
         if (!IsEnabled) return;
-        if (connectedWebJoints.Exists(static joint => joint.Object.GetAbove<BodyMovement>() == null)) SetLayer(WebbedLayer);
+        if (connectedWebJoints.Exists(static joint => !joint.IsOnSpider)) SetLayer(WebbedLayer);
         else if (connectedWebJoints.Count == 0 && !HasPlayerSpider) SetLayer(DefaultLayer);
     }
 
     /// <summary>Cuts every thread tied to it and makes every player let go.</summary>
     public void LetGo()
     {
-        foreach (var joint in connectedWebJoints.ToArray())
-        {
-            WebGraphManager.Instance?.DestroyWebJoint(joint, playAnimation: true);
-            if (joint.IsAlive()) joint.DestroySafely();
-            else RemoveWebJoint(joint);
-        }
-        PlayerManager.ReleaseWebTargetingObject(Object, playAnimation: true);
-        PlayerManager.ResetModeAnchoredToObject(Object);
+        foreach (var joint in connectedWebJoints.ToArray()) joint.Cut();
+        OnLetGo.Raise(Object);
     }
 
     void SetLayer(string name)

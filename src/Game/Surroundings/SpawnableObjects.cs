@@ -8,8 +8,8 @@ public static class SpawnableObjects
     static readonly PerRun<Dictionary<SpawnableObjectType, Maker>> makers = new(static () => []);
     static readonly PerRun<Dictionary<SpawnableObjectType, Func<Model?>>> looks = new(static () => []);
 
-    /// <param name="most">How many may lie about, where a machine makes them without end; 0: any number.</param>
-    public static void Register<T>(SpawnableObjectType kind, Template<T> template, int most = 0) where T : Component
+    /// <param name="finish">What else a new one gets.</param>
+    public static void Register<T>(SpawnableObjectType kind, Template<T> template, Action<SceneObject>? finish = null) where T : Component
     {
         looks.Value[kind] = () =>
         {
@@ -22,7 +22,7 @@ public static class SpawnableObjects
             var it = main.Object;
             if (it.Get<UniqueID>() == null) it.Add<UniqueID>();
             it.Add<SpawnableObject>(spawned => spawned.spawnableObjectType = kind);
-            if (most > 0) Leftover.Mark(it, kind.ToString(), most);
+            finish?.Invoke(it);
             prepare?.Invoke(it);
         }).Object;
     }

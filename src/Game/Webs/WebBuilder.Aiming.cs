@@ -230,13 +230,13 @@ public sealed partial class WebBuilder
     // Players who chose to spare each other's webs cannot touch what another one hangs from.
 
     bool IsProtected(WebThread? thread) =>
-        thread != null && !Settings.WebSabotage.Value && PlayerManager.IsAnyPlayerHangingFrom(thread)
-        && !PlayerManager.IsOnlyPlayerHangingFrom(thread, OwnerPlayerId);
+        thread != null && !Settings.WebSabotage.Value && WebTools.IsAnyPlayerHangingFrom(thread)
+        && !WebTools.IsOnlyPlayerHangingFrom(thread, OwnerPlayerId);
 
     bool IsProtected(WebJoint? joint)
     {
         if (joint == null || Settings.WebSabotage.Value) return false;
-        if (PlayerManager.IsAnyPlayerWebJoint(joint)) return joint != playerWebJoint;
+        if (WebTools.IsAnyPlayerWebJoint(joint)) return joint != playerWebJoint;
         foreach (var thread in joint.AttachedWebThreads)
             if (IsProtected(thread)) return true;
         return false;

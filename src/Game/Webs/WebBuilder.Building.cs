@@ -14,7 +14,7 @@ public sealed partial class WebBuilder
     /// <summary>An end of a thread to be: a joint, a place along another thread, or one on a thing.</summary>
     readonly record struct End(SceneObject On, Vector3 At)
     {
-        public WebJoint? Joint { get; } = PlayerManager.WebJointOn(On);
+        public WebJoint? Joint { get; } = WebTools.WebJointOn(On);
         public WebThread? Thread { get; } = On.Get<WebThread>();
 
         /// <summary>There is a thread between them already, or they are one and the same.</summary>

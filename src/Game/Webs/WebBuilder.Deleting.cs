@@ -35,7 +35,7 @@ public sealed partial class WebBuilder
             if (areaDeleteEnabled && withBall) BeginAreaDelete();
             threadsInBall.Clear();
             if (thread != null) threadsInBall.Add(thread);
-            else if (joint != null && !PlayerManager.IsAnyPlayerWebJoint(joint)) threadsInBall.AddRange(joint.AttachedWebThreads);
+            else if (joint != null && !WebTools.IsAnyPlayerWebJoint(joint)) threadsInBall.AddRange(joint.AttachedWebThreads);
             else if (FindTie() is { } tie) threadsInBall.Add(tie);
             CutThreadsInBall(atAim: true);
         }
@@ -46,7 +46,7 @@ public sealed partial class WebBuilder
     {
         if (webTargetObject!.GetAbove<MovableObject>() is not { } thing) return null;
         var (tie, nearest) = (default(WebThread), float.MaxValue);
-        foreach (var joint in thing.ConnectedWebJoints)
+        foreach (WebJoint joint in thing.ConnectedWebJoints)
             foreach (var thread in joint.AttachedWebThreads)
             {
                 float far = Vector3.Distance(thread.Strand.ClosestPoint(webTarget.Position), webTarget.Position);

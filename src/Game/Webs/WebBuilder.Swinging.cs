@@ -89,7 +89,7 @@ public sealed partial class WebBuilder
     WebThread? BuildThreadToTarget()
     {
         if (!webTargetObject.IsAlive() || WebGraphManager.Instance is not { } graph) return null;
-        var joint = PlayerManager.WebJointOn(webTargetObject);
+        var joint = WebTools.WebJointOn(webTargetObject);
         var thread = webTargetObject.GetAbove<WebThread>();
         if (joint == playerWebJoint || (thread != null && IsHangingFrom(thread)) || IsProtected(thread) || IsProtected(joint)) return null;
         heldJoint = joint ?? graph.CreateWebJoint(thread == null ? webTargetObject : null, webTarget.Position);
@@ -116,7 +116,7 @@ public sealed partial class WebBuilder
     {
         if (thread.IsBeingDeleted || WebGraphManager.Instance is not { } graph) return;
         foreach (var end in thread.WebJoints)
-            if (graph.ConnectLike(thread, joint, end) is { } half) PlayerManager.KeepHold(thread, half);
+            if (graph.ConnectLike(thread, joint, end) is { } half) WebTools.KeepHold(thread, half);
         thread.DeleteWebThread(destroyImmediate: true, playAnimation: false);
     }
 

@@ -49,7 +49,7 @@ public sealed partial class WebGraphManager
         var list = new List<WebThreadSaveData>(webThreadList.Count);
         foreach (var thread in webThreadList)
         {
-            if (thread.IsBeingDeleted || PlayerManager.IsAnyPlayerHangingFrom(thread)) continue;
+            if (thread.IsBeingDeleted || WebTools.IsAnyPlayerHangingFrom(thread)) continue;
             list.Add(new()
             {
                 id = thread.ID, webJoints = [thread.WebJoints[0].ID, thread.WebJoints[1].ID],

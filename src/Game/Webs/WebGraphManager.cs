@@ -145,14 +145,14 @@ public sealed partial class WebGraphManager : Singleton<WebGraphManager>, IFrame
     public int DestroyPlayerWebsOwnedBy(int playerId, bool playAnimation)
     {
         if (playerId < 0) return 0;
-        var owned = webThreadList.FindAll(thread => PlayerManager.IsOnlyPlayerHangingFrom(thread, playerId));
+        var owned = webThreadList.FindAll(thread => WebTools.IsOnlyPlayerHangingFrom(thread, playerId));
         foreach (var thread in owned) DestroyWebThread(thread, playAnimation);
         return owned.Count;
     }
 
     public void DestroyJointIfEmpty(WebJoint? joint)
     {
-        if (!joint.IsAlive() || PlayerManager.IsAnyPlayerWebJoint(joint) || PlayerManager.IsAnyReticleJoint(joint)) return;
+        if (!joint.IsAlive() || WebTools.IsAnyPlayerWebJoint(joint) || WebTools.IsAnyReticleJoint(joint)) return;
         if (joint.AttachedWebThreads.Count == 0 && joint.ConnectedWebJoints.Count == 0) joint.DestroySafely();
     }
 }

@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>Where threads meet: free in the air, pinned to the house, or tied to a loose thing.</summary>
-public sealed class WebJoint : Component
+public sealed class WebJoint : Component, IKnotted
 {
     /// <summary>One of a web; it weighs next to nothing and hangs in the air by itself.</summary>
     public static readonly Template<WebJoint> Prefab = new("web joint", static it =>
@@ -78,6 +78,25 @@ public sealed class WebJoint : Component
         AttachedObject?.RemoveWebJoint(this);
         WebGraphManager.Instance?.RemoveWebJointFromList(this);
         Object.Destroy();
+    }
+
+    bool IKnotted.IsTied
+    {
+        get
+        {
+            for (int i = 0; i < attachedWebThreads.Count; i++)
+                if (!WebTools.IsAnyPlayerHangingFrom(attachedWebThreads[i])) return true;
+            return false;
+        }
+    }
+
+    bool IKnotted.IsOnSpider => Object.GetAbove<BodyMovement>() != null;
+
+    void IKnotted.Cut()
+    {
+        WebGraphManager.Instance?.DestroyWebJoint(this, playAnimation: true);
+        if (this.IsAlive()) DestroySafely();
+        else AttachedObject?.RemoveWebJoint(this);
     }
 
     /// <summary>The thing it was tied to may have taken it along: its threads have nowhere to end.</summary>

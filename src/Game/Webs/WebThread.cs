@@ -140,7 +140,7 @@ public sealed class WebThread : Component
     /// <summary>What was cut at its other end flies back to a joint that stays.</summary>
     void SnapBack(WebJoint joint, Vector3 from, bool isCutThere)
     {
-        if (PlayerManager.IsAnyPlayerWebJoint(joint)) return;
+        if (WebTools.IsAnyPlayerWebJoint(joint)) return;
         if (!isCutThere)
         {
             if (joint.IsFree && joint.ConnectedWebJoints.Count <= 1) return;

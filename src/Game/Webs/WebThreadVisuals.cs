@@ -24,8 +24,8 @@ public sealed class WebThreadVisuals : Component
         (line.Width, line.Yarn) = (thread.WebThickness, thread.GetWebSo().yarn);
         // Out of a spider it comes without one.
         (line.HasKnotAtStart, line.HasKnotAtEnd) = (
-            !PlayerManager.IsAnyPlayerWebJoint(thread.WebJoints[0]),
-            !PlayerManager.IsAnyPlayerWebJoint(thread.WebJoints[1]));
+            !WebTools.IsAnyPlayerWebJoint(thread.WebJoints[0]),
+            !WebTools.IsAnyPlayerWebJoint(thread.WebJoints[1]));
         if (playAnimation)
         {
             State = WebThreadVisualState.Attaching;

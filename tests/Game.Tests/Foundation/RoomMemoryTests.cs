@@ -22,7 +22,7 @@ public class RoomMemoryTests
 
     /// <summary>Where threads are and what they pull at, in words that two visits can be compared by.</summary>
     static List<string> Webs() => [
-        .. WebGraphManager.Instance!.WebThreadList.Where(static thread => !PlayerManager.IsAnyPlayerHangingFrom(thread))
+        .. WebGraphManager.Instance!.WebThreadList.Where(static thread => !WebTools.IsAnyPlayerHangingFrom(thread))
             .Select(static thread =>
                 string.Create(CultureInfo.InvariantCulture, $"{thread.WebColor.R:0.0} {thread.WebThickness:0.00} "
                     + $"{thread.Strand.Spring:0.0} "

@@ -59,7 +59,7 @@ public class ButtonChoiceTests
             "dpad/down", "south");
         game.Press(0, "west");
         game.Press(1, "north");
-        var jump = PlayerManager.SharedActions.Value.jump.Find(Scheme.Gamepad)!;
+        var jump = PlayerActions.Shared.jump.Find(Scheme.Gamepad)!;
         Assert.Equal("<Gamepad>/north", jump.Path);
         Assert.All(PlayerManager.Instance!.Contexts, player =>
             Assert.Equal("<Gamepad>/north", player.Actions!.jump.Find(Scheme.Gamepad)!.Path));

@@ -159,7 +159,7 @@ public class MainMenuTests
         Assert.True(Shows("Press one…"));
         game.Press(0, "start");
         Assert.False(Shows("Press one…"));
-        Assert.Equal("<Gamepad>/south", PlayerManager.SharedActions.Value.jump.Find(Scheme.Gamepad)!.Path);
+        Assert.Equal("<Gamepad>/south", PlayerActions.Shared.jump.Find(Scheme.Gamepad)!.Path);
     }
 
     [Fact]
@@ -189,7 +189,7 @@ public class MainMenuTests
         ProfileController.Instance!.UnlockOffice();
         Settings.MusicVolume.Set(0.1f);
         Settings.CameraMode.Set(CameraModeType.Spider);
-        var jump = PlayerManager.SharedActions.Value.jump.Find(Scheme.Gamepad)!;
+        var jump = PlayerActions.Shared.jump.Find(Scheme.Gamepad)!;
         jump.Replace("<Gamepad>/north");
         game.Press(0, "dpad/down", "dpad/down", "dpad/down", "south");
         Assert.Equal("SettingsPage", Top.Name);

@@ -69,6 +69,22 @@ public sealed class PhotoTests : IDisposable
     }
 
     [Fact]
+    public void Who_looks_up_keeps_the_spider_in_the_picture()
+    {
+        game.Pad(0).Look(0, 1);
+        game.Step(seconds: 2);
+        game.Pad(0).Look(0, 0);
+        game.Step(seconds: 0.5f);
+        var before = Seen();
+        game.Press(0, "select");
+        game.StepFrames(2);
+        Assert.True(Photo.PhotoModeOn);
+        Assert.InRange(Vector3.Distance(before, Seen()), 0, 0.05f);
+
+        static Vector3 Seen() => PlayerManager.MainCameraRig!.MainCamera.ToViewport(Spider.Transform.Position) with { Z = 0 };
+    }
+
+    [Fact]
     public void Starting_over_brings_back_the_first_view_and_hidden_menus()
     {
         game.Press(0, "select");

@@ -26,6 +26,7 @@ public class AchievementTests
         ["SocialSpider"] = (15, Next(AchievementEvents.MetNpc)),
         ["SpiderChef"] = (5,
             Next(static number => AchievementEvents.RecipeCooked(((CookingRecipeSO[])[.. Recipes.InOven, .. Recipes.InPan])[number]))),
+        ["KillItWithFire"] = (1, static () => Settings.ArachnophobiaMode.Set(true)),
         ["PuzzleSpinner"] = (2, Next(static number => AchievementEvents.SlidingPuzzleFinished(number == 0))),
     };
 

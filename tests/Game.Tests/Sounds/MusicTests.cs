@@ -70,11 +70,11 @@ public sealed class MusicTests : IDisposable
     [Fact]
     public void The_radio_plays_the_station_of_its_level()
     {
-        Music.StartRadioMusic();
+        Music.StartRadioMusic(LevelMusic.Menu);
         game.StepFrames(2);
         Assert.Null(Music.RadioInstance);
         Enter("EA_Level_Kitchen");
-        Music.StartRadioMusic();
+        Music.StartRadioMusic(LevelMusic.Kitchen);
         game.StepFrames(2);
         Music.SetRadioVolume(0.3f);
         var radio = Music.RadioInstance!;

@@ -39,7 +39,7 @@ sealed class DebugConsole : Component
     protected override void Enabled()
     {
         if (Devices.Keyboard is { } keyboard) Listen(keyboard.OnKey, Hear);
-        Listen(PlayerManager.SharedActions.Value.scrollDebug.OnPressed, wheel => TurnBack(MathF.Sign(wheel.Stick.Y) * 3));
+        Listen(PlayerActions.Shared.scrollDebug.OnPressed, wheel => TurnBack(MathF.Sign(wheel.Stick.Y) * 3));
         StopChoosing();
         field.Text = "";
         field.Begin();

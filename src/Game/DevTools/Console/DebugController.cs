@@ -21,7 +21,7 @@ public sealed partial class DebugController : Singleton<DebugController>
 
     protected override void Enabled()
     {
-        var actions = PlayerManager.SharedActions.Value;
+        var actions = PlayerActions.Shared;
         Listen(actions.openDebug.OnPressed, _ => OpenConsole());
         Listen(actions.closeDebug.OnPressed, _ => CloseConsole());
         Listen(PlayerManager.OnLocalPlayersChanged, () =>

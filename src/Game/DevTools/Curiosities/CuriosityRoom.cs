@@ -29,7 +29,7 @@ public sealed class CuriosityRoom : SceneScript
 
     static void AddMovers(Stage stage)
     {
-        var deeds = PlayerManager.SharedActions.Value;
+        var deeds = PlayerActions.Shared;
         var beetle = stage.Root.Add("beetle", new(-12, 1, -18));
         beetle.Look("copying beetle", static kit => kit.Ball(1.3f).Stretch(1, 0.7f, 1.3f).Paint(Palette.Tomato, Finish.Gloss)
                 .Add(kit.Ball(0.7f).Paint(Palette.Plum, Finish.Gloss), new(0, 0, 1.6f)))

@@ -56,7 +56,7 @@ public abstract class Notification : Component, IQueueableNotification
     protected void ShowLevel(LevelData level)
     {
         titleText.Key = level.LevelName;
-        if (LevelPictures.Of(level, Settings.ArachnophobiaMode.Value) is not { } room)
+        if (LevelPictures.Of(level) is not { } room)
         {
             ShowIcon("door");
             return;

@@ -56,7 +56,7 @@ public sealed partial class HobbyRoomScene
 
         // The late show below the great table, and its poster. Everybody has seen it before, and likes how it ends.
         floor.Add(Contraptions.Theatre(), "theatre", new(36, 0, -17)).customizationCutsceneInputAction =
-            PlayerManager.SharedActions.Value.interact;
+            PlayerActions.Shared.interact;
         floor.Add(DeskToys.Photo(Palette.Coral, Decor.Motif.Sunset), "late show", new(50, 0, -9), turn: -24);
         // The best seat is kept free.
         for (int i = 0; i < 6; i++)

@@ -33,7 +33,7 @@ public sealed class HostOnlyMenuInput : MenuInput
 
     void Follow()
     {
-        Actions = Host?.Actions ?? PlayerManager.SharedActions.Value;
+        Actions = Host?.Actions ?? PlayerActions.Shared;
         if (Host == null) Actions.Devices = null;      // all: an evening with friends may have left them player 1's
     }
 }

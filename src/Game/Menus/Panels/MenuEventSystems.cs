@@ -11,7 +11,7 @@ public static class MenuEventSystems
 
     /// <summary>Whose presses count: <c>ActionsFor(this).tabLeft.WasPressed</c>.</summary>
     public static PlayerActions ActionsFor(Component component) =>
-        component.Object.GetAbove<MenuInput>()?.Actions ?? PlayerManager.SharedActions.Value;
+        component.Object.GetAbove<MenuInput>()?.Actions ?? PlayerActions.Shared;
 
     /// <summary>The player whose menu it is; where it is nobody's, the main player, and null where nobody plays.</summary>
     public static PlayerContext? OwnerFor(Component component) => RootFor(component)?.Owner ?? PlayerManager.ContextFor(component);

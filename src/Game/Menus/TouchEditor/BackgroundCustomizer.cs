@@ -9,7 +9,7 @@ public sealed class BackgroundCustomizer : Component
     {
         Object.Add<Image>(static image => (image.Tint, image.CatchesPointer) = (Color.Hex(Palette.Dusk), true));
         var picture = Object.Get<Area>()!.AddArea("room").Object.Add<Image>();
-        picture.Picture = LevelPictures.Of(LevelList.Kitchen, Settings.ArachnophobiaMode.Value);
+        picture.Picture = LevelPictures.Of(LevelList.Kitchen);
         room = picture.Object;
         room.IsActive = false;
     }

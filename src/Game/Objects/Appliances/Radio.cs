@@ -23,7 +23,7 @@ public sealed class Radio() : WaterShyAppliance<Radio.RadioState>(RadioState.Unp
         base.FirstFrame();
         volumeKnob.TurnTo(initialVolume);
         frequencyKnob.TurnTo(initialFrequency);
-        MusicController.Instance?.StartRadioMusic();
+        if (GameController.Instance is { } game) MusicController.Instance?.StartRadioMusic(game.Music);
     }
 
     public override void PlugIn()

@@ -67,7 +67,7 @@ public abstract class Interactable : Component, IInteractable
         DrawButton(card);
     }
 
-    protected static void DrawButton(Area card) => DrawButton(card, PlayerManager.SharedActions.Value.interact);
+    protected static void DrawButton(Area card) => DrawButton(card, PlayerActions.Shared.interact);
 
     internal static void DrawButton(Area card, InputAction action)
     {

@@ -24,7 +24,7 @@ public sealed class InteractableCollectible : Interactable
     public void CollectItem()
     {
         SetCanInteract(false);
-        PlayerManager.ReleaseWebTargetingObject(item, playAnimation: true);
+        WebTools.ReleaseWebTargetingObject(item, playAnimation: true);
         if (item.Get<MovableObject>() is { } loose) loose.DestroySafely();
         else item.Destroy();
     }

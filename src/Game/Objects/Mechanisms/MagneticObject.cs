@@ -81,7 +81,7 @@ public sealed class MagneticObject : Component, IHasSaveData<MagneticObjectSaveD
     /// <summary>Of all players, whether they hold it or something that sits in it.</summary>
     void SlipOffThreads()
     {
-        PlayerManager.ReleaseWebTargetingObject(Object, playAnimation: false);
+        WebTools.ReleaseWebTargetingObject(Object, playAnimation: false);
         foreach (var socket in Object.GetAllBelow<MagneticLock>())
             if (socket.State == MagneticLock.MagneticLockState.Locked) socket.ConnectedObject?.SlipOffThreads();
     }

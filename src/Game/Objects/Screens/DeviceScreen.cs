@@ -84,18 +84,6 @@ public sealed class DeviceScreen : Component, IFrame
         return key;
     }
 
-    /// <summary>A sewn key with a letter, a number or a word.</summary>
-    public Area AddTextKey(string text, Action pressed, Area? on = null)
-    {
-        var key = (on ?? Area).AddArea($"key {text}").Place(Corner.Middle, 0, 0, KeySize, KeySize);
-        key.Object.Add<Image>(static it => it.Box = Theme.Current.SmallCardStyle);
-        var sign = key.AddText("", KeySize / 2, FontWeight.Heavy);
-        sign.Area.Stretch();
-        (sign.Text, sign.Across) = (text, Align.Middle);
-        AddKey(key, pressed);
-        return key;
-    }
-
     protected override void FirstFrame()
     {
         if (WebGraphManager.Instance is { } webs) Listen(webs.OnShot, Press);

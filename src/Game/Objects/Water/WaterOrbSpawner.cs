@@ -47,7 +47,7 @@ public sealed class WaterOrbSpawner : Component, IFrame
     public void SetQuestActive(bool isActive)
     {
         if (isActive)
-            hint ??= RoomSign.Add(Object, 2.4f, static card => Interactable.DrawButton(card, PlayerManager.SharedActions.Value.shootWeb));
+            hint ??= RoomSign.Add(Object, 2.4f, static card => Interactable.DrawButton(card, PlayerActions.Shared.shootWeb));
         questActive = isActive;
         ShowHint();
     }

@@ -5,8 +5,6 @@ namespace Skeinvale;
 /// <summary>While a fast swing lasts, the spider bounces off whatever it meets instead of landing there.</summary>
 public sealed class Ricochet(BodyMovement spider)
 {
-    public const float DefaultRicochetSpeed = 0.5f, DefaultRicochetBounciness = 0.6f;
-
     public float ricochetArmSpeedAtMinimum = 90, ricochetArmSpeedAtMaximum = 0;     // by the player's choice of speed
     public float ricochetStopSpeedFactor = 0.667f;  // stays armed down to this share of the arming speed
     public float ricochetSoundCooldown = 0.15f;     // seconds

@@ -18,6 +18,7 @@ public sealed partial class CosmeticItemsController
         if (!IsInstance) return;
         LoadProfile();
         if (ProfileController.Instance is { } profiles) Listen(profiles.OnProfileChanged, LoadProfile);
+        Listen(SettingsController.OnReset, ResetSpiderCustomization);
     }
 
     protected override void Enabled() => Listen(SceneController.OnSceneLoaded, () =>

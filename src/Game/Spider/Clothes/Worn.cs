@@ -25,9 +25,4 @@ sealed class Worn<T> where T : CosmeticItem
         if (model != null) CosmeticItemsController.Instance?.ReleaseModel(model);
         model = null;
     }
-
-    public void SetEffect(int slot, float value)
-    {
-        foreach (var item in Items) item.SetEffect(slot, value);
-    }
 }

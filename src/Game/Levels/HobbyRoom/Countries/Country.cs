@@ -74,8 +74,8 @@ public sealed class Country : Component
     {
         foreach (var part in land.GetAllBelow<Collider>())
         {
-            PlayerManager.ReleaseWebTargetingObject(part.Object, playAnimation: true);
-            PlayerManager.ResetModeAnchoredToObject(part.Object);
+            WebTools.ReleaseWebTargetingObject(part.Object, playAnimation: true);
+            WebTools.ResetModeAnchoredToObject(part.Object);
         }
         land.IsActive = false;
         foreach (var (thing, home) in grown)

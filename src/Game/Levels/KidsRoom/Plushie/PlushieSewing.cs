@@ -111,7 +111,8 @@ static class PlushieSewing
     {
         var seam = it.AddLock(name, at, 5, takes, Seam);
         seam.Transform.LocalRotation = Turn.Look(along, up);
-        seam.ConfigureMagneticLock(distance: 4.4f);      // what somebody carries hangs above their back
+        // A leg that somebody carries hangs above their back. Ears sit close together: each must find its own seam.
+        seam.ConfigureMagneticLock(distance: takes == MagneticObjectType.PlushieLeg ? 4.4f : 3.4f);
         (seam.passingSpeed, seam.wants) = (4, it.Get<PlushiePart>()!.TakesBack);
         seam.onMagneticLockActivated.Add(attached);
         return seam;

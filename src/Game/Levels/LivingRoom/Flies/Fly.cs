@@ -71,7 +71,7 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
             StayDry();
         }
         untilCatchable -= Time.Step;
-        if (PlayerManager.TieWhoFetches(thing))
+        if (WebTools.TieWhoFetches(thing))
         {
             Hang();
             return;
@@ -108,7 +108,7 @@ public sealed class Fly : Component, IPhysicsStep, IHasSaveData<FlySaveData>, II
         int count = Physics.StrandsAlong(body.Position, way == default ? Vector3.UnitY : way, way.Length(), radius, near);
         for (int i = 0; i < count; i++)
             if (Vector3.Distance(near[i].ClosestPoint(body.Position), body.Position) < radius + way.Length()
-                && near[i].Object.Get<WebThread>() is { IsBeingDeleted: false } thread && !PlayerManager.IsAnyPlayerHangingFrom(thread))
+                && near[i].Object.Get<WebThread>() is { IsBeingDeleted: false } thread && !WebTools.IsAnyPlayerHangingFrom(thread))
                 return thread;
         return null;
     }

@@ -57,7 +57,12 @@ public sealed partial class MusicController : Singleton<MusicController>, IAppli
             Listen(volume.OnChanged, UpdateBusList);
         Listen(Scenes.OnLoaded, SceneLoaded);
         Listen(SceneController.OnSceneLoadingStarted, ReleaseLevelMusicInstances);
-        Listen(PlayerManager.OnLocalPlayersChanged, Muffle);
+        Listen(SceneController.Instance!.OnExitGame, () =>
+        {
+            StopMusic();
+            Pause();
+        });
+        Listen(MultiplayerRegistry.OnRosterChanged, Muffle);
     }
 
     protected override void FirstFrame() => EndSeasons();
@@ -171,8 +176,7 @@ public sealed partial class MusicController : Singleton<MusicController>, IAppli
     /// <summary>All hear through the same speakers: whoever is still in the dry goes on hearing the room clearly.</summary>
     void Muffle()
     {
-        int players = Math.Max(1, PlayerManager.Instance?.LocalPlayerCount ?? 1);
-        if (underwaterPlayers.Count < players) muffling.Stop();
+        if (underwaterPlayers.Count < MultiplayerRegistry.ActivePlayerCount) muffling.Stop();
         else StartUnlessPlaying(muffling);
     }
 

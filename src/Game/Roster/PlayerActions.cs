@@ -9,6 +9,10 @@ public sealed class PlayerActions : ActionSet
 {
     public const string Playing = "Spider", InMenu = "UI", Typing = "Console";
 
+    static readonly PerRun<PlayerActions> shared = new(static () => new PlayerActions());
+    /// <summary>The one set in which controls are chosen.</summary>
+    public static PlayerActions Shared => shared.Value;
+
     public readonly ActionMap spider, ui, console;
 
     public readonly InputAction move, look, mobileLook, jump, sprint, zoom;

@@ -49,5 +49,5 @@ public static class MultiplayerRegistry
     public static void Clear() => Roster.Clear();
 
     /// <summary>Begins to listen to the devices, before any object exists.</summary>
-    internal static void Start() => Roster.Listen();
+    internal static void Start(Func<bool> isPlaying) => Roster.Listen(isPlaying);
 }

@@ -45,7 +45,7 @@ public sealed class LoadingScreen : Component, IFrame
         group.Alpha = 0;
         if (level != null)
         {
-            picture.Picture = LevelPictures.Of(level, Settings.ArachnophobiaMode.Value);
+            picture.Picture = LevelPictures.Of(level);
             levelName.Key = level.LevelName;
         }
         canvas.Object.IsActive = true;

@@ -16,6 +16,9 @@ public sealed class SceneController : Singleton<SceneController>, IApplicationEv
     /// <summary>The conversations know the current profile's story. In the menu and in free play they don't.</summary>
     bool remembersStory;
 
+    /// <summary>Somebody chose to leave the game.</summary>
+    public readonly Signal OnExitGame = new();
+
     /// <summary>The old scene is still there.</summary>
     public static Signal OnSceneLoadingStarted => onSceneLoadingStarted.Value;
     /// <summary>
@@ -96,8 +99,7 @@ public sealed class SceneController : Singleton<SceneController>, IApplicationEv
 
     public void ExitGame()
     {
-        MusicController.Instance?.StopMusic();
-        MusicController.Instance?.Pause();
+        OnExitGame.Raise();
         App.Quit();
     }
 

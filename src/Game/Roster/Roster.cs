@@ -17,11 +17,12 @@ sealed class Roster
     public RegisteredPlayer? FindByDevice(Device device) => Players.Find(player => player.HasDevice(device));
     public DepartedPlayer? DepartureOf(Device device) => departed.Find(one => one.Devices.Contains(device));
 
-    public void Listen()
+    /// <param name="isPlaying">Whether a level is being played just now.</param>
+    public void Listen(Func<bool> isPlaying)
     {
         Devices.OnAdded.Add(device => SetConnected(FindByDevice(device), true));
         Devices.OnRemoved.Add(DeviceLost);
-        Devices.OnButton.Add(ButtonPressed);
+        Devices.OnButton.Add(device => { if (isPlaying()) ButtonPressed(device); });
     }
 
     public RegisteredPlayer? Join(IReadOnlyList<Device>? devices, string? controlScheme)
@@ -120,9 +121,7 @@ sealed class Roster
     /// <summary>Whose pad dropped out of a game comes back with any of its buttons, while the game is being played.</summary>
     void ButtonPressed(Device device)
     {
-        if (GameController.Instance is not { State: GameController.GameState.Playing } || Players.Count >= MultiplayerRegistry.MaxPlayers
-            || FindByDevice(device) != null)
-            return;
+        if (Players.Count >= MultiplayerRegistry.MaxPlayers || FindByDevice(device) != null) return;
         if (DepartureOf(device) is { AllowAutoRejoin: true } before) Join(before.Devices, before.ControlScheme);
     }
 

@@ -18,7 +18,6 @@ public static class AchievementEvents
     public static Signal OnTryToOpenDoor => Now.OnTryToOpenDoor;
     public static Signal<PlayerContext?> OnWebBuild => Now.OnWebBuild;
     public static Signal OnWebDeleted => Now.OnWebDeleted;
-    public static Signal OnArachnophobiaMode => Now.OnArachnophobiaMode;
     public static Signal OnFluffinessChanged => Now.OnFluffinessChanged;
     public static Signal OnJumpIntoVoid => Now.OnJumpIntoVoid;
     public static Signal<(StoryLevel Level, int Tasks)> OnTasksFinished => Now.OnTasksFinished;
@@ -52,7 +51,6 @@ public static class AchievementEvents
     public static void TryToOpenDoor() => OnTryToOpenDoor.Raise();
     public static void WebBuild(PlayerContext? owner) => OnWebBuild.Raise(owner);
     public static void WebDeleted() => OnWebDeleted.Raise();
-    public static void ArachnophobiaMode() => OnArachnophobiaMode.Raise();
     public static void FluffinessChanged() => OnFluffinessChanged.Raise();
     public static void JumpIntoVoid() => OnJumpIntoVoid.Raise();
     public static void TasksFinished(StoryLevel level, int tasks) => OnTasksFinished.Raise((level, tasks));
@@ -91,7 +89,6 @@ public static class AchievementEvents
         public readonly Signal OnTryToOpenDoor = new();
         public readonly Signal<PlayerContext?> OnWebBuild = new();
         public readonly Signal OnWebDeleted = new();
-        public readonly Signal OnArachnophobiaMode = new();
         public readonly Signal OnFluffinessChanged = new();
         public readonly Signal OnJumpIntoVoid = new();
         public readonly Signal<(StoryLevel Level, int Tasks)> OnTasksFinished = new();

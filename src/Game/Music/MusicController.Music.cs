@@ -81,25 +81,24 @@ public sealed partial class MusicController
     /// <summary>Dresses a level's track; nothing happens while it is not made.</summary>
     public void SetOnTrack(LevelMusic levelMusic, string parameter, string label) => Track(levelMusic, out _)?.Set(parameter, label);
 
-    public void StartRadioMusic()
+    /// <summary>The station of a room.</summary>
+    public void StartRadioMusic(LevelMusic room)
     {
-        if (GameController.Instance == null) return;
         startRadioRoutine?.Stop();
-        startRadioRoutine = Run(StartRadioWhenReady());
+        startRadioRoutine = Run(StartRadioWhenReady(room));
     }
 
-    IEnumerator<Wait> StartRadioWhenReady()
+    IEnumerator<Wait> StartRadioWhenReady(LevelMusic room)
     {
         while (!LevelBankLoader.IsBankReadyForScene(Scenes.Current)) yield return Wait.Frame;
-        SetRadioInstance();
+        SetRadioInstance(room);
         radioInstance?.Start();
         startRadioRoutine = null;
     }
 
-    public void SetRadioInstance()
+    public void SetRadioInstance(LevelMusic room)
     {
-        if (GameController.Instance is not { Music: var level }) return;
-        switch (level)
+        switch (room)
         {
             case LevelMusic.Menu or LevelMusic.Hub or LevelMusic.Tutorial or LevelMusic.IslandForest or LevelMusic.IslandDesert:
                 radioInstance = null;
@@ -127,10 +126,7 @@ public sealed partial class MusicController
     public void SetRadioVolume(float value) => SetOnRadio("radio_volume", value);
     public void SetRadioFrequency(float value) => SetOnRadio("radio_frequency", value);
 
-    void SetOnRadio(string parameter, float value)
-    {
-        if (GameController.Instance != null) radioInstance?.Set(parameter, value);
-    }
+    void SetOnRadio(string parameter, float value) => radioInstance?.Set(parameter, value);
 
     /// <summary>The old scene's bank goes with it: the next scene makes its own.</summary>
     public void ReleaseLevelMusicInstances()

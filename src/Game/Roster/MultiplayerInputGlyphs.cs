@@ -8,7 +8,7 @@ static class MultiplayerInputGlyphs
         // Who plays alone may take up any device at any time. Until a button is pressed, a pad that is plugged in is meant to be played
         // with.
         Device? inHand = Devices.Gamepads.FirstOrDefault();
-        Glyphs.Actions = PlayerManager.SharedActions.Value;
+        Glyphs.Actions = PlayerActions.Shared;
         MultiplayerRegistry.OnRosterChanged.Add(Sync);
         MultiplayerRegistry.OnPlayerDevicesChanged.Add(Sync);
         MultiplayerRegistry.OnConnectionChanged.Add(Sync);

@@ -23,6 +23,13 @@ public static class SplitScreenLayout
     static readonly Layout[] fourWide = [Layout.Quad, Layout.FourSlices, Layout.FourRows],
         fourTall = [Layout.FourRows, Layout.Quad, Layout.FourSlices];
 
+    static readonly PerRun<Layout> current = new(static () => Layout.Full);
+    static readonly PerRun<Signal<Layout>> onChosen = new(static () => new Signal<Layout>());
+
+    public static Layout Current { get => current.Value; set => current.Value = value; }
+    /// <summary>Somebody wants to share the screen in another way.</summary>
+    public static Signal<Layout> OnChosen => onChosen.Value;
+
     static float Aspect => Screen.Size.Y > 0 ? Screen.Size.X / Screen.Size.Y : 1;
     public static bool ScreenIsTall => Screen.Size.X < Screen.Size.Y;
 
