@@ -8,7 +8,8 @@ public sealed partial class CameraDriver
     public float spiderEdge = 0.78f, aimEdge = 0.84f;    // how far from the middle the two get, as shares of half the picture's height
     public float softly = 10;             // degrees before and after that edge in which the view slows down
     public float opensFrom = 20, opensTo = 80;           // degrees between the spider and the aim
-    public float openFieldOfView = 84, mostOpened = 1.6f;    // upright, and how many times as high as usual at most: low strips stay strips
+    // Upright, and how many times as high as usual at most: low strips stay strips.
+    public float openFieldOfView = 90, mostOpened = 1.75f;
     public float spiderTime = 0.08f, swingTime = 0.7f;   // seconds to follow the spider, and one that flies up on a line
 
     float elevation, elevationVelocity;   // degrees up to the spider, as the camera sees it

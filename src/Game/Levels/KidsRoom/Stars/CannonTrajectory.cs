@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>Shows in stitches where the cannon's shot will fly.</summary>
+/// <summary>Shows in stitches where the cannon's shot will fly. They grow thick where it would stay in the sky.</summary>
 public sealed class CannonTrajectory : Component, IFrame
 {
     public StarShooter starShooter = null!;
@@ -8,7 +8,12 @@ public sealed class CannonTrajectory : Component, IFrame
     public int resolution = 30;             // points
     public float timeStep = 0.05f;          // seconds between them
 
+    const float Thick = 2;                  // times as wide
+    const float Surely = 0.9f;              // of a place's reach
+
+    readonly List<MagneticLock> places = [];
     LineRenderer lineRenderer = null!;
+    float width;
     Vector3[] points = [];
     Vector3 gravityVector;
     float mass, drag;
@@ -17,6 +22,7 @@ public sealed class CannonTrajectory : Component, IFrame
     {
         lineRenderer = Object.Get<LineRenderer>()!;
         lineRenderer.IsEnabled = false;
+        width = lineRenderer.Width;
     }
 
     protected override void FirstFrame()
@@ -24,9 +30,13 @@ public sealed class CannonTrajectory : Component, IFrame
         var cannonballTemplate = Star.In().Sample.Object.Get<RigidBody>()!;
         (mass, drag, gravityVector, points) = (cannonballTemplate.Mass, cannonballTemplate.LinearDamping, Physics.Gravity,
             new Vector3[resolution]);
+        Scenes.Find<ShootingStars>()?.Object.GetAllBelow(places);
     }
 
-    public void ShowLineRenderer(bool isShown) => lineRenderer.IsEnabled = isShown;
+    /// <summary>The star in the barrel would find a free place.</summary>
+    public bool IsOnTarget { get; private set; }
+
+    public void ShowLineRenderer(bool isShown) => (lineRenderer.IsEnabled, IsOnTarget) = (isShown, false);
 
     public void Frame()
     {
@@ -34,6 +44,18 @@ public sealed class CannonTrajectory : Component, IFrame
         var (start, speed) = (shootPoint.Position, shootPoint.Forward * (starShooter.ShootForce / mass));
         for (int i = 0; i < points.Length; i++) points[i] = start + Flown(speed, i * timeStep);
         lineRenderer.SetPoints(points);
+        IsOnTarget = MeetsPlace();
+        lineRenderer.Width = IsOnTarget ? width * Thick : width;
+    }
+
+    bool MeetsPlace()
+    {
+        if (!starShooter.IsStarLoaded) return false;
+        foreach (var place in places)
+            if (place.State == MagneticLock.MagneticLockState.Free)
+                foreach (var point in points)
+                    if (Vector3.Distance(point, place.Transform.Position) < place.distanceThreshold * Surely) return true;
+        return false;
     }
 
     Vector3 Flown(Vector3 speed, float time)

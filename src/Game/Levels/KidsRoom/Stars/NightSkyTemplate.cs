@@ -41,7 +41,8 @@ public static class NightSkyTemplate
             .Bend(p => Hang(p + new Vector3((i % 5 - 2) * Width / 5, 0, (i / 5 - 1.5f) * Depth / 4))));
 
     static Vector3 Hang(Vector3 p) => new(p.X, p.Y - 0.006f * MathF.Pow(p.Z - 4, 2) - 0.0022f * p.X * p.X, p.Z + Depth / 2);
-    static Vector3 Flat(int star) => new(star * Width * 0.18f - Width * 0.36f, -0.5f, star % 2 * 14 - 7);
+    // Nearly in a row: who has hit one finds the others by turning the cannon aside.
+    static Vector3 Flat(int star) => new(star * Width * 0.18f - Width * 0.36f, -0.5f, star % 2 * 8 - 4);
     static Vector3 Place(int star) => Hang(Flat(star));
     static Quaternion Turned(int star) => Turn.About(Vector3.UnitY, star * -20);
 

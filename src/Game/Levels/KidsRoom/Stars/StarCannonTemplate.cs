@@ -66,6 +66,7 @@ public static class StarCannonTemplate
                     (0.7f, Yarn.Stitches, ShadowMode.Off, Color.Hex(Palette.Marigold), Color.Hex(Palette.Thread)));
         var trajectory = way.Object.Add<CannonTrajectory>(trajectory =>
             (trajectory.starShooter, trajectory.shootPoint) = (shooter, muzzle));
+        shooter.trajectory = trajectory;
         foreach (var loaded in (Signal[])[shooter.onStarLoadedEvent, shooter.onShmoopLoadedEvent])
             loaded.Add(() => trajectory.ShowLineRenderer(true));
         foreach (var shot in (Signal[])[shooter.onStarShotEvent, shooter.onShmoopShotEvent])
