@@ -8,6 +8,7 @@ namespace Skeinvale.Bench;
 public sealed class Table : IDisposable
 {
     const float Tick = 1 / 60f;
+    const int LookEvery = 3600;     // frames; without a graphics card, drawing takes far longer than playing
 
     readonly Window? window;
     readonly Session session;
@@ -30,6 +31,7 @@ public sealed class Table : IDisposable
         saves = UserFolder.Open(Path.Combine(folder, "saves"));
         session = new Session(new SkeinvaleGame(),
             new SessionOptions(Draws: true, Window: window, Launch: options, UserFolder: saves.Path, SaveTrouble: saves.Trouble));
+        session.Service<Picture>().DrawsOneOf = LookEvery;
         session.Book.Written = (level, text) => { if (level == LogLevel.Error) errors.AppendLine($"ERROR {text}"); };
         var input = session.Service<InputService>();
         for (int i = 0; i < players; i++) hands[i] = new Hands(this, i, new TestPad(input, i + 1));
@@ -59,6 +61,8 @@ public sealed class Table : IDisposable
         window?.Show();
         session.Enter();
         Now += Tick;
+        // A room is read on another thread, which must not take more of the played time than it takes players.
+        if (SceneController.IsLoading) Thread.Sleep(TimeSpan.FromSeconds(Tick));
     }
 
     /// <summary>Several players at the same time: T.Together(() => P(1).Go("sofa"), () => P(2).Shoot("lamp")).</summary>

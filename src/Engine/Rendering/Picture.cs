@@ -29,6 +29,8 @@ internal sealed class Picture : Service, IScenePreparer
     public string? SaveTo;
     public TaskCompletionSource<byte[]>? Asked;
     public FrameTimes Times;
+    /// <summary>Off-screen, where nobody watches, it draws one frame of so many.</summary>
+    public int DrawsOneOf = 30;
     public bool IsWatched = App.Options.Launch is { Offscreen: false, Frames: 0, Play: null };
 
     /// <summary>What the last picture asked of the graphics card.</summary>
@@ -61,7 +63,7 @@ internal sealed class Picture : Service, IScenePreparer
     public override void SceneStarted() => painter?.SceneStarted();
 
     /// <summary>Off-screen nobody watches: a look now and then finds every error, and the last frame is the one that is kept.</summary>
-    bool IsUnseen => App.Options.Launch is { Offscreen: true, Frames: var frames } && run.Clock.FrameNumber % 30 != 1
+    bool IsUnseen => App.Options.Launch is { Offscreen: true, Frames: var frames } && run.Clock.FrameNumber % DrawsOneOf != 1
         && run.Clock.FrameNumber < frames - 1;
 
     public override void Draw()
