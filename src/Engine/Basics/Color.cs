@@ -9,6 +9,13 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color Hex(uint rgb) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f);
 
+    /// <summary>What <see cref="Hex"/> takes.</summary>
+    public int ToRgb()
+    {
+        static int Byte(float part) => (int)MathF.Round(Math.Clamp(part, 0, 1) * 255);
+        return Byte(R) << 16 | Byte(G) << 8 | Byte(B);
+    }
+
     /// <summary>From "#RRGGBB" or "#RRGGBBAA".</summary>
     public static Color Parse(string web)
     {

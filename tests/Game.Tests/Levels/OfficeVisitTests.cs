@@ -71,6 +71,34 @@ public sealed class OfficeVisitTests : IDisposable
     }
 
     [Fact]
+    public void The_house_of_light_keeps_its_colours_until_the_next_visit()
+    {
+        Color[] colors = [Color.Hex(Palette.Lagoon), Color.Hex(Palette.Leaf)];
+        Visit(story: true, game =>
+        {
+            var house = Scenes.Find<Hologram>()!;
+            house.StartBuilding();
+            game.Step(0.5f);
+            var places = Places(house);
+            for (int i = 0; i < colors.Length; i++)
+            {
+                var part = SpawnableObjects.Spawn(Enum.Parse<SpawnableObjectType>(places[i].Object.Name), places[i].Transform.Position)!;
+                part.Get<PrintableObject>()!.SetColor(colors[i]);
+                places[i].LockInstantly(part.Get<MagneticObject>()!, 0);
+                game.Step(0.5f);
+            }
+        });
+        Visit(story: true, game =>
+        {
+            game.Step(1);
+            Assert.Equal(colors, Places(Scenes.Find<Hologram>()!).Take(colors.Length)
+                .Select(static place => place.ConnectedObject!.Object.Get<PrintableObject>()!.Color));
+        });
+
+        static List<MagneticLock> Places(Hologram house) => house.Object.GetAllBelow<MagneticLock>(inactive: true);
+    }
+
+    [Fact]
     public void Two_corners_swept_today_and_one_tomorrow_end_the_task()
     {
         Visit(story: true, static game =>
