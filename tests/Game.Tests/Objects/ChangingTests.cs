@@ -91,6 +91,36 @@ public sealed class ChangingTests
     }
 
     [Fact]
+    public void What_lies_in_a_pan_and_leaves_its_ring_is_cooked_once()
+    {
+        var dough = new CookingIngredientSO("dough");
+        var recipe = new CookingRecipeSO
+        {
+            ingredientsList = [dough], cookingDuration = 3, cookingResult = [SpawnableObjectType.FriedEgg]
+        };
+        using var game = Kitchenette(stage =>
+        {
+            foreach (var name in (string[])["pan", "ring"])
+            {
+                var heat = stage.Root.Add(name);
+                heat.Add<BoxCollider>(box => (box.IsTrigger, box.Size) = (true, new(20, 8, 20)));
+                heat.Add<CookingArea>(area => area.cookingRecipes = name == "pan" ? [recipe] : []);
+            }
+            foreach (float x in (float[])[0, 40])
+                stage.Add(Food.RoundBiscuit(), $"dough at {x}", new(x, 0, 0)).Object.Add<CookingIngredient>(it => it.ingredientSO = dough);
+        });
+        Scenes.FindNamed("pan")!.Get<CookingArea>()!.StartCooking();
+        game.Step(seconds: 1);
+        Scenes.FindNamed("ring")!.Transform.Position = new(0, 0, 60);
+        game.Step(seconds: 0.5f);
+        var second = Scenes.FindNamed("dough at 40")!.Get<RigidBody>()!;
+        second.Teleport(new(7, 0.5f, 0), Quaternion.Identity);
+        second.Wake();
+        game.Step(seconds: 6);
+        Assert.Equal(2, Scenes.FindAll<SpawnableObject>().Count);
+    }
+
+    [Fact]
     public void An_egg_in_a_pan_on_a_lit_ring_hops_out_fried_and_the_pan_cools_off_the_fire()
     {
         using var game = Kitchenette(stage =>

@@ -27,12 +27,15 @@ public sealed partial class CookingArea
         foreach (var recipe in cookingRecipes)
         {
             var kinds = recipe.ingredientsList;
-            var taken = cookingIngredients.FindAll(it => it.IsAlive() && !it.IsInUse && kinds.Contains(it.IngredientSO));
+            var taken = cookingIngredients.FindAll(it => it.IsAlive() && !it.IsInUse && kinds.Contains(it.IngredientSO) && !IsCooked(it));
             if (kinds.Count == 0 || !kinds.TrueForAll(kind => taken.Exists(it => it.IngredientSO == kind))) continue;
             foreach (var ingredient in taken) ingredient.SetIsInUse(true);
             cookingOperations.Add(new CookingOperation(recipe, taken));
         }
     }
+
+    /// <summary>What lies in a pan may have left the ring below it, which then believes that it is free.</summary>
+    bool IsCooked(CookingIngredient ingredient) => cookingOperations.Exists(it => it.Ingredients.Contains(ingredient));
 
     void Remove(CookingIngredient ingredient)
     {
