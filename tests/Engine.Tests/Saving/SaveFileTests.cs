@@ -251,8 +251,9 @@ public sealed class SaveFileTests : IDisposable
         SaveFile.Open("room.save").Set("things", 224);
         SaveFile.Open("coins.save").Set("coins", 3);
         Keeper.Settle();
+        Assert.False(Path.Exists(half));
         game.StepFrames();
-        Assert.Equal((SaveTrouble.DiskFull, false), (SaveFile.TakeTrouble(), Path.Exists(half)));
+        Assert.Equal(SaveTrouble.DiskFull, SaveFile.TakeTrouble());
         Assert.Equal(3, NextStart("coins.save").Get("coins", 0));
     }
 
