@@ -41,7 +41,7 @@ public sealed partial class LivingRoomScene
         stage.Add(Seats.Sofa(1, Palette.Coral), "armchair", new(-106, 0, -58), turn: 44);
         stage.Add(ParlourThings.Pouf(), "pouf", new(-58, 0.6f, -58));
         // On the couch it would hide what has to be hit there.
-        stage.Add(Soft.Cushion(Palette.Coral, Palette.Cream), "striped cushion", new(-92, 0.6f, -64), turn: 24);
+        stage.Add(Soft.Cushion(Palette.Coral, Palette.Cream), "striped cushion", new(-80, 0.6f, -69), turn: 24);
         stage.Add(Pets.CatBed(Palette.Denim, Palette.Cream, 12), "cat bed", new(-38, 0, -86));
         stage.Add(Books.OpenBook(Palette.Denim), "fireside story", new(-82, 0.6f, -38), turn: 24);
     }
