@@ -12,8 +12,8 @@ public struct SpecialCouchSaveData : IHasId
 }
 
 /// <summary>
-/// Whoever shoots threads at the right cushions of its back, in the right order, opens the temple behind it. After each sign's five it tells
-/// whether they were right; wrong ones it forgets.
+/// Whoever shoots threads at the right cushions of its back, in the right order, opens the temple behind it. After each sign's five it
+/// tells whether they were right; wrong ones it forgets.
 /// </summary>
 public sealed class SpecialCouch : Component, IHasSaveData<SpecialCouchSaveData>, IInitializable<SpecialCouchSaveData>
 {
