@@ -194,7 +194,9 @@ public class CameraTests
         game.Step(seconds: 2);
         var camera = Rig.MainCamera;
         Assert.True(camera.Transform.Forward.Y > -0.6f, $"{camera.Transform.Forward}");
-        foreach (var face in (Vector3[])[Rig.FollowCameraFollowTarget.dialogueTarget!.FaceAt!.Value, Spider.Transform.Position + Spider.Transform.Up])
+        foreach (var face in (Vector3[])[
+            Rig.FollowCameraFollowTarget.dialogueTarget!.FaceAt!.Value, Spider.Transform.Position + Spider.Transform.Up
+        ])
             Assert.True(camera.ToViewport(face) is { X: > 0.03f and < 0.97f, Y: > 0.28f and < 1, Z: > 0 }, $"{camera.ToViewport(face)}");
     }
 
