@@ -48,9 +48,6 @@ public sealed class Camera : Component
         Values.Add((value, to));
     }
 
-    /// <summary>Off: what <see cref="Show"/> says waits, and everything is seen whole.</summary>
-    public bool SeesPast { get; set; } = true;
-
     /// <summary>Where one sees past the things of <see cref="Show"/>.</summary>
     public PeepHole Hole { get; set; } = PeepHole.Everywhere;
 

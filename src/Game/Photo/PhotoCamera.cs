@@ -44,13 +44,12 @@ sealed class PhotoCamera
             float.RadiansToDegrees(MathF.Asin(Math.Clamp(way.Y, -1, 1))));
         // A spider on the wall may have turned the whole view.
         startTilt = isSeen ? Turn.AngleAbout(Vector3.UnitZ, Quaternion.Conjugate(Towards(start)) * eye.Rotation * Aside(1)) : 0;
-        // No aim, no marks over anybody's head, and nothing that is seen through.
+        // No aim, and no marks over anybody's head.
         rig.MainCamera.Omits = GameLayers.AllPlayerCameras.With(new LayerMask(1u << GameLayers.Sign));
-        rig.MainCamera.SeesPast = false;
         Reset();
     }
 
-    public void End() => (rig.MainCamera.Omits, rig.MainCamera.SeesPast) = (default, true);
+    public void End() => rig.MainCamera.Omits = default;
 
     public void Reset()
     {

@@ -113,12 +113,38 @@ public class HallwayTests
         game.StepFrames(2);
         Assert.True(Dialogue.IsRunning);
 
-        game.Tap(0, "start");
-        game.Step(seconds: 6);
-        Assert.Equal((false, false), (Dialogue.IsRunning, Dialogue.Get<bool>("Latch.QuiltSeen")));
-        game.Tap(0, "start");
-        game.StepUntil(() => Dialogue.Get<bool>("Latch.QuiltSeen"), within: 8);
-        game.StepUntil(() => { Dialogue.Next(); return PlayerManager.MainCanControl; }, within: 12);
+        // Each of its two parts comes again after a pause.
+        foreach (string line in (string[])["Latch_Quilt", "Latch_LastDoor"])
+        {
+            game.StepUntil(() => Dialogue.Now?.TextKey == line, within: 3);
+            game.Step(2);
+            game.Tap(0, "start");
+            game.Step(seconds: 6);
+            Assert.Equal((false, false), (Dialogue.IsRunning, Dialogue.Get<bool>("Latch.QuiltSeen")));
+            game.Tap(0, "start");
+            game.StepUntil(() => Dialogue.Now?.TextKey == line, within: 3);
+            game.Step(7);
+            Dialogue.Next();
+        }
+        game.StepUntil(() => Dialogue.Get<bool>("Latch.QuiltSeen") && PlayerManager.MainCanControl, within: 3);
+    }
+
+    [Fact]
+    public void A_friend_who_goes_on_with_another_pad_sees_the_storys_end_too()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
+        game.Pad(0);
+        game.Pad(1);
+        game.StepFrames();
+        MultiplayerRegistry.Join([Devices.Gamepads[0]], Scheme.Gamepad);
+        MultiplayerRegistry.Join([Devices.Gamepads[1]], Scheme.Gamepad);
+        ProfileController.Instance!.UnlockHobbyRoom();
+        Arrive(game, LevelList.Hub);
+        ProfileController.Instance.RoomToTellOf = null;
+        game.StepUntil(() => Dialogue.IsRunning, within: 5);
+        game.Pad(0).Unplug();
+        game.Step(1);
+        Assert.True(PlayerManager.MainCameraRig!.freeLookCamera.Object.IsActive);
     }
 
     static void Arrive(HeadlessGame game, LevelData level)

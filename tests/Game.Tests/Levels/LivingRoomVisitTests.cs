@@ -23,8 +23,10 @@ public sealed class LivingRoomVisitTests : IDisposable
             Put(game, new(30, 20.5f, -64));
             Shoot(game, [.. code[..^2], code[^1], code[^2]]);
             game.Step(1);
-            Assert.All(Couch.gridCells, static cell => Assert.Equal(Couch.defaultGridCellMaterial, cell.GetMaterial()));
-            Shoot(game, code);
+            // Two signs were right: only the third has to be entered again.
+            Assert.All(Couch.gridCells, cell => Assert.Equal(code[..10].Contains(cell.index) ? Couch.correctCodeMaterial
+                : Couch.defaultGridCellMaterial, cell.GetMaterial()));
+            Shoot(game, code[10..]);
             Assert.True(Couch.PuzzleSolved);
             game.Step(Couch.ancientTempleMoveDuration);
         });
@@ -41,6 +43,21 @@ public sealed class LivingRoomVisitTests : IDisposable
             Assert.Equal(story, Vector3.Distance(Of("Rudara"), Spider.Transform.Position) < 10);
         });
         if (story) Visit(story, static _ => Assert.InRange(Of("Rudara").X, 36, 46));
+    }
+
+    [Fact]
+    public void Signs_that_were_found_can_still_be_read_at_the_next_visit()
+    {
+        Visit(story: true, static _ =>
+        {
+            for (int i = 1; i <= 3; i++) Dialogue.Set($"LivingRoom.SawSign{i}", true);
+        });
+        Visit(story: true, static game =>
+        {
+            game.Step(1.5f);
+            Assert.Equal((true, true, false), (Scenes.Find<Aquarium>()!.scavengerHuntHint.IsActive,
+                Scenes.Find<FirePlace>()!.GetSaveData().hintIsVisible, Scenes.Find<PianoDust>() != null));
+        });
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed class PhotoTests : IDisposable
             var board = stage.Root.Add("board", new(0, 34, 22));
             board.Layer = Layers.Find("Ground");
             board.SolidBox(new(12, 2, 12));
+            stage.Add(Seats.RockingChair(), "chair", new(0, 0, 5));
         }
     }
 
@@ -82,6 +83,21 @@ public sealed class PhotoTests : IDisposable
         Assert.InRange(Vector3.Distance(before, Seen()), 0, 0.05f);
 
         static Vector3 Seen() => PlayerManager.MainCameraRig!.MainCamera.ToViewport(Spider.Transform.Position) with { Z = 0 };
+    }
+
+    [Fact]
+    public void Furniture_between_the_lens_and_the_spider_is_left_out_of_the_picture()
+    {
+        var (camera, chair) = (PlayerManager.MainCameraRig!.MainCamera, Scenes.FindNamed("chair")!);
+        game.Press(0, "select");
+        Assert.Equal(1, Shown());
+        game.Pad(0).Look(1, 0);
+        game.StepUntil(static () => Eye.Position.Z > 8);
+        game.Pad(0).Look(0, 0);
+        game.Step(seconds: 0.5f);
+        Assert.InRange(Shown(), 0, 0.1f);
+
+        float Shown() => camera.ShareOf(chair.Get<MeshRenderer>()!, chair.Transform.Position + 4 * Vector3.UnitY);
     }
 
     [Fact]

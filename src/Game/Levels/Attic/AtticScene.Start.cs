@@ -22,7 +22,8 @@ public sealed partial class AtticScene
     }
 
     static void DressUpAt(SceneObject it, float signHeight, float reach) =>
-        InteractableBasic.Add(it, signHeight, reach).onInteractEvent.Add(static () => GameController.Instance?.OpenWardrobe());
+        InteractableBasic.Add(it, signHeight, reach, "Menu_Wardrobe").onInteractEvent
+            .Add(static () => GameController.Instance?.OpenWardrobe());
 
     /// <summary>Behind the rug: what was carried up last.</summary>
     static void FurnishBackWall(Stage stage)

@@ -28,6 +28,8 @@ public sealed class Aquarium : Component, IFrame, IScavengerHuntHint, IHasSaveDa
 
     const float GlassTint = 0.45f;      // of the lamp's colour: one still sees the fish
 
+    bool isFound;
+
     /// <summary>It may stand anywhere in the room, and may have shone before anybody listened.</summary>
     protected override void FirstFrame()
     {
@@ -36,6 +38,8 @@ public sealed class Aquarium : Component, IFrame, IScavengerHuntHint, IHasSaveDa
         Listen(panel.OnColorChanged, Shine);
         Shine(panel.Color);
     }
+
+    void IScavengerHuntHint.ShowAsFound() => scavengerHuntHint.IsActive = isFound = true;
 
     public void Frame() => waterOrbSpawner.TrySpawnWaterOrb();
 
@@ -46,7 +50,7 @@ public sealed class Aquarium : Component, IFrame, IScavengerHuntHint, IHasSaveDa
         lamp.Color = color;
 
         var hsv = color.ToHsv();
-        bool isVisible = MathF.Abs(hsv.Z - hintValue) < hintTolerance && MathF.Abs(hsv.Y - hintSaturation) < hintTolerance
+        bool isVisible = isFound || MathF.Abs(hsv.Z - hintValue) < hintTolerance && MathF.Abs(hsv.Y - hintSaturation) < hintTolerance
             && MathF.Abs(hsv.X - hintHue) < hintTolerance;
         if (isVisible == scavengerHuntHint.IsActive) return;
         scavengerHuntHint.IsActive = isVisible;

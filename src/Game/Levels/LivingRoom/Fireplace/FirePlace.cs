@@ -148,6 +148,12 @@ public sealed class FirePlace : Component, IFrame, IScavengerHuntHint, IHasSaveD
         signMaterials.SetFloat(soot, 1 - share);
     }
 
+    void IScavengerHuntHint.ShowAsFound()
+    {
+        hintIsVisible = true;
+        SetHintVisibility(1);
+    }
+
     public FirePlaceSaveData GetSaveData() => new() { id = UniqueID.Of(this), hintIsVisible = hintIsVisible };
 
     public void Initialize(FirePlaceSaveData saved)

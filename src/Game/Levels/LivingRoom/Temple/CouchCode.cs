@@ -6,7 +6,8 @@ public static class CouchCode
     /// <summary>The piano's sign is sewn in the light that shows the aquarium's.</summary>
     public const uint LampColor = Palette.Leaf;
 
-    const int OnEach = 5;
+    /// <summary>As many cushions are on each sign.</summary>
+    public const int OnEach = 5;
 
     /// <summary>
     /// Numbered from below and, for whoever looks at the couch, from the right. In this order feet would always touch a neighbour first.

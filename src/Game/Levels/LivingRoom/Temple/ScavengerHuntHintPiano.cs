@@ -8,6 +8,11 @@ public sealed class ScavengerHuntHintPiano : Component, IScavengerHuntHint
     int IScavengerHuntHint.HintStep => 1;
     Signal IScavengerHuntHint.OnScavengerHuntHintVisible => OnHintFound;
 
+    void IScavengerHuntHint.ShowAsFound()
+    {
+        if (Scenes.Find<PianoDust>() is { } dust) dust.Object.IsActive = false;
+    }
+
     protected override void Created() => Listen(Object.Get<PlayerZone>()!.onEntered, OnHintFound.Raise);
 
     public static ScavengerHuntHintPiano Add(SceneObject to, Vector3 at, Vector3 size) =>

@@ -6,6 +6,8 @@ public interface IScavengerHuntHint
     /// <summary>1 at the piano, 2 in the aquarium, 3 on the fireplace.</summary>
     int HintStep { get; }
     Signal OnScavengerHuntHintVisible { get; }
+    /// <summary>For somebody who found it at an earlier visit, and has to read it again.</summary>
+    void ShowAsFound() { }
 }
 
 /// <summary>Three signs, a code and a temple, found in any order: the explorer hears of each, and is the first to walk in.</summary>
@@ -37,6 +39,8 @@ public sealed class ScavengerHuntQuest : Component
         if (!SceneController.IsInStory) return;
         bool isDone = Quests.Get(questName) == QuestState.Success;
         if (isDone) rudara.Settle(rudaraTempleTransform.Position, rudaraTempleTransform.Rotation);
+        foreach (var hint in Scenes.FindAll<IScavengerHuntHint>())
+            if (Dialogue.Get<bool>($"LivingRoom.SawSign{hint.HintStep}")) hint.ShowAsFound();
         if (isDone || Dialogue.Get<int>(scavengerHuntHintsFoundVariableName) == Code) specialCouch.ShowAsSolved();
     }
 

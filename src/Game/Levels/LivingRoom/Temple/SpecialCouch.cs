@@ -11,7 +11,10 @@ public struct SpecialCouchSaveData : IHasId
     [JsonIgnore] public readonly string Id => id;
 }
 
-/// <summary>Whoever shoots threads at the right cushions of its back, in the right order, opens the temple behind it.</summary>
+/// <summary>
+/// Whoever shoots threads at the right cushions of its back, in the right order, opens the temple behind it. After each sign's five it
+/// tells whether they were right; wrong ones it forgets.
+/// </summary>
 public sealed class SpecialCouch : Component, IHasSaveData<SpecialCouchSaveData>, IInitializable<SpecialCouchSaveData>
 {
     public SpecialCouchGridCell[] gridCells = [];
@@ -62,9 +65,14 @@ public sealed class SpecialCouch : Component, IHasSaveData<SpecialCouchSaveData>
         }
         codeInput.Add(index);
         gridCells[index].SetMaterial(codeInputMaterial);
-        if (codeInput.Count < CouchCode.Cushions.Length) return;
-        if (codeInput.SequenceEqual(CouchCode.Cushions)) CorrectCodeForAncientTemple();
-        else ResetCode();
+        if (codeInput.Count % CouchCode.OnEach != 0) return;
+        if (!codeInput.SequenceEqual(CouchCode.Cushions.Take(codeInput.Count))) Refuse(CouchCode.OnEach);
+        else if (codeInput.Count == CouchCode.Cushions.Length) CorrectCodeForAncientTemple();
+        else
+        {
+            foreach (int entered in codeInput) gridCells[entered].SetMaterial(correctCodeMaterial);
+            Sounds.Play("event:/game/living_room/hint_visible", Transform.Position);
+        }
     }
 
     public void CorrectCodeForAncientTemple()
@@ -91,9 +99,15 @@ public sealed class SpecialCouch : Component, IHasSaveData<SpecialCouchSaveData>
 
     public void ResetCode()
     {
-        if (PuzzleSolved || codeInput.Count == 0) return;
+        if (!PuzzleSolved && codeInput.Count > 0) Refuse(codeInput.Count);
+    }
+
+    /// <summary>Forgets the latest.</summary>
+    void Refuse(int count)
+    {
         Log.Info("Wrong Code");
-        codeInput.Clear();
+        foreach (int index in codeInput.TakeLast(count)) gridCells[index].SetMaterial(wrongCodeMaterial);
+        codeInput.RemoveRange(codeInput.Count - count, count);
         wrongCode = Run(ShowWrong());
         onWrongCodeEvent.Raise();
     }
@@ -101,8 +115,6 @@ public sealed class SpecialCouch : Component, IHasSaveData<SpecialCouchSaveData>
     IEnumerator<Wait> ShowWrong()
     {
         Sounds.Play("event:/game/living_room/couch_wrong", Transform.Position);
-        foreach (var cell in gridCells)
-            if (cell.GetMaterial() == codeInputMaterial) cell.SetMaterial(wrongCodeMaterial);
         yield return Wait.Seconds(WrongTime);
         Forget();
     }
@@ -112,6 +124,7 @@ public sealed class SpecialCouch : Component, IHasSaveData<SpecialCouchSaveData>
         wrongCode = null;
         foreach (var cell in gridCells)
         {
+            if (codeInput.Contains(cell.index)) continue;
             cell.SetMaterial(defaultGridCellMaterial);
             cell.ResetGridCell();
         }
