@@ -51,7 +51,8 @@ public sealed class Turnable : Component, IPhysicsStep
         if (turn != 0) Lead(turn);
         else Rest();
         if (isFirm)
-            movable.GetRigidbody()!.IsKinematic = turn == 0 && !movable.MainWebIsAttached && MathF.Abs(hinge.Angle - hinge.Drive.Target) < 1;
+            movable.GetRigidbody()!.IsKinematic = turn == 0 && !movable.MainWebIsAttached
+                && MathF.Abs(hinge.Angle - hinge.Drive.Target) < 1;
         Light();
     }
 
