@@ -45,7 +45,11 @@ public sealed class AchievementUnlockPopup : Component, IFrame
     public void Frame()
     {
         if (showing is { IsRunning: true }) MakeRoom();
-        if (showing is { IsRunning: true } || !pendingUnlocks.TryDequeue(out var achievement)) return;
+        if (showing is { IsRunning: true } || pendingUnlocks.Count == 0) return;
+        isClockThere = Scenes.Find<MinigameHud>() != null;
+        // Below the clock there is room for one: a race won ticks its task, too.
+        if (isClockThere && PopUpController.Instance is { IsTelling: true }) return;
+        var achievement = pendingUnlocks.Dequeue();
         nameText.Key = achievement.DisplayName;
         iconImage.Icon = achievement.IconAchieved;
         canvas.Object.IsActive = true;
@@ -54,7 +58,6 @@ public sealed class AchievementUnlockPopup : Component, IFrame
             Height);
         (banner.Position, group.Alpha) = (hiddenPosition, 0);
         Sounds.Play(unlockSoundEvent);
-        isClockThere = Scenes.Find<MinigameHud>() != null;
         MakeRoom();
         showing = Tween.Sequence(this)
             .Then(Slide(isClockThere ? belowClockPosition : restingPosition, 1, slideInDuration)).Pause(holdDuration)

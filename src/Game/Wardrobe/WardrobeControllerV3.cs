@@ -126,6 +126,12 @@ public sealed class WardrobeControllerV3 : Component, IFrame
     /// <summary>One page back; from the first one out of the wardrobe.</summary>
     public void GoBack()
     {
+        // Opened at a trunk it lies on no other menu, and whoever opened it closes it.
+        if (panelManager is { onBack: { } leave } && panelManager.GetStackSize() == 1)
+        {
+            leave();
+            return;
+        }
         if (panelManager.PeekStack() == WardrobeMenu) CloseWardrobe();
         panelManager.GoBack();
     }

@@ -56,6 +56,19 @@ public sealed class NeighbourTests : IDisposable
         Assert.True(Dialogue.IsRunning);
     }
 
+    [Fact]
+    public void Whoever_ran_into_a_neighbour_steps_back_for_the_talk()
+    {
+        StandBeside("MrsCrumb");
+        Spider.Respawn(Named("MrsCrumb").Rb.Position + new Vector3(0.4f, 0, 0.6f), Turn.Angles(0, 180, 0));
+        game.Step(seconds: 0.2f);
+        game.Tap(0, "west");
+        game.Step(seconds: 1.5f);
+        Assert.True(Dialogue.IsRunning);
+        Assert.InRange(Vector3.Distance(Spider.Rb.Position, Named("MrsCrumb").Rb.Position), 3, 5);
+        Assert.True(Faces(Spider, Named("MrsCrumb")));
+    }
+
     [Theory]
     [InlineData(-0.4f, 180, "Saffron")]
     [InlineData(-2.4f, 180, "Mrs Crumb")]

@@ -86,6 +86,13 @@ public class KitchenTests
         Assert.False(Shows("MrsCrumb_WhereDishes"));
         game.Step(2);
         Assert.True(Shows("MrsCrumb_WhereDishes"));
+        // In a race nobody asks the way.
+        Quests.Set("Kitchen/Dishes", QuestState.Success);
+        Quests.Set("Kitchen/Popcorn", QuestState.Active);
+        GameController.Instance!.SetMinigameActive(true);
+        game.Step(6);
+        Assert.False(Shows("MrsCrumb_Maize"));
+        GameController.Instance.SetMinigameActive(false);
 
         Scenes.FindNamed("splash 1")!.Get<Splat>()!.OnSplatCleanedEvent.Raise(false);
         game.Step(1);

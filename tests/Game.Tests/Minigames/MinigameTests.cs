@@ -145,6 +145,7 @@ public class MinigameTests
         game.PlayTogether(players: 2);
         race.Offer();
         Assert.Equal((false, 0), (race.IsOn, Hoops()));
+        Assert.Null(Scenes.FindNamed("start of the lamp race"));
         MultiplayerRegistry.Leave(MultiplayerRegistry.Get(1));
         game.Step(0.5f);
         Assert.Equal(1, Hoops());

@@ -360,10 +360,13 @@ public class CameraTests
         Assert.True(Rig.CameraUp.Y > onWall + 0.25f, $"{onWall} {Rig.CameraUp}");
     }
 
-    [Fact]
-    public void Who_looks_up_from_the_floor_aims_at_the_ceiling_and_keeps_the_spider_in_the_picture()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0.5f)]      // the lower one of two views
+    public void Who_looks_up_from_the_floor_aims_at_the_ceiling_and_keeps_the_spider_in_the_picture(float height)
     {
         using var game = Start();
+        Rig.MainCamera.Viewport = new(0, 0, 1, height);
         game.Pad(0).Look(0.3f, 1);
         for (int i = 0; i < 240; i++)
         {

@@ -93,6 +93,23 @@ public class AchievementTests
     }
 
     [Fact]
+    public void The_task_of_a_race_that_was_won_is_ticked_before_a_banner_covers_it()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame());
+        SceneController.Instance!.LoadSpecificStoryLevel(LevelList.Kitchen.SceneName);
+        game.StepUntil(static () => !SceneController.IsLoading, within: 20);
+        game.Step(0.5f);
+        Scenes.Find<KitchenRaceController>()!.StartMinigame();
+        QuestController.Finish("Kitchen/Race");
+        game.StepUntil(static () => PopUpController.Instance!.IsTelling);
+        AchievementEvents.JumpIntoVoid();
+        game.Step(2);
+        Assert.Equal("", Banner);
+        game.StepUntil(static () => Banner != "");
+        Assert.Null(Scenes.Find<TaskCompleteNotification>());
+    }
+
+    [Fact]
     public void Streaks_are_each_player_s_own_and_end_where_they_should()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new ClimbingRoom());

@@ -76,6 +76,12 @@ public sealed class WhereToGo : Component
     /// <summary>First of what somebody has asked for, and each time of something else.</summary>
     void Tell()
     {
+        // Whoever races knows where to go.
+        if (GameController.Instance is { MinigameActive: true })
+        {
+            Wait();
+            return;
+        }
         int next = Find(QuestState.Active);
         if (next < 0) next = Find(QuestState.Unassigned);
         if (next < 0) return;

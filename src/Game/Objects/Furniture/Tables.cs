@@ -78,11 +78,11 @@ public static class Tables
             for (int i = 0; i < 3; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 3);
-                stool.Add(kit.Sweep(k => 0.7f + 0.25f * k, new(sin * 6.8f, 0.6f, cos * 6.8f), new(sin * 4, height - 1, cos * 4))
+                stool.Add(kit.Sweep(k => 0.7f + 0.25f * k, new(sin * 7.2f, 0.6f, cos * 7.2f), new(sin * 6, height - 1, cos * 6))
                     .Paint(wood, Finish.Wood));
             }
-            return stool.Add(kit.Turned((5.2f, height * 0.42f), (5.7f, height * 0.42f), (5.7f, height * 0.42f + 0.7f),
-                    (5.2f, height * 0.42f + 0.7f), (5.2f, height * 0.42f))
+            return stool.Add(kit.Turned((5.6f, height - 2.1f), (6.1f, height - 2.1f), (6.1f, height - 1.4f), (5.6f, height - 1.4f),
+                    (5.6f, height - 2.1f))
                 .Paint(Palette.Brass, Finish.Metal));
         }, it =>
         {
@@ -90,7 +90,7 @@ public static class Tables
             for (int i = 0; i < 3; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 3);
-                it.SolidRod(new(sin * 6.8f, 0.8f, cos * 6.8f), new(sin * 4, height - 1, cos * 4), 0.8f);
+                it.SolidRod(new(sin * 7.2f, 0.8f, cos * 7.2f), new(sin * 6, height - 1, cos * 6), 0.8f);
             }
         });
 

@@ -8,8 +8,7 @@ public sealed partial class CameraDriver
     public float spiderEdge = 0.78f, aimEdge = 0.84f;    // how far from the middle the two get, as shares of half the picture's height
     public float softly = 10;             // degrees before and after that edge in which the view slows down
     public float opensFrom = 20, opensTo = 80;           // degrees between the spider and the aim
-    // Upright, and how many times as high as usual at most: low strips stay strips.
-    public float openFieldOfView = 90, mostOpened = 1.75f;
+    public float openFieldOfView = 90;    // degrees upright, also in a low strip: less would leave the spider outside
     public float spiderTime = 0.08f, swingTime = 0.7f;   // seconds to follow the spider, and one that flies up on a line
 
     float elevation, elevationVelocity;   // degrees up to the spider, as the camera sees it
@@ -26,7 +25,7 @@ public sealed partial class CameraDriver
         else elevation = Smoothing.Approach(elevation, now, ref elevationVelocity, rises ? swingTime : spiderTime, Time.Delta);
         float apart = pitch > 0 && distance >= firstPerson ? pitch - elevation : 0, half = HalfOf(verticalFieldOfView);
         float opened = Smoothing.Gently(Math.Clamp((apart - opensFrom) / (opensTo - opensFrom), 0, 1));
-        half = float.Lerp(half, Math.Clamp(HalfOf(openFieldOfView), half, half * mostOpened), opened);
+        half = float.Lerp(half, MathF.Max(half, HalfOf(openFieldOfView)), opened);
         mainCamera.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(half));
 
         float past = apart - float.RadiansToDegrees(MathF.Atan(spiderEdge * half)), soft = Math.Clamp(past + softly, 0, 2 * softly);

@@ -9,6 +9,9 @@ public sealed partial class BodyMovement
     public Transform? lookAtTargetTransform;
     public float lookAtFactor = 2;
     public float lookAtTolerance = 1;      // units aside that still count as facing
+    public float talkDistance = 3.6f;      // units from a speaker to a player: both are seen whole
+
+    const float LongestStepBack = 0.8f;    // seconds; there may be no room
 
     bool lookAtCoroutineActive;
     Vector3 speaker;
@@ -87,21 +90,32 @@ public sealed partial class BodyMovement
         if (!lookAtCoroutineActive) Run(FaceSpeaker());
     }
 
+    /// <summary>Whoever runs up to somebody ends up in them: spiders pass through each other.</summary>
+    bool StandsInSpeaker => isPlayer && State == MovementState.Walking && ToSpeaker.Length() < talkDistance;
+
     IEnumerator<Wait> FaceSpeaker()
     {
-        if (IsFacing(ToSpeaker))
+        if (IsFacing(ToSpeaker) && !StandsInSpeaker)
         {
             moveVector = default;
             yield break;
         }
         lookAtCoroutineActive = true;
         BallOfWool.FaceAhead(seconds: 1);
-        do
+        float steppedBack = 0;
+        var floor = Up;
+        while (GameController.CurrentState == GameController.GameState.Dialogue)
         {
-            TurnTowards(ToSpeaker);
+            if (!IsFacing(ToSpeaker)) TurnTowards(ToSpeaker);
+            // Not up a wall, nor over an edge.
+            else if (StandsInSpeaker && steppedBack < LongestStepBack && Vector3.Dot(floor, Up) > 0.9f)
+            {
+                Walk(-Forward, haste: 0.4f);
+                steppedBack += Time.Delta;
+            }
+            else break;
             yield return Wait.Frame;
         }
-        while (!IsFacing(ToSpeaker) && GameController.CurrentState == GameController.GameState.Dialogue);
         lookAtCoroutineActive = false;
         moveVector = default;
         masterLegController.ResetAllLegs(instant: false);

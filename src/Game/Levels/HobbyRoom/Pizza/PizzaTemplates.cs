@@ -73,7 +73,9 @@ public static class PizzaTemplates
         foreach (int s in (int[])[-1, 1])
             it.SolidBox(new(0.8f, high, deep), new(s * (wide - 0.8f) / 2, high / 2 + 1, 0))
                 .SolidRod(new(s * 11, 1, 12), new(s * 11, 12.6f, 12), 0.4f);
-        it.SolidBox(new(8.4f, 8.8f, 1.4f), new(0, high + 6, 5.4f));
+        // Round and thin at its rim: a pizza that is carried past slides off.
+        it.SolidHull("pizzeria's slice", static kit =>
+            new Mesh().Add(kit.Turned((0, -0.7f), (4.2f, -0.1f), (4.2f, 0.6f), (0, 1.3f)), new(0, high + 6, 5.4f), new(90, 0, 0)));
         it.Add("light", new(-1, 11, 3))
             .Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffb870), 1.1f, 24));
         return it.Get<EnvironmentMaterial>()!;
