@@ -58,7 +58,8 @@ public static class PizzaTemplates
                     new(-5, 0, -3.4f));
             // The best advertisement: a pizza as large as a guest.
             var sign = new Mesh()
-                .Add(kit.Turned((0, 0), (3.4f, 0), (3.6f, 0.5f), (3.1f, 0.9f), (2.9f, 0.6f), (0, 0.6f)).Paint(Palette.Mustard, Finish.Cloth));
+                .Add(kit.Turned((0, 0), (3.4f, 0), (3.6f, 0.5f), (3.1f, 0.9f), (2.9f, 0.6f), (0, 0.6f))
+                    .Paint(Palette.Mustard, Finish.Cloth));
             for (int i = 0; i < 6; i++)
                 sign.Add(kit.Finer(0.8f).Ball(0.6f).Stretch(1, 0.3f, 1).Paint(i % 2 == 0 ? Palette.Tomato : Palette.Leaf),
                     new(MathF.Sin(i * 2.4f) * 1.9f, 0.7f, MathF.Cos(i * 2.4f) * 1.9f));
