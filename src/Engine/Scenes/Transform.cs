@@ -37,13 +37,13 @@ public sealed class Transform : Component
     public Vector3 LocalPosition
     {
         get => localPosition;
-        set { localPosition = value; Moved(); }
+        set => Place(value, localRotation, tell: true);
     }
 
     public Quaternion LocalRotation
     {
         get => localRotation;
-        set { localRotation = Quaternion.Normalize(value); Moved(); }
+        set => Place(localPosition, Quaternion.Normalize(value), tell: true);
     }
 
     public Vector3 LocalScale
@@ -51,6 +51,7 @@ public sealed class Transform : Component
         get => localScale;
         set
         {
+            if (value == localScale && Watcher == null) return;
             localScale = value;
             MarkStale(tell: true);
             Watcher?.Resized();
@@ -124,26 +125,26 @@ public sealed class Transform : Component
     public Vector3 DirectionToLocal(Vector3 direction) => Vector3.Transform(direction, Quaternion.Conjugate(Rotation));
 
     /// <summary>Position and rotation in one go.</summary>
-    public void SetWorld(Vector3 position, Quaternion rotation)
-    {
-        SetWorldQuietly(position, rotation);
-        Moved();
-    }
+    public void SetWorld(Vector3 position, Quaternion rotation) => SetWorld(position, rotation, tell: true);
 
     /// <summary>For the physics, which swaps simulated and drawn poses: a swap is never a write by the game.</summary>
-    internal void SetWorldQuietly(Vector3 position, Quaternion rotation)
-    {
-        localPosition = parent == null ? position : parent.ToLocal(position);
-        localRotation = Quaternion.Normalize(parent == null ? rotation : Quaternion.Conjugate(parent.Rotation) * rotation);
-        MarkStale(tell: false);
-    }
+    internal void SetWorldQuietly(Vector3 position, Quaternion rotation) => SetWorld(position, rotation, tell: false);
 
     /// <summary>As <see cref="SetWorldQuietly"/>, in the parent's space: a rider is drawn on its parent's drawn pose.</summary>
-    internal void SetLocalQuietly(Vector3 position, Quaternion rotation)
+    internal void SetLocalQuietly(Vector3 position, Quaternion rotation) => Place(position, rotation, tell: false);
+
+    void SetWorld(Vector3 position, Quaternion rotation, bool tell) => Place(
+        parent == null ? position : parent.ToLocal(position),
+        Quaternion.Normalize(parent == null ? rotation : Quaternion.Conjugate(parent.Rotation) * rotation),
+        tell);
+
+    /// <summary>Many are set in every frame to where they are: then nothing has moved, and nobody need look again.</summary>
+    void Place(Vector3 position, Quaternion rotation, bool tell)
     {
-        localPosition = position;
-        localRotation = rotation;
-        MarkStale(tell: false);
+        if (position == localPosition && rotation == localRotation && (!tell || Watcher == null)) return;
+        (localPosition, localRotation) = (position, rotation);
+        if (tell) Moved();
+        else MarkStale(tell: false);
     }
 
     internal void Attach(Transform? to)

@@ -19,6 +19,8 @@ public sealed partial class WebGraphManager : Singleton<WebGraphManager>, IFrame
 
     public IReadOnlyList<WebJoint> WebJointList => webJointList;
     public IReadOnlyList<WebThread> WebThreadList => webThreadList;
+    /// <summary>Grows with every thread that comes or goes.</summary>
+    public int Changes { get; private set; }
     public Transform WebContainer { get; private set; } = null!;
     public Transform WebJointContainer { get; private set; } = null!;
 
@@ -49,9 +51,15 @@ public sealed partial class WebGraphManager : Singleton<WebGraphManager>, IFrame
     public void RegisterWebThread(WebThread thread)
     {
         if (!webThreadList.Contains(thread)) webThreadList.Add(thread);
+        Changes++;
     }
 
-    public void UnregisterWebThread(WebThread thread) => webThreadList.Remove(thread);
+    public void UnregisterWebThread(WebThread thread)
+    {
+        webThreadList.Remove(thread);
+        Changes++;
+    }
+
     public void RemoveWebJointFromList(WebJoint joint) => webJointList.Remove(joint);
 
     /// <summary>A new joint on a thing, or in the air when there is none.</summary>

@@ -61,6 +61,30 @@ public sealed class LivingRoomVisitTests : IDisposable
     }
 
     [Fact]
+    public void The_sideboards_doors_wait_for_who_runs_inside_and_shut_nobody_in()
+    {
+        Visit(story: true, static game =>
+        {
+            game.Pad(0);
+            var sideboard = Scenes.Find<FallingShut>()!;
+            var door = sideboard.Object.GetBelow<BreakableDoor>()!.Object.Get<HingeJoint>()!;
+            Put(game, sideboard.Transform.ToWorld(new(0, 1, 20)));
+            game.AimAt(sideboard.Transform.ToWorld(new(-6, 8, 11)));
+            game.Pad(0).Press("rightTrigger").Stick(0, -1);
+            game.StepUntil(() => MathF.Abs(door.Angle) > 40, within: 8);
+            game.Pad(0).Release("rightTrigger").Stick(0, 0);
+            game.Step(5);
+            Assert.InRange(MathF.Abs(door.Angle), 30, 115);
+            game.Step(20);
+            Assert.InRange(MathF.Abs(door.Angle), 0, 3);
+
+            Put(game, sideboard.Transform.ToWorld(new(-10, 2, 0)));
+            game.Step(3);
+            Assert.InRange(MathF.Abs(door.Angle), 5, 20);
+        });
+    }
+
+    [Fact]
     public void What_a_thread_on_its_key_switched_on_is_still_on_at_the_next_visits()
     {
         Visit(story: false, static game =>

@@ -66,6 +66,7 @@ public sealed class OfficeMachinesTests : IDisposable
         PutSpider(new(66, 50, -62));
         Shoot(computer.stations[1].Body.Position + new Vector3(0, 0, 4), hold: 1);
         Assert.Equal(OfficeComputer.DebuggingStep.GPU, computer.Step);
+        Assert.Contains(Scenes.FindAll<Label>(), static words => words.Key == "Office_SitsTight");
         for (int i = 0; i < 5; i++)
         {
             var (_, part, _, bug) = computer.stations[i];

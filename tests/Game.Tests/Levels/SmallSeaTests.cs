@@ -60,6 +60,19 @@ public sealed class SmallSeaTests : IDisposable
         thing.MainWebReleased(0);
     }
 
+    [Fact]
+    public void A_filter_that_is_drawn_into_its_slot_past_the_tap_does_not_turn_it()
+    {
+        Visit(story: true, static game =>
+        {
+            var filter = Scenes.FindAll<MagneticObject>().Find(static it => it.ObjectType == MagneticObjectType.AquariumFilter)!;
+            float closed = Sea.faucet.Angle;
+            filter.GetRigidbody().Teleport(Sea.faucet.Transform.Position + new Vector3(-4.5f, 2.1f, 1), Quaternion.Identity);
+            game.StepUntil(() => filter.IsLocked, within: 3);
+            Assert.InRange(Sea.faucet.Angle, closed - 5, closed + 5);
+        });
+    }
+
     [Theory, InlineData("tap webs bear filters"), InlineData("filters bear webs tap"), InlineData("bear filters tap webs"),
         InlineData("webs tap filters bear")]
     public void Whichever_step_comes_last_mends_the_waterfall_and_half_the_work_is_undone_by_tomorrow(string order)

@@ -69,6 +69,9 @@ public sealed class QuestThingsTests : IDisposable
         game.Step(4);
         Assert.InRange(flower.LocalScale.X, 0.5f, 2);
         Assert.False(PlayerManager.Instance!.GetContext(0)!.Builder!.WebActive);
+        // She comes to say thank you.
+        var saffron = Scenes.FindNamed("Saffron")!.GetBelow<FlyingNPC>()!.Transform;
+        game.StepUntil(() => Vector3.Distance(saffron.Position, PlayerManager.MainPlayer!.Transform.Position) < 6, within: 20);
     }
 
     [Fact]

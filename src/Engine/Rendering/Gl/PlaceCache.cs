@@ -3,15 +3,17 @@ namespace Skeinvale.Engine;
 /// <summary>A thing's place as the shaders read it, worked out again only when it moved.</summary>
 internal struct PlaceCache
 {
+    // What is asked of every thing in every frame lies close together; the rest is only read of those that are seen.
     int version;
     bool isKnown;
 
-    public Vector4 Row0, Row1, Row2;
-    public Vector3 Center, Half;
-    public float Radius;
-
     /// <summary>How often it was worked out so far, and for how many frames it has stayed as it is.</summary>
     public int Changes, StillFor;
+
+    public Vector3 Center;
+    public float Radius;
+    public Vector3 Half;
+    public Vector4 Row0, Row1, Row2;
 
     public void Forget() => isKnown = false;
 

@@ -31,7 +31,7 @@ public sealed partial class KitchenScene
         top.AddOn(board, Food.Bread(), "bread", x: 1.5f, z: -1, turn: 20);
         top.AddOn(board, Cutlery.ButterKnife(Palette.Tomato), "bread knife", x: -5.6f, z: 0.5f, turn: 8);
         top.Add(Food.Crumbs(12, 5, 5), "bread crumbs", new(78, 0, 14.5f));
-        top.Add(Pantry.Jar(Palette.Tomato, 2.8f, 6.5f), "jam", new(79.5f, 0, 8));
+        top.Add(Pantry.Jar(Palette.Tomato, 2.8f, 6.5f), "jam", new(92, 0, 8));
         top.Add(Pantry.Jar(Palette.Marigold, 2.6f, 7.5f, Palette.Coral), "honey", new(86, 0, 6.5f));
         top.Add(Food.Butter(), "butter", new(99.5f, 0, 25), turn: 12);
 

@@ -9,6 +9,8 @@ public sealed partial class LivingRoomScene
         stage.Add(Soft.Rug(130, 74), "rug", new(30, 0, -40));
         var couch = stage.Add(LivingFurniture.Couch(), "couch", new(30, 0, -82));
         stage.AddOn(couch, Soft.Cushion(Palette.Mustard), "mustard cushion", x: 36, z: -1, turn: -8);
+        // It lies by the fire: on the couch it would hide what has to be hit there.
+        couch.Object.Add(Soft.Cushion(Palette.Coral, Palette.Cream), "striped cushion", new(-110, 0.6f, 13), new Vector3(0, 24, 0));
         stage.AddOn(couch, ParlourThings.Knitting(), "knitting", x: -8, z: 6, turn: 70);
         stage.AddOn(couch, Soft.Yarn(Palette.Lagoon, 2.6f), "lagoon yarn", x: -31, z: 15);
         AddTemple(stage, couch);
@@ -40,8 +42,6 @@ public sealed partial class LivingRoomScene
         stage.Add(Soft.RoundRug(26, Palette.Coral, Palette.Cream, Palette.Mustard), "fire rug", new(-74, 0, -52));
         stage.Add(Seats.Sofa(1, Palette.Coral), "armchair", new(-106, 0, -58), turn: 44);
         stage.Add(ParlourThings.Pouf(), "pouf", new(-58, 0.6f, -58));
-        // On the couch it would hide what has to be hit there.
-        stage.Add(Soft.Cushion(Palette.Coral, Palette.Cream), "striped cushion", new(-80, 0.6f, -69), turn: 24);
         stage.Add(Pets.CatBed(Palette.Denim, Palette.Cream, 12), "cat bed", new(-38, 0, -86));
         stage.Add(Books.OpenBook(Palette.Denim), "fireside story", new(-82, 0.6f, -38), turn: 24);
     }

@@ -13,6 +13,8 @@ public sealed class Turnable : Component, IPhysicsStep
     public MeshRenderer? pointer;
     /// <summary>What moves it between its notches while nobody does.</summary>
     public JointDrive loose = new(Damper: 2);
+    /// <summary>In a notch nothing moves it but a thread, whatever squeezes past.</summary>
+    public bool isFirm;
 
     /// <summary>Torque for each radian. In a notch a nudge moves it; held, it goes where it is led.</summary>
     static readonly JointDrive resting = new(Spring: 200, Damper: 8), held = new(Spring: 3000, Damper: 200);
@@ -48,6 +50,9 @@ public sealed class Turnable : Component, IPhysicsStep
             : Walked() * Time.Step;
         if (turn != 0) Lead(turn);
         else Rest();
+        if (isFirm)
+            movable.GetRigidbody()!.IsKinematic = turn == 0 && !movable.MainWebIsAttached
+                && MathF.Abs(hinge.Angle - hinge.Drive.Target) < 1;
         Light();
     }
 

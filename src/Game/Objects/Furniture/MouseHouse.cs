@@ -25,8 +25,10 @@ public static class MouseHouse
             Front(-Width / 2, DoorAt - DoorWidth / 2, 0);
             Front(DoorAt + DoorWidth / 2, Width / 2, 0);
             Front(DoorAt - DoorWidth / 2, DoorAt + DoorWidth / 2, DoorHeight);
-            // Nobody lives on the right.
-            it.SolidBox(new(Width - Flat - 2 * Board, under, Depth), new((Flat + Board) / 2, under / 2, Depth / 2));
+            // Nobody lives on the right. Its walls are solid where their paper is: whoever climbed them stood behind it.
+            const float paper = 0.15f, right = FlatAt + Flat / 2 - 0.1f - paper, end = Width / 2 - Board;
+            it.SolidBox(new(end - right, under, Depth), new((right + end) / 2, under / 2, Depth / 2))
+                .SolidBox(new(Flat, under, Back + paper), new(FlatAt, under / 2, (Back + paper) / 2));
 
             var flat = it.Add("flat", new(FlatAt, 0, 0)).Look("mouse flat", Inside)
                 .SolidBox(new(8.4f, 2.4f, 5), new(12, 1.2f, 5))

@@ -18,7 +18,7 @@ public sealed partial class HobbyRoomScene
             bool isLast = i == choir.Length - 1;
             choir[i] = stage.AddOn(shelf,
                 LightTemplates.Cylinder(glass[i], 6 + i * 0.6f, i),
-                $"light cylinder {i + 1}", x: isLast ? -end : 24 - i * 6, z: isLast ? front : back);
+                $"light cylinder {i + 1}", x: isLast ? -end : 24.6f - i * 5.5f, z: isLast ? front : back);
         }
         shelf.Object.Add<GlassChoir>(it => it.glasses = choir);
         (float X, float Z, float Turn)[] mirrors = [(end, front, 0), (end, back, 90), (-end, back, 0)];

@@ -56,13 +56,14 @@ public static class PizzaTemplates
                 .Add(kit.Plate(Outline.Circle, 2, 0.5f).Glow(0xff9a4c, 1.1f), new(-5, 4.4f, 0.6f))
                 .Add(kit.Turned((1.1f, 8), (1.1f, high + 6), (1.5f, high + 6.4f), (0.8f, high + 6.4f)).Paint(Palette.Coral),
                     new(-5, 0, -3.4f));
-            // The best advertisement: a slice as large as a guest.
-            house.Add(
-                kit.Turned((0, 0), (4.2f, 0), (4.4f, 0.5f), (3.8f, 0.9f), (3.6f, 0.6f), (0, 0.6f)).Paint(Palette.Mustard, Finish.Cloth),
-                new(0, high + 6, 5.4f), new(90, 0, 0));
+            // The best advertisement: a pizza as large as a guest.
+            var sign = new Mesh()
+                .Add(kit.Turned((0, 0), (3.4f, 0), (3.6f, 0.5f), (3.1f, 0.9f), (2.9f, 0.6f), (0, 0.6f))
+                    .Paint(Palette.Mustard, Finish.Cloth));
             for (int i = 0; i < 6; i++)
-                house.Add(kit.Finer(0.8f).Ball(0.7f).Stretch(1, 1, 0.3f).Paint(i % 2 == 0 ? Palette.Tomato : Palette.Leaf),
-                    new(MathF.Sin(i * 2.4f) * 2.3f, high + 6 + MathF.Cos(i * 2.4f) * 2.3f, 6.1f));
+                sign.Add(kit.Finer(0.8f).Ball(0.6f).Stretch(1, 0.3f, 1).Paint(i % 2 == 0 ? Palette.Tomato : Palette.Leaf),
+                    new(MathF.Sin(i * 2.4f) * 1.9f, 0.7f, MathF.Cos(i * 2.4f) * 1.9f));
+            house.Add(Gable(kit).Paint(Palette.Tomato, Finish.Gloss)).Add(sign, signAt, signLeans);
             return house;
         }).MadeOf(Wood)
             .SolidBox(new(wide + 2, 1, 21), new(0, 0.5f, 3))
@@ -73,11 +74,28 @@ public static class PizzaTemplates
         foreach (int s in (int[])[-1, 1])
             it.SolidBox(new(0.8f, high, deep), new(s * (wide - 0.8f) / 2, high / 2 + 1, 0))
                 .SolidRod(new(s * 11, 1, 12), new(s * 11, 12.6f, 12), 0.4f);
-        it.SolidBox(new(8.4f, 8.8f, 1.4f), new(0, high + 6, 5.4f));
+        it.SolidHull("pizzeria's gable", static kit =>
+            Gable(kit).Add(kit.Turned((0, 0), (3.6f, 0), (3.4f, 0.8f), (0, 0.8f)), signAt, signLeans));
         it.Add("light", new(-1, 11, 3))
             .Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffb870), 1.1f, 24));
         return it.Get<EnvironmentMaterial>()!;
     });
+
+    static readonly Vector3 signAt = new(0, 22.9f, 5.15f), signLeans = new(50, 0, 0);
+
+    /// <summary>
+    /// It carries the sign, and has slopes on all sides: what is carried past slides over it. A sign that stood upright caught pizzas.
+    /// </summary>
+    static Mesh Gable(MeshKit kit)
+    {
+        const float high = 5.6f;
+        var gable = kit.Box(16, high, 7.5f, 0.3f).Bend(static p =>
+        {
+            float up = p.Y / high + 0.5f;
+            return new Vector3(p.X * (1 - 0.68f * up), p.Y, p.Z * (1 - 0.8f * up) - 1.7f * up);
+        });
+        return new Mesh().Add(gable, new(0, 20 + high / 2, 3.75f));
+    }
 
     /// <summary>
     /// A yard on planks, with a lantern at each end. The origin is the middle of its inner edge; it reaches out towards +z.

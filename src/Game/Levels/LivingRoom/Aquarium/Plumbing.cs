@@ -51,7 +51,8 @@ public static class Plumbing
         var wheel = it.MakeLoose(0.5f).Swings(Vector3.UnitY, -80, 80);
         wheel.AngularDamping = 6;
         it.Get<MovableObject>()!.canBePushed = false;
-        it.Add<Turnable>(static turnable => (turnable.notches, turnable.reach) = (2, radius));
+        // The slots behind it draw in filters from before it.
+        it.Add<Turnable>(static turnable => (turnable.notches, turnable.reach, turnable.isFirm) = (2, radius, true));
         return wheel;
     });
 

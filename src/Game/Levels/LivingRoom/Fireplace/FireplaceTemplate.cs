@@ -53,7 +53,8 @@ public static class FireplaceTemplate
     static void AddFire(SceneObject it, Template<EnvironmentMaterial> sign)
     {
         const float shrunk = 0.8f, chimney = 24.2f;      // the sign between the socks, and the stone it hangs on
-        var heat = it.Add("heat", new(0, 8, 12));
+        // From the wall behind the embers, with the smallest fire, to the hearth's front edge, with the largest.
+        var heat = it.Add("heat", new(0, 7, 13));
         heat.Layer = GameLayers.Trigger;
         heat.Add<SphereCollider>(static warmth => warmth.IsTrigger = true);
         var cooking = heat.Add<CookingArea>(static area =>

@@ -67,8 +67,9 @@ public sealed class OfficeComputer : Component, IHasSaveData<OfficeComputerSaveD
     {
         for (int i = 0; i < stations.Length; i++)
         {
-            if (stations[i].Socket is not { } socket) continue;
             int which = i;
+            Listen(stations[i].Body.Object.Get<MovableObject>()!.onMainWebAttached, () => Refuse(which));
+            if (stations[i].Socket is not { } socket) continue;
             Listen(socket.onMagneticLockActivated, () =>
             {
                 if (!isOut[which]) return;
@@ -127,6 +128,14 @@ public sealed class OfficeComputer : Component, IHasSaveData<OfficeComputerSaveD
             socket.breakForce = pullForce;
             socket.LockInstantly(body.Object.Get<MagneticObject>()!, 0);
         }
+    }
+
+    /// <summary>Whoever pulls at a part whose turn has not come learns which one to try.</summary>
+    void Refuse(int which)
+    {
+        if (isOut[which] || Step is DebuggingStep.NotStarted or DebuggingStep.Finished || (int)Step == which + 1) return;
+        Sounds.Play("event:/game/general/quest_progress_decrement", stations[which].Body.WorldCenterOfMass);
+        Scenes.Find<LessonLine>()?.Show("Office_SitsTight");
     }
 
     void ComeOut(int which)
