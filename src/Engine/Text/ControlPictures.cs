@@ -72,10 +72,10 @@ internal static class ControlPictures
 
     public static void AddIcons(Dictionary<string, IconShape> to)
     {
-        const string mouse = "M12 2 Q19 2 19 9 V15 Q19 22 12 22 Q5 22 5 15 V9 Q5 2 12 2 Z M5 10 H19 M12 2 V10";
-        Put("mouse-left", mouse, "M12 2 V10 H5 V9 Q5 2 12 2 Z");
-        Put("mouse-right", mouse, "M12 2 V10 H19 V9 Q19 2 12 2 Z");
-        foreach (string middle in (ReadOnlySpan<string>)["mouse-middle", "mouse-wheel"]) Put(middle, mouse, "M10 4 H14 V10 H10 Z");
+        const string mouse = "M12 2 Q20 2 20 9 V15 Q20 22 12 22 Q4 22 4 15 V9 Q4 2 12 2 Z";
+        Put("mouse-left", mouse, "M12 2 V11 H4 V9 Q4 2 12 2 Z");
+        Put("mouse-right", mouse, "M12 2 V11 H20 V9 Q20 2 12 2 Z");
+        foreach (string middle in (ReadOnlySpan<string>)["mouse-middle", "mouse-wheel"]) Put(middle, mouse, "M10.4 5 H13.6 V12 H10.4 Z");
         foreach (string plain in (ReadOnlySpan<string>)["mouse-back", "mouse-forward", "mouse-position", "mouse-delta"]) Put(plain, mouse);
         Put("pad-cross", "M7 7 L17 17 M17 7 L7 17");
         Put("pad-circle", "M18 12 A6 6 0 1 1 6 12 A6 6 0 1 1 18 12");
