@@ -49,7 +49,8 @@ sealed class KeysAndMouse(InputService devices) : TestPad(devices)
     /// <summary>Every frame: a mouse turns the view only while it moves.</summary>
     public void Advance()
     {
-        if (look != default) input.Post(DeviceEvent.MouseMove(input.Mouse.Position, look * MathF.Pow(look.Length(), 0.8f) * pixelsPerFrame));
+        if (look != default)
+            input.Post(DeviceEvent.MouseMove(input.Mouse.Position, look * MathF.Pow(look.Length(), 0.8f) * pixelsPerFrame));
     }
 
     public void Point(Vector2 at) => mouse.Move(at.X, at.Y);

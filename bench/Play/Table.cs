@@ -25,7 +25,8 @@ public sealed class Table : IDisposable
         bool begins = scene == "";      // at the title page: the pads lie there, and whoever wants to joins in the game
         var options = new LaunchOptions
         {
-            Scene = begins ? null : scene, Players = begins ? 1 : Math.Max(1, players), Offscreen = true, Frames = int.MaxValue, Width = 960,
+            Scene = begins ? null : scene, Players = begins ? 1 : Math.Max(1, players), Offscreen = true, Frames = int.MaxValue,
+            Width = 960,
             Height = 540, KeepsSize = true, Saves = folder
         };
         window = Window.Open("play", options, out string problem) ?? throw new InvalidOperationException(problem);

@@ -185,5 +185,6 @@ internal sealed class TextLayout
         }
     }
 
-    static Ink InkOf(in TextStyle style) => style.Piece is TextPiece.Cap or TextPiece.CapIcon ? Ink.OnCap : style.Color == null ? Ink.Label : Ink.Own;
+    static Ink InkOf(in TextStyle style) =>
+        style.Piece is TextPiece.Cap or TextPiece.CapIcon ? Ink.OnCap : style.Color == null ? Ink.Label : Ink.Own;
 }
