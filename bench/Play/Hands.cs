@@ -3,14 +3,13 @@ using System.Text;
 namespace Skeinvale.Bench;
 
 /// <summary>
-/// A player with a gamepad who does what is typed. All deeds go through the pad; what cannot be done with one cannot be done here.
+/// A player who does what is typed, with a gamepad or with keyboard and mouse. What cannot be done with those cannot be done here.
 /// </summary>
 public sealed class Hands
 {
     const float Tick = 1 / 60f;
 
     readonly Table table;
-    readonly int number;
     readonly TestPad pad;
     readonly Random dice;
     Skill skill = Skill.All[1];
@@ -18,13 +17,13 @@ public sealed class Hands
     BodyMovement? aimsFor;
 
     internal Hands(Table table, int number, TestPad pad) =>
-        (this.table, this.number, this.pad, dice) = (table, number, pad, new Random(number));
+        (this.table, this.pad, dice) = (table, pad, new Random(number));
 
     PlayerContext Me => PlayerManager.Instance is { } players
         && (players.LocalPlayerCount == 1 ? players.MainContext : players.GetContextByPlayerId(PlayerId)) is { } me
         ? me : throw new InvalidOperationException("Nobody plays here yet.");
     int PlayerId =>
-        MultiplayerRegistry.Players.FirstOrDefault(it => it.Devices.Any(device => device.Name == $"Test Pad {number + 1}"))?.Id ?? -1;
+        MultiplayerRegistry.Players.FirstOrDefault(it => it.Devices.Any(device => device.Name == pad.Name))?.Id ?? -1;
     BodyMovement Spider => Me.Player!;
     WebBuilder Web => Me.Builder!;
     Thumbs Thumbs =>

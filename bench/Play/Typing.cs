@@ -9,6 +9,7 @@ public sealed class Typed(Table table)
 {
     public Table T => table;
     public Hands H => table[0];
+    public Hands K => table.Keys;
     public Hands P(int player) => table[player - 1];
 }
 

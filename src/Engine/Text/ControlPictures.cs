@@ -12,7 +12,7 @@ internal static class ControlPictures
         if (middle < 0) return (TextPiece.Icon, sprite);
         string device = sprite[..middle], control = sprite[(middle + 1)..];
         if (device == "mouse" || device == "pad" && control is "cross" or "circle" or "square" or "triangle" or "dpad")
-            return (TextPiece.Icon, $"{device}-{control.Split('/')[0]}");
+            return (TextPiece.CapIcon, $"{device}-{control.Split('/')[0]}");
         return (TextPiece.Cap, device == "key" ? OnKey(control) : OnPad(control));
     }
 
@@ -72,16 +72,15 @@ internal static class ControlPictures
 
     public static void AddIcons(Dictionary<string, IconShape> to)
     {
-        const string mouse = "M12 2 Q19 2 19 9 V15 Q19 22 12 22 Q5 22 5 15 V9 Q5 2 12 2 Z M5 10 H19 M12 2 V10",
-            ring = "M22 12 A10 10 0 1 1 2 12 A10 10 0 1 1 22 12 ";
-        Put("mouse-left", mouse, "M11 3 V9 H6 Q6 4 11 3 Z");
-        Put("mouse-right", mouse, "M13 3 V9 H18 Q18 4 13 3 Z");
-        foreach (string middle in (ReadOnlySpan<string>)["mouse-middle", "mouse-wheel"]) Put(middle, mouse, "M11 5 H13 V9 H11 Z");
+        const string mouse = "M12 2 Q20 2 20 9 V15 Q20 22 12 22 Q4 22 4 15 V9 Q4 2 12 2 Z";
+        Put("mouse-left", mouse, "M12 2 V11 H4 V9 Q4 2 12 2 Z");
+        Put("mouse-right", mouse, "M12 2 V11 H20 V9 Q20 2 12 2 Z");
+        foreach (string middle in (ReadOnlySpan<string>)["mouse-middle", "mouse-wheel"]) Put(middle, mouse, "M10.4 5 H13.6 V12 H10.4 Z");
         foreach (string plain in (ReadOnlySpan<string>)["mouse-back", "mouse-forward", "mouse-position", "mouse-delta"]) Put(plain, mouse);
-        Put("pad-cross", ring + "M8 8 L16 16 M16 8 L8 16");
-        Put("pad-circle", ring + "M16 12 A4 4 0 1 1 8 12 A4 4 0 1 1 16 12");
-        Put("pad-square", ring + "M8.5 8.5 H15.5 V15.5 H8.5 Z");
-        Put("pad-triangle", ring + "M12 7 L16.5 15 H7.5 Z");
+        Put("pad-cross", "M7 7 L17 17 M17 7 L7 17");
+        Put("pad-circle", "M18 12 A6 6 0 1 1 6 12 A6 6 0 1 1 18 12");
+        Put("pad-square", "M7 7 H17 V17 H7 Z");
+        Put("pad-triangle", "M12 5.5 L18.5 16.5 H5.5 Z");
         Put("pad-dpad", "M9 2 H15 V9 H22 V15 H15 V22 H9 V15 H2 V9 H9 Z");
 
         void Put(string name, string lines, string filled = "") => to[name] = new IconShape(filled, lines, 2);

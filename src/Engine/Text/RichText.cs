@@ -6,8 +6,8 @@ namespace Skeinvale.Engine;
 internal readonly record struct TextStyle(FontWeight Weight, Color? Color = null, float Size = 1, string? Link = null,
     bool IsStruck = false, TextPiece Piece = TextPiece.Letters);
 
-/// <summary>Letters, the label of a button drawn on its cap, or the name of an icon.</summary>
-internal enum TextPiece { Letters, Cap, Icon }
+/// <summary>Letters, the label of a button drawn on its cap, the name of an icon, or that of an icon on a cap.</summary>
+internal enum TextPiece { Letters, Cap, Icon, CapIcon }
 
 /// <summary>
 /// Reads a text with marks in it: &lt;b&gt;, &lt;s&gt;, &lt;color=#FFB02E&gt;, &lt;size=1.2&gt;, &lt;link=terms&gt; around words,

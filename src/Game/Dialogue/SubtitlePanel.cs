@@ -137,13 +137,13 @@ public sealed class SubtitlePanel : Component
 
     void Open()
     {
+        if (!canvas.Object.IsActive) words.Text = "";       // what comes again while it still stands there needs no second writing
         canvas.Object.IsActive = true;
         forFingers.Object.IsActive = InputMode.IsTouch;
         forButtons.Object.IsActive = leave.Object.IsActive = !InputMode.IsTouch;
         exit.Object.IsActive = !InputMode.IsGamepad;
         navigator.IsEnabled = true;
         GameController.Instance?.SetCurrentContinueButton(Continue);
-        words.Text = "";
         given.Clear();
         card.Position = new Vector2(0, Bottom - Sunk);
         Fade(1, Tween.Move(card, new Vector2(0, Bottom), FadeTime).Eased(Ease.OutBack));

@@ -9,7 +9,7 @@ public sealed class WardrobeControllerV3 : Component, IFrame
     const float SavesAfter = 0.4f;          // real seconds without a further change
     static readonly string[] thanks = ["UpDown", "V", "Yes", "Heart", "Applause"];
 
-    public float controllerRotateFactor = 130, mobileRotateFactor = 20;     // degrees a second; and for each pixel of a finger's way
+    public float controllerRotateFactor = 130, mobileRotateFactor = 20;     // degrees a second; for a pointer, at a pixel a frame
 
     public readonly Signal OnWardrobeClosed = new();
 
@@ -20,7 +20,8 @@ public sealed class WardrobeControllerV3 : Component, IFrame
     ColorSelectorV3 colorSelector = null!;
     Outfit? chosen;     // and not kept yet
     float savesAt;
-    float? fingerAt;
+    float? pointerAt;
+    bool isTurning;
 
     /// <summary>The first page.</summary>
     public SceneObject WardrobeMenu { get; private set; } = null!;
@@ -172,19 +173,21 @@ public sealed class WardrobeControllerV3 : Component, IFrame
     {
         if (chosen != null && Time.RealNow >= savesAt) Keep();
         if (!IsOpen || OwnIsland is not { } island) return;
-        float stick = MenuEventSystems.ActionsFor(this).controllerRotate.Value;
+        var actions = MenuEventSystems.ActionsFor(this);
+        float stick = actions.controllerRotate.Value;
         if (stick != 0 && !IsEditingColor) island.Rotate(-stick * controllerRotateFactor);
-        TurnByFinger(island);
+        Vector2? pointer = Devices.Touch is { Fingers: [{ IsDown: true } finger, ..] } ? finger.Position
+            : actions.pointerClick.IsHeld ? actions.pointerPosition.Stick : null;
+        TurnBy(pointer, island);
     }
 
-    void TurnByFinger(WardrobeIslandInstance island)
+    /// <summary>A finger or the held mouse drags the spider round, unless it began on a button.</summary>
+    void TurnBy(Vector2? pointer, WardrobeIslandInstance island)
     {
-        float? now = Devices.Touch is { Fingers: [{ IsDown: true } finger, ..] }
-            && MenuEventSystems.For(this)?.IsOverInterface(finger.Position) != true
-            ? finger.Position.X
-            : null;
-        if (now is { } at && fingerAt is { } before && at != before) island.Rotate((before - at) * mobileRotateFactor);
-        fingerAt = now;
+        bool isFree = pointer is { } place && MenuEventSystems.For(this)?.IsOverInterface(place) != true;
+        if (pointerAt is not { } before) isTurning = isFree;
+        else if (isTurning && isFree) island.TurnBy((before - pointer!.Value.X) * mobileRotateFactor / 60);
+        pointerAt = pointer?.X;
     }
 
     void Keep()

@@ -34,7 +34,7 @@ public class TextLayoutTests
     [InlineData("<color=#12>a", "<color=#12>a", 0)]
     [InlineData("press <key=LB>!", "press LB!", 1)]
     [InlineData("<sprite name=\"key/leftShift\">", "Shift", 1)]
-    [InlineData("<sprite name=\"mouse/left\">", "", 0)]
+    [InlineData("<sprite name=\"mouse/left\">", "", 1)]
     [InlineData("<link=terms>the <b>terms</b></link> hold", "the terms hold", 2)]
     [InlineData("<icon=star>", "", 0)]
     [InlineData("a <", "a <", 0)]

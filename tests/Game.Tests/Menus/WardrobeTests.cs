@@ -53,6 +53,34 @@ public class WardrobeTests
     }
 
     [Fact]
+    public void The_mouse_drags_the_spider_round_but_not_while_it_pulls_at_something_in_the_menu()
+    {
+        using var game = Open();
+        game.Step(seconds: 1);
+        var stage = WardrobeIsland.For(0)!;
+        Assert.InRange(Dragged(fromShare: 0.3f), 20, 60);
+        Assert.InRange(Dragged(fromShare: 0.8f), 0, 1);
+
+        float Dragged(float fromShare)
+        {
+            var (x, y) = (Screen.Size.X * fromShare, Screen.Size.Y / 2);
+            game.Mouse.Move(x, y);
+            game.Step(seconds: 2);      // it also turns by itself, to what the mouse points at
+            var before = stage.rotationPoint.Forward;
+            game.Mouse.Press();
+            for (int way = 10; way <= 100; way += 10)
+            {
+                game.StepFrames(1);
+                game.Mouse.Move(x - way, y);
+            }
+            game.StepFrames(2);
+            game.Mouse.Release();
+            game.StepFrames(2);
+            return Turn.Between(before, stage.rotationPoint.Forward);
+        }
+    }
+
+    [Fact]
     public void A_ball_of_wool_becomes_a_spider_again_among_friends()
     {
         using var game = Open();

@@ -11,7 +11,9 @@ public sealed partial class AtticScene
         var stage = room.Part("swing");
         var chest = stage.Add(Cabinets.Cupboard(40, Deck, 18, Palette.Sage), "linen chest", new(30, 0, -35));
         stage.Add(RoofTimber.Hook(), "hook", new(28, Tie, HookAt));
-        stage.Add(Shell.Ramp(36, Deck, 8), "ramp", new(4.6f, 0, -6));
+        // For whoever fell: "forward" leads up the board, over the carton and back onto the way.
+        stage.Add(Storage.Carton(9.4f, Deck, 17), "carton of linen", new(5.1f, 0, -35)).IsKinematic = true;
+        stage.Add(Shell.Ramp(20, Deck, 8), "ramp", new(5.1f, 0, -6.4f));
         stage.Add(Bedding.Mattress(), "mattress", new(30, 0, HookAt));
         stage.Add(Soft.Cushion(Palette.Coral), "coral cushion", new(14, 6.5f, HookAt + 4), turn: 20);
         stage.AddOn(chest, Lamps.Candle(), "candle", x: -16, z: 4);

@@ -73,7 +73,7 @@ public sealed partial class ClearView : Component, ILateFrame
         }
         if (GameController.CurrentState != GameController.GameState.FreeLook && rig.OwnerPlayer != null)
         {
-            var (eye, body) = (rig.MainCamera.Transform.Position, rig.FollowCameraFollowTarget.Body);
+            var (eye, body) = (rig.MainCamera.Transform.Position, rig.FollowCameraFollowTarget.Watched);
             FindWhatHides(eye, body);
             FindWhatIsRound(eye, body);
             PlaceHole(rig.MainCamera, body);

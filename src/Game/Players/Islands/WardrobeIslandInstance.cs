@@ -63,7 +63,9 @@ public sealed class WardrobeIslandInstance : Component, IFrame
     /// <summary>The same, but one sees it turn.</summary>
     public void TurnTo(float degrees) => goal = degrees;
 
-    public void Rotate(float degreesPerSecond) => Face(side + degreesPerSecond * Time.RealDelta);
+    public void Rotate(float degreesPerSecond) => TurnBy(degreesPerSecond * Time.RealDelta);
+
+    public void TurnBy(float degrees) => Face(side + degrees);
 
     public void Frame()
     {

@@ -17,7 +17,8 @@ public static class FireplaceTemplate
         {
             var hearth = new Mesh()
                 .Add(kit.Box(wide + 6, 2.6f, deep + 9, 0.7f).Paint(stone), new(0, 1.3f, deep / 2 + 4))
-                .Add(kit.Box(hole, top, 1, 0).Paint(Palette.Cocoa), new(0, top / 2, 1.5f));
+                // Reaches behind the stones: between their round edges the wall would shine through.
+                .Add(kit.Box(hole + 4, top + 6, 1, 0).Paint(Palette.Cocoa), new(0, top / 2 + 3, 1.5f));
             var chance = new Random(7);
             foreach (int s in (int[])[-1, 1])
                 for (int i = 0; i < 6; i++)
@@ -35,9 +36,9 @@ public static class FireplaceTemplate
                     new((i - 2) * hole / 5, top + 5, deep / 2), new(0, 0, (2 - i) * 4));
             hearth.Add(kit.Box(hole + 2, 10, deep - 2, 0.5f).Paint(stone), new(0, top + 13, deep / 2))
                 .Add(kit.Box(wide + 8, 3, deep + 5, 1.1f).Paint(shelf, Finish.Wood), new(0, high - 1.5f, deep / 2 + 1.6f));
-            // What is left of the last evening glows on below.
+            // What is left of the last evening, so flat that one sees who sits behind it.
             for (int i = 0; i < 14; i++)
-                hearth.Add(kit.Finer(0.7f).Ball(0.9f + i % 3 * 0.4f).Stretch(1.3f, 0.6f, 1).Paint(i % 3 == 0 ? Palette.Iron : 0x35303au),
+                hearth.Add(kit.Finer(0.7f).Ball(0.9f + i % 3 * 0.4f).Stretch(1.3f, 0.3f, 1).Paint(i % 3 == 0 ? Palette.Iron : 0x35303au),
                     new(i * 1.9f - 12.4f, 2.7f, 8 + i * 7 % 9));
             return hearth;
         }).MadeOf(Stone)
