@@ -60,12 +60,13 @@ public sealed partial class AtticScene : SceneScript
         var card = stations.Add<LessonLine>(static card => card.wayOn = "Attic_Yarn");
         Place("walk", "Attic_Walk", 80, 104);
         Place("jump", "Attic_Jump", 32, 44);
-        Place("swing", "Attic_Swing", -45, -27, WebAbilityGate.WebAbility.Aiming, WebAbilityGate.WebAbility.Shooting);
+        Place("swing", "", -45, -27, WebAbilityGate.WebAbility.Aiming, WebAbilityGate.WebAbility.Shooting);
         Place("bridge", "Attic_Bridge", Window, -79, WebAbilityGate.WebAbility.Building, WebAbilityGate.WebAbility.Deletion,
             WebAbilityGate.WebAbility.QuickBuild);
 
-        // Whoever came through the valley has read it where no hook was.
-        Teach(PlayerZone.Add(stations, "before the hook", new(30, Deck + 4, -35), new(40, 8, 18)), "Attic_Swing");
+        // From the valley one sees no hook.
+        Teach(PlayerZone.Add(stations, "before the hook", new(25, Deck + 4, -35), new(50, 8, 18)), "Attic_Swing");
+        Teach(PlayerZone.Add(stations, "valley", new(0, Deck / 2 - 3, -22), new(Size.X, Deck - 6, 44)), "Attic_Board");
 
         // Only who stands before the fan needs to know what stops it.
         var before = PlayerZone.Add(stations, "carry", new(-7, Deck + 7, -97), new(13, 14, 36));

@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>A place on the way where something is learned: whoever comes by reads one line, and everybody may do it from then on.</summary>
 public sealed class Station : Component
 {
-    public string line = "";        // the key of its text
+    public string line = "";        // the key of its text; none where one learns without a word
     public WebAbilityGate.WebAbility[] grants = [];
     public LessonLine card = null!;
 
@@ -18,7 +18,7 @@ public sealed class Station : Component
     {
         foreach (var ability in grants) WebAbilityGate.Grant(ability, true);
         if (HUDController.Instance is { } hints) RevealHints(hints);
-        card.Show(line);
+        if (line != "") card.Show(line);
     }
 
     void RevealHints(HUDController hints)
