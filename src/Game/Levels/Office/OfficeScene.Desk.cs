@@ -42,7 +42,8 @@ public sealed partial class OfficeScene
 
         desk.Add(Desk.PencilCup(), "pencil cup", new(-1, 0, -67));
         desk.Add(Crockery.Mug(Palette.Mustard), "mug", new(-10, 0, -63), turn: 40);
-        desk.Add(Stationery.Tape(), "tape snail", new(-18.6f, 0, -61), turn: 60);
+        // Away from the printer: a gear that was towed there got caught on it.
+        desk.Add(Stationery.Tape(), "tape snail", new(5.6f, 0, -55.6f), turn: 60);
         // On the computer, where no passing load pushes it onto a button.
         desk.Add(Stationery.Stapler(), "stapler", new(61, 26, -80), turn: -14);
         desk.Add(Stationery.NoteBlock(), "note block", new(-7, 0, -55), turn: 14);
