@@ -1,14 +1,14 @@
 namespace Skeinvale;
 
 /// <summary>Shows what is said, letter by letter and with its speaker's voice, and lets the player go on or answer.</summary>
-public sealed class SubtitlePanel : Component
+public sealed class SubtitlePanel : Component, IFrame
 {
     const float Width = 1240, Height = 210, Bottom = 60, Sunk = 40;   // units of the canvas
     const float FadeTime = 0.25f;
     const float LettersPerSecond = 45;   // a little faster than a child reads aloud
     const int Sorting = 50;
 
-    readonly List<Selectable> buttons = [];
+    readonly List<Selectable> buttons = [], clicked = [];
     readonly HashSet<string> given = [];
     Canvas canvas = null!;
     Group group = null!;
@@ -54,6 +54,16 @@ public sealed class SubtitlePanel : Component
     }
 
     protected override void Destroyed() => FallSilent();
+
+    /// <summary>A click anywhere goes on with the talk, too; what it hits answers by itself.</summary>
+    public void Frame()
+    {
+        if (!navigator.IsEnabled || !next.Object.IsActive
+            || PlayerManager.Instance?.MainContext?.Actions?.continueDialogue is not { WasPressed: true, Device: Mouse mouse }) return;
+        clicked.Clear();
+        navigator.FindUnder(mouse.Position, clicked);
+        if (clicked.Count == 0) GoOn();
+    }
 
     void Show(Line line)
     {

@@ -120,9 +120,12 @@ public class TalkTests
         var spider = PlayerManager.MainPlayer!;
         spider.Rb.Teleport(Scenes.FindNamed("teddy")!.Transform.Position + new Vector3(10, 0.2f, 6), Turn.Angles(0, 180, 0));
         game.StepUntil(() => Dialogue.IsRunning);
-        while (Dialogue.Choices.Count < 2) Type("e");
+        game.Mouse.Move(Screen.Size.X / 2, Screen.Size.Y / 3);
+        for (int i = 0; i < 9 && Dialogue.Choices.Count < 2; i++) Click();
         game.Step(1);
         var first = Chosen();
+        Click();
+        Assert.Equal(2, Dialogue.Choices.Count);        // only one on an answer gives it
         Type("s");
         Assert.NotEqual(first, Chosen());
         Type("w");
@@ -131,6 +134,13 @@ public class TalkTests
 
         string Chosen() =>
             Scenes.FindAll<Navigator>().Find(static it => it.IsEnabled && it.Selected != null)!.Selected!.Object.GetBelow<Label>()!.Text;
+        void Click()
+        {
+            game.Mouse.Press();
+            game.StepFrames(3);
+            game.Mouse.Release();
+            game.Step(0.5f);
+        }
         void Type(string key)
         {
             game.Keys.Press(key);
