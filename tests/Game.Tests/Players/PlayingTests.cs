@@ -258,6 +258,23 @@ public class PlayingTests
     }
 
     [Fact]
+    public void While_the_first_is_away_the_second_takes_the_first_place_and_gives_all_of_it_back()
+    {
+        using var game = Start(players: 2);
+        game.Pad(0).Unplug();
+        game.StepFrames(3);
+        Assert.Equal(0, Player(0).GameplayUI!.signs.Player);        // the buttons of the pad that is left
+        game.Pad(0).PlugIn();
+        game.StepFrames();
+        game.Tap(0, "south");
+        game.Step(seconds: 0.5f);
+        Assert.Equal(1, Player(1).GameplayUI!.signs.Player);
+        game.Press(1, "start");
+        Assert.True(MenuHands.Shows("I'm leaving"));
+        Assert.False(MenuHands.Shows("Send player 2 home"));
+    }
+
+    [Fact]
     public void Only_the_view_under_water_is_tinted_until_it_has_left_the_last_pool()
     {
         using var game = Start(players: 2, new Pools());
