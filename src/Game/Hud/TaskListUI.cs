@@ -93,7 +93,13 @@ public sealed class TaskListUI : Singleton<TaskListUI>
             taskEntriesList.Add((task, row));
         }
         nothing.Object.IsActive = taskEntriesList.Count == 0;
+        nothing.Key = IsAwaitedElsewhere ? "Tasks_Hallway" : "Tasks_None";
     }
+
+    /// <summary>In the hallway of the story, until all is done behind its doors.</summary>
+    static bool IsAwaitedElsewhere =>
+        SceneController.IsInStory && SceneController.GetCurrentLevelName() == LevelList.Hub.LevelName
+        && TaskList.Counted.Sum(static level => TaskList.Of(level).CountDone()) < QuestController.TotalQuests;
 
     void Toggle()
     {

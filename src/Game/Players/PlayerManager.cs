@@ -108,7 +108,10 @@ public sealed class PlayerManager : Singleton<PlayerManager>
     public void ReorderContextsByPlayerId()
     {
         contexts.Sort(static (a, b) => a.PlayerId.CompareTo(b.PlayerId));
+        bool isOther = contexts.Where(static (it, place) => it.Index != place).Any();
         Renumber();
+        // Who came back is the first again, and has the menus of the first.
+        if (isOther) TellOfPlayers();
     }
 
     public void SwitchActionMapForAll(string map)

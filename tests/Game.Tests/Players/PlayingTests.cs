@@ -82,6 +82,21 @@ public class PlayingTests
     }
 
     [Fact]
+    public void Whose_friend_has_lost_the_pad_still_sees_keys()
+    {
+        using var game = Start(players: 0);
+        game.Keys.Press("w");
+        game.Pad(0);
+        game.StepFrames();
+        MultiplayerRegistry.ReassignDevices(MultiplayerRegistry.Get(0), [Devices.Keyboard!, Devices.Mouse!], Scheme.KeyboardAndMouse);
+        MultiplayerRegistry.Join([Devices.Gamepads[0]], Scheme.Gamepad);
+        game.Tap(0, "south");
+        game.Pad(0).Unplug();
+        game.Step(seconds: 0.5f);
+        Assert.Equal((1, "<sprite name=\"key/escape\">"), (MultiplayerRegistry.Count, Glyphs.For("Spider/pause")));
+    }
+
+    [Fact]
     public void A_friends_pad_works_while_the_first_player_plays_by_touch()
     {
         using var game = Start(players: 0);
@@ -240,6 +255,23 @@ public class PlayingTests
         game.StepFrames(3);
         Assert.False(MenuHands.Shows("Little break"));
         Assert.Equal(Player(0), GameController.PausingContext);
+    }
+
+    [Fact]
+    public void While_the_first_is_away_the_second_takes_the_first_place_and_gives_all_of_it_back()
+    {
+        using var game = Start(players: 2);
+        game.Pad(0).Unplug();
+        game.StepFrames(3);
+        Assert.Equal(0, Player(0).GameplayUI!.signs.Player);        // the buttons of the pad that is left
+        game.Pad(0).PlugIn();
+        game.StepFrames();
+        game.Tap(0, "south");
+        game.Step(seconds: 0.5f);
+        Assert.Equal(1, Player(1).GameplayUI!.signs.Player);
+        game.Press(1, "start");
+        Assert.True(MenuHands.Shows("I'm leaving"));
+        Assert.False(MenuHands.Shows("Send player 2 home"));
     }
 
     [Fact]

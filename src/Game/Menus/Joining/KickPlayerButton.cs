@@ -30,6 +30,7 @@ public sealed class KickPlayerButton : Component
             it.onDeselect.Add(() => ViewportHighlight.Hide(slotIndex));
         });
         Listen(MultiplayerRegistry.OnRosterChanged, Refresh);
+        Listen(PlayerManager.OnLocalPlayersChanged, Refresh);     // only then it is known whose menu this is
         Listen(Texts.OnLanguageChanged, Refresh);
         Refresh();
     }

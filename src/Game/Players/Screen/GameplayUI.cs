@@ -21,6 +21,15 @@ public sealed class GameplayUI : Component, IFrame, ICamerasPlaced
         owner = PlayerManager.OwnerContextOrNull(this);
         if (owner != null) owner.GameplayUI = this;
         curtain.Object.IsActive = false;
+        Listen(PlayerManager.OnLocalPlayersChanged, ShowOwnButtons);
+        ShowOwnButtons();
+    }
+
+    /// <summary>While the first player is away, the second has the first place, and would read the buttons of nobody's device.</summary>
+    void ShowOwnButtons()
+    {
+        if (owner == null) return;
+        foreach (var canvas in Object.Transform.Parent!.Object.GetAllBelow<Canvas>(inactive: true)) canvas.Player = owner.Index;
     }
 
     public void Frame()
