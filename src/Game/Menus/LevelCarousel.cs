@@ -31,8 +31,9 @@ public sealed class LevelCarousel : Component, IFrame
         NavigateToIndex(CurrentIndex, instant: true);
     }
 
-    /// <summary>The shoulder buttons slide too.</summary>
-    public void Frame() => Navigate((actions.tabRight.WasPressed ? 1 : 0) - (actions.tabLeft.WasPressed ? 1 : 0));
+    /// <summary>The shoulder buttons and the wheel slide too.</summary>
+    public void Frame() => Navigate(
+        (actions.tabRight.WasPressed ? 1 : 0) - (actions.tabLeft.WasPressed ? 1 : 0) - MathF.Sign(actions.mouseScroll.Stick.Y));
 
     public void Navigate(int direction)
     {

@@ -29,6 +29,8 @@ public class ButtonChoiceTests
             Assert.Equal("", Shown("deleteWeb"));
             Key(game, "enter", "escape");
             Assert.Contains("key/r", Shown("jump"), StringComparison.OrdinalIgnoreCase);
+            Key(game, "enter", "space");    // now that other deed waits for a key
+            Assert.Contains("key/space", Shown("deleteWeb"), StringComparison.OrdinalIgnoreCase);
 
             Key(game, "m");
             Assert.False(PlayerManager.Instance!.MainContext!.IsInMenu);

@@ -163,30 +163,6 @@ public class MainMenuTests
     }
 
     [Fact]
-    public void Whoever_gives_a_key_a_second_deed_stands_at_the_one_that_lost_it()
-    {
-        using var saves = new SaveFolder();
-        using var game = Open(saves);
-        Type("s", "s", "s", "enter", "e", "e", "s", "s", "s", "s", "enter", "e");      // jump is done with the key to talk
-        var does = PlayerActions.Shared;
-        Assert.Equal(("<Keyboard>/e", ""), (KeyOf(does.jump), KeyOf(does.interact)));
-        Type("enter", "space");
-        Assert.Equal(("<Keyboard>/e", "<Keyboard>/space"), (KeyOf(does.jump), KeyOf(does.interact)));
-
-        static string KeyOf(InputAction deed) => deed.Find(Scheme.KeyboardAndMouse)!.Path;
-        void Type(params string[] keys)
-        {
-            foreach (string key in keys)
-            {
-                game.Keys.Press(key);
-                game.StepFrames(2);
-                game.Keys.Release(key);
-                game.Step(seconds: 0.3f);
-            }
-        }
-    }
-
-    [Fact]
     public void The_shoulder_buttons_turn_the_settings_pages_and_every_row_has_its_words()
     {
         using var saves = new SaveFolder();

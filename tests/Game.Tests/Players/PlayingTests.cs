@@ -82,6 +82,21 @@ public class PlayingTests
     }
 
     [Fact]
+    public void Whose_friend_has_lost_the_pad_still_sees_keys()
+    {
+        using var game = Start(players: 0);
+        game.Keys.Press("w");
+        game.Pad(0);
+        game.StepFrames();
+        MultiplayerRegistry.ReassignDevices(MultiplayerRegistry.Get(0), [Devices.Keyboard!, Devices.Mouse!], Scheme.KeyboardAndMouse);
+        MultiplayerRegistry.Join([Devices.Gamepads[0]], Scheme.Gamepad);
+        game.Tap(0, "south");
+        game.Pad(0).Unplug();
+        game.Step(seconds: 0.5f);
+        Assert.Equal((1, "<sprite name=\"key/escape\">"), (MultiplayerRegistry.Count, Glyphs.For("Spider/pause")));
+    }
+
+    [Fact]
     public void A_friends_pad_works_while_the_first_player_plays_by_touch()
     {
         using var game = Start(players: 0);
