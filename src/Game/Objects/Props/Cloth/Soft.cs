@@ -154,7 +154,9 @@ public static class Soft
                 it.SolidRod(new Vector3(s * 3.8f, 2.7f, 2) * size, new Vector3(s * 5.7f, 2.7f, 9.4f) * size, 2.7f * size)
                     .SolidBall(2.1f * size, new Vector3(s * 4, 21, 0) * size)
                     .SolidRod(new Vector3(s * 5, 11, 0.8f) * size, new Vector3(s * 7.1f, 8.6f, 2.4f) * size, 2.2f * size)
-                    .SolidRod(new Vector3(s * 7.1f, 8.6f, 2.4f) * size, new Vector3(s * 7, 6, 4.4f) * size, 2.4f * size);
+                    .SolidRod(new Vector3(s * 7.1f, 8.6f, 2.4f) * size, new Vector3(s * 7, 6, 4.4f) * size, 2.4f * size)
+                    // His bow: who walks up to his face does not vanish in it.
+                    .SolidRod(new Vector3(s * 0.9f, 12.1f, 5.1f) * size, new Vector3(s * 2.9f, 12.6f, 5.1f) * size, 1.1f * size);
             return it.MakeLoose(5 * size);
         });
 
