@@ -74,6 +74,9 @@ public sealed class SaveFile
     /// <summary>What the player should be told next about saving; null when all is well.</summary>
     public static SaveTrouble? TakeTrouble() => Keeper.TakeTrouble();
 
+    /// <summary>Whoever quits now loses something: the disk refuses it.</summary>
+    public static bool LosesProgress => Keeper.LosesProgress;
+
     /// <summary>The value, or the fallback when it is missing or of another type.</summary>
     public T Get<T>(string key, T fallback) => TryGet<T>(key, out var value) ? value ?? fallback : fallback;
 

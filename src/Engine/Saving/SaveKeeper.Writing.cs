@@ -23,6 +23,15 @@ internal sealed partial class SaveKeeper
     /// <summary>What the player should hear next, each once until it is over.</summary>
     public SaveTrouble? TakeTrouble() => troubles.TryDequeue(out var next) ? next : null;
 
+    /// <summary>Something waits that the disk has refused, or another copy of the game keeps the saves.</summary>
+    public bool LosesProgress
+    {
+        get
+        {
+            lock (gate) return IsGuest ? changed.Count > 0 : told.Contains(SaveTrouble.DiskFull) || told.Contains(SaveTrouble.FolderClosed);
+        }
+    }
+
     /// <summary>Hands over what has changed; what could not be written before is tried again with it.</summary>
     public void Send(bool evenUnchanged = false)
     {

@@ -7,7 +7,7 @@ public sealed class MainMenu : Component, IFrame
 
     PanelManager panelManager = null!;
     SceneObject splashPanel = null!, trailerPanel = null!, phobiaPanel = null!, mainMenuPanel = null!, quitPanel = null!;
-    Label prompts = null!;
+    Label prompts = null!, quitQuestion = null!;
 
     /// <summary>Coming out of a room, one knows the title.</summary>
     static bool IsFirstVisit => SceneController.Instance is not { } scenes || scenes.LastScene is "" or LevelList.Boot
@@ -28,9 +28,9 @@ public sealed class MainMenu : Component, IFrame
         });
         trailerPanel = canvas.AddPanel<TrailerPage>(page => page.OnOver.Add(StopTrailer));
         phobiaPanel = canvas.AddPanel<PhobiaPage>(page => page.OnRead.Add(() => panelManager.OpenPanel(mainMenuPanel)));
-        quitPanel = canvas.AddQuestion("quit", "Menu_Stay", out var asked, "Menu_Quit", "door", SceneController.Instance!.ExitGame);
-        asked.Key = "Menu_Really Quit";
-        mainMenuPanel = canvas.AddPanel<HomePage>(page => page.OnQuit.Add(() => panelManager.OpenPanel(quitPanel)));
+        quitPanel = canvas.AddQuestion("quit", "Menu_Stay", out quitQuestion, "Menu_Quit", "door", SceneController.Instance!.ExitGame);
+        quitQuestion.FitsText = true;
+        mainMenuPanel = canvas.AddPanel<HomePage>(page => page.OnQuit.Add(AskToQuit));
         prompts = canvas.AddPrompts("Menu_Prompts");
         prompts.Area.Place(Corner.BottomLeft, 96, 40, 1200, 60);
     }
@@ -71,11 +71,18 @@ public sealed class MainMenu : Component, IFrame
     /// <summary>Whoever reached home has read it.</summary>
     public static void NoteIsRead() => SaveController.Save(NoteKey, false, SaveData.General);
 
+    /// <summary>A full disk was told of once, perhaps an hour ago. Here is the last chance to make room.</summary>
+    void AskToQuit()
+    {
+        quitQuestion.Key = SaveFile.LosesProgress ? "Menu_Quit Unsaved" : "Menu_Really Quit";
+        panelManager.OpenPanel(quitPanel);
+    }
+
     void Back()
     {
         var panel = panelManager.PeekStack();
         if (panel == splashPanel) SceneController.Instance!.ExitGame();
-        else if (panel == mainMenuPanel) panelManager.OpenPanel(quitPanel);
+        else if (panel == mainMenuPanel) AskToQuit();
         else panelManager.GoBack();
     }
 

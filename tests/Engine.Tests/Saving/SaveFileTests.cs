@@ -218,12 +218,14 @@ public sealed class SaveFileTests : IDisposable
             told.Add(SaveFile.TakeTrouble());
         }
         Assert.Equal([SaveTrouble.FolderClosed, null, null], told);
+        Assert.True(SaveFile.LosesProgress);
         Assert.Equal(2, file.Get("a", 0));
         Assert.Equal(["a"], SaveFile.List("Profile1"));
 
         File.Delete(PathOf("Profile1"));
         other.Set("b", 1);
         Keeper.Settle();
+        Assert.False(SaveFile.LosesProgress);
         Assert.Equal(2, NextStart("Profile1/a.save").Get("a", 0));
     }
 
