@@ -14,9 +14,12 @@ public sealed partial class WebGraphManager
 
     public string NewId() => $"{++lastId}";
 
-    /// <summary>Those of webs, and those that came with the room, on a fly for one.</summary>
+    /// <summary>
+    /// Those of webs, and those that came with the room, on a fly for one. Nothing ends at some: a room's own web is just made anew when
+    /// the saved one comes back. Kept, they would be more at each visit.
+    /// </summary>
     public List<WebJointSaveData> GetWebJointSaveDataList() =>
-        [.. webJointList.Concat(Scenes.FindAll<WebJoint>().Where(static joint => joint.Object.Get<UniqueID>() != null))
+        [.. webJointList.Where(static joint => joint.AttachedWebThreads.Count > 0).Concat(Scenes.FindAll<WebJoint>().Where(static joint => joint.Object.Get<UniqueID>() != null))
             .Select(GenerateWebJointSaveData)
         ];
 

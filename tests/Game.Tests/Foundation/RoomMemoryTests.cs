@@ -61,6 +61,8 @@ public class RoomMemoryTests
         {
             using var game = saves.Start();
             Enter(game, Assert.Single(SaveController.GetAllLevelSaveDataForLevel(LevelList.Kitchen.SceneName)));
+            // Saved at once, before anything was put in order.
+            Assert.DoesNotContain(WebGraphManager.Instance!.GetWebJointSaveDataList(), static it => it.attachedWebThreadIDs.Length == 0);
             game.Step(seconds: 3);
             Assert.Equal(before, Webs());
             Leave(game);
