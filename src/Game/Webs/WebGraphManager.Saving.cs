@@ -19,7 +19,8 @@ public sealed partial class WebGraphManager
     /// the saved one comes back. Kept, they would be more at each visit.
     /// </summary>
     public List<WebJointSaveData> GetWebJointSaveDataList() =>
-        [.. webJointList.Where(static joint => joint.AttachedWebThreads.Count > 0).Concat(Scenes.FindAll<WebJoint>().Where(static joint => joint.Object.Get<UniqueID>() != null))
+        [.. webJointList.Where(static joint => joint.AttachedWebThreads.Count > 0)
+            .Concat(Scenes.FindAll<WebJoint>().Where(static joint => joint.Object.Get<UniqueID>() != null))
             .Select(GenerateWebJointSaveData)
         ];
 
