@@ -39,6 +39,7 @@ public sealed class ShopController : SharedScreen, IFrame
         purchaseSound = Sounds.Create("event:/ui/purchase_hold");
         var theme = Theme.Current;
         card = canvas.AddPanel("goods");
+        card.AddExitButton(Close);
         var cloth = card.AddCard("card", Width, Height);
         cloth.AddWeb(Corner.TopRight, 120);
         cloth.AddText("Shop_Title", 52, FontWeight.Heavy).Area.Place(Corner.TopLeft, 60, 34, 700, 76);
