@@ -38,6 +38,7 @@ public sealed class ShopController : SharedScreen, IFrame
     {
         purchaseSound = Sounds.Create("event:/ui/purchase_hold");
         var theme = Theme.Current;
+        Panels.Navigator.SelectsUnderMouse = false;     // on its way to the price the mouse crosses other goods
         card = canvas.AddPanel("goods");
         card.AddExitButton(Close);
         var cloth = card.AddCard("card", Width, Height);
