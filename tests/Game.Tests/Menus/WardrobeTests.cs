@@ -278,8 +278,7 @@ public class WardrobeTests
         bool Has(string hat) => mine.Exists(it => it.displayName == hat);
         void Point(string at)
         {
-            var area = Scenes.FindNamed(at)!.Get<Area>()!;
-            var place = area.ToScreen((area.Min + area.Max) / 2);
+            var place = Scenes.FindNamed(at)!.Get<Area>()!.ToScreen(default);
             game.Mouse.Move(place.X, place.Y);
             game.StepFrames(3);
         }
