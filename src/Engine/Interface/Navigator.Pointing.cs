@@ -14,7 +14,7 @@ public sealed partial class Navigator
     readonly List<Press> presses = [];
     readonly List<Selectable> found = [];
     Selectable? hovered;
-    Vector2 mouseAt = new(float.NaN);
+    Vector2 mouseAt;
     bool isPointing;
 
     /// <summary>What lies under the mouse, for a player who chooses with that. One that was left lying about points at nothing.</summary>
@@ -36,7 +36,6 @@ public sealed partial class Navigator
         if (map is not { IsOn: true })
         {
             LetGo();
-            hadPointers = false;
             return;
         }
         if (Devices.Mouse is { } mouse && Hears(mouse)) PointWith(mouse);
@@ -65,7 +64,7 @@ public sealed partial class Navigator
     void PointWith(Mouse mouse)
     {
         var at = mouse.Position;
-        bool hasMoved = at != mouseAt && !float.IsNaN(mouseAt.X);
+        bool hasMoved = hadPointers && at != mouseAt;       // where it lay when the menu opened, it points at nothing
         mouseAt = at;
         if (hasMoved) isPointing = true;
         if (hasMoved) Hover(Top(at, out _, out _));
@@ -156,6 +155,7 @@ public sealed partial class Navigator
     {
         foreach (var press in presses) press.On.OrNull()?.PointerUp(new Finger(press.Id, press.Last, false));
         presses.Clear();
+        hadPointers = isPointing = false;
         hovered.OrNull()?.OnHovered.Raise(false);
         hovered = null;
     }

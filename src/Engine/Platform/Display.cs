@@ -57,6 +57,8 @@ internal sealed class Display(Window? window)
         }
     }
 
+    public void PutCursor(Vector2 at) => window?.PutCursor(at);
+
     /// <summary>Frames a second to wait for by the clock; 0 when the monitor sets the pace, or nothing should.</summary>
     public int MostFrames
     {

@@ -24,4 +24,6 @@ public static class Screen
     public static int FrameLimit { get => Display.FrameLimit; set => Display.FrameLimit = value; }
     /// <summary>Off while the mouse turns a camera: the cursor is hidden and cannot leave.</summary>
     public static bool CursorIsFree { get => Display.CursorIsFree; set => Display.CursorIsFree = value; }
+    /// <summary>Pixels from the lower left.</summary>
+    public static void PutCursor(Vector2 at) => Display.PutCursor(at);
 }

@@ -177,6 +177,7 @@ internal sealed unsafe class Window : IDisposable
 
     public void SetVSync(bool isOn) => WaitsForMonitor = SDL_GL_SetSwapInterval(isOn && !isOffscreen ? 1 : 0) && isOn && !isOffscreen;
     public void HoldCursor(bool isHeld) => SDL_SetWindowRelativeMouseMode(handle, isHeld);
+    public void PutCursor(Vector2 at) => SDL_WarpMouseInWindow(handle, at.X / Density, (Size.Height - at.Y) / Density);
 
     public void Dispose()
     {

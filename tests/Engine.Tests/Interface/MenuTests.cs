@@ -240,6 +240,26 @@ public class MenuTests
     }
 
     [Fact]
+    public void The_mouse_marks_a_row_only_when_it_moves_there_in_the_menu()
+    {
+        using var menu = new Menu();
+        var (play, leave) = (menu.PlaceOf(menu.play), menu.PlaceOf(menu.leave));
+        menu.game.Mouse.Move(play.X, play.Y);
+        menu.game.StepFrames(2);
+        var map = menu.navigator.Input!.FindMap("UI")!;
+        map.IsOn = false;
+        menu.game.StepFrames(2);
+        menu.game.Mouse.Move(leave.X, leave.Y);     // in the game, where it turns the view
+        menu.game.StepFrames(2);
+        map.IsOn = true;
+        menu.game.StepFrames(2);
+        Assert.Same(menu.play, menu.navigator.Selected);
+        menu.game.Mouse.Move(leave.X + 1, leave.Y);
+        menu.game.StepFrames(2);
+        Assert.Same(menu.leave, menu.navigator.Selected);
+    }
+
+    [Fact]
     public void A_quick_click_counts_but_one_that_began_before_the_menu_does_not()
     {
         using var menu = new Menu();

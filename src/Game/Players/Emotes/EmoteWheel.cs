@@ -62,7 +62,9 @@ public sealed class EmoteWheel : Component, IFrame
         sliceContainer.Transform.LocalScale = new Vector3(0.85f);
         Tween.Scale(sliceContainer.Transform, Vector3.One, 0.16f).Eased(Ease.OutBack).RealTime();
         owner.SetPlayerState(PlayerState.SelectEmote);
-        if (owner.InputIsKeyboardMouse) Screen.CursorIsFree = true;
+        if (!owner.InputIsKeyboardMouse) return;
+        Screen.CursorIsFree = true;
+        Screen.PutCursor(ViewMiddle);       // equally near to all; it lay wherever looking about had taken it
     }
 
     public void CloseEmoteWheel()
@@ -110,10 +112,18 @@ public sealed class EmoteWheel : Component, IFrame
     /// <summary>0 is to the right; the others follow against the clock.</summary>
     public static int SlotTowards(Vector2 way) => (int)((float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) + 360 + 22.5f) % 360 / 45);
 
+    Vector2 ViewMiddle
+    {
+        get
+        {
+            var view = owner.CameraRig.OrNull()?.MainCamera.Viewport ?? new Vector4(0, 0, 1, 1);
+            return new Vector2(view.X + view.Z / 2, view.Y + view.W / 2) * Screen.Size;
+        }
+    }
+
     int SlotUnder(Vector2 screen)
     {
-        var view = owner.CameraRig.OrNull()?.MainCamera.Viewport ?? new Vector4(0, 0, 1, 1);
-        var way = screen - new Vector2(view.X + view.Z / 2, view.Y + view.W / 2) * Screen.Size;
+        var way = screen - ViewMiddle;
         float share = way.Length() / (Sheet.Reference.Y * Sheet.Scale / 2);
         return share > minMouseDistanceToSelect && share < maxMouseDistanceToSelect ? SlotTowards(way) : -1;
     }
