@@ -65,6 +65,13 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
             card.AddWeb(Corner.TopRight, 130);
             card.AddText("Menu_Settings", Theme.Current.Title, FontWeight.Heavy).Area.Place(Corner.TopLeft, 64, 44, 900, 84);
         }
+        else
+        {
+            // The arrow that leads back has no room there.
+            var prompts = card.AddPrompts("Menu_Prompts");
+            prompts.Area.Place(Corner.Bottom, 0, -50, 560, 46);
+            prompts.Across = Align.Middle;
+        }
         for (int i = 0; i < (isNarrow ? 3 : isCompact ? 2 : 1); i++, top += TabHeight + Gap)
         {
             lines.Add(card.AddRow($"pages {i}", Gap, fitsContent: true));
@@ -138,7 +145,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
 
     public void LateFrame()
     {
-        float most = Object.Get<Area>()!.Extent.Y - (isCompact ? 48 : 210);
+        float most = Object.Get<Area>()!.Extent.Y - (isCompact ? 84 : 210);
         float height = MathF.Min(most, head + rows.Extent.Y + Foot), now = card.Size.Y;
         if (now != height)
             card.Size = card.Size with

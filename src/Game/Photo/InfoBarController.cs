@@ -55,11 +55,12 @@ public sealed class InfoBarController : Component
     void WriteForButtons()
     {
         var hands = MenuEventSystems.ActionsFor(this);
+        var drags = Glyphs.For(hands.pointerClick) == "" ? inputs.look : hands.pointerClick;     // a mouse turns the view while it is held
         ReadOnlySpan<Hint> hints = stickerModeActive
             ? [new(hands.navigate, "Photo_Move"), new(inputs.modifier1, "Photo_Turn"), new(inputs.modifier2, "Photo_Size"),
                 new(hands.submit, "Photo_Stick On"), new(inputs.swapSticker, "Photo_Next"),
                 new(inputs.flipSticker, "Photo_Mirror"), new(inputs.deleteSticker, "Photo_Take Back"), new(inputs.pause, "Photo_Done")]
-            : [new(inputs.look, "Photo_Look"), new(inputs.modifier2, "Photo_Raise"), new(inputs.toggleInterface, "Photo_Hide"),
+            : [new(drags, "Photo_Look"), new(inputs.modifier2, "Photo_Raise"), new(inputs.toggleInterface, "Photo_Hide"),
                 new(inputs.toggleGrid, "Photo_Grid"), new(inputs.reset, "Photo_Reset"), new(inputs.pause, "Photo_Back")
             ];
         var text = "";

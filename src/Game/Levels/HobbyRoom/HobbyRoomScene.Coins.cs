@@ -7,7 +7,7 @@ public sealed partial class HobbyRoomScene
     {
         var country = room.Part("country buttons");
         Coins.Add(country, 0,
-            new(24, 38, -10), new(-8, 42, 21), new(-12, 38, 46), new(44, 50, -10), new(40, 45, 36), new(-46, 44, 38), new(12, 46.8f, 36),
+            new(24, 38, -10), new(-8, 40, 21), new(-12, 38, 46), new(44, 50, -10), new(40, 45, 36), new(-46, 44, 38), new(12, 46.8f, 36),
             new(24, 57.2f, -4), new(-37, 60.4f, -2), new(-20, 38, -17), new(20, 38, 43), new(2, 38, 8), new(-52, 38, 10), new(54, 38, 27));
         return country.Root;
     }

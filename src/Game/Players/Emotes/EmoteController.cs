@@ -15,7 +15,7 @@ public sealed class EmoteController : Component, IFrame
 
     public readonly Signal<string> OnEmotePerformed = new();
 
-    readonly bool[] wanted = new bool[4], pressedOld = new bool[4];
+    readonly bool[] wanted = new bool[4];
     readonly bool[] isSpent = new bool[4];      // held since before something was chosen: it must be let go first
     int[] webWheelIndices = [];
     PlayerContext owner = null!;
@@ -76,21 +76,21 @@ public sealed class EmoteController : Component, IFrame
 
     public bool ShowsFeelings => OpenEmoteWheel != null && OpenEmoteWheel != wheels[WebWheel];
 
-    bool IsHeld(int wheel) => owner.Actions is { } actions
-        && (wheel switch { 0 => actions.emoteWheel1, 1 => actions.emoteWheel2, 2 => actions.emoteWheel3, _ => actions.emoteWheel4 }).IsHeld;
+    InputAction? ButtonOf(int wheel) => owner.Actions is not { } actions ? null
+        : wheel switch { 0 => actions.emoteWheel1, 1 => actions.emoteWheel2, 2 => actions.emoteWheel3, _ => actions.emoteWheel4 };
+
+    bool IsHeld(int wheel) => ButtonOf(wheel) is { IsHeld: true };
 
     void ReadButtons()
     {
         for (int i = 0; i < wheels.Length; i++)
         {
-            bool isHeld = IsHeld(i);
-            if (!InputMode.IsKeyboardMouse) wanted[i] = isHeld && !isSpent[i];
-            else if (isHeld && !pressedOld[i])
+            if (!InputMode.IsKeyboardMouse) wanted[i] = IsHeld(i) && !isSpent[i];
+            else if (ButtonOf(i) is { WasPressed: true })       // also when it was let go within the frame
             {
                 wanted[i] = !wanted[i];
                 SwitchToWheel(i);
             }
-            pressedOld[i] = isHeld;
         }
     }
 

@@ -38,7 +38,9 @@ public sealed class ShopController : SharedScreen, IFrame
     {
         purchaseSound = Sounds.Create("event:/ui/purchase_hold");
         var theme = Theme.Current;
+        Panels.Navigator.SelectsUnderMouse = false;     // on its way to the price the mouse crosses other goods
         card = canvas.AddPanel("goods");
+        card.AddExitButton(Close);
         var cloth = card.AddCard("card", Width, Height);
         cloth.AddWeb(Corner.TopRight, 120);
         cloth.AddText("Shop_Title", 52, FontWeight.Heavy).Area.Place(Corner.TopLeft, 60, 34, 700, 76);
