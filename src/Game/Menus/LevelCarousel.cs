@@ -31,19 +31,23 @@ public sealed class LevelCarousel : Component, IFrame
         NavigateToIndex(CurrentIndex, instant: true);
     }
 
-    /// <summary>The shoulder buttons and the wheel slide too.</summary>
-    public void Frame() => Navigate(
-        (actions.tabRight.WasPressed ? 1 : 0) - (actions.tabLeft.WasPressed ? 1 : 0) - MathF.Sign(actions.mouseScroll.Stick.Y));
+    /// <summary>The shoulder buttons and the wheel slide too. One turn of a wheel is many steps: while the line slides they rest.</summary>
+    public void Frame()
+    {
+        if (sliding is { IsRunning: true }) return;
+        Navigate((actions.tabRight.WasPressed ? 1 : 0) - (actions.tabLeft.WasPressed ? 1 : 0) - MathF.Sign(actions.mouseScroll.Stick.Y));
+    }
 
     public void Navigate(int direction)
     {
         if (direction != 0) NavigateToIndex(CurrentIndex + direction);
     }
 
-    /// <summary>While the line slides, nothing else moves it.</summary>
+    /// <summary>From wherever the line is: two quick presses are two rooms.</summary>
     public void NavigateToIndex(int index, bool instant = false)
     {
-        if (index < 0 || index >= buttons.Count || !instant && sliding is { IsRunning: true }) return;
+        if (index < 0 || index >= buttons.Count) return;
+        sliding?.Stop();
         CurrentIndex = index;
         SelectionManager.Of(Object).UpdateLastSelection(buttons[index]);
         MenuEventSystems.Select(buttons[index]);
