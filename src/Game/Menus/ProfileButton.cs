@@ -78,8 +78,10 @@ public sealed class ProfileButton : Component, IFrame
         profileImage.Picture = ProfilePictures.Of(profile, isCalm);
         profileText.Text = $"{Texts.Get("Menu_Profile")} {profile}";
         var saved = SaveController.Load("StoryLevel", "", SaveData.Game, profile);
-        var place = saved == "" ? null : SceneController.GetLevelData(saved);
-        storyLevelText.Key = place?.LevelName ?? "Menu_New Game";
+        // Whoever only plays freely has no story, but rooms: an empty card would be deleted without a thought.
+        var place = saved != "" ? SceneController.GetLevelData(saved)
+            : Array.Find(LevelList.Creative, room => SaveController.HasLevelSaveData(room.SceneName, profile));
+        storyLevelText.Key = place == null ? "Menu_New Game" : saved == "" ? "Menu_Levels" : place.LevelName;
         room.Picture = place == null ? null : LevelPictures.Of(place);
         room.Tint = room.Picture == null ? Theme.Current.Idle : Color.White;
         plus.IsActive = room.Picture == null;

@@ -119,6 +119,20 @@ public class MainMenuTests
         Enumerable.Range(1, 3).Select(profile => SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, profile));
 
     [Fact]
+    public void A_profile_with_a_room_to_play_freely_does_not_look_empty()
+    {
+        using var saves = new SaveFolder();
+        using var game = Open(saves);
+        game.Press(0, "dpad/down", "dpad/down", "south");
+        Assert.False(Shows("Play freely"));
+        game.Press(0, "east");
+        var room = new LevelSaveData { sceneName = LevelList.Office.SceneName, fileName = "Den" };
+        SaveController.SaveLevelData("LevelSaveData", room, room);
+        game.Press(0, "south");
+        Assert.True(Shows("Play freely"));
+    }
+
+    [Fact]
     public void Clear_must_be_held_for_five_seconds_and_empties_the_chosen_card_only()
     {
         using var saves = new SaveFolder();

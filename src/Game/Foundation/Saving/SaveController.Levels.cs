@@ -30,6 +30,9 @@ public static partial class SaveController
     public static LevelSaveData[] GetAllLevelSaveDataForLevel(string levelName) =>
         [.. SaveFile.List(SlotFolder(levelName)).Select(name => Describe(levelName, name)).OfType<LevelSaveData>()];
 
+    /// <summary>Whether a profile, played or not, has a slot of this level.</summary>
+    public static bool HasLevelSaveData(string levelName, int profile) => SaveFile.AnyIn($"{FolderOf(profile)}/{levelName}");
+
     /// <summary>Where it cannot be deleted it stays, and the player is told.</summary>
     public static void DeleteSaveFile(string levelName, string fileName)
     {
