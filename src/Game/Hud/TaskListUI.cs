@@ -97,7 +97,7 @@ public sealed class TaskListUI : Singleton<TaskListUI>
     }
 
     /// <summary>In the hallway of the story, until all is done behind its doors.</summary>
-    static bool IsAwaitedElsewhere =>
+    public static bool IsAwaitedElsewhere =>
         SceneController.IsInStory && SceneController.GetCurrentLevelName() == LevelList.Hub.LevelName
         && TaskList.Counted.Sum(static level => TaskList.Of(level).CountDone()) < QuestController.TotalQuests;
 
