@@ -31,11 +31,11 @@ public sealed class LevelCarousel : Component, IFrame
         NavigateToIndex(CurrentIndex, instant: true);
     }
 
-    /// <summary>The shoulder buttons and the wheel slide too. One turn of a wheel is many steps: while the line slides they rest.</summary>
+    /// <summary>The shoulder buttons and the wheel slide too. One turn of a wheel is many steps: while the line slides it rests.</summary>
     public void Frame()
     {
-        if (sliding is { IsRunning: true }) return;
-        Navigate((actions.tabRight.WasPressed ? 1 : 0) - (actions.tabLeft.WasPressed ? 1 : 0) - MathF.Sign(actions.mouseScroll.Stick.Y));
+        int turned = sliding is { IsRunning: true } ? 0 : MathF.Sign(actions.mouseScroll.Stick.Y);
+        Navigate((actions.tabRight.WasPressed ? 1 : 0) - (actions.tabLeft.WasPressed ? 1 : 0) - turned);
     }
 
     public void Navigate(int direction)

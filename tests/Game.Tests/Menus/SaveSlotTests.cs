@@ -34,7 +34,9 @@ public class SaveSlotTests
         game.Press(0, "east");
         game.Press(0, "dpad/right", "dpad/right", "dpad/right");
         Assert.Equal(3, Scenes.Find<LevelCarousel>()!.CurrentIndex);    // faster than the line slides
-        game.Press(0, "dpad/left", "dpad/left", "dpad/left", "dpad/left");   // held back at the first
+        game.Press(0, "leftShoulder", "leftShoulder", "leftShoulder");
+        Assert.Equal(0, Scenes.Find<LevelCarousel>()!.CurrentIndex);
+        game.Press(0, "dpad/left");     // held back at the first
         game.Step(seconds: 0.5f);
         Assert.Equal(0, Scenes.Find<LevelCarousel>()!.CurrentIndex);
         game.Press(0, "south", "dpad/down", "south");
