@@ -50,9 +50,6 @@ static class ObjectSounds
         }));
         bank.Add("event:/game/objects/pop",
             Effect.Once(0.25f, Loud.Deed, static (into, seed) => Synth.Glide(into, t => 260 + 20 * seed + 3600 * t, Synth.Fading(0.03f))));
-        bank.Add("event:/game/objects/bounce",
-            Effect.Once(0.4f, Loud.Deed, static (into, seed) =>
-                Synth.Glide(into, t => (150 + seed * 15) * (1 + 0.9f * MathF.Exp(-t / 0.03f)), Synth.Fading(0.1f))));
         bank.Add("event:/game/objects/switch", Effect.Once(0.2f, Loud.Click, static (into, seed) => Surface.Plastic.Touch(into, seed, 2)));
         bank.Add("event:/game/objects/button_press",
             Effect.Once(0.2f, Loud.Click, static (into, seed) => Surface.Keyboard.Touch(into, seed, 3)));
@@ -61,28 +58,11 @@ static class ObjectSounds
             Surface.Plastic.Touch(into, seed, 3);
             Surface.Metal.Touch(into, seed, 1, from: 0.05f, volume: 0.4f);
         }));
-        bank.Add("event:/game/objects/battery_insert", Effect.Once(0.45f, Loud.Deed, static (into, seed) =>
-        {
-            Surface.Metal.Touch(into, seed, 1.5f, volume: 0.5f);
-            Surface.Plastic.Touch(into, seed, 4, from: 0.09f);
-        }));
         bank.Add("event:/game/objects/magnet", Effect.Once(0.5f, Loud.Deed, static (into, seed) =>
         {
             Synth.Glide(into, static t => 140 + 500 * t, Synth.Swell(0.2f, 0.7f));
             Surface.Metal.Touch(into, seed, 2, from: 0.17f);
         }));
-        bank.Add("event:/game/objects/food_applied", Effect.Once(0.5f, Loud.Deed, static (into, seed) =>
-        {
-            Surface.Paper.Touch(into, seed, 4);
-            Synth.Glide(into, static t => 300 + 500 * t, Synth.Swell(0.2f, 0.6f), 0.1f);
-        }));
-        bank.Add("event:/game/objects/fly_caught", Effect.Once(0.5f, Loud.Emote, static (into, seed) =>
-        {
-            Babble.Say(into, 0, 0.2f, 300, 400 + 20 * seed, 4, 2, 1.9f, buzz: 0.8f);
-            Synth.Pluck(into.From(0.2f), 380, 0.6f, softness: 0.6f, fade: 0.07f);
-        }));
-        bank.Add("event:/game/objects/fly_released",
-            Effect.Once(0.8f, Loud.Emote, static (into, seed) => Babble.Say(into, 0, 0.7f, 260, 410 + 20 * seed, 4, 2, 1.9f, buzz: 0.8f)));
     }
 
     /// <summary>

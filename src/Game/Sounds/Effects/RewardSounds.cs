@@ -14,16 +14,11 @@ static class RewardSounds
         Add(bank, "quest_complete", 2.6f, (0, 67, 0.8f), (0.13f, 74, 0.8f), (0.26f, 79, 0.9f), (0.39f, 81, 0.9f), (0.62f, 79, 0.8f),
             (0.75f, 86, 1), (0.76f, 74, 0.7f));
         Add(bank, "collect", 0.8f, (0, 79, 0.9f), (0.07f, 86, 1));
-        Add(bank, "checkpoint", 1, (0, 74, 0.9f), (0.1f, 81, 0.9f));
         Add(bank, "item_unlocked", 2, (0, 69, 0.8f), (0.1f, 74, 0.8f), (0.2f, 79, 0.9f), (0.3f, 86, 1));
         Add(bank, "all_collectibles_collected", 3, (0, 62, 0.7f), (0.1f, 67, 0.7f), (0.2f, 69, 0.8f), (0.3f, 74, 0.8f), (0.4f, 79, 0.8f),
             (0.5f, 81, 0.9f), (0.6f, 86, 1), (0.9f, 81, 0.7f), (1, 86, 1));
         Add(bank, "task_complete", 1.4f, (0, 69, 0.8f), (0.1f, 74, 0.9f), (0.2f, 79, 1));
-        Add(bank, "plant_watered", 1.2f, (0, 74, 0.8f), (0.08f, 79, 0.8f), (0.16f, 81, 0.9f));
         Add(bank, "cleaning_finished", 1.4f, (0, 79, 0.9f), (0.09f, 81, 0.9f), (0.18f, 86, 0.9f), (0.34f, 91, 0.8f));
-        Add(bank, "nice", 1.2f, (0, 69, 0.9f), (0.2f, 79, 1));
-        Add(bank, "hint_visible", 1.2f, (0, 81, 0.7f), (0.15f, 86, 0.8f));
-        Add(bank, "hint_invisible", 1.2f, (0, 86, 0.7f), (0.15f, 81, 0.6f));
     }
 
     /// <summary>A marimba, and a music box above it that one hardly notices.</summary>

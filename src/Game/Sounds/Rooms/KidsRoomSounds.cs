@@ -14,18 +14,6 @@ static partial class KidsRoomSounds
             }, pan: 0.5f, loudness: -42),
             RoomTone.Chance(0.4f, static (into, seed) => SpiderSounds.Squeak(into, 640 + 50 * seed), pan: -0.5f, loudness: -46)));
 
-        // Its wheels go over the joints of the rails, two by two.
-        var rails = new SoundLayer(Paint.Takes(4, 0.3f, -44, static (into, seed) =>
-        {
-            Surface.Plastic.Touch(into, seed, 3);
-            Surface.Plastic.Touch(into, seed + 3, 3, from: 0.1f, volume: 0.7f);
-        })) { Rate = 2.6f, Unevenness = 0.03f, VolumeSpread = 0.2f };
-        bank.Add("event:/game/kids_room/train_loop",
-            Effect.Running(rails.Follow("velocity", Aspect.Rate, (0, 0.2f), (1, 1.8f)).Follow("velocity", Aspect.Volume, (0, 0.4f), (1, 1)),
-                Effect.Motor(-48, 70, 0.2f)
-                    .Follow("velocity", Aspect.Volume, (0, 0.3f), (1, 1))
-                    .Follow("velocity", Aspect.Pitch, (0, -5), (1, 5)))
-                    .Parameter("velocity", start: 0.5f, seek: 2));
         bank.Add("event:/game/kids_room/toy_car_loop", ToyCar());
         bank.Add("event:/game/kids_room/toy_piano_key",
             new SoundEvent(Keyboards.Keys(Instruments.MusicBox, "note", lowest: 59, octaves: 3, seconds: 1.8f))

@@ -18,16 +18,12 @@ static partial class OfficeSounds
                 static (into, seed) => Synth.Swish(into, seed, static t => 1500 + 1200 * t, 0.8f, Synth.Swell(0.5f)),
                 pan: -0.5f, loudness: -43)));
 
-        bank.Add("event:/game/office/keyboard_key",
-            Effect.Once(0.2f, Loud.Click, static (into, seed) => Surface.Keyboard.Touch(into, seed, 2), takes: 6));
         // It bites, swallows, and is quiet again.
         bank.Add("event:/game/office/shredder", Effect.Once(1.1f, Loud.Machine, static (into, seed) =>
         {
             Synth.Glide(into, static t => 90 + 40 * MathF.Min(1, t * 6), Synth.Swell(0.9f, 0.5f), 0.1f);
             for (int i = 0; i < 9; i++) Surface.Paper.Touch(into, seed + i, 3, 0.08f + i * 0.08f, 1 - 0.08f * i);
         }, takes: 3));
-        bank.Add("event:/game/office/mouse_click",
-            Effect.Once(0.15f, Loud.Click, static (into, seed) => Surface.Plastic.Touch(into, seed, 0.6f)));
     }
 
     // Each thing to do has its own sounds, in its own folder.
