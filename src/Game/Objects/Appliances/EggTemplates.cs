@@ -63,12 +63,6 @@ public static class EggTemplates
         cooker.onEggCookerFinishedEvent.IsHeard(it, "event:/game/kitchen/microwave_done");
     }
 
-    public static Template<RigidBody> Hood() => Prop.Loose("egg cooker hood", 0.5f, Glass, kit => new Mesh()
-        .Add(kit.Lathe((4.7f, 0), (4.8f, 0.3f), (4.5f, 3), (2.8f, 5.2f), (0, 5.9f)).Paint(0xe6f2f0, Finish.Glass))
-        .Add(kit.Turned((4.6f, 0), (4.9f, 0), (4.9f, 0.5f), (4.6f, 0.5f), (4.6f, 0)).Paint(Palette.Cream, Finish.Plastic))
-        .Add(kit.Ball(0.75f).Paint(Palette.Tomato, Finish.Plastic), new(0, 6.4f, 0)),
-        it => it.SolidHull("egg cooker hood", kit => kit.Turned((0, 3.2f), (4.4f, 3), (2.8f, 5.2f), (0, 6.8f))).SolidCup(4.8f, 3, 0.3f));
-
     /// <summary>An egg that is wound up by its top half.</summary>
     public static Template<RigidBody> EggTimer(uint color = Palette.Petal) => new($"egg timer {color:x6}", it =>
     {

@@ -53,19 +53,6 @@ public static class Seats
     static Mesh Back(MeshKit kit, float width) =>
         new Mesh().Add(kit.Box(width - 8, 26, 11, 4.5f, (1, 4, 1)).Bend(static p => p - Vector3.UnitZ * 0.12f * p.Y), new(0, 28, -15));
 
-    /// <summary>A blanket thrown over a sofa's seat; its origin lies where the seat meets the back.</summary>
-    public static Template<EnvironmentMaterial> Blanket(uint color = Palette.Coral, uint stripe = Palette.Cream, float width = 22) =>
-        Prop.Standing($"blanket {color:x6} {stripe:x6} {width}", Cloth, kit => new Mesh()
-            .Add(kit.Box(width, 1, 46, 0.4f, (11, 1, 20))
-                .PaintFaces(p => (int)((p.X / (width - 0.8f) + 0.5f) * 11) % 2 == 0 ? color : stripe, Finish.Cloth).Bend(p =>
-            {
-                // up the back, over the seat, down the front
-                float along = p.Z;
-                return along < -14 ? new Vector3(p.X, -along - 14 + p.Y * 0.3f + 1, -12 * 0.1f + (along + 14) * 0.15f + p.Y)
-                    : along > 12 ? new Vector3(p.X * (1 + 0.01f * (along - 12)), 12 - along + p.Y * 0.3f + 0.6f, 26.4f + p.Y)
-                        : p with { Z = along + 14, Y = p.Y + 0.7f };
-            })), it => it.SolidSheet(width, 1, 26, ahead: 13));
-
     /// <summary>A doll's rocking chair with a knitted cushion. It stands on two curved runners, and faces +z.</summary>
     public static Template<EnvironmentMaterial> RockingChair(uint wood = Palette.Chestnut, uint cushion = Palette.Mustard) =>
         Prop.Standing($"rocking chair {wood:x6} {cushion:x6}", Wood, kit =>
