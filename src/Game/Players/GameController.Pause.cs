@@ -24,6 +24,7 @@ public sealed partial class GameController
         pauser?.SetInMenu(true);
         if (FreezesWorldOnPause()) Freeze();
         SyncCursor();
+        pauser?.Builder?.Pause();
         // Among friends one only stops for oneself, and the run goes on.
         if (FreezesWorldOnPause() && Scenes.FindAll<IMinigame>().Find(static it => it.IsMinigameActive) is { } run)
         {

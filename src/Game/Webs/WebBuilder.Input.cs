@@ -84,9 +84,8 @@ public sealed partial class WebBuilder
     }
 
     /// <summary>A held button cannot be seen released while a menu is open.</summary>
-    void Pause(PlayerContext? whose)
+    public void Pause()
     {
-        if (whose != null && whose != ownerContext) return;
         if (ownerContext?.Settings.WebShootMode != HoldOrToggle.Toggle)
         {
             shootWebPressed = false;
