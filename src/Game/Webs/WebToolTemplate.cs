@@ -33,6 +33,7 @@ public static class WebToolTemplate
         var pull = pulling.Add<Strand>(line => (line.Radius, line.IsTrigger, line.IsEnabled) = (0, true, false));
         return it.Add<WebBuilder>(tool =>
         {
+            tool.spider = spider;
             tool.playerWebJoint = joint.Add<WebJoint>();
             (tool.grip, tool.pull) = (grip, pull);
             (tool.webTarget, tool.webAnchor) = (target.Transform, anchor.Transform);
