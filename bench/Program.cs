@@ -35,6 +35,8 @@ const string Help = """
                                         how well players see their spider at random places; a glance counts no pixels and takes a minute
     sight SEED PLACES ROOM pictures FOLDER 3,14
                                         what they saw at some of these places
+    ahead SCENE [MINUTES FOLDER]        what somebody sees who holds "forward" from the start: a picture every five seconds
+    heights SCENE                       where a spider on wall or ceiling has nothing near that invites it on
     talks [ROOM [pictures FOLDER]]      how well they see who talks to them
     pizza [TRIES]                       how many rounds of pizzas a child and a practised player deliver
     race [TRIES]                        how fast a child and a practised player get through the kitchen's hoops
@@ -74,6 +76,10 @@ switch (args)
     case ["sight" or "glance", ..]:
         SightTable.Places(args[0], (int)Number(1, 7), (int)Number(2, 60), args.ElementAtOrDefault(3) ?? "", (int)Number(4, 1));
         break;
+    case ["ahead", var scene, ..]:
+        Ahead.Print(scene, Number(2, 2), args.ElementAtOrDefault(3) ?? Path.Combine(Path.GetTempPath(), "ahead"));
+        break;
+    case ["heights", var scene, ..]: Heights.Print(scene); break;
     case ["talks", var room, "pictures", var folder]: new RoomRun(room, pictures: folder).Talk(); break;
     case ["talks", var room, "alone"]: new RoomRun(room).Talk(); break;
     case ["talks", ..]: SightTable.Talks(args.ElementAtOrDefault(1) ?? ""); break;
