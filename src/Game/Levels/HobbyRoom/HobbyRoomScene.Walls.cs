@@ -30,6 +30,9 @@ public sealed partial class HobbyRoomScene
         var prizes = stage.Add(Shelves.Board(26, 8, Palette.Honey), "shelf of prizes", new(Left, 100, 78), RoomShell.OnLeftWall);
         stage.AddOn(prizes, DeskToys.Trophy(), "prize for the best excuse", x: -6, z: 4);
         stage.AddOn(prizes, Toybox.YoYo(Palette.Birch), "second prize", x: 6, z: 4);
+        stage.Add(Decor.Picture(14, 17, Decor.Motif.Sunset, Palette.Lagoon), "holiday picture", new(Left, 70, 80), RoomShell.OnLeftWall);
+        stage.Add(Decor.Picture(18, 14, Decor.Motif.Leaves, Palette.Coral), "portrait of basil", new(Right, 84, -80), RoomShell.OnRightWall);
+        stage.Add(Decor.Hoop(5.6f, Decor.Motif.Star, Palette.Denim, Palette.Birch), "hoop that fell behind", new(106, 88, Window));
         stage.Root.Add(OldToys.Kite(), "kite that flew indoors", new(Right + 0.4f, 112, 84), new(0, RoomShell.OnRightWall, 16));
     }
 }
