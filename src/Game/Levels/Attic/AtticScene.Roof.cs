@@ -45,11 +45,26 @@ public sealed partial class AtticScene
         foreach (bool isLeft in (bool[])[true, false])
         {
             var rows = OnRoof(room, isLeft ? "stalls" : "gallery", isLeft, up: 66, -92);
-            float ahead = isLeft ? 1 : -1;       // to the window, along x
+            float ahead = isLeft ? 1 : -1;      // to the window
             for (int row = 0; row < 3; row++)
                 for (int seat = 0; seat < 4; seat++)
-                    if (row + seat != 5) rows.Add(Sewing.Spool(colors[(row + seat) % 4]), $"seat {row + 1}-{seat + 1}", new(ahead * (10 - row * 8), 0, seat * 6 - 9)).Fasten();
+                    rows.Add(Sewing.Spool(colors[(row + seat) % 4]), $"seat {row + 1}-{seat + 1}",
+                        new(ahead * (10 - row * 8), 0, seat * 6 - 9)).Fasten();
+            // Behind the last row, where one comes in; and before the first, for whoever is late.
+            rows.Add(isLeft ? Keepsakes.HatBox(Palette.Sage, Palette.Cream, 6, 7) : Keepsakes.HatBox(), "ticket booth",
+                new(ahead * -18, 0, 4), turn: ahead * 90).Fasten().Transform.LocalScale = new(0.45f);
+            rows.Add(WallThings.MouseDoor(isLeft ? Palette.Tomato : Palette.Mustard), "way in", new(ahead * -14.8f, 0, 4), turn: ahead * 90);
+            rows.Add(Decor.Thimble(), "popcorn", new(ahead * -18, 0, 15)).Fasten();
+            for (int i = 0; i < 3; i++)
+            {
+                rows.Add(Decor.Button(colors[i]), $"cushion {i + 1}", new(ahead * 18, 0, i * 7)).Fasten();
+                rows.Add(Ingredients.Popcorn(i), $"spilt popcorn {i + 1}", new(ahead * (-14 + i * 4), 0, 18 - i * 0.7f)).Fasten();
+            }
+            room.Add(Soft.Curtain(18, 40, Palette.Coral), isLeft ? "left curtain" : "right curtain", new(ahead * 5.5f, 91, Window + 0.8f))
+                .Transform.LocalScale = new(0.32f);
         }
+        var sleeper = room.Add(Soft.Teddy(0x9c7a5a, size: 0.55f), "who has never seen it", new(0, 79.6f, Window + 3));
+        sleeper.Fasten().Transform.LocalScale = new(0.6f);
     }
 
     /// <summary>What is an attic without an attic? It is all there, a sixth as large.</summary>

@@ -12,6 +12,9 @@ public sealed partial class HallwayScene
         for (int i = 0; i < 4; i++)
             street.Add(Soft.Rug(196, 38, Palette.Coral, Palette.Cream, Palette.Mustard), $"pavement {i + 1}", new(0, 0, FirstLamp + (i + 0.5f) * LampStep),
                 turn: 90).Transform.LocalScale = new(0.18f, 0.4f, 0.18f);
+        foreach (int s in (int[])[-1, 1])
+            street.Add(HallStands.DoorMat(), s < 0 ? "mat by the front door" : "mat by the kitchen", new(0, 0, s * 114), turn: s * 90 + 90)
+                .Transform.LocalScale = new(0.28f);
         BuildHouses(street.Part("houses"));
         OpenCafe(street.Part("café", new(0, 0, 72)));
         OpenPostOffice(street.Part("post office", new(0, 0, 16)));
