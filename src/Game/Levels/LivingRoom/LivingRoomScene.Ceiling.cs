@@ -61,7 +61,7 @@ public sealed partial class LivingRoomScene
                 new(i * 7 - 8, 0.6f, i % 2 * 8 - 5), turn: i * 50 - 30).Fasten();
         harbour.Add(Sewing.Ruler(), "pier", new(16, 0, 0), turn: 12).Fasten();
         Shrink(harbour.Add(Toys.Rings(), "lighthouse", new(20, 0, -8)).Fasten(), 0.6f);
-        harbour.Add(Outdoors.SeaShell(), "harbour master's", new(-19, 0, 4), turn: 200).Fasten();
+        harbour.Add(Decor.Matchbox(Palette.Sage), "harbour master's", new(-18, 0, 4), turn: 70).Fasten();
 
         var dance = Place("upper dance hall", 122, 78);
         dance.Add(Soft.RoundRug(15, Palette.Coral, Palette.Cream, Palette.Mustard), "dance floor");

@@ -71,5 +71,9 @@ public sealed partial class LivingRoomScene
             window.Add(plant, $"plant on its way up {i + 1}", new(x, y + 0.05f, 4)).Fasten();
         }
         window.Add(Decor.Picture(15, 18, Decor.Motif.Spider, Palette.Chestnut), "the gardener", new(92, 112, 0));
+        // Whoever comes up past the rail reads what is on in town.
+        for (int i = 0; i < 18; i++)
+            window.Root.Add(Decor.Stamp((Decor.Motif)(i % 5), crowd[(i * 3 + 1) % 7]), $"poster {i + 1}",
+                new(i * 13.4f - 124, 150 + i * 7 % 5, 0), new Vector3(0, 0, i * 23 % 17 - 8)).Transform.LocalScale = new(1.5f);
     }
 }
