@@ -47,15 +47,15 @@ public sealed class LevelCarousel : Component, IFrame
         Navigate((actions.tabRight.WasPressed ? 1 : 0) - (actions.tabLeft.WasPressed ? 1 : 0) - turned);
     }
 
-    /// <summary>It pushes the line along, a room at a time.</summary>
+    /// <summary>Each push brings the next room.</summary>
     void FollowFinger()
     {
         if (Devices.Touch is not { Fingers: [var finger, ..] }) (pushedFrom, wasPushed) = (null, false);
         else if (pushedFrom is not { } from) pushedFrom = finger.Position.X;
-        else if (MathF.Abs(finger.Position.X - from) > Push * Object.GetAbove<Canvas>()!.Scale)
+        else if (!wasPushed && MathF.Abs(finger.Position.X - from) > Push * Object.GetAbove<Canvas>()!.Scale)
         {
+            wasPushed = true;
             Navigate(MathF.Sign(from - finger.Position.X));
-            (pushedFrom, wasPushed) = (finger.Position.X, true);
         }
     }
 
