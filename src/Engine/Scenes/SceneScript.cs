@@ -16,6 +16,9 @@ public sealed class Stage
     /// <summary>A part of the scene with places and names of its own: a wall, a worktop, what stands on a shelf.</summary>
     public Stage Part(string name, Vector3 at = default, float turn = 0) => new(Root.Add(name, at, new Vector3(0, turn, 0)));
 
+    /// <summary>Where a wall or the ceiling is the floor: whatever is added stands on it.</summary>
+    public Stage Part(string name, Vector3 at, Vector3 turn) => new(Root.Add(name, at, turn));
+
     public T Add<T>(Template<T> template, string name, Vector3 at = default, float turn = 0) where T : Component =>
         Root.Add(template, name, at, new Vector3(0, turn, 0));
 

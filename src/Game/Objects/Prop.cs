@@ -96,4 +96,12 @@ public static class Prop
         });
         return loose;
     }
+
+    /// <summary>Sews a loose thing on where it is: also on a wall or a ceiling it carries whoever climbs it.</summary>
+    public static RigidBody Fasten(this RigidBody thing)
+    {
+        thing.IsKinematic = true;
+        thing.Object.Get<MovableObject>()!.canBecomeKinematic = false;
+        return thing;
+    }
 }

@@ -27,6 +27,8 @@ public sealed partial class OfficeScene : SceneScript
         BuildBackWall(stage);
         BuildFloor(stage);
         FillDrawers(stage);
+        FurnishCeiling(stage);
+        FurnishWalls(stage);
         HideCoins(stage);
         AddFeatures(stage);
         if (!Viewpoint.IsPicture) AddNeighbours(stage);
@@ -125,6 +127,7 @@ public sealed partial class OfficeScene : SceneScript
         Viewpoint.Mark(stage, "floor", new(60, 14, 44), new(-30, 6, -20), 72);
         Viewpoint.Mark(stage, "under the desk", new(34, 9, -44), new(-16, 8, -82), 74);
         Viewpoint.Mark(stage, "corner", new(104, 108, 82), new(-24, 24, -50), 70);
+        Viewpoint.Mark(stage, "ceiling", new(-44, 112, -70), new(-76, 118, -64), 66);
         Viewpoint.Mark(stage, "doorway", new(DoorAt - 40, 30, 10), new(DoorAt, 34, Back), 66);
         Viewpoint.Mark(stage, "door", new(40, 58, 80), new(-8, 42, -84), 70);
     }
