@@ -122,7 +122,7 @@ public sealed partial class AtticScene
             high += 1.6f;
         }
         slope.Add(Sewing.PinCushion(), "armchair", new(-12, 0, -5)).Fasten();
-        slope.Add(Decor.Picture(16, 20, Decor.Motif.Sunset, Palette.Cocoa), "picture to lie before", new(0, 0, -32), turn: 0);
+        slope.Root.Add(Decor.Picture(16, 20, Decor.Motif.Sunset, Palette.Cocoa), "picture on the floor", new(0, 0, -32), new(-90, 180, 0));
     }
 
     /// <summary>It rains in here and there: somebody has made a garden of it. The scarecrow is for Pip.</summary>
@@ -162,7 +162,7 @@ public sealed partial class AtticScene
         for (int i = 0; i < 3; i++)
             slope.Add(Sewing.Spool(i == 1 ? Palette.Leaf : Palette.Raspberry), $"log {i + 1}",
                 new(5 + 6 * MathF.Sin(i * 2.1f), 0, 1 + 6 * MathF.Cos(i * 2.1f))).Fasten();
-        slope.Add(Outdoors.Satchel(), "rucksack", new(0, 0, -30), turn: 20).Fasten();
+        slope.Add(Outdoors.Satchel(), "rucksack", new(0, 0, -30), turn: 20).Fasten().Transform.LocalScale = new(0.5f);
     }
 
     /// <summary>Late risers sleep as far from the sun as they can. One of them owns eight slippers.</summary>
