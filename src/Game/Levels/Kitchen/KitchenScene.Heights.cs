@@ -15,7 +15,7 @@ public sealed partial class KitchenScene
         PlantCeiling(room);
         FurnishHighWalls(room);
         foreach (var (i, color) in ((int, uint)[])[(1, Palette.Tomato), (2, Palette.Marigold), (3, Palette.Lagoon)])
-            room.Add(Balloon.Of(color), $"birthday balloon {i}", new(-34 + i * 9.4f, Size.Y - 10.8f, 42 + i % 2 * 6));
+            room.Add(Balloon.Of(color), $"birthday balloon {i}", new(-14 + i * 9.4f, Size.Y - 10.8f, 90 + i % 2 * 5));
     }
 
     /// <summary>A part of the room that stands on the ceiling. Seen from there, x runs the other way.</summary>
