@@ -20,8 +20,14 @@ public sealed class LevelCarousel : Component, IFrame
         actions = MenuEventSystems.ActionsFor(this);
         var area = Object.Get<Area>()!;
         area.AddHeading("Menu_Where To");
-        area.AddWashingLine(250);
-        levelContainer = area.AddArea("rooms").Place(Corner.Top, 0, 322, 10, 10);
+        var line = area.AddWashingLine();
+        levelContainer = area.AddArea("rooms");
+        CanvasScaleController.Follow(this, view =>
+        {
+            float top = view == CanvasScaleController.View.Whole ? 250 : 106, now = levelContainer.Position.X;
+            line.Place(Corner.Top, 0, top, 100, 10);
+            levelContainer.Place(Corner.Top, now, top + 72, 10, 10);
+        });
         saveFileCanvas = Object.Transform.Parent!.Object.Get<Area>()!.AddPanel<SaveFileCanvas>().Get<SaveFileCanvas>()!;
     }
 

@@ -27,7 +27,7 @@ public sealed partial class KitchenScene
             room.Root.Add($"fresh {name}").Add<FreshIngredient>(it => (it.first, it.template, it.quest) = (name, template, quest));
 
         // The kettle's knob has come off. It lies at the front of the stove.
-        var knob = room.Root.GetAllBelow<HingeJoint>().Find(static it => it.Object.Name == "knob 1")!;
+        var knob = room.Root.FindChildrenByName("knob 1")[0].Get<HingeJoint>()!;
         var peg = knob.ComeOff(new(CookerAt + 9, CookerTemplate.Height, -76.4f));
         peg.Object.Add<SocketQuest>(quest => (quest.questName, quest.socket) = ("Kitchen/BrokenKnob", peg));
     }

@@ -37,7 +37,7 @@ public sealed class MobileUICustomizer : Component, IFrame
         foreach (var spot in TouchLayout.All)
             if (spot.Name == TouchLayout.Aim) AddStick(spot);
             else if (spot.Name != TouchLayout.MoveArea) AddEditable(TouchButton.Add(page, spot), spot);
-        page.AddExitButton().Area.Place(Corner.TopLeft, 18, 18, 84, 84);
+        page.AddExit().Area.Place(Corner.TopLeft, 18, 18, 84, 84);
 
         void AddStick(TouchSpot spot) => AddEditable(TouchJoystick.Add(page, spot), spot);
     }

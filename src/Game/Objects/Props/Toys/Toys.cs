@@ -159,7 +159,7 @@ public static class Toys
             return new Mesh().Add(track, new(0, 0.3f, 0));
         }, it =>
         {
-            int pieces = Math.Max(20, (int)(width / 4));
+            int pieces = Math.Max(20, (int)((width + depth) / 6));       // straight ones, which must follow the bend
             for (int i = 0; i < pieces; i++)
             {
                 Vector3 from = Along(i), to = Along(i + 1), middle = (from + to) / 2;
