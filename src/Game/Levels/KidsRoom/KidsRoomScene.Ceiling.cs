@@ -13,7 +13,9 @@ public sealed partial class KidsRoomScene
     static void FurnishCeiling(Stage room)
     {
         var line = OnCeiling(room, "ceiling railway", 0, 0);
-        line.Add(Toys.Track(184, 146), "ceiling track");
+        foreach (int s in (int[])[-1, 1])
+            line.Add(Decor.GlowStars(Size.X / 2, Size.Z, s + 2), s < 0 ? "left stars" : "right stars", new(s * Size.X / 4, 0, 0));
+        line.Add(Toys.Track(184, 146, step: 5), "ceiling track");
         line.Add(Toys.Engine(), "ceiling engine", new(-91, 1.1f, 12), turn: 84).Fasten();
         line.Add(Toys.Wagon(Palette.Lagoon), "ceiling wagon", new(-91.6f, 1.1f, -3), turn: 90).Fasten();
         BuildStation(room, "station by the bed", 114, 8, Palette.Denim);
@@ -27,6 +29,7 @@ public sealed partial class KidsRoomScene
         BuildDownwards(room);
         OpenAirfield(room);
         SetOutMarket(room);
+        SetUpRecord(room);
         LandOnMoon(room);
 
         // Somebody has thought of rockets that fly too high.
@@ -62,7 +65,7 @@ public sealed partial class KidsRoomScene
     /// <summary>At noon all children are at school, those with eight legs, too. Today a duck teaches how to swim.</summary>
     static void OpenSchool(Stage room)
     {
-        var school = OnCeiling(room, "ceiling school", 104, 84, 40);
+        var school = OnCeiling(room, "ceiling school", 104, 84, 220);
         school.Add(Soft.Rug(26, 20, Palette.Denim), "school rug");
         school.Add(DeskToys.Photo(Palette.Birch, Decor.Motif.Leaves), "blackboard", new(-4, 0.7f, -7)).Fasten();
         school.Add(Tubs.RubberDuck(), "teacher", new(4, 0.7f, -6), turn: 20).Fasten();
@@ -71,12 +74,12 @@ public sealed partial class KidsRoomScene
             var desk = new Vector3(i % 3 * 6 - 6, 0.7f, i / 3 * 5.4f);
             school.Add(Decor.Matchbox(i % 2 == 0 ? Palette.Marigold : Palette.Mint), $"school desk {i + 1}", desk).Fasten();
             // Pupil 5 has found something better to do.
-            var place = i == 4 ? new(-19, 0, 8) : desk + new Vector3(0, 0, 2.9f);
+            var place = i == 4 ? new(-26, 0, 15) : desk + new Vector3(0, 0, 2.9f);
             school.Add(ParlourThings.Piece(0, i % 2 == 0 ? Palette.Lagoon : Palette.Raspberry), $"pupil {i + 1}", place).Fasten();
         }
         school.Add(Toys.Block(Palette.Tomato, 1), "school tower 1", new(17, 0, -4), turn: 10).Fasten();
         school.Add(Toys.Block(Palette.Iris, 2), "school tower 2", new(17, 0, 2), turn: -8).Fasten();
-        school.Add(Toybox.Hopscotch(), "school hopscotch", new(-22, 0, 2), turn: 24);
+        school.Add(Toybox.Hopscotch(), "school hopscotch", new(-31.7f, 0, 21.4f), turn: -50);
     }
 
     /// <summary>Above the tent they camp, too.</summary>
@@ -171,6 +174,15 @@ public sealed partial class KidsRoomScene
             market.Add(tables[i].Dish, $"market dish {i + 1}", new(sin * 5.6f, 4.5f, cos * 5.6f), turn: i * 50).Fasten();
             market.Add(Decor.Thimble(), $"market seat {i + 1}", new(sin * 9, 0.7f, cos * 9)).Fasten();
         }
+    }
+
+    /// <summary>The third record, and the first that nobody can spoil: here dominoes fall away from each other.</summary>
+    static void SetUpRecord(Stage room)
+    {
+        var record = OnCeiling(room, "ceiling record", 0, -42);
+        for (int i = 0; i < 13; i++)
+            record.Add(Toybox.Domino(1 + i % 6, i % 2 == 0 ? Palette.Petal : Palette.Thread),
+                $"third record {i + 1}", new(i * 3.9f - 23.4f, 0, 2 * MathF.Sin(i * 0.5f)), turn: 90 - 15 * MathF.Cos(i * 0.5f)).Fasten();
     }
 
     /// <summary>Beside the planets. Those who came first are still looking for the cheese.</summary>
