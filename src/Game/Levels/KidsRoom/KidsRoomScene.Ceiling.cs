@@ -7,19 +7,17 @@ public sealed partial class KidsRoomScene
         room.Part(name, new(x, Size.Y, z), new Vector3(0, turn, 180));
 
     /// <summary>
-    /// What is too high for people is a town for spiders: a railway leads round it, and at each stop there is something to do. All of it is
-    /// low, as rocket, stars and balloons fly below.
+    /// What is too high for people is a playground for spiders: a game leads round it from field to field, and past each corner there is
+    /// something else to do. All of it is low, as rocket, stars and balloons fly below.
     /// </summary>
     static void FurnishCeiling(Stage room)
     {
-        var line = OnCeiling(room, "ceiling railway", 0, 0);
+        var sky = OnCeiling(room, "ceiling sky", 0, 0);
         foreach (int s in (int[])[-1, 1])
-            line.Add(Decor.GlowStars(Size.X / 2, Size.Z, s + 2), s < 0 ? "left stars" : "right stars", new(s * Size.X / 4, 0, 0));
-        line.Add(Toys.Track(184, 146, step: 5), "ceiling track");
-        line.Add(Toys.Engine(), "ceiling engine", new(-91, 1.1f, 12), turn: 84).Fasten();
-        line.Add(Toys.Wagon(Palette.Lagoon), "ceiling wagon", new(-91.6f, 1.1f, -3), turn: 90).Fasten();
-        BuildStation(room, "station by the bed", 114, 8, Palette.Denim);
-        BuildStation(room, "station of dolls", -114, 12, Palette.Coral);
+            sky.Add(Decor.GlowStars(Size.X / 2, Size.Z, s + 2), s < 0 ? "left stars" : "right stars", new(s * Size.X / 4, 0, 0));
+        LayOutGame(room);
+        BuildBench(room, "station by the bed", 114, 8, Palette.Denim);
+        BuildBench(room, "station of dolls", -114, 12, Palette.Coral);
         LightWays(room);
         OpenSchool(room);
         PitchCamp(room);
@@ -38,8 +36,26 @@ public sealed partial class KidsRoomScene
         landing.Add(Soft.Cushion(Palette.Petal, size: 8), "rocket's cushion", new(0, 0.7f, 0), turn: 20).Fasten();
     }
 
-    /// <summary>The train is late. It has been for years.</summary>
-    static void BuildStation(Stage room, string name, float x, float z, uint color)
+    /// <summary>Nobody has won yet: they are still waiting for the die to fall.</summary>
+    static void LayOutGame(Stage room)
+    {
+        const float wide = 184, deep = 146;
+        var game = OnCeiling(room, "ceiling game", 0, 0);
+        game.Add(Toybox.BoardGame(wide, deep), "fields");
+        uint[] players = [Palette.Lagoon, Palette.Raspberry, Palette.Marigold, Palette.Iris];
+        var way = Toys.TrackWay(wide, deep, height: 0.3f);
+        for (int i = 0; i < players.Length; i++)
+            game.Add(ParlourThings.Piece(2, players[i]), $"player's piece {i + 1}", way.PositionAt(0.13 + i * 0.23)).Fasten();
+        game.Add(Toys.Block(Palette.Tomato, 3), "die", new(-22, 0, 40), turn: 25).Fasten();
+
+        // Its rails were lent to the living room.
+        var railway = OnCeiling(room, "ceiling railway", 0, 0);
+        railway.Add(Toys.Engine(), "ceiling engine", new(-38, 0, 54), turn: 160).Fasten();
+        railway.Add(Toys.Wagon(Palette.Lagoon), "ceiling wagon", new(-24, 0, 58), turn: 172).Fasten();
+    }
+
+    /// <summary>Whoever lands here misses a turn. Some have got used to it.</summary>
+    static void BuildBench(Stage room, string name, float x, float z, uint color)
     {
         var station = OnCeiling(room, name, x, z, x < 0 ? 90 : -90);
         station.Add(Books.Book(color, 22, 1.2f, 9), "platform").Fasten();

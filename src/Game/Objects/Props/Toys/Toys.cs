@@ -138,13 +138,13 @@ public static class Toys
         return new Spline(true, points);
     }
 
-    /// <summary>Wooden rails in a ring for the engine and its wagons, with a sleeper at each step.</summary>
-    public static Template<EnvironmentMaterial> Track(float width = 44, float depth = 30, float step = 3) =>
-        Prop.Standing($"track {width} {depth} {step}", Wood, kit =>
+    /// <summary>Wooden rails in a ring for the engine and its wagons.</summary>
+    public static Template<EnvironmentMaterial> Track(float width = 44, float depth = 30) =>
+        Prop.Standing($"track {width} {depth}", Wood, kit =>
         {
             const float gauge = 3.4f;
             var path = TrackWay(width, depth);
-            int sleepers = (int)(path.Length / step);
+            int sleepers = (int)(path.Length / (path.Length > 300 ? 5 : 3));     // of a long line one sees many at once
             var track = new Mesh().Repeat(kit.Box(9, 0.6f, 1.4f, 0.25f).Paint(Palette.Birch, Finish.Wood), path, sleepers);
             foreach (int s in (int[])[-1, 1])
             {
