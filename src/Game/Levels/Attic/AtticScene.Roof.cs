@@ -82,7 +82,7 @@ public sealed partial class AtticScene
         small.Add(Bedding.Quilt(44, 6, 34), "large quilt", new(-8, 0, 12), turn: 8);
         small.Add(OldToys.RockingHorse(isWedged: true), "rocking horse", new(-44, 0, -2), turn: 50);
         small.Add(OldToys.Drum(), "drum", new(-20, 0, -24), turn: 10).Fasten();
-        small.Add(Cabinets.Cupboard(40, Deck, 18, Palette.Sage), "linen chest", new(30, 0, -42));
+        small.Add(Keepsakes.RolledCarpet(), "rolled carpet", new(30, 0, -42));
         small.Add(Bedding.Mattress(), "mattress", new(30, 0, -70));
         small.Add(Keepsakes.Birdcage(), "birdcage", new(-40, 0, -60), turn: -30).Fasten();
         small.Add(Shell.RoundWindow(WindowRadius), "round window", new(0, WindowRadius + 6, -100));
