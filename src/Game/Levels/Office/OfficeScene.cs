@@ -28,6 +28,7 @@ public sealed partial class OfficeScene : SceneScript
         BuildFloor(stage);
         FillDrawers(stage);
         FurnishCeiling(stage);
+        FurnishWalls(stage);
         HideCoins(stage);
         AddFeatures(stage);
         if (!Viewpoint.IsPicture) AddNeighbours(stage);
