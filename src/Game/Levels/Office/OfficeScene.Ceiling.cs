@@ -23,6 +23,7 @@ public sealed partial class OfficeScene
 
         HavePicnic(Overhead(room, "summit", -101, -62));
         PlantAvenue(Overhead(room, "window avenue", 0, -79), 13, new(13.4f, 0));
+        PlantAvenue(Overhead(room, "door avenue", 8, 81), 13, new(14, 0));
         PlantAvenue(Overhead(room, "shelf avenue", -107, -1), 6, new(0, 12));
 
         var ways = Overhead(room, "ways", 0, 0);
