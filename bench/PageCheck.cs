@@ -7,6 +7,8 @@ namespace Skeinvale.Bench;
 sealed class PageCheck
 {
     const float Tiny = 0.65f, Touching = 0.45f;     // of a word's size, and of a line's height
+    const float Low = 0.8f;                         // of a fingertip
+    static readonly (int Width, int Height) phone = (844, 390);
 
     /// <summary>Lead out of the menus, or back to the page before.</summary>
     static readonly string[] waysOut =
@@ -30,8 +32,10 @@ sealed class PageCheck
     {
         foreach (string language in only == "" ? Texts.Languages : [only])
         {
-            using (var game = new HeadlessGame(new SkeinvaleGame(), new MainMenuScene(), language: language))
+            foreach (var (width, height) in ((int, int)[])[(1920, 1080), phone])
             {
+                using var game = new HeadlessGame(new SkeinvaleGame(), new MainMenuScene(), language: language);
+                game.Resize(width, height);
                 var slot = new LevelSaveData
                 {
                     sceneName = LevelList.Kitchen.SceneName, fileName = "Tower", date = new DateTime(2026, 5, 20)
@@ -39,12 +43,14 @@ sealed class PageCheck
                 SaveController.SaveLevelData("LevelSaveData", slot, slot);
                 game.Pad(0);
                 game.Step(1);
-                var check = new PageCheck(game, language, 0, Scenes.Find<PanelManager>()!);
+                var check = new PageCheck(game, $"{language}, {width} x {height}", 0, Scenes.Find<PanelManager>()!);
                 check.Press("south");
                 check.Press("south");
                 check.Walk();
             }
-            foreach (var (players, width, height) in ((int, int, int)[])[(1, 1920, 1080), (2, 1920, 1080), (2, 960, 720), (4, 960, 540)])
+            foreach (var (players, width, height) in ((int, int, int)[])[
+                (1, 1920, 1080), (1, phone.Width, phone.Height), (2, 1920, 1080), (2, 960, 720), (4, 960, 540)
+            ])
             {
                 using var game = new HeadlessGame(new SkeinvaleGame(), new NamedRoom("TestRoom"), language: language);
                 game.Resize(width, height);
@@ -158,9 +164,14 @@ sealed class PageCheck
     static bool IsInside(Area inner, Area outer) =>
         inner.ToScreen(inner.Min).Y >= outer.ToScreen(outer.Min).Y - 2 && inner.ToScreen(inner.Max).Y <= outer.ToScreen(outer.Max).Y + 2;
 
-    /// <summary>Looks at every word on the screen.</summary>
+    /// <summary>Looks at every word on the screen, and on a phone at how high a finger finds everything.</summary>
     void Read(SceneObject page)
     {
+        // Letters to pick are there for gamepads only.
+        bool isTouched = (Screen.Size.X, Screen.Size.Y) == phone && page.Get<NamePage>() == null;
+        foreach (var part in isTouched ? Usable(page).FindAll(static part => part is not Tab) : [])
+            if (part.Area.ToScreen(part.Area.Max).Y - part.Area.ToScreen(part.Area.Min).Y is var height && height < Low * Screen.Fingertip)
+                Tell(page.Name, $"{NameOf(part)} is only {height:0} pixels high");
         var words = new List<(Vector2 Min, Vector2 Max, string Text)>();
         foreach (var label in Scenes.FindAll<Label>())
         {

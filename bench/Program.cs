@@ -23,7 +23,7 @@ const string Help = """
     tangle SCENE [MINUTES SEED]         what is left of a room that four players tie up at random
     wreck SCENE [MINUTES SEED]          what is left of a room in which four players rage, things fly and all fires burn
     same SCENE [MINUTES SEED]           where four random players and all things end: a change that changes nothing leaves the numbers
-    play FOLDER [SCENE PLAYERS]         plays as somebody types: each file "ask" in the folder,
+    play FOLDER [SCENE PLAYERS SIZE]    plays as somebody types: each file "ask" in the folder,
                                         such as H.Go("sofa") or T.Read(), is answered in "answer";
                                         K has keyboard and mouse, and with 0 players no gamepad is there until P(1) is asked for
     levels                              whether every sound is as loud as its kind should be
@@ -96,7 +96,9 @@ switch (args)
         Recording.Make(file, scene, Number(3, 60), (int)Number(4, 1), args.ElementAtOrDefault(5) ?? "");
         break;
     case ["same", var room, ..]: SameEnd.Print(room, Number(2, 3), (int)Number(3, 1)); break;
-    case ["play", var folder, ..]: Typing.Run(args.ElementAtOrDefault(2) ?? "", folder, (int)Number(3, 1)); break;
+    case ["play", var folder, ..]:
+        Typing.Run(args.ElementAtOrDefault(2) ?? "", folder, (int)Number(3, 1), args.ElementAtOrDefault(4) ?? "960x540");
+        break;
     case ["levels"]: LevelTable.Print(); break;
     case ["parts", ..]: PartSheet.Write(args.ElementAtOrDefault(1) ?? ""); break;
     case ["tunes"]: TuneTable.Print(); break;

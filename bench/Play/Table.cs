@@ -17,17 +17,17 @@ public sealed class Table : IDisposable
     readonly Hands?[] hands = new Hands?[MultiplayerRegistry.MaxPlayers];
     readonly InputService input;
     readonly KeysAndMouse keys;
+    readonly TestPointer finger;
     readonly StringBuilder errors = new();
 
-    internal Table(string scene, string folder, int players)
+    internal Table(string scene, string folder, int players, int width = 960, int height = 540)
     {
         this.folder = folder;
         bool begins = scene == "";      // at the title page: the pads lie there, and whoever wants to joins in the game
         var options = new LaunchOptions
         {
             Scene = begins ? null : scene, Players = begins ? 1 : Math.Max(1, players), Offscreen = true, Frames = int.MaxValue,
-            Width = 960,
-            Height = 540, KeepsSize = true, Saves = folder
+            Width = width, Height = height, KeepsSize = true, Saves = folder
         };
         window = Window.Open("play", options, out string problem) ?? throw new InvalidOperationException(problem);
         saves = UserFolder.Open(Path.Combine(folder, "saves"));
@@ -37,6 +37,7 @@ public sealed class Table : IDisposable
         session.Book.Written = (level, text) => { if (level == LogLevel.Error) errors.AppendLine($"ERROR {text}"); };
         input = session.Service<InputService>();
         keys = new KeysAndMouse(input);
+        finger = new TestPointer(input, finger: 1);
         Keys = new Hands(this, MultiplayerRegistry.MaxPlayers, keys);
         for (int i = 0; i < players; i++) _ = this[i];
         input.FrameBegins();
@@ -99,6 +100,33 @@ public sealed class Table : IDisposable
         if (found.Text == null) return $"Nothing here says {text}.";
         Click(found.At.X, session.Display.Size.Y - found.At.Y);
         return $"clicked \"{found.Text}\"";
+    }
+
+    /// <summary>A fingertip on the glass, in pixels from the upper left as on a picture; it may slide somewhere else.</summary>
+    public void Touch(float x, float y, float toX = -1, float toY = -1)
+    {
+        const int steps = 12;
+        Vector2 from = new(x, session.Display.Size.Y - y), to = toX < 0 ? from : new(toX, session.Display.Size.Y - toY);
+        finger.Move(from.X, from.Y);
+        finger.Press();
+        Step(0.08f);
+        for (int i = 1; i <= steps && to != from; i++)
+        {
+            var at = Vector2.Lerp(from, to, i / (float)steps);
+            finger.Move(at.X, at.Y);
+            Step(0.03f);
+        }
+        finger.Release();
+        Step(0.1f);
+    }
+
+    /// <summary>The same on what says so.</summary>
+    public string Touch(string text)
+    {
+        var found = Seen().FirstOrDefault(it => it.Text.Contains(text, StringComparison.OrdinalIgnoreCase));
+        if (found.Text == null) return $"Nothing here says {text}.";
+        Touch(found.At.X, session.Display.Size.Y - found.At.Y);
+        return $"touched \"{found.Text}\"";
     }
 
     public void Point(float x, float y)

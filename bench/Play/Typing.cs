@@ -19,12 +19,13 @@ public sealed class Typed(Table table)
 /// </summary>
 static class Typing
 {
-    public static void Run(string scene, string folder, int players)
+    public static void Run(string scene, string folder, int players, string size)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Directory.CreateDirectory(folder);
         string ask = Path.Combine(folder, "ask"), answer = Path.Combine(folder, "answer");
-        using var table = new Table(scene, folder, players);
+        int[] pixels = Array.ConvertAll(size.Split('x'), int.Parse);
+        using var table = new Table(scene, folder, players, pixels[0], pixels[1]);
         var options = ScriptOptions.Default.AddReferences(typeof(Table).Assembly, typeof(SkeinvaleGame).Assembly, typeof(Session).Assembly)
             .AddImports("System", "System.Linq", "System.Numerics", "System.Collections.Generic", "Skeinvale", "Skeinvale.Engine",
                 "Skeinvale.Bench");

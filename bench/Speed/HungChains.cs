@@ -23,9 +23,11 @@ sealed class HungChains : SceneScript, IDisposable
         game = new HeadlessGame(new NoGame(), this);
         physics = PhysicsWorld.Current;
         // As many rounds as the game takes for chains: few of them are solved more finely.
-        if (count * Links < 150) bare.SolverIterations = (6, 2);
+        if (!IsCrowd) bare.SolverIterations = (6, 2);
         for (int chain = 0; chain < count; chain++) Hang(chain);
     }
+
+    public bool IsCrowd => count * Links >= BareWorld.Crowd;
 
     public override void Build(Stage stage)
     {

@@ -36,11 +36,14 @@ static class PhysicsFigures
 
     public static IEnumerable<Figure> Chains()
     {
-        foreach (int count in (int[])[5, 45])
+        foreach (var (count, most) in new[] { (5, 1), (45, 8) })
         {
             using var chains = new HungChains(count);
             var times = Run(chains.Step);
-            yield return new($"{count} chains of 20 links, whipped", times.Ours, "bare library", times.Theirs, 1.3);
+            yield return new($"{count} chains of 20 links, whipped", times.Ours, "limit", most);
+            // What many threads share says more of who else uses the machine.
+            if (!chains.IsCrowd)
+                yield return new($"{count} chains of 20 links, whipped", times.Ours, "bare library", times.Theirs, 1.2);
         }
     }
 

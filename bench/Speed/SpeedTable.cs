@@ -23,6 +23,9 @@ static class SpeedTable
         ("clothes", Dressing.Measure),
     ];
 
+    /// <summary>A quarter of a frame at 60 a second: a computer half as fast still has half a frame left for drawing.</summary>
+    const double Frame = 4;
+
     /// <param name="only">One of the groups; nothing: all.</param>
     /// <param name="room">The scene for those groups that need a furnished room.</param>
     public static void Print(string only, string room)
@@ -67,7 +70,7 @@ static class SpeedTable
         for (int players = 1; players < frames.Length; players++)
         {
             string name = $"{room}, frame of {players} walking player{(players > 1 ? "s" : "")}";
-            yield return new(name, frames[players].Time, "one player", frames[1].Time, 2);
+            yield return new(name, frames[players].Time, "limit", Frame);
             yield return new($"{name}: memory", frames[players].Bytes, "limit", 0, Unit: "B");
         }
         yield return new($"{room}, handing over {frames.Length - 1} views", frames[^1].Drawing, "limit", 0.5);

@@ -199,11 +199,12 @@ public sealed partial class RigidBody
             ? Trembling
             : PhysicsWorld.Stillness * (Solver.Trembles ? 6 : isLying && pace < NearlyStill ? 3 : 1));
         Solver.Trembles = false;
-        // Only what could pass through something in one step is followed all the way: that is dear.
-        bool isWallNear = false;
-        bool isFollowed = speed * step > thinness / 2 && Caster.IsAnythingAhead(World!, Solver, reach, step, out isWallNear);
-        // What is large is stopped by its contacts, and stays on its side.
-        (Solver.Inner.EnableCcd, Solver.CouldPassWall) = (isFollowed && speed * step > reach / 3, isWallNear);
+        // Only what could pass through something in one step is followed all the way: that is dear. What is large is stopped by its
+        // contacts, and stays on its side.
+        (Solver.Inner.EnableCcd, Solver.CouldPassWall) = (false, false);
+        if (speed * step <= thinness / 2) return;
+        if (speed * step > reach / 3) Solver.Inner.EnableCcd = Caster.IsAnythingAhead(World!, Solver, reach, step, out Solver.CouldPassWall);
+        else Solver.CouldPassWall = Caster.IsWallNear(World!, Solver, reach, step);
     }
 
     /// <summary>

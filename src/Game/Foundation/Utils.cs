@@ -45,6 +45,10 @@ public static class Utils
     /// <summary>Anywhere in a cube from -1 to 1.</summary>
     public static Vector3 RandomVector3() => new(Chance.Range(-1, 1), Chance.Range(-1, 1), Chance.Range(-1, 1));
 
+    /// <summary>Those of this name at or below, from the top down, also where they are switched off.</summary>
+    public static List<SceneObject> FindChildrenByName(this SceneObject parent, string name) =>
+        parent.GetAllBelow<Transform>(inactive: true).FindAll(it => it.Object.Name == name).ConvertAll(static it => it.Object);
+
     /// <summary>Any one of a list that is not empty.</summary>
     public static T RandomValue<T>(this IReadOnlyList<T> list) => list[Chance.Index(list.Count)];
 }

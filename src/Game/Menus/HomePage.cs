@@ -17,14 +17,12 @@ public sealed class HomePage : Component
         var profiles = canvas.AddPanel<ProfilePage>();
         var settings = canvas.AddPanel<SettingsPage>();
         var credits = canvas.AddPanel<CreditsPage>();
-        foreach (var page in (ReadOnlySpan<SceneObject>)[levels, profiles, settings, credits]) page.Get<Area>()!.AddExitButton();
+        foreach (var page in (ReadOnlySpan<SceneObject>)[levels, profiles, settings, credits]) page.Get<Area>()!.AddExit();
 
-        area.AddGameTitle(Corner.TopLeft, 92, 60);
+        var title = area.AddGameTitle(Corner.TopLeft, 0, 0);
         // The card hangs from the name of the game.
-        var card = area.AddCard("card", 580, 642, Theme.Current.CardStyle with { ThreadLength = 74 })
-            .Place(Corner.TopLeft, 88, 280, 580, 642);
+        var card = area.AddCard("card", 580, 642, Theme.Current.CardStyle with { ThreadLength = 74 });
         var column = card.AddColumn("buttons");
-        column.Stretch(40, 50, 40, 40);
         storyModeButtonText = LabelOf(column.AddButton("Menu_Continue", "play", TryLoadStoryLevel));
         column.AddButton("Menu_Levels", "house", () => panels.OpenPanel(levels));
         var profile = column.AddButton("Menu_Profile", "circle", () =>
@@ -41,7 +39,7 @@ public sealed class HomePage : Component
         column.LinkInRing();
 
         // A postcard from the place where the story goes on, for those who cannot read yet.
-        var postcard = area.AddCard("where to", 400, 300, Theme.Current.SmallCardStyle).Place(Corner.TopLeft, 724, 290, 400, 300);
+        var postcard = area.AddCard("where to", 400, 300, Theme.Current.SmallCardStyle);
         postcard.AddArea("thread").Place(Corner.TopLeft, -68, 70, 68, 20).Object
             .Add<ThreadLine>(static line => (line.From, line.To, line.HasKnots) = (new(-34, 0), new(48, 0), true));
         storyModeButtonImage = postcard.AddArea("picture").Place(Corner.Top, 0, 28, 344, 194).Object
@@ -52,9 +50,34 @@ public sealed class HomePage : Component
 
         var version = area.AddPrompts("version");
         (version.Text, version.Size, version.Across) = ($"v{BuildInfo.FullVersionString}", 22, Align.End);
-        version.Area.Place(Corner.BottomRight, 40, 36, 200, 40);
         var dev = version.Object.Add<DevButton>();
         version.Object.Add<Selectable>(static it => it.IsAside = true).OnSubmitted.Add(dev.IncreaseCounter);
+        title.StaysSafe = card.StaysSafe = postcard.StaysSafe = true;
+        CanvasScaleController.Follow(this, Arrange);
+
+        void Arrange(CanvasScaleController.View view)
+        {
+            bool isWhole = view == CanvasScaleController.View.Whole;
+            if (isWhole)
+            {
+                title.Place(Corner.TopLeft, 92, 60, title.Size.X, title.Size.Y);
+                card.Place(Corner.TopLeft, 88, 280, 580, 642);
+                column.Stretch(40, 50, 40, 40);
+                postcard.Place(Corner.TopLeft, 724, 290, 400, 300);
+                version.Area.Place(Corner.BottomRight, 40, 36, 200, 40);
+            }
+            else
+            {
+                // The buttons need all the height; the name of the game stands beside them.
+                title.Place(Corner.TopLeft, 600, 24, title.Size.X, title.Size.Y);
+                card.Place(Corner.TopLeft, 40, 16, 500, 608);
+                column.Stretch(32, 30, 32, 30);
+                postcard.Place(Corner.TopLeft, 596, 160, 400, 300);
+                version.Area.Place(Corner.TopRight, 16, 8, 200, 40);
+            }
+            title.Transform.LocalScale = new Vector3(isWhole ? 1 : 0.72f);
+            postcard.Transform.LocalScale = new Vector3(isWhole ? 1 : 0.8f);
+        }
     }
 
     protected override void Enabled()

@@ -6,6 +6,7 @@ public sealed class MainMenu : Component, IFrame
     const string NoteKey = "ShowArachnophobiaPanel";
 
     PanelManager panelManager = null!;
+    CanvasScaleController view = null!;
     SceneObject splashPanel = null!, trailerPanel = null!, phobiaPanel = null!, mainMenuPanel = null!, quitPanel = null!;
     Label prompts = null!, quitQuestion = null!;
 
@@ -21,6 +22,7 @@ public sealed class MainMenu : Component, IFrame
         panelManager = Object.Add<PanelManager>();
         panelManager.onBack = Back;
         var canvas = Object.AddCanvas("menu").Area;
+        view = canvas.Object.Add<CanvasScaleController>(static it => it.tall = it.narrow = it.wide);
         splashPanel = canvas.AddPanel<SplashPage>(page =>
         {
             page.OnContinued.Add(ContinueExternal);
@@ -32,7 +34,13 @@ public sealed class MainMenu : Component, IFrame
         quitQuestion.FitsText = true;
         mainMenuPanel = canvas.AddPanel<HomePage>(page => page.OnQuit.Add(AskToQuit));
         prompts = canvas.AddPrompts("Menu_Prompts");
-        prompts.Area.Place(Corner.BottomLeft, 96, 40, 1200, 60);
+        CanvasScaleController.Follow(prompts, view =>
+        {
+            bool isWhole = view == CanvasScaleController.View.Whole;
+            if (isWhole) prompts.Area.Place(Corner.BottomLeft, 96, 40, 1200, 60);
+            else prompts.Area.Place(Corner.BottomRight, 24, 6, 560, 46);
+            prompts.Across = isWhole ? Align.Start : Align.End;
+        });
     }
 
     protected override void FirstFrame()
@@ -50,7 +58,9 @@ public sealed class MainMenu : Component, IFrame
     public void Frame()
     {
         var panel = panelManager.PeekStack();
-        prompts.Object.IsActive = panel != splashPanel && panel != trailerPanel;
+        // On a phone the settings bring their own.
+        prompts.Object.IsActive = panel != splashPanel && panel != trailerPanel
+            && (view.Shape == CanvasScaleController.View.Whole || panel?.Get<SettingsPage>() == null);
         prompts.Key = panel?.Get<CreditsPage>() == null ? "Menu_Prompts" : "Credits_Prompts";
     }
 

@@ -6,7 +6,7 @@ public sealed class ProfilePage : Component
     readonly ProfileButton[] buttons = new ProfileButton[ProfileController.Count];
     PanelManager panelManager = null!;
     SceneObject profileDeletionConfirmationCanvas = null!, deletionMessageCanvas = null!;
-    Label confirmationText = null!, deletionMessage = null!;
+    Label confirmationText = null!, deletionMessage = null!, hold = null!;
     int profileToDelete;
 
     protected override void Created()
@@ -14,9 +14,8 @@ public sealed class ProfilePage : Component
         panelManager = Object.GetAbove<PanelManager>()!;
         var area = Object.Get<Area>()!;
         area.AddHeading("Menu_Whose Story");
-        area.AddWashingLine(212);
+        var thread = area.AddWashingLine();
         var line = area.AddRow("profiles", 60);
-        line.Place(Corner.Top, 0, 292, 1518, 660);
         for (int i = 0; i < buttons.Length; i++)
         {
             int profile = i + 1;
@@ -25,9 +24,16 @@ public sealed class ProfilePage : Component
             buttons[i].OnDeleteAsked.Add(OpenDeletionConfirmation);
             buttons[i].OnCleared.Add(DeleteProfile);
         }
-        var hold = area.AddPrompts("Menu_Hold To Empty");
-        hold.Area.Place(Corner.BottomRight, 96, 40, 900, 60);
-        hold.Across = Align.End;
+        hold = area.AddPrompts("Menu_Hold To Empty");
+        CanvasScaleController.Follow(this, view =>
+        {
+            bool isWhole = view == CanvasScaleController.View.Whole;
+            thread.Place(Corner.Top, 0, isWhole ? 212 : 90, 100, 10);
+            line.Place(Corner.Top, 0, isWhole ? 292 : 132, isWhole ? 1518 : 1044, 660);
+            if (isWhole) hold.Area.Place(Corner.BottomRight, 96, 40, 900, 60);
+            else hold.Area.Place(Corner.BottomLeft, 24, 6, 600, 46);
+            hold.Across = isWhole ? Align.End : Align.Start;
+        });
 
         var canvas = Object.Transform.Parent!.Object.Get<Area>()!;
         profileDeletionConfirmationCanvas = canvas.AddQuestion("delete", "Menu_Keep", out confirmationText, "Menu_Delete", "bin",
@@ -36,7 +42,15 @@ public sealed class ProfilePage : Component
     }
 
     /// <summary>One comes to the profile that is being played.</summary>
-    protected override void Enabled() => SelectionManager.Of(Object).initialSelection = buttons[ProfileController.CurrentProfile - 1].Card;
+    protected override void Enabled()
+    {
+        SelectionManager.Of(Object).initialSelection = buttons[ProfileController.CurrentProfile - 1].Card;
+        Listen(Glyphs.OnChanged, ShowHold);
+        ShowHold();
+    }
+
+    /// <summary>No finger finds a button to hold; there is one to press below each card.</summary>
+    void ShowHold() => hold.Object.IsActive = Devices.LastUsed is not TouchScreen;
 
     void LoadProfile(int profile)
     {

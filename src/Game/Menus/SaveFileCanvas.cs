@@ -3,10 +3,11 @@ namespace Skeinvale;
 /// <summary>All that was kept of one room, the newest first: go on in one, begin anew, rename or delete.</summary>
 public sealed class SaveFileCanvas : Component
 {
-    const float Width = 1240, Height = 720, Empty = 250;
+    const float Height = 720, Empty = 290;
 
     readonly List<SaveSlot> saveSlots = [];
     PanelManager panelManager = null!;
+    CanvasScaleController.View view;
     SceneObject saveSlotDeletionPanel = null!, saveSlotRenamingPanel = null!;
     Label heading = null!, deletionSaveSlotName = null!;
     Area card = null!, slotListContainer = null!;
@@ -25,9 +26,14 @@ public sealed class SaveFileCanvas : Component
     {
         panelManager = Object.GetAbove<PanelManager>()!;
         var area = Object.Get<Area>()!;
-        area.AddExitButton();
+        area.AddExit();
         heading = area.AddHeading("");
-        card = area.AddCard("card", Width, Height).Place(Corner.Top, 0, 196, Width, Height);
+        card = area.AddCard("card", 0, Height);
+        CanvasScaleController.Follow(this, now =>
+        {
+            view = now;
+            Arrange();
+        });
         slotListContainer = card.AddScroll("slots", 46, 46, 46, 46);
         var canvas = Object.Transform.Parent!.Object.Get<Area>()!;
         saveSlotDeletionPanel = canvas.AddQuestion("delete slot", "Menu_Keep", out deletionSaveSlotName, "Menu_Delete", "bin",
@@ -54,11 +60,13 @@ public sealed class SaveFileCanvas : Component
         foreach (var slot in SaveController.GetAllLevelSaveDataForLevel(levelData.SceneName).OrderByDescending(static slot => slot.date))
             saveSlots.Add(new SaveSlot(slotListContainer, levelData, slot, Load, ShowSaveSlotRenamingPanel, ShowSaveSlotDeletionPanel));
         plusButton = slotListContainer.AddButton("Menu_New Slot", "plus", AddNewSaveSlot);
-        card.Size = new Vector2(Width, saveSlots.Count > 0 ? Height : Empty);
+        Arrange();
         if (saveSlots.Count > 0) return;
         var promise = slotListContainer.AddText("Menu_No Slots", 32, FontWeight.Bold);
         (promise.Wraps, promise.FitsText, promise.Across) = (true, true, Align.Middle);
     }
+
+    void Arrange() => card.PlaceBelowHeading(view, saveSlots.Count > 0 ? Height : Empty);
 
     /// <summary>When the panel is seen again, this one is selected.</summary>
     void SelectNeighbour(int index) =>

@@ -6,7 +6,7 @@ namespace Skeinvale;
 /// <summary>Everything a player can choose, by kind. Each change counts at once.</summary>
 public sealed class SettingsPage : Component, IFrame, ILateFrame
 {
-    const float Foot = 44, TabHeight = 60, Gap = 12;
+    const float Foot = 44, TabHeight = 60, Gap = 12, TurnsRoom = 140;
     /// <summary>Per second: how fast the card rolls up or down to the length of its page.</summary>
     const float RollRate = 16;
     const float SampleTime = 1.6f;      // seconds
@@ -41,8 +41,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
             if (App.Edition == BuildInfo.PhoneEdition) privacy = PlainPage.AddPrivacy(Object.Transform.Parent!.Object.Get<Area>()!);
         }
         choices = MenuEventSystems.OwnerFor(this)?.Settings ?? PlayerControlSettings.Main;
-        if (Object.GetAbove<CanvasScaleController>() is { } canvas) Listen(canvas.OnViewChanged, Build);
-        Build(Object.GetAbove<CanvasScaleController>()?.Shape ?? CanvasScaleController.View.Whole);
+        CanvasScaleController.Follow(this, Build);
     }
 
     void Build(CanvasScaleController.View view)
@@ -56,7 +55,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         var stitch = MenuEventSystems.RootFor(this) is { } root ? MenuLook.PlayerColor(root.Owner.PlayerId) : Theme.Current.Stitch;
         bool isNarrow = view == CanvasScaleController.View.Narrow;
         float width = isNarrow ? 720 : isCompact ? 1072 : 1560, top = isCompact ? 40 : 138;
-        tabsPerLine = isNarrow ? 3 : isCompact ? 4 : 9;
+        tabsPerLine = isNarrow ? 3 : isCompact ? 5 : 9;
         tabRoom = width - 120;
         card = Object.Get<Area>()!.AddCard("card", width, 100, Theme.Current.CardStyle with { Stitch = stitch })
             .Place(Corner.Top, 0, isCompact ? 24 : 70, width, 100);
@@ -155,7 +154,9 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         // Words are longer in some languages: then all tabs get a little smaller.
         foreach (var line in lines)
         {
-            float scale = line.Extent.X > tabRoom ? tabRoom / line.Extent.X : 1;
+            // Beside the first of two stands what turns them.
+            float room = lines.Count == 2 && line == lines[0] ? tabRoom - TurnsRoom : tabRoom;
+            float scale = line.Extent.X > room ? room / line.Extent.X : 1;
             if (line.Transform.LocalScale.X != scale) line.Transform.LocalScale = new Vector3(scale);
         }
     }

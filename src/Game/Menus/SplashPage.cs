@@ -18,14 +18,20 @@ public sealed class SplashPage : Component, IFrame
     {
         actions = MenuEventSystems.ActionsFor(this);
         var area = Object.Get<Area>()!;
-        area.AddGameTitle(Corner.Top, 0, 130, 190);
+        var title = area.AddGameTitle(Corner.Top, 0, 130, 190);
         // As large as the screen, for whoever points.
         var everywhere = area.AddArea("everywhere").Object.Add<Selectable>();
         everywhere.OnSubmitted.Add(OnContinued.Raise);
         uiElements = everywhere.Object;
         var begin = everywhere.Area.AddPrompts("Menu_Begin");
         (begin.Size, begin.Outline, begin.Across) = (46, 10, Align.Middle);
-        begin.Area.Place(Corner.Bottom, 0, 96, 1400, 80);
+        CanvasScaleController.Follow(this, view =>
+        {
+            // On a phone the spider is to be seen between them.
+            bool isWhole = view == CanvasScaleController.View.Whole;
+            title.Place(Corner.Top, 0, isWhole ? 130 : 50, title.Size.X, title.Size.Y);
+            begin.Area.Place(Corner.Bottom, 0, isWhole ? 96 : 24, 1080, 80);
+        });
         var group = begin.Object.Add<Group>();
         Tween.Value(group, 1, 0.7f, 1.1f, alpha => group.Alpha = alpha).Eased(Ease.InOutSine).Loop().RealTime();
     }

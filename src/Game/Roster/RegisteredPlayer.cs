@@ -94,6 +94,7 @@ public sealed class RegisteredPlayer
     public static string WebColorKeyFor(int id) => KeyFor("WebColor", id);
     public static string WebWheelKeyFor(int id) => KeyFor("WebWheel", id);
     public static string LobbyColorKeyFor(int id) => KeyFor("LobbyColor", id);
+    public static string FreeWebPlacesKeyFor(int id) => KeyFor("WebWheelFree", id);
     /// <summary>Older games saved each slice of the wheel by itself.</summary>
     public static string LegacyWebWheelSliceKeyFor(int id, int slot) =>
         KeyFor(string.Create(CultureInfo.InvariantCulture, $"WebWheelSlice_{slot}"), id);

@@ -207,6 +207,22 @@ public class PictureTests
     }
 
     [Fact]
+    public void A_screen_in_the_room_is_painted_in_the_rooms_first_picture()
+    {
+        using var game = new DrawnGame(stage =>
+        {
+            var glass = stage.Root.Add("glass");
+            glass.Transform.LocalScale = new Vector3(6);
+            var canvas = glass.AddCanvas("picture");
+            (canvas.Reference, canvas.IsInWorld) = (new(64), true);
+            canvas.Area.AddArea("face").Object.Add<Image>(static face => face.Tint = blue);
+            glass.Add<SpriteRenderer>(sprite => (sprite.Materials, sprite.Picture) = ([Material.Screen], canvas.Picture));
+            Eye(stage.Root);
+        });
+        Assert.True(Is(game[0.5f, 0.5f], blue), $"{game[0.5f, 0.5f]}");
+    }
+
+    [Fact]
     public void A_camera_that_does_not_clear_keeps_the_traces_of_what_moved()
     {
         MeshRenderer? brush = null;

@@ -28,6 +28,21 @@ public class TextLayoutTests
     }
 
     [Theory]
+    [InlineData("ランプの|うしろにもどしてね", 9)]        // after the little word that belongs to a noun
+    [InlineData("ふくを|もらえることがあるよ", 8)]
+    [InlineData("次は、|とちゅうなんだよ", 7)]            // but not after a word's first letter
+    [InlineData("毛糸が|からまったら、切ってね", 8)]
+    [InlineData("この|重いお皿を置いて", 5)]              // the polite beginning stays with its noun
+    [InlineData("としは この|機械のなかに", 8)]
+    public void A_Japanese_line_ends_where_a_phrase_does(string marked, int letters)
+    {
+        using var game = new HeadlessGame(new EmptyGame());
+        string text = marked.Replace("|", "");
+        var layout = Lay(text, width: letters * 10 + 1, "ja");
+        Assert.Equal(marked.IndexOf('|'), layout.Glyphs[layout.Lines[1].FirstGlyph].Index);
+    }
+
+    [Theory]
     [InlineData("<b>a</b> b", "a b", 0)]
     [InlineData("2 < 3 > 1", "2 < 3 > 1", 0)]
     [InlineData("<nonsense>x</nonsense>", "<nonsense>x</nonsense>", 0)]

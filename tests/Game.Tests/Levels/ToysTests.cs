@@ -239,6 +239,19 @@ public sealed class ToysTests : IDisposable
     }
 
     [Fact]
+    public void A_car_that_does_not_get_over_the_bridge_rolls_back_down_its_slope()
+    {
+        var car = Thing("car 9").Get<RigidBody>()!;
+        car.Teleport(new(-39, 5, -20), Turn.Look(new(0.9f, 0.4f, -0.1f), Vector3.UnitY));
+        car.Wake();
+        for (int i = 0; i < 20; i++)
+        {
+            game.Step(0.1f);
+            Assert.InRange(car.Position.Y, 0, 5.2f);
+        }
+    }
+
+    [Fact]
     public void Batteries_make_cars_faster_and_without_them_they_come_to_rest()
     {
         var box = Scenes.Find<BatteryBox>()!;

@@ -104,7 +104,7 @@ public class MainMenuTests
         Assert.True(Shows("Profile 2"));
 
         game.Press(0, "south");
-        Assert.Equal("profile 2", Scenes.Find<PanelManager>()!.Navigator.Selected!.Transform.Parent!.Object.Name);
+        Assert.Equal(2, Scenes.Find<PanelManager>()!.Navigator.Selected!.Object.GetAbove<ProfileButton>()!.profile);
         game.Press(0, "dpad/left", "dpad/down", "south");
         Assert.True(Shows("Delete profile 1 and everything in it?"));
         game.Press(0, "south");

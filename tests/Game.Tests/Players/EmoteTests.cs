@@ -151,6 +151,42 @@ public class EmoteTests
         }
     }
 
+    [Fact]
+    public void A_new_wheel_shows_each_thread_once_and_what_was_bought_lies_in_the_next_free_place()
+    {
+        const int liquorice = 52, silk = 48;
+        using var saves = new SaveFolder();
+        using (var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom(), userFolder: saves.Path))
+        {
+            game.PlayTogether(players: 1);
+            game.Tap(0, "south");
+            game.Step(seconds: 2);
+            Assert.Equal("Silk, RaspberryWool, MarigoldWool, LagoonWool, -, -, -, -", Open(game));
+            var items = CosmeticItemsController.Instance!;
+            items.UnlockItem(CosmeticItemsController.GetCosmeticItem(liquorice));
+            Assert.Equal("Silk, RaspberryWool, MarigoldWool, LagoonWool, Liquorice, -, -, -", Open(game));
+            // What somebody lays somewhere stays there, even if it is silk once more.
+            PlayerManager.Instance!.MainContext!.Emote!.SetWebColorToSlot(CosmeticItemsController.GetWeb(silk), 6);
+        }
+        using (var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom(), userFolder: saves.Path))
+        {
+            game.PlayTogether(players: 1);
+            game.Tap(0, "south");
+            game.Step(seconds: 2);
+            Assert.Equal("Silk, RaspberryWool, MarigoldWool, LagoonWool, Liquorice, -, Silk, -", Open(game));
+        }
+
+        static string Open(HeadlessGame game)
+        {
+            game.Pad(0).Press("dpad/left");
+            game.Step(seconds: 0.2f);
+            var lying = PlayerManager.Instance!.MainContext!.Emote!.OpenEmoteWheel!.wheelOptions;
+            game.Pad(0).Release("dpad/left");
+            game.Step(seconds: 0.2f);
+            return string.Join(", ", lying.Select(static it => it is WebWheelOptionSo ? it.DisplayName.Replace("Item_", "") : "-"));
+        }
+    }
+
     /// <summary>Older games kept each slot by itself; a damaged list is filled up.</summary>
     [Fact]
     public void Older_and_shortened_wheels_are_taken_over()

@@ -24,48 +24,59 @@ internal sealed unsafe class OverlayPass(InterfaceService screens, GlyphAtlas at
     public void Draw(Painter painter, int width, int height)
     {
         var gl = painter.Gl;
-        if (program == null) Prepare(gl);
-        gl.UseProgram(program!.Id);
-        gl.BindVertexArray(layout);
-        gl.ActiveTexture(TextureUnit.Texture0 + AtlasUnit);
-        gl.BindTexture(TextureTarget.Texture2DArray, atlasTexture);
-        Upload(gl);
+        Begin(gl);
         var canvases = screens.Canvases;
-        for (int i = 0; i < canvases.Count; i++)
-            if (canvases[i].IsInWorld) DrawInWorld(painter, canvases[i], width, height);
-        gl.Uniform2(program["uScreen"], (float)width, height);
+        gl.Uniform2(program!["uScreen"], (float)width, height);
         for (int i = 0; i < canvases.Count; i++)
             if (!canvases[i].IsInWorld) Draw(painter, canvases[i].Painted);
         Draw(painter, screens.Sketch);
         gl.BindVertexArray(0);
     }
 
-    /// <summary>Renews the picture of a screen that stands in the room, when something on it changed.</summary>
-    void DrawInWorld(Painter painter, Canvas canvas, int width, int height)
+    public void DrawForRoom(Painter painter)
+    {
+        bool hasBegun = false;
+        var canvases = screens.Canvases;
+        for (int i = 0; i < canvases.Count; i++)
+        {
+            if (!canvases[i].IsInWorld || IsCurrent(canvases[i])) continue;
+            if (!hasBegun) Begin(painter.Gl);
+            hasBegun = true;
+            DrawInWorld(painter, canvases[i]);
+        }
+        if (hasBegun) painter.Gl.BindVertexArray(0);
+    }
+
+    void Begin(GL gl)
+    {
+        if (program == null) Prepare(gl);
+        gl.UseProgram(program!.Id);
+        gl.BindVertexArray(layout);
+        gl.ActiveTexture(TextureUnit.Texture0 + AtlasUnit);
+        gl.BindTexture(TextureTarget.Texture2DArray, atlasTexture);
+        Upload(gl);
+    }
+
+    bool IsCurrent(Canvas canvas) =>
+        copies.TryGetValue(canvas.Painted, out var copy) && copy.Version == canvas.Painted.Version && canvas.Picture.Gpu != null;
+
+    /// <summary>Renews the picture of a screen that stands in the room.</summary>
+    void DrawInWorld(Painter painter, Canvas canvas)
     {
         var gl = painter.Gl;
         var picture = canvas.Picture;
-        if (copies.TryGetValue(canvas.Painted, out var copy) && copy.Version == canvas.Painted.Version && picture.Gpu != null) return;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, painter.Textures.Find(picture).Framebuffer);
-        Cover(gl, picture.Width, picture.Height);
+        Painter.Frame(gl, (0, 0, picture.Width, picture.Height));
         // Clear, but dark: soft edges would otherwise shine through in black.
         var ink = Theme.Current.Ink;
         gl.ClearColor(ink.R, ink.G, ink.B, 0);
         gl.Clear(ClearBufferMask.ColorBufferBit);
         gl.Uniform2(program!["uScreen"], (float)picture.Width, picture.Height);
         Draw(painter, canvas.Painted);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        Cover(gl, width, height);
         // Small letters seen from afar would crumble.
         painter.Textures.Bind(PictureUnit, picture);
         gl.GenerateMipmap(TextureTarget.Texture2D);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapLinear);
-    }
-
-    static void Cover(GL gl, int width, int height)
-    {
-        gl.Viewport(0, 0, (uint)width, (uint)height);
-        gl.Scissor(0, 0, (uint)width, (uint)height);
     }
 
     void Draw(Painter painter, OverlayList list)

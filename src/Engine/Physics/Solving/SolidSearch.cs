@@ -48,10 +48,22 @@ internal ref struct SolidSearch(DynamicTree tree, Span<int> open)
         return null;
     }
 
+    /// <summary>Whether the last one found is met by this as well.</summary>
+    public readonly bool IsIn<T>(in T reach) where T : struct, IReach => reach.Meets(nodes[open[left]].ExpandedBox);
+
     /// <summary>A box.</summary>
     public readonly struct Around(JBoundingBox around) : IReach
     {
-        public bool Meets(in TreeBox box) => !box.Disjoint(around);
+        // Whatever the fourth number of a tree's box is, it parts nothing.
+        readonly Vector128<float> min = around.Min.ToGame().AsVector128().WithElement(3, float.NegativeInfinity),
+            max = around.Max.ToGame().AsVector128().WithElement(3, float.PositiveInfinity);
+
+        /// <summary>As far to every side.</summary>
+        public Around(Vector3 middle, float reach) :
+            this(new JBoundingBox((middle - new Vector3(reach)).ToSolver(), (middle + new Vector3(reach)).ToSolver())) { }
+
+        public bool Meets(in TreeBox box) =>
+            !(Vector128.GreaterThanAny(box.VectorMin, max) || Vector128.LessThanAny(box.VectorMax, min));
     }
 
     /// <summary>The way of a ball.</summary>

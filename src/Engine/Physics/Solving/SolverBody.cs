@@ -32,6 +32,7 @@ internal sealed class SolverBody
     public JVector Position, Velocity, Spin;
 
     readonly PhysicsWorld world;
+    (long Tick, Vector3 Middle, float Reach) room;
 
     public SolverBody(PhysicsWorld world, RigidBody? moving, Collider? standing)
     {
@@ -64,6 +65,15 @@ internal sealed class SolverBody
     {
         Inner.Data.Position = position.ToSolver();
         Inner.Orientation = rotation.ToSolver();
+    }
+
+    /// <summary>In this tick nothing stands so near to that place.</summary>
+    public void RoomFound(long tick, Vector3 middle, float reach) => room = (tick, middle, reach);
+
+    public bool HasRoom(long tick, Vector3 middle, float reach)
+    {
+        var aside = Vector3.Abs(middle - room.Middle) + new Vector3(reach);
+        return room.Tick == tick && MathF.Max(aside.X, MathF.Max(aside.Y, aside.Z)) <= room.Reach;
     }
 
     public void Wake() => Inner.SetActivationState(true);

@@ -7,4 +7,7 @@ namespace Skeinvale.Engine;
 internal interface IOverlay
 {
     void Draw(Painter painter, int width, int height);
+
+    /// <summary>Renews pictures that things in the room show, before the room is drawn. Depth, culling and colours are as above.</summary>
+    void DrawForRoom(Painter painter) { }
 }

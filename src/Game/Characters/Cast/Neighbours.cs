@@ -177,6 +177,6 @@ public static partial class Neighbours
         on.Add(thing.Name).Add<ShellRenderer>(renderer => (renderer.Model, renderer.Shells) = (thing, 16));
 
     static SceneObject Find(this SceneObject it, string part) =>
-        it.GetAllBelow<Transform>(inactive: true).Find(at => at.Object.Name == part)?.Object
+        it.FindChildrenByName(part).FirstOrDefault()
             ?? throw new ArgumentException($"{it.Name} has no {part}.", nameof(part));
 }

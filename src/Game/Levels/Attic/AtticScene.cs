@@ -37,6 +37,7 @@ public sealed partial class AtticScene : SceneScript
         FillValley(stage);
         FurnishWalls(stage);
         PileBooks(stage);
+        FurnishRoof(stage);
         stage.Add(Strand, "grandmother's yarn").LetCamerasPast();
         if (App.View == Viewpoint.Picture)
             stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(-1.6f, RugTop, 89), turn: 14);

@@ -16,6 +16,14 @@ public sealed partial class HallwayScene
             WallThings.Hang(board,
                 Keys.Key(i % 2 == 0 ? Palette.Brass : Palette.Pewter, ribbons[i], 2 + i % 2),
                 $"key {i + 1}", Keys.Hook(i), default);
+        var shelf = stage.Add(Shelves.Board(34, 8), "high shelf", new(QuiltAt, 84, End), RoomShell.OnBackWall);
+        stage.AddOn(shelf, Crockery.Jug(Palette.Mint), "jug for rain that never came", x: -11, z: 4);
+        stage.AddOn(shelf, Outdoors.SeaShell(), "shell to listen to", x: -1, z: 4.4f, turn: 0);
+        stage.AddOn(shelf, Decor.Matchbox(Palette.Coral), "bed with a view", x: 10, z: 4, turn: 90);
+        stage.Add(Decor.Picture(16, 20, Decor.Motif.Spider, Palette.Cocoa),
+            "picture great-uncle", new(QuiltAt - 9, 108, End), RoomShell.OnBackWall);
+        stage.Add(Decor.Picture(14, 17, Decor.Motif.Leaves), "picture family tree", new(QuiltAt + 10, 109, End), RoomShell.OnBackWall);
+        stage.Add(Decor.Picture(12, 14, Decor.Motif.Heart, Palette.Brass), "picture first love", new(KitchenAt, 114, End), RoomShell.OnBackWall);
         stage.Add(Decor.Thimble(), "doorkeeper's stool", new(QuiltAt + 12, 0, End - 12));
         stage.Add(Flora.PottedPlant(Palette.Mustard, 3, 1.2f, 26), "plant", new(Left - 8, 0, End - 9));
     }

@@ -34,6 +34,11 @@ public sealed partial class HallwayScene
         chest.Object.Add(Outdoors.Conker(), "conker 3", new(-4.8f, 25.8f, -2));
         chest.Object.Add(Outdoors.Conker(), "conker 4", new(-1.9f, 25.8f, -1.6f));
 
+        // Who is up here has come in by another way.
+        stage.Add(Decor.Picture(16, 20, Decor.Motif.Spider, Palette.Cocoa), "picture porter", new(0, 114.4f, Front));
+        stage.Add(Decor.Picture(14, 17, Decor.Motif.Leaves), "picture summer", new(-24, 114, Front));
+        stage.Add(Decor.Picture(12, 14, Decor.Motif.Heart, Palette.Brass), "picture welcome", new(23, 114, Front));
+
         // The sills.
         const float sill = Panels + 5.4f;
         stage.Add(Flora.PottedPlant(Palette.Mustard, 5, 0.7f), "fern", new(-40, sill, Front + 4), turn: 20);

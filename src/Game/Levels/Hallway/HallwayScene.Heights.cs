@@ -2,6 +2,8 @@ namespace Skeinvale;
 
 public sealed partial class HallwayScene
 {
+    const float FirstLamp = -84, LampStep = 44;
+
     /// <summary>
     /// Over the doors: a ledge all along both walls, the family above it, and lamps to cross from one side to the other in the air.
     /// </summary>
@@ -10,8 +12,9 @@ public sealed partial class HallwayScene
         var stage = room.Part("heights");
         uint[] shades = [Palette.Coral, Palette.Sage, Palette.Mustard, Palette.Sage, Palette.Coral];
         for (int i = 0; i < shades.Length; i++)
-            stage.Add(Lamps.OnChain(26, shades[i], 1.1f, 0.5f), $"lamp {i + 1}", new(0, Size.Y, -84 + i * 44));
+            stage.Add(Lamps.OnChain(26, shades[i], 1.1f, 0.5f), $"lamp {i + 1}", new(0, Size.Y, FirstLamp + i * LampStep));
         HangFamily(stage);
+        BuildHighStreet(room);
         FillLeftLedge(stage.Part("left ledge things", new(Left, Ledge, 0), RoomShell.OnLeftWall));
         FillRightLedge(stage.Part("right ledge things", new(Right, Ledge, 0), RoomShell.OnRightWall));
         stage.Add(Lamps.Bunting(new(Left - 1, 121, 34), new(Right + 1, 121, 34), 9), "bunting");

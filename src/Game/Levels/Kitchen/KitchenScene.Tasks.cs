@@ -27,7 +27,7 @@ public sealed partial class KitchenScene
             room.Root.Add($"fresh {name}").Add<FreshIngredient>(it => (it.first, it.template, it.quest) = (name, template, quest));
 
         // The kettle's knob has come off. It lies at the front of the stove.
-        var knob = room.Root.GetAllBelow<HingeJoint>().Find(static it => it.Object.Name == "knob 1")!;
+        var knob = room.Root.FindChildrenByName("knob 1")[0].Get<HingeJoint>()!;
         var peg = knob.ComeOff(new(CookerAt + 9, CookerTemplate.Height, -76.4f));
         peg.Object.Add<SocketQuest>(quest => (quest.questName, quest.socket) = ("Kitchen/BrokenKnob", peg));
     }
@@ -45,7 +45,6 @@ public sealed partial class KitchenScene
             (new(-2.5f, 7.8f, 0), new(0, 40, 10), 0.75f, Palette.Coral),
             (new(0.5f, 7.3f, 1.35f), new(62, 20, 0), 0.7f, Palette.Petal),
             (new(-0.9f, 5.6f, 1.4f), new(78, -30, 0), 0.6f, Palette.Raspberry),
-            (new(0.9f, 6.6f, -1.3f), new(-70, 20, 0), 0.65f, Palette.Coral),
         ];
         foreach (var (at, turn, size, color) in blossoms)
         {

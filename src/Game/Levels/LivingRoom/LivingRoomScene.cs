@@ -35,6 +35,8 @@ public sealed partial class LivingRoomScene : SceneScript
         BuildUpperFloor(stage);
         BeginPastimes(stage);
         FillHeights(stage);
+        FurnishCeiling(stage);
+        DressWalls(stage);
         PrepareFlood(stage);
         HideCoins(stage);
         if (!Viewpoint.IsPicture) AddNeighbours(stage);
@@ -116,6 +118,7 @@ public sealed partial class LivingRoomScene : SceneScript
         Viewpoint.Mark(stage, "records", new(96, 80, 40), new(150, 74, 62), 64);
         Viewpoint.Mark(stage, "shop", new(112, 74, 72), new(148, 80, 80), 50);
         Viewpoint.Mark(stage, "heights", new(140, 140, -100), new(-20, 88, -20), 66);
+        Viewpoint.Mark(stage, "upper town", new(120, 112, 100), new(-10, 158, -10), 80);
         Viewpoint.Mark(stage, "corner", new(150, 130, 108), new(-40, 20, -70), 74);
         Viewpoint.Mark(stage, "back", new(-130, 90, 100), new(30, 30, -90), 72);
     }

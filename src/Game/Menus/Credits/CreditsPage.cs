@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>Who made this, and on whose work it stands. The page passes by of its own accord.</summary>
 public sealed class CreditsPage : Component
 {
-    const float Width = 1240, Height = 720, Face = 130;
+    const float Face = 130;
 
     /// <summary>Nobody yet.</summary>
     static readonly SupporterSO supporters = new();
@@ -15,7 +15,9 @@ public sealed class CreditsPage : Component
     {
         var area = Object.Get<Area>()!;
         area.AddHeading("Menu_Credits");
-        page = area.AddCard("card", Width, Height).Place(Corner.Top, 0, 196, Width, Height).AddScroll("page", 60, 46, 60, 46, gap: 8);
+        var card = area.AddCard("card", 0, 0);
+        CanvasScaleController.Follow(this, view => card.PlaceBelowHeading(view));
+        page = card.AddScroll("page", 60, 46, 60, 46, gap: 8);
         AddFaces();
         AddLine("Credits_Team", 48);
         AddSupporters();

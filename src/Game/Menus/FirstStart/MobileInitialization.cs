@@ -15,6 +15,7 @@ public sealed class MobileInitialization : Component
     {
         panels = Object.Add<PanelManager>();
         canvas = Object.AddCanvas("questions", 1).Area;
+        canvas.Object.Add<CanvasScaleController>(static it => it.tall = it.narrow = it.wide);
         var loading = canvas.AddText("First_Loading", 44, FontWeight.Heavy);
         loading.Area.Place(Corner.Bottom, 0, 120, 900, 80);
         (loading.Across, loading.Color, loading.Outline) = (Align.Middle, Theme.Current.Light, 10);

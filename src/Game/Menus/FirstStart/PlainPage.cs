@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>A few plain sentences, each with a picture for those who cannot read yet.</summary>
 public sealed class PlainPage : Component
 {
-    const float Width = 1240, Line = 116, Head = 150, Foot = 140;
+    const float Width = 1080, Line = 94, Head = 108, Foot = 112;
 
     public string title = "";
     public (string Icon, string Text)[] lines = [];
@@ -19,16 +19,16 @@ public sealed class PlainPage : Component
         var card = Object.Get<Area>()!.AddCard("card", Width, Head + lines.Length * Line + Foot);
         card.Object.Add<FitsPage>();
         card.AddWeb(Corner.TopRight, 130);
-        card.AddText(title, Theme.Current.Title, FontWeight.Heavy).Area.Place(Corner.TopLeft, 70, 44, 900, 84);
+        card.AddText(title, Theme.Current.Title, FontWeight.Heavy).Area.Place(Corner.TopLeft, 70, 24, 800, 84);
         for (int i = 0; i < lines.Length; i++)
         {
             float top = Head + i * Line;
             card.AddIcon(lines[i].Icon, 56, Theme.Current.Accent).Area.Place(Corner.TopLeft, 70, top + (Line - 56) / 2, 56, 56);
             var text = card.AddText(lines[i].Text, 30, FontWeight.Bold);
-            text.Area.Place(Corner.TopLeft, 160, top, Width - 240, Line - 8);
+            text.Area.Place(Corner.TopLeft, 160, top, Width - 200, Line - 8);
             text.Wraps = true;
         }
         card.AddButton("First_Back", "back", () => Object.GetAbove<PanelManager>()?.GoBack()).Area
-            .Place(Corner.Bottom, 0, 40, 520, Theme.Current.RowHeight);
+            .Place(Corner.Bottom, 0, 30, 520, Theme.Current.RowHeight);
     }
 }

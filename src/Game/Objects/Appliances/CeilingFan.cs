@@ -154,7 +154,7 @@ public static class CeilingFans
     /// <summary>A step of speed for each press, and more while it is held.</summary>
     public static void Obeys(this CeilingFan fan, EnvironmentMaterial buttons, float step = 25)
     {
-        WeightButton Button(string name) => buttons.Object.GetAllBelow<WeightButton>().Find(it => it.Object.Name == name)!;
+        WeightButton Button(string name) => buttons.Object.FindChildrenByName(name)[0].Get<WeightButton>()!;
         Button("switch").OnActivate.Add(fan.ToggleOnOff);
         foreach (var (name, by) in ((string, float)[])[("faster", step), ("slower", -step)])
         {

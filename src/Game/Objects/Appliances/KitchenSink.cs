@@ -32,8 +32,8 @@ public sealed class KitchenSink : Component, IFrame, IHasSaveData<KitchenSinkSav
     /// <summary>What it floods, if there is anything.</summary>
     public WaterKitchen? waterKitchen;
 
-    public readonly Signal onDrainPlugEvent = new(), onDrainUnplugEvent = new(), onWaterFallStartEvent = new(),
-        onWaterFallStopEvent = new();
+    public readonly Signal onStartEvent = new(), onDrainPlugEvent = new(), onDrainUnplugEvent = new();
+    public readonly Signal onWaterFallStartEvent = new(), onWaterFallStopEvent = new();
     public readonly Signal onOverflowHoleCloseEvent = new(), onOverflowHoleOpenEvent = new();
 
     bool drainIsOpen = true, overflowHoleIsOpen = true;
@@ -45,6 +45,7 @@ public sealed class KitchenSink : Component, IFrame, IHasSaveData<KitchenSinkSav
     {
         knob.TurnTo(0);
         Show();
+        onStartEvent.Raise();
     }
 
     public void Frame()

@@ -105,7 +105,7 @@ public static class SinkTemplate
     /// <summary>Says which plug stops a hole of the sink that stands somewhere below, and whether it does from the start.</summary>
     public static void Fit(SceneObject room, string hole, RigidBody plug, bool isIn = false)
     {
-        var socket = room.GetAllBelow<MagneticLock>().Find(it => it.Transform.Parent!.Object.Name == hole)!;
+        var socket = room.FindChildrenByName(hole)[0].GetBelow<MagneticLock>()!;
         socket.lockableObjects = [plug.Object.Get<MagneticObject>()!];
         if (isIn) socket.initialMagneticLockState = MagneticLock.MagneticLockState.Locked;
     }

@@ -18,6 +18,7 @@ public sealed class EmoteController : Component, IFrame
     readonly bool[] wanted = new bool[4];
     readonly bool[] isSpent = new bool[4];      // held since before something was chosen: it must be let go first
     int[] webWheelIndices = [];
+    bool[] isFree = [];                         // nothing was laid there: it only counts as the first thread
     PlayerContext owner = null!;
 
     public EmoteWheel? OpenEmoteWheel { get; private set; }
@@ -53,7 +54,10 @@ public sealed class EmoteController : Component, IFrame
         if (!spider.EmotesAllowed)
             for (int i = 0; i < WebWheel; i++) wanted[i] = false;
         if (OpenEmoteWheel == null && Array.LastIndexOf(wanted, true) is >= 0 and var next)
+        {
+            if (next == WebWheel) LayThreads();
             (OpenEmoteWheel = wheels[next]).OpenEmoteWheel();
+        }
         else if (OpenEmoteWheel is { } open && !wanted[Array.IndexOf(wheels, open)]) CloseAndExecute();
     }
 
@@ -151,10 +155,21 @@ public sealed class EmoteController : Component, IFrame
 
     public CosmeticItemWebSo[] GetCurrentWebColors() => Array.ConvertAll(webWheelIndices, CosmeticItemsController.GetWeb);
 
+    public bool IsFree(int slot) => isFree[slot];
+
+    /// <summary>As long as there is room, whatever the player can spin lies on the wheel: also what was bought a moment ago.</summary>
+    public void LayThreads()
+    {
+        foreach (var web in CosmeticItemsController.Instance!.GetUnlockedItems<CosmeticItemWebSo>())
+            if (Array.IndexOf(isFree, true) is >= 0 and var slot && !webWheelIndices.Contains(CosmeticItemsController.GetItemIndex(web)))
+                SetWebColorToSlot(web, slot);
+    }
+
     public void SetWebColorToSlot(CosmeticItemWebSo web, int slot)
     {
         if (slot < 0 || slot >= webWheelIndices.Length) return;
         webWheelIndices[slot] = CosmeticItemsController.GetItemIndex(web);
+        isFree[slot] = false;
         owner.Builder?.ClearSlotBrushColor(slot);
         SaveWebWheel();
         ShowWebWheel();
@@ -174,6 +189,12 @@ public sealed class EmoteController : Component, IFrame
             hasChanged |= webWheelIndices[slot] != index || saved.Length != Slots;
             if (SaveController.Exists(older, SaveData.Wardrobe)) SaveController.DeleteKey(older, SaveData.Wardrobe);
         }
+        string freeKey = RegisteredPlayer.FreeWebPlacesKeyFor(owner.PlayerId);
+        var free = SaveController.Exists(freeKey, SaveData.Wardrobe) ? SaveController.Load<int[]>(freeKey, [], SaveData.Wardrobe) : null;
+        int first = CosmeticItemsController.GetDefaultWebIndex();
+        isFree = new bool[Slots];
+        for (int slot = 0; slot < Slots; slot++)
+            isFree[slot] = webWheelIndices[slot] == first && (free?.Contains(slot) ?? Array.IndexOf(webWheelIndices, first) < slot);
         if (hasChanged) SaveWebWheel();
         ShowWebWheel();
     }
@@ -187,6 +208,14 @@ public sealed class EmoteController : Component, IFrame
             : first;
     }
 
-    void SaveWebWheel() => SaveController.Save(RegisteredPlayer.WebWheelKeyFor(owner.PlayerId), webWheelIndices, SaveData.Wardrobe);
-    void ShowWebWheel() => wheels[WebWheel].SetOptions([.. GetCurrentWebColors().Select(static web => new WebWheelOptionSo(web))]);
+    void SaveWebWheel()
+    {
+        SaveController.Save(RegisteredPlayer.WebWheelKeyFor(owner.PlayerId), webWheelIndices, SaveData.Wardrobe);
+        SaveController.Save(RegisteredPlayer.FreeWebPlacesKeyFor(owner.PlayerId),
+            Enumerable.Range(0, Slots).Where(IsFree).ToArray(), SaveData.Wardrobe);
+    }
+
+    void ShowWebWheel() => wheels[WebWheel].SetOptions([
+        .. GetCurrentWebColors().Select((web, slot) => IsFree(slot) ? (WheelOptionSo)new FreePlace() : new WebWheelOptionSo(web))
+    ]);
 }

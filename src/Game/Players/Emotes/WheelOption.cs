@@ -42,6 +42,13 @@ public sealed record WebWheelOptionSo(CosmeticItemWebSo CosmeticItemWebSo) : Whe
     }
 }
 
+/// <summary>A place on the wheel of threads that waits for one.</summary>
+public sealed record FreePlace : WheelOptionSo
+{
+    public override string DisplayName => "Emote_Free";
+    public override void ExecuteSelection(PlayerContext context) => context.Emote!.CancelEmote();
+}
+
 /// <summary>What lies on the wheels, counted from the right and round against the clock.</summary>
 public static class WheelOptions
 {

@@ -25,7 +25,7 @@ public sealed partial class KitchenScene
             ];
             outside.backgrounds = gardens;
             outside.skies = [Color.White, new(0.10f, 0.09f, 0.22f), new(0.62f, 0.60f, 0.80f)];
-            outside.skylight = room.Root.GetAllBelow<MeshRenderer>().Find(static it => it.Object.Name == "sky")!;
+            outside.skylight = room.Root.FindChildrenByName("sky")[0].Get<MeshRenderer>()!;
         });
     }
 }

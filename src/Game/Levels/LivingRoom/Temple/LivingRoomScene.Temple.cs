@@ -39,7 +39,7 @@ public sealed partial class LivingRoomScene
 
     static SpecialCouchGridCell AddCell(EnvironmentMaterial couch, int index)
     {
-        var cushion = couch.Object.GetAllBelow<Transform>().Find(it => it.Object.Name == $"cushion {index + 1}")!.Object;
+        var cushion = couch.Object.FindChildrenByName($"cushion {index + 1}")[0];
         return cushion.Add<SpecialCouchGridCell>(it =>
             (it.index, it.size, it.meshRenderer) = (index, new(18, 5, 7), cushion.GetBelow<MeshRenderer>()!));
     }

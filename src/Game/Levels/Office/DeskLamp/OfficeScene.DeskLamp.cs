@@ -17,8 +17,7 @@ public sealed partial class OfficeScene
                 (LightKind.Spot, true, Color.Hex(0xffdcae), 7, 135, 150);
         });
         var button = room.Add(Levers.Rocker(isOn: true), "lamp's button", lampFoot + new Vector3(-1, 0, 9));
-        var shine = room.Root.GetAllBelow<Transform>()
-            .Find(static at => at.Object is { Name: "lit" } && at.Parent?.Object.Name == "lamp")!.Object;
+        var shine = room.Root.FindChildrenByName("lamp")[0].FindChildrenByName("lit")[0];
         button.Object.Add<OfficeDeskLamp>(lamp =>
             (lamp.button, lamp.lightRay, lamp.evening, lamp.dusk) = (button, [sun, shine], light, Dusk));
     }

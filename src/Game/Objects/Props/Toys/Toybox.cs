@@ -107,6 +107,26 @@ public static class Toybox
             .Paint(Palette.Leaf));
     }, it => it.SolidSheet(15, 0.25f, 11));
 
+    /// <summary>Drawn with chalk on whatever is the ground. Heaven is at its end, towards -z.</summary>
+    public static Template<EnvironmentMaterial> Hopscotch(uint chalk = Palette.Thread) => new($"hopscotch {chalk:x6}", it =>
+    {
+        const float side = 4.6f, line = 0.35f;
+        it.Layer = GameLayers.Ground;
+        it.Look($"hopscotch {chalk:x6}", kit =>
+        {
+            var game = new Mesh();
+            Vector3[] squares =
+                [new(0, 0, 3), new(0, 0, 2), new(-0.5f, 0, 1), new(0.5f, 0, 1), default, new(-0.5f, 0, -1), new(0.5f, 0, -1)];
+            foreach (var square in squares)
+                foreach (int s in (int[])[-1, 1])
+                    game.Add(kit.Box(side, 0.1f, line, 0).Paint(chalk, Finish.Paper), square * side + new Vector3(0, 0.05f, s * side / 2))
+                        .Add(kit.Box(line, 0.1f, side, 0).Paint(chalk, Finish.Paper), square * side + new Vector3(s * side / 2, 0.05f, 0));
+            return game.Add(kit.Plate(Outline.Star, side * 0.7f, 0.1f).Paint(Palette.Marigold, Finish.Paper),
+                new(0, 0.05f, -2.3f * side), new(-90, 0, 0));
+        }).MadeOf(Paper);
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
     public static Template<RigidBody> Pillow(uint color = Palette.Thread, uint dots = Palette.Denim) =>
         Prop.Loose($"pillow {color:x6} {dots:x6}", 2, Cloth, kit =>
         {

@@ -144,7 +144,7 @@ public static class Toys
         {
             const float gauge = 3.4f;
             var path = TrackWay(width, depth);
-            int sleepers = (int)(path.Length / 3);
+            int sleepers = (int)(path.Length / (path.Length > 300 ? 5 : 3));     // of a long line one sees many at once
             var track = new Mesh().Repeat(kit.Box(9, 0.6f, 1.4f, 0.25f).Paint(Palette.Birch, Finish.Wood), path, sleepers);
             foreach (int s in (int[])[-1, 1])
             {
@@ -159,7 +159,7 @@ public static class Toys
             return new Mesh().Add(track, new(0, 0.3f, 0));
         }, it =>
         {
-            const int pieces = 20;
+            int pieces = Math.Max(20, (int)((width + depth) / 6));       // straight ones, which must follow the bend
             for (int i = 0; i < pieces; i++)
             {
                 Vector3 from = Along(i), to = Along(i + 1), middle = (from + to) / 2;
