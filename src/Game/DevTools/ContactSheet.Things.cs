@@ -211,6 +211,7 @@ public sealed partial class ContactSheet
         Thing("cake slice", Baking.CakeSlice()),
         Thing("croissant", Baking.Croissant()),
         Thing("pancakes", Baking.Pancakes()),
+        Thing("noodle street", Noodles.Street(new(-8, 0, 0), new(0, 0, 3), new(8, 0, 0))),
         Thing("honey pot", Treats.HoneyPot()),
         Thing("ice lolly", Treats.IceLolly()),
         Thing("ice cube", Treats.IceCube()),

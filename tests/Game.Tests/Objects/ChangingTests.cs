@@ -302,6 +302,26 @@ public sealed class ChangingTests
         Assert.Null(Scenes.FindNamed("ice"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Soap_washes_dishes_from_a_bottle_as_well_as_from_a_bar(bool isBottle)
+    {
+        RigidBody soap = null!;
+        using var game = Kitchenette(stage =>
+        {
+            foreach (int i in (int[])[0, 1])
+                stage.Add(Crockery.Plate(), $"plate {i}", new(i * 30, 0.1f, 0)).Object.Get<CleanableObject>()!.initialDirtAmount = 0.9f;
+            soap = stage.Add(isBottle ? Kitchenware.SoapBottle() : Splats.SoapBar(), "soap", new(15, 0.1f, 0));
+        });
+        game.Step(2);
+        soap.Teleport(new(0, 2, 0), Quaternion.Identity);
+        game.Step(3);
+        Assert.Equal([true, false], Scenes.FindAll<CleanableObject>()
+            .Where(static it => it.Object.Name.StartsWith("plate", StringComparison.Ordinal)).OrderBy(static it => it.Object.Name)
+            .Select(static it => it.IsCleaned));
+    }
+
     [Fact]
     public void A_sponge_wipes_once_it_was_in_water()
     {

@@ -45,7 +45,6 @@ public sealed partial class KitchenScene
             (new(-2.5f, 7.8f, 0), new(0, 40, 10), 0.75f, Palette.Coral),
             (new(0.5f, 7.3f, 1.35f), new(62, 20, 0), 0.7f, Palette.Petal),
             (new(-0.9f, 5.6f, 1.4f), new(78, -30, 0), 0.6f, Palette.Raspberry),
-            (new(0.9f, 6.6f, -1.3f), new(-70, 20, 0), 0.65f, Palette.Coral),
         ];
         foreach (var (at, turn, size, color) in blossoms)
         {

@@ -39,6 +39,7 @@ public sealed partial class KitchenScene : SceneScript
         PrepareFlood(stage);
         BuildBackWall(stage);
         BuildRightWall(stage);
+        FurnishHeights(stage);
         HangGardens(stage);
         AddFeatures(stage);
         if (App.View == Viewpoint.Picture)
@@ -79,6 +80,7 @@ public sealed partial class KitchenScene : SceneScript
         Viewpoint.Mark(stage, "cook", new(60, 53, -66), new(59, 45, -88), 60);
         Viewpoint.Mark(stage, "nest", new(-101, 55, -78), new(-121, 47, -70.6f), 56);
         Viewpoint.Mark(stage, "switches", new(98, 60, 22), new(125, 56, 18), 60);
+        Viewpoint.Mark(stage, "ceiling", new(60, 100, 100), new(10, 130, 20), 80);
         Viewpoint.Mark(stage, "corner", new(-96, 96, 66), new(44, 30, -64), 64);
     }
 }

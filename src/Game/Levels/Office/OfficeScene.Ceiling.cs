@@ -22,7 +22,7 @@ public sealed partial class OfficeScene
         PlayChess(Overhead(room, "chess club", 76, 62));
 
         HavePicnic(Overhead(room, "summit", -101, -62));
-        PlantAvenue(Overhead(room, "window avenue", -7, -81), 16, new(13.4f, 0));
+        PlantAvenue(Overhead(room, "window avenue", 0, -79), 13, new(13.4f, 0));
         PlantAvenue(Overhead(room, "shelf avenue", -107, -1), 6, new(0, 12));
 
         var ways = Overhead(room, "ways", 0, 0);

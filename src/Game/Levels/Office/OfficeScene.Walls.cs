@@ -13,7 +13,7 @@ public sealed partial class OfficeScene
         OpenStand(room.Part("stand", new(Left, 92, 76), RoomShell.OnLeftWall));
 
         var back = room.Part("over the door", new(0, 0, Back), RoomShell.OnBackWall);
-        back.Add(Lamps.Bunting(new(8, 110, 1.6f), new(112, 108, 1.6f), 6, isStrong: true), "bunting");
+        back.Add(Lamps.Bunting(new(8, 110, 1.6f), new(102, 108, 1.6f), 6, isStrong: true), "bunting");
         back.Add(Decor.Picture(13, 10, Decor.Motif.Leaves, Palette.Birch), "leaves in winter", new(-100, 100, 0));
         back.Add(Decor.Picture(16, 12, Decor.Motif.Sunset, Palette.Honey), "same holiday", new(98, 84, 0));
     }
@@ -42,10 +42,10 @@ public sealed partial class OfficeScene
         camp.Add(NightTown.StreetLamp(), "lamp", new(3, 0, -8));
     }
 
-    /// <summary>Its z leads down.</summary>
+    /// <summary>Its z leads down. It ends below the old web, which can be swept only where one sees it.</summary>
     static void PlantSlope(Stage wood)
     {
-        Vector2[] trees = [new(-8, -24), new(0, -29), new(6, -18), new(-6, -9), new(5, -3), new(-9, 6), new(1, 13), new(7, 21), new(-6, 25)];
+        Vector2[] trees = [new(-8, -12), new(1, -14), new(7, -7), new(-5, -3), new(5, 3), new(-9, 8), new(1, 14), new(7, 21), new(-6, 25)];
         for (int i = 0; i < trees.Length; i++)
             wood.Add(NightTown.Tree(i % 3 == 1 ? Palette.Sage : Palette.Leaf), $"tree {i + 1}", new(trees[i].X, 0, trees[i].Y), turn: i * 50);
         for (int i = 0; i < 4; i++)
@@ -57,15 +57,15 @@ public sealed partial class OfficeScene
     {
         (float X, float Z, uint Color, uint Roof)[] houses =
         [
-            (-30, -3, Palette.Coral, Palette.Denim), (-8, 3, Palette.Mustard, Palette.Raspberry), (14, -5, Palette.Mint, Palette.Tomato),
-            (29, 13, Palette.Petal, Palette.Lagoon), (26, 38, Palette.Lagoon, Palette.Cream), (-75, -2, Palette.Apricot, Palette.Sage),
+            (-30, -3, Palette.Coral, Palette.Denim), (-8, 3, Palette.Mustard, Palette.Raspberry), (11, -4, Palette.Mint, Palette.Tomato),
+            (27, 19, Palette.Petal, Palette.Lagoon), (26, 42, Palette.Lagoon, Palette.Cream), (-75, -2, Palette.Apricot, Palette.Sage),
             (-110, -2, Palette.Petal, Palette.Denim)
         ];
         for (int i = 0; i < houses.Length; i++)
             village.Add(NightTown.House(houses[i].Color, houses[i].Roof), $"house {i + 1}", new(houses[i].X, 0, houses[i].Z), turn: i * 37 % 60 - 30);
-        Vector2[] lamps = [new(-19, 1), new(4, -3), new(25, 2), new(31, 26), new(-58, -2), new(-84, -2), new(-122, -2)];
+        Vector2[] lamps = [new(-19, 1), new(4, -3), new(15, 10), new(31, 30), new(-58, -2), new(-84, -2), new(-122, -2)];
         for (int i = 0; i < lamps.Length; i++) village.Add(NightTown.StreetLamp(), $"lamp {i + 1}", new(lamps[i].X, 0, lamps[i].Y));
-        village.Add(NightTown.Trail(new(-34, 0, 6), new(-10, 0, 9), new(10, 0, 4), new(20, 0, 14), new(19, 0, 46)), "street");
+        village.Add(NightTown.Trail(new(-34, 0, 6), new(-10, 0, 9), new(9, 0, 5), new(20, 0, 18), new(19, 0, 46)), "street");
     }
 
     static void HangBalconies(Stage wall)

@@ -71,7 +71,15 @@ public static class Kitchenware
                         new(s * (radius + 1), height + 1.8f, 1.4f), new(s * radius, height - 0.6f, 2))
                     .Paint(color, Finish.Cloth));
             return basket;
-        }, it => it.SolidCup(radius * 0.97f, height, 0.6f));
+        }, it =>
+        {
+            it.SolidCup(radius + 0.35f, height * 0.83f + 1, 0.8f, foot: radius * 0.87f + 0.4f);
+            foreach (int s in (int[])[-1, 1])
+            {
+                Vector3 top = new(s * (radius + 1), height + 1.5f, 1.4f), foot = new(s * radius, height - 0.6f, 2), back = new(1, 1, -1);
+                it.SolidRod(foot, top, 0.45f).SolidRod(top, top * back, 0.45f).SolidRod(top * back, foot * back, 0.45f);
+            }
+        });
 
     /// <summary>Cakes under glass; the glass is a thing of its own.</summary>
     public static Template<RigidBody> CakeStand(uint color = Palette.Mint) =>
