@@ -23,7 +23,7 @@ public sealed partial class LivingRoomScene
         Shrink(parlour.Add(LivingFurniture.CoffeeTable(), "small table", new(0, 0.7f, 1.6f)), 0.16f);
         Shrink(parlour.Add(Desk.Monitor(Palette.Plum), "small television", new(0, 0.7f, 7)), 0.2f);
         parlour.Add(Decor.Thimble(), "small armchair", new(-11, 0.7f, 1)).Fasten();
-        parlour.Add(Flora.Herb(Palette.Cream), "small tree", new(17, 0, -6)).Fasten();
+        parlour.Add(Flora.Cactus(Palette.Denim), "small tree", new(17, 0, -6)).Fasten();
 
         // Warm air rises, and washing dries in it.
         var baths = Place("upper baths", -82, 0);
@@ -71,15 +71,14 @@ public sealed partial class LivingRoomScene
                 new(s * 12, 0, 19), turn: 180 + s * 20).Fasten(), 0.4f);
         for (int i = 0; i < 5; i++)
             dance.Add(ParlourThings.Piece(i % 2 * 2, i < 3 ? Palette.Thread : Palette.Tomato), $"dancer {i + 1}",
-                new(8 * MathF.Sin(i * 1.3f), 0.6f, 8 * MathF.Cos(i * 1.3f)))
-                .Fasten();
+                new(8 * MathF.Sin(i * 1.3f), 0.6f, 8 * MathF.Cos(i * 1.3f))).Fasten();
 
         // The great plant has sent its children ahead.
         var garden = Place("upper garden", 122, -88);
         garden.Add(Outdoors.Leaves(12, 5, 14), "lawn");
         garden.Add(Flora.Cactus(Palette.Denim), "garden cactus", new(-9, 0, -7)).Fasten();
         garden.Add(Flora.Herb(Palette.Cream), "bush 1", new(9, 0, -9)).Fasten();
-        garden.Add(Flora.Herb(Palette.Cream), "bush 2", new(14, 0, 2)).Fasten();
+        garden.Add(Flora.Cactus(Palette.Denim), "bush 2", new(14, 0, 2)).Fasten();
         for (int i = 0; i < 4; i++)
             garden.Add(Fruit.Mushroom(i % 2 == 0 ? Palette.Tomato : Palette.Honey), $"garden mushroom {i + 1}",
                 new(i * 4 - 12, 0, 9 + i % 2 * 3)).Fasten();
@@ -118,8 +117,7 @@ public sealed partial class LivingRoomScene
         Shrink(post.Add(Post.Parcel(), "parcel that came by air", new(0, 0, 0), turn: 20).Fasten(), 0.5f);
         for (int i = 0; i < 4; i++)
             post.Add(Post.Letter(crowd[i], Palette.Coral, isSealed: true), $"air mail {i + 1}",
-                new(i % 2 * 10 - 5, 0, 10 - i / 2 * 20), turn: i * 40)
-                .Fasten();
+                new(i % 2 * 10 - 5, 0, 10 - i / 2 * 20), turn: i * 40).Fasten();
 
         // Somebody downstairs still holds the other end.
         var kite = Place("lost kite's corner", -142, 22);
@@ -133,8 +131,7 @@ public sealed partial class LivingRoomScene
                 new(x * 1.5f, 0.9f, z * 1.5f)).Fasten();
         foreach (int s in (int[])[-1, 1])
             chess.Add(Toys.Block(s < 0 ? Palette.Coral : Palette.Sage, s + 1, 3.4f), s < 0 ? "white's chair" : "red's chair",
-                new(s * 10, 0, 0), turn: 20 * s)
-                .Fasten();
+                new(s * 10, 0, 0), turn: 20 * s).Fasten();
 
         var picnic = Place("upper picnic", -138, -30);
         picnic.Add(Soft.Rug(20, 15, Palette.Coral, Palette.Cream, Palette.Cream), "picnic cloth", turn: 20);
@@ -157,8 +154,8 @@ public sealed partial class LivingRoomScene
         [
             (Fruit.Strawberry(), -9, 5), (Fruit.Cherries(), -3, 7), (Vegetables.Potato(), 3, 8), (Fruit.Tomato(), -11, -2)
         ];
-        for (int i = 0; i < goods.Length; i++) market.Add(goods[i].Thing, $"today's offer {i + 1}",
-            new(goods[i].X, 0, goods[i].Z)).Fasten();
+        for (int i = 0; i < goods.Length; i++)
+            market.Add(goods[i].Thing, $"today's offer {i + 1}", new(goods[i].X, 0, goods[i].Z)).Fasten();
 
         // Sums are done on the other side of the abacus, and come out the same.
         var school = Place("upper school", -44, 102);
@@ -169,8 +166,7 @@ public sealed partial class LivingRoomScene
         Stage Place(string name, float x, float z) => room.Part(name, new(x, Size.Y, z), upsideDown);
     }
 
-    /// <summary>A ring that joins all of it. The train waits at the parlour: its driver is at breakfast, and so are the
-    /// passengers.</summary>
+    /// <summary>A ring that joins all of it. The train waits at the parlour: driver and passengers are at breakfast.</summary>
     static void LayRailway(Stage room)
     {
         const float wide = 250, deep = 160, top = 1.1f;

@@ -13,7 +13,7 @@ public sealed partial class LivingRoomScene
         left.Add(Walls.Ledge(88, 7), "family ledge", new(-60, 122, 0));
         (Template<RigidBody> Thing, string Name, float X, float Turn)[] family =
         [
-            (DeskToys.Photo(), "great-grandmother", -92, 8), (Flora.Herb(Palette.Cream), "family herb", -81, 0),
+            (DeskToys.Photo(), "great-grandmother", -92, 8), (Decor.Thimble(), "family cup", -81, 0),
             (DeskToys.Photo(Palette.Brass, Decor.Motif.Heart), "her first love", -70, -6), (DeskToys.Trophy(), "for the longest thread",
                 -59, 0),
             (DeskToys.Photo(), "the aunt who flew", -47, 5), (Crockery.Teapot(Palette.Petal), "aunt's teapot", -34, 30),
