@@ -26,9 +26,9 @@ public sealed partial class HobbyRoomScene
             (Decor.Matchbox(Palette.Mustard), "station", new(4, 0, 7), 0),
             (ParlourThings.Piece(0, Palette.Tomato), "early passenger", new(8.6f, 0, 7), 0),
             (ParlourThings.Piece(0, Palette.Leaf), "late passenger", new(-10, 0, 5), 0),
-            (Landscape.Tree(), "tree 1", new(-8, 0, -5), 0),
-            (Landscape.Tree(), "tree 2", new(-12, 0, -1), 40),
-            (Landscape.Tree(), "tree 3", new(11, 0, -4), 80));
+            (Landscape.Tree(), "fir 1", new(-8, 0, -5), 0),
+            (Landscape.Tree(), "fir 2", new(-12, 0, -1), 40),
+            (Landscape.Tree(), "fir 3", new(11, 0, -4), 80));
 
         // Lesson nine: where to land.
         var field = Overhead(room, "airfield", 84, 56);
@@ -76,7 +76,7 @@ public sealed partial class HobbyRoomScene
         var club = Overhead(room, "chess club", 26, -68);
         club.Add(ParlourThings.ChessBoard(), "board");
         for (int i = 0; i < 8; i++)
-            club.Add(ParlourThings.Piece(i % 4 == 1 ? 2 : 0, i < 4 ? Palette.Tomato : Palette.Marigold), $"piece {i + 1}",
+            club.Add(ParlourThings.Piece(i % 4 == 1 ? 2 : 0, i < 4 ? Palette.Tomato : Palette.Marigold), $"chessman {i + 1}",
                 new(i * 5 % 8 * 2.1f - 7.4f, 1.2f, (i < 4 ? -5.2f : 3.2f) + i % 3 * 2.1f)).Fasten();
         Sew(club,
             (Sewing.Spool(Palette.Marigold), "his seat", new(0, 0, 13), 0),
