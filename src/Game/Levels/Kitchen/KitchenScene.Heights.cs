@@ -71,12 +71,12 @@ public sealed partial class KitchenScene
         school.Add(Decor.Pencil(Palette.Lagoon), "pencil", new(-2, 0, 10), turn: 30).Fasten();
         school.Add(Noodles.Street(new(8, 0, 8), new(22, 0, 2), new(36, 0, 8), new(52, 0, -2), new(66, 0, 6)), "noodles");
 
-        var hall = OnCeiling(room, "ceiling bakery", 8, 52);
-        hall.Add(Pantry.BiscuitTin(Palette.Raspberry), "bakery", new(0, 0, 0), turn: 40).Fasten();
-        hall.Add(Food.StarBiscuit(), "sign", new(8, 0, 3)).Fasten();
-        hall.Add(Food.HeartBiscuit(), "other sign", new(-8.4f, 0, -3), turn: 30).Fasten();
-        hall.Add(Food.RoundBiscuit(), "step", new(1, 0, 9), turn: 30).Fasten();
-        hall.Add(Noodles.Street(new(48, 0, 8), new(62, 0, 2), new(76, 0, 10), new(92, 0, 0), new(112, 0, 6)), "noodles");
+        var bakery = OnCeiling(room, "ceiling bakery", 8, 52);
+        bakery.Add(Pantry.BiscuitTin(Palette.Raspberry), "bakery", new(0, 0, 0), turn: 40).Fasten();
+        bakery.Add(Food.StarBiscuit(), "sign", new(8, 0, 3)).Fasten();
+        bakery.Add(Food.HeartBiscuit(), "other sign", new(-8.4f, 0, -3), turn: 30).Fasten();
+        bakery.Add(Food.RoundBiscuit(), "step", new(1, 0, 9), turn: 30).Fasten();
+        bakery.Add(Noodles.Street(new(48, 0, 8), new(62, 0, 2), new(76, 0, 10), new(92, 0, 0), new(112, 0, 6)), "noodles");
     }
 
     /// <summary>A marble never rolls away here.</summary>
@@ -133,8 +133,7 @@ public sealed partial class KitchenScene
             beds.Add(Flora.Herb(i == 1 ? Palette.Coral : Palette.Mint, 0x7fb04f, i + 1), $"herb {i + 1}", new(i * 7 - 7, 0, i % 2 * 3), turn: i * 70)
                 .Fasten();
         beds.Add(Fruit.Carrot(), "carrot", new(0, 0, -6), turn: 60).Fasten();
-        beds.Add(Noodles.Street(new(-14, 0, 0), new(-28, 0, 6), new(-42, 0, -4), new(-58, 0, 2), new(-76, 0, -2)), "noodles 1");
-        beds.Add(Noodles.Street(new(14, 0, 0), new(28, 0, -6), new(40, 0, 4), new(54, 0, -2)), "noodles 2");
+        beds.Add(Noodles.Street(new(-14, 0, 0), new(-28, 0, 6), new(-42, 0, -4), new(-58, 0, 2), new(-76, 0, -2)), "noodles");
 
         var orchard = OnCeiling(room, "orchard", -34, 92);
         orchard.Add(Fruit.Cherries(), "cherries", new(0, 0, 0), turn: 40).Fasten();
