@@ -4,13 +4,15 @@ namespace Skeinvale;
 public sealed class LevelCarousel : Component, IFrame
 {
     const float AnimationDuration = 0.5f, SlotWidth = 540, CardWidth = 500, AsideScale = 0.8f;
+    const float Push = 180;     // units a finger slides for the next room
 
     readonly List<Selectable> buttons = [];
     Area levelContainer = null!;
     SaveFileCanvas saveFileCanvas = null!;
     PlayerActions actions = null!;
     Tween? sliding;
-    bool isCalm;
+    bool isCalm, wasPushed;
+    float? pushedFrom;
 
     /// <summary>The room in the middle.</summary>
     public int CurrentIndex { get; private set; }
@@ -40,8 +42,21 @@ public sealed class LevelCarousel : Component, IFrame
     /// <summary>The shoulder buttons and the wheel slide too. One turn of a wheel is many steps: while the line slides it rests.</summary>
     public void Frame()
     {
+        FollowFinger();
         int turned = sliding is { IsRunning: true } ? 0 : MathF.Sign(actions.mouseScroll.Stick.Y);
         Navigate((actions.tabRight.WasPressed ? 1 : 0) - (actions.tabLeft.WasPressed ? 1 : 0) - turned);
+    }
+
+    /// <summary>Each push brings the next room.</summary>
+    void FollowFinger()
+    {
+        if (Devices.Touch is not { Fingers: [var finger, ..] }) (pushedFrom, wasPushed) = (null, false);
+        else if (pushedFrom is not { } from) pushedFrom = finger.Position.X;
+        else if (!wasPushed && MathF.Abs(finger.Position.X - from) > Push * Object.GetAbove<Canvas>()!.Scale)
+        {
+            wasPushed = true;
+            Navigate(MathF.Sign(from - finger.Position.X));
+        }
     }
 
     public void Navigate(int direction)
@@ -91,9 +106,10 @@ public sealed class LevelCarousel : Component, IFrame
         soon.Across = Align.Middle;
     }
 
-    /// <summary>A room at the side comes to the middle first.</summary>
+    /// <summary>A room at the side comes to the middle first. The finger that pushed the line chooses nothing when it is lifted.</summary>
     void Click(LevelData level, int index)
     {
+        if (wasPushed) return;
         if (index != CurrentIndex) NavigateToIndex(index);
         else if (!level.ComingSoonSandbox) saveFileCanvas.Open(level);
     }

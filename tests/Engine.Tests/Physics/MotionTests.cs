@@ -3,18 +3,20 @@ namespace Skeinvale.Engine.Tests;
 public class MotionTests
 {
     [Theory]
-    [InlineData(10)]
-    [InlineData(20)]
-    [InlineData(40)]
-    public void A_tiny_thing_never_passes_a_thin_wall(float speed)
+    [InlineData(10, 0.1f)]
+    [InlineData(20, 0.1f)]
+    [InlineData(40, 0.1f)]
+    [InlineData(5, 0.8f)]
+    [InlineData(10, 0.8f)]
+    public void A_tiny_or_thin_thing_never_passes_a_thin_wall(float speed, float length)
     {
         var shots = new List<RigidBody>();
         using var game = PhysicsRoom.Start(stage => stage.Root.Wall("wall", new(0, 25, 0), new(0.05f, 500, 500)));
         for (int i = 0; i < 300; i++)
         {
             var shot = Scenes.World.SceneRoot.Box($"shot {i}",
-                new(-3 - i * 0.0173f, 5 + i * 0.13f, i % 7 - 3),
-                new(0.1f), 0.1f,
+                new(-3 - i * 0.0173f, 5 + i * (length + 0.03f), i % 7 - 3),
+                new(0.1f, length, 0.1f), 0.1f,
                 it => it.UseGravity = false);
             shot.Velocity = new(speed, 0, 0);
             if (i % 2 == 0) shot.AngularVelocity = new(i % 40, i % 40 * 0.3f, 3);

@@ -46,6 +46,35 @@ public class SaveSlotTests
     }
 
     [Fact]
+    public void A_finger_pushes_the_line_of_rooms_and_then_opens_the_one_in_the_middle()
+    {
+        using var game = Open("Den");
+        game.Press(0, "east");
+        var finger = game.Finger(1);
+        var rooms = Scenes.Find<LevelCarousel>()!;
+        Slide(from: 1000, to: 600);
+        Assert.Equal(1, rooms.CurrentIndex);
+        Slide(from: 800, to: 1200);
+        Assert.Equal(0, rooms.CurrentIndex);
+        Assert.True(rooms.Object.IsActive);
+        Slide(from: 960, to: 960);
+        Assert.False(rooms.Object.IsActive);
+
+        void Slide(float from, float to)
+        {
+            finger.Move(from, 560);
+            finger.Press();
+            for (int i = 1; i <= 10; i++)
+            {
+                finger.Move(from + (to - from) * i / 10, 560);
+                game.StepFrames(2);
+            }
+            finger.Release();
+            game.Step(seconds: 1);
+        }
+    }
+
+    [Fact]
     public void A_deleted_slot_hands_on_to_the_next_and_the_last_to_a_new_beginning()
     {
         using var game = Open("New", "Middle", "Old");

@@ -26,6 +26,8 @@ public sealed partial class HobbyRoomScene : SceneScript
         BuildBackWall(stage);
         BuildFloor(stage);
         LeaveThingsBegun(stage);
+        FurnishCeiling(stage);
+        FurnishWalls(stage);
         HideCoins(stage);
         AddFeatures(stage);
         if (App.View == Viewpoint.Picture)
@@ -87,6 +89,7 @@ public sealed partial class HobbyRoomScene : SceneScript
         Viewpoint.Mark(stage, "lift", new(60, 30, -34), new(84, 24, -80), 70);
         Viewpoint.Mark(stage, "heights", new(106, 112, 80), new(-30, 74, -20), 66);
         Viewpoint.Mark(stage, "corner", new(-108, 110, 84), new(30, 24, -40), 74);
+        Viewpoint.Mark(stage, "ceiling", new(60, 104, 30), new(10, 125, -16), 76);
         Viewpoint.Mark(stage, "door", new(60, 56, 88), new(-20, 36, -80), 74);
     }
 }

@@ -7,17 +7,17 @@ public sealed partial class KidsRoomScene
         room.Part(name, new(x, Size.Y, z), new Vector3(0, turn, 180));
 
     /// <summary>
-    /// What is too high for people is a town for spiders: a railway leads round it, and at each stop there is something to do. All of it is
-    /// low, as rocket, stars and balloons fly below.
+    /// What is too high for people is a playground for spiders: a game leads round it from field to field, and past each corner there is
+    /// something else to do. All of it is low, as rocket, stars and balloons fly below.
     /// </summary>
     static void FurnishCeiling(Stage room)
     {
-        var line = OnCeiling(room, "ceiling railway", 0, 0);
-        line.Add(Toys.Track(184, 146), "ceiling track");
-        line.Add(Toys.Engine(), "ceiling engine", new(-91, 1.1f, 12), turn: 84).Fasten();
-        line.Add(Toys.Wagon(Palette.Lagoon), "ceiling wagon", new(-91.6f, 1.1f, -3), turn: 90).Fasten();
-        BuildStation(room, "station by the bed", 114, 8, Palette.Denim);
-        BuildStation(room, "station of dolls", -114, 12, Palette.Coral);
+        var sky = OnCeiling(room, "ceiling sky", 0, 0);
+        foreach (int s in (int[])[-1, 1])
+            sky.Add(Decor.GlowStars(Size.X / 2, Size.Z, s + 2), s < 0 ? "left stars" : "right stars", new(s * Size.X / 4, 0, 0));
+        LayOutGame(room);
+        BuildBench(room, "station by the bed", 114, 8, Palette.Denim);
+        BuildBench(room, "station of dolls", -114, 12, Palette.Coral);
         LightWays(room);
         OpenSchool(room);
         PitchCamp(room);
@@ -27,6 +27,7 @@ public sealed partial class KidsRoomScene
         BuildDownwards(room);
         OpenAirfield(room);
         SetOutMarket(room);
+        SetUpRecord(room);
         LandOnMoon(room);
 
         // Somebody has thought of rockets that fly too high.
@@ -35,8 +36,26 @@ public sealed partial class KidsRoomScene
         landing.Add(Soft.Cushion(Palette.Petal, size: 8), "rocket's cushion", new(0, 0.7f, 0), turn: 20).Fasten();
     }
 
-    /// <summary>The train is late. It has been for years.</summary>
-    static void BuildStation(Stage room, string name, float x, float z, uint color)
+    /// <summary>Nobody has won yet: they are still waiting for the die to fall.</summary>
+    static void LayOutGame(Stage room)
+    {
+        const float wide = 184, deep = 146;
+        var game = OnCeiling(room, "ceiling game", 0, 0);
+        game.Add(Toybox.BoardGame(wide, deep), "fields");
+        uint[] players = [Palette.Lagoon, Palette.Raspberry, Palette.Marigold, Palette.Iris];
+        var way = Toys.TrackWay(wide, deep, height: 0.3f);
+        for (int i = 0; i < players.Length; i++)
+            game.Add(ParlourThings.Piece(2, players[i]), $"player's piece {i + 1}", way.PositionAt(0.13 + i * 0.23)).Fasten();
+        game.Add(Toys.Block(Palette.Tomato, 3), "die", new(-22, 0, 40), turn: 25).Fasten();
+
+        // Its rails were lent to the living room.
+        var railway = OnCeiling(room, "ceiling railway", 0, 0);
+        railway.Add(Toys.Engine(), "ceiling engine", new(-38, 0, 54), turn: 160).Fasten();
+        railway.Add(Toys.Wagon(Palette.Lagoon), "ceiling wagon", new(-24, 0, 58), turn: 172).Fasten();
+    }
+
+    /// <summary>Whoever lands here misses a turn. Some have got used to it.</summary>
+    static void BuildBench(Stage room, string name, float x, float z, uint color)
     {
         var station = OnCeiling(room, name, x, z, x < 0 ? 90 : -90);
         station.Add(Books.Book(color, 22, 1.2f, 9), "platform").Fasten();
@@ -62,7 +81,7 @@ public sealed partial class KidsRoomScene
     /// <summary>At noon all children are at school, those with eight legs, too. Today a duck teaches how to swim.</summary>
     static void OpenSchool(Stage room)
     {
-        var school = OnCeiling(room, "ceiling school", 104, 84, 40);
+        var school = OnCeiling(room, "ceiling school", 104, 84, 220);
         school.Add(Soft.Rug(26, 20, Palette.Denim), "school rug");
         school.Add(DeskToys.Photo(Palette.Birch, Decor.Motif.Leaves), "blackboard", new(-4, 0.7f, -7)).Fasten();
         school.Add(Tubs.RubberDuck(), "teacher", new(4, 0.7f, -6), turn: 20).Fasten();
@@ -71,12 +90,12 @@ public sealed partial class KidsRoomScene
             var desk = new Vector3(i % 3 * 6 - 6, 0.7f, i / 3 * 5.4f);
             school.Add(Decor.Matchbox(i % 2 == 0 ? Palette.Marigold : Palette.Mint), $"school desk {i + 1}", desk).Fasten();
             // Pupil 5 has found something better to do.
-            var place = i == 4 ? new(-19, 0, 8) : desk + new Vector3(0, 0, 2.9f);
+            var place = i == 4 ? new(-26, 0, 15) : desk + new Vector3(0, 0, 2.9f);
             school.Add(ParlourThings.Piece(0, i % 2 == 0 ? Palette.Lagoon : Palette.Raspberry), $"pupil {i + 1}", place).Fasten();
         }
         school.Add(Toys.Block(Palette.Tomato, 1), "school tower 1", new(17, 0, -4), turn: 10).Fasten();
         school.Add(Toys.Block(Palette.Iris, 2), "school tower 2", new(17, 0, 2), turn: -8).Fasten();
-        school.Add(Toybox.Hopscotch(), "school hopscotch", new(-22, 0, 2), turn: 24);
+        school.Add(Toybox.Hopscotch(), "school hopscotch", new(-31.7f, 0, 21.4f), turn: -50);
     }
 
     /// <summary>Above the tent they camp, too.</summary>
@@ -171,6 +190,15 @@ public sealed partial class KidsRoomScene
             market.Add(tables[i].Dish, $"market dish {i + 1}", new(sin * 5.6f, 4.5f, cos * 5.6f), turn: i * 50).Fasten();
             market.Add(Decor.Thimble(), $"market seat {i + 1}", new(sin * 9, 0.7f, cos * 9)).Fasten();
         }
+    }
+
+    /// <summary>The third record, and the first that nobody can spoil: here dominoes fall away from each other.</summary>
+    static void SetUpRecord(Stage room)
+    {
+        var record = OnCeiling(room, "ceiling record", 0, -42);
+        for (int i = 0; i < 13; i++)
+            record.Add(Toybox.Domino(1 + i % 6, i % 2 == 0 ? Palette.Petal : Palette.Thread),
+                $"third record {i + 1}", new(i * 3.9f - 23.4f, 0, 2 * MathF.Sin(i * 0.5f)), turn: 90 - 15 * MathF.Cos(i * 0.5f)).Fasten();
     }
 
     /// <summary>Beside the planets. Those who came first are still looking for the cheese.</summary>

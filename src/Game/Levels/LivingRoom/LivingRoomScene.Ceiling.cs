@@ -23,7 +23,7 @@ public sealed partial class LivingRoomScene
         Shrink(parlour.Add(LivingFurniture.CoffeeTable(), "small table", new(0, 0.7f, 1.6f)), 0.16f);
         Shrink(parlour.Add(Desk.Monitor(Palette.Plum), "small television", new(0, 0.7f, 7)), 0.2f);
         parlour.Add(Decor.Thimble(), "small armchair", new(-11, 0.7f, 1)).Fasten();
-        parlour.Add(Flora.Herb(Palette.Mustard), "small tree", new(17, 0, -6)).Fasten();
+        parlour.Add(Flora.Cactus(Palette.Denim), "small tree", new(17, 0, -6)).Fasten();
 
         // Warm air rises, and washing dries in it.
         var baths = Place("upper baths", -82, 0);
@@ -48,20 +48,20 @@ public sealed partial class LivingRoomScene
         var gallery = Place("upper gallery", -56, 44);
         gallery.Add(Soft.Rug(34, 15, Palette.Tomato, Palette.Mustard, Palette.Cream), "gallery carpet");
         for (int i = 0; i < 8; i++)
-            gallery.Add(Sewing.Spool(crowd[i % 7]), $"seat {i + 1}", new(i % 4 * 7.4f - 11, 0.7f, i / 4 * 6 - 3)).Fasten();
+            gallery.Add(Sewing.Spool(crowd[i % 2 + 1]), $"seat {i + 1}", new(i % 4 * 7.4f - 11, 0.7f, i / 4 * 6 - 3)).Fasten();
         for (int i = 0; i < 4; i++)
-            gallery.Add(ParlourThings.Piece(i % 3, i % 2 == 0 ? Palette.Cream : Palette.Coral), $"season ticket {i + 1}",
+            gallery.Add(ParlourThings.Piece(i % 3, i % 2 == 0 ? Palette.Thread : Palette.Tomato), $"season ticket {i + 1}",
                 new(i * 7.4f - 11, 4.5f, i % 2 * 6 - 3)).Fasten();
 
         // The fish below take it for the sky.
         var harbour = Place("upper harbour", 22, 102);
         harbour.Add(Soft.RoundRug(13, Palette.Denim, Palette.Mint, Palette.Denim), "sea");
         for (int i = 0; i < 3; i++)
-            harbour.Add(Toybox.PaperBoat(crowd[6 - 3 * i]), $"boat in harbour {i + 1}",
+            harbour.Add(Toybox.PaperBoat(i == 1 ? Palette.Petal : Palette.Thread), $"boat in harbour {i + 1}",
                 new(i * 7 - 8, 0.6f, i % 2 * 8 - 5), turn: i * 50 - 30).Fasten();
         harbour.Add(Sewing.Ruler(), "pier", new(16, 0, 0), turn: 12).Fasten();
         Shrink(harbour.Add(Toys.Rings(), "lighthouse", new(20, 0, -8)).Fasten(), 0.6f);
-        harbour.Add(Decor.Matchbox(Palette.Sage), "harbour master's", new(-18, 0, 4), turn: 70).Fasten();
+        harbour.Add(Decor.Matchbox(Palette.Lagoon), "harbour master's", new(-18, 0, 4), turn: 70).Fasten();
 
         var dance = Place("upper dance hall", 122, 78);
         dance.Add(Soft.RoundRug(15, Palette.Coral, Palette.Cream, Palette.Mustard), "dance floor");
@@ -70,20 +70,19 @@ public sealed partial class LivingRoomScene
             Shrink(dance.Add(DeskToys.Speaker(), s < 0 ? "right speaker" : "left speaker",
                 new(s * 12, 0, 19), turn: 180 + s * 20).Fasten(), 0.4f);
         for (int i = 0; i < 5; i++)
-            dance.Add(ParlourThings.Piece(i % 2 * 2, crowd[i]), $"dancer {i + 1}",
-                new(8 * MathF.Sin(i * 1.3f), 0.6f, 8 * MathF.Cos(i * 1.3f)))
-                .Fasten();
+            dance.Add(ParlourThings.Piece(i % 2 * 2, i < 3 ? Palette.Thread : Palette.Tomato), $"dancer {i + 1}",
+                new(8 * MathF.Sin(i * 1.3f), 0.6f, 8 * MathF.Cos(i * 1.3f))).Fasten();
 
         // The great plant has sent its children ahead.
         var garden = Place("upper garden", 122, -88);
         garden.Add(Outdoors.Leaves(12, 5, 14), "lawn");
-        garden.Add(Flora.Cactus(Palette.Coral), "garden cactus", new(-9, 0, -7)).Fasten();
-        garden.Add(Flora.Herb(Palette.Sage, seed: 4), "bush 1", new(9, 0, -9)).Fasten();
-        garden.Add(Flora.Herb(Palette.Cream, seed: 6), "bush 2", new(14, 0, 2)).Fasten();
+        garden.Add(Flora.Cactus(Palette.Denim), "garden cactus", new(-9, 0, -7)).Fasten();
+        garden.Add(Flora.Herb(Palette.Cream), "bush 1", new(9, 0, -9)).Fasten();
+        garden.Add(Flora.Cactus(Palette.Denim), "bush 2", new(14, 0, 2)).Fasten();
         for (int i = 0; i < 4; i++)
             garden.Add(Fruit.Mushroom(i % 2 == 0 ? Palette.Tomato : Palette.Honey), $"garden mushroom {i + 1}",
                 new(i * 4 - 12, 0, 9 + i % 2 * 3)).Fasten();
-        garden.Add(Decor.Matchbox(Palette.Denim), "garden bench", new(0, 0, 0), turn: 25).Fasten();
+        garden.Add(Decor.Matchbox(Palette.Coral), "garden bench", new(0, 0, 0), turn: 25).Fasten();
 
         var cafe = Place("upper café", 92, 2);
         cafe.Add(Soft.RoundRug(11, Palette.Mustard, Palette.Cream, Palette.Coral), "café floor");
@@ -97,9 +96,9 @@ public sealed partial class LivingRoomScene
         // For the little ones, who fall off less than one thinks.
         var playground = Place("upper playground", 44, -10);
         Shrink(playground.Add(KidsFurniture.Slide(), "small slide", new(0, 0, -6), turn: 30), 0.13f);
-        Shrink(playground.Add(OldToys.RockingHorse(), "small horse", new(-9, 0, 5), turn: -40), 0.25f);
+        Shrink(playground.Add(Pets.ToyMouse(), "mouse to ride on", new(-9, 0, 5), turn: -40).Fasten(), 0.8f);
         for (int i = 0; i < 4; i++)
-            playground.Add(Toybox.Domino(i + 2, crowd[i]), $"hopscotch {i + 1}", new(10, 0.55f, i * 4 - 5)).Fasten();
+            playground.Add(Toybox.Domino(i + 2), $"hopscotch {i + 1}", new(10, 0.55f, i * 4 - 5)).Fasten();
 
         var camp = Place("upper camp", -40, -62);
         Shrink(camp.Add(KidsFurniture.Tent(), "small tent", new(0, 0, -4), turn: 24), 0.13f);
@@ -118,8 +117,7 @@ public sealed partial class LivingRoomScene
         Shrink(post.Add(Post.Parcel(), "parcel that came by air", new(0, 0, 0), turn: 20).Fasten(), 0.5f);
         for (int i = 0; i < 4; i++)
             post.Add(Post.Letter(crowd[i], Palette.Coral, isSealed: true), $"air mail {i + 1}",
-                new(i % 2 * 10 - 5, 0, 10 - i / 2 * 20), turn: i * 40)
-                .Fasten();
+                new(i % 2 * 10 - 5, 0, 10 - i / 2 * 20), turn: i * 40).Fasten();
 
         // Somebody downstairs still holds the other end.
         var kite = Place("lost kite's corner", -142, 22);
@@ -133,8 +131,7 @@ public sealed partial class LivingRoomScene
                 new(x * 1.5f, 0.9f, z * 1.5f)).Fasten();
         foreach (int s in (int[])[-1, 1])
             chess.Add(Toys.Block(s < 0 ? Palette.Coral : Palette.Sage, s + 1, 3.4f), s < 0 ? "white's chair" : "red's chair",
-                new(s * 10, 0, 0), turn: 20 * s)
-                .Fasten();
+                new(s * 10, 0, 0), turn: 20 * s).Fasten();
 
         var picnic = Place("upper picnic", -138, -30);
         picnic.Add(Soft.Rug(20, 15, Palette.Coral, Palette.Cream, Palette.Cream), "picnic cloth", turn: 20);
@@ -146,7 +143,7 @@ public sealed partial class LivingRoomScene
         var terrace = Place("upper terrace", 68, -104);
         terrace.Add(Soft.Rug(34, 15, Palette.Sage, Palette.Cream, Palette.Mustard), "terrace rug", new(0, 0, 2));
         for (int i = 0; i < 3; i++)
-            terrace.Add(Decor.Matchbox(crowd[i + 2]), $"deck chair {i + 1}", new(i * 9 - 9, 0.7f, i % 2 * 3), turn: 80 + i * 10).Fasten();
+            terrace.Add(Decor.Matchbox(crowd[i + 1]), $"deck chair {i + 1}", new(i * 9 - 9, 0.7f, i % 2 * 3), turn: 80 + i * 10).Fasten();
         Shrink(terrace.Add(Fruit.Mushroom(Palette.Mustard), "sunshade", new(4.5f, 0.7f, 6)).Fasten(), 2.2f);
         terrace.Add(Treats.IceLolly(), "ice for all", new(-6, 0.7f, 7), turn: 60).Fasten();
 
@@ -157,20 +154,19 @@ public sealed partial class LivingRoomScene
         [
             (Fruit.Strawberry(), -9, 5), (Fruit.Cherries(), -3, 7), (Vegetables.Potato(), 3, 8), (Fruit.Tomato(), -11, -2)
         ];
-        for (int i = 0; i < goods.Length; i++) market.Add(goods[i].Thing, $"today's offer {i + 1}",
-            new(goods[i].X, 0, goods[i].Z)).Fasten();
+        for (int i = 0; i < goods.Length; i++)
+            market.Add(goods[i].Thing, $"today's offer {i + 1}", new(goods[i].X, 0, goods[i].Z)).Fasten();
 
         // Sums are done on the other side of the abacus, and come out the same.
         var school = Place("upper school", -44, 102);
         Shrink(school.Add(Toybox.Abacus(), "small abacus", new(0, 0, 8), turn: 180), 0.36f);
         for (int i = 0; i < 6; i++)
-            school.Add(Toybox.Brick(crowd[i], 1), $"school desk {i + 1}", new(i % 3 * 6 - 6, 0, i / 3 * -7)).Fasten();
+            school.Add(Toybox.Brick(crowd[i], 2), $"school desk {i + 1}", new(i % 3 * 6 - 6, 0, i / 3 * -7)).Fasten();
 
         Stage Place(string name, float x, float z) => room.Part(name, new(x, Size.Y, z), upsideDown);
     }
 
-    /// <summary>A ring that joins all of it. The train waits at the parlour: its driver is at breakfast, and so are the
-    /// passengers.</summary>
+    /// <summary>A ring that joins all of it. The train waits at the parlour: driver and passengers are at breakfast.</summary>
     static void LayRailway(Stage room)
     {
         const float wide = 250, deep = 160, top = 1.1f;
@@ -178,7 +174,7 @@ public sealed partial class LivingRoomScene
         line.Add(Toys.Track(wide, deep), "ring line");
         line.Add(Toys.Engine(), "engine of the ring line", At(-8, out float turn), turn).Fasten();
         for (int i = 0; i < 3; i++)
-            line.Add(Toys.Wagon(crowd[i]), $"wagon of the ring line {i + 1}", At(6 + i * 13, out turn), turn).Fasten();
+            line.Add(Toys.Wagon(crowd[i % 2]), $"wagon of the ring line {i + 1}", At(6 + i * 13, out turn), turn).Fasten();
 
         // Along the rails from the stop at the parlour.
         static Vector3 At(float along, out float turn)

@@ -10,7 +10,7 @@ public sealed partial class OfficeScene
         var stage = room.Part("back wall things");
         stage.Add(Shell.Skirting(123), "back skirting 1", new(-49.5f, 0, Back), RoomShell.OnBackWall);
         stage.Add(Shell.Skirting(45), "back skirting 2", new(88.5f, 0, Back), RoomShell.OnBackWall);
-        var ledge = stage.Add(Shelves.Board(72, 8), "ledge", new(-26, Ledge, Back), RoomShell.OnBackWall);
+        var ledge = stage.Add(Shelves.Board(75, 8), "ledge", new(-24.5f, Ledge, Back), RoomShell.OnBackWall);
         stage.Add(OfficeFurniture.StarLock(), "star lock", new(-57, 61, Back), RoomShell.OnBackWall);
         stage.AddOn(ledge, Stationery.RubberStamp(), "heart stamp", x: -12, z: 4, turn: 20);
         stage.AddOn(ledge, Stationery.RubberStamp(Palette.Lagoon, 1), "star stamp", x: -6, z: 5, turn: 60);

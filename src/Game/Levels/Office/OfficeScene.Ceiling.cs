@@ -22,8 +22,9 @@ public sealed partial class OfficeScene
         PlayChess(Overhead(room, "chess club", 76, 62));
 
         HavePicnic(Overhead(room, "summit", -101, -62));
-        PlantAvenue(Overhead(room, "window avenue", -7, -81), 16, new(13.4f, 0));
-        PlantAvenue(Overhead(room, "shelf avenue", -107, -1), 6, new(0, 12));
+        PlantAvenue(Overhead(room, "window avenue", 0, -79), 13, new(13.4f, 0));
+        PlantAvenue(Overhead(room, "door avenue", 8, 81), 13, new(14, 0));
+        PlantAvenue(Overhead(room, "shelf avenue", -108, -9), 8, new(0, 12));
 
         var ways = Overhead(room, "ways", 0, 0);
         ways.Add(NightTown.Trail(new(56, 0, -58), new(44, 0, -46), new(8, 0, -42), new(-30, 0, -44), new(-52, 0, -46)), "way to work");

@@ -61,6 +61,7 @@ public sealed class ReviewQuestion : SharedScreen
 
     protected override void Build(Area canvas)
     {
+        canvas.Object.Add<CanvasScaleController>(static it => it.tall = it.narrow = it.wide);
         panel = canvas.AddPanel("question").Object;
         var card = panel.Get<Area>()!.AddCard("card", 900, 450);
         card.AddWeb(Corner.TopRight, 110);

@@ -5,7 +5,7 @@ public sealed class MobileUICustomizer : Component, IFrame
 {
     const int Sorting = 52;             // over the settings it is opened from
     const float dragThreshold = 10;     // units a finger may tremble before a button follows it
-    const float Width = 420, Row = 78;
+    const float Width = 420, Row = 78, LargerOnPhone = 1.7f;
 
     MobileButtonController places = null!;
     BackgroundCustomizer backdrop = null!;
@@ -33,11 +33,13 @@ public sealed class MobileUICustomizer : Component, IFrame
         backdrop = page.AddArea("backdrop").Object.Add<BackgroundCustomizer>();
         places = Object.GetAbove<Canvas>()!.Object.Add<MobileButtonController>();
         AddStick(TouchLayout.Of(TouchLayout.MoveArea));     // under the card, which it would cover
-        AddCard(page);
+        var card = AddCard(page);
         foreach (var spot in TouchLayout.All)
             if (spot.Name == TouchLayout.Aim) AddStick(spot);
             else if (spot.Name != TouchLayout.MoveArea) AddEditable(TouchButton.Add(page, spot), spot);
-        page.AddExit().Area.Place(Corner.TopLeft, 18, 18, 84, 84);
+        var exit = page.AddExit().Area.Place(Corner.TopLeft, 18, 18, 84, 84);
+        // The page is a copy of the whole screen, but what is pressed on it must not be smaller than a fingertip.
+        if (CanvasScaleController.IsScreenLow) card.Transform.LocalScale = exit.Transform.LocalScale = new Vector3(LargerOnPhone);
 
         void AddStick(TouchSpot spot) => AddEditable(TouchJoystick.Add(page, spot), spot);
     }
@@ -50,7 +52,7 @@ public sealed class MobileUICustomizer : Component, IFrame
 
     public void Frame() => places.FitScreen();
 
-    void AddCard(Area page)
+    Area AddCard(Area page)
     {
         var card = page.AddCard("tools", Width, 2 * Row + 76, Theme.Current.SmallCardStyle);
         hint = card.AddText("Touch_Edit Hint", 26, FontWeight.Bold);
@@ -69,6 +71,7 @@ public sealed class MobileUICustomizer : Component, IFrame
         var save = row.AddButton("Touch_Save", "check", SaveButtonProperties).Nodding();
         save.Area.Grows = 1;
         SelectionManager.Of(Object).initialSelection = save;
+        return card;
 
         void Round(string icon, Action pressed) => row.AddPatch(icon, new(Row), pressed).Area.AddIcon(icon, 40);
     }

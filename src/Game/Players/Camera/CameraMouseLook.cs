@@ -54,7 +54,7 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
         FirstView = null;
         if (GameController.Instance is not { } game) return;
         var context = OwnerContext;
-        bool isFrozen = GameController.IsPausedFor(context) || context?.PlayerState == PlayerState.SelectEmote
+        bool isFrozen = SceneController.IsCovered || GameController.IsPausedFor(context) || context?.PlayerState == PlayerState.SelectEmote
             || game.State is GameController.GameState.Cutscene or GameController.GameState.LevelFinished
                 or GameController.GameState.Debugging or GameController.GameState.Dialogue;
         if (isFrozen || context?.Actions is not { } actions)

@@ -21,6 +21,9 @@ public sealed class CoreReceiver : Component
         registeredCore = core;
         coreGenerator.NotifyCorePlaced(core);
         LockCoreInPlace(core);
+        // From now on it is a part of the nest: nobody walks into it, and one sees past it.
+        core.Object.Get<RigidBody>()!.Fasten();
+        core.Object.Get<MovableObject>()!.ResetLayer();
         CoreRecived.Raise(this);
     }
 

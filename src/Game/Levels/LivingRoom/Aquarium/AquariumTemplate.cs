@@ -112,7 +112,7 @@ public static class AquariumTemplate
     /// <summary>Fish and spiders swim through it, and one sees past it.</summary>
     static void AddWeed(SceneObject it, int number)
     {
-        float high = 5.4f + number % 4 * 1.2f;
+        float high = number is > 0 and < 5 ? 3 : 5.4f + number % 4 * 1.2f;       // behind these hangs a sign
         var weed = it.Add($"weed {number + 1}", new(number * 5.4f - 21.6f, 3, number * 37 % 14 - 7));
         weed.Look($"water weed {number}", kit =>
         {

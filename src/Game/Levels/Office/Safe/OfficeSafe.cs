@@ -30,6 +30,8 @@ public sealed class OfficeSafe : Component, IFrame, IHasSaveData<OfficeSafeSaveD
 
     public readonly Signal onWrongCodeEvent = new(), onCorrectCodeEvent = new(), onSafeOpenEvent = new();
 
+    public const string Quest = "Office/Safe";
+
     const int Digits = 6, DigitsANote = 2;
 
     string correctCode = "", codeInput = "", latest = "";
@@ -53,6 +55,15 @@ public sealed class OfficeSafe : Component, IFrame, IHasSaveData<OfficeSafeSaveD
         correctCode = new string(code);
         Log.Info($"Correct Code = {correctCode}");
         DealHints();
+    }
+
+    /// <summary>Whoever has cracked it in the story finds its code still there, and the door ready to be pulled open.</summary>
+    protected override void FirstFrame()
+    {
+        if (!QuestController.IsDone(Quest)) return;
+        (codeInput, State) = (correctCode, SafeState.Open);
+        door.IsKinematic = handle.IsKinematic = false;
+        Show(correctCodeColor);
     }
 
     /// <summary>Each digit stands on one note.</summary>

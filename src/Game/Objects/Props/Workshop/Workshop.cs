@@ -145,4 +145,46 @@ public static class Workshop
                 new(0, i * 5 % 7 - 3, 0));
         return pile;
     }, it => it.SolidBlock(length - 4, 5.6f, 15).SolidBox(new(length - 18, 1.9f, 7), new(0, 6.6f, -3.8f)));
+
+    /// <summary>Three paper tubes on three pencils: whoever is small sees far.</summary>
+    public static Template<EnvironmentMaterial> Telescope(uint color = Palette.Lagoon) => new($"telescope {color:x6}", it =>
+    {
+        const float high = 7;
+        it.Layer = GameLayers.Ground;
+        it.Look($"telescope {color:x6}", kit =>
+        {
+            uint[] woods = [Palette.Marigold, Palette.Tomato, Palette.Leaf];
+            var glass = new Mesh()
+                .Add(kit.Turned((0, -5.6f), (0.9f, -5.6f), (0.9f, -2), (1.25f, -2)).Paint(Palette.Cream, Finish.Paper))
+                .Add(kit.Turned((1.25f, -2.2f), (1.25f, 1.6f), (1.7f, 1.6f)).Paint(Palette.Brass, Finish.Metal))
+                .Add(kit.Turned((1.7f, 1.4f), (1.7f, 5.6f), (2, 6), (1.6f, 6), (1.5f, 5.2f)).Paint(color, Finish.Gloss))
+                .Add(kit.Turned((1.6f, 5.3f), (0, 5.6f)).Glow(0xcfe8f4, 0.5f));
+            var stand = new Mesh().Add(glass, new(0, high + 1, 0), new(36, 0, 0));
+            for (int i = 0; i < 3; i++) stand.Add(kit.Rod(0.45f, new(0, high, 0), Foot(i)).Paint(woods[i], Finish.Gloss));
+            return stand;
+        }).MadeOf(Paper).SolidRod(new(0, high - 3, -3), new(0, high + 5.2f, 3.2f), 1.5f);
+        for (int i = 0; i < 3; i++) it.SolidRod(new(0, high, 0), Foot(i), 0.5f);
+        return it.Get<EnvironmentMaterial>()!;
+
+        static Vector3 Foot(int leg)
+        {
+            var (sin, cos) = MathF.SinCos(leg * MathF.Tau / 3);
+            return new(3.6f * sin, 0.3f, 3.6f * cos);
+        }
+    });
+
+    /// <summary>Where rain gets in. Half a cup is a sea to some.</summary>
+    public static Template<EnvironmentMaterial> Leak(float size = 12) => Prop.Standing($"leak {size}", Stone, kit =>
+    {
+        var sea = new Mesh();
+        (float Size, float High, uint Color, Finish Finish)[] rings =
+        [
+            (size + 3, 0.1f, 0xdcb98c, Finish.Paper), (size + 1.4f, 0.2f, 0xc9a273, Finish.Paper), (size, 0.5f, Palette.Lagoon, Finish.Gloss)
+        ];
+        foreach (var ring in rings)
+            sea.Add(kit.Plate(Shore, ring.Size, ring.High).Paint(ring.Color, ring.Finish), new(0, ring.High / 2, 0), new(-90, 0, 0));
+        return sea;
+
+        static float Shore(float angle) => 0.86f + 0.1f * MathF.Sin(angle * 2 + 1) + 0.05f * MathF.Sin(angle * 5);
+    }, it => it.SolidRoundSheet(size * 0.8f, 0.3f));
 }
