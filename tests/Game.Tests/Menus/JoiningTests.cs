@@ -50,7 +50,8 @@ public class JoiningTests
             Assert.Equal(4, Bodies().Distinct().Count());
         }
 
-        static IEnumerable<Color> Bodies() => PlayerManager.Instance!.Contexts.Select(static it => it.Player!.spiderCustomization.Look.bodyColor);
+        static IEnumerable<Color> Bodies() =>
+            PlayerManager.Instance!.Contexts.Select(static it => it.Player!.spiderCustomization.Look.bodyColor);
     }
 
     [Fact]
