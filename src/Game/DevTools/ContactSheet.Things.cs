@@ -392,6 +392,8 @@ public sealed partial class ContactSheet
         Thing("crayon", Toybox.Crayon()),
         Thing("drawing", Toybox.Drawing()),
         Thing("hopscotch", Toybox.Hopscotch()),
+        Thing("board game", Toybox.BoardGame(40, 30)),
+        Thing("glow stars", Decor.GlowStars(30, 30)),
         Thing("wanted poster", WantedPosterTemplate.In(Rogues.Baron)),
         .. Rogues.All.Select(static who => Thing(who.Name, Rogues.Toy(who))),
         Thing("fallen star", Star.In()),

@@ -38,7 +38,7 @@ public sealed partial class AtticScene
             ridge.Add(Lamps.FairyLights(default, new(0, 0, 41), 3), $"lights {i + 1}", new(0, Size.Y - 3, from[i]));
     }
 
-    /// <summary>Every morning at the round window: "The Sun", in one act. Whoever snores has a seat in the first row.</summary>
+    /// <summary>Every morning at the round window: "The Sun", in one act. Whoever snores sits right over the stage.</summary>
     static void BuildTheatre(Stage room)
     {
         uint[] colors = [Palette.Marigold, Palette.Leaf, Palette.Raspberry, Palette.Iris], cushions = [Palette.Tomato, Palette.Lagoon];
@@ -53,12 +53,14 @@ public sealed partial class AtticScene
             // Behind the last row, where one comes in; and before the first, for whoever is late.
             rows.Add(isLeft ? Keepsakes.HatBox(Palette.Sage, Palette.Cream, 6, 7) : Keepsakes.HatBox(), "ticket booth",
                 new(ahead * -18, 0, 4), turn: ahead * 90).Fasten().Transform.LocalScale = new(0.45f);
-            rows.Add(WallThings.MouseDoor(isLeft ? Palette.Tomato : Palette.Mustard), "way in", new(ahead * -14.8f, 0, 4), turn: ahead * 90);
+            rows.Add(WallThings.MouseDoor(isLeft ? Palette.Tomato : Palette.Mustard),
+                "way in", new(ahead * -14.8f, 0, 4), turn: ahead * 90);
             rows.Add(Decor.Thimble(), "popcorn", new(ahead * -18, 0, 15)).Fasten();
             for (int i = 0; i < 3; i++)
             {
                 rows.Add(Decor.Button(cushions[i % 2]), $"cushion {i + 1}", new(ahead * 18, 0, i * 7)).Fasten();
-                rows.Add(Ingredients.Popcorn(1), $"spilt popcorn {i + 1}", new(ahead * (-14 + i * 4), 0, 18 - i * 0.7f), turn: i * 100).Fasten();
+                rows.Add(Ingredients.Popcorn(1), $"spilt popcorn {i + 1}",
+                    new(ahead * (-14 + i * 4), 0, 18 - i * 0.7f), turn: i * 100).Fasten();
             }
             room.Add(Soft.Curtain(18, 40, Palette.Coral), isLeft ? "left curtain" : "right curtain", new(ahead * 5.5f, 91, Window + 0.8f))
                 .Transform.LocalScale = new(0.32f);
@@ -82,7 +84,7 @@ public sealed partial class AtticScene
         small.Add(Bedding.Quilt(44, 6, 34), "large quilt", new(-8, 0, 12), turn: 8);
         small.Add(OldToys.RockingHorse(isWedged: true), "rocking horse", new(-44, 0, -2), turn: 50);
         small.Add(OldToys.Drum(), "drum", new(-20, 0, -24), turn: 10).Fasten();
-        small.Add(Cabinets.Cupboard(40, Deck, 18, Palette.Sage), "linen chest", new(30, 0, -42));
+        small.Add(Keepsakes.RolledCarpet(), "rolled carpet", new(30, 0, -42));
         small.Add(Bedding.Mattress(), "mattress", new(30, 0, -70));
         small.Add(Keepsakes.Birdcage(), "birdcage", new(-40, 0, -60), turn: -30).Fasten();
         small.Add(Shell.RoundWindow(WindowRadius), "round window", new(0, WindowRadius + 6, -100));
@@ -114,8 +116,8 @@ public sealed partial class AtticScene
         for (int i = 0; i < 4; i++)
             slope.Add(Reading.Spectacles(), $"spectacles {i + 1}", new(i * 7 - 10.5f, 0, 13), turn: i * 23 - 30).Fasten();
         slope.Add(Books.Book(Palette.Coral, 10, 2, 8), "songs without end", new(13, 0, -6), turn: 8).Fasten();
-        slope.Add(Books.Book(Palette.Denim, 9, 2, 7), "atlas of ceilings", new(13, 2, -6), turn: -10).Fasten();
-        slope.Add(Books.Book(Palette.Tomato, 9, 1.6f, 7), "flies and other friends", new(12.6f, 4, -6), turn: 24).Fasten();
+        slope.Add(Books.Book(Palette.Denim, 9, 2, 7), "atlas of ceilings", new(12, 0, -20), turn: -30).Fasten();
+        slope.Add(Books.Book(Palette.Tomato, 9, 1.6f, 7), "flies and other friends", new(-13, 0, -18), turn: 24).Fasten();
         slope.Add(Sewing.PinCushion(), "armchair", new(-12, 0, -5)).Fasten();
         slope.Root.Add(Decor.Picture(16, 20, Decor.Motif.Sunset, Palette.Cocoa), "picture on the floor", new(0, 0, -32), new(-90, 180, 0));
     }
@@ -140,9 +142,11 @@ public sealed partial class AtticScene
     static void RescueKite(Stage slope)
     {
         slope.Add(Sewing.Spool(Palette.Marigold), "winch", new(0, 0, 0)).Fasten();
-        slope.Add(Cables.Run(Palette.Marigold, 0.26f, new(0, 2, 1.2f), new(0.6f, 0.7f, -8), new(-0.8f, 0.4f, -18), new(0, 0.8f, -29)), "tow rope");
+        slope.Add(Cables.Run(Palette.Marigold, 0.26f, new(0, 2, 1.2f), new(0.6f, 0.7f, -8), new(-0.8f, 0.4f, -18), new(0, 0.8f, -29)),
+            "tow rope");
         for (int i = 0; i < 4; i++)
-            slope.Add(i % 2 == 0 ? Decor.Thimble() : Decor.Button(Palette.Tomato), $"good seat {i + 1}", new(i * 5 - 16, 0, 3 + i % 2 * 3)).Fasten();
+            slope.Add(i % 2 == 0 ? Decor.Thimble() : Decor.Button(Palette.Tomato),
+                $"good seat {i + 1}", new(i * 5 - 16, 0, 3 + i % 2 * 3)).Fasten();
         slope.Add(Kitchenware.Basket(radius: 3, height: 3), "picnic basket", new(10, 0, 6), turn: 30).Fasten();
         slope.Add(Decor.Pencil(Palette.Marigold), "lever", new(7, 0, -3), turn: 30).Fasten();
     }
@@ -157,7 +161,8 @@ public sealed partial class AtticScene
         for (int i = 0; i < 3; i++)
             slope.Add(Sewing.Spool(i == 1 ? Palette.Leaf : Palette.Raspberry), $"log {i + 1}",
                 new(5 + 6 * MathF.Sin(i * 2.1f), 0, 1 + 6 * MathF.Cos(i * 2.1f))).Fasten();
-        slope.Add(Storage.Suitcase(Palette.Mustard, 22, 7, 15), "luggage for a year", new(0, 0, -30), turn: 20).Fasten().Transform.LocalScale = new(0.5f);
+        slope.Add(Storage.Suitcase(Palette.Mustard, 22, 7, 15),
+            "luggage for a year", new(0, 0, -30), turn: 20).Fasten().Transform.LocalScale = new(0.5f);
     }
 
     /// <summary>Late risers sleep as far from the sun as they can. One of them owns eight slippers.</summary>
@@ -170,12 +175,14 @@ public sealed partial class AtticScene
             {
                 var at = new Vector3(i % 2 * 12 - 6, 0, i / 2 * 9 - 4);
                 beds.Add(Decor.Matchbox(i % 3 == 0 ? Palette.Lagoon : Palette.Coral), $"bed {i + 1}", at, turn: 90).Fasten();
-                beds.Add(Decor.Button(i % 2 == 0 ? Palette.Marigold : Palette.Tomato), $"pillow {i + 1}", at + new Vector3(0, 1.7f, 1.3f)).Fasten();
+                beds.Add(Decor.Button(i % 2 == 0 ? Palette.Marigold : Palette.Tomato),
+                    $"pillow {i + 1}", at + new Vector3(0, 1.7f, 1.3f)).Fasten();
             }
             if (!isLeft) continue;
             for (int i = 0; i < 8; i++)
             {
-                var slipper = beds.Add(Toybox.Slipper(Palette.Tomato), $"slipper {i + 1}", new(i % 4 * 1.6f - 8.4f, 0, i / 4 * 3 - 12), turn: 180).Fasten();
+                var slipper = beds.Add(Toybox.Slipper(Palette.Tomato),
+                    $"slipper {i + 1}", new(i % 4 * 1.6f - 8.4f, 0, i / 4 * 3 - 12), turn: 180).Fasten();
                 slipper.Transform.LocalScale = new(0.16f);
             }
         }

@@ -8,9 +8,10 @@ public sealed partial class HallwayScene
     /// </summary>
     static void BuildHighStreet(Stage hallway)
     {
-        var street = hallway.Part("high street", new(0, Size.Y, 0), new Vector3(0, 0, 180));
+        var street = hallway.Overhead("high street", 0, 0);
         for (int i = 0; i < 4; i++)
-            street.Add(Soft.Rug(196, 38, Palette.Coral, Palette.Cream, Palette.Mustard), $"pavement {i + 1}", new(0, 0, FirstLamp + (i + 0.5f) * LampStep),
+            street.Add(Soft.Rug(196, 38, Palette.Coral, Palette.Cream, Palette.Mustard),
+                $"pavement {i + 1}", new(0, 0, FirstLamp + (i + 0.5f) * LampStep),
                 turn: 90).Transform.LocalScale = new(0.18f, 0.4f, 0.18f);
         foreach (int s in (int[])[-1, 1])
             street.Add(HallStands.DoorMat(), s < 0 ? "mat by the front door" : "mat by the kitchen", new(0, 0, s * 114), turn: s * 90 + 90)
@@ -45,16 +46,15 @@ public sealed partial class HallwayScene
     /// <summary>Over the kitchen door it smells best.</summary>
     static void OpenCafe(Stage cafe)
     {
-        (Vector3 At, Template<RigidBody> Cup)[] tables =
-        [
-            (new(-14, 0, -6), Crockery.EggCup()), (new(-17, 0, 8), Decor.Thimble()), (new(14, 0, 4), Decor.Thimble()), (new(30, 0, -8), Crockery.EggCup()),
-        ];
+        Vector3[] tables = [new(-14, 0, -6), new(-17, 0, 8), new(14, 0, 4), new(30, 0, -8)];
         for (int i = 0; i < tables.Length; i++)
         {
-            var table = cafe.Part($"table {i + 1}", tables[i].At, turn: i * 50);
+            var table = cafe.Part($"table {i + 1}", tables[i], turn: i * 50);
             table.Add(Sewing.Spool(i % 2 == 0 ? Palette.Sage : Palette.Marigold), "foot").Fasten();
             table.Add(Food.HeartBiscuit(), "top", new(0, 3.8f, 0)).Fasten();
-            foreach (int s in (int[])[-1, 1]) table.Add(Decor.Button(s < 0 ? Palette.Coral : Palette.Denim), $"seat {s}", new(s * 4.4f, 0, 0.6f)).Fasten();
+            table.Add(Decor.Thimble(), "drink", new(0, 4.5f, 0)).Fasten();
+            foreach (int s in (int[])[-1, 1])
+                table.Add(Decor.Button(s < 0 ? Palette.Coral : Palette.Denim), $"seat {s}", new(s * 4.4f, 0, 0.6f)).Fasten();
         }
         var kitchen = cafe.Part("bar", new(-33, 0, 0), turn: 90);
         kitchen.Add(Crockery.Teapot(Palette.Sage), "teapot that never drips", turn: 90).Fasten().Transform.LocalScale = new(0.8f);
@@ -65,7 +65,8 @@ public sealed partial class HallwayScene
     /// <summary>Air mail only.</summary>
     static void OpenPostOffice(Stage post)
     {
-        post.Add(Post.Parcel(16, 7, 10, Palette.Mint, Palette.Coral), "counter", new(-18, 0, 0), turn: 90).Fasten().Transform.LocalScale = new(0.6f);
+        post.Add(Post.Parcel(16, 7, 10, Palette.Mint, Palette.Coral),
+            "counter", new(-18, 0, 0), turn: 90).Fasten().Transform.LocalScale = new(0.6f);
         post.Add(Post.Letter(), "letter that fell up", new(-9, 0, 8), turn: 30).Fasten();
         post.Add(Post.Letter(Palette.Petal, isSealed: true), "letter to below", new(13, 0, 5), turn: -20).Fasten();
         post.Add(Post.Postcard(), "postcard from the floor", new(16, 0, -7), turn: 70).Fasten();
@@ -105,7 +106,8 @@ public sealed partial class HallwayScene
     static void FurnishPlayground(Stage playground)
     {
         uint[] colors = [Palette.Lagoon, Palette.Tomato, Palette.Marigold];
-        for (int i = 0; i < 6; i++) playground.Add(Toys.Marble(colors[i % 3]), $"marble {i + 1}", new(5 + i % 3 * 4, 0, i / 3 * 5 - 5)).Fasten();
+        for (int i = 0; i < 6; i++)
+            playground.Add(Toys.Marble(colors[i % 3]), $"marble {i + 1}", new(5 + i % 3 * 4, 0, i / 3 * 5 - 5)).Fasten();
         playground.Add(Toys.Block(Palette.Mustard, 1, 4), "climbing block", new(-12, 0, -2), turn: 20).Fasten();
         playground.Add(Toys.Block(Palette.Coral, 2, 4), "other climbing block", new(-16.4f, 0, 1), turn: 70).Fasten();
         playground.Add(Tubs.RubberDuck(), "duck that can fly after all", new(-33, 0, 0), turn: 130).Fasten();

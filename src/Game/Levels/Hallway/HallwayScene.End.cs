@@ -23,7 +23,8 @@ public sealed partial class HallwayScene
         stage.Add(Decor.Picture(16, 20, Decor.Motif.Spider, Palette.Cocoa),
             "picture great-uncle", new(QuiltAt - 9, 108, End), RoomShell.OnBackWall);
         stage.Add(Decor.Picture(14, 17, Decor.Motif.Leaves), "picture family tree", new(QuiltAt + 10, 109, End), RoomShell.OnBackWall);
-        stage.Add(Decor.Picture(12, 14, Decor.Motif.Heart, Palette.Brass), "picture first love", new(KitchenAt, 114, End), RoomShell.OnBackWall);
+        stage.Add(Decor.Picture(12, 14, Decor.Motif.Heart, Palette.Brass),
+            "picture first love", new(KitchenAt, 114, End), RoomShell.OnBackWall);
         stage.Add(Decor.Thimble(), "doorkeeper's stool", new(QuiltAt + 12, 0, End - 12));
         stage.Add(Flora.PottedPlant(Palette.Mustard, 3, 1.2f, 26), "plant", new(Left - 8, 0, End - 9));
     }

@@ -106,7 +106,7 @@ public sealed partial class KidsRoomScene : SceneScript
         Viewpoint.Mark(stage, "cars", new(-4, 15, 46), new(-6, 2, 64), 70);
         Viewpoint.Mark(stage, "battery box", new(30, 16, 62), new(44, 3, 77), 62);
         Viewpoint.Mark(stage, "heights", new(84, 90, -6), new(-80, 70, 70), 64);
-        Viewpoint.Mark(stage, "ceiling school", new(70, 112, 54), new(104, 128, 84), 70);
+        Viewpoint.Mark(stage, "ceiling school", new(66, 114, 62), new(104, 128, 86), 74);
         Viewpoint.Mark(stage, "ceiling town", new(20, 104, 10), new(-70, 130, -20), 80);
         Viewpoint.Mark(stage, "corner", new(-118, 116, 96), new(30, 20, -40), 72);
         Viewpoint.Mark(stage, "door", new(40, 60, 100), new(-10, 36, -90), 74);

@@ -13,21 +13,21 @@ public sealed partial class LivingRoomScene
         left.Add(Walls.Ledge(88, 7), "family ledge", new(-60, 122, 0));
         (Template<RigidBody> Thing, string Name, float X, float Turn)[] family =
         [
-            (DeskToys.Photo(Palette.Mustard), "great-grandmother", -92, 8), (Flora.Herb(Palette.Petal), "family herb", -81, 0),
-            (DeskToys.Photo(Palette.Sage, Decor.Motif.Heart), "her first love", -70, -6), (DeskToys.Trophy(), "for the longest thread",
+            (DeskToys.Photo(), "great-grandmother", -92, 8), (Decor.Thimble(), "family cup", -81, 0),
+            (DeskToys.Photo(Palette.Brass, Decor.Motif.Heart), "her first love", -70, -6), (DeskToys.Trophy(), "for the longest thread",
                 -59, 0),
-            (DeskToys.Photo(Palette.Coral), "the aunt who flew", -47, 5), (Crockery.Teapot(Palette.Denim), "aunt's teapot", -34, 30),
-            (Keepsakes.Globe(3), "where she went", -23, 0)
+            (DeskToys.Photo(), "the aunt who flew", -47, 5), (Crockery.Teapot(Palette.Petal), "aunt's teapot", -34, 30),
+            (Keepsakes.Globe(4), "where she went", -23, 0)
         ];
         foreach (var (thing, name, x, turn) in family) left.Add(thing, name, new(x, 122.05f, 3.4f), turn).Fasten();
         left.Add(Decor.Hoop(7, Decor.Motif.Spider, Palette.Mint), "embroidered uncle", new(-100, 146, 0));
-        left.Add(Decor.Hoop(5, Decor.Motif.Heart, Palette.Petal), "embroidered heart", new(-80, 143, 0));
+        Shrink(left.Add(Decor.Hoop(7, Decor.Motif.Heart, Palette.Petal), "embroidered heart", new(-80, 143, 0)), 0.75f);
         left.Add(Decor.Hoop(7, Decor.Motif.Leaves), "embroidered leaves", new(-58, 146, 0));
-        left.Add(Decor.Hoop(5, Decor.Motif.Star, Palette.Mint), "embroidered star", new(-36, 143, 0));
-        left.Add(Decor.Picture(13, 16, Decor.Motif.Heart, Palette.Chestnut), "picture by the stairs", new(-56, 50, 0));
+        Shrink(left.Add(Decor.Hoop(7, Decor.Motif.Star, Palette.Mint), "embroidered star", new(-36, 143, 0)), 0.75f);
+        left.Add(Decor.Picture(16, 20, Decor.Motif.Heart), "picture by the stairs", new(-56, 50, 0));
         left.Root.Add(Soft.Rug(52, 30, Palette.Sage, Palette.Cream, Palette.Coral), "wall carpet", new(64, 124, 0), flatOnWall);
         left.Add(Toybox.GrowthChart(), "how far up we got", new(104, 82, 0));
-        left.Add(Decor.Picture(17, 13, Decor.Motif.Sunset, Palette.Brass), "small sea", new(18, 134, 0));
+        left.Add(Decor.Picture(18, 15, Decor.Motif.Sunset), "small sea", new(18, 134, 0));
 
         // The explorer's highest camp, between two mountains of books.
         var right = room.Part("up the right wall", new(Right, 0, 0), RoomShell.OnRightWall);
@@ -37,10 +37,10 @@ public sealed partial class LivingRoomScene
         right.Add(Workshop.ModelShip(), "ship on the ridge", new(44, 121.05f, 4)).Fasten();
         right.Add(Stationery.Magnifier(), "explorer's glass", new(22, 121.05f, 3), turn: 80).Fasten();
         right.Add(Toybox.Drawing(1), "map of the ceiling", new(66, 121, 4));
-        right.Add(Decor.Hoop(8, Decor.Motif.Star, Palette.Petal), "embroidered sky", new(-28, 142, 0));
-        right.Add(Decor.Hoop(6, Decor.Motif.Sunset), "embroidered evening", new(52, 145, 0));
-        right.Add(Decor.Hoop(7, Decor.Motif.Leaves, Palette.Mint), "embroidered forest", new(92, 140, 0));
-        right.Add(Decor.Picture(20, 15, Decor.Motif.Leaves, Palette.Brass), "picture over the music", new(-92, 138, 0));
+        right.Add(Decor.Hoop(7, Decor.Motif.Star, Palette.Mint), "embroidered sky", new(-28, 142, 0));
+        right.Add(Decor.Hoop(7, Decor.Motif.Sunset), "embroidered evening", new(52, 145, 0));
+        right.Add(Decor.Hoop(7, Decor.Motif.Leaves), "embroidered forest", new(92, 140, 0));
+        right.Add(Decor.Picture(16, 20, Decor.Motif.Leaves, Palette.Cocoa), "picture over the music", new(-56, 142, 0));
 
         // Whoever doesn't play any more hangs over whoever does.
         var back = room.Part("up the back wall", new(0, 0, Back), RoomShell.OnBackWall);
@@ -50,18 +50,18 @@ public sealed partial class LivingRoomScene
         back.Add(Toys.Rings(), "tuba", new(112, 130.05f, 4)).Fasten();
         back.Add(Keepsakes.HatBox(), "kettledrum", new(128, 130.05f, 4)).Fasten();
         back.Root.Add(ParlourThings.Violin(), "first violin", new(74, 104, 0), new Vector3(90, 14, 0)).Fasten();
-        back.Add(Decor.Picture(24, 18, Decor.Motif.Heart, Palette.Honey), "picture over the piano", new(104, 106, 0));
+        back.Add(Decor.Picture(16, 20, Decor.Motif.Heart), "picture over the piano", new(104, 106, 0));
         back.Add(HallStands.Mirror(), "mirror by the door", new(-137, 112, 0));
-        back.Add(Decor.Hoop(6, Decor.Motif.Leaves, Palette.Mint), "embroidered fern", new(-136, 142, 0));
-        back.Add(Decor.Hoop(6, Decor.Motif.Heart), "embroidered love", new(-40, 140, 0));
-        back.Add(Decor.Picture(12, 15, Decor.Motif.Star, Palette.Sage), "picture of a star", new(12, 142, 0));
+        back.Add(Decor.Hoop(7, Decor.Motif.Leaves), "embroidered fern", new(-136, 142, 0));
+        back.Add(Decor.Hoop(7, Decor.Motif.Heart, Palette.Petal), "embroidered love", new(-40, 140, 0));
+        back.Add(Decor.Picture(14, 14, Decor.Motif.Star, Palette.Sage), "picture of a star", new(12, 142, 0));
 
         // The great plant's children are moving up to the garden.
         var window = room.Part("up the window wall", new(0, 0, Window));
         (float X, float Y, Template<RigidBody> Plant)[] steps =
         [
-            (126, 44, Flora.Herb(Palette.Mustard, seed: 2)), (140, 64, Flora.Cactus(Palette.Sage)),
-            (120, 84, Flora.PottedPlant(Palette.Coral, 21, 0.8f)), (140, 103, Flora.Herb(Palette.Petal, seed: 3)),
+            (126, 44, Flora.Herb(Palette.Cream)), (140, 64, Flora.Cactus(Palette.Denim)),
+            (120, 84, Flora.PottedPlant(Palette.Coral, 8, 0.9f)), (140, 103, Flora.Herb(Palette.Cream)),
             (118, 122, Flora.Bonsai(Palette.Mustard))
         ];
         for (int i = 0; i < steps.Length; i++)
@@ -70,10 +70,10 @@ public sealed partial class LivingRoomScene
             window.Add(Shelves.Board(20, 8, Palette.Honey), $"plant step {i + 1}", new(x, y, 0));
             window.Add(plant, $"plant on its way up {i + 1}", new(x, y + 0.05f, 4)).Fasten();
         }
-        window.Add(Decor.Picture(15, 18, Decor.Motif.Spider, Palette.Chestnut), "the gardener", new(92, 112, 0));
+        window.Add(Decor.Picture(18, 15, Decor.Motif.Spider, Palette.Birch), "the gardener", new(92, 112, 0));
         // Whoever comes up past the rail reads what is on in town.
         for (int i = 0; i < 18; i++)
-            window.Root.Add(Decor.Stamp((Decor.Motif)(i % 5), crowd[(i * 3 + 1) % 7]), $"poster {i + 1}",
+            window.Root.Add(Decor.Stamp((Decor.Motif)(i * 3 % 5)), $"poster {i + 1}",
                 new(i * 13.4f - 124, 150 + i * 7 % 5, 0), new Vector3(0, 0, i * 23 % 17 - 8)).Transform.LocalScale = new(1.5f);
     }
 }

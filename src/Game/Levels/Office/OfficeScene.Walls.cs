@@ -12,10 +12,42 @@ public sealed partial class OfficeScene
         HangBalconies(room.Part("balconies", new(Left, 0, -65), RoomShell.OnLeftWall));
         OpenStand(room.Part("stand", new(Left, 92, 76), RoomShell.OnLeftWall));
 
+        SettleAbove(room.Part("above the door", new(40, 111, Back), new Vector3(-90, 0, 0)));
+        ClimbBehind(room.Part("behind the shelf", new(Right, 80, 80), new Vector3(0, 0, -90)));
         var back = room.Part("over the door", new(0, 0, Back), RoomShell.OnBackWall);
         back.Add(Lamps.Bunting(new(8, 110, 1.6f), new(102, 108, 1.6f), 6, isStrong: true), "bunting");
         back.Add(Decor.Picture(13, 10, Decor.Motif.Leaves, Palette.Birch), "leaves in winter", new(-100, 100, 0));
         back.Add(Decor.Picture(16, 12, Decor.Motif.Sunset, Palette.Honey), "same holiday", new(98, 84, 0));
+    }
+
+    /// <summary>Whoever lives here hears first who comes home.</summary>
+    static void SettleAbove(Stage wall)
+    {
+        wall.Add(NightTown.House(Palette.Sage, Palette.Tomato), "porter's lodge", new(-2, 0, 0), turn: 180);
+        wall.Add(NightTown.StreetLamp(), "lamp 1", new(8, 0, -1));
+        wall.Add(NightTown.Tree(), "tree 1", new(-14, 0, 0));
+        wall.Add(NightTown.Tree(Palette.Sage), "tree 2", new(-20, 0, 2));
+        wall.Add(NightTown.House(Palette.Apricot, Palette.Lagoon), "corner house", new(66, 0, 1), turn: 160);
+        wall.Add(NightTown.StreetLamp(), "lamp 2", new(56, 0, 2));
+    }
+
+    /// <summary>Its x leads down.</summary>
+    static void ClimbBehind(Stage wall)
+    {
+        wall.Add(NightTown.Trail(new(76, 0, 1), new(50, 0, 3), new(20, 0, -1), new(-14, 0, 1)), "back stairs");
+        wall.Add(NightTown.House(Palette.Mint, Palette.Coral), "house", new(3, 0, 4), turn: 90);
+        wall.Add(NightTown.StreetLamp(), "lamp", new(-10, 0, -4));
+    }
+
+    /// <summary>A door with six doors: whoever moves house here takes the neighbours along.</summary>
+    static void FillFlats(SceneObject wall)
+    {
+        var leaf = wall.GetBelow<DoorSounds>(inactive: true)!.Object;
+        uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Mint, Palette.Coral, Palette.Petal, Palette.Lagoon];
+        for (int i = 0; i < colors.Length; i++)
+            leaf.Add(WallThings.MouseDoor(colors[i]), $"flat {i + 1}", new Vector3(i % 2 == 0 ? 12 : 31, 30 + i * 11, 0.2f));
+        leaf.Add(NightTown.Trail(new(24, 0, -8), new(16, 0, -27), new(27, 0, -38), new(16, 0, -49), new(27, 0, -60), new(16, 0, -71), new(24, 0, -94)),
+            "stairs", new(0, 0, 0.4f), new Vector3(90, 0, 0));
     }
 
     /// <summary>Its x leads down. The hut in the middle is for those who have looked there.</summary>
@@ -65,7 +97,7 @@ public sealed partial class OfficeScene
             village.Add(NightTown.House(houses[i].Color, houses[i].Roof), $"house {i + 1}", new(houses[i].X, 0, houses[i].Z), turn: i * 37 % 60 - 30);
         Vector2[] lamps = [new(-19, 1), new(4, -3), new(15, 10), new(31, 30), new(-58, -2), new(-84, -2), new(-122, -2)];
         for (int i = 0; i < lamps.Length; i++) village.Add(NightTown.StreetLamp(), $"lamp {i + 1}", new(lamps[i].X, 0, lamps[i].Y));
-        village.Add(NightTown.Trail(new(-34, 0, 6), new(-10, 0, 9), new(9, 0, 5), new(20, 0, 18), new(19, 0, 46)), "street");
+        village.Add(NightTown.Trail(new(-34, 0, 6), new(-10, 0, 9), new(9, 0, 5), new(20, 0, 18), new(19, 0, 46), new(32, 0, 86)), "street");
     }
 
     static void HangBalconies(Stage wall)

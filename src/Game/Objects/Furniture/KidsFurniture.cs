@@ -77,7 +77,11 @@ public static class KidsFurniture
             return wall;
         }, it =>
         {
-            foreach (var (at, size) in holds) it.SolidEgg(size, at);
+            foreach (var (at, size) in holds)
+            {
+                var end = new Vector3(size.X - size.Z, 0, 0);
+                it.SolidRod(at - end, at + end, size.Z);
+            }
         });
     }
 

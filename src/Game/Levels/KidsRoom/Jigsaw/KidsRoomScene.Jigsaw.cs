@@ -6,7 +6,7 @@ public sealed partial class KidsRoomScene
     static readonly Vector2[] denPieces =
     [
         new(-7, -4.6f), new(-2.4f, -6.8f), new(2.4f, -4.4f), new(7, -7), new(-5.8f, -9.6f), new(12.6f, -5), new(-11, -16.4f),
-        new(-13, -20.6f), new(-4.4f, -29.6f), new(0.4f, -30), new(5.2f, -29.8f), new(10.2f, -29.4f), new(1, -9.8f), new(-12.6f, -29),
+        new(-2.4f, -2), new(-4.4f, -29.6f), new(0.4f, -30), new(5.2f, -29.8f), new(10.2f, -29.4f), new(1, -9.8f), new(-12.6f, -29),
     ];
 
     /// <summary>

@@ -24,6 +24,9 @@ public sealed partial class LivingRoomScene
             fireSide.Add(Flasks.Flower(i == 1 ? Palette.Coral : Palette.Iris),
                 $"lost flower {i + 1}", new(-94 + i * 7, 0.6f, -50 - i * 3), turn: i * 70);
         }
+        // With these there is enough for every potion in the book.
+        fireSide.Add(Flasks.Flower(Palette.Iris), "lost flower 4", new(-66, 0.6f, -40), turn: 130);
+        fireSide.Add(Outdoors.SeaShell(), "lost shell", new(-56, 0, -79), turn: 70);
         fireSide.Add(RecipeBook.In(), "recipe book", new(-46, 0, -30), turn: 205);
         fireSide.Root.Add("potions").Add<AncientPotionsQuest>(it => it.cookingArea = fire.Object.GetBelow<CookingArea>()!);
     }

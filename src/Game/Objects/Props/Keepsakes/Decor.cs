@@ -65,6 +65,32 @@ public static class Decor
             return it.Get<EnvironmentMaterial>()!;
         });
 
+    /// <summary>They drink light all day, and shine when the lamp goes out. Stuck all over whatever is the ground.</summary>
+    public static Template<EnvironmentMaterial> GlowStars(float width, float depth, int seed = 1) =>
+        new($"glow stars {width} {depth} {seed}", it =>
+        {
+            const float apart = 15;         // units: one is always near
+            it.Layer = GameLayers.Ground;
+            it.Look($"glow stars {width} {depth} {seed}", kit =>
+            {
+                var (sky, chance) = (new Mesh(), new Random(seed));
+                int columns = (int)(width / apart), rows = (int)(depth / apart);
+                for (int i = 0; i < columns * rows; i++)
+                {
+                    float size = 1.4f + 2.2f * chance.NextSingle();
+                    // The middle of each edge is pushed in: four points are left.
+                    sky.Add(kit.Box(size, 0.12f, size, 0, (2, 1, 2))
+                            .Bend(p => MathF.Abs(p.X) < 0.01f || MathF.Abs(p.Z) < 0.01f ? p * new Vector3(0.46f, 1, 0.46f) : p)
+                            .Glow(i % 3 == 0 ? Palette.Thread : 0xf3f0b4u, 0.6f),
+                        new((i % columns + 0.2f + 0.6f * chance.NextSingle()) * width / columns - width / 2, 0.06f,
+                            (i / columns + 0.2f + 0.6f * chance.NextSingle()) * depth / rows - depth / 2),
+                        new(0, 90 * chance.NextSingle(), 0));
+                }
+                return sky;
+            }).MadeOf(Plastic);
+            return it.Get<EnvironmentMaterial>()!;
+        });
+
     /// <summary>A postage stamp on a wall: a poster, for whoever is small enough.</summary>
     public static Template<EnvironmentMaterial> Stamp(Motif motif = Motif.Heart, uint color = Palette.Petal) =>
         Prop.Standing($"stamp {motif} {color:x6}", Paper, kit =>

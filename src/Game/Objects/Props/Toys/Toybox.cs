@@ -127,6 +127,36 @@ public static class Toybox
         return it.Get<EnvironmentMaterial>()!;
     });
 
+    /// <summary>A game as large as a room, laid out field by field in a ring. Every seventh is a lucky one.</summary>
+    public static Template<EnvironmentMaterial> BoardGame(float width, float depth) => new($"board game {width} {depth}", it =>
+    {
+        const float field = 8.4f, apart = 10, thick = 0.3f;
+        uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Denim, Palette.Petal, Palette.Coral, Palette.Thread];
+        var way = Toys.TrackWay(width, depth);
+        int fields = (int)(way.Length / apart) / colors.Length * colors.Length;
+        it.Layer = GameLayers.Ground;
+        it.Look($"board game {width} {depth}", kit =>
+        {
+            var game = new Mesh();
+            for (int i = 0; i < fields; i++)
+            {
+                var (place, turned) = way.At(i / (double)fields);
+                var card = new Mesh().Add(kit.Box(field, thick, field, 0.1f).Paint(colors[i % 7], Finish.Paper), new(0, thick / 2, 0));
+                if (i % 7 == 6)
+                    card.Add(kit.Finer(0.5f).Plate(Outline.Star, 3, 0.1f).Paint(Palette.Marigold, Finish.Paper),
+                        new(0, thick + 0.03f, 0), new(-90, 0, 0));
+                game.Add(card, place, Turn.ToAngles(turned));
+            }
+            return game;
+        }).MadeOf(Paper);
+        for (int i = 0; i < fields; i++)
+        {
+            var (place, turned) = way.At(i / (double)fields);
+            it.Add($"field {i + 1}", place, Turn.ToAngles(turned)).SolidSheet(field, thick, field);
+        }
+        return it.Get<EnvironmentMaterial>()!;
+    });
+
     public static Template<RigidBody> Pillow(uint color = Palette.Thread, uint dots = Palette.Denim) =>
         Prop.Loose($"pillow {color:x6} {dots:x6}", 2, Cloth, kit =>
         {
