@@ -54,7 +54,7 @@ public sealed partial class KidsRoomScene
     static void BuildBench(Stage room, string name, float x, float z, uint color)
     {
         var station = room.Overhead(name, x, z, x < 0 ? 90 : -90);
-        station.Add(Books.Book(color, 22, 1.2f, 9), "platform").Fasten();
+        station.Add(Books.Book(color, 22, 1.2f, 9), "platform", turn: 90).Fasten();
         station.Add(Sewing.Spool(Palette.Marigold), "waiting room", new(-7, 1.2f, 0)).Fasten();
         for (int i = 0; i < 3; i++)
             station.Add(ParlourThings.Piece(i % 2, i == 1 ? Palette.Thread : Palette.Tomato),

@@ -96,7 +96,8 @@ public sealed partial class LivingRoomScene
         Shrink(playground.Add(KidsFurniture.Slide(), "small slide", new(0, 0, -6), turn: 30), 0.13f);
         Shrink(playground.Add(Pets.ToyMouse(), "mouse to ride on", new(-9, 0, 5), turn: -40).Fasten(), 0.8f);
         for (int i = 0; i < 4; i++)
-            playground.Add(Toybox.Domino(i + 2), $"hopscotch {i + 1}", new(10, 0.55f, i * 4 - 5)).Fasten();
+            playground.Root
+                .Add(Toybox.Domino(i + 2), $"hopscotch {i + 1}", new(13, 0.55f, i * 4 - 5), new Vector3(-90, 90, 0)).Fasten();
 
         var camp = room.Overhead("upper camp", -40, -62);
         Shrink(camp.Add(KidsFurniture.Tent(), "small tent", new(0, 0, -4), turn: 24), 0.13f);
