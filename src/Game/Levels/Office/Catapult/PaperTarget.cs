@@ -30,7 +30,7 @@ public sealed class PaperTarget : Component, IContacts
                 target.Add(kit.Finer(1.5f).Plate(Outline.Circle, Radius * (1 - i * 0.2f), 0.8f + i * 0.12f).Paint(rings[i], Finish.Paper),
                     new(0, -length, 0));
             foreach (int s in (int[])[-1, 1])
-                target.Add(kit.Rod(0.16f, new(s * Radius * 0.6f, 0, 0), new(s * Radius * 0.6f, Radius * 0.78f - length, 0))
+                target.Add(kit.Rod(0.09f, new(s * Radius * 0.6f, 0, 0), new(s * Radius * 0.6f, Radius * 0.78f - length, 0))
                     .Paint(Palette.Thread, Finish.Thread));
             return target;
         }).MadeOf(Paper)
