@@ -280,6 +280,30 @@ public class CameraTests
     }
 
     [Fact]
+    public void Lights_along_the_ridge_do_not_hide_who_walks_there()
+    {
+        using var game = StartAt(new Vector3(-0.5f, 93.5f, -95), new AtticScene());
+        game.Step(seconds: 1.5f);
+        Assert.True(Spider.Transform.Position.Y > 90, $"{Spider.Transform.Position}");
+        Assert.InRange(Rig.MainCamera.ShareOf(Scenes.FindNamed("lights 1")!.Get<MeshRenderer>()!), 0, 0.1f);
+    }
+
+    [Fact]
+    public void Who_walks_along_below_a_window_sill_stays_in_the_picture_and_so_does_the_wall()
+    {
+        using var game = StartAt(new Vector3(-14, 37.1f, -88), new OfficeScene(), heading: -108);
+        var wall = Scenes.FindNamed("window wall")!.Get<MeshRenderer>()!;
+        game.Step(seconds: 0.5f);
+        game.Pad(0).Stick(0, 1);
+        for (int i = 0; i < 4 * 60; i++)
+        {
+            game.StepFrames();
+            Assert.True(Rig.MainCamera.ShareOf(wall) > 0.9f, $"The wall is gone after {i / 60f:0.00} s");
+            Assert.All(Spider.VisualRoot!.Object.GetAllBelow<MeshRenderer>(), static it => Assert.Equal(1, Rig.MainCamera.ShareOf(it)));
+        }
+    }
+
+    [Fact]
     public void A_friend_on_a_step_right_before_the_lens_hides_nobody()
     {
         using var game = Start();

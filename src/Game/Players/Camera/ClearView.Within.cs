@@ -28,6 +28,7 @@ public sealed partial class ClearView
         foreach (var part in parts)
         {
             if (!Holds(closed, part.Bounds.Center + closed.Transform.Up * fittings, fittings)) continue;     // what stands on it stays
+            if (part.Object.GetAbove<BodyMovement>() != null) continue;     // whoever walks on it is a part of it
             var cover = CoverOf(part);
             cover.FreeFor = 0;
             cover.IsRound = ground?.IsWithin(part.Transform) != true;
@@ -43,6 +44,7 @@ public sealed partial class ClearView
             if (cover.FreeFor > 0) continue;
             for (var at = cover.Thing.Transform; at != null; at = at.Parent)
                 if (at.Object.Get<MeshRenderer>() is { } thing && Holds(thing, eye) && !Holds(thing, body, -spiderSize) && !IsThin(thing)
+                    && at.Object.GetBelow<RoomSide>() == null       // a window's sill: nobody is in there
                     && IsClosed(thing, eye))
                     closed = thing;
         }
