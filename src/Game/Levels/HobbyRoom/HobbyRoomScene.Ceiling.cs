@@ -113,6 +113,28 @@ public sealed partial class HobbyRoomScene
         row.Add(Decor.Button(Palette.Raspberry), "trophy", default).Fasten();
     }
 
+    /// <summary>Below the model land lies the other side of the world. Whoever walks over its edge comes to the explorers' club.</summary>
+    static void FurnishUnderside(Stage room)
+    {
+        const float board = 2;
+        var club = room.Part("explorers' club", new(0, Country - Landscape.Ground - board, TableAt), new Vector3(0, 0, 180));
+        club.Add(Soft.RoundRug(11, Palette.Mint, Palette.Cream, Palette.Denim), "rug", new(-8, 0, -4));
+        Sew(club,
+            (Sewing.Spool(Palette.Tomato), "round table", new(-8, 0.7f, -4), 0),
+            (Decor.Thimble(), "stool 1", new(-3, 0.7f, -3), 0),
+            (Decor.Thimble(), "stool 2", new(-12, 0.7f, -1), 0),
+            (Toybox.Crayon(Palette.Raspberry), "pencil for maps", new(20, 0, 6), 50),
+            (Books.Book(Palette.Iris, 8, 1.4f, 10), "who was where first", new(-30, 0, 10), 24),
+            (Decor.Matchbox(Palette.Mustard), "bed for returners", new(-26, 0, -18), 70),
+            (Outdoors.SeaShell(), "proof of the sea", new(6, 0, 22), 30),
+            (Decor.Button(Palette.Coral), "proof of people", new(34, 0, -20), 0));
+        for (int i = 0; i < 3; i++) club.Add(Toybox.Drawing(i), $"map {i + 1}", new(i * 17 + 4, 0, i % 2 * 14 - 8), turn: i * 70 + 20);
+        Decor.Motif[] seen = [Decor.Motif.Sunset, Decor.Motif.Heart, Decor.Motif.Star, Decor.Motif.Leaves, Decor.Motif.Spider];
+        for (int i = 0; i < 10; i++)
+            club.Root.Add(Decor.Stamp(seen[i % 5], i % 2 == 0 ? Palette.Petal : Palette.Mint), $"sight {i + 1}",
+                new(i * 10 - 45, 0, i % 2 * 52 - 26 + i * 7 % 5), new Vector3(-90, i * 40, 0));
+    }
+
     /// <summary>Somebody unrolled their wool from one hobby to the next, so that nobody gets lost.</summary>
     static void LayStreets(Stage room)
     {
