@@ -7,7 +7,7 @@ namespace Skeinvale.Bench;
 sealed class PageCheck
 {
     const float Tiny = 0.65f, Touching = 0.45f;     // of a word's size, and of a line's height
-    const float Low = 0.8f;                         // of a fingertip
+    const float Low = 0.95f;                        // of a fingertip
     static readonly (int Width, int Height) phone = (844, 390);
 
     /// <summary>Lead out of the menus, or back to the page before.</summary>
@@ -60,8 +60,25 @@ sealed class PageCheck
                 game.Step(0.5f);
                 new PageCheck(game, $"{language}, {players} in {width} x {height}", last,
                     Scenes.FindAll<PanelManager>().Find(panels => panels.Input.Owner?.Index == last)!).Walk();
+                if (players == 1) WalkShop(game, $"{language}, shop in {width} x {height}");
             }
         }
+    }
+
+    static void WalkShop(HeadlessGame game, string view)
+    {
+        for (int tries = 0; tries < 8 && GameController.CurrentState != GameController.GameState.Playing; tries++)
+        {
+            game.Tap(0, "east");
+            game.Step(0.5f);
+        }
+        CoinController.Instance!.SetCoins(500);
+        foreach (var room in Enum.GetValues<StoryLevel>()) CosmeticItemsController.Instance!.MakeCosmeticItemsAvailableInShop(room);
+        game.Step(30);      // until nothing is announced any more
+        var shop = ShopController.Add(GameController.Instance!.Object);
+        shop.Open();
+        game.Step(0.5f);
+        new PageCheck(game, view, 0, shop.Object.GetAbove<PanelManager>()!).Walk();
     }
 
     void Tell(string page, string what)
@@ -76,7 +93,7 @@ sealed class PageCheck
     }
 
     static List<Selectable> Usable(SceneObject page) =>
-        page.GetAllBelow<Selectable>().FindAll(static part => part is { CanBeUsed: true, IsAside: false });
+        page.GetAllBelow<Selectable>().FindAll(static part => part is { CanBeUsed: true, IsAside: false, IsOnlyPointedAt: false });
 
     static string NameOf(Selectable part) => part.Object.GetBelow<Label>() is { } label ? label.Key ?? label.Text : part.Object.Name;
 
@@ -169,7 +186,7 @@ sealed class PageCheck
     {
         // Letters to pick are there for gamepads only.
         bool isTouched = (Screen.Size.X, Screen.Size.Y) == phone && page.Get<NamePage>() == null;
-        foreach (var part in isTouched ? Usable(page).FindAll(static part => part is not Tab) : [])
+        foreach (var part in isTouched ? Usable(page) : [])
             if (part.Area.ToScreen(part.Area.Max).Y - part.Area.ToScreen(part.Area.Min).Y is var height && height < Low * Screen.Fingertip)
                 Tell(page.Name, $"{NameOf(part)} is only {height:0} pixels high");
         var words = new List<(Vector2 Min, Vector2 Max, string Text)>();

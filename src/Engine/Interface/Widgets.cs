@@ -98,9 +98,9 @@ public static class Widgets
     }
 
     /// <summary>For a row of pages. Opening one is up to the screen.</summary>
-    public static Tab AddTab(this Area on, string key, Action? pressed = null)
+    public static Tab AddTab(this Area on, string key, Action? pressed = null, float height = 60)
     {
-        const float margin = 28, height = 60;
+        const float margin = 28;
         var pill = on.AddArea(key);
         pill.Size = new Vector2(100, height);
         pill.Object.Add<Image>(static image => image.Box = Theme.RowStyle);

@@ -8,6 +8,10 @@ public static class RoomShell
 
     const float NetTop = -38;
 
+    /// <summary>A part of the room for which the ceiling is the floor. Seen from there, x runs the other way.</summary>
+    public static Stage Overhead(this Stage room, string name, float x, float z, float turn = 0) =>
+        room.Part(name, new(x, room.Root.GetBelow<RoomSpace>()!.size.Y, z), new Vector3(0, turn, 180));
+
     /// <summary>Floor, ceiling and both side walls; the ends of the room, with its windows and doors, are its own.</summary>
     /// <param name="skylight">Where a window in the ceiling lets the sun in (x and z) and how large it is.</param>
     public static void Build(Stage stage, Vector3 size, uint floor, uint walls, Vector3 wayBack, uint ceiling = Palette.Cream,

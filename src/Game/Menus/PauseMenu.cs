@@ -48,7 +48,8 @@ public sealed partial class PauseMenu : Component, IFrame
         webColors = threads.Add<EmoteWheelCustomizationController>();
         exits[1] = threads.Get<Area>()!.AddExit(Back);
         wardrobe = AddCanvas("wardrobe", static sizes =>
-            (sizes.wide, sizes.tall, sizes.narrow) = (new(1320, 750), new(720, 1040), new(720, 1040))).Object.Add<WardrobeControllerV3>();
+            (sizes.wide, sizes.low, sizes.tall, sizes.narrow) = (new(1320, 750), new(1120, 640), new(720, 1040), new(720, 1040)))
+            .Object.Add<WardrobeControllerV3>();
 
         card = AddBreakCard(pausePanel);
         found = card.AddText("found", 32, FontWeight.Bold);

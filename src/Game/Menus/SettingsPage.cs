@@ -6,7 +6,7 @@ namespace Skeinvale;
 /// <summary>Everything a player can choose, by kind. Each change counts at once.</summary>
 public sealed class SettingsPage : Component, IFrame, ILateFrame
 {
-    const float Foot = 44, TabHeight = 60, Gap = 12, TurnsRoom = 140;
+    const float Foot = 44, Gap = 12, TurnsRoom = 140;
     /// <summary>Per second: how fast the card rolls up or down to the length of its page.</summary>
     const float RollRate = 16;
     const float SampleTime = 1.6f;      // seconds
@@ -21,7 +21,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     readonly List<Action> refreshes = [];
     Area card = null!, rows = null!;
     Group turnsLeft = null!, turnsRight = null!;
-    float tabRoom, head;
+    float tabRoom, tabHeight, head;
     int tabsPerLine, shown = -1;
     CanvasScaleController.View shape;
     bool showsTouch;
@@ -53,8 +53,9 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         shape = view;
         isCompact = view != CanvasScaleController.View.Whole;
         var stitch = MenuEventSystems.RootFor(this) is { } root ? MenuLook.PlayerColor(root.Owner.PlayerId) : Theme.Current.Stitch;
-        bool isNarrow = view == CanvasScaleController.View.Narrow;
-        float width = isNarrow ? 720 : isCompact ? 1072 : 1560, top = isCompact ? 40 : 138;
+        bool isNarrow = view == CanvasScaleController.View.Narrow, isLow = CanvasScaleController.IsScreenLow;
+        float width = isNarrow ? 720 : isCompact ? 1072 : 1560, top = isLow ? 26 : isCompact ? 40 : 138;
+        tabHeight = isLow ? Theme.Current.RowHeight : 60;
         tabsPerLine = isNarrow ? 3 : isCompact ? 5 : 9;
         tabRoom = width - 120;
         card = Object.Get<Area>()!.AddCard("card", width, 100, Theme.Current.CardStyle with { Stitch = stitch })
@@ -71,10 +72,10 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
             prompts.Area.Place(Corner.Bottom, 0, -50, 560, 46);
             prompts.Across = Align.Middle;
         }
-        for (int i = 0; i < (isNarrow ? 3 : isCompact ? 2 : 1); i++, top += TabHeight + Gap)
+        for (int i = 0; i < (isNarrow ? 3 : isCompact ? 2 : 1); i++, top += tabHeight + Gap)
         {
             lines.Add(card.AddRow($"pages {i}", Gap, fitsContent: true));
-            lines[i].Place(Corner.TopLeft, 64, top, tabRoom, TabHeight);
+            lines[i].Place(Corner.TopLeft, 64, top, tabRoom, tabHeight);
         }
         head = top + Gap;
         (turnsLeft, turnsRight) = (AddTurn("<style=UI/tabLeft>", 66), AddTurn("<style=UI/tabRight>", 0));
@@ -83,9 +84,9 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         Group AddTurn(string button, float left)
         {
             var turn = card.AddText("", 30, FontWeight.Bold);
-            turn.Area.Place(Corner.TopRight, left + (isCompact ? 60 : 190), isCompact ? 40 : 50, 66, isCompact ? TabHeight : 70);
+            turn.Area.Place(Corner.TopRight, left + (isCompact ? 60 : 190), isCompact ? 40 : 50, 66, isCompact ? tabHeight : 70);
             (turn.Text, turn.Across) = (button, Align.End);
-            turn.Object.IsActive = !isNarrow;
+            turn.Object.IsActive = !isNarrow && !isLow;
             return turn.Object.Add<Group>();
         }
 
@@ -155,7 +156,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         foreach (var line in lines)
         {
             // Beside the first of two stands what turns them.
-            float room = lines.Count == 2 && line == lines[0] ? tabRoom - TurnsRoom : tabRoom;
+            float room = turnsLeft.Object.IsActive && line == lines[0] && lines.Count == 2 ? tabRoom - TurnsRoom : tabRoom;
             float scale = line.Extent.X > room ? room / line.Extent.X : 1;
             if (line.Transform.LocalScale.X != scale) line.Transform.LocalScale = new Vector3(scale);
         }
@@ -412,7 +413,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     {
         int place = tabs.Count;
         var line = lines[Math.Min(place / tabsPerLine, lines.Count - 1)];
-        tabs.Add((line.AddTab($"Setting_Page_{name}", () => Open(place)), fill));
+        tabs.Add((line.AddTab($"Setting_Page_{name}", () => Open(place), tabHeight), fill));
     }
 
     void Open(int page)

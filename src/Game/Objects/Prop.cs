@@ -102,6 +102,7 @@ public static class Prop
     {
         thing.IsKinematic = true;
         thing.Object.Get<MovableObject>()!.canBecomeKinematic = false;
+        thing.Object.Add<Seam>();
         return thing;
     }
 }

@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>All colours for one part. What is moved onto is tried on, a press keeps it, and whoever finds none can mix one.</summary>
 public sealed class ColorSelectorV3 : WardrobePage
 {
-    const float Swatch = 74;
+    const float Swatch = 78;
 
     readonly List<Selectable> buttons = [];
     Colorable part = Colorable.Body;

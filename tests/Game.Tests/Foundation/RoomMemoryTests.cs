@@ -51,6 +51,31 @@ public class RoomMemoryTests
     }
 
     [Fact]
+    public void What_was_sewn_onto_a_broken_thing_falls_down_and_lies_there_at_the_next_visit()
+    {
+        using var saves = new SaveFolder();
+        Vector3 fallen = default;
+        saves.Visit(LevelList.Kitchen, story: false, game =>
+        {
+            var (sea, boat, whale) = (Thing("sea"), Thing("boat"), Thing("whale"));
+            var (hung, stays) = (boat.Transform.Position, whale.Transform.Position);
+            sea.Get<BreakableObject>()!.Break(sea.Transform.Position);
+            game.Step(seconds: 8);
+            fallen = boat.Transform.Position;
+            Assert.True(fallen.Y < hung.Y - 20);
+            Assert.Equal(stays, whale.Transform.Position);      // it is sewn onto the ceiling
+        });
+        saves.Visit(LevelList.Kitchen, story: false, _ =>
+        {
+            Assert.True(Vector3.Distance(fallen, Thing("boat").Transform.Position) < 1);
+            Assert.False(Thing("boat").Get<RigidBody>()!.IsKinematic);
+        });
+
+        static SceneObject Thing(string name) =>
+            Scenes.FindAll<MovableObject>().Find(it => it.Object.SavedPath.EndsWith($"harbour/{name}", StringComparison.Ordinal))!.Object;
+    }
+
+    [Fact]
     public void Webs_come_back_as_they_were_left_but_for_the_line_that_somebody_hung_from()
     {
         using var saves = new SaveFolder();

@@ -116,8 +116,8 @@ public sealed partial class AtticScene
         for (int i = 0; i < 4; i++)
             slope.Add(Reading.Spectacles(), $"spectacles {i + 1}", new(i * 7 - 10.5f, 0, 13), turn: i * 23 - 30).Fasten();
         slope.Add(Books.Book(Palette.Coral, 10, 2, 8), "songs without end", new(13, 0, -6), turn: 8).Fasten();
-        slope.Add(Books.Book(Palette.Denim, 9, 2, 7), "atlas of ceilings", new(13, 2, -6), turn: -10).Fasten();
-        slope.Add(Books.Book(Palette.Tomato, 9, 1.6f, 7), "flies and other friends", new(12.6f, 4, -6), turn: 24).Fasten();
+        slope.Add(Books.Book(Palette.Denim, 9, 2, 7), "atlas of ceilings", new(12, 0, -20), turn: -30).Fasten();
+        slope.Add(Books.Book(Palette.Tomato, 9, 1.6f, 7), "flies and other friends", new(-13, 0, -18), turn: 24).Fasten();
         slope.Add(Sewing.PinCushion(), "armchair", new(-12, 0, -5)).Fasten();
         slope.Root.Add(Decor.Picture(16, 20, Decor.Motif.Sunset, Palette.Cocoa), "picture on the floor", new(0, 0, -32), new(-90, 180, 0));
     }

@@ -8,7 +8,7 @@ public sealed partial class HallwayScene
     /// </summary>
     static void BuildHighStreet(Stage hallway)
     {
-        var street = hallway.Part("high street", new(0, Size.Y, 0), new Vector3(0, 0, 180));
+        var street = hallway.Overhead("high street", 0, 0);
         for (int i = 0; i < 4; i++)
             street.Add(Soft.Rug(196, 38, Palette.Coral, Palette.Cream, Palette.Mustard),
                 $"pavement {i + 1}", new(0, 0, FirstLamp + (i + 0.5f) * LampStep),

@@ -8,7 +8,7 @@ public sealed partial class HobbyRoomScene
         LayStreets(room);
 
         // The gutter is not quite tight. They call it the sea, and have a lifeguard.
-        var sea = Overhead(room, "small sea", 82, -60);
+        var sea = room.Overhead("small sea", 82, -60);
         sea.Add(Workshop.Leak(), "leak");
         Sew(sea,
             (Toybox.PaperBoat(Palette.Marigold), "ferry", new(-3, 0.3f, -2), 30),
@@ -19,19 +19,19 @@ public sealed partial class HobbyRoomScene
             (Decor.Matchbox(Palette.Coral), "sunbed 2", new(15, 0, -4), 65));
 
         // The line round the lamp ends where it begins. Nobody has missed their stop yet.
-        var line = Overhead(room, "round line", 0, 26);
+        var line = room.Overhead("round line", 0, 26);
         line.Add(Toys.Track(), "track");
         Sew(line,
             (Toys.Engine(), "train to the lamp", new(0, 1.1f, -15), 0),
             (Decor.Matchbox(Palette.Mustard), "station", new(4, 0, 7), 0),
             (ParlourThings.Piece(0, Palette.Tomato), "early passenger", new(8.6f, 0, 7), 0),
             (ParlourThings.Piece(0, Palette.Leaf), "late passenger", new(-10, 0, 5), 0),
-            (Landscape.Tree(), "tree 1", new(-8, 0, -5), 0),
-            (Landscape.Tree(), "tree 2", new(-12, 0, -1), 40),
-            (Landscape.Tree(), "tree 3", new(11, 0, -4), 80));
+            (Landscape.Tree(), "fir 1", new(-8, 0, -5), 0),
+            (Landscape.Tree(), "fir 2", new(-12, 0, -1), 40),
+            (Landscape.Tree(), "fir 3", new(11, 0, -4), 80));
 
         // Lesson nine: where to land.
-        var field = Overhead(room, "airfield", 84, 56);
+        var field = room.Overhead("airfield", 84, 56);
         field.Add(Soft.Rug(34, 11, Palette.Denim), "runway");
         Sew(field,
             (Stationery.PaperPlane(Palette.Mint), "landed 1", new(-10, 0.8f, 0), 90),
@@ -42,7 +42,7 @@ public sealed partial class HobbyRoomScene
             (Linen.Sock(Palette.Tomato), "windsock", new(13, 9, 14), 60));
 
         // Basil does not deliver up here. Somebody has a long thread.
-        var corner = Overhead(room, "pizza corner", -84, 58);
+        var corner = room.Overhead("pizza corner", -84, 58);
         corner.Add(Soft.RoundRug(13, Palette.Coral, Palette.Cream, Palette.Petal), "rug");
         Sew(corner,
             (Sewing.Spool(Palette.Lagoon), "table 1", new(-5, 0.7f, 3), 0),
@@ -57,7 +57,7 @@ public sealed partial class HobbyRoomScene
             (PizzaTemplates.Box(), "empty box 3", new(-13.3f, 2.26f, -9), 14));
 
         // It grows towards the lamps. The snail has promised only to look.
-        var garden = Overhead(room, "herb garden", -90, -56);
+        var garden = room.Overhead("herb garden", -90, -56);
         for (int i = 0; i < 6; i++)
             garden.Add(Flora.Herb(Palette.Coral), $"herb {i + 1}", new(i % 3 * 7 - 7, 0, i / 3 * 8 - 4), turn: i * 50).Fasten();
         Sew(garden,
@@ -65,7 +65,7 @@ public sealed partial class HobbyRoomScene
             (Flora.Cactus(Palette.Mustard), "guard", new(12, 0, -9), 0));
 
         // People look so small from here.
-        var tower = Overhead(room, "observatory", 24, -22);
+        var tower = room.Overhead("observatory", 24, -22);
         tower.Add(Workshop.Telescope(), "telescope");
         tower.Add(Toybox.Drawing(2), "map of the floor", new(-3, 0, -12), turn: 12);
         Sew(tower,
@@ -73,17 +73,17 @@ public sealed partial class HobbyRoomScene
             (Books.Book(Palette.Iris, 10, 1.8f, 13), "what they do all day", new(12, 0, 0), 70));
 
         // It has been his turn since the lamps were hung.
-        var club = Overhead(room, "chess club", 26, -68);
+        var club = room.Overhead("chess club", 26, -68);
         club.Add(ParlourThings.ChessBoard(), "board");
         for (int i = 0; i < 8; i++)
-            club.Add(ParlourThings.Piece(i % 4 == 1 ? 2 : 0, i < 4 ? Palette.Tomato : Palette.Marigold), $"piece {i + 1}",
+            club.Add(ParlourThings.Piece(i % 4 == 1 ? 2 : 0, i < 4 ? Palette.Tomato : Palette.Marigold), $"chessman {i + 1}",
                 new(i * 5 % 8 * 2.1f - 7.4f, 1.2f, (i < 4 ? -5.2f : 3.2f) + i % 3 * 2.1f)).Fasten();
         Sew(club,
             (Sewing.Spool(Palette.Marigold), "his seat", new(0, 0, 13), 0),
             (Sewing.Spool(Palette.Tomato), "her seat", new(0, 0, -13), 0));
 
         // A drawing class: everybody sees the cat differently.
-        var school = Overhead(room, "drawing class", -36, 74);
+        var school = room.Overhead("drawing class", -36, 74);
         Sew(school,
             (Decor.Matchbox(Palette.Denim), "pedestal", default, 0),
             (PaintTemplates.Plaster(), "model", new(0, 1.8f, 0), 20),
@@ -93,7 +93,7 @@ public sealed partial class HobbyRoomScene
             school.Add(Toybox.Drawing(i), $"drawing {i + 1}", new(i * 17 - 17, 0, i == 1 ? 12 : 3), turn: i * 40 - 40);
 
         // The scarf has no end yet.
-        var circle = Overhead(room, "knitting circle", 32, 74);
+        var circle = room.Overhead("knitting circle", 32, 74);
         circle.Add(Soft.RoundRug(13, Palette.Mustard, Palette.Cream, Palette.Denim), "rug");
         circle.Add(ParlourThings.Knitting(), "endless scarf", new(0, 0.7f, 0), turn: 70);
         Sew(circle,
@@ -103,7 +103,7 @@ public sealed partial class HobbyRoomScene
             (Sewing.PinCushion(), "best seat", new(16, 0, -7), 0));
 
         // Nobody will ever push this row over.
-        var row = Overhead(room, "domino row", -40, -66);
+        var row = room.Overhead("domino row", -40, -66);
         for (int i = 0; i < 14; i++)
         {
             float angle = 0.5f + i * 0.42f, far = 5 + i * 0.72f;
@@ -113,10 +113,32 @@ public sealed partial class HobbyRoomScene
         row.Add(Decor.Button(Palette.Raspberry), "trophy", default).Fasten();
     }
 
+    /// <summary>Below the model land lies the other side of the world. Whoever walks over its edge comes to the explorers' club.</summary>
+    static void FurnishUnderside(Stage room)
+    {
+        const float board = 2;
+        var club = room.Part("explorers' club", new(0, Country - Landscape.Ground - board, TableAt), new Vector3(0, 0, 180));
+        club.Add(Soft.RoundRug(11, Palette.Mint, Palette.Cream, Palette.Denim), "rug", new(-8, 0, -4));
+        Sew(club,
+            (Sewing.Spool(Palette.Tomato), "round table", new(-8, 0.7f, -4), 0),
+            (Decor.Thimble(), "stool 1", new(-3, 0.7f, -3), 0),
+            (Decor.Thimble(), "stool 2", new(-12, 0.7f, -1), 0),
+            (Toybox.Crayon(Palette.Raspberry), "pencil for maps", new(20, 0, 6), 50),
+            (Books.Book(Palette.Iris, 8, 1.4f, 10), "who was where first", new(-30, 0, 10), 24),
+            (Decor.Matchbox(Palette.Mustard), "bed for returners", new(-26, 0, -18), 70),
+            (Outdoors.SeaShell(), "proof of the sea", new(6, 0, 22), 30),
+            (Decor.Button(Palette.Coral), "proof of people", new(34, 0, -20), 0));
+        for (int i = 0; i < 3; i++) club.Add(Toybox.Drawing(i), $"map {i + 1}", new(i * 17 + 4, 0, i % 2 * 14 - 8), turn: i * 70 + 20);
+        Decor.Motif[] seen = [Decor.Motif.Sunset, Decor.Motif.Heart, Decor.Motif.Star, Decor.Motif.Leaves, Decor.Motif.Spider];
+        for (int i = 0; i < 10; i++)
+            club.Root.Add(Decor.Stamp(seen[i % 5], i % 2 == 0 ? Palette.Petal : Palette.Mint), $"sight {i + 1}",
+                new(i * 10 - 45, 0, i % 2 * 52 - 26 + i * 7 % 5), new Vector3(-90, i * 40, 0));
+    }
+
     /// <summary>Somebody unrolled their wool from one hobby to the next, so that nobody gets lost.</summary>
     static void LayStreets(Stage room)
     {
-        var streets = Overhead(room, "streets", 0, 0);
+        var streets = room.Overhead("streets", 0, 0);
         (Template<RigidBody> Ball, uint Color, Vector2[] Way)[] ways =
         [
             (Soft.Yarn(Palette.Tomato, 4, 8), Palette.Tomato, [new(-108, -38), new(-98, -6), new(-108, 20), new(-96, 44)]),
@@ -135,9 +157,6 @@ public sealed partial class HobbyRoomScene
             streets.Add(ways[i].Ball, $"ball of street {i + 1}", way[0] with { Y = 0 }).Fasten();
         }
     }
-
-    /// <summary>A part of the room for which the ceiling is the floor.</summary>
-    static Stage Overhead(Stage room, string name, float x, float z) => room.Part(name, new(x, Size.Y, z), new Vector3(0, 0, 180));
 
     static void Sew(Stage on, params (Template<RigidBody> Thing, string Name, Vector3 At, float Turn)[] things)
     {

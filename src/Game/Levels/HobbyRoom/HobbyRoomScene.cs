@@ -27,6 +27,7 @@ public sealed partial class HobbyRoomScene : SceneScript
         BuildFloor(stage);
         LeaveThingsBegun(stage);
         FurnishCeiling(stage);
+        FurnishUnderside(stage);
         FurnishWalls(stage);
         HideCoins(stage);
         AddFeatures(stage);
@@ -77,6 +78,7 @@ public sealed partial class HobbyRoomScene : SceneScript
     {
         Viewpoint.MarkPictures(stage, new(15, Country + 6.4f, TableAt + 39), new(4, Country + 3, TableAt), 58);
         Viewpoint.Mark(stage, "start", new(4, Country + 10, TableAt + 44), new(4, Country + 4, -20), 66);
+        Viewpoint.Mark(stage, "underside", new(-40, 24, TableAt + 30), new(10, 36, TableAt - 6), 70);
         Viewpoint.Mark(stage, "country", new(-50, Country + 26, TableAt + 40), new(4, Country, TableAt - 6), 60);
         Viewpoint.Mark(stage, "cords", new(6, Country + 14, TableAt - 4), new(-6, Country + 10, TableAt - 36), 60);
         Viewpoint.Mark(stage, "bench", new(-20, 60, -34), new(-40, 48, -88), 70);

@@ -2,17 +2,13 @@ namespace Skeinvale;
 
 public sealed partial class KidsRoomScene
 {
-    /// <summary>A part of the town on the ceiling: what is added there stands with its head down.</summary>
-    static Stage OnCeiling(Stage room, string name, float x, float z, float turn = 0) =>
-        room.Part(name, new(x, Size.Y, z), new Vector3(0, turn, 180));
-
     /// <summary>
     /// What is too high for people is a playground for spiders: a game leads round it from field to field, and past each corner there is
     /// something else to do. All of it is low, as rocket, stars and balloons fly below.
     /// </summary>
     static void FurnishCeiling(Stage room)
     {
-        var sky = OnCeiling(room, "ceiling sky", 0, 0);
+        var sky = room.Overhead("ceiling sky", 0, 0);
         foreach (int s in (int[])[-1, 1])
             sky.Add(Decor.GlowStars(Size.X / 2, Size.Z, s + 2), s < 0 ? "left stars" : "right stars", new(s * Size.X / 4, 0, 0));
         LayOutGame(room);
@@ -31,7 +27,7 @@ public sealed partial class KidsRoomScene
         LandOnMoon(room);
 
         // Somebody has thought of rockets that fly too high.
-        var landing = OnCeiling(room, "soft landing", -17, -89);
+        var landing = room.Overhead("soft landing", -17, -89);
         landing.Add(Soft.RoundRug(13, Palette.Tomato, Palette.Thread, Palette.Tomato), "target rug");
         landing.Add(Soft.Cushion(Palette.Petal, size: 8), "rocket's cushion", new(0, 0.7f, 0), turn: 20).Fasten();
     }
@@ -40,7 +36,7 @@ public sealed partial class KidsRoomScene
     static void LayOutGame(Stage room)
     {
         const float wide = 184, deep = 146;
-        var game = OnCeiling(room, "ceiling game", 0, 0);
+        var game = room.Overhead("ceiling game", 0, 0);
         game.Add(Toybox.BoardGame(wide, deep), "fields");
         uint[] players = [Palette.Lagoon, Palette.Raspberry, Palette.Marigold, Palette.Iris];
         var way = Toys.TrackWay(wide, deep, height: 0.3f);
@@ -49,7 +45,7 @@ public sealed partial class KidsRoomScene
         game.Add(Toys.Block(Palette.Tomato, 3), "die", new(-22, 0, 40), turn: 25).Fasten();
 
         // Its rails were lent to the living room.
-        var railway = OnCeiling(room, "ceiling railway", 0, 0);
+        var railway = room.Overhead("ceiling railway", 0, 0);
         railway.Add(Toys.Engine(), "ceiling engine", new(-38, 0, 54), turn: 160).Fasten();
         railway.Add(Toys.Wagon(Palette.Lagoon), "ceiling wagon", new(-24, 0, 58), turn: 172).Fasten();
     }
@@ -57,8 +53,8 @@ public sealed partial class KidsRoomScene
     /// <summary>Whoever lands here misses a turn. Some have got used to it.</summary>
     static void BuildBench(Stage room, string name, float x, float z, uint color)
     {
-        var station = OnCeiling(room, name, x, z, x < 0 ? 90 : -90);
-        station.Add(Books.Book(color, 22, 1.2f, 9), "platform").Fasten();
+        var station = room.Overhead(name, x, z, x < 0 ? 90 : -90);
+        station.Add(Books.Book(color, 22, 1.2f, 9), "platform", turn: 90).Fasten();
         station.Add(Sewing.Spool(Palette.Marigold), "waiting room", new(-7, 1.2f, 0)).Fasten();
         for (int i = 0; i < 3; i++)
             station.Add(ParlourThings.Piece(i % 2, i == 1 ? Palette.Thread : Palette.Tomato),
@@ -81,7 +77,7 @@ public sealed partial class KidsRoomScene
     /// <summary>At noon all children are at school, those with eight legs, too. Today a duck teaches how to swim.</summary>
     static void OpenSchool(Stage room)
     {
-        var school = OnCeiling(room, "ceiling school", 104, 84, 220);
+        var school = room.Overhead("ceiling school", 104, 84, 220);
         school.Add(Soft.Rug(26, 20, Palette.Denim), "school rug");
         school.Add(DeskToys.Photo(Palette.Birch, Decor.Motif.Leaves), "blackboard", new(-4, 0.7f, -7)).Fasten();
         school.Add(Tubs.RubberDuck(), "teacher", new(4, 0.7f, -6), turn: 20).Fasten();
@@ -101,7 +97,7 @@ public sealed partial class KidsRoomScene
     /// <summary>Above the tent they camp, too.</summary>
     static void PitchCamp(Stage room)
     {
-        var camp = OnCeiling(room, "ceiling camp", -102, 82, 20);
+        var camp = room.Overhead("ceiling camp", -102, 82, 20);
         camp.Add(Soft.RoundRug(8, Palette.Leaf, Palette.Cream, Palette.Leaf), "camp meadow");
         camp.Add(Food.StarBiscuit(Palette.Marigold), "camp fire", new(0, 0.7f, 0)).Fasten();
         for (int i = 0; i < 5; i++)
@@ -117,7 +113,7 @@ public sealed partial class KidsRoomScene
     /// <summary>Above the bookcase: who reads with the head down sees everything the other way round.</summary>
     static void ReadAloud(Stage room)
     {
-        var library = OnCeiling(room, "ceiling library", -102, -78, -30);
+        var library = room.Overhead("ceiling library", -102, -78, -30);
         library.Add(Soft.RoundRug(9, Palette.Iris, Palette.Cream, Palette.Petal), "library rug");
         library.Add(Books.OpenBook(Palette.Lagoon), "story of the floor", new(0, 0.7f, 0), turn: 12).Fasten();
         uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Leaf, Palette.Denim];
@@ -129,7 +125,7 @@ public sealed partial class KidsRoomScene
     /// <summary>Somebody has to paint the stars, and to hang them up to dry.</summary>
     static void PaintStars(Stage room)
     {
-        var workshop = OnCeiling(room, "star workshop", 112, -76, 60);
+        var workshop = room.Overhead("star workshop", 112, -76, 60);
         workshop.Add(Toybox.Drawing(2), "plan of the stars", new(0, 0, 0));
         workshop.Add(Sewing.Brush(Palette.Lagoon, Palette.Marigold), "star painter's brush", new(3, 0.3f, 5), turn: 30).Fasten();
         workshop.Add(Toybox.Bucket(Palette.Marigold), "star paint", new(-11, 0, 4)).Fasten();
@@ -141,7 +137,7 @@ public sealed partial class KidsRoomScene
     /// <summary>Between the lamps: a seesaw, a sandpit, and something to climb.</summary>
     static void OpenPlayground(Stage room)
     {
-        var playground = OnCeiling(room, "ceiling playground", -50, -6, 10);
+        var playground = room.Overhead("ceiling playground", -50, -6, 10);
         playground.Add(Soft.RoundRug(7, Palette.Mustard, Palette.Cream, Palette.Mustard), "sandpit", new(12, 0, 6));
         playground.Add(Toys.Marble(Palette.Tomato), "sand marble", new(13, 0.7f, 4)).Fasten();
         playground.Add(Sewing.Spool(Palette.Raspberry), "seesaw's foot", new(-6, 0, 2)).Fasten();
@@ -154,7 +150,7 @@ public sealed partial class KidsRoomScene
     static void BuildDownwards(Stage room)
     {
         uint[] colors = [Palette.Tomato, Palette.Marigold, Palette.Lagoon, Palette.Leaf, Palette.Iris];
-        var site = OnCeiling(room, "ceiling houses", 30, -12, 30);
+        var site = room.Overhead("ceiling houses", 30, -12, 30);
         for (int i = 0; i < 5; i++)
             site.Add(Toybox.Brick(colors[i], 2 + i % 2 * 2),
                 $"ceiling brick {i + 1}", new(i * 9 - 18, 0, i % 2 * 9 - 4), turn: i * 35).Fasten();
@@ -166,7 +162,7 @@ public sealed partial class KidsRoomScene
     /// <summary>Whatever flew up here and never came down has a place to park.</summary>
     static void OpenAirfield(Stage room)
     {
-        var field = OnCeiling(room, "ceiling airfield", 4, 92);
+        var field = room.Overhead("ceiling airfield", 4, 92);
         uint[] colors = [Palette.Thread, Palette.Petal, Palette.Mint, Palette.Marigold];
         for (int i = 0; i < 4; i++)
             field.Add(Stationery.PaperPlane(colors[i]), $"parked plane {i + 1}", new(i * 11 - 24, 0, 4), turn: 20).Fasten();
@@ -179,7 +175,7 @@ public sealed partial class KidsRoomScene
     /// <summary>In the middle of the town, between two lamps. Nothing here falls off the table: it would have to fall up.</summary>
     static void SetOutMarket(Stage room)
     {
-        var market = OnCeiling(room, "ceiling market", 2, 18, 15);
+        var market = room.Overhead("ceiling market", 2, 18, 15);
         market.Add(Soft.RoundRug(10, Palette.Coral, Palette.Cream, Palette.Petal), "market rug");
         (Template<RigidBody> Dish, uint Color)[] tables =
             [(Food.Cupcake(), Palette.Lagoon), (Food.HeartBiscuit(), Palette.Marigold), (Food.SugarCube(), Palette.Raspberry)];
@@ -195,7 +191,7 @@ public sealed partial class KidsRoomScene
     /// <summary>The third record, and the first that nobody can spoil: here dominoes fall away from each other.</summary>
     static void SetUpRecord(Stage room)
     {
-        var record = OnCeiling(room, "ceiling record", 0, -42);
+        var record = room.Overhead("ceiling record", 0, -42);
         for (int i = 0; i < 13; i++)
             record.Add(Toybox.Domino(1 + i % 6, i % 2 == 0 ? Palette.Petal : Palette.Thread),
                 $"third record {i + 1}", new(i * 3.9f - 23.4f, 0, 2 * MathF.Sin(i * 0.5f)), turn: 90 - 15 * MathF.Cos(i * 0.5f)).Fasten();
@@ -204,7 +200,7 @@ public sealed partial class KidsRoomScene
     /// <summary>Beside the planets. Those who came first are still looking for the cheese.</summary>
     static void LandOnMoon(Stage room)
     {
-        var moon = OnCeiling(room, "ceiling moon", 76, -2, -20);
+        var moon = room.Overhead("ceiling moon", 76, -2, -20);
         moon.Add(Soft.RoundRug(12, Palette.Cream, Palette.Thread, Palette.Pewter), "moon rug");
         moon.Add(Decor.Matchbox(Palette.Pewter), "lunar module", new(-4, 0.7f, 3), turn: 30).Fasten();
         moon.Add(Toys.Marble(Palette.Marigold), "lunar dome", new(-4, 2.4f, 3)).Fasten();

@@ -18,13 +18,10 @@ public sealed partial class KitchenScene
             room.Add(Balloon.Of(color), $"birthday balloon {i}", new(-14 + i * 9.4f, Size.Y - 10.8f, 90 + i % 2 * 5));
     }
 
-    /// <summary>A part of the room that stands on the ceiling. Seen from there, x runs the other way.</summary>
-    static Stage OnCeiling(Stage room, string name, float x, float z) => room.Part(name, new(x, Size.Y, z), new Vector3(0, 0, 180));
-
     /// <summary>It flew up from the stove one Sunday, and never came back.</summary>
     static void ServePancake(Stage room)
     {
-        var table = OnCeiling(room, "pancake that stayed", CookerAt, -94);
+        var table = room.Overhead("pancake that stayed", CookerAt, -94);
         table.Add(Baking.Pancakes(1), "pancake").Fasten();
         for (int i = 0; i < 4; i++)
         {
@@ -40,14 +37,14 @@ public sealed partial class KitchenScene
     /// <summary>Tins with a roof over them, or below.</summary>
     static void BuildTown(Stage room)
     {
-        var cafe = OnCeiling(room, "ceiling café", 10, -90);
+        var cafe = room.Overhead("ceiling café", 10, -90);
         cafe.Add(Soft.RoundRug(8, Palette.Denim, Palette.Cream, Palette.Mustard), "rug");
         cafe.Add(Sewing.Spool(Palette.Coral), "table", new(-2.6f, 0.7f, 0)).Fasten();
         cafe.Add(Decor.Thimble(), "stool 1", new(-6, 0.7f, 1.4f)).Fasten();
         cafe.Add(Decor.Thimble(), "stool 2", new(0.4f, 0.7f, 2.4f)).Fasten();
         cafe.Add(Food.Cupcake(Palette.Mint), "cake of the day", new(4.4f, 0.7f, -2)).Fasten();
 
-        var square = OnCeiling(room, "tin town", 28, -32);
+        var square = room.Overhead("tin town", 28, -32);
         (uint Color, float X, float Z)[] houses =
         [
             (Palette.Tomato, -9, -6), (Palette.Denim, -3, -9), (Palette.Leaf, 5, -8), (Palette.Mustard, 10, -2), (Palette.Coral, -10, 3)
@@ -63,7 +60,7 @@ public sealed partial class KitchenScene
             "noodles 1");
         square.Add(Noodles.Street(new(0, 0, 8), new(4, 0, 20), new(-4, 0, 32), new(2, 0, 50)), "noodles 2");
 
-        var school = OnCeiling(room, "ceiling school", 104, 50);
+        var school = room.Overhead("ceiling school", 104, 50);
         school.Add(Books.Book(Palette.Denim, 9, 1.6f, 12), "book 1", new(0, 0, 0), turn: 16).Fasten();
         school.Add(Books.Book(Palette.Coral, 7, 1.4f, 9), "book 2", new(0, 1.6f, 0), turn: -12).Fasten();
         for (int i = 0; i < 4; i++)
@@ -71,18 +68,18 @@ public sealed partial class KitchenScene
         school.Add(Decor.Pencil(Palette.Lagoon), "pencil", new(-2, 0, 10), turn: 30).Fasten();
         school.Add(Noodles.Street(new(8, 0, 8), new(22, 0, 2), new(36, 0, 8), new(52, 0, -2), new(66, 0, 6)), "noodles");
 
-        var hall = OnCeiling(room, "ceiling bakery", 8, 52);
-        hall.Add(Pantry.BiscuitTin(Palette.Raspberry), "bakery", new(0, 0, 0), turn: 40).Fasten();
-        hall.Add(Food.StarBiscuit(), "sign", new(8, 0, 3)).Fasten();
-        hall.Add(Food.HeartBiscuit(), "other sign", new(-8.4f, 0, -3), turn: 30).Fasten();
-        hall.Add(Food.RoundBiscuit(), "step", new(1, 0, 9), turn: 30).Fasten();
-        hall.Add(Noodles.Street(new(48, 0, 8), new(62, 0, 2), new(76, 0, 10), new(92, 0, 0), new(112, 0, 6)), "noodles");
+        var bakery = room.Overhead("ceiling bakery", 8, 52);
+        bakery.Add(Pantry.BiscuitTin(Palette.Raspberry), "bakery", new(0, 0, 0), turn: 40).Fasten();
+        bakery.Add(Food.StarBiscuit(), "sign", new(8, 0, 3)).Fasten();
+        bakery.Add(Food.HeartBiscuit(), "other sign", new(-8.4f, 0, -3), turn: 30).Fasten();
+        bakery.Add(Food.RoundBiscuit(), "step", new(1, 0, 9), turn: 30).Fasten();
+        bakery.Add(Noodles.Street(new(48, 0, 8), new(62, 0, 2), new(76, 0, 10), new(92, 0, 0), new(112, 0, 6)), "noodles");
     }
 
     /// <summary>A marble never rolls away here.</summary>
     static void MarkPlayingField(Stage room)
     {
-        var field = OnCeiling(room, "playing field", 96, 8);
+        var field = room.Overhead("playing field", 96, 8);
         field.Add(Toys.Marble(Palette.Tomato), "ball", new(2, 0, 1)).Fasten();
         foreach (int s in (int[])[-1, 1])
             foreach (int post in (int[])[-1, 1])
@@ -90,7 +87,7 @@ public sealed partial class KitchenScene
         field.Add(Decor.Matchbox(Palette.Mustard), "stand", new(0, 0, -9), turn: 4).Fasten();
         field.Add(Noodles.Street(new(20, 0, 2), new(34, 0, -4), new(46, 0, 4), new(60, 0, 0)), "noodles");
 
-        var camp = OnCeiling(room, "camp", -102, 50);
+        var camp = room.Overhead("camp", -102, 50);
         camp.Add(Decor.Matchbox(Palette.Leaf), "bed 1", new(-5, 0, -3), turn: 70).Fasten();
         camp.Add(Decor.Matchbox(Palette.Coral), "bed 2", new(4, 0, -5), turn: 110).Fasten();
         camp.Add(Outdoors.Conker(), "pot", new(0, 0, 3)).Fasten();
@@ -99,14 +96,14 @@ public sealed partial class KitchenScene
     /// <summary>Where the sun comes in by the skylight.</summary>
     static void LayBeach(Stage room)
     {
-        var beach = OnCeiling(room, "beach", -10, -38);
+        var beach = room.Overhead("beach", -10, -38);
         beach.Add(Linen.Napkin(Palette.Coral), "towel 1", new(3, 0, -8), turn: 82).Fasten();
         beach.Add(Linen.Napkin(Palette.Mint), "towel 2", new(3, 0, 5), turn: 98).Fasten();
         beach.Add(Treats.IceLolly(), "ice lolly", new(-6, 0, -1), turn: 40).Fasten();
         beach.Add(Outdoors.SeaShell(), "shell", new(-7, 0, 11), turn: 120).Fasten();
         beach.Add(Reading.Spectacles(Palette.Plum), "sunglasses", new(2, 0, 16), turn: 100).Fasten();
 
-        var harbour = OnCeiling(room, "harbour", -64, 6);
+        var harbour = room.Overhead("harbour", -64, 6);
         harbour.Add(Crockery.Plate(7, Palette.Lagoon, Palette.Thread), "sea").Fasten();
         harbour.Add(Toybox.PaperBoat(), "boat", new(0, 0.9f, 0), turn: 30).Fasten();
         harbour.Add(Tubs.RubberDuck(), "whale", new(-13, 0, 2), turn: 70).Fasten();
@@ -117,7 +114,7 @@ public sealed partial class KitchenScene
     /// <summary>Nothing grows down here as well as up there.</summary>
     static void PlantCeiling(Stage room)
     {
-        var wood = OnCeiling(room, "mushroom wood", 108, -88);
+        var wood = room.Overhead("mushroom wood", 108, -88);
         (float X, float Z, uint Color)[] mushrooms =
         [
             (0, 0, Palette.Tomato), (5, -4, Palette.Honey), (-5, 4, Palette.Chestnut), (6, 5, Palette.Tomato), (13, 1, Palette.Honey),
@@ -128,15 +125,14 @@ public sealed partial class KitchenScene
         wood.Add(Noodles.Street(new(18, 0, 6), new(30, 0, -4), new(42, 0, -6), new(56, 0, 4)), "noodles 1");
         wood.Add(Noodles.Street(new(4, 0, 34), new(-4, 0, 48), new(6, 0, 62), new(0, 0, 80), new(6, 0, 100)), "noodles 2");
 
-        var beds = OnCeiling(room, "herb garden", 40, 92);
+        var beds = room.Overhead("herb garden", 40, 92);
         for (int i = 0; i < 3; i++)
             beds.Add(Flora.Herb(i == 1 ? Palette.Coral : Palette.Mint, 0x7fb04f, i + 1), $"herb {i + 1}", new(i * 7 - 7, 0, i % 2 * 3), turn: i * 70)
                 .Fasten();
         beds.Add(Fruit.Carrot(), "carrot", new(0, 0, -6), turn: 60).Fasten();
-        beds.Add(Noodles.Street(new(-14, 0, 0), new(-28, 0, 6), new(-42, 0, -4), new(-58, 0, 2), new(-76, 0, -2)), "noodles 1");
-        beds.Add(Noodles.Street(new(14, 0, 0), new(28, 0, -6), new(40, 0, 4), new(54, 0, -2)), "noodles 2");
+        beds.Add(Noodles.Street(new(-14, 0, 0), new(-28, 0, 6), new(-42, 0, -4), new(-58, 0, 2), new(-76, 0, -2)), "noodles");
 
-        var orchard = OnCeiling(room, "orchard", -34, 92);
+        var orchard = room.Overhead("orchard", -34, 92);
         orchard.Add(Fruit.Cherries(), "cherries", new(0, 0, 0), turn: 40).Fasten();
         orchard.Add(Fruit.Strawberry(), "strawberry 1", new(6, 0, -4), turn: 70).Fasten();
         orchard.Add(Fruit.Strawberry(), "strawberry 2", new(7, 0, 3)).Fasten();

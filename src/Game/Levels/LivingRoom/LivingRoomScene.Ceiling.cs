@@ -2,8 +2,6 @@ namespace Skeinvale;
 
 public sealed partial class LivingRoomScene
 {
-    static readonly Vector3 upsideDown = new(0, 0, 180);
-
     /// <summary>
     /// The house's best address: a small town on the ceiling, round a railway that stops at every corner of it. Each place has something to
     /// do with what goes on below.
@@ -13,11 +11,11 @@ public sealed partial class LivingRoomScene
         LayRailway(room);
 
         // Laid by people who were afraid of cold feet, although there are none up here.
-        room.Part("upper high street", new(18, Size.Y, 5), upsideDown)
+        room.Overhead("upper high street", 18, 5)
             .Add(Soft.Rug(134, 10, Palette.Coral, Palette.Cream, Palette.Mustard), "runner", turn: 90);
 
         // Whoever lives here wanted it just like down there.
-        var parlour = Place("upper parlour", 4, -98);
+        var parlour = room.Overhead("upper parlour", 4, -98);
         parlour.Add(Soft.Rug(30, 19), "small rug");
         Shrink(parlour.Add(LivingFurniture.Couch(), "small couch", new(0, 0.7f, -5)), 0.17f);
         Shrink(parlour.Add(LivingFurniture.CoffeeTable(), "small table", new(0, 0.7f, 1.6f)), 0.16f);
@@ -26,7 +24,7 @@ public sealed partial class LivingRoomScene
         parlour.Add(Flora.Cactus(Palette.Denim), "small tree", new(17, 0, -6)).Fasten();
 
         // Warm air rises, and washing dries in it.
-        var baths = Place("upper baths", -82, 0);
+        var baths = room.Overhead("upper baths", -82, 0);
         baths.Add(Soft.RoundRug(10, Palette.Cream, Palette.Mint, Palette.Cream), "bath mat");
         baths.Add(Crockery.Bowl(Palette.Petal, Palette.Cream), "tub", new(0, 0.6f, 0)).Fasten();
         Shrink(baths.Add(Tubs.RubberDuck(Palette.Marigold), "duck in the tub", new(0, 2.4f, 0)).Fasten(), 0.5f);
@@ -37,7 +35,7 @@ public sealed partial class LivingRoomScene
         baths.Add(Lamps.Bunting(new(-14, 8, 0), new(14, 8, 0), 1.4f, isStrong: true), "washing", new(0, 0, -11));
 
         // They read with all eight legs up.
-        var library = Place("upper library", -132, -86);
+        var library = room.Overhead("upper library", -132, -86);
         library.Add(Books.OpenBook(Palette.Denim), "reading floor", turn: 14).Fasten();
         library.Add(Books.Row(26, 6, 5, 71), "lower shelf", new(0, 0, -13));
         library.Add(Books.Row(18, 6, 5, 72), "side shelf", new(16, 0, -2), turn: -90);
@@ -45,7 +43,7 @@ public sealed partial class LivingRoomScene
         Shrink(library.Add(Soft.Cushion(Palette.Mustard, size: 8), "reading cushion", new(-4, 1.3f, 3), turn: 20).Fasten(), 0.8f);
 
         // One hears the piano best from above.
-        var gallery = Place("upper gallery", -56, 44);
+        var gallery = room.Overhead("upper gallery", -56, 44);
         gallery.Add(Soft.Rug(34, 15, Palette.Tomato, Palette.Mustard, Palette.Cream), "gallery carpet");
         for (int i = 0; i < 8; i++)
             gallery.Add(Sewing.Spool(crowd[i % 2 + 1]), $"seat {i + 1}", new(i % 4 * 7.4f - 11, 0.7f, i / 4 * 6 - 3)).Fasten();
@@ -54,7 +52,7 @@ public sealed partial class LivingRoomScene
                 new(i * 7.4f - 11, 4.5f, i % 2 * 6 - 3)).Fasten();
 
         // The fish below take it for the sky.
-        var harbour = Place("upper harbour", 22, 102);
+        var harbour = room.Overhead("upper harbour", 22, 102);
         harbour.Add(Soft.RoundRug(13, Palette.Denim, Palette.Mint, Palette.Denim), "sea");
         for (int i = 0; i < 3; i++)
             harbour.Add(Toybox.PaperBoat(i == 1 ? Palette.Petal : Palette.Thread), $"boat in harbour {i + 1}",
@@ -63,7 +61,7 @@ public sealed partial class LivingRoomScene
         Shrink(harbour.Add(Toys.Rings(), "lighthouse", new(20, 0, -8)).Fasten(), 0.6f);
         harbour.Add(Decor.Matchbox(Palette.Lagoon), "harbour master's", new(-18, 0, 4), turn: 70).Fasten();
 
-        var dance = Place("upper dance hall", 122, 78);
+        var dance = room.Overhead("upper dance hall", 122, 78);
         dance.Add(Soft.RoundRug(15, Palette.Coral, Palette.Cream, Palette.Mustard), "dance floor");
         Shrink(dance.Add(ToyMusic.Xylophone(), "band", new(0, 0, 20)).Fasten(), 0.7f);
         foreach (int s in (int[])[-1, 1])
@@ -74,7 +72,7 @@ public sealed partial class LivingRoomScene
                 new(8 * MathF.Sin(i * 1.3f), 0.6f, 8 * MathF.Cos(i * 1.3f))).Fasten();
 
         // The great plant has sent its children ahead.
-        var garden = Place("upper garden", 122, -88);
+        var garden = room.Overhead("upper garden", 122, -88);
         garden.Add(Outdoors.Leaves(12, 5, 14), "lawn");
         garden.Add(Flora.Cactus(Palette.Denim), "garden cactus", new(-9, 0, -7)).Fasten();
         garden.Add(Flora.Herb(Palette.Cream), "bush 1", new(9, 0, -9)).Fasten();
@@ -84,7 +82,7 @@ public sealed partial class LivingRoomScene
                 new(i * 4 - 12, 0, 9 + i % 2 * 3)).Fasten();
         garden.Add(Decor.Matchbox(Palette.Coral), "garden bench", new(0, 0, 0), turn: 25).Fasten();
 
-        var cafe = Place("upper café", 92, 2);
+        var cafe = room.Overhead("upper café", 92, 2);
         cafe.Add(Soft.RoundRug(11, Palette.Mustard, Palette.Cream, Palette.Coral), "café floor");
         Shrink(cafe.Add(Fruit.Mushroom(Palette.Tomato), "parasol", new(0, 0.6f, 0)).Fasten(), 2.4f);
         cafe.Add(Baking.CakeSlice(), "today's cake", new(9, 0.6f, -6), turn: 40).Fasten();
@@ -94,37 +92,38 @@ public sealed partial class LivingRoomScene
                 new(5 * MathF.Sin(i * 1.26f), 0.6f, 5 * MathF.Cos(i * 1.26f)), turn: i * 30).Fasten();
 
         // For the little ones, who fall off less than one thinks.
-        var playground = Place("upper playground", 44, -10);
+        var playground = room.Overhead("upper playground", 44, -10);
         Shrink(playground.Add(KidsFurniture.Slide(), "small slide", new(0, 0, -6), turn: 30), 0.13f);
         Shrink(playground.Add(Pets.ToyMouse(), "mouse to ride on", new(-9, 0, 5), turn: -40).Fasten(), 0.8f);
         for (int i = 0; i < 4; i++)
-            playground.Add(Toybox.Domino(i + 2), $"hopscotch {i + 1}", new(10, 0.55f, i * 4 - 5)).Fasten();
+            playground.Root
+                .Add(Toybox.Domino(i + 2), $"hopscotch {i + 1}", new(13, 0.55f, i * 4 - 5), new Vector3(-90, 90, 0)).Fasten();
 
-        var camp = Place("upper camp", -40, -62);
+        var camp = room.Overhead("upper camp", -40, -62);
         Shrink(camp.Add(KidsFurniture.Tent(), "small tent", new(0, 0, -4), turn: 24), 0.13f);
         Shrink(camp.Add(Outdoors.Satchel(), "small satchel", new(-9, 0, 1), turn: 50).Fasten(), 0.3f);
         for (int i = 0; i < 3; i++)
             camp.Add(Decor.Pencil(crowd[i], 5), $"camp fire {i + 1}", new(5, 0, 6), turn: i * 60).Fasten();
 
         // What is thrown up here lands for good.
-        var airfield = Place("upper airfield", 146, -12);
+        var airfield = room.Overhead("upper airfield", 146, -12);
         airfield.Add(Soft.Rug(13, 46, Palette.Dusk, Palette.Cream, Palette.Mustard), "runway");
         for (int i = 0; i < 3; i++)
             airfield.Add(Stationery.PaperPlane(i == 1 ? Palette.Petal : Palette.Thread), $"plane that stayed {i + 1}",
                 new(i % 2 * 3 - 1, 0.7f, i * 14 - 14), turn: i * 9 - 8).Fasten();
 
-        var post = Place("upper post office", -140, 92);
+        var post = room.Overhead("upper post office", -140, 92);
         Shrink(post.Add(Post.Parcel(), "parcel that came by air", new(0, 0, 0), turn: 20).Fasten(), 0.5f);
         for (int i = 0; i < 4; i++)
             post.Add(Post.Letter(crowd[i], Palette.Coral, isSealed: true), $"air mail {i + 1}",
                 new(i % 2 * 10 - 5, 0, 10 - i / 2 * 20), turn: i * 40).Fasten();
 
         // Somebody downstairs still holds the other end.
-        var kite = Place("lost kite's corner", -142, 22);
+        var kite = room.Overhead("lost kite's corner", -142, 22);
         kite.Root.Add(OldToys.Kite(Palette.Sage, Palette.Coral), "lost kite", new(0, 0, 8), new Vector3(-90, 24, 0));
 
         // The game began when the other board fell down.
-        var chess = Place("upper chess corner", -38, -4);
+        var chess = room.Overhead("upper chess corner", -38, -4);
         Shrink(chess.Add(ParlourThings.ChessBoard(), "upper chess board"), 0.7f);
         foreach (var (x, z, kind) in ((int, int, int)[])[(-3, -2, 0), (-1, 1, 2), (2, -1, 1), (3, 3, 0)])
             chess.Add(ParlourThings.Piece(kind, x < 0 ? Palette.Thread : Palette.Tomato), $"upper piece {x + 4}",
@@ -133,21 +132,21 @@ public sealed partial class LivingRoomScene
             chess.Add(Toys.Block(s < 0 ? Palette.Coral : Palette.Sage, s + 1, 3.4f), s < 0 ? "white's chair" : "red's chair",
                 new(s * 10, 0, 0), turn: 20 * s).Fasten();
 
-        var picnic = Place("upper picnic", -138, -30);
+        var picnic = room.Overhead("upper picnic", -138, -30);
         picnic.Add(Soft.Rug(20, 15, Palette.Coral, Palette.Cream, Palette.Cream), "picnic cloth", turn: 20);
         Shrink(picnic.Add(Kitchenware.Basket(), "picnic basket", new(-6, 0.7f, 3)).Fasten(), 0.5f);
         picnic.Add(Fruit.Cherries(), "picnic cherries", new(6, 0.7f, -3)).Fasten();
         picnic.Add(Food.HeartBiscuit(), "picnic biscuit", new(1, 0.7f, 2), turn: 40).Fasten();
 
         // The sun sets under their feet.
-        var terrace = Place("upper terrace", 68, -104);
+        var terrace = room.Overhead("upper terrace", 68, -104);
         terrace.Add(Soft.Rug(34, 15, Palette.Sage, Palette.Cream, Palette.Mustard), "terrace rug", new(0, 0, 2));
         for (int i = 0; i < 3; i++)
             terrace.Add(Decor.Matchbox(crowd[i + 1]), $"deck chair {i + 1}", new(i * 9 - 9, 0.7f, i % 2 * 3), turn: 80 + i * 10).Fasten();
         Shrink(terrace.Add(Fruit.Mushroom(Palette.Mustard), "sunshade", new(4.5f, 0.7f, 6)).Fasten(), 2.2f);
         terrace.Add(Treats.IceLolly(), "ice for all", new(-6, 0.7f, 7), turn: 60).Fasten();
 
-        var market = Place("upper market", -52, -102);
+        var market = room.Overhead("upper market", -52, -102);
         Shrink(market.Add(Storage.Crate(), "market stall", new(0, 0, -3), turn: 8).Fasten(), 0.4f);
         market.Add(Food.Cheese(), "cheese with rooms", new(11, 0, 3), turn: 200).Fasten();
         (Template<RigidBody> Thing, float X, float Z)[] goods =
@@ -158,19 +157,17 @@ public sealed partial class LivingRoomScene
             market.Add(goods[i].Thing, $"today's offer {i + 1}", new(goods[i].X, 0, goods[i].Z)).Fasten();
 
         // Sums are done on the other side of the abacus, and come out the same.
-        var school = Place("upper school", -44, 102);
+        var school = room.Overhead("upper school", -44, 102);
         Shrink(school.Add(Toybox.Abacus(), "small abacus", new(0, 0, 8), turn: 180), 0.36f);
         for (int i = 0; i < 6; i++)
             school.Add(Toybox.Brick(crowd[i], 2), $"school desk {i + 1}", new(i % 3 * 6 - 6, 0, i / 3 * -7)).Fasten();
-
-        Stage Place(string name, float x, float z) => room.Part(name, new(x, Size.Y, z), upsideDown);
     }
 
     /// <summary>A ring that joins all of it. The train waits at the parlour: driver and passengers are at breakfast.</summary>
     static void LayRailway(Stage room)
     {
         const float wide = 250, deep = 160, top = 1.1f;
-        var line = room.Part("upper railway", new(6, Size.Y, 4), upsideDown);
+        var line = room.Overhead("upper railway", 6, 4);
         line.Add(Toys.Track(wide, deep), "ring line");
         line.Add(Toys.Engine(), "engine of the ring line", At(-8, out float turn), turn).Fasten();
         for (int i = 0; i < 3; i++)

@@ -8,33 +8,30 @@ public sealed partial class OfficeScene
     /// </summary>
     static void FurnishCeiling(Stage room)
     {
-        FurnishFlat(Overhead(room, "night flat", -70, -62));
-        OpenOffice(Overhead(room, "night office", -25, -58));
-        OpenCanteen(Overhead(room, "canteen", 24, -60));
-        LayRails(Overhead(room, "loop line", 78, -52));
-        OpenAirport(Overhead(room, "airport", -66, -18));
-        PlantGarden(Overhead(room, "garden", -16, -12));
-        BuildSquare(Overhead(room, "square", 34, -14));
-        OpenLibrary(Overhead(room, "library", 92, 6));
-        LetThingsStick(Overhead(room, "never came down", 0, 0));
-        SpreadBeach(Overhead(room, "beach", -76, 58));
-        OpenCinema(Overhead(room, "cinema", -16, 64));
-        PlayChess(Overhead(room, "chess club", 76, 62));
+        FurnishFlat(room.Overhead("night flat", -70, -62));
+        OpenOffice(room.Overhead("night office", -25, -58));
+        OpenCanteen(room.Overhead("canteen", 24, -60));
+        LayRails(room.Overhead("loop line", 78, -52));
+        OpenAirport(room.Overhead("airport", -66, -18));
+        PlantGarden(room.Overhead("garden", -16, -12));
+        BuildSquare(room.Overhead("square", 34, -14));
+        OpenLibrary(room.Overhead("library", 92, 6));
+        LetThingsStick(room.Overhead("never came down", 0, 0));
+        SpreadBeach(room.Overhead("beach", -76, 58));
+        OpenCinema(room.Overhead("cinema", -16, 64));
+        PlayChess(room.Overhead("chess club", 76, 62));
 
-        HavePicnic(Overhead(room, "summit", -101, -62));
-        PlantAvenue(Overhead(room, "window avenue", 0, -79), 13, new(13.4f, 0));
-        PlantAvenue(Overhead(room, "door avenue", 8, 81), 13, new(14, 0));
-        PlantAvenue(Overhead(room, "shelf avenue", -108, -9), 8, new(0, 12));
+        HavePicnic(room.Overhead("summit", -101, -62));
+        PlantAvenue(room.Overhead("window avenue", 0, -79), 13, new(13.4f, 0));
+        PlantAvenue(room.Overhead("door avenue", 8, 81), 13, new(14, 0));
+        PlantAvenue(room.Overhead("shelf avenue", -108, -9), 8, new(0, 12));
 
-        var ways = Overhead(room, "ways", 0, 0);
+        var ways = room.Overhead("ways", 0, 0);
         ways.Add(NightTown.Trail(new(56, 0, -58), new(44, 0, -46), new(8, 0, -42), new(-30, 0, -44), new(-52, 0, -46)), "way to work");
         ways.Add(NightTown.Trail(new(62, 0, -48), new(44, 0, -34), new(38, 0, -6), new(58, 0, 6), new(78, 0, 42)), "way to the beach");
         ways.Add(NightTown.Trail(new(4, 0, -42), new(-8, 0, -16), new(0, 0, 20), new(14, 0, 52)), "way to the cinema");
         ways.Add(NightTown.Trail(new(-46, 0, -8), new(-64, 0, -4), new(-70, 0, 14), new(-78, 0, 46)), "way to the club");
     }
-
-    /// <summary>A part of the room for which the ceiling is the floor; its x runs the other way.</summary>
-    static Stage Overhead(Stage room, string name, float x, float z) => room.Part(name, new(x, Size.Y, z), new Vector3(0, 0, 180));
 
     static void FurnishFlat(Stage flat)
     {

@@ -170,7 +170,7 @@ public sealed class ManagePlayersPanel : Component, IFrame
             slotAwaitingDevice = null;
         }
         else if (owner == null && !MultiplayerRegistry.IsFull && MultiplayerRegistry.Join(devices, scheme) is { } joined)
-            slots[joined.Slot].IgnoreInputForThisFrame();
+            slots[joined.Slot].Welcome();
     }
 
     /// <summary>Only one can look for another device at a time.</summary>

@@ -21,7 +21,7 @@ public sealed class PlayerSlotUI : Component, IFrame
 
     readonly List<AppearanceEntry> appearanceEntries = [];
     int appearanceCursor, appearanceEntriesPlayerId = -1, ignoreInputOnFrame = -1;
-    bool navigateEngagedX, isNarrow;
+    bool navigateEngagedX, isNarrow, hasJustCome;
     float navigateRepeatTime;
 
     readonly List<(Area, Corner)> pills = [];
@@ -34,6 +34,7 @@ public sealed class PlayerSlotUI : Component, IFrame
     public bool WaitingForNewDevice { get; private set; }
     public bool IgnoresInput => ignoreInputOnFrame == Time.FrameNumber;
     public RegisteredPlayer? Player => MultiplayerRegistry.Get(slotIndex);
+    SpiderCustomization? Looks => Context?.Player.OrNull()?.spiderCustomization;
     PlayerContext? Context => Player is { } player ? PlayerManager.Instance?.GetContextByPlayerId(player.Id) : null;
 
     public SlotState State =>
@@ -230,6 +231,7 @@ public sealed class PlayerSlotUI : Component, IFrame
     public void Frame()
     {
         if (IgnoresInput || Context?.Actions is not { } actions) return;
+        if (hasJustCome) DifferFromFriends();
         switch (State)
         {
             case SlotState.Active:
@@ -270,8 +272,19 @@ public sealed class PlayerSlotUI : Component, IFrame
 
     public void CycleAppearance(int step, bool playSound)
     {
-        if (Player is not { } player || IsReady || appearanceEntries.Count == 0) return;
-        appearanceCursor = (appearanceCursor + step + appearanceEntries.Count) % appearanceEntries.Count;
+        if (Player == null || IsReady || appearanceEntries.Count == 0) return;
+        int tried = 0;
+        do Pick((appearanceCursor + step + appearanceEntries.Count) % appearanceEntries.Count);
+        while (IsLikeFriend && ++tried < appearanceEntries.Count);
+        Refresh();
+        OnAppearanceChanged.Raise(this);
+        if (playSound) MusicController.Instance?.ClickSound();
+    }
+
+    void Pick(int entryIndex)
+    {
+        var player = Player!;
+        appearanceCursor = entryIndex;
         var entry = appearanceEntries[appearanceCursor];
         switch (entry.Kind)
         {
@@ -279,14 +292,30 @@ public sealed class PlayerSlotUI : Component, IFrame
             case AppearanceKind.SavedOutfit: player.SetAppearanceToSavedOutfit(entry.Outfit!.name); break;
             case AppearanceKind.Color: player.SetColorIndex(entry.ColorIndex, chosen: true); break;
         }
-        if (Context?.Player.OrNull()?.spiderCustomization is { } looks)
+        if (Looks is not { } looks) return;
+        looks.ApplyAppearanceOf(player);
+        looks.Refresh();
+    }
+
+    /// <summary>On one screen nobody would know who is who.</summary>
+    bool IsLikeFriend => Looks is { } mine && PlayerManager.Instance!.Contexts.Any(context =>
+        context.Player.OrNull()?.spiderCustomization is { } other && other != mine
+        && ColorPalette.Nearest(other.Look.bodyColor) == ColorPalette.Nearest(mine.Look.bodyColor)
+        && other.Worn(CosmeticItemType.Hat) == mine.Worn(CosmeticItemType.Hat)
+        && other.Worn(CosmeticItemType.Accessory) == mine.Worn(CosmeticItemType.Accessory));
+
+    /// <summary>Of the four players' colours one is always free.</summary>
+    void DifferFromFriends()
+    {
+        hasJustCome = false;
+        if (!IsLikeFriend) return;
+        for (int id = 0; id < MultiplayerRegistry.MaxPlayers && IsLikeFriend; id++)
         {
-            looks.ApplyAppearanceOf(player);
-            looks.Refresh();
+            int color = ColorPalette.Nearest(RegisteredPlayer.DefaultColorFor(id));
+            Pick(appearanceEntries.FindIndex(entry => entry.ColorIndex == color));
         }
         Refresh();
         OnAppearanceChanged.Raise(this);
-        if (playSound) MusicController.Instance?.ClickSound();
     }
 
     public void SetReady(bool ready)
@@ -318,6 +347,12 @@ public sealed class PlayerSlotUI : Component, IFrame
         WaitingForNewDevice = false;
         IgnoreInputForThisFrame();
         Refresh();
+    }
+
+    public void Welcome()
+    {
+        hasJustCome = true;
+        IgnoreInputForThisFrame();
     }
 
     /// <summary>The press that joined must not say that it is ready, too.</summary>

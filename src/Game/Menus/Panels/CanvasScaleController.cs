@@ -16,6 +16,9 @@ public sealed class CanvasScaleController : Component, ILateFrame
     /// <summary>Units that surely fit: alone on the screen, in a wide part of it, in half of it, and in one of several columns.</summary>
     public Vector2 whole = new(1920, 1080), wide = new(1120, 640), tall = new(640, 960), narrow = new(640, 960);
 
+    /// <summary>And on a phone, where it has to be less than in a wide part of a screen.</summary>
+    public Vector2? low;
+
     public readonly Signal<View> OnViewChanged = new();
 
     Canvas canvas = null!;
@@ -52,7 +55,7 @@ public sealed class CanvasScaleController : Component, ILateFrame
             : shape > WideFrom ? View.Wide
             : shape < NarrowBelow ? View.Narrow
             : View.Tall;
-        canvas.Reference = now switch { View.Whole => whole, View.Wide => wide, View.Narrow => narrow, _ => tall };
+        canvas.Reference = now switch { View.Whole => whole, View.Wide => IsScreenLow ? low ?? wide : wide, View.Narrow => narrow, _ => tall };
         if (now == Shape) return;
         Shape = now;
         OnViewChanged.Raise(now);

@@ -36,6 +36,7 @@ public sealed class BreakableObject : Component, IContacts, IHasPieces
         isBroken = true;
         var it = Object.Get<MovableObject>()!;
         var body = it.GetRigidbody()!;
+        Seam.PartFrom(it);
         it.SetColliderActive(false);    // it lasts until this frame's end, and its pieces lie inside it
         foreach (var piece in brokenPieces(Object))
         {
@@ -66,6 +67,7 @@ public sealed class BreakableObject : Component, IContacts, IHasPieces
 
     public void FreeBrokenPieces()
     {
+        Seam.PartFrom(Object.Get<MovableObject>()!);
         foreach (var piece in brokenPieces(Object)) LevelSavingController.TryAddUniqueObjectById(piece.Get<UniqueID>()!.ID, piece);
     }
 }

@@ -27,6 +27,7 @@ public static class GeneratorTemplate
                         .Add(kit.Ball(1.3f).Glow(core, 0.8f), new(-3 + s * 3.4f, 20.6f, 0));
                 return machine.Add(kit.Box(2, 10, 4, 0.6f).Paint(Palette.Honey, Finish.Wood), new(5, 7, 0));
             }).MadeOf(Metal).SolidBlock(18, 3, 14).SolidBox(new(10, 9, 9), new(-3, 8, 0)).SolidBox(new(2, 10, 4), new(5, 7, 0));
+            foreach (int s in (int[])[-1, 1]) it.SolidRod(new(-3 + s * 3.4f, 12, 0), new(-3 + s * 3.4f, 21, 0), 1);
             var wheel = it.Add("wheel", new(8, 9.4f, 0), new(0, 90, 0));
             wheel.Look("generator wheel", static kit =>
             {

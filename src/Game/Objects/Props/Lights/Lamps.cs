@@ -154,17 +154,28 @@ public static class Lamps
         Prop.Standing($"fairy lights {from} {to} {sag}", Plastic, kit =>
         {
             uint[] colors = [0xffd27a, 0xff9f8a, 0x8fe0d4, 0xffe9c0];
-            int count = Math.Max(3, (int)(Vector3.Distance(from, to) / 4.5f));
-            var path = new Vector3[count + 1];
-            for (int i = 0; i <= count; i++)
-                path[i] = Vector3.Lerp(from, to, i / (float)count) - Vector3.UnitY * sag * MathF.Sin(i * MathF.PI / count);
+            var path = Cord(from, to, sag);
             var lights = new Mesh().Add(kit.Sweep(0.13f, path).Paint(Palette.Cocoa));
-            for (int i = 1; i < count; i++)
+            for (int i = 1; i < path.Length - 1; i++)
             {
                 lights.Add(kit.Finer(0.7f).Lathe((0, -1.5f), (0.5f, -1.1f), (0.45f, -0.5f), (0.2f, -0.2f)).Glow(colors[i % 4], 1.2f),
                     path[i]);
                 lights.Add(kit.Finer(0.6f).Turned((0.28f, -0.35f), (0.28f, 0.1f), (0, 0.15f)).Paint(Palette.Cocoa), path[i]);
             }
             return lights;
-        }, _ => { });
+        }, it =>
+        {
+            // Along a ceiling they hang between the spider and the camera. They touch, or the row would flicker past.
+            foreach (var bulb in Cord(from, to, sag)[1..^1])
+                it.Add<Foliage>(glass => (glass.center, glass.radius) = (bulb - 0.7f * Vector3.UnitY, 2.4f));
+        });
+
+    static Vector3[] Cord(Vector3 from, Vector3 to, float sag)
+    {
+        int count = Math.Max(3, (int)(Vector3.Distance(from, to) / 4.5f));
+        var path = new Vector3[count + 1];
+        for (int i = 0; i <= count; i++)
+            path[i] = Vector3.Lerp(from, to, i / (float)count) - Vector3.UnitY * sag * MathF.Sin(i * MathF.PI / count);
+        return path;
+    }
 }
