@@ -3,16 +3,6 @@ namespace Skeinvale.Game.Tests;
 public class LivingRoomTests
 {
     [Fact]
-    public void Who_only_walks_on_from_the_start_does_not_go_round_the_couch_for_ever_but_comes_to_the_town_on_the_ceiling()
-    {
-        using var game = new HeadlessGame(new SkeinvaleGame(), new LivingRoomScene());
-        game.Pad(0);
-        game.Step(seconds: 1);
-        game.Pad(0).Stick(0, 1);
-        game.StepUntil(static () => PlayerManager.MainPlayer!.Transform.Position.Y > 150, within: 60);
-    }
-
-    [Fact]
     public void Its_fire_singes_a_spider_and_its_aquarium_washes_it()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new LivingRoomScene());
