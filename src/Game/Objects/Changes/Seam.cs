@@ -10,6 +10,7 @@ public sealed class Seam : Component
     /// <summary>What was sewn onto this alone would hang in the air.</summary>
     public static void PartFrom(MovableObject broken)
     {
+        if (broken.Object.Get<Seam>() == null) return;
         var gone = BoxAround(broken);
         foreach (var seam in Scenes.FindAll<Seam>())
         {
