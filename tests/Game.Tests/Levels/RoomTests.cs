@@ -63,6 +63,18 @@ public class RoomTests
             .Select(static it => $"{it.Object.SavedPath} ends at {it.Bounds.Min.Y:0.0}"));
     }
 
+    /// <summary>Couches and tables are easily gone round for ever, over and under them.</summary>
+    [Theory]
+    [InlineData("EA_Level_LivingRoom", 150), InlineData("EA_Level_HobbyRoom", 120), InlineData("EA_Level_KidsRoom", 120)]
+    public void Who_only_walks_on_from_the_start_comes_to_the_town_on_the_ceiling(string room, float high)
+    {
+        using var game = Enter(room);
+        game.Pad(0);
+        game.Step(seconds: 1);
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() => PlayerManager.MainPlayer!.Transform.Position.Y > high, within: 75);
+    }
+
     /// <summary>A single corner at no place takes the shadows from the whole room.</summary>
     [Theory, MemberData(nameof(Rooms))]
     public void Every_shape_has_its_place(string room)

@@ -133,6 +133,11 @@ public sealed partial class HobbyRoomScene
         for (int i = 0; i < 10; i++)
             club.Root.Add(Decor.Stamp(seen[i % 5], i % 2 == 0 ? Palette.Petal : Palette.Mint), $"sight {i + 1}",
                 new(i * 10 - 45, 0, i % 2 * 52 - 26 + i * 7 % 5), new Vector3(-90, i * 40, 0));
+
+        // As high as the table: one climbs down on them. Else whoever walks on goes round the world for ever.
+        var luggage = room.Part("explorers' luggage", new(4, 0, TableAt - 19.5f));
+        luggage.Add(Storage.Carton(26, 17, 9), "lower carton").Fasten();
+        luggage.Add(Storage.Carton(24, 16.8f, 8), "upper carton", new(0, 17, 0)).Fasten();
     }
 
     /// <summary>Somebody unrolled their wool from one hobby to the next, so that nobody gets lost.</summary>

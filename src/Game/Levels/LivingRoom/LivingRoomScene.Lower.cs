@@ -14,6 +14,8 @@ public sealed partial class LivingRoomScene
         stage.AddOn(couch, ParlourThings.Knitting(), "knitting", x: -8, z: 6, turn: 70);
         stage.AddOn(couch, Soft.Yarn(Palette.Lagoon, 2.6f), "lagoon yarn", x: -31, z: 15);
         AddTemple(stage, couch);
+        // For winter. Without it, who walks on down the couch's back goes round the couch for ever.
+        stage.Add(Keepsakes.RolledCarpet(17, 4.6f, Palette.Sage), "winter carpet", new(-20, 0, -109.2f));
 
         var table = stage.Add(LivingFurniture.CoffeeTable(), "coffee table", new(30, RugTop, -41.5f));
         // What is high stands aside: one sees the whole film from the couch.
