@@ -71,6 +71,10 @@ public sealed partial class LivingRoomScene
             window.Add(plant, $"plant on its way up {i + 1}", new(x, y + 0.05f, 4)).Fasten();
         }
         window.Add(Decor.Picture(18, 15, Decor.Motif.Spider, Palette.Birch), "the gardener", new(92, 112, 0));
+        // Below the sill the view is better on stamps.
+        for (int i = 0; i < 12; i++)
+            window.Root.Add(Decor.Stamp((Decor.Motif)(i * 2 % 5), i % 2 == 0 ? Palette.Mint : Palette.Petal), $"view {i + 1}",
+                new(i * 9 - 62, 24 + i * 17 % 36, 0), new Vector3(0, 0, i * 29 % 21 - 10)).Transform.LocalScale = new(1.6f);
         // Whoever comes up past the rail reads what is on in town.
         for (int i = 0; i < 18; i++)
             window.Root.Add(Decor.Stamp((Decor.Motif)(i * 3 % 5)), $"poster {i + 1}",
