@@ -126,7 +126,7 @@ public sealed class PlayerSlotUI : Component, IFrame
     public void Begin()
     {
         (IsReady, WaitingForNewDevice, appearanceEntriesPlayerId) = (false, false, -1);
-        Arrange(CanvasScaleController.IsScreenLow);
+        Arrange(Screen.IsLow);
         SuppressNavigateUntilReleased();
         Refresh();
     }

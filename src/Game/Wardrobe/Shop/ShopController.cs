@@ -41,7 +41,7 @@ public sealed class ShopController : SharedScreen, IFrame
         Panels.Navigator.SelectsUnderMouse = false;     // on its way to the price the mouse crosses other goods
         card = canvas.AddPanel("goods");
         // A phone has no room for the sign over the door, if a finger is to hit the shelves.
-        bool isLow = CanvasScaleController.IsScreenLow;
+        bool isLow = Screen.IsLow;
         if (isLow) canvas.Object.Get<Canvas>()!.Reference = new Vector2(1120, 640);
         var exit = card.AddExitButton(Close);
         var cloth = isLow ? card.AddCard("card", 1080, 540).Place(Corner.Top, 0, 28, 1080, 540) : card.AddCard("card", 1480, 800);
