@@ -13,23 +13,43 @@ public sealed class Typed(Table table)
     public Hands P(int player) => table[player - 1];
 }
 
-/// <summary>
-/// Plays as somebody types, a line of C# at a time: "H.Go("sofa")", "T.Read()". Each file "ask" in the folder is played and answered in
-/// "answer".
-/// </summary>
+/// <summary>Plays on while somebody types: each file "ask" in the folder is played, and "answer" says how that went.</summary>
 static class Typing
 {
+    /// <summary>A line of C# at a time: "H.Go("sofa")", "T.Read()".</summary>
     public static void Run(string scene, string folder, int players, string size)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        Directory.CreateDirectory(folder);
-        string ask = Path.Combine(folder, "ask"), answer = Path.Combine(folder, "answer");
-        int[] pixels = Array.ConvertAll(size.Split('x'), int.Parse);
-        using var table = new Table(scene, folder, players, pixels[0], pixels[1]);
+        using var table = Sit(scene, folder, players, size);
         var options = ScriptOptions.Default.AddReferences(typeof(Table).Assembly, typeof(SkeinvaleGame).Assembly, typeof(Session).Assembly)
             .AddImports("System", "System.Linq", "System.Numerics", "System.Collections.Generic", "Skeinvale", "Skeinvale.Engine",
                 "Skeinvale.Bench");
         var script = CSharpScript.RunAsync("", options, new Typed(table)).GetAwaiter().GetResult();
+        Answer(table, folder, typed =>
+        {
+            script = script.ContinueWithAsync(typed).GetAwaiter().GetResult();
+            return script.ReturnValue is { } value ? value.ToString()! : "";
+        });
+    }
+
+    /// <summary>Fingers on a gamepad, and pictures: "go 0 1 2; tap south".</summary>
+    public static void RunBlind(string scene, string folder, int players, string size)
+    {
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        using var table = Sit(scene, folder, players, size);
+        Answer(table, folder, new Fingers(table, folder).Play);
+    }
+
+    static Table Sit(string scene, string folder, int players, string size)
+    {
+        Directory.CreateDirectory(folder);
+        int[] pixels = Array.ConvertAll(size.Split('x'), int.Parse);
+        return new Table(scene, folder, players, pixels[0], pixels[1]);
+    }
+
+    static void Answer(Table table, string folder, Func<string, string> play)
+    {
+        string ask = Path.Combine(folder, "ask"), answer = Path.Combine(folder, "answer");
         Write("ready");
         while (true)
         {
@@ -39,11 +59,7 @@ static class Typing
             if (typed.Trim() == "quit") break;
             table.Step(0.02f);
             string said;
-            try
-            {
-                script = script.ContinueWithAsync(typed).GetAwaiter().GetResult();
-                said = script.ReturnValue is { } value ? value.ToString()! : "";
-            }
+            try { said = play(typed); }
             catch (Exception problem)       // whatever was typed, the game goes on
             {
                 said = $"{problem.GetType().Name}: {problem.Message}";
