@@ -150,7 +150,8 @@ public static class Tools
         for (int i = 0; i < columns; i++)
         {
             float x = i * (cell + wall) + (cell + 2 * wall - wide) / 2;
-            ways[i] = it.Add<OpensFromInside>(way => way.inside = new(new(x, high / 2, 0), new(cell + 2 * wall, high, deep)));
+            // So wide that who climbs about on the sides of a cell is in there, too.
+            ways[i] = it.Add<OpensFromInside>(way => way.inside = new(new(x, high / 2, 0), new(cell + 3, high, deep)));
         }
         uint[] fronts = [Palette.Coral, Palette.Mustard, Palette.Lagoon, Palette.Cream];
         for (int i = 0; i < columns * rows; i++)
