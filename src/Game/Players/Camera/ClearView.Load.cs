@@ -3,8 +3,8 @@ namespace Skeinvale;
 // What a spider carries rides just where its player looks ahead: the more of the picture it would take, the less of it is left.
 public sealed partial class ClearView
 {
-    public float small = 0.35f, large = 0.7f;        // its breadth, as a share of the picture's height: a mug on one's head is to be seen
-    public float leftOfLarge = 0.4f;                // enough to see what it is
+    public float small = 0.35f, large = 0.55f;       // its breadth, as a share of the picture's height: a mug on one's head is to be seen
+    public float leftOfLarge = 0.18f;                // enough to see what it is
 
     void SeePastLoad(Vector3 eye)
     {
