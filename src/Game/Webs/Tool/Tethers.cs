@@ -48,7 +48,11 @@ sealed class Tethers(WebBuilder tool)
         var pull = default(Vector3);
         for (int i = 0; i < All.Count; i++)
             if (Holds(All[i])) pull += PullOf(All[i].Strand, tool.playerWebJoint.Knot);
-        if (!HoldSpider) (struggled, tellAt) = (0, Struggle);
+        if (!HoldSpider)
+        {
+            if (HasStruggled) tool.OnCameFree.Raise();
+            (struggled, tellAt) = (0, Struggle);
+        }
         if (tool.WebActive || pull.Length() < Flight.HangingPull || !Strains(against: pull) || (struggled += Time.Delta) < tellAt) return;
         tellAt = struggled + UntilToldAgain;
         tool.OnTiedUp.Raise();
