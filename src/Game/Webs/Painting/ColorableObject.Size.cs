@@ -53,12 +53,11 @@ public sealed partial class ColorableObject
         rb.Wake();
     }
 
-    /// <summary>On a wall or a ceiling others may have been sewn onto it.</summary>
-    void LetGoOfOthers()
+    void TellOfShrinking()
     {
         if (beforeShrinking is not { } before) return;
         beforeShrinking = null;
-        Seam.Shrank(thing, before);
+        PaintableThings.Instance?.OnShrank.Raise((thing, before));
     }
 
     Box Reach
