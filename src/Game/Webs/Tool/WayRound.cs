@@ -4,6 +4,7 @@ namespace Skeinvale;
 sealed class WayRound
 {
     const float Thin = 1;                               // radius with which it feels whether the way is free
+    const float Middle = 0.2f;                          // the same, of something flat that touches what holds it
     const float Stride = 5, Over = 2, Near = 2.5f;      // units
     const int Strides = 4;
     const float Patience = 1.2f;                        // seconds for each of its two parts
@@ -18,8 +19,10 @@ sealed class WayRound
     int parts;
 
     /// <summary>The nearest place from which it is free to rise, and then to go on.</summary>
+    /// <returns>False when there is none, or the house is not what holds it.</returns>
     public bool Find(Vector3 from, Vector3 to, float breadth)
     {
+        if (IsFree(from, to, Middle) && IsFree(from, to, breadth / 3) && IsFree(to, from, breadth / 3)) return false;
         var ahead = Turn.Unit((to - from) with { Y = 0 });
         float top = MathF.Max(from.Y, to.Y) + Over;
         for (int i = 1; i <= Strides; i++)
@@ -36,8 +39,8 @@ sealed class WayRound
         return false;
     }
 
-    static bool IsFree(Vector3 from, Vector3 to) =>
-        !Physics.CastSphere(from, Thin, Turn.Unit(to - from), Vector3.Distance(from, to), house, out _);
+    static bool IsFree(Vector3 from, Vector3 to, float radius = Thin) =>
+        !Physics.CastSphere(from, radius, Turn.Unit(to - from), Vector3.Distance(from, to), house, out _);
 
     /// <returns>Whether it is still on that way.</returns>
     public bool Lead(Vector3 at, out Vector3 way)
