@@ -52,6 +52,8 @@ public sealed partial class WebBuilder
     public readonly Signal OnLoadTied = new();
     /// <summary>What should come doesn't.</summary>
     public readonly Signal OnLoadStuck = new();
+    /// <summary>The thread in hand became a tether that holds the walking spider itself.</summary>
+    public readonly Signal OnTethered = new();
     /// <summary>A tether holds somebody who tries in vain to get away.</summary>
     public readonly Signal OnTiedUp = new();
     /// <summary>Nothing holds them any longer.</summary>
