@@ -10,14 +10,14 @@ static class ForwardTable
     const float Reaction = 0.4f;    // seconds from an edge in the picture to a thumb that lets go
 
     /// <summary>Where a walk begins, and how far from there at most; the way is any.</summary>
-    sealed record Start(string Scene, Vector3 At, Vector2 Spread, float Top);
+    sealed record Start(string Scene, Vector3 At, Vector2 Spread);
 
     static readonly Start
-        floor = new("ClimbingRoom", new(0, 3, -14), new(30, 6), 0),
-        table = new("ClimbingRoom", new(15, 12, 10), new(9, 4), 10.6f),
-        dinner = new("EA_Level_Kitchen", new(-10, 44, 24), new(38, 20), 42),
-        desk = new("EA_Level_Office", new(0, 39, -50), new(70, 3), 37),
-        worktop = new("EA_Level_Kitchen", new(20, 52, -81), new(60, 3), 50);
+        floor = new("ClimbingRoom", new(0, 3, -14), new(30, 6)),
+        table = new("ClimbingRoom", new(15, 12, 10), new(9, 4)),
+        dinner = new("EA_Level_Kitchen", new(-10, 44, 24), new(38, 20)),
+        desk = new("EA_Level_Office", new(0, 39, -50), new(70, 3)),
+        worktop = new("EA_Level_Kitchen", new(20, 52, -81), new(60, 3));
 
     public static void Print(int tries)
     {
@@ -26,7 +26,7 @@ static class ForwardTable
         Rest("on a ceiling", tries, static up => up.Y < -0.9f, floor);
         Rest("below a table", tries, static up => up.Y < -0.9f, table, dinner, desk);
         Rest("on a table", tries, static up => up.Y > 0.95f, table, dinner, desk);
-        Console.WriteLine("\nlets go at an edge   on top  at the rim  below");
+        Console.WriteLine("\nlets go at an edge  on top  at the rim  below");
         Edge("table", tries, table, dinner);
         Edge("desk", tries, desk);
         Edge("worktop", tries, worktop);
@@ -48,16 +48,15 @@ static class ForwardTable
                 var before = walk.Way;
                 walk.Rest(walk.Between(0.3f, 2.5f));
                 if (!isThere(walk.Up)) continue;
-                if (walk.Push(0.6f)) on.Add(walk.OffFrom(before), Near, () => $"{name} {start.Scene} {i}: on");
+                if (walk.Push(0.6f)) on.Add(walk.OffFrom(before));
                 walk.Rest(0.5f);
                 float angle = walk.Between(15, 180) * (i % 2 == 0 ? 1 : -1);
                 walk.LookRound(angle);
                 if (!isThere(walk.Up) || !walk.Push(0.6f)) continue;
-                looked[MathF.Abs(angle) < 45 ? 0 : MathF.Abs(angle) < 90 ? 1 : 2]
-                    .Add(walk.OffFromLook(), Near, () => $"{name} {start.Scene} {i}: look {angle:0}");
+                looked[MathF.Abs(angle) < 45 ? 0 : MathF.Abs(angle) < 90 ? 1 : 2].Add(walk.OffFromLook());
                 before = walk.Way;
                 walk.Rest(1);
-                if (isThere(walk.Up) && walk.Push(0.6f)) again.Add(walk.OffFrom(before), Near, () => $"{name} {start.Scene} {i}: again");
+                if (isThere(walk.Up) && walk.Push(0.6f)) again.Add(walk.OffFrom(before));
             }
         }
         Console.WriteLine($"{name,-15} {on,9} {looked[0],13} {looked[1],9} {looked[2],8} {again,14}");
@@ -72,10 +71,11 @@ static class ForwardTable
             for (int i = 0; i < tries / starts.Length; i++)
             {
                 walk.Begin(start.At, start.Spread);
-                if (!walk.WalkUntil(static up => up.Y < 0.9f, 8) || walk.At.Y > start.Top + 0.5f) continue;
+                float top = walk.At.Y;
+                if (!walk.WalkUntil(static up => up.Y < 0.9f, 8) || !walk.IsOverEdge || MathF.Abs(walk.At.Y - top) > 0.7f) continue;
                 walk.Push(Reaction);
                 walk.Rest(1);
-                ends[walk.Up.Y > 0.7f ? 0 : walk.Up.Y < -0.5f || walk.At.Y < start.Top - 3 ? 2 : 1]++;
+                ends[walk.Up.Y > 0.7f ? 0 : walk.Up.Y < -0.5f || walk.At.Y < top - 3 ? 2 : 1]++;
             }
         }
         Console.WriteLine($"{name,-18} {ends[0],8} {ends[1],11} {ends[2],6}");
@@ -85,11 +85,10 @@ static class ForwardTable
     {
         int right, all;
 
-        public void Add(float off, float near, Func<string> told)
+        public void Add(float off)
         {
             all++;
-            if (off <= near) right++;
-            else if (Environment.GetEnvironmentVariable("TOLD") != null) Console.WriteLine($"  {told()} off {off:0}");
+            if (off <= Near) right++;
         }
 
         public override string ToString() => $"{right}/{all}";

@@ -26,6 +26,10 @@ sealed class ForwardWalk : IDisposable
     /// <summary>Where it went at the end of the last push.</summary>
     public Vector3 Way { get; private set; }
 
+    /// <summary>It leans forward over a deep drop.</summary>
+    public bool IsOverEdge => Vector3.Dot(Spider.MoveIntent, Up with { Y = 0 }) > 0
+        && !Physics.CastRay(At + (Up with { Y = 0 }) * 4, -Vector3.UnitY, 9, CameraJudge.Solid, out _);
+
     public float Between(float least, float most) => least + dice.NextSingle() * (most - least);
 
     /// <summary>Somewhere around a place, on what is below, looking anywhere.</summary>

@@ -13,7 +13,7 @@ public sealed partial class BodyMovement
     {
         (Feelers, Footing, Stance) = (new(this), new(this), new(this));
         (PushedWeight, LandingMomentum) = (new(this), new(this));
-        (hindrance, heldWay) = (new(this), new(this));
+        (Brink, hindrance, heldWay) = (new(this), new(this), new(this));
         (HeldJump, Flight, Parachute, Ricochet) = (new(this), new(this), new(this), new(this));
         (Diving, longFlight) = (new(this), new(this));
         (SeenPose, BallOfWool, FootSounds) = (new(this), new(this), new(this));

@@ -33,7 +33,7 @@ public sealed partial class BodyMovement
 
     public float SpeedFactor =>
         (isSprinting ? movementBoostFactor : 1) * (Diving.IsUnderwater ? movementUnderwaterFactor : 1)
-        * PotionPowers.Speed * PushedWeight.Pace;
+        * PotionPowers.Speed * PushedWeight.Pace * Brink.Pace;
     internal float WalkingSpeed => movementSpeed * SpeedFactor;
 
     public Vector3 MoveIntent =>

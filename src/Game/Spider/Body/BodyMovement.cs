@@ -14,6 +14,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     public Stance Stance { get; }                       // how it should stand there next
     public PushedWeight PushedWeight { get; }           // what it pushes along
     public LandingMomentum LandingMomentum { get; }     // speed that is not from its legs
+    internal Brink Brink { get; }                       // an edge to be careful on
     readonly Hindrance hindrance;                       // what stops it
     readonly HeldWay heldWay;                           // where a held stick leads
     readonly SurfaceInputMapper movementInputMapper = new();
@@ -93,7 +94,11 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
             InitializeJump();
             return;
         }
-        if (isPlayer) PushedWeight.Feel();
+        if (isPlayer)
+        {
+            PushedWeight.Feel();
+            Brink.Feel();
+        }
         else NpcWalk();
         DecideSprint();
         LandingMomentum.RunDown();

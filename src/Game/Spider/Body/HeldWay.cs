@@ -56,8 +56,9 @@ sealed class HeldWay(BodyMovement spider)
             winding.Forget();
         }
 
+        float time = Time.Delta * spider.Brink.Pace;    // on a rim nothing lasts longer because it creeps
         var bend = Turn.FromTo(surface, up);
-        var onward = corner.Follow(up, bend, Vector3.Transform(way, bend), input);
+        var onward = corner.Follow(up, bend, Vector3.Transform(way, bend), input, time);
         float byCamera = Turn.AngleAbout(up, aim * Quaternion.Conjugate(view));
         corner.TurnBy(byCamera);
         if (corner.Bars(mapped, leansBack))
@@ -75,9 +76,9 @@ sealed class HeldWay(BodyMovement spider)
         bool isOverhead = up.Y < (corner.IsBeingPassed ? CornerBelow : Ceiling);
         if (isOverhead || leansBack || corner.IsBeingPassed && Vector3.Dot(onward, mapped) < 0) away = 0;
         // Whoever turns the stick looks at the screen.
-        float ease = Ease * Time.Delta * Math.Clamp(-away / 0.3f, 0, 1) * Math.Clamp(clarity * 3 - 1, 0, 1) + 2 * MathF.Abs(byStick);
+        float ease = Ease * time * Math.Clamp(-away / 0.3f, 0, 1) * Math.Clamp(clarity * 3 - 1, 0, 1) + 2 * MathF.Abs(byStick);
         var turned = Vector3.Transform(onward, Turn.About(up, Math.Clamp(Turn.Between(onward, mapped, up), -ease, ease)));
-        if (!isNew) turned = winding.Follow(spider, up, bend, winding.IsAlong ? onward : turned, byStick + byCamera);
+        if (!isNew) turned = winding.Follow(spider, up, bend, winding.IsAlong ? onward : turned, byStick + byCamera, time);
 
         way = Turn.Unit((isNew ? mapped : turned).OnPlane(up));
         (view, stick, surface) = (aim, input, up);
