@@ -51,7 +51,8 @@ public sealed class SkeinvaleGame(string edition = "") : GameScript
         GameLayers.Register();
         MenuLook.Prepare();
         DeedIcons.Prepare();
-        MultiplayerRegistry.Start(static () => GameController.Instance is { State: GameController.GameState.Playing });
+        MultiplayerRegistry.Start(static () => !GameController.SharedScreenOpen && !GameController.IsPosing
+            && GameController.Instance is { State: GameController.GameState.Playing or GameController.GameState.Paused });
         SoundLibrary.Open();
         LevelBankLoader.Start();
         foreach (var (name, make) in scenes) Scenes.Register(name, make);

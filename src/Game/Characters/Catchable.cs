@@ -39,15 +39,5 @@ public sealed class Catchable : Component, IFrame, IContacts
             body.YeetPlayer(body.Rb.Mass, Turn.Unit(push) * Math.Clamp(push.Length(), 6, 16) + new Vector3(0, 1.3f * Hop, 0));
     }
 
-    BodyMovement? Catcher
-    {
-        get
-        {
-            if (PlayerManager.Instance is not { } players) return null;
-            for (int i = 0; i < players.LocalPlayerCount; i++)
-                if (players.Contexts[i].Builder is { WebActive: true } web && web.WebTargetObject == Object)
-                    return players.Contexts[i].Player;
-            return null;
-        }
-    }
+    BodyMovement? Catcher => PlayerManager.WhoseThreadHolds(Object);
 }

@@ -9,12 +9,14 @@ public sealed class TaskListUI : Singleton<TaskListUI>
     const float BelowButtons = 150;         // on a touch screen: at the right the buttons for threads would lie on it
     const float SizeTogether = 0.68f;       // several read it in the middle, where it takes as much from each view
     const float animationDurationIn = 0.5f, animationDurationOut = 0.5f, hiddenPositionScale = 1.5f;
+    const float ReadingTime = 4;            // seconds
 
     SceneObject taskListGfx = null!, christmasOverlay = null!;
     Area card = null!, taskEntryContainer = null!;
     Group group = null!;
     Label nothing = null!;
     Tween? sequence;
+    Routine? reading;
     Vector2 visiblePosition;
     readonly List<(TaskDataSo Task, TaskEntry? Row)> taskEntriesList = [];
 
@@ -103,9 +105,7 @@ public sealed class TaskListUI : Singleton<TaskListUI>
 
     void Toggle()
     {
-        // Among friends nobody has asked for it.
-        if (!PlayerManager.MainCanControl || AnimationRunning || LevelTasks.Instance!.Tasks.Count == 0 && MultiplayerRegistry.IsMultiplayer)
-            return;
+        if (!PlayerManager.MainCanControl || AnimationRunning) return;
         if (ToDoListActive) AnimateOut();
         else AnimateIn();
     }
@@ -127,11 +127,15 @@ public sealed class TaskListUI : Singleton<TaskListUI>
             .Then(Tween.Move(card, visiblePosition, animationDurationIn).Eased(Ease.OutBack))
             .With(Tween.Fade(group, 1, animationDurationIn).Eased(Ease.OutQuint))
             .Then(() => ToDoListActive = true).RealTime();
+        // Friends may have pressed that button without asking, and it lies between them.
+        reading?.Stop();
+        if (taskEntriesList.Count == 0) reading = After(animationDurationIn + ReadingTime, AnimateOut);
     }
 
     void AnimateOut()
     {
         if (!taskListGfx.IsActive) return;
+        reading?.Stop();
         sequence?.Stop();
         MusicController.Instance?.PageChangeSound();
         ToDoListActive = false;
@@ -144,6 +148,7 @@ public sealed class TaskListUI : Singleton<TaskListUI>
 
     void HideAtOnce()
     {
+        reading?.Stop();
         sequence?.Stop();
         ToDoListActive = taskListGfx.IsActive = false;
         HideCrosshairs(false);

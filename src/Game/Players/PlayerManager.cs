@@ -146,6 +146,15 @@ public sealed class PlayerManager : Singleton<PlayerManager>
     public static bool MainCanControl => Instance?.MainContext?.CanControl ?? false;
     public static PlayerControlSettings MainControlSettings => Instance?.MainContext?.Settings ?? PlayerControlSettings.Main;
 
+    /// <summary>The first of those who have shot at it and not let go.</summary>
+    public static BodyMovement? WhoseThreadHolds(SceneObject thing)
+    {
+        if (Instance is not { } players) return null;
+        for (int i = 0; i < players.LocalPlayerCount; i++)
+            if (players.Contexts[i].Builder is { WebActive: true } web && web.WebTargetObject == thing) return players.Contexts[i].Player;
+        return null;
+    }
+
     public static PlayerContext? OwnerContextOrNull(Component component)
     {
         if (Instance is not { } players) return null;

@@ -14,7 +14,8 @@ public sealed partial class AtticScene
         // For whoever fell: "forward" leads up the board, over the carton and back onto the way.
         stage.Add(Storage.Carton(9.4f, Deck, 17), "carton of linen", new(5.1f, 0, -35)).IsKinematic = true;
         stage.Add(Shell.Ramp(20, Deck, 8), "ramp", new(5.1f, 0, -6.4f));
-        stage.Add(Bedding.Mattress(), "mattress", new(30, 0, HookAt));
+        // The lowest of the old drawers behind it needs room to open.
+        stage.Add(Bedding.Mattress(depth: 24), "mattress", new(30, 0, HookAt + 2));
         stage.Add(Soft.Cushion(Palette.Coral), "coral cushion", new(14, 6.5f, HookAt + 4), turn: 20);
         stage.AddOn(chest, Lamps.Candle(), "candle", x: -16, z: 4);
         stage.AddOn(chest, Sewing.Spool(), "raspberry spool", x: -12, z: 5.4f);

@@ -69,6 +69,12 @@ public sealed partial class AtticScene : SceneScript
         Teach(PlayerZone.Add(stations, "before the hook", new(25, Deck + 4, -35), new(50, 8, 18)), "Attic_Swing");
         Teach(PlayerZone.Add(stations, "valley", new(0, Deck / 2 - 3, -22), new(Size.X, Deck - 6, 44)), "Attic_Board");
 
+        // The suitcase lies on the straight way, and is no trunk.
+        PlayerZone.Add(stations, "on the suitcase", new(-2, 9, TrunkAt), new(22, 4, 15)).onEntered.Add(() =>
+        {
+            if (Quests.Get("Tutorial/Climb") != QuestState.Success) card.Show("Attic_Trunk");
+        });
+
         // Only who stands before the fan needs to know what stops it.
         var before = PlayerZone.Add(stations, "carry", new(-7, Deck + 7, -97), new(13, 14, 36));
         Teach(before, "Attic_Carry");

@@ -7,7 +7,10 @@ public static class Burners
     /// <summary>Into a pan's bottom, but not into what it fries: that is the pan's own.</summary>
     const float Low = 0.4f, High = 1.5f;
 
-    public static void AddBurners(this SceneObject cooker, ReadOnlySpan<Vector3> rings, HingeJoint[] knobs)
+    static readonly Color cold = Color.Hex(Palette.Plum), hot = Color.Hex(0xff8a1e);
+
+    /// <param name="signs">Glow at the knobs, for whoever turns them from the floor and sees no flame.</param>
+    public static void AddBurners(this SceneObject cooker, ReadOnlySpan<Vector3> rings, HingeJoint[] knobs, MeshRenderer[] signs)
     {
         var fires = new List<(SceneObject Flames, CookingArea Area)>();
         for (int i = 0; i < rings.Length; i++)
@@ -25,6 +28,7 @@ public static class Burners
             flames.IsActive = false;
             fires.Add((flames, area));
         }
+        foreach (var sign in signs) sign.Set(ShaderValue.Color, cold);
         var stove = cooker.Add<GasStove>(it => it.knobs = knobs);
         stove.onAreaTurnedOn.Add(stove, (_, ring) => Light(ring, true));
         stove.onAreaTurnedOff.Add(stove, (_, ring) => Light(ring, false));
@@ -32,6 +36,7 @@ public static class Burners
         void Light(int ring, bool isOn)
         {
             fires[ring].Flames.IsActive = isOn;
+            signs[ring].Set(ShaderValue.Color, isOn ? hot : cold);
             if (isOn) fires[ring].Area.StartCooking();
             else fires[ring].Area.StopCooking();
         }

@@ -72,8 +72,8 @@ public static class Knobs
     }
 
     /// <summary>A dab of paint on a surface that faces +z.</summary>
-    internal static Mesh Dot(MeshKit kit, float radius, uint color) =>
-        new Mesh().Add(kit.Turned((radius, -0.05f), (radius * 0.8f, 0.08f), (0, 0.1f)).Paint(color), default, new(90, 0, 0));
+    internal static Mesh Dot(MeshKit kit, float radius, uint color, Finish finish = default) =>
+        new Mesh().Add(kit.Turned((radius, -0.05f), (radius * 0.8f, 0.08f), (0, 0.1f)).Paint(color, finish), default, new(90, 0, 0));
 
     /// <summary>A switch on the wall: its knob turns 45 degrees each way.</summary>
     public static Template<EnvironmentMaterial> Dimmer(uint color = Palette.Thread, uint knob = Palette.Marigold) =>

@@ -44,6 +44,8 @@ public static class MicrowaveTemplate
         it.SolidBox(new(Panel, Height, Depth), new((Width - Panel) / 2, Height / 2 + 0.8f, 0));
 
         var door = it.Add(Door(Width - Panel, Height - 0.4f, color), "door", new(-Width / 2, 1, Depth / 2 + 0.1f));
+        it.Add<OpensFromInside>(way => way.inside = new(new(middle, Height / 2 + 0.8f, 0), new(Width - Panel, Height, Depth)))
+            .fronts.Add(door);
         var button = it.Add(Knobs.PushButton(Palette.Tomato, 1.6f), "button mount", step + new Vector3(0, StepHeight, 0));
 
         var plate = it.Add("turntable", new(middle, 2, 0));

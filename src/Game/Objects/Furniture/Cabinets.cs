@@ -63,10 +63,11 @@ public static class Cabinets
         new(
             $"drawer {width} {height} {depth} {color:x6} {knob:x6}", it =>
         {
+            // Over a lower back some climbed into the dark behind it, and found no way out.
             float wall = 0.6f, side = height * 0.7f;
             (Vector3 Size, Vector3 At)[] boards =
             [
-                (new(width, wall, depth), new(0, wall / 2, -depth / 2)), (new(width, side, wall), new(0, side / 2, wall / 2 - depth)),
+                (new(width, wall, depth), new(0, wall / 2, -depth / 2)), (new(width, height, wall), new(0, height / 2, wall / 2 - depth)),
                 (new(wall, side, depth), new((wall - width) / 2, side / 2, -depth / 2)),
                 (new(wall, side, depth), new((width - wall) / 2, side / 2, -depth / 2)),
             ];

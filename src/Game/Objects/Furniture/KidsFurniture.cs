@@ -203,7 +203,9 @@ public static class KidsFurniture
                 new Mesh().Add(kit.Box(width + 1, 1.8f, depth + 1.4f, 0.8f).Paint(trim, Finish.Gloss), new(0, 0.9f, depth / 2 + 0.3f)))
             .MadeOf(Wood)
             .SolidBox(new(width + 1, 1.8f, depth + 1.4f), new(0, 0.9f, depth / 2 + 0.3f));
-        lid.MakeLoose(3).Swings(Vector3.UnitX, -110, 0);
+        var loose = lid.MakeLoose(3).Swings(Vector3.UnitX, -110, 0);
+        it.Add<OpensFromInside>(way => (way.inside, way.outwards) = (new(new(0, height / 2, 0), new(width, height, depth)), Vector3.UnitY))
+            .fronts.Add(loose);
         return it.Get<EnvironmentMaterial>()!;
     });
 

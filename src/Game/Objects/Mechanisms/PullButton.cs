@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A knob on a cord: on while a line holds it, or somebody's weight draws it out.</summary>
+/// <summary>
+/// A knob on a cord: on while a line holds it or what the cord hangs from, or somebody's weight draws it out.
+/// </summary>
 public sealed class PullButton : Activator, IPhysicsStep
 {
     public float pressDistance = 0.9f, releaseDistance = 0.5f;      // units from where it hangs by itself
@@ -13,7 +15,8 @@ public sealed class PullButton : Activator, IPhysicsStep
     public void PhysicsStep()
     {
         float drawn = Vector3.Distance(Transform.LocalPosition, startPosition);
-        bool isPulled = knob.MainWebIsAttached || drawn > (Activated ? releaseDistance : pressDistance);
+        bool isPulled = knob.MainWebIsAttached || PlayerManager.WhoseThreadHolds(Transform.Parent!.Object) != null
+            || drawn > (Activated ? releaseDistance : pressDistance);
         if (isPulled == Activated) return;
         Sounds.Play("event:/game/objects/switch", Transform.Position);
         SetActivated(isPulled);

@@ -146,6 +146,13 @@ public static class Tools
         }).MadeOf(Wood).SolidBox(new(wide, high, wall), new(0, high / 2, (wall - deep) / 2));
         for (int i = 0; i <= columns; i++) it.SolidBox(new(wall, high, deep), new(i * (cell + wall) + (wall - wide) / 2, high / 2, 0));
         for (int i = 0; i <= rows; i++) it.SolidBox(new(wide, wall, deep), new(0, i * (cell + wall) + wall / 2, 0));
+        var ways = new OpensFromInside[columns];
+        for (int i = 0; i < columns; i++)
+        {
+            float x = i * (cell + wall) + (cell + 2 * wall - wide) / 2;
+            // So wide that who climbs about on the sides of a cell is in there, too.
+            ways[i] = it.Add<OpensFromInside>(way => way.inside = new(new(x, high / 2, 0), new(cell + 3, high, deep)));
+        }
         uint[] fronts = [Palette.Coral, Palette.Mustard, Palette.Lagoon, Palette.Cream];
         for (int i = 0; i < columns * rows; i++)
         {
@@ -159,7 +166,7 @@ public static class Tools
                 .MadeOf(Wood)
                 .SolidBox(new(cell - 0.4f, cell - 0.5f, 0.6f), new(0, cell / 2 - 0.2f, 0))
                 .SolidBox(new(cell - 1, 0.4f, deep - 1.6f), new(0, 0.2f, 0.8f - deep / 2));
-            drawer.MakeLoose(0.5f).Slides(5);
+            ways[i % columns].fronts.Add(drawer.MakeLoose(0.5f).Slides(5));
             drawer.Get<MovableObject>()!.canBePushed = false;
         }
         return it.Get<EnvironmentMaterial>()!;
