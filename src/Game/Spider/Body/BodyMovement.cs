@@ -3,8 +3,8 @@ namespace Skeinvale;
 /// <summary>Moves a spider: it walks on every surface, jumps, glides and lands.</summary>
 /// <remarks>
 /// <see cref="Frame"/> and <see cref="PhysicsStep"/> tell what happens when. Whatever begins and ends by itself is a class of its own in
-/// this folder. The rest is in a file a topic: Input (what the hand does), Motion (how fast?), Jumping, Landing, Respawn, Presentation, Resident
-/// (what the spiders of the house do), Life (how it begins and ends) and Facts (what a template sets, and others ask).
+/// this folder. The rest is in a file a topic: Input (what the hand does), Motion (how fast?), Jumping, Landing, Respawn, Presentation,
+/// Resident (what the spiders of the house do), Life (how it begins and ends) and Facts (what a template sets, and others ask).
 /// </remarks>
 public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILateFrame, IContacts
 {
