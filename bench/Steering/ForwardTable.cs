@@ -48,15 +48,15 @@ static class ForwardTable
                 var before = walk.Way;
                 walk.Rest(walk.Between(0.3f, 2.5f));
                 if (!isThere(walk.Up)) continue;
-                if (walk.Push(0.6f)) on.Add(walk.OffFrom(before));
+                if (walk.Push(0.8f)) on.Add(walk.OffFrom(before));
                 walk.Rest(0.5f);
                 float angle = walk.Between(15, 180) * (i % 2 == 0 ? 1 : -1);
                 walk.LookRound(angle);
-                if (!isThere(walk.Up) || !walk.Push(0.6f)) continue;
+                if (!isThere(walk.Up) || !walk.Push(0.8f)) continue;
                 looked[MathF.Abs(angle) < 45 ? 0 : MathF.Abs(angle) < 90 ? 1 : 2].Add(walk.OffFromLook());
                 before = walk.Way;
                 walk.Rest(1);
-                if (isThere(walk.Up) && walk.Push(0.6f)) again.Add(walk.OffFrom(before));
+                if (isThere(walk.Up) && walk.Push(0.8f)) again.Add(walk.OffFrom(before));
             }
         }
         Console.WriteLine($"{name,-15} {on,9} {looked[0],13} {looked[1],9} {looked[2],8} {again,14}");

@@ -58,13 +58,13 @@ sealed class ForwardWalk : IDisposable
     /// <returns>Whether it is still on the same surface, and moved.</returns>
     public bool Push(float seconds)
     {
-        var up = Up;
+        Vector3 up = Up, began = At;
         pad.Stick(0, 1);
         game.StepFrames((int)(seconds / Tick) - 6);
         var from = At;
         game.StepFrames(6);
         Way = Turn.Unit((At - from).OnPlane(Up));
-        return Vector3.Dot(up, Up) > 0.97f && Vector3.Distance(At, from) > 0.3f;
+        return Vector3.Dot(up, Up) > 0.97f && MathF.Abs(Vector3.Dot(At - began, up)) < 0.5f && Vector3.Distance(At, from) > 0.3f;
     }
 
     public void Rest(float seconds)
