@@ -71,6 +71,7 @@ public sealed partial class BodyMovement
         rb.UseGravity = true;
         PotionPowers.TakeOff();
         PushedWeight.LetGo();
+        Brink.LetGo();
         BallOfWool.TakeOff(SeenPose.Seen);
         SeenPose.StayUpright();
     }

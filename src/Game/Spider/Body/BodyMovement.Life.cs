@@ -13,7 +13,8 @@ public sealed partial class BodyMovement
     {
         (Feelers, Footing, Stance) = (new(this), new(this), new(this));
         (PushedWeight, LandingMomentum) = (new(this), new(this));
-        (hindrance, heldWay) = (new(this), new(this));
+        (Brink, hindrance) = (new(this), new(this));
+        (intent, stickWay, sprint, attention) = (new(this), new(this), new(this), new(this));
         (HeldJump, Flight, Parachute, Ricochet) = (new(this), new(this), new(this), new(this));
         (Diving, longFlight) = (new(this), new(this));
         (SeenPose, BallOfWool, FootSounds) = (new(this), new(this), new(this));
@@ -66,7 +67,7 @@ public sealed partial class BodyMovement
     void NoticeSettings()
     {
         if (Changed(ref variableJumpHeightActiveOld, HeldJump.VariableJumpHeightActive)) HeldJump.End();
-        if (Changed(ref movementInputMappingOld, ActiveMovementInputMapping)) movementInputMapper.ResetCarriedState();
+        if (Changed(ref movementInputMappingOld, ActiveMovementInputMapping)) stickWay.ForgetMapping();
         if (Changed(ref spiderVisibleOld, SpiderVisible)) ApplySpiderVisibility();
         if (Changed(ref critterModeOld, Critter.ActiveCritterMode)) Critter.Become();
         Critter.KeepLength();

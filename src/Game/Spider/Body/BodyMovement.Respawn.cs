@@ -21,7 +21,7 @@ public sealed partial class BodyMovement
         FollowTarget = null;
         State = MovementState.Walking;
         LandingMomentum.Stop();
-        heldWay.Forget();
+        stickWay.Forget();
         Ricochet.Disarm();
         Parachute.Pack();
         Footing.Leave();

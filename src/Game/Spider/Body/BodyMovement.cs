@@ -3,20 +3,25 @@ namespace Skeinvale;
 /// <summary>Moves a spider: it walks on every surface, jumps, glides and lands.</summary>
 /// <remarks>
 /// <see cref="Frame"/> and <see cref="PhysicsStep"/> tell what happens when. Whatever begins and ends by itself is a class of its own in
-/// this folder. The rest is in a file a topic: Input (where to?), Motion (how fast?), Jumping, Landing, Respawn, Presentation, Resident
-/// (what the spiders of the house do), Life (how it begins and ends) and Facts (what a template sets, and others ask).
+/// this folder. The rest is in a file a topic: Input (what the hand does), Motion (how fast?), Jumping, Landing, Respawn, Presentation,
+/// Resident (what the spiders of the house do), Life (how it begins and ends) and Facts (what a template sets, and others ask).
 /// </remarks>
 public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILateFrame, IContacts
 {
+    // Where to?
+    readonly WalkIntent intent;                         // where it wants to go now
+    readonly StickWay stickWay;                         // where the player's stick leads
+    readonly Sprint sprint;
+    readonly Attention attention;                       // to whoever is near, or speaks
+
     // On the ground.
     public Feelers Feelers { get; }                     // what is there to stand on?
     public Footing Footing { get; }                     // what it stands on
     public Stance Stance { get; }                       // how it should stand there next
     public PushedWeight PushedWeight { get; }           // what it pushes along
     public LandingMomentum LandingMomentum { get; }     // speed that is not from its legs
+    internal Brink Brink { get; }                       // an edge to be careful on
     readonly Hindrance hindrance;                       // what stops it
-    readonly HeldWay heldWay;                           // where a held stick leads
-    readonly SurfaceInputMapper movementInputMapper = new();
 
     // In the air, and in water.
     internal JumpButton JumpButton { get; } = new();
@@ -54,7 +59,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
             HandleScale();
             Diving.DryOff();
             FootSounds.Walk(Footing.Material);
-            CalculateMoveVector();
+            FollowStick();
             WatchForFalls();
             longFlight.Measure();
         }
@@ -93,17 +98,21 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
             InitializeJump();
             return;
         }
-        if (isPlayer) PushedWeight.Feel();
+        if (isPlayer)
+        {
+            PushedWeight.Feel();
+            Brink.Feel();
+        }
         else NpcWalk();
-        DecideSprint();
+        sprint.Decide();
         LandingMomentum.RunDown();
-        if (moveVector != default) Stance.Stir();
+        if (MoveVector != default) Stance.Stir();
         else Stance.ComeToRest();
-        if (moveVector.Y != 0) IsMovingForward = moveVector.Y > 0;
+        if (MoveVector.Y != 0) IsMovingForward = MoveVector.Y > 0;
 
         // A spider of the house that stands well needs to feel for nothing.
         bool mayRest = !isPlayer && Feelers.HitAmount > 0 && Stance.IsUpright && !Footing.IsLoose
-            && moveVector.LengthSquared() < 1e-10f && !WebTouched && !Footing.GroundTargetOrphaned;
+            && intent.IsNone && !WebTouched && !Footing.GroundTargetOrphaned;
         bool climbsLoose = hindrance.Climb();
         if (hindrance.LeapOver()) return;
         WebCarryLog.Feels = !mayRest;
