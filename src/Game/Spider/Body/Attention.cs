@@ -30,19 +30,24 @@ sealed class Attention(BodyMovement spider)
             _ => throw new ArgumentOutOfRangeException(nameof(spider.lookAtTarget)),
         };
         spider.BallOfWool.FaceAhead();
-        spider.StandStill();
+        spider.Intent.StandStill();
         if (offset.Length() >= spider.lookAtDistance || IsFacing(offset)) return;
         TurnTowards(offset);
     }
 
-    /// <summary>Also for a turn that has begun: whoever presses on quickly hears the next one already.</summary>
-    public void Hear(Vector3 speaker) => (this.speaker, heardIn) = (speaker, Dialogue.Running);
+    /// <summary>Turns to a speaker, and stays so until the talk is over.</summary>
+    public void ListenTo(Vector3 speaker)
+    {
+        // Also for a turn that has begun: whoever presses on quickly hears the next one already.
+        (this.speaker, heardIn) = (speaker, Dialogue.Running);
+        if (!TurnsToSpeaker) spider.Run(FaceSpeaker());
+    }
 
-    public IEnumerator<Wait> FaceSpeaker()
+    IEnumerator<Wait> FaceSpeaker()
     {
         if (IsFacing(ToSpeaker) && !StandsInSpeaker)
         {
-            spider.StandStill();
+            spider.Intent.StandStill();
             yield break;
         }
         TurnsToSpeaker = true;
@@ -55,19 +60,19 @@ sealed class Attention(BodyMovement spider)
             // Not up a wall, nor over an edge.
             else if (StandsInSpeaker && steppedBack < LongestStepBack && Vector3.Dot(floor, spider.Up) > 0.9f)
             {
-                spider.Walk(-spider.Forward, haste: 0.4f);
+                spider.Intent.Go(-spider.Forward, haste: 0.4f);
                 steppedBack += Time.Delta;
             }
             else break;
             yield return Wait.Frame;
         }
         TurnsToSpeaker = false;
-        spider.StandStill();
+        spider.Intent.StandStill();
         spider.ResetAllLegs();
     }
 
     bool IsFacing(Vector3 offset) =>
         Vector3.Dot(offset, spider.Forward) > 0 && MathF.Abs(Vector3.Dot(offset, spider.Right)) < spider.lookAtTolerance;
 
-    void TurnTowards(Vector3 offset) => spider.TurnAside(Vector3.Dot(offset, spider.Right) * spider.lookAtFactor);
+    void TurnTowards(Vector3 offset) => spider.Intent.TurnAside(Vector3.Dot(offset, spider.Right) * spider.lookAtFactor);
 }
