@@ -94,16 +94,17 @@ public sealed class DialogueScriptFunctions : Component
         else npc?.StopFollowing();
     }
 
-    /// <summary>The speaker turns to the listener, and everybody else of the conversation to the speaker.</summary>
+    /// <summary>The speaker turns to the listener, and everybody else to the speaker, also a player who only listens.</summary>
     static void TurnToSpeaker(Line line)
     {
         if (!turnsToNext.Value || Dialogue.Running is not { } talk) return;
         turnsToNext.Value = false;
         if (DialogueActor.Find(line.Speaker.Name) is not { } speaker) return;
-        foreach (var actor in talk.Lines.SelectMany(static line => new[] { line.Speaker, line.Listener }).Distinct())
+        var names = talk.Lines.SelectMany(static line => new[] { line.Speaker.Name, line.Listener.Name });
+        foreach (string name in names.Append(DialogueActor.PlayerName).Distinct())
         {
-            var faced = actor == line.Speaker ? DialogueActor.Find(line.Listener.Name) : speaker;
-            if (faced != null) DialogueActor.Find(actor.Name)?.GetAbove<BodyMovement>()?.OnStartDialogue(faced.Transform.Position);
+            var faced = name == line.Speaker.Name ? DialogueActor.Find(line.Listener.Name) : speaker;
+            if (faced != null) DialogueActor.Find(name)?.GetAbove<BodyMovement>()?.OnStartDialogue(faced.Transform.Position);
         }
     }
 
