@@ -85,6 +85,25 @@ public class HallwayTests
         Assert.Equal(answer, Dialogue.Now!.TextKey);
     }
 
+    [Theory, InlineData(0, 1), InlineData(1, 0), InlineData(2, 0)]
+    public void Whoever_asks_the_tailor_for_hats_sees_them_once_the_talk_is_over(int visits, int answer)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
+        game.Pad(0);
+        Arrive(game, LevelList.Hub);
+        Dialogue.Set("Velvet.Visits", visits);
+        Dialogue.Start("Velvet");
+        while (Dialogue.Choices.Count == 0) Dialogue.Next();
+        Assert.Equal("Spider_Hats", Dialogue.Choices[answer]);
+        Dialogue.Next(answer);
+        while (Dialogue.IsRunning) Dialogue.Next();
+        game.StepFrames(3);
+        Assert.True(Scenes.Find<ShopController>(inactive: true)!.Object.IsActiveInScene);
+        game.Tap(0, "east");
+        game.StepFrames(3);
+        Assert.True(PlayerManager.MainCanControl);
+    }
+
     [Fact]
     public void Seven_deeds_in_the_living_room_open_the_last_door_and_nobody_promises_another()
     {
