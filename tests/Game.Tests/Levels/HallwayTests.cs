@@ -59,6 +59,20 @@ public class HallwayTests
         Assert.Equal(0, line.Alpha);
     }
 
+    [Theory, InlineData("office"), InlineData("kids room"), InlineData("living room"), InlineData("hobby room")]
+    public void At_a_shut_door_one_reads_which_to_take(string door)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
+        game.Pad(0);
+        Arrive(game, LevelList.Hub);
+        var words = Scenes.Find<LessonLine>()!.Object.GetAllBelow<Label>()[0];
+        Assert.NotEqual("Hallway_OpenDoors", words.Key);
+        var shut = Part(door, "gate").Transform;
+        PlayerManager.MainPlayer!.Respawn(shut.ToWorld(new(18, 1, 6)), Turn.Look(-shut.Forward, Vector3.UnitY));
+        game.Step(1);
+        Assert.Equal("Hallway_OpenDoors", words.Key);
+    }
+
     [Fact]
     public void Back_at_the_start_every_door_leads_on_again()
     {

@@ -20,22 +20,9 @@ public static class WoolCat
                 .SolidRod(new(-14, 2.7f, 9.4f), new(3.6f, 2.6f, 14.4f), 2.4f);
             it.Add("purr", new(0, 8, 4)).Add<SoundEmitter>(static purr => (purr.Path, purr.PlaysAtOnce) = ("event:/game/hub/purr", true));
             var dream = it.Add("dream", new(14, 2, 16)).Add<Joy>(static joy => (joy.voice, joy.heartSize) = ("", 1.1f));
-            var cuddle = it.Add("cuddle", new(0, 7, 4));
-            cuddle.Layer = GameLayers.Trigger;
-            cuddle.Add<SphereCollider>(static ball => (ball.IsTrigger, ball.Radius) = (true, 21));
-            cuddle.Add<Cuddle>().joy = dream;
+            PlayerVisits.Add(it, "cuddle", new(0, 7, 4), radius: 21).onEntered.Add(dream.Show);
             return it.Get<EnvironmentMaterial>()!;
         });
-
-    sealed class Cuddle : Component, ITriggers
-    {
-        public Joy joy = null!;
-
-        void ITriggers.TriggerEntered(in Touch touch)
-        {
-            if (touch.Other.IsPlayer()) joy.Show();
-        }
-    }
 
     static Mesh Curled(MeshKit kit, uint wool, uint stripe)
     {
