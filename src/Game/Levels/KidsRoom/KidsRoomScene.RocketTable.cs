@@ -30,7 +30,8 @@ public sealed partial class KidsRoomScene
         sill.Add(Toybox.Bucket(), "bucket", new(-23.4f, 0, 0));
         var rockets = sill.Add(Contraptions.RocketJar(), "rocket jar", new(-13.4f, 0, -0.4f));
         (rockets.spawnIntervalMin, rockets.spawnIntervalMax) = (20, 50);        // one looks up, and then forgets about them
-        sill.Add(Tubs.RubberDuck(), "duck on holiday", new(4, 0, 0.6f), turn: 160);
+        // Seen from the table, its tooth shows.
+        sill.Add(Tubs.RubberDuck(), "duck on holiday", new(0, 0, 0.6f), turn: -70);
 
         var drawers = stage.Add(Cabinets.Drawers(42, 28, 18, Palette.Marigold, 2, Palette.Thread), "drawers", new(55, 0, Window + 9.6f));
         stage.AddOn(drawers, Toybox.MarbleRun(), "marble run", x: 0, z: 2);
