@@ -52,6 +52,16 @@ public sealed class PaintTests : IDisposable
     }
 
     [Fact]
+    public void What_stands_on_the_ceiling_on_something_that_shrinks_falls_and_nothing_else_does()
+    {
+        RigidBody[] tower = [.. ((string[])["tower 1", "tower 2", "windsock", "landed 3"]).Select(static it => Scenes.FindNamed(it)!.Get<RigidBody>()!)];
+        float[] before = Array.ConvertAll(tower, static it => it.Position.Y);
+        Coat(tower[0], BrushColor.SizeDown);
+        game.Step(2);
+        Assert.Equal([false, true, true, false], tower.Select((it, i) => it.Position.Y < before[i] - 10));
+    }
+
+    [Fact]
     public void White_takes_off_what_the_colours_did()
     {
         var cat = Figure(2);

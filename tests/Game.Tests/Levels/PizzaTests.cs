@@ -81,6 +81,22 @@ public class PizzaTests
     }
 
     [Fact]
+    public void Who_begins_by_the_ring_still_hears_what_Basil_wants_and_is_hurried_only_later()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new HobbyRoomScene());
+        Begin(game);
+        var said = new List<string>();
+        Dialogue.OnLine.Add(line => said.Add(line.TextKey));
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Dialogue.Start("Basil");
+            while (Dialogue.IsRunning) Dialogue.Next();
+        }
+        Assert.Equal(["Basil_Hello", "Basil_Ask", "Basil_Hurry"], said);
+        Assert.Equal(QuestState.Active, Quests.Get("HobbyRoom/Pizza"));
+    }
+
+    [Fact]
     public void A_pizza_that_is_charred_or_dropped_is_baked_anew_and_an_old_box_feeds_nobody()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new HobbyRoomScene());

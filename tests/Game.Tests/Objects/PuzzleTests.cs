@@ -70,6 +70,33 @@ public sealed class PuzzleTests
     }
 
     [Fact]
+    public void The_rockets_pump_feels_a_jump_and_has_no_gap_below_its_cushion()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(),
+            new Playroom(static stage => stage.Add(LaunchPadTemplate.In(), "launch pad"), from: new(20, 33, 0)));
+        game.Step(0.1f);
+        var (bellows, cushion) = (Scenes.FindNamed("bellows")!.Transform, Scenes.FindNamed("pump")!.Transform);
+        float high = cushion.Position.Y, least = high;
+        AssertClosed();
+        game.Pad(0);
+        for (int i = 0; i < 40; i++)
+        {
+            game.Step(0.1f);
+            least = MathF.Min(least, cushion.Position.Y);
+            AssertClosed();
+        }
+        Assert.True(least < high - 1, $"it only gave way from {high} to {least}");
+        Assert.True(Scenes.Find<RocketQuest>()!.IsReady);
+
+        void AssertClosed()
+        {
+            for (float y = 0.3f; y < cushion.Position.Y; y += 0.3f)
+                Assert.True(Physics.OverlapSphere(bellows.Position + new Vector3(6, y, 0), 0.05f, LayerMask.All, new Collider[1]) > 0,
+                    $"a gap at {y}, its cushion at {cushion.Position.Y}");
+        }
+    }
+
+    [Fact]
     public void Whoever_stands_on_a_slide_is_soon_at_its_end()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(),

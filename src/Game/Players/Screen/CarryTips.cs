@@ -33,6 +33,8 @@ public sealed class CarryTips : Component
         if (PlayerManager.OwnerContextOrNull(this)?.Builder is not { } tool) return;
         Listen(tool.OnLoadStuck, () => Show("Carry_Stuck"));
         Listen(tool.OnTiedUp, () => Show("Web_TiedUp"));
+        // Whoever still read it would now hold the button for nothing, and lose their load.
+        Listen(tool.OnCameFree, () => { if (words.Key == "Web_TiedUp") TakeAway(); });
         Listen(tool.OnDipped, paint => Show(paint.displayName));
         Listen(tool.OnBrushCannotBuild, () => Show("Paint_CannotBuild"));
         Listen(tool.OnCarry, () => Teach("Carry_How", ref carried));
@@ -55,6 +57,13 @@ public sealed class CarryTips : Component
         fade?.Stop();
         fade = Tween.Fade(group, 1, FadeTime);
         reading?.Stop();
-        reading = After(ReadingTime, () => fade = Tween.Fade(group, 0, FadeTime));
+        reading = After(ReadingTime, TakeAway);
+    }
+
+    void TakeAway()
+    {
+        fade?.Stop();
+        reading?.Stop();
+        fade = Tween.Fade(group, 0, FadeTime);
     }
 }

@@ -84,6 +84,7 @@ public sealed partial class ColorableObject
     public void PhysicsStep()
     {
         if (grownTo != size) Grow();
+        else TellOfShrinking();
         if (rb.IsKinematic) return;
         if (HasColor(BrushColor.ReverseGravity)) rb.Push(-Turn.Unit(Physics.Gravity) * reverseGravityForce);
         if (GetNetMagneticSteps() is not 0 and var steps) PullAtOthers(steps);

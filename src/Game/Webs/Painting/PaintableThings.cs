@@ -13,6 +13,8 @@ public sealed class PaintableThings : Singleton<PaintableThings>
 
     /// <summary>Something took a coat.</summary>
     public readonly Signal OnPainted = new();
+    /// <summary>Something has become smaller than this, and what was sewn onto it may hang in the air.</summary>
+    public readonly Signal<(MovableObject Thing, Box Before)> OnShrank = new();
 
     protected override void Enabled()
     {

@@ -47,7 +47,9 @@ sealed class CuttingBall(WebBuilder tool)
         Within.Clear();
         if (IsShown)
             foreach (var thread in WebGraphManager.Instance!.WebThreadList)
-                if (Vector3.Distance(thread.Strand.ClosestPoint(center), center) <= radius && !tool.IsProtected(thread)) Within.Add(thread);
+                if (Vector3.Distance(thread.Strand.ClosestPoint(center), center) <= radius
+                    && !tool.Carries(null, thread) && !tool.IsProtected(thread))
+                    Within.Add(thread);
         ShowThreads();
     }
 

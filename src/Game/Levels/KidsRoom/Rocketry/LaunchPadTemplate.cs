@@ -9,6 +9,8 @@ public static class LaunchPadTemplate
     const float FromMark = 10.5f, ToMark = 26.5f;               // of the gauge: none, and all
     const float PumpAt = 20, PumpHigh = 7.6f;                   // a jump from the nose goes so far
     const float PumpWide = 8;                                   // to every side: nobody jumps quite straight
+    const int Folds = 4;                                        // stand still; those above come down with the cushion
+    const float FoldHigh = 1.1f, FoldsFrom = 1, FoldsWide = 6.6f;
 
     static readonly ParticleStyle steam = new(PerSecond: 16, Life: 1.1f, Speed: 5, Size: 1.2f, Gravity: -3, Spread: 60)
         { Radius = 1.5f, Grows = 2.2f, Drag = 0.5f };
@@ -50,31 +52,41 @@ public static class LaunchPadTemplate
         return quest;
     });
 
-    /// <summary>Bellows below a cushion.</summary>
+    /// <summary>Bellows below a cushion. They leave no gap, in which a spider would vanish.</summary>
     static void AddPump(SceneObject it, out RocketPump pump)
     {
+        const float standing = FoldsFrom + Folds * FoldHigh;
         var foot = it.Add("bellows", new(PumpAt, 0, 0));
         foot.Look("rocket pump bellows", static kit =>
         {
             var bellows = new Mesh().Add(kit.Turned((0, 0), (7.4f, 0), (7.6f, 0.6f), (7, 1.2f), (0, 1.2f))
                 .Paint(Palette.Coral, Finish.Plastic));
-            for (int i = 0; i < 4; i++)
-                bellows.Add(kit.Lathe((5.4f, i * 1.1f + 1), (6.6f, i * 1.1f + 1.5f), (5.4f, i * 1.1f + 2.1f))
-                    .Paint(i % 2 == 0 ? Palette.Plum : Palette.Cocoa, Finish.Cloth));
+            for (int i = 0; i < Folds; i++) bellows.Add(Fold(kit, i, FoldsWide));
             return bellows;
-        }).MadeOf(Plastic).SolidBarrel(6.4f, 4.2f);
+        }).MadeOf(Plastic).SolidBarrel(FoldsWide - 0.2f, standing);
+        var still = foot.Add<RigidBody>(static body => body.IsKinematic = true);
         var cushion = it.Add("pump", new(PumpAt, PumpHigh, 0));
         cushion.Look("rocket pump cushion", static kit =>
-                new Mesh().Add(kit.Rod(1, new(0, -3.6f, 0), new(0, -0.2f, 0)).Paint(Palette.Brass, Finish.Metal))
+                new Mesh().Add(Fold(kit, Folds, FoldsWide - 0.1f), new(0, -PumpHigh, 0))
+                    .Add(Fold(kit, Folds + 1, FoldsWide - 0.1f), new(0, -PumpHigh, 0))
                     .Add(kit.Finer(1.4f).Lathe((0, -0.8f), (PumpWide - 0.4f, -0.7f), (PumpWide, 0), (PumpWide - 0.6f, 0.7f), (0, 0.9f))
                         .Paint(Palette.Lagoon, Finish.Cloth))
                     .Add(kit.Plate(Outline.Star, 4.6f, 0.2f).Paint(Palette.Marigold, Finish.Cloth), new(0, 0.9f, 0), new(-90, 0, 0)))
-            .MadeOf(Plastic).SolidBarrel(PumpWide - 0.2f, 1.6f, bottom: -0.8f);
+            .MadeOf(Plastic).SolidBarrel(PumpWide - 0.2f, 1.6f, bottom: -0.8f)
+            .SolidBarrel(FoldsWide - 0.2f, PumpHigh - standing, bottom: standing - PumpHigh);
         var handle = cushion.MakeMovable(3).Dips();
         (handle.UseGravity, handle.LinearDamping) = (false, 3);
-        cushion.Add<ConfigurableJoint>(static slide =>
-            (slide.Y, slide.SlideDrive) = (new AxisLimit(-2.6f, 0), new JointDrive(Spring: 60, Damper: 14)));
+        // Tied to the bellows, it goes down into them.
+        cushion.Add<ConfigurableJoint>(slide => (slide.Connected, slide.Y, slide.SlideDrive) =
+            (still, new AxisLimit(-2.6f, 0), new JointDrive(Spring: 60, Damper: 14)));
         pump = cushion.Add<RocketPump>();
+    }
+
+    static Mesh Fold(MeshKit kit, int i, float wide)
+    {
+        float from = FoldsFrom + i * FoldHigh;
+        return kit.Lathe((wide - 1.2f, from), (wide, from + 0.5f), (wide - 1.2f, from + FoldHigh))
+            .Paint(i % 2 == 0 ? Palette.Plum : Palette.Cocoa, Finish.Cloth);
     }
 
     /// <summary>Red leaps and sinks, gold stays. From the middle up it is enough.</summary>
