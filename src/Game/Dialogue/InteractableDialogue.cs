@@ -44,7 +44,8 @@ public sealed class InteractableDialogue : Interactable
     public override void OnAskedInVain()
     {
         if (!canInteract || !IsAmongFriends) return;
-        Object.GetAbove<BodyMovement>()?.emotes.PerformEmote("Hi");
+        if (Object.GetAbove<BodyMovement>() is { ArachnophobiaModeActive: false } body) body.emotes.PerformEmote("Hi");
+        else (Object.Get<Joy>() ?? Object.Add<Joy>()).Show();       // without arms to wave with
         if (!hasExplained) OnNotTalking.Raise();
         hasExplained = true;
     }
