@@ -59,7 +59,7 @@ sealed class Hindrance(BodyMovement spider)
         haltedTimer = 0;
         float speed = MathF.Max(spider.WalkingSpeed, spider.movementSpeed);
         var to = isNear ? next.Point + spider.Up * LeapHeight - middle : way;
-        spider.Leap(Turn.Unit(to) * speed, seconds: isNear ? to.Length() / speed : 0);
+        spider.TakeOff.Leap(Turn.Unit(to) * speed, seconds: isNear ? to.Length() / speed : 0);
         return true;
     }
 }
