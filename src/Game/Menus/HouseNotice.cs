@@ -46,6 +46,7 @@ public sealed class HouseNotice : Component, IFrame
         Listen(Devices.OnRemoved, PadLost);
         Listen(Devices.OnAdded, PadFound);
         Listen(MultiplayerRegistry.OnRosterChanged, GoOn);
+        Listen(InteractableDialogue.OnNotTalking, () => Tell(Texts.Get("Talk_Alone")));
     }
 
     /// <summary>Whoever has it back has seen enough. Others may still look for theirs.</summary>
