@@ -46,6 +46,8 @@ const string Help = """
     solid SCENE                         into which things of a room a spider would sink
     webs                                whether bridges, hammocks and round webs keep their shape, and what they hold
     camera [PART OF A WAY'S NAME]       how calmly the view follows over edges, up walls and along ceilings
+    forward [TRIES]                     whether "forward" leads on after a rest and where one looks after a look round, and where
+                                        somebody ends who lets go at an edge
     sounds FOLDER [PART OF A PATH]      how loud every sound is, each in a file to listen to
     parts [ROOM]                        how loud every instrument of every tune is
     tunes                               whether the rooms' tunes can be sung
@@ -91,6 +93,7 @@ switch (args)
     case ["pizza", ..]: PizzaTable.Print((int)Number(1, 10)); break;
     case ["race", ..]: RaceTable.Print((int)Number(1, 10)); break;
     case ["camera", ..]: CameraWalk.Print(args.ElementAtOrDefault(1) ?? ""); break;
+    case ["forward", ..]: ForwardTable.Print((int)Number(1, 100)); break;
     case ["spider"]: SpiderFigures.Print(); break;
     case ["centipede"]: CentipedeFigures.Print(); break;
     case ["neighbours", var room, ..]: NeighbourFigures.Print(room, Number(2, 3)); break;

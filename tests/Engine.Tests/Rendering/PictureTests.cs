@@ -70,15 +70,18 @@ public class PictureTests
         Assert.True(Is(game[0.75f, 0.5f], green) && Is(game[0.45f, 0.5f], red), $"{game[0.75f, 0.5f]} {game[0.45f, 0.5f]}");
     }
 
-    [Fact]
-    public void A_camera_sees_past_glass_as_past_anything_else()
+    [Theory]
+    [InlineData("lit", Finish.Glass)]
+    [InlineData("printed", Finish.Plain)]
+    public void A_camera_sees_past_glass_and_prints_as_past_anything_else(string material, Finish finish)
     {
         MeshRenderer? jar = null;
         using var game = new DrawnGame(stage =>
         {
             Ball(stage.Root, new(0, 0, 5), green, 4);
             jar = stage.Root.Add("jar")
-                .Add<MeshRenderer>(r => r.Model = Models.Get("jar", kit => kit.Ball(2).Paint(0xE02020, Finish.Glass)));
+                .Add<MeshRenderer>(r => (r.Model, r.Materials) =
+                    (Models.Get($"jar {finish}", kit => kit.Ball(2).Paint(0xE02020, finish)), [new Material(material)]));
             Eye(stage.Root);
         });
         Assert.False(Is(game[0.5f, 0.5f], green), $"{game[0.5f, 0.5f]}");

@@ -48,6 +48,33 @@ public sealed class FilmNightTests : IDisposable
     }
 
     [Fact]
+    public void Darling_calls_for_a_visit_whenever_the_next_step_can_be_told()
+    {
+        Visit(story: true, static game =>
+        {
+            game.Pad(0);
+            Ask();
+            Assert.False(Waits());
+            foreach (string book in books) Bring(game, book, "book tower");
+            Assert.True(Waits(), "after the books");
+            Ask();
+            Assert.False(Waits());
+            Bring(game, "pizza", "snack mat");
+            Assert.True(Waits(), "after the snack");
+
+            void Ask()
+            {
+                Dialogue.Start("Darling", DialogueActor.Find("Darling"));
+                while (Dialogue.IsRunning) Dialogue.Next();
+                game.Step(0.2f);
+            }
+        });
+
+        static bool Waits() =>
+            Scenes.FindAll<InteractableDialogue>().Single(static it => it.dialogueActor == "Darling").IsWaiting;
+    }
+
+    [Fact]
     public void A_record_plays_while_it_has_power_and_lets_go_of_the_rooms_music_when_it_is_gone()
     {
         Visit(story: true, static game =>

@@ -159,6 +159,21 @@ public sealed class OfficeMachinesTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_asked_for_the_house_while_a_toy_is_printed_finds_its_floor_on_the_screen_afterwards()
+    {
+        var printer = Scenes.Find<Printer3D>()!;
+        Scenes.FindNamed("filament 1")!.Get<RigidBody>()!
+            .Teleport(printer.magneticLockFilament.Transform.Position + new Vector3(2, 0, 4), Quaternion.Identity);
+        game.StepUntil(() => printer.LoadedFilamentSpool != null, within: 2);
+        printer.StartPrinting();
+        Quests.Set("Office/Hologram", QuestState.Active);
+        game.Step(1);
+        Assert.Equal(SpawnableObjectType.RubberDuck3d, printer.SelectedModel.Kind);
+        game.StepUntil(() => printer.State == Printer3D.PrinterState.Idle, within: 10);
+        Assert.Equal(SpawnableObjectType.FloorThin3d, printer.SelectedModel.Kind);
+    }
+
+    [Fact]
     public void A_house_is_built_from_the_floor_up_and_a_spider_walks_in()
     {
         var house = Scenes.Find<Hologram>()!;

@@ -53,4 +53,13 @@ public class PushingTests
             Assert.True(highest > 12, $"{thing.Name}: only {highest} high");
         }
     }
+
+    [Fact]
+    public void A_cushion_is_climbed_and_not_pushed_along()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new ThingAhead(Soft.Cushion()));
+        game.Pad(0).Stick(0, 1);
+        var spider = PlayerManager.MainPlayer!;
+        game.StepUntil(() => spider.Transform.Position.Y > 5, within: 2);
+    }
 }

@@ -8,8 +8,8 @@ public sealed partial class OfficeScene
         new(44, 37, -49), new(-30, 37, -49), new(-60, 37, -47), new(-76, 37, -47), new(76.4f, 37, -47),
         // in and on its houses
         new(36, 37, -86.4f), new(-42, 52.3f, -70), new(-42, 39.7f, -69), new(60, 63.1f, -80), new(74, 39, -78), new(36, 61.9f, -79),
-        new(66, 49.2f, -58), new(64, 43.5f, -56), new(-62, 41.1f, -79), new(-67, 63.1f, -80), new(-69, 38.1f, -54), new(-14, 60.6f, -75),
-        new(7, 63.8f, -73.9f), new(16.6f, 47.1f, -75),
+        new(66, 49.2f, -58), new(64, 43.5f, -56), new(-62, 41.1f, -79), new(-67, 63.1f, -80), new(-69, 38.1f, -54), new(-14, 60.6f, -72.3f),
+        new(7, 63.8f, -69.3f), new(16.6f, 47.1f, -75),
         // the sill
         new(11, 51, -86), new(-57, 51, -86), new(-32, 51, -86),
         // drawers, and the den below

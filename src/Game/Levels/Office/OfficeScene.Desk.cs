@@ -36,7 +36,7 @@ public sealed partial class OfficeScene
         var mat = desk.Add(DeskToys.MouseMat(), "mouse mat", new(17, 0, -61));
         desk.AddOn(mat, Desk.Mouse(), "mouse", x: 0.6f, z: 0.4f, turn: 12);
         desk.Add(Desk.Lamp(), "lamp", lampFoot with { Y = 0 });
-        desk.Add(DeskToys.Cradle(), "cradle", new(-14, 0, -80));
+        desk.Add(DeskToys.Cradle(), "cradle", new(-14, 0, -77.3f));
         AddPrinter(desk);
         AddHologram(desk, AddPrint3D(desk));
 
@@ -49,7 +49,7 @@ public sealed partial class OfficeScene
         desk.Add(Stationery.NoteBlock(), "note block", new(-7, 0, -55), turn: 14);
         desk.Add(Stationery.Eraser(), "eraser", new(-14, 0, -54), turn: 50);
         desk.Add(Stationery.Clamp(), "iris clamp", new(4, 0, -61), turn: 30);
-        desk.Add(Stationery.Clamp(Palette.Tomato), "tomato clamp", new(10.6f, 0, -67.6f), turn: 100);
+        desk.Add(Stationery.Clamp(Palette.Tomato), "tomato clamp", new(8.4f, 0, -64.8f), turn: 100);
         desk.Add(Desk.PaperClip(), "paper clip 1", new(21, 0, -50), turn: 30);
         desk.Add(Desk.PaperClip(Palette.Lagoon), "paper clip 2", new(24, 0, -49), turn: 80);
         desk.AddRow("clip in a queue", 5, new(55, 0, -47), new(2.4f, 0, 0),

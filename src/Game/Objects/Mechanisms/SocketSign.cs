@@ -41,8 +41,11 @@ public sealed class SocketSign : Component, ICamerasPlaced
     static MagneticObject? Brought(WebBuilder tool)
     {
         if (tool.Fetched?.Object.Get<MagneticObject>() is { } held) return held;
-        foreach (var load in tool.Load)
-            if (load.IsHeld && load.Thing.Object.Get<MagneticObject>() is { } tied) return tied;
+        // Also what is too heavy or too wild for its back, and comes along behind.
+        var threads = tool.playerWebJoint.AttachedWebThreads;
+        for (int i = 0; i < threads.Count; i++)
+            if (threads[i].OtherEnd(tool.playerWebJoint).AttachedObject?.Object.Get<MagneticObject>() is
+                { State: MagneticObject.MagneticObjectState.Free } tied) return tied;
         return null;
     }
 

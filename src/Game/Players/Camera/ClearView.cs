@@ -216,17 +216,18 @@ public sealed partial class ClearView : Component, ILateFrame
         // A door goes with its knob.
         if (cover.IsSlight || thing.Object.GetAbove<RigidBody>() != null) whole.GetAllBelow(cover.Looks);
         for (int i = cover.Looks.Count - 1; i >= 0; i--)
-            if (cover.Looks[i] == thing || IsThingOfItsOwn(cover.Looks[i].Transform, whole.Transform)) cover.Looks.RemoveAt(i);
+            if (cover.Looks[i] == thing || IsThingOfItsOwn(cover.Looks[i].Transform, whole.Transform, thing)) cover.Looks.RemoveAt(i);
         cover.Looks.Add(thing);
         covers.Add(cover);
         return cover;
     }
 
-    /// <summary>A cup on a tray.</summary>
-    static bool IsThingOfItsOwn(Transform? part, Transform whole)
+    /// <summary>A cup on a tray, or who stands there. A device's screen and keys are solid too, but nothing without it.</summary>
+    static bool IsThingOfItsOwn(Transform? part, Transform whole, MeshRenderer thing)
     {
         for (; part != null && part != whole; part = part.Parent)
-            if (part.Object.Get<Collider>() != null) return true;
+            if (part.Object.Get<Collider>() is { } solid
+                && (solid.Body != thing.Object.GetAbove<RigidBody>() || Obstacle.ThingOf(solid) != thing)) return true;
         return false;
     }
 }

@@ -26,15 +26,15 @@ sealed class CornerBehind
 
     /// <returns>The way on: past a knob or a pencil it is the one from before.</returns>
     /// <param name="bend">How the surface turned since the last frame.</param>
-    public Vector3 Follow(Vector3 up, Quaternion bend, Vector3 way, Vector2 stick)
+    public Vector3 Follow(Vector3 up, Quaternion bend, Vector3 way, Vector2 stick, float time)
     {
         stick /= MathF.Max(stick.Length(), 0.01f);
-        age += Time.Delta;
+        age += time;
         back = Vector2.Dot(stick, stickInCorner) < SameStick ? default : Turn.Unit(Vector3.Transform(back, bend).OnPlane(up));
-        lagging = Turn.Unit(Utils.ExponentialDecay(lagging, up, 1 / Lag, Time.Delta));
+        lagging = Turn.Unit(Utils.ExponentialDecay(lagging, up, 1 / Lag, time));
         bool wasFlat = isFlat;
         isFlat = Vector3.Dot(lagging, up) > Flat;
-        roundFor = isFlat && wasFlat ? 0 : roundFor + Time.Delta;
+        roundFor = isFlat && wasFlat ? 0 : roundFor + time;
         bool goesOn = roundFor < Small && Vector2.Dot(stick, stickThere) > SameStick;
         if (!isFlat) return goesOn ? PastSmallThing(up, way) : way;
         if (!wasFlat)

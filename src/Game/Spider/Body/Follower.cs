@@ -23,13 +23,13 @@ public sealed class Follower(BodyMovement spider)
     {
         float distance = offset.Length();
         isSettled = distance <= minFollowDistance + (isSettled ? followResumeBand : 0);
-        if (isSettled || HasGivenUp(offset)) spider.StandStill();
+        if (isSettled || HasGivenUp(offset)) spider.Intent.StandStill();
         else
         {
             // It hangs above its friend, and lets go.
             if (spider.Up.Y < -0.5f && offset.Y < -minFollowDistance) spider.JumpButton.Tap();
             float late = distance - minFollowDistance;
-            spider.Walk(WayTo(offset), haste: followCatchUpDistance > 0.0001f ? Math.Clamp(late / followCatchUpDistance, 0, 1) : 1);
+            spider.Intent.Go(WayTo(offset), haste: followCatchUpDistance > 0.0001f ? Math.Clamp(late / followCatchUpDistance, 0, 1) : 1);
         }
         Call(distance);
     }

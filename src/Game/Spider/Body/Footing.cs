@@ -72,7 +72,7 @@ public sealed class Footing(BodyMovement spider)
     {
         spider.TargetTransform.Parent = spider.Transform;
         spider.Transform.Parent = null;
-        spider.Transform.LocalScale = spider.DefaultScale;
+        spider.Transform.LocalScale = spider.Size.Own;
         known = null;       // or landing on the same thing again would not count as new ground
         TargetRigidbody = spider.Rb.CarriedBy = null;
         strand = null;

@@ -5,6 +5,7 @@ sealed class Hindrance(BodyMovement spider)
 {
     const float BlockedTime = 0.2f;     // seconds of pushing in vain before it looks for another surface
     const float Reach = 0.75f;          // units to that surface
+    const float SoftTime = 0.2f;        // seconds of pushing a cushion before it climbs up there: longer, and it would dig in below it
 
     // At the rim of a web, or of a hole in it, nothing is in the way, but the next thread is too far for its feet.
     const float LeapAfter = 0.35f;      // seconds of pushing on in vain until it leaps from a thread to the next
@@ -15,11 +16,11 @@ sealed class Hindrance(BodyMovement spider)
 
     static readonly LayerMask webs = LayerMask.Of("Web");
 
-    float blockedTimer, haltedTimer;
+    float blockedTimer, haltedTimer, softTimer;
 
     /// <summary>
     /// In a wedge, such as below a big ball, no feeler sees what stops the spider: then it sets its feet on that. So it does on
-    /// a loose thing that gives way no more, because it leans on something solid.
+    /// a loose thing that gives way no more, because it leans on something solid, and on a cushion.
     /// </summary>
     /// <returns>Whether it is a loose thing.</returns>
     public bool Climb()
@@ -30,13 +31,15 @@ sealed class Hindrance(BodyMovement spider)
         blockedTimer = share < 0.8f ? blockedTimer + Time.Step : 0;
         // Free things are pushed at more than three quarters. One that hardly gives way is caught somewhere: it has a little longer.
         haltedTimer = share < 0.5f ? haltedTimer + Time.Step * (share < 0.2f ? 1 : 0.25f) : 0;
-        if (blockedTimer < BlockedTime) return false;
+        softTimer = spider.PushedWeight.IsCushion ? softTimer + Time.Step : 0;
+        bool isSoft = softTimer >= SoftTime;
+        if (blockedTimer < BlockedTime && !isSoft) return false;
 
-        bool isLoose = haltedTimer >= 2 * BlockedTime;      // it has turned to the solid things there in vain
+        bool isLoose = isSoft || haltedTimer >= 2 * BlockedTime;    // it has turned to the solid things there in vain
         var wall = Ahead(way, isLoose);
         if (wall == null && haltedTimer >= BlockedTime) wall = Ahead(way, isLoose = !isLoose);
         if (wall is not { } found) return false;
-        blockedTimer = 0;
+        blockedTimer = softTimer = 0;
         spider.TurnTo(Turn.FromTo(spider.Up, found.Normal) * spider.Rb.Rotation);
         return isLoose;
     }
@@ -56,7 +59,7 @@ sealed class Hindrance(BodyMovement spider)
         haltedTimer = 0;
         float speed = MathF.Max(spider.WalkingSpeed, spider.movementSpeed);
         var to = isNear ? next.Point + spider.Up * LeapHeight - middle : way;
-        spider.Leap(Turn.Unit(to) * speed, seconds: isNear ? to.Length() / speed : 0);
+        spider.TakeOff.Leap(Turn.Unit(to) * speed, seconds: isNear ? to.Length() / speed : 0);
         return true;
     }
 }

@@ -6,6 +6,7 @@ public sealed class PushedWeight(BodyMovement spider)
     const float Effort = 0.65f;         // times the pushed mass: a jar of 1 leaves 60 % of the speed, a sugar cube 89 %
     const float Reach = 0.75f;          // units from the solid middle
     const float EaseTime = 0.12f;       // seconds in which the weight is felt
+    const float CushionMass = 3;        // from which cloth is one: socks and balls of wool are pushed along
     const float SlidingSpeed = 1.5f;    // units per second from which it is heard
 
     public SoundEmitter? scrapeSound;
@@ -17,9 +18,13 @@ public sealed class PushedWeight(BodyMovement spider)
     /// <summary>Share of the speed that is left.</summary>
     internal float Pace => 1 / (1 + Effort * felt);
 
+    /// <summary>Something large and soft is ahead.</summary>
+    internal bool IsCushion { get; private set; }
+
     internal void Feel()
     {
         var way = Turn.Unit(spider.MoveIntent);
+        IsCushion = false;
         var (mass, sliding) = way == default ? default : Ahead(way);
         felt = MathF.Max(0, Smoothing.Approach(felt, mass, ref easing, EaseTime, Time.Step));
         Scrape(mass, sliding);
@@ -28,6 +33,7 @@ public sealed class PushedWeight(BodyMovement spider)
     internal void LetGo()
     {
         felt = easing = 0;
+        IsCushion = false;
         Scrape(0, 0);
     }
 
@@ -43,6 +49,8 @@ public sealed class PushedWeight(BodyMovement spider)
             if (Vector3.Dot(Turn.Unit(near[i].ClosestPoint(middle) - middle), way) < 0.4f) continue;
             counted = body;
             mass += body.Mass;
+            IsCushion |= body.Mass >= CushionMass
+                && near[i].Object.GetAbove<EnvironmentMaterial>() is { mat: EnvironmentMaterial.EnvironmentMat.Cloth };
             sliding = MathF.Max(sliding, Vector3.Dot(body.Velocity, way));
         }
         return (mass, sliding);

@@ -1,11 +1,12 @@
 namespace Skeinvale;
 
-/// <summary>Where a spider stood safely last, and comes back to after a fall.</summary>
+/// <summary>Where a spider stood safely last. Its player comes back there from a fall out of the world.</summary>
 public sealed class SafePlace(BodyMovement spider)
 {
     public float respawnInterval;       // seconds between two memories of a safe place
     public float minRespawnHeight;
 
+    const float OutOfWorld = -50;       // units of height
     const float Apart = 3.4f;           // units between friends who come back to one place
 
     Vector3 position;
@@ -26,11 +27,29 @@ public sealed class SafePlace(BodyMovement spider)
 
     internal void Watch()
     {
+        if (spider.Rb.Position.Y <= OutOfWorld)
+        {
+            if (spider.Pilot is not { PlayerState: not PlayerState.Respawn } lost) return;
+            lost.Respawn(null);
+            AchievementEvents.JumpIntoVoid();
+        }
         timer -= Time.Delta;
         if (timer > 0) return;
         timer = respawnInterval;
         if (spider.State == BodyMovement.MovementState.Walking && !spider.TargetRigidbody.IsAlive() && IsHere)
             Remember(spider.TargetTransform);
+    }
+
+    /// <returns>Whether the ground is deadly. Its player is then on the way back.</returns>
+    internal bool DiesHere()
+    {
+        if (spider.TargetTransform.Parent?.Object.GetAbove<InstantKillSurface>() is not { } surface) return false;
+        if (spider.Pilot is { PlayerState: not PlayerState.Respawn } lost)
+        {
+            surface.KillPlayer();
+            lost.Respawn(surface.RespawnPosition);
+        }
+        return true;
     }
 
     /// <summary>One way leads back for all: who comes last would stand in who came first.</summary>

@@ -13,11 +13,15 @@ public sealed class Slumber(BodyMovement spider)
     /// </summary>
     internal bool IsAsleep { get; private set; }
 
+    /// <summary>Nothing keeps it awake but a player nearby.</summary>
+    bool IsIdle => spider.State == BodyMovement.MovementState.Walking && spider.Intent.IsNone && !spider.WebTouched
+        && !spider.FollowTarget.IsAlive() && spider.TargetRigidbody is not { IsKinematic: false };
+
     /// <returns>Whether it sleeps through this step.</returns>
     internal bool GoesOn()
     {
         if (IsAsleep) return !Wakes();
-        if (!spider.IsIdle || IsPlayerNear())
+        if (!IsIdle || IsPlayerNear())
         {
             idleTimer = 0;
             return false;

@@ -20,9 +20,9 @@ sealed class Winding
 
     /// <param name="bend">How the surface turned since the last frame.</param>
     /// <param name="byHand">Degrees by which the player turned the way.</param>
-    public Vector3 Follow(BodyMovement spider, Vector3 up, Quaternion bend, Vector3 way, float byHand)
+    public Vector3 Follow(BodyMovement spider, Vector3 up, Quaternion bend, Vector3 way, float byHand, float time)
     {
-        flatness = Utils.ExponentialDecay(flatness, spider.Feelers.GroundNormal.Length(), 1 / FlatTime, Time.Delta);
+        flatness = Utils.ExponentialDecay(flatness, spider.Feelers.GroundNormal.Length(), 1 / FlatTime, time);
         turned += MathF.Abs(byHand);
         if (turned > SameHand || IsAlong && (flatness > Round || Vector3.Dot(up, surface) < OtherSurface)) Forget();
         if (IsAlong) return way;

@@ -16,9 +16,13 @@ static class Signpost
         (new(-88, 16), Palette.Lagoon, static kit => new Mesh()
             .Add(kit.Lathe((0, 0.3f), (1.7f, 0.8f), (0.7f, 1.2f), (0, 1.2f)).Paint(Palette.Mint, Finish.Metal))
             .Add(kit.Ball(0.7f).Glow(0xffe0a0, 1.1f), new(0, 1.2f, 0))),
-        (new(114, -12), Palette.Iris, static kit => new Mesh()
-            .Add(kit.Turned((0, 0), (0.6f, 0), (0.6f, 1.7f), (0, 1.7f)).Glow(Palette.Lagoon, 0.9f))
-            .Add(kit.Rod(0.12f, new(-1.9f, 0.9f, 0), new(1.9f, 0.9f, 0)).Glow(Palette.Tomato, 1.6f))),
+        (new(114, -12), Palette.Iris, static kit =>
+        {
+            var torch = new Mesh().Add(LightTemplates.TorchShape(kit, Palette.Tomato), new(-0.8f, 1.1f, 0), new(0, 0, -90), scale: 0.42f);
+            foreach (float up in (float[])[-0.5f, 0, 0.5f])
+                torch.Add(kit.Rod(0.17f, new(1.2f, 1.1f + up, 0), new(2.8f, 1.1f + 2.6f * up, 0)).Glow(Palette.Marigold, 1.4f));
+            return torch;
+        }),
         (new(-100, -40), Palette.Tomato, static kit =>
             new Mesh().Add(PizzaObject.Shape(kit, 3), new(0, 1.3f, 0), new(-90, 0, 0), scale: 0.45f)),
     ];

@@ -21,14 +21,7 @@ public static class LightTemplates
                 kit.Turned((0, 0), (2, 0), (2, 0.6f), (1.3f, 0.9f), (1.3f, 2.2f), (2, 2.5f), (2, 2.9f), (0, 2.9f))
                     .Paint(Palette.Honey, Finish.Wood),
                 new(0, 0, -1))
-            .Add(
-                new Mesh()
-                    .Add(kit.Turned((0, -5), (1.4f, -5), (1.5f, -4.4f), (1.5f, 1), (2.1f, 2.2f), (2.2f, 3.4f), (1.9f, 3.4f), (1.7f, 2.6f),
-                            (0, 2.4f))
-                        .Paint(color, Finish.Gloss))
-                    .Add(kit.Turned((1.54f, -1.4f), (1.54f, -0.8f)).Paint(Palette.Cream, Finish.Gloss)),
-                new(0, BeamHeight, 0), new(90, 0, 0))
-            .Add(kit.Ball(1.5f).Stretch(1, 1, 0.4f).Glow(0xfff0c8, 1.6f), new(0, BeamHeight, 2.6f)))
+            .Add(TorchShape(kit, color), new(0, BeamHeight, 0), new(90, 0, 0)))
             .MadeOf(Metal).SolidBarrel(2, 3).SolidBox(new(3, 3, 8), new(0, BeamHeight, -0.8f));
         var rods = new List<Transform>();
         for (int i = 0; i < 10; i++)
@@ -43,6 +36,13 @@ public static class LightTemplates
         var lens = it.Add("lens", new(0, BeamHeight, 3.5f)).Transform;
         return it.Add<LaserBeam>(beam => (beam.cylinderPool, beam.autoAimTolerance, beam.lens) = (rods, 3, lens));
     });
+
+    /// <summary>It shines upwards.</summary>
+    internal static Mesh TorchShape(MeshKit kit, uint color) => new Mesh()
+        .Add(kit.Turned((0, -5), (1.4f, -5), (1.5f, -4.4f), (1.5f, 1), (2.1f, 2.2f), (2.2f, 3.4f), (1.9f, 3.4f), (1.7f, 2.6f), (0, 2.4f))
+            .Paint(color, Finish.Gloss))
+        .Add(kit.Turned((1.54f, -1.4f), (1.54f, -0.8f)).Paint(Palette.Cream, Finish.Gloss))
+        .Add(kit.Ball(1.5f).Stretch(1, 0.4f, 1).Glow(0xfff0c8, 1.6f), new(0, 2.6f, 0));
 
     /// <summary>A mirror on a foot that turns, bright on both sides.</summary>
     public static Template<EnvironmentMaterial> TurningMirror(uint color = Palette.Brass) => new($"turning mirror {color:x6}", it =>

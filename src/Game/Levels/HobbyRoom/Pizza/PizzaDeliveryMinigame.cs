@@ -57,10 +57,10 @@ public sealed class PizzaDeliveryMinigame() : Minigame("PizzaDelivery")
 
     int GetBatchSize() => IsSpecial ? 1 : Math.Clamp(basePizzasPerBatch + Score * pizzasIncreasePerRound, 1, maxPizzasPerBatch);
 
-    /// <summary>In rows of three, and on top of what lies there already.</summary>
+    /// <summary>In rows of three, the first beside the ring, and on top of what lies there already.</summary>
     RigidBody BakeOne(int i)
     {
-        var place = new Vector3(IsSpecial ? 0 : i % 3 * Apart - Apart, 0.1f, 0);
+        var place = new Vector3(IsSpecial ? 0 : Apart - i % 3 * Apart, 0.1f, 0);
         while (IsTaken(pizzaSpawnPoint.Transform.ToWorld(place))) place.Y += Thick;
         return pizzaSpawnPoint.Object.Add(IsSpecial ? PizzaObject.Giant : PizzaObject.Small, $"pizza {i + 1}", place);
     }
@@ -121,6 +121,8 @@ public sealed class PizzaDeliveryMinigame() : Minigame("PizzaDelivery")
     {
         nextBatch?.Stop();
         TakeAway();
+        foreach (var point in allDeliveryPoints) point.Light();
+        specialDeliveryPoint.Light();
     }
 
     void TakeAway()

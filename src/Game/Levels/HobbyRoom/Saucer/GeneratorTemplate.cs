@@ -41,7 +41,9 @@ public static class GeneratorTemplate
                     spokes.Add(kit.Rod(0.4f, default, new(5.6f * MathF.Cos(i * MathF.Tau / 5), 5.6f * MathF.Sin(i * MathF.Tau / 5), 0))
                         .Paint(Palette.Tomato, Finish.Gloss));
                 return spokes;
-            }).MadeOf(Wood).SolidBox(new(12, 2, 1.2f)).SolidBox(new(2, 12, 1.2f)).SolidBox(new(1.4f, 1.4f, 3.4f), new(0, 4.6f, 1.6f));
+            }).MadeOf(Wood).SolidHull("generator wheel", static kit =>
+                    new Mesh().Add(kit.Turned((0, -0.6f), (6.2f, -0.6f), (6.2f, 0.6f), (0, 0.6f)), default, new(90, 0, 0)))     // also between the spokes
+                .SolidBox(new(1.4f, 1.4f, 3.4f), new(0, 4.6f, 1.6f));
             var turning = wheel.MakeMovable(0.8f).Spins(Vector3.UnitZ).Dips();
             (turning.UseGravity, turning.AngularDamping) = (false, 0.3f);
             var place = it.Add("spark", new(-3, 3.4f, 12));

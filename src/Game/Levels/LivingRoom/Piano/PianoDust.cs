@@ -8,7 +8,8 @@ public sealed class PianoDust : Component, IFrame
     public float turnOnDistance = 45, turnOffDistance = 55;     // units
     public Tracks tracks = null!;
 
-    const float High = 1.1f;
+    const float High = 1;           // hides what is sewn, and no spider
+    const float Belly = 1.1f;       // a spider's: legs alone would only leave dots
 
     public void Frame()
     {
@@ -18,20 +19,19 @@ public sealed class PianoDust : Component, IFrame
         tracks.IsEnabled = away < limit * limit;
     }
 
-    /// <summary>High enough to hide what is sewn.</summary>
     public static Template<PianoDust> In(float wide, float deep) => new($"piano dust {wide} {deep}", it =>
     {
-        it.Look($"piano dust {wide} {deep}", kit => kit.Finer(2).Lathe((1, 0), (0.97f, 0.5f), (0.9f, 0.95f), (0.6f, High), (0, High))
-            .Bend(p => Lie(p, wide / 2, deep / 2)).Smooth().Paint(0xffffff));
+        it.Look($"piano dust {wide} {deep}", kit => kit.Finer(2).Lathe((1, 0), (0.94f, 0.45f), (0.86f, 0.65f), (0.7f, High), (0, High))
+            .Paint(static p => Color.Mix(new(0, 0, 0), Color.White, Math.Clamp((1 - new Vector2(p.X, p.Z).Length()) * 8, 0, 1)))
+            .Bend(p => Lie(p, wide / 2, deep / 2)).Smooth());
         it.Get<MeshRenderer>()!.Materials =
         [
             new Material("powder")
-                .With(ShaderValue.Color, Color.Hex(0xb9aba6))
-                .With(new("_Ground"), Color.Hex(0x8d7f7c))
+                .With(ShaderValue.Color, Color.Hex(0xbcb0b6))
+                .With(new("_Ground"), Color.Hex(0x978f98))
                 .With(new("_Wipes"), 1)
         ];
-        // Up to a spider's belly: legs alone would only leave dots.
-        var tracks = it.Add("tracks", new(0, High, 0))
+        var tracks = it.Add("tracks", new(0, Belly, 0))
             .Add<Tracks>(tracks => (tracks.Size, tracks.LeftBy) = (MathF.Max(wide, deep), GameLayers.Passing));
         return it.Add<PianoDust>(dust => dust.tracks = tracks);
     });

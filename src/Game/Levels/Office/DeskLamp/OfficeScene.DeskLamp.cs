@@ -16,7 +16,7 @@ public sealed partial class OfficeScene
             (bulb.Kind, bulb.HasShadows, bulb.Color, bulb.Intensity, bulb.Range, bulb.Angle) =
                 (LightKind.Spot, true, Color.Hex(0xffdcae), 7, 135, 150);
         });
-        var button = room.Add(Levers.Rocker(isOn: true), "lamp's button", lampFoot + new Vector3(-1, 0, 9));
+        var button = room.Add(Levers.Rocker(isOn: true), "lamp's button", lampFoot + new Vector3(-1, 0, 7.5f));
         var shine = room.Root.FindChildrenByName("lamp")[0].FindChildrenByName("lit")[0];
         button.Object.Add<OfficeDeskLamp>(lamp =>
             (lamp.button, lamp.lightRay, lamp.evening, lamp.dusk) = (button, [sun, shine], light, Dusk));

@@ -2,7 +2,7 @@ namespace Skeinvale;
 
 public sealed partial class OfficeScene
 {
-    /// <summary>Whoever has put one part in its place finds the next on the printer's screen.</summary>
+    /// <summary>Whoever is asked for the house, or has put a part in its place, finds the next one on the printer's screen.</summary>
     static void AddHologram(Stage desk, Printer3D printer)
     {
         var plate = desk.Add(HologramTemplate.Plate(), "hologram plate", new(-70, 0, -54), turn: 90);

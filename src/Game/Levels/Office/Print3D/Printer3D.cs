@@ -29,6 +29,7 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep
     FilamentSpool? loadedFilamentSpool;
     SoundInstance? printLoopInstance;
     int selectedModelIndex;
+    int? offered;       // while something else is being printed
     float printTimer, fixedJointBreakForce, buildMinY, buildMaxY;
 
     public PrinterState State { get; private set; } = PrinterState.Idle;
@@ -75,8 +76,13 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep
     public void SelectPreviousModel() => Select(selectedModelIndex + defaultModelList.Length - 1);
     public void SelectNextModel() => Select(selectedModelIndex + 1);
 
-    /// <summary>Shows what somebody is waiting for.</summary>
-    public void Offer(SpawnableObjectType wanted) => Select(Array.FindIndex(defaultModelList, it => it.Kind == wanted));
+    /// <summary>Shows what somebody is waiting for, as soon as it isn't busy.</summary>
+    public void Offer(SpawnableObjectType wanted)
+    {
+        int index = Array.FindIndex(defaultModelList, it => it.Kind == wanted);
+        if (State == PrinterState.Printing) offered = index;
+        else Select(index);
+    }
 
     void Select(int index)
     {
@@ -170,6 +176,7 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep
         AchievementEvents.ModelPrinted3D(SelectedModel.Kind);
         magneticLockFilament.SetFixedJointBreakForce(fixedJointBreakForce);
         State = PrinterState.Idle;
+        (selectedModelIndex, offered) = (offered ?? selectedModelIndex, null);
         RefreshDisplay();
         onFinishPrintingEvent.Raise();
     }

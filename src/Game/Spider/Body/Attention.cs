@@ -1,0 +1,78 @@
+namespace Skeinvale;
+
+/// <summary>How a spider turns to others: to guests nearby, and to whoever speaks to it.</summary>
+sealed class Attention(BodyMovement spider)
+{
+    const float LongestStepBack = 0.8f;    // seconds; there may be no room
+
+    Vector3 speaker;
+    Conversation? heardIn;
+
+    /// <summary>Until then it walks nowhere.</summary>
+    public bool TurnsToSpeaker { get; private set; }
+    /// <summary>The place of whom it listens to, as long as the talk lasts.</summary>
+    public Vector3? Speaker => heardIn != null && heardIn == Dialogue.Running ? speaker : null;
+
+    Vector3 ToSpeaker => spider.Critter.centipedeBody?.WithinNeck(speaker - spider.Rb.Position) ?? speaker - spider.Rb.Position;
+
+    /// <summary>Whoever runs up to somebody ends up in them: spiders pass through each other.</summary>
+    bool StandsInSpeaker =>
+        spider.IsPlayer && spider.State == BodyMovement.MovementState.Walking && ToSpeaker.Length() < spider.talkDistance;
+
+    public void LookAtSomething()
+    {
+        var here = spider.Rb.Position;
+        var offset = spider.lookAtTarget switch
+        {
+            BodyMovement.LookAtTarget.Player => (Pilot.ClosestPlayer(here)?.Rb.Position ?? here + spider.Forward) - here,
+            BodyMovement.LookAtTarget.TargetTransform =>
+                spider.lookAtTargetTransform.IsAlive() ? spider.lookAtTargetTransform.Position - here : spider.Forward,
+            _ => throw new ArgumentOutOfRangeException(nameof(spider.lookAtTarget)),
+        };
+        spider.BallOfWool.FaceAhead();
+        spider.Intent.StandStill();
+        if (offset.Length() >= spider.lookAtDistance || IsFacing(offset)) return;
+        TurnTowards(offset);
+    }
+
+    /// <summary>Turns to a speaker, and stays so until the talk is over.</summary>
+    public void ListenTo(Vector3 speaker)
+    {
+        // Also for a turn that has begun: whoever presses on quickly hears the next one already.
+        (this.speaker, heardIn) = (speaker, Dialogue.Running);
+        if (!TurnsToSpeaker) spider.Run(FaceSpeaker());
+    }
+
+    IEnumerator<Wait> FaceSpeaker()
+    {
+        if (IsFacing(ToSpeaker) && !StandsInSpeaker)
+        {
+            spider.Intent.StandStill();
+            yield break;
+        }
+        TurnsToSpeaker = true;
+        spider.BallOfWool.FaceAhead(seconds: 1);
+        float steppedBack = 0;
+        var floor = spider.Up;
+        while (GameController.CurrentState == GameController.GameState.Dialogue)
+        {
+            if (!IsFacing(ToSpeaker)) TurnTowards(ToSpeaker);
+            // Not up a wall, nor over an edge.
+            else if (StandsInSpeaker && steppedBack < LongestStepBack && Vector3.Dot(floor, spider.Up) > 0.9f)
+            {
+                spider.Intent.Go(-spider.Forward, haste: 0.4f);
+                steppedBack += Time.Delta;
+            }
+            else break;
+            yield return Wait.Frame;
+        }
+        TurnsToSpeaker = false;
+        spider.Intent.StandStill();
+        spider.ResetAllLegs();
+    }
+
+    bool IsFacing(Vector3 offset) =>
+        Vector3.Dot(offset, spider.Forward) > 0 && MathF.Abs(Vector3.Dot(offset, spider.Right)) < spider.lookAtTolerance;
+
+    void TurnTowards(Vector3 offset) => spider.Intent.TurnAside(Vector3.Dot(offset, spider.Right) * spider.lookAtFactor);
+}

@@ -1,0 +1,28 @@
+namespace Skeinvale;
+
+/// <summary>
+/// Where a spider went when its player let go. Whoever pushes the stick the same way again wants to go on, whatever the screen says by now;
+/// unless they looked round meanwhile.
+/// </summary>
+sealed class RestedWay
+{
+    // Cosines: a mouse that moves a little does not look round, a thumb comes back a little askew, and a spider settles on what is round.
+    const float SameLook = 0.98f, SameStick = 0.9f, SameSurface = 0.7f;
+
+    Vector3 look;
+
+    public Vector3 Way { get; private set; }
+    public Vector3 Surface { get; private set; }
+    public Vector2 Stick { get; private set; }
+
+    public void Forget() => Way = default;
+
+    public void Note(Vector3 way, Vector3 surface, Vector2 stick, Vector3 look) =>
+        (Way, Surface, Stick, this.look) = (way, surface, stick, look);
+
+    public bool LooksElsewhere(Vector3 look) => Way != default && Vector3.Dot(look, this.look) < SameLook;
+
+    public bool GoesOn(Vector3 up, Vector2 stick, Vector3 look) =>
+        Way != default && !LooksElsewhere(look) && Vector3.Dot(up, Surface) > SameSurface
+        && Vector2.Dot(stick, Stick) > SameStick * stick.Length() * Stick.Length();
+}
