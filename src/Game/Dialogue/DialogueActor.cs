@@ -4,7 +4,7 @@ namespace Skeinvale;
 public sealed class DialogueActor : Component
 {
     /// <summary>The player needs no mark.</summary>
-    const string PlayerName = "Spider";
+    public const string PlayerName = "Spider";
 
     public string actor = "";
 

@@ -7,6 +7,8 @@ public sealed class Foliage : Component
 
     public Vector3 center;      // of the crown, as the plant itself counts
     public float radius;
+    /// <summary>A disc that faces along its Z axis: it hides only who is behind it, and nobody who stands on it.</summary>
+    public bool isFlat;
 
     public static List<Foliage> All => all.Value;
 
@@ -15,6 +17,7 @@ public sealed class Foliage : Component
 
     public bool Hides(Vector3 from, Vector3 to)
     {
+        if (isFlat && Transform.ToLocal(from).Z * Transform.ToLocal(to).Z > 0) return false;
         Vector3 crown = Transform.ToWorld(center), way = to - from;
         float along = Math.Clamp(Vector3.Dot(crown - from, way) / MathF.Max(way.LengthSquared(), 0.01f), 0, 1);
         return Vector3.DistanceSquared(from + along * way, crown) < radius * radius;

@@ -59,6 +59,20 @@ public class HallwayTests
         Assert.Equal(0, line.Alpha);
     }
 
+    [Theory, InlineData("office"), InlineData("kids room"), InlineData("living room"), InlineData("hobby room")]
+    public void At_a_shut_door_one_reads_which_to_take(string door)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
+        game.Pad(0);
+        Arrive(game, LevelList.Hub);
+        var words = Scenes.Find<LessonLine>()!.Object.GetAllBelow<Label>()[0];
+        Assert.NotEqual("Hallway_OpenDoors", words.Key);
+        var shut = Part(door, "gate").Transform;
+        PlayerManager.MainPlayer!.Respawn(shut.ToWorld(new(18, 1, 6)), Turn.Look(-shut.Forward, Vector3.UnitY));
+        game.Step(1);
+        Assert.Equal("Hallway_OpenDoors", words.Key);
+    }
+
     [Fact]
     public void Back_at_the_start_every_door_leads_on_again()
     {
@@ -83,6 +97,25 @@ public class HallwayTests
         while (Dialogue.Choices.Count == 0) Dialogue.Next();
         Dialogue.Next(choice: 0);
         Assert.Equal(answer, Dialogue.Now!.TextKey);
+    }
+
+    [Theory, InlineData(0, 1), InlineData(1, 0), InlineData(2, 0)]
+    public void Whoever_asks_the_tailor_for_hats_sees_them_once_the_talk_is_over(int visits, int answer)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
+        game.Pad(0);
+        Arrive(game, LevelList.Hub);
+        Dialogue.Set("Velvet.Visits", visits);
+        Dialogue.Start("Velvet");
+        while (Dialogue.Choices.Count == 0) Dialogue.Next();
+        Assert.Equal("Spider_Hats", Dialogue.Choices[answer]);
+        Dialogue.Next(answer);
+        while (Dialogue.IsRunning) Dialogue.Next();
+        game.StepFrames(3);
+        Assert.True(Scenes.Find<ShopController>(inactive: true)!.Object.IsActiveInScene);
+        game.Tap(0, "east");
+        game.StepFrames(3);
+        Assert.True(PlayerManager.MainCanControl);
     }
 
     [Fact]

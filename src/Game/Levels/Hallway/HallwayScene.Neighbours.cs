@@ -10,7 +10,7 @@ public sealed partial class HallwayScene
         stage.Add(Neighbours.Velvet(), "Velvet",
             new(Left - 16 - TailorStall.Seat.Z, TailorStall.Seat.Y, -58 + TailorStall.Seat.X),
             RoomShell.OnLeftWall);
-        var counter = new Vector3(-4.2f, 2.7f, 4.6f);       // of the stall, before the hats
+        var counter = new Vector3(-3.4f, 2.7f, 2);          // of the stall, at the hats
         ShopCounter.Add(stage.Root.Add("shop counter", new(Left - 16 - counter.Z, counter.Y, -58 + counter.X)),
             ShopController.Add(room.Root));
     }

@@ -1,10 +1,18 @@
 namespace Skeinvale;
 
-/// <summary>Where one asks for the shop: a press before the counter opens it.</summary>
+/// <summary>Where one asks for the shop: a press before the counter opens it, or a talk with whoever stands behind it.</summary>
 public sealed class ShopCounter : Interactable
 {
+    ShopController shop = null!;
+
     public static ShopCounter Add(SceneObject to, ShopController shop, float signHeight = 4) =>
-        Add<ShopCounter>(to, reach: 4.5f, signHeight, it => it.onInteractEvent.Add(() => shop.Open(it.UsedBy)));
+        Add<ShopCounter>(to, reach: 4.5f, signHeight, it =>
+        {
+            it.shop = shop;
+            it.onInteractEvent.Add(() => shop.Open(it.UsedBy));
+        });
+
+    protected override void Enabled() => Listen(DialogueScriptFunctions.OnShopWanted, () => shop.Open());
 
     protected override void DrawPrompt(Area card)
     {

@@ -181,7 +181,9 @@ public static class AquariumTemplate
         var sockets = new MagneticLock[2];
         for (int i = 0; i < sockets.Length; i++)
         {
-            var slot = it.Add($"filter slot {i + 1}", new(12.2f + i * 9.6f, top, -9.4f)).Look("filter slot", Plumbing.Slot);
+            // Solid, or it would fill the picture of whoever hangs below the deck.
+            var slot = it.Add($"filter slot {i + 1}", new(12.2f + i * 9.6f, top, -9.4f)).Look("filter slot", Plumbing.Slot)
+                .MadeOf(Plastic).SolidBox(new(5, 0.4f, 4.4f), new(0, 0.05f, 0));
             sockets[i] = slot.AddLock("lock", new(0, 0.3f, 0), reach: 6, MagneticObjectType.AquariumFilter, "event:/game/objects/magnet");
             sockets[i].ConfigureMagneticLock(distance: 5);       // for good: the second filter, carried past, would knock out the first
         }
@@ -217,7 +219,7 @@ public static class AquariumTemplate
                             .Paint(Palette.Brass, Finish.Metal),
                         default, new(90, 0, 0))
                     .Add(kit.Turned((Opening, 0.05f), (0, 0.05f)).Paint(Palette.Plum), default, new(90, 0, 0)));
-            outlet.Add<Foliage>(static ring => ring.radius = Opening + 0.6f);
+            outlet.Add<Foliage>(static ring => (ring.radius, ring.isFlat) = (Opening + 0.6f, true));
             return outlet;
         }
 

@@ -2,7 +2,7 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>Knitted by grandmother, and asleep ever since. Come close and it purrs.</summary>
+/// <summary>Knitted by grandmother, and asleep ever since. Come close and it purrs, and dreams of you.</summary>
 public static class WoolCat
 {
     public static Template<EnvironmentMaterial> Asleep(uint wool = Palette.Mustard, uint stripe = Palette.Chestnut) =>
@@ -19,6 +19,8 @@ public static class WoolCat
                 .SolidRod(new(-18, 2.8f, 2), new(-14, 2.7f, 9.4f), 2.5f)
                 .SolidRod(new(-14, 2.7f, 9.4f), new(3.6f, 2.6f, 14.4f), 2.4f);
             it.Add("purr", new(0, 8, 4)).Add<SoundEmitter>(static purr => (purr.Path, purr.PlaysAtOnce) = ("event:/game/hub/purr", true));
+            var dream = it.Add("dream", new(14, 2, 16)).Add<Joy>(static joy => (joy.voice, joy.heartSize) = ("", 1.1f));
+            PlayerVisits.Add(it, "cuddle", new(0, 7, 4), radius: 21).onEntered.Add(dream.Show);
             return it.Get<EnvironmentMaterial>()!;
         });
 

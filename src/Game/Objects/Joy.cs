@@ -5,12 +5,17 @@ public sealed class Joy : Component
 {
     const float Pause = 1.5f;       // seconds until it can be glad again
 
+    /// <summary>"" for who is glad without a word.</summary>
+    public string voice = "event:/game/emote/hi";
+
+    public float heartSize = 0.6f;
+
     Particles hearts = null!;
     float last = -Pause;
 
-    protected override void Created() => hearts = Object.Add<Particles>(static hearts =>
+    protected override void Created() => hearts = Object.Add<Particles>(hearts =>
     {
-        hearts.Style = new ParticleStyle(PerSecond: 0, Burst: 6, Life: 1.4f, Speed: 4, Size: 0.6f, Gravity: -3, Spread: 45)
+        hearts.Style = new ParticleStyle(PerSecond: 0, Burst: 6, Life: 1.4f, Speed: 4, Size: heartSize, Gravity: -3, Spread: 45)
             { Shape = ParticleShape.Heart };
         hearts.Start = Color.Hex(Palette.Raspberry);
     });
@@ -20,6 +25,6 @@ public sealed class Joy : Component
         if (Time.Now < last + Pause) return;
         last = Time.Now;
         hearts.Play();
-        Sounds.Play("event:/game/emote/hi", Transform.Position);
+        if (voice != "") Sounds.Play(voice, Transform.Position);
     }
 }
