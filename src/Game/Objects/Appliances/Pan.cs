@@ -76,7 +76,7 @@ public sealed class Pan : Component, IFrame
         if (movable?.GetRigidbody() is not { } body) return;
         bool isOnRing = false;
         foreach (var fire in connectedCookingAreas) isOnRing |= IsOver(fire);
-        body.IsKinematic = isOnRing && !movable.MainWebIsAttached && !movable.HasConnectedWebJoint
+        body.IsKinematic = movable.standsFast = isOnRing && !movable.MainWebIsAttached && !movable.HasConnectedWebJoint
             && (body.IsKinematic || body.Velocity.Length() < Still && Transform.Up.Y > Upright);
     }
 

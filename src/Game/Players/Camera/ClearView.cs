@@ -226,8 +226,7 @@ public sealed partial class ClearView : Component, ILateFrame
     static bool IsThingOfItsOwn(Transform? part, Transform whole, MeshRenderer thing)
     {
         for (; part != null && part != whole; part = part.Parent)
-            if (part.Object.Get<DialogueActor>() != null    // the mouse was gone from its bed when its front wall was
-                || part.Object.Get<Collider>() is { } solid
+            if (part.Object.Get<Collider>() is { } solid
                 && (solid.Body != thing.Object.GetAbove<RigidBody>() || Obstacle.ThingOf(solid) != thing)) return true;
         return false;
     }

@@ -49,7 +49,7 @@ sealed class CarriedThing(MovableObject thing, WebThread thread, BodyMovement sp
     Vector3 UpToLie => Up.Y > Floorlike ? Vector3.UnitY : Up;
     /// <summary>A loose thing that the spider stands in, or on. A pan is one on its ring, too.</summary>
     RigidBody? Vessel =>
-        spider.TargetRigidbody is { } ground && (!ground.IsKinematic || ground.Object.Get<Pan>() != null) ? ground : null;
+        spider.TargetRigidbody is { } ground && (!ground.IsKinematic || ground.Object.Get<MovableObject>() is { standsFast: true }) ? ground : null;
     /// <summary>
     /// Seen from above it would hide its spider: the steeper the view, the further on it rides, which is higher up in the picture.
     /// In a pan or a bowl it rides over the middle, or it would fall outside.
