@@ -99,6 +99,19 @@ public sealed class SmallSeaTests : IDisposable
     }
 
     [Fact]
+    public void Who_bathes_and_goes_for_the_ladder_comes_out_on_the_deck() => Visit(story: true, static game =>
+    {
+        var sea = Scenes.Find<Aquarium>()!.Transform;
+        var spider = PlayerManager.MainPlayer!;
+        game.Pad(0);
+        spider.Respawn(sea.ToWorld(new(-14, 12, 6)), Quaternion.Identity);
+        game.Step(1);
+        game.AimAt(sea.ToWorld(new(7, 22, 8.4f)));
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() => sea.ToLocal(spider.Transform.Position) is { Y: > AquariumTemplate.High, X: > 10 }, within: 12);
+    });
+
+    [Fact]
     public void Fish_that_swam_nose_first_into_the_glass_turn_round() => Visit(story: true, static game =>
     {
         var sea = Sea.water.Transform;
