@@ -56,6 +56,9 @@ public sealed class Canvas : Component
     /// <summary>What a canvas in the world looks like; a pixel for each unit of <see cref="Reference"/>.</summary>
     public RenderTexture Picture => picture ??= new RenderTexture((int)reference.X, (int)reference.Y);
 
+    /// <summary>Its <see cref="Picture"/> shows what was painted last: not every frame is drawn. Without a display it always does.</summary>
+    public bool IsPictureCurrent => GameRun.Current.Service<InterfaceService>().IsCurrent(this);
+
     /// <summary>Pixels a unit.</summary>
     public float Scale { get; private set; } = 1;
     public Area Area => area ??= Object.Get<Area>() ?? Object.Add<Area>();

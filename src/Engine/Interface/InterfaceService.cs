@@ -49,6 +49,7 @@ internal sealed class InterfaceService : Service
 
     public void Remove(Canvas canvas) => canvases.Remove(canvas);
     public void Sort() => isSorted = false;
+    public bool IsCurrent(Canvas canvas) => pass?.IsCurrent(canvas) ?? true;
 
     public override void SceneBegins()
     {

@@ -39,9 +39,15 @@ internal sealed class UserFolder : IDisposable
             key = TakeKey(System.IO.Path.Combine(path, ".playing"));
             // What the last game began before it was killed; a full disk does not hinder that.
             SaveStore.Fulfil(path);
-            key.Write(RandomNumberGenerator.GetBytes(Trial));
-            key.Flush(flushToDisk: true);
-            key.SetLength(0);
+            try
+            {
+                key.Write(RandomNumberGenerator.GetBytes(Trial));
+                key.Flush(flushToDisk: true);
+            }
+            finally
+            {
+                key.SetLength(0);       // what was still free is for the saves
+            }
             foreach (var left in Directory.EnumerateDirectories(path, ".*" + Rubbish)) Directory.Delete(left, recursive: true);
             return new UserFolder(path, key, null, "");
         }

@@ -11,8 +11,16 @@ public sealed class InteractableDialogue : Interactable
     /// <summary>Whom one gets to know here, the main one first; nobody: only the one who talks.</summary>
     public string[] achievementActorsOverride = [];
 
+    static readonly PerRun<Signal> onNotTalking = new(static () => new Signal());
+    /// <summary>Somebody among friends wanted a talk here for the first time.</summary>
+    public static Signal OnNotTalking => onNotTalking.Value;
+
+    bool hasExplained;
+
+    static bool IsAmongFriends => PlayerManager.Instance is { DialogueAllowed: false };
+
     /// <summary>The story talks to one spider: several play on, and no sign promises anything.</summary>
-    public override bool CanInteract => base.CanInteract && PlayerManager.Instance is not { DialogueAllowed: false };
+    public override bool CanInteract => base.CanInteract && !IsAmongFriends;
 
     /// <summary>Lets a neighbour talk to players who come near.</summary>
     /// <param name="signHeight">Units above the neighbour's middle.</param>
@@ -30,6 +38,16 @@ public sealed class InteractableDialogue : Interactable
     {
         LastOffered?.RemoveInteractable(this);
         HideInteractionPrompt();
+    }
+
+    /// <summary>Among friends nobody is left without an answer. Why it is no talk is said once.</summary>
+    public override void OnAskedInVain()
+    {
+        if (!canInteract || !IsAmongFriends) return;
+        if (Object.GetAbove<BodyMovement>() is { ArachnophobiaModeActive: false } body) body.emotes.PerformEmote("Hi");
+        else (Object.Get<Joy>() ?? Object.Add<Joy>()).Show();       // without arms to wave with
+        if (!hasExplained) OnNotTalking.Raise();
+        hasExplained = true;
     }
 
     protected override void Used(SpiderInteraction spider)

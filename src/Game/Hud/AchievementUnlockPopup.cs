@@ -46,7 +46,7 @@ public sealed class AchievementUnlockPopup : Component, IFrame
     {
         if (showing is { IsRunning: true }) MakeRoom();
         if (showing is { IsRunning: true } || pendingUnlocks.Count == 0) return;
-        isClockThere = Scenes.Find<MinigameHud>() != null;
+        isClockThere = MinigameHud.IsAbove;
         // Below the clock there is room for one: a race won ticks its task, too.
         if (isClockThere && PopUpController.Instance is { IsTelling: true }) return;
         var achievement = pendingUnlocks.Dequeue();

@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>After each deed of several it says how many are done.</summary>
 public sealed class TaskStepCard : Component
 {
-    const float Height = 68, Top = 40, Padding = 34, Gap = 22;
+    const float Height = 68, Edge = 40, Padding = 34, Gap = 22;
     const float Shown = 2.8f, FadeTime = 0.3f;      // seconds
 
     Area card = null!;
@@ -15,7 +15,7 @@ public sealed class TaskStepCard : Component
     protected override void Created()
     {
         card = Object.AddCanvas("steps", sorting: 19).Area
-            .AddCard("card", 100, Height, Theme.Current.SmallCardStyle).Place(Corner.Top, 0, Top, 100, Height);
+            .AddCard("card", 100, Height, Theme.Current.SmallCardStyle).Place(Corner.Top, 0, Edge, 100, Height);
         (task, count) = (Words(FontWeight.Bold), Words(FontWeight.Heavy));
         count.Color = Theme.Current.Done;
         group = card.Object.Add<Group>(static group => group.Alpha = 0);
@@ -42,7 +42,7 @@ public sealed class TaskStepCard : Component
         float width = task.Area.Extent.X;
         task.Area.Place(Corner.Left, Padding, 0, width, Height);
         count.Area.Place(Corner.Left, Padding + width + Gap, 0, count.Area.Extent.X, Height);
-        card.Size = new Vector2(width + Gap + count.Area.Extent.X + 2 * Padding, Height);
+        card.Place(MinigameHud.IsAbove ? Corner.Bottom : Corner.Top, 0, Edge, width + Gap + count.Area.Extent.X + 2 * Padding, Height);
         Fade(1);
         reading?.Stop();
         reading = After(Shown, () => Fade(0));

@@ -19,4 +19,6 @@ public interface IInteractable
     void ShowInteractionPrompt(SpiderInteraction spider, bool show) { }
     void HideInteractionPrompt() { }
     void OnInteract(SpiderInteraction spider);
+    /// <summary>A player pressed for it, though it can't be used now.</summary>
+    void OnAskedInVain() { }
 }

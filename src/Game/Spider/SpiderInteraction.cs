@@ -117,11 +117,19 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
         if (cooldown > 0 || GameController.Instance is not { } game || !Movement.CanControl
             || Movement.State != BodyMovement.MovementState.Walking)
             return null;
-        if (GetClosestInteractable() is not { } choice) return null;
+        if (GetClosestInteractable() is not { } choice)
+        {
+            AskInVain();
+            return null;
+        }
         game.IsMonolog = false;
         choice.OnInteract(this);
         return choice;
     }
+
+    /// <summary>Whoever is nearest may say why nothing comes of it.</summary>
+    void AskInVain() => interactables.Where(static it => it.ShowInteractButton)
+        .MinBy(it => Vector3.DistanceSquared(it.Position, Transform.Position))?.OnAskedInVain();
 
     void ShowTouchButton(bool isShown)
     {

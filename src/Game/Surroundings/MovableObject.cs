@@ -11,6 +11,8 @@ public sealed partial class MovableObject : Component, IContacts, IJointBreak, I
     /// ground.
     /// </summary>
     public bool canBeCarried = true;
+    /// <summary>Stands fast until a thread pulls it, and is as loose a thing as before.</summary>
+    public bool standsFast;
     public bool collideWithCamera;
     public bool startAsleep;
     /// <summary>Share of a standing spider's weight that presses it down.</summary>

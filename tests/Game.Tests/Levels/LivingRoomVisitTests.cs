@@ -85,6 +85,26 @@ public sealed class LivingRoomVisitTests : IDisposable
     }
 
     [Fact]
+    public void Who_climbs_one_door_of_the_sideboard_leaves_the_other_shut()
+    {
+        Visit(story: true, static game =>
+        {
+            var sideboard = Scenes.FindNamed("sideboard")!;
+            var doors = sideboard.GetAllBelow<HingeJoint>().Take(2).ToArray();
+            foreach (float side in (float[])[-16, 16])
+            {
+                Put(game, sideboard.Transform.ToWorld(new(side, 1, 15)));
+                game.AimAt(sideboard.Transform.ToWorld(new(side, 8, 11)));
+                game.Pad(0).Stick(0, 1);
+                game.Step(1.8f);
+                game.Pad(0).Stick(0, 0);
+                Assert.InRange(sideboard.Transform.ToLocal(PlayerManager.MainPlayer!.Transform.Position).Y, 4, 24);
+                Assert.All(doors, static door => Assert.InRange(MathF.Abs(door.Angle), 0, 4));
+            }
+        });
+    }
+
+    [Fact]
     public void What_a_thread_on_its_key_switched_on_is_still_on_at_the_next_visits()
     {
         Visit(story: false, static game =>

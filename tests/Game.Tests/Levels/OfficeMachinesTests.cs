@@ -159,6 +159,22 @@ public sealed class OfficeMachinesTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_steps_on_the_toy_printers_green_key_starts_it_but_not_on_the_way_to_a_finished_toy()
+    {
+        var printer = Scenes.Find<Printer3D>()!;
+        Scenes.FindNamed("filament 1")!.Get<RigidBody>()!
+            .Teleport(printer.magneticLockFilament.Transform.Position + new Vector3(2, 0, 4), Quaternion.Identity);
+        game.StepUntil(() => printer.LoadedFilamentSpool != null, within: 2);
+        var greenKey = printer.screen.Transform.ToWorld(new(0.35f, 0, 0)) + Vector3.UnitY;
+        PutSpider(greenKey);
+        Assert.Equal(Printer3D.PrinterState.Printing, printer.State);
+        PutSpider(greenKey + new Vector3(0, 0, 14));
+        game.StepUntil(() => printer.State == Printer3D.PrinterState.Idle, within: 10);
+        PutSpider(greenKey);
+        Assert.Equal(Printer3D.PrinterState.Idle, printer.State);
+    }
+
+    [Fact]
     public void Who_is_asked_for_the_house_while_a_toy_is_printed_finds_its_floor_on_the_screen_afterwards()
     {
         var printer = Scenes.Find<Printer3D>()!;

@@ -97,6 +97,20 @@ public class PizzaTests
     }
 
     [Fact]
+    public void News_of_another_task_leaves_the_clock_to_be_read()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame());
+        Enter(game, LevelList.HobbyRoom);
+        Begin(game);
+        Quests.Set("HobbyRoom/Saucer", QuestState.Success, 1);
+        game.Step(0.5f);
+        var news = Scenes.Find<TaskStepCard>()!.Object.GetAllBelow<Area>().First(static it => it.Object.Name == "card");
+        var clock = Scenes.Find<MinigameHud>()!.Object.GetAllBelow<Area>().First(static it => it.Object.Name == "board");
+        var middle = clock.ToScreen(new(0, -clock.Extent.Y / 2));      // it hangs from its upper edge
+        Assert.Equal((1, true, false), (news.Object.Get<Group>()!.Alpha, clock.Contains(middle), news.Contains(middle)));
+    }
+
+    [Fact]
     public void A_pizza_that_is_charred_or_dropped_is_baked_anew_and_an_old_box_feeds_nobody()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new HobbyRoomScene());

@@ -55,6 +55,9 @@ public class HouseNoticeTests
         game.Pad(players - 1).PlugIn();
         game.Step(seconds: 0.6f);
         Assert.Equal("", Scenes.Find<HouseNotice>()!.Text);
+        game.Pad(players - 1).Stick(0, 1);
+        game.Step(seconds: 0.1f);
+        Assert.Equal(players, MultiplayerRegistry.Count);
     }
 
     [Theory]

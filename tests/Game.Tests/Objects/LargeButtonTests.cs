@@ -65,4 +65,23 @@ public class LargeButtonTests
             Assert.InRange(yard.button.cap.LocalPosition.Y, down ? -0.01f : 0.45f, down ? 0.05f : 0.51f);
         }
     }
+
+    [Fact]
+    public void Whoever_walks_over_it_slowly_presses_it_once()
+    {
+        var yard = new Yard(drives: false);
+        using var game = new HeadlessGame(new SkeinvaleGame(), yard);
+        int presses = 0;
+        yard.button.OnActivate.Add(() => presses++);
+        for (int walk = 1; walk <= 4; walk++)
+        {
+            game.Pad(0).Stick(0, 0);
+            PlayerManager.MainPlayer!.Respawn(new(0, 2.2f, 2), Quaternion.Identity);
+            PlayerManager.MainCameraRig!.OnRespawn();
+            game.Step(0.8f);
+            game.Pad(0).Stick(0, 0.2f + 0.1f * walk);
+            game.Step(4);
+            Assert.Equal(walk, presses);
+        }
+    }
 }

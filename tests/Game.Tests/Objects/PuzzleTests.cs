@@ -70,6 +70,18 @@ public sealed class PuzzleTests
     }
 
     [Fact]
+    public void The_tray_of_an_empty_star_cannon_puffs_at_whoever_wants_to_shoot()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(),
+            new Playroom(static stage => stage.Add(StarCannonTemplate.In(), "star cannon"), from: new(0, 0.2f, 60)));
+        game.Step(0.5f);
+        var breath = Scenes.FindNamed("breath")!.Get<Particles>()!;
+        Assert.False(breath.IsPlaying);
+        PlayerManager.MainPlayer!.Respawn(Scenes.FindNamed("fire button")!.Transform.Position + new Vector3(0, 1.5f, 0), Quaternion.Identity);
+        game.StepUntil(() => breath.IsPlaying);
+    }
+
+    [Fact]
     public void The_rockets_pump_feels_a_jump_and_has_no_gap_below_its_cushion()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(),

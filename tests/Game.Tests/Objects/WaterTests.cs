@@ -44,6 +44,23 @@ public sealed class WaterTests : IDisposable
     }
 
     [Fact]
+    public void Who_runs_past_the_tap_leaves_it_shut()
+    {
+        game.Pad(0);
+        var (spider, tap) = (PlayerManager.MainPlayer!, sink.knob.Transform.Position);
+        foreach (int way in (int[])[1, -1])
+        {
+            spider.Respawn(tap + new Vector3(-way * 9, 0.5f, 2.5f), Turn.About(Vector3.UnitY, way * 90));
+            Scenes.Find<CameraMouseLook>()!.FacePlayerForward();
+            game.Step(0.5f);
+            game.Pad(0).Stick(0, 1);
+            game.Step(2);
+            game.Pad(0).Stick(0, 0);
+            Assert.Equal(0, sink.knob.Value(), 0.02f);
+        }
+    }
+
+    [Fact]
     public void What_runs_over_washes_the_floor_waters_its_plants_lifts_the_toys_and_wets_spiders_until_somebody_pulls_the_plug()
     {
         game.Pad(0);

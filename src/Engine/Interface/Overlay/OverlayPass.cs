@@ -57,7 +57,7 @@ internal sealed unsafe class OverlayPass(InterfaceService screens, GlyphAtlas at
         Upload(gl);
     }
 
-    bool IsCurrent(Canvas canvas) =>
+    public bool IsCurrent(Canvas canvas) =>
         copies.TryGetValue(canvas.Painted, out var copy) && copy.Version == canvas.Painted.Version && canvas.Picture.Gpu != null;
 
     /// <summary>Renews the picture of a screen that stands in the room.</summary>

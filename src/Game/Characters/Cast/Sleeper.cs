@@ -25,6 +25,8 @@ public sealed class Sleeper : Component, IFrame
     {
         blanket = Object.Add("blanket", new(-3.6f, -1.7f, 0)).Transform;
         blanket.Object.Add<MeshRenderer>(static it => it.Model = Models.Get("Dormer's blanket", Blanket));
+        // Or it went with the front wall of its house when the camera looked in from outside.
+        Object.Add<SeenAs>(it => it.thing = blanket.Object.Get<MeshRenderer>()!);
         head = Object.Add("head").Transform;
         head.Object.Add<ShellRenderer>(static it => it.Model = Models.Get("Dormer's head", Head));
         ears = [Ear(-1), Ear(1)];

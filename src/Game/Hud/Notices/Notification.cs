@@ -5,7 +5,7 @@ namespace Skeinvale;
 /// </summary>
 public abstract class Notification : Component, IQueueableNotification
 {
-    const float Width = 700, Height = 190, Picture = 150, Rest = 250, Above = 260;
+    const float Width = 700, Height = 190, Picture = 150, Rest = 250, Above = 260, Side = 40;
     const float In = 0.6f, Out = 0.5f, Shown = 3.4f;        // seconds
 
     Area card = null!;
@@ -20,7 +20,10 @@ public abstract class Notification : Component, IQueueableNotification
 
     protected override void Created()
     {
-        card = Object.Get<Area>()!.AddCard("news", Width, Height).Place(Corner.Top, 0, -Above, Width, Height);
+        card = Object.Get<Area>()!.AddCard("news", Width, Height);
+        // In the middle one sees what one has just done for it. Among friends the middle lies between their views.
+        if (MultiplayerRegistry.IsMultiplayer) card.Place(Corner.Top, 0, -Above, Width, Height);
+        else card.Place(Corner.TopLeft, Side, -Above, Width, Height);
         card.AddWeb(Corner.BottomRight, 90);
         picture = card.AddArea("picture").Place(Corner.Left, 30, 0, Picture, Picture).Object
             .Add<Image>(static image => (image.Radius, image.KeepsShape) = (18, true));
@@ -35,9 +38,9 @@ public abstract class Notification : Component, IQueueableNotification
         card.Object.IsActive = true;
         Sounds.Play(Sound);
         Tween.Sequence(this)
-            .Then(Tween.Move(card, new Vector2(0, -Rest), In).Eased(Ease.OutBack))
+            .Then(Tween.Move(card, card.Position with { Y = -Rest }, In).Eased(Ease.OutBack))
             .Pause(Shown)
-            .Then(Tween.Move(card, new Vector2(0, Above), Out).Eased(Ease.InBack))
+            .Then(Tween.Move(card, card.Position with { Y = Above }, Out).Eased(Ease.InBack))
             .Then(() =>
             {
                 Object.Destroy();

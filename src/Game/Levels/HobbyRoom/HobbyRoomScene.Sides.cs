@@ -102,7 +102,7 @@ public sealed partial class HobbyRoomScene
         stage.Add(Tables.Stool(Palette.Birch, Palette.Mustard, 18), "stool", new(26, 0, -46));
         stage.Add(Tables.StepStool(Palette.Birch, Palette.Denim), "step stool", new(9.5f, 0, -54), turn: 180);
         stage.Add(Storage.Carton(24, 16, 18), "carton of ideas", new(28, 0, 80), turn: -8);
-        stage.Add(Storage.OpenCarton(18, 11, 15), "carton of cloth", new(94, 0, 46), turn: 20).Object
+        stage.Add(Storage.OpenCarton(18, 11, 15), "carton of cloth", new(93, 0, 39), turn: 20).Object
             .Add(Soft.Yarn(Palette.Petal, 4, 5), "petal yarn", new(0, 0.6f, 0));
         stage.Add(Kitchenware.Basket(radius: 8, height: 7), "basket", new(72, 0, 12), turn: 10);
         stage.Add(Soft.RoundRug(20, Palette.Mustard, Palette.Cream, Palette.Denim), "rug", new(-34, 0, -44));

@@ -15,23 +15,32 @@ public sealed class Pan : Component, IFrame
 
     const float Brightest = 1.6f;
 
+    const float Still = 0.5f, Upright = 0.98f;      // units per second; of its up that points up
+
     readonly List<CookingArea> connectedCookingAreas = [];
+    MovableObject? movable;
     float temperature;
 
     protected override void FirstFrame()
     {
         Glow();
-        if (Object.Get<MovableObject>() is not { } movable) return;
+        movable = Object.Get<MovableObject>();
+        if (movable == null) return;
         // Who stands in it draws things up to himself, over its rim, and not against its side.
         movable.useCenterOfMassAsWebAnchor = false;
         // And gets in on foot: light as it is, it was lifted off its fire by whoever walked at it.
         movable.canBePushed = false;
         movable.ResetLayer();
+        foreach (var held in (Signal[])[movable.onMainWebAttached, movable.onWebJointAdded]) Listen(held, StandFast);
     }
 
     public void Frame()
     {
-        if (connectedCookingAreas.Count > 0) Follow();
+        if (connectedCookingAreas.Count > 0)
+        {
+            Follow();
+            StandFast();
+        }
         if (temperature == 0 && !cookingArea.IsCooking) return;
         temperature = Math.Clamp(temperature + (cookingArea.IsCooking ? heatingSpeed : -heatingSpeed) * Time.Delta, 0, 1);
         Glow();
@@ -58,12 +67,23 @@ public sealed class Pan : Component, IFrame
         area.OnStartCooking.Remove(Follow);
         area.OnStopCooking.Remove(Follow);
         Follow();
+        StandFast();
+    }
+
+    /// <summary>On a ring only a thread moves it: step by step, whoever brought the bacon shoved it off its fire.</summary>
+    void StandFast()
+    {
+        if (movable?.GetRigidbody() is not { } body) return;
+        bool isOnRing = false;
+        foreach (var fire in connectedCookingAreas) isOnRing |= IsOver(fire);
+        body.IsKinematic = movable.standsFast = isOnRing && !movable.MainWebIsAttached && !movable.HasConnectedWebJoint
+            && (body.IsKinematic || body.Velocity.Length() < Still && Transform.Up.Y > Upright);
     }
 
     void Follow()
     {
         bool isHot = false;
-        foreach (var area in connectedCookingAreas) isHot |= StandsOn(area);
+        foreach (var area in connectedCookingAreas) isHot |= area.IsCooking && IsOver(area);
         if (isHot == cookingArea.IsCooking) return;
         if (isHot)
         {
@@ -78,6 +98,6 @@ public sealed class Pan : Component, IFrame
     }
 
     /// <summary>Its rim reaches into a fire's heat long before its middle is over it, and long after.</summary>
-    bool StandsOn(CookingArea fire) =>
-        fire.IsAlive() && fire.IsCooking && fire.Object.Get<Collider>()!.ClosestPoint(Transform.Position) == Transform.Position;
+    bool IsOver(CookingArea fire) =>
+        fire.IsAlive() && fire.Object.Get<Collider>()!.ClosestPoint(Transform.Position) == Transform.Position;
 }

@@ -40,6 +40,8 @@ public abstract class Interactable : Component, IInteractable
         Used(spider);
     }
 
+    public virtual void OnAskedInVain() { }
+
     protected virtual void Used(SpiderInteraction spider) => onInteractEvent.Raise();
 
     /// <summary>Puts it on an object, within reach of players who come this near.</summary>

@@ -50,8 +50,12 @@ public sealed partial class WebBuilder
     public readonly Signal OnCarry = new();
     /// <summary>It stays there also without a hand on the thread.</summary>
     public readonly Signal OnLoadTied = new();
+    /// <summary>The back is free again.</summary>
+    public readonly Signal OnAllPutDown = new();
     /// <summary>What should come doesn't.</summary>
     public readonly Signal OnLoadStuck = new();
+    /// <summary>The thread in hand became a tether that holds the walking spider itself.</summary>
+    public readonly Signal OnTethered = new();
     /// <summary>A tether holds somebody who tries in vain to get away.</summary>
     public readonly Signal OnTiedUp = new();
     /// <summary>Nothing holds them any longer.</summary>

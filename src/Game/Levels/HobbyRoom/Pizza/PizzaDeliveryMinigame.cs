@@ -121,6 +121,8 @@ public sealed class PizzaDeliveryMinigame() : Minigame("PizzaDelivery")
     {
         nextBatch?.Stop();
         TakeAway();
+        foreach (var point in allDeliveryPoints) point.Light();
+        specialDeliveryPoint.Light();
     }
 
     void TakeAway()

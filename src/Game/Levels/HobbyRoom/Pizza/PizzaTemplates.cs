@@ -7,6 +7,9 @@ public static class PizzaTemplates
 {
     const float Deep = 17;      // units from the hill to the yard's edge
 
+    /// <summary>What shines at a doorstep while somebody is at home.</summary>
+    internal const string Lit = "lit";
+
     /// <summary>
     /// A window with a plate before it: somebody is hungry. The origin is the middle of its threshold, in the wall's face.
     /// </summary>
@@ -20,15 +23,18 @@ public static class PizzaTemplates
                 .Add(kit.Turned((2.2f, 0), (3, 0), (3, 0.14f), (2.2f, 0.14f)).Paint(Palette.Thread, Finish.Paper), new(0, 0.02f, 5.6f));
             step.Add(kit.Box(7.6f, 10.4f, 0.8f, 0.3f).Paint(Palette.Thread), new(0, 5.2f, 0.4f))
                 .Add(kit.Box(6, 9, 0.7f, 0.25f).Paint(door, Finish.Gloss), new(0, 4.5f, 0.7f))
-                .Add(kit.Plate(Outline.Circle, 1.5f, 0.5f).Glow(0xffdc90, 1.2f), new(0, 6.4f, 0.9f))
+                .Add(kit.Plate(Outline.Circle, 1.5f, 0.5f).Paint(Palette.Dusk, Finish.Gloss), new(0, 6.4f, 0.9f))
                 .Add(kit.Ball(0.4f).Paint(Palette.Brass, Finish.Metal), new(2, 4, 1.3f));
             return step.Add(kit.Box(9, 0.7f, 3.4f, 0.3f).Paint(door, Finish.Gloss), new(0, 11, 1.6f), new(14, 0, 0))
                 .Add(kit.Sweep(0.3f, new(4.4f, 9.6f, 0.6f), new(5.4f, 9.8f, 1.8f), new(5.4f, 8.8f, 2)).Paint(Palette.Iron, Finish.Metal))
-                .Add(kit.Ball(0.7f).Glow(0xffd27a, 1.4f), new(5.4f, 8, 2));
+                .Add(kit.Ball(0.7f).Paint(Palette.Dusk, Finish.Gloss), new(5.4f, 8, 2));
         }).MadeOf(Wood).SolidBox(new(13, 1, 9), new(0, -0.5f, 4.5f))
             .SolidBox(new(7.6f, 10.4f, 1.2f), new(0, 5.2f, 0.6f))
             .SolidBox(new(9, 0.9f, 3.4f), new(0, 11, 1.6f));
-        it.Add("light", new(2, 7, 5))
+        it.Add(Lit, new(0, 0, 0.05f)).Look("lit doorstep", static kit => new Mesh()
+                .Add(kit.Plate(Outline.Circle, 1.5f, 0.5f).Glow(0xffdc90, 1.2f), new(0, 6.4f, 0.9f))
+                .Add(kit.Ball(0.78f).Glow(0xffd27a, 1.4f), new(5.4f, 8, 2)))
+            .Add("light", new(2, 7, 5))
             .Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0xffd090), 0.7f, 16));
         return it.Get<EnvironmentMaterial>()!;
     });

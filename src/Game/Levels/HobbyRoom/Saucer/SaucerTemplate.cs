@@ -76,7 +76,7 @@ public static class SaucerTemplate
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
             lamps.Add(kit.Finer(0.8f).Ball(1.2f).Stretch(1, 0.62f, 1).Glow(Cores[core], 1.8f), new(sin * 16.4f, 16.7f, cos * 16.4f));
         }
-        return lamps.Add(kit.Turned((8 - core * 2.4f, 8.9f), (6 - core * 2.4f, 8.9f)).Glow(Cores[core], 1.4f));
+        return lamps.Add(kit.Turned((6 - core * 2.4f, 8.9f), (8 - core * 2.4f, 8.9f)).Glow(Cores[core], 1.4f));
     });
 
     /// <summary>They stay when it flies.</summary>

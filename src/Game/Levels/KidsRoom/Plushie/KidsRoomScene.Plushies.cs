@@ -26,7 +26,7 @@ public sealed partial class KidsRoomScene
         var stage = room.Part("plush");
         (PlushieType Kind, Vector3 At, float Turn)[] bodies =
         [
-            (PlushieType.Bear, new(112, UpperSheet, -32), -60), (PlushieType.Bunny, new(-98, 0, -60), 96),
+            (PlushieType.Bear, new(114, UpperSheet, -41), -60), (PlushieType.Bunny, new(-98, 0, -60), 96),
             (PlushieType.Dinosaur, new(-98, 0, -41), 84),
             (PlushieType.Horse, new(-76, 0, -22), 130), (PlushieType.SheepWhite, new(62, 0, 92), -150),
             (PlushieType.SheepBlack, new(-104, 0, -80), 60),

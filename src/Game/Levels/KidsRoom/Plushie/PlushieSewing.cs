@@ -111,8 +111,14 @@ static class PlushieSewing
     {
         var seam = it.AddLock(name, at, 5, takes, Seam);
         seam.Transform.LocalRotation = Turn.Look(along, up);
-        // A leg that somebody carries hangs above their back. Ears sit close together: each must find its own seam.
-        seam.ConfigureMagneticLock(distance: takes == MagneticObjectType.PlushieLeg ? 4.4f : 3.4f);
+        // What somebody carries hangs above their back, and a head already pushes the belly along before it is above the neck. Ears sit
+        // close together: each must find its own seam.
+        seam.ConfigureMagneticLock(distance: takes switch
+        {
+            MagneticObjectType.PlushieHead => 5.2f,
+            MagneticObjectType.PlushieLeg => 4.4f,
+            _ => 3.4f
+        });
         (seam.passingSpeed, seam.wants) = (4, it.Get<PlushiePart>()!.TakesBack);
         seam.onMagneticLockActivated.Add(attached);
         return seam;

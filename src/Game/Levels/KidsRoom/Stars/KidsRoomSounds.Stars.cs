@@ -15,6 +15,9 @@ static partial class KidsRoomSounds
             Synth.Glide(into, t => 90 + 8 * seed + 420 * MathF.Exp(-t / 0.03f), Synth.Fading(0.14f, 1));
             Synth.Swish(into, seed, static t => 900 + 2600 * t, 0.5f, Synth.Swell(0.5f, 0.7f), 0.03f);
         }));
+        // The same breath, without a cork before it.
+        bank.Add("event:/game/kids_room/star_cannon_empty", Effect.Once(0.5f, Loud.Deed, static (into, seed) =>
+            Synth.Swish(into, seed, static t => 1500 - 1700 * t, 0.5f, Synth.Swell(0.2f, 0.4f))));
         bank.Add("event:/game/kids_room/star_bursts", Effect.Once(0.8f, Loud.Signal, static (into, seed) =>
         {
             Synth.Noise(into, seed, 90, 1200, Synth.Fading(0.09f, 0.8f));

@@ -128,6 +128,15 @@ public static class StarCannonTemplate
             shot.Add(smoke.Play);
             shot.IsHeard(muzzle.Object, "event:/game/kids_room/star_cannon_shot");
         }
+        // Whoever presses stands behind it, before the tray that wants a star.
+        var tray = shooter.reloadMagneticLockStar.Object;
+        var breath = tray.Add("breath")
+            .Add<Particles>(static breath =>
+                (breath.Style, breath.Start) = (
+                    new ParticleStyle(PerSecond: 0, Burst: 14, Life: 0.9f, Speed: 7, Size: 1.3f, Spread: 24) { Grows = 2, Drag = 0.8f },
+                    Color.Hex(Palette.Cream)));
+        shooter.onPressedInVainEvent.Add(breath.Play);
+        shooter.onPressedInVainEvent.IsHeard(tray, "event:/game/kids_room/star_cannon_empty");
         foreach (var loaded in (Signal[])[shooter.onStarLoadedEvent, shooter.onShmoopLoadedEvent])
             loaded.IsHeard(it, "event:/game/kids_room/star_cannon_loaded");
         var gears = it.AddSound("wheel", "move");

@@ -25,6 +25,8 @@ public sealed class StarShooter : Component, IPhysicsStep, IHasSaveData<StarShoo
     public CannonTrajectory? trajectory;
 
     public readonly Signal onStarLoadedEvent = new(), onShmoopLoadedEvent = new(), onStarShotEvent = new(), onShmoopShotEvent = new();
+    /// <summary>The barrel was empty.</summary>
+    public readonly Signal onPressedInVainEvent = new();
     public readonly Signal onShootButtonPressedEvent = new(), onStartAimUpOrDownEvent = new(), onStopAimEvent = new();
 
     const float LoadingTime = 0.1f;                 // seconds
@@ -79,7 +81,12 @@ public sealed class StarShooter : Component, IPhysicsStep, IHasSaveData<StarShoo
         onStopAimEvent.Raise();
     }
 
-    public void PressShootButton() => shootButtonPressed = true;
+    public void PressShootButton()
+    {
+        shootButtonPressed = true;
+        if (!IsLoaded) onPressedInVainEvent.Raise();
+    }
+
     public void ReleaseShootButton() => shootButtonPressed = false;
 
     public void PhysicsStep()

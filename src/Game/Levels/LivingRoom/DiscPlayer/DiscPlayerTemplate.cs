@@ -14,7 +14,7 @@ public static class DiscPlayerTemplate
                 .Add(kit.Box(11, 1.5f, 0.3f, 0.1f).Paint(Palette.Plum, Finish.Plastic), new(-3, 1.9f, 6.95f))
                 .Add(kit.Box(4, 1.6f, 0.3f, 0.1f).Glow(0x8fe0b0, 0.8f), new(7, 2.2f, 7)))
             .MadeOf(Metal).SolidBlock(22, 4, 14);
-        var eject = it.Add(ButtonWebAndPlayer.In(Palette.Tomato, 1.8f), "eject", new(7, 4, 0));
+        var eject = it.Add(ButtonWebAndPlayer.In(Palette.Marigold, 1.8f), "eject", new(7, 4, 0));
         var tray = it.Add("tray", new(-3, 1.4f, 11));
         tray.Look("disc tray", static kit => new Mesh()
                 .Add(kit.Box(9, 0.5f, 9, 0.2f).Paint(Palette.Plum, Finish.Plastic), new(0, 0.25f, 0))

@@ -15,7 +15,8 @@ public sealed partial class LivingRoomScene
         [
             night.Add(BookTower.Book(Palette.Raspberry), "thick book of love", new(82, RugTop, -40), turn: 30).Object,
             night.Add(BookTower.Book(Palette.Lagoon), "thick book of travels", new(10, 20, -64.6f), turn: -8).Object,
-            night.Add(BookTower.Book(Palette.Mustard), "thick book of recipes", new(68, RugTop, -56), turn: 10).Object,
+            // Not before the couch: whoever runs there pushes it under, and nobody looks for it there.
+            night.Add(BookTower.Book(Palette.Mustard), "thick book of recipes", new(88, RugTop, -25), turn: -14).Object,
         ];
         SceneObject[] snacks =
         [

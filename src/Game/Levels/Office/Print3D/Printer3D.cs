@@ -17,6 +17,7 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep
 
     const string printLoopSoundEvent = "event:/game/office/3Dprinter_print_loop_3D",
         printFinishedSoundEvent = "event:/game/office/3Dprinter_finished_3D";
+    const float Fetched = 24;           // units from the bed: past the screen
     const float Shrunken = 0.98f;       // a ghost; what is printed is a little larger than it
 
     static readonly ShaderValue buildCutoffY = new("_BuildCutoffY");
@@ -27,6 +28,7 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep
     readonly InstancedMaterials instancedMaterials = new();
     MeshRenderer? hologram;
     FilamentSpool? loadedFilamentSpool;
+    SceneObject? latest;
     SoundInstance? printLoopInstance;
     int selectedModelIndex;
     int? offered;       // while something else is being printed
@@ -156,6 +158,8 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep
 
     public void Frame()
     {
+        // The way to a finished print leads over the keys.
+        screen.FeelsFeet = !latest.IsAlive() || Vector3.Distance(latest.Transform.Position, objectPrintTransform.Position) > Fetched;
         if (State != PrinterState.Printing) return;
         printTimer -= Time.Delta;
         Grow(buildMinY + Progress * (buildMaxY - buildMinY));
@@ -170,8 +174,8 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep
         instancedMaterials.Release();
         DestroyHologram();
         bed.Free();
-        if (SpawnableObjects.Spawn(SelectedModel.Kind, objectPrintTransform.Position, objectPrintTransform.Rotation) is { } print)
-            print.Get<PrintableObject>()!.SetColor(FilamentColor);
+        latest = SpawnableObjects.Spawn(SelectedModel.Kind, objectPrintTransform.Position, objectPrintTransform.Rotation);
+        if (latest is { } print) print.Get<PrintableObject>()!.SetColor(FilamentColor);
         sparks.Fly(objectPrintTransform.Position + Vector3.UnitY * 3);
         AchievementEvents.ModelPrinted3D(SelectedModel.Kind);
         magneticLockFilament.SetFixedJointBreakForce(fixedJointBreakForce);

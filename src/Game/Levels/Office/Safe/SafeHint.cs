@@ -45,11 +45,9 @@ public sealed class SafeHint : Component
         for (int i = 0; i < hint.Length; i++)
         {
             float x = ((hint.Length - 1) / 2f - i) * Apart;
-            if (hint[i] is < '0' or > '9')
-            {
-                Stroke(x, -tall - 0.1f, 1, 0, Palette.Dusk);
-                continue;
-            }
+            // Upside down a 6 would be a 9, and the first place the last.
+            Stroke(x, -tall - 0.45f, 1, 0, Palette.Dusk);
+            if (hint[i] is < '0' or > '9') continue;
             int digit = strokes[hint[i] - '0'];
             (float X, float Y, bool IsUpright)[] places =
             [

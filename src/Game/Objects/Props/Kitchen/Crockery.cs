@@ -15,7 +15,7 @@ public static class Crockery
         if (!isFull) mug.Add(kit.Lathe((1.85f, 4), (1.84f, 1), (1.5f, 0.5f), (0, 0.45f)).Paint(color, Finish.Gloss));
         mug.Add(kit.Turned((2.13f, 3), (2.18f, 3.03f), (2.17f, 3.8f), (2.11f, 3.83f)).Paint(band, Finish.Gloss));
         if (isFull) mug.Add(kit.Turned((1.88f, 4), (0, 4.05f)).Paint(Palette.Cocoa, Finish.Gloss));
-        mug.Add(kit.Sweep(0.34f, new(2, 3.9f, 0), new(3.2f, 3.9f, 0), new(3.5f, 2.5f, 0), new(3, 1.3f, 0), new(2, 1.2f, 0))
+        mug.Add(kit.Sweep(0.34f, new(2.22f, 3.9f, 0), new(3.2f, 3.9f, 0), new(3.5f, 2.5f, 0), new(3, 1.3f, 0), new(2.22f, 1.2f, 0))
             .Paint(color, Finish.Gloss));
         return mug;
     }, it => it.SolidBarrel(2.1f, 4.8f).SolidBox(new(1.1f, 3, 0.7f), new(2.9f, 2.6f, 0)));
@@ -28,7 +28,7 @@ public static class Crockery
         cup.Add(kit.Lathe((0, 0.2f), (1.3f, 0), (1.4f, 0.35f), (2.3f, 1.6f), (2.75f, 3.6f), (2.6f, 3.65f), (2.15f, 1.7f), (0, 0.65f))
             .Paint(color, Finish.Gloss));
         cup.Add(kit.Turned((2.68f, 3.1f), (2.79f, 3.12f), (2.82f, 3.5f), (2.74f, 3.55f)).Paint(rim, Finish.Gloss));
-        cup.Add(kit.Sweep(0.26f, new(2.4f, 2.9f, 0), new(3.6f, 3.1f, 0), new(3.7f, 1.9f, 0), new(2.3f, 1.4f, 0))
+        cup.Add(kit.Sweep(0.26f, new(2.74f, 2.9f, 0), new(3.6f, 3.1f, 0), new(3.7f, 1.9f, 0), new(2.3f, 1.4f, 0))
             .Paint(color, Finish.Gloss));
         return cup;
     }, it => it.SolidBowl(2.7f, 3.6f, 1.5f, 0.2f));
