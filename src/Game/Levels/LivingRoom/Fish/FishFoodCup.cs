@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>Crumbs are small, and lie deep. Whoever aims at an open cup means the uppermost one in it.</summary>
+/// <summary>
+/// Crumbs are small, and lie deep. Whoever aims at an open cup means the uppermost one in it, and whoever aims at a shut one its lid.
+/// </summary>
 public sealed class FishFoodCup : Component, IFrame
 {
     public float radius, high;      // units, inside
@@ -21,7 +23,13 @@ public sealed class FishFoodCup : Component, IFrame
     {
         if ((untilLook -= Time.Delta) > 0) return;
         untilLook = Patience;
-        aimed.thing = FindCrumb()?.Object.Get<MovableObject>();
+        aimed.thing = FindMeant()?.Get<MovableObject>();
+    }
+
+    SceneObject? FindMeant()
+    {
+        if (Physics.OverlapSphere(Transform.ToWorld(new(0, high + Above, 0)), 0.1f, loose, lid) == 0) return FindCrumb()?.Object;
+        return lid[0].Object.Get<FishFoodContainerLid>() is { IsOpen: false } tight ? tight.Object : null;
     }
 
     FishFood? FindCrumb()
@@ -35,8 +43,6 @@ public sealed class FishFoodCup : Component, IFrame
             if (crumb.IsBeingEaten || at.Y < highest + Lower || at.Y > high || at.X * at.X + at.Z * at.Z > radius * radius) continue;
             (uppermost, highest) = (crumb, at.Y);
         }
-        return uppermost != null && Physics.OverlapSphere(Transform.ToWorld(new(0, high + Above, 0)), 0.1f, loose, lid) == 0
-            ? uppermost
-            : null;
+        return uppermost;
     }
 }
