@@ -131,6 +131,23 @@ public sealed class ToysTests : IDisposable
         Assert.Equal((20, 1), (puzzle.PieceCounter, finished));
     }
 
+    [Fact]
+    public void Pieces_of_the_jigsaw_dropped_anywhere_on_the_table_in_any_order_become_the_picture()
+    {
+        var puzzle = Scenes.Find<JigsawPuzzle>()!;
+        game.Step(1);
+        Assert.Equal(0, puzzle.PieceCounter);       // none starts so near that it lays itself
+        for (int i = 0; i < 20; i++)
+        {
+            int piece = (i * 3 + 7) % 20;
+            var at = puzzle.Transform.ToWorld(new(i % 5 * 3 - 6, 4, i % 4 * 3 - 4.5f));
+            puzzle.PuzzlePieces[piece].Wake();
+            puzzle.PuzzlePieces[piece].GetRigidbody()!.Teleport(at, Turn.Angles(0, i * 40, 0));
+            game.Step(1);
+        }
+        game.StepUntil(() => puzzle.PieceCounter == 20, within: 8);
+    }
+
     [Theory]
     [InlineData("Bunny", true)]
     [InlineData("Horse", false)]

@@ -8,6 +8,8 @@ public static class JigsawTemplate
     const int Rows = 4, Columns = 5;
     const float Cell = 3.1f, Thick = 0.5f, Board = 2.6f;        // units; the board's height
     const float Pile = 7;                                       // units: as high as all twenty on a spider's back
+    /// <summary>From its middle, units: what is pulled against its side is brought as well.</summary>
+    public static readonly Vector3 Reach = new(11.6f, Board + Pile, 9.6f);
     const int Stitches = 20;                                    // along each side of a piece
     const float KnobLong = 0.6f, KnobWide = 0.56f;             // units
 
@@ -40,6 +42,7 @@ public static class JigsawTemplate
                 2 + Pile, MagneticObjectType.None, "event:/game/kids_room/jigsaw_piece");
             place.ConfigureMagneticLock(distance: 3.4f);
             place.headroom = Pile;
+            place.lockDuration = 0.4f;      // it may come from the other end of the table
             place.initialMagneticLockState = MagneticLock.MagneticLockState.Disabled;
             AddFrame(place.Object);
         }

@@ -2,11 +2,11 @@ namespace Skeinvale;
 
 public sealed partial class KidsRoomScene
 {
-    /// <summary>In the den, before and behind the table; they look up.</summary>
+    /// <summary>In the den, before and beside the table: behind it no thread would find them. They look up.</summary>
     static readonly Vector2[] denPieces =
     [
-        new(-7, -4.6f), new(-2.4f, -6.8f), new(2.4f, -4.4f), new(7, -7), new(-5.8f, -9.6f), new(12.6f, -5), new(-11, -16.4f),
-        new(-2.4f, -2), new(-4.4f, -29.6f), new(0.4f, -30), new(5.2f, -29.8f), new(10.2f, -29.4f), new(1, -9.8f), new(-12.6f, -29),
+        new(-7, -4.6f), new(-2.4f, -6.8f), new(2.4f, -4.4f), new(7, -7), new(-5.8f, -9.2f), new(12.6f, -5), new(-11, -16.4f),
+        new(-2.4f, -2), new(6.6f, -2.6f), new(10.6f, -1.4f), new(-10.8f, -1.6f), new(-10.2f, -8.8f), new(2.4f, -8.4f), new(-12.6f, -29),
     ];
 
     /// <summary>
@@ -35,7 +35,8 @@ public sealed partial class KidsRoomScene
             var piece = pieces.Add(JigsawTemplate.Piece(i), $"jigsaw piece {i + 1}", place, turn: i * 77);
             if (isLost) runaways.hidden[at - denPieces.Length] = new(lostPieces[at - denPieces.Length].Where, piece.Transform, place);
         }
-        var puzzle = table.Add<JigsawPuzzle>(puzzle => (puzzle.puzzlePiecesContainer, puzzle.magneticLockContainer) = (pieces.Root, table));
+        var puzzle = table.Add<JigsawPuzzle>(puzzle =>
+            (puzzle.puzzlePiecesContainer, puzzle.magneticLockContainer, puzzle.tableReach) = (pieces.Root, table, JigsawTemplate.Reach));
         table.Add<SocketMemory>();
         var cheer = Cheer.Add(table, new(0, 4, 0));
         puzzle.onPuzzleFinishedEvent.Add(cheer.Show);
