@@ -33,7 +33,7 @@ public sealed class PizzaDeliveryMinigame() : Minigame("PizzaDelivery")
         ];
         foreach (var point in all)
         {
-            point.oven = pizzaSpawnPoint.Transform;
+            point.pizzas = spawnedPizzas;
             Listen(point.onDelivered, RegisterDelivery);
         }
     }
