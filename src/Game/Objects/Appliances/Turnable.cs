@@ -24,7 +24,6 @@ public sealed class Turnable : Component, IPhysicsStep
     HingeJoint hinge = null!;
     MovableObject movable = null!;
     BodiesInside near = null!;
-    RoomSign? hint;
     float goal, led, shown = -1;
     int notch = -1;
     bool isHeld, turnsBack;
@@ -37,6 +36,11 @@ public sealed class Turnable : Component, IPhysicsStep
         around.Add<SphereCollider>(ball => (ball.IsTrigger, ball.Radius) = (true, reach));
         near = around.Add<BodiesInside>();
         Listen(movable.onMainWebAttached, () => goal = 2 * hinge.Angle > hinge.MinAngle + hinge.MaxAngle ? hinge.MinAngle : hinge.MaxAngle);
+    }
+
+    protected override void FirstFrame()
+    {
+        if (isFirm) PullSign.Add(movable, near);
     }
 
     /// <summary>A machine that is done turns it to off. Nobody can hold it meanwhile.</summary>
@@ -55,21 +59,8 @@ public sealed class Turnable : Component, IPhysicsStep
         {
             movable.GetRigidbody()!.IsKinematic = turn == 0 && !movable.MainWebIsAttached
                 && MathF.Abs(hinge.Angle - hinge.Drive.Target) < 1;
-            Hint();
         }
         Light();
-    }
-
-    void Hint()
-    {
-        hint?.Show(false);
-        if (movable.MainWebIsAttached) return;
-        foreach (var body in near.Bodies)
-        {
-            if (body.AsPlayer() is not { OwnerContext: { } player }) continue;
-            hint ??= RoomSign.Add(Object, 2.4f, static card => Interactable.DrawButton(card, PlayerActions.Shared.shootWeb));
-            hint.Show(true, player);
-        }
     }
 
     /// <summary>
