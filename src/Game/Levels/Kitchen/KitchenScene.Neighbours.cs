@@ -14,9 +14,9 @@ public sealed partial class KitchenScene
             var helper = stage.Add(Neighbours.Helper(i), $"helper {i}", new(48 + 2.6f * i, Worktop, -84), turn: -90);
             (helper.place, helper.distanceToPlace) = (cook.Transform, 2.6f + i * 1.6f);
         }
-        // The guard marches on his own small rug.
-        stage.AddWalker(Neighbours.Peppercorn(), 2.4f, new(112.6f, RugTop + Worktop, -96), new(114.8f, RugTop + Worktop, -94),
-            new(117.1f, RugTop + Worktop, -96), new(114.8f, RugTop + Worktop, -98));
+        // The guard marches from his own small rug past the jewels, out between the tins and back.
+        stage.AddWalker(Neighbours.Peppercorn(), 2.4f, new(114.8f, RugTop + Worktop, -97), new(111, Worktop, -95.6f), new(108, Worktop, -92),
+            new(106.6f, Worktop, -87.4f), new(108, Worktop, -86.6f), new(109.4f, Worktop, -90), new(112.8f, Worktop, -94));
 
         var nest = stage.Add(Nest.Hammock(), "nest", new(-119.6f, 45.6f, -70.6f), RoomShell.OnRightWall);
         stage.Add(Neighbours.Bobbin(), "Bobbin", new(-121, 45.8f, -70.6f), RoomShell.OnRightWall);

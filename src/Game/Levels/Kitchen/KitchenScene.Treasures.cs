@@ -11,7 +11,7 @@ public sealed partial class KitchenScene
         new(56, Worktop, -79), new(38, Worktop, -77.5f), new(51, Worktop, -102.6f), new(52, 54.8f, -97.5f), new(27.5f, Worktop, -102),
         new(62, Worktop, -103.4f), new(83, Worktop, -102.6f),
         // the corner behind the tins
-        new(116.5f, Worktop, -96.5f), new(122.4f, Worktop, -102.4f), new(112.6f, 56.5f, -89.6f), new(123.3f, 61, -101.6f),
+        new(116.5f, Worktop, -96.5f), new(122.4f, Worktop, -102.4f), new(117.4f, 56.5f, -89.9f), new(123.3f, 61, -101.6f),
         new(101, 53, -89.5f),
         // where somebody bakes
         new(107.5f, 46.5f, -52), new(122.4f, Worktop, -57.5f), new(118, 54.6f, -66), new(122.2f, Worktop, -30), new(118.5f, 58.2f, -30),
