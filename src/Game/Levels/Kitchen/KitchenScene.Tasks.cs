@@ -26,9 +26,9 @@ public sealed partial class KitchenScene
         void KeepFresh(string name, Template<RigidBody> template, string quest) =>
             room.Root.Add($"fresh {name}").Add<FreshIngredient>(it => (it.first, it.template, it.quest) = (name, template, quest));
 
-        // The kettle's knob has come off. It lies at the front of the stove.
+        // The kettle's knob has come off. It lies at the front of the stove, clear of both pans' handles.
         var knob = room.Root.FindChildrenByName("knob 1")[0].Get<HingeJoint>()!;
-        var peg = knob.ComeOff(new(CookerAt + 9, CookerTemplate.Height, -76.4f));
+        var peg = knob.ComeOff(new(CookerAt + 0.5f, CookerTemplate.Height, -78));
         peg.Object.Add<SocketQuest>(quest => (quest.questName, quest.socket) = ("Kitchen/BrokenKnob", peg));
     }
 
