@@ -93,7 +93,8 @@ public sealed partial class KitchenScene
         stage.AddOn(bench, Soft.Cushion(Palette.Mustard), "cushion 1", x: -22, z: 11, turn: 8);
         stage.AddOn(bench, Soft.Cushion(Palette.Mint, Palette.Cream), "cushion 2", x: 22, z: 12, turn: -14);
         stage.AddOn(bench, Soft.Yarn(Palette.Tomato), "yarn", x: 2, z: 14);
-        bench.Object.Add(Sleeper.Dormer(), "Dormer", MouseHouse.Pillow);
+        bench.Object.Add(Sleeper.Dormer(), "Dormer", MouseHouse.Pillow).Object.GetBelow<InteractableDialogue>()!.markPlace =
+            bench.Object.Add("doorstep", MouseHouse.Doorstep).Transform;
         bench.Object.Add(Sewing.Spool(Palette.Mint), "mouse table", new(-25, 0, 17));
         bench.Object.Add(Decor.Thimble(), "mouse stool", new(-21.6f, 0, 19));
         var noon = new ClockTime { hour = 12 };
