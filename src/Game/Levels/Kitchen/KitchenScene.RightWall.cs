@@ -32,9 +32,9 @@ public sealed partial class KitchenScene
         Put(2, Treats.Yoghurt(), "yoghurt 1", -3.4f, 3);
         Put(2, Treats.Yoghurt(Palette.Mustard), "yoghurt 2", 2, 2.4f);
         Put(2, Pantry.Bottle(), "lemonade", 9, 0);
-        // What is wanted in the pan lies where one sees it from the stove.
-        Put(1, Ingredients.Bacon(), "bacon 1", -5.5f, 4.5f, 76);
-        Put(1, Ingredients.Bacon(), "bacon 2", -9.6f, 3.8f, 98);
+        // What is wanted in the pan lies where one sees it from the stove, and over the edge: from the floor, too, a thread hits it.
+        Put(1, Ingredients.Bacon(), "bacon 1", -5.5f, 7.4f, 76);
+        Put(1, Ingredients.Bacon(), "bacon 2", -9.6f, 6.8f, 98);
         Put(1, Kitchenware.EggCarton(), "eggs", 6.4f, 0);
         Put(0, Food.Cupcake(), "cupcake", -10, 2);
         Put(0, Food.Cupcake(Palette.Mint), "cupcake 2", -5.5f, 0);

@@ -26,9 +26,10 @@ public sealed partial class KitchenScene
         void KeepFresh(string name, Template<RigidBody> template, string quest) =>
             room.Root.Add($"fresh {name}").Add<FreshIngredient>(it => (it.first, it.template, it.quest) = (name, template, quest));
 
-        // The kettle's knob has come off. It lies at the front of the stove, clear of both pans' handles.
+        // The kettle's knob has come off. It lies on the stove, towards its front, and in no thread's way: not below a pan's handle, and not
+        // before the fridge.
         var knob = room.Root.FindChildrenByName("knob 1")[0].Get<HingeJoint>()!;
-        var peg = knob.ComeOff(new(CookerAt + 0.5f, CookerTemplate.Height, -78));
+        var peg = knob.ComeOff(new(CookerAt - 1.8f, CookerTemplate.Height, -82.5f));
         peg.Object.Add<SocketQuest>(quest => (quest.questName, quest.socket) = ("Kitchen/BrokenKnob", peg));
     }
 
