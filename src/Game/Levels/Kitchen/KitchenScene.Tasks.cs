@@ -26,10 +26,10 @@ public sealed partial class KitchenScene
         void KeepFresh(string name, Template<RigidBody> template, string quest) =>
             room.Root.Add($"fresh {name}").Add<FreshIngredient>(it => (it.first, it.template, it.quest) = (name, template, quest));
 
-        // The kettle's knob has come off. It lies on the stove, towards its front, and in no thread's way: not below a pan's handle, and not
+        // The kettle's knob has come off. It lies at the front of the stove, and in no thread's way: not below a pan's handle, and not
         // before the fridge.
         var knob = room.Root.FindChildrenByName("knob 1")[0].Get<HingeJoint>()!;
-        var peg = knob.ComeOff(new(CookerAt - 1.8f, CookerTemplate.Height, -82.5f));
+        var peg = knob.ComeOff(new(CookerAt + 3.2f, CookerTemplate.Height, -76.6f));
         peg.Object.Add<SocketQuest>(quest => (quest.questName, quest.socket) = ("Kitchen/BrokenKnob", peg));
     }
 
