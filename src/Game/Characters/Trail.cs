@@ -24,7 +24,7 @@ public sealed class Trail(int length = 400)
         if (noted == 0 || Vector3.Distance(this[noted - 1].At, at) >= Apart) places[noted++ % places.Length] = new(at, turned, isOnFoot);
     }
 
-    /// <summary>From where somebody at this point gets soonest to a place of it: rather along it than through the air; -1 for none.</summary>
+    /// <summary>Where somebody at this point gets on to be soonest at a place of it: rather along it than through the air.</summary>
     public int Entrance(Vector3 point, int to)
     {
         const float air = 3;        // as long as that many units of the trail

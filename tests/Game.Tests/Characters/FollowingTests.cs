@@ -147,7 +147,8 @@ public class FollowingTests : ClimbingRoomTests
         Vector3 from = new(-14, 6, -14), seat = new(14, 6, -14);
         var bee = Flyers.Saffron().Spawn(at: from, prepare: it => (it.type, it.splineFollower) = (FlyingNPCType.FLYING,
             spider.Object.Home!.Object.Add("round")
-                .Add<SplineFollower>(marker => (marker.Path, marker.Speed) = (new Spline(closed: true, from, seat, new Vector3(0, 6, -26)), 8))));
+                .Add<SplineFollower>(marker => (marker.Path, marker.Speed) =
+                    (new Spline(closed: true, from, seat, new Vector3(0, 6, -26)), 8))));
         bee.RestAt(seat, seconds: 6);
         game.StepUntil(IsThere, within: 8);
         game.Step(5);

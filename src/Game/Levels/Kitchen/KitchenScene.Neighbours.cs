@@ -15,8 +15,8 @@ public sealed partial class KitchenScene
             (helper.place, helper.distanceToPlace) = (cook.Transform, 2.6f + i * 1.6f);
         }
         // The guard marches from his own small rug past the jewels, out between the tins and back.
-        stage.AddWalker(Neighbours.Peppercorn(), 2.4f, new(114.8f, RugTop + Worktop, -97), new(111, Worktop, -95.6f), new(108, Worktop, -92),
-            new(106.6f, Worktop, -87.4f), new(108, Worktop, -86.6f), new(109.4f, Worktop, -90), new(112.8f, Worktop, -94));
+        stage.AddWalker(Neighbours.Peppercorn(), 2.4f, new(114.8f, RugTop + Worktop, -97), new(111, Worktop, -95.6f),
+            new(108, Worktop, -92), new(106.6f, Worktop, -87.4f), new(108, Worktop, -86.6f), new(109.4f, Worktop, -90), new(112.8f, Worktop, -94));
 
         var nest = stage.Add(Nest.Hammock(), "nest", new(-119.6f, 45.6f, -70.6f), RoomShell.OnRightWall);
         stage.Add(Neighbours.Bobbin(), "Bobbin", new(-121, 45.8f, -70.6f), RoomShell.OnRightWall);
