@@ -74,14 +74,16 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-0.4f, 180, "Saffron")]
-    [InlineData(-2.4f, 180, "Mrs Crumb")]
-    [InlineData(-0.4f, -90, "Mrs Crumb")]
-    public void Of_two_about_as_near_and_in_view_the_one_with_a_wish_offers_a_talk(float x, float turn, string offers)
+    [InlineData(-0.4f, 1, 180, "Saffron")]
+    [InlineData(-2.4f, 1, 180, "Mrs Crumb")]
+    [InlineData(-0.4f, 1, -90, "Mrs Crumb")]
+    [InlineData(-0.5f, 3, -140, "Mrs Crumb")]
+    public void Of_two_about_as_near_and_in_view_the_one_with_a_wish_offers_a_talk_unless_one_faces_the_other(float x, float z, float turn,
+        string offers)
     {
         foreach (string name in (string[])["MrsCrumb", "Saffron"])
             Named(name).Object.GetBelow<InteractableDialogue>()!.IsWaiting = name == "Saffron";
-        Spider.Respawn(new(x, 0.2f, 1), Turn.Angles(0, turn, 0));
+        Spider.Respawn(new(x, 0.2f, z), Turn.Angles(0, turn, 0));
         game.Step(seconds: 1);
         Assert.Equal([offers], Signs());
     }
