@@ -36,6 +36,25 @@ public sealed class KidsRoomToysTests : IDisposable
         Visit(story: true, static _ => Assert.Equal(5, Hanging));
     }
 
+    [Fact]
+    public void The_first_star_on_the_cannons_tray_only_needs_the_red_button_and_one_that_misses_comes_back() =>
+        Visit(story: false, static game =>
+        {
+            var cannon = Scenes.Find<StarShooter>()!;
+            Spider.Respawn(new(-60, 1, 60), Quaternion.Identity);
+            for (int i = 0; i < 2; i++)
+            {
+                Scenes.FindNamed($"fallen star {i + 1}")!.Get<RigidBody>()!
+                    .Teleport(cannon.reloadMagneticLockStar.Transform.Position + new Vector3(0, 4, 0), Quaternion.Identity);
+                game.StepUntil(() => cannon.IsStarLoaded);
+                cannon.PressShootButton();
+                game.Step(4);
+                cannon.ReleaseShootButton();
+                Assert.Equal((1, false), (Hanging, cannon.IsStarLoaded));
+            }
+            game.StepUntil(() => cannon.IsStarLoaded, within: 40);
+        });
+
     static SceneObject Shoot(HeadlessGame game, int at, float aside)
     {
         var star = SpawnableObjects.Spawn(SpawnableObjectType.StarKidsRoom,
