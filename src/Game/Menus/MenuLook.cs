@@ -76,6 +76,7 @@ public static class MenuLook
         Icons.Add("cross", lines: "M5 5 L19 19 M19 5 L5 19");
         Icons.Add("back", lines: "M11 5 L4 12 L11 19 M5 12 H21");
         Icons.Add("ahead", lines: "M13 5 L20 12 L13 19 M19 12 H3");
+        Icons.Add("flame", "M13 1.5 C14 7 20 9.5 20 15 A8 7.5 0 0 1 4 15 C4 11.5 6 9.5 7.5 7 C8.5 9 9 10 10 10.5 C12 8 12.5 5 13 1.5 Z");
         Icons.Add("sheet", lines: "M6 3 H14.5 L19 7.5 V21 H6 Z M9.5 12 H15.5 M9.5 16 H15.5", pen: 2.4f);
         Icons.Add("gear",
             lines: "M17 12 A5 5 0 1 1 7 12 A5 5 0 1 1 17 12 M12 6.5 V2.5 M12 17.5 V21.5 M6.5 12 H2.5 M17.5 12 H21.5 M8 8 L5.3 5.3 "

@@ -8,8 +8,9 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
     public float interactionUpdateInterval = 0.1f;  // seconds between two looks at who is nearest
     public float cooldownTime = 0.7f;               // seconds after a talk: the press that ended it must not begin the next
 
-    const float HeadStart = 1.5f;                   // units by which somebody who waits for a player may be farther than others
-    const float Beside = -0.2f;                     // cosine of the angle at which that is behind the spider's back
+    const float HeadStart = 1.5f;                   // units by which somebody who waits for a player, or is faced, may be farther than others
+    const float Beside = -0.2f;                     // cosine of the angle at which who waits is behind the spider's back
+    const float Ahead = 0.8f;                       // and of that up to which somebody is faced
 
     public readonly Signal OnInteractableAdded = new(), OnInteractableRemoved = new();
 
@@ -60,7 +61,9 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
         GetClosestInteractable();
     }
 
-    /// <summary>The nearest that can be used now; of two about as near, who waits for a player. Only its sign is shown.</summary>
+    /// <summary>
+    /// The nearest that can be used now; of two about as near, whom the spider faces or who waits for a player. Only its sign is shown.
+    /// </summary>
     public IInteractable? GetClosestInteractable()
     {
         IInteractable? choice = null;
@@ -87,7 +90,7 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
     {
         var way = it.Position - Transform.Position;
         float far = way.Length();
-        return it.IsWaiting && Vector3.Dot(way, Transform.Forward) > Beside * far ? MathF.Max(0.01f, far - HeadStart) : far;
+        return Vector3.Dot(way, Transform.Forward) > (it.IsWaiting ? Beside : Ahead) * far ? MathF.Max(0.01f, far - HeadStart) : far;
     }
 
     /// <summary>What rides on the spider's back is at hand, whoever stands beside it.</summary>

@@ -75,6 +75,25 @@ public sealed class FilmNightTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_stands_on_the_pile_stands_on_the_next_book_too()
+    {
+        Visit(story: false, static game =>
+        {
+            game.Pad(0);
+            var spider = PlayerManager.MainPlayer!;
+            foreach (string book in books)
+            {
+                var top = Scenes.FindNamed("book tower")!.Transform.Position + Vector3.UnitY * (BookTower.Top - 2.6f * (3 - books.IndexOf(book)));
+                spider.Respawn(top + Vector3.UnitY * 0.3f, Quaternion.Identity);
+                game.Step(0.5f);
+                Bring(game, book, "book tower");
+                game.Step(1);
+                Assert.True(spider.Transform.Position.Y > top.Y + 2, $"with the {book} at {spider.Transform.Position - top}");
+            }
+        });
+    }
+
+    [Fact]
     public void A_record_plays_while_it_has_power_and_lets_go_of_the_rooms_music_when_it_is_gone()
     {
         Visit(story: true, static game =>

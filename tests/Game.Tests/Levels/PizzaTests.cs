@@ -133,6 +133,20 @@ public class PizzaTests
     }
 
     [Fact]
+    public void Hearts_show_the_way_to_a_hungry_window_from_wherever_its_pizza_has_got_to()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new HobbyRoomScene());
+        Begin(game);
+        game.Step(0.5f);     // the first heart is on its way
+        var pizza = Scenes.Find<PizzaObject>()!.Object.Get<RigidBody>()!;
+        var wrongWindow = Scenes.FindAll<PizzaDeliveryPoint>().First(static it => it.isSpecial);
+        pizza.Teleport(wrongWindow.Object.Transform.ToWorld(new(0, -6.4f, 0)), Quaternion.Identity);
+        var heart = Hungry()[0].Object.FindChildrenByName("wish")[0].Transform;
+        game.StepUntil(() => Vector3.Distance(heart.Position, pizza.Position) < 6, within: 4);
+        game.StepUntil(() => Vector3.Distance(heart.Position, Hungry()[0].Transform.Position) < 13, within: 4);
+    }
+
+    [Fact]
     public void A_pizza_stays_on_the_back_of_who_rests_on_the_floor_with_it()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new HobbyRoomScene());

@@ -42,4 +42,30 @@ public class ScavengerHuntTests
             Assert.Equal(furthest, Dialogue.Get<int>("LivingRoom.HintsFound"));
         }
     }
+
+    [Theory]
+    [InlineData(true, 2, 0)]
+    [InlineData(true, 1, -1)]
+    [InlineData(false, 2, -1)]
+    public void Who_has_seen_a_sign_and_was_wrong_twice_sees_the_next_right_cushion_wriggle(bool hasSeen, int mistakes, int wriggles)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new LivingRoomScene());
+        game.Step(1);
+        var couch = Scenes.Find<SpecialCouch>()!;
+        Dialogue.Set("LivingRoom.SawSign1", hasSeen);
+        for (int i = 0; i < mistakes; i++)
+        {
+            foreach (int wrong in (int[])[4, 5, 6, 8, 9]) couch.InputCode(wrong);
+            game.Step(1);
+        }
+        var cloths = Array.ConvertAll(couch.gridCells, static cell => cell.meshRenderer.Transform);
+        var before = Array.ConvertAll(cloths, static cloth => (cloth.LocalPosition, cloth.LocalScale));
+        int moved = -1;
+        for (int frame = 0; frame < 200 && moved < 0; frame++)
+        {
+            game.StepFrames();
+            moved = Array.FindIndex(cloths, cloth => (cloth.LocalPosition, cloth.LocalScale) != before[Array.IndexOf(cloths, cloth)]);
+        }
+        Assert.Equal(wriggles < 0 ? -1 : CouchCode.Cushions[wriggles], moved);
+    }
 }

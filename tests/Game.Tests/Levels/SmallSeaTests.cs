@@ -106,7 +106,7 @@ public sealed class SmallSeaTests : IDisposable
         game.Pad(0);
         spider.Respawn(sea.ToWorld(new(-14, 12, 6)), Quaternion.Identity);
         game.Step(1);
-        game.AimAt(sea.ToWorld(new(7, 22, 8.4f)));
+        game.AimAt(sea.ToWorld(new(6.6f, 22, 4)));
         game.Pad(0).Stick(0, 1);
         game.StepUntil(() => sea.ToLocal(spider.Transform.Position) is { Y: > AquariumTemplate.High, X: > 10 }, within: 12);
     });

@@ -30,11 +30,12 @@ public static class Landscape
         Country.Stand(land, seen, "tower", new(24, Ground, -18), 0, "model tower", ModelHouses.Tower).SolidBlock(4, 17, 4);
         Country.Stand(land, seen, "mill's house", new(-37, Ground + 8, -16), 0, "model mill", ModelHouses.Mill)
             .SolidBox(new(4.4f, 20, 4.4f), new(0, 2, 0));
+        // Down to the river: whoever crept in between hung below the table, in the viewer's eyes.
         for (int i = 0; i < 5; i++)
             land.Add($"bridge {i + 1}",
                     new Vector3(i * 2.4f - 12.8f, Bridge + ModelHouses.Arch(i * 2.4f - 4.8f), 7),
                     new(0, 0, ModelHouses.Slope(i * 2.4f - 4.8f)))
-                .SolidBox(new(2.6f, 0.4f, 5.2f), new(0, -0.2f, 0));
+                .SolidBox(new(2.6f, 2, 5.2f), new(0, -1, 0));
         for (int i = 0; i < trees.Length; i++)
         {
             var (kind, size, at) = trees[i];

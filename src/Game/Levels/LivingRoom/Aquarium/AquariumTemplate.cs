@@ -11,9 +11,12 @@ public static class AquariumTemplate
     const float Wall = 0.8f, Sand = 3.6f, Water = 20.4f;
     // Above it from right to left: the lamp's lid, open water, and the deck with the plumbing.
     const float LampTo = -3, DeckFrom = 9, DeckMiddle = (DeckFrom + Wide / 2) / 2, DeckWide = Wide / 2 - DeckFrom;
+    /// <summary>Before the open water: whoever climbs the glass there and holds on ahead would run over the rim and in.</summary>
+    const float GangwayDeep = 6;
     // Above the water while that is low: one reaches them without diving.
     const float OutletsAt = 18;
     const float Opening = 2.4f;     // an outlet's radius
+    static readonly Vector3 gangway = new((DeckFrom + LampTo) / 2, High - 0.4f, (Deep - GangwayDeep) / 2);
     /// <summary>For rent. Fish that have grown still get round it.</summary>
     static readonly Vector3 castle = new(9.8f, 0, 0);
 
@@ -30,9 +33,13 @@ public static class AquariumTemplate
         var glass = it.Add("glass").Look("aquarium glass", Panes).Get<MeshRenderer>()!;
         foreach (int s in (int[])[-1, 1])
             it.SolidBox(new(Wide, High, Wall), new(0, High / 2, s * (Deep - Wall) / 2))
-                .SolidBox(new(Wall, High, Deep), new(s * (Wide - Wall) / 2, High / 2, 0));
+                .SolidBox(new(Wall, High, Deep), new(s * (Wide - Wall) / 2, High / 2, 0))
+                // Up to the lamp's lid: through a gap one climbed in below it.
+                .SolidBox(new(Wide, 1.6f, 1.4f), new(0, High - 0.4f, s * (Deep - 1.4f) / 2))
+                .SolidBox(new(1.4f, 1.6f, Deep), new(s * (Wide - 1.4f) / 2, High - 0.4f, 0));
         it.SolidBox(new(DeckWide, 1.6f, Deep), new(DeckMiddle, High - 0.4f, 0))
-            .SolidBox(new(1.4f, 1.6f, Deep), new(LampTo + 0.7f, High - 0.4f, 0));
+            .SolidBox(new(1.4f, 1.6f, Deep), new(LampTo + 0.7f, High - 0.4f, 0))
+            .SolidBox(new(DeckFrom - LampTo, 1.6f, GangwayDeep), gangway);
         var water = it.AddWater(new(0, Sand, 0), new(Wide - 2 * Wall, Water, Deep - 2 * Wall),
             static kit => kit.Box(Wide - 2, 0.2f, Deep - 2, 0));
         water.Object.Add<CleaningArea>(static bath => bath.startCleaningAtStart = true);
@@ -62,6 +69,10 @@ public static class AquariumTemplate
                 .Add(kit.Box(1.4f, 1.6f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(s * (Wide - 1.4f) / 2, High - 0.4f, 0));
         tank.Add(kit.Box(1.4f, 1.6f, Deep - 1, 0.4f).Paint(Palette.Iron, Finish.Plastic), new(LampTo + 0.7f, High - 0.4f, 0))
             .Add(kit.Box(DeckWide, 1.6f, Deep, 0.5f).Paint(Palette.Iron, Finish.Plastic), new(DeckMiddle, High - 0.4f, 0));
+        const int planks = 4;
+        for (int i = 0; i < planks; i++)
+            tank.Add(kit.Box(DeckFrom - LampTo - 1.4f, 1.6f, GangwayDeep / planks - 0.08f, 0.2f).Paint(Palette.Birch, Finish.Wood),
+                gangway + new Vector3(0.7f, 0.02f, (i - (planks - 1) / 2f) * GangwayDeep / planks));
         tank.Add(
             kit.Box(Wide - 2, 2.4f, Deep - 2, 0.6f, (10, 1, 5))
                 .Bend(static p => p with { Y = p.Y + (p.Y > 0 ? 0.8f * MathF.Sin(p.X * 0.3f) * MathF.Cos(p.Z * 0.4f) : 0) })
@@ -174,12 +185,12 @@ public static class AquariumTemplate
         return tap.Add("drops", new(0, -2.1f, 3)).Add<WaterOrbSpawner>(static drops => drops.kind = SpawnableObjectType.WaterOrbLivingRoom);
     }
 
-    /// <summary>From the sand up to the deck: whoever climbs the glass instead comes to the deck from below, or out over the rim.</summary>
+    /// <summary>From the sand up to the deck, past the castle: whoever climbs the glass instead comes to the deck from below, or out over the rim.</summary>
     static void AddBathingLadder(SceneObject it)
     {
         const float wide = 4.2f, rail = wide / 2 + 0.3f, length = High + 0.45f - Sand, thick = 0.8f;
         const int rungs = 11;
-        var ladder = it.Add("bathing ladder", new(DeckFrom, High + 0.45f, 8.4f), new Vector3(0, 0, -7));
+        var ladder = it.Add("bathing ladder", new(DeckFrom, High + 0.45f, 4), new Vector3(0, 0, -11));
         Vector3[] way = [new(0, -length, 0), new(0, 0, 0), new(0.4f, 3, 0), new(3, 3.4f, 0), new(4.6f, 0.4f, 0)];
         ladder.Look("bathing ladder", kit =>
         {

@@ -24,11 +24,14 @@ public sealed class RecipeBook : Component
 
     static void AddRow(Area page, CookingRecipeSO recipe, int row)
     {
-        const float picture = 165, sign = 44, step = High * Dots / OnPage;
+        const float picture = 165, sign = 44, flame = 58, step = High * Dots / OnPage;
         float x = 12, y = row * step + (step - picture) / 2;
         AddPicture(ToyShop.Of(recipe.ingredientsList[0])!.Kind);
         AddSign("plus");
         AddPicture(ToyShop.Of(recipe.ingredientsList[1])!.Kind);
+        // No pot: the fire makes the one of the others.
+        page.AddIcon("flame", flame, Color.Hex(Palette.Tomato)).Area
+            .Place(Corner.TopLeft, x + (sign - flame) / 2, y + (picture - sign) / 2 - flame, flame, flame);
         AddSign("ahead");
         AddPicture(recipe.cookingResult[0]);
 

@@ -13,7 +13,11 @@ public sealed class ScavengerHuntHintPiano : Component, IScavengerHuntHint
         if (Scenes.Find<PianoDust>() is { } dust) dust.Object.IsActive = false;
     }
 
-    protected override void Created() => Listen(Object.Get<PlayerZone>()!.onEntered, OnHintFound.Raise);
+    protected override void Created() => Listen(Object.Get<PlayerZone>()!.onEntered, () =>
+    {
+        Sounds.Play("event:/game/living_room/sign_shows", Transform.Position);
+        OnHintFound.Raise();
+    });
 
     public static ScavengerHuntHintPiano Add(SceneObject to, Vector3 at, Vector3 size) =>
         PlayerZone.Add(to, "hidden spot", at, size).Object.Add<ScavengerHuntHintPiano>();

@@ -50,6 +50,8 @@ public sealed class ScavengerHuntQuest : Component
         // Rudara knows which ones are missing.
         if (step < Code) Dialogue.Set($"LivingRoom.SawSign{step}", true);
         if (step > 1) Quests.Set(questName, QuestState.Active);
+        // The mark over her returns until she is asked again.
+        if (Quests.Get(questName) == QuestState.Active) Quests.Set(questName, QuestState.Active, entry: 2);
         if (Dialogue.Get<int>(scavengerHuntHintsFoundVariableName) < step) Dialogue.Set(scavengerHuntHintsFoundVariableName, step);
     }
 

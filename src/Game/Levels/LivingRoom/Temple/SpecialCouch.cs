@@ -13,9 +13,9 @@ public struct SpecialCouchSaveData : IHasId
 
 /// <summary>
 /// Whoever shoots threads at the right cushions of its back, in the right order, opens the temple behind it. After each sign's five it
-/// tells whether they were right; wrong ones it forgets.
+/// tells whether they were right; wrong ones it forgets. Who has seen the sign and yet was wrong twice sees the next cushion wriggle.
 /// </summary>
-public sealed class SpecialCouch : Component, IHasSaveData<SpecialCouchSaveData>, IInitializable<SpecialCouchSaveData>
+public sealed class SpecialCouch : Component, IFrame, IHasSaveData<SpecialCouchSaveData>, IInitializable<SpecialCouchSaveData>
 {
     public SpecialCouchGridCell[] gridCells = [];
     /// <summary>They are dyed: a cushion keeps its cloth.</summary>
@@ -28,9 +28,13 @@ public sealed class SpecialCouch : Component, IHasSaveData<SpecialCouchSaveData>
     public readonly Signal OnCorrectCode = new(), onWrongCodeEvent = new();
 
     const float WrongTime = 0.5f;       // seconds
+    const float Wriggles = 2.5f;        // seconds from one time to the next
+    const int Mistakes = 2;
 
     readonly List<int> codeInput = [];
     Routine? wrongCode;
+    int mistakes;
+    float untilWriggle;
 
     public bool PuzzleSolved { get; private set; }
 
@@ -66,13 +70,25 @@ public sealed class SpecialCouch : Component, IHasSaveData<SpecialCouchSaveData>
         codeInput.Add(index);
         gridCells[index].SetMaterial(codeInputMaterial);
         if (codeInput.Count % CouchCode.OnEach != 0) return;
-        if (!codeInput.SequenceEqual(CouchCode.Cushions.Take(codeInput.Count))) Refuse(CouchCode.OnEach);
+        bool isRight = codeInput.SequenceEqual(CouchCode.Cushions.Take(codeInput.Count));
+        mistakes = isRight ? 0 : mistakes + 1;
+        if (!isRight) Refuse(CouchCode.OnEach);
         else if (codeInput.Count == CouchCode.Cushions.Length) CorrectCodeForAncientTemple();
         else
         {
             foreach (int entered in codeInput) gridCells[entered].SetMaterial(correctCodeMaterial);
             Sounds.Play("event:/game/living_room/hint_visible", Transform.Position);
         }
+    }
+
+    public void Frame()
+    {
+        if (PuzzleSolved || mistakes < Mistakes || (untilWriggle -= Time.Delta) > 0) return;
+        untilWriggle = Wriggles;
+        int right = codeInput.TakeWhile(static (index, i) => index == CouchCode.Cushions[i]).Count();
+        // After a wrong one only the red button helps, or five.
+        if (right == codeInput.Count && Dialogue.Get<bool>($"LivingRoom.SawSign{right / CouchCode.OnEach + 1}"))
+            gridCells[CouchCode.Cushions[right]].Wriggle();
     }
 
     public void CorrectCodeForAncientTemple()

@@ -23,9 +23,11 @@ public sealed class SpecialCouchGridCell : Component
         if (isActive || couch.PuzzleSolved) return;
         isActive = true;
         Sounds.Play("event:/game/living_room/couch_cushion", Transform.Position);
-        Tween.Punch(meshRenderer.Transform, new(-0.06f, -0.1f, -0.4f), 0.5f, swings: 3);
+        Wriggle();
         couch.InputCode(index);
     }
+
+    public void Wriggle() => Tween.Punch(meshRenderer.Transform, new(-0.06f, -0.1f, -0.4f), 0.5f, swings: 3);
 
     public void ResetGridCell() => isActive = false;
 

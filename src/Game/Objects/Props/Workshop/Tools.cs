@@ -151,14 +151,16 @@ public static class Tools
         {
             float x = i * (cell + wall) + (cell + 2 * wall - wide) / 2;
             // So wide that who climbs about on the sides of a cell is in there, too.
-            ways[i] = it.Add<OpensFromInside>(way => way.inside = new(new(x, high / 2, 0), new(cell + 3, high, deep)));
+            ways[i] = it.Add<OpensFromInside>(way =>
+                (way.inside, way.share) = (new(new(x, high / 2, 0), new(cell + 3, high, deep)), 0.75f));
         }
         uint[] fronts = [Palette.Coral, Palette.Mustard, Palette.Lagoon, Palette.Cream];
         for (int i = 0; i < columns * rows; i++)
         {
             uint front = fronts[(i + i / columns) % 4];
+            // So high that the lowest slide over a rug, too.
             var drawer = it.Add($"small drawer {i + 1}",
-                new(i % columns * (cell + wall) + (cell + 2 * wall - wide) / 2, i / columns * (cell + wall) + wall + 0.15f, deep / 2));
+                new(i % columns * (cell + wall) + (cell + 2 * wall - wide) / 2, i / columns * (cell + wall) + wall + 0.3f, deep / 2));
             drawer.Look($"small drawer {front:x6}", kit => new Mesh()
                     .Add(kit.Box(cell - 0.4f, cell - 0.5f, 0.6f, 0.2f).Paint(front, Finish.Gloss), new(0, cell / 2 - 0.2f, 0))
                     .Add(kit.Box(cell - 1, 0.4f, deep - 1.6f, 0).Paint(Palette.Birch, Finish.Wood), new(0, 0.2f, 0.8f - deep / 2))
@@ -166,7 +168,7 @@ public static class Tools
                 .MadeOf(Wood)
                 .SolidBox(new(cell - 0.4f, cell - 0.5f, 0.6f), new(0, cell / 2 - 0.2f, 0))
                 .SolidBox(new(cell - 1, 0.4f, deep - 1.6f), new(0, 0.2f, 0.8f - deep / 2));
-            ways[i % columns].fronts.Add(drawer.MakeLoose(0.5f).Slides(5));
+            ways[i % columns].fronts.Add(drawer.MakeLoose(0.5f).Slides(7));
             drawer.Get<MovableObject>()!.canBePushed = false;
         }
         return it.Get<EnvironmentMaterial>()!;
