@@ -56,6 +56,9 @@ public sealed class WhereToGo : Component
         Listen(WaterOrb.OnRefused, SayWhoIsThirsty);
         if (Scenes.Find<KitchenSink>() is { } sink)
             Listen(Quests.OnChanged, () => sink.waterOrbSpawnerKitchen.SetQuestActive(IsSomebodyThirsty));
+        // The hoops hang behind it.
+        foreach (var race in Scenes.FindAll<Race>())
+            Listen(race.OnMiniGameStarted, () => { if (told >= 0) card.TakeAway(places[told].Line); });
         Quests.Announce();
         Wait();
     }
