@@ -89,7 +89,7 @@ public sealed class QuestThingsTests : IDisposable
         string? Aimed()
         {
             for (int i = 0; i < 3; i++)
-                game.AimAt(Drop.Transform.Position + PlayerManager.MainCameraRig!.MainCamera.Transform.Up * 2.6f);
+                game.AimAt(Drop.Transform.Position + PlayerManager.MainCameraRig!.MainCamera.Transform.Up * 3.4f);
             return PlayerManager.MainBuilder!.WebTargetObject?.Name;
         }
     }

@@ -12,7 +12,7 @@ public sealed class WaterOrbSpawner : Component, IFrame
     /// <summary>What it hangs from: whoever aims at that means the drop.</summary>
     public AimedThrough? tap;
 
-    const float MeantWithin = 3;    // units round a drop, and its button with it
+    const float MeantWithin = 4;    // units round a drop: its button hangs so near
 
     AimedThrough? around;
     WaterOrb? currentWaterOrb;
