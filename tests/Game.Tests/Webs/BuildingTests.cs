@@ -65,6 +65,21 @@ public class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_begins_a_chain_reads_how_it_goes_on_until_it_ends()
+    {
+        Assert.False(IsTold());
+        Shoot(-11, 6, "leftTrigger");
+        game.Step(0.6f);
+        Assert.True(IsTold());
+        game.Tap(0, "rightShoulder");
+        game.Step(0.6f);
+        Assert.False(IsTold());
+
+        static bool IsTold() =>
+            Scenes.FindAll<Label>().Exists(static words => words.Key == "Web_GoOn" && words.Object.GetAbove<Group>() is { Alpha: > 0.5f });
+    }
+
+    [Fact]
     public void A_thread_between_two_threads_parts_both()
     {
         foreach (float y in (float[])[10, 20])
