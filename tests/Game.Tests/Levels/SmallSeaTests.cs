@@ -251,6 +251,21 @@ public sealed class SmallSeaTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_caught_the_last_fly_learns_how_to_let_them_go() => Visit(story: true, static game =>
+    {
+        for (int i = 1; i <= 4; i++) Quests.Set("LivingRoom/CatchFlies", QuestState.Success, i);
+        int told = 0;
+        PlayerManager.Instance!.GetContext(0)!.Builder!.OnLoadTied.Add(() => told++);
+        var fly = Scenes.FindAll<Fly>()[^1];
+        fly.flight.flyFollowSpeed = 0;
+        game.AimAt(fly.Transform.Position);
+        game.Tap(0, "rightTrigger");
+        game.StepUntil(() => fly.IsCaught, within: 2);
+        game.Step(1);
+        Assert.Equal((QuestState.Success, 1), (Quests.Get("LivingRoom/CatchFlies"), told));
+    });
+
+    [Fact]
     public void A_fly_hangs_in_the_thread_across_its_round_until_that_is_cut()
     {
         Visit(story: true, static game =>
