@@ -30,6 +30,9 @@ public sealed class FollowerManager : Component, IPhysicsStep
 
     public bool Contains(NPC follower) => followers.Contains(follower);
 
+    /// <summary>1 for the first.</summary>
+    public int PlaceInLine(NPC follower) => followers.IndexOf(follower) + 1;
+
     public Transform GetNextFollowTarget() => followers.Count > 0 ? followers[^1].Transform : Transform;
 
     public void AddFollower(NPC follower)

@@ -1,6 +1,9 @@
 namespace Skeinvale;
 
-/// <summary>A neighbour who gets no nearer to where it wants to be leaps there. Nobody is ever lost in this house.</summary>
+/// <summary>
+/// A neighbour who gets no nearer to where it wants to be leaps there, and whom the player left behind comes after on a thread. Nobody is
+/// ever lost in this house.
+/// </summary>
 public sealed class Leaper : Component, IFrame
 {
     public float patience = 2;              // seconds on one spot before it tries
@@ -9,6 +12,7 @@ public sealed class Leaper : Component, IFrame
     const float Spot = 1.5f, Reach = 1.5f;  // units: what counts as one spot, and as having arrived
     const float ThreadLength = 25;          // units; as far somebody at home throws one down
     const int TriesInSight = 6;             // then somebody may as well see how it is set down
+    const float LeftBehind = 16;            // units from the player, at two looks
     const float Below = -20;                // nobody lives there
     const float Middle = 0.75f;             // of a body, above its feet
 
@@ -20,7 +24,7 @@ public sealed class Leaper : Component, IFrame
     Vector3 spot, goalBefore;
     float untilNextLook, leftBefore;
     int tries;
-    bool isStranded, hasMoved;
+    bool isStranded, hasMoved, isBehind;
 
     protected override void Created() => (body, npc, lifeline) = (Object.Get<BodyMovement>()!, Object.Get<NPC>()!, Object.Get<Lifeline>()!);
 
@@ -31,11 +35,21 @@ public sealed class Leaper : Component, IFrame
         var here = Transform.Position;
         if (here.Y < Below) SetDownAt(HasGround(npc.place!) ? npc.place! : GameController.Instance?.resetPoint ?? npc.place!);
         else if (isStranded) WaitForPlace();
+        else if (IsLeftBehind(here) && lifeline.Pull()) tries = 0;
         else if (!body.FollowingTarget
             || Vector3.Distance(here, body.FollowTarget!.Position) is var left && left < body.Follower.MinFollowDistance + Reach)
             tries = 0;
         else if (!GotOn(here, body.FollowTarget.Position, left) && !IsFlying && !IsInFlight(body.FollowTarget))
             GetThere(body.FollowTarget);
+    }
+
+    /// <summary>Whoever swings through the room outruns small legs, and may never stand still for them.</summary>
+    bool IsLeftBehind(Vector3 here)
+    {
+        bool wasBehind = isBehind;
+        isBehind = npc.IsFollowing && !body.IsDragged
+            && Vector3.Distance(here, FollowerManager.OfMainPlayer!.Transform.Position) > LeftBehind;
+        return isBehind && wasBehind;
     }
 
     /// <summary>Its ground has gone, as an island does in a flood. Until that is back, it stays where it is.</summary>

@@ -7,7 +7,9 @@ namespace Skeinvale;
 public sealed class Lifeline : Component, IPhysicsStep
 {
     public float speed = 26;                // units a second
+    public float longest = 1.6f;            // seconds; over a long way it goes faster
     const float Clearance = 9;              // units round a place where one doesn't get stuck again
+    const float Near = 2.2f;                // units from somebody's middle
     const int Shown = 14;                   // places that the thread is drawn through
 
     readonly Vector3[] points = new Vector3[Shown];
@@ -17,6 +19,7 @@ public sealed class Lifeline : Component, IPhysicsStep
     LineRenderer line = null!;
     Trail? trail;
     int next, end;
+    float pace;
     bool follows;                           // then it lets go when it has nobody to follow any more
 
     protected override void Created()
@@ -36,9 +39,11 @@ public sealed class Lifeline : Component, IPhysicsStep
         if (trail != null) return true;
         if (FollowerManager.OfMainPlayer is not { } leader) return false;
         var way = leader.Trail;
-        (next, end) = (way.Nearest(Transform.Position), way.LastOnFoot(leader.Transform.Position, body.Follower.MinFollowDistance));
-        if (next < way.First || end <= next) return false;
+        end = way.LastOnFoot(leader.Transform.Position, leader.PlaceInLine(npc) * body.Follower.MinFollowDistance);
+        next = way.Entrance(Transform.Position, end);
+        if (next < 0 || next == end && Vector3.Distance(Transform.Position, way[end].At) < Trail.Apart) return false;
         Hold(way);
+        pace = MathF.Max(speed, (Vector3.Distance(Transform.Position, way[next].At) + (end - next) * Trail.Apart) / longest);
         return true;
     }
 
@@ -59,7 +64,7 @@ public sealed class Lifeline : Component, IPhysicsStep
 
     void Hold(Trail way)
     {
-        trail = way;
+        (trail, pace) = (way, speed);
         follows = npc.IsFollowing;
         body.State = BodyMovement.MovementState.Jumping;
         body.LegController.State = MasterLegController.LegState.Jumping;
@@ -77,7 +82,7 @@ public sealed class Lifeline : Component, IPhysicsStep
             npc.SetDown(Transform.Position, Transform.Rotation);
             return;
         }
-        float left = speed * Time.Step;
+        float left = pace * Time.Step;
         var at = body.Rb.Position;
         while (next <= end && left > 0)
         {
@@ -92,7 +97,23 @@ public sealed class Lifeline : Component, IPhysicsStep
         if (next <= end) return;
         var (place, turned, _) = trail[end];
         LetGo();
-        npc.SetDown(place, turned);
+        npc.SetDown(follows ? Beside(place, turned) : place, turned);
+    }
+
+    /// <summary>The player may have come down just there, and others before it: each keeps a side of its own, if there is one.</summary>
+    Vector3 Beside(Vector3 place, Quaternion turned)
+    {
+        if (FollowerManager.OfMainPlayer is not { } line || Vector3.Distance(line.Transform.Position, place) > Near) return place;
+        var up = Vector3.Transform(Vector3.UnitY, turned);
+        for (int i = 0; i < 4; i++)
+        {
+            var (sin, cos) = MathF.SinCos((line.PlaceInLine(npc) + i) * MathF.PI / 2);
+            var beside = place + Vector3.Transform(new Vector3(sin, 0, cos) * Near, turned);
+            if (Physics.CastSphere(beside + up * 1.5f, 0.4f, -up, 2, body.WhatIsGround.With(LayerMask.Of("Movable")), out var ground)
+                && MathF.Abs(Vector3.Dot(ground.Point - place, up)) < 0.5f)
+                return beside;
+        }
+        return place;
     }
 
     Vector3 Middle(int place) => trail![place].At + Vector3.Transform(Vector3.UnitY, trail[place].Turned) * 0.3f;

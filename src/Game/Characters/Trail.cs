@@ -5,7 +5,7 @@ public sealed class Trail(int length = 400)
 {
     public readonly record struct Place(Vector3 At, Quaternion Turned, bool IsOnFoot);
 
-    const float Apart = 1.5f;       // units
+    public const float Apart = 1.5f;        // units
 
     readonly Place[] places = new Place[length];
     int noted;
@@ -19,15 +19,23 @@ public sealed class Trail(int length = 400)
 
     public void Note(Vector3 at, Quaternion turned, bool isOnFoot)
     {
+        // Who lands and stays there has arrived.
+        if (noted > 0 && isOnFoot && !this[noted - 1].IsOnFoot && Vector3.Distance(this[noted - 1].At, at) < Apart) noted--;
         if (noted == 0 || Vector3.Distance(this[noted - 1].At, at) >= Apart) places[noted++ % places.Length] = new(at, turned, isOnFoot);
     }
 
-    /// <summary>The nearest place to a point, the latest of those as near; -1 when none is known.</summary>
-    public int Nearest(Vector3 point)
+    /// <summary>Where somebody at this point gets on to be soonest at a place of it: rather along it than through the air.</summary>
+    public int Entrance(Vector3 point, int to)
     {
+        const float air = 3;        // as long as that many units of the trail
         int best = -1;
-        for (int i = First; i < Last; i++)
-            if (best < 0 || Vector3.DistanceSquared(this[i].At, point) <= Vector3.DistanceSquared(this[best].At, point) + 1) best = i;
+        float shortest = float.MaxValue;
+        for (int i = First; i <= to; i++)
+        {
+            float way = air * Vector3.Distance(this[i].At, point) + (to - i) * Apart;
+            if (way > shortest) continue;
+            (best, shortest) = (i, way);
+        }
         return best;
     }
 

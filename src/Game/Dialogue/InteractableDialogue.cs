@@ -10,6 +10,8 @@ public sealed class InteractableDialogue : Interactable
     public string dialogueActor = "";
     /// <summary>Whom one gets to know here, the main one first; nobody: only the one who talks.</summary>
     public string[] achievementActorsOverride = [];
+    /// <summary>Over which the mark of their wishes hangs, when not over them: the doorstep of who lives inside something.</summary>
+    public Transform? markPlace;
 
     static readonly PerRun<Signal> onNotTalking = new(static () => new Signal());
     /// <summary>Somebody among friends wanted a talk here for the first time.</summary>

@@ -110,7 +110,7 @@ public sealed class QuestMarks : Component
         mark.Add<MeshRenderer>(static renderer => (renderer.Model, renderer.Shadows) = (QuestMarker.Mark, ShadowMode.Off));
         it.Add<TransformFollower>(above =>
             (above.target, above.offset, above.followRotation, above.updateMode) =
-                (talker.Transform, new(0, Height, 0), false, TransformFollower.FollowUpdateMode.Frame));
+                (talker.markPlace ?? talker.Transform, new(0, Height, 0), false, TransformFollower.FollowUpdateMode.Frame));
         return marks[talker] = it.Add<QuestMarker>(marker => (marker.exclamationMark, marker.neighbour) = (mark.Transform, talker));
     }
 }

@@ -141,6 +141,24 @@ public class FollowingTests : ClimbingRoomTests
     }
 
     [Fact]
+    public void A_bee_rests_on_its_round_and_then_goes_on()
+    {
+        spider.Respawn(new Vector3(30, 0, 30), Quaternion.Identity);
+        Vector3 from = new(-14, 6, -14), seat = new(14, 6, -14);
+        var bee = Flyers.Saffron().Spawn(at: from, prepare: it => (it.type, it.splineFollower) = (FlyingNPCType.FLYING,
+            spider.Object.Home!.Object.Add("round")
+                .Add<SplineFollower>(marker => (marker.Path, marker.Speed) =
+                    (new Spline(closed: true, from, seat, new Vector3(0, 6, -26)), 8))));
+        bee.RestAt(seat, seconds: 6);
+        game.StepUntil(IsThere, within: 8);
+        game.Step(5);
+        Assert.True(IsThere());
+        game.StepUntil(() => !IsThere(), within: 4);
+
+        bool IsThere() => Vector3.Distance(bee.point.Position, seat) < 4;
+    }
+
+    [Fact]
     public void A_neighbour_can_be_fetched_on_a_thread_and_goes_back()
     {
         spider.Respawn(Start, Quaternion.Identity);

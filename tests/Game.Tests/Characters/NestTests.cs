@@ -50,7 +50,7 @@ public sealed class NestTests : IDisposable
             Assert.False(AreHome);
             foreach (var it in nest.littleOnes) Find(game, it);
             Fly(game, nest.Transform.Position + new Vector3(7, 1, -5));
-            game.StepUntil(static () => Quests.Get(Nest.Task) == QuestState.Success, within: 90);
+            game.StepUntil(static () => Quests.Get(Nest.Task) == QuestState.Success, within: 12);
             game.StepUntil(static () => AreHome, within: 30);
             Assert.Empty(FollowerManager.OfMainPlayer!.Followers);
             // To its underside, where short ways lead.

@@ -36,7 +36,8 @@ public static partial class Neighbours
     });
 
     public static Template<WalkingNPC> Bobbin() =>
-        Talker("Bobbin", SpiderLook.Of(Palette.Coral, Palette.Leaf), static it => it.WearOnHead(Costumes.Curlers), size: 1.15f);
+        Talker("Bobbin", SpiderLook.Of(Palette.Coral, Palette.Leaf), static it => it.WearOnHead(Costumes.Curlers), size: 1.15f,
+            reach: 4.5f);       // from the egg cooker's rim
 
     public static Template<WalkingNPC> Velvet() =>
         Talker("Velvet", SpiderLook.Of(Palette.Iris, Palette.Mustard, Palette.Petal), static it =>

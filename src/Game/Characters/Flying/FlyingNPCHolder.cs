@@ -27,7 +27,7 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
 
     Transform? followTarget, lookAtTarget;
     Vector3 home;
-    float pace, hoverTime;
+    float pace, hoverTime, resting;                 // units a second; seconds
     bool canSayWaitForMe, isReturningToPath, isStopped;
     Routine? leaving, accompanying;
 
@@ -70,13 +70,22 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
             ResumeSplineFollower();
         }
         // The marker never gets far ahead.
-        if (splineFollower != null) splineFollower.Speed = isStopped || distance > allowedDistanceBeforeStuck ? 0 : pace;
+        if (splineFollower != null)
+            splineFollower.Speed = isStopped || resting > 0 || distance > allowedDistanceBeforeStuck ? 0 : pace;
+        if (!isStopped) resting -= Time.Step;
         if (distance > (isReturningToPath ? 0 : distanceToTarget)) point.MoveTowards(followTarget.Position, moveSpeed);
         else point.Rest();
         if (distance > allowedDistanceBeforeStuck) point.TriggerStuckCheck();
         else point.TryReset();
         CallOut(distance);
         if (IsFollowing && distance > outOfSight) StopFollowing();
+    }
+
+    /// <summary>On its round it stays there for some seconds, so that one can walk up to it. A talk does not count.</summary>
+    public void RestAt(Vector3 place, float seconds)
+    {
+        var round = splineFollower!;
+        round.MarkAt(round.Path.Nearest(place), () => (resting, round.Speed) = (seconds, 0));
     }
 
     void CallOut(float distance)

@@ -33,7 +33,7 @@ public sealed partial class KitchenScene
         top.Add(Food.Crumbs(12, 5, 5), "bread crumbs", new(78, 0, 14.5f));
         top.Add(Pantry.Jar(Palette.Tomato, 2.8f, 6.5f), "jam", new(92, 0, 8));
         top.Add(Pantry.Jar(Palette.Marigold, 2.6f, 7.5f, Palette.Coral), "honey", new(86, 0, 6.5f));
-        top.Add(Food.Butter(), "butter", new(99.5f, 0, 25), turn: 12);
+        top.Add(Food.Butter(), "butter", new(99.8f, 0, 15.2f), turn: 78);
 
         // Somebody dropped sugar all the way to the sink.
         ReadOnlySpan<(float X, float Z, float Turn)> sugar =

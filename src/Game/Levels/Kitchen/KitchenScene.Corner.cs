@@ -6,11 +6,14 @@ public sealed partial class KitchenScene
     static void FurnishCorner(Stage room)
     {
         var corner = room.Part("corner", new(0, Worktop, Window));
-        corner.Add(Pantry.BiscuitTin(), "biscuit tin", new(101, 0, 15.5f), turn: 30);
+        corner.Add(Pantry.BiscuitTin(), "biscuit tin", new(102, 0, 25.6f), turn: 30);
         uint[] labels = [Palette.Tomato, Palette.Leaf, Palette.Mustard, Palette.Denim];
+        // Two on two, so that a gate stays open beside them: who guards the jewels is seen through it, and comes out.
         for (int i = 0; i < labels.Length; i++)
-            corner.Add(Pantry.Tin(labels[i]), $"tin {i + 1}", new(108.5f + i * 4.6f, 0, 15 + i % 2 * 0.7f), turn: 160 + i * 23);
-        corner.Add(Pantry.Tin(Palette.Coral), "tin on top", new(112.6f, 5.7f, 15.4f), turn: 190);
+            corner.Add(Pantry.Tin(labels[i]), $"tin {i + 1}", i > 0
+                ? new(108.5f + i * 4.6f, 0, 15 + i % 2 * 0.7f)
+                : new(122.1f, 5.7f, 15.5f), turn: 160 + i * 23);
+        corner.Add(Pantry.Tin(Palette.Coral), "tin on top", new(117.4f, 5.7f, 15.1f), turn: 190);
         corner.Add(Kitchenware.CoffeeMill(), "coffee mill", new(99.5f, 0, 5), turn: 12);
 
         // Spices on a little board of their own.
@@ -28,7 +31,7 @@ public sealed partial class KitchenScene
         corner.Add(Soft.Teddy(size: 0.13f), "small teddy", new(121, 0, 9), turn: 230);
         corner.Add(Decor.Stamp(), "stamp 1", new(114.5f, 7.4f, 0));
         corner.Add(Decor.Stamp(Decor.Motif.Star, Palette.Mint), "stamp 2", new(119.6f, 6.6f, 0));
-        corner.Add(Toys.Marble(), "marble", new(109, 0, 9.6f));
+        corner.Add(Toys.Marble(), "marble", new(119.4f, 0, 11.6f));
         corner.Add(Lamps.FairyLights(default, new(22, 0, 0), 1.6f), "fairy lights", new(100.5f, 14.6f, 2.6f));
     }
 

@@ -32,9 +32,9 @@ public sealed partial class KitchenScene
         Put(2, Treats.Yoghurt(), "yoghurt 1", -3.4f, 3);
         Put(2, Treats.Yoghurt(Palette.Mustard), "yoghurt 2", 2, 2.4f);
         Put(2, Pantry.Bottle(), "lemonade", 9, 0);
-        // What is wanted in the pan lies where one sees it from the stove.
-        Put(1, Ingredients.Bacon(), "bacon 1", -5.5f, 4.5f, 76);
-        Put(1, Ingredients.Bacon(), "bacon 2", -9.6f, 3.8f, 98);
+        // What is wanted in the pan lies where one sees it from the stove, and over the edge: from the floor, too, a thread hits it.
+        Put(1, Ingredients.Bacon(), "bacon 1", -5.5f, 7.4f, 76);
+        Put(1, Ingredients.Bacon(), "bacon 2", -9.6f, 6.8f, 98);
         Put(1, Kitchenware.EggCarton(), "eggs", 6.4f, 0);
         Put(0, Food.Cupcake(), "cupcake", -10, 2);
         Put(0, Food.Cupcake(Palette.Mint), "cupcake 2", -5.5f, 0);
@@ -93,7 +93,8 @@ public sealed partial class KitchenScene
         stage.AddOn(bench, Soft.Cushion(Palette.Mustard), "cushion 1", x: -22, z: 11, turn: 8);
         stage.AddOn(bench, Soft.Cushion(Palette.Mint, Palette.Cream), "cushion 2", x: 22, z: 12, turn: -14);
         stage.AddOn(bench, Soft.Yarn(Palette.Tomato), "yarn", x: 2, z: 14);
-        bench.Object.Add(Sleeper.Dormer(), "Dormer", MouseHouse.Pillow);
+        bench.Object.Add(Sleeper.Dormer(), "Dormer", MouseHouse.Pillow).Object.GetBelow<InteractableDialogue>()!.markPlace =
+            bench.Object.Add("doorstep", MouseHouse.Doorstep).Transform;
         bench.Object.Add(Sewing.Spool(Palette.Mint), "mouse table", new(-25, 0, 17));
         bench.Object.Add(Decor.Thimble(), "mouse stool", new(-21.6f, 0, 19));
         var noon = new ClockTime { hour = 12 };

@@ -26,9 +26,10 @@ public sealed partial class KitchenScene
         void KeepFresh(string name, Template<RigidBody> template, string quest) =>
             room.Root.Add($"fresh {name}").Add<FreshIngredient>(it => (it.first, it.template, it.quest) = (name, template, quest));
 
-        // The kettle's knob has come off. It lies at the front of the stove.
+        // The kettle's knob has come off. It lies at the front of the stove, and in no thread's way: not below a pan's handle, and not
+        // before the fridge.
         var knob = room.Root.FindChildrenByName("knob 1")[0].Get<HingeJoint>()!;
-        var peg = knob.ComeOff(new(CookerAt + 9, CookerTemplate.Height, -76.4f));
+        var peg = knob.ComeOff(new(CookerAt + 3.2f, CookerTemplate.Height, -76.6f));
         peg.Object.Add<SocketQuest>(quest => (quest.questName, quest.socket) = ("Kitchen/BrokenKnob", peg));
     }
 

@@ -11,13 +11,13 @@ public sealed partial class KitchenScene
         new(56, Worktop, -79), new(38, Worktop, -77.5f), new(51, Worktop, -102.6f), new(52, 54.8f, -97.5f), new(27.5f, Worktop, -102),
         new(62, Worktop, -103.4f), new(83, Worktop, -102.6f),
         // the corner behind the tins
-        new(116.5f, Worktop, -96.5f), new(122.4f, Worktop, -102.4f), new(112.6f, 56.5f, -89.6f), new(123.3f, 61, -101.6f),
-        new(101, 53, -89.5f),
+        new(116.5f, Worktop, -96.5f), new(122.4f, Worktop, -102.4f), new(117.4f, 56.5f, -89.9f), new(123.3f, 61, -101.6f),
+        new(102, 53, -79.4f),
         // where somebody bakes
         new(107.5f, 46.5f, -52), new(122.4f, Worktop, -57.5f), new(118, 54.6f, -66), new(122.2f, Worktop, -30), new(118.5f, 58.2f, -30),
         new(98.2f, Worktop, -13.5f), new(119, 59, -13), new(104, 46.5f, -33), new(95.8f, Worktop, -66),
         // the boards above
-        new(120.5f, 80, -14.6f), new(120.3f, 102, -40), new(120.5f, 101, -20.4f),
+        new(120.5f, 80, -14.6f), new(120.3f, 102, -40), new(117.8f, 101, -21),
         // up the steps
         new(108, 9, 14.2f), new(108, 27, 2.2f),
         // the dresser, and inside it

@@ -14,7 +14,8 @@ public sealed partial class KitchenScene
         wall.Add(Crockery.Vase(Palette.Petal), "tulips", new(-2, sill, 3.8f));
         wall.Add(Decor.Thimble(), "thimble", new(3.5f, sill, 4.5f));
         wall.Add(ThirstyCactus, "thirsty cactus", new(-10, sill, 3.8f), turn: 30);
-        wall.Add(Flora.Cactus(Palette.Mint), "cactus", new(30.5f, sill, 3.6f), turn: 30);      // one that had its drop
+        // On the highest board over the baking corner: on the sill it would pass for the thirsty one.
+        wall.Add(Flora.Cactus(Palette.Mint), "cactus", new(122.2f, 101, 83.5f), turn: 30);
         wall.Add(Flora.PottedPlant(Palette.Mustard, 8, 0.62f), "fern", new(-18, sill, 3.6f));
 
         const float rod = 111;

@@ -2,7 +2,8 @@ namespace Skeinvale;
 
 /// <summary>
 /// Nobody pulls a plug out by accident: it gives way only while somebody pulls at it or at its cord. Who runs into the cord, or into a
-/// sink's plug, tears at it five times as hard as who wants it out. Only a cord that stays taut has its way in the end.
+/// sink's plug, tears at it five times as hard as who wants it out. Only a cord that stays taut has its way in the end, unless that is
+/// because somebody climbs it.
 /// </summary>
 public sealed class PlugGrip : Component, IPhysicsStep
 {
@@ -18,8 +19,18 @@ public sealed class PlugGrip : Component, IPhysicsStep
     public void PhysicsStep()
     {
         if (plug.Socket is not { } socket) return;
-        taut = cord != null && socket.Strain > socket.breakForce ? taut + Time.Step : 0;
+        taut = cord != null && socket.Strain > socket.breakForce && !IsClimbed ? taut + Time.Step : 0;
         socket.SetFixedJointBreakForce(taut > Patience || IsPulled ? socket.breakForce : float.PositiveInfinity);
+    }
+
+    bool IsClimbed
+    {
+        get
+        {
+            for (int i = 0; i < cord?.Links.Count; i++)
+                if (cord.Links[i].IsAlive() && cord.Links[i].Object.Get<MovableObject>() is { HasPlayerSpider: true }) return true;
+            return false;
+        }
     }
 
     bool IsPulled

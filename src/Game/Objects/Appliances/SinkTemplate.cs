@@ -125,6 +125,7 @@ public static class SinkTemplate
         knob.AngularDamping = 6;
         // Whoever ran past it turned it on, and the dishes were done unasked.
         it.Add<Turnable>(static turnable => (turnable.notches, turnable.reach, turnable.isFirm) = (5, 3.4f, true));
+        InteractableBasic.Add(it, signHeight: 2.8f, reach: 2).onInteractEvent.Add(it.Get<Turnable>()!.TurnOver);
         return knob;
     });
 

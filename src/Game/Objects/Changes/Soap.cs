@@ -30,9 +30,13 @@ public sealed class Soap : Component, IFrame
     {
         const float cloth = 0.5f;
         if (it.Get<Soap>() is { } soap) return soap.CleaningAmount;
-        return it.Get<FloatingObject>() is { IsWet: true }
-            && it.Get<EnvironmentMaterial>() is { Mat: EnvironmentMaterial.EnvironmentMat.Cloth }
-            ? cloth
-            : 0;
+        return IsCloth(it) && IsWet(it) ? cloth : 0;
     }
+
+    /// <summary>Somebody wipes with it, and it would need water first.</summary>
+    public static bool IsDryCloth(SceneObject it) =>
+        IsCloth(it) && !IsWet(it) && it.Get<MovableObject>() is { IsUnderPlayerControl: true };
+
+    static bool IsWet(SceneObject it) => it.Get<FloatingObject>() is { IsWet: true };
+    static bool IsCloth(SceneObject it) => it.Get<EnvironmentMaterial>() is { Mat: EnvironmentMaterial.EnvironmentMat.Cloth };
 }

@@ -22,8 +22,11 @@ public sealed class Splat : Component, IFrame, IHasSaveData<SplatSaveData>, IIni
 
     /// <summary>It is clean; true: the flood did it.</summary>
     public readonly Signal<bool> OnSplatCleanedEvent = new();
+    /// <summary>Somebody wipes it with a dry cloth.</summary>
+    public readonly Signal onWipedInVain = new();
 
     BodiesInside touching = null!;
+    RigidBody? dry;
 
     /// <summary>1: fresh, 0: gone.</summary>
     public float DirtAmount { get; private set; }
@@ -38,13 +41,20 @@ public sealed class Splat : Component, IFrame, IHasSaveData<SplatSaveData>, IIni
     public void Frame()
     {
         if (IsCleaned) return;
+        RigidBody? dryNow = null;
         foreach (var body in touching.Bodies)
         {
             float power = Soap.PowerOf(body.Object);
-            if (power <= 0) continue;
+            if (power <= 0)
+            {
+                if (Soap.IsDryCloth(body.Object)) dryNow = body;
+                continue;
+            }
             RemoveDirtAmountAbsolute(power * Time.Delta);
             return;
         }
+        if (dryNow != null && dryNow != dry) onWipedInVain.Raise();
+        dry = dryNow;
     }
 
     /// <summary>False: it was clean already.</summary>

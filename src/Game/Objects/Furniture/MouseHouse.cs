@@ -12,6 +12,8 @@ public static class MouseHouse
     /// <summary>Where a head rests; the feet point along -x.</summary>
     public static readonly Vector3 Pillow = new(FlatAt + 14.6f, 3.4f, 5);
 
+    public static readonly Vector3 Doorstep = new(DoorAt, 0, Depth + 2);
+
     /// <summary>The origin is the middle of its foot, in the wall's face.</summary>
     public static Template<EnvironmentMaterial> Bench(uint color = Palette.Cream, uint pad = Palette.Coral) =>
         new($"mouse bench {color:x6} {pad:x6}", it =>

@@ -12,6 +12,10 @@ public sealed class WaterOrb : Component, IContacts, ITriggers
 
     public Particles waterSplashEffect = null!;
 
+    static readonly PerRun<Signal> onRefused = new(static () => new Signal());
+    /// <summary>Somebody brought a drop to a plant that needs none.</summary>
+    public static Signal OnRefused => onRefused.Value;
+
     bool isBurst;
 
     public static readonly Template<WaterOrb> Template = new("drop of water", static it =>
@@ -31,9 +35,11 @@ public sealed class WaterOrb : Component, IContacts, ITriggers
 
     void IContacts.ContactBegan(in Contact contact)
     {
+        if (isBurst) return;
         var it = contact.Other.Object;
         // Whoever carries it past a cushion doesn't lose it.
-        if (!isBurst && (BurstsOn(it) || !Object.Get<MovableObject>()!.IsUnderPlayerControl && FloatingObject.Soak(it))) DestroyWaterOrb();
+        if (BurstsOn(it) || !Object.Get<MovableObject>()!.IsUnderPlayerControl && FloatingObject.Soak(it)) DestroyWaterOrb();
+        else if (it.GetAbove<Foliage>() != null || it.GetAbove<KitchenPlant>() != null) OnRefused.Raise();
     }
 
     void ITriggers.TriggerEntered(in Touch touch)

@@ -38,7 +38,7 @@ public sealed class CarryTips : Component
         Listen(tool.OnDipped, paint => Show(paint.displayName));
         Listen(tool.OnBrushCannotBuild, () => Show("Paint_CannotBuild"));
         Listen(tool.OnCarry, () => Teach("Carry_How", ref carried));
-        Listen(tool.OnAllPutDown, () => { if (words.Key is "Carry_How" or "Carry_Untie") TakeAway(); });
+        Listen(tool.OnAllPutDown, () => { if (words.Key is "Carry_How" or "Carry_Untie" or "Carry_Stuck") TakeAway(); });
         Listen(tool.OnLoadTied, () => Teach("Carry_Untie", ref tied));
         // Whoever meant to tie a load and missed it would notice only when a jump ends in the air.
         Listen(tool.OnTethered, () => Teach("Web_TiedUp", ref tethered));
