@@ -118,13 +118,13 @@ public sealed class WhereToGo : Component
 
     void SeeWhatIsBegun()
     {
-        begun = -1;
         for (int i = 0; i < places.Length; i++)
         {
             int now = places[i].CountDone();
-            if (now > done[i] && Quests.Get(places[i].Task) != QuestState.Success) begun = i;
+            if (now > done[i]) begun = i;
             done[i] = now;
         }
+        if (begun >= 0 && Quests.Get(places[begun].Task) == QuestState.Success) begun = -1;
         Wait();
     }
 
