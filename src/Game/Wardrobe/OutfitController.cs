@@ -57,7 +57,7 @@ public sealed class OutfitController : WardrobePage
 
     void ApplyDefaultOutfit()
     {
-        var plain = SpiderLook.OfPlayer(wardrobe.Owner?.PlayerId ?? 0);
+        var plain = SpiderLook.OfNewPlayer(wardrobe.Owner?.PlayerId ?? 0);
         plain.arachnophobiaMode = wardrobe.IsBall;
         ApplyOutfit(plain);
     }

@@ -36,6 +36,25 @@ public sealed class KidsRoomToysTests : IDisposable
         Visit(story: true, static _ => Assert.Equal(5, Hanging));
     }
 
+    [Fact]
+    public void The_first_star_on_the_cannons_tray_only_needs_the_red_button_and_one_that_misses_comes_back() =>
+        Visit(story: false, static game =>
+        {
+            var cannon = Scenes.Find<StarShooter>()!;
+            Spider.Respawn(new(-60, 1, 60), Quaternion.Identity);
+            for (int i = 0; i < 2; i++)
+            {
+                Scenes.FindNamed($"fallen star {i + 1}")!.Get<RigidBody>()!
+                    .Teleport(cannon.reloadMagneticLockStar.Transform.Position + new Vector3(0, 4, 0), Quaternion.Identity);
+                game.StepUntil(() => cannon.IsStarLoaded);
+                cannon.PressShootButton();
+                game.Step(4);
+                cannon.ReleaseShootButton();
+                Assert.Equal((1, false), (Hanging, cannon.IsStarLoaded));
+            }
+            game.StepUntil(() => cannon.IsStarLoaded, within: 40);
+        });
+
     static SceneObject Shoot(HeadlessGame game, int at, float aside)
     {
         var star = SpawnableObjects.Spawn(SpawnableObjectType.StarKidsRoom,
@@ -169,12 +188,12 @@ public sealed class KidsRoomToysTests : IDisposable
     public void Patch_is_told_which_pieces_of_the_jigsaw_still_hide() => Visit(story: true, static game =>
     {
         game.StepFrames();
-        Assert.Equal((6, true), (Dialogue.Get<int>("KidsRoom.PiecesAway"), Dialogue.Get<bool>("KidsRoom.PieceIsAtBear")));
+        Assert.Equal((3, true), (Dialogue.Get<int>("KidsRoom.PiecesAway"), Dialogue.Get<bool>("KidsRoom.PieceIsAtBear")));
         var puzzle = Scenes.Find<JigsawPuzzle>()!;
         var byTheBear = puzzle.PuzzlePieces.MinBy(static piece => Vector3.Distance(piece.Transform.Position, new(-61, 0, -78)))!;
         byTheBear.GetRigidbody()!.Teleport(puzzle.Transform.Position + new Vector3(0, 5, 0), Quaternion.Identity);
         game.Step(1);
-        Assert.Equal((5, false, true), (Dialogue.Get<int>("KidsRoom.PiecesAway"), Dialogue.Get<bool>("KidsRoom.PieceIsAtBear"),
+        Assert.Equal((2, false, true), (Dialogue.Get<int>("KidsRoom.PiecesAway"), Dialogue.Get<bool>("KidsRoom.PieceIsAtBear"),
             Dialogue.Get<bool>("KidsRoom.PieceIsInTent")));
     });
 

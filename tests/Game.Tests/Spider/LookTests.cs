@@ -36,6 +36,23 @@ public class LookTests
             [.. PlayerManager.Instance!.Contexts.Select(static player => player.Player!.spiderCustomization.GenerateOutfit())];
     }
 
+    [Fact]
+    public void A_new_spider_has_the_colour_of_its_profile_and_one_that_was_dressed_keeps_its_own()
+    {
+        using var saves = new SaveFolder();
+        using (saves.Start()) ProfileController.Instance!.LoadProfile(2);
+        foreach (uint color in (uint[])[Palette.Raspberry, Palette.Petal])
+        {
+            using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom(), userFolder: saves.Path);
+            game.Pad(0);
+            game.Step(0.5f);
+            var looks = PlayerManager.MainPlayer!.spiderCustomization;
+            Assert.Equal(Color.Hex(color), looks.GenerateOutfit().bodyColor);
+            looks.SetBodyColor(Color.Hex(Palette.Petal));
+            looks.SaveWornOutfit();
+        }
+    }
+
     /// <summary>Between where it goes and where it comes back nothing changes, or it would flicker. Friends see it all the time.</summary>
     [Fact]
     public void A_hat_steps_out_of_the_picture_when_the_camera_comes_close()

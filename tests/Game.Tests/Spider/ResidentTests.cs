@@ -19,6 +19,17 @@ public class ResidentTests : ClimbingRoomTests
     }
 
     [Fact]
+    public void Whoever_stops_in_it_steps_aside()
+    {
+        var neighbour = Settle(new(6, 0, -12), BodyMovement.PlayerInteraction.None);
+        var place = neighbour.Transform.Position;
+        spider.Respawn(place + new Vector3(0.2f, 0, 0), Quaternion.Identity);
+        game.Step(3);
+        Assert.InRange(Vector3.Distance(spider.Transform.Position, place), 1.7f, 3);
+        Assert.True(Vector3.Distance(neighbour.Transform.Position, place) < 0.3f);
+    }
+
+    [Fact]
     public void It_ends_its_turn_when_a_talk_begins_and_faces_the_speaker_when_asked()
     {
         var neighbour = Settle(new(6, 0, -12), BodyMovement.PlayerInteraction.LookAt);

@@ -25,13 +25,13 @@ public sealed partial class KidsRoomScene
         var sill = stage.Part("sill", new(0, 54.4f, Window + 3));
         sill.Add(WindWheelTemplate.In(), "wind wheel", new(34, 0, 0.6f));
         sill.Add(Flora.Cactus(Palette.Marigold), "cactus", new(-36, 0, 0));
-        sill.Add(Toybox.PaperBoat(), "paper boat", new(19, 0, 0.4f), turn: 12);
+        sill.Add(Toybox.PaperBoat(), "paper boat", new(1, 0, 0.4f), turn: 12);
         // Far from the duck: its tooth would slip behind the bucket, where nobody sees it.
         sill.Add(Toybox.Bucket(), "bucket", new(-23.4f, 0, 0));
         var rockets = sill.Add(Contraptions.RocketJar(), "rocket jar", new(-13.4f, 0, -0.4f));
         (rockets.spawnIntervalMin, rockets.spawnIntervalMax) = (20, 50);        // one looks up, and then forgets about them
-        // Seen from the table, its tooth shows.
-        sill.Add(Tubs.RubberDuck(), "duck on holiday", new(0, 0, 0.6f), turn: -70);
+        // Seen from the table, its tooth shows. Further right the pump's gauge hides it.
+        sill.Add(Tubs.RubberDuck(), "duck on holiday", new(18, 0, 0.6f), turn: -50);
 
         var drawers = stage.Add(Cabinets.Drawers(42, 28, 18, Palette.Marigold, 2, Palette.Thread), "drawers", new(55, 0, Window + 9.6f));
         stage.AddOn(drawers, Toybox.MarbleRun(), "marble run", x: 0, z: 2);

@@ -25,7 +25,7 @@ public sealed partial class OfficeScene
         // halfway along the cable
         new(-46, 74.6f, -80),
         // the filing cabinet
-        new(110, 62.1f, 57.4f), new(100, 17.3f, 70), new(98, 47.7f, 68), new(96, 0, 87),
+        new(110, 62.1f, 57.4f), new(100, 17.3f, 70), new(98, 47.7f, 68), new(96, 61.7f, 87.4f),
         // where the darts go
         new(78.2f, 53.9f, -16), new(101.3f, 38.5f, -16), new(109, 46.2f, -16), new(95, 61.6f, -17), new(95, 1.3f, -14),
         new(88, 15.7f, -14), new(95, 0, -30), new(98, 42.1f, -74), new(110, 0, -58),

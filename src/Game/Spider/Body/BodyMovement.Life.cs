@@ -5,7 +5,7 @@ public sealed partial class BodyMovement
 {
     public BodyMovement()
     {
-        (Hand, Intent, Sprint, Attention) = (new(this), new(this), new(this), new(this));
+        (Hand, Intent, Sprint, Attention, Elbowroom) = (new(this), new(this), new(this), new(this), new(this));
         (Feelers, Footing, Stance) = (new(this), new(this), new(this));
         (PushedWeight, LandingMomentum) = (new(this), new(this));
         (Brink, hindrance) = (new(this), new(this));

@@ -13,6 +13,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     internal WalkIntent Intent { get; }                 // where it goes now
     internal Sprint Sprint { get; }
     internal Attention Attention { get; }               // to whoever is near, or speaks
+    internal Elbowroom Elbowroom { get; }               // beside whom it stands in
 
     // On the ground.
     public Feelers Feelers { get; }                     // what is there to stand on?

@@ -14,6 +14,8 @@ public sealed partial class CosmeticItemsController
     static IEnumerable<string> Numbered(int count, params string[] keys) =>
         Enumerable.Range(0, count).SelectMany(number => keys.Select(key => key + number));
 
+    public static bool HasLegacyLook => Array.Exists(legacyKeys, static key => SaveController.Exists(key, SaveData.Wardrobe));
+
     /// <summary>The usual look with what such a game saved of it.</summary>
     public static Outfit BuildOutfitFromLegacyKeys()
     {

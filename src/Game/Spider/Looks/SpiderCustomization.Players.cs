@@ -15,7 +15,8 @@ public sealed partial class SpiderCustomization
         int player = OwnerId;
         string key = RegisteredPlayer.OutfitKeyFor(player);
         bool isNew = !SaveController.Exists(key, SaveData.Wardrobe);
-        ApplyOutfit(isNew && player > 0 ? SpiderLook.OfPlayer(player) : CosmeticItemsController.Instance!.LoadWornOutfit(player));
+        bool hasOldLook = player == 0 && CosmeticItemsController.HasLegacyLook;
+        ApplyOutfit(isNew && !hasOldLook ? SpiderLook.OfNewPlayer(player) : CosmeticItemsController.Instance!.LoadWornOutfit(player));
         ApplyRegisteredAppearance();
         // Only the record: what was picked when joining stays picked.
         if (isNew) SaveController.Save(key, GenerateOutfit(), SaveData.Wardrobe);
@@ -44,7 +45,7 @@ public sealed partial class SpiderCustomization
                 ApplyPlayerColor(player.Color);
                 break;
             case RegisteredPlayer.AppearanceKind.Color:
-                ApplyOutfit(SpiderLook.OfPlayer(player.Id));
+                ApplyOutfit(SpiderLook.OfNewPlayer(player.Id));
                 break;
             case RegisteredPlayer.AppearanceKind.OwnOutfit:
                 ApplyOutfit(CosmeticItemsController.Instance!.LoadWornOutfit(player.Id));

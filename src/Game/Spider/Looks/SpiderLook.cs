@@ -26,6 +26,15 @@ public static class SpiderLook
         _ => Of(Palette.Iris, Palette.Lagoon),
     };
 
+    /// <summary>What a player wears who has chosen nothing yet: the first is as woolly and coloured as the picture of their profile.</summary>
+    public static Outfit OfNewPlayer(int player)
+    {
+        if (player > 0) return OfPlayer(player);
+        var look = OfPlayer(ProfileController.CurrentProfile - 1);
+        look.arachnophobiaMode = Settings.ArachnophobiaMode.Value;
+        return look;
+    }
+
     /// <summary>Six legs and a tail.</summary>
     public static Outfit Ant(uint fur, uint iris = Palette.Marigold, uint trim = Palette.Thread)
     {

@@ -12,13 +12,19 @@ public sealed class BalloonRescue() : CountedQuest("KidsRoom/Balloons", Needed)
     public readonly Signal onBallonAddedEvent = new(), onBallonRemovedEvent = new(), onBalloonsCollectedEvent = new();
 
     const float Apart = 5;                          // units
+    const float Arrival = 1;                        // seconds, until it is well below the cloth
 
     int balloonsCollected;
 
     protected override void FirstFrame()
     {
         var inside = BodiesInside.Of(this);
-        Listen(inside.onEntered, body => { if (body.Object.Get<Balloon>() != null) AddBallon(); });
+        Listen(inside.onEntered, body =>
+        {
+            if (body.Object.Get<Balloon>() == null) return;
+            AddBallon();
+            After(Arrival, () => Keep(inside, body));
+        });
         Listen(inside.onLeft, body => { if (body.Object.Get<Balloon>() != null) RemoveBallon(); });
         if (!SceneController.IsInStory) return;
         for (int i = 0; i < Math.Min(CountDone(), balloons.Length); i++)
@@ -28,6 +34,12 @@ public sealed class BalloonRescue() : CountedQuest("KidsRoom/Balloons", Needed)
             balloons[i].Object.Get<RigidBody>()!
                 .Teleport(Transform.Position + new Vector3(sin * Apart, i % 2 * 2 * Apart, cos * Apart), Quaternion.Identity);
         }
+    }
+
+    /// <summary>Whoever went on to the next with it still tied to them would take it out again.</summary>
+    static void Keep(BodiesInside inside, RigidBody balloon)
+    {
+        if (balloon.IsAlive() && inside.Bodies.Contains(balloon)) balloon.Object.Get<MovableObject>()!.LetGo();
     }
 
     public void AddBallon()

@@ -8,6 +8,9 @@ public sealed class CannonTrajectory : Component, IFrame
     public int resolution = 30;             // points
     public float timeStep = 0.05f;          // seconds between them
 
+    /// <summary>For whoever looks at the lever, and not up into the sky.</summary>
+    public readonly Signal onPlaceFoundEvent = new();
+
     const float Thick = 2;                  // times as wide
     const float Surely = 0.9f;              // of a place's reach
 
@@ -44,7 +47,9 @@ public sealed class CannonTrajectory : Component, IFrame
         var (start, speed) = (shootPoint.Position, shootPoint.Forward * (starShooter.ShootForce / mass));
         for (int i = 0; i < points.Length; i++) points[i] = start + Flown(speed, i * timeStep);
         lineRenderer.SetPoints(points);
+        bool wasOnTarget = IsOnTarget;
         IsOnTarget = MeetsPlace();
+        if (IsOnTarget && !wasOnTarget) onPlaceFoundEvent.Raise();
         lineRenderer.Width = IsOnTarget ? width * Thick : width;
     }
 

@@ -18,6 +18,8 @@ static partial class KidsRoomSounds
         // The same breath, without a cork before it.
         bank.Add("event:/game/kids_room/star_cannon_empty", Effect.Once(0.5f, Loud.Deed, static (into, seed) =>
             Synth.Swish(into, seed, static t => 1500 - 1700 * t, 0.5f, Synth.Swell(0.2f, 0.4f))));
+        bank.Add("event:/game/kids_room/star_cannon_aimed",
+            Effect.Notes(Instruments.Stars, 1, Loud.Deed, (0, 79, 0.8f), (0.1f, 86, 1)));
         bank.Add("event:/game/kids_room/star_bursts", Effect.Once(0.8f, Loud.Signal, static (into, seed) =>
         {
             Synth.Noise(into, seed, 90, 1200, Synth.Fading(0.09f, 0.8f));

@@ -35,7 +35,8 @@ public static class StarCannonTemplate
         var turning = carriage.MakeMovable(6).Swings(Vector3.UnitY, -75, 75).Dips();
         turning.UseGravity = false;
 
-        var barrel = it.Add("barrel", new(0, Axle, 0), new(-42, 0, 0));
+        // As high as the sky over the bed: the first star flies right into it, and for the others it only needs to be turned aside.
+        var barrel = it.Add("barrel", new(0, Axle, 0), new(-57, 0, 0));
         barrel.Look($"star cannon {color:x6}", kit => new Mesh().Add(
             new Mesh()
                 .Add(kit.Finer(1.3f).Lathe((0, -5.4f), (2.6f, -4.9f), (3.5f, -2.6f), (3.2f, 3), (2.9f, 9), (3.8f, 10.4f), (3.6f, 11),
@@ -67,6 +68,7 @@ public static class StarCannonTemplate
         var trajectory = way.Object.Add<CannonTrajectory>(trajectory =>
             (trajectory.starShooter, trajectory.shootPoint) = (shooter, muzzle));
         shooter.trajectory = trajectory;
+        trajectory.onPlaceFoundEvent.IsHeard(it, "event:/game/kids_room/star_cannon_aimed");
         foreach (var loaded in (Signal[])[shooter.onStarLoadedEvent, shooter.onShmoopLoadedEvent])
             loaded.Add(() => trajectory.ShowLineRenderer(true));
         foreach (var shot in (Signal[])[shooter.onStarShotEvent, shooter.onShmoopShotEvent])
@@ -89,8 +91,9 @@ public static class StarCannonTemplate
 
     static MagneticLock AddTray(SceneObject it, string name, Vector3 at, MagneticObjectType type)
     {
-        var tray = it.AddLock(name, at, reach: 4, type, "event:/game/objects/magnet");
-        tray.ConfigureMagneticLock(distance: 3);
+        var tray = it.AddLock(name, at, reach: 9, type, "event:/game/objects/magnet");
+        tray.ConfigureMagneticLock(distance: 4);
+        tray.headroom = 5;
         return tray;
     }
 

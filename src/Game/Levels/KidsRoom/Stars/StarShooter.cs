@@ -111,11 +111,18 @@ public sealed class StarShooter : Component, IPhysicsStep, IHasSaveData<StarShoo
     {
         onShootButtonPressedEvent.Raise();
         if (!IsLoaded) return;
+        shootButtonPressed = false;     // the next star from the same back would fly after the first, where no place is free any more
         bool isStar = starLoaded;
         starLoaded = shmoopLoaded = false;
         var shot = SpawnableObjects.Spawn(isStar ? SpawnableObjectType.StarKidsRoom : SpawnableObjectType.Shmoop,
             starSpawnTransform.Position, starSpawnTransform.Rotation)!;
-        shot.Get<Star>()?.SetCanExplode(true);
+        if (shot.Get<Star>() is { } star)
+        {
+            star.SetCanExplode(true);
+            // One that missed lies wherever it fell, even on top of the sky.
+            var tray = reloadMagneticLockStar.Transform.Position;
+            shot.Add<FallenThing>(missed => (missed.home, missed.patience, missed.floor) = (tray, 20, float.PositiveInfinity));
+        }
         shot.Get<Shmoop>()?.ChangeMaterials(wool);
         shot.Get<RigidBody>()!.Push(starSpawnTransform.Forward * shootForce, PushKind.Impulse);
         reloadMagneticLockStar.EnableMagneticLock();

@@ -10,6 +10,7 @@ public sealed partial class KidsRoomScene
         tooth.Object.Add<FixedJoint>(root => root.Connected = duck.Get<RigidBody>());
         tooth.ComesOff<LooseTooth>();
         tooth.Object.Add<TradedTooth>();
+        tooth.Object.Add<FallenThing>();        // as small as it is, nobody finds it on the floor
 
         var box = room.Root.FindChildrenByName("tooth box")[0];
         var near = box.Add("near the box", new(0, 2, 0));

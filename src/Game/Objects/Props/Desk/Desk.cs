@@ -18,7 +18,12 @@ public static class Desk
                         new(i * 1.7f - 10.2f, 1.1f, row * 1.78f - 2.75f));
                 }
             return board.Add(kit.Box(8.2f, 0.8f, 1.55f, 0.3f).Paint(Palette.Petal, Finish.Plastic), new(0, 1.1f, 2.59f));
-        }, it => it.SolidBlock(23, 1.45f, 8.2f));
+        }, static it =>
+        {
+            it.SolidBlock(23, 1.45f, 8.2f);
+            // Rubber feet: a screw that was pulled against it took it along.
+            it.Get<BoxCollider>()!.Material = new PhysicsMaterial(Friction: 1.6f, FrictionCombine: Combine.Maximum);
+        });
 
     public static Template<RigidBody> Mouse(uint color = Palette.Cream) => Prop.Loose($"mouse {color:x6}", 0.5f, Plastic, kit => new Mesh()
         .Add(
