@@ -188,12 +188,12 @@ public sealed class KidsRoomToysTests : IDisposable
     public void Patch_is_told_which_pieces_of_the_jigsaw_still_hide() => Visit(story: true, static game =>
     {
         game.StepFrames();
-        Assert.Equal((6, true), (Dialogue.Get<int>("KidsRoom.PiecesAway"), Dialogue.Get<bool>("KidsRoom.PieceIsAtBear")));
+        Assert.Equal((3, true), (Dialogue.Get<int>("KidsRoom.PiecesAway"), Dialogue.Get<bool>("KidsRoom.PieceIsAtBear")));
         var puzzle = Scenes.Find<JigsawPuzzle>()!;
         var byTheBear = puzzle.PuzzlePieces.MinBy(static piece => Vector3.Distance(piece.Transform.Position, new(-61, 0, -78)))!;
         byTheBear.GetRigidbody()!.Teleport(puzzle.Transform.Position + new Vector3(0, 5, 0), Quaternion.Identity);
         game.Step(1);
-        Assert.Equal((5, false, true), (Dialogue.Get<int>("KidsRoom.PiecesAway"), Dialogue.Get<bool>("KidsRoom.PieceIsAtBear"),
+        Assert.Equal((2, false, true), (Dialogue.Get<int>("KidsRoom.PiecesAway"), Dialogue.Get<bool>("KidsRoom.PieceIsAtBear"),
             Dialogue.Get<bool>("KidsRoom.PieceIsInTent")));
     });
 

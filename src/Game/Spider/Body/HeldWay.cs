@@ -46,6 +46,7 @@ sealed class HeldWay(BodyMovement spider)
         }
         bool setsOff = input != default && way == default, looksElsewhere = setsOff && rested.LooksElsewhere(look);
         if (input == default && way != default) rested.Note(way, surface, stick, look);
+        else if (input == default) rested.Watch(look);
         else if (setsOff && rested.GoesOn(up, input, look)) (way, surface, stick, view) = (rested.Way, rested.Surface, rested.Stick, aim);
         Vector3 mapped = Mapped(input), mappedBefore = Mapped(stick);
         bool isReversed = ceiling.Reverses(vertical, up, picture, look, looksElsewhere);
