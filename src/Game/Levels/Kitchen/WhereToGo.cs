@@ -25,6 +25,13 @@ public sealed class WhereToGo : Component
             while (Part == "" && Step == 0 && Quests.Get(Task, done + 1) == QuestState.Success) done++;
             return done;
         }
+
+        /// <summary>Nobody looks for an egg that lies in the pan: what it lacks is a fire.</summary>
+        public string Says()
+        {
+            string meal = Part == "" ? Task : Part;
+            return Scenes.FindAll<CookingArea>().Exists(it => it.WaitsForHeat(meal)) ? "Kitchen_Fire" : Line;
+        }
     }
 
     static readonly Place[] places =
@@ -148,7 +155,7 @@ public sealed class WhereToGo : Component
         if (next < 0) next = Find(QuestState.Unassigned);
         if (next < 0) return;
         told = next;
-        card.Show(places[next].Line);
+        card.Show(places[next].Says());
         Wait();
     }
 
