@@ -41,7 +41,8 @@ sealed class CarriedLoad(WebBuilder tool)
             {
                 bool wasStuck = it.IsStuck, wasHere = it.HasArrived;
                 height = it.Follow(height);
-                if (it.HasArrived && !wasHere) tool.OnCarry.Raise();
+                // Whoever tied it on its way here knows how: told again, they would tie it to the floor.
+                if (it.HasArrived && !wasHere && it.Thread == tool.Line.Thread) tool.OnCarry.Raise();
                 if (it.IsStuck != wasStuck) TellWhetherStuck(it);
             }
             else if (!it.ComesDown())
