@@ -26,7 +26,6 @@ public sealed class Turnable : Component, IPhysicsStep
     HingeJoint hinge = null!;
     MovableObject movable = null!;
     BodiesInside near = null!;
-    RoomSign? hint;
     float goal, led, shown = -1;
     int notch = -1;
     bool isHeld, turnsItself;
@@ -39,6 +38,11 @@ public sealed class Turnable : Component, IPhysicsStep
         around.Add<SphereCollider>(ball => (ball.IsTrigger, ball.Radius) = (true, reach));
         near = around.Add<BodiesInside>();
         Listen(movable.onMainWebAttached, () => goal = NextEnd);
+    }
+
+    protected override void FirstFrame()
+    {
+        if (isFirm) PullSign.Add(movable, near);
     }
 
     float NextEnd => 2 * hinge.Angle > hinge.MinAngle + hinge.MaxAngle != goesOn ? hinge.MinAngle : hinge.MaxAngle;
@@ -62,21 +66,8 @@ public sealed class Turnable : Component, IPhysicsStep
         {
             movable.GetRigidbody()!.IsKinematic = turn == 0 && !movable.MainWebIsAttached
                 && MathF.Abs(hinge.Angle - hinge.Drive.Target) < 1;
-            Hint();
         }
         Light();
-    }
-
-    void Hint()
-    {
-        hint?.Show(false);
-        if (movable.MainWebIsAttached) return;
-        foreach (var body in near.Bodies)
-        {
-            if (body.AsPlayer() is not { OwnerContext: { } player }) continue;
-            hint ??= RoomSign.Add(Object, 2.4f, static card => Interactable.DrawButton(card, PlayerActions.Shared.shootWeb));
-            hint.Show(true, player);
-        }
     }
 
     /// <summary>

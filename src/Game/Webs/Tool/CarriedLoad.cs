@@ -41,8 +41,7 @@ sealed class CarriedLoad(WebBuilder tool)
             {
                 bool wasStuck = it.IsStuck, wasHere = it.HasArrived;
                 height = it.Follow(height);
-                // Whoever tied it on its way here knows how: told again, they would tie it to the floor.
-                if (it.HasArrived && !wasHere && it.Thread == tool.Line.Thread) tool.OnCarry.Raise();
+                if (it.HasArrived && !wasHere && tool.Line.Fetched == it.Thing && !it.Thing.holdsOn) tool.OnCarry.Raise();
                 if (it.IsStuck != wasStuck) TellWhetherStuck(it);
             }
             else if (!it.ComesDown())
