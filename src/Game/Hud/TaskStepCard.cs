@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>After each deed of several it says how many are done.</summary>
+/// <summary>After each deed of several, done or undone, it says how many are done.</summary>
 public sealed class TaskStepCard : Component
 {
     const float Height = 68, Edge = 40, Padding = 34, Gap = 22;
@@ -31,13 +31,13 @@ public sealed class TaskStepCard : Component
     protected override void FirstFrame()
     {
         if (LevelTasks.Instance is not { } tasks) return;
-        Listen(tasks.OnStepDone, Show);
+        Listen(tasks.OnStepsChanged, Show);
         Listen(tasks.OnTaskCompleted, _ => Fade(0));
     }
 
-    void Show(TaskDataSo done)
+    void Show(TaskDataSo counted)
     {
-        (task.Key, count.Text) = (done.Text, done.Count);
+        (task.Key, count.Text) = (counted.Text, counted.Count);
         card.LayOutNow();
         float width = task.Area.Extent.X;
         task.Area.Place(Corner.Left, Padding, 0, width, Height);

@@ -120,6 +120,11 @@ public sealed class HouseNotice : Component, IFrame
     {
         MissPads();
         if (tellsNews && !isBreak && IsBreak) Stop();       // whoever goes on to something else has read where the picture is
+        if (tellsNews && !isBelow && telling is { IsRunning: true } && MinigameHud.IsAbove)
+        {
+            Stop();     // whoever plays by now looks for the clock there
+            tellsNews = false;
+        }
         isBreak = IsBreak;
         if (!isBreak) waitsFor = null;
         if (telling is { IsRunning: true } && !(tellsNews && news != null) && !(tellsOfPads && padNews != null)) return;

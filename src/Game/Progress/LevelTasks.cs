@@ -10,8 +10,8 @@ public sealed class LevelTasks : Singleton<LevelTasks>
     public int tasksToShowMobileReviewPopup = 7;
 
     public readonly Signal<TaskDataSo> OnTaskCompleted = new();
-    /// <summary>One more of several deeds is done, and not the last.</summary>
-    public readonly Signal<TaskDataSo> OnStepDone = new();
+    /// <summary>One more of several deeds is done, and not the last; or one that was just counted is undone again.</summary>
+    public readonly Signal<TaskDataSo> OnStepsChanged = new();
     /// <summary>More of them are to be done than before, or the profile is another.</summary>
     public readonly Signal OnTasksChanged = new();
     public readonly Signal OnAllTaskCompleted = new();
@@ -20,6 +20,7 @@ public sealed class LevelTasks : Singleton<LevelTasks>
 
     readonly List<(TaskDataSo Task, bool IsDone)> tasks = [];
     readonly Dictionary<TaskDataSo, int> stepsDone = [];
+    TaskDataSo? lastCounted;
     TaskList taskList = TaskList.None;
     int completedTasksOld;
 
@@ -84,6 +85,9 @@ public sealed class LevelTasks : Singleton<LevelTasks>
     void CountSteps(TaskDataSo task)
     {
         int before = stepsDone[task], now = stepsDone[task] = task.StepsDone;
-        if (now > before && now < task.Steps && !task.IsDone) OnStepDone.Raise(task);
+        // What a room takes back when it is entered is no news.
+        if (now == before || now < before && task != lastCounted || now >= task.Steps || task.IsDone) return;
+        lastCounted = task;
+        OnStepsChanged.Raise(task);
     }
 }

@@ -11,6 +11,8 @@ public sealed partial class MovableObject : Component, IContacts, IJointBreak, I
     /// ground.
     /// </summary>
     public bool canBeCarried = true;
+    /// <summary>It keeps hold of the thread that fetches it, and is meant to: nobody is told how to put it down.</summary>
+    public bool holdsOn;
     /// <summary>Stands fast until a thread pulls it, and is as loose a thing as before.</summary>
     public bool standsFast;
     public bool collideWithCamera;

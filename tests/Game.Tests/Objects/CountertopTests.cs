@@ -113,6 +113,27 @@ public sealed class CountertopTests : IDisposable
     }
 
     [Fact]
+    public void Maize_pops_in_the_microwave_and_rains_out_of_its_open_door()
+    {
+        var microwave = Scenes.Find<Microwave>()!;
+        var door = microwave.door.Object.Get<RigidBody>()!;
+        Scenes.Find<EggCooker>()!.Object.Destroy();     // it stands in its way
+        for (int i = 0; i < 60; i++)
+        {
+            door.AngularVelocity = new(0, -2, 0);
+            game.StepFrames();
+        }
+        Body("maize cob").Teleport(microwave.turntable.Position + new Vector3(0, 2, 0), Quaternion.Identity);
+        game.Step(1);
+        Press(Scenes.FindNamed("button mount")!.Get<WeightButton>()!.button.Object.Get<RigidBody>()!, 0.3f);
+        game.Step(12);
+        Assert.Equal(QuestState.Success, Quests.Get("Kitchen/Popcorn"));
+        var rain = Scenes.FindAll<SpawnableObject>().FindAll(static it => it.Object.Name.StartsWith("popcorn"));
+        Assert.Equal(14, rain.Count);
+        Assert.InRange(rain.Count(it => Vector3.Distance(it.Transform.Position, microwave.turntable.Position) > 12), 8, 14);
+    }
+
+    [Fact]
     public void Eggs_click_into_their_cooker_come_out_boiled_and_lose_their_shells_on_the_floor()
     {
         var cooker = Scenes.Find<EggCooker>()!;

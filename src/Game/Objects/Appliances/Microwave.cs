@@ -1,8 +1,8 @@
 namespace Skeinvale;
 
 /// <summary>
-/// Hums for a while when its button is pressed, with its plate turning, and warms what lies on that. Nobody needs to shut its door, but
-/// everybody hears that it is open.
+/// Hums for a while when its button is pressed, with its plate turning, and warms what lies on that: maize becomes popcorn. Nobody
+/// needs to shut its door, but everybody hears that it is open.
 /// </summary>
 public sealed class Microwave() : WaterShyAppliance<Microwave.MicrowaveState>(MicrowaveState.Unplugged, MicrowaveState.Off,
     MicrowaveState.Disabled),

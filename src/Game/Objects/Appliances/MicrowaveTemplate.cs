@@ -57,8 +57,9 @@ public static class MicrowaveTemplate
         inside.Layer = GameLayers.Trigger;
         inside.Add<BoxCollider>(static room =>
             (room.IsTrigger, room.Size) = (true, new(Width - Panel - 2 * Wall, Height - 2 * Wall, Depth - Wall)));
-        // It warms, and never chars.
-        inside.Add<CookingArea>(static warmth => (warmth.cookingPower, warmth.canCookPlayer) = (0.4f, false));
+        // It only warms, and chars nothing in one go.
+        inside.Add<CookingArea>(static warmth => (warmth.cookingPower, warmth.canCookPlayer, warmth.opensAhead, warmth.cookingRecipes) =
+            (0.4f, false, true, Recipes.InMicrowave));
         var lamp = it.Add("lamp", new(middle, Height - 2, 0))
             .Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffd890), 1.2f, 20));
         var hum = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kitchen/microwave_loop");

@@ -15,6 +15,8 @@ public sealed class Turnable : Component, IPhysicsStep
     public JointDrive loose = new(Damper: 2);
     /// <summary>Nothing moves it but a thread, whoever squeezes past; to them it shows the button for that.</summary>
     public bool isFirm;
+    /// <summary>It begins in the middle, and each tug turns it on from where the last one left it.</summary>
+    public bool goesOn;
 
     /// <summary>Torque for each radian. In a notch a nudge moves it; held, it goes where it is led.</summary>
     static readonly JointDrive resting = new(Spring: 200, Damper: 8), held = new(Spring: 3000, Damper: 200);
@@ -24,7 +26,6 @@ public sealed class Turnable : Component, IPhysicsStep
     HingeJoint hinge = null!;
     MovableObject movable = null!;
     BodiesInside near = null!;
-    RoomSign? hint;
     float goal, led, shown = -1;
     int notch = -1;
     bool isHeld, turnsItself;
@@ -36,16 +37,21 @@ public sealed class Turnable : Component, IPhysicsStep
         around.Layer = GameLayers.Trigger;
         around.Add<SphereCollider>(ball => (ball.IsTrigger, ball.Radius) = (true, reach));
         near = around.Add<BodiesInside>();
-        Listen(movable.onMainWebAttached, () => goal = OtherEnd);
+        Listen(movable.onMainWebAttached, () => goal = NextEnd);
     }
 
-    float OtherEnd => 2 * hinge.Angle > hinge.MinAngle + hinge.MaxAngle ? hinge.MinAngle : hinge.MaxAngle;
+    protected override void FirstFrame()
+    {
+        if (isFirm) PullSign.Add(movable, near);
+    }
+
+    float NextEnd => 2 * hinge.Angle > hinge.MinAngle + hinge.MaxAngle != goesOn ? hinge.MinAngle : hinge.MaxAngle;
 
     /// <summary>A machine that is done turns it to off. Nobody can hold it meanwhile.</summary>
     public void TurnBack() => (goal, turnsItself) = (hinge.MinAngle, true);
 
     /// <summary>From off to on, or back, without a thread.</summary>
-    public void TurnOver() => (goal, turnsItself) = (OtherEnd, true);
+    public void TurnOver() => (goal, turnsItself) = (NextEnd, true);
 
     public void PhysicsStep()
     {
@@ -60,21 +66,8 @@ public sealed class Turnable : Component, IPhysicsStep
         {
             movable.GetRigidbody()!.IsKinematic = turn == 0 && !movable.MainWebIsAttached
                 && MathF.Abs(hinge.Angle - hinge.Drive.Target) < 1;
-            Hint();
         }
         Light();
-    }
-
-    void Hint()
-    {
-        hint?.Show(false);
-        if (movable.MainWebIsAttached) return;
-        foreach (var body in near.Bodies)
-        {
-            if (body.AsPlayer() is not { OwnerContext: { } player }) continue;
-            hint ??= RoomSign.Add(Object, 2.4f, static card => Interactable.DrawButton(card, PlayerActions.Shared.shootWeb));
-            hint.Show(true, player);
-        }
     }
 
     /// <summary>

@@ -18,6 +18,15 @@ public static class Recipes
             { Radius = 0.8f, Grows = 2.4f, Drag = 0.93f },
         new Color(1, 0.97f, 0.9f, 0.7f));
 
+    static readonly CookingRecipeSO popcorn = new()
+    {
+        ingredientsList = [Maize],
+        cookingDuration = 6,
+        spawnAmount = 14,
+        cookingResult = [SpawnableObjectType.Popcorn1, SpawnableObjectType.Popcorn2, SpawnableObjectType.Popcorn3],
+        popForce = 32, popTorque = 12, questToFinish = "Kitchen/Popcorn", cookingFinishedSound = done, cookingFinishedEffect = steam,
+    };
+
     /// <summary>What a hot pan makes.</summary>
     public static readonly CookingRecipeSO[] InPan =
     [
@@ -47,15 +56,11 @@ public static class Recipes
             cookingFinishedSound = done,
             cookingFinishedEffect = steam
         },
-        new()
-        {
-            ingredientsList = [Maize],
-            cookingDuration = 6,
-            spawnAmount = 14,
-            cookingResult = [SpawnableObjectType.Popcorn1, SpawnableObjectType.Popcorn2, SpawnableObjectType.Popcorn3],
-            popForce = 32, popTorque = 12, questToFinish = "Kitchen/Popcorn", cookingFinishedSound = done, cookingFinishedEffect = steam,
-        },
+        popcorn,
     ];
+
+    /// <summary>What a microwave makes.</summary>
+    public static readonly CookingRecipeSO[] InMicrowave = [popcorn];
 
     /// <summary>What an oven bakes.</summary>
     public static readonly CookingRecipeSO[] InOven =

@@ -12,6 +12,9 @@ public sealed class WaterOrbSpawner : Component, IFrame
     /// <summary>What it hangs from: whoever aims at that means the drop.</summary>
     public AimedThrough? tap;
 
+    const float MeantWithin = 4;    // units round a drop: its button hangs so near
+
+    AimedThrough? around;
     WaterOrb? currentWaterOrb;
     RoomSign? hint;
     float spawnTimer;
@@ -47,12 +50,31 @@ public sealed class WaterOrbSpawner : Component, IFrame
     public void SetQuestActive(bool isActive)
     {
         if (isActive)
+        {
             hint ??= RoomSign.Add(Object, 2.4f, static card => Interactable.DrawButton(card, PlayerActions.Shared.shootWeb));
+            around ??= AddAround();
+        }
         questActive = isActive;
         ShowHint();
     }
 
-    void ShowHint() => hint?.Show(questActive && CurrentWaterOrb != null);
+    /// <summary>Whoever aims at the button means the drop, too. Nothing bumps into this.</summary>
+    AimedThrough AddAround()
+    {
+        var it = Object.Add("aimed at");
+        it.Layer = GameLayers.Spider;
+        it.Add<SphereCollider>(static ball => (ball.Radius, ball.ExcludedLayers) = (MeantWithin, LayerMask.All));
+        return it.Add<AimedThrough>();
+    }
+
+    void ShowHint()
+    {
+        var drop = questActive ? CurrentWaterOrb : null;
+        hint?.Show(drop != null);
+        if (around == null) return;
+        around.thing = drop?.Object.Get<MovableObject>();
+        around.Object.IsActive = drop != null;
+    }
 
     public void TrySpawnWaterOrb()
     {

@@ -5,6 +5,7 @@ public sealed partial class ClearView
 {
     public float small = 0.35f, large = 0.55f;       // its breadth, as a share of the picture's height: a mug on one's head is to be seen
     public float leftOfLarge = 0.18f;                // enough to see what it is
+    public float beforeAim = 0.8f;                   // how much of that goes of a fly that hides the next one
 
     void SeePastLoad(Vector3 eye)
     {
@@ -20,9 +21,16 @@ public sealed partial class ClearView
                 var way = thing.Bounds.Center - eye;
                 float size = Breadth(thing.Transform, model.Bounds.Size * thing.Transform.WorldScale, Turn.Unit(way))
                     / MathF.Max(1, way.Length()) / whole;
-                float tooLarge = Math.Clamp((size - small) / (large - small), 0, 1);
+                float tooLarge = load.Thing.holdsOn && HidesAim(thing.Bounds) ? beforeAim : Math.Clamp((size - small) / (large - small), 0, 1);
                 if (tooLarge > 0) CoverOf(thing).Most = float.Lerp(1, leftOfLarge, tooLarge);
             }
+        }
+
+        // Who has caught a fly is after the next one, which would be gone from sight just when it is aimed at.
+        bool HidesAim(Box thing)
+        {
+            var way = thing.Center - rig.Aim.Position;
+            return Vector3.Distance(way, rig.Aim.Forward * Vector3.Dot(way, rig.Aim.Forward)) < thing.Size.Length() / 2;
         }
 
         // Of a square that hides as much, seen from here: a stick hides nothing, nor does a pizza from the side.

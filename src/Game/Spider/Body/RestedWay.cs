@@ -8,8 +8,10 @@ sealed class RestedWay
 {
     // Cosines: a mouse that moves a little does not look round, a thumb comes back a little askew, and a spider settles on what is round.
     const float SameLook = 0.98f, SameStick = 0.9f, SameSurface = 0.7f;
+    const float LookRound = 0.5f;       // and a glance aside and back is none, either
 
     Vector3 look;
+    bool hasLookedRound;
 
     public Vector3 Way { get; private set; }
     public Vector3 Surface { get; private set; }
@@ -18,9 +20,12 @@ sealed class RestedWay
     public void Forget() => Way = default;
 
     public void Note(Vector3 way, Vector3 surface, Vector2 stick, Vector3 look) =>
-        (Way, Surface, Stick, this.look) = (way, surface, stick, look);
+        (Way, Surface, Stick, this.look, hasLookedRound) = (way, surface, stick, look, false);
 
-    public bool LooksElsewhere(Vector3 look) => Way != default && Vector3.Dot(look, this.look) < SameLook;
+    /// <summary>Also who looks back again has seen where on the screen they are, and goes by that.</summary>
+    public void Watch(Vector3 look) => hasLookedRound |= Vector3.Dot(look, this.look) < LookRound;
+
+    public bool LooksElsewhere(Vector3 look) => Way != default && (hasLookedRound || Vector3.Dot(look, this.look) < SameLook);
 
     public bool GoesOn(Vector3 up, Vector2 stick, Vector3 look) =>
         Way != default && !LooksElsewhere(look) && Vector3.Dot(up, Surface) > SameSurface

@@ -6,6 +6,7 @@ sealed class CuttingBall(WebBuilder tool)
     const float HeldFrom = 0.2f;                        // seconds; shorter is a tap, which cuts one thread and not those beside it
     // Its size, and how it grows with each unit it is away: it looks equally large everywhere.
     const float Near = 1, WithDistance = 0.03f;
+    const float Deep = 3;           // times its size, before and behind
 
     static readonly Color aboutToGo = Color.Hex(Palette.Tomato);
 
@@ -47,10 +48,19 @@ sealed class CuttingBall(WebBuilder tool)
         Within.Clear();
         if (IsShown)
             foreach (var thread in WebGraphManager.Instance!.WebThreadList)
-                if (Vector3.Distance(thread.Strand.ClosestPoint(center), center) <= radius
+                if ((Vector3.Distance(thread.Strand.ClosestPoint(center), center) <= radius || IsSeenWithin(thread, eye, radius))
                     && !tool.Carries(null, thread) && !tool.IsProtected(thread))
                     Within.Add(thread);
         ShowThreads();
+    }
+
+    /// <summary>Of a web seen from its edge, much looks as if it were in the ball, and lies before or behind.</summary>
+    bool IsSeenWithin(WebThread thread, Transform eye, float radius)
+    {
+        var ends = thread.WebJoints;
+        var (ahead, point) = WebSight.Meet(eye.Position, eye.Forward, ends[0].Anchor.Position, ends[1].Anchor.Position);
+        return MathF.Abs(ahead - depth) <= Deep * radius
+            && Vector3.Distance(point, eye.Position + eye.Forward * ahead) <= radius * ahead / depth;
     }
 
     /// <summary>It keeps to the web that is swept: through a gap in it, it would jump to the wall behind.</summary>

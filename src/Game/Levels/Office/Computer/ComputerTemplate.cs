@@ -73,6 +73,7 @@ public static class ComputerTemplate
                 var one = it.AddKnob($"screw {++screw}",
                     new(s * (Width / 2 - 2), Middle + t * (High / 2 - 2), Depth / 2 + 0.46f),
                     Palette.Brass, 1.3f, 170);
+                one.Object.Get<Turnable>()!.goesOn = true;
                 one.Object.Add<BreakableJoint>();
                 one.Object.Add<OfficeScrew>().onOut.Add(computer.RemoveScrew);
             }

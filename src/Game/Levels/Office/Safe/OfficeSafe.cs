@@ -28,7 +28,7 @@ public sealed class OfficeSafe : Component, IFrame, IHasSaveData<OfficeSafeSaveD
     public float doorPopOpenTorqueImpulse = 2600;       // for a door of 15: it swings half open and stays in its shelf
     public float resetCodeDelay = 2, niceDelay = 0.5f;  // seconds
 
-    public readonly Signal onWrongCodeEvent = new(), onCorrectCodeEvent = new(), onSafeOpenEvent = new();
+    public readonly Signal onKeyEvent = new(), onWrongCodeEvent = new(), onCorrectCodeEvent = new(), onSafeOpenEvent = new();
 
     public const string Quest = "Office/Safe";
 
@@ -99,6 +99,7 @@ public sealed class OfficeSafe : Component, IFrame, IHasSaveData<OfficeSafeSaveD
     public void InputCode(int number)
     {
         if (State is SafeState.CorrectCode or SafeState.Open) return;
+        onKeyEvent.Raise();
         resetCodeCor?.Stop();
         resetCodeCor = null;
         if (State == SafeState.WrongCode) Clear();

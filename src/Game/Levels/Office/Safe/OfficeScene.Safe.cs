@@ -16,6 +16,7 @@ public sealed partial class OfficeScene
             notes.Add(SafeHint.In(Palette.Petal), "note 2", new(-30.5f, SideboardTop + 0.2f, 74), turn: 184),
             notes.Add(SafeHint.In(Palette.Mint), "note 3", new(92, 30.2f, TargetsAt + 6), turn: -8),
         ];
+        safe.onKeyEvent.Add(static () => Dialogue.Set("Office.SafeIsTried", true));
         safe.onSafeOpenEvent.Add(static () => QuestController.Finish(OfficeSafe.Quest));
 
         // Below the ledger: a bed, and who sleeps in it.

@@ -13,14 +13,15 @@ public sealed class SafeHint : Component
         0b0111111, 0b0000110, 0b1011011, 0b1001111, 0b1100110, 0b1101101, 0b1111101, 0b0000111, 0b1111111, 0b1101111
     ];
 
-    public MeshRenderer hintText = null!;
+    /// <summary>On both sides: whoever knocks it down may find it lying on its face.</summary>
+    public MeshRenderer[] hintTexts = [];
 
     public string Hint { get; private set; } = "";
 
     public void SetHint(string hint)
     {
         Hint = hint;
-        hintText.Model = Models.Get($"hint {hint}", kit => Written(kit, hint));
+        foreach (var text in hintTexts) text.Model = Models.Get($"hint {hint}", kit => Written(kit, hint));
     }
 
     /// <summary>It lies on its back; seen from above it can be read from where +z is.</summary>
@@ -28,14 +29,17 @@ public sealed class SafeHint : Component
     {
         it.Look($"safe hint {color:x6}", kit => new Mesh()
             .Add(kit.Box(Wide, Thick, High, 0.1f).Paint(color, Finish.Paper))
-            .Add(kit.Box(Wide - 0.7f, 0.06f, High - 0.7f, 0).Paint(Palette.Thread, Finish.Paper), new(0, Thick / 2, 0))
+            .Add(kit.Box(Wide - 0.7f, Thick + 0.06f, High - 0.7f, 0).Paint(Palette.Thread, Finish.Paper))
             .Add(kit.Ball(0.45f).Paint(Palette.Tomato, Finish.Gloss), new(0, Thick / 2 + 0.1f, 0.3f - High / 2))).MadeOf(Paper)
                 .SolidBox(new(Wide, 0.4f, High));
         it.MakeMovable(0.3f);
         it.Add<FallenThing>();
-        var text = it.Add("hint", new(0, Thick / 2 + 0.04f, 0.15f));
-        text.Add<MeshRenderer>();
-        return it.Add<SafeHint>(note => note.hintText = text.Get<MeshRenderer>()!);
+        MeshRenderer[] texts =
+        [
+            it.Add("hint", new(0, Thick / 2 + 0.04f, 0.15f)).Add<MeshRenderer>(),
+            it.Add("hint behind", new(0, -Thick / 2 - 0.04f, 0.15f), new(0, 0, 180)).Add<MeshRenderer>(),
+        ];
+        return it.Add<SafeHint>(note => note.hintTexts = texts);
     });
 
     static Mesh Written(MeshKit kit, string hint)

@@ -48,7 +48,7 @@ public static class SafeTemplate
         }).MadeOf(Metal).SolidBox(new(5.4f, 1, 1)).SolidBox(new(1, 5.4f, 1));
         var handle = wheel.MakeMovable(0.4f).Swings(Vector3.UnitZ, -170, 170, heavy).IsWheel();
         handle.AngularDamping = 3;
-        wheel.Add<Turnable>(static it => it.reach = 4);
+        wheel.Add<Turnable>(static it => (it.reach, it.goesOn) = (4, true));
         it.Add<UniqueID>();
         return it.Add<OfficeSafe>(safe =>
         {
