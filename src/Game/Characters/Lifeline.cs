@@ -126,7 +126,7 @@ public sealed class Lifeline : Component, IPhysicsStep
         line.SetPoints(points.AsSpan(0, count));
     }
 
-    void LetGo()
+    public void LetGo()
     {
         if (trail == null) return;
         trail = null;

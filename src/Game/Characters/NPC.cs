@@ -129,6 +129,8 @@ public class NPC : Component, INPC, ITriggers, IFrame
     /// <summary>Puts it somewhere else without taking it away from whom it follows.</summary>
     public void SetDown(Vector3 at, Quaternion turned)
     {
+        // Or it hung there for ever on the thread that pulled it.
+        Object.Get<Lifeline>()?.LetGo();
         var target = Body.FollowTarget;
         isSetDown = true;
         Body.Respawn(at, turned);

@@ -57,6 +57,15 @@ public sealed class NestTests : IDisposable
             nest.littleOnes[0].SetDown(nest.Transform.Position - new Vector3(0, 0.6f, 0), Turn.Angles(180, 0, 0));
             game.Step(3);
             Assert.True(AreHome, "It hangs below the nest.");
+            // Also while a thread pulls it up from there.
+            var small = nest.littleOnes[0];
+            small.SetDown(nest.Transform.Position - new Vector3(0, 0.6f, 0), Turn.Angles(180, 0, 0));
+            small.Object.Get<Lifeline>()!.PullHome(small.place!);
+            game.StepFrames(2);
+            small.SetDown(small.place!.Position, small.place.Rotation);
+            game.Step(3);
+            Assert.True(AreHome);
+            Assert.Null(small.Object.GetBelow<LineRenderer>());
         }
         using (Enter()) Assert.True(AreHome, "They ran away again.");
     }

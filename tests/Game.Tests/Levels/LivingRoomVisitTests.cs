@@ -28,12 +28,15 @@ public sealed class LivingRoomVisitTests : IDisposable
                 : Couch.defaultGridCellMaterial, cell.GetMaterial()));
             Shoot(game, code[10..]);
             Assert.True(Couch.PuzzleSolved);
+            Assert.Equal(story, PointsBehindCouch());
             game.Step(Couch.ancientTempleMoveDuration);
         });
         Visit(story, game =>
         {
             game.Pad(0);
             Assert.True(Couch.PuzzleSolved);
+            game.Step(1.2f);
+            Assert.Equal(story, PointsBehindCouch());
             Put(game, new(20, 4, -111.4f));
             game.AimAt(new(46, 7, -111.4f));
             game.Pad(0).Stick(0, 1);
@@ -41,8 +44,11 @@ public sealed class LivingRoomVisitTests : IDisposable
             game.Pad(0).Stick(0, 0);
             Assert.Equal(story, Quests.Get("LivingRoom/Temple") == QuestState.Success);
             Assert.Equal(story, Vector3.Distance(Of("Rudara"), Spider.Transform.Position) < 10);
+            Assert.False(PointsBehindCouch());
         });
         if (story) Visit(story, static _ => Assert.InRange(Of("Rudara").X, 36, 46));
+
+        static bool PointsBehindCouch() => Scenes.Find<ScavengerHuntQuest>()!.mark.IsActive;
     }
 
     [Fact]

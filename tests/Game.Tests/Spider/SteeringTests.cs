@@ -52,4 +52,33 @@ public class SteeringTests : ClimbingRoomTests
         game.Step(0.1f);
         Assert.False(spider.IsSprinting);
     }
+
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.8f)]
+    [InlineData(1.4f)]
+    public void Who_holds_the_stick_and_leaps_up_below_a_board_and_down_again_goes_on_ahead(float looksRound)
+    {
+        var board = Scenes.FindNamed("room")!.Add("low board", new(0, 6, 0));
+        board.Layer = GameLayers.Ground;
+        board.SolidBox(new(60, 1, 60));
+        spider.Respawn(new(0, 0.5f, 0), Quaternion.Identity);
+        game.Step(0.5f);
+        game.Pad(0).Look(1, 0);
+        game.Step(looksRound);
+        game.Pad(0).Look(0, 0).Stick(0, 1);
+        game.Step(0.2f);
+        foreach (int up in (int[])[-1, 1])
+        {
+            game.Pad(0).Press("south");
+            game.Step(0.4f);
+            game.Pad(0).Release("south");
+            game.StepUntil(() => spider.State == BodyMovement.MovementState.Walking && spider.Up.Y * up > 0.9f);
+            game.Step(0.6f);        // it turns on its legs
+            var from = spider.Transform.Position;
+            game.Step(0.2f);
+            var ahead = Turn.Unit(PlayerManager.MainCameraRig!.MainCamera.Transform.Forward with { Y = 0 });
+            Assert.True(Vector3.Dot(Turn.Unit(spider.Transform.Position - from), ahead) > 0.9f, $"{up}");
+        }
+    }
 }

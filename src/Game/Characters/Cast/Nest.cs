@@ -26,7 +26,13 @@ public sealed class Nest : Component, IFrame
     public static Template<Nest> Hammock() => new("nest", static it =>
     {
         it.Layer = GameLayers.Ground;
-        it.LookFurry("nest", Look).MadeOf(Cloth).SolidBox(new(Width - 1, 0.5f, Depth - 0.8f), new(0, -0.25f, 0));
+        it.LookFurry("nest", Look).MadeOf(Cloth);
+        it.SolidHull("nest floor", static kit =>
+            kit.Turned((0, -0.5f), (1, -0.5f), (1, 0), (0, 0)).Stretch(Width / 2 - 0.5f, 1, Depth / 2 - 0.4f));
+        // Visitors sit on its brim or within: half in the wool one saw nothing of them while Bobbin talked.
+        const float thick = 0.6f;
+        var brim = Round(Width / 2, Depth / 2, thick);
+        for (int i = 2; i < brim.Length; i += 2) it.SolidRod(brim[i - 2], brim[i], thick);
         var joy = it.Add("joy", new(0, 2, 0)).Add<Joy>();
         return it.Add<Nest>(nest => nest.joy = joy);
     });

@@ -21,6 +21,10 @@ public sealed partial class CookingArea
 
     readonly List<CookingOperation> cookingOperations = [];
 
+    /// <summary>All that the quest's meal needs lies in it, and nobody has made a fire.</summary>
+    public bool WaitsForHeat(string quest) =>
+        !IsCooking && cookingOperations.Exists(it => it.CookingRecipe.questToFinish == quest);
+
     /// <summary>Every recipe that finds all its kinds among the free ingredients takes those.</summary>
     void BeginRecipes()
     {

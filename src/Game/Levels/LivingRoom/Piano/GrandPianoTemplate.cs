@@ -105,7 +105,7 @@ public static class GrandPianoTemplate
         for (int i = 0; i < pieces; i++)
         {
             float middle = (i + 0.5f - pieces / 2f) * deep;
-            it.SolidHull($"{name} {i}", kit => kit.Box(Width, high, deep, 0, (10, 1, 1))
+            it.SolidHull($"{name} {i}", kit => kit.Finer(8).Box(Width, high, deep, 0, (10, 1, 1))
                 .Bend(p => Curved(p + new Vector3(0, 0, middle), length) + at - new Vector3(0, 0, (KeyLong + 1) / 2)));
         }
         return it;

@@ -31,10 +31,13 @@ public sealed partial class LivingRoomScene
         if (Viewpoint.IsPicture) return;
 
         var place = temple.Add("Rudara's place", new(8.4f, TempleTemplate.Threshold, 2.6f), new(0, -110, 0)).Transform;
+        var mark = temple.Add("mark", new(0, 50, 0));
+        (mark.Layer, mark.IsActive, mark.Transform.LocalScale) = (GameLayers.Sign, false, new(7));
+        mark.Add<MeshRenderer>(static renderer => (renderer.Model, renderer.Shadows) = (QuestMarker.Mark, ShadowMode.Off));
         couchSide.Root.Add("scavenger hunt")
             .Add<ScavengerHuntQuest>(it =>
-                (it.specialCouch, it.rudaraTempleTransform, it.finishTrigger) =
-                    (sewn, place, PlayerZone.Add(temple, "inside", new(3, 8, 0), new(17, 9, 9))));
+                (it.specialCouch, it.rudaraTempleTransform, it.finishTrigger, it.mark) =
+                    (sewn, place, PlayerZone.Add(temple, "inside", new(3, 8, 0), new(17, 9, 9)), mark));
     }
 
     static SpecialCouchGridCell AddCell(EnvironmentMaterial couch, int index)

@@ -17,6 +17,8 @@ public sealed class ScavengerHuntQuest : Component
     public Transform rudaraTempleTransform = null!;
     public SpecialCouch specialCouch = null!;
     public PlayerZone finishTrigger = null!;
+    /// <summary>Seen over the couch while the temple is open and nobody has been there.</summary>
+    public SceneObject mark = null!;
 
     const int Code = 4;     // the step after the signs
 
@@ -28,7 +30,11 @@ public sealed class ScavengerHuntQuest : Component
     {
         rudara = DialogueActor.Find("Rudara")!.GetAbove<NPC>()!;
         foreach (var hint in Scenes.FindAll<IScavengerHuntHint>()) Listen(hint.OnScavengerHuntHintVisible, () => Find(hint.HintStep));
-        Listen(specialCouch.OnCorrectCode, () => Find(Code));
+        Listen(specialCouch.OnCorrectCode, () =>
+        {
+            Find(Code);
+            mark.IsActive = !IsOver;
+        });
         Listen(finishTrigger.onEntered, Finish);
         After(1, ShowAsLeft);      // the story is read while the room appears
     }
@@ -41,7 +47,9 @@ public sealed class ScavengerHuntQuest : Component
         if (isDone) rudara.Settle(rudaraTempleTransform.Position, rudaraTempleTransform.Rotation);
         foreach (var hint in Scenes.FindAll<IScavengerHuntHint>())
             if (Dialogue.Get<bool>($"LivingRoom.SawSign{hint.HintStep}")) hint.ShowAsFound();
-        if (isDone || Dialogue.Get<int>(scavengerHuntHintsFoundVariableName) == Code) specialCouch.ShowAsSolved();
+        if (!isDone && Dialogue.Get<int>(scavengerHuntHintsFoundVariableName) != Code) return;
+        specialCouch.ShowAsSolved();
+        mark.IsActive = !isDone;
     }
 
     void Find(int step)
@@ -59,6 +67,7 @@ public sealed class ScavengerHuntQuest : Component
     {
         if (IsOver) return;
         QuestController.Finish(questName);
+        mark.IsActive = false;
         rudara.Settle(rudaraTempleTransform.Position, rudaraTempleTransform.Rotation);
     }
 }
