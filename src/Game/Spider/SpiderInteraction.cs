@@ -37,8 +37,9 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
         Listen(game.OnResetPlayer, HideAll);
         Listen(game.OnGameStateChanged, state =>
         {
-            if (game.LastState == GameController.GameState.Dialogue && state == GameController.GameState.Playing)
-                StartInteractionCooldown();
+            if (game.LastState != GameController.GameState.Dialogue || state != GameController.GameState.Playing) return;
+            StartInteractionCooldown();
+            Movement.Hand.EndTalk();
         });
     }
 

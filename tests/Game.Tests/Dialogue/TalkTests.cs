@@ -110,6 +110,21 @@ public class TalkTests
         }
         Assert.Equal((false, 4), (Dialogue.IsRunning, said.Count));
         Assert.True(PlayerManager.MainCanControl);
+        // Who taps on too long stays where they talked; the next press jumps.
+        Press();
+        Assert.Equal(BodyMovement.MovementState.Walking, spider.State);
+        game.Step(seconds: 0.4f);
+        Press();
+        Assert.Equal(BodyMovement.MovementState.Jumping, spider.State);
+
+        void Press()
+        {
+            if (onKeyboard) game.Keys.Press("space");
+            else game.Pad(0).Press("south");
+            game.StepFrames(6);
+            if (onKeyboard) game.Keys.Release("space");
+            else game.Pad(0).Release("south");
+        }
     }
 
     [Fact]

@@ -198,6 +198,20 @@ public sealed class KidsRoomToysTests : IDisposable
     });
 
     [Fact]
+    public void Who_snatches_the_whole_duck_can_trade_its_tooth_as_well() => Visit(story: true, static game =>
+    {
+        var (duck, tooth) = (Scenes.FindNamed("duck on holiday")!.Get<RigidBody>()!, Scenes.FindNamed("milk tooth")!);
+        game.Step(6);
+        duck.Push(new Vector3(0, 30, 40) * duck.Mass, PushKind.Impulse);
+        game.Step(1);
+        Assert.NotNull(tooth.Get<FixedJoint>());
+        var there = Scenes.FindNamed("tooth box")!.Transform.ToWorld(new(0, 4, 3));
+        duck.Teleport(there + duck.Position - tooth.Transform.Position, duck.Rotation);
+        tooth.Get<RigidBody>()!.Teleport(there, tooth.Transform.Rotation);
+        game.StepUntil(static () => Quests.Get("KidsRoom/Tooth") == QuestState.Success);
+    });
+
+    [Fact]
     public void Balloons_are_safe_in_the_tent_a_tooth_buys_a_button_and_a_poster_pays_once()
     {
         Visit(story: true, static game =>

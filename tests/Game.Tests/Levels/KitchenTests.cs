@@ -98,6 +98,11 @@ public class KitchenTests
         game.Step(1);
         Assert.True(Scenes.FindAll<Label>()
             .Exists(static words => words.Text == "1/5" && words.Object.GetAbove<Group>() is { Alpha: > 0.9f }));
+
+        // Where the others are, whatever else waits, and soon.
+        (guide.patience, guide.patienceBegun) = (60, 2);
+        Scenes.FindNamed("splash 2")!.Get<Splat>()!.OnSplatCleanedEvent.Raise(false);
+        game.StepUntil(static () => Shows("Saffron_WhereFloor"), within: 12);
     }
 
     [Fact]

@@ -10,6 +10,27 @@ public sealed class OfficeVisitTests : IDisposable
     void Visit(bool story, Action<HeadlessGame> play) => saves.Visit(LevelList.Office, story, play);
 
     [Fact]
+    public void Who_steps_onto_the_sideboards_door_from_below_its_rim_leaves_it_shut()
+    {
+        Visit(story: true, static game =>
+        {
+            var sideboard = Scenes.FindNamed("sideboard")!;
+            var door = sideboard.GetAllBelow<HingeJoint>().ElementAt(1);
+            var spider = PlayerManager.MainPlayer!;
+            spider.Respawn(sideboard.Transform.ToWorld(new(12, 1, 18)), Quaternion.Identity);
+            game.Step(1);
+            game.AimAt(sideboard.Transform.ToWorld(new(12, 8, 11)));
+            game.Pad(0).Stick(0, 1);
+            for (int i = 0; i < 30; i++)
+            {
+                spider.Rb.Teleport(sideboard.Transform.ToWorld(new(12, 1.6f, 9.5f)), spider.Rb.Rotation);
+                game.StepFrames();
+            }
+            Assert.InRange(MathF.Abs(door.Angle), 0, 2);
+        });
+    }
+
+    [Fact]
     public void Free_play_keeps_fans_and_every_state_of_the_picture()
     {
         int[] order = [], back = [];

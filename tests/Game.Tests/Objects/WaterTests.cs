@@ -79,7 +79,7 @@ public sealed class WaterTests : IDisposable
         Assert.DoesNotContain(Scenes.FindAll<Splat>(), static it => !it.IsCleaned);
         Assert.DoesNotContain(plants, static it => it.IsWatered);
         game.StepUntil(() => flood.WaterLevel > 2.1f, within: 10);
-        Assert.Equal((3, 2), (plants.Count, plants.Count(static it => it.IsWatered)));
+        Assert.Equal(2, plants.Count(static it => it.IsWatered));
         Assert.All(plants, static it => Assert.Equal(it.StandingOnFloor, it.IsWatered));
         Assert.True(spider.Diving.IsUnderwater);
         game.StepUntil(() => flood.WaterLevel >= flood.maxWaterLevel, within: 30);
@@ -98,11 +98,11 @@ public sealed class WaterTests : IDisposable
     [Fact]
     public void A_drop_bursts_once_on_a_dirty_plate_or_a_dry_plant_and_bounces_off_them_afterwards()
     {
-        var (plate, plant) = (
+        var (plate, plant, herb) = (
             Thing("dirty plate 2").Object.Get<CleanableObject>()!,
-            Scenes.FindAll<KitchenPlant>().Single(static it => !it.StandingOnFloor));
+            Scenes.Find<UnlockGetaShoes>()!.bonsai, Thing("basil").Object.Get<KitchenPlant>()!);
         foreach (bool bursts in (bool[])[true, false])
-            foreach (var target in (Component[])[plate, plant])
+            foreach (var target in (Component[])[plate, plant, herb])
             {
                 var drop = SpawnableObjects.Spawn(SpawnableObjectType.WaterOrbKitchen,
                     target.Transform.Position + new Vector3(0.2f, 15, 0))!;
@@ -111,6 +111,6 @@ public sealed class WaterTests : IDisposable
                 Assert.True(plate.IsCleaned);
                 if (drop.IsAlive()) drop.Get<WaterOrb>()!.DestroyWaterOrb();
             }
-        Assert.True(plant.IsWatered);
+        Assert.True(plant.IsWatered && herb.IsWatered);
     }
 }

@@ -104,6 +104,39 @@ public class WalkingTests
         }
     }
 
+    /// <summary>From below a held stick leads over the far edge and on towards the viewer; after a rest the picture counts again.</summary>
+    [Theory]
+    [InlineData(0.2f, 0.3f)]
+    [InlineData(0.5f, 0.6f)]
+    public void Whoever_rests_on_a_table_that_they_came_onto_from_below_goes_up_the_picture_with_forward(float rest, float on)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new ClimbingRoom());
+        game.Step(seconds: 0.5f);
+        var spider = PlayerManager.MainPlayer!;
+        spider.Respawn(new Vector3(15, 10.7f, 8), Turn.Angles(0, 180, 0));
+        game.Step(0.1f);
+        PlayerManager.MainCameraRig!.OnRespawn();
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() => spider.Transform.Up.Y < -0.9f, within: 6);
+        game.Step(0.5f);
+        game.Pad(0).Stick(0, 0);
+        game.Step(0.6f);
+        game.Pad(0).Look(1, 0);
+        game.Step(1.0f);
+        game.Pad(0).Look(0, 0);
+        game.Step(0.3f);
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() => spider.Transform.Up.Y > 0.9f, within: 12);
+        game.Step(on);
+        game.Pad(0).Stick(0, 0);
+        game.Step(rest);
+        var (from, ahead) = (spider.Transform.Position, PlayerManager.MainCameraRig!.MainCamera.Transform.Up with { Y = 0 });
+        game.Pad(0).Stick(0, 1);
+        game.Step(0.4f);
+        var went = spider.Transform.Position - from;
+        Assert.True(Vector3.Dot(went, ahead) > 0, $"{went}, up the picture is {ahead}");
+    }
+
     [Theory]
     [InlineData(0.35f, -0.5f, 1)]    // seconds a thumb takes to let go
     [InlineData(1.5f, -1, -0.9f)]

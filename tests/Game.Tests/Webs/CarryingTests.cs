@@ -123,6 +123,20 @@ public sealed class CarryingTests : IDisposable
         Assert.Equal(0, tip.Alpha);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_ties_a_load_while_it_still_comes_is_not_told_to_tie_it(bool isTied)
+    {
+        Begin();
+        bool told = false;
+        Tool().OnCarry.Add(() => told = true);
+        var jar = Shoot("jar");
+        if (isTied) game.Tap(0, "leftShoulder");
+        game.Step(seconds: 3);
+        Assert.Equal((true, !isTied), (Tool().Carries(jar), told));
+    }
+
     [Fact]
     public void Two_hold_one_jar_between_them_and_who_lets_go_hands_it_over()
     {

@@ -67,12 +67,12 @@ public sealed partial class KidsRoomScene
         foreach (int s in (int[])[-1, 1])
             den.Add(Shell.Boards(deep, high, Palette.Honey), s < 0 ? "den side 1" : "den side 2",
                 new(s * (wide / 2 - 0.6f), 0, -deep / 2 - 3), s * -90);
-        den.Add(Soft.Cushion(Palette.Lagoon, size: 9), "seat", new(-9.8f, 0, -24), turn: 20);
-        den.Add(Lamps.Candle(Palette.Marigold), "den light", new(-9.4f, 0, -13));
+        den.Add(Soft.Cushion(Palette.Lagoon, size: 6), "seat", new(-12, 0, -28), turn: 20);
+        den.Add(Lamps.Candle(Palette.Marigold), "den light", new(-13.2f, 0, -12.6f));
         den.Add(Lamps.FairyLights(new(-14, 18, -6), new(14, 18, -28), 3), "fairy lights");
         den.Add(Decor.Stamp(Decor.Motif.Spider, Palette.Mint), "portrait", new(0, 12, 0.4f - deep));
         den.Add(Decor.Stamp(Decor.Motif.Star, Palette.Coral), "second portrait", new(6, 11, 0.4f - deep));
-        den.Add(Toys.Marble(Palette.Iris), "treasure", new(12, 0, -8.6f));
+        den.Add(Toys.Marble(Palette.Iris), "treasure", new(8.4f, 0, -9.8f));
         den.AddRow("more treasure", 3, new(-13.4f, 0, -5), new(0.1f, 0, -2.3f), i =>
             i == 1 ? Decor.Thimble() : Decor.Button(Palette.Marigold));
         den.Root.Add("glow", new(0, 13, -17))

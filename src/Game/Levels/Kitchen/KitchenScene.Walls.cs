@@ -6,17 +6,19 @@ public sealed partial class KitchenScene
     static void FurnishWindowWall(Stage room)
     {
         var wall = room.Part("window wall things", new(0, 0, Window));
-        // A row of herbs in the sun.
-        const float sill = WindowMiddle - WindowHeight / 2 + 0.35f;
-        wall.Add(Flora.Herb(), "basil", new(26.2f, sill, 3.8f));
-        wall.Add(Flora.Herb(Palette.Coral, 0x8dbb62, 2), "mint", new(20, sill, 3.6f), turn: 70);
-        wall.Add(Flora.Herb(Palette.Mint, 0x6fa545, 3), "thyme", new(13.5f, sill, 3.9f), turn: 140);
+        // A row of herbs in the sun. They are the nearest to the tap, so they are the first that anybody waters.
+        const float sill = WindowMiddle - WindowHeight / 2 + 0.35f, herbHigh = 7;
+        wall.Add(Flora.Herb(), "basil", new(26.2f, sill, 3.8f)).MakeThirsty(herbHigh, standsOnFloor: false);
+        wall.Add(Flora.Herb(Palette.Coral, 0x8dbb62, 2), "mint", new(20, sill, 3.6f), turn: 70)
+            .MakeThirsty(herbHigh, standsOnFloor: false);
+        wall.Add(Flora.Herb(Palette.Mint, 0x6fa545, 3), "thyme", new(13.5f, sill, 3.9f), turn: 140)
+            .MakeThirsty(herbHigh, standsOnFloor: false);
         wall.Add(Crockery.Vase(Palette.Petal), "tulips", new(-2, sill, 3.8f));
         wall.Add(Decor.Thimble(), "thimble", new(3.5f, sill, 4.5f));
         wall.Add(ThirstyCactus, "thirsty cactus", new(-10, sill, 3.8f), turn: 30);
         // On the highest board over the baking corner: on the sill it would pass for the thirsty one.
         wall.Add(Flora.Cactus(Palette.Mint), "cactus", new(122.2f, 101, 83.5f), turn: 30);
-        wall.Add(Flora.PottedPlant(Palette.Mustard, 8, 0.62f), "fern", new(-18, sill, 3.6f));
+        wall.Add(Flora.PottedPlant(Palette.Mustard, 8, 0.62f), "fern", new(-18, sill, 3.6f)).MakeThirsty(herbHigh, standsOnFloor: false);
 
         const float rod = 111;
         wall.Add(WallThings.Rail(76, 0), "curtain rod", new(WindowAt, rod, 0));

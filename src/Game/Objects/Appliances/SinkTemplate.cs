@@ -130,11 +130,11 @@ public static class SinkTemplate
     });
 
     static Mesh Tap(MeshKit kit, uint metal) => new Mesh()
-        .Add(kit.Lathe((1.9f, 0), (1.9f, 0.5f), (1.2f, 1), (1.05f, 3), (1, 5)).Paint(metal, Finish.Metal))
+        .Add(kit.Lathe((1.9f, 0), (1.9f, 0.5f), (1.2f, 1), (1.05f, 3), (1, 5), (0, 5)).Paint(metal, Finish.Metal))
         .Add(kit.Sweep(0.72f, new(0, 4, 0), new(0, 11, 0), new(0, 15.3f, 1.8f), new(0, 15.9f, 6), new(0, 13.8f, 8.9f), new(0, 11.8f, 9.4f))
             .Paint(metal, Finish.Metal))
         .Add(kit.Lathe((0, 0.1f), (0.7f, 0), (0.95f, 0.15f), (0.95f, 0.9f), (0.7f, 1)).Paint(metal, Finish.Metal), new(0, 11.2f, 9.4f))
-        .Add(kit.Lathe((1.3f, 0), (1.2f, 0.5f), (0.75f, 0.9f), (0.6f, 2)).Paint(metal, Finish.Metal), new(5, 0, 0));
+        .Add(kit.Lathe((1.3f, 0), (1.2f, 0.5f), (0.75f, 0.9f), (0.6f, 2), (0, 2)).Paint(metal, Finish.Metal), new(5, 0, 0));
 
     static Mesh Basin(MeshKit kit)
     {

@@ -15,7 +15,7 @@ public sealed class FloatingObject : Component, IPhysicsStep
     const float Thinnest = 2, Spread = 0.4f;
     const float RestingDrag = 20;
     const float Ripple = 0.1f, Dip = 0.3f;      // units of depth in which it is not lifted yet, and in which the lift grows to all
-    const float DriesFor = 90;          // seconds: from the sink to a splash at the far wall, with a rest on the way
+    const float DriesFor = 240;         // seconds: from the sink to one splash after the other, all round the room
     const float SplashSpeed = 6;        // units a second down into the water
 
     public float underWaterDrag = 5, underWaterAngularDrag = 5;

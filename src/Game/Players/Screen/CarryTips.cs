@@ -39,7 +39,12 @@ public sealed class CarryTips : Component
         Listen(tool.OnBrushCannotBuild, () => Show("Paint_CannotBuild"));
         Listen(tool.OnCarry, () => Teach("Carry_How", ref carried));
         Listen(tool.OnAllPutDown, () => { if (words.Key is "Carry_How" or "Carry_Untie" or "Carry_Stuck") TakeAway(); });
-        Listen(tool.OnLoadTied, () => Teach("Carry_Untie", ref tied));
+        Listen(tool.OnLoadTied, () =>
+        {
+            // Tied, it does not come off when the button is let go.
+            if (words.Key == "Carry_How") TakeAway();
+            Teach("Carry_Untie", ref tied);
+        });
         // Whoever meant to tie a load and missed it would notice only when a jump ends in the air.
         Listen(tool.OnTethered, () => Teach("Web_TiedUp", ref tethered));
         // Whoever began a chain by mistake would wonder why they can't swing any more.

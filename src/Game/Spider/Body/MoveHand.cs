@@ -3,7 +3,10 @@ namespace Skeinvale;
 /// <summary>What the player's hand asks of a spider: a way, a jump, a sprint.</summary>
 sealed class MoveHand(BodyMovement spider)
 {
+    const float TalkedOut = 0.4f;       // seconds after a talk: who taps on through it has not seen yet that it is over
+
     InputAction? move;
+    float talkEnded = float.NegativeInfinity;
 
     public Vector2 Stick { get; private set; }
     public StickWay Way { get; } = new(spider);
@@ -30,8 +33,10 @@ sealed class MoveHand(BodyMovement spider)
         spider.Intent.Steer(way, spider.moveTargetDistance);
     }
 
-    public void PressJump() =>
-        spider.JumpButton.Press(Counts && !(spider.State == BodyMovement.MovementState.Jumping && spider.WebActive));
+    public void PressJump() => spider.JumpButton.Press(
+        Counts && Time.Now - talkEnded > TalkedOut && !(spider.State == BodyMovement.MovementState.Jumping && spider.WebActive));
+
+    public void EndTalk() => talkEnded = Time.Now;
 
     public void ReleaseJump()
     {

@@ -41,7 +41,7 @@ sealed class CarriedLoad(WebBuilder tool)
             {
                 bool wasStuck = it.IsStuck, wasHere = it.HasArrived;
                 height = it.Follow(height);
-                if (it.HasArrived && !wasHere && !it.Thing.holdsOn) tool.OnCarry.Raise();
+                if (it.HasArrived && !wasHere && tool.Line.Fetched == it.Thing && !it.Thing.holdsOn) tool.OnCarry.Raise();
                 if (it.IsStuck != wasStuck) TellWhetherStuck(it);
             }
             else if (!it.ComesDown())

@@ -2,12 +2,12 @@ namespace Skeinvale;
 
 public sealed partial class KidsRoomScene
 {
-    /// <summary>In the den, mostly before the table: behind it one has to walk round to them. They look up.</summary>
+    /// <summary>In the den, mostly before the table: behind it one has to walk round to them. They look up, and nothing lies on them.</summary>
     static readonly Vector2[] denPieces =
     [
         new(-7, -4.6f), new(-2.4f, -6.8f), new(2.6f, -4.6f), new(7, -6), new(-5.8f, -9.2f), new(12.6f, -5), new(-11, -16.4f),
-        new(-2.4f, -2), new(12.4f, -9.6f), new(0.4f, -30), new(5.2f, -29.8f), new(-10.2f, -8.8f), new(2.4f, -8.4f), new(-12.6f, -29),
-        new(-8.6f, -12.6f), new(-11.4f, -20.6f), new(-8, -24.4f),
+        new(-2.4f, -2), new(12.4f, -9.6f), new(0.4f, -30), new(5.2f, -29.8f), new(-10.2f, -8.8f), new(2.4f, -8.4f), new(-7.8f, -18.8f),
+        new(-8.6f, -12.6f), new(-11.4f, -20.6f), new(-8, -23.8f),
     ];
 
     /// <summary>Three have run away, none far from the den: to the great bear, before the dolls' house and into the tent.</summary>

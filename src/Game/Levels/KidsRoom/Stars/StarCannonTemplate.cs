@@ -114,7 +114,7 @@ public static class StarCannonTemplate
             .Look("star cannon fire stand", static kit => new Mesh()
                 .Add(kit.Turned((0, 0), (3.6f, 0), (3.7f, 0.5f), (3, stand), (0, stand)).Paint(Palette.Marigold, Finish.Gloss))
                 .Add(kit.Sweep(0.5f, new(0, 0.5f, 3), new(0, 0.4f, 4), new(0, 0.5f, 5)).Paint(Palette.Pewter, Finish.Metal)))
-            .MadeOf(Wood).SolidBarrel(3.4f, stand).Add(ButtonWebAndPlayer.In(Palette.Tomato, 2.4f), "fire button", new(0, stand, 0));
+            .MadeOf(Wood).SolidBarrel(3.4f, stand).Add(ButtonWebAndPlayer.In(Palette.Tomato, 2.8f), "fire button", new(0, stand, 0));
         fire.OnActivate.Add(shooter.PressShootButton);
         fire.OnDeactivate.Add(shooter.ReleaseShootButton);
     }

@@ -21,5 +21,12 @@ public static class MilkTooth
     });
 }
 
-/// <summary>Comes out with one good pull.</summary>
-public sealed class LooseTooth() : BreakingLimit<FixedJoint>(9);
+/// <summary>Comes out with one good pull, and stays in while somebody takes its duck along: it flew off, and nobody found it.</summary>
+public sealed class LooseTooth() : BreakingLimit<FixedJoint>(9), IPhysicsStep
+{
+    public void PhysicsStep()
+    {
+        if (HasSettled && Object.Get<FixedJoint>() is { } root)
+            root.BreakForce = Object.Get<MovableObject>()!.IsUnderPlayerControl ? breakForce : float.PositiveInfinity;
+    }
+}

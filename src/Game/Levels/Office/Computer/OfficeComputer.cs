@@ -39,6 +39,7 @@ public sealed class OfficeComputer : Component, IHasSaveData<OfficeComputerSaveD
         onBuildingFinishedEvent = new();
 
     const int totalParts = 4;
+    const string SitsTight = "Office_SitsTight";
     const float SafeTime = 0.3f, LeaningTime = 0.8f;    // seconds after which the glass may break, and does
     const float Breath = 0.6f;                          // seconds: what comes out mustn't knock out the next
     const float Leap = 9;                               // units per second with which a bug leaves its part
@@ -135,13 +136,14 @@ public sealed class OfficeComputer : Component, IHasSaveData<OfficeComputerSaveD
     {
         if (isOut[which] || Step is DebuggingStep.NotStarted or DebuggingStep.Finished || (int)Step == which + 1) return;
         Sounds.Play("event:/game/general/quest_progress_decrement", stations[which].Body.WorldCenterOfMass);
-        Scenes.Find<LessonLine>()?.Show("Office_SitsTight");
+        Scenes.Find<LessonLine>()?.Show(SitsTight);
     }
 
     void ComeOut(int which)
     {
         if (isOut[which] || (int)Step != which + 1) return;
         isOut[which] = true;
+        Scenes.Find<LessonLine>()?.TakeAway(SitsTight);
         Escape(which);
         After(Breath, StartNextDebuggingStep);
     }

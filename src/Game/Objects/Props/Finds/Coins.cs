@@ -23,6 +23,7 @@ public static class Coins
         it.Add<SphereCollider>(static near => (near.IsTrigger, near.Radius) = (true, Size));
         uint color = colors[id % colors.Length];
         var button = it.Add("button");
+        button.Add<Passerby>(static it => it.size = 1.5f);     // it hovers where neighbours talk
         button.Add<Spinner>(static spin => spin.speed = 70);
         button.Add<CollectibleStyleChanger>(style => (style.color, style.look) = (color, button.Add<MeshRenderer>()));
         var glitter = it.Add("glitter", new(0, 1.5f, 0)).Add<Particles>(burst =>
