@@ -86,8 +86,9 @@ public static partial class Neighbours
         LittleOne("Dot", SpiderLook.Of(Palette.Petal, Palette.Tomato), static it => it.WearOnHead(Costumes.Bow));
     public static Template<NPC> Dash() =>
         LittleOne("Dash", SpiderLook.Of(Palette.Sage, Palette.Denim), static it => it.WearOnHead(Costumes.StripedHat));
+    /// <summary>Joins from afar: up there one comes near, and falls off again before touching anybody.</summary>
     public static Template<NPC> Comma() =>
-        LittleOne("Comma", SpiderLook.Of(Palette.Mustard, Palette.Lagoon), static it => it.WearOnHead(Costumes.Curl));
+        LittleOne("Comma", SpiderLook.Of(Palette.Mustard, Palette.Lagoon), static it => it.WearOnHead(Costumes.Curl), reach: 20);
 
     /// <summary>Lets somebody walk a round, from its first point on; the points stand on the ground.</summary>
     public static WalkingNPC AddWalker(this Stage stage, Template<WalkingNPC> who, float speed, params ReadOnlySpan<Vector3> round)
@@ -126,9 +127,9 @@ public static partial class Neighbours
     });
 
     /// <summary>Trots behind the player who finds it, however far.</summary>
-    static Template<NPC> LittleOne(string name, Outfit look, Action<SceneObject> dress) => new(name, it =>
+    static Template<NPC> LittleOne(string name, Outfit look, Action<SceneObject> dress, float reach = 5) => new(name, it =>
     {
-        var notices = Build(it, look, dress, size: 0.58f, reach: 5);
+        var notices = Build(it, look, dress, size: 0.58f, reach);
         var joy = it.Add("joy", new(0, 2, 0)).Add<Joy>();
         var cuddle = it.Add("cuddle", new(0, 0.75f, 0));
         cuddle.Layer = GameLayers.Trigger;
