@@ -32,7 +32,9 @@ public sealed class OfficeSafe : Component, IFrame, IHasSaveData<OfficeSafeSaveD
 
     public const string Quest = "Office/Safe";
 
-    const int Digits = 6, DigitsANote = 2;
+    public const int Digits = 6;
+
+    const int DigitsANote = 2;
 
     string correctCode = "", codeInput = "", latest = "";
     string[] hintStrings = [];
