@@ -116,6 +116,15 @@ public sealed class OfficeSafe : Component, IFrame, IHasSaveData<OfficeSafeSaveD
         else RefuseCode();
     }
 
+    /// <summary>Whoever mistyped need not fill all places first.</summary>
+    public void TakeBack()
+    {
+        if (State != SafeState.Locked || codeInput == "") return;
+        Sounds.Play("event:/game/office/safe_key", Transform.Position);
+        (codeInput, latest) = (codeInput[..^1], latest[..^1]);
+        Show(displayColor);
+    }
+
     void Clear()
     {
         (codeInput, State) = ("", SafeState.Locked);

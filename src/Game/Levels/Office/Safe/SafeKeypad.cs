@@ -12,13 +12,13 @@ public sealed class SafeKeypad : Component
 
     Image background = null!, sign = null!;
 
-    public static SafeKeypad Add(SceneObject door, Vector3 at, float wide, Action<int> pressed)
+    public static SafeKeypad Add(SceneObject door, Vector3 at, float wide, OfficeSafe safe)
     {
         var screen = DeviceScreen.Add(door, at, new(wide, wide * High / Wide), new(Wide, High));
-        return screen.Object.Add<SafeKeypad>(it => it.Fill(screen, pressed));
+        return screen.Object.Add<SafeKeypad>(it => it.Fill(screen, safe));
     }
 
-    void Fill(DeviceScreen screen, Action<int> pressed)
+    void Fill(DeviceScreen screen, OfficeSafe safe)
     {
         screen.Area.AddArea("face").Object.Add<Image>(static image => image.Tint = Color.Hex(Palette.Iron));
         background = screen.Area.AddArea("display").Place(Corner.Top, 0, 12, Wide - 24, 150).Object
@@ -34,6 +34,7 @@ public sealed class SafeKeypad : Component
         }
         sign = background.Area.AddIcon("check", 110, Color.Hex(Palette.Thread));
         sign.Area.Place(Corner.Right, 24, 0, 110, 110);
+        screen.AddKey(sign.Area, safe.TakeBack);
         for (int i = 0; i < 10; i++)
         {
             int digit = (i + 1) % 10;
@@ -44,7 +45,7 @@ public sealed class SafeKeypad : Component
             number.Area.Stretch();
             (number.Text, number.Color, number.Across, number.Down) =
                 (digit.ToString(CultureInfo.InvariantCulture), Color.Hex(Palette.Plum), Align.Middle, Align.Middle);
-            screen.AddKey(key, () => pressed(digit));
+            screen.AddKey(key, () => safe.InputCode(digit));
         }
     }
 
@@ -52,7 +53,12 @@ public sealed class SafeKeypad : Component
     {
         for (int i = 0; i < codeInputText.Length; i++) codeInputText[i].Text = i < typed.Length ? typed[i..(i + 1)] : "";
         background.Tint = color;
-        sign.Object.IsActive = state != OfficeSafe.SafeState.Locked;
-        sign.Icon = state == OfficeSafe.SafeState.WrongCode ? "cross" : "check";
+        sign.Object.IsActive = typed != "";
+        sign.Icon = state switch
+        {
+            OfficeSafe.SafeState.Locked => "back",      // takes the last digit away
+            OfficeSafe.SafeState.WrongCode => "cross",
+            _ => "check"
+        };
     }
 }
