@@ -57,12 +57,12 @@ public sealed partial class KitchenScene
     {
         // x runs along the wall, away from the window.
         var top = room.Part("baking", new(Left, Worktop, 0), RoomShell.OnLeftWall);
-        top.Add(Kitchenware.Scales(), "scales", new(-66, 0, 7));
-        top.Add(Pantry.FlourBag(), "flour", new(-57.5f, 0, 6), turn: -12);
+        top.Add(Kitchenware.Scales(), "scales", new(-63.6f, 0, 7));
+        top.Add(Pantry.FlourBag(), "flour", new(-55.5f, 0, 4.2f));
         top.Add(Crockery.Bowl(Palette.Petal, Palette.Thread, 7), "mixing bowl", new(-52, 0, 17.5f));
         top.Add(Cutlery.Whisk(), "whisk", new(-61.5f, 0, 22), turn: 65);
         top.Add(Cookware.RollingPin(), "rolling pin", new(-50, 0, 28), turn: 4);
-        top.Add(Kitchenware.EggCarton(), "egg carton", new(-47, 0, 7), turn: 4);
+        top.Add(Kitchenware.EggCarton(), "egg carton", new(-46.2f, 0, 7), turn: 4);
         top.Add(Food.Egg(), "egg 1", new(-44, 0, 13.5f));
         top.Add(Food.Egg(0xfff0dc), "egg 2", new(-19, 0, 9));
         top.Add(Books.OpenBook(), "recipes", new(-33, 0, 21), turn: -8);
