@@ -22,6 +22,7 @@ public sealed partial class KidsRoomScene
             var (knot, color, length) = places[i];
             balloons[i] = stage.Add(Balloon.Of(color, length), $"balloon {i + 1}", knot + new Vector3(0, length, 0), turn: i * 50);
             balloons[i].Object.Get<RigidBody>()!.HangsOn(new(0, -length, 0)).ComesOff<BalloonKnot>();
+            balloons[i].Object.Add<Errand>(static it => (it.questName, it.text) = ("KidsRoom/Balloons", "Carry_ToTent"));
         }
         var shelter = stage.Root.Add("in the tent", new(-90, 16, 82));
         shelter.Layer = GameLayers.Trigger;
