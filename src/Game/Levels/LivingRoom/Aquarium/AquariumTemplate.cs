@@ -47,7 +47,7 @@ public static class AquariumTemplate
         var tube = AddLamp(it);
         var light = it.Add("light", new(-6, 20, 0)).Add<Light>(static light => (light.Intensity, light.Range) = (1.1f, 34));
         // Behind the front pane: whoever turns the lamp's knobs sees it past no castle.
-        var hint = it.Add(CouchCode.InAquarium, "sewn sign", new(8.6f, 18.6f, Deep / 2 - Wall - 0.7f)).Object;
+        var hint = it.Add(CouchCode.InAquarium, "sewn sign", new(7.8f, 16.9f, Deep / 2 - Wall - 0.7f)).Object;
         hint.Transform.LocalScale = new(0.74f);
         it.Add<UniqueID>();
         AddPlumbing(it, water);
