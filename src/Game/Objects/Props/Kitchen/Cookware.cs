@@ -33,8 +33,10 @@ public static class Cookware
     {
         var cover = pot.Object.Add(Lid(color, radius), lid, new(0, 6.2f * radius / 6, 0));
         pot.Object.Add<OpensFromInside>(way =>
-                (way.inside, way.outwards) = (new(new(0, radius / 2, 0), new(2 * radius, radius, 2 * radius)), Turn.Unit(new(0, 1, 0.5f))))
-            .fronts.Add(cover);
+        {
+            way.inside = new(new(0, radius / 2, 0), new(2 * radius, radius, 2 * radius));
+            (way.outwards, way.aside) = (Vector3.UnitY, new(0, 0, 0.5f));
+        }).fronts.Add(cover);
     }
 
     public static Template<RigidBody> Lid(uint color = Palette.Tomato, float radius = 6) =>
