@@ -463,6 +463,34 @@ public class CameraTests
         Assert.True(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 1 }, $"The spider is at {seen}");
     }
 
+    /// <summary>Also on a pane, which lies behind the wall.</summary>
+    [Theory]
+    [InlineData(60, 3, 95, 0, 4)]
+    [InlineData(8, 70, -99, 180, 2.2f)]
+    public void Who_looks_from_a_wall_into_the_room_keeps_the_spider_in_the_picture(float x, float y, float z, float heading, float climbs)
+    {
+        using var game = StartAt(new Vector3(x, y, z), new KitchenScene(), heading);
+        game.Pad(0).Stick(0, 1);
+        game.Step(climbs);
+        game.Pad(0).Stick(0, 0);
+        game.Step(seconds: 0.2f);
+        var wall = Spider.Transform.Up;
+        Assert.True(MathF.Abs(wall.Y) < 0.1f, $"{wall} is no wall");
+        foreach (float pitch in (float[])[40, 0, -25])
+        {
+            var way = Vector3.Transform(wall, Turn.About(Vector3.Cross(wall, Vector3.UnitY), pitch));
+            for (int i = 0; i < 120; i++)
+            {
+                var off = Vector3.Transform(way, Quaternion.Conjugate(Rig.Aim.Rotation));
+                game.Pad(0).Look(Math.Clamp(2 * MathF.Atan2(off.X, off.Z), -1, 1), Math.Clamp(2 * (way.Y - Rig.Aim.Forward.Y), -1, 1));
+                game.StepFrames();
+            }
+            Assert.True(Vector3.Dot(Rig.Aim.Forward, way) > 0.9f, $"It aims along {Rig.Aim.Forward} and not {way}");
+            var seen = Rig.MainCamera.ToViewport(Spider.Transform.Position + Spider.Transform.Up);
+            Assert.True(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 1 }, $"The spider is at {seen} of a view along {way}");
+        }
+    }
+
     [Fact]
     public void Who_leans_in_a_corner_and_turns_to_the_room_does_not_look_into_fur()
     {
