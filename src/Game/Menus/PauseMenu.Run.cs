@@ -4,6 +4,7 @@ namespace Skeinvale;
 public sealed partial class PauseMenu
 {
     SceneObject? runPanel;
+    Selectable again = null!;
     IMinigame? run;
 
     void OpenInRun(IMinigame current)
@@ -11,7 +12,9 @@ public sealed partial class PauseMenu
         run = current;
         runPanel ??= BuildRunPanel();
         panels.ClearStack();
-        SelectionManager.Of(runPanel).Reset();
+        var selection = SelectionManager.Of(runPanel);
+        selection.initialSelection = current.AdvisesNewStart ? again : null;
+        selection.Reset();
         panels.OpenPanel(runPanel);
         FadeDusk(1);
     }
@@ -22,7 +25,7 @@ public sealed partial class PauseMenu
         var card = AddBreakCard(panel);
         var buttons = card.AddColumn("buttons", fitsContent: true);
         buttons.AddButton("Menu_Go On", "play", ContinueGame);
-        buttons.AddButton("Run_Again", "again", () => LeaveRun(static run => run.RestartMinigame()));
+        again = buttons.AddButton("Run_Again", "again", () => LeaveRun(static run => run.RestartMinigame()));
         buttons.AddButton("Run_Stop", "cross", () => LeaveRun(static run => run.CancelMinigame()));
         buttons.LinkInRing();
         return panel;

@@ -146,7 +146,7 @@ public sealed class MinigameHud : Component
         if (hasAll) heading.Text = Texts.Get("Misc_Max Points Text").Replace("{maxPoints}", Number(most));
         else heading.Key = !run.IsBeaten ? "Run_Almost" : run.IsNewHighscore ? "Run_New Best" : "Run_Made It";
         result.Text = $"<icon={(run.IsAgainstTime ? "clock" : "star")}> "
-            + $"{Number(run.Result)}{(most > 0 && run.IsBeaten && !hasAll ? $" / {Number(most)}" : "")}   {Rest()}";
+            + $"{Number(run.Result)}   {Rest()}";
         card.Place(Corner.Top, 0, -Above, 600, 150);
         Tween.Sequence(this)
             .Then(Tween.Move(card, new Vector2(0, -Top), In).Eased(Ease.OutBack))

@@ -550,8 +550,8 @@ public class CameraTests
     public void A_pads_stick_steps_through_the_zoom_and_begins_anew()
     {
         using var game = Start();
-        var distances = new List<float>();
-        for (int i = 0; i < 7; i++)
+        var distances = new List<float> { Rig.GetCameraDistance() };
+        for (int i = 0; i < 6; i++)
         {
             game.Pad(0).Press("rightStickPress");
             game.Step(seconds: 0.1f);

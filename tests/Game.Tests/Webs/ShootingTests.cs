@@ -111,6 +111,17 @@ public class ShootingTests : IDisposable
     }
 
     [Theory]
+    [InlineData("rightTrigger")]
+    [InlineData("leftShoulder")]
+    public void A_thread_towards_nothing_flies_out_all_the_same(string button)
+    {
+        LookAtBoard().Object.IsActive = false;
+        game.Step(seconds: 0.5f);
+        game.Pad(0).Press(button);
+        game.StepUntil(static () => Scenes.FindAll<DestroyedWebThreadVisuals>().Count > 0, within: 0.5f);
+    }
+
+    [Theory]
     [InlineData(0.1f, true)]
     [InlineData(0.25f, false)]
     public void A_press_a_little_too_late_still_catches_what_was_aimed_at_where_it_is_now(float late, bool catches)

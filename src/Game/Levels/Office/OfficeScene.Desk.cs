@@ -66,6 +66,6 @@ public sealed partial class OfficeScene
         desk.Add(DeskToys.Speaker(), "speaker", new(-39, -Desktop, -75), turn: 50);      // music for those who live below
         desk.Add(DeskToys.Headphones(), "headphones", new(11.5f, 0, -50.5f), turn: 76);
         desk.Add(Stationery.Magnifier(), "magnifier", new(-2, 0, -47.6f), turn: 96);
-        desk.Add(Stationery.Calendar(), "calendar", new(53, 0, -68.6f), turn: -8);
+        desk.Add(Stationery.Calendar(), "calendar", new(73, 26, -80), turn: -8);      // on the desk, it hid a screw
     }
 }

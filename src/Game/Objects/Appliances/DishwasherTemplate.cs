@@ -59,7 +59,8 @@ public static class DishwasherTemplate
         {
             (machine.knob, machine.cleaningArea) = (knob.Object.Get<HingeJoint>()!, area);
             machine.sprayArmHingeJoints = [.. arms.Select(static arm => arm.Object.Get<HingeJoint>()!)];
-            machine.sprayArmParticles = [.. arms.SelectMany(static arm => new[] { Jet(arm.Object, -7), Jet(arm.Object, 7) })];
+            machine.sprayArmParticles =
+                [.. arms.SelectMany(static arm => new[] { Jet(arm.Object, -7), Jet(arm.Object, 7) }), Suds(it, -9), Suds(it, 9)];
         });
         machine.onDishwasherOnEvent.Add(hum.Play);
         machine.onCleaningFinishedEvent.Add(hum.Stop);
@@ -71,6 +72,12 @@ public static class DishwasherTemplate
     static Particles Jet(SceneObject arm, float at) => arm.Add("jet", new(at, 0.4f, 0)).Add<Particles>(static water =>
         water.Style = new ParticleStyle(PerSecond: 26, Life: 0.7f, Speed: 19, Size: 0.5f, Gravity: 30, Spread: 18)
             { Shape = ParticleShape.Bubble });
+
+    /// <summary>They rise from the door's upper rim: behind it nobody sees the jets.</summary>
+    static Particles Suds(SceneObject machine, float at) =>
+        machine.Add("suds", new(at, Height - Fascia - 0.5f, Depth / 2 + 2.5f)).Add<Particles>(static suds =>
+            suds.Style = new ParticleStyle(PerSecond: 9, Life: 1.8f, Speed: 3, Size: 1.1f, Gravity: -3, Spread: 50)
+                { Shape = ParticleShape.Bubble, Radius = 3.5f });
 
     static Template<RigidBody> Door(float width, float height, uint color) => new($"dishwasher door {width} {height} {color:x6}", it =>
     {

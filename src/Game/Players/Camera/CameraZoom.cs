@@ -18,6 +18,8 @@ public sealed class CameraZoom : Component, IFrame
     public float swingFrom = 15, swingTo = 50;                        // units per second: where it starts, where it is full
     public float swingOutTime = 0.5f, swingBackTime = 0.8f;           // seconds
 
+    const float Noticed = 1.5f;             // units: the first press after a start seemed to do nothing
+
     float[] zoomArray = [];
     int zoomIndex;
     bool isTried;       // somebody only wants to see what it would be like
@@ -82,10 +84,13 @@ public sealed class CameraZoom : Component, IFrame
     public int MobileZoom()
     {
         if (IsRefused) return -1;
-        zoomIndex = (zoomIndex + 1) % zoomArray.Length;
+        Advance();
+        if (MathF.Abs(zoomArray[zoomIndex] - zoom) < Noticed) Advance();
         zoom = zoomArray[zoomIndex];
         SaveZoom();
         return zoomIndex;
+
+        void Advance() => zoomIndex = (zoomIndex + 1) % zoomArray.Length;
     }
 
     void ReadInput()

@@ -26,7 +26,7 @@ sealed class EarlyPress(WebBuilder tool)
     /// <summary>A press is never without an answer: the thread flies as far as it reaches, and comes back.</summary>
     public void GiveUp()
     {
-        if (waits && action == WebBuilder.BufferedInputAction.Attach) tool.Line.FlyPast();
+        if (waits) tool.Line.FlyPast();
         waits = false;
     }
 }

@@ -52,6 +52,7 @@ public static class SecretDoorTemplate
             // From left to right, as one sees them.
             var button = it.Add($"button {i + 1} mount", new(6 - i * 6, -1.4f, 1), new(90, 0, 0))
                 .Add(ButtonWebAndPlayer.In(ColorSigns.Of(colors[i]), 2.4f), $"button {i + 1}");
+            button.AskPatience(0.4f);       // brushing past tells no colour
             AddSign(button.cap.Object, colors[i]);
         }
         for (int i = 0; i < InvestigationKidsRoom.correctCode.Length; i++)

@@ -67,7 +67,7 @@ public sealed class AimLever : Component, IPhysicsStep
         var stick = it.Add("lever", new(0, axle, 0));
         stick.Look($"aim lever {color:x6}", kit => new Mesh()
                 .Add(kit.Box(3.6f, 0.7f, pedal, 0.3f).Paint(Palette.Birch, Finish.Wood))
-                .Add(kit.Rod(0.45f, default, new(0, length - 1, 0)).Paint(Palette.Brass, Finish.Metal))
+                .Add(kit.Rod(0.45f, default, new(0, length - 1, 0)).Paint(color, Finish.Gloss))
                 .Add(kit.Ball(1.2f).Paint(color, Finish.Gloss), new(0, length, 0)))
             .MadeOf(Wood).SolidBox(new(3.6f, 0.7f, pedal)).SolidRod(default, new(0, length, 0), 0.45f).SolidBall(1.2f, new(0, length, 0));
         stick.MakeMovable(0.3f).Swings(Vector3.UnitX, -45, 45).Dips().UseGravity = false;

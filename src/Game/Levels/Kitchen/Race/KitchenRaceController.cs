@@ -8,7 +8,14 @@ public sealed class KitchenRaceController() : Race("Race")
     const string WayBack = "Kitchen_RaceAgain";
     const float LostAfter = 15;                     // seconds without a hoop: whoever fell is far from any
 
+    static readonly JointDrive shuts = new(Spring: 5000, Damper: 2000);
+    const float ShutsFor = 4;                       // seconds
+
+    public HingeJoint freezer = null!;
+
     Routine? lost;
+
+    public override bool AdvisesNewStart => IsOn && lost is { IsRunning: false };
 
     protected override void FirstFrame()
     {
@@ -26,6 +33,19 @@ public sealed class KitchenRaceController() : Race("Race")
         Listen(OnScoreChanged, _ => WatchForLost());
         Listen(OnMiniGameStopped, WatchForLost);
         Listen(OnMinigameCancelled, WatchForLost);
+    }
+
+    public override void Offer()
+    {
+        base.Offer();
+        ShutFreezer();
+    }
+
+    /// <summary>Open, it stands before the second hoop.</summary>
+    void ShutFreezer()
+    {
+        freezer.Drive = shuts;
+        After(ShutsFor, () => freezer.Drive = default);
     }
 
     /// <summary>Climbing back takes longer than the whole race, and nobody looks for the way in a break.</summary>

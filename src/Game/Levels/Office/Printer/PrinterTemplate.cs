@@ -10,6 +10,7 @@ public static class PrinterTemplate
 {
     const float Width = 24, Height = 14, Depth = 20, Floor = 2.6f;
     const float Cheek = 1.4f, Over = Floor + 5;         // the paper's way is 5 high
+    const float Tray = Floor - 0.3f;                    // down to the desk: runners were caught below it
     const float Reach = 6;                  // units from its peg at which a gear hops onto it
 
     /// <summary>What fits on each peg. The pegs wear the colours of their gears.</summary>
@@ -25,7 +26,7 @@ public static class PrinterTemplate
             it.Layer = GameLayers.Ground;
             LookLike(it, color, trim).MadeOf(Plastic);
             foreach (var (size, at, _) in Boxes(color, trim)) it.SolidBox(size, at);
-            it.SolidBox(new(15.4f, 0.8f, 10), new(-1, Floor - 0.7f, 13.6f));
+            it.SolidBox(new(15.4f, Tray, 10), new(-1, Tray / 2, 13.6f));
             it.Add("feeder", new(0, Floor + 5.6f, -13.8f), new(-58, 0, 0)).SolidBox(new(18.6f, 1.2f, 13));
             AddLid(it, color, trim);
             it.Add<UniqueID>();
@@ -64,7 +65,7 @@ public static class PrinterTemplate
                 new(0.4f * i, Floor + 6.4f + 0.3f * i, -13.2f - 0.3f * i),
                 new(-58, 0, 0));
         printer.Add(kit.Box(18.6f, 0.6f, 12, 0.25f).Paint(color, Finish.Plastic), new(0, Floor + 5.2f, -14), new(-58, 0, 0));
-        printer.Add(kit.Box(15.4f, 0.6f, 10, 0.25f).Paint(trim, Finish.Plastic), new(-1, Floor - 0.8f, 13.6f));
+        printer.Add(kit.Box(15.4f, Tray, 10, 0.25f).Paint(trim, Finish.Plastic), new(-1, Tray / 2, 13.6f));
         // What the two signs are for: the gears, and the paper.
         return printer.Add(Gear(kit, 1.1f, Palette.Iron), new(-4.6f, 12.2f, 8), scale: 0.9f)
             .Add(kit.Box(1.6f, 2, 0.3f, 0.05f).Paint(Palette.Iron, Finish.Plastic), new(-8, 12.2f, 7.9f));

@@ -32,7 +32,9 @@ public sealed class OfficeSafe : Component, IFrame, IHasSaveData<OfficeSafeSaveD
 
     public const string Quest = "Office/Safe";
 
-    const int Digits = 6, DigitsANote = 2;
+    public const int Digits = 6;
+
+    const int DigitsANote = 2;
 
     string correctCode = "", codeInput = "", latest = "";
     string[] hintStrings = [];
@@ -112,6 +114,15 @@ public sealed class OfficeSafe : Component, IFrame, IHasSaveData<OfficeSafeSaveD
         if (latest == correctCode) AcceptCode();
         else if (codeInput.Length < correctCode.Length) Show(displayColor);
         else RefuseCode();
+    }
+
+    /// <summary>Whoever mistyped need not fill all places first.</summary>
+    public void TakeBack()
+    {
+        if (State != SafeState.Locked || codeInput == "") return;
+        Sounds.Play("event:/game/office/safe_key", Transform.Position);
+        (codeInput, latest) = (codeInput[..^1], latest[..^1]);
+        Show(displayColor);
     }
 
     void Clear()

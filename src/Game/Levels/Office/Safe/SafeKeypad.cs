@@ -5,27 +5,36 @@ namespace Skeinvale;
 /// <summary>Ten large keys and what was typed with them. Its colour says how the safe likes it, and so does a sign.</summary>
 public sealed class SafeKeypad : Component
 {
-    const float Wide = 720, High = 620, Key = 132, KeyHigh = 206;
+    const float Wide = 720, High = 620, Key = 132, KeyHigh = 206, Place = 90;
+
+    /// <summary>Each digit above a line of its own, as on the notes: so one sees how many are still to come.</summary>
+    readonly Label[] codeInputText = new Label[OfficeSafe.Digits];
 
     Image background = null!, sign = null!;
-    Label codeInputText = null!;
 
-    public static SafeKeypad Add(SceneObject door, Vector3 at, float wide, Action<int> pressed)
+    public static SafeKeypad Add(SceneObject door, Vector3 at, float wide, OfficeSafe safe)
     {
         var screen = DeviceScreen.Add(door, at, new(wide, wide * High / Wide), new(Wide, High));
-        return screen.Object.Add<SafeKeypad>(it => it.Fill(screen, pressed));
+        return screen.Object.Add<SafeKeypad>(it => it.Fill(screen, safe));
     }
 
-    void Fill(DeviceScreen screen, Action<int> pressed)
+    void Fill(DeviceScreen screen, OfficeSafe safe)
     {
         screen.Area.AddArea("face").Object.Add<Image>(static image => image.Tint = Color.Hex(Palette.Iron));
         background = screen.Area.AddArea("display").Place(Corner.Top, 0, 12, Wide - 24, 150).Object
             .Add<Image>(static image => image.Radius = 24);
-        codeInputText = background.Area.AddText("", 124, FontWeight.Heavy);
-        codeInputText.Area.Stretch(28, 0, 150, 0);
-        (codeInputText.Color, codeInputText.Across, codeInputText.Down) = (Color.Hex(Palette.Thread), Align.Start, Align.Middle);
+        for (int i = 0; i < codeInputText.Length; i++)
+        {
+            var place = background.Area.AddArea($"place {i}").Place(Corner.Left, 18 + i * Place, 0, Place, 150);
+            place.AddArea("line").Place(Corner.Bottom, 0, 12, Place - 22, 10).Object
+                .Add<Image>(static line => line.Tint = Color.Hex(Palette.Thread));
+            var digit = codeInputText[i] = place.AddText("", 124, FontWeight.Heavy);
+            digit.Area.Stretch(0, 0, 0, 12);
+            (digit.Color, digit.Across, digit.Down) = (Color.Hex(Palette.Thread), Align.Middle, Align.Middle);
+        }
         sign = background.Area.AddIcon("check", 110, Color.Hex(Palette.Thread));
         sign.Area.Place(Corner.Right, 24, 0, 110, 110);
+        screen.AddKey(sign.Area, safe.TakeBack);
         for (int i = 0; i < 10; i++)
         {
             int digit = (i + 1) % 10;
@@ -36,14 +45,20 @@ public sealed class SafeKeypad : Component
             number.Area.Stretch();
             (number.Text, number.Color, number.Across, number.Down) =
                 (digit.ToString(CultureInfo.InvariantCulture), Color.Hex(Palette.Plum), Align.Middle, Align.Middle);
-            screen.AddKey(key, () => pressed(digit));
+            screen.AddKey(key, () => safe.InputCode(digit));
         }
     }
 
     public void Show(string typed, Color color, OfficeSafe.SafeState state)
     {
-        (codeInputText.Text, background.Tint) = (typed, color);
-        sign.Object.IsActive = state != OfficeSafe.SafeState.Locked;
-        sign.Icon = state == OfficeSafe.SafeState.WrongCode ? "cross" : "check";
+        for (int i = 0; i < codeInputText.Length; i++) codeInputText[i].Text = i < typed.Length ? typed[i..(i + 1)] : "";
+        background.Tint = color;
+        sign.Object.IsActive = typed != "";
+        sign.Icon = state switch
+        {
+            OfficeSafe.SafeState.Locked => "back",      // takes the last digit away
+            OfficeSafe.SafeState.WrongCode => "cross",
+            _ => "check"
+        };
     }
 }
