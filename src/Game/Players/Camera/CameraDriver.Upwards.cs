@@ -34,7 +34,8 @@ public sealed partial class CameraDriver
 
         float past = apart - float.RadiansToDegrees(MathF.Atan(spiderEdge * half)), soft = Math.Clamp(past + softly, 0, 2 * softly);
         float rise = MathF.Max(past, soft * soft / (4 * softly));
-        rise = side * Math.Clamp(rise, 0, MathF.Min(isOnWall ? 90 : MathF.Max(0, pitch), float.RadiansToDegrees(MathF.Atan(aimEdge * half))));
+        float most = isOnWall ? 90 : MathF.Max(0, pitch);
+        rise = side * Math.Clamp(rise, 0, MathF.Min(most, float.RadiansToDegrees(MathF.Atan(aimEdge * half))));
         aim.LocalRotation = Turn.Angles(-rise, 0, 0);
         return rotation * Turn.Angles(rise, 0, 0);
 

@@ -39,7 +39,8 @@ sealed class StickWay(BodyMovement spider)
     {
         var up = spider.Up;
         bool isWallAhead = MathF.Abs(up.Y) < 0.5f && Vector3.Dot(up, camera.Forward) < 0;
-        return isWallAhead && !spider.OwnControlSettings.CameraUsesSpiderUp ? Math.Clamp((-Vector3.Dot(up, camera.Up) - 0.5f) / 0.2f, 0, 1) : 0;
+        if (!isWallAhead || spider.OwnControlSettings.CameraUsesSpiderUp) return 0;
+        return Math.Clamp((-Vector3.Dot(up, camera.Up) - 0.5f) / 0.2f, 0, 1);
     }
 
     /// <summary>
