@@ -113,6 +113,18 @@ public sealed class CountertopTests : IDisposable
     }
 
     [Fact]
+    public void The_microwave_shows_how_long_it_still_takes()
+    {
+        var microwave = Scenes.Find<Microwave>()!;
+        Assert.False(microwave.timeLeft.IsActive);
+        Press(Scenes.FindNamed("button mount")!.Get<WeightButton>()!.button.Object.Get<RigidBody>()!, 0.3f);
+        game.Step(microwave.cookingDuration / 2);
+        Assert.InRange(microwave.timeLeft.Transform.LocalScale.X, 0.4f, 0.55f);
+        game.Step(microwave.cookingDuration / 2);
+        Assert.False(microwave.timeLeft.IsActive);
+    }
+
+    [Fact]
     public void Maize_pops_in_the_microwave_and_rains_out_of_its_open_door()
     {
         var microwave = Scenes.Find<Microwave>()!;

@@ -78,7 +78,7 @@ public sealed partial class HallwayScene
         stage.Add(Linen.Boot(Palette.Tomato, isLeft: false), "other red boot", new(-27, 0, -51), turn: -24);
         stage.Add(Linen.Boot(Palette.Sage), "green boot", new(-27.6f, 0, -36), turn: 8);
         stage.Add(Linen.Sock(Palette.Mustard, Palette.Coral), "sock", new(-14, RugTop, -76), turn: 30);
-        stage.Add(Outdoors.Satchel(), "satchel", new(-44, 0, -21), turn: 74);
+        stage.Add(Outdoors.Satchel(), "satchel", new(-43, 0, -25), turn: 12);
     }
 
     /// <summary>The telephone, and below it a shop that nobody tall has ever noticed.</summary>
@@ -101,6 +101,6 @@ public sealed partial class HallwayScene
         stage.Add(Decor.Picture(16, 20, Decor.Motif.Spider, Palette.Cocoa),
             "picture great-aunt", new(Left, 66, at - 29), RoomShell.OnLeftWall);
         stage.Add(Decor.Picture(12, 14, Decor.Motif.Heart, Palette.Brass), "picture heart", new(Left, 86, at + 26), RoomShell.OnLeftWall);
-        stage.Add(Flora.PottedPlant(Palette.Coral, 9, 1.5f, 30), "big plant", new(Left - 12, 0, at + 36));
+        stage.Add(Flora.PottedPlant(Palette.Coral, 9, 1.5f, 30), "big plant", new(Left - 12, 0, at + 29));
     }
 }

@@ -18,6 +18,8 @@ public sealed class Microwave() : WaterShyAppliance<Microwave.MicrowaveState>(Mi
     public RigidBody turntable = null!;
     public SoundEmitter microwaveLoopSound = null!;
     public Light lamp = null!;
+    /// <summary>A bar on its display, which shrinks to the left.</summary>
+    public SceneObject timeLeft = null!;
     public CookingArea warmth = null!;
 
     public readonly Signal onMicrowaveUnpluggedEvent = new(), onMicrowaveOnEvent = new(), onMicrowaveFinshedEvent = new(),
@@ -32,7 +34,7 @@ public sealed class Microwave() : WaterShyAppliance<Microwave.MicrowaveState>(Mi
     protected override void FirstFrame()
     {
         base.FirstFrame();
-        lamp.IsEnabled = false;
+        lamp.IsEnabled = timeLeft.IsActive = false;
         SetVolume();
     }
 
@@ -62,12 +64,13 @@ public sealed class Microwave() : WaterShyAppliance<Microwave.MicrowaveState>(Mi
                 break;
         }
         if (hums != (State == MicrowaveState.On)) Hum(!hums);
+        if (hums) timeLeft.Transform.LocalScale = new Vector3(timer / cookingDuration, 1, 1);
     }
 
     /// <summary>However it was stopped, light and sound go with it.</summary>
     void Hum(bool on)
     {
-        hums = lamp.IsEnabled = on;
+        hums = lamp.IsEnabled = timeLeft.IsActive = on;
         if (on)
         {
             microwaveLoopSound.Play();

@@ -62,12 +62,16 @@ public static class MicrowaveTemplate
             (0.4f, false, true, Recipes.InMicrowave));
         var lamp = it.Add("lamp", new(middle, Height - 2, 0))
             .Add<Light>(static lamp => (lamp.Color, lamp.Intensity, lamp.Range) = (Color.Hex(0xffd890), 1.2f, 20));
+        const float full = Panel - 2.6f;
+        var time = it.Add("time left", new((Width - Panel + full) / 2, Height - 1.6f, Depth / 2 + 0.2f))
+            .Look("microwave's time left", static kit => new Mesh().Add(kit.Box(full, 1.2f, 0.1f, 0).Paint(Palette.Plum), new(-full / 2, 0, 0)));
         var hum = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/kitchen/microwave_loop");
         it.Add<UniqueID>();
         var microwave = it.Add<Microwave>(machine =>
         {
             (machine.door, machine.turntable) = (door.Object.Get<HingeJoint>()!, plate.Get<RigidBody>()!);
             machine.warmth = inside.Get<CookingArea>()!;
+            machine.timeLeft = time;
             (machine.lamp, machine.microwaveLoopSound, machine.disabledParticles) = (lamp, hum, it.AddWetSmoke(new(0, Height + 1, 0)));
         });
         button.OnActivate.Add(microwave.PressButton);
