@@ -4,7 +4,6 @@ namespace Skeinvale;
 public sealed partial class PauseMenu
 {
     SceneObject? runPanel;
-    Selectable again = null!;
     IMinigame? run;
 
     void OpenInRun(IMinigame current)
@@ -12,9 +11,7 @@ public sealed partial class PauseMenu
         run = current;
         runPanel ??= BuildRunPanel();
         panels.ClearStack();
-        var selection = SelectionManager.Of(runPanel);
-        selection.initialSelection = current.AdvisesNewStart ? again : null;
-        selection.Reset();
+        SelectionManager.Of(runPanel).Reset();
         panels.OpenPanel(runPanel);
         FadeDusk(1);
     }
@@ -25,7 +22,7 @@ public sealed partial class PauseMenu
         var card = AddBreakCard(panel);
         var buttons = card.AddColumn("buttons", fitsContent: true);
         buttons.AddButton("Menu_Go On", "play", ContinueGame);
-        again = buttons.AddButton("Run_Again", "again", () => LeaveRun(static run => run.RestartMinigame()));
+        buttons.AddButton("Run_Again", "again", () => LeaveRun(static run => run.RestartMinigame()));
         buttons.AddButton("Run_Stop", "cross", () => LeaveRun(static run => run.CancelMinigame()));
         buttons.LinkInRing();
         return panel;

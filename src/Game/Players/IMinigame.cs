@@ -6,8 +6,6 @@ public interface IMinigame
     string Name { get; }
     /// <summary>From three-two-one to the end.</summary>
     bool IsMinigameActive { get; }
-    /// <summary>The player was told to begin again: a break offers that first.</summary>
-    bool AdvisesNewStart { get; }
     /// <summary>Somebody dares the player. What begins at a place only shows it.</summary>
     void Offer();
     void RestartMinigame();

@@ -11,6 +11,8 @@ public sealed record TaskDataSo(string QuestName, params int[] CosmeticItemSos)
     public string Text { get; } = $"Task_{QuestName[(QuestName.LastIndexOf('/') + 1)..]}";
     /// <summary>The actor who wishes for it, and wears a mark until that is said. Nobody: the room itself shows it.</summary>
     public string AskedBy { get; init; } = "";
+    /// <summary>The quest that must be done before the actor speaks of this one. Empty: the next talk may bring it.</summary>
+    public string AskedAfter { get; init; } = "";
     public int CoinAmount { get; init; } = 30;
     /// <summary>Counts on the profile's card.</summary>
     public bool PartOfTotalQuests { get; init; } = true;

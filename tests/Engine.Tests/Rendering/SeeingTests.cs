@@ -22,6 +22,17 @@ public class SeeingTests
         Assert.True(camera.ToViewport(camera.Transform.Position - camera.Transform.Forward).Z < 0);
     }
 
+    /// <summary>Materials find a place's track along the room's axes: x to the right, z downwards.</summary>
+    [Fact]
+    public void Tracks_lie_where_feet_were_however_the_ground_is_turned()
+    {
+        using var game = new HeadlessGame(new EmptyGame(), new ScriptedScene(stage =>
+            stage.Root.Add("ground", new(3, 0, 5), new(0, 90, 0)).Add<Tracks>(static it => it.Size = 20)));
+        game.StepFrames();
+        var seen = Scenes.Find<Tracks>()!.Camera.ToViewport(new(3 + 5, 0, 5 - 2));
+        Assert.InRange(Vector2.Distance(new(0.75f, 0.6f), new(seen.X, seen.Y)), 0, 1e-3f);
+    }
+
     [Fact]
     public void Values_belong_to_one_renderer_and_slot_and_outlast_a_change_of_material()
     {

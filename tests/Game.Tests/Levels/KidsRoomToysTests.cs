@@ -253,4 +253,26 @@ public sealed class KidsRoomToysTests : IDisposable
             game.Step(4);
         }
     }
+
+    [Fact]
+    public void Loop_flies_to_whoever_passes_below_and_wears_her_mark_until_she_has_asked_for_everything()
+    {
+        Visit(story: true, static game =>
+        {
+            var loop = Scenes.FindNamed("Loop")!.GetBelow<InteractableDialogue>()!;
+            Spider.Respawn(loop.Transform.Position - new Vector3(-4, 5, 5), Quaternion.Identity);
+            game.Step(2);
+            game.Tap(0, "west");
+            Assert.Equal("Loop", Dialogue.Partner?.GetAbove<FlyingNPCHolder>()?.Object.Name);
+            foreach (bool waits in (bool[])[true, false])
+            {
+                for (; Dialogue.IsRunning; game.StepFrames()) Dialogue.Next();
+                game.Step(0.2f);
+                Assert.Equal(waits, loop.IsWaiting);
+                if (waits) Dialogue.Start("Loop");
+            }
+            Assert.All(TaskList.KidsRoom.tasks.Where(static task => task.AskedBy == "Loop"),
+                static task => Assert.Equal(QuestState.Active, Quests.Get(task.QuestName)));
+        });
+    }
 }

@@ -43,6 +43,29 @@ public class ScavengerHuntTests
         }
     }
 
+    [Fact]
+    public void Whoever_was_told_of_all_signs_is_called_back_only_after_the_last()
+    {
+        var room = new RoomWithSigns();
+        using var game = new HeadlessGame(new SkeinvaleGame(), room);
+        SceneController.Instance!.OverwriteIsStoryLevel(true);
+        game.Step(1.5f);
+        Quests.Set("LivingRoom/Temple", QuestState.Active);
+        Dialogue.Start("Where to look for the temple");
+        var said = new List<string>();
+        while (Dialogue.Now is { } line)
+        {
+            said.Add(line.TextKey);
+            Dialogue.Next();
+        }
+        Assert.Equal(["Rudara_Piano", "Rudara_Aquarium", "Rudara_Fire"], said);
+        foreach (var (sign, mark) in new[] { (2, QuestState.Success), (1, QuestState.Success), (3, QuestState.Active) })
+        {
+            room.signs[sign - 1].OnScavengerHuntHintVisible.Raise();
+            Assert.Equal(mark, Quests.Get("LivingRoom/Temple", 2));
+        }
+    }
+
     [Theory]
     [InlineData(true, 2, 0)]
     [InlineData(true, 1, -1)]

@@ -29,6 +29,26 @@ public class SteeringTests : ClimbingRoomTests
     }
 
     [Fact]
+    public void Up_leads_up_a_wall_that_one_looks_down_at()
+    {
+        spider.Respawn(new Vector3(0, 0, 25), Quaternion.Identity);
+        game.Step(0.1f);
+        PlayerManager.MainCameraRig!.OnRespawn();
+        game.Pad(0).Stick(0, 1);
+        game.Step(3);
+        game.Pad(0).Stick(0, 0).Look(0, -0.8f);
+        var view = PlayerManager.MainCameraRig.MainCamera.Transform;
+        game.StepUntil(() => view.Forward.Y < -0.92f);
+        game.Pad(0).Look(0, 0);
+        game.Step(0.2f);
+        var from = spider.Transform.Position;
+        Assert.True(MathF.Abs(spider.Up.Y) < 0.1f, $"{spider.Up} is no wall");
+        game.Pad(0).Stick(0, 1);
+        game.Step(0.3f);
+        Assert.True(spider.Transform.Position.Y > from.Y + 1, $"{from} {spider.Transform.Position}");
+    }
+
+    [Fact]
     public void A_gamepad_press_toggles_sprinting_and_a_held_key_holds_it()
     {
         game.Pad(0).Stick(0, 1);

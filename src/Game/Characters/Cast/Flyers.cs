@@ -57,7 +57,7 @@ public static class Flyers
             seen.Add<FlyingNPC>(npc => npc.moveSpeed = moveSpeed * 1.15f);      // it never loses its point
             var reach = seen.Add("attention");
             reach.Layer = GameLayers.Trigger;
-            reach.Add<SphereCollider>(static ball => (ball.IsTrigger, ball.Radius) = (true, 6));
+            reach.Add<SphereCollider>(static ball => (ball.IsTrigger, ball.Radius) = (true, 8));
             reach.Add<FlyingFollowTrigger>();
             InteractableDialogue.Add(seen, name, signHeight: 1.9f * size, reach: 3);
             AddBuzz(seen, AddLooks(seen.Add("looks"), name, iris, size, wool, hat), size);

@@ -25,6 +25,8 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
     // Units above the listener's feet, and units a second: from above one would see only its hat.
     public float talkHeight = 1.7f, sinkSpeed = 7;
 
+    const float TalkDistance = 4;                   // units
+
     Transform? followTarget, lookAtTarget;
     Vector3 home;
     float pace, hoverTime, resting;                 // units a second; seconds
@@ -59,7 +61,7 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
             if (splineFollower != null) splineFollower.Speed = 0;
             followTarget = null;                    // who led it has gone
             if (type == FlyingNPCType.STATIC) Hover();
-            else if (lookAtTarget.IsAlive()) point.Rest();
+            else if (lookAtTarget.IsAlive()) ComeNear(lookAtTarget.Position);
             else FlyBack();
             return;
         }
@@ -86,6 +88,14 @@ public sealed class FlyingNPCHolder : Component, INPC, IPhysicsStep
     {
         var round = splineFollower!;
         round.MarkAt(round.Path.Nearest(place), () => (resting, round.Speed) = (seconds, 0));
+    }
+
+    /// <summary>Whoever is noticed shall also be able to talk to it, though it flew by above their head.</summary>
+    void ComeNear(Vector3 visitor)
+    {
+        var place = visitor + new Vector3(0, talkHeight, 0);
+        if (Vector3.Distance(point.Position, place) > TalkDistance) point.MoveTowards(place, sinkSpeed);
+        else point.Rest();
     }
 
     void CallOut(float distance)

@@ -51,8 +51,7 @@ public sealed partial class KitchenScene
     {
         var stove = room.Part("stove", new(CookerAt, 0, Window + CookerTemplate.Depth / 2));
         var grate = new Vector3(0, 1.1f, 0);
-        var pot = stove.Add(Cookware.Pot(), "soup", CookerTemplate.Rings[1] + grate, turn: 12);
-        pot.Object.Add(Cookware.Lid(), "lid", new(0, 6.2f, 0));
+        stove.Add(Cookware.Pot(), "soup", CookerTemplate.Rings[1] + grate, turn: 12).Cover("lid");
         var kettle = stove.Add(Cookware.Kettle(Palette.Sage), "kettle", CookerTemplate.Rings[0] + grate, turn: 205);
         var pan = stove.Add(Cookware.Pan(), "pan", CookerTemplate.Rings[3] + grate, turn: -62);
         var small = stove.Add(Cookware.Pan(Palette.Tomato, 4.4f), "small pan", CookerTemplate.Rings[2] + grate, turn: 250);
@@ -123,8 +122,7 @@ public sealed partial class KitchenScene
     {
         var shelf = room.Part("pan shelf things", new(-103.6f, 0, Window + Deep / 2));
         const float lower = 1.4f, upper = 22;
-        var big = shelf.Add(Cookware.Pot(Palette.Denim, 7), "big pot", new(-10, upper, -2));
-        big.Object.Add(Cookware.Lid(Palette.Denim, 7), "big lid", new(0, 6.2f * 7 / 6, 0));
+        shelf.Add(Cookware.Pot(Palette.Denim, 7), "big pot", new(-10, upper, -2)).Cover("big lid", Palette.Denim, 7);
         var bowl = shelf.Add(Crockery.Bowl(Palette.Thread, Palette.Coral, 6), "bowl 1", new(7, upper, 0));
         shelf.AddOn(bowl, Crockery.Bowl(Palette.Thread, Palette.Coral, 6), "bowl 2");
         shelf.Add(Kitchenware.Basket(), "potato basket", new(-9, lower, 1));

@@ -2,7 +2,7 @@ namespace Skeinvale;
 
 /// <summary>
 /// Makes a knob easy to turn without fingers: it follows whoever walks along its rim, and a thread that pulls at it turns it to
-/// its other end. Let go, it clicks into the nearest notch. Its pointer lights up as it is turned up.
+/// its other end, in several tugs if need be. Let go, it clicks into the nearest notch. Its pointer lights up as it is turned up.
 /// </summary>
 public sealed class Turnable : Component, IPhysicsStep
 {
@@ -23,10 +23,12 @@ public sealed class Turnable : Component, IPhysicsStep
     /// <summary>Of whatever shows that something is off or on.</summary>
     internal static readonly Color Dark = Color.Hex(0x5a3446), Lit = Color.Hex(0xffe9a0);
 
+    const float AtEnd = 5;      // degrees
+
     HingeJoint hinge = null!;
     MovableObject movable = null!;
     BodiesInside near = null!;
-    float goal, led, shown = -1;
+    float goal = float.NaN, led, shown = -1;
     int notch = -1;
     bool isHeld, turnsItself;
 
@@ -37,7 +39,11 @@ public sealed class Turnable : Component, IPhysicsStep
         around.Layer = GameLayers.Trigger;
         around.Add<SphereCollider>(ball => (ball.IsTrigger, ball.Radius) = (true, reach));
         near = around.Add<BodiesInside>();
-        Listen(movable.onMainWebAttached, () => goal = NextEnd);
+        Listen(movable.onMainWebAttached, () =>
+        {
+            // Let go on the way there, it goes on: short tugs would only ever turn it to and fro.
+            if (!(MathF.Abs(hinge.Angle - goal) > AtEnd)) goal = NextEnd;
+        });
     }
 
     protected override void FirstFrame()

@@ -1,8 +1,8 @@
 namespace Skeinvale;
 
 /// <summary>
-/// Tells who carries something how to put it down, the first times, what is wrong when it doesn't come, how a tether comes off, how a
-/// chain goes on and ends, and what a paint does.
+/// Tells who carries something where it is wanted, or how to put it down, the first times, what is wrong when it doesn't come, how a
+/// tether comes off, how a chain goes on and ends, and what a paint does.
 /// </summary>
 public sealed class CarryTips : Component
 {
@@ -37,12 +37,16 @@ public sealed class CarryTips : Component
         Listen(tool.OnCameFree, () => { if (words.Key == "Web_TiedUp") TakeAway(); });
         Listen(tool.OnDipped, paint => Show(paint.displayName));
         Listen(tool.OnBrushCannotBuild, () => Show("Paint_CannotBuild"));
-        Listen(tool.OnCarry, () => Teach("Carry_How", ref carried));
-        Listen(tool.OnAllPutDown, () => { if (words.Key is "Carry_How" or "Carry_Untie" or "Carry_Stuck") TakeAway(); });
+        Listen(tool.OnCarry, () =>
+        {
+            if (Errand.Of(tool.Fetched) is { } errand) Show(errand);
+            else Teach("Carry_How", ref carried);
+        });
+        Listen(tool.OnAllPutDown, () => { if (words.Key?.StartsWith("Carry_", StringComparison.Ordinal) == true) TakeAway(); });
         Listen(tool.OnLoadTied, () =>
         {
             // Tied, it does not come off when the button is let go.
-            if (words.Key == "Carry_How") TakeAway();
+            if (words.Key is "Carry_How" or "Carry_ToTent") TakeAway();
             Teach("Carry_Untie", ref tied);
         });
         // Whoever meant to tie a load and missed it would notice only when a jump ends in the air.

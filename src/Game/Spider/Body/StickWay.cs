@@ -20,11 +20,27 @@ sealed class StickWay(BodyMovement spider)
         mapper.Solve(spider.ActiveMovementInputMapping, up, camera, out var vertical, out var horizontal);
         vertical = vertical.OnPlane(up);
         horizontal = horizontal.OnPlane(up);
+        if (camera != null && LookedDownOn(camera) is > 0 and var down)
+        {
+            vertical = Vector3.Lerp(vertical, camera.Up.OnPlane(up), down);
+            horizontal = Vector3.Lerp(horizontal, camera.Right.OnPlane(up), down);
+        }
         float clarity = (vertical * stick.Y + horizontal * stick.X).Length() / MathF.Max(stick.Length(), 0.01f);
         var level = Turn.About(up, NodBeside(camera));
         vertical = Vector3.Transform(Turn.Unit(vertical), level);
         horizontal = Vector3.Transform(Turn.Unit(horizontal), level);
         return held.Follow(stick, vertical, horizontal, clarity);
+    }
+
+    /// <summary>
+    /// How clearly one looks down a wall ahead, from 0 to 1: away from the viewer is down the picture there, and "up" means up.
+    /// </summary>
+    float LookedDownOn(Transform camera)
+    {
+        var up = spider.Up;
+        bool isWallAhead = MathF.Abs(up.Y) < 0.5f && Vector3.Dot(up, camera.Forward) < 0;
+        if (!isWallAhead || spider.OwnControlSettings.CameraUsesSpiderUp) return 0;
+        return Math.Clamp((-Vector3.Dot(up, camera.Up) - 0.5f) / 0.2f, 0, 1);
     }
 
     /// <summary>

@@ -11,8 +11,10 @@ public sealed partial class KidsRoomScene
             (new(84, 84, -97), Palette.Tomato, 14),
             (new(-90, 77, 82), Palette.Marigold, 14),
             (new(-116, ShelfHigh + 0.2f, -92), Palette.Lagoon, 14),
-            (new(-117, 66.2f, 9), Palette.Raspberry, 14),
-            (new(80, 20.8f, 76), Palette.Iris, 30),
+            // Whoever climbs the dolls' house ends in its attic.
+            (new(-106.6f, 49.6f, 8), Palette.Raspberry, 1.5f),
+            // On the piano: no thread from below the bed reaches it, where it would get stuck.
+            (new(-34, 18.1f, 101.5f), Palette.Iris, 20),
         ];
         var balloons = new Balloon[places.Length];
         for (int i = 0; i < places.Length; i++)
@@ -20,6 +22,7 @@ public sealed partial class KidsRoomScene
             var (knot, color, length) = places[i];
             balloons[i] = stage.Add(Balloon.Of(color, length), $"balloon {i + 1}", knot + new Vector3(0, length, 0), turn: i * 50);
             balloons[i].Object.Get<RigidBody>()!.HangsOn(new(0, -length, 0)).ComesOff<BalloonKnot>();
+            balloons[i].Object.Add<Errand>(static it => (it.questName, it.text) = ("KidsRoom/Balloons", "Carry_ToTent"));
         }
         var shelter = stage.Root.Add("in the tent", new(-90, 16, 82));
         shelter.Layer = GameLayers.Trigger;

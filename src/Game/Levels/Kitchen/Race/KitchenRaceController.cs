@@ -15,8 +15,6 @@ public sealed class KitchenRaceController() : Race("Race")
 
     Routine? lost;
 
-    public override bool AdvisesNewStart => IsOn && lost is { IsRunning: false };
-
     protected override void FirstFrame()
     {
         base.FirstFrame();

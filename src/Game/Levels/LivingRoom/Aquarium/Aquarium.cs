@@ -11,7 +11,7 @@ public struct AquariumSaveData : IHasId
 }
 
 /// <summary>
-/// The small sea upstairs: it always has a drop to take along, and in one green light it shows what is sewn on its back wall.
+/// The small sea upstairs: it always has a drop to take along, and in one green light it shows what is sewn behind its front pane.
 /// </summary>
 public sealed class Aquarium : Component, IFrame, IScavengerHuntHint, IHasSaveData<AquariumSaveData>, IInitializable<AquariumSaveData>
 {
@@ -54,6 +54,7 @@ public sealed class Aquarium : Component, IFrame, IScavengerHuntHint, IHasSaveDa
             && MathF.Abs(hsv.X - hintHue) < hintTolerance;
         if (isVisible == scavengerHuntHint.IsActive) return;
         scavengerHuntHint.IsActive = isVisible;
+        if (isVisible) Tween.Punch(scavengerHuntHint.Transform, new(0.3f), 0.8f, swings: 3);
         Sounds.Play(isVisible ? "event:/game/living_room/hint_visible" : "event:/game/living_room/hint_invisible");
         if (isVisible) OnScavengerHuntHintVisible.Raise();
     }

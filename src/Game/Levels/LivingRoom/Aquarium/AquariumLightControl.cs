@@ -18,6 +18,8 @@ public sealed class AquariumLightControl : Component, IFrame, IHasSaveData<Aquar
     public float knobAngleLimit = 135;      // degrees to either side
     public float saturationAndValueChangeThreshold = 0.05f;     // of a knob's way: less is not seen
     public float defaultSaturationKnobAngle = -90, defaultValueKnobAngle = 90;
+    /// <summary>Of the lamp at either end of its knob: fully out or up, it would show no sign.</summary>
+    public Vector2 valueRange = new(0.1f, 0.9f);
     public HingeJoint saturationKnob = null!, valueKnob = null!;
     public MeshRenderer colorIndicator = null!;
     public Color[] buttonColors = [];
@@ -69,7 +71,7 @@ public sealed class AquariumLightControl : Component, IFrame, IHasSaveData<Aquar
 
     void UpdateColor()
     {
-        Color = Color.FromHsv(hue, saturation, value);
+        Color = Color.FromHsv(hue, saturation, valueRange.X + value * (valueRange.Y - valueRange.X));
         colorIndicator.Set(ShaderValue.Color, Color);
         OnColorChanged.Raise(Color);
     }

@@ -46,7 +46,9 @@ public static class AquariumTemplate
         for (int i = 0; i < 9; i++) AddWeed(it, i);
         var tube = AddLamp(it);
         var light = it.Add("light", new(-6, 20, 0)).Add<Light>(static light => (light.Intensity, light.Range) = (1.1f, 34));
-        var hint = it.Add(CouchCode.InAquarium, "sewn sign", new(-8.6f, Sand + 11.4f, Wall + 0.1f - Deep / 2)).Object;
+        // Behind the front pane: whoever turns the lamp's knobs sees it past no castle.
+        var hint = it.Add(CouchCode.InAquarium, "sewn sign", new(7.8f, 16.9f, Deep / 2 - Wall - 0.7f)).Object;
+        hint.Transform.LocalScale = new(0.74f);
         it.Add<UniqueID>();
         AddPlumbing(it, water);
         AddBathingLadder(it);
@@ -124,7 +126,7 @@ public static class AquariumTemplate
     /// <summary>Fish and spiders swim through it, and one sees past it.</summary>
     static void AddWeed(SceneObject it, int number)
     {
-        float high = number is > 0 and < 5 ? 3 : 5.4f + number % 4 * 1.2f;       // behind these hangs a sign
+        float high = 5.4f + number % 4 * 1.2f;
         var weed = it.Add($"weed {number + 1}", new(number * 5.4f - 21.6f, 3, number * 37 % 14 - 7));
         weed.Look($"water weed {number}", kit =>
         {

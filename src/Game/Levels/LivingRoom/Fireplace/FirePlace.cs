@@ -133,6 +133,7 @@ public sealed class FirePlace : Component, IFrame, IScavengerHuntHint, IHasSaveD
             }
             // Remembered at once: who leaves in the smoke has seen it all the same.
             hintIsVisible = true;
+            smokeParticles.Start = smokeParticles.Start with { A = 0.25f };      // one reads through the rest
             OnScavengerHuntHintVisible.Raise();
             Sounds.Play("event:/game/living_room/sign_shows", sign.Position);
             left -= hintRevealDuration;
@@ -144,6 +145,7 @@ public sealed class FirePlace : Component, IFrame, IScavengerHuntHint, IHasSaveD
     void SetHintVisibility(float share)
     {
         share = Math.Clamp(share, 0, 1);
+        sign.Object.IsActive = share > 0;       // its lower edge would stick out of the arch
         sign.LocalPosition = sign.LocalPosition with { Z = hiddenAt + (shownAt - hiddenAt) * MathF.Min(1, 3 * share) };
         signMaterials.SetFloat(soot, 1 - share);
     }

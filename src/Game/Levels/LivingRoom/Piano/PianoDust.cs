@@ -1,15 +1,39 @@
 namespace Skeinvale;
 
 /// <summary>
-/// Dust inside the piano: whoever walks through it wipes it away and sees what lies below. Nobody keeps its trails while nobody is near.
+/// Dust inside the piano: whoever walks through it wipes it away and sees what lies below, and a thread tears a flock out of it. Nobody
+/// keeps its trails while nobody is near.
 /// </summary>
 public sealed class PianoDust : Component, IFrame
 {
     public float turnOnDistance = 45, turnOffDistance = 55;     // units
     public Tracks tracks = null!;
+    public Vector2 reach;           // units to either side
 
     const float High = 1;           // hides what is sewn, and no spider
     const float Belly = 1.1f;       // a spider's: legs alone would only leave dots
+
+    /// <summary>Flat, and just over the ground: there it leaves a hole.</summary>
+    static readonly Template<MeshRenderer> flock = new("flock of dust", static it =>
+    {
+        it.Layer = GameLayers.Movable;
+        return it.Look("flock of dust", static kit => kit.Ball(2.4f).Stretch(1, 0.35f, 1).Paint(0xbcb0b6, Finish.Cloth)).Get<MeshRenderer>()!;
+    });
+
+    protected override void FirstFrame()
+    {
+        if (WebGraphManager.Instance is { } webs) Listen(webs.OnShot, Pluck);
+    }
+
+    void Pluck(WebBuilder tool)
+    {
+        var at = Transform.ToLocal(tool.WebTarget.Position);
+        if (at.Y is < -1 or > 2 * High || new Vector2(at.X / reach.X, at.Z / reach.Y).LengthSquared() > 1) return;
+        var place = Transform.ToWorld(at with { Y = Belly });
+        Shattering.Dust.Fly(place);
+        var torn = flock.Spawn(at: place).Transform;
+        Tween.Scale(torn, new(0.01f), 0.3f).Then(torn.Object.Destroy);
+    }
 
     public void Frame()
     {
@@ -33,7 +57,7 @@ public sealed class PianoDust : Component, IFrame
         ];
         var tracks = it.Add("tracks", new(0, Belly, 0))
             .Add<Tracks>(tracks => (tracks.Size, tracks.LeftBy) = (MathF.Max(wide, deep), GameLayers.Passing));
-        return it.Add<PianoDust>(dust => dust.tracks = tracks);
+        return it.Add<PianoDust>(dust => (dust.tracks, dust.reach) = (tracks, new(wide / 2, deep / 2)));
     });
 
     static Vector3 Lie(Vector3 p, float wide, float deep)

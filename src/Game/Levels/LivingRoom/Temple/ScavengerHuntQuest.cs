@@ -58,8 +58,10 @@ public sealed class ScavengerHuntQuest : Component
         // Rudara knows which ones are missing.
         if (step < Code) Dialogue.Set($"LivingRoom.SawSign{step}", true);
         if (step > 1) Quests.Set(questName, QuestState.Active);
-        // The mark over her returns until she is asked again.
-        if (Quests.Get(questName) == QuestState.Active) Quests.Set(questName, QuestState.Active, entry: 2);
+        // The mark over her returns only when she has news: once she named the signs, one is looked for after the other.
+        bool hasNews = step == Code || !Dialogue.Get<bool>("Rudara.NamedSigns")
+            || Enumerable.Range(1, Code - 1).All(static sign => Dialogue.Get<bool>($"LivingRoom.SawSign{sign}"));
+        if (hasNews && Quests.Get(questName) == QuestState.Active) Quests.Set(questName, QuestState.Active, entry: 2);
         if (Dialogue.Get<int>(scavengerHuntHintsFoundVariableName) < step) Dialogue.Set(scavengerHuntHintsFoundVariableName, step);
     }
 

@@ -50,6 +50,8 @@ public static class SafeTemplate
         handle.AngularDamping = 3;
         wheel.Add<Turnable>(static it => (it.reach, it.goesOn) = (4, true));
         it.Add<UniqueID>();
+        it.Add<OpensFromInside>(static way => (way.inside, way.halfLeaf) = (new(new(0, high / 2, 0), new(wide, high, deep)), 1))
+            .fronts.Add(heavy);
         return it.Add<OfficeSafe>(safe =>
         {
             (safe.door, safe.handle) = (heavy, handle);

@@ -28,6 +28,17 @@ public static class Cookware
             .SolidBox(new(1.6f, 0.9f, 3.4f), new(radius + 0.8f, radius * 0.86f, 0))
             .SolidBox(new(1.6f, 0.9f, 3.4f), new(-radius - 0.8f, radius * 0.86f, 0)));
 
+    /// <summary>A pot that is shut: who is in there shoves the lid off.</summary>
+    public static void Cover(this RigidBody pot, string lid, uint color = Palette.Tomato, float radius = 6)
+    {
+        var cover = pot.Object.Add(Lid(color, radius), lid, new(0, 6.2f * radius / 6, 0));
+        pot.Object.Add<OpensFromInside>(way =>
+        {
+            way.inside = new(new(0, radius / 2, 0), new(2 * radius, radius, 2 * radius));
+            (way.outwards, way.aside) = (Vector3.UnitY, new(0, 0, 0.5f));
+        }).fronts.Add(cover);
+    }
+
     public static Template<RigidBody> Lid(uint color = Palette.Tomato, float radius = 6) =>
         Prop.Loose($"lid {color:x6} {radius}", 1, Metal, kit => new Mesh()
             .Add(kit.Lathe((radius, 0.1f), (radius * 1.08f, 0.05f), (radius * 1.08f, 0.4f), (radius * 0.8f, 1.5f), (radius * 0.3f, 2.2f),
