@@ -58,7 +58,7 @@ public class ScavengerHuntTests
             said.Add(line.TextKey);
             Dialogue.Next();
         }
-        Assert.Equal(["Rudara_Piano", "Rudara_Aquarium", "Rudara_Fire"], said);
+        Assert.Equal(["Rudara_Piano", "Rudara_Aquarium", "Rudara_Fire", "Rudara_Drop"], said);
         foreach (var (sign, mark) in new[] { (2, QuestState.Success), (1, QuestState.Success), (3, QuestState.Active) })
         {
             room.signs[sign - 1].OnScavengerHuntHintVisible.Raise();
