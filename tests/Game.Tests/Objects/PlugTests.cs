@@ -55,6 +55,25 @@ public sealed class PlugTests : IDisposable
         Assert.True(holds == plug.Get<MagneticObject>()!.IsLocked, who);
     }
 
+    [Fact]
+    public void Who_brings_a_plug_by_its_cord_lets_go_of_it()
+    {
+        game.Pad(0);
+        var (socket, link) = (Scenes.FindNamed("socket")!.GetBelow<MagneticLock>()!, Scenes.FindNamed("link 2")!);
+        socket.DisableMagneticLock();
+        game.Step(1.5f);
+        PlayerManager.MainPlayer!.Respawn(link.Transform.Position + new Vector3(9, 0, 3), Quaternion.Identity);
+        game.Step(0.5f);
+        game.AimAt(link.Transform.Position);
+        game.Pad(0).Press("rightTrigger");
+        game.Step(0.3f);
+        Assert.True(link.Get<MovableObject>()!.MainWebIsAttached);
+        socket.EnableMagneticLock();
+        Bring("plug", socket);
+        Assert.True(Scenes.FindNamed("plug")!.Get<MagneticObject>()!.IsLocked);
+        Assert.False(link.Get<MovableObject>()!.MainWebIsAttached);
+    }
+
     void Bring(string thing, MagneticLock socket)
     {
         var body = Scenes.FindNamed(thing)!.Get<RigidBody>()!;
@@ -77,6 +96,7 @@ public sealed class PlugTests : IDisposable
                 new(0, 2, -5), Palette.Cream,
                 stage.Add(WallThings.Socket(), "socket", new(80, 5, -20)),
                 new Vector3(80, 0, -10));
+            Level.AddEssentials(stage, LevelMusic.Kitchen, (new(90, 0.2f, 30), 0));
             var cooker = stage.Add(CookerTemplate.In(), "cooker", new(40, 0, 0)).Object;
             cooker.GetAllBelow<HingeJoint>().Find(static it => it.Object.Name == "knob 1")!.ComeOff(new(5, 0, 20));
         }

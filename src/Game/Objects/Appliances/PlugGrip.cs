@@ -14,7 +14,16 @@ public sealed class PlugGrip : Component, IPhysicsStep
     MagneticObject plug = null!;
     float taut;
 
-    protected override void Created() => plug = Object.Get<MagneticObject>()!;
+    protected override void Created()
+    {
+        plug = Object.Get<MagneticObject>()!;
+        // Who brought it by its cord would pull it out again with the next step.
+        Listen(plug.onLockingProcessStartedEvent, () =>
+        {
+            for (int i = 0; i < cord?.Links.Count; i++)
+                if (cord.Links[i].IsAlive()) WebTools.ReleaseWebTargetingObject(cord.Links[i].Object, playAnimation: false);
+        });
+    }
 
     public void PhysicsStep()
     {
