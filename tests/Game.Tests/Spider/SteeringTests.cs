@@ -101,4 +101,28 @@ public class SteeringTests : ClimbingRoomTests
             Assert.True(Vector3.Dot(Turn.Unit(spider.Transform.Position - from), ahead) > 0.9f, $"{up}");
         }
     }
+
+    [Fact]
+    public void Who_comes_down_a_wall_ahead_and_holds_the_stick_on_the_floor_soon_goes_where_the_screen_says()
+    {
+        var room = Scenes.FindNamed("room")!;
+        var board = room.Add("low board", new(0, 4.5f, 0));
+        board.SolidBox(new(60, 1, 60));
+        var wall = room.Add("low wall", new(0, 2, 10));
+        wall.SolidBox(new(60, 4, 1));
+        board.Layer = wall.Layer = GameLayers.Ground;
+        spider.Respawn(new(0, 0.5f, 0), Quaternion.Identity);
+        game.Step(0.5f);
+        game.Pad(0).Press("south");
+        game.Step(0.4f);
+        game.Pad(0).Release("south");
+        game.StepUntil(() => spider.State == BodyMovement.MovementState.Walking && spider.Up.Y < -0.9f);
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() => spider.Up.Y > 0.95f);
+        game.Step(1.8f);
+        var from = spider.Transform.Position;
+        game.Step(0.1f);
+        var ahead = Turn.Unit(PlayerManager.MainCameraRig!.MainCamera.Transform.Forward with { Y = 0 });
+        Assert.True(Vector3.Dot(Turn.Unit(spider.Transform.Position - from), ahead) > 0.7f, $"{from} {spider.Transform.Position}");
+    }
 }

@@ -12,6 +12,7 @@ sealed class CornerBehind
     const float SameStick = 0.9f;       // cosine; who turns it further means something new
     const float StraightBack = 0.5f;    // cosine
     const float Settled = 0.5f;         // seconds until the view has come round
+    const float Ground = 0.9f;          // cosine; there everybody sees where the stick ought to lead
     const float Small = 0.7f;           // seconds in which one is past a knob; who is longer on what is round goes along it
 
     Vector3 lagging, surface, wayThere, back;
@@ -68,7 +69,7 @@ sealed class CornerBehind
     public bool Bars(Vector3 way, bool isTurning)
     {
         isBarred = Vector3.Dot(way, back) > (isBarred ? 0 : StraightBack);
-        if (!isBarred && age > Settled && !isTurning) back = default;
+        if ((!isBarred || isFlat && surface.Y > Ground) && age > Settled && !isTurning) back = default;
         return isBarred;
     }
 
