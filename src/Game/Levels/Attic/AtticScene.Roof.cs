@@ -62,7 +62,7 @@ public sealed partial class AtticScene
                 rows.Add(Ingredients.Popcorn(1), $"spilt popcorn {i + 1}",
                     new(ahead * (-14 + i * 4), 0, 18 - i * 0.7f), turn: i * 100).Fasten();
             }
-            // So flat that the view never stands behind them: it would cut them and the wall to ribbons.
+            // So flat that the view never stands behind them: it would cut them to ribbons.
             room.Add(Soft.Curtain(18, 40, Palette.Coral), isLeft ? "left curtain" : "right curtain", new(ahead * 5.5f, 91, Window + 0.2f))
                 .Transform.LocalScale = new(0.32f, 0.32f, 0.16f);
         }
