@@ -62,8 +62,9 @@ public sealed partial class AtticScene
                 rows.Add(Ingredients.Popcorn(1), $"spilt popcorn {i + 1}",
                     new(ahead * (-14 + i * 4), 0, 18 - i * 0.7f), turn: i * 100).Fasten();
             }
-            room.Add(Soft.Curtain(18, 40, Palette.Coral), isLeft ? "left curtain" : "right curtain", new(ahead * 5.5f, 91, Window + 0.8f))
-                .Transform.LocalScale = new(0.32f);
+            // So flat that the view never stands behind them: it would cut them to ribbons.
+            room.Add(Soft.Curtain(18, 40, Palette.Coral), isLeft ? "left curtain" : "right curtain", new(ahead * 5.5f, 91, Window + 0.2f))
+                .Transform.LocalScale = new(0.32f, 0.32f, 0.16f);
         }
         var sleeper = room.Add(Soft.Teddy(0x9c7a5a, size: 0.55f), "who has never seen it", new(0, 79.6f, Window + 3));
         sleeper.Fasten().Transform.LocalScale = new(0.6f);

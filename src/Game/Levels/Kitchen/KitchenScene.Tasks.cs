@@ -83,5 +83,5 @@ public sealed partial class KitchenScene
             else box.Add(kit.Ball(0.46f).Paint(colors[i % 6], Finish.Gloss), at);
         }
         return box;
-    }, static it => it.SolidBlock(5.6f, 1.8f, 4));
+    }, static it => it.SolidBlock(5.6f, 1.8f, 4).SolidBox(new(2.6f, 2, 4.4f), new(2.6f, 1, 0)));
 }

@@ -94,10 +94,10 @@ static class MachineSounds
 /// <summary>What rises from a machine that got wet.</summary>
 static class WetSmoke
 {
-    static readonly ParticleStyle steam = new(PerSecond: 9, Burst: 8, Life: 1.6f, Speed: 3.4f, Size: 0.9f, Gravity: -1.5f, Spread: 28)
+    static readonly ParticleStyle steam = new(PerSecond: 14, Burst: 24, Life: 1.8f, Speed: 4.4f, Size: 1.3f, Gravity: -1.5f, Spread: 28)
         { Radius = 1, Grows = 2.6f, Drag = 0.4f };
 
     /// <param name="at">Where it comes out: over what is hot inside.</param>
     public static Particles AddWetSmoke(this SceneObject it, Vector3 at) =>
-        it.Add("smoke", at).Add<Particles>(static smoke => (smoke.Style, smoke.Start) = (steam, Color.Hex(0x9c90a0) with { A = 0.6f }));
+        it.Add("smoke", at).Add<Particles>(static smoke => (smoke.Style, smoke.Start) = (steam, Color.Hex(0xd9d0da) with { A = 0.85f }));
 }

@@ -7,6 +7,8 @@ public static class PedestalFan
 {
     const float Beat = 1100;        // degrees a second
 
+    static readonly Vector3 Bulb = new(3.7f, 5, 2.6f);      // on its control box
+
     /// <summary>Faces +z.</summary>
     public static Template<EnvironmentMaterial> Template(uint color = Palette.Mint, float height = 26) =>
         new($"pedestal fan {color:x6} {height}", it =>
@@ -78,11 +80,13 @@ public static class PedestalFan
         var control = box.Object.Add<FanControlUnit>();
         control.onTurnedOff.Add(area, static wind => wind.SetActive(false));
         control.onTurnedOff.Add(rush.Stop);
+        var glow = box.Object.Add("glow", Bulb).Look("control box glow", static kit => kit.Ball(0.8f).Glow(0xffd27a, 1.6f));
+        control.onTurnedOff.Add(glow.Get<MeshRenderer>()!, static glow => glow.IsEnabled = false);
         control.onTurnedOff.Add(blades, static blades => Tween.Value(blades, Beat, 0, 3, speed => blades.speed = speed));
         return control;
     }
 
-    /// <summary>What the fan is wired to: a tin with its lid off and a bulb that still glows. Water would not do it good.</summary>
+    /// <summary>What the fan is wired to: a tin with its lid off and a bulb that glows while the fan runs. Water would not do it good.</summary>
     public static Template<EnvironmentMaterial> ControlBox(uint color = Palette.Tomato) =>
         Prop.Standing($"control box {color:x6}", Metal, kit =>
         {
@@ -103,7 +107,7 @@ public static class PedestalFan
             box.Add(kit.Lathe((0, -1), (0.9f, 0), (0.75f, 0.55f), (0, 1.3f)).Stretch(1, 1, 0.2f).Paint(Palette.Denim, Finish.Paper),
                 new(0, 3.3f, -3.8f), new(-24, 0, 0));
             box.Add(kit.Rod(0.18f, new(-1.1f, 2.4f, -3.9f), new(1.1f, 4.4f, -3.5f)).Paint(Palette.Tomato));
-            return box.Add(kit.Ball(0.8f).Glow(0xffd27a, 1.6f), new(3.7f, 5, 2.6f))
+            return box.Add(kit.Ball(0.65f).Paint(Palette.Iron, Finish.Gloss), Bulb)
                 .Add(kit.Turned((0.7f, 4.4f), (0.7f, 4.9f)).Paint(Palette.Brass, Finish.Metal), new(3.7f, 0, 2.6f));
         }, it =>
         {

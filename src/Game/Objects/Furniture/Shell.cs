@@ -111,17 +111,17 @@ public static class Shell
         float wide = radius * 0.17f;
         return Prop.Standing($"round window {radius} {wood:x6}", Wood, kit =>
         {
-            // The frame is bent from pieces, so that the grain runs round.
+            // The frame is bent from pieces, so that the grain runs round. Any deeper, a view beside it would count as shut in.
             var window = new Mesh();
             for (int i = 0; i < pieces; i++)
             {
                 float turn = i * MathF.Tau / pieces, length = MathF.Tau * (radius + wide / 2) / pieces;
-                window.Add(kit.Box(length * 1.02f, wide, 4.6f, 0.35f, (4, 1, 1)).Bend(p =>
+                window.Add(kit.Box(length * 1.02f, wide, 3.8f, 0.35f, (4, 1, 1)).Bend(p =>
                 {
                     var (sin, cos) = MathF.SinCos(p.X / (radius + wide / 2));
                     float far = radius + wide / 2 - 0.6f + p.Y;
                     return new Vector3(sin * far, cos * far, p.Z);
-                }).Paint(wood, Finish.Wood), new(0, 0, -0.6f), new(0, 0, float.RadiansToDegrees(turn)));
+                }).Paint(wood, Finish.Wood), new(0, 0, -0.2f), new(0, 0, float.RadiansToDegrees(turn)));
             }
             window.Add(kit.Box(radius * 2, radius * 0.08f, 1.8f, 0.5f).Paint(wood, Finish.Wood), new(0, 0, -0.6f));
             return window.Add(kit.Box(radius * 0.08f, radius * 2, 1.8f, 0.5f).Paint(wood, Finish.Wood), new(0, 0, -0.6f));

@@ -66,8 +66,13 @@ public static class Trunks
                 .Add(kit.Plate(Outline.Heart, 1.4f, 0.3f).Paint(Palette.Denim, Finish.Paper),
                     new(width * 0.35f, body * 0.4f, depth / 2 + 0.85f),
                     new(0, 0, -8));
-        }, it => it.SolidBlock(width + 0.6f, body, depth + 0.8f)
-            .SolidHull($"trunk lid {width} {height} {depth}", kit => new Mesh().Add(Dome(kit, width + 0.6f, 0.4f, 0), new(0, body, 0))));
+        }, it =>
+        {
+            it.SolidBlock(width + 0.6f, body, depth + 0.8f)
+                .SolidHull($"trunk lid {width} {height} {depth}", kit => new Mesh().Add(Dome(kit, width + 0.6f, 0.4f, 0), new(0, body, 0)));
+            // With the handles: the view looks past what is solid.
+            foreach (int s in (int[])[-1, 1]) it.SolidBox(new(3, body * 0.12f + 1.8f, 9.2f), new(s * (width / 2 + 1.8f), body * 0.56f, 0));
+        });
 
         // The lid's height over its middle line.
         float Top(float z) => lid * (0.3f + 0.7f * MathF.Sqrt(MathF.Max(0, 1 - 4 * z * z / (depth * depth))));
