@@ -194,6 +194,12 @@ public class PauseTests
             Assert.Equal("", Scenes.Find<HouseNotice>()!.Text);
         }
         game.Press(1, "south");
+        game.Pad(0).Unplug();
+        game.Step(seconds: 0.5f);
+        Assert.Equal(Texts.Get("Menu_Pad Lost By", 1), Scenes.Find<HouseNotice>()!.Text);
+        game.Pad(0).PlugIn();
+        game.Press(0, "south");
+        game.Press(1, "south");
         game.Press(2, "start");
         game.Step(seconds: 0.6f);
         Assert.Equal("", Scenes.Find<HouseNotice>()!.Text);     // it would lie on the break that it led to
