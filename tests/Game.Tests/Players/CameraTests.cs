@@ -69,6 +69,25 @@ public class CameraTests
         Assert.True(Spider.Transform.Up.X < -0.9f, $"{Spider.Transform.Up}");
     }
 
+    [Theory]
+    [InlineData(26.5f, 45.1f, -74.3f, false)]      // a worktop, on towards the sink's rim
+    [InlineData(46, 12, -119.9f, true)]            // the wall behind the couch
+    public void Where_two_surfaces_meet_the_view_does_not_nod(float x, float y, float z, bool isWall)
+    {
+        using var game = Start(room: isWall ? new LivingRoomScene() : new KitchenScene());
+        Spider.Respawn(new Vector3(x, y, z), Turn.FromTo(Vector3.UnitY, isWall ? Vector3.UnitZ : Vector3.UnitY) * Turn.Angles(0, -90, 0));
+        game.Step(seconds: 0.1f);
+        Rig.OnRespawn();
+        game.Step(seconds: 0.5f);
+        game.Pad(0).Stick(0, 1);
+        for (int i = 0; i < 2.5f * 60; i++)
+        {
+            game.StepFrames();
+            Assert.InRange(Rig.FollowCameraMouseLook.Pitch, -28, -10);
+        }
+        Assert.True(Spider.Transform.Position.X < x - 20 && MathF.Abs(Spider.Transform.Position.Y - y) < 2, $"{Spider.Transform.Position}");
+    }
+
     [Fact]
     public void A_few_steps_up_and_down_a_wall_do_not_swing_the_view()
     {

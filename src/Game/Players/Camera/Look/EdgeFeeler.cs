@@ -34,7 +34,9 @@ sealed class EdgeFeeler
         float ahead = MathF.Max(spider.PlannedSpeed * Foresight, 3);
         var here = spider.Transform.Position + up * Height;
         var beyond = here + way * ahead;
+        // Where two tops meet the spider leans, and the ball may begin in the ground ahead: it does not notice that.
         bool isDrop = !Physics.CastRay(here, way, ahead, ground, out _)
+            && !Physics.CastRay(beyond, -up, Height + Shallow, ground, out _)
             && !Physics.CastSphere(beyond, Thick, -up, Height + Shallow, ground, out _);
         if (!isDrop || !Physics.CastRay(beyond - up * (Height + 0.4f), -way, ahead + 1, ground, out var edge)) return null;
         // A cupboard goes on below its edge; round a table's top one comes out underneath.
