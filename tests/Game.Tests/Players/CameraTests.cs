@@ -355,6 +355,22 @@ public class CameraTests
     }
 
     [Fact]
+    public void Who_walks_off_a_windows_sill_and_on_below_it_stays_in_the_picture()
+    {
+        using var game = StartAt(new Vector3(-39, 65.5f, -116), new LivingRoomScene());
+        game.Step(seconds: 0.5f);
+        game.Pad(0).Stick(0, 1);
+        for (int i = 0; i < 4 * 60; i++)
+        {
+            game.StepFrames();
+            Assert.True(Rig.FollowCameraMouseLook.Pitch < 0, $"The view goes round after {i / 60f:0.00} s");
+            var seen = Rig.MainCamera.ToViewport(Spider.Transform.Position + Spider.Transform.Up);
+            Assert.True(seen is { X: > 0.1f and < 0.9f, Y: > 0.1f and < 0.9f, Z: > 1 }, $"The spider is at {seen} after {i / 60f:0.00} s");
+        }
+        Assert.True(Spider.Transform.Position.Y < 45, $"{Spider.Transform.Position}");
+    }
+
+    [Fact]
     public void A_friend_on_a_step_right_before_the_lens_hides_nobody()
     {
         using var game = Start();
