@@ -28,7 +28,7 @@ public static class PrinterTemplate
             LookLike(it, color, trim).MadeOf(Plastic);
             foreach (var (size, at, _) in Boxes(color, trim)) it.SolidBox(size, at);
             it.SolidBox(new(15.4f, Tray, 10), new(-1, Tray / 2, 13.6f));
-            it.Add("feeder", new(0, Floor + 5.6f, -13.8f), new(-58, 0, 0)).SolidBox(new(18.6f, 1.2f, 13));
+            it.Add("feeder", new(0, Floor + 5.7f, -12.2f), new(72, 0, 0)).SolidBox(new(18.6f, 1.2f, 12));
             AddLid(it, color, trim);
             it.Add<UniqueID>();
             return it.Add<OfficePrinter>(printer =>
@@ -63,9 +63,9 @@ public static class PrinterTemplate
             printer.Add(kit.Box(3.4f, 2.4f, 5, 0.6f).Paint(inks[i], Finish.Gloss), new(i * 4.4f - 6.6f, Over + 2.2f, 0));
         for (int i = 0; i < 3; i++)
             printer.Add(kit.Box(17, 0.2f, 15, 0).Paint(i == 1 ? Palette.Apricot : Palette.Thread, Finish.Paper),
-                new(0.4f * i, Floor + 6.4f + 0.3f * i, -13.2f - 0.3f * i),
-                new(-58, 0, 0));
-        printer.Add(kit.Box(18.6f, 0.6f, 12, 0.25f).Paint(color, Finish.Plastic), new(0, Floor + 5.2f, -14), new(-58, 0, 0));
+                new(0.4f * i, Floor + 7.1f + 0.1f * i, -12.2f + 0.25f * i),
+                new(72, 0, 0));
+        printer.Add(kit.Box(18.6f, 0.6f, 12, 0.25f).Paint(color, Finish.Plastic), new(0, Floor + 5.7f, -12.3f), new(72, 0, 0));
         printer.Add(kit.Box(15.4f, Tray, 10, 0.25f).Paint(trim, Finish.Plastic), new(-1, Tray / 2, 13.6f));
         // What the two signs are for: the gears, and the paper.
         return printer.Add(Gear(kit, 1.1f, Palette.Iron), new(-4.6f, 12.2f, 8), scale: 0.9f)
