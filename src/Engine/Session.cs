@@ -31,7 +31,8 @@ internal sealed class Session : GameRun, IDisposable
             Loader.Advance();
         }
         Game.AfterFirstScene();
-        if (HasPicture) EarlyCompiler.Start(Game.GetType().Assembly, typeof(Session).Assembly, typeof(Jitter2.World).Assembly);
+        var parts = new[] { Game.GetType().Assembly, typeof(Session).Assembly, typeof(Jitter2.World).Assembly };
+        if (HasPicture) HasFirstPicture.ContinueWith(_ => EarlyCompiler.Start(parts), TaskScheduler.Default);
     }
 
     /// <summary>One frame of the game, after this much real time.</summary>
@@ -73,6 +74,7 @@ internal sealed class Session : GameRun, IDisposable
         World.Bury();
         foreach (var service in Services) service.FrameEnds();
         Loader.Advance();
+        firstPicture.TrySetResult();
     }
 
     /// <summary>Tells every component that listens to the application.</summary>
