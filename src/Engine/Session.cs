@@ -31,8 +31,7 @@ internal sealed class Session : GameRun, IDisposable
             Loader.Advance();
         }
         Game.AfterFirstScene();
-        var parts = new[] { Game.GetType().Assembly, typeof(Session).Assembly, typeof(Jitter2.World).Assembly };
-        if (HasPicture) HasFirstPicture.ContinueWith(_ => EarlyCompiler.Start(parts), TaskScheduler.Default);
+        if (HasPicture) EarlyCompiler.Start(Game.GetType().Assembly, typeof(Session).Assembly, typeof(Jitter2.World).Assembly);
     }
 
     /// <summary>One frame of the game, after this much real time.</summary>
