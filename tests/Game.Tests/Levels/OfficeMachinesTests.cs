@@ -30,6 +30,22 @@ public sealed class OfficeMachinesTests : IDisposable
         game.Step(0.2f);
     }
 
+    [Theory]
+    [InlineData(7.5f)]
+    [InlineData(8.4f)]
+    public void Who_runs_up_the_printer_near_its_corner_walks_on_over_its_shut_lid(float z)
+    {
+        var printer = Scenes.Find<OfficePrinter>()!;
+        var lid = printer.Object.GetAllBelow<HingeJoint>().Single(static it => it.Object.Name == "lid");
+        Spider.Respawn(printer.Transform.ToWorld(new(16, 0.05f, z)), Turn.Angles(0, 270, 0));
+        game.StepFrames(4);
+        PlayerManager.MainCameraRig!.OnRespawn();
+        game.StepFrames(40);
+        game.Pad(0).Stick(0, 1).Press("leftStickPress");
+        game.StepUntil(() => printer.Transform.ToLocal(Spider.Transform.Position) is { X: < 4, Y: > 13.5f }, within: 2.5f);
+        Assert.InRange(lid.Angle, -2, 2);
+    }
+
     [Fact]
     public void Six_shots_free_the_wheel_of_the_safe_and_before_them_nothing_gives_way()
     {

@@ -69,6 +69,25 @@ public class CameraTests
         Assert.True(Spider.Transform.Up.X < -0.9f, $"{Spider.Transform.Up}");
     }
 
+    [Theory]
+    [InlineData(26.5f, 45.1f, -74.3f, false)]      // a worktop, on towards the sink's rim
+    [InlineData(46, 12, -119.9f, true)]            // the wall behind the couch
+    public void Where_two_surfaces_meet_the_view_does_not_nod(float x, float y, float z, bool isWall)
+    {
+        using var game = Start(room: isWall ? new LivingRoomScene() : new KitchenScene());
+        Spider.Respawn(new Vector3(x, y, z), Turn.FromTo(Vector3.UnitY, isWall ? Vector3.UnitZ : Vector3.UnitY) * Turn.Angles(0, -90, 0));
+        game.Step(seconds: 0.1f);
+        Rig.OnRespawn();
+        game.Step(seconds: 0.5f);
+        game.Pad(0).Stick(0, 1);
+        for (int i = 0; i < 2.5f * 60; i++)
+        {
+            game.StepFrames();
+            Assert.InRange(Rig.FollowCameraMouseLook.Pitch, -28, -10);
+        }
+        Assert.True(Spider.Transform.Position.X < x - 20 && MathF.Abs(Spider.Transform.Position.Y - y) < 2, $"{Spider.Transform.Position}");
+    }
+
     [Fact]
     public void A_few_steps_up_and_down_a_wall_do_not_swing_the_view()
     {
@@ -333,6 +352,22 @@ public class CameraTests
             Assert.True(Rig.MainCamera.ShareOf(wall) > 0.9f, $"The wall is gone after {i / 60f:0.00} s");
             Assert.All(Spider.VisualRoot!.Object.GetAllBelow<MeshRenderer>(), static it => Assert.Equal(1, Rig.MainCamera.ShareOf(it)));
         }
+    }
+
+    [Fact]
+    public void Who_walks_off_a_windows_sill_and_on_below_it_stays_in_the_picture()
+    {
+        using var game = StartAt(new Vector3(-39, 65.5f, -116), new LivingRoomScene());
+        game.Step(seconds: 0.5f);
+        game.Pad(0).Stick(0, 1);
+        for (int i = 0; i < 4 * 60; i++)
+        {
+            game.StepFrames();
+            Assert.True(Rig.FollowCameraMouseLook.Pitch < 0, $"The view goes round after {i / 60f:0.00} s");
+            var seen = Rig.MainCamera.ToViewport(Spider.Transform.Position + Spider.Transform.Up);
+            Assert.True(seen is { X: > 0.1f and < 0.9f, Y: > 0.1f and < 0.9f, Z: > 1 }, $"The spider is at {seen} after {i / 60f:0.00} s");
+        }
+        Assert.True(Spider.Transform.Position.Y < 45, $"{Spider.Transform.Position}");
     }
 
     [Fact]

@@ -8,7 +8,8 @@ public sealed class FestiveRocket : Component
     public SceneObject waiting = null!;
     public Particles sparks = null!;
 
-    const float Burning = 0.8f, Gone = 8;       // seconds: until it rises, and until there is another
+    // Seconds: until it rises, and from then on until its stars are out, and until there is another.
+    const float Burning = 0.8f, Watched = 2.6f, Gone = 8;
 
     protected override void FirstFrame() => Listen(fuse.OnActivate, () => Run(Fly()));
 
@@ -20,9 +21,11 @@ public sealed class FestiveRocket : Component
         yield return Wait.Seconds(Burning);
         sparks.Stop();
         waiting.IsActive = false;
-        Contraptions.FlyingRocket.Spawn(at: waiting.Transform.Position, turned: waiting.Transform.Rotation);
+        Contraptions.FestiveRocket.Spawn(at: waiting.Transform.Position, turned: waiting.Transform.Rotation);
+        // The news would hide them.
+        yield return Wait.Seconds(Watched);
         QuestController.Finish("Christmas/Rockets");
-        yield return Wait.Seconds(Gone);
+        yield return Wait.Seconds(Gone - Watched);
         waiting.IsActive = true;
     }
 }

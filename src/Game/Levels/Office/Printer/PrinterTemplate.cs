@@ -10,6 +10,7 @@ public static class PrinterTemplate
 {
     const float Width = 24, Height = 14, Depth = 20, Floor = 2.6f;
     const float Cheek = 1.4f, Over = Floor + 5;         // the paper's way is 5 high
+    const float Under = Height - 1.1f;                  // its lid lies between its sides
     const float Tray = Floor - 0.3f;                    // down to the desk: runners were caught below it
     const float Reach = 6;                  // units from its peg at which a gear hops onto it
 
@@ -27,7 +28,7 @@ public static class PrinterTemplate
             LookLike(it, color, trim).MadeOf(Plastic);
             foreach (var (size, at, _) in Boxes(color, trim)) it.SolidBox(size, at);
             it.SolidBox(new(15.4f, Tray, 10), new(-1, Tray / 2, 13.6f));
-            it.Add("feeder", new(0, Floor + 5.6f, -13.8f), new(-58, 0, 0)).SolidBox(new(18.6f, 1.2f, 13));
+            it.Add("feeder", new(0, Floor + 5.7f, -12.2f), new(72, 0, 0)).SolidBox(new(18.6f, 1.2f, 12));
             AddLid(it, color, trim);
             it.Add<UniqueID>();
             return it.Add<OfficePrinter>(printer =>
@@ -62,36 +63,42 @@ public static class PrinterTemplate
             printer.Add(kit.Box(3.4f, 2.4f, 5, 0.6f).Paint(inks[i], Finish.Gloss), new(i * 4.4f - 6.6f, Over + 2.2f, 0));
         for (int i = 0; i < 3; i++)
             printer.Add(kit.Box(17, 0.2f, 15, 0).Paint(i == 1 ? Palette.Apricot : Palette.Thread, Finish.Paper),
-                new(0.4f * i, Floor + 6.4f + 0.3f * i, -13.2f - 0.3f * i),
-                new(-58, 0, 0));
-        printer.Add(kit.Box(18.6f, 0.6f, 12, 0.25f).Paint(color, Finish.Plastic), new(0, Floor + 5.2f, -14), new(-58, 0, 0));
+                new(0.4f * i, Floor + 7.1f + 0.1f * i, -12.2f + 0.25f * i),
+                new(72, 0, 0));
+        printer.Add(kit.Box(18.6f, 0.6f, 12, 0.25f).Paint(color, Finish.Plastic), new(0, Floor + 5.7f, -12.3f), new(72, 0, 0));
         printer.Add(kit.Box(15.4f, Tray, 10, 0.25f).Paint(trim, Finish.Plastic), new(-1, Tray / 2, 13.6f));
         // What the two signs are for: the gears, and the paper.
         return printer.Add(Gear(kit, 1.1f, Palette.Iron), new(-4.6f, 12.2f, 8), scale: 0.9f)
             .Add(kit.Box(1.6f, 2, 0.3f, 0.05f).Paint(Palette.Iron, Finish.Plastic), new(-8, 12.2f, 7.9f));
     }
 
+    /// <summary>The sides end where front and back do, and the button's foot at the tray: runners were caught in the nooks between them.</summary>
     static (Vector3 Size, Vector3 At, uint Color)[] Boxes(uint color, uint trim) =>
     [
         (new(Width + 0.4f, Floor, Depth), new(0, Floor / 2, 0), trim),
-        (new(Cheek, Height, Depth - 2), new((Cheek - Width) / 2, Height / 2, 0), color),
-        (new(Cheek, Height, Depth - 2), new((Width - Cheek) / 2, Height / 2, 0), color),
+        (new(Cheek, Height, Depth - 4), new((Cheek - Width) / 2, Height / 2, 0), color),
+        (new(Cheek, Height, Depth - 4), new((Width - Cheek) / 2, Height / 2, 0), color),
         (new(Width - 2, 1, Depth - 5), new(0, Over + 0.5f, 0), color),
         (new(Width - 2, Height - Over, 1), new(0, (Height + Over) / 2, Depth / 2 - 2.6f), color),
-        (new(Width - 2, Height - Over, 1), new(0, (Height + Over) / 2, 2.6f - Depth / 2), color),
-        (new(4, 1.6f, 5), new(Width / 2 - 2, 0.8f, Depth / 2 + 2.2f), trim),
+        (new(Width - 2, Under - Over, 1), new(0, (Under + Over) / 2, 2.6f - Depth / 2), color),
+        (new(5.2f, 1.6f, 5), new(Width / 2 - 2.6f, 0.8f, Depth / 2 + 2.2f), trim),
     ];
 
     static void AddLid(SceneObject it, uint color, uint trim)
     {
-        var lid = it.Add("lid", new(0, Height + 0.1f, 2.2f - Depth / 2));
+        const float gap = 0.04f;
+        const float wide = Width - 2 * (Cheek + gap), deep = Depth - 5.3f - gap;
+        var lid = it.Add("lid", new(0, Under + 0.1f, 2.2f - Depth / 2));
         lid.Look($"printer lid {color:x6}", kit => new Mesh()
-                .Add(kit.Box(Width, 1, Depth - 4.2f, 0.45f).Paint(color, Finish.Plastic), new(0, 0.5f, (Depth - 4.2f) / 2))
-                .Add(kit.Box(6, 0.6f, 1.4f, 0.25f).Paint(trim, Finish.Plastic), new(0, 0.7f, Depth - 3.8f)))
+                .Add(kit.Box(wide, 1, deep, 0.3f).Paint(color, Finish.Plastic), new(0, 0.5f, deep / 2))
+                .Add(kit.Box(6, 0.6f, 2.6f, 0.25f).Paint(trim, Finish.Plastic), new(0, 1.3f, deep + 0.6f)))
             .MadeOf(Plastic)
-            .SolidBox(new(Width, 1, Depth - 4.2f), new(0, 0.5f, (Depth - 4.2f) / 2))
-            .SolidBox(new(6, 0.6f, 1.4f), new(0, 0.7f, Depth - 3.8f));
-        lid.MakeLoose(1.5f).Swings(Vector3.UnitX, -105, 0).IsDoor(Depth - 4.2f, "fridge_door");
+            .SolidBox(new(wide, 1, deep), new(0, 0.5f, deep / 2))
+            .SolidBox(new(6, 0.6f, 2.6f), new(0, 1.3f, deep + 0.6f));
+        it.Add<OpensFromInside>(static way =>
+                (way.inside, way.outwards) = (new(new(0, (Height + Over + 1) / 2, 0), new(Width, Height - Over - 1, Depth - 4)), Vector3.UnitY))
+            .fronts.Add(lid.MakeLoose(1.5f).Swings(Vector3.UnitX, -105, 0).IsDoor(deep, "fridge_door"));
+        lid.Get<MovableObject>()!.canBePushed = false;      // who climbed the front pushed it up, and was shut in below it
     }
 
     /// <summary>The way of a page through a printer that stands in a room.</summary>

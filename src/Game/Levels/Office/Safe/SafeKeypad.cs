@@ -5,7 +5,8 @@ namespace Skeinvale;
 /// <summary>Ten large keys and what was typed with them. Its colour says how the safe likes it, and so does a sign.</summary>
 public sealed class SafeKeypad : Component
 {
-    const float Wide = 720, High = 620, Key = 132, KeyHigh = 206, Place = 90;
+    const float Wide = 920, High = 620, Key = 172, KeyHigh = 206, Place = 124;
+    const float Written = 220, Typed = 170;     // as large as fits: one reads them from the floor, and on a quarter of a screen
 
     /// <summary>Each digit above a line of its own, as on the notes: so one sees how many are still to come.</summary>
     readonly Label[] codeInputText = new Label[OfficeSafe.Digits];
@@ -28,7 +29,7 @@ public sealed class SafeKeypad : Component
             var place = background.Area.AddArea($"place {i}").Place(Corner.Left, 18 + i * Place, 0, Place, 150);
             place.AddArea("line").Place(Corner.Bottom, 0, 12, Place - 22, 10).Object
                 .Add<Image>(static line => line.Tint = Color.Hex(Palette.Thread));
-            var digit = codeInputText[i] = place.AddText("", 124, FontWeight.Heavy);
+            var digit = codeInputText[i] = place.AddText("", Typed, FontWeight.Heavy);
             digit.Area.Stretch(0, 0, 0, 12);
             (digit.Color, digit.Across, digit.Down) = (Color.Hex(Palette.Thread), Align.Middle, Align.Middle);
         }
@@ -41,7 +42,7 @@ public sealed class SafeKeypad : Component
             var key = screen.Area.AddArea($"key {digit}")
                 .Place(Corner.TopLeft, 12 + i % 5 * (Key + 9), 178 + i / 5 * (KeyHigh + 12), Key, KeyHigh);
             key.Object.Add<Image>(static image => (image.Radius, image.Tint) = (28, Color.Hex(Palette.Cream)));
-            var number = key.AddText("", 130, FontWeight.Heavy);
+            var number = key.AddText("", Written, FontWeight.Heavy);
             number.Area.Stretch();
             (number.Text, number.Color, number.Across, number.Down) =
                 (digit.ToString(CultureInfo.InvariantCulture), Color.Hex(Palette.Plum), Align.Middle, Align.Middle);

@@ -55,7 +55,7 @@ public static class SafeTemplate
         return it.Add<OfficeSafe>(safe =>
         {
             (safe.door, safe.handle) = (heavy, handle);
-            safe.keypad = SafeKeypad.Add(door, new(leaf / 2, 13.2f, 1.84f), 12.4f, safe);
+            safe.keypad = SafeKeypad.Add(door, new(leaf / 2, 13.2f, 1.84f), 15.84f, safe);
         });
     });
 }

@@ -7,9 +7,9 @@ public static class CouchSigns
 {
     const int Rows = 5;
     const float Wide = 24, High = 22, Deep = 0.6f;      // units
-    const float CushionWide = 3.5f, CushionHigh = 2.5f, Lowest = -4.6f;
+    const float CushionWide = 4, CushionHigh = 2.95f, Gap = 0.45f, Lowest = -7.4f;      // as large as fits: one counts beads from afar
 
-    static readonly Vector2[] dice = [new(0.72f, 0.72f), new(-0.72f, -0.72f), new(0.72f, -0.72f), new(-0.72f, 0.72f)];
+    static readonly Vector2[] dice = [new(1, 0.75f), new(-1, -0.75f), new(1, -0.75f), new(-1, 0.75f)];
 
     /// <summary>It hangs by its middle on what faces +z.</summary>
     /// <param name="place">1 begins the code, 2 goes on with it, 3 ends it: as many hearts are above the couch.</param>
@@ -20,23 +20,23 @@ public static class CouchSigns
             var sign = new Mesh().Add(kit.Box(Wide, High, Deep, 0.28f).Paint(Palette.Thread, Finish.Cloth), new(0, 0, Deep / 2));
             AddSeam(sign, kit, color);
             for (int i = 0; i < place; i++)
-                sign.Add(kit.Finer(2).Plate(Outline.Heart, 1.1f, 0.5f).Paint(color, Finish.Cloth),
-                    new(((place - 1) / 2f - i) * 3, High / 2 - 2.4f, Deep));
-            sign.Add(kit.Box(Rows * CushionWide, 2.6f, 0.9f, 0.4f).Paint(color, Finish.Cloth), new(0, Lowest - 2.7f, Deep));
+                sign.Add(kit.Finer(2).Plate(Outline.Heart, 1.6f, 0.5f).Paint(color, Finish.Cloth),
+                    new(((place - 1) / 2f - i) * 4.2f, High / 2 - 2.8f, Deep));
+            sign.Add(kit.Box(Rows * CushionWide, 1.2f, 0.9f, 0.4f).Paint(color, Finish.Cloth), new(0, Lowest - 2.2f, Deep));
             foreach (int s in (int[])[-1, 1])
-                sign.Add(kit.Box(2, 8, 1.1f, 0.5f).Paint(color, Finish.Cloth),
-                    new(s * (Rows * CushionWide / 2 + 0.9f), Lowest - 0.2f, Deep));
+                sign.Add(kit.Box(1.3f, 8, 1.1f, 0.5f).Paint(color, Finish.Cloth),
+                    new(s * (Rows * CushionWide / 2 + 0.7f), Lowest + 0.8f, Deep));
             for (int i = 0; i < Rows * Rows; i++)
             {
                 int turn = Array.IndexOf(cushions, i);
                 // As on the couch: from below, and for whoever looks at it from the right.
                 var middle = new Vector3((i % Rows - Rows / 2) * CushionWide, Lowest + i / Rows * CushionHigh, Deep);
                 sign.Add(
-                    kit.Box(CushionWide - 0.25f, CushionHigh - 0.25f, turn < 0 ? 0.5f : 0.9f, 0.24f)
+                    kit.Box(CushionWide - Gap, CushionHigh - Gap, turn < 0 ? 0.5f : 0.9f, 0.24f)
                         .Paint(turn < 0 ? Palette.Honey : color, Finish.Cloth),
                     middle);
                 for (int bead = 0; bead <= turn; bead++)
-                    sign.Add(kit.Finer(0.6f).Ball(0.34f).Paint(Palette.Thread, Finish.Gloss),
+                    sign.Add(kit.Finer(0.6f).Ball(0.44f).Glow(Palette.Thread),
                         middle + new Vector3(turn % 2 == 0 && bead == turn ? default : dice[bead], 0.45f));
             }
             return sign;
@@ -46,7 +46,7 @@ public static class CouchSigns
     static void AddSeam(Mesh sign, MeshKit kit, uint color)
     {
         const int stitches = 14;
-        const float margin = 0.8f;
+        const float margin = 0.45f;
         for (int i = 0; i < stitches; i++)
             foreach (int s in (int[])[-1, 1])
             {

@@ -163,16 +163,21 @@ public static class Lamps
                 lights.Add(kit.Finer(0.6f).Turned((0.28f, -0.35f), (0.28f, 0.1f), (0, 0.15f)).Paint(Palette.Cocoa), path[i]);
             }
             return lights;
-        }, it =>
-        {
-            // Along a ceiling they hang between the spider and the camera. They touch, or the row would flicker past.
-            foreach (var bulb in Cord(from, to, sag)[1..^1])
-                it.Add<Foliage>(glass => (glass.center, glass.radius) = (bulb - 0.7f * Vector3.UnitY, 2.4f));
-        });
+        }, it => KeepClear(it, Cord(from, to, sag), 0.7f));
 
-    static Vector3[] Cord(Vector3 from, Vector3 to, float sag)
+    /// <summary>Where they hang between the spider and the camera, one looks through them.</summary>
+    /// <param name="below">From the cord to a bulb's middle.</param>
+    public static void KeepClear(SceneObject lights, Vector3[] cord, float below)
     {
-        int count = Math.Max(3, (int)(Vector3.Distance(from, to) / 4.5f));
+        // They touch, or the row would flicker past.
+        foreach (var bulb in cord[1..^1])
+            lights.Add<Foliage>(glass => (glass.center, glass.radius) = (bulb - below * Vector3.UnitY, 2.4f));
+    }
+
+    /// <summary>A bulb hangs from each point but the first and the last.</summary>
+    public static Vector3[] Cord(Vector3 from, Vector3 to, float sag, float apart = 4.5f)
+    {
+        int count = Math.Max(3, (int)(Vector3.Distance(from, to) / apart));
         var path = new Vector3[count + 1];
         for (int i = 0; i <= count; i++)
             path[i] = Vector3.Lerp(from, to, i / (float)count) - Vector3.UnitY * sag * MathF.Sin(i * MathF.PI / count);

@@ -179,18 +179,24 @@ public static class Contraptions
         return it.Add<RocketSpawner>(static jar => (jar.RocketPrefab, jar.mouth) = (FlyingRocket, new(0, 5.6f, 0)));
     });
 
+    public static readonly Template<RigidBody> FlyingRocket = Flying("little rocket", 1);
+
+    /// <summary>From a bottle at Christmas: the whole kitchen sees its stars.</summary>
+    public static readonly Template<RigidBody> FestiveRocket = Flying("festive rocket on its way", 2.2f);
+
     /// <summary>On its way: up, and then stars.</summary>
-    public static readonly Template<RigidBody> FlyingRocket = new("little rocket", static it =>
+    static Template<RigidBody> Flying(string name, float size) => new(name, it =>
     {
         it.Layer = GameLayers.AttachedToPlayer;     // it passes spiders and their threads
-        it.Look("little rocket", Rocket).SolidBall(0.5f, new(0, 1.5f, 0));
-        var sparks = it.Add("sparks", default, new(180, 0, 0)).Add<Particles>(static tail => (tail.Start, tail.Style) =
+        it.Look(name, kit => new Mesh().Add(Rocket(kit), default, default, scale: MathF.Sqrt(size))).SolidBall(0.5f, new(0, 1.5f, 0));
+        var sparks = it.Add("sparks", default, new(180, 0, 0)).Add<Particles>(tail => (tail.Start, tail.Style) =
             (Color.Hex(Palette.Marigold),
-                new ParticleStyle(PerSecond: 60, Life: 0.4f, Speed: 8, Size: 0.5f, Spread: 14)
+                new ParticleStyle(PerSecond: 60, Life: 0.4f, Speed: 8, Size: 0.5f * size, Spread: 14)
                     { Shape = ParticleShape.Spark, Glows = true, End = Color.Hex(Palette.Tomato) }));
-        var stars = it.Add("stars", new(0, 2, 0)).Add<Particles>(static burst => (burst.Start, burst.Style) =
+        var stars = it.Add("stars", new(0, 2, 0)).Add<Particles>(burst => (burst.Start, burst.Style) =
             (Color.Hex(Palette.Mustard),
-                new ParticleStyle(PerSecond: 0, Burst: 34, Life: 1.1f, Speed: 12, Size: 0.9f, Gravity: 9, Spread: 180)
+                new ParticleStyle(PerSecond: 0, Burst: 34, Life: 1.1f * MathF.Sqrt(size), Speed: 12 * size, Size: 0.9f * size, Gravity: 9,
+                    Spread: 180)
                 {
                     Shape = ParticleShape.Star, Glows = true, Drag = 0.7f, End = Color.Hex(Palette.Raspberry)
                 }));

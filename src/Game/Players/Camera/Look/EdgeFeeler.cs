@@ -13,20 +13,21 @@ sealed class EdgeFeeler
     public bool IsNearEdge => turn != Quaternion.Identity;
 
     /// <summary>Which way is up for the spider once it is past the edge, or still is where none comes.</summary>
-    public Vector3 UpSoon(BodyMovement spider, Vector3 up)
+    /// <param name="feelsWalls">A wall that it reaches within a second counts as well.</param>
+    public Vector3 UpSoon(BodyMovement spider, Vector3 up, bool feelsWalls)
     {
         untilFelt -= Time.Delta;
         if (untilFelt <= 0)
         {
             untilFelt = FeelsEvery;
-            turn = Feel(spider, up) is { } beyond ? Turn.FromTo(up, beyond) : Quaternion.Identity;
+            turn = Feel(spider, up, feelsWalls) is { } beyond ? Turn.FromTo(up, beyond) : Quaternion.Identity;
         }
         return Vector3.Transform(up, turn);
     }
 
     public void Forget() => (untilFelt, turn) = (0, Quaternion.Identity);
 
-    static Vector3? Feel(BodyMovement spider, Vector3 up)
+    static Vector3? Feel(BodyMovement spider, Vector3 up, bool feelsWalls)
     {
         var ground = spider.WhatIsGround;
         var way = Turn.Unit(spider.MoveIntent.OnPlane(up));
@@ -34,7 +35,11 @@ sealed class EdgeFeeler
         float ahead = MathF.Max(spider.PlannedSpeed * Foresight, 3);
         var here = spider.Transform.Position + up * Height;
         var beyond = here + way * ahead;
+        if (feelsWalls && Physics.CastRay(here, way, ahead / Foresight, ground, out var wall) && Vector3.Dot(wall.Normal, up) < 0.3f)
+            return wall.Normal;
+        // Where two tops meet the spider leans, and the ball may begin in the ground ahead: it does not notice that.
         bool isDrop = !Physics.CastRay(here, way, ahead, ground, out _)
+            && !Physics.CastRay(beyond, -up, Height + Shallow, ground, out _)
             && !Physics.CastSphere(beyond, Thick, -up, Height + Shallow, ground, out _);
         if (!isDrop || !Physics.CastRay(beyond - up * (Height + 0.4f), -way, ahead + 1, ground, out var edge)) return null;
         // A cupboard goes on below its edge; round a table's top one comes out underneath.
