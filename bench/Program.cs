@@ -4,7 +4,7 @@ using Skeinvale.Bench;
 
 const string Help = """
     speed [GROUP [SCENE]]               a table: each piece of work beside the bare library or its limit;
-                                        groups: heaps, chains, webs, heat, flood, and in a room (else the kitchen): thrown, players, clothes
+                                        groups: start, heaps, chains, webs, heat, flood, and in a room (else the kitchen): thrown, players, clothes
     spider                              what walking spiders cost
     centipede                           whether one stays in one piece while it walks, jumps and swings, and what it costs beside spiders
     neighbours SCENE [MINUTES]          what a room's neighbours cost, and whether they get about
@@ -60,6 +60,7 @@ const string Help = """
 
 switch (args)
 {
+    case ["speed", "start", var folder, var start]: FirstPicture.Play(folder, long.Parse(start, CultureInfo.InvariantCulture)); break;
     case ["speed", ..]: SpeedTable.Print(args.ElementAtOrDefault(1) ?? "", args.ElementAtOrDefault(2) ?? "EA_Level_Kitchen"); break;
     case ["menus"]: MenuFigures.Print(); break;
     case ["touch", ..]: TouchFigures.Print(args.ElementAtOrDefault(1) ?? "EA_Level_Kitchen", Number(2, 10), (int)Number(3, 1)); break;

@@ -13,6 +13,7 @@ static class SpeedTable
     /// <summary>Each is measured as its rows are printed.</summary>
     static readonly (string Name, Func<string, IEnumerable<Figure>> Measure)[] groups =
     [
+        ("start", static _ => Start()),
         ("heaps", static _ => PhysicsFigures.Heaps()),
         ("chains", static _ => PhysicsFigures.Chains()),
         ("webs", static _ => PhysicsFigures.Webs()),
@@ -34,6 +35,15 @@ static class SpeedTable
         foreach (var (name, measure) in groups)
             if (only == "" || name == only)
                 foreach (var it in measure(room)) Print(it);
+    }
+
+    static IEnumerable<Figure> Start()
+    {
+        foreach (var (when, name, menu) in FirstPicture.Measure())
+        {
+            yield return new($"{when}, until the first picture", name, "limit", 800);
+            yield return new($"{when}, until the menu", menu, "limit", 2000);
+        }
     }
 
     static IEnumerable<Figure> Heat()

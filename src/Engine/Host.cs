@@ -11,6 +11,9 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
     /// <summary>A picture in the content's folder, for the window and the system's list of windows.</summary>
     public string Icon { get; init; } = "";
 
+    /// <summary>Called after each picture.</summary>
+    internal Action<Session>? Shown { get; init; }
+
     /// <summary>
     /// Exit codes: 0 played, 1 an error was logged in a run that was to be checked, 2 not understood, 3 nothing to draw on.
     /// </summary>
@@ -68,6 +71,7 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
             if (isLast && options.Picture is { } file) session.Service<Picture>().SaveTo = file;
             session.Frame(options.Frames > 0 ? 1 / 60.0 : pace.Next());
             window.Show();
+            Shown?.Invoke(session);
             if (isLast) return;
             if (options.Frames == 0) pace.Wait(events.IsHidden ? 20 : session.Display.MostFrames);
             while (events.IsAsleep && !session.IsQuitting) events.Doze();

@@ -73,6 +73,7 @@ internal sealed class Session : GameRun, IDisposable
         World.Bury();
         foreach (var service in Services) service.FrameEnds();
         Loader.Advance();
+        firstPicture.TrySetResult();
     }
 
     /// <summary>Tells every component that listens to the application.</summary>

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Skeinvale.Engine;
 
 /// <summary>Weighs a sound as people hear it: high tones count more, deep ones less (ITU-R BS.1770).</summary>
@@ -5,6 +7,7 @@ internal struct HumanEar
 {
     double head1, head2, deep1, deep2;
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]      // asked for every sample
     public double Pass(double x)
     {
         double head = 1.53512485958697 * x + head1;

@@ -6,8 +6,13 @@ namespace Skeinvale.Engine;
 public interface IContacts
 {
     void ContactBegan(in Contact contact) { }
-    void ContactStays(in Contact contact) { }
     void ContactEnded(in Contact contact) { }
+}
+
+/// <summary>Also told in every physics step in which they still touch.</summary>
+public interface ILastingContacts : IContacts
+{
+    void ContactStays(in Contact contact);
 }
 
 /// <summary>

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Skeinvale;
 
 /// <summary>The woolly faces of the three profiles.</summary>
@@ -26,6 +28,7 @@ public static class ProfilePictures
             Texture.Paint(Size, Size, (x, y) => Paint(new Vector2(x * 2 - 1, y * 2 - 1), wool, !arachnophobia)));
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // the first picture of all waits for a face
     static Color Paint(Vector2 at, Color wool, bool hasFace)
     {
         float angle = MathF.Atan2(at.Y, at.X), distance = at.Length();

@@ -93,11 +93,12 @@ public class MeetingTests
         Assert.True(late.Position.Y < -5);
     }
 
-    sealed class Bruise : Component, IContacts
+    sealed class Bruise : Component, ILastingContacts
     {
-        public int began, ended;
+        public int began, stayed, ended;
         public Contact first;
         public void ContactBegan(in Contact contact) { if (began++ == 0) first = contact; }
+        public void ContactStays(in Contact contact) => stayed++;
         public void ContactEnded(in Contact contact) => ended++;
     }
 
@@ -110,6 +111,7 @@ public class MeetingTests
         var bruise = box.Object.Add<Bruise>();
         game.Step(2);
         Assert.Equal((1, 0), (bruise.began, bruise.ended));
+        Assert.True(bruise.stayed > 5);     // until it slept
         Assert.Equal("floor", bruise.first.Other.Object.Name);
         Assert.InRange(bruise.first.RelativeVelocity.Y, -13, -12);      // falling 2 units at 40 a second
         Assert.InRange(bruise.first.Impulse, 24, 26);

@@ -20,7 +20,7 @@ internal sealed class ContactBook
         public Vector3 Point, Normal, Velocity, TurningA, TurningB;
         public float Speed, Weight, Impulse;
         public long Seen;
-        public bool IsTold;
+        public bool IsTold, IsFollowed;
     }
 
     readonly record struct LateBounce(SolverBody A, SolverBody B, JVector Normal, float Speed);
@@ -123,6 +123,8 @@ internal sealed class ContactBook
         {
             pair = spare.TryPop(out var old) ? old : new Pair();
             (pair.A, pair.B, pair.Speed, pair.Impulse, pair.Seen, pair.IsTold) = (a, b, float.NegativeInfinity, 0, 0, false);
+            // Hardly anybody wants to know in every step, and telling nobody took a twentieth of a crowded one.
+            pair.IsFollowed = a.Object.Get<ILastingContacts>() != null || b.Object.Get<ILastingContacts>() != null;
             known[key] = pair;
             pairs.Add(pair);
         }
@@ -186,7 +188,7 @@ internal sealed class ContactBook
         {
             pair.Seen = tick;
             pair.Impulse = impulse;
-            Tell(pair, Moment.Stays);
+            if (pair.IsFollowed) Tell(pair, Moment.Stays);
             return false;
         }
         // What slides or trembles lets go for a moment and touches again: that is one contact.
@@ -233,7 +235,8 @@ internal sealed class ContactBook
     static void Tell(SceneObject it, in Contact contact, Moment moment)
     {
         if (moment == Moment.Began) it.Tell(contact, static (IContacts listener, Contact contact) => listener.ContactBegan(contact));
-        else if (moment == Moment.Stays) it.Tell(contact, static (IContacts listener, Contact contact) => listener.ContactStays(contact));
+        else if (moment == Moment.Stays)
+            it.Tell(contact, static (ILastingContacts listener, Contact contact) => listener.ContactStays(contact));
         else it.Tell(contact, static (IContacts listener, Contact contact) => listener.ContactEnded(contact));
     }
 

@@ -16,8 +16,8 @@ internal sealed class MeetingFilter(PhysicsWorld world, uint[] layers) : IBroadP
     {
         var (a, b) = (Solid.Of(first), Solid.Of(second));
         SolverBody one = a.Owner.Home!, two = b.Owner.Home!;
-        if ((one.Moving == null && two.Moving == null) || (!one.IsAwake && !two.IsAwake)) return false;
         if (IsBetween && one.IsSlow && two.IsSlow) return false;
+        if ((one.Moving == null && two.Moving == null) || (!one.IsAwake && !two.IsAwake)) return false;
         if (!Meet(a.Owner, b.Owner, layers)) return false;
         // What is followed all the way may be far from what it will meet.
         if (!one.Inner.EnableCcd && !two.Inner.EnableCcd && Solid.IsApart(a, b)) return false;

@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>
 /// The first thing that ever walked up a wall here: whatever it touches is its ground, and it does what the player's stick does.
 /// </summary>
-public sealed class DynamicMovement : Component, IPhysicsStep, IContacts
+public sealed class DynamicMovement : Component, IPhysicsStep, ILastingContacts
 {
     public float movementSpeed = 9;         // units a second
     public float rotationSpeed = 160;       // degrees a second
