@@ -96,7 +96,7 @@ public static class PrinterTemplate
             .SolidBox(new(wide, 1, deep), new(0, 0.5f, deep / 2))
             .SolidBox(new(6, 0.6f, 2.6f), new(0, 1.3f, deep + 0.6f));
         it.Add<OpensFromInside>(static way =>
-                (way.inside, way.outwards) = (new(new(0, (Height + Over + 1) / 2, 0), new(Width, Height - Over - 1, Depth - 4)), Vector3.UnitY))
+                (way.inside, way.outwards) = (new(new(0, (Height + Over) / 2, 0), new(Width, Height - Over, Depth - 4)), Vector3.UnitY))
             .fronts.Add(lid.MakeLoose(1.5f).Swings(Vector3.UnitX, -105, 0).IsDoor(deep, "fridge_door"));
         lid.Get<MovableObject>()!.canBePushed = false;      // who climbed the front pushed it up, and was shut in below it
     }
