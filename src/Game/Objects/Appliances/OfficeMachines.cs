@@ -152,9 +152,11 @@ public static class OfficeMachines
     });
 
     static Template<RigidBody> Jug() => Prop.Loose("coffee jug", 1.5f, Glass, kit => new Mesh()
-        .Add(kit.Lathe((0, 0), (3.4f, 0.1f), (3.9f, 1.6f), (3.6f, 5.4f), (2.7f, 7.4f), (2.9f, 8.4f)).Paint(0xc9dcdc, Finish.Glass))
+        .Add(kit.Lathe((0, 0), (3.4f, 0.1f), (3.9f, 1.6f), (3.6f, 5.4f), (2.7f, 7.4f)).Paint(0xc9dcdc, Finish.Glass))
         .Add(kit.Lathe((0, 0.4f), (3.2f, 0.4f), (3.6f, 1.7f), (3.5f, 4), (0, 4.1f)).Paint(Palette.Cocoa, Finish.Gloss))
         .Add(kit.Sweep(0.5f, new(0, 7.4f, 2.8f), new(0, 7.4f, 5), new(0, 3, 5.4f), new(0, 1.6f, 3.9f)).Paint(Palette.Iron, Finish.Plastic))
-        .Add(kit.Turned((2.75f, 7.2f), (2.95f, 7.2f), (2.95f, 7.9f), (2.75f, 7.9f)).Paint(Palette.Iron, Finish.Plastic)),
+        // Shut but for the hole that it drips through: one stands on it.
+        .Add(kit.Turned((2.75f, 7.2f), (3.05f, 7.2f), (3.05f, 7.8f), (2.8f, 8), (0.8f, 8.1f), (0.6f, 7.6f), (0, 7.6f))
+            .Paint(Palette.Iron, Finish.Plastic)),
         it => it.SolidBarrel(3.7f, 8).SolidBox(new(1, 5.6f, 1.4f), new(0, 4.6f, 4.9f)));
 }
