@@ -125,6 +125,7 @@ public sealed class NeighbourTests : IDisposable
         game.Step(seconds: 2);
         Assert.Equal((false, GameController.GameState.Playing), (Dialogue.IsRunning, GameController.CurrentState));
         Assert.True(PlayerManager.MainCanControl);
+        Assert.Equal(0, Dialogue.Get<int>("MrsCrumb.Visits"));      // what was cut short will be said again
         if (how is Ending.PlayerFetchedBack or Ending.FriendJoins) Assert.Empty(Signs());
         if (how != Ending.FriendJoins) return;
         game.Tap(0, "west");
