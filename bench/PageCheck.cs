@@ -14,7 +14,7 @@ sealed class PageCheck
     static readonly string[] waysOut =
     [
         "Menu_Continue", "Menu_New Game", "Menu_New Slot", "Menu_Go On", "Menu_Players", "Menu_Back To Start", "Menu_Leave Game",
-        "Menu_Leave Room",
+        "Menu_Leave Room", "Menu_To Title",
         "Menu_Quit", "Menu_Photo", "Menu_Delete", "Menu_Keep", "Menu_Stay", "Menu_Understood", "Menu_Keep Name", "Menu_Rename",
         "Setting_Row_Language", "Setting_Row_FrameMonitor", "Setting_Row_Resolution",
     ];

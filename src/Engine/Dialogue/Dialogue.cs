@@ -12,6 +12,8 @@ public static class Dialogue
     /// <summary>Goes on after a line, or with one of its choices.</summary>
     public static void Next(int choice = 0) => Talk.Next(choice);
     public static void Stop() => Talk.Stop();
+    /// <summary>Stops it by accident: what it noted in variables is taken back, so that it can be held anew. Quests stay as they are.</summary>
+    public static void BreakOff() => Talk.BreakOff();
 
     public static bool IsRunning => Talk.Running != null;
     public static Conversation? Running => Talk.Running;

@@ -18,6 +18,8 @@ internal sealed class TalkRunner(DialogueService dialogue)
     readonly Stack<Place> places = [];
     readonly List<Answer> open = [];
     readonly List<string> keys = [];
+    /// <summary>What the variables were before this conversation set them.</summary>
+    readonly Dictionary<string, object> before = [];
     int conversations;
 
     public readonly Signal OnStarted = new(), OnEnded = new();
@@ -56,10 +58,18 @@ internal sealed class TalkRunner(DialogueService dialogue)
         if (Running == null) return;
         conversations++;
         places.Clear();
+        before.Clear();
         Close();
         (Running, Now) = (null, null);
         OnEnded.Raise();
         if (Running == null) Partner = null;
+    }
+
+    /// <summary>What nobody heard to its end counts as unsaid.</summary>
+    public void BreakOff()
+    {
+        foreach (var (variable, value) in before) dialogue.Memory.Set(variable, value);
+        Stop();
     }
 
     void Enter(Talk talk)
@@ -109,7 +119,10 @@ internal sealed class TalkRunner(DialogueService dialogue)
             case If condition:
                 places.Push(new Place(FormulaReader.Truth(condition.Condition(dialogue.Memory)) ? condition.Then : condition.Else));
                 break;
-            case Assign assign: dialogue.Memory.Set(assign.Variable, assign.Value(dialogue.Memory)); break;
+            case Assign assign:
+                if (dialogue.Memory.Find(assign.Variable) is { } old) before.TryAdd(assign.Variable, old);
+                dialogue.Memory.Set(assign.Variable, assign.Value(dialogue.Memory));
+                break;
             case Do call: call.Call(dialogue.Memory); break;
             case Again: BackToQuestion(); break;
             case Go go:

@@ -1,7 +1,8 @@
 namespace Skeinvale;
 
 /// <summary>
-/// Ends a talk that can't go on: the partner or the player was carried off, or a friend joined, and the story talks to one spider.
+/// Ends a talk that can't go on: the partner or the player was carried off, or a friend joined, and the story talks to one spider. The next
+/// press begins it anew.
 /// </summary>
 public sealed class TalkKeeper : Component, IFrame
 {
@@ -20,7 +21,7 @@ public sealed class TalkKeeper : Component, IFrame
     {
         if (partner == null) return;
         if (!Dialogue.IsRunning) partner = null;
-        else if (!partner.IsAlive() || !partner.IsActiveInScene || Apart > apart + MostApart) Dialogue.Stop();
+        else if (!partner.IsAlive() || !partner.IsActiveInScene || Apart > apart + MostApart) Dialogue.BreakOff();
     }
 
     float Apart =>
@@ -34,6 +35,6 @@ public sealed class TalkKeeper : Component, IFrame
 
     static void EndAmongSeveral()
     {
-        if (Dialogue.IsRunning && PlayerManager.Instance is not { LocalPlayerCount: 1 }) Dialogue.Stop();
+        if (Dialogue.IsRunning && PlayerManager.Instance is not { LocalPlayerCount: 1 }) Dialogue.BreakOff();
     }
 }

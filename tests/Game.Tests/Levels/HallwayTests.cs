@@ -110,6 +110,7 @@ public class HallwayTests
         while (Dialogue.Choices.Count == 0) Dialogue.Next();
         Assert.Equal("Spider_Hats", Dialogue.Choices[answer]);
         Dialogue.Next(answer);
+        Assert.Equal("Velvet_Bare", Dialogue.Now!.TextKey);     // nothing is sewn yet, and she says what it takes
         while (Dialogue.IsRunning) Dialogue.Next();
         game.StepFrames(3);
         Assert.True(Scenes.Find<ShopController>(inactive: true)!.Object.IsActiveInScene);

@@ -106,6 +106,20 @@ public class KitchenTests
     }
 
     [Fact]
+    public void Once_the_sink_is_washed_up_one_reads_of_the_dishwasher_whose_knob_does_the_rest()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame());
+        SceneController.Instance!.LoadSpecificStoryLevel(LevelList.Kitchen.SceneName);
+        game.StepUntil(static () => !SceneController.IsLoading, within: 20);
+        Scenes.Find<WhereToGo>()!.patienceBegun = 2;
+        foreach (var dish in Scenes.FindNamed("washing up")!.GetAllBelow<CleanableObject>()) dish.SetDirtAmount(0);
+        game.StepUntil(static () => Shows("MrsCrumb_WhereWasher"), within: 12);
+        Assert.NotEqual(QuestState.Success, Quests.Get("Kitchen/Dishes"));
+        Scenes.Find<Dishwasher>()!.knob.TurnTo(1);
+        game.StepUntil(static () => Quests.Get("Kitchen/Dishes") == QuestState.Success, within: 14);
+    }
+
+    [Fact]
     public void Whose_egg_lies_in_a_cold_pan_is_told_of_the_fire_and_not_of_the_egg()
     {
         using var game = new HeadlessGame(new SkeinvaleGame());

@@ -7,7 +7,7 @@ namespace Skeinvale;
 public sealed class WhereToGo : Component
 {
     public float patience = 150;        // seconds in which nothing was asked for or done
-    public float patienceBegun = 25;    // seconds since one of several was done: the next is not in sight
+    public float patienceBegun = 15;    // seconds since one of several was done: the next is not in sight
     public PlayerZone sill = null!;
 
     /// <param name="Line">What the neighbours say about it, too.</param>
@@ -26,9 +26,10 @@ public sealed class WhereToGo : Component
             return done;
         }
 
-        /// <summary>Nobody looks for an egg that lies in the pan: what it lacks is a fire.</summary>
+        /// <summary>Nobody looks for an egg that lies in the pan: what it lacks is a fire. Nor for plates where all are clean.</summary>
         public string Says()
         {
+            if (Line == "MrsCrumb_WhereDishes" && !Dialogue.Get<bool>(DishesQuest.InSink)) return "MrsCrumb_WhereWasher";
             string meal = Part == "" ? Task : Part;
             return Scenes.FindAll<CookingArea>().Exists(it => it.WaitsForHeat(meal)) ? "Kitchen_Fire" : Line;
         }

@@ -20,6 +20,9 @@ public sealed partial class CosmeticItemsController
         if (items.Count(MakeItemVisibleInShop) > 0) OnNewItemsAvailableInShop.Raise();
     }
 
+    /// <summary>Something has been brought out for this profile, whether it is bought by now or not.</summary>
+    public bool HasGoods => cosmeticItemsSo.Any(item => item.soldIn != null && IsItemVisible(item));
+
     /// <summary>No shop will ever have more of a kind for this profile.</summary>
     public bool HasAllGoods(CosmeticItemType type) =>
         cosmeticItemsSo.All(item => item.Type != type || item.soldIn == null || IsItemUnlocked(item));
