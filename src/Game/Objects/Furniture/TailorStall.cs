@@ -70,8 +70,9 @@ public static class TailorStall
                 .Add(kit.Finer(1.3f).Ball(0.6f).Glow(0xffe2a8, 1.7f), new(0, 7.4f, 2.4f));
         }).MadeOf(Wood)
             .SolidBox(new(Width, 0.5f, Depth), new(0, 0.25f, 0))
-            .SolidBox(new(11.6f, 2.2f, 3), new(0, 1.5f, 2))
-            .SolidBox(new(Width - 2, 6.6f, 0.6f), new(0, 4.6f, 0.8f - Depth / 2));
+            .SolidBox(new(11.6f, 2.2f, 3), new(0, 1.5f, 2));
+        // From behind its curtain the view cut the whole stall open.
+        it.Add("curtain", new(0, 4.6f, 0.8f - Depth / 2)).SolidBox(new(Width - 2, 6.6f, 0.6f)).Add<RoomSide>();
         it.Add("stool", Seat with { Y = 0.5f }).SolidBarrel(2, Seat.Y - 0.55f);
         for (int i = 0; i < 4; i++)
             it.SolidBox(new(0.8f, Height - 1, 0.8f),

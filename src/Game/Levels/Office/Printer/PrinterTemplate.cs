@@ -76,8 +76,8 @@ public static class PrinterTemplate
     static (Vector3 Size, Vector3 At, uint Color)[] Boxes(uint color, uint trim) =>
     [
         (new(Width + 0.4f, Floor, Depth), new(0, Floor / 2, 0), trim),
-        (new(Cheek, Height, Depth - 4), new((Cheek - Width) / 2, Height / 2, 0), color),
-        (new(Cheek, Height, Depth - 4), new((Width - Cheek) / 2, Height / 2, 0), color),
+        (new(Cheek, Height, Depth - 3.4f), new((Cheek - Width) / 2, Height / 2, 0), color),
+        (new(Cheek, Height, Depth - 3.4f), new((Width - Cheek) / 2, Height / 2, 0), color),
         (new(Width - 2, 1, Depth - 5), new(0, Over + 0.5f, 0), color),
         (new(Width - 2, Height - Over, 1), new(0, (Height + Over) / 2, Depth / 2 - 2.6f), color),
         (new(Width - 2, Under - Over, 1), new(0, (Under + Over) / 2, 2.6f - Depth / 2), color),
