@@ -334,6 +334,10 @@ public class ShootingTests : IDisposable
         Assert.Equal(thread.Object, Web.WebTargetObject);
         AimAt((low.Knot.Position + middle.Knot.Position) / 2 + new Vector3(3, 0, 3));
         Assert.Equal("gate", Web.WebTargetObject?.Name);
+
+        Settings.WebSnapping.Set(false);
+        AimAt(middle.Knot.Position);
+        Assert.Equal(middle.Object, Web.WebTargetObject);
     }
 
     [Fact]
