@@ -41,6 +41,7 @@ public static class Printer3DTemplate
         // A spool that slides or is carried near the peg hops onto it, whichever way it lies. A pull from a few steps away takes it off, a
         // thread tied to it doesn't.
         holder.ConfigureMagneticLock(distance: 5, force: 80);
+        it.Add<UniqueID>();
         return it.Add<Printer3D>(printer =>
         {
             printer.magneticLockFilament = holder;
