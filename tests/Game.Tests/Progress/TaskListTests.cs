@@ -22,6 +22,15 @@ public class TaskListTests
         game.Step(1);
         Assert.False(List.ToDoListActive);
 
+        // Who waves can put it away.
+        game.Press(0, "east");
+        game.Step(0.7f);
+        game.Press(0, "dpad/down");
+        game.Step(0.3f);
+        game.Press(0, "east");
+        game.Step(0.7f);
+        Assert.False(List.ToDoListActive);
+
         game.Press(0, "east");
         game.Step(0.4f);
         Dialogue.Start("Twine");
