@@ -88,6 +88,8 @@ public class KitchenTests
         Assert.True(Shows("MrsCrumb_WhereDishes"));
         // In a race nobody asks the way.
         Quests.Set("Kitchen/Dishes", QuestState.Success);
+        game.Step(1);
+        Assert.False(Shows("MrsCrumb_WhereDishes"));
         Quests.Set("Kitchen/Popcorn", QuestState.Active);
         GameController.Instance!.SetMinigameActive(true);
         game.Step(6);
