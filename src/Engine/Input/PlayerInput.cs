@@ -95,7 +95,7 @@ public sealed class PlayerInput : Component
 
     void Used(Device device)
     {
-        if (switchesDevices && isOn && IsRunning && !devices.Contains(device)) Take(device);
+        if (switchesDevices && isOn && IsRunning && !devices.Contains(device) && actions?.Ignored.Contains(device) != true) Take(device);
     }
 
     void Take(Device device)

@@ -49,7 +49,8 @@ public sealed class HouseNotice : Component, IFrame
         Listen(MultiplayerRegistry.OnPlayerLeaving, player => { if (player.Devices.All(static device => device.IsConnected)) Invite(); });
         Listen(Devices.OnButton, device =>
         {
-            if (device is Gamepad && MultiplayerRegistry.IsMultiplayer && !MultiplayerRegistry.IsFull
+            if (MultiplayerRegistry.PadsLeftBehind.Contains(device)
+                || device is Gamepad && MultiplayerRegistry.IsMultiplayer && !MultiplayerRegistry.IsFull
                 && MultiplayerRegistry.IsDeviceAvailable(device) && !MultiplayerRegistry.CanAutoRejoin(device)) Invite();
         });
         Listen(InteractableDialogue.OnNotTalking, () => Tell(Texts.Get("Talk_Alone")));

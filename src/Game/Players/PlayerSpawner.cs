@@ -47,6 +47,8 @@ public sealed partial class PlayerSpawner : Component, IFrame
 
     protected override void FirstFrame() => ApplyAllRegisteredDevices();
 
+    protected override void Destroyed() => MultiplayerRegistry.ForgetPadsLeftBehind();
+
     public void Frame()
     {
         if (rosterDirty)
@@ -115,6 +117,7 @@ public sealed partial class PlayerSpawner : Component, IFrame
             root.CameraRig!.FollowCameraMouseLook.FirstView = stay?.View;
             var input = spider.Object.Get<PlayerInput>()!;
             input.Actions = players.LocalPlayerCount == 0 ? PlayerActions.Shared : players.CreateClonedActions(player.Slot);
+            input.Actions.Ignored = MultiplayerRegistry.PadsLeftBehind;
             // The context is there before anything of the player runs: everybody asks for it at once.
             context = players.AddContext(spider, root.CameraRig!, input, player.Id);
         });

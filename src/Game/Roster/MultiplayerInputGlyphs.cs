@@ -25,7 +25,9 @@ static class MultiplayerInputGlyphs
         Devices.OnUsed.Add(device =>
         {
             // What a friend plays with is not in the first player's hands, also when the friend goes.
-            if (MultiplayerRegistry.Count > 1 && !MultiplayerRegistry.Get(0)!.Devices.Contains(device)) return;
+            if (MultiplayerRegistry.Count > 1 && !MultiplayerRegistry.Get(0)!.Devices.Contains(device)
+                || MultiplayerRegistry.PadsLeftBehind.Contains(device))
+                return;
             inHand = device;
             if (MultiplayerRegistry.Count < 2) Glyphs.Assign(0, device);
         });

@@ -9,6 +9,7 @@ sealed class Roster
 
     public readonly List<RegisteredPlayer> Players = [];
     readonly List<DepartedPlayer> departed = [];
+    public readonly List<Device> PadsLeftBehind = [];
 
     public readonly Signal OnRosterChanged = new();
     public readonly Signal<RegisteredPlayer> OnPlayerDevicesChanged = new(), OnConnectionChanged = new(), OnPlayerLeaving = new();
@@ -48,6 +49,7 @@ sealed class Roster
         if (!player.ColorChosen) player.ResolveDefaultAppearance();
         else if (before is { WoreOwnOutfit: true }) player.SetAppearanceToOwnOutfit();      // dressed since the colour was picked
         Players.Add(player);
+        TakeUp(player.Devices);
         CompactSlots();
         OnRosterChanged.Raise();
         return player;
@@ -77,6 +79,7 @@ sealed class Roster
             player.ColorChosen,
             player.Appearance == RegisteredPlayer.AppearanceKind.OwnOutfit));
         Players.Remove(player);
+        if (!allowAutoRejoin) PadsLeftBehind.AddRange(player.Devices.Where(static device => device is Gamepad));
         CompactSlots();
         OnRosterChanged.Raise();
         return true;
@@ -99,6 +102,7 @@ sealed class Roster
             return false;
         }
         player.SetDevices(devices, controlScheme);
+        TakeUp(devices);
         OnPlayerDevicesChanged.Raise(player);
         return true;
     }
@@ -111,8 +115,12 @@ sealed class Roster
         OnRosterChanged.Raise();
     }
 
+    void TakeUp(IReadOnlyList<Device> devices) => PadsLeftBehind.RemoveAll(devices.Contains);
+
     void DeviceLost(Device device)
     {
+        // Whose own pad goes quiet may play on with a friend's.
+        if (Players.Count < 2 && !PadsLeftBehind.Contains(device)) PadsLeftBehind.Clear();
         if (FindByDevice(device) is not { } player) return;
         if (Players.Count < 2)
         {

@@ -196,6 +196,34 @@ public class PlayingTests
     }
 
     [Fact]
+    public void Who_said_goodbye_moves_nobody_elses_spider_unless_the_others_pad_goes_quiet()
+    {
+        using var game = Start(players: 2);
+        MultiplayerRegistry.Leave(MultiplayerRegistry.Get(1));
+        game.Step(seconds: 0.5f);
+        Assert.True(Moves(0) > 3);
+        Assert.True(Moves(1) < 0.5f);
+        game.Press(1, "start");
+        Assert.False(Player(0).IsInMenu);
+        Assert.Equal(Texts.Get("Menu_Room For One More", Texts.Get("Menu_Players")), Scenes.Find<HouseNotice>()!.Text);
+
+        game.Pad(0).Unplug();
+        game.Step(seconds: 0.5f);
+        game.Press(1, "south");     // "keep playing"
+        Assert.True(Moves(1) > 3);
+
+        float Moves(int pad)
+        {
+            var place = Player(0).Player!.Transform.Position;
+            game.Pad(pad).Stick(0, -1);
+            game.Step(seconds: 0.5f);
+            game.Pad(pad).Stick(0, 0);
+            game.Step(seconds: 0.5f);
+            return Vector3.Distance(place, Player(0).Player!.Transform.Position);
+        }
+    }
+
+    [Fact]
     public void A_story_room_keeps_its_one_spider_when_the_first_pad_drops_out_and_comes_back()
     {
         using var game = Start(players: 1);
