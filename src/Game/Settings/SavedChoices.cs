@@ -13,4 +13,5 @@ namespace Skeinvale;
 [JsonSerializable(typeof(CritterModeType))]
 [JsonSerializable(typeof(MovementInputMappingVersion))]
 [JsonSerializable(typeof(SystemLanguage))]
+[JsonSerializable(typeof(SplitScreenLayout.Layout))]
 sealed partial class SavedChoices : JsonSerializerContext;

@@ -125,6 +125,9 @@ public static class Settings
     public static readonly Setting<int> SplitScreenDividerWidth = Add("SplitScreenDividerWidth", 4, Page.Multiplayer,
         labels: RowLabels.Numbers(DividerWidths, " px"),
         range: (DividerWidths[0], DividerWidths[^1]));
+    /// <summary>Holds wherever it fits the players and the screen.</summary>
+    public static readonly Setting<SplitScreenLayout.Layout> ViewLayout = Add("SplitScreenLayout", SplitScreenLayout.Layout.Full,
+        Page.Multiplayer);
     public static readonly Setting<float> ButtonTransparency = Add("ButtonTransparency", 0f, Page.Mobile);
     public static readonly Setting<bool> FrameMonitorEnabled = Add("FrameMonitorEnabled", false, Page.Interface, Row.FrameMonitor);
 
