@@ -10,7 +10,7 @@ public sealed partial class PauseMenu : Component, IFrame
 
     PanelManager panels = null!;
     PlayerContext owner = null!;
-    SceneObject pausePanel = null!, leavePanel = null!, photo = null!;
+    SceneObject pausePanel = null!, leavePanel = null!;
     CanvasScaleController view = null!;
     EmoteWheelCustomizationController webColors = null!;
     WardrobeControllerV3 wardrobe = null!;
@@ -92,7 +92,8 @@ public sealed partial class PauseMenu : Component, IFrame
             .Add<ShowWhen>(static rule => rule.feature = ShowWhen.FeatureScope.UnavailableHere);
         on.AddButton("Menu_Web Colors", "yarn", () => panels.OpenPanel(threads));
         on.AddButton("Menu_Settings", "gear", () => panels.OpenPanel(settings));
-        photo = on.AddButton("Menu_Photo", "camera", TakePicture).Object;
+        on.AddButton("Menu_Photo", "camera", TakePicture).Object
+            .Add<ShowWhen>(static rule => rule.session = ShowWhen.SessionScope.SinglePlayerOnly);
         on.AddButton("Menu_Back To Start", "map", () => CloseMenuUi(() => GameController.Instance?.ResetPlayer(owner)));
         // A friend goes alone; whoever invited the others closes the door.
         on.AddButton("Menu_Leave Game", "door", LeaveGame).Object
@@ -163,7 +164,6 @@ public sealed partial class PauseMenu : Component, IFrame
     {
         ShowWhen.ApplyAll(this);
         wayOut.Key = IsInHallway || SceneController.Instance is { IsStoryLevel: false } ? "Menu_To Title" : "Menu_Leave Room";
-        photo.IsActive = PlayerManager.Instance is { LocalPlayerCount: 1 };
         CountCoins();
         panels.ClearStack();
         SelectionManager.Of(pausePanel).Reset();
