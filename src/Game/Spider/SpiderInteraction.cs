@@ -9,7 +9,7 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
     public float cooldownTime = 0.7f;               // seconds after a talk: the press that ended it must not begin the next
 
     const float HeadStart = 1.5f;                   // units by which somebody who waits for a player, or is faced, may be farther than others
-    const float Beside = -0.2f;                     // cosine of the angle at which who waits is behind the spider's back
+    const float Beside = -0.2f;                     // cosine of the angle from which on somebody is behind the spider's back
     const float Ahead = 0.8f;                       // and of that up to which somebody is faced
 
     public readonly Signal OnInteractableAdded = new(), OnInteractableRemoved = new();
@@ -63,7 +63,8 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
     }
 
     /// <summary>
-    /// The nearest that can be used now; of two about as near, whom the spider faces or who waits for a player. Only its sign is shown.
+    /// The nearest that can be used now; of two about as near, whom the spider faces or who waits for a player, and nobody behind its back.
+    /// Only its sign is shown.
     /// </summary>
     public IInteractable? GetClosestInteractable()
     {
@@ -91,7 +92,11 @@ public sealed class SpiderInteraction : Component, ITriggers, IFrame
     {
         var way = it.Position - Transform.Position;
         float far = way.Length();
-        return Vector3.Dot(way, Transform.Forward) > (it.IsWaiting ? Beside : Ahead) * far ? MathF.Max(0.01f, far - HeadStart) : far;
+        float ahead = Vector3.Dot(way, Transform.Forward);
+        // Who came along on one's heels would come before the mirror that one walks up to.
+        return ahead > (it.IsWaiting ? Beside : Ahead) * far ? MathF.Max(0.01f, far - HeadStart)
+            : ahead < Beside * far ? far + HeadStart
+            : far;
     }
 
     /// <summary>What rides on the spider's back is at hand, whoever stands beside it.</summary>

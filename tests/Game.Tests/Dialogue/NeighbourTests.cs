@@ -77,6 +77,7 @@ public sealed class NeighbourTests : IDisposable
     [InlineData(-0.4f, 1, 180, "Saffron")]
     [InlineData(-2.4f, 1, 180, "Mrs Crumb")]
     [InlineData(-0.4f, 1, -90, "Mrs Crumb")]
+    [InlineData(0.9f, 1, -90, "Mrs Crumb")]     // the other is behind one's back
     [InlineData(-0.5f, 3, -140, "Mrs Crumb")]
     public void Of_two_about_as_near_and_in_view_the_one_with_a_wish_offers_a_talk_unless_one_faces_the_other(float x, float z, float turn,
         string offers)
