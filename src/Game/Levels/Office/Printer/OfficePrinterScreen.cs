@@ -1,13 +1,14 @@
 namespace Skeinvale;
 
-/// <summary>The printer's small screen: a sheet while it waits, and a word with growing dots while it prints.</summary>
+/// <summary>The printer's small screen: the gears that are missing, a sheet while it waits, a word with growing dots while it prints.</summary>
 public sealed class OfficePrinterScreen : Component, IFrame
 {
     public float printingTextUpdateInterval = 0.25f;        // seconds
 
     static readonly string[] dots = [" ", ".", "..", "...", "....", ".....", "......"];
 
-    Area statusInformationPanel = null!, printingPanel = null!;
+    readonly List<Image> missing = [];
+    Area missingPanel = null!, statusInformationPanel = null!, printingPanel = null!;
     Label printingText = null!;
     float printingTextUpdateTimer;
     int printingTextIndex;
@@ -21,6 +22,9 @@ public sealed class OfficePrinterScreen : Component, IFrame
     void Fill(Area on, float wide)
     {
         on.AddArea("glass").Object.Add<Image>(static image => (image.Radius, image.Tint) = (22, Color.Hex(Palette.Plum)));
+        missingPanel = on.AddArea("missing");
+        missingPanel.AddIcon("cross", 110, Color.Hex(Palette.Tomato)).Area.Place(Corner.Right, 24, 0, 110, 110);
+        missingPanel.Object.IsActive = false;
         statusInformationPanel = on.AddArea("status");
         statusInformationPanel.AddIcon("sheet", 170, Color.Hex(Palette.Thread));
         printingPanel = on.AddArea("printing");
@@ -31,9 +35,25 @@ public sealed class OfficePrinterScreen : Component, IFrame
         foreach (var label in (Label[])[word, printingText]) (label.Color, label.Across) = (Color.Hex(Palette.Marigold), Align.Middle);
     }
 
+    /// <summary>Shows gears in their own colours and sizes until each is on its peg.</summary>
+    public void Miss(MagneticLock peg, uint color, float radius)
+    {
+        float size = 34 * radius + 20;
+        var gear = missingPanel.AddIcon("gear", size, Color.Hex(color));
+        gear.Area.Place(Corner.Left, 20 + missing.Sum(static other => other.Area.Size.X + 6), 0, size, size);
+        missing.Add(gear);
+        peg.onMagneticLockActivated.Add(() =>
+        {
+            gear.Object.IsActive = false;
+            Show(printingPanel.Object.IsActive);
+        });
+    }
+
     public void Show(bool isPrinting)
     {
-        (statusInformationPanel.Object.IsActive, printingPanel.Object.IsActive) = (!isPrinting, isPrinting);
+        bool misses = missing.Exists(static gear => gear.Object.IsActive);
+        (missingPanel.Object.IsActive, statusInformationPanel.Object.IsActive, printingPanel.Object.IsActive) =
+            (!isPrinting && misses, !isPrinting && !misses, isPrinting);
         (printingTextIndex, printingTextUpdateTimer, printingText.Text) = (0, printingTextUpdateInterval, dots[0]);
     }
 

@@ -124,6 +124,7 @@ public static class PrinterTemplate
             var peg = mount.AddLock("peg", new(0, 0.75f, 0), Reach, MagneticObjectType.None, "event:/game/objects/plug_in");
             peg.ConfigureMagneticLock(Reach);
             peg.lockableObjects = [lost[i].Object.Get<MagneticObject>()!];
+            printer.screen.Miss(peg, color, radius);
             peg.onMagneticLockActivated.Add(printer.InsertGear);
         }
     }
