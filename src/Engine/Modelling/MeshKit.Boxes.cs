@@ -105,10 +105,10 @@ public sealed partial class MeshKit
         var wall = Part();
         Net(wall, last, 1, (i, j) => (new Vector3((j == 0 ? inner : outer)[last - i], half), Vector3.UnitZ));
         Net(wall, last, 1, (i, j) => (new Vector3((j == 0 ? inner : outer)[i], -half), -Vector3.UnitZ));
-        Net(wall, last, 1, (i, j) => (new Vector3(outer[i], j == 0 ? half : -half), new Vector3(Vector2.Normalize(outer[i] - hole), 0)));
+        Net(wall, last, 1, (i, j) => (new Vector3(outer[i], j == 0 ? -half : half), new Vector3(Vector2.Normalize(outer[i] - hole), 0)));
         if (radius > 0)
             Net(wall, last, 1, (i, j) =>
-                (new Vector3(inner[i], j == 0 ? -half : half), new Vector3(Vector2.Normalize(hole - inner[i]), 0)));
+                (new Vector3(inner[i], j == 0 ? half : -half), new Vector3(Vector2.Normalize(hole - inner[i]), 0)));
         return wall;
     }
 
