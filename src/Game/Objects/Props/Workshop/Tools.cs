@@ -154,6 +154,8 @@ public static class Tools
             ways[i] = it.Add<OpensFromInside>(way =>
                 (way.inside, way.share) = (new(new(x, high / 2, 0), new(cell + 3, high, deep)), 0.75f));
         }
+        const float rim = 2;
+        var side = static (MeshKit kit) => kit.Box(0.3f, rim, deep - 1.6f, 0).Paint(Palette.Birch, Finish.Wood);
         uint[] fronts = [Palette.Coral, Palette.Mustard, Palette.Lagoon, Palette.Cream];
         for (int i = 0; i < columns * rows; i++)
         {
@@ -162,12 +164,17 @@ public static class Tools
             var drawer = it.Add($"small drawer {i + 1}",
                 new(i % columns * (cell + wall) + (cell + 2 * wall - wide) / 2, i / columns * (cell + wall) + wall + 0.3f, deep / 2));
             drawer.Look($"small drawer {front:x6}", kit => new Mesh()
+                    .Add(side(kit), new((cell - 1) / 2, rim / 2, 0.8f - deep / 2))
+                    .Add(side(kit), new((1 - cell) / 2, rim / 2, 0.8f - deep / 2))
+                    .Add(kit.Box(cell - 1, rim, 0.3f, 0).Paint(Palette.Birch, Finish.Wood), new(0, rim / 2, 1.65f - deep))
                     .Add(kit.Box(cell - 0.4f, cell - 0.5f, 0.6f, 0.2f).Paint(front, Finish.Gloss), new(0, cell / 2 - 0.2f, 0))
                     .Add(kit.Box(cell - 1, 0.4f, deep - 1.6f, 0).Paint(Palette.Birch, Finish.Wood), new(0, 0.2f, 0.8f - deep / 2))
                     .Add(kit.Ball(0.6f).Paint(Palette.Brass, Finish.Metal), new(0, cell / 2, 0.7f)))
                 .MadeOf(Wood)
                 .SolidBox(new(cell - 0.4f, cell - 0.5f, 0.6f), new(0, cell / 2 - 0.2f, 0))
-                .SolidBox(new(cell - 1, 0.4f, deep - 1.6f), new(0, 0.2f, 0.8f - deep / 2));
+                .SolidBox(new(cell - 1, 0.4f, deep - 1.6f), new(0, 0.2f, 0.8f - deep / 2))
+                .SolidBox(new(0.3f, rim, deep - 1.6f), new((cell - 1) / 2, rim / 2, 0.8f - deep / 2))
+                .SolidBox(new(0.3f, rim, deep - 1.6f), new((1 - cell) / 2, rim / 2, 0.8f - deep / 2));
             ways[i % columns].fronts.Add(drawer.MakeLoose(0.5f).Slides(7));
             drawer.Get<MovableObject>()!.canBePushed = false;
         }
