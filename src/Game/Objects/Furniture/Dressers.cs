@@ -36,13 +36,7 @@ public static class Dressers
             }
             hutch.Add(kit.Box(width + 3, 1.6f, depth + 1.6f, 0.7f).Paint(color), new(0, height + 0.4f, depth / 2 + 0.4f));
             // a wave of wood above, with a heart in its middle
-            hutch.Add(
-                kit.Box(width - 4, 1, 1.2f, 0.3f, (40, 1, 1))
-                    .Bend(p => p.Y < 0
-                        ? p
-                        : p with { Y = 1 + 6 * MathF.Pow(MathF.Cos(p.X / width * MathF.PI), 2) + 0.8f * MathF.Abs(MathF.Cos(p.X * 0.34f)) })
-                    .Paint(color),
-                new(0, height + 1.4f, 1.2f));
+            hutch.Add(Wave(kit).Paint(color), new(0, height + 1.4f, 1.2f));
             return hutch.Add(kit.Plate(Outline.Heart, 2.6f, 0.6f).Paint(Palette.Coral), new(0, height + 5, 1.9f));
         }).MadeOf(Wood).SolidBox(new(width, height, 0.8f), new(0, height / 2, 0.4f));
         foreach (int s in (int[])[-1, 1])
@@ -54,8 +48,12 @@ public static class Dressers
                 .SolidBox(new(width - 3, 0.5f, 0.5f), new(0, y + 0.25f, depth - 1));
         }
         it.SolidBox(new(width + 3, 2.2f, depth + 1.6f), new(0, height + 0.1f, depth / 2 + 0.4f))
-            .SolidBox(new(width * 0.6f, 6, 1.2f), new(0, height + 4, 1.2f));
+            .SolidHull($"hutch's wave {width} {height}", kit => new Mesh().Add(Wave(kit), new(0, height + 1.4f, 1.2f)));
         return it.Get<EnvironmentMaterial>()!;
+
+        Mesh Wave(MeshKit kit) => kit.Box(width - 4, 1, 1.2f, 0.3f, (40, 1, 1)).Bend(p => p.Y < 0
+            ? p
+            : p with { Y = 1 + 6 * MathF.Pow(MathF.Cos(p.X / width * MathF.PI), 2) + 0.8f * MathF.Abs(MathF.Cos(p.X * 0.34f)) });
     });
 
     /// <summary>Where things stand on a hutch's shelf; 0 is the worktop below it, and the last is its top.</summary>

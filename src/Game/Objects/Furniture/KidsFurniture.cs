@@ -44,11 +44,13 @@ public static class KidsFurniture
     {
         foreach (int s in (int[])[-1, 1])
         {
-            foreach (int t in (int[])[-1, 1]) it.SolidBox(new(4, 82, 4), new(s * (width / 2 - 2), 41, t * (depth / 2 - 2)));
+            foreach (int t in (int[])[-1, 1]) it.SolidBox(new(4, 83.6f, 4), new(s * (width / 2 - 2), 41.8f, t * (depth / 2 - 2)));
             foreach (float y in s < 0 ? ends : ends[..1]) it.SolidBox(new(2, 13, depth - 6), new(s * (width / 2 - 2), y, 0));
             it.SolidBox(new(2, UpperBed + 4, 2.4f), new(-width / 2 + 13 + s * 8, UpperBed / 2 + 2, depth / 2 + 1.6f));
         }
-        foreach (float y in (float[])[LowerBed, UpperBed]) it.SolidBox(new(width - 4, 3.4f, depth - 1), new(0, y - 1.7f, 0));
+        foreach (float y in (float[])[LowerBed, UpperBed])
+            it.SolidBox(new(width - 4, 3.4f, depth - 1), new(0, y - 1.7f, 0))
+                .SolidBox(new(width - 6, 5, 1.8f), new(0, y - 1, depth / 2 - 1.4f));
         it.SolidBox(new(width * 0.52f, 2.4f, 1.8f), new(-1, UpperBed + 13, depth / 2 - 1.4f));
         for (int i = 0; i < 7; i++)
             it.SolidRod(new(-width / 2 + 6, 7 + i * 7.6f, depth / 2 + 1.6f), new(-width / 2 + 20, 7 + i * 7.6f, depth / 2 + 1.6f), 1)
@@ -92,6 +94,9 @@ public static class KidsFurniture
         const int pieces = 12;
         Vector3 On(float t) =>
             new(0, height * (0.5f + 0.5f * MathF.Cos(MathF.PI * MathF.Pow(Math.Clamp(t, 0, 1), 0.85f))) + 0.7f, t * length);
+        (Vector3, Vector3) Leg(float t, int side) =>
+            (On(t) + new Vector3(side * (width / 2 - 1), -1.8f, 0), new Vector3(side * (width / 2 + 1), 0, On(t).Z));
+        (Vector3, Vector3)[] legs = [Leg(0.28f, -1), Leg(0.28f, 1), Leg(0.52f, -1), Leg(0.52f, 1)];
         it.Layer = GameLayers.Ground;
         it.Look($"slide {height} {length} {width} {color:x6}", kit =>
         {
@@ -101,12 +106,10 @@ public static class KidsFurniture
                     .Bend(p => On(p.Z / length + 0.5f) + new Vector3(p.X + x, p.Y + y, 0)).Paint(paint, Finish.Plastic));
             slide.Add(Along(width, 1, 0, 0, color));
             foreach (int s in (int[])[-1, 1]) slide.Add(Along(1.4f, 4.4f, s * (width / 2), 1.8f, Palette.Tomato));
-            foreach (float t in (float[])[0.28f, 0.52f])
-                foreach (int s in (int[])[-1, 1])
-                    slide.Add(kit.Rod(1, On(t) + new Vector3(s * (width / 2 - 1), -1.8f, 0), new(s * (width / 2 + 1), 0, On(t).Z))
-                        .Paint(Palette.Birch, Finish.Wood));
+            foreach (var (from, to) in legs) slide.Add(kit.Rod(1, from, to).Paint(Palette.Birch, Finish.Wood));
             return slide;
         }).MadeOf(Plastic);
+        foreach (var (from, to) in legs) it.SolidRod(from, to, 1);
         for (int i = 0; i < pieces; i++)
         {
             Vector3 from = On(i / (float)pieces), to = On((i + 1f) / pieces), along = to - from;

@@ -54,7 +54,10 @@ public static class OfficeFurniture
                 return chair;
             }).MadeOf(Cloth).SolidBox(new(24, 4.4f, 23), new(0, 1.4f, 0));
             top.Add("back", new(0, 21, -11.4f), new(-7, 0, 0)).SolidBox(new(22, 25, 4.6f), new(0, 0, 0.5f));
-            foreach (int s in (int[])[-1, 1]) top.SolidBox(new(3, 1.6f, 11), new(s * 13.4f, 9.4f, 0));
+            top.SolidRod(new(0, 0.3f, -13.2f), new(0, 12, -13.9f), 0.9f);
+            foreach (int s in (int[])[-1, 1])
+                top.SolidBox(new(3, 1.6f, 11), new(s * 13.4f, 9.4f, 0))
+                    .SolidRod(new(s * 13.2f, 2.4f, -3.1f), new(s * 13.4f, 8.6f, -3), 0.7f);
             var turning = top.MakeLoose(18).Spins(Vector3.UnitY);
             turning.AngularDamping = 0.9f;
             return it.Get<EnvironmentMaterial>()!;

@@ -66,6 +66,7 @@ public static class Tables
             {
                 it.SolidRod(new(s * 8.6f, 1, 8), new(s * 7.6f, 21, 7.2f), 0.9f);
                 it.SolidRod(new(s * 8.6f, 1, -9.4f), new(s * 7.8f, 21, -7.6f), 0.9f);
+                it.SolidRod(new(s * 8.2f, 8, 7.6f), new(s * 8.3f, 8, -8.6f), 0.5f);
             }
         });
 

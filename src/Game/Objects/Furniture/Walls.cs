@@ -71,18 +71,25 @@ public static class Walls
             .SolidBox(new(length, 1.6f, 3), new(0, height - 0.8f, 1.5f)));
 
     /// <summary>A narrow shelf high up that runs round the room: plates stand there, and whoever got that far.</summary>
-    public static Template<EnvironmentMaterial> Ledge(float length, float depth = 5, uint color = Palette.Thread) =>
-        Prop.Standing($"ledge {length} {depth} {color:x6}", Wood, kit =>
+    public static Template<EnvironmentMaterial> Ledge(float length, float depth = 5, uint color = Palette.Thread)
+    {
+        int brackets = Math.Max(2, (int)(length / 30));
+        return Prop.Standing($"ledge {length} {depth} {color:x6}", Wood, kit =>
         {
             var ledge = new Mesh()
                 .Add(kit.Box(length, 1.1f, depth, 0.4f).Paint(color), new(0, -0.55f, depth / 2))
                 .Add(kit.Box(length, 0.9f, 0.7f, 0.3f).Paint(color), new(0, 0.3f, depth - 0.4f));
-            int brackets = Math.Max(2, (int)(length / 30));
             for (int i = 0; i < brackets; i++)
                 ledge.Add(
                     kit.Sweep(t => 0.8f - 0.3f * t, new(0, -4.6f, 0.4f), new(0, -3.4f, 1.8f), new(0, -1.2f, depth - 1.2f)).Paint(color),
                     new((i + 0.5f) * length / brackets - length / 2, 0, 0));
             return ledge;
         }, it =>
-            it.SolidBox(new(length, 1.1f, depth), new(0, -0.55f, depth / 2)).SolidBox(new(length, 1.6f, 0.6f), new(0, 0, depth - 0.4f)));
+        {
+            it.SolidBox(new(length, 1.1f, depth), new(0, -0.55f, depth / 2)).SolidBox(new(length, 1.6f, 0.6f), new(0, 0, depth - 0.4f));
+            for (int i = 0; i < brackets; i++)
+                it.SolidRod(new((i + 0.5f) * length / brackets - length / 2, -4.2f, 0.7f),
+                    new((i + 0.5f) * length / brackets - length / 2, -1.2f, depth - 1.8f), 0.6f);
+        });
+    }
 }

@@ -15,7 +15,7 @@ public static class OldToys
         var horse = it.MadeOf(Wood).Add("horse");
         horse.Layer = GameLayers.Ground;
         horse.Look($"rocking horse {coat:x6} {saddle:x6}", kit => Horse(kit, coat, saddle)).MadeOf(Wood);
-        horse.SolidRod(new(0, 18, -4.8f), new(0, 18, 4.8f), 5.2f)
+        horse.SolidRod(new(0, 18, -4.2f), new(0, 18, 4.2f), 5.7f)
             .SolidRod(new(0, 21, 7), new(0, 30, 10), 3.6f)
             .SolidRod(new(0, 31, 9.8f), new(0, 27.6f, 16), 2.7f)
             .SolidRod(new(0, 19, -11), new(0, 10.6f, -13.4f), 1.9f);

@@ -59,7 +59,8 @@ public static class Toybox
             }
             return robot.Add(kit.Rod(0.4f, new(0, 8, -2.6f), new(0, 8, -4.4f)).Paint(Palette.Brass, Finish.Metal))
                 .Add(kit.Box(0.7f, 3.4f, 1.8f, 0.3f).Paint(Palette.Brass, Finish.Metal), new(0, 8, -5.2f));
-        }, it => it.SolidBlock(7.6f, 4.4f, 5).SolidBox(new(8, 8, 5.8f), new(0, 8, 0)).SolidBox(new(6.6f, 5.4f, 5), new(0, 15, 0)));
+        }, it => it.SolidBlock(7.6f, 4.4f, 5).SolidBox(new(8, 8, 5.8f), new(0, 8, 0)).SolidBox(new(6.6f, 5.4f, 5), new(0, 15, 0))
+            .SolidRod(new(-5.4f, 9.4f, 0.4f), new(-6.2f, 5.9f, 2.2f), 1).SolidRod(new(5.4f, 9.4f, 0.4f), new(6.2f, 5.9f, 2.2f), 1));
 
     /// <summary>It has seen a lot, mostly from under the bed.</summary>
     public static Template<RigidBody> Dinosaur(uint skin = Palette.Leaf, uint belly = Palette.Marigold) =>
