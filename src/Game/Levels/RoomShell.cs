@@ -94,9 +94,9 @@ public static class RoomShell
         float deep = hallway.Transform.Position.Y - NetTop;
         var shaft = hallway.Add("shaft", at - new Vector3(0, deep, 0));
         shaft.Add(Shell.Wall(width, deep, Palette.Plum, Finish.Plain), "far side", new(0, 0, -wide / 2));
-        shaft.Add(Shell.Wall(width, deep - 2, Palette.Plum, Finish.Plain), "near side", new(0, 0, wide / 2), new(0, 180, 0));
+        shaft.Add(Shell.Wall(width, deep - 2, Palette.Plum, Finish.Plain), "near side", new(0, 0, wide / 2 - 0.1f), new(0, 180, 0));
         foreach (int side in (int[])[-1, 1])
-            shaft.Add(Shell.Wall(wide + 4, deep, Palette.Plum, Finish.Plain),
+            shaft.Add(Shell.Wall(wide + 4, deep - 0.1f, Palette.Plum, Finish.Plain),
                 $"side {side}", new(side * width / 2, 0, 0), new(0, side * -90, 0));
         shaft.Add("dark", new(0, 0.1f, 0)).Look($"dark {width} {wide}", kit => kit.Box(width, 0.1f, wide, 0).Paint(Palette.Plum));
         AddOutside(shaft, "behind the wallpaper", new(0, deep / 2 - 5, 0), new(width, deep - 10, wide));

@@ -29,7 +29,7 @@ public sealed partial class OfficeScene
         var ways = room.Overhead("ways", 0, 0);
         ways.Add(NightTown.Trail(new(56, 0, -58), new(44, 0, -46), new(8, 0, -42), new(-30, 0, -44), new(-52, 0, -46)), "way to work");
         ways.Add(NightTown.Trail(new(62, 0, -48), new(44, 0, -34), new(38, 0, -6), new(58, 0, 6), new(78, 0, 42)), "way to the beach");
-        ways.Add(NightTown.Trail(new(4, 0, -42), new(-8, 0, -16), new(0, 0, 20), new(14, 0, 52)), "way to the cinema");
+        ways.Add(NightTown.Trail(new(4, 0.06f, -42), new(-8, 0, -16), new(0, 0, 20), new(14, 0, 52)), "way to the cinema");
         ways.Add(NightTown.Trail(new(-46, 0, -8), new(-64, 0, -4), new(-70, 0, 14), new(-78, 0, 46)), "way to the club");
     }
 

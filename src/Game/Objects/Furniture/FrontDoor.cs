@@ -19,9 +19,12 @@ public static class FrontDoor
             it.Layer = GameLayers.Ground;
             it.Look($"front door {width} {height} {color:x6}", kit =>
             {
-                var door = new Mesh().Add(kit.Box(width + 8, 4, 5, 0.6f).Paint(Palette.Thread), new(0, height + 2, -1.2f));
+                const float over = 0.15f;       // units over the leaf's edges: flush with them, both would flicker
+                var door = new Mesh()
+                    .Add(kit.Box(width + 8, 4 + over, 5, 0.6f).Paint(Palette.Thread), new(0, height + 2 - over / 2, -1.2f));
                 foreach (int s in (int[])[-1, 1])
-                    door.Add(kit.Box(4, height + 4, 5, 0.6f).Paint(Palette.Thread), new(s * (width / 2 + 2), height / 2 + 2, -1.2f));
+                    door.Add(kit.Box(4 + over, height + 4, 5, 0.6f).Paint(Palette.Thread),
+                        new(s * (width / 2 + 2 - over / 2), height / 2 + 2, -1.2f));
                 // The leaf: round the slot below, round the pane above.
                 float half = height * 0.4f;
                 var low = kit.WallWithHole(new(width, half), new((width - SlotWidth) / 2, SlotHeight),
@@ -29,8 +32,8 @@ public static class FrontDoor
                     Thick);
                 var corners = (Vector2[])[new(-width / 2, half), new(-width / 2, height), new(width / 2, height), new(width / 2, half)];
                 door.Add(new Mesh()
-                    .Add(low, new(-width / 2, 0, -Thick / 2))
-                    .Add(kit.WallWithRoundHole(corners, new(0, pane), glass, Thick), new(0, 0, -Thick / 2)).Paint(color));
+                    .Add(low, new(-width / 2, 0, 0))
+                    .Add(kit.WallWithRoundHole(corners, new(0, pane), glass, Thick)).Paint(color), new(0, 0, -0.06f - Thick / 2));
                 foreach (int s in (int[])[-1, 1])
                 {
                     door.Add(Cabinets.Panel(kit, width * 0.38f, 9, color), new(s * width * 0.23f, 7, 0.1f))

@@ -224,7 +224,8 @@ public static class KidsFurniture
                 (new(wide + 3, board, deep + 2), new(0, top, 0)),
                 (new(wide, top, board), new(0, top / 2, (board - deep) / 2)),
                 (new(board, top, deep), new((board - wide) / 2, top / 2, 0)), (new(board, top, deep), new((wide - board) / 2, top / 2, 0)),
-                (new(board, storey, deep - 8), new(3, storey * 1.5f, -4)), (new(board, storey, deep - 8), new(-4, storey / 2, -4)),
+                (new(board, storey, deep - 8.5f), new(3, storey * 1.5f, -3.75f)),
+                (new(board, storey, deep - 8.5f), new(-4, storey / 2, -3.75f)),
             ];
             it.Layer = GameLayers.Ground;
             it.Look($"dolls house {walls:x6} {roof:x6}", kit =>
@@ -275,7 +276,7 @@ public static class KidsFurniture
             ];
         foreach (var (left, right, floor, color, finish) in rooms)
         {
-            float wide = right - left, middle = (left + right) / 2, ground = floor * storey + 0.5f;
+            float wide = right - left, middle = (left + right) / 2, ground = floor == 0 ? 0.5f : storey;
             house.Add(kit.Box(wide, storey - 1, 0.12f, 0).Paint(color, finish), new(middle, ground + storey / 2, wall))
                 .Add(kit.Box(wide, 1, 0.4f, 0.1f).Paint(Palette.Cream), new(middle, ground + 1, wall + 0.1f));
             if (floor == 1) house.Add(Pane(kit), new(middle - 2, ground + 10.4f, wall + 0.1f));

@@ -82,7 +82,7 @@ public static class RoofTimber
         ];
         (Vector3 Size, Vector3 At)[] shaft =
         [
-            (new(wide + 2, 1, deep + 2), new(0, 0.5f, 0)),
+            (new(wide + 1.8f, 1, deep + 1.8f), new(0, 0.5f, 0)),
             (new(1, height - board, deep), new((wide + 1) / 2, (height - board) / 2, 0)),
             (new(1, height - board, deep), new(-(wide + 1) / 2, (height - board) / 2, 0)),
             (new(wide, height - board, 1), new(0, (height - board) / 2, (deep + 1) / 2)),

@@ -76,11 +76,12 @@ public static class RaceTrack
         {
             uint kerb = i % 2 == 0 ? Palette.Tomato : Palette.Thread;
             var piece = new Mesh()
-                .Add(Bed(kit, length).Paint(kerb, Finish.Plastic), new(0, -0.02f, 0))
-                .Add(kit.Box(Width - 2, Thick, length, 0).Paint(0x59647e, Finish.Plastic), new(0, Thick / 2, 0));
-            if (i % 2 == 0) piece.Add(kit.Box(0.5f, 0.08f, length * 0.8f, 0).Paint(Palette.Cream), new(0, Thick + 0.03f, 0));
+                // So flat that it stays below the road also where that climbs in a bend.
+                .Add(Bed(kit, length).Stretch(1, 0.75f, 1).Paint(kerb, Finish.Plastic), new(0, -0.02f, 0))
+                .Add(kit.Box(Width - 2, Thick / 2, length, 0).Paint(0x59647e, Finish.Plastic), new(0, Thick * 0.75f, 0));
+            if (i % 2 == 0) piece.Add(kit.Box(0.5f, 0.08f, length * 0.8f, 0).Paint(Palette.Cream), new(0, Thick + 0.05f, 0));
             foreach (int s in (int[])[-1, 1])
-                piece.Add(kit.Box(1.1f, 0.1f, length, 0).Paint(kerb, Finish.Plastic), new(s * (Width - 1.1f) / 2, Thick + 0.03f, 0));
+                piece.Add(kit.Box(1.1f, 0.3f, length, 0).Paint(kerb, Finish.Plastic), new(s * (Width - 1.1f) / 2, Thick - 0.07f, 0));
             if (i == 0)
                 for (int k = 0; k < 20; k++)
                     piece.Add(kit.Box(1.1f, 0.1f, 1.1f, 0).Paint((k + k / 10) % 2 == 0 ? Palette.Plum : Palette.Thread),
@@ -116,7 +117,7 @@ public static class RaceTrack
         for (int i = 0; i < 2 + batteries; i++)
             foreach (int s in (int[])[-1, 1])
                 arrows.Add(kit.Box(5, 0.12f, 1.3f, 0).Glow(color, shine),
-                    new(s * 1.7f, Thick + 0.06f, (i - 0.5f - batteries / 2f) * 3.4f),
+                    new(s * 1.7f, Thick + 0.08f, (i - 0.5f - batteries / 2f) * 3.4f),
                     new(0, s * 40, 0));
         return arrows;
     });

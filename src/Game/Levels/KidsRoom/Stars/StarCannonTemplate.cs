@@ -104,7 +104,7 @@ public static class StarCannonTemplate
         nod.onStartAimingDownEvent.Add(shooter.AimDown);
         nod.onStopAimingEvent.Add(shooter.StopAiming);
         // The desk is as high as its step, and takes it in.
-        var turn = it.Add(AimLever.In(Palette.Raspberry), "aim aside", new(-DeskWide / 2 - AimLever.Pit, 0, DeskAt), new(0, 90, 0));
+        var turn = it.Add(AimLever.In(Palette.Raspberry), "aim aside", new(-DeskWide / 2 - AimLever.Pit - 0.1f, 0, DeskAt), new(0, 90, 0));
         turn.onStartAimingUpEvent.Add(() => shooter.AimAside(1));
         turn.onStartAimingDownEvent.Add(() => shooter.AimAside(-1));
         turn.onStopAimingEvent.Add(shooter.StopAimingAside);

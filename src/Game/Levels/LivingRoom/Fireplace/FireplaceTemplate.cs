@@ -18,7 +18,7 @@ public static class FireplaceTemplate
             var hearth = new Mesh()
                 .Add(kit.Box(wide + 6, 2.6f, deep + 9, 0.7f).Paint(stone), new(0, 1.3f, deep / 2 + 4))
                 // Reaches behind the stones: between their round edges the wall would shine through.
-                .Add(kit.Box(hole + 4, top + 6, 1, 0).Paint(Palette.Cocoa), new(0, top / 2 + 3, 1.5f));
+                .Add(kit.Box(hole + 4, top + 6, 1, 0).Paint(Palette.Cocoa), new(0, top / 2 + 3, 1.6f));
             var chance = new Random(7);
             foreach (int s in (int[])[-1, 1])
                 for (int i = 0; i < 6; i++)
@@ -34,7 +34,7 @@ public static class FireplaceTemplate
                     kit.Box(hole / 5 + 0.6f, 9, deep - 2, 1)
                         .Paint(p => Color.Mix(Color.Hex(stone), Color.Hex(Palette.Coral), 0.1f + 0.1f * (i % 3)), Finish.Plain),
                     new((i - 2) * hole / 5, top + 5, deep / 2), new(0, 0, (2 - i) * 4));
-            hearth.Add(kit.Box(hole + 2, 10, deep - 2, 0.5f).Paint(stone), new(0, top + 13, deep / 2))
+            hearth.Add(kit.Box(hole + 2, 10, deep - 2.2f, 0.5f).Paint(stone), new(0, top + 13, deep / 2))
                 .Add(kit.Box(wide + 8, 3, deep + 5, 1.1f).Paint(shelf, Finish.Wood), new(0, high - 1.5f, deep / 2 + 1.6f));
             // What is left of the last evening, so flat that one sees who sits behind it.
             for (int i = 0; i < 14; i++)

@@ -27,8 +27,11 @@ public sealed class PaperTarget : Component, IContacts
             var target = new Mesh();
             uint[] rings = [Palette.Tomato, Palette.Cream, Palette.Tomato, Palette.Cream, Palette.Marigold];
             for (int i = 0; i < rings.Length; i++)
-                target.Add(kit.Finer(1.5f).Plate(Outline.Circle, Radius * (1 - i * 0.2f), 0.8f + i * 0.12f).Paint(rings[i], Finish.Paper),
-                    new(0, -length, 0));
+            {
+                float r = Radius * (1 - i * 0.2f), y = 0.4f + i * 0.06f;
+                target.Add(kit.Finer(1.5f).Turned((0, -y), (r, -y), (r, y), (0, y)).Paint(rings[i], Finish.Paper), new(0, -length, 0),
+                    new(90, 0, 0));
+            }
             foreach (int s in (int[])[-1, 1])
                 target.Add(kit.Rod(0.09f, new(s * Radius * 0.6f, 0, 0), new(s * Radius * 0.6f, Radius * 0.78f - length, 0))
                     .Paint(Palette.Thread, Finish.Thread));

@@ -82,16 +82,15 @@ public static class Books
         var book = new Mesh().Add(kit.Box(19, 0.35f, 13, 0.15f).Paint(color, Finish.Paper), new(0, 0.18f, 0));
         foreach (int side in (int[])[-1, 1])
         {
-            book.Add(
-                kit.Box(9, 0.8f, 12.2f, 0.12f, (9, 1, 1))
-                    .Bend(p => p with { Y = p.Y + 0.5f * MathF.Sin(Math.Clamp((4.5f - side * p.X) / 9, 0, 1) * MathF.PI * 0.8f) })
-                    .Paint(Palette.Thread, Finish.Paper),
-                new(side * 4.5f, 0.6f, 0));
+            book.Add(Page(kit.Box(9, 0.8f, 12.2f, 0.12f, (9, 1, 1))).Paint(Palette.Thread, Finish.Paper), new(side * 4.5f, 0.6f, 0));
             for (int i = 0; i < 7; i++)
-                book.Add(kit.Box(i == 6 ? 3.4f : 6, 0.08f, 0.28f, 0).Paint(Palette.Dusk),
-                    new(side * 4.6f, 1.42f, -4 + i * 1.1f + (side > 0 ? 0.6f : 0)));
+                book.Add(Page(kit.Box(i == 6 ? 3.4f : 6, 0.08f, 0.28f, 0, (4, 1, 1))).Paint(Palette.Dusk),
+                    new(side * 4.5f, 1.01f, -4 + i * 1.1f + (side > 0 ? 0.6f : 0)));
+
+            Mesh Page(Mesh flat) =>
+                flat.Bend(p => p with { Y = p.Y + 0.5f * MathF.Sin(Math.Clamp((4.5f - side * p.X) / 9, 0, 1) * MathF.PI * 0.8f) });
         }
-        return book.Add(kit.Plate(Outline.Heart, 1.3f, 0.1f).Paint(Palette.Coral, Finish.Paper), new(-4.6f, 1.45f, 4.5f), new(-90, 0, 0))
+        return book.Add(kit.Plate(Outline.Heart, 1.3f, 0.1f).Paint(Palette.Coral, Finish.Paper), new(-4.6f, 1.5f, 4.5f), new(-90, 0, 0))
             .Add(
                 kit.Box(0.9f, 0.1f, 15, 0.04f, (1, 1, 8))
                     .Bend(p => p with { Y = p.Y - MathF.Max(0, p.Z - 5.8f) * 0.6f }).Paint(Palette.Lagoon, Finish.Cloth),

@@ -25,7 +25,7 @@ public static class Cables
         for (int i = 0; i < 5; i++)
         {
             float x = i * 4 - 9.4f;
-            strip.Add(kit.Turned((1.6f, 2.36f), (0, 2.44f)).Paint(Palette.Cream, Finish.Plastic), new(x, 0, 0));
+            strip.Add(kit.Turned((1.6f, 2.38f), (1.5f, 2.43f), (0, 2.45f)).Paint(Palette.Cream, Finish.Plastic), new(x, 0, 0));
             foreach (int s in (int[])[-1, 1])
                 strip.Add(kit.Finer(0.6f).Ball(0.28f).Stretch(1, 0.4f, 1).Paint(Palette.Plum), new(x + s * 0.6f, 2.46f, -0.2f));
             strip.Add(kit.Sweep(0.08f, new(x - 0.5f, 2.48f, 0.6f), new(x, 2.48f, i == 3 ? 0.5f : 0.9f), new(x + 0.5f, 2.48f, 0.6f))

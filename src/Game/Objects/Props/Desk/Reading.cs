@@ -43,7 +43,7 @@ public static class Reading
         }
 
         void Flat(float width, float depth, float x, float z, uint color) =>
-            paper.Add(kit.Box(width, 0.06f, depth, 0).Paint(color, Finish.Paper), new(x, 1.13f, z));
+            paper.Add(kit.Box(width, 0.06f, depth, 0).Paint(color, Finish.Paper), new(x, 1.15f, z));
     }, it => it.SolidBlock(12, 1.1f, 16));
 
     public static Template<RigidBody> Spectacles(uint frame = Palette.Tomato) => Prop.Loose($"spectacles {frame:x6}", 0.3f, Plastic, kit =>

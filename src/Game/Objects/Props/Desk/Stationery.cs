@@ -196,7 +196,7 @@ public static class Stationery
                     trays.Add(kit.Box(0.6f, 1.8f, 18, 0.25f).Paint(color, Finish.Plastic), new(s * 7.2f, y + 0.9f, 0));
                     if (i > 0)
                         foreach (int t in (int[])[-1, 1])
-                            trays.Add(kit.Rod(0.35f, new(s * 7.2f, y - 4.6f, t * 7.6f), new(s * 7.2f, y, t * 7.6f))
+                            trays.Add(kit.Rod(0.45f, new(s * 7.2f, y - 4.6f, t * 7.6f), new(s * 7.2f, y, t * 7.6f))
                                 .Paint(Palette.Brass, Finish.Metal));
                 }
                 for (int k = 0; k < 1 + i * 3; k++)

@@ -37,7 +37,7 @@ public static class Ingredients
 
     static Mesh Cut(MeshKit kit, uint meat, uint middle) => new Mesh()
         .Add(kit.Plate(Ham, 3.5f, 1.1f).Paint(Rind, Finish.Gloss), new(0, 0.55f, 0), new(-90, 0, 0))
-        .Add(kit.Plate(Ham, 3.1f, 1.2f).Paint(meat, Finish.Gloss), new(0, 0.56f, 0), new(-90, 0, 0))
+        .Add(kit.Plate(Ham, 3.1f, 1.26f).Paint(meat, Finish.Gloss), new(0, 0.55f, 0), new(-90, 0, 0))
         .Add(kit.Plate(Ham, 1.5f, 1.28f).Paint(middle, Finish.Gloss), new(0.3f, 0.56f, 0.2f), new(-90, 30, 0))
         .Add(kit.Ball(0.5f).Stretch(1, 0.5f, 1).Paint(Palette.Thread, Finish.Gloss), new(-1.5f, 1.1f, 0.9f));
 

@@ -48,8 +48,8 @@ public static class Pantry
             .Add(kit.Lathe((0, 0.2f), (1.6f, 0), (1.9f, 0.4f), (1.9f, 6.6f), (0.85f, 9), (0.75f, 11.2f), (0.95f, 11.4f), (0.9f, 11.9f),
                     (0, 11.9f))
                 .Paint(glass, Finish.Gloss))
-            .Add(kit.Turned((1.9f, 2), (1.97f, 2.03f), (1.97f, 5.2f), (1.9f, 5.23f)).Paint(label, Finish.Paper))
-            .Add(kit.Plate(Outline.Circle, 0.8f, 0.2f).Paint(Palette.Leaf, Finish.Paper), new(0, 3.6f, 1.95f))
+            .Add(kit.Turned((1.9f, 2), (2.03f, 2.03f), (2.03f, 5.2f), (1.9f, 5.23f)).Paint(label, Finish.Paper))
+            .Add(kit.Plate(Outline.Circle, 0.8f, 0.2f).Paint(Palette.Leaf, Finish.Paper), new(0, 3.6f, 2))
             .Add(kit.Lathe((0, 11.6f), (0.65f, 11.7f), (0.7f, 12.7f), (0, 12.8f)).Paint(Palette.Honey, Finish.Wood)),
             it => it.SolidBarrel(1.9f, 7).SolidBarrel(0.95f, 5.7f, 7));
 

@@ -39,7 +39,7 @@ public static class Keepsakes
         const float r = 6.4f, wall = 12;
         var cage = new Mesh()
             .Add(kit.Lathe((0, 0), (r + 0.6f, 0), (r + 0.7f, 0.8f), (r + 0.2f, 1.3f), (0, 1.2f)).Paint(metal, Finish.Metal))
-            .Add(kit.Lathe((0, 1.25f), (r - 0.3f, 1.25f), (0, 1.5f)).Paint(Palette.Sage, Finish.Cloth));
+            .Add(kit.Turned((r - 0.3f, 1.2f), (r - 0.4f, 1.4f), (0, 1.5f)).Paint(Palette.Sage, Finish.Cloth));
         for (int i = 0; i < 18; i++)
         {
             if (i is 0 or 1) continue;      // the way in

@@ -42,8 +42,8 @@ public static class Kitchenware
             .Add(kit.Lathe((0, 0.1f), (1.7f, 0), (1.9f, 0.4f), (1.9f, 5), (1.2f, 6.4f), (0.6f, 6.9f)).Paint(color, Finish.Plastic))
             .Add(kit.Turned((0.8f, 6.8f), (0.8f, 7.6f), (0.3f, 7.7f), (0.3f, 9)).Paint(Palette.Thread, Finish.Plastic))
             .Add(kit.Sweep(0.32f, new(0, 9.1f, -0.5f), new(0, 9.2f, 1), new(0, 8.9f, 2.2f)).Paint(Palette.Thread, Finish.Plastic))
-            .Add(kit.Turned((1.9f, 1.4f), (1.95f, 1.42f), (1.95f, 4), (1.9f, 4.02f)).Paint(Palette.Thread, Finish.Paper))
-            .Add(kit.Plate(Outline.Flower, 0.9f, 0.2f).Paint(color, Finish.Paper), new(0, 2.7f, 1.95f)), static it =>
+            .Add(kit.Turned((1.9f, 1.4f), (2.01f, 1.42f), (2.01f, 4), (1.9f, 4.02f)).Paint(Palette.Thread, Finish.Paper))
+            .Add(kit.Plate(Outline.Flower, 0.9f, 0.2f).Paint(color, Finish.Paper), new(0, 2.7f, 2)), static it =>
             {
                 it.SolidBarrel(1.85f, 6.2f).SolidBox(new(0.8f, 3, 2.6f), new(0, 7.8f, 0.7f));
                 it.Add<Soap>();
@@ -120,7 +120,7 @@ public static class Kitchenware
             .Add(kit.Box(14, 2.6f, 3.4f, 1).Paint(Palette.Chestnut, Finish.Wood), new(0, 8.4f, 0));
         for (int i = 0; i < 13; i++)
             broom.Add(
-                kit.Finer(0.5f).Box(1.15f, 7.6f, 3, 0.3f, (1, 3, 1))
+                kit.Finer(0.5f).Box(1.15f, 7.6f, 3 - i % 2 * 0.1f, 0.3f, (1, 3, 1))
                     .Bend(p => p with { X = p.X * (1.05f - p.Y * 0.04f) + (i - 6) * -0.035f * p.Y })
                     .Paint(i % 2 == 0 ? Palette.Mustard : Palette.Birch, Finish.Cloth),
                 new((i - 6) * 1.05f, 3.8f, 0));

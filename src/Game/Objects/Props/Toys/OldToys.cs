@@ -118,7 +118,7 @@ public static class OldToys
         const float r = 4.6f, h = 6;
         var drum = new Mesh()
             .Add(kit.Turned((0, 0.2f), (r, 0.2f), (r, h - 0.2f), (0, h - 0.2f)).Paint(color, Finish.Gloss))
-            .Add(kit.Turned((r - 0.2f, h - 0.3f), (0, h)).Paint(Palette.Cream, Finish.Paper));
+            .Add(kit.Turned((r - 0.1f, h - 0.25f), (r - 0.2f, h - 0.1f), (0, h)).Paint(Palette.Cream, Finish.Paper));
         foreach (float y in (float[])[0, h - 1])
             drum.Add(kit.Turned((r, y), (r + 0.35f, y + 0.1f), (r + 0.35f, y + 0.9f), (r, y + 1)).Paint(Palette.Marigold, Finish.Gloss));
         for (int i = 0; i < 10; i++)

@@ -145,7 +145,7 @@ public static class Toys
             const float gauge = 3.4f;
             var path = TrackWay(width, depth);
             int sleepers = (int)(path.Length / (path.Length > 300 ? 5 : 3));     // of a long line one sees many at once
-            var track = new Mesh().Repeat(kit.Finer(0.7f).Box(9, 0.6f, 1.4f, 0.25f).Paint(Palette.Birch, Finish.Wood), path, sleepers);
+            var track = new Mesh().Repeat(kit.Finer(0.7f).Box(9, 0.7f, 1.4f, 0.25f).Paint(Palette.Birch, Finish.Wood), path, sleepers);
             foreach (int s in (int[])[-1, 1])
             {
                 var rail = new Vector3[49];

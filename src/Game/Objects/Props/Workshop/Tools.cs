@@ -114,7 +114,7 @@ public static class Tools
 
     public static Template<RigidBody> Glue(uint color = Palette.Marigold) => Prop.Loose($"glue {color:x6}", 0.6f, Plastic, kit => new Mesh()
         .Add(kit.Lathe((0, 0), (2.2f, 0), (2.3f, 0.6f), (2.3f, 5.6f), (1, 7.2f), (0.8f, 7.6f)).Paint(Palette.Thread, Finish.Plastic))
-        .Add(kit.Turned((2.34f, 1.4f), (2.34f, 4.6f)).Paint(color, Finish.Paper))
+        .Add(kit.Turned((2.42f, 1.4f), (2.42f, 4.6f)).Paint(color, Finish.Paper))
         .Add(kit.Lathe((0.9f, 7.4f), (0.9f, 8), (0.2f, 10.4f), (0, 10.5f)).Paint(Palette.Tomato, Finish.Plastic)),
         it => it.SolidBarrel(2.3f, 7.2f).SolidBarrel(0.9f, 3, 7.2f));
 

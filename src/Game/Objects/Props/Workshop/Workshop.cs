@@ -141,7 +141,7 @@ public static class Workshop
         var pile = new Mesh();
         for (int i = 0; i < 7; i++)
             pile.Add(kit.Box(length - i * 2.6f, 1.8f, 7, 0.3f).Paint(woods[i % 3], Finish.Wood),
-                new(MathF.Sin(i * 2) * 1.6f, 0.9f + i / 2 * 1.9f, i % 2 * 7.6f - 3.8f),
+                new(MathF.Sin(i * 2) * 1.6f, 0.9f + i / 2 * 1.9f + i % 2 * 0.06f, i % 2 * 7.6f - 3.8f),
                 new(0, i * 5 % 7 - 3, 0));
         return pile;
     }, it => it.SolidBlock(length - 4, 5.6f, 15).SolidBox(new(length - 18, 1.9f, 7), new(0, 6.6f, -3.8f)));
