@@ -52,13 +52,13 @@ public sealed partial class GameController
     }
 
     /// <summary>
-    /// The player says goodbye. What the talk still does is done; of answers the last is given, which never promises anything.
+    /// The player says goodbye. Of answers the last is given, which never promises anything; what would still have been said is said another
+    /// time.
     /// </summary>
     public static void LeaveDialogue()
     {
-        const int longest = 100;    // lines; more than that goes round
-        for (int i = 0; i < longest && Dialogue.IsRunning; i++) Dialogue.Next(Dialogue.Choices.Count - 1);
-        Dialogue.Stop();
+        Dialogue.Next(Dialogue.Choices.Count - 1);
+        Dialogue.BreakOff();
     }
 
     public void ToggleTaskListMobile() => OnToggleTaskList.Raise();

@@ -181,18 +181,20 @@ public class TalkTests
 
     /// <summary>No conversation needs to be played to know that it can be.</summary>
     [Theory]
-    [InlineData("east", false)]
-    [InlineData("start", true)]
-    public void Whoever_says_goodbye_has_promised_nothing_and_may_take_a_break(string button, bool isBreak)
+    [InlineData("Kitchen", "Peppercorn", "Demo0.3/Level2/ProtectGems", "east", false)]
+    [InlineData("Kitchen", "Peppercorn", "Demo0.3/Level2/ProtectGems", "start", true)]
+    [InlineData("LivingRoom", "Honey", "LivingRoom/Record", "east", false)]      // asks without waiting for an answer
+    public void Whoever_says_goodbye_has_promised_nothing_and_may_take_a_break(
+        string room, string neighbour, string quest, string button, bool isBreak)
     {
         using var game = new HeadlessGame(new SkeinvaleGame());
-        SceneController.Instance!.LoadSpecificStoryLevel(LevelList.Kitchen.SceneName);
+        SceneController.Instance!.LoadSpecificStoryLevel($"EA_Level_{room}");
         game.StepUntil(static () => !SceneController.IsLoading, within: 12);
-        Dialogue.Start("Peppercorn");
+        Dialogue.Start(neighbour);
         game.Step(0.5f);
         game.Tap(0, button);
         Assert.False(Dialogue.IsRunning);
-        Assert.Equal(QuestState.Unassigned, Quests.Get("Demo0.3/Level2/ProtectGems"));
+        Assert.Equal(QuestState.Unassigned, Quests.Get(quest));
         Assert.Equal(isBreak ? GameController.GameState.Paused : GameController.GameState.Playing, GameController.CurrentState);
         game.Step(0.5f);
         Assert.False(Scenes.Find<TaskListUI>()!.ToDoListActive);    // the same button opens it
