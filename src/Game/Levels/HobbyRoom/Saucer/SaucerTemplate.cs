@@ -64,6 +64,7 @@ public static class SaucerTemplate
                 lights[i].IsActive = false;
             }
             var hum = it.Add("hum").Add<SoundEmitter>(static hum => hum.Path = "event:/game/hobby_room/saucer_hum");
+            it.Add<UniqueID>();
             return it.Add<RepairUFOHandler>(saucer => (saucer.lights, saucer.hum) = (lights, hum));
         });
 

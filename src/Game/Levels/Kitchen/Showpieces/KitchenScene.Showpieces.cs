@@ -15,6 +15,7 @@ public sealed partial class KitchenScene
     {
         const float width = 40, deep = 30;
         var track = floor.Add(Toys.Track(width, deep), "track", new(79, 0, 32)).Object;
+        track.Add<UniqueID>();
         var way = Toys.TrackWay(width, deep, height: 1.1f);
         var train = track.Add<TrainSpeedController>(it => it.splineFollowers =
             [track.Add(Toys.Engine(), "toy engine").RunsOn(way, 0.25),

@@ -1,4 +1,18 @@
+using System.Text.Json.Serialization;
+
 namespace Skeinvale;
+
+public struct TabletSaveData : IHasId
+{
+    public string id, name;
+    /// <summary>1: on.</summary>
+    public int state;
+    /// <summary>What is in the cart, or paid and still to come: a name for each piece.</summary>
+    public string[]? cart;
+    public bool isDelivering;
+
+    [JsonIgnore] public readonly string Id => id;
+}
 
 /// <summary>A thing in the shop, and how many of it somebody wants.</summary>
 public sealed class TabletShopItem(TabletShopItemSo so)
@@ -11,11 +25,11 @@ public sealed class TabletShopItem(TabletShopItemSo so)
     int LargestAmount => Math.Clamp(so.InStock - SpawnableObjects.CountOf(so.Kind), 0, so.MaxAmount);
 
     public void Change(int by) => Amount = Math.Clamp(Amount + by, 0, LargestAmount);
-    public void Forget() => Amount = 0;
+    public void TakeOne() => Amount--;
 }
 
 /// <summary>A toy shop on a tablet. What is bought drops onto the mat a little later, for real.</summary>
-public sealed class Tablet : Component, IHasSaveData<SwitchSaveData>, IInitializable<SwitchSaveData>
+public sealed class Tablet : Component, IHasSaveData<TabletSaveData>, IInitializable<TabletSaveData>
 {
     public Transform orderSpawnPosition = null!;
     public float orderSpawnDelay = 5, orderSpawnInterval = 2;       // seconds
@@ -79,10 +93,16 @@ public sealed class Tablet : Component, IHasSaveData<SwitchSaveData>, IInitializ
         (IsOn ? OnTurnOn : OnTurnOff).Raise();
     }
 
-    public SwitchSaveData GetSaveData() => SwitchSaveData.Of(this, IsOn ? 1 : 0);
-
-    public void Initialize(SwitchSaveData saved)
+    public TabletSaveData GetSaveData() => new()
     {
+        id = UniqueID.Of(this), name = Object.Name, state = IsOn ? 1 : 0, isDelivering = IsDelivering,
+        cart = [.. shopItemList.SelectMany(static item => Enumerable.Repeat(item.TabletShopItemSo.Name, item.Amount))]
+    };
+
+    public void Initialize(TabletSaveData saved)
+    {
+        foreach (string name in saved.cart ?? []) shopItemList.Find(item => item.TabletShopItemSo.Name == name)?.Change(1);
+        if (saved.isDelivering && TotalPrice > 0) Send();
         if (IsOn != (saved.state == 1)) ToggleOnOff();
     }
 
@@ -105,9 +125,14 @@ public sealed class Tablet : Component, IHasSaveData<SwitchSaveData>, IInitializ
     public void Buy()
     {
         if (IsDelivering || TotalPrice == 0) return;
-        IsDelivering = true;
         AchievementEvents.DollarsSpentInTablet(TotalPrice);
         Sounds.Play("event:/game/living_room/tablet_paid", Transform.Position);
+        Send();
+    }
+
+    void Send()
+    {
+        IsDelivering = true;
         screen.OpenOrder();
         Run(Deliver());
     }
@@ -120,15 +145,15 @@ public sealed class Tablet : Component, IHasSaveData<SwitchSaveData>, IInitializ
         {
             if (item.Amount == 0) continue;
             yield return Wait.Seconds(orderSpawnInterval);
-            for (int i = 0; i < item.Amount; i++)
+            while (item.Amount > 0)
             {
+                item.TakeOne();
                 Drop(item.TabletShopItemSo.Kind);
                 yield return Wait.Seconds(item.TabletShopItemSo.SpawnInterval);
             }
         }
         IsDelivering = false;
         onDeliveryFinishedEvent.Raise();
-        foreach (var item in shopItemList) item.Forget();
         OpenShopUI();
     }
 
