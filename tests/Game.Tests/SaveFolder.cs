@@ -6,8 +6,8 @@ sealed class SaveFolder : IDisposable
     public readonly string Path = Directory.CreateTempSubdirectory("skeinvale-saves-").FullName;
 
     /// <summary>Starts the game on these saves.</summary>
-    public HeadlessGame Start(string edition = "", string language = "en") =>
-        new(new SkeinvaleGame(edition), userFolder: Path, language: language);
+    public HeadlessGame Start(string edition = "", string language = "en", float framesPerSecond = 60) =>
+        new(new SkeinvaleGame(edition), framesPerSecond: framesPerSecond, userFolder: Path, language: language);
 
     /// <summary>Starts the game, enters a room, plays there and leaves it.</summary>
     public void Visit(LevelData room, bool story, Action<HeadlessGame> play)

@@ -52,7 +52,7 @@ public sealed partial class GameController
     }
 
     /// <summary>
-    /// The player says goodbye. Of answers the last is given, which never promises anything; what would still have been said is said another
+    /// The player says goodbye. Of answers the last is given, which never promises anything. What would still have been said is said another
     /// time.
     /// </summary>
     public static void LeaveDialogue()

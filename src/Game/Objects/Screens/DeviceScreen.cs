@@ -18,11 +18,11 @@ public sealed class DeviceScreen : Component, IFrame
     const float FadeTime = 0.25f;       // seconds to light up or go dark
     const int Settling = 3;             // frames until what changed is laid out, painted and kept
 
-    sealed record Key(Area Area, Action Pressed);
+    internal sealed record Key(Area Area, Action Pressed);
 
     static readonly Color black = Color.Hex(0x1c1420);
 
-    readonly List<Key> keys = [];
+    internal readonly List<Key> keys = [];
     readonly Key?[] aimedAt = new Key?[MultiplayerRegistry.MaxPlayers], underFeet = new Key?[MultiplayerRegistry.MaxPlayers];
     readonly Image?[] rings = new Image?[MultiplayerRegistry.MaxPlayers];
     readonly int[] place = new int[MultiplayerRegistry.MaxPlayers];     // of each ring, from the key outwards
