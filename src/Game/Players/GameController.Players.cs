@@ -52,8 +52,7 @@ public sealed partial class GameController
     }
 
     /// <summary>
-    /// The player says goodbye. Of answers the last is given, which never promises anything. What would still have been said is said another
-    /// time.
+    /// The player says goodbye. Of answers the last is given, which never promises anything. What was still to be said is said next time.
     /// </summary>
     public static void LeaveDialogue()
     {
