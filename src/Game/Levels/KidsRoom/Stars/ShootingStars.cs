@@ -15,23 +15,21 @@ public sealed class ShootingStars() : CountedQuest("KidsRoom/Stars", Needed)
     protected override void FirstFrame()
     {
         Object.GetAllBelow(places);
-        if (SceneController.IsInStory)
-            for (int i = 0; i < Math.Min(CountDone(), places.Count); i++)
-                places[i].LockInstantly(
-                    SpawnableObjects.Spawn(SpawnableObjectType.StarKidsRoom, places[i].Transform.Position)!.Get<MagneticObject>()!,
-                    0);
+        foreach (var place in DoneBefore(places).Take(CountDone()))
+            place.LockInstantly(
+                SpawnableObjects.Spawn(SpawnableObjectType.StarKidsRoom, place.Transform.Position)!.Get<MagneticObject>()!, 0);
         foreach (var place in places)
         {
             if (place.State == MagneticLock.MagneticLockState.Locked) starsPlaced++;
-            Listen(place.onMagneticLockActivated, PlaceStar);
+            Listen(place.onMagneticLockActivated, () => PlaceStar(place));
         }
     }
 
-    public void PlaceStar()
+    void PlaceStar(MagneticLock place)
     {
         starsPlaced++;
         if (LevelSavingController.IsRestoring) return;
-        Count("event:/game/kids_room/star_placed");
+        Count(place, "event:/game/kids_room/star_placed");
         onStarPlacedEvent.Raise();
         if (starsPlaced >= starsToPlace) onAllStarsPlacedEvent.Raise();
     }

@@ -9,6 +9,7 @@ public sealed partial class LivingRoomScene
         var seat = new Vector3(53.4f, 20, -70);
         const float turn = -25;      // towards the television
         var tower = night.Add(BookTower.Template, "book tower", seat, turn);
+        tower.Object.Add<SocketMemory>();
         var mat = night.Add(MovieNightSnackHolograms.Template, "snack mat", new(35, TableTop, -33.6f));
 
         SceneObject[] books =
