@@ -104,6 +104,11 @@ public sealed partial class AtticScene : SceneScript
         // Who swings far ends on the window, not on the drawers.
         Place("Swing", new(37, Deck + 20, -97), new(46, 40, 36));
         Place("WayOut", new(-26, Deck - 7, -97), new(19, 10, 17));      // high enough in the hatch to see the tick before the hallway comes
+        goals.Add<WayBegun>(it => it.reached =
+        [
+            ("Tutorial/Climb", goals.Add("on the trunk", new(31, 31, TrunkAt), new(0, 180, 0)).Transform),
+            ("Tutorial/Swing", goals.Add("on the drawers", new(40, Deck + 0.3f, -90), new(0, -90, 0)).Transform),
+        ]);
         goals.Add("Bridge")
             .Add<BridgedGap>(static gap => gap.air = Box.Between(new(6, Deck - 12, -114), new(20, Deck + 12, -77))).onBridged
             .Add(static () => Done("Bridge"));

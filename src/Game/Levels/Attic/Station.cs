@@ -14,10 +14,16 @@ public sealed class Station : Component
         Object.Get<PlayerZone>()!.onEntered.Add(Teach);
     }
 
-    void Teach()
+    /// <summary>Also at an earlier visit.</summary>
+    public void Grant()
     {
         foreach (var ability in grants) WebAbilityGate.Grant(ability, true);
         if (HUDController.Instance is { } hints) RevealHints(hints);
+    }
+
+    void Teach()
+    {
+        Grant();
         if (line != "") card.Show(line);
     }
 
