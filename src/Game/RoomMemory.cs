@@ -47,6 +47,7 @@ static class RoomMemory
         new SavedKind<DeskFan, DeskFanSaveData>("DeskFanSaveData"),
         new SavedKind<TableSwitcher, SwitchSaveData>("TableSwitcherSaveData"),
         new SavedKind<SlidingDoor, SwitchSaveData>("SlidingDoorSaveData"),
+        new SavedKind<AnimatedGate, SwitchSaveData>("GateSaveData"),
         new SavedKind<CeilingFan, SwitchSaveData>("CeilingFanSaveData"),
         new SavedKind<Microwave, SwitchSaveData>("MicrowaveSaveData"),
         new SavedKind<Tablet, TabletSaveData>("TabletSaveData"),

@@ -144,6 +144,8 @@ public class RoomMemoryTests
         (LevelList.LivingRoom,
             static () => { Tablet.ToggleOnOff(); Tablet.ShopItems[0].Change(2); Tablet.Buy(); },
             static () => Tablet is { IsOn: true, IsDelivering: true } && Tablet.ShopItems[0].Amount == 2),
+        (LevelList.Office, static () => Scenes.Find<AnimatedGate>()!.Toggle(),
+            static () => MathF.Abs(Scenes.Find<AnimatedGate>()!.Object.GetBelow<HingeJoint>()!.Angle) > 70),
         (LevelList.HobbyRoom,
             static () =>
             {

@@ -20,7 +20,7 @@ public static class SavedKinds
         "WaterLivingRoomSaveData", "AquariumSaveData",
         "WebJointSaveData", "WebThreadSaveData", "DefaultWebSaveData", "TvLivingRoomSaveData", "BackgroundControllerSaveData",
         "TableSwitcherSaveData", "SlidingDoorSaveData", "CeilingFanSaveData", "MicrowaveSaveData", "TabletSaveData",
-        "Printer3DSaveData", "SaucerSaveData", "TrainSaveData",
+        "Printer3DSaveData", "SaucerSaveData", "TrainSaveData", "GateSaveData",
     ];
 
     /// <summary>
@@ -36,7 +36,7 @@ public static class SavedKinds
         "MagneticObjectSaveData", "MagneticLockSaveData", "BreakableJointSaveData", "SplatSaveData",
         "KitchenPlantSaveData", "KitchenSinkSaveData", "KitchenWaterSaveData", "KitchenHalloweenGhostSaveData", "SnowballSaveData",
         "PrintableObjectSaveData", "OfficeSafeSaveData", "OfficeComputerSaveData", "OfficePrinterSaveData", "DeskFanSaveData",
-        "SlidingDoorSaveData", "CeilingFanSaveData", "MicrowaveSaveData", "TabletSaveData",
+        "SlidingDoorSaveData", "GateSaveData", "CeilingFanSaveData", "MicrowaveSaveData", "TabletSaveData",
         "Printer3DSaveData", "SaucerSaveData",
         "StarShooterSaveData", "InvestigationKidsRoomSaveData", "RocketSaveData", "RocketQuestSaveData",
         "AquariumLightControlSaveData", "SpecialCouchSaveData", "FireplaceSaveData", "TvLivingRoomSaveData", "AirCleanerSaveData",

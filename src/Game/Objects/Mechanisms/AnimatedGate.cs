@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>Two wings that shut by themselves when one lets go of them, or stay open when they are told to.</summary>
-public sealed class AnimatedGate : Component
+public sealed class AnimatedGate : Component, IHasSaveData<SwitchSaveData>, IInitializable<SwitchSaveData>
 {
     public float leftWingOpenAngle = 82, rightWingOpenAngle = -82;      // degrees; both swing the same way
 
@@ -25,6 +25,10 @@ public sealed class AnimatedGate : Component
     public void PlayOpenGateAnimation() => Swing(true);
     public void PlayCloseGateAnimation() => Swing(false);
     public void Toggle() => Swing(!IsOpen);
+
+    public SwitchSaveData GetSaveData() => SwitchSaveData.Of(this, IsOpen ? 1 : 0);
+
+    public void Initialize(SwitchSaveData saved) => Put(saved.state == 1);
 
     void Swing(bool open)
     {
