@@ -58,6 +58,7 @@ static class RoomMemory
         new SavedKind<Rocket, RocketSaveData>("RocketSaveData"),
         new SavedKind<RocketQuest, RocketQuestSaveData>("RocketQuestSaveData"),
         new SavedKind<StarShooter, StarShooterSaveData>("StarShooterSaveData"),
+        new SavedList<PaintSaveData>("PaintSaveData", PaintableThings.ListPainted, PaintableThings.PaintAgain),
         new SavedList<WebJointSaveData>("WebJointSaveData",
             static () => WebGraphManager.Instance?.GetWebJointSaveDataList(),
             static list => WebGraphManager.Instance?.InitializedSavedWebJoints(list)),

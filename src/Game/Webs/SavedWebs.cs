@@ -48,4 +48,5 @@ public struct DefaultWebSaveData : IHasId
 [JsonSerializable(typeof(List<WebJointSaveData>))]
 [JsonSerializable(typeof(List<WebThreadSaveData>))]
 [JsonSerializable(typeof(List<DefaultWebSaveData>))]
+[JsonSerializable(typeof(List<PaintSaveData>))]
 sealed partial class SavedWebs : JsonSerializerContext;

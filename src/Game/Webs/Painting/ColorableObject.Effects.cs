@@ -54,7 +54,10 @@ public sealed partial class ColorableObject
     }
 
     /// <summary>Upwards, so that one sees at once what is new about it.</summary>
-    void Nudge(float speed) => rb.Push(-Turn.Unit(Physics.Gravity) * speed, PushKind.VelocityChange);
+    void Nudge(float speed)
+    {
+        if (!LevelSavingController.IsRestoring) rb.Push(-Turn.Unit(Physics.Gravity) * speed, PushKind.VelocityChange);
+    }
 
     void EndEffects()
     {

@@ -63,6 +63,16 @@ public sealed partial class ColorableObject : Component, IPhysicsStep
         return BrushColorApplyResult.Applied;
     }
 
+    public BrushColor[] Coats => [.. appliedColors.OfType<BrushColorSO>().Select(static paint => paint.brushColor)];
+
+    /// <summary>In a room that comes back. It has the place that it had.</summary>
+    public void PaintAgain(BrushColor[] coats)
+    {
+        foreach (var coat in coats)
+            if (Enum.IsDefined(coat)) ApplyBrushColor(BrushColorSO.All[(int)coat]);
+        Become(size);
+    }
+
     public void RemoveAllBrushColors()
     {
         if (!IsPainted) return;

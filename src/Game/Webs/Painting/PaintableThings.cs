@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>Where it stands, whatever is loose and white takes colour. Nothing else does.</summary>
-public sealed class PaintableThings : Singleton<PaintableThings>
+public sealed partial class PaintableThings : Singleton<PaintableThings>
 {
     // Brightness of its darkest channel, and share of its surface: cream is white, mint is not.
     const float White = 0.63f, Mostly = 0.6f;
@@ -21,7 +21,7 @@ public sealed class PaintableThings : Singleton<PaintableThings>
         if (!SceneController.IsInStory) Listen(SceneController.OnSceneLoaded, () => After(Settled, DropWhatHangs));
     }
 
-    /// <summary>A saved room knows places, but no paint: what its colours held in the air has come back there, asleep.</summary>
+    /// <summary>Rooms of old knew places, but no paint: what its colours held in the air has come back there, asleep.</summary>
     void DropWhatHangs()
     {
         foreach (var thing in Scenes.FindAll<MovableObject>())
