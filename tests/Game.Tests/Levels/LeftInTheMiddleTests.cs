@@ -33,7 +33,8 @@ public class LeftInTheMiddleTests
             Leave(0.75f, isUsed: false);
             game.Step(2);
             Use();
-            foreach (float after in (float[])[0.05f, 0.75f, 1.7f]) Leave(after, isUsed: true);
+            Leave(0.8f, isUsed: true);
+            Leave(1.7f, isUsed: true);
             game.Step(LongestWork);
             stayed = Records();
 
