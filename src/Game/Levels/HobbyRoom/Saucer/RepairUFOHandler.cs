@@ -62,6 +62,7 @@ public sealed class RepairUFOHandler : Component, IPhysicsStep, IHasSaveData<Swi
     {
         for (int i = 0; i < lights.Length; i++) lights[i].IsActive = (saved.state & 1 << i) != 0;
         GoOn();
+        if (IsRepaired) hull.Teleport(onLegs + new Vector3(0, High, 0), hull.Rotation);     // rising, it would throw off what lies on it
         PutCoresBack();
     }
 
