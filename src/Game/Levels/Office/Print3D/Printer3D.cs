@@ -121,7 +121,6 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep, IHasSaveData<Sw
             Log.Info("No Filament loaded! Can't start the 3D print!");
             return;
         }
-        magneticLockFilament.SetFixedJointBreakForce(float.PositiveInfinity);
         State = PrinterState.Printing;
         printTimer = SelectedModel.printTime;
         SetUpBuild();
@@ -152,7 +151,14 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep, IHasSaveData<Sw
     public void PhysicsStep()
     {
         if (State == PrinterState.Printing) bed.KeepClear();
+        if (LoadedFilamentSpool is { } spool)
+            magneticLockFilament.SetFixedJointBreakForce(
+                State == PrinterState.Idle && IsPulled(spool) ? fixedJointBreakForce : float.PositiveInfinity);
     }
+
+    /// <summary>Only a thread takes a spool off its peg. Whoever bumped into it or climbed it had a printer without thread.</summary>
+    static bool IsPulled(FilamentSpool spool) =>
+        spool.Object.Get<MovableObject>() is { MainWebIsAttached: true } or { HasConnectedWebJoint: true };
 
     public void Frame()
     {
@@ -174,7 +180,6 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep, IHasSaveData<Sw
             ?.Get<PrintableObject>()!.SetColor(FilamentColor);
         sparks.Fly(objectPrintTransform.Position + Vector3.UnitY * 3);
         AchievementEvents.ModelPrinted3D(SelectedModel.Kind);
-        magneticLockFilament.SetFixedJointBreakForce(fixedJointBreakForce);
         State = PrinterState.Idle;
         (selectedModelIndex, offered) = (offered ?? selectedModelIndex, null);
         RefreshDisplay();
