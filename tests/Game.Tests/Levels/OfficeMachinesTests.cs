@@ -267,6 +267,7 @@ public sealed class OfficeMachinesTests : IDisposable
         }
         Assert.True(house.IsFinished);
         Assert.Equal(QuestState.Success, Quests.Get("Office/Hologram"));
+        Assert.Equal(SpawnableObjectType.Tugboat3d, Scenes.Find<Printer3D>()!.SelectedModel.Kind);
 
         game.AimAt(house.Transform.ToWorld(new(1.7f, 4, 0)));
         game.Pad(0).Stick(0, 1);
