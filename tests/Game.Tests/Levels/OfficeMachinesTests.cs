@@ -220,7 +220,7 @@ public sealed class OfficeMachinesTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_steps_on_the_toy_printers_green_key_starts_it_but_not_on_the_way_to_a_finished_toy()
+    public void Whoever_stops_on_the_toy_printers_green_key_starts_it_also_while_a_toy_stands_on_its_bed()
     {
         var printer = Scenes.Find<Printer3D>()!;
         Scenes.FindNamed("filament 1")!.Get<RigidBody>()!
@@ -232,7 +232,7 @@ public sealed class OfficeMachinesTests : IDisposable
         PutSpider(greenKey + new Vector3(0, 0, 14));
         game.StepUntil(() => printer.State == Printer3D.PrinterState.Idle, within: 10);
         PutSpider(greenKey);
-        Assert.Equal(Printer3D.PrinterState.Idle, printer.State);
+        Assert.Equal(Printer3D.PrinterState.Printing, printer.State);
     }
 
     [Fact]
@@ -267,6 +267,7 @@ public sealed class OfficeMachinesTests : IDisposable
         }
         Assert.True(house.IsFinished);
         Assert.Equal(QuestState.Success, Quests.Get("Office/Hologram"));
+        Assert.Equal(SpawnableObjectType.Tugboat3d, Scenes.Find<Printer3D>()!.SelectedModel.Kind);
 
         game.AimAt(house.Transform.ToWorld(new(1.7f, 4, 0)));
         game.Pad(0).Stick(0, 1);

@@ -8,7 +8,7 @@ public sealed class DeviceScreen : Component, IFrame
     /// <summary>Units from the nearest player within which it goes on changing. Further away its last picture stays.</summary>
     public float wakeDistance = float.PositiveInfinity;
 
-    /// <summary>One stands on it easily: a key is also pressed by whoever steps on it.</summary>
+    /// <summary>One stands on it easily: a key is also pressed by whoever stops on it. Who only runs over it presses nothing.</summary>
     public bool feelsFeet;
 
     const float Thick = 1;              // units before and behind the glass that belong to it: threads end on the solid device
@@ -16,6 +16,7 @@ public sealed class DeviceScreen : Component, IFrame
     const float Hysteresis = 1.2f;      // times the wake distance: nobody stands just where it flickers
     const float KeySize = 100;          // units of the canvas, until a key is placed
     const float FadeTime = 0.25f;       // seconds to light up or go dark
+    const float Pausing = 3, Patience = 0.4f;      // units a second, and seconds below that, until feet press
     const int Settling = 3;             // frames until what changed is laid out, painted and kept
 
     internal sealed record Key(Area Area, Action Pressed);
@@ -25,6 +26,7 @@ public sealed class DeviceScreen : Component, IFrame
     internal readonly List<Key> keys = [];
     readonly Key?[] aimedAt = new Key?[MultiplayerRegistry.MaxPlayers], underFeet = new Key?[MultiplayerRegistry.MaxPlayers];
     readonly Image?[] rings = new Image?[MultiplayerRegistry.MaxPlayers];
+    readonly float[] stood = new float[MultiplayerRegistry.MaxPlayers];     // seconds on the key; endless once it was pressed
     readonly int[] place = new int[MultiplayerRegistry.MaxPlayers];     // of each ring, from the key outwards
     Canvas canvas = null!;
     Image veil = null!;
@@ -142,9 +144,14 @@ public sealed class DeviceScreen : Component, IFrame
         var key = isOn && spider is { State: BodyMovement.MovementState.Walking }
             ? KeyAt(Transform.ToLocal(spider.TargetTransform.Position), isShown: false)
             : null;
-        if (key == underFeet[player]) return;
-        underFeet[player] = key;
-        if (key != null && key.Area.Object.IsActiveInScene) Press(key, spider!.TargetTransform.Position);
+        if (key != underFeet[player]) (underFeet[player], stood[player]) = (key, 0);
+        if (key == null) return;
+        if (!key.Area.Object.IsActiveInScene) stood[player] = float.PositiveInfinity;
+        if (stood[player] > Patience) return;
+        stood[player] = spider!.SurfaceSpeed < Pausing ? stood[player] + Time.Delta : 0;
+        if (stood[player] <= Patience) return;
+        stood[player] = float.PositiveInfinity;
+        Press(key, spider.TargetTransform.Position);
     }
 
     Key? KeyUnder(WebBuilder? tool)

@@ -20,16 +20,9 @@ public static class HologramTemplate
                 plate.Add(kit.Finer(1.3f).Turned((2.4f + i * 2, Top), (2.65f + i * 2, Top), (2.65f + i * 2, Top + 0.06f),
                         (2.4f + i * 2, Top + 0.06f))
                     .Glow(0x7fd8ff, 1.1f - 0.2f * i));
-            for (int i = 0; i < 3; i++)
-            {
-                var (sin, cos) = MathF.SinCos((i + 3) * MathF.Tau / 6);
-                plate.Add(kit.Sweep(0.4f, new(sin * 7.4f, 0.8f, cos * 7.4f), new(sin * 8.6f, 3, cos * 8.6f),
-                        new(sin * 8.2f, 4.8f, cos * 8.2f))
-                        .Paint(Palette.Brass, Finish.Metal))
-                    .Add(kit.Ball(0.75f).Glow(0x9fe4ff, 1.3f), new(sin * 7.8f, 5, cos * 7.8f));
-            }
             return plate;
         }).MadeOf(Plastic).SolidBarrel(Radius, Top);
+        for (int i = 1; i <= 3; i++) AddLamp(it, i);
         it.Add("shine", new(0, 7, 0))
             .Add<Light>(static light => (light.Color, light.Intensity, light.Range) = (Color.Hex(0x8fdcff), 0.7f, 20));
         it.Add<UniqueID>();
@@ -70,6 +63,16 @@ public static class HologramTemplate
             return layer;
         }
     });
+
+    /// <summary>A thing of its own, solid as all others: else it would hide whoever is behind it.</summary>
+    static void AddLamp(SceneObject plate, int number)
+    {
+        Vector3 foot = new(0, 0.8f, 7.4f), knee = new(0, 3, 8.6f), neck = new(0, 4.8f, 8.2f), head = new(0, 5, 7.8f);
+        plate.Add($"lamp {number}", default, new(0, 120 + number * 60, 0)).Look("hologram lamp", kit => new Mesh()
+                .Add(kit.Sweep(0.4f, foot, knee, neck).Paint(Palette.Brass, Finish.Metal))
+                .Add(kit.Ball(0.75f).Glow(0x9fe4ff, 1.3f), head))
+            .MadeOf(Metal).SolidRod(foot, knee, 0.4f).SolidRod(knee, neck, 0.4f).SolidBall(0.75f, head);
+    }
 
     /// <summary>Middle of the front wall with the door.</summary>
     const float DoorAt = (HouseWide - 1 - DoorWall) / 2;

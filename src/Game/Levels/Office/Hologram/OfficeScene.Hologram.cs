@@ -7,6 +7,7 @@ public sealed partial class OfficeScene
     {
         var plate = desk.Add(HologramTemplate.Plate(), "hologram plate", new(-70, 0, -54), turn: 90);
         plate.onPartMissing.Add(printer.Offer);
+        plate.onBuildingFinishedEvent.Add(() => printer.Offer(SpawnableObjectType.Tugboat3d));      // nobody needs a second roof
         plate.onBuildingFinishedEvent.Add(static () => QuestController.Finish("Office/Hologram"));
     }
 }

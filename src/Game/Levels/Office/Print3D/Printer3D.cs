@@ -17,7 +17,6 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep, IHasSaveData<Sw
 
     const string printLoopSoundEvent = "event:/game/office/3Dprinter_print_loop_3D",
         printFinishedSoundEvent = "event:/game/office/3Dprinter_finished_3D";
-    const float Fetched = 24;           // units from the bed: past the screen
     const float Shrunken = 0.98f;       // a ghost; what is printed is a little larger than it
 
     static readonly ShaderValue buildCutoffY = new("_BuildCutoffY");
@@ -28,7 +27,6 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep, IHasSaveData<Sw
     readonly InstancedMaterials instancedMaterials = new();
     MeshRenderer? hologram;
     FilamentSpool? loadedFilamentSpool;
-    SceneObject? latest;
     SoundInstance? printLoopInstance;
     int selectedModelIndex;
     int? offered;       // while something else is being printed
@@ -123,7 +121,6 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep, IHasSaveData<Sw
             Log.Info("No Filament loaded! Can't start the 3D print!");
             return;
         }
-        magneticLockFilament.SetFixedJointBreakForce(float.PositiveInfinity);
         State = PrinterState.Printing;
         printTimer = SelectedModel.printTime;
         SetUpBuild();
@@ -154,12 +151,17 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep, IHasSaveData<Sw
     public void PhysicsStep()
     {
         if (State == PrinterState.Printing) bed.KeepClear();
+        if (LoadedFilamentSpool is { } spool)
+            magneticLockFilament.SetFixedJointBreakForce(
+                State == PrinterState.Idle && IsPulled(spool) ? fixedJointBreakForce : float.PositiveInfinity);
     }
+
+    /// <summary>Only a thread takes a spool off its peg. Whoever bumped into it or climbed it had a printer without thread.</summary>
+    static bool IsPulled(FilamentSpool spool) =>
+        spool.Object.Get<MovableObject>() is { MainWebIsAttached: true } or { HasConnectedWebJoint: true };
 
     public void Frame()
     {
-        // The way to a finished print leads over the keys.
-        screen.FeelsFeet = !latest.IsAlive() || Vector3.Distance(latest.Transform.Position, objectPrintTransform.Position) > Fetched;
         if (State != PrinterState.Printing) return;
         printTimer -= Time.Delta;
         Grow(buildMinY + Progress * (buildMaxY - buildMinY));
@@ -174,11 +176,10 @@ public sealed class Printer3D : Component, IFrame, IPhysicsStep, IHasSaveData<Sw
         instancedMaterials.Release();
         DestroyHologram();
         bed.Free();
-        latest = SpawnableObjects.Spawn(SelectedModel.Kind, objectPrintTransform.Position, objectPrintTransform.Rotation);
-        if (latest is { } print) print.Get<PrintableObject>()!.SetColor(FilamentColor);
+        SpawnableObjects.Spawn(SelectedModel.Kind, objectPrintTransform.Position, objectPrintTransform.Rotation)
+            ?.Get<PrintableObject>()!.SetColor(FilamentColor);
         sparks.Fly(objectPrintTransform.Position + Vector3.UnitY * 3);
         AchievementEvents.ModelPrinted3D(SelectedModel.Kind);
-        magneticLockFilament.SetFixedJointBreakForce(fixedJointBreakForce);
         State = PrinterState.Idle;
         (selectedModelIndex, offered) = (offered ?? selectedModelIndex, null);
         RefreshDisplay();

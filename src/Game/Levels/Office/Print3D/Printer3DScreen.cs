@@ -9,8 +9,6 @@ public sealed class Printer3DScreen : Component
     Image modelImage = null!, printedImage = null!, progress = null!;
     Label modelNameText = null!;
 
-    public bool FeelsFeet { set => Object.Get<DeviceScreen>()!.feelsFeet = value; }
-
     public static Printer3DScreen Add(SceneObject console, Vector3 at, float wide) =>
         DeviceScreen.Add(console, at, new(wide, wide * High / Wide), new(Wide, High)).Object.Add<Printer3DScreen>();
 
@@ -18,6 +16,7 @@ public sealed class Printer3DScreen : Component
     public void Serve(Printer3D printer)
     {
         var screen = Object.Get<DeviceScreen>()!;
+        screen.feelsFeet = true;
         Cover(screen.Area.AddArea("glass"), Palette.Plum);
         statusInformationPanel = screen.Area.AddArea("status");
         statusInformationPanel.AddIcon("yarn", 200, Color.Hex(Palette.Dusk)).Area.Place(Corner.Left, 90, 0, 200, 200);
