@@ -76,7 +76,7 @@ public sealed partial class KitchenScene
         Put(2, Cookware.Pot(Palette.Denim), "jam pot", 7, 0);
         Put(1, Ingredients.ChocolatePiece(), "chocolate 1", 4, 5, 20);
         Put(1, Ingredients.ChocolatePiece(), "chocolate 2", -3.5f, 5.2f, -35);
-        Put(3, Ingredients.MaizeCob(), "maize cob", 2, 5, 80);
+        Put(3, Ingredients.MaizeCob(), "maize cob", -8.6f, 5, 80);     // its yellow is seen from afar before cherries
         Put(3, Pantry.Jar(Palette.Raspberry), "cherry jar", -10, 0);
         Put(3, Pantry.Jar(Palette.Leaf), "gherkins", -2.6f, 1);
         Put(3, Pantry.CerealBox(Palette.Mint, Palette.Coral), "oats", 8, -1, 8);
