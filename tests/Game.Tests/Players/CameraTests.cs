@@ -598,6 +598,25 @@ public class CameraTests
     }
 
     [Fact]
+    public void A_rocket_does_not_vanish_from_below_whoever_clings_to_it_behind_a_fin()
+    {
+        using var game = Start(room: new KidsRoomScene());
+        Spider.Respawn(new(-17, 36.3f, -84.3f), Turn.Angles(90, 0, 0));
+        game.Step(seconds: 0.1f);
+        for (int i = 0; i < 120; i++)
+        {
+            var off = new Vector2(94, -19) - Rig.FollowCameraMouseLook.View;
+            game.Pad(0).Look(Math.Clamp(MathF.IEEERemainder(off.X, 360) / 15, -1, 1), Math.Clamp(off.Y / 15, -1, 1));
+            game.StepFrames();
+        }
+        game.Pad(0).Look(0, 0);
+        game.Step(seconds: 1);
+        var rocket = Spider.TargetTransform.Parent!.Object.GetAbove<MeshRenderer>()!;
+        Assert.Equal("rocket", rocket.Object.Name);
+        Assert.True(Rig.MainCamera.ShareOf(rocket, new Vector3(-21, 45, -87)) > 0.9f);
+    }
+
+    [Fact]
     public void Who_leans_in_a_corner_and_turns_to_the_room_does_not_look_into_fur()
     {
         using var game = StartAt(new Vector3(58.8f, 0, 26.6f), new AtticScene(), heading: 90);
