@@ -19,6 +19,14 @@ public sealed class Diving(BodyMovement spider)
         return false;
     }
 
+    /// <summary>Whether a thing holds the water the spider is in.</summary>
+    public bool IsIn(Transform tank)
+    {
+        foreach (var water in waters)
+            if (water.IsAlive() && water.Transform.Parent == tank) return true;
+        return false;
+    }
+
     /// <summary>Overlapping waters are kept apart, so leaving one of two stays wet.</summary>
     internal void Meet(Collider water, bool entering)
     {
