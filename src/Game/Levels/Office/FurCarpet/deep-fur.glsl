@@ -1,4 +1,6 @@
 //: color _Color = 1 1 1 1
+//: float _Alpha = 1
+//: cut-by _Alpha
 //: vec4 _Parts1 = 0 0 0 0
 //: vec4 _Parts2 = 0 0 0 0
 //: vec4 _Parts3 = 0 0 0 0
@@ -16,6 +18,7 @@ bool bendsAside(vec4 who, vec3 place, float ragged)
 
 void surface(inout Surface s, vec3 place)
 {
+    if (isHole(_Alpha)) discard;
     s.albedo *= _Color.rgb;
 #ifdef HAIR
     float ragged = 0.85 + 0.3 * noise(vGrain * 2.5);
