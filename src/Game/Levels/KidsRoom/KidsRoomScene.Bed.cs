@@ -39,7 +39,8 @@ public sealed partial class KidsRoomScene
             stage.Add(Shell.Boards(42, 14.4f, Palette.Honey), x < -20 ? "monster's wall 1" : "monster's wall 2", new(x, 0, -1), 90);
         var door = stage.Add(Gates.Sliding(13, 13, Palette.Iris), "monster's door", new(-22.5f, 0, 20));
         door.OpensWith(stage.Add(Levers.Hoop(), "monster's bell", new(-12.5f, 0, 28.5f))).stayOpen = true;
-        room.Add(KidsFurniture.Slide(), "slide", new(Left - 1.4f - BedDeep / 2, 0, BedAt + 51));
+        // It begins on the mattress: whoever walks up it or down from the bed goes on, and not round an edge to its other side.
+        room.Add(KidsFurniture.Slide(height: 64, length: 77.5f), "slide", new(Left - 1.4f - BedDeep / 2, 0, BedAt + 45.5f));
         stage.Add(NightSkyTemplate.In(), "night sky", new(0, 114, -BedDeep / 2));
         stage.Add(Toybox.MoonLamp(), "moon lamp", new(40, 88, -BedDeep / 2 - 1));
     }

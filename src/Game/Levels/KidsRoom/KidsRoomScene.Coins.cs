@@ -12,7 +12,7 @@ public sealed partial class KidsRoomScene
         new(105, 23.3f, -7), new(124, 23.3f, -92), new(119.6f, 0, -50), new(101.6f, 0.7f, -84), new(121.6f, 0, -8),
         new(126.6f, 84.5f, -2),
         // the slide
-        new(105.6f, 63.5f, 4), new(105.6f, 1.8f, 71), new(105.6f, 0, 30), new(118, 0, 60),
+        new(105.6f, 65.6f, -2), new(105.6f, 1.8f, 71), new(105.6f, 0, 30), new(118, 0, 60),
         // the corner of art
         new(106, 19.2f, 98), new(108, 1.6f, 94), new(76, 0, 22), new(88, 0, 24), new(71.5f, 21.3f, 79.1f), new(79, 66.3f, 108.2f),
         new(79, 0, 98),
@@ -32,7 +32,7 @@ public sealed partial class KidsRoomScene
         // the great bear and his neighbours
         new(-79, 44, -87), new(-92, 0, -105), new(-50, 20.4f, -98), new(-84, 0, -40), new(-92, 24.8f, -14),
         // the launch site
-        new(18, 26.2f, -97), new(-36, 26.2f, -98), new(-8, 0, -86), new(-17, 56, -89), new(-6, 14.4f, -61), new(-28, 0, -60),
+        new(18, 26.2f, -97), new(-35, 26.2f, -92), new(-8, 0, -86), new(-17, 56, -89), new(-6, 14.4f, -61), new(-28, 0, -60),
         // the window
         new(-10, 54.6f, -106), new(27, 54.6f, -106), new(18, 55.4f, -107), new(0, 116.5f, -107.6f),
         // building works
