@@ -9,6 +9,8 @@ public sealed class JigsawPuzzle : Component, IFrame, IPhysicsStep
     public int rows = 4, columns = 5;
     public SceneObject puzzlePiecesContainer = null!, magneticLockContainer = null!;
     public readonly Signal onPuzzleFinishedEvent = new();
+    /// <summary>A piece was brought that has no neighbour yet.</summary>
+    public readonly Signal onPieceWaitsEvent = new();
 
     /// <summary>From the middle of the table to where a piece counts as brought, and how high above its foot: units.</summary>
     public Vector3 tableReach;
@@ -62,6 +64,7 @@ public sealed class JigsawPuzzle : Component, IFrame, IPhysicsStep
             {
                 call = CallSeconds;
                 Sounds.Play("event:/game/kids_room/jigsaw_waits", loose[i].Transform.Position);
+                onPieceWaitsEvent.Raise();
             }
             waits[i] = mustWait;
         }
