@@ -27,6 +27,7 @@ public sealed partial class KidsRoomScene
                 });
             stage.Add(Rogues.Toy(Rogues.All[i]), Rogues.All[i].Name, hidden, turn: i * 110);
         }
-        stage.Root.Add<WantedRewardSpawner>();
+        // They fall below the poster: who has climbed up to it sees them from there.
+        stage.Root.Add<WantedRewardSpawner>(static it => (it.burstSpread, it.burstForce) = (16, 3));
     }
 }

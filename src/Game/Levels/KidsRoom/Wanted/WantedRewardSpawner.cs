@@ -7,6 +7,7 @@ public sealed class WantedRewardSpawner : Component
     public float burstForce = 7;            // mass times units per second
 
     const float Ahead = 4;                  // units before the wall
+    const float Below = 8, Apart = 2.4f;    // units: out of whoever brings somebody, and of each other, or they fly across the room
 
     static readonly Puff shower = new("reward",
         new ParticleStyle(PerSecond: 0, Burst: 50, Life: 1.8f, Speed: 20, Size: 0.9f, Gravity: 22, Spread: 70)
@@ -34,7 +35,7 @@ public sealed class WantedRewardSpawner : Component
         if (actor == SpawnableObjectType.None) Log.Error("WantedRewardSpawner asked to spawn a reward with no rewardActor set!", this);
         else if (quantity <= 0) Log.Error($"WantedRewardSpawner asked to spawn a reward with reward quantity {quantity}!", this);
         else
-            for (int i = 0; i < quantity; i++) BurstObject(SpawnableObjects.Spawn(actor, at));
+            for (int i = 0; i < quantity; i++) BurstObject(SpawnableObjects.Spawn(actor, at - Vector3.UnitY * (Below + i * Apart)));
     }
 
     public void BurstObject(SceneObject? it) =>
