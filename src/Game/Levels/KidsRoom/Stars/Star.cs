@@ -14,6 +14,9 @@ public sealed class Star : Component, IContacts
             { Shape = ParticleShape.Star, Glows = true },
         Color.Hex(Palette.Marigold));
 
+    /// <summary>It hit something else than the sky, or bounced off before it was caught.</summary>
+    public readonly Signal onMissedEvent = new();
+
     readonly Collider[] around = new Collider[64];
     readonly List<RigidBody> pushed = [];
     bool canExplode;
@@ -40,6 +43,7 @@ public sealed class Star : Component, IContacts
             body.Wake();
             body.PushFrom(contact.Point, explosionRadius, explosionForce, PushKind.Impulse);
         }
+        onMissedEvent.Raise();
     }
 
     /// <summary>It lies flat on its origin.</summary>
@@ -58,6 +62,7 @@ public sealed class Star : Component, IContacts
         var star = it.Get<MagneticObject>()!;
         star.OnMagenticLockActivated.Add(() => shine.IsActive = star.Socket!.Object.GetAbove<ShootingStars>() != null);
         star.OnMagenticLockDeactivated.Add(() => shine.IsActive = false);
+        it.Add<Errand>(static it => (it.questName, it.text) = ("KidsRoom/Stars", "Carry_ToCannon"));
         return it.Add<Star>();
 
         static Mesh Lay(Mesh star) => new Mesh().Add(star, new(0, middle, 0), new(90, 0, 0));

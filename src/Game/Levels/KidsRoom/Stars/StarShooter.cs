@@ -27,9 +27,13 @@ public sealed class StarShooter : Component, IPhysicsStep, IHasSaveData<StarShoo
     public readonly Signal onStarLoadedEvent = new(), onShmoopLoadedEvent = new(), onStarShotEvent = new(), onShmoopShotEvent = new();
     /// <summary>The barrel was empty.</summary>
     public readonly Signal onPressedInVainEvent = new();
+    /// <summary>Its star is in no sky, and comes back to the tray.</summary>
+    public readonly Signal onStarMissedEvent = new();
     public readonly Signal onShootButtonPressedEvent = new(), onStartAimUpOrDownEvent = new(), onStopAimEvent = new();
 
     const float LoadingTime = 0.1f;                 // seconds
+    const float FallingTime = 2.5f;                 // seconds in which whoever shot sees where it went
+    const float AboveTray = 5;                      // units
     const float Eagerness = 9, Strength = 9000;     // degrees a second for each degree that is missing
     // Of its speed, where its star would stay in the sky: it takes a moment to get off a lever, and it went on past every place.
     const float Lingering = 0.15f;
@@ -119,7 +123,8 @@ public sealed class StarShooter : Component, IPhysicsStep, IHasSaveData<StarShoo
         if (shot.Get<Star>() is { } star)
         {
             star.SetCanExplode(true);
-            // One that missed lies wherever it fell, even on top of the sky.
+            star.onMissedEvent.Add(() => After(FallingTime, () => BringBack(star)));
+            // Whoever snatched it then may leave it wherever they like, even on top of the sky.
             var tray = reloadMagneticLockStar.Transform.Position;
             shot.Add<FallenThing>(missed => (missed.home, missed.patience, missed.floor) = (tray, 20, float.PositiveInfinity));
         }
@@ -128,6 +133,19 @@ public sealed class StarShooter : Component, IPhysicsStep, IHasSaveData<StarShoo
         reloadMagneticLockStar.EnableMagneticLock();
         reloadMagneticLockShmoop.EnableMagneticLock();
         (isStar ? onStarShotEvent : onShmoopShotEvent).Raise();
+    }
+
+    /// <summary>Whoever shot it stands here, and would not know where to look for it.</summary>
+    void BringBack(Star star)
+    {
+        if (!star.IsAlive() || star.Object.Get<MagneticObject>()!.State != MagneticObject.MagneticObjectState.Free) return;
+        if (!star.Object.Get<MovableObject>()!.IsUnderPlayerControl)
+        {
+            var body = star.Object.Get<RigidBody>()!;
+            body.Teleport(reloadMagneticLockStar.Transform.Position + Vector3.UnitY * AboveTray, Quaternion.Identity);
+            (body.Velocity, body.AngularVelocity) = (default, default);
+        }
+        onStarMissedEvent.Raise();
     }
 
     public void LoadStar() => After(LoadingTime, () => Load(reloadMagneticLockStar));
