@@ -32,7 +32,8 @@ public static class StarCannonTemplate
             return sides;
         }).MadeOf(Wood);
         foreach (int s in (int[])[-1, 1]) carriage.SolidBox(new(2.2f, 8, 4.4f), new(s * 4.9f, 4, 0));
-        var turning = carriage.MakeMovable(6).Swings(Vector3.UnitY, -75, 75).Dips();
+        // Twice as far as the sky is wide: who turned it the wrong way found no place for minutes.
+        var turning = carriage.MakeMovable(6).Swings(Vector3.UnitY, -30, 30).Dips();
         turning.UseGravity = false;
 
         // As high as the sky over the bed: the first star flies right into it, and for the others it only needs to be turned aside.
