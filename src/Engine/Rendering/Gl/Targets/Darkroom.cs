@@ -95,8 +95,14 @@ internal sealed unsafe class Darkroom(GL gl, ShaderShelf shaders, TextureStore t
         textures.Bind(ShaderProgram.Shafts, target.Open[0]);
     }
 
-    static (int, int, int, int) Smaller(in View view, int times) =>
-        (view.Rect.X / times, view.Rect.Y / times, Math.Max(1, view.Rect.Width / times), Math.Max(1, view.Rect.Height / times));
+    /// <summary>With its last column and row, also of an odd number: what was there before would shine through at the view's border.</summary>
+    static (int, int, int, int) Smaller(in View view, int times)
+    {
+        var (x, y, width, height) = view.Rect;
+        return (x / times, y / times, UpTo(x, width), UpTo(y, height));
+
+        int UpTo(int from, int size) => (from + size + times - 1) / times - from / times;
+    }
 
     /// <summary>Puts the finished view into the window or its texture, at full size.</summary>
     public void Develop(in View view, in Sheet sheet, (int Width, int Height) window)

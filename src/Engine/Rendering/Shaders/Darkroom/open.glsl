@@ -33,15 +33,17 @@ float filled(vec3 p, vec3 n, float reach, float turn)
 // From the eye's directions to the room's.
 vec3 inRoom(vec3 p) { return (sight(vec2(1.0, 0.5)) - uAhead.xyz) / uLens.z * p.x + (sight(vec2(0.5, 1.0)) - uAhead.xyz) / uLens.w * p.y + uAhead.xyz * p.z; }
 
+// The flatter side tells the surface; the other may lie beyond an edge. At the picture's border one side ends where it begins.
+vec3 flatter(vec3 a, vec3 b) { return dot(b, b) == 0.0 || (abs(a.z) < abs(b.z) && dot(a, a) > 0.0) ? a : b; }
+
 void main()
 {
     vec3 p = place(vUv);
     vec2 px = 2.0 * uTexel.xy / uRect.zw * clamp(p.z / 25.0, 1.0, 5.0);    // far off, distances are too coarse to compare neighbours
     if (p.z > uLens.y * 0.98) { oColor = vec4(1.0, 1.0, 1.0, 0.0); return; }
-    // The flatter side tells the surface; the other may lie beyond an edge.
     vec3 r = place(vUv + vec2(px.x, 0.0)) - p, l = p - place(vUv - vec2(px.x, 0.0));
     vec3 u = place(vUv + vec2(0.0, px.y)) - p, d = p - place(vUv - vec2(0.0, px.y));
-    vec3 n = normalize(cross(abs(u.z) < abs(d.z) ? u : d, abs(r.z) < abs(l.z) ? r : l));
+    vec3 n = normalize(cross(flatter(u, d), flatter(r, l)));
     if (dot(n, p) > 0.0) n = -n;
     float turn = grain(gl_FragCoord.xy) * 2.0 * PI;
     float closed = 2.6 * (filled(p, n, uAbove.w, turn) + filled(p, n, uBelow.w, turn + 1.0));
