@@ -21,6 +21,9 @@ public sealed partial class RigidBody
     /// </summary>
     const float OnTheSpot = 0.15f, OnTheSpotFor = 1, Trembling = 1;
 
+    /// <summary>Seconds of stillness that neighbours who move leave it; the rest is long enough to see it fall.</summary>
+    const float HalfAtRest = PhysicsWorld.StillFor / 2;
+
     /// <summary>Falling from the ceiling reaches 100.</summary>
     const float TooFast = 10000;
 
@@ -159,6 +162,15 @@ public sealed partial class RigidBody
             (Velocity, AngularVelocity) = (Vector3.Zero, Vector3.Zero);
         }
         hasMoveOrder = false;
+    }
+
+    /// <summary>Somebody moves it, or it has moved just now by itself.</summary>
+    internal bool IsRestless => held != null || (Solver!.StillSince < HalfAtRest && sinceOnSpot < HalfAtRest);
+
+    internal void RestLess()
+    {
+        sinceOnSpot = MathF.Min(sinceOnSpot, HalfAtRest);
+        Solver!.StillSince = MathF.Min(Solver.StillSince, HalfAtRest);
     }
 
     /// <summary>

@@ -40,9 +40,10 @@ public sealed partial class MovableObject
 
     public void StartParkCooldown() => (parkSettleTimer, parkCooldownTimer) = (0, parkWakeCooldown);
 
-    internal void EvaluateKinematicPark()
+    /// <returns>True: it parked just now.</returns>
+    internal bool EvaluateKinematicPark()
     {
-        if (!canBecomeKinematic || IsParked || rb is not { IsKinematic: false }) return;
+        if (IsParked || rb is not { IsKinematic: false }) return false;
         bool isStill = rb.Velocity.LengthSquared() < parkLinearThreshold * parkLinearThreshold
             && rb.AngularVelocity.LengthSquared() < parkAngularThreshold * parkAngularThreshold;
         if (parkCooldownTimer > 0)
@@ -56,13 +57,54 @@ public sealed partial class MovableObject
             parkSettleTimer = 0;
             Park();
         }
+        return IsParked;
     }
 }
 
-/// <summary>Stands beside those that may park: the other three hundred things of a room need no step of their own.</summary>
+/// <summary>
+/// Stands beside those that may park: the other three hundred things of a room need no step of their own. What they stand on may go, and
+/// nothing else would tell them to fall.
+/// </summary>
 sealed class ParkingBrake : Component, IPhysicsStep
 {
+    const float Touches = 0.1f, Moved = 0.1f;       // units
+
     public MovableObject thing = null!;
 
-    public void PhysicsStep() => thing.EvaluateKinematicPark();
+    readonly Collider[] found = new Collider[8];
+    readonly List<(Collider Below, Vector3 Place)> supports = [];
+
+    public void PhysicsStep()
+    {
+        if (!thing.canBecomeKinematic) return;
+        if (!thing.IsParked)
+        {
+            supports.Clear();
+            if (thing.EvaluateKinematicPark()) FindSupports();
+        }
+        else if (HasLostSupport()) thing.Wake();
+    }
+
+    void FindSupports()
+    {
+        foreach (var own in thing.colliders)
+        {
+            if (!own.IsAlive()) continue;
+            var (low, high) = (own.Bounds.Min, own.Bounds.Max);
+            var foot = Box.Between(low with { Y = low.Y - Touches }, high with { Y = low.Y });
+            int count = Physics.OverlapBox(foot, LayerMask.All, found);
+            foreach (var below in found.AsSpan(0, count))
+                if (below.Body != own.Body) supports.Add((below, below.Transform.Position));
+        }
+        Array.Clear(found);
+    }
+
+    bool HasLostSupport()
+    {
+        foreach (var (below, place) in supports)
+            if (!below.IsAlive() || !below.IsEnabled || !below.Object.IsActiveInScene || below.IsTrigger
+                || Vector3.DistanceSquared(below.Transform.Position, place) > Moved * Moved)
+                return true;
+        return false;
+    }
 }

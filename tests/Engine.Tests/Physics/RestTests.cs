@@ -73,6 +73,62 @@ public class RestTests
         Assert.InRange(Vector3.Distance(spider.Position, new(0, 10, 0)), 0, 0.4f);
     }
 
+    /// <summary>Keeps its speed in every step, as a spider does.</summary>
+    sealed class Legs : Component, IPhysicsStep
+    {
+        public Vector3 way;
+        public void PhysicsStep() => Object.Get<RigidBody>()!.Hold(way);
+    }
+
+    sealed class Crane : Component, IPhysicsStep
+    {
+        public Vector3 way;
+        public void PhysicsStep()
+        {
+            var body = Object.Get<RigidBody>()!;
+            if (way != default) body.MoveTo(body.Position + way * Time.Step, body.Rotation);
+        }
+    }
+
+    /// <summary>It had been still for so long that it slept again before it had begun to fall.</summary>
+    [Theory]
+    [InlineData(0.7f)]
+    [InlineData(5)]
+    public void What_leans_on_something_does_not_stay_in_the_air_when_that_goes(float leansFor)
+    {
+        (string How, Action<RigidBody> Stand, Action<RigidBody> Go)[] ways =
+        [
+            ("walks", static it => it.Object.Add<Legs>(), static it => it.Object.Get<Legs>()!.way = new(8, 0, 0)),
+            ("strolls", static it => it.Object.Add<Legs>(), static it => it.Object.Get<Legs>()!.way = new(2, 0, 0)),
+            ("jumps", static it => it.Object.Add<Legs>(), static it => it.Object.Get<Legs>()!.way = new(10, 20, 0)),
+            ("is pushed", static _ => { }, static it => it.Push(new(16, 0, 0), PushKind.VelocityChange)),
+            ("is driven", static it => it.Object.Add<Crane>(_ => it.IsKinematic = true),
+                static it => it.Object.Get<Crane>()!.way = new(8, 0, 0)),
+            ("is set elsewhere", static it => it.IsKinematic = true, static it => it.Teleport(new(0, 1, 80), Quaternion.Identity)),
+            ("shrinks", static _ => { }, static it => it.Transform.LocalScale = new(0.1f))
+        ];
+        var cases = new List<(string Name, Action<RigidBody> Go, RigidBody Support, RigidBody Domino)>();
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            foreach (var (how, stand, go) in ways)
+                for (int tilt = 16; tilt <= 40; tilt += 8)
+                {
+                    string name = $"leans by {tilt}° on what {how}";
+                    var place = stage.Root.Add(name, new(cases.Count % 4 * 30 - 45, 0, cases.Count / 4 * 12 - 36));
+                    var domino = place.Box("domino", default, new(1.1f, 6.4f, 3.2f), 0.4f);
+                    var turn = Turn.About(Vector3.UnitZ, -tilt);
+                    domino.Teleport(place.Transform.Position + Vector3.Transform(new(-0.55f, 3.2f, 0), turn), turn);    // on its edge
+                    float touches = 2 * MathF.Tan(float.DegreesToRadians(tilt));
+                    cases.Add((name, go, place.Box("support", new(touches + 1.02f, 1, 0), new(2), 4, stand), domino));
+                }
+        });
+        game.Step(leansFor);
+        Assert.All(cases, static it => Assert.InRange(it.Domino.Position.Y, 2.3f, 3.3f));
+        foreach (var it in cases) it.Go(it.Support);
+        game.Step(6);
+        Assert.Equal([], cases.FindAll(static it => it.Domino.IsAsleep && it.Domino.Position.Y > 1.7f).ConvertAll(static it => it.Name));
+    }
+
     /// <summary>Whoever stands on something presses on it in every step.</summary>
     sealed class Weight : Component, IPhysicsStep
     {

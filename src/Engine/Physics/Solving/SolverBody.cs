@@ -84,8 +84,11 @@ internal sealed class SolverBody
     /// </summary>
     public void StayAwake()
     {
-        if (StillFor(Inner) < PhysicsWorld.StillFor) IsKeptAwake(Inner.Island) = true;
+        if (StillSince < PhysicsWorld.StillFor) IsKeptAwake(Inner.Island) = true;
     }
+
+    /// <summary>Seconds that it has been still.</summary>
+    public ref float StillSince => ref StillFor(Inner);
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "InternalSleepTime")]
     static extern ref float StillFor(Body body);
