@@ -38,8 +38,8 @@ public sealed partial class KidsRoomScene : SceneScript
         if (App.View == Viewpoint.Picture)
             stage.Add(SpiderTemplate.Resident(SpiderLook.OfPlayer(0)), "spider", new(-62.2f, 11.8f, -45.6f), turn: 30);
         else if (App.View != Viewpoint.CalmPicture)
-            Level.AddEssentials(stage, LevelMusic.KidsRoom, (new(-25, TableTop + 0.2f, -74), 257), (new(-26, TableTop + 0.2f, -80), 257),
-                (new(-19, TableTop + 0.2f, -73), 257), (new(-20, TableTop + 0.2f, -77.6f), 257));
+            Level.AddEssentials(stage, LevelMusic.KidsRoom, (new(-25, TableTop + 0.2f, -74), 257), (new(-28.6f, TableTop + 0.2f, -76.4f), 257),
+                (new(-24, TableTop + 0.2f, -70.8f), 257), (new(-28.8f, TableTop + 0.2f, -72.2f), 257));
         MarkViews(stage);
     }
 
