@@ -387,6 +387,26 @@ public class ShootingTests : IDisposable
         Assert.Equal(isAllowed, Web.WebTargetObject?.Get<WebThread>() != null);
     }
 
+    [Theory]
+    [InlineData(6)]
+    [InlineData(14)]
+    [InlineData(26)]
+    public void Who_aims_at_a_friend_s_legs_catches_that_friend_and_who_aims_beside_does_not(float away)
+    {
+        game.PlayTogether(players: 2);
+        var friend = PlayerManager.Instance!.GetContext(1)!.Builder!.Spider;
+        Soft.Rug(50, 50).Spawn(at: Vector3.Zero);       // of a floor less is meant than of what lies on it
+        Spider.Respawn(new Vector3(0, 0.2f, -10), Quaternion.Identity);
+        friend.Respawn(new Vector3(0, 0.2f, away - 10), Quaternion.Identity);
+        game.Step(seconds: 0.5f);
+        foreach (float up in (float[])[-0.4f, 0, 0.8f])
+            foreach (float aside in (float[])[-2.1f, -0.9f, 0, 0.9f, 2.1f])
+            {
+                AimAt(friend.Rb.WorldCenterOfMass + new Vector3(aside, up, 0));
+                Assert.Equal((aside, up, MathF.Abs(aside) < 1), (aside, up, Web.WebTargetObject == friend.Object));
+            }
+    }
+
     [Fact]
     public void A_friend_who_shoots_at_ones_line_pulls_along_and_takes_nothing_away()
     {
