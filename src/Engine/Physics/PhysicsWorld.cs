@@ -240,7 +240,7 @@ internal sealed class PhysicsWorld(GameRun run) : Service, IScenePreparer
             if (body.Tag is SolverBody { Moving.IsRestless: true }) restless.Add(body.Island);
         if (restless.Count == 0) return;
         foreach (var body in Solver.RigidBodies.Active)
-            if (restless.Contains(body.Island)) ((SolverBody?)body.Tag)?.Moving?.RestLess();
+            if (restless.Contains(body.Island)) ((SolverBody?)body.Tag)?.Moving?.CutRest();
         restless.Clear();
     }
 

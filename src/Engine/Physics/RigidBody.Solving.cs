@@ -21,7 +21,7 @@ public sealed partial class RigidBody
     /// </summary>
     const float OnTheSpot = 0.15f, OnTheSpotFor = 1, Trembling = 1;
 
-    /// <summary>Seconds of stillness that neighbours who move leave it; the rest is long enough to see it fall.</summary>
+    /// <summary>Seconds of stillness that count beside who moves. As long again shows whether it falls.</summary>
     const float HalfAtRest = PhysicsWorld.StillFor / 2;
 
     /// <summary>Falling from the ceiling reaches 100.</summary>
@@ -167,7 +167,8 @@ public sealed partial class RigidBody
     /// <summary>Somebody moves it, or it has moved just now by itself.</summary>
     internal bool IsRestless => held != null || (Solver!.StillSince < HalfAtRest && sinceOnSpot < HalfAtRest);
 
-    internal void RestLess()
+    /// <summary>It must lie still for a moment more before it sleeps.</summary>
+    internal void CutRest()
     {
         sinceOnSpot = MathF.Min(sinceOnSpot, HalfAtRest);
         Solver!.StillSince = MathF.Min(Solver.StillSince, HalfAtRest);
