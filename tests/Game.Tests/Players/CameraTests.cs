@@ -594,6 +594,20 @@ public class CameraTests
         Assert.All(things, static it => Assert.Equal(1, Rig.MainCamera.ShareOf(it)));
     }
 
+    [Theory]
+    [InlineData(12.5f, 32, 173)]        // beside a post that the camera touches
+    [InlineData(11.5f, 35, 0)]          // behind it
+    [InlineData(24, 51, 0)]             // seen from within the pen
+    public void A_fence_stays_when_one_of_its_posts_hides_the_spider(float x, float z, float heading)
+    {
+        using var game = StartAt(new Vector3(x, 0.8f, z), new KidsRoomScene(), heading);
+        LookAlong(Vector3.Transform(Vector3.UnitZ, Turn.Angles(0, heading, 0)), game);
+        game.Pad(0).Look(0, 0);
+        game.Step(seconds: 1.5f);
+        var pen = Scenes.FindNamed("pen")!.Get<MeshRenderer>()!;
+        Assert.True(Rig.MainCamera.ShareOf(pen, new Vector3(38, 3, 49)) > 0.9f);
+    }
+
     [Fact]
     public void Who_climbs_the_tap_with_the_wall_at_its_back_stays_in_the_picture()
     {

@@ -33,6 +33,7 @@ public static class PenTemplate
                 }
                 return fence;
             }).MadeOf(Wood);
+            it.Add<Fence>();
             foreach (var (from, to) in sides)
                 it.SolidBox(Vector3.Abs(to - from) + new Vector3(1, high, 1), (from + to) / 2 + new Vector3(0, high / 2, 0));
             it.Add(OfficeFurniture.SwingGate(gate, 6, Palette.Tomato, isOneWay: true), "gate", new(0, 0, depth / 2));
