@@ -11,19 +11,28 @@ public sealed partial class ClearView
     {
         if (rig.OwnerPlayer?.OwnerBuilder is not { } tool) return;
         float whole = 2 * MathF.Tan(float.DegreesToRadians(rig.MainCamera.FieldOfView / 2));
+        // What comes along on a thread counts only when it gets between the two.
+        foreach (var cover in covers)
+            if (cover.Thing.IsAlive() && cover.Thing.Object.GetAbove<RigidBody>() is { } drawn && tool.Takes(drawn) && !tool.Carries(drawn))
+                cover.Most = float.Lerp(1, leftOfLarge, TooLarge(cover.Thing));
         foreach (var load in tool.Load)
         {
             if (!load.IsHeld) continue;
             foreach (var collider in load.Thing.colliders)
             {
-                if (!collider.IsAlive() || collider.Body != load.Body || Obstacle.ThingOf(collider) is not { Model: { } model } thing)
-                    continue;
-                var way = thing.Bounds.Center - eye;
-                float size = Breadth(thing.Transform, model.Bounds.Size * thing.Transform.WorldScale, Turn.Unit(way))
-                    / MathF.Max(1, way.Length()) / whole;
-                float tooLarge = load.Thing.holdsOn && HidesAim(thing.Bounds) ? beforeAim : Math.Clamp((size - small) / (large - small), 0, 1);
+                if (!collider.IsAlive() || collider.Body != load.Body || Obstacle.ThingOf(collider) is not { } thing) continue;
+                float tooLarge = load.Thing.holdsOn && HidesAim(thing.Bounds) ? beforeAim : TooLarge(thing);
                 if (tooLarge > 0) CoverOf(thing).Most = float.Lerp(1, leftOfLarge, tooLarge);
             }
+        }
+
+        float TooLarge(MeshRenderer thing)
+        {
+            if (thing.Model is not { } model) return 0;
+            var way = thing.Bounds.Center - eye;
+            float size = Breadth(thing.Transform, model.Bounds.Size * thing.Transform.WorldScale, Turn.Unit(way))
+                / MathF.Max(1, way.Length()) / whole;
+            return Math.Clamp((size - small) / (large - small), 0, 1);
         }
 
         // Who has caught a fly is after the next one, which would be gone from sight just when it is aimed at.
