@@ -53,10 +53,13 @@ sealed class StarTips : Component
     void SayWhereMoreAre()
     {
         var tray = cannon.reloadMagneticLockStar.Transform.Position;
-        var stars = Scenes.FindAll<Star>().FindAll(static it => it.Object.Get<MagneticObject>() is { IsLocked: false });
-        if (stars.Exists(it => Vector3.Distance(it.Transform.Position, tray) < AtHand)) return;
-        if (stars.Exists(static it => it.Object.Name.StartsWith("fallen", StringComparison.Ordinal))) Show(Fallen);
-        else if (stars.Count > 0) Show(Reward);
+        if (Loose().Exists(it => Vector3.Distance(it.Transform.Position, tray) < AtHand)) return;
+        if (HasFallenOnes()) Show(Fallen, static () => !HasFallenOnes());
+        else if (Loose().Count > 0) Show(Reward);
         else if (!Dialogue.Get<bool>("KidsRoom.GreenbeardIsCaught")) Show(Rogue);
     }
+
+    static List<Star> Loose() => Scenes.FindAll<Star>().FindAll(static it => it.Object.Get<MagneticObject>() is { IsLocked: false });
+
+    static bool HasFallenOnes() => Loose().Exists(static it => it.Object.Name.StartsWith("fallen", StringComparison.Ordinal));
 }

@@ -71,10 +71,10 @@ public static class Toybox
                 .Paint(p => p.Y < 3.6f ? Color.Hex(belly) : Color.Hex(skin), Finish.Cloth));
             dino.Add(kit.Sweep(t => 2.1f - 0.4f * t, new(0, 8, 5), new(0, 13, 8.4f), new(0, 17, 10)).Paint(skin, Finish.Cloth))
                 .Add(kit.Ball(2.7f).Stretch(0.9f, 0.85f, 1.3f).Paint(skin, Finish.Cloth), new(0, 18, 12));
-            for (int i = 0; i < 7; i++)
-                dino.Add(kit.Lathe((0.9f, 0), (0, 2.2f)).Stretch(0.4f, 1, 1).Paint(Palette.Coral, Finish.Cloth),
-                    new(0, 4.2f + 1.45f * i + (i > 4 ? 3.2f : 0), -10.4f + 3 * i),
-                    new(-24, 0, 0));
+            // From its tail up along back and neck.
+            foreach (var (y, z, tilt) in ((float, float, float)[])[(5.1f, -11.6f, 13), (7.2f, -9.4f, 19), (9, -6.4f, 23), (10.5f, -2.7f, 14),
+                (10.8f, 0.9f, 10), (11.3f, 5.4f, 56), (13.7f, 7, 61), (15.9f, 8, 68)])
+                dino.Add(kit.Lathe((0.9f, 0), (0, 2.2f)).Stretch(0.4f, 1, 1).Paint(Palette.Coral, Finish.Cloth), new(0, y, z), new(-tilt, 0, 0));
             foreach (int s in (int[])[-1, 1])
             {
                 foreach (float z in (float[])[-3, 5])
