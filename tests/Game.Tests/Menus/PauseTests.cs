@@ -181,7 +181,7 @@ public class PauseTests
     }
 
     [Fact]
-    public void Out_of_the_lessons_it_leads_only_after_asking_and_a_friend_from_free_play_is_not_sent_home_from_there()
+    public void Out_of_the_lessons_it_leads_to_the_title_page_from_where_they_go_on_and_a_friend_is_not_sent_home_from_there()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
         for (int i = 0; i < 2; i++) game.Pad(i);
@@ -191,10 +191,10 @@ public class PauseTests
         MultiplayerRegistry.Join([Devices.Gamepads[1]], Scheme.Gamepad);
         game.Press(0, "start");
         Assert.False(MenuHands.Shows("Send player 2 home"));
-        game.Press(0, "dpad/up", "south", "south");
-        Assert.True(PlayerManager.Instance!.GetContext(0)!.IsInMenu && !SceneController.IsLoading);
-        game.Press(0, "south", "dpad/down", "south");
-        game.StepUntil(static () => Scenes.Current == LevelList.Hub.SceneName);
+        game.Press(0, "dpad/up", "south");
+        game.StepUntil(static () => Scenes.Current == LevelList.MainMenu.SceneName && !SceneController.IsLoading, within: 20);
+        SceneController.Instance.LoadStoryLevel();
+        game.StepUntil(static () => Scenes.Current == LevelList.Tutorial.SceneName, within: 20);
     }
 
     [Fact]
