@@ -35,15 +35,10 @@ public sealed partial class HobbyRoomScene
         for (int i = 0; i < cords.Length; i++)
             table.Add(CountryCord.OnPost(cords[i].State, cords[i].Color),
                 $"cord {i + 1}", top + new Vector3(4 - i * 9, 0, -36)).table = switcher;
-        var words = table.Add("words at the cords").Add<LessonLine>();
-        PlayerVisits.Add(table, "somebody is near the cords", top + new Vector3(-5, 4, -36), radius: 22).onEntered.Add(() =>
-        {
-            if (SceneController.ShowsStory && !HasBeenAbroad()) words.Show("Countries_How", HasBeenAbroad);
-        });
+        LessonLine.TellAt(PlayerVisits.Add(table, "near the cords", top + new Vector3(-5, 4, -36), radius: 22), "Countries_How",
+            static () => !SceneController.ShowsStory || Quests.Get("HobbyRoom/Countries") == QuestState.Success);
         table.Add(CountryCord.Secret(), "forgotten cord", new(-14, top.Y - 2.1f, 20)).table = switcher;      // into the castle below
     }
-
-    static bool HasBeenAbroad() => Quests.Get("HobbyRoom/Countries") == QuestState.Success;
 
     /// <summary>The river is a ribbon, but whoever stands beside it hears it all the same.</summary>
     static void LetMurmur(SceneObject land)

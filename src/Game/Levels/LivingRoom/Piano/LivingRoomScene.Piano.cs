@@ -30,12 +30,8 @@ public sealed partial class LivingRoomScene
             });
             PianoQuestUI.Add(it);
             if (Viewpoint.IsPicture) return;
-            var words = piano.Add("words at the strings").Add<LessonLine>();
-            PlayerVisits.Add(piano, "somebody is near the strings", GrandPianoTemplate.Seat, radius: 16).onEntered.Add(() =>
-            {
-                if (SceneController.ShowsStory && !it.IsExpected && Quests.Get("LivingRoom/Piano") != QuestState.Success)
-                    words.Show("Honey_HowPiano", () => it.IsExpected);
-            });
+            LessonLine.TellAt(PlayerVisits.Add(piano, "near the strings", GrandPianoTemplate.Seat, radius: 16), "Honey_HowPiano",
+                () => !SceneController.ShowsStory || it.IsExpected || Quests.Get("LivingRoom/Piano") == QuestState.Success);
         });
         metronome.Object.Get<RigidBody>()!.IsKinematic = true;      // whoever pulls it down could no longer reach the strings from it
         // Else whoever looks for the game turns the lesson's knobs, which show their button.
