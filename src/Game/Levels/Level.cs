@@ -18,6 +18,7 @@ public static class Level
         it.Add<TaskListUI>();
         it.Add<PopUpController>();
         it.Add("steps").Add<TaskStepCard>();
+        it.Add("tips").Add<Tips>();
         it.Add<HUDController>();
         it.Add<MobileControls>();
         it.Add<ManagePlayersPanel>();

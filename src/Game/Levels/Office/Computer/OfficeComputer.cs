@@ -164,14 +164,14 @@ public sealed class OfficeComputer : Component, IHasSaveData<OfficeComputerSaveD
     {
         if (isOut[which] || Step is DebuggingStep.NotStarted or DebuggingStep.Finished || (int)Step == which + 1) return;
         Sounds.Play("event:/game/general/quest_progress_decrement", stations[which].Body.WorldCenterOfMass);
-        Scenes.Find<LessonLine>()?.Show(SitsTight);
+        Tips.Show(SitsTight);
     }
 
     void ComeOut(int which)
     {
         if (isOut[which] || (int)Step != which + 1) return;
         isOut[which] = true;
-        Scenes.Find<LessonLine>()?.TakeAway(SitsTight);
+        Tips.TakeAway(SitsTight);
         Escape(which);
         After(Breath, StartNextDebuggingStep);
     }
