@@ -67,6 +67,7 @@ public sealed partial class BodyMovement
         State = MovementState.Walking;
         LandingMomentum.Stop();
         Hand.Way.Forget();
+        Brink.LetGo();
         Ricochet.Disarm();
         Parachute.Pack();
         Footing.Leave();
