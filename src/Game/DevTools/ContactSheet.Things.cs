@@ -520,7 +520,6 @@ public sealed partial class ContactSheet
         ("snowball", static place => place.Add(Festive.Snowball(), "snowball", new(0, 1.48f, 0))),
         Thing("hollow pumpkin", Spooks.HollowPumpkin()),
         Thing("banana dispenser", ShowpieceTemplates.BananaDispenser()),
-        Thing("train lever", ShowpieceTemplates.TrainLever()),
         Thing("aim lever", AimLever.In(Palette.Coral)),
         Thing("tune sheet", TuneSheet.In()),
         Thing("aquarium filter", Plumbing.Filter(Palette.Lagoon)),

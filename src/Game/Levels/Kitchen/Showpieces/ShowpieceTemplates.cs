@@ -47,38 +47,4 @@ static class ShowpieceTemplates
         spawner.onBananaSpawnedEvent.Add(sound.Play);
         return spawner;
     });
-
-    /// <summary>
-    /// Stands on the floor: a stick for threads, a pedal for feet, with a step up to the end that is trodden down and low walls beside it.
-    /// It wants to be held, or tied.
-    /// </summary>
-    public static Template<Throttle> TrainLever() => new("train lever", static it =>
-    {
-        const float axle = 3.6f, length = 9, pedal = 8, step = 3, high = 4, stepAt = -6.3f, wall = 2.8f;
-        it.Layer = GameLayers.Ground;
-        it.Look("train lever foot", static kit =>
-        {
-            var foot = new Mesh().Add(kit.Box(11, 1, 7, 0.4f).Paint(Palette.Mint, Finish.Wood), new(0, 0.5f, 0));
-            foreach (int s in (int[])[-1, 1])
-                foot.Add(
-                        kit.Lathe((0, 0), (1.7f, 0), (1.3f, 1.8f), (1.1f, 3), (0, 3.5f)).Stretch(1, 1, 0.5f)
-                            .Paint(Palette.Marigold, Finish.Wood),
-                        new(0, 0.8f, s * 2.9f))
-                    .Add(kit.Box(10, wall, 1, 0.4f).Paint(Palette.Mint, Finish.Wood), new(0, wall / 2, s * 2.9f));
-            return foot.Add(kit.Box(step, high, 7, 0.5f).Paint(Palette.Mint, Finish.Wood), new(stepAt, high / 2, 0))
-                .Add(kit.Plate(Outline.Corners(3), 1.1f, 0.3f).Paint(Palette.Marigold, Finish.Gloss), new(stepAt, high, 0), new(90, 90, 0));
-        }).MadeOf(Wood).SolidBlock(11, 1, 7).SolidBox(new(step, high, 7), new(stepAt, high / 2, 0));
-        foreach (int s in (int[])[-1, 1]) it.SolidBox(new(10, wall, 1), new(0, wall / 2, s * 2.9f));
-        var stick = it.Add("stick", new(0, axle, 0));
-        stick.Look("train lever", static kit => new Mesh()
-                .Add(kit.Box(pedal, 0.8f, 4.2f, 0.35f).Paint(Palette.Birch, Finish.Wood))
-                .Add(kit.Rod(0.5f, default, new(0, length - 1, 0)).Paint(Palette.Brass, Finish.Metal))
-                .Add(kit.Ball(1.5f).Paint(Palette.Tomato, Finish.Gloss), new(0, length, 0)))
-            .MadeOf(Wood).SolidBox(new(pedal, 0.8f, 4.2f)).SolidRod(default, new(0, length, 0), 0.5f).SolidBall(1.5f, new(0, length, 0));
-        stick.MakeMovable(0.3f).Swings(Vector3.UnitZ, -18, 18).Dips().UseGravity = false;
-        // A spider's weight outdoes its spring.
-        var hinge = stick.Get<HingeJoint>()!;
-        hinge.Drive = new JointDrive(Spring: 64, Damper: 9, Target: -18);
-        return it.Add<Throttle>(throttle => throttle.lever = hinge);
-    });
 }
