@@ -80,7 +80,7 @@ public static partial class Neighbours
         it.WearOnHead(Costumes.Bun);
         it.Wear("head", Costumes.Glasses);
         it.Find("head").Add("knitting", new(0, -0.42f, 0.66f)).Add<Knitting>();
-    }, size: 1.1f, reach: 5.5f);    // down from her chair
+    }, size: 1.1f);
 
     public static Template<NPC> Dot() =>
         LittleOne("Dot", SpiderLook.Of(Palette.Petal, Palette.Tomato), static it => it.WearOnHead(Costumes.Bow));
