@@ -40,6 +40,7 @@ public sealed class TaskListUI : Singleton<TaskListUI>
         taskEntryContainer = card.AddColumn("rows", 0, fitsContent: true);
         christmasOverlay = Decorate(card).Object;
         group = card.Object.Add<Group>(static group => group.Alpha = 0);
+        card.Object.Add<ReadCard>();
         taskListGfx.IsActive = false;
     }
 
