@@ -34,6 +34,8 @@ public sealed partial class KitchenScene
         saffron.outOfSight = 300;
         saffron.RestAt(herbs, seconds: 20);
         saffron.RestAt(cactus, seconds: 25);
+        var sill = new Vector3(WindowAt, WindowMiddle - WindowHeight / 2 + 7, Window + 4);
+        saffron.Object.Add<PlantLover>(it => it.plants = PlayerZone.Add(stage.Root, "sill", sill, new(WindowWidth, 14, 8)));
         // Beside the hoops of his race, not in them, and over the fridge all the way, so that one can walk up to him.
         stage.AddFlyer(Flyers.Zip(), 5, new(-101, 95.2f, -58), new(-96, 95.2f, -57.5f), new(-93.5f, 95.6f, -60.5f), new(-96.5f, 96, -63),
             new(-101, 95.6f, -61.5f));

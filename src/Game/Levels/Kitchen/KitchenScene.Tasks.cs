@@ -10,9 +10,7 @@ public sealed partial class KitchenScene
         var jewels = room.Add(JewelBox, "jewels", new(104, Worktop, Window + 9.6f), turn: 24);
         jewels.Object.Add("roof", new(0, 2.5f, 0)).Add<WebJointTrigger>(static roof => roof.radius = 6.5f);
 
-        var guide = room.Root.Add("where to go");
-        var sill = PlayerZone.Add(guide, "sill", new(WindowAt, WindowMiddle - WindowHeight / 2 + 7, Window + 4), new(WindowWidth, 14, 8));
-        guide.Add<WhereToGo>(it => it.sill = sill);
+        room.Root.Add("where to go").Add<WhereToGo>();
         room.Root.Add("clean floor").Add<CleanFloorQuest>();
         room.Root.Add("water plants").Add<WaterPlants>();
         room.Root.Add("dishes").Add<DishesQuest>();

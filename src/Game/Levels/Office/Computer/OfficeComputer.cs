@@ -39,7 +39,6 @@ public sealed class OfficeComputer : Component, IHasSaveData<OfficeComputerSaveD
         onBuildingFinishedEvent = new();
 
     const int totalParts = 4;
-    const string SitsTight = "Office_SitsTight";
     const string IsOpen = "Office.ComputerIsOpen";      // for the next visit in the story: nobody turns four screws twice
     const float SafeTime = 0.3f, LeaningTime = 0.8f;    // seconds after which the glass may break, and does
     const float Breath = 0.6f;                          // seconds: what comes out mustn't knock out the next
@@ -164,14 +163,14 @@ public sealed class OfficeComputer : Component, IHasSaveData<OfficeComputerSaveD
     {
         if (isOut[which] || Step is DebuggingStep.NotStarted or DebuggingStep.Finished || (int)Step == which + 1) return;
         Sounds.Play("event:/game/general/quest_progress_decrement", stations[which].Body.WorldCenterOfMass);
-        Tips.Show(SitsTight);
+        int next = (int)Step - 1;
+        Tips.Show("Office_SitsTight", () => isOut[next]);
     }
 
     void ComeOut(int which)
     {
         if (isOut[which] || (int)Step != which + 1) return;
         isOut[which] = true;
-        Tips.TakeAway(SitsTight);
         Escape(which);
         After(Breath, StartNextDebuggingStep);
     }
