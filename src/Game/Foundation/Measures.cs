@@ -8,7 +8,7 @@ public static class Measures
 {
     /// <summary>Units per second squared. Stronger than real, or small things would seem to float.</summary>
     public const float Gravity = 40;
-    /// <summary>A spider pushes what it walks into up to this mass, and climbs what is heavier.</summary>
+    /// <summary>A spider pushes what it walks into up to this mass, with all that lies on it, and climbs what is heavier.</summary>
     public const float HeaviestPushed = 3;
     /// <summary>From this mass on a thing stops the camera.</summary>
     public const float StopsCamera = 20;

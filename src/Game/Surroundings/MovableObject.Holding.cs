@@ -13,6 +13,7 @@ public sealed partial class MovableObject
 
     readonly List<IKnotted> connectedWebJoints = [];
     readonly HashSet<int> mainWebPlayers = [];
+    bool isPiled;
 
     /// <summary>A player's line holds it.</summary>
     public bool MainWebIsAttached => mainWebPlayers.Count > 0;
@@ -32,7 +33,7 @@ public sealed partial class MovableObject
     public bool IsActivelyHeld => MainWebIsAttached || HasPlayerSpider;
     public bool IsUnderPlayerControl => IsActivelyHeld || HasConnectedWebJoint;
 
-    string DefaultLayer => canBePushed ? "Movable" : WebbedLayer;
+    string DefaultLayer => canBePushed && !isPiled ? "Movable" : WebbedLayer;
     string WebbedLayer => collideWithCamera ? "WebbedObjectWithCameraCollision" : "WebbedObject";
 
     public void AddWebJoint(IKnotted joint)
@@ -68,6 +69,17 @@ public sealed partial class MovableObject
     {
         IsCurrentWebTarget = isTarget;
         (isTarget ? onCurrentWebTargetSet : onCurrentWebTargetReset).Raise();
+    }
+
+    /// <summary>It belongs to a pile that is too heavy to push: whoever comes walks onto it.</summary>
+    public bool IsPiled
+    {
+        get => isPiled;
+        set
+        {
+            isPiled = value;
+            ResetLayer();
+        }
     }
 
     public void SetLayerToWebbedObject() => SetLayer(WebbedLayer);

@@ -72,6 +72,14 @@ public sealed partial class MovableObject : Component, IContacts, IJointBreak, I
         if (canBecomeKinematic) Object.Add<ParkingBrake>(brake => brake.thing = this);
     }
 
+    /// <summary>What it takes up in the room, and so many units around it.</summary>
+    public Box BoundsWith(float margin)
+    {
+        var box = colliders[0].Bounds;
+        foreach (var collider in colliders) box = box.With(collider.Bounds);
+        return box with { Size = box.Size + new Vector3(2 * margin) };
+    }
+
     /// <summary>A spider stands on it: it no longer pushes that spider away.</summary>
     public void ExcludePlayerCollision(Component spider)
     {

@@ -62,4 +62,25 @@ public class PushingTests
         var spider = PlayerManager.MainPlayer!;
         game.StepUntil(() => spider.Transform.Position.Y > 5, within: 2);
     }
+
+    [Fact]
+    public void A_stack_of_books_is_walked_up_from_every_side_and_stays_where_it_is()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new OfficeScene());
+        game.Pad(0);
+        game.Step(1);
+        var (spider, lowest) = (PlayerManager.MainPlayer!, Scenes.FindNamed("unread book 1")!.Transform);
+        var foot = lowest.Position;
+        for (int side = 0; side < 360; side += 60)
+        {
+            var turn = Turn.About(Vector3.UnitY, side);
+            spider.Respawn(foot + Vector3.Transform(new(0, 0.3f, -12), turn), turn);
+            Scenes.Find<CameraMouseLook>()!.FacePlayerForward();
+            game.Step(0.5f);
+            game.Pad(0).Stick(0, 1);
+            game.StepUntil(() => spider.Transform.Position.Y > 11, within: 5);
+            game.Pad(0).Stick(0, 0);
+            Assert.Equal(foot, lowest.Position, (a, b) => Vector3.Distance(a, b) < 2);
+        }
+    }
 }

@@ -12,6 +12,7 @@ public sealed class PushedWeight(BodyMovement spider)
     public SoundEmitter? scrapeSound;
 
     readonly Collider[] near = new Collider[8];
+    readonly Pile pile = new(spider);
     float felt, easing;
     bool isScraping;
 
@@ -25,6 +26,7 @@ public sealed class PushedWeight(BodyMovement spider)
     {
         var way = Turn.Unit(spider.MoveIntent);
         IsCushion = false;
+        pile.Leave();
         var (mass, sliding) = way == default ? default : Ahead(way);
         felt = MathF.Max(0, Smoothing.Approach(felt, mass, ref easing, EaseTime, Time.Step));
         Scrape(mass, sliding);
@@ -48,7 +50,13 @@ public sealed class PushedWeight(BodyMovement spider)
             if (near[i].Body is not { IsKinematic: false } body || body == counted) continue;
             if (Vector3.Dot(Turn.Unit(near[i].ClosestPoint(middle) - middle), way) < 0.4f) continue;
             counted = body;
-            mass += body.Mass;
+            float weight = body.Object.Get<MovableObject>() is { } thing ? pile.Weigh(thing) : body.Mass;
+            if (weight > body.Mass && weight > Measures.HeaviestPushed)
+            {
+                pile.BecomeGround();
+                continue;
+            }
+            mass += weight;
             IsCushion |= body.Mass >= CushionMass
                 && near[i].Object.GetAbove<EnvironmentMaterial>() is { mat: EnvironmentMaterial.EnvironmentMat.Cloth };
             sliding = MathF.Max(sliding, Vector3.Dot(body.Velocity, way));
