@@ -33,6 +33,14 @@ sealed class Pile(BodyMovement spider)
         return mass;
     }
 
+    /// <summary>What was weighed last stands on the house or its furniture. In a web it would fall through as ground.</summary>
+    internal bool StandsFirm()
+    {
+        var box = weighed[0].BoundsWith(0);
+        var foot = Box.Between(box.Min - new Vector3(0, Touches, 0), box.Max with { Y = box.Min.Y });
+        return Physics.OverlapBox(foot, new(1u << GameLayers.Ground), found) > 0;
+    }
+
     /// <summary>What was weighed last is climbed.</summary>
     internal void BecomeGround()
     {
