@@ -33,12 +33,12 @@ sealed class Pile(BodyMovement spider)
         return mass;
     }
 
-    /// <summary>What was weighed last stands on the house or its furniture. In a web it would fall through as ground.</summary>
-    internal bool StandsFirm()
+    /// <summary>Something of what was weighed last lies in a web, and would fall through it as ground.</summary>
+    internal bool IsInWeb()
     {
-        var box = weighed[0].BoundsWith(0);
-        var foot = Box.Between(box.Min - new Vector3(0, Touches, 0), box.Max with { Y = box.Min.Y });
-        return Physics.OverlapBox(foot, new(1u << GameLayers.Ground), found) > 0;
+        foreach (var thing in weighed)
+            if (Physics.OverlapBox(thing.BoundsWith(Touches), new(1u << GameLayers.Web), found) > 0) return true;
+        return false;
     }
 
     /// <summary>What was weighed last is climbed.</summary>

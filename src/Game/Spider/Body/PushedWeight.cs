@@ -51,7 +51,7 @@ public sealed class PushedWeight(BodyMovement spider)
             if (Vector3.Dot(Turn.Unit(near[i].ClosestPoint(middle) - middle), way) < 0.4f) continue;
             counted = body;
             float weight = body.Object.Get<MovableObject>() is { } thing ? pile.Weigh(thing) : body.Mass;
-            if (weight > body.Mass && weight > Measures.HeaviestPushed && pile.StandsFirm())
+            if (weight > body.Mass && weight > Measures.HeaviestPushed && !pile.IsInWeb())
             {
                 pile.BecomeGround();
                 continue;
