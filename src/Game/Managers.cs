@@ -20,6 +20,7 @@ static class Managers
         Scenes.Kept.Add("talks").Add<TalkKeeper>();
         Scenes.Kept.Add("achievement banner").Add<AchievementUnlockPopup>();
         Scenes.Kept.Add("house notice").Add<HouseNotice>();
+        Scenes.Kept.Add("unsaved sign").Add<UnsavedSign>();
         Scenes.Kept.Add("frame monitor").Add<FrameMonitor>();
         Scenes.OnLoaded.Add(static _ => DebugController.JoinLevel());
         Scenes.OnLoaded.Add(Viewpoint.Check);

@@ -33,6 +33,9 @@ public sealed class Binding
 
     public bool IsReplaced => replaced != null;
 
+    /// <summary>The one that players see and change. Others of the same scheme only do the same.</summary>
+    public bool IsShown => Action.Find(Scheme, Part) == this;
+
     /// <summary>Puts another control here; empty unbinds it, null brings the original back.</summary>
     public void Replace(string? path)
     {

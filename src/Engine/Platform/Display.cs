@@ -33,7 +33,7 @@ internal sealed class Display(Window? window)
         {
             if (isFullScreen == value) return;
             isFullScreen = value;
-            window?.Fill(value, wanted);
+            window?.Fill(value, value ? wanted : null);     // a window comes back as large as it was
         }
     }
 

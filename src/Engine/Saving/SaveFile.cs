@@ -74,6 +74,9 @@ public sealed class SaveFile
     /// <summary>What the player should be told next about saving; null when all is well.</summary>
     public static SaveTrouble? TakeTrouble() => Keeper.TakeTrouble();
 
+    /// <summary>Another copy of the game keeps the saves, or has left some that this one does not know.</summary>
+    public static bool WritesNothing => Keeper.IsGuest;
+
     /// <summary>Whoever quits now loses something: the disk refuses it.</summary>
     public static bool LosesProgress => Keeper.LosesProgress;
 

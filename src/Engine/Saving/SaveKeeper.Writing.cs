@@ -54,6 +54,7 @@ internal sealed partial class SaveKeeper
     /// <summary>Hands over what has changed; what could not be written before is tried again with it.</summary>
     public void Send(bool evenUnchanged = false)
     {
+        if (IsGuest && evenUnchanged) TakeOver();
         lock (gate)
         {
             if (IsGuest || (changed.Count == 0 && !(evenUnchanged && waiting.Count > 0))) return;

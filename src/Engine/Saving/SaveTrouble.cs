@@ -15,6 +15,8 @@ public enum SaveTrouble
     ProgressLost,
     /// <summary>Something should be deleted and is still there.</summary>
     NotDeleted,
-    /// <summary>The game runs already and keeps the saves; this one writes nothing.</summary>
+    /// <summary>The game runs already and keeps the saves; this one writes nothing until that one has ended.</summary>
     RunsTwice,
+    /// <summary>That one has ended, and saved what this one does not know. Only a new start can go on from there.</summary>
+    Outdated,
 }

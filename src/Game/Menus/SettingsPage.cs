@@ -24,6 +24,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     float tabRoom, tabHeight, head;
     int tabsPerLine, shown = -1;
     CanvasScaleController.View shape;
+    Vector2 size;
     bool showsTouch;
     SoundInstance? sample;
     Routine? sampling;
@@ -126,6 +127,12 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     public void Frame()
     {
         if (showsTouch != IsTouched && Devices.Touch is not { Fingers.Count: > 0 }) Build(shape);
+        if (size != Screen.Size)
+        {
+            size = Screen.Size;
+            SettingsController.BuildResolutionList();
+            Refresh();
+        }
         var actions = MenuEventSystems.ActionsFor(this);
         int by = (actions.tabRight.WasPressed ? 1 : 0) - (actions.tabLeft.WasPressed ? 1 : 0);
         if (by == 0 || shown + by < 0 || shown + by >= tabs.Count) return;
@@ -249,7 +256,6 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
 
     void Picture()
     {
-        SettingsController.BuildResolutionList();
         Choose(Row.Fullscreen);
         Choose(Row.Resolution);
         Choose(Row.Quality);
@@ -380,7 +386,11 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
             choice.WhyNot = static index => Languages.CodeAt(index) is var code && Texts.CanShow(code) ? null : $"Setting_NoFont_{code}";
             LanguageFlagChanger.AddTo(choice.Area);
         }
-        refreshes.Add(() => choice.SetQuietly(owner.GetValue(row)));
+        refreshes.Add(() =>
+        {
+            if (row == Row.Resolution) choice.Options = SettingsController.GetFields(row);
+            choice.SetQuietly(owner.GetValue(row));
+        });
         return choice.Object;
     }
 

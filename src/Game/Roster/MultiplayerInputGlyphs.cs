@@ -9,6 +9,7 @@ static class MultiplayerInputGlyphs
         // with.
         Device? inHand = Devices.Gamepads.FirstOrDefault();
         Glyphs.Actions = PlayerActions.Shared;
+        PlayerActions.Shared.MakeRoomForChosen();       // an older game may have kept choices from before these keys did anything
         MultiplayerRegistry.OnRosterChanged.Add(Sync);
         MultiplayerRegistry.OnPlayerDevicesChanged.Add(Sync);
         MultiplayerRegistry.OnConnectionChanged.Add(Sync);

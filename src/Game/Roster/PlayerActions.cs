@@ -95,4 +95,15 @@ public sealed class PlayerActions : ActionSet
         closeDebug = Action(console, "closeDebug", "<Keyboard>/f1");
         scrollDebug = Action(console, "scrollDebug", "<Mouse>/wheel");
     }
+
+    /// <summary>What no row of the settings shows gives its control up while a player has moved another deed there.</summary>
+    public void MakeRoomForChosen()
+    {
+        foreach (var action in (InputAction[])[photoMode, toggleHUD, move, sprint])
+            foreach (var binding in action.Bindings)
+                if (action == photoMode || action == toggleHUD || !binding.IsShown)
+                    binding.Replace(spider.Actions.Any(does => does.Bindings.Any(it => it.IsReplaced && it.Path == binding.Original))
+                        ? ""
+                        : null);
+    }
 }

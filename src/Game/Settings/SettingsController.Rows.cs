@@ -9,7 +9,9 @@ public sealed partial class SettingsController
     public static IReadOnlyList<string> GetFields(DefaultSettingType row) => row switch
     {
         DefaultSettingType.Language or DefaultSettingType.EventLanguage => Languages.Labels,
-        Resolution => [.. Screen.Resolutions.Select(static size => $"{size.Width} x {size.Height}")],
+        // A window can have any size: where it is none of the monitor's, it stands below them.
+        Resolution => [.. Screen.Resolutions.Select(static size => $"{size.Width} x {size.Height}"),
+            .. Settings.ResolutionIndex.Value < 0 ? [$"{Screen.Size.X} x {Screen.Size.Y}"] : (string[])[]],
         Quality => Array.ConvertAll(QualityLevel.All, static level => level.Name),
         TargetFrameRate => Settings.TargetFrameRate.RowLabels,
         DefaultSettingType.SplitScreenLayout => Array.ConvertAll(SplitScreenLayout.LayoutsFor(LivePlayerCount),
@@ -21,6 +23,7 @@ public sealed partial class SettingsController
     /// <summary>The place of the current choice in <see cref="GetFields"/>.</summary>
     public static int GetDefaultValue(DefaultSettingType row) => row switch
     {
+        Resolution when Settings.ResolutionIndex.Value < 0 => Screen.Resolutions.Count,
         _ when Settings.For(row) is { } setting => setting.ToRowIndex(),
         None => 0,
         DefaultSettingType.Language => Math.Max(0, Languages.IndexOf(Language)),
@@ -38,7 +41,9 @@ public sealed partial class SettingsController
         switch (row)
         {
             // These reach the picture at once, also when the value is the old one.
-            case Resolution: SetResolutionIndex(index); break;
+            case Resolution:
+                if (index < Screen.Resolutions.Count) SetResolutionIndex(index);
+                break;
             case Fullscreen: SetFullscreen(index == 1); break;
             case VSync: SetVSync(index == 1); break;
             case Quality: SetQualityIndex(index); break;
@@ -72,14 +77,14 @@ public sealed partial class SettingsController
     public static int LivePlayerCount => Math.Clamp(MultiplayerRegistry.ActivePlayerCount, 1, MultiplayerRegistry.MaxPlayers);
 
     /// <summary>
-    /// Before the row is shown: until the player chooses, and when the monitor no longer has the size chosen, it shows the current one.
+    /// Before the row is shown, and when the picture has another size: what was chosen once need not be what a window has now. The file keeps
+    /// the choice.
     /// </summary>
     public static void BuildResolutionList()
     {
-        if (Settings.ResolutionIndex.Value >= Screen.Resolutions.Count) Settings.ResolutionIndex.Set(-1, save: false);
-        if (Settings.ResolutionIndex.Value >= 0) return;
+        int now = -1;
         for (int i = 0; i < Screen.Resolutions.Count; i++)
-            if (new Vector2(Screen.Resolutions[i].Width, Screen.Resolutions[i].Height) == Screen.Size)
-                Settings.ResolutionIndex.Set(i, save: false);
+            if (new Vector2(Screen.Resolutions[i].Width, Screen.Resolutions[i].Height) == Screen.Size) now = i;
+        Settings.ResolutionIndex.Set(now, save: false);
     }
 }

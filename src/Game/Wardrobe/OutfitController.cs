@@ -5,7 +5,7 @@ public sealed class OutfitController : WardrobePage
 {
     const float Beside = 74;
 
-    SceneObject outfitDeletionPanel = null!, outfitEditPanel = null!;
+    SceneObject outfitDeletionPanel = null!, outfitEditPanel = null!, spidersPanel = null!;
     Label deletionSaveOutfitName = null!;
     Outfit? selectedOutfit;
 
@@ -18,6 +18,13 @@ public sealed class OutfitController : WardrobePage
         outfitDeletionPanel = canvas.AddQuestion("let outfit go", "Menu_Keep", out deletionSaveOutfitName, "Menu_Delete", "bin",
             DeleteOutfit);
         deletionSaveOutfitName.IsRich = false;      // players write what they like
+        spidersPanel = canvas.AddQuestion("spiders again", "Setting_Row_Arachnophobia", out var spiders, "Wardrobe_Spiders Again", "web",
+            () =>
+            {
+                wardrobe.GoBack();
+                ApplyOutfit(selectedOutfit!);
+            });
+        spiders.Key = "Wardrobe_Really Spiders";
         outfitEditPanel = canvas.AddPanel<NamePage>(page => page.rename = RenameOutfit);
     }
 
@@ -31,7 +38,7 @@ public sealed class OutfitController : WardrobePage
     void AddRow(Outfit outfit)
     {
         var row = Rows.AddRow(outfit.name, 8);
-        var name = Part("wear", () => ApplyOutfit(outfit)).Nodding();
+        var name = Part("wear", () => Wear(outfit)).Nodding();
         name.Area.Grows = 1;
         AddSwatch(name.Area, outfit.bodyColor, 44).Place(Corner.Left, 18, 0, 44, 44);
         var label = name.Area.AddText("name", 30, FontWeight.Bold);
@@ -46,6 +53,15 @@ public sealed class OutfitController : WardrobePage
     /// <summary>Whoever has no keyboard reads "Outfit 1" for what is kept as "Outfit_0".</summary>
     public static string NameOf(Outfit outfit) =>
         Utils.RunningNumber(outfit.name, "Outfit") is { } number ? Texts.Get("Wardrobe_Outfit Number", number) : outfit.name;
+
+    /// <summary>Who plays alone is what the whole house is, and an outfit may be older than the wish to see no spiders.</summary>
+    void Wear(Outfit outfit)
+    {
+        selectedOutfit = outfit;
+        if (Settings.ArachnophobiaMode.Value && !outfit.arachnophobiaMode && !MultiplayerRegistry.IsMultiplayer)
+            wardrobe.OpenPanel(spidersPanel);
+        else ApplyOutfit(outfit);
+    }
 
     void ApplyOutfit(Outfit outfit)
     {

@@ -53,6 +53,29 @@ public class ButtonChoiceTests
     }
 
     [Fact]
+    public void An_arrow_that_a_player_gave_another_deed_before_it_walked_does_only_that()
+    {
+        using var saves = new SaveFolder();
+        using (saves.Start())
+            SaveFile.Open("Bindings.save").Set("PlayerActions", "Spider/jump/Whole/<Keyboard>/space=<Keyboard>/upArrow\n");
+        using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom(), userFolder: saves.Path);
+        game.Step(seconds: 0.5f);
+        var actions = PlayerManager.Instance!.MainContext!.Actions!;
+        foreach (var (key, jumps, walks) in new[] { ("upArrow", true, false), ("downArrow", false, true) })
+        {
+            game.Keys.Press(key);
+            game.StepFrames(2);
+            Assert.Equal((jumps, walks), (actions.jump.IsHeld, actions.move.IsHeld));
+            game.Keys.Release(key);
+        }
+        PlayerActions.Shared.jump.Restore();
+        PlayerActions.Shared.MakeRoomForChosen();
+        game.Keys.Press("upArrow");
+        game.StepFrames(2);
+        Assert.Equal((false, true), (actions.jump.IsHeld, actions.move.IsHeld));
+    }
+
+    [Fact]
     public void While_one_chooses_a_friends_presses_are_only_play()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
