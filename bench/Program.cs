@@ -12,7 +12,7 @@ const string Help = """
     menus                               the longest frame of each page that opens and of each task done, and what open breaks cost
     touch [SCENE MINUTES SEED]          what the controls on a touch screen cost, and what ten random fingers do to a room
     pages [LANGUAGE]                    what a player with a gamepad would stumble over on the menus' pages, in all languages and views
-    arrival SCENE                       how long a room takes to appear, and how smooth the first walk through it is
+    arrival SCENE                       how long players wait for a room in story and free play, and how smooth the first walk through it is
     pictures [LEVEL]                    takes the pictures of levels for menus anew
     pictures items                      takes those of everything to wear and to spin with
     triangles SCENE [PLACE]             how much each marked place of a room shows
