@@ -22,6 +22,8 @@ sealed partial class Thinner
     int[] part = [], inCell = [];
     (Vector3 Sides, float Area, float Volume)[] bodies = [];      // of what hangs together
     readonly int[] cells = new int[Cells + 2];
+    readonly int[] onlyPart = new int[Cells];       // in each cell; -1: there are several
+    (Vector3 Spot, int Part)[] sorted = [];         // as they stand in the cells
     float[] limits = [];        // of each place: how far its surface may move, squared
     Vector3 least, cellSize;
 
@@ -53,16 +55,18 @@ sealed partial class Thinner
                     for (int x = x0; x <= x1; x++)
                     {
                         int cell = (z * CellsAcross + y) * CellsAcross + x;
-                        if (cells[cell] == cells[cell + 1]
+                        if (cells[cell] == cells[cell + 1] || onlyPart[cell] == mine
                             || MathF.Abs(Vector3.Dot(least + cellSize * new Vector3(x + 0.5f, y + 0.5f, z + 0.5f) - a, normal)) > reach)
                             continue;
                         for (int i = cells[cell]; i < cells[cell + 1]; i++)
                         {
-                            int place = inCell[i];
-                            if (part[place] == mine) continue;
-                            var from = spots[place] - a;
+                            ref readonly var it = ref sorted[i];
+                            if (it.Part == mine) continue;
+                            var from = it.Spot - a;
                             float gap = MathF.Abs(Vector3.Dot(from, normal)), limit = gap * gap * ShareOfGap * ShareOfGap;
-                            if (gap > farthest || limit >= limits[place] || !Faces(place, normal)
+                            if (gap > farthest) continue;
+                            int place = inCell[i];
+                            if (limit >= limits[place] || !Faces(place, normal)
                                 || !IsOver(from, b - a, c - a, cross, farthest))
                                 continue;
                             limits[place] = limit;
@@ -153,7 +157,21 @@ sealed partial class Thinner
         Array.Clear(cells);
         for (int i = 0; i < placeCount; i++) cells[Number(i) + 2]++;
         for (int i = 2; i < cells.Length; i++) cells[i] += cells[i - 1];
-        for (int i = 0; i < placeCount; i++) inCell[cells[Number(i) + 1]++] = i;
+        Make(ref sorted, placeCount);
+        for (int i = 0; i < placeCount; i++)
+        {
+            int at = cells[Number(i) + 1]++;
+            inCell[at] = i;
+            sorted[at] = (spots[i], part[i]);
+        }
+        for (int cell = 0; cell < Cells; cell++)
+        {
+            int first = cells[cell], end = cells[cell + 1];
+            if (first == end) continue;
+            onlyPart[cell] = sorted[first].Part;
+            for (int i = first + 1; i < end; i++)
+                if (sorted[i].Part != onlyPart[cell]) onlyPart[cell] = -1;
+        }
 
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         int Number(int place)

@@ -1,5 +1,7 @@
 using System.Runtime.CompilerServices;
+using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
 
 namespace Skeinvale.Engine;
 
@@ -10,6 +12,9 @@ internal static class MeshShapes
 {
     /// <summary>More corners than this are thinned out: nobody feels the difference, the solver does.</summary>
     const int EnoughCorners = 40;
+    const int MostDetail = 3;
+
+    static readonly JVector[][] directions = [.. Enumerable.Range(0, MostDetail + 1).Select(DirectionsOf)];
 
     static readonly PerRun<ConditionalWeakTable<object, Face[]>> faces = new(static () => []);
     static readonly PerRun<ConditionalWeakTable<object, Hull[]>> hulls = new(static () => []);
@@ -32,12 +37,35 @@ internal static class MeshShapes
         if (mesh.Triangles.Count == 0) return [];
         var all = new HashSet<Vector3>();
         foreach (var vertex in mesh.Vertices) all.Add(vertex.Position);
-        for (int detail = 3; all.Count > EnoughCorners && detail > 0; detail--)
+        for (int detail = MostDetail; all.Count > EnoughCorners && detail > 0; detail--)
         {
-            var points = all.Select(static point => point.ToSolver()).ToArray();
-            var sampled = ShapeHelper.SampleHull(points, detail);
-            all = [.. sampled.Select(static point => point.ToGame())];
+            var points = new VertexSupportMap(all.Select(static point => point.ToSolver()).ToArray());
+            all.Clear();
+            foreach (var direction in directions[detail])
+            {
+                points.SupportMap(direction, out var farthest);
+                all.Add(farthest.ToGame());
+            }
         }
         return [new Hull([.. all])];
     });
+
+    /// <summary>Notes in which directions the solver's library looks for corners: it would do so six times in each.</summary>
+    readonly struct Compass(HashSet<JVector> seen) : ISupportMappable
+    {
+        public void SupportMap(in JVector direction, out JVector result)
+        {
+            seen.Add(direction);
+            result = direction;
+        }
+
+        public void GetCenter(out JVector point) => point = default;
+    }
+
+    static JVector[] DirectionsOf(int detail)
+    {
+        var seen = new HashSet<JVector>();
+        if (detail > 0) ShapeHelper.SampleHull(new Compass(seen), detail);
+        return [.. seen];
+    }
 }
