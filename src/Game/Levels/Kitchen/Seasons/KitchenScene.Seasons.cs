@@ -12,7 +12,11 @@ public sealed partial class KitchenScene
             room.Add(Gardens.Night(), "night garden", behind).Object,
             room.Add(Gardens.Snow(), "snowy garden", behind).Object
         ];
-        gardens[1].IsActive = gardens[2].IsActive = false;
+        foreach (var garden in gardens[1..])
+        {
+            garden.IsActive = false;
+            garden.Add<Seldom>();
+        }
         var around = room.Root.Add("outside");
         around.Add<UniqueID>();
         around.Add<BackgroundController>(outside =>
