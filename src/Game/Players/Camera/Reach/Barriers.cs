@@ -1,0 +1,36 @@
+namespace Skeinvale;
+
+/// <summary>Tells what holds a camera up, and what it sees past: both depend on who looks, and from where.</summary>
+sealed class Barriers
+{
+    bool passesBoards;
+    Transform? underfoot;      // however small, when its spider looks up from it
+    Diving? diver;
+
+    public bool IsPicture { get; private set; }
+
+    public void LookAfter(BodyMovement? spider, bool passesBoards)
+    {
+        (this.passesBoards, IsPicture) = (passesBoards, false);
+        underfoot = !passesBoards && spider != null ? Obstacle.GroundOf(spider) : null;
+        diver = spider?.Diving;
+    }
+
+    public void LookForPicture() => (passesBoards, IsPicture) = (false, true);
+
+    /// <summary>To a diver a basin is one: the view ends where the water does. Into an aquarium one looks from outside.</summary>
+    public bool IsHouse(Collider it) => Obstacle.IsHouse(it)
+        || diver is { IsUnderwater: true } && !Obstacle.IsSlim(it) && Obstacle.ThingOf(it) is { } thing && diver.IsIn(thing.Transform)
+            && thing.Object.Get<EnvironmentMaterial>()?.Mat != EnvironmentMaterial.EnvironmentMat.Glass;
+
+    /// <summary>
+    /// A worktop, a table, and whatever the spider stands on. But whoever looks to the room from a cupboard's front sees the spider
+    /// through it.
+    /// </summary>
+    public bool IsGround(Hit hit, Vector3 up) =>
+        (!Obstacle.IsSmall(hit.Collider) && !Obstacle.IsSlim(hit.Collider) || underfoot?.IsWithin(hit.Collider.Transform) == true)
+        && (hit.Normal.Y > 0.95f || passesBoards && Vector3.Dot(hit.Normal, up) > 0.7f && !Obstacle.IsBoard(hit.Collider));
+
+    public bool IsSeenPast(Collider it) =>
+        (Obstacle.IsSmall(it) || Obstacle.IsSlim(it)) && !(IsPicture && Obstacle.IsDoor(it)) || passesBoards && Obstacle.IsBoard(it);
+}
