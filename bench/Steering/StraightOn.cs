@@ -6,13 +6,14 @@ static class StraightOn
     const float Tick = 1 / 60f, Patience = 12;     // seconds
 
     /// <param name="From">Where a row of beginnings is, up to <paramref name="To"/>.</param>
-    /// <param name="Heading">Degrees; 0 looks along +z.</param>
-    sealed record Row(string Name, string Scene, Vector3 From, Vector3 To, float Heading, Func<Vector3, bool> IsThere);
+    sealed record Row(string Name, string Scene, Vector3 From, Vector3 To, Vector3 LooksAt, Func<Vector3, bool> IsThere);
 
     static readonly Row[] rows =
     [
-        new("from the worktop to the fridge", "EA_Level_Kitchen", new(-112, 46, -79), new(-86, 46, -79), 0, static at => at.Y > 55 && at.Z > -65),
-        new("onto the piano", "EA_Level_LivingRoom", new(4, 49.2f, 34), new(4, 49.2f, 96), -90, static at => at.Y > 78),
+        new("from the worktop to the fridge", "EA_Level_Kitchen", new(-114, 46, -79), new(-86, 46, -79), new(-101, 60, -64),
+            static at => at.Y > 55 && at.Z > -65),
+        new("onto the piano", "EA_Level_LivingRoom", new(14, 49.2f, 26), new(14, 49.2f, 76), new(-8, 54, 40),
+            static at => at.Y > 78),
     ];
 
     public static void Print(int tries)
@@ -43,7 +44,9 @@ static class StraightOn
     {
         var spider = PlayerManager.MainPlayer!;
         pad.Stick(0, 0);
-        spider.Respawn(Vector3.Lerp(row.From, row.To, share), Turn.Angles(0, row.Heading, 0));
+        var at = Vector3.Lerp(row.From, row.To, share);
+        var way = row.LooksAt - at;
+        spider.Respawn(at, Turn.Angles(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0));
         game.StepFrames(4);
         PlayerManager.MainCameraRig!.OnRespawn();
         game.Step(0.7f);
