@@ -19,6 +19,14 @@ public class MeshRenderer : Renderer
     /// <summary>The one camera that does not show it: a hat would fill its wearer's own view. Its shadow stays.</summary>
     public Camera? HiddenFrom { get; set; }
 
+    /// <summary>
+    /// For what nothing bumps into, so that nobody notices when it is in the way: it always opens before a spider and at the lens.
+    /// </summary>
+    public void LetCamerasPast() => Opened = new Veil { Thing = this, Shown = 0 };
+
+    /// <summary>How cameras show it that see past it.</summary>
+    internal Veil? Opened { get; private set; }
+
     public override Box Bounds => Model == null
         ? new Box(Transform.Position, Vector3.Zero)
         : Model.Bounds.At(Transform.Position, Transform.Rotation, Transform.WorldScale);

@@ -36,11 +36,6 @@ public abstract class Renderer : Component
     public void Set(ShaderValue value, float to, int slot = -1) => Keep(new OwnValue(value, slot, new Vector4(to, 0, 0, 0), null));
     public void Set(ShaderValue value, Texture to, int slot = -1) => Keep(new OwnValue(value, slot, default, to));
 
-    /// <summary>
-    /// For what nothing bumps into, so that nobody notices when it is in the way: it always opens before a spider and at the lens.
-    /// </summary>
-    public void LetCamerasPast() => Set(Veil.Alpha, -0.001f);
-
     /// <summary>False when the slot's shader has no such value.</summary>
     public bool TryGet(ShaderValue value, out Vector4 now, int slot = 0) => LookAt(slot).TryGet(value, out now);
 

@@ -45,7 +45,7 @@ internal sealed partial class DrawPlan
                     : size > (last <= 1 ? Model.Middle * 0.85f : Model.Middle) ? 1
                     : 2;
             renderer.Detail = Math.Min(renderer.Detail, detail);
-            var figure = FigureOf(renderer, detail, camera.VeilOf(renderer));
+            var figure = FigureOf(renderer, detail, camera.VeilOf(renderer, item.Center, item.Radius));
             int shells = 0;
             if (renderer is ShellRenderer hairy && size > hairy.SmallestHairy)
             {

@@ -222,6 +222,20 @@ internal sealed partial class DrawPlan(Stock stock, Workshop workshop)
         return new BatchRange(first, count, tables++);
     }
 
+    /// <summary>Where a pass begins, or the next one when it has nothing to draw: batches lie in the order of their passes.</summary>
+    public int FirstOf(BatchRange range, MeshPass pass)
+    {
+        var all = CollectionsMarshal.AsSpan(Batches);
+        int from = range.First, to = range.First + range.Count;
+        while (from < to)
+        {
+            int middle = (from + to) / 2;
+            if (all[middle].Pass < pass) from = middle + 1;
+            else to = middle;
+        }
+        return from;
+    }
+
     bool GoesWith(in Batch head, in Batch next) =>
         head.Pass == next.Pass && head.Look.Kind == next.Look.Kind && used + next.Stride - head.Offset <= BlockSize;
 }
