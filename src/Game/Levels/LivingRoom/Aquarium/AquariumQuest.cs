@@ -185,6 +185,7 @@ public sealed class AquariumQuest : Component, IFrame, IHasSaveData<AquariumFilt
         return new()
         {
             teddyBearRemoved = QuestController.IsDone(questName, Bear), websRemoved = swept, allWebsRemoved = swept >= websToRemove,
+            allFiltersInstalled = Enumerable.Range(FirstFilter, filterSockets.Length).All(step => QuestController.IsDone(questName, step)),
             isMended = isMended, waterLevel = isMended ? maxWaterLevel : 0,
         };
     }
