@@ -3,8 +3,7 @@ namespace Skeinvale;
 /// <summary>
 /// A web that hangs in a room before any player comes. It is drawn as lines and made of living threads once the room begins.
 /// </summary>
-public sealed class DefaultWeb : Component, IHasSaveData<DefaultWebSaveData>, IHasStoryData<DefaultWebSaveData>,
-    IInitializable<DefaultWebSaveData>
+public sealed class DefaultWeb : Component, IHasStoryData<DefaultWebSaveData>
 {
     [Flags]
     public enum LevelModes { None = 0, Sandbox = 1, Story = 2, Everywhere = 3 }

@@ -20,8 +20,7 @@ public struct MagneticLockSaveData : IHasId
 /// A socket: a thing that fits slides into it as soon as it is near and turned nearly right, and is held until somebody pulls hard.
 /// Its object carries a trigger, as far as it reaches.
 /// </summary>
-public sealed class MagneticLock : Component, IPhysicsStep, IJointBreak, IHasSaveData<MagneticLockSaveData>,
-    IHasStoryData<MagneticLockSaveData>, IInitializable<MagneticLockSaveData>
+public sealed class MagneticLock : Component, IPhysicsStep, IJointBreak, IHasStoryData<MagneticLockSaveData>
 {
     public enum MagneticLockState { Disabled, Free, Locking, Locked, Cooldown }
 

@@ -3,8 +3,7 @@ namespace Skeinvale;
 /// <summary>
 /// Counts what arrives. A third of the saucer lights up with each core; with all of them it hums, and floats above its legs.
 /// </summary>
-public sealed class RepairUFOHandler : Component, IPhysicsStep, IHasSaveData<SwitchSaveData>, IHasStoryData<SwitchSaveData>,
-    IInitializable<SwitchSaveData>
+public sealed class RepairUFOHandler : Component, IPhysicsStep, IHasStoryData<SwitchSaveData>
 {
     public List<CoreReceiver> coresReciver = [];
     public SceneObject[] lights = [];

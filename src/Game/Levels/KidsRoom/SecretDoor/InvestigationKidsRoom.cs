@@ -12,8 +12,7 @@ public struct InvestigationKidsRoomSaveData : IHasId
 }
 
 /// <summary>Three buttons that open the den to whoever presses the colours of the family portrait, from left to right.</summary>
-public sealed class InvestigationKidsRoom : Component, IHasSaveData<InvestigationKidsRoomSaveData>,
-    IHasStoryData<InvestigationKidsRoomSaveData>, IInitializable<InvestigationKidsRoomSaveData>
+public sealed class InvestigationKidsRoom : Component, IHasStoryData<InvestigationKidsRoomSaveData>
 {
     public enum ButtonColor { None, Red, Green, Blue }
 

@@ -19,8 +19,7 @@ public struct OfficeComputerSaveData : IHasId
 /// lived in it.
 /// With four parts back in, in whatever order, it hums.
 /// </summary>
-public sealed class OfficeComputer : Component, IHasSaveData<OfficeComputerSaveData>, IHasStoryData<OfficeComputerSaveData>,
-    IInitializable<OfficeComputerSaveData>
+public sealed class OfficeComputer : Component, IHasStoryData<OfficeComputerSaveData>
 {
     public enum DebuggingStep { NotStarted, GPU, CPU, Panel, RamStick1, RamStick2, Finished }
 
@@ -100,7 +99,11 @@ public sealed class OfficeComputer : Component, IHasSaveData<OfficeComputerSaveD
 
     void ReleaseGlass()
     {
-        LetGlassFall();
+        glass.IsKinematic = false;
+        var pane = glass.Object.Get<BreakableObject>()!;
+        After(SafeTime, () => pane.OrNull()?.SetBreakable(true));
+        // Leaning there it would be in everybody's way.
+        After(LeaningTime, () => pane.OrNull()?.Break(pane.Transform.Position));
         glass.PushAt(Transform.Forward * glassPopForceMagnitude,
             glass.WorldCenterOfMass with { Y = Transform.Position.Y + glassPopForceHeight },
             PushKind.Impulse);
@@ -110,15 +113,6 @@ public sealed class OfficeComputer : Component, IHasSaveData<OfficeComputerSaveD
         Sounds.Play("event:/game/objects/pop", glass.WorldCenterOfMass);
         onReleaseGlassEvent.Raise();
         if (Step == DebuggingStep.NotStarted) StartQuest();
-    }
-
-    void LetGlassFall()
-    {
-        glass.IsKinematic = false;
-        var pane = glass.Object.Get<BreakableObject>()!;
-        After(SafeTime, () => pane.OrNull()?.SetBreakable(true));
-        // Leaning there it would be in everybody's way.
-        After(LeaningTime, () => pane.OrNull()?.Break(pane.Transform.Position));
     }
 
     void EnableStep()

@@ -16,8 +16,7 @@ public struct HologramSaveData : IHasId
 /// <summary>
 /// A house made of light that wants to be a real one. It shows a layer at a time; when all parts of that stand, the next appears.
 /// </summary>
-public sealed class Hologram : Component, IHasSaveData<HologramSaveData>, IHasStoryData<HologramSaveData>,
-    IInitializable<HologramSaveData>
+public sealed class Hologram : Component, IHasStoryData<HologramSaveData>
 {
     /// <summary>Their children are the tiles.</summary>
     public SceneObject[] hologramLayers = [];

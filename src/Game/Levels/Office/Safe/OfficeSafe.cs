@@ -16,8 +16,7 @@ public struct OfficeSafeSaveData : IHasId
 }
 
 /// <summary>Opens for whoever types the six digits that are noted somewhere in the room, and then turns its wheel.</summary>
-public sealed class OfficeSafe : Component, IFrame, IHasSaveData<OfficeSafeSaveData>, IHasStoryData<OfficeSafeSaveData>,
-    IInitializable<OfficeSafeSaveData>
+public sealed class OfficeSafe : Component, IFrame, IHasStoryData<OfficeSafeSaveData>
 {
     public enum SafeState { Locked, WrongCode, CorrectCode, Open }
 
