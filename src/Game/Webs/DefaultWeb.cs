@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>
 /// A web that hangs in a room before any player comes. It is drawn as lines and made of living threads once the room begins.
 /// </summary>
-public sealed class DefaultWeb : Component, IHasSaveData<DefaultWebSaveData>, IInitializable<DefaultWebSaveData>
+public sealed class DefaultWeb : Component, IHasStoryData<DefaultWebSaveData>
 {
     [Flags]
     public enum LevelModes { None = 0, Sandbox = 1, Story = 2, Everywhere = 3 }
@@ -36,6 +36,9 @@ public sealed class DefaultWeb : Component, IHasSaveData<DefaultWebSaveData>, II
     }
 
     public DefaultWebSaveData GetSaveData() => new() { name = Object.Name, id = UniqueID.Of(this), isInitialized = IsInitialized };
+
+    /// <summary>Nothing is left of one that was swept.</summary>
+    public DefaultWebSaveData? GetStoryData() => Object.Get<OldWeb>()?.wasSwept?.Invoke() == true ? new() { isInitialized = true } : null;
 
     /// <summary>The saved threads are back already, as the players left them: the new ones are one web too many.</summary>
     public void Initialize(DefaultWebSaveData saved)

@@ -31,14 +31,7 @@ public sealed class SmallSeaTests : IDisposable
     static readonly Dictionary<string, Action<HeadlessGame>> steps = new()
     {
         ["tap"] = static game => Pull(game, Sea.faucet.Object),
-        ["webs"] = static game =>
-        {
-            foreach (var web in Sea.webs)
-                foreach (var thread in WebGraphManager.Instance!.WebThreadList.Where(it =>
-                        Vector3.Distance(it.WebJoints[0].Anchor.Position, web.Transform.Position) < web.size)
-                    .ToList())
-                    WebGraphManager.Instance.DestroyWebThread(thread, playAnimation: true);
-        },
+        ["webs"] = static game => Sweep(game, Sea.webs),
         ["bear"] = static _ => Sea.teddyBear.Object.Get<MovableObject>()!.TearOff(),
         ["filters"] = static game =>
         {
@@ -331,5 +324,26 @@ public sealed class SmallSeaTests : IDisposable
             Assert.Equal((true, 2), (fly.IsCaught, fly.webJoint.AttachedWebThreads.Count));
         });
         Visit(story: true, static _ => Assert.Equal(48, Scenes.Find<WaterLivingRoom>()!.WaterLevelUpper, 0.01f));
+    }
+
+    [Fact]
+    public void Outlets_swept_before_and_after_a_break_in_free_play_count_together()
+    {
+        Visit(story: false, static game => Sweep(game, Sea.webs[..2]));
+        Visit(story: false, static game =>
+        {
+            Sweep(game, Sea.webs[2..]);
+            Assert.True(Sea.GetSaveData().allWebsRemoved);
+        });
+    }
+
+    static void Sweep(HeadlessGame game, OldWeb[] webs)
+    {
+        foreach (var web in webs)
+            foreach (var thread in WebGraphManager.Instance!.WebThreadList.Where(it =>
+                    Vector3.Distance(it.WebJoints[0].Anchor.Position, web.Transform.Position) < web.size)
+                .ToList())
+                WebGraphManager.Instance.DestroyWebThread(thread, playAnimation: true);
+        game.Step(1);
     }
 }

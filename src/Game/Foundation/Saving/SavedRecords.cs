@@ -21,3 +21,13 @@ public interface IInitializable<in T> where T : IHasId
 {
     void Initialize(T saved);
 }
+
+/// <summary>
+/// The story keeps no rooms: they begin anew with each visit. What the profile's tasks and talks tell of a thing comes back as the same
+/// record.
+/// </summary>
+public interface IHasStoryData<T> : IHasSaveData<T>, IInitializable<T> where T : struct, IHasId
+{
+    /// <summary>Null while they tell of nothing.</summary>
+    T? GetStoryData();
+}

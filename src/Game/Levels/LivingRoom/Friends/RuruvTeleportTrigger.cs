@@ -12,8 +12,7 @@ public sealed class RuruvTeleportTrigger : Component, ITriggers
     protected override void FirstFrame()
     {
         ruruv = DialogueActor.Find("Ruruv")!.GetAbove<NPC>()!;
-        // The story is read while the room appears.
-        After(1, () =>
+        Listen(LevelSavingController.Instance!.OnRestored, () =>
         {
             if (Dialogue.Get<bool>(ruruvNextToDiroVariableName)) Teleport();
         });

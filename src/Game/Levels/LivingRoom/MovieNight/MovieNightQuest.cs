@@ -27,7 +27,7 @@ public sealed class MovieNightQuest : Component, IFrame
         Listen(tvLivingRoom.OnMovieFinished, MovieFinished);
         Listen(tvLivingRoom.OnMovieStopped, StopWatching);
         Listen(tvLivingRoom.onCornerHitEvent, _ => Celebrate());
-        After(1, Remember);      // the story is read while the room appears
+        Listen(LevelSavingController.Instance!.OnRestored, Remember);
     }
 
     /// <summary>Nobody piles books twice for one film.</summary>

@@ -36,7 +36,7 @@ public sealed class ScavengerHuntQuest : Component
             mark.IsActive = !IsOver;
         });
         Listen(finishTrigger.onEntered, Finish);
-        After(1, ShowAsLeft);      // the story is read while the room appears
+        Listen(LevelSavingController.Instance!.OnRestored, ShowAsLeft);
     }
 
     /// <summary>What was found once stays found, also by somebody who left before the end.</summary>
@@ -48,7 +48,7 @@ public sealed class ScavengerHuntQuest : Component
         foreach (var hint in Scenes.FindAll<IScavengerHuntHint>())
             if (Dialogue.Get<bool>($"LivingRoom.SawSign{hint.HintStep}")) hint.ShowAsFound();
         if (!isDone && Dialogue.Get<int>(scavengerHuntHintsFoundVariableName) != Code) return;
-        specialCouch.ShowAsSolved();
+        specialCouch.Initialize(new() { puzzleSolved = true });
         mark.IsActive = !isDone;
     }
 

@@ -100,13 +100,6 @@ public sealed class SpecialCouch : Component, IFrame, IHasSaveData<SpecialCouchS
         Tween.Move(doorToAncientTemple, endPositionForDoorToAncientTemple, ancientTempleMoveDuration).Eased(Ease.InOutSine);
     }
 
-    /// <summary>As it was left: nothing is heard, and the door has long been open.</summary>
-    public void ShowAsSolved()
-    {
-        ShowSolved();
-        doorToAncientTemple.Teleport(endPositionForDoorToAncientTemple, doorToAncientTemple.Rotation);
-    }
-
     void ShowSolved()
     {
         PuzzleSolved = true;
@@ -148,8 +141,11 @@ public sealed class SpecialCouch : Component, IFrame, IHasSaveData<SpecialCouchS
 
     public SpecialCouchSaveData GetSaveData() => new() { id = UniqueID.Of(this), puzzleSolved = PuzzleSolved };
 
+    /// <summary>Nothing is heard, and the door has long been open.</summary>
     public void Initialize(SpecialCouchSaveData saved)
     {
-        if (saved.puzzleSolved) ShowAsSolved();
+        if (!saved.puzzleSolved) return;
+        ShowSolved();
+        doorToAncientTemple.Teleport(endPositionForDoorToAncientTemple, doorToAncientTemple.Rotation);
     }
 }
