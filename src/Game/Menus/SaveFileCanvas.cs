@@ -59,7 +59,7 @@ public sealed class SaveFileCanvas : Component
         // Equal dates keep the order of the folder.
         foreach (var slot in SaveController.GetAllLevelSaveDataForLevel(levelData.SceneName).OrderByDescending(static slot => slot.date))
             saveSlots.Add(new SaveSlot(slotListContainer, levelData, slot, Load, ShowSaveSlotRenamingPanel, ShowSaveSlotDeletionPanel));
-        plusButton = slotListContainer.AddButton("Menu_New Slot", "plus", AddNewSaveSlot);
+        plusButton = slotListContainer.AddButton(saveSlots.Count == 0 ? "Menu_First Slot" : "Menu_New Slot", "plus", AddNewSaveSlot);
         Arrange();
         if (saveSlots.Count > 0) return;
         var promise = slotListContainer.AddText("Menu_No Slots", 32, FontWeight.Bold);
