@@ -13,6 +13,7 @@ static class MultiplayerInputGlyphs
         MultiplayerRegistry.OnRosterChanged.Add(Sync);
         MultiplayerRegistry.OnPlayerDevicesChanged.Add(Sync);
         MultiplayerRegistry.OnConnectionChanged.Add(Sync);
+        SceneController.OnSceneLoaded.Add(Sync);        // in the story one plays alone, also while friends are still there
         Devices.OnAdded.Add(device =>
         {
             if (device is not Gamepad || MultiplayerRegistry.Count > 0) return;
@@ -26,11 +27,11 @@ static class MultiplayerInputGlyphs
         Devices.OnUsed.Add(device =>
         {
             // What a friend plays with is not in the first player's hands, also when the friend goes.
-            if (MultiplayerRegistry.Count > 1 && !MultiplayerRegistry.Get(0)!.Devices.Contains(device)
+            if (MultiplayerRegistry.IsMultiplayer && !MultiplayerRegistry.Get(0)!.Devices.Contains(device)
                 || MultiplayerRegistry.PadsLeftBehind.Contains(device))
                 return;
             inHand = device;
-            if (MultiplayerRegistry.Count < 2) Glyphs.Assign(0, device);
+            if (!MultiplayerRegistry.IsMultiplayer) Glyphs.Assign(0, device);
         });
         Sync();
 
@@ -39,7 +40,7 @@ static class MultiplayerInputGlyphs
             for (int slot = 0; slot < MultiplayerRegistry.MaxPlayers; slot++)
             {
                 var player = MultiplayerRegistry.Get(slot);
-                bool isFree = slot == 0 && MultiplayerRegistry.Count < 2
+                bool isFree = slot == 0 && !MultiplayerRegistry.IsMultiplayer
                     && player is null or { UsesKeyboardAndMouse: true } or { Devices.Count: 0 };
                 if (isFree && inHand != null) Glyphs.Assign(slot, inHand);
                 else Glyphs.Assign(slot, player == null ? null : PrimaryDevice(player), player?.ControlScheme ?? "");

@@ -73,6 +73,20 @@ public class PlayingTests
     }
 
     [Fact]
+    public void In_the_story_texts_show_what_is_in_hand_also_while_friends_wait()
+    {
+        using var game = Start(players: 2);
+        SceneController.Instance!.LoadSpecificStoryLevel(LevelList.Kitchen.SceneName);
+        game.StepUntil(static () => !SceneController.IsLoading, within: 20);
+        game.Keys.Press("w");
+        game.StepFrames(2);
+        Assert.Equal("<sprite name=\"key/escape\">", Glyphs.For("Spider/pause"));
+        game.Pad(1).Press("south");
+        game.StepFrames(2);
+        Assert.Equal("<sprite name=\"pad/start\">", Glyphs.For("Spider/pause"));
+    }
+
+    [Fact]
     public void Who_comes_through_the_menu_with_a_pad_sees_its_buttons_in_the_room_at_once()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
