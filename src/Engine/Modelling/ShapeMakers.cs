@@ -12,6 +12,7 @@ internal sealed class ShapeMakers(GameRun run)
     readonly ConcurrentQueue<Action<Thinner>> first = [], rest = [];
     readonly Lock gate = new();
     int hands, unfinished;
+    volatile bool isPaused;
 
     public static ShapeMakers Current => all.Value;
 
@@ -23,6 +24,21 @@ internal sealed class ShapeMakers(GameRun run)
     {
         Interlocked.Increment(ref unfinished);
         (canWait ? rest : first).Enqueue(job);
+        Call();
+    }
+
+    /// <summary>What can wait does so until <see cref="GoOn"/>: while a scene arrives, the loading picture would stand still for it.</summary>
+    public void Pause() => isPaused = true;
+
+    public void GoOn()
+    {
+        if (!isPaused) return;
+        isPaused = false;
+        for (int i = Math.Min(rest.Count, most); i > 0; i--) Call();
+    }
+
+    void Call()
+    {
         lock (gate)
         {
             if (hands == most) return;
@@ -43,11 +59,11 @@ internal sealed class ShapeMakers(GameRun run)
         var thinner = new Thinner();
         while (true)
         {
-            while (first.TryDequeue(out var job) || rest.TryDequeue(out job)) Make(job, thinner);
+            while (first.TryDequeue(out var job) || !isPaused && rest.TryDequeue(out job)) Make(job, thinner);
             lock (gate)
             {
                 // Whoever asked just now found no hand free.
-                if (!first.IsEmpty || !rest.IsEmpty) continue;
+                if (!first.IsEmpty || !isPaused && !rest.IsEmpty) continue;
                 hands--;
                 return true;
             }

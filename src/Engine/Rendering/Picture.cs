@@ -65,6 +65,8 @@ internal sealed class Picture : Service, IScenePreparer
     /// <summary>Has the shapes below an object ready for when it appears.</summary>
     public void Expect(SceneObject part) => painter?.Expect(part);
 
+    public override void SceneEnds() => painter?.SceneEnds();
+
     public override void SceneStarted() => painter?.SceneStarted();
 
     /// <summary>Off-screen nobody watches: a look now and then finds every error, and the last frame is the one that is kept.</summary>

@@ -358,7 +358,7 @@ public class PictureTests
             Eye(stage.Root);
         }));
         var load = Scenes.Load("room");
-        while (!load.IsDone) game.Draw();
+        while (!load.IsComplete) game.Draw();
         var tally = Picture.Current.Tally!;
         int before = tally.Compiled;
         thing!.Transform.Position = Vector3.Zero;      // until now it was behind the camera

@@ -61,6 +61,8 @@ internal sealed unsafe partial class Painter : IDisposable
     public bool Complete() => workshop.Complete();
     public void Expect(SceneObject part) => workshop.Expect(part);
 
+    public void SceneEnds() => workshop.SceneEnds();
+
     public void SceneStarted()
     {
         workshop.SceneStarted();

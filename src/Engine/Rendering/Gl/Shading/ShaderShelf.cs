@@ -15,34 +15,36 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals, Ta
     /// <summary>
     /// Lists what has to be compiled for a material, so that its first sight costs nothing. One thing at a time: each takes a while.
     /// </summary>
-    public void WarmUp(ShaderSource source, List<Action> chores)
+    /// <param name="later">What hardly any room begins with: worn things, and those that a camera looks through.</param>
+    public void WarmUp(ShaderSource source, List<Action> chores, List<Action> later)
     {
         bool wears = source.Wearing.Length > 0;
         Add(source.Pass);
-        if (wears) Add(source.Pass, isWorn: true);
         if (source.Pass != MeshPass.Solid) return;
         Add(MeshPass.Depth);
         Add(MeshPass.Carry);
         if (source.Cutting.Length > 0)      // cameras look through anything in their way
         {
-            Add(MeshPass.CutDepth, wears);
-            Add(MeshPass.CutCarry, wears);
+            later.Add(() => Mesh(source, MeshPass.CutDepth, wears));
+            later.Add(() => Mesh(source, MeshPass.CutCarry, wears));
         }
         if (!wears) return;     // a sign or a picture: only what things are made of can have hair or glass
         Add(MeshPass.Glass);
-        Add(MeshPass.Glass, isWorn: true);
         Add(MeshPass.Hair);
-        Add(MeshPass.Hair, isWorn: true);
 
-        void Add(MeshPass pass, bool isWorn = false) => chores.Add(() => Mesh(source, pass, isWorn));
+        void Add(MeshPass pass)
+        {
+            chores.Add(() => Mesh(source, pass, isWorn: false));
+            if (wears) later.Add(() => Mesh(source, pass, isWorn: true));
+        }
     }
 
     /// <summary>The same for what can appear in any room.</summary>
-    public void WarmUp(List<Action> chores)
+    public void WarmUp(List<Action> chores, List<Action> later)
     {
         // Players and guests come after their room: what was drawn before will be drawn again.
         foreach (var source in meshes.Keys.Select(static known => known.Item1).Append(ShaderSource.Get("lit")).Distinct().ToList())
-            WarmUp(source, chores);
+            WarmUp(source, chores, later);
         chores.AddRange([
             () => Strip("thread"),
             () => Strip("thread", depth: true),
@@ -55,9 +57,11 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals, Ta
     /// <summary>The shader of a material, for one way of drawing meshes. Null when it has a fault, which is logged once.</summary>
     public ShaderProgram? Mesh(ShaderSource source, MeshPass pass, bool isWorn)
     {
-        bool isBare = pass is MeshPass.Depth or MeshPass.Carry && !source.IsDyed;     // the material has no say
+        bool hasSurface = pass is not (MeshPass.Depth or MeshPass.Carry);
+        bool isBare = !hasSurface && !source.IsDyed;     // the material has no say
         if (isBare) isWorn = false;
         if (meshes.TryGetValue((source, pass, isWorn), out var known)) return known;
+        if (isBare && Alike(source, pass) is { } alike) return meshes[(source, pass, isWorn)] = alike;
         string way = pass switch
         {
             MeshPass.Depth => "#define DEPTH\n",
@@ -83,23 +87,29 @@ internal sealed class ShaderShelf(GL gl, bool embedded, GlobalValues globals, Ta
             giving.Append(
                 $"#define aValue{i} {(source.AreColors[i] ? "linear" : "")}(uThings[THING + {DrawPlan.PlaceRows + i}])\n"
                 + $"flat out vec4 vValue{i};\n");
-            taking.Append($"flat in vec4 vValue{i};\n");
+            if (hasSurface) taking.Append($"flat in vec4 vValue{i};\n");
         }
         giving.Append($"#define THING_SIZE {DrawPlan.PlaceRows + source.Defaults.Length}\n#define passValues()");
         for (int i = 0; i < values; i++) giving.Append($" vValue{i} = aValue{i};");
         giving.Append('\n');
-        if (!isBare)
-        {
-            giving.Append(source.Names.Replace("VALUE", "aValue"));
-            taking.Append(source.Names.Replace("VALUE", "vValue"));
-        }
-        taking.Append(Part("finish")).Append(Part("shadow")).Append(Part("light"));
+        if (!isBare) giving.Append(source.Names.Replace("VALUE", "aValue"));
+        if (hasSurface) taking.Append(source.Names.Replace("VALUE", "vValue")).Append(Part("finish"));
+        // How far away something is needs no light, which is most of the text.
         if (pass is MeshPass.Carry or MeshPass.CutCarry) taking.Append(Part("carry"));
+        else if (pass is not (MeshPass.Depth or MeshPass.CutDepth)) taking.Append(Part("shadow")).Append(Part("light"));
 
         // The shader's own function stands between what it may use and the main program that calls it.
         var (before, after) = Split(Part("mesh"));
-        string own = isBare ? "" : source.Text;
+        string own = hasSurface ? source.Text : "";
         return meshes[(source, pass, isWorn)] = Own(source, giving + before + after, taking + before + own + after);
+    }
+
+    /// <summary>Of materials without a say only the number of their values is left in the text.</summary>
+    ShaderProgram? Alike(ShaderSource source, MeshPass pass)
+    {
+        foreach (var ((other, way, _), program) in meshes)
+            if (way == pass && !other.IsDyed && other.Defaults.Length == source.Defaults.Length) return program;
+        return null;
     }
 
     /// <summary>A shader that covers a part of the picture.</summary>

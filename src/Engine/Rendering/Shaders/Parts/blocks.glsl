@@ -59,6 +59,8 @@ float brightness(vec3 c) { return dot(c, vec3(0.30, 0.59, 0.11)); }
 // How far ahead of the eye a depth of the picture is, in units.
 float ahead(float depth) { return uAhead.w > 0.5 ? mix(uLens.x, uLens.y, depth) : uLens.x * uLens.y / (uLens.y - depth * (uLens.y - uLens.x)); }
 
+vec3 towardsEye(vec3 p) { return mix(uEye.xyz - p, -uAhead.xyz * uLens.y, uAhead.w); }
+
 // Evenly spread noise of the screen: turns the few samples of a soft thing into fine grain.
 float grain(vec2 pixel) { return fract(52.9829189 * fract(dot(pixel, vec2(0.06711056, 0.00583715)))); }
 

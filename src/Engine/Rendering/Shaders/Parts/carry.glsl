@@ -1,3 +1,4 @@
+uniform sampler2D uBehind, uBehindDepth;
 out vec4 oColor;
 
 // The light was found once a pixel. Where several surfaces share a pixel, the colour for this one may be next door:

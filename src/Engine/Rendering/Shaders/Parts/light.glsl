@@ -10,8 +10,6 @@ vec3 reflection(vec3 r, float blur)
     return c + uWindowColor.rgb * pane * mix(0.8, 3.2, own) * mix(1.0, 0.35, clamp(blur * 2.0, 0.0, 1.0));
 }
 
-vec3 towardsEye(vec3 p) { return mix(uEye.xyz - p, -uAhead.xyz * uLens.y, uAhead.w); }
-
 vec3 fogged(vec3 c, vec3 p)
 {
     float covered = min(uFog.z, 1.0 - exp(-max(distance(uEye.xyz, p) - uFog.y, 0.0) * uFog.x));
