@@ -96,6 +96,34 @@ sealed class EdgeWalk : IDisposable
         return null;
     }
 
+    /// <summary>Off the nearest edge with a jump, on the way to the floor.</summary>
+    /// <returns>Whether it lands elsewhere, and not on what it left.</returns>
+    public bool? JumpDown(int number)
+    {
+        Begin(number);
+        var from = FindTop();
+        var (way, far) = Edge(from);
+        if (way == default) return null;
+        from += way * (far - Between(0.6f, 1.6f));
+        way = Vector3.Transform(way, Turn.About(Vector3.UnitY, Between(-40, 40)));
+        Stand(from, from + way, 0);
+        var left = Spider.TargetTransform.Parent;
+        float pushesAt = Between(-0.15f, 0.6f);     // before the jump or after it
+        if (pushesAt < 0) pad.Stick(0, 1);
+        Step(MathF.Max(0, -pushesAt));
+        pad.Press("south");
+        for (float now = 0; now < 0.3f && !Flies; now += Tick) Frame();
+        if (!Flies) return null;
+        for (float now = 0; now < 4 && Flies; now += Tick)
+        {
+            if (now > 0.1f) pad.Release("south");
+            if (now > pushesAt) pad.Stick(0, 1);
+            Frame();
+        }
+        pad.Stick(0, 0);
+        return Spider.TargetTransform.Parent != left;
+    }
+
     void Begin(int number)
     {
         session.Enter();
