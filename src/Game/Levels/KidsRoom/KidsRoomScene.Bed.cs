@@ -9,8 +9,9 @@ public sealed partial class KidsRoomScene
     {
         var stage = room.Part("bed", new(Left - 1.4f - BedDeep / 2, 0, BedAt), RoomShell.OnLeftWall);
         stage.Add(KidsFurniture.BunkBed(), "bunk bed");
-        stage.Add(Bedding.Mattress(92, 5, 40, Palette.Cream, Palette.Coral), "lower mattress", new(0, KidsFurniture.LowerBed, -0.6f));
-        stage.Add(Bedding.Mattress(92, 5, 40, Palette.Cream, Palette.Denim), "upper mattress", new(0, KidsFurniture.UpperBed, -0.6f));
+        // They reach to the wall: nobody slips down behind them.
+        stage.Add(Bedding.Mattress(92, 5, 43, Palette.Cream, Palette.Coral), "lower mattress", new(0, KidsFurniture.LowerBed, -2.1f));
+        stage.Add(Bedding.Mattress(92, 5, 43, Palette.Cream, Palette.Denim), "upper mattress", new(0, KidsFurniture.UpperBed, -2.1f));
         float low = KidsFurniture.LowerBed + 4.74f, high = KidsFurniture.UpperBed + 4.74f;       // one sinks in a little
         stage.Add(Toybox.Pillow(), "upper pillow", new(-32, high, -4), turn: 86);
         stage.Add(ToothBoxTemplate.In(), "tooth box", new(-40.4f, high, 10.6f), turn: 70);
