@@ -30,7 +30,7 @@ sealed class FullHouse : IDisposable
         // By way of the menu, as players come: shaders are made ready behind the loading picture.
         while (Scenes.Current != LevelList.MainMenu.SceneName) Frame();
         var load = Scenes.Load(session.Loader.Find(scene) ?? scene);
-        while (!load.IsDone) Frame();
+        while (!load.IsComplete) Frame();
         compiled = Picture.Current.Tally!.Compiled;
         // By then the runtime has optimised what runs often, as after a minute of play. It works by the clock, and we are faster.
         for (int i = 0; i < Warm; i++)
