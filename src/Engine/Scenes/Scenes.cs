@@ -18,6 +18,9 @@ public static class Scenes
     /// <summary>Changes the scene at this frame's end.</summary>
     public static void Switch(string name) => Loader.Switch(name);
 
+    /// <summary>Describes a scene beside the running one: a switch to it takes half the time then.</summary>
+    public static void BuildAhead(string name) => Loader.BuildAhead(name);
+
     /// <summary>Prepares a scene in the background and changes to it when it is ready.</summary>
     public static SceneLoad Load(string name) => Loader.Load(name);
 
