@@ -18,7 +18,7 @@ public static class Scenes
     /// <summary>Changes the scene at this frame's end.</summary>
     public static void Switch(string name) => Loader.Switch(name);
 
-    /// <summary>Describes a scene beside the running one: a switch to it takes half the time then.</summary>
+    /// <summary>Describes a scene beside the running one: a switch to it takes less time then.</summary>
     public static void BuildAhead(string name) => Loader.BuildAhead(name);
 
     /// <summary>Prepares a scene in the background and changes to it when it is ready.</summary>
