@@ -135,6 +135,36 @@ public class WebGraphTests : IDisposable
         room.StepUntil(() => web.TrueForAll(static joint => joint.Knot.IsAsleep), within: 10);
     }
 
+    sealed class WebToWalkOn : SceneScript
+    {
+        public override void Build(Stage stage)
+        {
+            new ThreadSheet().Build(stage);
+            Level.AddEssentials(stage, LevelMusic.Tutorial, (new Vector3(60, 26, -8), 0));
+        }
+    }
+
+    /// <summary>Elsewhere so heavy a pile is climbed, and what is climbed no web holds.</summary>
+    [Theory, InlineData(90), InlineData(270)]
+    public void A_pile_that_somebody_walks_at_stays_in_its_web(float heading)
+    {
+        using var room = new HeadlessGame(new SkeinvaleGame(), new WebToWalkOn());
+        room.Pad(0);
+        room.Step(5);
+        var cups = Scenes.FindAll<MovableObject>().FindAll(static it => it.Object.Name.StartsWith("cup"));
+        var (lower, upper) = (cups[1].GetRigidbody()!, cups[4].GetRigidbody()!);
+        lower.Mass = upper.Mass = 2;
+        room.Step(3);
+        var turn = Turn.About(Vector3.UnitY, heading);
+        PlayerManager.MainPlayer!.Respawn(lower.Position + Vector3.Transform(new(0, 1.5f, -3.4f), turn), turn);
+        Scenes.Find<CameraMouseLook>()!.FacePlayerForward();
+        room.Step(0.4f);
+        upper.Teleport(lower.Position + new Vector3(0, cups[1].BoundsWith(0).Size.Y + 0.05f, 0), lower.Rotation);
+        room.Pad(0).Stick(0, 1);
+        room.Step(3);
+        Assert.InRange(lower.Position.Y, 15, 26);
+    }
+
     [Fact]
     public void Who_hangs_from_a_web_goes_on_hanging_and_who_leaves_takes_along_only_the_own_thread()
     {
