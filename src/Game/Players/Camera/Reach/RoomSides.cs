@@ -63,11 +63,11 @@ sealed class RoomSides(CameraReach reach)
     /// Lifted out of what its spider stands on, however small: that stays in the picture, and seen from within it is nothing but shards.
     /// And over a clock or a picture on a wall, or one would see the spider's belly through that.
     /// </summary>
-    public Vector3 OffFooting(BodyMovement? spider, Vector3 body, Vector3 up, Vector3 place)
+    public Vector3 OffFooting(BodyMovement? spider, Vector3 body, Vector3 up, Vector3 back, Vector3 place)
     {
         const float most = 5, clear = 2.2f, flat = 3, steep = 0.5f, thisSide = -0.4f;      // units, and a cosine: further round it looks through the thing
         if (spider is not { State: BodyMovement.MovementState.Walking } || Obstacle.GroundOf(spider) is not { } ground
-            || Vector3.Dot(Turn.Unit(place - body), up) < thisSide) return place;
+            || Vector3.Dot(back, up) < thisSide) return place;
         float above = Vector3.Dot(place - spider.Transform.Position, up);
         float lift = IsFlat(ground, up) && above is > -flat and < clear && IsBetween(ground, place, body) ? clear - above : 0;
         for (int part = 0; part < 3; part++)     // a rim is made of many
@@ -96,7 +96,7 @@ sealed class RoomSides(CameraReach reach)
         return false;
     }
 
-    bool IsPartOf(Transform ground, Collider it) => !IsHouse(it) && reach.Barriers.IsSeenPast(it) && Obstacle.ThingOf(it) is { } thing && ground.IsWithin(thing.Transform);
+    bool IsPartOf(Transform ground, Collider it) => !IsHouse(it) && reach.Barriers.IsSeenPast(it) && Obstacle.ThingOf(it) is { } thing && (ground.IsWithin(thing.Transform) || thing.Object.Get<Fence>() != null);
 
     Collider? Touched(Vector3 place, float radius, Transform ground)
     {
