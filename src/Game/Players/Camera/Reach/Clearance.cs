@@ -9,7 +9,7 @@ sealed class Clearance(CameraReach reach)
     const float Clear = 2.2f;               // units around the camera
     const float Highest = 5, Steep = 0.5f;  // units it rises at most, and the same for each unit from the spider: that must stay in view
     const float Flat = 4;                   // units by which pictures and clocks stand out from their wall
-    const float ThisSide = -0.4f;           // cosine: who looks further round looks away from the ground, or through it
+    const float ThisSide = -0.7f;           // cosine: who looks further round looks away from the ground, or through it
 
     readonly Hit[] hits = new Hit[12];
     readonly Collider[] touched = new Collider[16];
