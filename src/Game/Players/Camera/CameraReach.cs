@@ -49,6 +49,7 @@ public sealed class CameraReach : Component
         if (!passesBoards && spider.SmoothUp.Y < 0.7f)
             place += Vector3.Transform(Vector3.UnitY, look) * (aimsOver * MathF.Max(0, Vector3.Dot(-back, spider.SmoothUp)));
         place = sides.Beside(body, place, spider.SmoothUp, back * MathF.Min(aloof, distance));
+        place = sides.OffFooting(spider.OwnerPlayer, body, spider.SmoothUp, place);
 
         bool hasJumped = detour.IsFresh;
         place = ideal + detour.Follow(place - ideal, look, distance, sides.IsAtWall, sides.IsOnGround);
