@@ -6,7 +6,6 @@ sealed class RoomSides(CameraReach reach)
     const float Clear = 0.05f;             // units; a ball that touches a wall cannot be felt along it
 
     readonly Hit[] hits = new Hit[12];
-    readonly Collider[] touched = new Collider[16];
 
     public bool IsAtWall, IsOnGround;
 
@@ -60,53 +59,6 @@ sealed class RoomSides(CameraReach reach)
     }
 
     /// <summary>
-    /// Lifted out of what its spider stands on, however small: that stays in the picture, and seen from within it is nothing but shards.
-    /// And over a clock or a picture on a wall, or one would see the spider's belly through that.
-    /// </summary>
-    public Vector3 OffFooting(BodyMovement? spider, Vector3 body, Vector3 up, Vector3 place)
-    {
-        const float most = 5, clear = 2.2f, flat = 3, steep = 0.5f, thisSide = -0.4f;      // units, and a cosine: further round it looks through the thing
-        if (spider is not { State: BodyMovement.MovementState.Walking } || Obstacle.GroundOf(spider) is not { } ground
-            || Vector3.Dot(Turn.Unit(place - body), up) < thisSide) return place;
-        float above = Vector3.Dot(place - spider.Transform.Position, up);
-        float lift = IsFlat(ground, up) && above is > -flat and < clear && IsBetween(ground, place, body) ? clear - above : 0;
-        for (int part = 0; part < 3; part++)     // a rim is made of many
-        {
-            if (Touched(place + up * lift, clear, ground) is not { } within) break;
-            int count = Physics.CastSphere(place + up * most, clear, -up, most - lift, reach.obstacles, hits), first = 0;
-            while (first < count && hits[first].Collider != within) first++;
-            if (first == count) break;
-            lift = most - hits[first].Distance + Clear;
-        }
-        return lift < steep * (place - body).OnPlane(up).Length() ? place + up * lift : place;
-    }
-
-    /// <summary>Hung on a wall.</summary>
-    static bool IsFlat(Transform ground, Vector3 up)
-    {
-        const float thick = 4;
-        return up.Y < 0.7f && ground.Object.GetAbove<MeshRenderer>() is { } thing && Vector3.Dot(Vector3.Abs(up), thing.Bounds.Size) < thick;
-    }
-
-    bool IsBetween(Transform ground, Vector3 place, Vector3 body)
-    {
-        int count = Physics.CastRay(place, body - place, Vector3.Distance(place, body), reach.obstacles, hits);
-        for (int i = 0; i < count; i++)
-            if (IsPartOf(ground, hits[i].Collider)) return true;
-        return false;
-    }
-
-    bool IsPartOf(Transform ground, Collider it) => !IsHouse(it) && reach.Barriers.IsSeenPast(it) && Obstacle.ThingOf(it) is { } thing && ground.IsWithin(thing.Transform);
-
-    Collider? Touched(Vector3 place, float radius, Transform ground)
-    {
-        int count = Physics.OverlapSphere(place, radius, reach.obstacles, touched);
-        for (int i = 0; i < count; i++)
-            if (IsPartOf(ground, touched[i])) return touched[i];
-        return null;
-    }
-
-    /// <summary>
     /// Whatever was in the way, it ends on the spider's side of the walls: below a roof's slope one turn leads into the next.
     /// </summary>
     public Vector3 Inside(Vector3 spider, Vector3 place)
@@ -127,6 +79,5 @@ sealed class RoomSides(CameraReach reach)
         return place;
     }
 
-    bool IsHouse(int hit) => IsHouse(hits[hit].Collider);
-    bool IsHouse(Collider it) => reach.Barriers.IsHouse(it);
+    bool IsHouse(int hit) => reach.Barriers.IsHouse(hits[hit].Collider);
 }
