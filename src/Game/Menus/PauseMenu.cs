@@ -182,7 +182,7 @@ public sealed partial class PauseMenu : Component, IFrame
             && room != LevelList.Hub.LevelName;
         if (found.Object.IsActive)
             found.Text = string.Create(CultureInfo.InvariantCulture,
-                $"{Texts.Get(room)}: <icon=button> {CoinController.Instance?.GetCollectedCoinAmountInCurrentLevel()} / "
+                $"{Texts.Get("Menu_Found Here")} <icon=button> {CoinController.Instance?.GetCollectedCoinAmountInCurrentLevel()} / "
                 + $"{CoinController.TotalCoinsPerLevel}");
     }
 
