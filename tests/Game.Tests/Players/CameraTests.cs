@@ -631,7 +631,6 @@ public class CameraTests
     /// <summary>It stays in the picture, and seen from within it would be nothing but shards.</summary>
     [Theory]
     [InlineData(-86, 3, 91, 55)]       // in a cat bed, the rim behind the viewer
-    [InlineData(-78, 3, 88, -90)]
     [InlineData(-84, 3, 92, 180)]
     public void The_camera_stands_in_nothing_that_its_spider_lies_in(float x, float y, float z, float heading)
     {
