@@ -81,6 +81,9 @@ switch (args)
     case ["sight", _, _, var room, "pictures", var folder, var places]:
         new RoomRun(room, pictures: folder, only: [.. places.Split(',').Select(int.Parse)]).Visit((int)Number(1, 7), (int)Number(2, 60));
         break;
+    case ["round", var room, ..]:
+        new RoomRun(room, draws: args.Length > 4, pictures: args.ElementAtOrDefault(4) ?? "", only: args.Length > 5 ? [.. args[5].Split(',').Select(int.Parse)] : null).LookRound((int)Number(2, 7), (int)Number(3, 60));
+        break;
     case ["sight" or "glance", _, _, var room, _, "alone"]:
         new RoomRun(room, draws: args[0] == "sight", players: (int)Number(4, 1)).Visit((int)Number(1, 7), (int)Number(2, 60));
         break;

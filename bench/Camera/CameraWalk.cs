@@ -50,6 +50,8 @@ static class CameraWalk
         PlayerManager.MainCameraRig!.OnRespawn();
         game.StepFrames(40);
 
+        // A hard landing shakes the view on purpose.
+        PlayerManager.ControlSettingsFor(PlayerManager.MainCameraRig).ScreenShake = 0;
         var hand = new CameraHand(way, pad);
         var judge = new CameraJudge(PlayerManager.MainCameraRig!, spider, Tick);
         float top = spider.Transform.Position.Y, ends = way.Seconds;

@@ -84,7 +84,7 @@ static class CameraWays
 
     static IEnumerable<CameraWay> Wanderers()
     {
-        for (int i = 1; i <= 4; i++)
+        for (int i = 1; i <= 12; i++)
         {
             yield return new("aimless", $"aimless {i}", Kitchen, new(59, 50, -83), -90) { Seconds = 60, Seed = i };
             yield return new("aimless", $"aimless {i}, looking about", Kitchen, new(0, 3, -50), 0)

@@ -92,7 +92,8 @@ public sealed class Area : Component, IPoseWatcher
     void IPoseWatcher.PoseWritten()
     {
         var now = Transform.LocalPosition;
-        if (now != placedAt && Canvas != null && Above != null)
+        // Also before it was ever laid out: what trembles when it appears would stay aside by its first tremble.
+        if (now != placedAt && Canvas != null && Canvas.Area != this)
         {
             position += new Vector2(now.X - placedAt.X, now.Y - placedAt.Y);
             placedAt = now;

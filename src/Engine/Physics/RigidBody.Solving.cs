@@ -181,6 +181,7 @@ public sealed partial class RigidBody
     internal void BeginStep(ref RigidBodyData data, float step, float substep, JVector gravity)
     {
         Solver!.StayAwake();
+        isUnseen = false;
         float speed = data.Velocity.Length(), spinning = data.AngularVelocity.Length();
         float pace = speed + spinning;
         Solver.IsSlow = speed + spinning * reach < Slow;
@@ -271,6 +272,20 @@ public sealed partial class RigidBody
         if (Vector3.DistanceSquared(position, Position) < 1e-10f && MathF.Abs(Quaternion.Dot(rotation, Rotation)) > 1 - 1e-7f) return;
         Solver.SetPose(position + Vector3.Transform(Solver.CenterOfMass, rotation), rotation);
         isMoving = hasMoveOrder = false;
+        isUnseen = true;
+    }
+
+    /// <summary>Laid down asleep, it would not be found by what it now lies in: the solver searches only round what is awake.</summary>
+    void ShowTriggers()
+    {
+        isUnseen = false;
+        Collider? last = null;
+        foreach (var shape in Solver!.Inner.Shapes)
+        {
+            var collider = ((Solid)shape).Owner;
+            if (collider != last) World!.Changed(collider);
+            last = collider;
+        }
     }
 
     internal void ParentChanged()

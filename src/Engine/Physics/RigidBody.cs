@@ -12,7 +12,7 @@ public sealed partial class RigidBody : Component
     Vector3 startVelocity, startSpin;
     Vector3 force, torque, forceAtRest, torqueAtRest;
     (Vector3 Velocity, Vector3 Spin)? held;
-    bool isMoving, hasMoveOrder, isFallingAsleep;
+    bool isMoving, hasMoveOrder, isFallingAsleep, isUnseen;
     (Vector3, Quaternion) ordered;
     float thinness, reach;
 
@@ -255,6 +255,7 @@ public sealed partial class RigidBody : Component
         if (Solver == null) return;
         (Velocity, AngularVelocity) = (Vector3.Zero, Vector3.Zero);
         isFallingAsleep = true;
+        if (isUnseen) ShowTriggers();
         // Things that touch sleep together, so it waits for the others.
         Solver.Inner.SetActivationState(false);
         foreach (var other in Solver.Inner.Island.Bodies)

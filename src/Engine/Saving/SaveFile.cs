@@ -74,6 +74,21 @@ public sealed class SaveFile
     /// <summary>What the player should be told next about saving; null when all is well.</summary>
     public static SaveTrouble? TakeTrouble() => Keeper.TakeTrouble();
 
+    /// <summary>
+    /// Writes on another thread into a file that never reaches the disk. Whoever saves dozens of kinds in one frame would wait, the first
+    /// time, until it is known how each of them is written.
+    /// </summary>
+    public static void Rehearse(Action<SaveFile> write)
+    {
+        if (GameRun.Current is not { HasPicture: true } run) return;        // nothing stands still where nothing is seen
+        var nowhere = new SaveFile(Resolve("rehearsal"), compressed: false, SavedTypes.Current, new SaveKeeper());
+        run.Work(() =>
+        {
+            write(nowhere);
+            return true;
+        });
+    }
+
     /// <summary>Another copy of the game keeps the saves, or has left some that this one does not know.</summary>
     public static bool WritesNothing => Keeper.IsGuest;
 

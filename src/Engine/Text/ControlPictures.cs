@@ -73,8 +73,13 @@ internal static class ControlPictures
     public static void AddIcons(Dictionary<string, IconShape> to)
     {
         const string mouse = "M12 2 Q20 2 20 9 V15 Q20 22 12 22 Q4 22 4 15 V9 Q4 2 12 2 Z";
-        Put("mouse-left", mouse, "M12 2 V11 H4 V9 Q4 2 12 2 Z");
-        Put("mouse-right", mouse, "M12 2 V11 H20 V9 Q20 2 12 2 Z");
+        // Mirrored alone they would look alike: each button also sends out its click on its own side.
+        Put("mouse-left",
+            "M16 5.2 Q21.9 5.8 21.9 11 V16 Q21.9 22.8 14.2 22.8 Q7.2 22.8 6.6 16.4 M1.4 11.4 L4 11.9 M2.6 4.6 L5 6.3 M7.6 0.9 L8.8 3.4",
+            "M13.8 5 V13.8 H6.4 V11 Q6.4 5 13.8 5 Z");
+        Put("mouse-right",
+            "M8 5.2 Q2.1 5.8 2.1 11 V16 Q2.1 22.8 9.8 22.8 Q16.8 22.8 17.4 16.4 M22.6 11.4 L20 11.9 M21.4 4.6 L19 6.3 M16.4 0.9 L15.2 3.4",
+            "M10.2 5 V13.8 H17.6 V11 Q17.6 5 10.2 5 Z");
         foreach (string middle in (ReadOnlySpan<string>)["mouse-middle", "mouse-wheel"]) Put(middle, mouse, "M10.4 5 H13.6 V12 H10.4 Z");
         foreach (string plain in (ReadOnlySpan<string>)["mouse-back", "mouse-forward", "mouse-position", "mouse-delta"]) Put(plain, mouse);
         Put("pad-cross", "M7 7 L17 17 M17 7 L7 17");

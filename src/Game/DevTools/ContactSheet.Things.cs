@@ -171,7 +171,7 @@ public sealed partial class ContactSheet
         Thing("basket", Kitchenware.Basket()),
         Thing("cake stand", Kitchenware.CakeStand()),
         Thing("egg carton", Kitchenware.EggCarton()),
-        Thing("bin", Kitchenware.Bin()),
+        Thing("bin", PedalBin.In()),
         Thing("broom", Kitchenware.Broom()),
         Thing("coffee mill", Kitchenware.CoffeeMill()),
         Thing("sofa", Seats.Sofa()),

@@ -1,12 +1,15 @@
 namespace Skeinvale;
 
 /// <summary>Tells the players what they have achieved: one piece of news at a time, in the order in which it happened.</summary>
-public sealed class PopUpController : Singleton<PopUpController>
+public sealed class PopUpController : Singleton<PopUpController>, IFrame
 {
+    const float Up = 226, Aside = 112, RiseTime = 0.2f;     // units to the upper edge, and past the button that leads out; seconds
+
     readonly Queue<IQueueableNotification> myQueue = new();
     Area popUpContainer = null!;
     Group group = null!;
     bool popUPIsActive;
+    float risen, speed;
 
     /// <summary>Something hangs in the upper part of the screen.</summary>
     public bool IsTelling => popUPIsActive;
@@ -15,8 +18,16 @@ public sealed class PopUpController : Singleton<PopUpController>
     {
         base.Created();
         if (!IsInstance) return;
-        popUpContainer = Object.AddCanvas("news", sorting: 20).Area;
+        popUpContainer = Object.AddCanvas("news", sorting: 20).Area.AddArea("cards");
         group = popUpContainer.Object.Add<Group>();
+    }
+
+    /// <summary>In a talk there are faces where cards usually hang.</summary>
+    public void Frame()
+    {
+        bool isTalk = GameController.CurrentState is GameController.GameState.Dialogue or GameController.GameState.Cutscene;
+        risen = Smoothing.Approach(risen, isTalk ? 1 : 0, ref speed, RiseTime, Time.RealDelta);
+        (popUpContainer.Position, popUpContainer.Size) = (new Vector2(0, Up * risen), new Vector2(-2 * Aside * risen, 0));
     }
 
     protected override void FirstFrame()

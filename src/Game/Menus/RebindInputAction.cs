@@ -10,9 +10,12 @@ public sealed class RebindInputAction : Component, IFrame
     public string onlyScheme = "";
     /// <summary>Friends have no use for it.</summary>
     public bool onlyHost;
+    /// <summary>A deed without a row of its own, and the name of this row for as long as both have one control.</summary>
+    public (InputAction Deed, string Name)? sharesWith;
 
     Selectable row = null!;
-    Label bindingIconText = null!;
+    Label bindingIconText = null!, nameText = null!;
+    string ownName = "";
     PlayerActions actions = null!;
     Rebinding? rebindOperation;
 
@@ -27,6 +30,8 @@ public sealed class RebindInputAction : Component, IFrame
         row = Object.Get<Selectable>()!;
         row.OnSubmitted.Add(StartRebindProcess);
         row.OnDeselected.Add(() => rebindOperation?.Cancel());
+        nameText = Object.GetBelow<Label>()!;
+        ownName = nameText.Key!;
         var face = row.Area.AddText("", 32, FontWeight.Bold);
         (face.Area.AnchorMin, face.Area.AnchorMax) = (new Vector2(0.485f, 0), Vector2.One);
         (face.Area.Size, face.Area.Position) = (new Vector2(-60, 0), new Vector2(-30, 0));
@@ -51,6 +56,7 @@ public sealed class RebindInputAction : Component, IFrame
     {
         Object.IsActive = (!onlyHost || MenuEventSystems.HostOwns(this)) && (onlyScheme == "" || onlyScheme == Held) && Binding != null;
         if (bindingIconText == null || rebindOperation != null) return;
+        nameText.Key = sharesWith is var (deed, both) && deed.Find(Held, bindingType)?.Path == Binding?.Path ? both : ownName;
         if (Binding is { Path: "" }) bindingIconText.Key = "Setting_Missing Binding";
         else bindingIconText.Text = Glyphs.Style(inputAction, bindingType);
     }

@@ -25,6 +25,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
     int tabsPerLine, shown = -1;
     CanvasScaleController.View shape;
     Vector2 size;
+    string held = "";
     bool showsTouch;
     SoundInstance? sample;
     Routine? sampling;
@@ -131,6 +132,12 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         {
             size = Screen.Size;
             SettingsController.BuildResolutionList();
+            Refresh();
+        }
+        // Whoever takes up something else sees its buttons: the player has it only after everybody was told.
+        if (held != MenuEventSystems.SchemeFor(this))
+        {
+            held = MenuEventSystems.SchemeFor(this);
             Refresh();
         }
         var actions = MenuEventSystems.ActionsFor(this);
@@ -245,7 +252,7 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         Bind(does.deleteWeb, "Cut");
         Bind(does.interact, "Use");
         Bind(does.toggleToDoList, "List", onlyHost: true);      // the story is told to one alone
-        Bind(does.toggleNameplates, "Names");
+        Bind(does.toggleNameplates, "Names", sharesWith: (does.photoMode, "Setting_Does_Photo And Names"));
         Bind(does.emoteWheel1, "Joy");
         Bind(does.emoteWheel2, "Mood");
         Bind(does.emoteWheel3, "Fun");
@@ -394,12 +401,14 @@ public sealed class SettingsPage : Component, IFrame, ILateFrame
         return choice.Object;
     }
 
-    void Bind(InputAction action, string name, ActionPart part = ActionPart.Whole, string only = "", bool onlyHost = false)
+    void Bind(InputAction action, string name, ActionPart part = ActionPart.Whole, string only = "", bool onlyHost = false,
+        (InputAction, string)? sharesWith = null)
     {
         var row = rows.AddRowOf<Selectable>($"Setting_Does_{name}", null, Theme.Current.Row, 0.74f);
         refreshes.Add(
             row.Object.Add<RebindInputAction>(it =>
-                (it.inputAction, it.bindingType, it.onlyScheme, it.onlyHost) = (action, part, only, onlyHost)).Refresh);
+                (it.inputAction, it.bindingType, it.onlyScheme, it.onlyHost, it.sharesWith) =
+                    (action, part, only, onlyHost, sharesWith)).Refresh);
     }
 
     /// <summary>Shares are shown as percent.</summary>

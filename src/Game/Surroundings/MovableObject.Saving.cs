@@ -15,15 +15,20 @@ public struct MovableObjectSaveData : IHasId
 
 public sealed partial class MovableObject
 {
-    public MovableObjectSaveData GetSaveData() => new()
+    public MovableObjectSaveData GetSaveData()
     {
-        id = UniqueID.Of(this),
-        name = Object.Name,
-        position = Transform.Position,
-        rotation = Transform.Rotation,
-        linearVelocity = rb?.Velocity ?? default,
-        angularVelocity = rb?.AngularVelocity ?? default,
-    };
+        // What fell asleep still knows how slowly it rolled last, and would roll on, and push what it leans on.
+        var moving = rb is { IsAsleep: false } ? rb : null;
+        return new()
+        {
+            id = UniqueID.Of(this),
+            name = Object.Name,
+            position = Transform.Position,
+            rotation = Transform.Rotation,
+            linearVelocity = moving?.Velocity ?? default,
+            angularVelocity = moving?.AngularVelocity ?? default,
+        };
+    }
 
     public void Initialize(MovableObjectSaveData saved)
     {

@@ -49,6 +49,24 @@ public class LayoutTests
         Assert.Equal(lines + 250 + 10, column.Extent.Y, 2);
     }
 
+    [Fact]
+    public void Rows_that_tremble_as_they_appear_come_to_rest_in_line()
+    {
+        using var game = new HeadlessGame(new EmptyGame());
+        var column = Scenes.World.SceneRoot.AddCanvas("screen").Area.AddColumn("column", gap: 2, fitsContent: true);
+        var rows = Enumerable.Range(0, 4).Select(i => column.AddArea($"row {i}")).ToList();
+        foreach (var row in rows) row.Object.IsActive = false;
+        game.StepFrames(2);
+        foreach (var row in rows)
+        {
+            row.Object.IsActive = true;
+            Tween.Shake(row.Transform, 4, 0.5f);
+            game.StepFrames(5);
+        }
+        game.StepFrames(60);
+        Assert.All(rows, static row => Assert.Equal(default, row.Position, new Near()));
+    }
+
     [Theory]
     [InlineData("Sound", 200, 1)]
     [InlineData("Gap between the views", 240, 2)]       // would be too small on one line

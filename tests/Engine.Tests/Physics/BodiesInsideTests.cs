@@ -78,4 +78,29 @@ public class BodiesInsideTests
         }
         Assert.Empty(news);
     }
+
+    [Fact]
+    public void What_is_laid_inside_asleep_is_in()
+    {
+        var sleepers = new RigidBody[2];
+        BodiesInside inside = null!;
+        using var game = PhysicsRoom.Start(stage =>
+        {
+            var pool = stage.Root.Wall("pool", new(20, 5, 0), new(10, 10, 10));
+            pool.IsTrigger = true;
+            inside = BodiesInside.Of(pool);
+            for (int i = 0; i < 2; i++) sleepers[i] = stage.Root.Box($"sleeper {i}", new(0, 0.5f, i * 5), Vector3.One);
+        });
+        game.Step(3);       // until the solver looks no more at what stands there
+        foreach (float x in (float[])[20, 0, 20])
+        {
+            for (int i = 0; i < 2; i++)
+            {
+                sleepers[i].Teleport(new(x, i + 0.5f, 0), Quaternion.Identity);
+                sleepers[i].Sleep();
+            }
+            game.Step(0.1f);
+            Assert.Equal((true, x > 0 ? 2 : 0), (sleepers[1].IsAsleep, inside.Bodies.Length));
+        }
+    }
 }

@@ -91,6 +91,25 @@ public class ButtonChoiceTests
     }
 
     [Fact]
+    public void The_rows_are_those_of_what_is_in_hand_and_name_all_that_a_button_does()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom());
+        game.Press(0, "south", "start", "dpad/down", "dpad/down", "dpad/down", "dpad/down", "south", "rightShoulder", "rightShoulder");
+        Assert.Equal((true, false, false), Rows());
+        Key(game, "downArrow");
+        Assert.Equal((false, true, true), Rows());
+        game.Press(0, "dpad/down");
+        Assert.Equal((true, false, false), Rows());
+        // Taking pictures stays where it was.
+        PlayerActions.Shared.toggleNameplates.Find(Scheme.Gamepad)!.Replace("<Gamepad>/rightStickPress");
+        game.Step(seconds: 0.2f);
+        Assert.Equal((false, true, false), Rows());
+
+        static (bool PhotoAndNames, bool Names, bool Forwards) Rows() => (Shows("Photo And Names"), Shows("Names"), Shows("Forwards"));
+        static bool Shows(string deed) => MenuHands.Shows(Texts.Get($"Setting_Does_{deed}"));
+    }
+
+    [Fact]
     public void A_row_that_means_nothing_yet_appears_with_the_setting_it_belongs_to()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new TestRoom());

@@ -65,18 +65,21 @@ public class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_begins_a_chain_reads_how_it_goes_on_until_it_ends()
+    public void Whoever_begins_a_chain_reads_at_each_step_what_comes_next()
     {
-        Assert.False(IsTold());
+        Assert.Null(Told());
         Shoot(-11, 6, "leftTrigger");
+        game.Step(8);       // aiming takes its time
+        Assert.Equal("Web_Begun", Told());
+        Shoot(11, 8);
         game.Step(0.6f);
-        Assert.True(IsTold());
+        Assert.Equal("Web_GoOn", Told());
         game.Tap(0, "rightShoulder");
         game.Step(0.6f);
-        Assert.False(IsTold());
+        Assert.Null(Told());
 
-        static bool IsTold() =>
-            Scenes.FindAll<Label>().Exists(static words => words.Key == "Web_GoOn" && words.Object.GetAbove<Group>() is { Alpha: > 0.5f });
+        static string? Told() => Scenes.FindAll<Label>().Find(static words =>
+            words.Key?.StartsWith("Web_", StringComparison.Ordinal) == true && words.Object.GetAbove<Group>() is { Alpha: > 0.5f })?.Key;
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public sealed partial class KitchenScene
         // Dash loves carrots: these lead to where he hides.
         stage.Add(Fruit.Carrot(), "carrot", new(86, 0, 74), turn: 150);
         stage.Add(Fruit.Carrot(), "carrot at the crate", new(97, 0, 82), turn: 130);
-        stage.Add(Kitchenware.Bin(), "bin", new(26, 0, 89), turn: 170);
+        stage.Add(PedalBin.In(), "bin", new(26, 0, 89), turn: 170);
 
         var crate = stage.Add(Storage.Crate(), "vegetable crate", new(108, 0, 95), turn: 180).Object;
         crate.Add(Vegetables.Pumpkin(size: 0.9f), "pumpkin", new(-6.6f, 0.7f, 1.5f));

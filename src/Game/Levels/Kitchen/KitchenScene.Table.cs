@@ -18,7 +18,7 @@ public sealed partial class KitchenScene
         HangLamps(stage);
         Coins.Add(stage, 60,
             // on the cake, behind the presents, in the bread basket, behind the teapot
-            new(3, 48.6f, 16), new(41.5f, TableTop, 16), new(-16, 41, 3), new(23.5f, TableTop + 0.4f, -3),
+            new(3, 48.6f, 16), new(41.5f, TableTop, 5), new(-16, 41, 3), new(23.5f, TableTop + 0.4f, -3),
             // both lamps; the back of a chair; below the table top; the stack of books
             new(-17, 98.2f, 26), new(29, 93.2f, 26), new(-4, 46, -25), new(-10, 31.5f, 10), new(34, 18.3f, 51.5f));
         Viewpoint.Mark(stage, "cake", new(0, 90, 17), new(0, 30, 18), 70);
@@ -73,9 +73,9 @@ public sealed partial class KitchenScene
         stage.AddOn(top, Food.SugarCube(), "sugar cube 2", x: -39, z: -5.6f, turn: 50);
 
         stage.AddOn(top, Toys.Present(), "present 1", x: 35, z: -9, turn: 12);
-        stage.AddOn(top, Toys.Present(Palette.Mustard, Palette.Denim, 11, 4, 8), "present 2", x: 35, z: 5, turn: -9);
+        stage.AddOn(top, Toys.Present(Palette.Mustard, Palette.Denim, 11, 4, 8), "present 2", x: 35, z: -18.8f, turn: 5);
         stage.AddOn(top, Toys.Present(Palette.Petal, Palette.Leaf, 5, 5, 5), "present 3", x: 33, z: 15.5f, turn: 28);
-        stage.AddOn(top, Linen.Napkin(), "napkin", x: 37, z: -19.6f, turn: 14);
+        stage.AddOn(top, Linen.Napkin(), "napkin", x: 36, z: 5, turn: 14);
         stage.AddOn(top, Lamps.Candle(), "candle", x: 39, z: 19);
     }
 

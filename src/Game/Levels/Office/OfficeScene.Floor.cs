@@ -8,7 +8,7 @@ public sealed partial class OfficeScene
         var stage = room.Part("floor things");
         stage.Add(FurCarpetTemplate.In(), "fur carpet", new(6, 0, 12), turn: 4);
         stage.Add(OfficeFurniture.SwivelChair(), "chair", new(34, 0, -26), turn: 166);
-        stage.Add(Kitchenware.Bin(Palette.Coral), "paper bin", new(-34, 0, -36));
+        stage.Add(PedalBin.In(Palette.Coral), "paper bin", new(-34, 0, -36));
         Vector2[] balls = [new(-24, -30), new(-38, -24), new(-24.6f, -42), new(-20, -22), new(-46, -33)];
         for (int i = 0; i < balls.Length; i++)
             stage.Add(Stationery.PaperBall(i + 5, i == 2 ? Palette.Apricot : Palette.Thread),

@@ -39,5 +39,7 @@ public sealed class DoorSoundsFridge : DoorSounds
 {
     public readonly Signal onDoorOpenEvent = new(), onDoorShutEvent = new();
 
+    public bool IsOpen => !IsShut;
+
     protected override void Moved(bool isShut) => (isShut ? onDoorShutEvent : onDoorOpenEvent).Raise();
 }

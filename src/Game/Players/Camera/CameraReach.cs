@@ -15,9 +15,10 @@ public sealed class CameraReach : Component
 
     readonly Detour detour = new();
     readonly RoomSides sides;
+    readonly Clearance clearance;
     Vector3 placeBefore;
 
-    public CameraReach() => (Way, sides) = (new(this), new(this));
+    public CameraReach() => (Way, sides, clearance) = (new(this), new(this), new(this));
 
     internal Barriers Barriers { get; } = new();
     internal StraightWay Way { get; }
@@ -49,6 +50,7 @@ public sealed class CameraReach : Component
         if (!passesBoards && spider.SmoothUp.Y < 0.7f)
             place += Vector3.Transform(Vector3.UnitY, look) * (aimsOver * MathF.Max(0, Vector3.Dot(-back, spider.SmoothUp)));
         place = sides.Beside(body, place, spider.SmoothUp, back * MathF.Min(aloof, distance));
+        place = clearance.Above(spider, back, place);
 
         bool hasJumped = detour.IsFresh;
         place = ideal + detour.Follow(place - ideal, look, distance, sides.IsAtWall, sides.IsOnGround);

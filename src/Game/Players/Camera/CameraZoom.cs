@@ -18,12 +18,16 @@ public sealed class CameraZoom : Component, IFrame
     public float swingFrom = 15, swingTo = 50;                        // units per second: where it starts, where it is full
     public float swingOutTime = 0.5f, swingBackTime = 0.8f;           // seconds
 
+    // A wall straight ahead hides the room: from further off one sees where it ends, and what hangs on it.
+    public float wallShare = 0.45f;                                   // added where it is faced
+    public float wallTime = 0.6f;                                     // seconds
+
     const float Noticed = 1.5f;             // units: the first press after a start seemed to do nothing
 
     float[] zoomArray = [];
     int zoomIndex;
     bool isTried;       // somebody only wants to see what it would be like
-    float cameraDistance, zoomVelocity, lookingUp, lookingUpVelocity, swinging, swingingVelocity;
+    float cameraDistance, zoomVelocity, lookingUp, lookingUpVelocity, swinging, swingingVelocity, facing, facingVelocity;
     CameraController? rig;
 
     public int ZoomArrayLength => zoomArray.Length;
@@ -70,9 +74,21 @@ public sealed class CameraZoom : Component, IFrame
         lookingUp = Smoothing.Approach(lookingUp, closer, ref lookingUpVelocity, lookingUpSmoothTime, Time.Delta);
         float far = Rig.IsSwinging ? Math.Clamp((spider.Rb.Velocity.Length() - swingFrom) / (swingTo - swingFrom), 0, 1) : 0;
         swinging = Smoothing.Approach(swinging, far, ref swingingVelocity, far > swinging ? swingOutTime : swingBackTime, Time.Delta);
-        float distance = cameraDistance * (1 - lookingUp) * (1 + swingShare * swinging);
+        facing = Smoothing.Approach(facing, talks ? 0 : FacesWall(spider), ref facingVelocity, wallTime, Time.Delta);
+        float distance = cameraDistance * (1 - lookingUp) * (1 + swingShare * swinging) * (1 + wallShare * facing);
         driver.distance = distance;
         Rig.MainCamera.OrNull()?.Set(ShaderCameraZoom, new Vector4(distance));   // each view has its own
+    }
+
+    /// <summary>How much a wall that the spider clings to fills the picture, from 0 to 1.</summary>
+    float FacesWall(BodyMovement spider)
+    {
+        if (spider.State != BodyMovement.MovementState.Walking || Rig.FollowCameraMouseLook.UsesSpiderUp) return 0;
+        var up = Rig.FollowCameraFollowTarget.SmoothUp;
+        float ahead = -Vector3.Dot(up, Transform.Forward);
+        // Past a tap or a chair's leg one sees the room.
+        if (spider.Feelers.GroundNormal.Length() < 0.97f) return 0;
+        return Math.Clamp((ahead - 0.4f) / 0.4f, 0, 1) * Math.Clamp((0.6f - MathF.Abs(up.Y)) / 0.3f, 0, 1);
     }
 
     // Typed by those who try things out: the next room, and the next game, know nothing of it.

@@ -83,6 +83,9 @@ public sealed partial class LevelSavingController : Singleton<LevelSavingControl
     void LeaveLevel()
     {
         if (!SceneController.LastLevelWasStoryLevel && IsKept(SceneController.Instance!.LastScene)) SaveWhole();
+        // The next room is read and saved in the frame in which it appears.
+        if (SceneController.Instance is { IsStoryLevel: false })
+            SaveFile.Rehearse(file => Array.ForEach(kinds, kind => kind.Rehearse(file)));
     }
 
     void SaveWhole()

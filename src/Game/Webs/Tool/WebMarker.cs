@@ -9,7 +9,8 @@ static class WebMarker
     const float Rim = 0.035f;
 
     public static Model Ring => Models.Get("web target", static kit => Loop(kit).Add(Dot(kit, 0.07f)));
-    public static Model Knot => Models.Get("web anchor", static kit => Loop(kit).Add(Dot(kit, 0.22f)));
+    /// <summary>Where a chain goes on: no ring like the aim's, or one would take it for a second aim.</summary>
+    public static Model Knot => Models.Get("web anchor", static kit => Dot(kit, 0.32f));
 
     /// <summary>Where a fan begins: pinned, it stays.</summary>
     public static Model Pin => Models.Get("web pin", static kit => new Mesh()

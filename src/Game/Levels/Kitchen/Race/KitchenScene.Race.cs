@@ -19,6 +19,7 @@ public sealed partial class KitchenScene
             // Down to the floor right below the beam, which no thread reaches from aside, up to it and back.
             new(-73, 5, 42), new(-77, 66, 34), new(-98, FridgeTop + 5, -44));
         race.freezer = room.Root.FindChildrenByName("freezer door")[0].Get<HingeJoint>()!;
+        race.fridge = race.freezer.Transform.Parent!.Object.FindChildrenByName("door")[0].Get<HingeJoint>()!;
         var top = room.Root.FindChildrenByName("fridge things")[0];
         race.besideStart = [.. new[] { "cereal", "fridge plant" }.Select(name => top.FindChildrenByName(name)[0].Get<MovableObject>()!)];
         // Below each lamp, where a thread on it leads through, and where the second lets go.

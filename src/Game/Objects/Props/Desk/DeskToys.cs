@@ -45,6 +45,11 @@ public static class DeskToys
             swinging.Tires(rubbing: 1.5f);
             var click = ball.Get<MovableObject>()!;
             (click.minSpeedForCollisionSound, click.maxSpeedForCollisionSound, click.collisionCooldownDuration) = (1.5f, 25, 0.15f);
+            // Most stand before it and pull, across the way it swings.
+            var cord = ball.Get<HingeJoint>()!;
+            var lifted = new JointDrive(Spring: 5000, Damper: 1500, Target: i < balls / 2 ? -45 : 45);
+            click.onMainWebAttached.Add(() => cord.Drive = lifted);
+            click.onMainWebReleased.Add(() => cord.Drive = default);
         }
         return it.Get<EnvironmentMaterial>()!;
     });

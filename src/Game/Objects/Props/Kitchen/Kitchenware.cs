@@ -105,14 +105,6 @@ public static class Kitchenware
         return carton.Add(kit.Box(11.4f, 0.5f, 7.8f, 0.2f).Paint(color, Finish.Paper), new(0, 5.2f, -4.6f), new(-72, 0, 0));
     }, it => it.SolidBlock(11.2f, 3, 7.6f).SolidBox(new(11.4f, 7.6f, 1), new(0, 5.2f, -4.6f)));
 
-    public static Template<RigidBody> Bin(uint color = Palette.Denim) => Prop.Loose($"bin {color:x6}", 20, Metal, kit => new Mesh()
-        .Add(kit.Lathe((0, 0.2f), (7.6f, 0), (8, 0.6f), (8.6f, 24), (8.4f, 24.2f)).Paint(color, Finish.Gloss))
-        .Add(kit.Lathe((8.7f, 23.4f), (9, 23.6f), (9, 24.8f), (6, 27), (0, 27.6f)).Paint(Palette.Pewter, Finish.Metal))
-        .Add(kit.Box(4, 1, 4, 0.4f).Paint(Palette.Iron), new(0, 1, 9))
-        .Add(kit.Plate(Outline.Heart, 2.6f, 0.4f).Paint(Palette.Cream, Finish.Gloss), new(0, 14, 8.35f)),
-        it =>
-            it.SolidBarrel(8.6f, 24.6f).SolidHull("bin lid", static kit => kit.Turned((0, 24), (9, 24), (9, 24.8f), (6, 27), (0, 27.6f))));
-
     public static Template<RigidBody> Broom(uint color = Palette.Tomato) => Prop.Loose($"broom {color:x6}", 3, Wood, kit =>
     {
         var broom = new Mesh()

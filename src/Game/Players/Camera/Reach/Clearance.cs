@@ -1,0 +1,59 @@
+namespace Skeinvale;
+
+/// <summary>
+/// Keeps a camera above what it would pass through, but what stays in the picture: whatever its spider stands on, and fences. From within,
+/// a cat bed's rim is nothing but shards, and through a clock on the wall one sees the spider's belly.
+/// </summary>
+sealed class Clearance(CameraReach reach)
+{
+    const float Clear = 2.2f;               // units around the camera
+    const float Highest = 5, Steep = 0.5f;  // units it rises at most, and the same for each unit from the spider: that must stay in view
+    const float Flat = 4;                   // units by which pictures and clocks stand out from their wall
+    const float ThisSide = -0.4f;           // cosine: who looks further round looks away from the ground, or through it
+
+    readonly Hit[] hits = new Hit[12];
+    readonly Collider[] touched = new Collider[16];
+    Transform ground = null!;
+
+    /// <param name="back">From the spider, against the line of sight.</param>
+    public Vector3 Above(FollowTarget spider, Vector3 back, Vector3 place)
+    {
+        var up = spider.SmoothUp;
+        if (spider.OwnerPlayer is not { State: BodyMovement.MovementState.Walking } walker || Obstacle.GroundOf(walker) is not { } footing
+            || Vector3.Dot(back, up) < ThisSide) return place;
+        ground = footing;
+        float height = Vector3.Dot(place - walker.Transform.Position, up);
+        float rise = height is > -Flat and < Clear && IsOnWall(up) && Hides(spider.Body, place) ? Clear - height : 0;
+        for (int part = 0; part < 3; part++)     // a rim is made of many
+        {
+            if (Touched(place + up * rise) is not { } within) break;
+            int count = Physics.CastSphere(place + up * Highest, Clear, -up, Highest - rise, reach.obstacles, hits), first = 0;
+            while (first < count && hits[first].Collider != within) first++;
+            if (first == count) break;
+            rise = Highest - hits[first].Distance + 0.05f;
+        }
+        return rise < Steep * (place - spider.Body).OnPlane(up).Length() ? place + up * rise : place;
+    }
+
+    bool IsOnWall(Vector3 up) => up.Y < 0.7f && ground.Object.GetAbove<MeshRenderer>() is { } thing
+        && Vector3.Dot(Vector3.Abs(up), thing.Bounds.Size) < Flat;
+
+    bool Hides(Vector3 body, Vector3 place)
+    {
+        int count = Physics.CastRay(place, body - place, Vector3.Distance(place, body), reach.obstacles, hits);
+        for (int i = 0; i < count; i++)
+            if (Stays(hits[i].Collider)) return true;
+        return false;
+    }
+
+    Collider? Touched(Vector3 place)
+    {
+        int count = Physics.OverlapSphere(place, Clear, reach.obstacles, touched);
+        for (int i = 0; i < count; i++)
+            if (Stays(touched[i])) return touched[i];
+        return null;
+    }
+
+    bool Stays(Collider it) => !reach.Barriers.IsHouse(it) && reach.Barriers.IsSeenPast(it) && Obstacle.ThingOf(it) is { } thing
+        && (ground.IsWithin(thing.Transform) || thing.Object.Get<Fence>() != null);
+}
