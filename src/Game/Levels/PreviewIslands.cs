@@ -30,6 +30,7 @@ static class PreviewIslands
         spider.Object.IsActive = island.IsActive = false;
         var eye = it.Add("camera place", new(0, ReelHeight + 1.9f, 7.3f));
         eye.Transform.LocalRotation = Turn.Look(new Vector3(0, ReelHeight + 0.7f, 0) - eye.Transform.LocalPosition, Vector3.UnitY);
+        it.Add<Seldom>();
         return it.Add<WardrobeIslandInstance>(it =>
             (it.island, it.spiderCustomization, it.rotationPoint, it.wardrobeCameraPosition) = (island, spider, turning.Transform,
                 eye.Transform));

@@ -87,8 +87,9 @@ public sealed partial class PauseMenu : Component, IFrame
     {
         var goOn = on.AddButton("Menu_Go On", "play", ContinueGame);
         on.AddButton("Menu_Wardrobe", "hat", OpenWardrobe).OnSelected.Add(wardrobe.Prepare);
-        on.AddButton("Menu_Players", "people", OpenManagePlayers).Object
-            .Add<ShowWhen>(static rule => rule.feature = ShowWhen.FeatureScope.AvailableHere);
+        var players = on.AddButton("Menu_Players", "people", OpenManagePlayers);
+        players.OnSelected.Add(ManagePlayersPanel.Prepare);
+        players.Object.Add<ShowWhen>(static rule => rule.feature = ShowWhen.FeatureScope.AvailableHere);
         on.AddLaterButton("Menu_Players", "people", "Menu_In Free Play").Object
             .Add<ShowWhen>(static rule => rule.feature = ShowWhen.FeatureScope.UnavailableHere);
         on.AddButton("Menu_Web Colors", "yarn", () => panels.OpenPanel(threads));
@@ -181,7 +182,7 @@ public sealed partial class PauseMenu : Component, IFrame
             && room != LevelList.Hub.LevelName;
         if (found.Object.IsActive)
             found.Text = string.Create(CultureInfo.InvariantCulture,
-                $"{Texts.Get(room)}: <icon=button> {CoinController.Instance?.GetCollectedCoinAmountInCurrentLevel()} / "
+                $"{Texts.Get("Menu_Found Here")} <icon=button> {CoinController.Instance?.GetCollectedCoinAmountInCurrentLevel()} / "
                 + $"{CoinController.TotalCoinsPerLevel}");
     }
 

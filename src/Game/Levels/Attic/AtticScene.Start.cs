@@ -22,9 +22,12 @@ public sealed partial class AtticScene
         FurnishBackWall(room.Part("back wall things"));
     }
 
-    static void DressUpAt(SceneObject it, float signHeight, float reach) =>
-        InteractableBasic.Add(it, signHeight, reach, "Menu_Wardrobe").onInteractEvent
-            .Add(static () => GameController.Instance?.OpenWardrobe());
+    static void DressUpAt(SceneObject it, float signHeight, float reach)
+    {
+        var sign = InteractableBasic.Add(it, signHeight, reach, "Menu_Wardrobe");
+        sign.onOfferEvent.Add(static () => WardrobeIsland.Prepare(0));
+        sign.onInteractEvent.Add(static () => GameController.Instance?.OpenWardrobe());
+    }
 
     /// <summary>Behind the rug: what was carried up last.</summary>
     static void FurnishBackWall(Stage stage)

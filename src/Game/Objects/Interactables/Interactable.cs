@@ -7,6 +7,8 @@ public abstract class Interactable : Component, IInteractable
     public RoomSign interactionPrompt = null!;
 
     public readonly Signal onInteractEvent = new();
+    /// <summary>Somebody sees its sign: they may use it in a moment.</summary>
+    public readonly Signal onOfferEvent = new();
 
     public virtual bool CanInteract => canInteract;
     public bool IsWaiting { get; set; }
@@ -28,6 +30,7 @@ public abstract class Interactable : Component, IInteractable
         bool shows = show && CanInteract;
         if (shows) LastOffered = spider;
         interactionPrompt.Show(shows, spider.Movement.OwnerContext);
+        if (shows) onOfferEvent.Raise();
     }
 
     public void HideInteractionPrompt() => interactionPrompt.Show(false);

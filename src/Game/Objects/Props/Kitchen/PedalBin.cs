@@ -49,7 +49,8 @@ public sealed class PedalBin : Component
         var lid = it.Add("lid", new(0, High, -Radius));
         lid.Look("bin lid", static kit => new Mesh()
                 .Add(kit.Turned((0, 0.1f), (8.9f, 0.1f)).Paint(Palette.Pewter, Finish.Metal), new(0, 0, Radius))
-                .Add(kit.Lathe((8.7f, -0.6f), (9, -0.4f), (9, 0.8f), (6, 3), (0, 3.6f)).Paint(Palette.Pewter, Finish.Metal), new(0, 0, Radius)))
+                .Add(kit.Lathe((8.7f, -0.6f), (9, -0.4f), (9, 0.8f), (6, 3), (0, 3.6f)).Paint(Palette.Pewter, Finish.Metal),
+                    new(0, 0, Radius)))
             .MadeOf(Metal)
             .SolidHull("bin lid", static kit =>
                 new Mesh().Add(kit.Turned((0, 0), (9, 0), (9, 0.8f), (6, 3), (0, 3.6f)), new(0, 0, Radius)));
