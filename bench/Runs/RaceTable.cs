@@ -4,6 +4,7 @@ namespace Skeinvale.Bench;
 static class RaceTable
 {
     const float TimeLimit = 200;
+    const float Beside = 20, Low = 9;       // units from a hoop, and below its middle: on foot one gets through
 
     enum By { Foot, Line, Throw, Parachute }
 
@@ -18,7 +19,7 @@ static class RaceTable
         new(By.Line, new(-12, 99, -62), false, new(-28, 45, -80), new(-12, 99, -62)),
         new(By.Foot), new(By.Foot), new(By.Foot),
         new(By.Line, new(22, 91, 22), true, new(100, 45, -19), new(22, 91, 22)),
-        new(By.Throw, new(22, 91, 22), false, new(66, 0, 20), new(22, 91, 22)),
+        new(By.Throw, new(22, 91, 22), false, new(100, 45, -19), new(22, 91, 22)),
         new(By.Line, new(-21, 94, 24), false, new(-66, 0, 52), new(-21, 94, 24)), new(By.Parachute),
         // The beam is just within reach, from right below and in a jump.
         new(By.Line, new(-78, 123, 26), false, new(-73, 0, 41), new(-76, 123, 30)),
@@ -71,9 +72,11 @@ static class RaceTable
 
     static void Try(Runner runner, Leg leg, Transform hoop, int misses, Func<bool> passed)
     {
+        // From below the table nobody shoots at the lamp above it.
+        if (misses > 0 && leg.SpotHold != default && !runner.Sees(leg.SpotHold)) runner.ComeDown();
         if (misses > 0 && !runner.Flies)
         {
-            if (leg.Spot == default) leg = new(By.Foot);
+            if (leg.Spot == default || IsBeside(runner.At, hoop.Position)) leg = new(By.Foot);
             else
             {
                 runner.Walk(leg.Spot, () => Vector3.Distance(runner.At, leg.Spot) < 6, 16);
@@ -89,4 +92,8 @@ static class RaceTable
         else if (leg.By == By.Parachute) runner.Leap(hoop.Position, passed, glides: true);
         else runner.Swing(leg.Hold, hoop.Position, passed, throws: leg.By == By.Throw, leg.Keeps);
     }
+
+    /// <summary>Nobody who came down right before a hoop walks away to swing at it again.</summary>
+    static bool IsBeside(Vector3 at, Vector3 hoop) =>
+        hoop.Y - at.Y is > 0 and < Low && Vector3.Distance(at with { Y = 0 }, hoop with { Y = 0 }) < Beside;
 }

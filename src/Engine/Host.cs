@@ -25,11 +25,13 @@ public sealed class Host(GameScript game, string title, LaunchOptions options)
         int pads = options.Players == 1 ? 0 : isAlone ? options.Players : options.Players - 1;
         var script = options.Play == null && pads == 0 ? null : PlayScript.Load(options.Play, pads, out problem);
         if (problem != "") return Refuse(problem, 2);
+        // A run of so many frames is a check or a picture: it leaves the player's saves alone.
+        var saves = options.Saves ?? (options.Frames > 0 ? null : UserFolder.Of(title));
+        if (saves != null) EarlyCompiler.LearnFrom(saves);
         using var window = Window.Open(title, options, out problem);
         if (window == null) return Refuse(problem, 3);
 
-        // A run of so many frames is a check or a picture: it leaves the player's saves alone.
-        using var folder = options.Frames > 0 && options.Saves == null ? null : UserFolder.Open(options.Saves ?? UserFolder.Of(title));
+        using var folder = saves == null ? null : UserFolder.Open(saves);
         if (Icon != "") window.ShowIcon(Path.Combine(App.ContentFolder, Icon));
         using var session = new Session(game,
             new SessionOptions(Draws: true, Window: window, Launch: options, UserFolder: folder?.Path, SaveTrouble: folder?.Trouble,

@@ -31,7 +31,7 @@ internal sealed class Session : GameRun, IDisposable
             Loader.Advance();
         }
         Game.AfterFirstScene();
-        if (HasPicture) EarlyCompiler.Start(Game.GetType().Assembly, typeof(Session).Assembly, typeof(Jitter2.World).Assembly);
+        if (HasPicture) EarlyCompiler.Start(Game.GetType().Assembly);
     }
 
     /// <summary>One frame of the game, after this much real time.</summary>

@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Skeinvale.Engine;
 
 /// <summary>A stretch of sound, written as the function that paints its samples. It is made when a bank needs it.</summary>
@@ -54,6 +56,12 @@ public sealed class SoundClip
     public float[] Paint()
     {
         var painted = new float[Length + blend];
+        Paint(painted);
+        return painted[..Length];
+    }
+
+    void Paint(Span<float> painted)
+    {
         paint(painted);
         for (int i = 0; i < blend; i++)
         {
@@ -61,18 +69,32 @@ public sealed class SoundClip
             var (fadeIn, fadeOut) = MathF.SinCos(MathF.PI / 2 * i / blend);
             painted[i] = painted[i] * fadeIn + painted[Length + i] * fadeOut;
         }
-        return blend == 0 ? painted : painted[..Length];
     }
 
     short[] Make()
     {
-        var painted = Paint();
-        // One sample that is no number would silence every filter it passes, for good.
-        if (Array.Exists(painted, static x => !float.IsFinite(x)))
-            throw new InvalidDataException("A sound was painted with samples that are no numbers.");
+        // Hundreds are painted one after the other: each with a sheet of its own, they would have the game collect garbage all the time.
+        var sheet = ArrayPool<float>.Shared.Rent(Length + blend);
+        try
+        {
+            var painted = sheet.AsSpan(0, Length + blend);
+            painted.Clear();
+            Paint(painted);
+            return Store(painted[..Length]);
+        }
+        finally { ArrayPool<float>.Shared.Return(sheet); }
+    }
+
+    short[] Store(ReadOnlySpan<float> painted)
+    {
         var padded = new short[Length + 3];
         float highest = 1e-6f;
-        foreach (float x in painted) highest = MathF.Max(highest, MathF.Abs(x));
+        foreach (float x in painted)
+        {
+            // One sample that is no number would silence every filter it passes, for good.
+            if (!float.IsFinite(x)) throw new InvalidDataException("A sound was painted with samples that are no numbers.");
+            highest = MathF.Max(highest, MathF.Abs(x));
+        }
         Unit = highest / short.MaxValue;
         for (int i = 0; i < painted.Length; i++) padded[i + 1] = (short)MathF.Round(painted[i] / Unit);
         if (Loops) (padded[0], padded[^2], padded[^1]) = (padded[^3], padded[1], padded[2]);

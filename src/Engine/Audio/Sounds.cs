@@ -28,7 +28,9 @@ public static class Sounds
     /// <summary>
     /// Makes a bank's sounds on worker threads. When it fails, the log gets the failure text with the bank's name {0} and the reason {1}.
     /// </summary>
-    public static Task LoadBank(string name, string failure = "Sound bank {0} could not be loaded: {1}") => Desk.LoadBank(name, failure);
+    /// <param name="after">Its sounds are not needed before this is over, and so not made.</param>
+    public static Task LoadBank(string name, string failure = "Sound bank {0} could not be loaded: {1}", Task? after = null) =>
+        Desk.LoadBank(name, failure, after);
     public static void UnloadBank(string name) => Desk.UnloadBank(name);
 
     /// <summary>Also true for a bank that failed; that was logged.</summary>

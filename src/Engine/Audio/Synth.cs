@@ -136,7 +136,7 @@ public static class Synth
     {
         const int window = Rate * 2 / 5;
         var ear = new HumanEar();
-        var powers = new double[Math.Min(sound.Length, window)];
+        Span<double> powers = stackalloc double[Math.Min(sound.Length, window)];
         double sum = 0, most = 0;
         for (int i = 0, at = 0; i < sound.Length; i++)
         {

@@ -24,6 +24,8 @@ internal abstract class Service : IDisposable
     /// A scene is being described on another thread: what any scene needs can be made meanwhile, a few milliseconds a call.
     /// </summary>
     public virtual void Expect() { }
+    /// <summary>This will soon be seen: what only it needs can be made meanwhile.</summary>
+    public virtual void Expect(SceneObject part) { }
     /// <summary>The old scene is about to be destroyed.</summary>
     public virtual void SceneEnds() { }
     /// <summary>The old scene is gone, nothing of the new one was created yet.</summary>

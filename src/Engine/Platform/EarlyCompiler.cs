@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using System.Runtime.Loader;
 
 namespace Skeinvale.Engine;
 
@@ -10,9 +11,26 @@ namespace Skeinvale.Engine;
 /// </summary>
 static class EarlyCompiler
 {
-    public static void Start(params Assembly[] parts) =>
+    /// <summary>The engine comes on a thread of its own: the first menu needs a third of it, and of the game only a little.</summary>
+    public static void Start(Assembly game)
+    {
+        Start([typeof(Session).Assembly, typeof(Jitter2.World).Assembly]);
+        Start([game]);
+    }
+
+    static void Start(Assembly[] parts) =>
         new Thread(() => Array.ForEach(parts, Compile))
             { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "early compiler" }.Start();
+
+    /// <summary>
+    /// The runtime notes in this folder what a start needs, and the next time compiles it just before, on a thread of its own. It takes no
+    /// notes that are damaged or about another version of the game.
+    /// </summary>
+    public static void LearnFrom(string folder)
+    {
+        AssemblyLoadContext.Default.SetProfileOptimizationRoot(folder);
+        AssemblyLoadContext.Default.StartProfileOptimization(".start");
+    }
 
     const string Trimmed = "Code that was trimmed away needs no compiling.";
 

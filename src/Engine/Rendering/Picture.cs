@@ -62,8 +62,7 @@ internal sealed class Picture : Service, IScenePreparer
 
     public bool Complete() => painter?.Complete() ?? true;
 
-    /// <summary>Has the shapes below an object ready for when it appears.</summary>
-    public void Expect(SceneObject part) => painter?.Expect(part);
+    public override void Expect(SceneObject part) => painter?.Expect(part);
 
     public override void SceneEnds() => painter?.SceneEnds();
 

@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Skeinvale.Engine;
 
 /// <summary>Plays notes: a few are painted, those between them are played a little faster or slower.</summary>
@@ -22,12 +24,16 @@ public sealed class Instrument(float seconds, Action<Span<float>, float> paint, 
         return instrument;
     }
 
-    /// <summary>One note as bare sound, for effects that are made of notes.</summary>
-    public float[] Paint(int note, float length)
+    /// <summary>Adds one note to a bare sound, for effects that are made of notes.</summary>
+    public void Paint(Span<float> into, int note, float volume)
     {
-        var into = new float[(int)(MathF.Max(length, seconds) * Synth.Rate)];
-        paint(into, Hertz(note));
-        return into[..(int)(length * Synth.Rate)];
+        int length = Math.Max(into.Length, (int)(seconds * Synth.Rate));
+        var sheet = ArrayPool<float>.Shared.Rent(length);
+        var sound = sheet.AsSpan(0, length);
+        sound.Clear();
+        paint(sound, Hertz(note));
+        for (int i = 0; i < into.Length; i++) into[i] += sound[i] * volume;
+        ArrayPool<float>.Shared.Return(sheet);
     }
 
     internal (SoundClip Clip, float Speed) Note(int note)

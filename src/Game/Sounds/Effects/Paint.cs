@@ -38,11 +38,6 @@ static class Paint
 
     public static void Play(Span<float> into, Instrument instrument, float loud, params (float At, int Note, float Volume)[] notes)
     {
-        foreach (var (at, note, volume) in notes)
-        {
-            var rest = into.From(at);
-            var sound = instrument.Paint(note, rest.Length / (float)Synth.Rate);
-            for (int i = 0; i < sound.Length; i++) rest[i] += sound[i] * volume * loud;
-        }
+        foreach (var (at, note, volume) in notes) instrument.Paint(into.From(at), note, volume * loud);
     }
 }

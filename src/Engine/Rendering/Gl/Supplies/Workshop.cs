@@ -40,9 +40,14 @@ internal sealed class Workshop(MeshStore meshes, ShaderShelf shaders)
     /// <summary>Makes the shaders that any scene will need.</summary>
     public void Expect()
     {
+        ListCommonShaders();
+        WarmUp(warmUps, Stopwatch.GetTimestamp());
+    }
+
+    void ListCommonShaders()
+    {
         if (!isExpecting) shaders.WarmUp(warmUps, laterWarmUps);
         isExpecting = true;
-        WarmUp(warmUps, Stopwatch.GetTimestamp());
     }
 
     /// <summary>A new shader takes longer than a frame has; those that are known take nothing.</summary>
@@ -90,12 +95,18 @@ internal sealed class Workshop(MeshStore meshes, ShaderShelf shaders)
         return done == wanted.Count && makers.AreDone && laterWarmUps.Count == 0;
     }
 
-    /// <summary>Something will appear in the running scene: its shapes come beside the frames until then.</summary>
+    /// <summary>
+    /// Something will appear in the running scene, or the next: its shapes come beside the frames until then, and what it is painted with
+    /// before all that any scene may need.
+    /// </summary>
     public void Expect(SceneObject part)
     {
         if (preparing != null) return;
         found.Clear();
         part.GetAllBelow(found, inactive: true);
+        ListCommonShaders();
+        foreach (var source in found.SelectMany(static it => it.Materials).Select(static it => ShaderSource.Get(it.Shader)).Distinct())
+            warmUps.Add(() => shaders.Mesh(source, source.Pass, isWorn: false));
         Want(canWait: false);
         found.Clear();
     }

@@ -77,12 +77,14 @@ vec3 shade(Surface s, vec3 p, float open, float sun)
         vec4 place = uPointPlace[i], cone = uPointCone[i];
         vec3 l = place.xyz - p;
         float away = dot(l, l), near = away * place.w;
-        if (near >= 1.0) continue;
-        l *= inversesqrt(away);
-        float edge = clamp(dot(l, cone.xyz) + cone.w, 0.0, 1.0), k = (1.0 - near) * edge * edge * (3.0 - 2.0 * edge), facingIt = dot(n, l);
-        vec3 c = uPointColor[i].rgb * (k * k / (1.0 + 6.0 * near));
-        lamps += c * clamp(facingIt * fall + beyond, 0.0, 1.0);
-        glints += c * glint(s.gloss, toEye, facingIt, dot(eye, l));
+        if (near < 1.0)     // "continue" would make it all take a quarter longer to compile
+        {
+            l *= inversesqrt(away);
+            float edge = clamp(dot(l, cone.xyz) + cone.w, 0.0, 1.0), k = (1.0 - near) * edge * edge * (3.0 - 2.0 * edge), facingIt = dot(n, l);
+            vec3 c = uPointColor[i].rgb * (k * k / (1.0 + 6.0 * near));
+            lamps += c * clamp(facingIt * fall + beyond, 0.0, 1.0);
+            glints += c * glint(s.gloss, toEye, facingIt, dot(eye, l));
+        }
     }
     light += lamps * mix(1.0, open, 0.6);
     shine += glints * s.shine * (0.2 + s.gloss * 0.003);
