@@ -7,6 +7,10 @@ namespace Skeinvale.Bench;
 /// How long somebody waits who starts the game, until its name is there and until the menu is. Each start is a process of its own, with
 /// window, sound and saves as for players; only the pixels are left out where that can be asked for.
 /// </summary>
+/// <remarks>
+/// A release is compiled ahead and there in two thirds of the time. To measure one: dotnet publish bench -r linux-x64 --self-contained
+/// -p:PublishReadyToRun=true, and start what that makes.
+/// </remarks>
 static class FirstPicture
 {
     const int Starts = 7;
