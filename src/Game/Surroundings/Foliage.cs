@@ -7,6 +7,8 @@ public sealed class Foliage : Component
 
     public Vector3 center;      // of the crown, as the plant itself counts
     public float radius;
+    /// <summary>Each leaf by itself, where a crown is no ball.</summary>
+    public (Vector3 At, float Radius)[] leaves = [];
     /// <summary>A disc that faces along its Z axis: it hides only who is behind it, and nobody who stands on it.</summary>
     public bool isFlat;
     /// <summary>The share of it that is left to see while it hides somebody: a fire must not go out for whoever sits in it.</summary>
@@ -20,8 +22,16 @@ public sealed class Foliage : Component
     public bool Hides(Vector3 from, Vector3 to)
     {
         if (isFlat && Transform.ToLocal(from).Z * Transform.ToLocal(to).Z > 0) return false;
-        Vector3 crown = Transform.ToWorld(center), way = to - from;
-        float along = Math.Clamp(Vector3.Dot(crown - from, way) / MathF.Max(way.LengthSquared(), 0.01f), 0, 1);
-        return Vector3.DistanceSquared(from + along * way, crown) < radius * radius;
+        if (leaves.Length == 0) return IsBetween(center, radius);
+        foreach (var (at, size) in leaves)
+            if (IsBetween(at, size)) return true;
+        return false;
+
+        bool IsBetween(Vector3 place, float size)
+        {
+            Vector3 middle = Transform.ToWorld(place), way = to - from;
+            float along = Math.Clamp(Vector3.Dot(middle - from, way) / MathF.Max(way.LengthSquared(), 0.01f), 0, 1);
+            return Vector3.DistanceSquared(from + along * way, middle) < size * size;
+        }
     }
 }

@@ -27,24 +27,37 @@ public static class Flora
         $"plant {pot:x6} {seed} {size} {leaves}", 1.5f * size * size, Ceramic, kit =>
     {
         var plant = Pot(kit, pot);
-        var chance = new Random(seed);
-        for (int i = 0; i < leaves; i++)
+        int number = 0;
+        foreach (var (at, turn, length, color) in LeavesOf(seed, leaves))
         {
-            float share = i / (float)leaves, angle = i * 2.4f, reach = 0.5f + 1.8f * share;
-            var (sin, cos) = MathF.SinCos(angle);
-            var at = new Vector3(cos * reach, 5 + (1 - share) * 5.5f, sin * reach);
-            if (i % 3 == 0)
+            if (number++ % 3 == 0)
                 plant.Add(kit.Sweep(0.1f, new(0, 4.6f, 0), at * new Vector3(0.5f, 0.7f, 0.5f), at).Paint(Palette.Leaf, Finish.Leaf));
-            float length = (2.6f + 1.4f * chance.NextSingle()) * (0.8f + 0.4f * share);
-            uint color = chance.Next(3) == 0 ? 0x8dbb58 : Palette.Leaf;
-            plant.Add(Leaf(kit, length, 0.42f, color), at, new(0, -float.RadiansToDegrees(angle), 38 - 60 * share + chance.Next(-10, 10)));
+            plant.Add(Leaf(kit, length, 0.42f, color), at, turn);
         }
         return new Mesh().Add(plant, scale: size);
     }, it =>
     {
         it.SolidBarrel(2.9f * size, 5.2f * size).SolidBarrel(2 * size, 4 * size, 5.2f * size);
-        it.Add<Foliage>(crown => (crown.center, crown.radius) = (new(0, 8 * size, 0), 4.6f * size));
+        it.Add<Foliage>(crown => crown.leaves = [.. LeavesOf(seed, leaves).Select(leaf =>
+        {
+            var middle = Vector3.Transform(leaf.Length / 2 * Vector3.UnitX, Turn.Angles(leaf.Turn.X, leaf.Turn.Y, leaf.Turn.Z));
+            return (size * (leaf.At + middle), size * leaf.Length / 2);
+        })]);
     });
+
+    static IEnumerable<(Vector3 At, Vector3 Turn, float Length, uint Color)> LeavesOf(int seed, int count)
+    {
+        var chance = new Random(seed);
+        for (int i = 0; i < count; i++)
+        {
+            float share = i / (float)count, angle = i * 2.4f, reach = 0.5f + 1.8f * share;
+            var (sin, cos) = MathF.SinCos(angle);
+            float length = (2.6f + 1.4f * chance.NextSingle()) * (0.8f + 0.4f * share);
+            uint color = chance.Next(3) == 0 ? 0x8dbb58 : Palette.Leaf;
+            yield return (new(cos * reach, 5 + (1 - share) * 5.5f, sin * reach),
+                new(0, -float.RadiansToDegrees(angle), 38 - 60 * share + chance.Next(-10, 10)), length, color);
+        }
+    }
 
     /// <summary>A hundred years old and smaller than a mug: a bent trunk, and leaves like little clouds.</summary>
     public static Template<RigidBody> Bonsai(uint pot = Palette.Denim) => Prop.Loose($"bonsai {pot:x6}", 1.5f, Ceramic, kit =>
@@ -116,7 +129,8 @@ public static class Flora
                     new(0, k * 95 + i * 40, 20));
         }
         return herb;
-    }, it => it.SolidBarrel(1.8f, 3.1f).SolidBarrel(1.4f, 3.5f, 3.1f));
+    }, static it => it.SolidBarrel(1.8f, 3.1f).SolidBarrel(1.4f, 3.5f, 3.1f)
+        .Add<Foliage>(static crown => (crown.center, crown.radius) = (new(0, 6.2f, 0), 2.4f)));
 
     /// <summary>A pot in a net of cords, with long tendrils to climb. It swings; the origin is its hook in the ceiling.</summary>
     public static Template<RigidBody> HangingPlant(uint pot = Palette.Mustard, float hang = 26, float size = 2) =>
@@ -139,36 +153,51 @@ public static class Flora
                 }
                 plant.Add(kit.Lathe((0.7f, 0.3f), (0.9f, -1), (0.5f, -4.5f), (0, -5)).Paint(Palette.Cream, Finish.Cloth),
                     new(0, foot - 0.4f, 0));
-                var chance = new Random(8);
                 var leafy = kit.Finer(0.7f);     // a hundred of them
-                for (int i = 0; i < 9; i++)
+                int number = 0;
+                foreach (var vine in VinesOf(hang, size))
                 {
-                    var (sin, cos) = MathF.SinCos(i * 2.4f);
-                    float rim = 3.4f * size, down = (4 + 7 * chance.NextSingle()) * size, far = rim * (1.15f + 0.2f * chance.NextSingle());
-                    Vector3[] vine =
-                    [
-                        new(0, -hang - 0.6f * size, 0),
-                        new(sin * rim * 0.7f, -hang + 1.1f * size, cos * rim * 0.7f),
-                        new(sin * far, -hang - 0.5f * size, cos * far),
-                        new(sin * far * 1.05f, -hang - down * 0.6f, cos * far * 1.05f),
-                        new(sin * far * 0.98f, -hang - down, cos * far * 0.98f)
-                    ];
                     plant.Add(kit.Sweep(0.16f, vine).Paint(Palette.Leaf, Finish.Leaf));
-                    for (int k = 0; k < 11; k++)
-                    {
-                        float along = 1.2f + k * 0.27f;      // counted in the vine's own points
-                        plant.Add(Leaf(leafy, (1.5f - k * 0.05f) * size, 0.75f, (i + k) % 3 == 0 ? 0x8dbb58u : Palette.Leaf),
-                            Vector3.Lerp(vine[(int)along], vine[Math.Min((int)along + 1, 4)], along % 1),
-                            new(0, i * 137 + k * 115, -25));
-                    }
+                    for (int k = 0; k < LeavesOnVine; k++)
+                        plant.Add(Leaf(leafy, (1.5f - k * 0.05f) * size, 0.75f, (number + k) % 3 == 0 ? 0x8dbb58u : Palette.Leaf),
+                            LeafOn(vine, k), new(0, number * 137 + k * 115, -25));
+                    number++;
                 }
                 return plant;
             }).MadeOf(Ceramic)
                 .SolidHull($"hanging pot {hang} {size}", kit =>
                     new Mesh().Add(kit.Turned((0, 0), (2.3f, 0), (3.4f, 5), (0, 5)), new(0, foot, 0), default, size))
                 .SolidRod(new(0, -1, 0), new(0, -hang, 0), 0.5f);
+            it.Add<Foliage>(crown => crown.leaves =
+                [.. VinesOf(hang, size).SelectMany(vine => Enumerable.Range(0, LeavesOnVine).Select(k => (LeafOn(vine, k), 0.9f * size)))]);
             return it.MakeLoose(8).HangsOn(default);
         });
+
+    const int LeavesOnVine = 11;
+
+    static IEnumerable<Vector3[]> VinesOf(float hang, float size)
+    {
+        var chance = new Random(8);
+        for (int i = 0; i < 9; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float rim = 3.4f * size, down = (4 + 7 * chance.NextSingle()) * size, far = rim * (1.15f + 0.2f * chance.NextSingle());
+            yield return
+            [
+                new(0, -hang - 0.6f * size, 0),
+                new(sin * rim * 0.7f, -hang + 1.1f * size, cos * rim * 0.7f),
+                new(sin * far, -hang - 0.5f * size, cos * far),
+                new(sin * far * 1.05f, -hang - down * 0.6f, cos * far * 1.05f),
+                new(sin * far * 0.98f, -hang - down, cos * far * 0.98f)
+            ];
+        }
+    }
+
+    static Vector3 LeafOn(Vector3[] vine, int number)
+    {
+        float along = 1.2f + number * 0.27f;      // counted in the vine's own points
+        return Vector3.Lerp(vine[(int)along], vine[Math.Min((int)along + 1, 4)], along % 1);
+    }
 
     static Mesh Pot(MeshKit kit, uint color) => new Mesh()
         .Add(kit.Lathe((0, 0), (2.2f, 0), (2.5f, 0.4f), (3, 4), (3.35f, 4.2f), (3.4f, 5.2f), (3.1f, 5.3f), (2.9f, 4.7f)).Paint(color))
