@@ -70,6 +70,7 @@ public static class Doors
             return posts;
         }).MadeOf(Wood).SolidBox(new(width + 8, 4, 5), new(0, height + 2, -1.2f));
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(4, height + 4, 5), new(s * (width / 2 + 2), height / 2 + 2, -1.2f));
+        it.Add<RoomSide>();
     }
 
     /// <summary>A leaf with four panels. Its origin is the lower end of its hinges.</summary>

@@ -52,7 +52,7 @@ public static class Walls
 
     /// <summary>Wooden panels along the foot of a wall, with a rail on top that is wide enough to walk on.</summary>
     public static Template<EnvironmentMaterial> Panelling(float length, float height = 34, uint color = Palette.Thread) =>
-        Prop.Standing($"panelling {length} {height} {color:x6}", Wood, kit =>
+        Prop.Side($"panelling {length} {height} {color:x6}", Wood, kit =>
         {
             const float skirting = 5, rail = 1.6f;
             int count = Math.Max(1, (int)MathF.Round(length / 21));

@@ -41,7 +41,7 @@ public static class Stationery
                 .Add(kit.Ball(0.42f).Paint(Palette.Thread, Finish.Gloss), new(s * 0.8f, 5.2f, 5.1f))
                 .Add(kit.Ball(0.2f).Paint(Palette.Plum, Finish.Gloss), new(s * 0.8f, 5.25f, 5.45f));
         return tape;
-    }, it => it.SolidBox(new(2.4f, 1.8f, 10), new(0, 0.9f, 0))
+    }, it => it.SolidBox(new(2.4f, 1.8f, 10), new(0, 0.9f, 0)).SolidRod(new(0, 1.5f, 4), new(0, 4.4f, 4.8f), 0.9f)
         .SolidHull("roll of tape", kit => new Mesh().Add(kit.Turned((0, -1), (3, -1), (3, 1), (0, 1)), new(0, 4.2f, -1), new(0, 0, 90))));
 
     public static Template<RigidBody> HolePunch(uint color = Palette.Denim) => Prop.Loose($"hole punch {color:x6}", 1.5f, Metal, kit =>

@@ -60,16 +60,17 @@ public static class Pets
             return bed.Add(kit.Plate(Outline.Heart, 2.1f, 0.5f).Paint(pillow, Finish.Cloth), new(0, 2.4f, radius - 0.1f), new(-8, 0, 0));
         }, it =>
         {
+            const int parts = 24;
             it.SolidBarrel(radius * 0.72f, 2.3f);
-            for (int i = 0; i < 12; i++)
+            for (int i = 0; i < parts; i++)
             {
                 var (from, to) = (Rim(i), Rim(i + 1));
-                it.SolidRod(from, to, MathF.Min(from.Y, to.Y) * 0.96f);
+                it.SolidRod(from, to, MathF.Min(from.Y, to.Y));
             }
 
             Vector3 Rim(int index)
             {
-                var (sin, cos) = MathF.SinCos(index * MathF.Tau / 12);
+                var (sin, cos) = MathF.SinCos(index * MathF.Tau / parts);
                 return new(sin * (radius - 3.6f), 3.8f * (1 - 0.42f * MathF.Pow(MathF.Max(0, cos), 3)), cos * (radius - 3.6f));
             }
         });
