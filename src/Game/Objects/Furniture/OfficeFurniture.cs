@@ -116,7 +116,6 @@ public static class OfficeFurniture
                     .Add(kit.Ball(1.2f).Paint(Palette.Brass, Finish.Metal), new(s * width / 2, height + 2.8f, 0));
             return posts;
         }).MadeOf(Wood);
-        it.Add<Fence>();
         float leaf = width / 2 - 1.1f;
         foreach (int s in (int[])[-1, 1])
         {
@@ -136,7 +135,6 @@ public static class OfficeFurniture
                 return pickets;
             // Its edge turns past the post.
             }).MadeOf(Wood).SolidBox(new(leaf - 1, height - 2, 0.9f), new(-s * (leaf / 2 + 0.5f), height / 2 - 1, 0));
-            wing.Add<Fence>();
             var swinging = isOneWay
                 ? wing.MakeLoose(0.5f).Swings(Vector3.UnitY, s < 0 ? 0 : -85, s < 0 ? 85 : 0)
                 : wing.MakeLoose(2).Swings(Vector3.UnitY, -85, 85);

@@ -19,23 +19,26 @@ public static class PenTemplate
                 (new(gate / 2 + 0.8f, 0, depth / 2), new(width / 2, 0, depth / 2)),
             ];
             it.Layer = GameLayers.Ground;
-            it.Look($"pen {width} {depth} {color:x6}", kit =>
+            it.MadeOf(Wood);
+            // Each side by itself: where one hides a spider, the others stay.
+            for (int number = 0; number < sides.Length; number++)
             {
-                var fence = new Mesh();
-                foreach (var (from, to) in sides)
+                var (from, to) = sides[number];
+                var side = it.Add($"fence {number + 1}");
+                side.Layer = GameLayers.Ground;
+                side.Look($"fence {from} {to} {color:x6}", kit =>
                 {
+                    var fence = new Mesh();
                     int pickets = Math.Max(2, (int)(Vector3.Distance(from, to) / 3));
                     foreach (float y in (float[])[2, 5])
                         fence.Add(kit.Rod(0.4f, from + new Vector3(0, y, 0), to + new Vector3(0, y, 0)).Paint(color, Finish.Gloss));
                     for (int i = 0; i <= pickets; i++)
                         fence.Add(kit.Lathe((0.75f, 0), (0.75f, high - 1), (0, high + 0.4f)).Paint(color, Finish.Gloss),
                             Vector3.Lerp(from, to, i / (float)pickets));
-                }
-                return fence;
-            }).MadeOf(Wood);
-            it.Add<Fence>();
-            foreach (var (from, to) in sides)
-                it.SolidBox(Vector3.Abs(to - from) + new Vector3(1, high, 1), (from + to) / 2 + new Vector3(0, high / 2, 0));
+                    return fence;
+                }).MadeOf(Wood)
+                    .SolidBox(Vector3.Abs(to - from) + new Vector3(1, high, 1), (from + to) / 2 + new Vector3(0, high / 2, 0));
+            }
             it.Add(OfficeFurniture.SwingGate(gate, 6, Palette.Tomato, isOneWay: true), "gate", new(0, 0, depth / 2));
             var inside = it.Add("inside", new(0, high / 2, 0));
             inside.Layer = GameLayers.Trigger;

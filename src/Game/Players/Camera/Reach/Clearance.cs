@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>
-/// Keeps a camera above what it would pass through, but what stays in the picture: whatever its spider stands on, and fences. From within,
+/// Keeps a camera above what it would pass through, but what stays in the picture: whatever its spider stands on. From within,
 /// a cat bed's rim is nothing but shards, and through a clock on the wall one sees the spider's belly.
 /// </summary>
 sealed class Clearance(CameraReach reach)
@@ -55,5 +55,5 @@ sealed class Clearance(CameraReach reach)
     }
 
     bool Stays(Collider it) => !reach.Barriers.IsHouse(it) && reach.Barriers.IsSeenPast(it) && Obstacle.ThingOf(it) is { } thing
-        && (ground.IsWithin(thing.Transform) || thing.Object.Get<Fence>() != null);
+        && ground.IsWithin(thing.Transform);
 }
