@@ -259,6 +259,7 @@ public static class KidsFurniture
                 it.Add($"roof {s}", new(s * wide * 0.25f, top + 8.4f, 0), new(0, 0, s * -37)).SolidBox(new(wide * 0.63f, 1.2f, deep + 4));
             it.SolidBox(new(4.8f, 12, 4.8f), new(12, top + 13.4f, -2))
                 .SolidBox(new(11, 3, 7), new(-12, storey + 2, -4))
+                .SolidBox(new(1, 6, 7.4f), new(-18, storey + 3, -4))
                 .SolidBox(new(6, 4.4f, 6), new(9, board + 2.2f, -1))
                 .SolidBox(new(9, 3.6f, 5.6f), new(12, storey + 2.4f, -3));
             it.Add("lamp", new(-12, 13, 2))

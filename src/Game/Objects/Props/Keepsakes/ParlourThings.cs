@@ -31,36 +31,42 @@ public static class ParlourThings
 
     /// <summary>Books, and books on books: somebody has been exploring upwards. Wide enough at every turn to rest.</summary>
     public static Template<EnvironmentMaterial> BookTower(int floors = 18, float thick = 2.9f) =>
-        Prop.Standing($"book tower {floors} {thick}", Paper, kit =>
+        new($"book tower {floors} {thick}", it =>
         {
             uint[] colors =
             [
                 Palette.Coral, Palette.Denim, Palette.Mustard, Palette.Sage, Palette.Raspberry, Palette.Cream, Palette.Lagoon,
                 Palette.Iris, Palette.Chestnut
             ];
-            var tower = new Mesh();
+            it.Layer = GameLayers.Ground;
+            // Each volume by itself: between two of them one looks past a single one.
             for (int i = 0; i < floors; i++)
             {
-                float wide = Wide(i), deep = wide * 0.72f, cover = 0.35f;
+                float wide = Wide(i);
                 uint color = colors[(i * 4 + 1) % 9];
-                var book = new Mesh()
-                    .Add(kit.Box(wide - 0.6f, thick - cover, deep - 0.8f, 0).Paint(Palette.Thread, Finish.Paper))
-                    .Add(kit.Box(0.6f, thick, deep, 0.15f).Paint(color, Finish.Paper), new(0.3f - wide / 2, 0, 0))
-                    .Add(kit.Box(0.1f, thick * 0.3f, wide * 0.5f, 0).Paint(Palette.Brass), new(-wide / 2, 0, 0));
-                foreach (int s in (int[])[-1, 1])
-                    book.Add(kit.Box(wide, cover, deep, 0.1f).Paint(color, Finish.Paper), new(0, s * (thick - cover) / 2, 0));
-                tower.Add(book, new(Off(i), (i + 0.5f) * thick, Off(i + 3)), new(0, Angle(i), 0));
+                bool isTop = i == floors - 1;
+                var volume = it.Add($"volume {i + 1}", new(Off(i), i * thick, Off(i + 3)), new(0, Angle(i), 0));
+                volume.Layer = GameLayers.Ground;
+                volume.Look($"old volume {wide} {thick} {color:x6} {isTop}", kit => Volume(kit, wide, thick, color, isTop)).MadeOf(Paper)
+                    .SolidBlock(wide, thick, wide * 0.72f);
             }
-            int top = floors - 1;
-            return tower.Add(kit.Plate(Outline.Star, 2.4f, 0.16f).Paint(Palette.Marigold, Finish.Paper),
-                new(Off(top) - 2.6f, floors * thick, Off(top + 3)),
-                new(-90, 0, 0));
-        }, it =>
-        {
-            for (int i = 0; i < floors; i++)
-                it.Add($"volume {i + 1}", new(Off(i), i * thick, Off(i + 3)), new(0, Angle(i), 0))
-                    .SolidBlock(Wide(i), thick, Wide(i) * 0.72f);
+            return it.MadeOf(Paper).Get<EnvironmentMaterial>()!;
         });
+
+    static Mesh Volume(MeshKit kit, float wide, float thick, uint color, bool hasStar)
+    {
+        const float cover = 0.35f;
+        float deep = wide * 0.72f, middle = thick / 2;
+        var book = new Mesh()
+            .Add(kit.Box(wide - 0.6f, thick - cover, deep - 0.8f, 0).Paint(Palette.Thread, Finish.Paper), new(0, middle, 0))
+            .Add(kit.Box(0.6f, thick, deep, 0.15f).Paint(color, Finish.Paper), new(0.3f - wide / 2, middle, 0))
+            .Add(kit.Box(0.1f, thick * 0.3f, wide * 0.5f, 0).Paint(Palette.Brass), new(-wide / 2, middle, 0));
+        foreach (int s in (int[])[-1, 1])
+            book.Add(kit.Box(wide, cover, deep, 0.1f).Paint(color, Finish.Paper), new(0, middle + s * (thick - cover) / 2, 0));
+        return hasStar
+            ? book.Add(kit.Plate(Outline.Star, 2.4f, 0.16f).Paint(Palette.Marigold, Finish.Paper), new(-2.6f, thick, 0), new(-90, 0, 0))
+            : book;
+    }
 
     static float Wide(int i) => 21 - i % 5 * 2.2f;
     static float Off(int i) => 1.8f * MathF.Sin(i * 1.7f);
