@@ -10,7 +10,7 @@ internal sealed class Veil
 
     public MeshRenderer Thing = null!;
     public float Shown = 1, Beside = 1;
-    public bool LeavesEdges = true, IsGround;
+    public bool LeavesEdges = true, IsGround, IsSmall;
     public Figure? Figure;
 
     public Look LookAt(int slot)
@@ -21,7 +21,7 @@ internal sealed class Veil
         if (!own.TryGet(Alpha, out var whole)) return look;
         // Below 0: the fraction is what the camera's hole leaves, the whole number how much is missing everywhere, more for ground.
         float left = Math.Clamp(whole.X * Shown, 0.001f, 0.9995f);
-        float missing = MathF.Round(Steps * (1 - Beside)) + (IsGround ? Ground : 0);
+        float missing = MathF.Round(Steps * (1 - Beside)) + (IsGround ? IsSmall ? 2 * Ground : Ground : 0);
         look.Set(Alpha, new Vector4(LeavesEdges ? -left - missing : whole.X * Beside));
         return look;
     }
