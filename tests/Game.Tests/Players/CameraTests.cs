@@ -688,9 +688,9 @@ public class CameraTests
         LookAlong(-Vector3.UnitZ, game);
         game.Pad(0).Look(0, 0);
         game.Step(seconds: 0.5f);
-        Assert.InRange(Rig.MainCamera.ShareOf(car), 0, 0.1f);       // just where the spider is
         var top = car.Bounds.Center with { Y = car.Bounds.Max.Y };
-        Assert.True(Rig.MainCamera.ShareOf(car, top) > 0.1f);
+        Assert.InRange(Rig.MainCamera.ShareOf(car, top), 0.1f, 0.5f);       // it shines through, and has no hole
+        Assert.Equal(1, Rig.MainCamera.ShareOf(car));
     }
 
     [Fact]

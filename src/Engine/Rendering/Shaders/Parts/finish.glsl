@@ -15,7 +15,9 @@ float leftBeside(float share, vec3 at, bool isGround, bool isSmallGround)
     vec2 place = (gl_FragCoord.xy * uTexel.xy - uRect.xy) / uRect.zw;
     float far = ahead(gl_FragCoord.z), rim = length((place - uHole.xy) * vec2(uLens.z / uLens.w, 1.0)) / uHole.z;
     float below = 1.0 - smoothstep(0.3, 0.8, dot(uFooting, vec4(at, 1.0)));
-    float behind = isSmallGround && dot(uFooting.xyz, uFooting.xyz) > 0.5 ? 0.0 : smoothstep(uHole.w, uHole.w + 0.5, far);
+    // Whoever looks through the ground itself sees nothing of it but glass.
+    bool isAbove = dot(uFooting.xyz, uFooting.xyz) > 0.5;
+    float behind = (isAbove ? isSmallGround : isGround) ? 0.0 : smoothstep(uHole.w, uHole.w + 0.5, far);
     share = mix(share, 1.0, max(below, max(smoothstep(0.9, 1.1, rim), behind)));
     // Within one unit, or whole slabs would stand there like fog. The ground goes on further: it would end before a low camera.
     if (isGround) below = 1.0;

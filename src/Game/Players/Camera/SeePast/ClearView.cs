@@ -76,9 +76,8 @@ public sealed class ClearView : Component, ILateFrame
         {
             if (Obstacle.IsHouse(touched[i]) || touched[i].Body?.Object.Get<BodyMovement>() != null
                 || Obstacle.ThingOf(touched[i]) is not { } thing) continue;
-            var cover = Covers.Of(thing);
-            // Of a cat bed under the spider nothing would be left.
-            if (!cover.IsSlight || !Kept.IsUnderfoot(thing)) Spider.SeeThrough(cover);
+            // A sink under the spider would lose its floor.
+            if (!Kept.IsUnderfoot(thing) || thing is ShellRenderer) Spider.SeeThrough(Covers.Of(thing));
         }
     }
 
