@@ -351,6 +351,28 @@ public class CameraTests
     }
 
     [Fact]
+    public void Also_the_longest_leaf_is_seen_past()
+    {
+        using var game = Start();
+        var plant = Flora.PottedPlant(size: 3).Spawn(at: Spider.Transform.Position + new Vector3(0, 0, 14));
+        var looks = plant.Object.Get<MeshRenderer>()!.Model!.At(0);
+        var tip = looks.Vertices.Select(static it => it.Position).MaxBy(static it => new Vector2(it.X, it.Z).Length());
+        var leaf = plant.Transform.ToWorld(tip * new Vector3(0.9f, 1, 0.9f));
+        Assert.True(plant.Object.Get<Foliage>()!.Hides(leaf - 3 * Vector3.UnitY, leaf + 6 * Vector3.UnitY));
+    }
+
+    [Fact]
+    public void Whoever_goes_over_the_pianos_edge_is_seen_past_its_keys_too()
+    {
+        using var game = StartAt(new Vector3(-28.5f, 79.5f, 55), new LivingRoomScene(), heading: 90);
+        var piano = Scenes.FindNamed("grand piano")!.Get<MeshRenderer>()!;
+        var key = Scenes.FindAll<MeshRenderer>().First(it => it.Object.Name == "key 9" && it.Transform.IsWithin(piano.Transform));
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() => Rig.MainCamera.ShareOf(piano) < 0.3f);
+        Assert.Equal(Rig.MainCamera.ShareOf(piano), Rig.MainCamera.ShareOf(key));
+    }
+
+    [Fact]
     public void Lights_along_the_ridge_do_not_hide_who_walks_there()
     {
         using var game = StartAt(new Vector3(-0.5f, 93.5f, -95), new AtticScene());
