@@ -62,6 +62,7 @@ public static class Levers
                 frame.Add(kit.Box(length + 2, 1.2f, 0.7f, 0.3f).Paint(color, Finish.Gloss), new(0, 0.7f, s * (wide + 0.9f) / 2));
             return frame;
         }).MadeOf(Plastic).SolidBlock(length + 2, 0.5f, wide + 1.6f);
+        foreach (int s in (int[])[-1, 1]) it.SolidBox(new(length + 2, 1.2f, 0.7f), new(0, 0.7f, s * (wide + 0.9f) / 2));
         var plate = it.Add("plate", new(0, 1.3f, 0));
         plate.Look("rocker plate", static kit => new Mesh()
                 .Add(kit.Box(length, 0.7f, wide, 0.3f).Paint(Palette.Cream, Finish.Gloss))
