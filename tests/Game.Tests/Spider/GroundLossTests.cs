@@ -63,4 +63,20 @@ public class GroundLossTests : IDisposable
         Assert.All(spider.LegController.Legs, static leg =>
             Assert.Equal("floor", leg.targetLocal.IsAlive() ? leg.targetLocal.Parent!.Object.Name : "gone"));
     }
+
+    [Fact]
+    public void Whoever_falls_onto_a_thin_book_stands_on_it_and_not_in_it()
+    {
+        using var _ = game;
+        var book = Books.OpenBook().Spawn(at: new(-10, 0.1f, 0));
+        game.Step(1);
+        var spider = PlayerManager.MainPlayer!;
+        for (int fall = 0; fall < 12; fall++)       // in each it is another way into the book when it lands
+        {
+            book.Teleport(new(-10, 0.1f, 0), Quaternion.Identity);
+            spider.Respawn(new(-12, 30 + 0.07f * fall, 0), Quaternion.Identity);
+            game.Step(2);
+            Assert.Equal((fall, book.Object.Name), (fall, spider.TargetTransform.Parent?.Object.Name));
+        }
+    }
 }

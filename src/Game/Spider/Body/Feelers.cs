@@ -91,15 +91,33 @@ public sealed class Feelers(BodyMovement spider)
     internal void Feel(LayerMask mask)
     {
         Aim();
+        Clear();
+        float scale = spider.Transform.WorldScale.X;
+        foreach (var fan in Fans)
+            foreach (var ray in fan.rays)
+                if (Cast(ray.Origin, ray.Direction, fan.sphereRadius * scale, fan.rayLength * scale, mask, out var hit)) Count(hit);
+    }
+
+    /// <summary>
+    /// A hard landing presses a spider into a thin thing, where no feeler notices it: one from above does, before it gets to the ground
+    /// below.
+    /// </summary>
+    internal void FeelFromAbove(LayerMask mask)
+    {
+        const float above = 1.1f, deep = 0.2f;     // units; a ceiling is never so low
+        if (HitAmount == 0 || !Cast(spider.Rb.Position + above * spider.Up, -spider.Up, 0, above + deep, mask, out var nearest)
+            || nearest.Collider == GroundCollider || Vector3.Dot(nearest.Point - HitPoint, spider.Up) < deep) return;
+        Clear();
+        Count(nearest);
+    }
+
+    void Clear()
+    {
         pointSum = normalSum = default;
         weightSum = HitAmount = 0;
         hitObjects.Clear();
         hitColliders.Clear();
         WebTouched = false;
-        float scale = spider.Transform.WorldScale.X;
-        foreach (var fan in Fans)
-            foreach (var ray in fan.rays)
-                if (Cast(ray.Origin, ray.Direction, fan.sphereRadius * scale, fan.rayLength * scale, mask, out var hit)) Count(hit);
     }
 
     internal void LoseGround() => HitAmount = 0;

@@ -31,6 +31,7 @@ public sealed class Footing(BodyMovement spider)
         var feelers = spider.Feelers;
         var mask = isLanding ? spider.WhatIsGround.With(BodyMovement.movableLayerMask) : spider.WhatIsGround;
         feelers.Feel(mask);
+        if (feelers.HitAmount > 0 && feelers.Ground.Transform != known) feelers.FeelFromAbove(mask);
         if (feelers.HitAmount == 0 && feelers.Nearest(mask.With(BodyMovement.movableLayerMask), GripReach) is { } nearest)
         {
             spider.TurnTo(Turn.FromTo(spider.Up, nearest.Normal) * spider.Rb.Rotation);
