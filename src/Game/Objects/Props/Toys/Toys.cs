@@ -199,7 +199,13 @@ public static class Toys
                         new(s * width / 2, y, places[i] * depth));
                 }
         return present.Add(kit.Ball(bow * 0.5f).Paint(ribbon, Finish.Cloth), new(0, height + bow * 0.55f, 0));
-    }, it => it.SolidBlock(width, height, depth));
+    }, it =>
+    {
+        float bow = MathF.Min(width, depth) * 0.2f;
+        it.SolidBlock(width, height, depth)
+            .Add<Foliage>(ribbon => ribbon.leaves =
+                [.. new[] { -1.35f, 0, 1.35f }.Select(s => (new Vector3(s * bow, height + bow * 0.6f, 0), bow))]);
+    });
 
     internal static Mesh Wheel(MeshKit kit, float radius, uint color) => new Mesh().Add(new Mesh()
         .Add(kit.Lathe((0, -0.55f), (radius * 0.7f, -0.55f), (radius, -0.35f), (radius, 0.35f), (radius * 0.7f, 0.55f), (0, 0.55f))
