@@ -1,8 +1,8 @@
 namespace Skeinvale;
 
 /// <summary>
-/// Keeps a camera above what it would pass through, but what stays in the picture: whatever its spider stands on. From within,
-/// a cat bed's rim is nothing but shards, and through a clock on the wall one sees the spider's belly.
+/// Keeps a camera above what it would pass through, but what stays in the picture: whatever its spider stands on. From within, a cat bed's
+/// rim is nothing but shards, and through a clock on the wall one sees the spider's belly.
 /// </summary>
 sealed class Clearance(CameraReach reach)
 {
