@@ -10,6 +10,13 @@ public readonly record struct Box(Vector3 Center, Vector3 Size)
     public Box With(Box other) => Between(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
     public bool Contains(Vector3 point) => Vector3.Max(Vector3.Min(point, Max), Min) == point;
 
+    public bool IsMet(Vector3 from, Vector3 to)
+    {
+        var way = to - from;
+        Vector3 one = (Min - from) / way, other = (Max - from) / way, near = Vector3.Min(one, other), far = Vector3.Max(one, other);
+        return !(MathF.Max(MathF.Max(near.X, near.Y), MathF.Max(near.Z, 0)) > MathF.Min(MathF.Min(far.X, far.Y), MathF.Min(far.Z, 1)));
+    }
+
     /// <summary>The box around this one after it was moved and turned.</summary>
     public Box At(Vector3 position, Quaternion rotation, Vector3 scale)
     {

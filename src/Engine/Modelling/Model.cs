@@ -90,6 +90,19 @@ public sealed class Model
         }
     }
 
+    /// <summary>Made beside the frames when first asked for: null until then.</summary>
+    internal Silhouette? Silhouette
+    {
+        get
+        {
+            if (isTraced) return Volatile.Read(ref field);
+            isTraced = true;
+            ShapeMakers.Current.Ask(_ => Volatile.Write(ref field, new Silhouette(Glance(Details - 1))), canWait: false);
+            return null;
+        }
+    }
+    bool isTraced;
+
     public Box Bounds => bounds ??= At(Details - 1).Bounds;
     Box? bounds;
 }

@@ -1,7 +1,7 @@
 namespace Skeinvale.Engine;
 
 /// <summary>Shows the scene from where its object is, in its share of the screen or on a texture.</summary>
-public sealed class Camera : Component
+public sealed partial class Camera : Component
 {
     /// <summary>Units before the lens from which on a thing of <see cref="Show"/> is there.</summary>
     const float LensEnds = 5;
@@ -85,7 +85,7 @@ public sealed class Camera : Component
     /// <summary>How much one sees of a thing at a place of the world, with the hole and the lens as the shaders reckon them.</summary>
     public float ShareOf(MeshRenderer thing, Vector3 at)
     {
-        if (VeilOf(thing) is not { } veil) return 1;
+        if ((VeilOf(thing) ?? thing.Opened) is not { } veil) return 1;
         var seen = ToViewport(at);
         float rim = ((new Vector2(seen.X, seen.Y) - Hole.At) * new Vector2(Aspect, 1)).Length() / Hole.Radius;
         float below = 1 - Step(0.3f, 0.8f, Plane.DotCoordinate(Hole.Footing, at));

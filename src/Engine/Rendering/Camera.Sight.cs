@@ -1,0 +1,33 @@
+namespace Skeinvale.Engine;
+
+public sealed partial class Camera
+{
+    /// <summary>
+    /// Adds all that is drawn somewhere about the line from the lens to a place. Before the first picture of a scene nothing is known.
+    /// </summary>
+    public void FindTowards(Vector3 place, float about, List<MeshRenderer> found)
+    {
+        var eye = Transform.Position;
+        var way = place - eye;
+        float length = way.Length();
+        way /= length;
+        foreach (var thing in Picture.Current.Stock.Meshes)
+        {
+            var to = thing.Place.Center - eye;
+            float along = Math.Clamp(Vector3.Dot(to, way), 0, length), reach = thing.Place.Radius + about;
+            if ((to - along * way).LengthSquared() < reach * reach && Mask.Has(thing.Object.Layer) && thing.HiddenFrom != this)
+                found.Add(thing);
+        }
+    }
+
+    /// <summary>
+    /// Whether a thing, by the shape it has from afar, is drawn between the lens and a place. What things are solid is another matter. Nobody
+    /// minds glass.
+    /// </summary>
+    public bool IsBefore(MeshRenderer thing, Vector3 place)
+    {
+        if (thing.Model is not { } model || thing.LookAt(0).Shader.Pass != MeshPass.Solid) return false;
+        Vector3 from = thing.Place.ToModel(Transform.Position), to = thing.Place.ToModel(place);
+        return model.Bounds.IsMet(from, to) && model.Silhouette?.IsMet(from, to) == true;
+    }
+}

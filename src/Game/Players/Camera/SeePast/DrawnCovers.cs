@@ -1,0 +1,43 @@
+namespace Skeinvale;
+
+/// <summary>
+/// What hides the spider though no line of sight bumps into it: a mushroom's cap, a spoon in a jar, a coat that hangs wider than it is
+/// solid.
+/// </summary>
+sealed class DrawnCovers(ClearView view)
+{
+    /// <summary>So many of the places must be covered: a rug's pile before the feet hides nobody.</summary>
+    public int least = 3;
+
+    readonly List<MeshRenderer> near = [], between = [];
+
+    /// <summary>Whether there is any, by these places on the spider.</summary>
+    public bool Find(ReadOnlySpan<Vector3> places)
+    {
+        near.Clear();
+        between.Clear();
+        var camera = view.Rig.MainCamera;
+        camera.FindTowards(places[0], 1, near);
+        near.RemoveAll(isNothingToSeePast);
+        int covered = 0;
+        foreach (var place in places)
+        {
+            bool isCovered = false;
+            foreach (var thing in near)
+            {
+                if (!camera.IsBefore(thing, place)) continue;
+                isCovered = true;
+                if (!between.Contains(thing)) between.Add(thing);
+            }
+            if (isCovered) covered++;
+        }
+        if (covered < least) return false;
+        foreach (var thing in between) view.Covers.Of(thing).FreeFor = 0;
+        return true;
+    }
+
+    /// <summary>The house ends the view, and whoever lives there, leaves and curtains know themselves how they are seen past.</summary>
+    static readonly Predicate<MeshRenderer> isNothingToSeePast = static it =>
+        it.Object.Get<RoomSide>() != null || it.Object.Get<Foliage>() != null || it.Object.GetAbove<BodyMovement>() != null
+            || it.Object.GetAbove<Passerby>() != null;
+}
