@@ -111,6 +111,39 @@ public class PictureTests
     }
 
     [Fact]
+    public void A_thing_is_before_just_those_places_where_the_picture_shows_it()
+    {
+        MeshRenderer? frame = null;
+        using var game = new DrawnGame(stage =>
+        {
+            Ball(stage.Root, new(0, 0, 30), green, 20);
+            frame = stage.Root.Add("frame", new(0.5f, 0, 0), new(20, 30, 40)).Add<MeshRenderer>(r => r.Model = Models.Get("frame", kit =>
+                new Mesh().Add(kit.Box(1, 4, 0.5f), new(-1.5f, 0, 0)).Add(kit.Box(1, 4, 0.5f), new(1.5f, 0, 0)).Paint(0xE02020)
+                    .Add(kit.Box(2, 4, 0.1f).Paint(0x40ff40, Finish.Glass))));
+            frame.Transform.LocalScale = new(1.5f, 1, 2);
+            Eye(stage.Root);
+        });
+        var camera = Scenes.Find<Camera>()!;
+        for (int i = 0; i < 500 && !camera.IsBefore(frame!, camera.Transform.Position + 2 * (frame!.Transform.ToWorld(new(1.5f, 0, 0))
+            - camera.Transform.Position)); i++)
+            Thread.Sleep(10);       // its shape is made beside the frames
+        int before = 0;
+        for (float x = 0.2f; x < 0.8f; x += 0.02f)
+            for (float y = 0.1f; y < 0.9f; y += 0.02f)
+            {
+                var (from, way) = camera.ToRay(new(x, y));
+                // At an edge the one rounds up and the other down.
+                Color[] around = [game[x - 0.01f, y], game[x + 0.01f, y], game[x, y - 0.02f], game[x, y + 0.02f], game[x, y]];
+                bool isSeen = Is(around[0], red);
+                if (around.Any(it => Is(it, red) != isSeen)) continue;
+                Assert.True(camera.IsBefore(frame!, from + way * 30) == isSeen, $"{x} {y}: {game[x, y]}");
+                Assert.False(camera.IsBefore(frame!, from + way * 2), $"{x} {y}: the place lies before it.");
+                before += isSeen ? 1 : 0;
+            }
+        Assert.InRange(before, 50, 500);
+    }
+
+    [Fact]
     public void Things_throw_a_shadow_unless_told_not_to()
     {
         MeshRenderer? roof = null;
