@@ -1,0 +1,38 @@
+namespace Skeinvale;
+
+/// <summary>
+/// What stands close before the lens and takes much of the picture, though the spider is seen beside it: half a toaster, a printer's wall
+/// from within its slot.
+/// </summary>
+sealed class LargeBefore(ClearView view)
+{
+    public float most = 0.33f, least = 0.2f;    // of the picture: from when on it goes, and until when
+    public float near = 0.6f;                   // of the way to the spider
+
+    const int Across = 6, High = 4, Turns = 4;  // lines through the picture, so many frames for all of them
+    const float Level = 0.7f;                   // the cosine to what one looks along: what one stands on, and a worktop below that
+
+    readonly MeshRenderer?[] met = new MeshRenderer?[Across * High];
+    int turn;
+    bool isOn;
+
+    public void Find(Vector3 eye, Vector3 body)
+    {
+        var camera = view.Rig.MainCamera;
+        var up = view.Rig.OwnerPlayer!.Up;
+        float ahead = near * Vector3.Distance(eye, body);
+        for (int i = turn = (turn + 1) % Turns; i < met.Length; i += Turns)
+        {
+            var (from, way) = camera.ToRay(new((i % Across + 0.5f) / Across, (i / Across + 0.5f) / High));
+            met[i] = Physics.CastRay(from, way, ahead, view.things, out var hit) && !Obstacle.IsHouse(hit.Collider)
+                && MathF.Max(Vector3.Dot(hit.Normal, up), hit.Normal.Y) < Level ? Obstacle.ThingOf(hit.Collider) : null;
+        }
+        int taken = 0;
+        foreach (var thing in met)
+            if (thing != null) taken++;
+        isOn = taken > (isOn ? least : most) * met.Length;
+        if (!isOn) return;
+        foreach (var thing in met)
+            if (thing.IsAlive()) view.Spider.SeePast(view.Covers.Of(thing));
+    }
+}
