@@ -125,4 +125,21 @@ public class SteeringTests : ClimbingRoomTests
         var ahead = Turn.Unit(PlayerManager.MainCameraRig!.MainCamera.Transform.Forward with { Y = 0 });
         Assert.True(Vector3.Dot(Turn.Unit(spider.Transform.Position - from), ahead) > 0.7f, $"{from} {spider.Transform.Position}");
     }
+
+    [Theory]
+    [InlineData(-0.6f, 0.1f)]
+    [InlineData(0, 0.2f)]
+    [InlineData(0.6f, 0)]
+    [InlineData(0.6f, -0.2f)]
+    public void Who_pushes_on_at_a_tables_leg_climbs_straight_up_and_does_not_wind_round_it(float beside, float askew)
+    {
+        spider.Respawn(new Vector3(25 + beside, 0.1f, 0), Quaternion.Identity);
+        game.Step(0.1f);
+        PlayerManager.MainCameraRig!.OnRespawn();
+        game.Pad(0).Stick(askew, 1);
+        game.StepUntil(() => spider.Transform.Position.Y > 1.5f);
+        var side = spider.Up;
+        game.StepUntil(() => spider.Transform.Position.Y > 7);
+        Assert.True(Vector3.Dot(side, spider.Up) > 0.9f, $"From {side} to {spider.Up}");
+    }
 }

@@ -14,6 +14,7 @@ public sealed class Footing(BodyMovement spider)
     public RigidBody? TargetRigidbody { get; private set; }
     public MovableObject? TargetMovableObject { get; private set; }
     internal EnvironmentMaterial? Material { get; private set; }
+    internal Collider? Solid => knownCollider;
 
     Transform? Ground => spider.TargetTransform.Parent;
     public bool GroundTargetOrphaned => !Ground.IsAlive() || Ground == spider.Transform || Ground.Parent == null;
