@@ -8,7 +8,7 @@ sealed class PoleWay(BodyMovement spider)
 {
     const float Thick = 4.5f, Long = 3;     // units from side to side, and times that from end to end
     const float Upright = 0.7f;             // cosine; a rail one wants to cross
-    const float Rough = 0.5f;               // cosine to the pole; who goes more to the side wants to get round it
+    const float Rough = 0.8f;               // cosine to the pole; who goes more to the side only brushed it, or wants to get round it
 
     public Vector3 Straighten(Vector3 way, Vector3 up)
     {
