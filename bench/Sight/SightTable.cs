@@ -8,9 +8,8 @@ static class SightTable
     static readonly string[] All = ["Tutorial", "Hub", "Kitchen", "Office", "KidsRoom", "LivingRoom", "HobbyRoom"];
 
     /// <summary>Half of the places lie between things. At each: rest, a walk without an aim, rest.</summary>
-    /// <param name="how">"sight", or "glance" without pictures: a minute instead of ten.</param>
-    public static void Places(string how, int seed, int count, string room, int players) =>
-        Print(room, isTalk: false, it => $"{how} {seed} {count} {it} {players} alone");
+    public static void Places(int seed, int count, string room, int players) =>
+        Print(room, isTalk: false, it => $"sight {seed} {count} {it} {players} alone");
 
     /// <summary>Everybody who has something to say, from three sides.</summary>
     public static void Talks(string room) => Print(room, isTalk: true, it => $"talks {it} alone");
