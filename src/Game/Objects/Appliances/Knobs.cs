@@ -15,6 +15,7 @@ public static class Knobs
             it.Look($"knob {color:x6} {radius}", kit => new Mesh().Add(new Mesh()
                 .Add(kit.Finer(1.7f).Lathe((1.08f, 0), (1.05f, 0.35f), (0.95f, 0.55f), (0.85f, 0.8f), (0, 0.85f))
                     .Paint(color, Finish.Gloss))
+                .Add(kit.Turned((0, 0), (1.08f, 0)).Paint(color, Finish.Gloss))     // a screw comes off, and panels turn to glass
                 .Add(kit.Box(0.36f, 0.55f, 1.75f, 0.16f).Paint(color, Finish.Gloss), new(0, 0.95f, 0)), scale: radius));
             it.MadeOf(Plastic).SolidBox(new(radius * 1.6f, radius * 0.85f, radius * 1.6f), new(0, radius * 0.45f, 0))
                 .SolidBox(new(radius * 0.4f, radius * 1.25f, radius * 1.8f), new(0, radius * 0.62f, 0));
@@ -44,8 +45,8 @@ public static class Knobs
             var it = mount.Add("button");
             float top = travel + radius * 0.62f;
             it.Look($"push button {color:x6} {radius} {travel}", kit => new Mesh().Add(kit.Lathe((radius, 0),
-                    (radius, travel + radius * 0.45f), (radius * 0.75f, travel + radius * 0.62f), (0, travel + radius * 0.68f))
-                    .Paint(color, Finish.Plastic)))
+                    (radius, travel + radius * 0.45f), (radius * 0.75f, travel + radius * 0.62f), (0, travel + radius * 0.68f)))
+                    .Add(kit.Turned((0, 0), (radius, 0))).Paint(color, Finish.Plastic))
                 .MadeOf(Plastic).SolidBarrel(radius, top - travel, bottom: travel);     // what it goes into is solid too
             var body = it.MakeLoose(0.3f);
             (body.UseGravity, body.LinearDamping) = (false, 4);
