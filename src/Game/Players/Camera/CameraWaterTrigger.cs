@@ -5,7 +5,7 @@ public sealed class CameraWaterTrigger : Component, IFrame
 {
     const float Reach = 0.3f;   // the whole picture is under water, or none of it
 
-    public PictureSettings underwaterLook = new(Filter: Color.Hex(0x74CED0), Exposure: 0.1f);
+    public PictureSettings underwaterLook = new(Filter: Color.Hex(0x74CED0), Saturation: -0.15f, Exposure: 0.1f);
     public int underwaterPriority = 100;
 
     readonly Collider[] found = new Collider[1];

@@ -13,6 +13,14 @@ float net(vec3 p)
     return pow(1.0 - min(1.0, (a + b) * 2.2), 4.0);
 }
 
+// Over whoever dives the room is hardly mirrored: their player would lose them. 100 is the hole of a view that follows nobody.
+float calmness(float away)
+{
+    vec2 at = (gl_FragCoord.xy * uTexel.xy - uRect.xy) / uRect.zw;
+    float aside = length((at - uHole.xy) * vec2(uLens.z / uLens.w, 1.0));
+    return uHole.z < 100.0 && away < uHole.w + 2.0 ? smoothstep(0.4, 0.12, aside) : 0.0;
+}
+
 vec3 water(vec3 place, vec3 normal, float away)
 {
     if (normal.y > 0.7)
@@ -32,7 +40,7 @@ vec3 water(vec3 place, vec3 normal, float away)
     vec3 deep = _Color.rgb * (uAbove.rgb + uWindowColor.rgb * 0.4);
     c = mix(c * mix(vec3(1.0), _Color.rgb * 1.15, min(murk * 2.0, 1.0)), deep, murk * 0.8);
     float rim = pow(1.0 - max(dot(normal, eye), 0.0), 4.0);
-    c = mix(c, reflection(reflect(-eye, normal), 0.05), 0.04 + 0.6 * rim);
+    c = mix(c, reflection(reflect(-eye, normal), 0.05), (0.04 + 0.6 * rim) * (1.0 - 0.8 * calmness(away)));
     c += uSunColor.rgb * pow(max(dot(normal, normalize(eye + uSun.xyz)), 0.0), 220.0) * 0.9 * sunlight(place, normal);
     float foam = smoothstep(0.35, 0.0, through) * smoothstep(0.35, 0.6, noise(vec3(place.xz * 2.2, uClock.x * 0.7)));
     return fogged(mix(c, vec3(0.95, 0.93, 0.88), foam * 0.55), place);
