@@ -59,7 +59,7 @@ public sealed class PianoQuestUI : Component, IFrame
         var seen = camera.ToViewport(place + Vector3.UnitY * (Above + Climbs * (1 - untilHidden / FeedbackTime)));
         if (untilHidden <= 0 || seen.Z < 0) feedbackText.Text = "";
         else
-            feedbackText.Area.Position = Vector2.Clamp(new Vector2(seen.X - 0.5f, seen.Y - 0.5f), new(-0.42f), new(0.42f, 0.3f))
+            feedbackText.Area.Position = Vector2.Clamp(new Vector2(seen.X - 0.5f, seen.Y - 0.5f), new(-0.42f, -0.36f), new(0.42f, 0.3f))
                 * canvas.Area.Extent;
     }
 }
