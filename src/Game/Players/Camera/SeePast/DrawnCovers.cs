@@ -15,25 +15,30 @@ sealed class DrawnCovers(ClearView view)
     public bool Find(ReadOnlySpan<Vector3> places)
     {
         near.Clear();
-        between.Clear();
-        var camera = view.Rig.MainCamera;
-        camera.FindTowards(places[0], 1, near);
+        view.Rig.MainCamera.FindTowards(places[0], 1, near);
         near.RemoveAll(isNothingToSeePast);
+        // On a front that one looks along, its own ground hides half of the spider, and that is how it should look.
+        return Cover(places, withGround: false) >= least || Cover(places, withGround: true) == places.Length;
+    }
+
+    int Cover(ReadOnlySpan<Vector3> places, bool withGround)
+    {
+        between.Clear();
         int covered = 0;
         foreach (var place in places)
         {
             bool isCovered = false;
             foreach (var thing in near)
             {
-                if (!camera.IsBefore(thing, place)) continue;
+                if (!withGround && view.Kept.IsUnderfoot(thing) || !view.Rig.MainCamera.IsBefore(thing, place)) continue;
                 isCovered = true;
                 if (!between.Contains(thing)) between.Add(thing);
             }
             if (isCovered) covered++;
         }
-        if (covered < least) return false;
-        foreach (var thing in between) view.Covers.Of(thing).FreeFor = 0;
-        return true;
+        if (covered >= (withGround ? places.Length : least))
+            foreach (var thing in between) view.Covers.Of(thing).FreeFor = 0;
+        return covered;
     }
 
     /// <summary>The house ends the view, and whoever lives there, leaves and curtains know themselves how they are seen past.</summary>
