@@ -43,7 +43,7 @@ sealed class DrawnThings
         for (int slot = 0; slot < mesh.Slots.Count; slot++)
         {
             bool isGlass = thing.TryGet(ShaderValue.Color, out var color, slot) && color.W < 0.9f
-                || thing.Materials[Math.Min(slot, thing.Materials.Length - 1)].Shader is "beam" or "hologram" or "water";
+                || thing.Materials[Math.Min(slot, thing.Materials.Length - 1)].Shader is "beam" or "hologram" or "light-ray" or "sprite" or "water";
             int end = slot + 1 < mesh.Slots.Count ? mesh.Slots[slot + 1] : mesh.Triangles.Count;
             for (int i = mesh.Slots[slot]; i < end; i += 3) isClear[i / 3] = isGlass;
         }
