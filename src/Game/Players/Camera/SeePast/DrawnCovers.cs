@@ -41,8 +41,11 @@ sealed class DrawnCovers(ClearView view)
         return covered;
     }
 
-    /// <summary>The house ends the view, and whoever lives there, leaves and curtains know themselves how they are seen past.</summary>
+    /// <summary>
+    /// The house ends the view; whoever lives there, leaves and curtains know themselves how they are seen past; and where a player aims
+    /// is no thing.
+    /// </summary>
     static readonly Predicate<MeshRenderer> isNothingToSeePast = static it =>
         it.Object.Get<RoomSide>() != null || it.Object.Get<Foliage>() != null || it.Object.GetAbove<BodyMovement>() != null
-            || it.Object.GetAbove<Passerby>() != null;
+            || it.Object.GetAbove<Passerby>() != null || GameLayers.AllPlayerCameras.Has(it.Object.Layer);
 }
