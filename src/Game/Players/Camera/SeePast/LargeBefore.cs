@@ -6,7 +6,8 @@ namespace Skeinvale;
 /// </summary>
 sealed class LargeBefore(ClearView view)
 {
-    public float most = 0.33f, least = 0.2f;    // of the picture: from when on it goes, and until when
+    public float most = 0.4f, least = 0.25f;    // of the picture: from when on it goes, and until when
+    public float patience = 0.5f;               // seconds: what one runs up to should not fade away
     public float near = 0.6f;                   // of the way to the spider
 
     const int Across = 6, High = 4, Turns = 4;  // lines through the picture, so many frames for all of them
@@ -14,9 +15,9 @@ sealed class LargeBefore(ClearView view)
 
     readonly MeshRenderer?[] met = new MeshRenderer?[Across * High];
     int turn;
-    bool isOn;
+    float takesFor;     // seconds
 
-    public void Find(Vector3 eye, Vector3 body)
+    public void Find(Vector3 eye, Vector3 body, float delta)
     {
         var camera = view.Rig.MainCamera;
         var up = view.Rig.OwnerPlayer!.Up;
@@ -30,8 +31,8 @@ sealed class LargeBefore(ClearView view)
         int taken = 0;
         foreach (var thing in met)
             if (thing != null) taken++;
-        isOn = taken > (isOn ? least : most) * met.Length;
-        if (!isOn) return;
+        takesFor = taken > (takesFor > patience ? least : most) * met.Length ? takesFor + delta : 0;
+        if (takesFor <= patience) return;
         foreach (var thing in met)
             if (thing.IsAlive()) view.Spider.SeePast(view.Covers.Of(thing));
     }
