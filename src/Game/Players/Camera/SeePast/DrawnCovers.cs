@@ -17,11 +17,8 @@ sealed class DrawnCovers(ClearView view)
         near.Clear();
         view.Rig.MainCamera.FindTowards(places[0], 1, near);
         near.RemoveAll(isNothingToSeePast);
-        // Along a front one looks from behind it, and half of the spider is hidden by its own ground, as it should look. From above there
-        // is only a clock's rim, or a coat's fold.
-        bool isAbove = view.Rig.OwnerPlayer is { } spider
-            && Vector3.Dot(spider.Up, view.Rig.MainCamera.Transform.Position - spider.Transform.Position) > 0;
-        return Cover(places, withGround: isAbove, least) || !isAbove && Cover(places, withGround: true, places.Length);
+        // On a front that one looks along, its own ground hides half of the spider, and that is how it should look.
+        return Cover(places, withGround: false, least) || Cover(places, withGround: true, places.Length);
     }
 
     bool Cover(ReadOnlySpan<Vector3> places, bool withGround, int least)
