@@ -3,7 +3,7 @@ namespace Skeinvale.Bench;
 /// <summary>Finds what covers a place, by the shapes that are drawn: what is seen is not always solid, nor is all of it.</summary>
 sealed class DrawnThings
 {
-    readonly record struct Shape(Vector3[] Corners, bool[] IsClear);
+    readonly record struct Shape(Triangle[] Sides, bool[] IsClear);
 
     static readonly string[] clear = ["beam", "hologram", "light-ray", "sprite", "water"];      // shaders
 
@@ -31,7 +31,7 @@ sealed class DrawnThings
             var from = thing.Transform.ToLocal(eye);
             var way = thing.Transform.ToLocal(at) - from;
             for (int i = 0; i < shape.IsClear.Length; i++)
-                if (!shape.IsClear[i] && Share(shape.Corners, 3 * i, from, way) is var share && share < nearest
+                if (!shape.IsClear[i] && shape.Sides[i].Meet(from, way, out bool isFront) is var share and > 0 && isFront && share < nearest
                     && camera.ShareOf(thing, eye + (at - eye) * share) > 0.5f)
                     (nearest, before) = (share, thing);
         }
@@ -49,18 +49,8 @@ sealed class DrawnThings
             int end = slot + 1 < mesh.Slots.Count ? mesh.Slots[slot + 1] : mesh.Triangles.Count;
             for (int i = mesh.Slots[slot]; i < end; i += 3) isClear[i / 3] = isGlass;
         }
-        return new Shape([.. mesh.Triangles.Select(it => mesh.Vertices[it].Position)], isClear);
-    }
-
-    /// <summary>How much of the way there is to a triangle's front.</summary>
-    static float Share(Vector3[] corners, int first, Vector3 from, Vector3 way)
-    {
-        Vector3 a = corners[first + 1] - corners[first], b = corners[first + 2] - corners[first], p = Vector3.Cross(way, b),
-            t = from - corners[first], q = Vector3.Cross(t, a);
-        float size = Vector3.Dot(a, p);
-        if (size < 1e-9f || Vector3.Dot(t, p) / size is < 0 or > 1 || Vector3.Dot(way, q) / size is var v && v < 0
-            || Vector3.Dot(t, p) / size + Vector3.Dot(way, q) / size > 1)
-            return float.MaxValue;
-        return Vector3.Dot(b, q) / size is var share and > 0 ? share : float.MaxValue;
+        return new Shape(
+            [.. mesh.Triangles.Select(it => mesh.Vertices[it].Position).Chunk(3).Select(static it => new Triangle(it[0], it[1], it[2]))],
+            isClear);
     }
 }

@@ -146,15 +146,10 @@ static class FlickerTable
         int shells = 0;
         for (int i = 0; i < mesh.Triangles.Count; i += 3)
         {
-            var corner = mesh.Corner(i).Position;
-            Vector3 a = mesh.Corner(i + 1).Position - corner, b = mesh.Corner(i + 2).Position - corner, p = Vector3.Cross(way, b),
-                t = from - corner, q = Vector3.Cross(t, a);
-            float size = Vector3.Dot(a, p);
-            if (MathF.Abs(size) < 1e-7f || Vector3.Dot(t, p) / size is var u && u is < 0 or > 1
-                || Vector3.Dot(way, q) / size is var v && (v < 0 || u + v > 1) || Vector3.Dot(b, q) / size is var distance && distance < 0)
-                continue;
+            var side = new Triangle(mesh.Corner(i).Position, mesh.Corner(i + 1).Position, mesh.Corner(i + 2).Position);
+            if (side.Meet(from, way, out bool isFront) is var distance && distance is < 0 or float.PositiveInfinity) continue;
             if (distance < close) return true;
-            shells += MathF.Sign(Vector3.Dot(Vector3.Cross(a, b), way));
+            shells += isFront ? -1 : 1;
         }
         return shells > 0;
     }

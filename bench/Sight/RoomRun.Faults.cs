@@ -12,7 +12,9 @@ sealed partial class RoomRun
     {
         const int patience = 15;        // frames: what only flits by bothers nobody
         if (beside != "")
-            places = [.. Scenes.FindAll<MeshRenderer>().Where(it => beside == "*" || it.Object.Name == beside).Select(static it => it.Bounds)];
+            places = [
+                .. Scenes.FindAll<MeshRenderer>().Where(it => beside == "*" || it.Object.Name == beside).Select(static it => it.Bounds)
+            ];
         var all = new Dictionary<string, int>();
         int frames = 0;
         CloseEyes();

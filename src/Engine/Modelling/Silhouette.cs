@@ -34,18 +34,9 @@ internal sealed class Silhouette
     {
         var way = to - from;
         for (int i = 0; i < triangles.Length; i += 3)
-        {
-            var a = At(triangles[i]);
-            Vector3 b = At(triangles[i + 1]) - a, c = At(triangles[i + 2]) - a, across = Vector3.Cross(way, c);
-            float facing = Vector3.Dot(b, across);
-            if (facing <= 0) continue;      // seen from behind
-            var start = from - a;
-            float right = Vector3.Dot(start, across);
-            if (right < 0 || right > facing) continue;
-            var turned = Vector3.Cross(start, b);
-            float up = Vector3.Dot(way, turned), share = Vector3.Dot(c, turned);
-            if (up >= 0 && right + up <= facing && share > 0 && share < facing) return true;
-        }
+            if (new Triangle(At(triangles[i]), At(triangles[i + 1]), At(triangles[i + 2])).Meet(from, way, out bool isFront) is > 0 and < 1
+                && isFront)
+                return true;
         return false;
     }
 

@@ -62,15 +62,8 @@ public static class SeenAndSolid
         {
             float nearest = float.MaxValue;
             for (int i = 0; i < corners.Length; i += 3)
-            {
-                Vector3 a = corners[i + 1] - corners[i], b = corners[i + 2] - corners[i], p = Vector3.Cross(way, b),
-                    t = from - corners[i], q = Vector3.Cross(t, a);
-                float size = Vector3.Dot(a, p);
-                if (MathF.Abs(size) < 1e-7f || Vector3.Dot(t, p) / size is var u && u is < 0 or > 1
-                    || Vector3.Dot(way, q) / size is var v && (v < 0 || u + v > 1))
-                    continue;
-                if (Vector3.Dot(b, q) / size is var distance and > 0.05f) nearest = MathF.Min(nearest, distance);
-            }
+                if (new Triangle(corners[i], corners[i + 1], corners[i + 2]).Meet(from, way, out _) is var distance and > 0.05f)
+                    nearest = MathF.Min(nearest, distance);
             return nearest;
         }
     }

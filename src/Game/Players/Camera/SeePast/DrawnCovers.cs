@@ -15,29 +15,28 @@ sealed class DrawnCovers(ClearView view)
     public bool Find(ReadOnlySpan<Vector3> places)
     {
         near.Clear();
-        view.Rig.MainCamera.FindTowards(places[0], 1, near);
-        near.RemoveAll(isNothingToSeePast);
-        // On a front that one looks along, its own ground hides half of the spider, and that is how it should look.
-        return Cover(places, withGround: false, least) || Cover(places, withGround: true, places.Length);
-    }
-
-    bool Cover(ReadOnlySpan<Vector3> places, bool withGround, int least)
-    {
         between.Clear();
-        int covered = 0;
+        var camera = view.Rig.MainCamera;
+        camera.FindTowards(places[0], 1, near);
+        near.RemoveAll(isNothingToSeePast);
+        int byThings = 0, byAny = 0;
         foreach (var place in places)
         {
-            bool isCovered = false;
+            bool isByThing = false, isByAny = false;
             foreach (var thing in near)
             {
-                if (!withGround && view.Kept.IsUnderfoot(thing) || !view.Rig.MainCamera.IsBefore(thing, place)) continue;
-                isCovered = true;
+                if (!camera.IsBefore(thing, place)) continue;
+                (isByThing, isByAny) = (isByThing || !view.Kept.IsUnderfoot(thing), true);
                 if (!between.Contains(thing)) between.Add(thing);
             }
-            if (isCovered) covered++;
+            byThings += isByThing ? 1 : 0;
+            byAny += isByAny ? 1 : 0;
         }
-        if (covered < least) return false;
-        foreach (var thing in between) view.Covers.Of(thing).FreeFor = 0;
+        // On a front that one looks along, its own ground hides half of the spider, and that is how it should look.
+        bool withGround = byAny == places.Length && byThings < least;
+        if (byThings < least && !withGround) return false;
+        foreach (var thing in between)
+            if (withGround || !view.Kept.IsUnderfoot(thing)) view.Covers.Of(thing).FreeFor = 0;
         return true;
     }
 
