@@ -209,7 +209,7 @@ public static class LivingFurniture
                         new(sin * radius, -hang, cos * radius))
                     .Paint(Palette.Brass, Finish.Metal));
                 // Flush with the ring: whoever walks round it walks over them.
-                lights.Add(kit.Turned((0, 0), (1.9f, 0.5f), (2, 1), (0, 1)).Paint(Palette.Brass, Finish.Metal),
+                lights.Add(kit.Turned((0, 0), (1.4f, 0.5f), (1.5f, 1), (0, 1)).Paint(Palette.Brass, Finish.Metal),
                         new(sin * radius, -hang - 0.1f, cos * radius))
                     .Add(kit.Turned((0.8f, 0), (0.8f, 4.6f), (0, 4.7f)).Paint(Palette.Cream, Finish.Plastic),
                         new(sin * radius, -hang + 0.8f, cos * radius));

@@ -61,11 +61,13 @@ public static class Tables
             return chair;
         }, it =>
         {
-            it.SolidBox(new(19, 2.8f, 18), new(0, 21.8f, 0)).SolidBox(new(17, 18, 1.6f), new(0, 36, -10));
+            it.SolidBox(new(19, 1.6f, 18), new(0, 21, 0)).SolidBox(new(17, 2, 16), new(0, 22.6f, 0));
+            it.Add("back", new(0, 36, -9.8f), new(-8, 0, 0)).SolidBox(new(16, 18, 2));
             foreach (int s in (int[])[-1, 1])
             {
                 it.SolidRod(new(s * 8.6f, 1, 8), new(s * 7.6f, 21, 7.2f), 0.9f);
                 it.SolidRod(new(s * 8.6f, 1, -9.4f), new(s * 7.8f, 21, -7.6f), 0.9f);
+                it.SolidRod(new(s * 7.8f, 21, -7.6f), new(s * 8, 45, -11), 0.9f);
                 it.SolidRod(new(s * 8.2f, 8, 7.6f), new(s * 8.3f, 8, -8.6f), 0.5f);
             }
         });

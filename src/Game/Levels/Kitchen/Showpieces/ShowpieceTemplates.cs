@@ -35,7 +35,8 @@ static class ShowpieceTemplates
                         .Paint(Palette.Coral, Finish.Gloss),
                     new(0, 3.6f, deep), new(90, 0, 0))
                 .Add(kit.Turned((2.5f, 0), (0, 0)).Stretch(1.2f, 1, 1).Paint(Palette.Plum), new(0, 3.6f, deep + 0.15f), new(90, 0, 0));
-        }).MadeOf(Metal).SolidBox(new(width, high, deep), new(0, high / 2, deep / 2));
+        }).MadeOf(Metal).SolidBox(new(width, high, deep), new(0, high / 2, deep / 2))
+            .SolidBox(new(width + 1, 2.4f, deep + 1), new(0, high - 0.4f, deep / 2));
         var one = it.Add(OfficeFurniture.PullCord(9, Ripe), "cord for one", new(-4.6f, 0, deep / 2));
         var many = it.Add(OfficeFurniture.PullCord(12, Palette.Tomato), "cord for many", new(4.6f, 0, deep / 2));
         // Out and a little up.

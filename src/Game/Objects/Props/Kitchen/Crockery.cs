@@ -89,7 +89,8 @@ public static class Crockery
         foreach (int side in (int[])[-1, 1])
             pot.Add(kit.Plate(Outline.Heart, 1.3f, 0.5f).Paint(Palette.Cream, Finish.Gloss), new(0, 3, side * 4.1f));
         return pot;
-    }, it => it.SolidBarrel(3.7f, 6.6f).SolidBox(new(2.4f, 1, 1), new(-5, 4, 0)).SolidBox(new(1.8f, 3.4f, 0.8f), new(5, 3.8f, 0)));
+    }, it => it.SolidHull("teapot", static kit => kit.Turned((0, 0), (3.7f, 0), (4.5f, 2.6f), (4, 5), (0, 7.4f)))
+        .SolidBox(new(2.4f, 1, 1), new(-5, 4, 0)).SolidBox(new(1.8f, 3.4f, 0.8f), new(5, 3.8f, 0)));
 
     public static Template<RigidBody> EggCup(uint color = Palette.Mustard) =>
         Prop.Loose($"egg cup {color:x6}", 0.3f, Ceramic, kit => new Mesh()

@@ -144,7 +144,11 @@ public static class Workshop
                 new(MathF.Sin(i * 2) * 1.6f, 0.9f + i / 2 * 1.9f + i % 2 * 0.06f, i % 2 * 7.6f - 3.8f),
                 new(0, i * 5 % 7 - 3, 0));
         return pile;
-    }, it => it.SolidBlock(length - 4, 5.6f, 15).SolidBox(new(length - 18, 1.9f, 7), new(0, 6.6f, -3.8f)));
+    }, it =>
+    {
+        for (int row = 0; row < 3; row++) it.SolidBox(new(length - 1 - row * 5.2f, 1.9f, 15), new(0, 0.95f + row * 1.9f, 0));
+        it.SolidBox(new(length - 15.6f, 1.9f, 7), new(0, 6.6f, -3.8f));
+    });
 
     /// <summary>Three paper tubes on three pencils: whoever is small sees far.</summary>
     public static Template<EnvironmentMaterial> Telescope(uint color = Palette.Lagoon) => new($"telescope {color:x6}", it =>
