@@ -3,8 +3,6 @@ namespace Skeinvale;
 /// <summary>Compares what is seen of a room's things with what is solid: whoever climbs a soft heap must not sink into it.</summary>
 public static class SeenAndSolid
 {
-    const float Deep = 1;           // units; in fur and wool a spider may stand so deep
-    const float HardlyDeep = 0.45f; // units, in anything else: it is less than a third of a spider
     const float Thick = 0.8f;       // units; leaves and whiskers may give way
     const float Large = 14;         // units from corner to corner; nobody climbs what is smaller
     const float Patch = 1;          // square units for each place that is felt
@@ -45,16 +43,16 @@ public static class SeenAndSolid
         {
             since += AreaOf(i);
             var above = Turn.Unit(thing.Transform.DirectionToWorld(mesh.Vertices[mesh.Triangles[i]].Normal));
-            bool gives = (Finish)(int)mesh.Vertices[mesh.Triangles[i]].Finish
-                is Finish.Cloth or Finish.Fur or Finish.Rug or Finish.Leaf or Finish.Thread or Finish.Glow;
-            float deep = gives ? Deep : HardlyDeep;
+            float deep = DepthIn((Finish)(int)mesh.Vertices[mesh.Triangles[i]].Finish);
             for (; since >= patch; since -= patch)
             {
                 // Spread over the triangle as evenly as two numbers that never meet do it.
                 float u = ++felt * 0.7548777f % 1, v = felt * 0.5698403f % 1;
                 if (u + v > 1) (u, v) = (1 - u, 1 - v);
                 var at = corners[i] + u * (corners[i + 1] - corners[i]) + v * (corners[i + 2] - corners[i]);
-                if (!IsFirm(at, deep) && Way(at, -above) >= Thick && Way(at, above) >= Thick) places.Add(thing.Transform.ToLocal(at));
+                if (!IsFirm(at, deep) && Way(at, -above) >= Thick && Way(at, above) >= Thick
+                    && !Physics.CastRay(at, above, Thick, solid, out _))       // nobody gets in between a thing and the floor
+                    places.Add(thing.Transform.ToLocal(at));
             }
         }
         return new Soft(thing, places.Count * patch, places.Count * patch / whole, places);
@@ -71,6 +69,14 @@ public static class SeenAndSolid
             return nearest;
         }
     }
+
+    /// <summary>Units that a spider may stand in it; it is about 1.5 high.</summary>
+    static float DepthIn(Finish finish) => finish switch
+    {
+        Finish.Leaf => 3,
+        Finish.Cloth or Finish.Fur or Finish.Rug or Finish.Thread => 1,
+        _ => 0.45f
+    };
 
     static bool IsFirm(Vector3 at, float deep)
     {

@@ -6,7 +6,7 @@ namespace Skeinvale;
 public static class FrontDoor
 {
     public const float SlotHeight = 14;
-    const float SlotWidth = 17, SlotHigh = 6, Thick = 3, WithPanels = Thick + 0.7f;
+    const float SlotWidth = 17, SlotHigh = 6, Thick = 3, WithPanels = Thick + 1;
 
     /// <summary>
     /// Fits a hole in a wall; the origin is the middle of the threshold, in the wall's face. The "slot" is open: a letter is stuck in it.

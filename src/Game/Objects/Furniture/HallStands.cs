@@ -24,7 +24,8 @@ public static class HallStands
         {
             it.SolidBox(new(length, 7, 1.6f), new(0, 0, 0.8f));
             for (int i = 0; i < pegs; i++)
-                it.SolidRod(Peg(i, length, pegs) with { Z = 1.4f }, Peg(i, length, pegs) + new Vector3(0, 1.2f, 2.4f), 1);
+                it.SolidRod(Peg(i, length, pegs) with { Z = 1.4f }, Peg(i, length, pegs) + new Vector3(0, 1.2f, 2.4f), 1)
+                    .SolidBall(1.6f, Peg(i, length, pegs) + new Vector3(0, 1.3f, 2.6f));
         });
 
     /// <summary>Where a peg carries.</summary>

@@ -54,7 +54,7 @@ public static class Crockery
         float r = radius, h = r * 0.75f;
         var bowl = new Mesh();
         bowl.Add(kit.Lathe((0, 0.2f), (r * 0.45f, 0), (r * 0.5f, 0.35f), (r * 0.86f, h * 0.5f), (r, h), (r * 0.93f, h * 1.01f),
-                (r * 0.76f, h * 0.5f), (0, 0.75f))
+                (r * 0.78f, h * 0.5f), (r * 0.5f, h * 0.1f + 0.35f), (0, 0.6f))
             .Paint(color, Finish.Gloss));
         bowl.Add(kit.Turned((r * 0.935f, h * 0.68f), (r * 0.965f, h * 0.69f), (r * 1.0f, h * 0.88f), (r * 0.97f, h * 0.89f))
             .Paint(band, Finish.Gloss));
