@@ -3,7 +3,9 @@ namespace Skeinvale;
 /// <summary>Compares what is seen of a room's things with what is solid: whoever climbs a soft heap must not sink into it.</summary>
 public static class SeenAndSolid
 {
-    const float Thick = 0.8f;       // units; leaves and whiskers may give way
+    const float Deep = 1;           // units; in fur and wool a spider may stand so deep
+    const float HardlyDeep = 0.45f; // units; in anything hard. A spider is about 1.5 high
+    const float Thick = 0.8f;       // units; whiskers may give way
     const float Large = 14;         // units from corner to corner; nobody climbs what is smaller
     const float Patch = 1;          // square units for each place that is felt
     const int MostPatches = 600;
@@ -41,9 +43,11 @@ public static class SeenAndSolid
         var places = new List<Vector3>();
         for (int i = 0; i < corners.Length; i += 3)
         {
+            var finish = (Finish)(int)mesh.Vertices[mesh.Triangles[i]].Finish;
+            if (finish == Finish.Leaf) continue;
             since += AreaOf(i);
             var above = Turn.Unit(thing.Transform.DirectionToWorld(mesh.Vertices[mesh.Triangles[i]].Normal));
-            float deep = DepthIn((Finish)(int)mesh.Vertices[mesh.Triangles[i]].Finish);
+            float deep = finish is Finish.Cloth or Finish.Fur or Finish.Rug or Finish.Thread ? Deep : HardlyDeep;
             for (; since >= patch; since -= patch)
             {
                 // Spread over the triangle as evenly as two numbers that never meet do it.
@@ -69,14 +73,6 @@ public static class SeenAndSolid
             return nearest;
         }
     }
-
-    /// <summary>Units that a spider may stand in it; it is about 1.5 high.</summary>
-    static float DepthIn(Finish finish) => finish switch
-    {
-        Finish.Leaf => 3,
-        Finish.Cloth or Finish.Fur or Finish.Rug or Finish.Thread => 1,
-        _ => 0.45f
-    };
 
     static bool IsFirm(Vector3 at, float deep)
     {

@@ -24,7 +24,7 @@ static class ShowpieceTemplates
                     kit.Sweep(static t => 0.3f + 0.6f * MathF.Sin((0.1f + 0.8f * t) * MathF.PI),
                             new(-2.6f, 1.4f, 0), new(-1.2f, 0.1f, 0), new(1.2f, 0.1f, 0), new(2.6f, 1.4f, 0))
                         .Paint(Ripe, Finish.Plastic),
-                    new(-2.6f + i % 2 * 5.2f, 9.6f + i * 1.25f, deep + 0.1f),
+                    new(-2.6f + i % 2 * 5.2f, 9.6f + i * 1.25f, deep - 0.35f),
                     new(0, 0, i % 2 == 0 ? 8 : -12));
             foreach (int s in (int[])[-1, 1])
                 box.Add(kit.Ball(0.75f).Stretch(1, 1.2f, 0.5f).Paint(Palette.Plum, Finish.Gloss), new(s * 3.4f, 7.2f, deep + 0.1f))
