@@ -83,8 +83,8 @@ public static class Racks
         for (int i = 0; i < 8; i++)
         {
             const float wider = 1.04f;      // as far out in their middles as they are in at their ends
-            Vector3 a = Hook(i, radius * wider, 0), b = Hook(i + 1, radius * wider, 0);
-            it.SolidRod(a with { Y = -hang }, b with { Y = -hang }, 0.7f);
+            Vector3 a = Hook(i, radius, 0), b = Hook(i + 1, radius, 0);
+            it.SolidRod((a * wider) with { Y = -hang }, (b * wider) with { Y = -hang }, 0.7f);
             if (i % 2 == 0) it.SolidRod(new(0, -1.2f, 0), a with { Y = -hang }, 0.5f);      // a way down from the beam
         }
         it.SolidRod(new(-radius, -hang, 0), new(radius, -hang, 0), 0.6f).SolidRod(new(0, -hang, -radius), new(0, -hang, radius), 0.6f);

@@ -48,7 +48,7 @@ public static class StarCannonTemplate
                 turn: new(90, 0, 0)))
                     .MadeOf(Metal)
                     .SolidHull("star cannon", static kit => new Mesh().Add(
-                        kit.Turned((0, -5.4f), (2.7f, -5), (3.7f, -2.6f), (3.7f, 9.8f), (0, 9.8f)), turn: new(90, 0, 0)));
+                        kit.Turned((0, -5.4f), (2.7f, -5), (3.7f, -2.6f), (3.7f, 10.3f), (0, 10.3f)), turn: new(90, 0, 0)));
         var nodding = barrel.MakeMovable(2).Swings(Vector3.UnitX, -75, 75, turning).Dips();
         nodding.UseGravity = false;
         var muzzle = barrel.Add("muzzle", new(0, 0, 13)).Transform;

@@ -27,7 +27,7 @@ public static class Contraptions
                 }
                 return carriage.Add(kit.Box(11, 1.4f, 4, 0.5f).Paint(Palette.Honey, Finish.Wood), new(0, 2.4f, -6));
             }).MadeOf(Wood);
-            it.SolidBox(new(11, 1.4f, 4), new(0, 2.4f, -6));
+            it.SolidBox(new(11, 3.1f, 4), new(0, 1.55f, -6));       // nobody creeps in below it, and is caught behind the barrel
             foreach (int s in (int[])[-1, 1])
                 it.SolidBox(new(1.6f, 8, 8), new(s * 7.6f, 4.3f, 2))
                     .Add("side", new(s * 5.9f, 4.4f, -1), new(-8, 0, 0)).SolidBox(new(1.6f, 5, 15));
