@@ -64,7 +64,9 @@ public static class FridgeTemplate
         float grip = height * (height > 40 ? 0.72f : 0.35f);
         it.MadeOf(Metal).SolidBox(new(Width, height, DoorDepth), new(Width / 2, height / 2, DoorDepth / 2))
             .SolidBox(new(1.8f, handle, 2.4f), new(Width - 5, grip, DoorDepth + 1.2f));
-        return it.MakeLoose(20).Swings(Vector3.UnitY, -120, 0).IsDoor<DoorSoundsFridge>(Width, "fridge_door");
+        var door = it.MakeLoose(20).Swings(Vector3.UnitY, -120, 0).IsDoor<DoorSoundsFridge>(Width, "fridge_door");
+        it.Add<SwingingOpen>();
+        return door;
     });
 
     /// <summary>A drawing and the magnets that hold it.</summary>

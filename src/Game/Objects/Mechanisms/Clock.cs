@@ -1,6 +1,6 @@
 namespace Skeinvale;
 
-/// <summary>A clock whose hands anybody may push. It tells what they show, once a visit.</summary>
+/// <summary>A clock whose hands anybody may push; held by a thread, they run on. It tells what they show, once a visit.</summary>
 public sealed class Clock : Component, IFrame
 {
     public int startHour, startMinute;
@@ -18,6 +18,17 @@ public sealed class Clock : Component, IFrame
         (hours, minutes) = (hourHand.Object.Get<HingeJoint>()!, minuteHand.Object.Get<HingeJoint>()!);
         hourHand.Transform.LocalRotation = Turn.About(Vector3.UnitY, startHour * 30);
         minuteHand.Transform.LocalRotation = Turn.About(Vector3.UnitY, startMinute * 6);
+        RunOn(hours, 25);
+        RunOn(minutes, 50);
+    }
+
+    /// <summary>Until the thread lets go. Drawn towards it, they would only ever point down at whoever stands below.</summary>
+    /// <param name="speed">Degrees per second.</param>
+    void RunOn(HingeJoint hand, float speed)
+    {
+        var held = hand.Object.Get<MovableObject>()!;
+        Listen(held.onMainWebAttached, () => hand.Drive = new JointDrive(speed, MaxForce: 50000));
+        Listen(held.onMainWebReleased, () => hand.Drive = default);
     }
 
     public void Frame()

@@ -3,6 +3,8 @@ namespace Skeinvale;
 /// <summary>Threads that stay. The player begins one where the anchor is set, and each shot from then on ties one more.</summary>
 sealed class Weaving(WebBuilder tool)
 {
+    const float Off = 0.6f;         // units between what is aimed at and the line that shows the next thread
+
     readonly Vector3[] next = new Vector3[2];
 
     public WebBuilder.WebBuildingMode Mode { get; private set; }
@@ -131,7 +133,8 @@ sealed class Weaving(WebBuilder tool)
             && CanBuild(from = new(AnchorObject, Anchor.Position), to = Aimed.End);
         line.IsEnabled = isShown;
         if (!isShown) return;
-        (next[0], next[1]) = (from.At, to.At);
+        // Lying on a floor that is seen at a flat angle, it would be hidden in there.
+        (next[0], next[1]) = (from.At + Anchor.Forward * Off, to.At + Aimed.Normal * Off);
         var color = tool.Wool.Between(from.On, to.On).Color;
         line.Object.Layer = Math.Max(view.PlayerCameraLayer, 0);
         (line.Start, line.End) = (color, color);

@@ -42,7 +42,7 @@ public static class WebToolTemplate
             tool.webDeleteGfx = WebMarker.Add(it, "delete marker", WebMarker.Scissors);
             tool.webIndicationLine = it.Add("preview line")
                 .Add<LineRenderer>(static line =>
-                    (line.Width, line.Yarn, line.Shadows, line.IsEnabled) = (0.35f, Yarn.Stitches, ShadowMode.Off, false));
+                    (line.Width, line.Yarn, line.Shadows, line.IsEnabled) = (0.6f, Yarn.Stitches, ShadowMode.Off, false));
         });
     }
 

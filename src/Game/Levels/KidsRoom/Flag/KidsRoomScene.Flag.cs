@@ -7,6 +7,7 @@ public sealed partial class KidsRoomScene
     {
         var pole = room.Add(FlagPoleTemplate.In(), "flag pole", new(-55, 0, 98)).Object;
         var flag = room.Root.Add(FlagTemplate.In(), "flag", new(-70, 0.5f, 68.5f), new(90, 0, 0));
+        flag.Object.Add<Errand>(static it => (it.questName, it.text) = ("KidsRoom/Flag", "Carry_ToPole"));
         var cloth = flag.Object.Get<Waving>()!;
 
         // Whoever climbs the pole carries the flag high over their back, leaning as they do. From half-way up it finds its place.

@@ -22,6 +22,9 @@ public sealed partial class KidsRoomScene
         pad.onRocketLaunchEvent.Add(static () => QuestController.Finish("KidsRoom/Rocket"));
         var lever = table.Add(Levers.Throw(springsBack: true), "launch lever", new(3, TableTop, 9.6f), new Vector3(0, -45, 0));
         lever.OnActivate.Add(pad.LaunchRocket);
+        var sign = RoomSign.Add(lever.lever.Object, 10, static card => Interactable.DrawButton(card, PlayerActions.Shared.shootWeb));
+        pad.onRocketReadyToLaunchEvent.Add(() => sign.Show(true));
+        pad.onRocketLaunchEvent.Add(() => sign.Show(false));
         pad.onRocketLaunchEvent.Add(lever.lever.Object.Get<MovableObject>()!.LetGo);        // the rider's thread would hold the rocket down
         if (!Viewpoint.IsPicture)
             room.AddFlyer(Flyers.Loop(), 5, new(-36, TableTop + 5, -81.4f), new(-39, TableTop + 5.8f, -82.4f),

@@ -62,7 +62,9 @@ public static class LaunchPadTemplate
             var bellows = new Mesh().Add(kit.Turned((0, 0), (7.4f, 0), (7.6f, 0.6f), (7, 1.2f), (0, 1.2f))
                 .Paint(Palette.Coral, Finish.Plastic));
             for (int i = 0; i < Folds; i++) bellows.Add(Fold(kit, i, FoldsWide));
-            return bellows;
+            // Closed, for whoever sees past the cushion.
+            return bellows.Add(kit.Turned((0, standing - 0.4f), (FoldsWide - 0.9f, standing - 0.4f), (FoldsWide - 1.2f, standing), (0, standing))
+                .Paint(Palette.Plum, Finish.Cloth));
         }).MadeOf(Plastic).SolidBarrel(FoldsWide - 0.2f, standing);
         var still = foot.Add<RigidBody>(static body => body.IsKinematic = true);
         var cushion = it.Add("pump", new(PumpAt, PumpHigh, 0));

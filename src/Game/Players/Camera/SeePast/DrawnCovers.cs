@@ -19,21 +19,22 @@ sealed class DrawnCovers(ClearView view)
         var camera = view.Rig.MainCamera;
         camera.FindTowards(places[0], 1, near);
         near.RemoveAll(isNothingToSeePast);
-        int byThings = 0, byAny = 0;
+        int byThings = 0, byGround = 0;
         foreach (var place in places)
         {
-            bool isByThing = false, isByAny = false;
+            bool isByThing = false, isByGround = false;
             foreach (var thing in near)
             {
                 if (!camera.IsBefore(thing, place)) continue;
-                (isByThing, isByAny) = (isByThing || !view.Kept.IsUnderfoot(thing), true);
+                if (view.Kept.IsUnderfoot(thing)) isByGround = true;
+                else isByThing = true;
                 if (!between.Contains(thing)) between.Add(thing);
             }
             byThings += isByThing ? 1 : 0;
-            byAny += isByAny ? 1 : 0;
+            byGround += isByGround ? 1 : 0;
         }
         // On a front that one looks along, its own ground hides half of the spider, and that is how it should look.
-        bool withGround = byAny == places.Length && byThings < least;
+        bool withGround = byGround == places.Length;
         if (byThings < least && !withGround) return false;
         foreach (var thing in between)
             if (withGround || !view.Kept.IsUnderfoot(thing)) view.Covers.Of(thing).FreeFor = 0;
