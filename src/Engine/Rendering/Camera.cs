@@ -90,8 +90,7 @@ public sealed partial class Camera : Component
             ? 0
             : Step(Hole.Depth, Hole.Depth + 0.5f, seen.Z);
         float beside = veil.IsGround && veil.IsSmall ? 0 : Step(0.9f, 1.1f, rim);
-        float left = float.Lerp(veil.Shown, 1, MathF.Max(below, MathF.Max(beside, behind)));
-        return left * veil.Beside * (veil.IsGround ? Step(2.3f, 2.5f, Vector3.Distance(at, Transform.Position)) : 1);
+        return float.Lerp(veil.Shown, 1, MathF.Max(below, MathF.Max(beside, behind))) * veil.Beside;
 
         static float Step(float from, float to, float value)
         {

@@ -20,9 +20,7 @@ float leftBeside(float share, vec3 at, bool isGround, bool isSmall)
     float behind = (isAbove ? isGround && isSmall : isGround) ? 0.0 : smoothstep(uHole.w, uHole.w + 0.5, far);
     // A hole in what is small would only show that it is hollow.
     float beside = isGround && isSmall ? 0.0 : smoothstep(0.9, 1.1, rim);
-    share = mix(share, 1.0, max(below, max(beside, behind)));
-    // Cut open before the lens, anything else would show that it is hollow. Ground would hide its own spider from a low camera.
-    return isGround ? share * smoothstep(2.3, 2.5, far * length(vec3((place * 2.0 - 1.0) * uLens.zw, 1.0))) : share;
+    return mix(share, 1.0, max(below, max(beside, behind)));
 }
 
 const int PLAIN = 0, WOOD = 1, GLOSS = 2, METAL = 3, CLOTH = 4, PLASTIC = 5, PAPER = 6, FUR = 7, GLOW = 8,
