@@ -4,7 +4,8 @@ namespace Skeinvale;
 public static class SeenAndSolid
 {
     const float Deep = 1;           // units; in fur and wool a spider may stand so deep
-    const float Thick = 0.8f;       // units; leaves and whiskers may give way
+    const float HardlyDeep = 0.45f; // units; in anything hard. A spider is about 1.5 high
+    const float Thick = 0.8f;       // units; whiskers may give way
     const float Large = 14;         // units from corner to corner; nobody climbs what is smaller
     const float Patch = 1;          // square units for each place that is felt
     const int MostPatches = 600;
@@ -42,15 +43,20 @@ public static class SeenAndSolid
         var places = new List<Vector3>();
         for (int i = 0; i < corners.Length; i += 3)
         {
+            var finish = (Finish)(int)mesh.Vertices[mesh.Triangles[i]].Finish;
+            if (finish == Finish.Leaf) continue;
             since += AreaOf(i);
             var above = Turn.Unit(thing.Transform.DirectionToWorld(mesh.Vertices[mesh.Triangles[i]].Normal));
+            float deep = finish is Finish.Cloth or Finish.Fur or Finish.Rug or Finish.Thread ? Deep : HardlyDeep;
             for (; since >= patch; since -= patch)
             {
                 // Spread over the triangle as evenly as two numbers that never meet do it.
                 float u = ++felt * 0.7548777f % 1, v = felt * 0.5698403f % 1;
                 if (u + v > 1) (u, v) = (1 - u, 1 - v);
                 var at = corners[i] + u * (corners[i + 1] - corners[i]) + v * (corners[i + 2] - corners[i]);
-                if (!IsFirm(at) && Way(at, -above) >= Thick && Way(at, above) >= Thick) places.Add(thing.Transform.ToLocal(at));
+                if (!IsFirm(at, deep) && Way(at, -above) >= Thick && Way(at, above) >= Thick
+                    && !Physics.CastRay(at, above, Thick, solid, out _))       // nobody gets in between a thing and the floor
+                    places.Add(thing.Transform.ToLocal(at));
             }
         }
         return new Soft(thing, places.Count * patch, places.Count * patch / whole, places);
@@ -68,9 +74,9 @@ public static class SeenAndSolid
         }
     }
 
-    static bool IsFirm(Vector3 at)
+    static bool IsFirm(Vector3 at, float deep)
     {
         Collider touched = null!;
-        return Physics.OverlapSphere(at, Deep, solid, new(ref touched)) > 0;
+        return Physics.OverlapSphere(at, deep, solid, new(ref touched)) > 0;
     }
 }

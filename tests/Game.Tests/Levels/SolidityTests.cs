@@ -13,8 +13,8 @@ public class SolidityTests
         Scenes.Switch(scene);
         game.Step(0.6f);
         Assert.Equal(scene, Scenes.Current);
-        Assert.Empty(SeenAndSolid.Compare().Where(static it => it is { Area: > 40, Share: > 0.08f })
+        Assert.Empty(SeenAndSolid.Compare().Where(static it => it is { Area: > 40, Share: > 0.08f } or { Area: > 100 })
             .Select(static it =>
-                $"{it.Thing.Object.Name}: a spider sinks into {it.Share:0%} of it, as at {it.Places[0]:0.0} and {it.Places[^1]:0.0}"));
+                $"{it.Thing.Object.Name}: a spider sinks into {it.Area:0} square units, as at {it.Places[0]:0.0} and {it.Places[^1]:0.0}"));
     }
 }

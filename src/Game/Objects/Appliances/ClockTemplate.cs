@@ -13,20 +13,21 @@ public static class ClockTemplate
             it.Look($"clock {color:x6} {radius}", kit =>
             {
                 var face = new Mesh().Add(kit.Turned((radius * 0.95f, 0), (radius * 0.95f, 1), (0, 1)).Paint(Palette.Thread));
-                face.Add(kit.Lathe((radius * 0.9f, 0), (radius, 0), (radius * 1.02f, 1), (radius * 0.96f, 2), (radius * 0.88f, 1.7f),
+                // Its rim is low: whoever walks round on it is seen over it from everywhere.
+                face.Add(kit.Lathe((radius * 0.9f, 0), (radius, 0), (radius * 1.02f, 0.7f), (radius * 0.96f, 1.4f), (radius * 0.88f, 1.25f),
                         (radius * 0.88f, 0.9f))
                     .Paint(color, Finish.Gloss));
                 for (int i = 0; i < 12; i++)
                 {
                     var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
                     float dot = radius * (i % 3 == 0 ? 0.065f : 0.04f);
-                    face.Add(kit.Turned((dot, 0), (dot * 0.8f, 0.14f), (0, 0.16f)).Paint(i == 0 ? Palette.Tomato : Palette.Plum),
+                    face.Add(kit.Turned((dot, 0), (dot * 0.8f, 0.08f), (0, 0.1f)).Paint(i == 0 ? Palette.Tomato : Palette.Plum),
                         new(sin * radius * 0.74f, 1, -cos * radius * 0.74f));
                 }
                 return new Mesh().Add(face, default, new(90, 0, 0));
             }).MadeOf(Wood);
             var axis = it.Add("hands", new(0, 0, 1.1f), new(90, 0, 0));
-            axis.SolidBarrel(radius, 1, -1.1f);
+            axis.SolidBarrel(radius * 1.02f, 1, -1.1f);
             var hours = Hand(axis, "hour hand", radius * 0.46f, radius * 0.055f, 0.35f, Palette.Plum);
             var minutes = Hand(axis, "minute hand", radius * 0.66f, radius * 0.04f, 0.8f, Palette.Tomato);
             return it.Add<Clock>(clock =>

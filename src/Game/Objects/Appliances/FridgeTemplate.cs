@@ -19,7 +19,7 @@ public static class FridgeTemplate
         foreach (int s in (int[])[-1, 1]) it.SolidBox(new(Wall, Height - 3, Depth), new(s * (Width - Wall) / 2, Height / 2 + 1, 0));
         it.SolidBox(new(Width, Height - 3, Wall), new(0, Height / 2 + 1, (Wall - Depth) / 2));
         it.SolidBox(new(Width, 5.4f, Depth), new(0, 2.7f, 0))
-            .SolidBox(new(Width, Wall, Depth), new(0, Height - Wall / 2, 0))
+            .SolidBox(new(Width, 3, Depth), new(0, Height - 1.5f, 0))
             .SolidBox(new(Width, Wall, Depth), new(0, Split, 0));
         foreach (float y in shelves) it.SolidBox(new(Width - 2 * Wall, 0.6f, Depth - 5), new(0, y, -1.5f));
 

@@ -31,7 +31,7 @@ public static class TelephoneTemplate
         {
             float up = p.Y / 7.6f + 0.5f;
             return new Vector3(p.X * (1 - 0.3f * up), p.Y + 3.8f, p.Z * (1 - 0.46f * up) - 1.6f * up);
-        }));
+        })).SolidBox(new(10, 1.8f, 3.4f), new(0, 7.6f, -1.7f));
         var phone = it.MakeLoose(6);
 
         var dial = it.Add("dial", new(0, 4.6f, 4.1f), new(-38, 0, 0));

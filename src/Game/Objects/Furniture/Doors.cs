@@ -78,7 +78,7 @@ public static class Doors
     {
         float wide = width - 0.6f, high = height - 0.8f, side = hingedLeft ? 1 : -1;
         var door = it.Add("door", at);
-        float solid = wide - 0.8f;      // slammed, it would strike its frame before it is shut
+        float solid = wide - 0.4f;      // slammed, it would strike its frame before it is shut
         return door.Look($"room door {width} {height} {color:x6} {hingedLeft} {before}", kit =>
         {
             var leaf = new Mesh().Add(kit.Box(wide, high, LeafThick, 0.4f).Paint(color), new(side * wide / 2, high / 2, before));

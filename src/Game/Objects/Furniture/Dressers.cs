@@ -23,7 +23,7 @@ public static class Dressers
             foreach (int s in (int[])[-1, 1])      // the sides swing in and out between the shelves
                 hutch.Add(kit.Box(Board, height, depth, 0.5f, (1, 24, 1)).Bend(p =>
                 {
-                    float bay = (p.Y / height + 0.5f) * shelves, inward = 0.26f * MathF.Pow(MathF.Sin(bay * MathF.PI), 2);
+                    float bay = (p.Y / height + 0.5f) * shelves, inward = 0.12f * MathF.Pow(MathF.Sin(bay * MathF.PI), 2);
                     return p with { Z = (p.Z + depth / 2) * (1 - inward) - depth / 2 };
                 }).Paint(color), new(s * (width - Board) / 2, height / 2, depth / 2));
             for (int i = 1; i <= shelves; i++)
@@ -40,7 +40,7 @@ public static class Dressers
             return hutch.Add(kit.Plate(Outline.Heart, 2.6f, 0.6f).Paint(Palette.Coral), new(0, height + 5, 1.9f));
         }).MadeOf(Wood).SolidBox(new(width, height, 0.8f), new(0, height / 2, 0.4f));
         foreach (int s in (int[])[-1, 1])
-            it.SolidBox(new(Board, height, depth * 0.84f), new(s * (width - Board) / 2, height / 2, depth * 0.42f));
+            it.SolidBox(new(Board, height, depth * 0.96f), new(s * (width - Board) / 2, height / 2, depth * 0.48f));
         for (int i = 1; i < shelves; i++)
         {
             float y = ShelfHeight(i, height, shelves);

@@ -6,7 +6,7 @@ namespace Skeinvale;
 public static class FrontDoor
 {
     public const float SlotHeight = 14;
-    const float SlotWidth = 17, SlotHigh = 6, Thick = 3;
+    const float SlotWidth = 17, SlotHigh = 6, Thick = 3, WithPanels = Thick + 1;
 
     /// <summary>
     /// Fits a hole in a wall; the origin is the middle of the threshold, in the wall's face. The "slot" is open: a letter is stuck in it.
@@ -68,11 +68,11 @@ public static class FrontDoor
             foreach (int s in (int[])[-1, 1])
             {
                 it.SolidBox(new(4, height + 4, 5), new(s * (width / 2 + 2), height / 2 + 2, -1.2f));
-                it.SolidBox(new((width - SlotWidth) / 2, SlotHigh, Thick),
+                it.SolidBox(new((width - SlotWidth) / 2, SlotHigh, WithPanels),
                     new(s * (width + SlotWidth) / 4, SlotHeight + SlotHigh / 2, -Thick / 2));
             }
-            it.SolidBox(new(width, SlotHeight, Thick), new(0, SlotHeight / 2, -Thick / 2))
-                .SolidBox(new(width, height - SlotHeight - SlotHigh, Thick), new(0, (height + SlotHeight + SlotHigh) / 2, -Thick / 2));
+            it.SolidBox(new(width, SlotHeight, WithPanels), new(0, SlotHeight / 2, -Thick / 2))
+                .SolidBox(new(width, height - SlotHeight - SlotHigh, WithPanels), new(0, (height + SlotHeight + SlotHigh) / 2, -Thick / 2));
             it.SolidBall(2.2f, new(width / 2 - 5, height * 0.44f, 3))
                 .Add("flap", new(0, SlotHeight + SlotHigh + 1, 2.9f), new(-74, 0, 0)).SolidBox(new(SlotWidth, SlotHigh, 0.6f));
             // The slot is a box: nobody falls off the doorstep.

@@ -24,7 +24,8 @@ public static class HallStands
         {
             it.SolidBox(new(length, 7, 1.6f), new(0, 0, 0.8f));
             for (int i = 0; i < pegs; i++)
-                it.SolidRod(Peg(i, length, pegs) with { Z = 1.4f }, Peg(i, length, pegs) + new Vector3(0, 1.2f, 2.4f), 1);
+                it.SolidRod(Peg(i, length, pegs) with { Z = 1.4f }, Peg(i, length, pegs) + new Vector3(0, 1.2f, 2.4f), 1)
+                    .SolidBall(1.6f, Peg(i, length, pegs) + new Vector3(0, 1.3f, 2.6f));
         });
 
     /// <summary>Where a peg carries.</summary>
@@ -56,7 +57,7 @@ public static class HallStands
             it.SolidBox(new(length, 1.6f, depth), new(0, height - 2.4f, 0))
                 .SolidBox(new(length - 3, 1.8f, depth - 2), new(0, height - 0.8f, 0))
                 .SolidRod(new(4 - length / 2, 4.6f, 0), new(length / 2 - 4, 4.6f, 0), 0.8f);
-            foreach (int s in (int[])[-1, 1]) it.SolidBox(new(2, height - 3, depth - 2), new(s * (length / 2 - 4), (height - 3) / 2, 0));
+            foreach (int s in (int[])[-1, 1]) it.SolidBox(new(2, height - 3, depth - 1), new(s * (length / 2 - 4), (height - 3) / 2, 0));
         });
 
     /// <summary>A tall jar with three umbrellas and one walking stick in it.</summary>
@@ -83,7 +84,7 @@ public static class HallStands
             return stand;
         }, it => 
         {
-            it.SolidBarrel(7.2f, 21);
+            it.SolidBarrel(7.6f, 21.4f);
             it.Add("red umbrella", new(2.4f, 1, 1.6f), new(4, 30, -7)).SolidRod(new(0, 18, 0), new(0, 39, 0), 2.4f);
             it.Add("blue umbrella", new(-2.6f, 1, 0.6f), new(5, 200, 9)).SolidRod(new(0, 18, 0), new(0, 39, 0), 2.4f);
             it.Add("yellow umbrella", new(0.4f, 1, -2.6f), new(-7, 110, 2)).SolidRod(new(0, 18, 0), new(0, 33, 0), 2.2f);

@@ -21,7 +21,7 @@ public static class KidsFurniture
         {
             foreach (int t in (int[])[-1, 1])
                 bed.Add(kit.Box(4, high, 4, 1).Paint(wood, Finish.Wood), new(s * (width / 2 - 2), high / 2, t * (depth / 2 - 2)))
-                    .Add(kit.Ball(2.7f).Paint(paint, Finish.Gloss), new(s * (width / 2 - 2), high + 1.6f, t * (depth / 2 - 2)));
+                    .Add(kit.Ball(2.4f).Paint(paint, Finish.Gloss), new(s * (width / 2 - 2), high + 1.6f, t * (depth / 2 - 2)));
             foreach (float y in s < 0 ? ends : ends[..1])
                 bed.Add(kit.Box(2, 13, depth - 6, 0.8f).Paint(paint, Finish.Gloss), new(s * (width / 2 - 2), y, 0))
                     .Add(kit.Plate(Outline.Heart, 3.6f, 0.6f).Paint(Palette.Cream, Finish.Gloss),

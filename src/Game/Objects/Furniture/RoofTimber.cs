@@ -121,8 +121,8 @@ public static class RoofTimber
             foreach (var (size, at) in top) it.SolidBox(size, at);
             foreach (var (size, at) in shaft) it.SolidBox(size, at);
             foreach (int s in (int[])[-1, 1])
-                it.SolidBox(new(width, height - board, 1), new(0, (height - board) / 2, s * (depth / 2 - 0.5f)))
-                    .SolidBox(new(1, height - board, depth), new(s * (width / 2 - 0.5f), (height - board) / 2, 0));
+                it.SolidBox(new(width, height - board, 2), new(0, (height - board) / 2, s * (depth / 2 - 1)))
+                    .SolidBox(new(2, height - board, depth), new(s * (width / 2 - 1), (height - board) / 2, 0));
             // Between a ladder's rungs nobody sinks in.
             it.SolidBox(new(12, 21, 2.2f), new(0, 10.5f, 1.1f - deep / 2));
             foreach (int s in (int[])[-1, 1]) it.SolidBox(new(1, height + 1.4f, 1.9f), new(s * 6.2f, height / 2 + 0.7f, 0.95f - deep / 2));

@@ -51,7 +51,7 @@ public static class Seats
             .Bend(p => p.Y > 0 ? p + Vector3.UnitY * 0.8f * MathF.Cos(p.X / width * MathF.PI) * MathF.Cos(p.Z / depth * MathF.PI) : p);
 
     static Mesh Back(MeshKit kit, float width) =>
-        new Mesh().Add(kit.Box(width - 8, 26, 11, 4.5f, (1, 4, 1)).Bend(static p => p - Vector3.UnitZ * 0.12f * p.Y), new(0, 28, -15));
+        new Mesh().Add(kit.Box(width - 8, 26, 11, 4.5f).Bend(static p => p - Vector3.UnitZ * 0.12f * p.Y), new(0, 28, -15));
 
     /// <summary>A doll's rocking chair with a knitted cushion. It stands on two curved runners, and faces +z.</summary>
     public static Template<EnvironmentMaterial> RockingChair(uint wood = Palette.Chestnut, uint cushion = Palette.Mustard) =>

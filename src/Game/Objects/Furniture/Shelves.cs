@@ -47,8 +47,8 @@ public static class Shelves
             shelf.Add(kit.Box(width - board, height - 1, 0.8f, 0).Paint(wood, Surface(wood)), new(0, height / 2, 0.5f - depth / 2));
             for (int i = 0; i < rows; i++)
                 shelf.Add(kit.Box(width - 1, board, depth - 0.4f, 0.4f).Paint(wood, Surface(wood)), new(0, board / 2 + i * gap, 0.1f));
-            shelf.Add(kit.Box(width + 1.6f, board, depth + behind + 0.6f, 0.4f).Paint(wood, Surface(wood)),
-                new(0, height - lid, 0.3f - behind / 2));
+            shelf.Add(kit.Box(width + 0.8f, board, depth + behind + 0.4f, 0.4f).Paint(wood, Surface(wood)),
+                new(0, height - lid, 0.2f - behind / 2));
             return shelf;
         }, it =>
         {

@@ -33,12 +33,12 @@ public static class Steps
             return ladder;
         }, it =>
         {
+            float top = rise * (rises - 1), deep = Tread * (rises - 1);
             for (int i = 1; i < rises; i++) it.SolidBox(new(width + 1, 1.2f, Tread), new(0, i * rise - 0.6f, (0.5f - i) * Tread));
             foreach (int s in (int[])[-1, 1])
-                it.SolidRod(new(s * width / 2, 1, -0.4f), new(s * width / 2, rise * (rises - 1) - 1, Tread * (1 - rises) + 1.2f), 0.9f)
-                    .SolidRod(new(s * width / 2, 1, Tread * (1 - rises) - 1),
-                        new(s * width / 2, rise * (rises - 1) - 2, Tread * (1 - rises) + 1.2f),
-                        0.8f);
+                it.SolidRod(new(s * width / 2, 1, -0.4f), new(s * width / 2, top + 0.6f, -deep + 1), 0.9f)
+                    .SolidRod(new(s * width / 2, 1, -deep - 1), new(s * width / 2, top - 2, -deep + 1.2f), 0.8f);
+            it.SolidRod(new(-width / 2, top * 0.4f, -deep - 0.2f), new(width / 2, top * 0.4f, -deep - 0.2f), 0.6f);
         });
     }
 }

@@ -44,7 +44,7 @@ public static class Tables
                 kit.Box(17, 2, 16, 0.95f, (6, 1, 6))
                     .Bend(p => p with { Y = p.Y + 0.5f * MathF.Cos(p.X / 17 * MathF.PI) * MathF.Cos(p.Z / 16 * MathF.PI) })
                     .Paint(cushion, Finish.Cloth),
-                new(0, 22.4f, 0));
+                new(0, 22.1f, 0));
             foreach (int s in (int[])[-1, 1])
             {
                 chair.Add(kit.Sweep(k => 0.75f + 0.3f * k, new(s * 8.6f, 0.7f, 8), new(s * 7.6f, 21, 7.2f)).Paint(wood, Finish.Wood));
@@ -61,11 +61,13 @@ public static class Tables
             return chair;
         }, it =>
         {
-            it.SolidBox(new(19, 2.8f, 18), new(0, 21.8f, 0)).SolidBox(new(17, 18, 1.6f), new(0, 36, -10));
+            it.SolidBox(new(19, 2.8f, 18), new(0, 21.8f, 0));
+            it.Add("back", new(0, 36, -9.8f), new(-8, 0, 0)).SolidBox(new(16, 18, 2));
             foreach (int s in (int[])[-1, 1])
             {
                 it.SolidRod(new(s * 8.6f, 1, 8), new(s * 7.6f, 21, 7.2f), 0.9f);
                 it.SolidRod(new(s * 8.6f, 1, -9.4f), new(s * 7.8f, 21, -7.6f), 0.9f);
+                it.SolidRod(new(s * 7.8f, 21, -7.6f), new(s * 8, 45, -11), 0.9f);
                 it.SolidRod(new(s * 8.2f, 8, 7.6f), new(s * 8.3f, 8, -8.6f), 0.5f);
             }
         });

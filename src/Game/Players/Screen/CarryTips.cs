@@ -115,7 +115,8 @@ public sealed class CarryTips : Component, IFrame
             : (Corner.Bottom, 40);
         if (MultiplayerRegistry.IsMultiplayer || group.Alpha == 0) pill.Place(corner, 0, away, pill.Size.X, High);
         said = key;
-        words.Text = how == "" ? Texts.Get(key) : $"{Texts.Get(key)}   {Texts.Get(how)}";
+        if (how == "") words.Key = key;
+        else words.Text = $"{Texts.Get(key)}   {Texts.Get(how)}";
         fade?.Stop();
         fade = Tween.Fade(group, 1, FadeTime);
         reading?.Stop();

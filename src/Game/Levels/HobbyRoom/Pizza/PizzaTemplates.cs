@@ -118,7 +118,7 @@ public static class PizzaTemplates
                 new(i * 4 - 16, -0.4f, Deep / 2 - i % 3 * 0.2f));
         foreach (int s in (int[])[-1, 1])
         {
-            yard.Add(kit.Box(1.4f, 1.2f, Deep - 1, 0.3f).Paint(Palette.Coral, Finish.Gloss), new(s * 15, -1.3f, Deep / 2 - 0.5f))
+            yard.Add(kit.Box(1.4f, 0.6f, Deep - 1, 0.2f).Paint(Palette.Coral, Finish.Gloss), new(s * 15, -0.95f, Deep / 2 - 0.5f))
                 .Add(kit.Rod(0.5f, new(s * 15, -1.4f, Deep - 3), new(s * 15, -13, 0.4f)).Paint(Palette.Coral, Finish.Gloss));
             yard.Add(kit.Turned((0.5f, 0), (0.4f, 7), (0.9f, 7.3f), (0.9f, 7.6f)).Paint(Palette.Tomato, Finish.Gloss),
                     new(s * 17, 0, Deep - 1))

@@ -38,7 +38,7 @@ public static class SaucerTemplate
             // In slices: a hull keeps only so many corners.
             it.SolidHull("saucer's bottom", static kit => kit.Turned((0, low), (8, low), (15, low + 2), (0, low + 2)))
                 .SolidHull("saucer below", static kit => kit.Turned((0, low + 2), (15, low + 2), (radius, low + 5), (0, low + 5)));
-            it.SolidHull("saucer above", static kit => kit.Turned((0, low + 5), (radius + 0.4f, low + 5.4f), (15, low + 8), (0, low + 8)))
+            it.SolidHull("saucer above", static kit => kit.Turned((0, low + 5), (radius + 0.6f, low + 6), (15, low + 8), (0, low + 8)))
                 .SolidHull("saucer's top", static kit => kit.Turned((0, low + 7), (15, low + 8), (8, low + 9.2f), (0, low + 9.2f)));
             it.SolidBox(new(6, 5, 1.6f), new(0, low + 11, -4));
             var dome = it.Add("dome", new(0, low + 9.6f, -8));

@@ -17,5 +17,6 @@ public static class FlagPoleTemplate
         return pole.Add(kit.Sweep(0.13f, new(0.9f, height - 1, 0), new(1.7f, height * 0.5f, 0.4f), new(1.1f, 6, 0))
                 .Paint(Palette.Honey, Finish.Thread))
             .Add(kit.Box(2, 0.5f, 0.5f, 0.2f).Paint(Palette.Brass, Finish.Metal), new(1.2f, 6, 0));
-    }, it => it.SolidBarrel(5, 1.6f).SolidRod(new(0, 2, 0), new(0, height, 0), 0.8f).SolidBall(1.5f, new(0, height + 1, 0)));
+    }, it => it.SolidBarrel(5.2f, 1.6f).SolidBarrel(2.3f, 2, 1.6f)
+        .SolidRod(new(0, 2, 0), new(0, height, 0), 0.8f).SolidBall(1.5f, new(0, height + 1, 0)));
 }

@@ -47,7 +47,8 @@ public static class StarCannonTemplate
                 .Add(kit.Turned((3.3f, 4), (3.6f, 4.1f), (3.5f, 5.3f), (3.2f, 5.4f)).Paint(Palette.Marigold, Finish.Gloss)),
                 turn: new(90, 0, 0)))
                     .MadeOf(Metal)
-                    .SolidRod(new(0, 0, -2.4f), new(0, 0, 8), 3.1f);
+                    .SolidHull("star cannon", static kit => new Mesh().Add(
+                        kit.Turned((0, -5.4f), (2.7f, -5), (3.7f, -2.6f), (3.7f, 10.3f), (0, 10.3f)), turn: new(90, 0, 0)));
         var nodding = barrel.MakeMovable(2).Swings(Vector3.UnitX, -75, 75, turning).Dips();
         nodding.UseGravity = false;
         var muzzle = barrel.Add("muzzle", new(0, 0, 13)).Transform;

@@ -24,7 +24,7 @@ static class ShowpieceTemplates
                     kit.Sweep(static t => 0.3f + 0.6f * MathF.Sin((0.1f + 0.8f * t) * MathF.PI),
                             new(-2.6f, 1.4f, 0), new(-1.2f, 0.1f, 0), new(1.2f, 0.1f, 0), new(2.6f, 1.4f, 0))
                         .Paint(Ripe, Finish.Plastic),
-                    new(-2.6f + i % 2 * 5.2f, 9.6f + i * 1.25f, deep + 0.1f),
+                    new(-2.6f + i % 2 * 5.2f, 9.6f + i * 1.25f, deep - 0.35f),
                     new(0, 0, i % 2 == 0 ? 8 : -12));
             foreach (int s in (int[])[-1, 1])
                 box.Add(kit.Ball(0.75f).Stretch(1, 1.2f, 0.5f).Paint(Palette.Plum, Finish.Gloss), new(s * 3.4f, 7.2f, deep + 0.1f))
@@ -35,7 +35,8 @@ static class ShowpieceTemplates
                         .Paint(Palette.Coral, Finish.Gloss),
                     new(0, 3.6f, deep), new(90, 0, 0))
                 .Add(kit.Turned((2.5f, 0), (0, 0)).Stretch(1.2f, 1, 1).Paint(Palette.Plum), new(0, 3.6f, deep + 0.15f), new(90, 0, 0));
-        }).MadeOf(Metal).SolidBox(new(width, high, deep), new(0, high / 2, deep / 2));
+        }).MadeOf(Metal).SolidBox(new(width, high, deep), new(0, high / 2, deep / 2))
+            .SolidBox(new(width + 1, 2.4f, deep + 1), new(0, high - 0.4f, deep / 2));
         var one = it.Add(OfficeFurniture.PullCord(9, Ripe), "cord for one", new(-4.6f, 0, deep / 2));
         var many = it.Add(OfficeFurniture.PullCord(12, Palette.Tomato), "cord for many", new(4.6f, 0, deep / 2));
         // Out and a little up.

@@ -77,9 +77,9 @@ public static class AquariumTemplate
                 gangway + new Vector3(0.7f, 0.02f, (i - (planks - 1) / 2f) * GangwayDeep / planks));
         tank.Add(
             kit.Box(Wide - 2, 2.4f, Deep - 2, 0.6f, (10, 1, 5))
-                .Bend(static p => p with { Y = p.Y + (p.Y > 0 ? 0.8f * MathF.Sin(p.X * 0.3f) * MathF.Cos(p.Z * 0.4f) : 0) })
+                .Bend(static p => p with { Y = p.Y + (p.Y > 0 ? 0.4f * MathF.Sin(p.X * 0.3f) * MathF.Cos(p.Z * 0.4f) : 0) })
                 .Paint(Palette.Apricot),
-            new(0, 2.6f, 0));
+            new(0, Sand - 1.2f, 0));
         Furnish(kit, tank);
         return tank.Add(kit.Box(7, 7, 5, 0.6f).Paint(Palette.Dusk), castle + new Vector3(0, 6.4f, 0))
             .Add(kit.Turned((2, 0), (2, 8), (2.5f, 8), (0, 11)).Paint(Palette.Coral), castle + new Vector3(4.4f, 3, 0))

@@ -21,7 +21,8 @@ public static class GrandPianoTemplate
     {
         it.Layer = GameLayers.Ground;
         it.Look($"grand piano {color:x6}", kit => Body(kit, color)).MadeOf(Wood);
-        it.SolidBox(new(Width - 5, 1, KeyLong + 3), new(0, KeyTop - 3.6f, Front - KeyLong / 2 - 1));       // below the keys
+        it.SolidBox(new(Width - 5, 1, KeyLong + 3), new(0, KeyTop - 3.6f, Front - KeyLong / 2 - 1))        // below the keys
+            .SolidBox(new(Width - 5, 2, 1.4f), new(0, KeyTop - 2.1f, Front - 0.25f));      // and before them
         it.SolidWing("piano", Top - Bottom, Length, new(0, (Top + Bottom) / 2, 0));
         foreach (int s in (int[])[-1, 1])
             it.SolidBox(new(2.4f, 5, KeyLong + 3), new(s * (Width - 2.4f) / 2, KeyTop + 0.6f, Front - KeyLong / 2 - 1.5f))

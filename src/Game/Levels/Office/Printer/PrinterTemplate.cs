@@ -27,7 +27,8 @@ public static class PrinterTemplate
             it.Layer = GameLayers.Ground;
             LookLike(it, color, trim).MadeOf(Plastic);
             foreach (var (size, at, _) in Boxes(color, trim)) it.SolidBox(size, at);
-            it.SolidBox(new(15.4f, Tray, 10), new(-1, Tray / 2, 13.6f));
+            it.SolidBox(new(15.4f, Tray, 10), new(-1, Tray / 2, 13.6f))
+                .SolidBox(new(16.6f, 2.4f, 5), new(0, Over + 2.2f, 0));     // its inks
             it.Add("feeder", new(0, Floor + 5.7f, -12.2f), new(72, 0, 0)).SolidBox(new(18.6f, 1.2f, 12));
             AddLid(it, color, trim);
             it.Add<UniqueID>();

@@ -111,14 +111,13 @@ public static class Linen
             boot.Add(
                 kit.Lathe((3, 1), (3.3f, 3), (3.1f, 7), (3.5f, 14), (3.7f, 17), (3.4f, 17.1f), (3.2f, 16)).Paint(color, Finish.Gloss),
                 new(0, 0, -2));
-            float Inwards(Vector3 p) => p.X + (isLeft ? -0.012f : 0.012f) * (p.Z + 6) * (p.Z + 6);
             boot.Add(
                 kit.Box(6.6f, 5.6f, 12.6f, 2.6f, (1, 1, 8))
-                    .Bend(p => new Vector3(Inwards(p), p.Y * (1 - 0.035f * MathF.Max(0, p.Z)), p.Z)).Paint(color, Finish.Gloss),
+                    .Bend(p => new Vector3(Inwards(p, isLeft), p.Y * (1 - 0.035f * MathF.Max(0, p.Z)), p.Z)).Paint(color, Finish.Gloss),
                 new(0, 3.3f, 1.7f));
             float Sole(float angle) => MathF.Pow(MathF.Pow(MathF.Cos(angle) / 0.52f, 4) + MathF.Pow(MathF.Sin(angle), 4), -0.25f);
             boot.Add(
-                new Mesh().Add(kit.Plate(Sole, 6.9f, 1.3f), default, new(90, 0, 0)).Bend(p => p with { X = Inwards(p) })
+                new Mesh().Add(kit.Plate(Sole, 6.9f, 1.3f), default, new(90, 0, 0)).Bend(p => p with { X = Inwards(p, isLeft) })
                     .Paint(Palette.Cream, Finish.Plastic),
                 new(0, 0.65f, 1.7f));
             boot.Add(kit.Turned((3.55f, 14.4f), (3.72f, 14.5f), (3.85f, 16.4f), (3.68f, 16.5f)).Paint(Palette.Cream, Finish.Plastic),
@@ -129,5 +128,9 @@ public static class Linen
             return boot.Add(kit.Plate(Outline.Star, 1.4f, 0.5f).Paint(Palette.Cream, Finish.Plastic),
                 new(isLeft ? -3.2f : 3.2f, 10, -2), new(0, 90, 0));
         }, it => it.SolidBox(new(6.4f, 1.2f, 12.4f), new(0, 0.6f, 1.6f))
-            .SolidBox(new(5.6f, 4.2f, 7), new(0, 3.2f, 3.6f)).Add("shaft", new(0, 0, -2)).SolidBarrel(3.5f, 18.4f));
+            .SolidHull($"boot {isLeft}", kit => new Mesh().Add(
+                kit.Box(6.6f, 5.4f, 12.6f, 1.4f, (1, 1, 8)).Bend(p => p with { X = Inwards(p, isLeft) }), new(0, 3.2f, 1.7f)))
+            .Add("shaft", new(0, 0, -2)).SolidBarrel(3.5f, 18.4f));
+
+    static float Inwards(Vector3 p, bool isLeft) => p.X + (isLeft ? -0.012f : 0.012f) * (p.Z + 6) * (p.Z + 6);
 }

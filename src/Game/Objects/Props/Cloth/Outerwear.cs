@@ -51,7 +51,7 @@ public static class Outerwear
         return new Mesh().Add(coat, scale: size);
     }, it =>
     {
-        it.SolidBox(new Vector3(20, 36, 5.6f) * size, new Vector3(0, -20, 0.5f) * size);
+        it.SolidBox(new Vector3(21.4f, 36, 5.6f) * size, new Vector3(0, -20, 0.5f) * size);
         foreach (int s in (int[])[-1, 1])
             it.SolidRod(new Vector3(s * 9.4f, -10, 0.8f) * size, new Vector3(s * 10.4f, -25, 2.8f) * size, 2.8f * size);
     });

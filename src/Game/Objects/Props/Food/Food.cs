@@ -15,7 +15,7 @@ public static class Food
                 .Paint(p => Color.Mix(Color.Hex(0xe9b673), Color.Hex(0xb06a30),
                     Math.Clamp((p.Y - 0.2f) / 2, 0, 1) * (0.5f + 0.5f * Cuts(p.X, p.Z)))),
                 new(0, 1.6f, 0)),
-        it => it.SolidRod(new(-3.4f, 2, 0), new(3.4f, 2, 0), 2).SolidBox(new(9, 2.6f, 5.4f), new(0, 1.3f, 0)));
+        it => it.SolidHull("bread", static kit => kit.Turned((0.85f, 0), (1.03f, 1.6f), (0.66f, 3.7f)).Stretch(6, 1, 3.4f)));
 
     static float Cuts(float x, float z) => MathF.Abs(MathF.Sin(x * 1.1f + z * 0.5f));
 

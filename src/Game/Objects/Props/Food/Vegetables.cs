@@ -16,9 +16,8 @@ public static class Vegetables
             .Add(kit.Sweep(t => 0.75f - 0.3f * t, new(0, 5.4f, 0), new(0.1f, 7.2f, 0), new(0.9f, 8.6f, 0.3f)).Paint(0x7d8f4a))
             .Add(Flora.Leaf(kit, 3.2f, 0.6f), new(0, 6.4f, 0), new(0, 200, 10)),
             scale: size),
-            it => it.SolidBarrel(3.4f * size, 6 * size)
-                .SolidBall(3.55f * size, new Vector3(1.1f, 3.55f, 0) * size)
-                .SolidBall(3.55f * size, new Vector3(-1.1f, 3.55f, 0) * size));
+            it => it.SolidHull($"pumpkin {size}", kit => new Mesh().Add(kit.Turned((0, 0), (3.4f, 0), (5, 3.5f), (3.5f, 6.3f), (0, 6.3f)),
+                scale: size)));
 
     public static Template<RigidBody> Aubergine() => Prop.Loose("aubergine", 0.5f, Grass, kit => new Mesh()
         .Add(kit.Lathe((0, -4), (1.3f, -3.6f), (1.75f, -1.8f), (1.2f, 1), (0.8f, 2.6f), (0, 3.1f)).Paint(0x5c3768, Finish.Gloss),

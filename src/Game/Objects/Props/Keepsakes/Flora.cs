@@ -166,7 +166,7 @@ public static class Flora
                 return plant;
             }).MadeOf(Ceramic)
                 .SolidHull($"hanging pot {hang} {size}", kit =>
-                    new Mesh().Add(kit.Turned((0, 0), (2.3f, 0), (3.4f, 5), (0, 5)), new(0, foot, 0), default, size))
+                    new Mesh().Add(kit.Turned((0, 0), (2.6f, 0), (3.5f, 5), (0, 5)), new(0, foot, 0), default, size))
                 .SolidRod(new(0, -1, 0), new(0, -hang, 0), 0.5f);
             it.Add<Foliage>(crown => crown.leaves =
                 [.. VinesOf(hang, size).SelectMany(vine => Enumerable.Range(0, LeavesOnVine).Select(k => (LeafOn(vine, k), 0.9f * size)))]);

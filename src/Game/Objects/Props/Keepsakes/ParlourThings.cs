@@ -131,7 +131,7 @@ public static class ParlourThings
                     new(90, 0, 0));
         return pile;
     }, it => it.SolidHull("firewood", static kit =>
-        kit.Box(23.6f, 15.6f, 16.4f, 0).Bend(static p => new Vector3(p.X * (p.Y > 0 ? 0.22f : 1), p.Y + 7.8f, p.Z))));
+        kit.Box(24.4f, 15.6f, 16.4f, 0).Bend(static p => new Vector3(p.X * (p.Y > 0 ? 0.3f : 1), p.Y + 7.8f, p.Z))));
 
     /// <summary>Its "pendulum" stands still, unless somebody swings it about its z axis.</summary>
     public static Template<RigidBody> Metronome() => Prop.Loose("metronome", 1, Wood,

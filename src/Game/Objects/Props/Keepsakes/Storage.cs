@@ -126,8 +126,8 @@ public static class Storage
                         new(s * (width / 2 - 0.4f), y, 0));
                 }
                 foreach (int t in (int[])[-1, 1])
-                    crate.Add(kit.Box(1.8f, height + 0.4f, 1.8f, 0.4f).Paint(Palette.Honey, Finish.Wood),
-                        new(s * (width / 2 - 1.6f), height / 2 + 0.1f, t * (depth / 2 - 1.6f)));
+                    crate.Add(kit.Box(1.2f, height + 0.4f, 1.2f, 0.3f).Paint(Palette.Honey, Finish.Wood),
+                        new(s * (width / 2 - 1.05f), height / 2 + 0.1f, t * (depth / 2 - 1.05f)));
             }
             return crate.Add(kit.Plate(Outline.Star, 1.9f, 0.3f).Paint(Palette.Tomato), new(0, height / 2, depth / 2 + 0.05f));
         }, it =>

@@ -112,7 +112,7 @@ public static class Cookware
             .Paint(Palette.Chestnut, Finish.Wood));
     }, it =>
     {
-        it.SolidHull("kettle", kit => kit.Turned((0, 0), (5.2f, 0), (5.4f, 3.5f), (2.4f, 8.6f), (0, 9.2f)));
+        it.SolidHull("kettle", kit => kit.Turned((0, 0), (5.6f, 0), (5.6f, 3.6f), (4.1f, 7.3f), (0, 9.4f)));
         it.SolidRod(new(4.6f, 3.8f, 0), new(7.4f, 7.2f, 0), 0.7f);
         it.SolidRod(new(-3.6f, 8.5f, 0), new(-1.8f, 12.8f, 0), 0.5f);
         it.SolidRod(new(-1.8f, 12.9f, 0), new(1.8f, 12.9f, 0), 0.5f);

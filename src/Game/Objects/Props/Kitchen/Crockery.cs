@@ -54,7 +54,7 @@ public static class Crockery
         float r = radius, h = r * 0.75f;
         var bowl = new Mesh();
         bowl.Add(kit.Lathe((0, 0.2f), (r * 0.45f, 0), (r * 0.5f, 0.35f), (r * 0.86f, h * 0.5f), (r, h), (r * 0.93f, h * 1.01f),
-                (r * 0.76f, h * 0.5f), (0, 0.75f))
+                (r * 0.78f, h * 0.5f), (r * 0.5f, h * 0.1f + 0.35f), (0, 0.6f))
             .Paint(color, Finish.Gloss));
         bowl.Add(kit.Turned((r * 0.935f, h * 0.68f), (r * 0.965f, h * 0.69f), (r * 1.0f, h * 0.88f), (r * 0.97f, h * 0.89f))
             .Paint(band, Finish.Gloss));
@@ -89,7 +89,8 @@ public static class Crockery
         foreach (int side in (int[])[-1, 1])
             pot.Add(kit.Plate(Outline.Heart, 1.3f, 0.5f).Paint(Palette.Cream, Finish.Gloss), new(0, 3, side * 4.1f));
         return pot;
-    }, it => it.SolidBarrel(3.7f, 6.6f).SolidBox(new(2.4f, 1, 1), new(-5, 4, 0)).SolidBox(new(1.8f, 3.4f, 0.8f), new(5, 3.8f, 0)));
+    }, it => it.SolidHull("teapot", static kit => kit.Turned((0, 0), (3.7f, 0), (4.5f, 2.6f), (4, 5), (0, 7.4f)))
+        .SolidBox(new(2.4f, 1, 1), new(-5, 4, 0)).SolidBox(new(1.8f, 3.4f, 0.8f), new(5, 3.8f, 0)));
 
     public static Template<RigidBody> EggCup(uint color = Palette.Mustard) =>
         Prop.Loose($"egg cup {color:x6}", 0.3f, Ceramic, kit => new Mesh()

@@ -41,7 +41,7 @@ public sealed class PedalBin : Component
         it.Look($"bin {color:x6}", kit => new Mesh()
                 .Add(kit.Lathe((0, 0.2f), (7.6f, 0), (8, 0.6f), (8.5f, 22), (Radius, 23.6f), (8.4f, High), (8.1f, 23.6f), (8, 22))
                     .Paint(color, Finish.Gloss))
-                .Add(kit.Lathe((8, 22.1f), (7.8f, 12), (7.6f, 2), (7, 1), (0, 0.9f)).Paint(color, Finish.Gloss))
+                .Add(kit.Lathe((8, 22.1f), (7.8f, 12), (7.6f, 2), (7, 0.7f), (0, 0.6f)).Paint(color, Finish.Gloss))
                 .Add(kit.Plate(Outline.Heart, 2.6f, 0.4f).Paint(Palette.Cream, Finish.Gloss), new(0, 14, 8.35f)))
             .MadeOf(Metal).SolidCup(Radius, High, wall: 0.5f);
         var bin = it.MakeLoose(20);
@@ -53,7 +53,7 @@ public sealed class PedalBin : Component
                     new(0, 0, Radius)))
             .MadeOf(Metal)
             .SolidHull("bin lid", static kit =>
-                new Mesh().Add(kit.Turned((0, 0), (9, 0), (9, 0.8f), (6, 3), (0, 3.6f)), new(0, 0, Radius)));
+                new Mesh().Add(kit.Turned((0, 0), (9.5f, 0), (6.3f, 3.1f), (0, 3.6f)), new(0, 0, Radius)));
         var turning = lid.MakeMovable(1.5f).Swings(Vector3.UnitX, -110, 0, bin).Dips().IsDoor(2 * Radius, "fridge_door");
         it.Add<OpensFromInside>(way =>
             (way.inside, way.outwards) = (new(new(0, High / 2, 0), new(2 * Radius, High, 2 * Radius)), Vector3.UnitY)).fronts.Add(turning);

@@ -27,8 +27,10 @@ public static class Contraptions
                 }
                 return carriage.Add(kit.Box(11, 1.4f, 4, 0.5f).Paint(Palette.Honey, Finish.Wood), new(0, 2.4f, -6));
             }).MadeOf(Wood);
+            it.SolidBox(new(11, 3.1f, 4), new(0, 1.55f, -6));       // nobody creeps in below it, and is caught behind the barrel
             foreach (int s in (int[])[-1, 1])
-                it.SolidBox(new(1.6f, 5, 15), new(s * 5.9f, 4.4f, -1)).SolidBox(new(1.6f, 8, 8), new(s * 7.6f, 4.3f, 2));
+                it.SolidBox(new(1.6f, 8, 8), new(s * 7.6f, 4.3f, 2))
+                    .Add("side", new(s * 5.9f, 4.4f, -1), new(-8, 0, 0)).SolidBox(new(1.6f, 5, 15));
 
             var barrel = it.Add("barrel", new(0, 3.2f, -3.5f), new(90 - rise, 0, 0));
             barrel.Look($"cannon barrel {color:x6}", kit => new Mesh()

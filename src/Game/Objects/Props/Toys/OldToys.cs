@@ -16,17 +16,18 @@ public static class OldToys
         horse.Layer = GameLayers.Ground;
         horse.Look($"rocking horse {coat:x6} {saddle:x6}", kit => Horse(kit, coat, saddle)).MadeOf(Wood);
         horse.SolidRod(new(0, 18, -4.2f), new(0, 18, 4.2f), 5.7f)
-            .SolidRod(new(0, 21, 7), new(0, 30, 10), 3.6f)
+            .SolidRod(new(0, 21, 7.4f), new(0, 30, 10.6f), 3.6f)
             .SolidRod(new(0, 31, 9.8f), new(0, 27.6f, 16), 2.7f)
-            .SolidRod(new(0, 19, -11), new(0, 10.6f, -13.4f), 1.9f);
+            .SolidRod(new(-5, 27.6f, 9.6f), new(5, 27.6f, 9.6f), 0.7f)
+            .SolidRod(new(0, 18.6f, -12), new(0, 10.8f, -13.7f), 1.9f);
         foreach (int s in (int[])[-1, 1])
         {
             // A little above its feet: it leans without lifting itself off the floor.
-            horse.SolidRod(new(s * 6.4f, 4.4f, -18), new(s * 6.4f, 1.6f, -5), 0.95f)
+            horse.SolidRod(new(s * 6.4f, 4.6f, -19), new(s * 6.4f, 1.6f, -5), 0.95f)
                 .SolidRod(new(s * 6.4f, 1.6f, -5), new(s * 6.4f, 1.6f, 5), 0.95f)
-                .SolidRod(new(s * 6.4f, 1.6f, 5), new(s * 6.4f, 4.4f, 18), 0.95f);
+                .SolidRod(new(s * 6.4f, 1.6f, 5), new(s * 6.4f, 4.6f, 19), 0.95f);
             horse.SolidBox(new(14, 1.2f, 3), new(0, 2.6f, s * 12.6f));
-            foreach (int t in (int[])[-1, 1]) horse.SolidRod(new(s * 3.4f, 15, t * 7), new(s * 6, 3.6f, t * 10.8f), 1.5f);
+            foreach (int t in (int[])[-1, 1]) horse.SolidRod(new(s * 3.5f, 15, t * 7.2f), new(s * 6.2f, 3.6f, t * 11), 1.8f);
         }
         if (isWedged) return it.Get<EnvironmentMaterial>()!;
         // About where it touches the floor: its curved feet hardly leave that.

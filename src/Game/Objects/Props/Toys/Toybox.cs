@@ -214,7 +214,7 @@ public static class Toybox
             chart.Add(kit.Box(7, 0.35f, 0.3f, 0).Paint(Palette.Tomato), new(0.6f, y, 0.95f))
                 .Add(kit.Plate(Outline.Heart, 0.7f, 0.2f).Paint(Palette.Tomato), new(4.6f, y, 0.9f));
         return chart.Add(kit.Ball(0.5f).Paint(Palette.Plum, Finish.Gloss), new(3, 65.6f, 2));
-    }, it => it.SolidBox(new(6, 66, 0.9f), new(0, 33, 0.45f)));
+    }, it => it.SolidBox(new(6, 66, 0.9f), new(0, 33, 0.45f)).SolidBox(new(7.6f, 5, 1.7f), new(2.7f, 64.4f, 0.85f)));
 
     public static Template<RigidBody> Bucket(uint color = Palette.Tomato) => Prop.Loose($"bucket {color:x6}", 1, Plastic, kit => new Mesh()
         .Add(kit.Turned((0, 0.1f), (3.6f, 0), (4.9f, 8), (5.3f, 8), (5.3f, 8.6f), (4.6f, 8.6f), (3.4f, 0.7f), (0, 0.7f))

@@ -193,7 +193,7 @@ public static class Tools
                 board.Add(kit.Rod(0.35f, Peg(i, width, height) with { Z = 1 }, Peg(i, width, height) + new Vector3(0, 0.3f, 1.6f))
                     .Paint(Palette.Brass, Finish.Metal));
             return board;
-        }, it => it.SolidBox(new(width, height, 1.4f), new(0, 0, 0.7f)));
+        }, it => it.SolidBox(new(width + 1.8f, height + 1.8f, 1.5f), new(0, 0, 0.75f)));
 
     /// <summary>Two rows of eight.</summary>
     public static Vector3 Peg(int index, float width = 80, float height = 44) =>

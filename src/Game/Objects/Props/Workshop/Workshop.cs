@@ -140,11 +140,22 @@ public static class Workshop
         uint[] woods = [Palette.Birch, Palette.Honey, Palette.Chestnut];
         var pile = new Mesh();
         for (int i = 0; i < 7; i++)
-            pile.Add(kit.Box(length - i * 2.6f, 1.8f, 7, 0.3f).Paint(woods[i % 3], Finish.Wood),
-                new(MathF.Sin(i * 2) * 1.6f, 0.9f + i / 2 * 1.9f + i % 2 * 0.06f, i % 2 * 7.6f - 3.8f),
-                new(0, i * 5 % 7 - 3, 0));
+        {
+            var (size, at, turn) = Plank(i, length);
+            pile.Add(kit.Box(size.X, size.Y, size.Z, 0.3f).Paint(woods[i % 3], Finish.Wood), at, turn);
+        }
         return pile;
-    }, it => it.SolidBlock(length - 4, 5.6f, 15).SolidBox(new(length - 18, 1.9f, 7), new(0, 6.6f, -3.8f)));
+    }, it =>
+    {
+        for (int i = 0; i < 7; i++)
+        {
+            var (size, at, turn) = Plank(i, length);
+            it.Add($"plank {i + 1}", at, turn).SolidBox(size);
+        }
+    });
+
+    static (Vector3 Size, Vector3 At, Vector3 Turn) Plank(int i, float length) => (new(length - i * 2.6f, 1.8f, 7),
+        new(MathF.Sin(i * 2) * 1.6f, 0.9f + i / 2 * 1.9f + i % 2 * 0.06f, i % 2 * 7.6f - 3.8f), new(0, i * 5 % 7 - 3, 0));
 
     /// <summary>Three paper tubes on three pencils: whoever is small sees far.</summary>
     public static Template<EnvironmentMaterial> Telescope(uint color = Palette.Lagoon) => new($"telescope {color:x6}", it =>
