@@ -12,6 +12,7 @@ public sealed class Feelers(BodyMovement spider)
     public float webHitWeight = 2;      // a thin thread counts more than the wall behind it
 
     const float Aslant = 0.25f;         // sine of the angle between way and side from which on it pushes at a thing beside it
+    const float Large = 20;             // units across
     const float Patience = 0.8f;        // seconds of that until it climbs there
 
     static readonly int webLayer = Layers.Find("Web");
@@ -120,6 +121,8 @@ public sealed class Feelers(BodyMovement spider)
         if (MathF.Abs(hit.Normal.Y) > steep || hit.Point.Y < spider.Rb.Position.Y + step) return false;
         // It would go right through a thread, and through the wall of a crate that carries somebody.
         if (hit.Collider is Strand || hit.Collider.ExcludedLayers.Has(GameLayers.Spider)) return false;
+        // Whoever goes along a wall or a cupboard may well want to go up it.
+        if (hit.Collider.Bounds.Size is var size && MathF.Max(size.X, size.Z) > Large) return false;
         against = -Vector3.Dot(Turn.Unit(spider.MoveIntent with { Y = 0 }), Turn.Unit(hit.Normal with { Y = 0 }));
         return against < atIt;
     }
