@@ -11,6 +11,10 @@ public sealed class Feelers(BodyMovement spider)
     public RayConfigurationFan[] rayConfigurationFansMobile = [];
     public float webHitWeight = 2;      // a thin thread counts more than the wall behind it
 
+    const float Aslant = 0.25f;         // sine of the angle between way and side from which on it pushes at a thing beside it
+    const float Large = 20;             // units across
+    const float Patience = 0.8f;        // seconds of that until it climbs there
+
     static readonly int webLayer = Layers.Find("Web");
 
     readonly Hit[] hits = new Hit[8];
@@ -18,7 +22,7 @@ public sealed class Feelers(BodyMovement spider)
     readonly List<SceneObject> hitObjects = [];
     readonly List<Collider> hitColliders = [];
     Vector3 pointSum, normalSum;
-    float weightSum;
+    float weightSum, brushed;
 
     /// <summary>0: there is no ground.</summary>
     internal int HitAmount { get; private set; }
@@ -93,9 +97,34 @@ public sealed class Feelers(BodyMovement spider)
         Aim();
         Clear();
         float scale = spider.Transform.WorldScale.X;
+        bool pushes = false;
         foreach (var fan in Fans)
             foreach (var ray in fan.rays)
-                if (Cast(ray.Origin, ray.Direction, fan.sphereRadius * scale, fan.rayLength * scale, mask, out var hit)) Count(hit);
+            {
+                if (!Cast(ray.Origin, ray.Direction, fan.sphereRadius * scale, fan.rayLength * scale, mask, out var hit)) continue;
+                if (!IsBeside(hit, out float against) || brushed > Patience) Count(hit);
+                pushes |= against > Aslant;
+            }
+        brushed = pushes ? brushed + Time.Step : 0;
+    }
+
+    /// <summary>The side of a thing that it only brushes on its way is no ground: whoever walked past a chair's leg went up it.</summary>
+    internal bool Brushes(in Hit hit) => IsBeside(hit, out _) && brushed <= Patience;
+
+    /// <param name="against">How much its way leads at that side, from 0 to 1.</param>
+    bool IsBeside(in Hit hit, out float against)
+    {
+        const float level = 0.8f, steep = 0.5f, atIt = 0.77f;   // cosines
+        const float step = 0.3f;                                // units; below its feet is an edge, and over a board it steps
+        against = 0;
+        if (!spider.IsPlayer || spider.State != BodyMovement.MovementState.Walking || spider.Up.Y < level) return false;
+        if (MathF.Abs(hit.Normal.Y) > steep || hit.Point.Y < spider.Rb.Position.Y + step) return false;
+        // It would go right through a thread, and through the wall of a crate that carries somebody.
+        if (hit.Collider is Strand || hit.Collider.ExcludedLayers.Has(GameLayers.Spider)) return false;
+        // Whoever goes along a wall or a cupboard may well want to go up it.
+        if (hit.Collider.Bounds.Size is var size && MathF.Max(size.X, size.Z) > Large) return false;
+        against = -Vector3.Dot(Turn.Unit(spider.MoveIntent with { Y = 0 }), Turn.Unit(hit.Normal with { Y = 0 }));
+        return against < atIt;
     }
 
     /// <summary>

@@ -38,7 +38,7 @@ sealed class Hindrance(BodyMovement spider)
         bool isLoose = isSoft || haltedTimer >= 2 * BlockedTime;    // it has turned to the solid things there in vain
         var wall = Ahead(way, isLoose);
         if (wall == null && haltedTimer >= BlockedTime) wall = Ahead(way, isLoose = !isLoose);
-        if (wall is not { } found) return false;
+        if (wall is not { } found || blockedTimer < 3 * BlockedTime && spider.Feelers.Brushes(found)) return false;
         blockedTimer = softTimer = 0;
         spider.TurnTo(Turn.FromTo(spider.Up, found.Normal) * spider.Rb.Rotation);
         return isLoose;
