@@ -7,7 +7,7 @@ public sealed class QuestMarker : Component, IFrame
 {
     public Transform exclamationMark = null!;
     public float scaleFactor = 0.045f;  // of its size for each unit away
-    public float wholeFrom = 8;         // units away; nearer, it takes up no more of the picture
+    public float wholeFrom = 8, goneAt = 1.5f;      // units away; in between it takes up no more of the picture
     /// <summary>
     /// What its neighbour wishes for. The mark stays as long as the next talk brings a new wish, and comes back when only the visit
     /// afterwards is missing.
@@ -88,7 +88,9 @@ public sealed class QuestMarker : Component, IFrame
         var away = camera.Transform.Position - Transform.Position;
         float distance = away.Length();
         Transform.LocalScale = new Vector3(lossyScaleFactor * MathF.Max(1, distance * scaleFactor));
-        exclamationMark.LocalScale = new Vector3(MathF.Min(1, distance / wholeFrom));
+        // It bobs well above its place, and may come right before the lens.
+        float near = Vector3.Distance(camera.Transform.Position, exclamationMark.Position) - goneAt;
+        exclamationMark.LocalScale = new Vector3(Math.Clamp(near / (wholeFrom - goneAt), 0, 1));
         Transform.Rotation = Turn.Look((away with { Y = 0 }).LengthSquared() > 0.01f ? away with { Y = 0 } : Vector3.UnitZ, Vector3.UnitY);
     }
 
