@@ -128,7 +128,7 @@ bool isHole(float share)
     return vHeight > hairLeft();
 #else
     if (uStep == 0) return remains < whole;
-    return remains >= whole || (remains < 0.05) != (uStep > 2) || remains + glassBeside() < 0.1;
+    return remains >= whole || (remains < 0.05) != (uStep > 2);
 #endif
 }
 #endif
