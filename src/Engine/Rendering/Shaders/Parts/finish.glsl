@@ -8,19 +8,18 @@ struct Surface
 
 float opacity = 1.0;    // what a blended shader may change
 
-// What is left of a thing that hides somebody: nothing in a soft round hole; all of what lies behind or below.
-// Of a small thing somebody stands on only what lies below: the corners of what is above would hang in the air.
+// What is left of a thing that hides somebody: nothing in a soft round hole; all of what lies behind or below. What is small has no hole,
+// which would show that it is hollow.
 float leftBeside(float share, vec3 at, bool isGround, bool isSmall)
 {
+    if (isSmall) return share;
     vec2 place = (gl_FragCoord.xy * uTexel.xy - uRect.xy) / uRect.zw;
     float far = ahead(gl_FragCoord.z), rim = length((place - uHole.xy) * vec2(uLens.z / uLens.w, 1.0)) / uHole.z;
     float below = 1.0 - smoothstep(0.3, 0.8, dot(uFooting, vec4(at, 1.0)));
     // Whoever looks through the ground itself sees nothing of it but glass.
-    bool isAbove = dot(uFooting.xyz, uFooting.xyz) > 0.5;
-    float behind = (isAbove ? isGround && isSmall : isGround) ? 0.0 : smoothstep(uHole.w, uHole.w + 0.5, far);
-    // A hole in what is small would only show that it is hollow.
-    float beside = isGround && isSmall ? 0.0 : smoothstep(0.9, 1.1, rim);
-    return mix(share, 1.0, max(below, max(beside, behind)));
+    bool isFromBelow = isGround && dot(uFooting.xyz, uFooting.xyz) < 0.5;
+    float behind = isFromBelow ? 0.0 : smoothstep(uHole.w, uHole.w + 0.5, far);
+    return mix(share, 1.0, max(below, max(smoothstep(0.9, 1.1, rim), behind)));
 }
 
 const int PLAIN = 0, WOOD = 1, GLOSS = 2, METAL = 3, CLOTH = 4, PLASTIC = 5, PAPER = 6, FUR = 7, GLOW = 8,
