@@ -27,13 +27,20 @@ public sealed class CameraWaterTrigger : Component, IFrame
         TakeLayer(rig.PlayerCameraLayer);
     }
 
-    /// <summary>The stage of the dressing room is dry. Who looks through a basin's wall at a diver is in the water too.</summary>
+    /// <summary>
+    /// The stage of the dressing room is dry, and so is who looks past a tub from within it. Who looks through a basin's wall at a diver is
+    /// in the water too.
+    /// </summary>
     public void Frame() =>
         volume.Weight = !rig.WardrobeCameraActive
-            && (Physics.OverlapSphere(Transform.Position, Reach, water, found, triggers: true) > 0
+            && (Physics.OverlapSphere(Transform.Position, Reach, water, found, triggers: true) > 0 && !IsSeenPast(found[0])
                 || rig.OwnerPlayer?.Diving.IsInDepthOf(Transform.Position) == true)
             ? 1
             : 0;
+
+    bool IsSeenPast(Collider it) =>
+        rig.OwnerPlayer?.Diving.IsUnderwater == false && it.Object.GetAbove<MeshRenderer>() is { } tub
+            && rig.MainCamera.ShareOf(tub, Transform.Position) < 0.5f;
 
     /// <summary>Only this player's camera sees the layer.</summary>
     void TakeLayer(int layer) => volume.Object.Layer = Math.Max(layer, 0);

@@ -55,9 +55,10 @@ public static class PaintSigns
         BrushColor.Explosive => [
             .. Enumerable.Range(0, 8).Select(static i => new[] { Round(i * 45, 0.2f), Round(i * 45, i % 2 == 0 ? 0.58f : 0.42f) })
         ],
+        // Three flat waves, which from no side cross each other.
         BrushColor.ZeroFriction => [
-            .. new[] { 0.2f, -0.15f }.Select(static y =>
-                new Vector2[] { new(-0.5f, y), new(-0.25f, y + 0.16f), new(0, y), new(0.25f, y - 0.16f), new(0.5f, y) })
+            .. new[] { 0.26f, 0, -0.26f }.Select(static y =>
+                Enumerable.Range(-4, 9).Select(x => new Vector2(0.125f * x, y + 0.07f * MathF.Sin(0.25f * x * MathF.PI))).ToArray())
         ],
         BrushColor.ZeroGravity => [
             [.. Enumerable.Range(0, 13).Select(static i => Round(i * 30, 0.32f) + new Vector2(0, 0.22f))],

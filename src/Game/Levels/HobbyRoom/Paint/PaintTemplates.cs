@@ -12,7 +12,7 @@ public static class PaintTemplates
         var color = paint.webLineColor;
         it.Layer = GameLayers.Ground;
         it.Look($"open pot {kind}", kit => new Mesh()
-            .Add(kit.Turned((0, 0), (2.9f, 0), (2.9f, 4.4f), (3.1f, 4.6f), (2.7f, 4.8f), (2.6f, 4.2f)).Paint(Palette.Pewter, Finish.Metal))
+            .Add(kit.Turned((0, 0), (2.9f, 0), (2.9f, 4.4f), (3.1f, 4.6f), (2.7f, 4.8f), (2.6f, 3.7f)).Paint(Palette.Pewter, Finish.Metal))
             .Add(kit.Turned((2.65f, 3.9f), (0, 3.8f)).Paint(_ => color, Finish.Gloss))
             .Add(kit.Turned((3, 0.5f), (3, 3.9f)).Paint(_ => color, Finish.Paper))
             .Add(PaintSigns.Draw(kit, paint), new(0, 2.2f, 3), scale: 1.6f)
