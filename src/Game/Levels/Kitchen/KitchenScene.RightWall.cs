@@ -103,7 +103,12 @@ public sealed partial class KitchenScene
         {
             QuestController.Finish("Kitchen/WakeMouse");
         });
-        stage.Add(ClockTemplate.In(), "clock", new(Right, 88, BenchAt), RoomShell.OnRightWall).clockTimeList.Add(noon);
+        var clock = stage.Add(ClockTemplate.In(), "clock", new(Right, 88, BenchAt), RoomShell.OnRightWall);
+        clock.clockTimeList.Add(noon);
+        // Whoever turns one of its hands may not know that the other one counts, too.
+        foreach (var hand in (RigidBody[])[clock.hourHand, clock.minuteHand])
+            hand.Object.Get<MovableObject>()!.onMainWebAttached.Add(static () =>
+                Tips.Show("Kitchen_Clock", static () => Quests.Get("Kitchen/WakeMouse") != QuestState.Active));
         stage.Add(Decor.Picture(), "picture heart", new(Right, 72, BenchAt + 24), RoomShell.OnRightWall);
         stage.Add(Decor.Picture(18, 15, Decor.Motif.Sunset, Palette.Cocoa),
             "picture sunset", new(Right, 68, BenchAt - 22), RoomShell.OnRightWall);

@@ -10,7 +10,7 @@ sealed class Covers(ClearView view)
     // Seconds a thing stays open when it hides the spider no more: nothing flickers behind a fence, nor because somebody breathes.
     public float lingers = 0.25f, lingersAtRest = 2;
     public float slight = 80;           // units from corner to corner: what is smaller goes as a whole
-    public float little = 40;           // the same for what the spider is on: of a rocket most should stay
+    public float little = 30;           // the same for what the spider is on: of a rocket most should stay
     public float slim = 9;              // units across: so does what is thinner, however long; cut open it would leave slivers
 
     const float LargestFitting = 9;     // units from corner to corner
