@@ -42,7 +42,7 @@ public static class ClockTemplate
             .Add(kit.Sweep(t => width * (1.2f - 0.6f * t), new(0, 0, length * 0.15f), new(0, 0, -length)).Stretch(1, 0.5f, 1)
                 .Paint(color, Finish.Plastic))
             .Add(kit.Lathe((width * 2, -0.15f), (width * 2, 0.15f), (0, 0.3f)).Paint(Palette.Brass, Finish.Metal))).MadeOf(Plastic)
-            .SolidBox(new(width * 2, 0.35f, length), new(0, 0, -length / 2));
+            .SolidBox(new(length * 0.4f, 0.35f, length), new(0, 0, -length / 2));       // so wide that a thread finds it from the floor
         var body = hand.MakeLoose(0.5f).Spins(Vector3.UnitY);
         (body.UseGravity, body.AngularDamping, body.LinearDamping) = (false, 12, 12);      // it stays where it was pushed to
         hand.Add<SoundEmitter>(static sound => sound.Path = "event:/game/objects/clock_hand");
