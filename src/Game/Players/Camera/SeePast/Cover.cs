@@ -20,8 +20,6 @@ sealed class Cover
     public float Most = 1;
     /// <summary>Seconds since it came between, and since it last was.</summary>
     public float HidesFor, FreeFor;
-    /// <summary>Of the thing, when it came between.</summary>
-    public Vector3 Place;
 
     // What is left of it now.
     public float Shown, Speed;
