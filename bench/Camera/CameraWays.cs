@@ -37,10 +37,10 @@ static class CameraWays
         Edge("worktop, cooker", new(-63, 50, -76.5f), 0, 42),
         Edge("left worktop, drawers", new(99, 50, -57), -90, 42),
         Edge("left worktop, cupboard", new(99, 50, -25), -90, 42),
-        Edge("left worktop, its end", new(103, 50, -14), 0, 42),
+        Edge("left worktop, its end", new(114, 50, -14), 0, 42),
         Edge("sink rim, into the basin", new(29, 50, -89), -90, 12),
         Edge("dresser top", new(-30, 42, 87), 180, 34),
-        Edge("dresser's side", new(2, 42, 94), 90, 34),
+        Edge("dresser's side", new(2, 42, 90), 90, 34),
         Edge("fridge, front", new(-100, 130, -47), 90, 60, seconds: 10),
         Edge("fridge, side", new(-98, 130, -40), 0, 60, seconds: 10),
         // Boards: down is below them.
