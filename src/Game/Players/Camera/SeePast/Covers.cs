@@ -11,7 +11,7 @@ sealed class Covers(ClearView view)
     // would be missing.
     public float lingers = 0.25f;
     public float slight = 80;           // units from corner to corner: what is smaller goes as a whole
-    public float little = 30;           // the same for what the spider is on: of a rocket most should stay
+    public float little = 30;           // the same while the spider is on it: of a rocket most should stay
     public float slim = 9;              // units across: so does what is thinner, however long; cut open it would leave slivers
 
     const float LargestFitting = 9;     // units from corner to corner
