@@ -23,10 +23,10 @@ public sealed partial class CameraDriver
         // Who jumps soon comes down again: the view waits.
         else if (rises && !follow.Rig!.IsSwinging) elevationVelocity = 0;
         else elevation = Smoothing.Approach(elevation, now, ref elevationVelocity, rises ? swingTime : spiderTime, Time.Delta);
-        // Who looks from a wall into the room has the camera lying above the spider, or below it.
-        bool isOnWall = look.LooksInto && MathF.Abs(follow.SmoothUp.Y) < 0.5f;
-        float apart = (pitch > 0 || isOnWall) && distance >= firstPerson ? pitch - elevation : 0, half = HalfOf(verticalFieldOfView);
-        int side = isOnWall && apart < 0 ? -1 : 1;
+        // Who looks from a wall or a ceiling into the room has the camera lying above the spider, or below it.
+        bool hangs = look.LooksInto && follow.SmoothUp.Y < 0.5f;
+        float apart = (pitch > 0 || hangs) && distance >= firstPerson ? pitch - elevation : 0, half = HalfOf(verticalFieldOfView);
+        int side = hangs && apart < 0 ? -1 : 1;
         apart *= side;
         float opened = Smoothing.Gently(Math.Clamp((apart - opensFrom) / (opensTo - opensFrom), 0, 1));
         half = float.Lerp(half, MathF.Max(half, HalfOf(openFieldOfView)), opened);
@@ -34,7 +34,7 @@ public sealed partial class CameraDriver
 
         float past = apart - float.RadiansToDegrees(MathF.Atan(spiderEdge * half)), soft = Math.Clamp(past + softly, 0, 2 * softly);
         float rise = MathF.Max(past, soft * soft / (4 * softly));
-        float most = isOnWall ? 90 : MathF.Max(0, pitch);
+        float most = hangs ? 90 : MathF.Max(0, pitch);
         rise = side * Math.Clamp(rise, 0, MathF.Min(most, float.RadiansToDegrees(MathF.Atan(aimEdge * half))));
         aim.LocalRotation = Turn.Angles(-rise, 0, 0);
         return rotation * Turn.Angles(rise, 0, 0);
