@@ -74,6 +74,22 @@ public class HallwayTests
     }
 
     [Fact]
+    public void What_is_said_of_the_front_door_goes_with_whoever_leaves_it()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
+        game.Pad(0);
+        Arrive(game, LevelList.Hub);
+        var (words, line) = (Tips.Instance!.Object.GetAllBelow<Label>()[0], Tips.Instance.Object.GetBelow<ReadCard>()!.Object.Get<Group>()!);
+        var step = Scenes.FindNamed("front doorstep")!.Transform.Position;
+        PlayerManager.MainPlayer!.Respawn(step with { Y = 1 }, Quaternion.Identity);
+        game.Step(2);
+        Assert.Equal(("Hallway_FrontDoor", 1f), (words.Key, line.Alpha));
+        PlayerManager.MainPlayer.Respawn(step + new Vector3(0, -8, 16), Quaternion.Identity);
+        game.Step(1);
+        Assert.Equal(0, line.Alpha);
+    }
+
+    [Fact]
     public void Back_at_the_start_every_door_leads_on_again()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());

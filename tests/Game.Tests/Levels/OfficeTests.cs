@@ -36,6 +36,16 @@ public sealed class OfficeTests : IDisposable
         }
     }
 
+    /// <summary>One of the printer's gears lies there, and from below one sees no other way.</summary>
+    [Theory, InlineData(8, -20), InlineData(24, 8), InlineData(34, 4), InlineData(58, -20)]
+    public void Whoever_walks_straight_at_the_swivel_chair_gets_onto_its_seat(float x, float z)
+    {
+        PutSpider(new(x, 2, z));
+        game.AimAt(Scenes.FindNamed("chair")!.Transform.Position + new Vector3(0, 8, 0));
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(static () => Spider.Transform.Position.Y > 25, within: 12);
+    }
+
     [Fact]
     public void Three_two_one_waits_until_somebody_sits_on_the_foam_gun()
     {

@@ -37,8 +37,8 @@ public sealed partial class HallwayScene : SceneScript
             var slot = PlayerZone.Add(stage.Root, "letter slot", new(0, FrontDoor.SlotHeight + 3, Front - 3.6f), new(16, 5.6f, 3));
             slot.onEntered.Add(PauseMenu.LeaveRoom);
             level.OnResetPlayer.Add(() => slot.IsArmed = true);
-            PlayerVisits.Add(stage.Root, "front doorstep", new(0, 9, Front + 4), new Vector3(DoorSize.X, 18, 6)).onEntered
-                .Add(static () => Scenes.Find<HubController>()?.TellOfFrontDoor());
+            Tips.ShowAt(PlayerVisits.Add(stage.Root, "front doorstep", new(0, 9, Front + 4), new Vector3(DoorSize.X, 18, 6)),
+                "Hallway_FrontDoor");
         }
         MarkViews(stage);
     }

@@ -21,6 +21,8 @@ public sealed class Pan : Component, IFrame
     MovableObject? movable;
     float temperature;
 
+    public bool StandsOnRing => movable is { standsFast: true };
+
     protected override void FirstFrame()
     {
         Glow();

@@ -25,6 +25,11 @@ public sealed partial class CookingArea
     public bool WaitsForHeat(string quest) =>
         !IsCooking && cookingOperations.Exists(it => it.CookingRecipe.questToFinish == quest);
 
+    /// <summary>A task waits for what is made of it here.</summary>
+    public bool IsWanted(CookingIngredient ingredient) => SceneController.ShowsStory && Array.Exists(cookingRecipes, recipe =>
+        recipe.questToFinish != "" && recipe.ingredientsList.Contains(ingredient.IngredientSO)
+        && Quests.Get(recipe.questToFinish) != QuestState.Success);
+
     /// <summary>Every recipe that finds all its kinds among the free ingredients takes those.</summary>
     void BeginRecipes()
     {

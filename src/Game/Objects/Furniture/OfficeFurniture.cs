@@ -5,33 +5,35 @@ namespace Skeinvale;
 /// <summary>Furniture of a room where somebody works, or means to.</summary>
 public static class OfficeFurniture
 {
-    /// <summary>A chair on five castors. Its seat turns for as long as anybody likes.</summary>
+    /// <summary>
+    /// A chair on five castors. Its seat turns for as long as anybody likes. Its column stands on the floor: whoever walks at it gets up.
+    /// </summary>
     public static Template<EnvironmentMaterial> SwivelChair(uint color = Palette.Coral, uint trim = Palette.Brass) =>
         new($"swivel chair {color:x6} {trim:x6}", it =>
         {
-            const float seat = 22, reach = 13;
+            const float seat = 22, reach = 13, column = 2.2f;
             it.Layer = GameLayers.Ground;
             it.Look($"swivel chair foot {trim:x6}", kit =>
             {
                 var foot = new Mesh()
-                    .Add(kit.Turned((1.1f, 3), (1.1f, seat - 2)).Paint(trim, Finish.Metal))
-                    .Add(kit.Lathe((2.2f, 3), (2.4f, 4.4f), (1.5f, 6)).Paint(Palette.Iron, Finish.Metal));
+                    .Add(kit.Turned((column, 2), (column, seat - 2)).Paint(trim, Finish.Metal))
+                    .Add(kit.Lathe((3.6f, 0), (3.4f, 3), (column, 4.4f)).Paint(Palette.Iron, Finish.Metal));
                 for (int i = 0; i < 5; i++)
                 {
                     var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5);
                     foot.Add(kit.Sweep(t => 1.2f - 0.4f * t,
-                            new(0, 4, 0),
-                            new(sin * reach * 0.6f, 3.6f, cos * reach * 0.6f),
-                            new(sin * reach, 2.8f, cos * reach))
+                            new(0, 2, 0),
+                            new(sin * reach * 0.6f, 1.8f, cos * reach * 0.6f),
+                            new(sin * reach, 1.6f, cos * reach))
                         .Paint(Palette.Iron, Finish.Metal));
                     foot.Add(kit.Ball(1.4f).Paint(Palette.Plum, Finish.Plastic), new(sin * reach, 1.4f, cos * reach));
                 }
                 return foot;
-            }).MadeOf(Metal).SolidRod(new(0, 3, 0), new(0, seat - 3, 0), 1.2f);
+            }).MadeOf(Metal).SolidBarrel(3.4f, 3).SolidBarrel(column, seat - 4, 3);
             for (int i = 0; i < 5; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5);
-                it.SolidRod(new(0, 4, 0), new(sin * reach, 2.4f, cos * reach), 1.1f);
+                it.SolidRod(new(0, 2, 0), new(sin * reach, 1.4f, cos * reach), 1.1f);
             }
             var top = it.Add("seat", new(0, seat, 0));
             top.Look($"swivel seat {color:x6} {trim:x6}", kit =>

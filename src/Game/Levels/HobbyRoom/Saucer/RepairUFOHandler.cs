@@ -74,6 +74,7 @@ public sealed class RepairUFOHandler : Component, IPhysicsStep, IHasStoryData<Sw
         Sounds.Play("event:/game/hobby_room/saucer_awakes", Transform.Position);
         hum.Play();
         QuestController.Finish(Quest);
+        Tips.Show("Quark_Flies", isNews: true);     // or one looks for its controls
     }
 
     public void PhysicsStep()

@@ -18,24 +18,25 @@ sealed class StarTips : Component
     {
         if (!SceneController.ShowsStory) return;
         Listen(desk.onEntered, Welcome);
-        Listen(cannon.onStarLoadedEvent, () => Show("KidsRoom_Aim", () => !cannon.IsStarLoaded, isNews: true));
+        Listen(cannon.onStarLoadedEvent, () => Show("KidsRoom_Aim", () => !cannon.IsStarLoaded, isNews: true, desk.Transform));
         // Whoever tips a lever doesn't see the sky.
-        Listen(cannon.trajectory!.onPlaceFoundEvent, () => Show("KidsRoom_Aimed", () => !cannon.trajectory.IsOnTarget, isNews: true));
+        Listen(cannon.trajectory!.onPlaceFoundEvent,
+            () => Show("KidsRoom_Aimed", () => !cannon.trajectory.IsOnTarget, isNews: true, desk.Transform));
         Listen(cannon.onStarMissedEvent, () => Show("KidsRoom_Missed", isNews: true));
         Listen(Scenes.Find<ShootingStars>()!.onStarPlacedEvent, SayWhereMoreAre);
         foreach (var poster in Scenes.FindAll<WantedPosterTrigger>()) Listen(poster.OnRewardConditionMet, _ => Show(Reward, isNews: true));
     }
 
-    static void Show(string line, Func<bool>? isDone = null, bool isNews = false)
+    static void Show(string line, Func<bool>? isDone = null, bool isNews = false, Transform? place = null)
     {
-        if (Quests.Get("KidsRoom/Stars") != QuestState.Success) Tips.Show(line, isDone, isNews);
+        if (Quests.Get("KidsRoom/Stars") != QuestState.Success) Tips.Show(line, isDone, isNews, place);
     }
 
     void Welcome()
     {
         if (cannon.IsLoaded || Time.Now < quietUntil) return;
         quietUntil = Time.Now + Again;
-        Show("KidsRoom_Cannon", () => cannon.IsLoaded);
+        Show("KidsRoom_Cannon", () => cannon.IsLoaded, place: desk.Transform);
         SayWhereMoreAre();
     }
 

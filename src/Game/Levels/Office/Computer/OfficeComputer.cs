@@ -136,7 +136,7 @@ public sealed class OfficeComputer : Component, IHasStoryData<OfficeComputerSave
         if (isOut[which] || Step is DebuggingStep.NotStarted or DebuggingStep.Finished || (int)Step == which + 1) return;
         Sounds.Play("event:/game/general/quest_progress_decrement", stations[which].Body.WorldCenterOfMass);
         int next = (int)Step - 1;
-        Tips.Show("Office_SitsTight", () => isOut[next]);
+        Tips.Show("Office_SitsTight", () => isOut[next], place: Transform);
     }
 
     void ComeOut(int which)
