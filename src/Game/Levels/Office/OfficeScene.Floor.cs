@@ -65,12 +65,12 @@ public sealed partial class OfficeScene
         den.Add(Cables.Run(Palette.Plum, 0.45f, new(0, 3.8f, -6), new(3, 5, -11), new(14, 8, -19), new(26, 22, -21), new(30, 34, -21)),
             "cable 1");
         den.Add(
-            Cables.Run(Palette.Coral, 0.45f, new(-4, 3.8f, -6.4f), new(-6, 3.6f, -10), new(-12, 1, -14), new(-22, 0.6f, -17),
-                new(-34, 10, -20), new(-40, 34, -21)),
+            Cables.Run(Palette.Coral, 0.45f, new(-4, 3.8f, -6.4f), new(-6, 3.6f, -10), new(-12, 1, -14), new(-20, 0.6f, -17),
+                new(-27, 2.5f, -18.5f), new(-34, 10, -20), new(-40, 34, -21)),
             "cable 2");
         den.Add(
             Cables.Run(Palette.Denim, 0.45f, new(8, 3.8f, -6), new(9, 3.6f, -1), new(14, 1, 4), new(22, 0.5f, 8), new(34, 0.5f, 4),
-                new(41, 0.6f, -10), new(42, 16, -21), new(42, 34, -21)),
+                new(41, 0.6f, -8), new(42, 3, -16), new(42, 16, -21), new(42, 34, -21)),
             "cable 3");
         den.Add(Soft.RoundRug(9, Palette.Denim, Palette.Cream, Palette.Marigold), "small rug", new(-22, 0, 4));
         den.Add(Decor.Matchbox(Palette.Coral), "small bed", new(-28, 0.6f, 2), turn: 20);
