@@ -20,7 +20,7 @@ public static class SaucerTemplate
                     .Add(kit.Lathe((0, low), (8, low), (15, low + 2), (radius, low + 5), (radius, low + 6), (15, low + 8),
                             (8.4f, low + 9.6f), (7.6f, low + 9.6f))
                         .Paint(color, Finish.Metal))
-                    .Add(kit.Turned((7.6f, low + 9.4f), (0, low + 8.4f)).Paint(Palette.Plum, Finish.Cloth));
+                    .Add(kit.Turned((8.2f, low + 9.45f), (0, low + 9.2f)).Paint(Palette.Plum, Finish.Cloth));
                 saucer.Add(kit.Turned((radius - 0.2f, low + 4.9f), (radius + 0.6f, low + 5), (radius + 0.6f, low + 6),
                         (radius - 0.2f, low + 6.1f))
                     .Paint(trim, Finish.Gloss));
@@ -30,9 +30,7 @@ public static class SaucerTemplate
                     saucer.Add(kit.Finer(0.8f).Ball(1).Stretch(1, 0.6f, 1).Glow(Cores[i % 3], 0.3f),
                         new(sin * 16.4f, low + 7.6f, cos * 16.4f));
                 }
-                return saucer.Add(kit.Box(6, 5, 1.6f, 0.7f).Paint(trim, Finish.Cloth), new(0, low + 11, -4))
-                    .Add(kit.Rod(0.3f, new(0, low + 9, 4), new(0, low + 12, 3)).Paint(Palette.Pewter, Finish.Metal))
-                    .Add(kit.Ball(0.8f).Paint(Palette.Tomato, Finish.Gloss), new(0, low + 12.4f, 2.9f));
+                return saucer.Add(kit.Box(6, 5, 1.6f, 0.7f).Paint(trim, Finish.Cloth), new(0, low + 11, -4));
             }).MadeOf(Metal);
             var hull = it.Add<RigidBody>(static body => (body.IsKinematic, body.UseGravity) = (true, false));
             // In slices: a hull keeps only so many corners.

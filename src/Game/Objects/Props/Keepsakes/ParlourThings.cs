@@ -21,7 +21,7 @@ public static class ParlourThings
         {
             float high = 2.6f + kind * 1.1f;
             var piece = new Mesh().Add(kit.Lathe((0, 0), (0.85f, 0), (0.85f, 0.4f), (0.45f, 0.9f), (0.35f, high - 0.8f),
-                    (0.6f, high - 0.5f))
+                    (0.6f, high - 0.5f), (0.3f, high - 0.3f), (0, high - 0.3f))
                 .Paint(color, Finish.Gloss));
             return kind == 1
                 ? piece.Add(kit.Turned((0.55f, high - 0.6f), (0.7f, high), (0.4f, high), (0.4f, high - 0.3f), (0, high - 0.3f))
