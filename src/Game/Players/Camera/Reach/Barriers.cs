@@ -6,6 +6,8 @@ sealed class Barriers
     bool passesBoards;
     Transform? underfoot;      // however small, when its spider looks up from it
     Diving? diver;
+    Transform? basin;          // its spider is in it, wet or not
+    readonly Hit[] below = new Hit[8];
 
     public bool IsPicture { get; private set; }
 
@@ -14,13 +16,27 @@ sealed class Barriers
         (this.passesBoards, IsPicture) = (passesBoards, false);
         underfoot = !passesBoards && spider != null ? Obstacle.GroundOf(spider) : null;
         diver = spider?.Diving;
+        basin = spider == null ? null : BasinRound(spider.Transform.Position + Vector3.UnitY);
+    }
+
+    /// <summary>A sink or a tub. Over its rim one looks out of it.</summary>
+    Transform? BasinRound(Vector3 place)
+    {
+        const float deepest = 25, largest = 80;     // units
+        int count = Physics.CastRay(place, -Vector3.UnitY, deepest, GameLayers.Solid, below);
+        for (int i = 0; i < count; i++)
+            if (Obstacle.ThingOf(below[i].Collider) is { } thing && WaterVolume.In(thing.Transform) is { } water
+                && thing.Bounds is var bounds && bounds.Size.Length() < largest && place.Y < bounds.Max.Y
+                && water.IsAbove(place)) return thing.Transform;
+        return null;
     }
 
     public void LookForPicture() => (passesBoards, IsPicture) = (false, true);
 
-    /// <summary>To a diver a basin is one: the view ends where the water does. Into an aquarium one looks from outside.</summary>
+    /// <summary>To whoever is in it a basin is one: the view ends where its water would. Into an aquarium one looks from outside.</summary>
     public bool IsHouse(Collider it) => Obstacle.IsHouse(it)
-        || diver is { IsUnderwater: true } && !Obstacle.IsSlim(it) && Obstacle.ThingOf(it) is { } thing && diver.IsIn(thing.Transform)
+        || (basin != null || diver is { IsUnderwater: true }) && !Obstacle.IsSlim(it) && Obstacle.ThingOf(it) is { } thing
+            && (thing.Transform == basin || diver!.IsIn(thing.Transform))
             && thing.Object.Get<EnvironmentMaterial>()?.Mat != EnvironmentMaterial.EnvironmentMat.Glass;
 
     /// <summary>
