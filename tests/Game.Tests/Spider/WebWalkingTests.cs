@@ -79,4 +79,32 @@ public class WebWalkingTests
         game.Pad(0).Stick(0.1f, 1);
         game.StepUntil(() => PlayerManager.MainPlayer!.Transform.Position.Y < 1, within: 8);
     }
+
+    sealed class ThreadUp(float aside) : SceneScript
+    {
+        public override void Build(Stage stage)
+        {
+            Level.AddEssentials(stage, LevelMusic.Tutorial, (new Vector3(aside, 0, -10), 0));
+            stage.Add(Shell.Floor(200, 200), "floor");
+            var thread = stage.Root.Add("thread");
+            thread.Layer = GameLayers.Web;
+            thread.Add<Strand>(it => (it.From, it.To, it.Spring) = (Pin(default), Pin(new(0, 25, 20)), 80));
+
+            Knot Pin(Vector3 at) => stage.Root.Add($"knot {at}", at).Add<Knot>(static knot => knot.IsPinned = true);
+        }
+    }
+
+    [Theory]
+    [InlineData(1.9f, true)]
+    [InlineData(-1.9f, true)]
+    [InlineData(4, false)]
+    public void Who_comes_along_beside_a_threads_foot_goes_up_it(float aside, bool climbs)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new ThreadUp(aside));
+        game.Pad(0);
+        game.Step(seconds: 0.5f);
+        game.Pad(0).Stick(0, 1);
+        game.Step(seconds: 2);
+        Assert.Equal(climbs, PlayerManager.MainPlayer!.Transform.Position.Y > 4);
+    }
 }

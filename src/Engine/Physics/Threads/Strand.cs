@@ -27,8 +27,8 @@ public sealed class Strand : Collider
     /// <summary>Both ends are there.</summary>
     internal bool IsWhole => from is { Net: not null } && to is { Net: not null };
 
-    Vector3 Start => from?.Position ?? Transform.Position;
-    Vector3 End => to?.Position ?? Transform.Position;
+    public Vector3 Start => from?.Position ?? Transform.Position;
+    public Vector3 End => to?.Position ?? Transform.Position;
 
     public float Length => Vector3.Distance(Start, End);
 

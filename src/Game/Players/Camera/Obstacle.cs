@@ -43,6 +43,14 @@ static class Obstacle
     public static MeshRenderer? ThingOf(Collider it) =>
         it.Object.Get<SeenAs>()?.thing ?? it.Object.GetAbove<MeshRenderer>() ?? it.Body?.Object.GetBelow<MeshRenderer>();
 
+    /// <summary>What a tank holds, or held before it was dry.</summary>
+    public static BoxCollider? WaterIn(Transform tank)
+    {
+        for (int i = 0; i < tank.ChildCount; i++)
+            if (tank.Child(i).Object is var water && water.Layer == GameLayers.Water) return water.Get<BoxCollider>();
+        return null;
+    }
+
     /// <summary>What a spider stands on, as it is seen.</summary>
     public static Transform? GroundOf(BodyMovement spider) =>
         spider.TargetTransform.Parent is { } ground ? ground.Object.Get<SeenAs>()?.thing.Transform ?? ground : null;

@@ -25,10 +25,16 @@ sealed class Barriers
         const float deepest = 25, largest = 80;     // units
         int count = Physics.CastRay(place, -Vector3.UnitY, deepest, GameLayers.Solid, below);
         for (int i = 0; i < count; i++)
-            if (Obstacle.ThingOf(below[i].Collider) is { } thing && WaterVolume.In(thing.Transform) is { } water
-                && thing.Bounds is var bounds && bounds.Size.Length() < largest && place.Y < bounds.Max.Y
-                && water.IsAbove(place)) return thing.Transform;
+            if (Obstacle.ThingOf(below[i].Collider) is { } thing && Obstacle.WaterIn(thing.Transform) is { } water
+                && thing.Bounds is var bounds && bounds.Size.Length() < largest && place.Y < bounds.Max.Y && IsOver(water))
+                return thing.Transform;
         return null;
+
+        bool IsOver(BoxCollider water)
+        {
+            var way = Vector3.Abs(water.Transform.ToLocal(place) - water.Center);
+            return way.X < water.Size.X / 2 && way.Z < water.Size.Z / 2;
+        }
     }
 
     public void LookForPicture() => (passesBoards, IsPicture) = (false, true);

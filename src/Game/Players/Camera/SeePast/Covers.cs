@@ -50,7 +50,7 @@ sealed class Covers(ClearView view)
         var size = thing.Model is { } model ? model.Bounds.Size * thing.Transform.WorldScale : default;
         // Without its tank water would hang in the air.
         cover.IsSlight = (size.Length() < slight || size.X + size.Y + size.Z - Longest(size) < slim)
-            && WaterVolume.In(thing.Transform) == null;
+            && Obstacle.WaterIn(thing.Transform) == null;
         cover.IsLittle = size.Length() < little;
         cover.Looks.Clear();
         whole ??= thing.Object;
