@@ -49,16 +49,21 @@ public sealed class DialogueScriptFunctions : Component
         // What was remembered of the story knows how things were then: this comes after it.
         Listen(SceneController.OnSceneLoaded, static () =>
         {
-            Dialogue.Set("IsStoryLevel", SceneController.IsInStory);
+            TellWhetherStory();
             Dialogue.Set("Mobile", true);
             Dialogue.Set("EventMode", SettingsController.EventMode);
         });
+        // Nobody loads the room that the game was started in.
+        Listen(Dialogue.OnStarted, TellWhetherStory);
     }
 
     protected override void Disabled()
     {
         foreach (var (name, _) in functions) Dialogue.Unregister(name);
     }
+
+    /// <summary>Where it is false neighbours want nothing: no deed counts there.</summary>
+    static void TellWhetherStory() => Dialogue.Set("IsStoryLevel", SceneController.ShowsStory);
 
     /// <summary>A state of the game or of the main player; "Running" lets both play on. Other names do nothing.</summary>
     static void SetGameState(string name)

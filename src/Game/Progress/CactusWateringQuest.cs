@@ -39,11 +39,11 @@ public sealed class CactusWateringQuest : Component, IThirsty
         foreach (var (flower, scale) in flowers) flower.LocalScale = scale;
     }
 
-    /// <summary>It waits until somebody was asked to care for it.</summary>
+    /// <summary>It waits until somebody was asked to care for it. Where nobody asks for anything it just drinks.</summary>
     bool IThirsty.WaterPlant(bool wateredByKitchenWater)
     {
         if (isWatered) return false;
-        if (Quests.Get(questName) == QuestState.Unassigned)
+        if (SceneController.ShowsStory && Quests.Get(questName) == QuestState.Unassigned)
         {
             if (!wateredByKitchenWater) onUnasked.Raise();
             return false;

@@ -200,6 +200,45 @@ public class TalkTests
         Assert.False(Scenes.Find<TaskListUI>()!.ToDoListActive);    // the same button opens it
     }
 
+    /// <summary>Whatever they answer, however often they come back, and also while it snows.</summary>
+    [Fact]
+    public void Who_only_plays_is_asked_for_nothing_by_anybody()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame());
+        var wishes = new SortedSet<string>();
+        foreach (var room in LevelList.Creative)
+        {
+            SceneController.Instance!.LoadCreativeModeLevel(room.SceneName);
+            game.StepUntil(static () => !SceneController.IsLoading, within: 20);
+            var neighbours = Scenes.FindAll<InteractableDialogue>();
+            Assert.NotEmpty(neighbours);
+            foreach (var it in neighbours)
+            {
+                if (it.IsWaiting) wishes.Add($"{it.dialogueActor} is marked");
+                for (int way = 0; way < 10; way++)
+                {
+                    Dialogue.Set("Kitchen.ChristmasEventActive", way % 2 == 0);
+                    for (int visit = 0; visit < 12; visit++) Talk(it.conversation, answer: way / 2);
+                }
+                wishes.UnionWith(Quests.Names.Where(static quest =>
+                    Enumerable.Range(0, 9).Any(entry => Quests.Get(quest, entry) != QuestState.Unassigned)));
+            }
+        }
+        Assert.Empty(wishes);
+
+        // The second time they say goodbye.
+        static void Talk(string conversation, int answer)
+        {
+            Dialogue.Start(conversation);
+            while (Dialogue.IsRunning)
+            {
+                int last = Dialogue.Choices.Count - 1;
+                Dialogue.Next(Math.Clamp(answer, 0, Math.Max(0, last)));
+                if (last >= 0) answer = last;
+            }
+        }
+    }
+
     [Fact]
     public void Every_conversation_can_be_read_and_all_of_its_texts_exist()
     {

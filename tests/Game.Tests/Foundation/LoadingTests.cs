@@ -71,6 +71,9 @@ public class LoadingTests
         {
             Controller.LoadCreativeModeLevel("EA_Level_KidsRoom");
             Arrive(game, "EA_Level_KidsRoom");
+            Dialogue.Set("Heard", 1);
+            game.SetFocus(false);
+            game.SetFocus(true);
             Controller.ExitLevel();
             Arrive(game, "EA_MainMenu");
             Assert.Equal(0, Dialogue.Get<int>("Heard"));
