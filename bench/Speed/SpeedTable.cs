@@ -42,7 +42,7 @@ static class SpeedTable
         foreach (var (when, name, menu) in FirstPicture.Measure())
         {
             yield return new($"{when}, until the first picture", name, "limit", 800);
-            yield return new($"{when}, until the menu", menu, "limit", 2000);
+            yield return new($"{when}, until the menu", menu, "limit", 1500);
         }
     }
 

@@ -31,7 +31,6 @@ internal sealed class Session : GameRun, IDisposable
             Loader.Advance();
         }
         Game.AfterFirstScene();
-        if (HasPicture) EarlyCompiler.Start(Game.GetType().Assembly);
     }
 
     /// <summary>One frame of the game, after this much real time.</summary>
@@ -72,6 +71,7 @@ internal sealed class Session : GameRun, IDisposable
 
         World.Bury();
         foreach (var service in Services) service.FrameEnds();
+        if (!Loader.IsLeaving && start.TrySetResult()) EarlyCompiler.Start(Game.GetType().Assembly);
         Loader.Advance();
         firstPicture.TrySetResult();
     }

@@ -29,12 +29,14 @@ public sealed class SoundBank
 
     /// <summary>
     /// Paints the clips on half of the cores, the others are left to the level that loads; and none before the game's first picture.
+    /// What comes after others waits for the menu, too.
     /// </summary>
     internal void Make(GameRun run, Task? after = null)
     {
         order = [.. clips];
         int workers = Math.Max(2, Environment.ProcessorCount / 2);
-        making = (after ?? run.HasFirstPicture).ContinueWith(_ => Task.WhenAll(Enumerable.Range(0, workers).Select(_ => MakeSome(run))),
+        var turn = after == null ? run.HasFirstPicture : Task.WhenAll(after, run.HasStarted);
+        making = turn.ContinueWith(_ => Task.WhenAll(Enumerable.Range(0, workers).Select(_ => MakeSome(run))),
             TaskScheduler.Default).Unwrap();
     }
 

@@ -11,16 +11,18 @@ namespace Skeinvale.Engine;
 /// </summary>
 static class EarlyCompiler
 {
-    /// <summary>The engine comes on a thread of its own: the first menu needs a third of it, and of the game only a little.</summary>
-    public static void Start(Assembly game)
+    /// <summary>The engine comes on a thread of its own.</summary>
+    public static void Start(Assembly game) => Aside(() =>
     {
-        Start([typeof(Session).Assembly, typeof(Jitter2.World).Assembly]);
-        Start([game]);
-    }
+        // The notes end here: else the next start would compile all of this, too, and the menu would wait for it.
+        AssemblyLoadContext.Default.StartProfileOptimization(null);
+        Aside(() => Compile(game));
+        Compile(typeof(Session).Assembly);
+        Compile(typeof(Jitter2.World).Assembly);
+    });
 
-    static void Start(Assembly[] parts) =>
-        new Thread(() => Array.ForEach(parts, Compile))
-            { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "early compiler" }.Start();
+    static void Aside(Action work) =>
+        new Thread(work.Invoke) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "early compiler" }.Start();
 
     /// <summary>
     /// The runtime notes in this folder what a start needs, and the next time compiles it just before, on a thread of its own. It takes no

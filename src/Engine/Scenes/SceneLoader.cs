@@ -55,6 +55,9 @@ internal sealed class SceneLoader(GameRun run, SceneWorld world)
     /// <summary>The new scene is there, but finds its rest still.</summary>
     public bool IsArriving => arrival != null;
 
+    /// <summary>The running scene only bridges the time until the next, or ends with this frame.</summary>
+    public bool IsLeaving => ahead != null || switchTo != null;
+
     public void Register(string name, Func<SceneScript> script) => scripts[name] = script;
     public bool Exists(string name) => scripts.ContainsKey(name);
 

@@ -83,8 +83,8 @@ public sealed partial class LevelSavingController : Singleton<LevelSavingControl
     void LeaveLevel()
     {
         if (!SceneController.LastLevelWasStoryLevel && IsKept(SceneController.Instance!.LastScene)) SaveWhole();
-        // The next room is read and saved in the frame in which it appears.
-        if (SceneController.Instance is { IsStoryLevel: false })
+        // The next room is read and saved in the frame in which it appears. Who starts the game has no slot in hand: the menu comes sooner.
+        if (levelSaveData != null && SceneController.Instance is { IsStoryLevel: false })
             SaveFile.Rehearse(file => Array.ForEach(kinds, kind => kind.Rehearse(file)));
     }
 
