@@ -16,7 +16,7 @@ public static class OfficeFurniture
             it.Look($"swivel chair foot {trim:x6}", kit =>
             {
                 var foot = new Mesh()
-                    .Add(kit.Turned((column, 2), (column, seat - 2)).Paint(trim, Finish.Metal))
+                    .Add(kit.Turned((column, 2), (column, seat - 2), (0, seat - 2)).Paint(trim, Finish.Metal))
                     .Add(kit.Lathe((3.6f, 0), (3.4f, 3), (column, 4.4f)).Paint(Palette.Iron, Finish.Metal));
                 for (int i = 0; i < 5; i++)
                 {

@@ -107,7 +107,7 @@ sealed class Covers(ClearView view)
             ref it.BesideSpeed, wholeTime, delta);
         if (it.IsRound) (it.Shown, it.Beside) = (0, 0);      // at once: nobody watches a cupboard fade from within
         bool isCover = it.Thing.IsAlive() && (it.IsAtLens || it.Most < 1 || it.FreeFor < lingers || it.Shown < 0.98f || it.Beside < 0.98f);
-        bool isGround = !it.IsAtLens && view.Kept.IsUnderfoot(it.Thing);
+        bool isGround = view.Kept.IsUnderfoot(it.Thing);
         foreach (var look in it.Looks)
             if (isCover) view.Rig.MainCamera.Show(look, it.Shown, it.Beside, leavesEdges: !it.IsBystander, isGround,
                 isSmall: isGround ? it.IsLittle : it.IsSlight);
