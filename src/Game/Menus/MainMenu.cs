@@ -52,6 +52,18 @@ public sealed class MainMenu : Component, IFrame
         MusicController.Instance?.StartMusic(LevelMusic.Menu);
         panelManager.OpenPanel(IsFirstVisit ? splashPanel : mainMenuPanel);
         if (Scenes.Find<SpiderGaze>() is { } spider && Scenes.Find<Camera>() is { } camera) spider.attraction = () => ChosenLine(camera);
+        Dress();
+        Listen(ProfileController.Instance!.OnProfileChanged, Dress);
+    }
+
+    /// <summary>The spider on the title page wears what its player chose: strangers thought their hat was lost.</summary>
+    static void Dress()
+    {
+        if (Scenes.Find<SpiderCustomization>() is not { } spider) return;
+        spider.ApplyOutfit(SaveController.Exists(RegisteredPlayer.OutfitKeyFor(0), SaveData.Wardrobe)
+            ? CosmeticItemsController.Instance!.LoadWornOutfit(0)
+            : SpiderLook.OfNewPlayer(0));
+        spider.Refresh();
     }
 
     /// <summary>The title tells by itself what to press.</summary>

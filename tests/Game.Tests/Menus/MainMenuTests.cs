@@ -119,6 +119,24 @@ public class MainMenuTests
         Enumerable.Range(1, 3).Select(profile => SaveController.Load("CurrentCoinAmount", 0, SaveData.Game, profile));
 
     [Fact]
+    public void The_spider_on_the_title_page_wears_what_the_profiles_player_wore_last()
+    {
+        using var saves = new SaveFolder();
+        using var game = Open(saves);
+        var spider = Scenes.Find<SpiderCustomization>()!;
+        int bare = spider.Look.hatIndex;
+        var worn = SpiderLook.OfPlayer(0);
+        worn.hatIndex = 3;
+        SaveController.Save(RegisteredPlayer.OutfitKeyFor(0), worn, SaveData.Wardrobe, 2);
+        game.Press(0, "dpad/down", "dpad/down", "south");
+        game.Press(0, "dpad/right", "south");
+        Assert.Equal((2, 3), (ProfileController.CurrentProfile, spider.Look.hatIndex));
+        game.Press(0, "south");
+        game.Press(0, "dpad/left", "south");
+        Assert.Equal((1, bare), (ProfileController.CurrentProfile, spider.Look.hatIndex));
+    }
+
+    [Fact]
     public void A_profile_with_a_room_to_play_freely_does_not_look_empty()
     {
         using var saves = new SaveFolder();
