@@ -20,6 +20,8 @@ public sealed partial class KidsRoomScene
         var pad = table.Add(LaunchPadTemplate.In(), "launch pad", new(-9, TableTop, -3));
         pad.rocket.way = new Spline(closed: true, round);
         pad.onRocketLaunchEvent.Add(static () => QuestController.Finish("KidsRoom/Rocket"));
+        // Between two fins, and out of its way: from the table one only got below it.
+        table.Add(Shell.Ramp(11, 11.5f, 4.4f), "gangway", new(-25.4f, TableTop, -5.9f), new Vector3(0, 260, 0));
         var lever = table.Add(Levers.Throw(springsBack: true), "launch lever", new(3, TableTop, 9.6f), new Vector3(0, -45, 0));
         lever.OnActivate.Add(pad.LaunchRocket);
         var sign = RoomSign.Add(lever.lever.Object, 10, static card => Interactable.DrawButton(card, PlayerActions.Shared.shootWeb));
