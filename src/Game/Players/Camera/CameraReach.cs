@@ -61,8 +61,8 @@ public sealed class CameraReach : Component
     }
 
     /// <summary>
-    /// Who looks from a wall down to the room has the camera above the spider, and who looks up has it below. Beside it, that would slip into
-    /// a corner of the picture; so it only passes there from one to the other.
+    /// Who looks from a wall down to the room has the camera above the spider, and who looks up has it below. Beside it, that would slip
+    /// into a corner of the picture; so it only passes there from one to the other.
     /// </summary>
     static Vector3 Aside(Vector3 back, Vector3 up)
     {

@@ -1,8 +1,8 @@
 namespace Skeinvale;
 
 /// <summary>
-/// A thread ends on the ground just beside the way, and leads up where that way goes: then it means the thread. A child spins itself a way up
-/// and walks past its foot three times.
+/// A thread ends on the ground just beside the way, and leads up where that way goes: then it means the thread. A child spins itself a way
+/// up and walks past its foot three times.
 /// </summary>
 sealed class ThreadFoot(BodyMovement spider)
 {
