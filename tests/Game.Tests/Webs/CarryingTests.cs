@@ -124,6 +124,19 @@ public sealed class CarryingTests : IDisposable
     }
 
     [Fact]
+    public void Who_stays_black_with_soot_reads_what_washes_it_off()
+    {
+        Begin();
+        var (tip, words) = (Scenes.FindNamed("carrying")!.Get<Group>()!, Scenes.FindNamed("carrying")!.GetBelow<Label>()!);
+        var fur = PlayerManager.MainPlayer!.Object.Get<SpiderBurnable>()!;
+        fur.SetBurnAmount(1);
+        game.Step(seconds: 15);
+        Assert.Equal(0, tip.Alpha);
+        game.StepUntil(() => tip.Alpha > 0, within: 8);
+        Assert.Equal("Hint_Soot", words.Key);
+    }
+
+    [Fact]
     public void Nobody_is_told_to_put_down_what_lies_on_the_ground()
     {
         Begin();
