@@ -38,9 +38,7 @@ public sealed class CameraWaterTrigger : Component, IFrame
             ? 1
             : 0;
 
-    bool IsSeenPast(Collider it) =>
-        rig.OwnerPlayer?.Diving.IsUnderwater == false && it.Object.GetAbove<MeshRenderer>() is { } tub
-            && rig.MainCamera.ShareOf(tub, Transform.Position) < 0.5f;
+    bool IsSeenPast(Collider it) => rig.OwnerPlayer?.Diving.IsUnderwater == false && it.Object.GetAbove<MeshRenderer>() != null;
 
     /// <summary>Only this player's camera sees the layer.</summary>
     void TakeLayer(int layer) => volume.Object.Layer = Math.Max(layer, 0);

@@ -18,7 +18,8 @@ sealed class LeaningBack(CameraMouseLook look)
         var wall = comesDown ? up : surface;
         // Up something small, a lamp or a flowerpot, the view has not come round yet: from there the short way is right.
         bool isRound = comesDown || MathF.Abs(look.View.Y) > 90;
-        IsOn = isInner && isAbove && isRound && Vector3.Dot(SurfaceView.Direction(look.View with { Y = 0 }), wall) > 0.3f;
+        IsOn = isInner && isAbove && isRound && Vector3.Dot(SurfaceView.Direction(look.View with { Y = 0 }), wall) > 0.3f
+            && !look.Rig.driver.IsShutIn;      // in a cupboard nobody wants to stand on their head
         surface = up;
     }
 

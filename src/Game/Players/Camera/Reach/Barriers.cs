@@ -6,9 +6,8 @@ sealed class Barriers
     bool passesBoards;
     Transform? underfoot;      // however small, when its spider looks up from it
     Diving? diver;
-    Transform? basin;          // its spider is in it, wet or not
-    readonly Hit[] below = new Hit[8];
 
+    public Enclosure Enclosure { get; } = new();
     public bool IsPicture { get; private set; }
 
     public void LookAfter(BodyMovement? spider, bool passesBoards)
@@ -16,33 +15,15 @@ sealed class Barriers
         (this.passesBoards, IsPicture) = (passesBoards, false);
         underfoot = !passesBoards && spider != null ? Obstacle.GroundOf(spider) : null;
         diver = spider?.Diving;
-        basin = spider == null ? null : BasinRound(spider.Transform.Position + Vector3.UnitY);
-    }
-
-    /// <summary>A sink or a tub. Over its rim one looks out of it.</summary>
-    Transform? BasinRound(Vector3 place)
-    {
-        const float deepest = 25, largest = 80;     // units
-        int count = Physics.CastRay(place, -Vector3.UnitY, deepest, GameLayers.Solid, below);
-        for (int i = 0; i < count; i++)
-            if (Obstacle.ThingOf(below[i].Collider) is { } thing && Obstacle.WaterIn(thing.Transform) is { } water
-                && thing.Bounds is var bounds && bounds.Size.Length() < largest && place.Y < bounds.Max.Y && IsOver(water))
-                return thing.Transform;
-        return null;
-
-        bool IsOver(BoxCollider water)
-        {
-            var way = Vector3.Abs(water.Transform.ToLocal(place) - water.Center);
-            return way.X < water.Size.X / 2 && way.Z < water.Size.Z / 2;
-        }
+        Enclosure.Find(spider);
     }
 
     public void LookForPicture() => (passesBoards, IsPicture) = (false, true);
 
-    /// <summary>To whoever is in it a basin is one: the view ends where its water would. Into an aquarium one looks from outside.</summary>
-    public bool IsHouse(Collider it) => Obstacle.IsHouse(it)
-        || (basin != null || diver is { IsUnderwater: true }) && !Obstacle.IsSlim(it) && Obstacle.ThingOf(it) is { } thing
-            && (thing.Transform == basin || diver!.IsIn(thing.Transform))
+    /// <summary>To a diver a basin is one, and to whoever is shut in a cupboard. Into an aquarium one looks from outside.</summary>
+    public bool IsHouse(Collider it) => Obstacle.IsHouse(it) || Enclosure.IsSide(it)
+        || diver is { IsUnderwater: true } && !Obstacle.IsSlim(it) && Obstacle.ThingOf(it) is { } thing
+            && diver.IsIn(thing.Transform)
             && thing.Object.Get<EnvironmentMaterial>()?.Mat != EnvironmentMaterial.EnvironmentMat.Glass;
 
     /// <summary>

@@ -1,0 +1,82 @@
+namespace Skeinvale;
+
+/// <summary>
+/// The cupboard, drawer or machine that a spider is in. The camera goes in there with it: seen through a wall, neither the spider nor the
+/// way out would be clear.
+/// </summary>
+sealed class Enclosure
+{
+    public int least = 5, leastOwn = 3;     // sides that are closed, and closed by the thing itself: a shelf may have a wall for its back
+    public float furthest = 45;             // units to a side
+    public float smallest = 11;             // units from side to side, along two axes; in a jar the camera would meet the spider's hair
+    // Units to the spider: nearer the camera rather looks in from outside, until it would have so much room again.
+    public float cramped = 3.5f, roomy = 6.5f;
+    public float patience = 0.1f;           // seconds; past a doorpost one is in no time
+
+    static readonly Vector3[] ways = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ];
+
+    readonly Transform?[] sides = new Transform?[ways.Length];
+    readonly float[] room = new float[ways.Length];
+    readonly Hit[] hits = new Hit[8];
+    Transform? found;
+    float foundFor;
+    bool isCramped, isLeft;
+
+    /// <summary>With all doors and drawers that belong to it.</summary>
+    public Transform? Whole { get; private set; }
+
+    public void Find(BodyMovement? spider)
+    {
+        const float height = 1.5f;
+        var now = spider == null ? null : Round(spider.Transform.Position + spider.Up * height);
+        foundFor = now == found ? foundFor + Time.Delta : 0;
+        found = now;
+        if (foundFor >= patience) Whole = found;
+        isLeft = false;
+    }
+
+    public void Forget() => foundFor = patience;
+
+    /// <summary>The camera would stand so near its spider that it rather looks in from outside.</summary>
+    public bool IsTooSmall(float distance) =>
+        isLeft = isCramped = Whole != null && distance < (isCramped ? roomy : cramped);
+
+    public bool IsSide(Collider it) => Whole != null && !isLeft && !Obstacle.IsSlim(it) && WholeOf(it) == Whole;
+
+    Transform? Round(Vector3 place)
+    {
+        int houses = 0, wide = 0;
+        for (int i = 0; i < ways.Length; i++)
+        {
+            (sides[i], room[i]) = (null, furthest);
+            int count = Physics.CastRay(place, ways[i], furthest, GameLayers.Solid, hits), first = 0;
+            while (first < count && IsLoose(hits[first].Collider)) first++;
+            if (first == count) continue;
+            room[i] = hits[first].Distance;
+            if (Obstacle.IsHouse(hits[first].Collider)) houses++;
+            else sides[i] = WholeOf(hits[first].Collider);
+        }
+        for (int i = 0; i < ways.Length; i += 2)
+            if (room[i] + room[i + 1] > smallest) wide++;
+        if (wide < 2) return null;
+        foreach (var thing in sides)
+        {
+            if (thing == null) continue;
+            int own = 0;
+            foreach (var side in sides)
+                if (side == thing) own++;
+            if (own >= leastOwn && own + houses >= least) return thing;
+        }
+        return null;
+    }
+
+    static bool IsLoose(Collider it) => it.Body is { IsKinematic: false } body && body.Object.Get<Joint>() == null;
+
+    /// <summary>A drawer's is the chest it runs in.</summary>
+    static Transform? WholeOf(Collider it)
+    {
+        var thing = Obstacle.ThingOf(it)?.Transform;
+        var outer = it.Body?.Object.Get<Joint>() != null ? thing?.Parent?.Object.GetAbove<MeshRenderer>() : null;
+        return outer?.Transform ?? thing;
+    }
+}
