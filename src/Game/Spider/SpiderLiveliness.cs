@@ -12,6 +12,7 @@ public sealed class SpiderLiveliness : Component, IFrame
     public float softness = 0.016f;        // share of its height that each unit per second of a landing presses in
     public float mostSquash = 0.42f, stretch = 0.16f;
     public float dustySpeed = 9;           // units per second; softer landings raise no dust
+    public float dustyLength = 1.4f;       // units run between two puffs, by which one sees that it runs
     public float bobHeight = 0.05f;        // units up and down while it stands about, once in two seconds
     /// <summary>Off while it shows a feeling: that moves the same body.</summary>
     public bool bobs = true;
@@ -50,11 +51,15 @@ public sealed class SpiderLiveliness : Component, IFrame
         for (int i = 0; i < puffs * rings; i++)
         {
             var (sine, cosine) = MathF.SinCos(i * MathF.Tau / puffs);
-            var outward = new Vector3(cosine, 0.15f, sine);
-            dust.Transform.LocalPosition = outward;
-            dust.Transform.LocalRotation = Turn.FromTo(Vector3.UnitY, outward);
-            dust.Play();
+            RaiseDust(new Vector3(cosine, 0.15f, sine));
         }
+    }
+
+    void RaiseDust(Vector3 outward)
+    {
+        dust.Transform.LocalPosition = outward;
+        dust.Transform.LocalRotation = Turn.FromTo(Vector3.UnitY, outward);
+        dust.Play();
     }
 
     void Blink()
@@ -73,7 +78,9 @@ public sealed class SpiderLiveliness : Component, IFrame
     void Bounce()
     {
         float speed = body.State == BodyMovement.MovementState.Jumping ? 0 : body.SurfaceSpeed;
+        float before = walked;
         walked += speed * body.LivingDelta;
+        if (body.IsSprinting && (int)(walked / dustyLength) > (int)(before / dustyLength)) RaiseDust(new Vector3(0, 0.15f, -1));
         float liveliness = Math.Clamp(speed / 8, 0, 1);
         float goal = MathF.Abs(MathF.Sin(walked / bounceLength * MathF.PI)) * liveliness * bounceHeight
             + (bobs ? MathF.Sin((breath += body.LivingDelta) * MathF.PI) * bobHeight * (1 - liveliness) : 0);

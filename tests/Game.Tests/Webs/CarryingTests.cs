@@ -162,10 +162,14 @@ public sealed class CarryingTests : IDisposable
         Begin();
         bool told = false;
         Tool().OnCarry.Add(() => told = true);
+        var words = Scenes.FindNamed("carrying")!.GetBelow<Label>()!;
         var jar = Shoot("jar");
+        game.Step(seconds: 0.1f);
+        Assert.Equal("Carry_Tie", words.Key);
         if (isTied) game.Tap(0, "leftShoulder");
         game.Step(seconds: 3);
         Assert.Equal((true, !isTied), (Tool().Carries(jar), told));
+        Assert.Equal(isTied ? "Carry_Untie" : "Carry_How", words.Key);
     }
 
     [Fact]

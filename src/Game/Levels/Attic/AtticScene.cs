@@ -70,9 +70,14 @@ public sealed partial class AtticScene : SceneScript
             static () => IsDone("Swing");
         Teach(PlayerZone.Add(stations, "valley", new(0, Deck / 2 - 3, -22), new(Size.X, Deck - 6, 44)), "Attic_Board");
 
-        // The suitcase lies on the straight way, and is no trunk.
-        PlayerZone.Add(stations, "on the suitcase", new(-2, 9, TrunkAt), new(22, 4, 15)).onEntered
-            .Add(static () => Tips.Show("Attic_Trunk", static () => IsDone("Climb")));
+        // The suitcase lies on the straight way, and is no trunk: whoever stays on it takes it for one.
+        var lid = new Box(new(-2, 8.5f, TrunkAt), new(22, 5, 15));
+        var onLid = PlayerZone.Add(stations, "on the suitcase", lid.Center, lid.Size);
+        onLid.onEntered.Add(() => onLid.After(3, () =>
+        {
+            if (lid.Contains(PlayerManager.MainPlayer!.Transform.Position)) Tips.Show("Attic_Trunk", static () => IsDone("Climb"));
+            else onLid.IsArmed = true;
+        }));
 
         // Only who stands before the fan needs to know what stops it.
         var before = PlayerZone.Add(stations, "carry", new(-7, Deck + 7, -97), new(13, 14, 36));

@@ -13,10 +13,19 @@ public sealed class PullSign : Component, IPhysicsStep
         thing.Object.Add<PullSign>(it => (it.thing, it.near, it.sign) = (thing, near, sign));
     }
 
+    /// <param name="reach">Units from its middle at which players see it.</param>
+    public static void Add(MovableObject thing, float reach, float height = 2.4f)
+    {
+        var around = thing.Object.Add("near");
+        around.Layer = GameLayers.Trigger;
+        Add(thing, BodiesInside.Of(around.Add<SphereCollider>(ball => (ball.IsTrigger, ball.Radius) = (true, reach))), height);
+    }
+
     public void PhysicsStep()
     {
         sign.Show(false);
-        if (thing.MainWebIsAttached) return;
+        // A knob that came off turns nothing.
+        if (thing.MainWebIsAttached || thing.Object.Get<HingeJoint>() is { IsEnabled: false }) return;
         foreach (var body in near.Bodies)
             if (body.AsPlayer() is { OwnerContext: { } player }) sign.Show(true, player);
     }

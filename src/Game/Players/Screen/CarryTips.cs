@@ -20,7 +20,7 @@ public sealed class CarryTips : Component, IFrame
     Group group = null!;
     Tween? fade;
     Routine? reading;
-    int shown, carried, caught, tied, tethered, begun, sooty;
+    int shown, fetched, carried, caught, tied, tethered, begun, sooty;
     float speed;
     string said = "";       // the text's name
 
@@ -58,7 +58,13 @@ public sealed class CarryTips : Component, IFrame
             });
         // In free play there was no lesson, and nobody speaks of threads.
         if (!SceneController.ShowsStory) After(UntilLost, () => Teach(Shooting, ref shown, stays: true));
-        Listen(tool.OnCarry, () => { if (!ShowErrand(tool.Fetched, "Carry_Tie")) Teach("Carry_How", ref carried); });
+        Listen(tool.OnFetch, () => TellHow("Carry_Tie", ref fetched));
+        Listen(tool.OnCarry, () => TellHow("Carry_How", ref carried));
+
+        void TellHow(string key, ref int times)
+        {
+            if (!ShowErrand(tool.Fetched, "Carry_Tie") && tool.CanQuickBuild) Teach(key, ref times);
+        }
 
         bool ShowErrand(MovableObject? load, string how)
         {
@@ -74,7 +80,7 @@ public sealed class CarryTips : Component, IFrame
         {
             // Tied, it does not come off when the button is let go.
             if (!tool.Load.IsEmpty && ShowErrand(tool.Load[^1].Thing, Untie)) return;
-            if (said == "Carry_How") TakeAway();
+            if (said is "Carry_How" or "Carry_Tie") TakeAway();
             Teach(Untie, ref tied);
         });
         // Whoever meant to tie a load and missed it would notice only when a jump ends in the air.
