@@ -218,6 +218,21 @@ public sealed class AtticTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_breaks_off_what_grandmother_says_reads_the_way_on()
+    {
+        Quests.Set("Demo0.3/Tutorial/Customization", QuestState.Success);
+        var twine = Scenes.FindNamed("Twine")!.Transform;
+        var before = Vector3.Transform(Vector3.UnitZ, twine.Rotation) with { Y = 0 };
+        Spider.Respawn(twine.Position + before * 5, Turn.Look(-before, Vector3.UnitY));
+        game.Step(1);
+        game.Tap(0, "west");
+        Assert.True(Dialogue.IsRunning);
+        game.Step(1);
+        game.Tap(0, "east");
+        game.StepUntil(static () => !Dialogue.IsRunning && Tips.Instance!.Object.GetAllBelow<Label>()[0].Key == "Attic_Yarn", within: 5);
+    }
+
+    [Fact]
     public void The_fan_blows_everybody_back_until_a_drop_gets_into_its_box()
     {
         WalkFrom(-6, 24.3f, -92, heading: -90);
