@@ -233,6 +233,20 @@ public sealed class AtticTests : IDisposable
     }
 
     [Fact]
+    public void As_long_as_the_fan_blows_one_reads_again_how_it_stops()
+    {
+        Spider.Respawn(Scenes.FindNamed("carry")!.Transform.Position, Quaternion.Identity);
+        game.Step(20);
+        var line = Tips.Instance!.Object.GetBelow<ReadCard>()!.Object;
+        for (int i = 0; i < 2; i++)
+        {
+            game.StepUntil(() => line.Get<Group>()!.Alpha == 0, within: 12);
+            game.StepUntil(() => line.Get<Group>()!.Alpha == 1, within: 5);
+            Assert.Equal("Attic_Carry", line.GetBelow<Label>()!.Key);
+        }
+    }
+
+    [Fact]
     public void The_fan_blows_everybody_back_until_a_drop_gets_into_its_box()
     {
         WalkFrom(-6, 24.3f, -92, heading: -90);

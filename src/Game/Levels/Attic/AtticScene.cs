@@ -83,7 +83,14 @@ public sealed partial class AtticScene : SceneScript
         var before = PlayerZone.Add(stations, "carry", new(-7, Deck + 7, -97), new(13, 14, 36));
         var (fan, spout) = (room.Root.GetBelow<FanControlUnit>()!, room.Root.GetBelow<WaterOrbSpawner>()!);
         Teach(before, "Attic_Carry").isDone = () => !fan.IsOn;
-        before.onEntered.Add(() => spout.SetQuestActive(true));
+        before.onEntered.Add(() =>
+        {
+            spout.SetQuestActive(true);
+            // The drop hangs behind whoever is blown back: until the fan stops, they read it again and again.
+            before.Object.Add<Patience>(it => (it.seconds, it.counts, it.tell) = (static () => 12,
+                () => PlayerManager.MainPlayer is { } spider && Vector3.Distance(spider.Transform.Position, fan.Transform.Position) < 70,
+                () => Tips.Show("Attic_Carry", () => !fan.IsOn)));
+        });
         fan.onTurnedOff.Add(() =>
         {
             spout.SetQuestActive(false);
