@@ -50,7 +50,6 @@ public static class CookerTemplate
                     .Look("ring sign", static kit => Knobs.Dot(kit, Spot, 0xffffff, Finish.Glow)).Get<MeshRenderer>()!;
             it.AddBurners(Rings, knobs, signs);
             var ovenKnob = it.AddKnob("oven knob", new(13.5f, 38.5f, Depth / 2 + 0.8f), Palette.Marigold, 1.6f, notches: 2);
-            foreach (var knob in (Component[])[.. knobs, ovenKnob]) PullSign.Add(knob.Object.Get<MovableObject>()!, reach: 7);
             var dial = it.Add("dial mount", new(8.4f, 38.5f, Depth / 2 + 0.9f), new(90, 0, 0)).Add("dial");
             dial.Look("oven dial", kit => new Mesh()
                 .Add(kit.Box(0.22f, 0.15f, 1.5f, 0).Paint(Palette.Tomato), new(0, 0.1f, -0.5f))
