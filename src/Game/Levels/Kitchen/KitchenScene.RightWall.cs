@@ -105,12 +105,14 @@ public sealed partial class KitchenScene
         });
         var clock = stage.Add(ClockTemplate.In(), "clock", new(Right, 88, BenchAt), RoomShell.OnRightWall);
         clock.clockTimeList.Add(noon);
-        // Whoever turns one of its hands may not know that the other one counts, too.
+        // The mouse does not say how. Whoever turns one of its hands may not know that the other one counts, too.
+        Tips.ShowAt(PlayerVisits.Add(clock.Object, "near the clock", default, radius: 30), "Kitchen_Clock", NobodyWaits);
         foreach (var hand in (RigidBody[])[clock.hourHand, clock.minuteHand])
-            hand.Object.Get<MovableObject>()!.onMainWebAttached.Add(static () =>
-                Tips.Show("Kitchen_Clock", static () => Quests.Get("Kitchen/WakeMouse") != QuestState.Active));
+            hand.Object.Get<MovableObject>()!.onMainWebAttached.Add(static () => Tips.Show("Kitchen_Clock", NobodyWaits));
         stage.Add(Decor.Picture(), "picture heart", new(Right, 72, BenchAt + 24), RoomShell.OnRightWall);
         stage.Add(Decor.Picture(18, 15, Decor.Motif.Sunset, Palette.Cocoa),
             "picture sunset", new(Right, 68, BenchAt - 22), RoomShell.OnRightWall);
+
+        static bool NobodyWaits() => Quests.Get("Kitchen/WakeMouse") != QuestState.Active;
     }
 }

@@ -1,6 +1,8 @@
 namespace Skeinvale;
 
-/// <summary>A clock whose hands anybody may push; held by a thread, they run on. It tells what they show, once a visit.</summary>
+/// <summary>
+/// A clock whose hands anybody may push; held by a thread, they run on, at most up to twelve. It tells what they show, once a visit.
+/// </summary>
 public sealed class Clock : Component, IFrame
 {
     public int startHour, startMinute;
@@ -10,6 +12,8 @@ public sealed class Clock : Component, IFrame
     /// <summary>The sound of the room outside: there it becomes day and night.</summary>
     public SoundEmitter? ambientLoopSound;
 
+    const float Strong = 50000;
+
     HingeJoint hours = null!, minutes = null!;
     float heard = -1;
 
@@ -18,17 +22,46 @@ public sealed class Clock : Component, IFrame
         (hours, minutes) = (hourHand.Object.Get<HingeJoint>()!, minuteHand.Object.Get<HingeJoint>()!);
         hourHand.Transform.LocalRotation = Turn.About(Vector3.UnitY, startHour * 30);
         minuteHand.Transform.LocalRotation = Turn.About(Vector3.UnitY, startMinute * 6);
-        RunOn(hours, 25);
-        RunOn(minutes, 50);
+        RunOn(hours, startHour, 25);
+        RunOn(minutes, startMinute / 5f, 50);
     }
 
-    /// <summary>Until the thread lets go. Drawn towards it, they would only ever point down at whoever stands below.</summary>
+    /// <summary>
+    /// To the next of its twelve marks, and on while the thread holds. Drawn towards it, they would only ever point down at whoever stands
+    /// below.
+    /// </summary>
+    /// <param name="start">The mark from which the hinge counts.</param>
     /// <param name="speed">Degrees per second.</param>
-    void RunOn(HingeJoint hand, float speed)
+    void RunOn(HingeJoint hand, float start, float speed)
     {
         var held = hand.Object.Get<MovableObject>()!;
-        Listen(held.onMainWebAttached, () => hand.Drive = new JointDrive(speed, MaxForce: 50000));
-        Listen(held.onMainWebReleased, () => hand.Drive = default);
+        Routine? running = null;
+        Listen(held.onMainWebAttached, () =>
+        {
+            running?.Stop();
+            running = Run(Running());
+        });
+
+        IEnumerator<Wait> Running()
+        {
+            float left = 2;     // seconds for the rest of the way once it is let go: somebody may have tied it up
+            hand.Drive = new JointDrive(speed, Strong);
+            for (int next = (int)MathF.Floor(At() + 1.05f); ; next++)
+            {
+                while (At() < next && left > 0)
+                {
+                    if (!held.MainWebIsAttached) left -= Time.Delta;
+                    yield return Wait.Frame;
+                }
+                if (next % 12 == 0 || !held.MainWebIsAttached) break;
+            }
+            // A child lets go late: it waits there.
+            hand.Drive = new JointDrive(MaxForce: Strong);
+            while (held.MainWebIsAttached) yield return Wait.Frame;
+            hand.Drive = default;
+        }
+
+        float At() => start + hand.Angle / 30;
     }
 
     public void Frame()
