@@ -69,9 +69,10 @@ public static class Jointed
         return it;
     }
 
-    /// <summary>Lets a drawer be heard as it slides and knocks.</summary>
+    /// <summary>Lets a drawer be drawn open from everywhere, and be heard as it slides and knocks.</summary>
     public static RigidBody IsDrawer(this RigidBody it)
     {
+        it.Object.Add<DrawnOpen>();
         it.Object.Add<DrawerSounds>(drawer =>
         {
             (drawer.drawerMoveSound, drawer.drawerOpenSound, drawer.drawerShutSound) =

@@ -177,6 +177,7 @@ public static class Tools
                 .SolidBox(new(0.3f, rim, deep - 1.6f), new((1 - cell) / 2, rim / 2, 0.8f - deep / 2));
             ways[i % columns].fronts.Add(drawer.MakeLoose(0.5f).Slides(7));
             drawer.Get<MovableObject>()!.canBePushed = false;
+            drawer.Add<DrawnOpen>();
         }
         return it.Get<EnvironmentMaterial>()!;
     });
