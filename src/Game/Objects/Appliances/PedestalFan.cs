@@ -111,7 +111,8 @@ public static class PedestalFan
                 .Add(kit.Turned((0.7f, 4.4f), (0.7f, 4.9f)).Paint(Palette.Brass, Finish.Metal), new(3.7f, 0, 2.6f));
         }, it =>
         {
-            it.SolidBlock(8, 0.8f, 6).SolidBox(new(8.2f, 6.2f, 0.5f), new(0, 3, -4.2f));
+            it.SolidBlock(8, 0.8f, 6);
+            it.Add("lid", new(0, 3, -4.4f), new(-24, 0, 0)).SolidBox(new(8.2f, 6.2f, 0.5f));
             foreach (int s in (int[])[-1, 1])
                 it.SolidBox(new(8, 4.4f, 0.6f), new(0, 2.4f, s * 2.7f)).SolidBox(new(0.6f, 4.4f, 6), new(s * 3.7f, 2.4f, 0));
         });

@@ -23,6 +23,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     public LandingMomentum LandingMomentum { get; }     // speed that is not from its legs
     internal Brink Brink { get; }                       // an edge to be careful on
     readonly Hindrance hindrance;                       // what stops it
+    readonly Gap gap;                                   // to step over
 
     // In the air, and in water.
     internal JumpButton JumpButton { get; } = new();
@@ -120,7 +121,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
         bool mayRest = !isPlayer && Feelers.HitAmount > 0 && Stance.IsUpright && !Footing.IsLoose
             && Intent.IsNone && !WebTouched && !Footing.GroundTargetOrphaned;
         bool climbsLoose = hindrance.Climb();
-        if (hindrance.LeapOver()) return;
+        if (hindrance.LeapOver() || gap.LeapOver()) return;
         WebCarryLog.Feels = !mayRest;
         if (!mayRest) Footing.Find(isLanding: climbsLoose);
 
