@@ -28,17 +28,20 @@ public sealed class CameraWaterTrigger : Component, IFrame
     }
 
     /// <summary>
-    /// The stage of the dressing room is dry, and so is who looks past a tub from within it. Who looks through a basin's wall at a diver is
-    /// in the water too.
+    /// The stage of the dressing room is dry, and so is who looks past a tub from within it, or climbs out of it. Who looks through a basin's
+    /// wall at a diver is in the water too.
     /// </summary>
     public void Frame() =>
         volume.Weight = !rig.WardrobeCameraActive
             && (Physics.OverlapSphere(Transform.Position, Reach, water, found, triggers: true) > 0 && !IsSeenPast(found[0])
-                || rig.OwnerPlayer?.Diving.IsInDepthOf(Transform.Position) == true)
+                || IsDiving && rig.OwnerPlayer!.Diving.IsInDepthOf(Transform.Position))
             ? 1
             : 0;
 
-    bool IsSeenPast(Collider it) => rig.OwnerPlayer?.Diving.IsUnderwater == false && it.Object.GetAbove<MeshRenderer>() != null;
+    bool IsSeenPast(Collider it) => !IsDiving && it.Object.GetAbove<MeshRenderer>() != null;
+
+    /// <summary>The spider's head is below the surface.</summary>
+    bool IsDiving => rig.OwnerPlayer is { } spider && spider.Diving.IsInDepthOf(rig.FollowCameraFollowTarget.Body + Vector3.UnitY);
 
     /// <summary>Only this player's camera sees the layer.</summary>
     void TakeLayer(int layer) => volume.Object.Layer = Math.Max(layer, 0);
