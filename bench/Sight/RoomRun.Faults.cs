@@ -56,10 +56,10 @@ sealed partial class RoomRun
     void TellCovers()
     {
         var view = Rig.Object.Get<ClearView>()!;
-        Console.WriteLine(FormattableString.Invariant($"       hidden for {view.Spider.HiddenFor:0.00} s, hole {Rig.MainCamera.Hole}"));
+        Console.WriteLine(FormattableString.Invariant($"       hidden for {view.Spider.HiddenFor:0.00} s, {Rig.MainCamera.Watched}"));
         foreach (var it in view.Covers.All)
             Console.WriteLine(FormattableString.Invariant($"       {it.Thing.Object.Name}: hides for {it.HidesFor:0.00}, free for ")
-                + FormattableString.Invariant($"{it.FreeFor:0.00} s; shown {it.Shown:0.0}, beside {it.Beside:0.0}")
+                + FormattableString.Invariant($"{it.FreeFor:0.00} s; share {it.Share:0.0}")
                 + (it.IsSlight ? ", slight" : "") + (it.IsAtLens ? ", at the lens" : "") + (it.IsRound ? ", round" : "")
                 + (view.Kept.Has(it.Thing) ? ", kept" : ""));
     }

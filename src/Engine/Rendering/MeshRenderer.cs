@@ -20,9 +20,9 @@ public class MeshRenderer : Renderer
     public Camera? HiddenFrom { get; set; }
 
     /// <summary>
-    /// For what nothing bumps into, so that nobody notices when it is in the way: it always opens before a spider and at the lens.
+    /// For what nothing bumps into, so that nobody notices when it is in the way: it is always glass before a spider.
     /// </summary>
-    public void LetCamerasPast() => Opened = new Veil { Thing = this, Shown = 0 };
+    public void LetCamerasPast() => Opened = new Veil { Thing = this, Share = 0 };
 
     /// <summary>How cameras show it that see past it.</summary>
     internal Veil? Opened { get; private set; }

@@ -11,8 +11,6 @@ public sealed class Foliage : Component
     public (Vector3 At, float Radius)[] leaves = [];
     /// <summary>A disc that faces along its Z axis: it hides only who is behind it, and nobody who stands on it.</summary>
     public bool isFlat;
-    /// <summary>The share of it that is left to see while it hides somebody: a fire must not go out for whoever sits in it.</summary>
-    public float glimmer;
 
     public static List<Foliage> All => all.Value;
 

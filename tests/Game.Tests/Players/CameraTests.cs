@@ -742,8 +742,7 @@ public class CameraTests
         game.Pad(0).Look(0, 0);
         game.Step(seconds: 0.5f);
         var top = car.Bounds.Center with { Y = car.Bounds.Max.Y };
-        Assert.InRange(Rig.MainCamera.ShareOf(car, top), 0.1f, 0.5f);       // it shines through, and has no hole
-        Assert.Equal(1, Rig.MainCamera.ShareOf(car));
+        Assert.InRange(Rig.MainCamera.ShareOf(car, top), 0.1f, 0.5f);       // it shines through
     }
 
     [Fact]

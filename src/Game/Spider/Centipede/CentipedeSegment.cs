@@ -165,7 +165,7 @@ public sealed class CentipedeSegment : Component
             }
             near.Add(camera);
         }
-        foreach (var shape in shapes) camera.Show(shape, 1, Math.Clamp((away - Gone) / (Lens - Gone), 0, 1));
+        foreach (var shape in shapes) camera.Show(shape, Math.Clamp((away - Gone) / (Lens - Gone), 0, 1));
     }
 
     void Uncover(Camera camera)

@@ -13,13 +13,8 @@ float net(vec3 p)
     return pow(1.0 - min(1.0, (a + b) * 2.2), 4.0);
 }
 
-// Over whoever dives the room is hardly mirrored: their player would lose them. 100 is the hole of a view that follows nobody.
-float calmness(float away)
-{
-    vec2 at = (gl_FragCoord.xy * uTexel.xy - uRect.xy) / uRect.zw;
-    float aside = length((at - uHole.xy) * vec2(uLens.z / uLens.w, 1.0));
-    return uHole.z < 100.0 && away < uHole.w + 2.0 ? smoothstep(0.4, 0.12, aside) : 0.0;
-}
+// Over whoever dives the room is hardly mirrored: their player would lose them.
+float calmness(float away) { return away < uWatched.z + 2.0 ? smoothstep(0.4, 0.12, aside()) : 0.0; }
 
 vec3 water(vec3 place, vec3 normal, float away)
 {

@@ -105,7 +105,7 @@ public static class FireplaceTemplate
                 .Look($"tongue of fire {high} {isPale}", kit => Tongue(kit, high, isPale)).Transform;
             foreach (var renderer in tongues[i].Object.GetAllBelow<MeshRenderer>()) renderer.Shadows = ShadowMode.Off;
             // Who turns away from the fire has it before the lens.
-            tongues[i].Object.Add<Foliage>(flame => (flame.center, flame.radius, flame.glimmer) = (new(0, high * 0.4f, 0), high * 0.4f, 0.45f));
+            tongues[i].Object.Add<Foliage>(flame => (flame.center, flame.radius) = (new(0, high * 0.4f, 0), high * 0.4f));
         }
         var sparks = fire.Add("sparks", new(0, 3, 13))
             .Add<Particles>(static it =>

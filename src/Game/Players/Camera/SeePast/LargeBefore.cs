@@ -34,6 +34,6 @@ sealed class LargeBefore(ClearView view)
         takesFor = taken > (takesFor > patience ? least : most) * met.Length ? takesFor + delta : 0;
         if (takesFor <= patience) return;
         foreach (var thing in met)
-            if (thing.IsAlive()) view.Spider.SeePast(view.Covers.Of(thing));
+            if (thing.IsAlive()) view.Covers.Of(thing).FreeFor = 0;
     }
 }
