@@ -116,6 +116,28 @@ public class PictureTests
     }
 
     [Fact]
+    public void A_thread_towards_the_eye_hides_nobody_whom_the_camera_looks_at()
+    {
+        using var game = new DrawnGame(stage =>
+        {
+            Ball(stage.Root, new(0, 0, 5), green, 4);
+            stage.Root.Add("thread").Add<LineRenderer>(line =>
+            {
+                (line.Width, line.Start, line.End) = (1, red, red);
+                line.SetPoints([Vector3.Zero, new(0, 1, -9)]);
+            });
+            Eye(stage.Root);
+        });
+        var camera = Scenes.Find<Camera>()!;
+        foreach (var (at, hides) in ((float, bool)[])[(0.5f, false), (0.9f, true)])
+        {
+            camera.Watched = new Watched(new(at, 0.5f), camera.Far, Watched.NoFooting);
+            game.Draw();
+            Assert.True(Is(game[0.5f, 0.52f], hides ? red : green), $"{at}: {game[0.5f, 0.52f]}");
+        }
+    }
+
+    [Fact]
     public void A_thing_is_before_just_those_places_where_the_picture_shows_it()
     {
         MeshRenderer? frame = null;
