@@ -50,7 +50,8 @@ sealed class Covers(ClearView view)
         // Without its tank water would hang in the air.
         cover.IsSlight = (size.Length() < slight || size.X + size.Y + size.Z - Longest(size) < slim)
             && Obstacle.WaterIn(thing.Transform) == null;
-        cover.IsLittle = size.Length() < little || cover.IsSlight && IsOfRods(thing);
+        cover.IsLittle = size.Length() < little || cover.IsSlight && IsOfRods(thing)
+            || thing is ShellRenderer;       // cut, fur would leave a ring of hair
         cover.Looks.Clear();
         whole ??= thing.Object;
         whole.GetAllBelow(cover.Looks);     // a door goes with its knob, a piano with its keys

@@ -1,0 +1,32 @@
+namespace Skeinvale;
+
+/// <summary>How much room there is round a spider that climbs, and whether what it climbs on is worth a turn of the view.</summary>
+static class NarrowPlace
+{
+    const float Low = 10, Slim = 8;     // units
+    const float Tall = 3;               // units up and down
+
+    /// <summary>A book, a chair's leg: it turns to glass, and the view need not turn over to show the spider behind it.</summary>
+    public static bool IsSoonPast(BodyMovement spider) =>
+        Obstacle.GroundOf(spider)?.Object.GetAbove<MeshRenderer>() is { Bounds.Size: var size }
+        && (size.Y < Low || MathF.Max(size.X, size.Z) < Slim);
+
+    /// <summary>Units from a spider on a wall to the next at its back.</summary>
+    public static float RoomBehind(BodyMovement spider, Vector3 up, float most) =>
+        MathF.Abs(up.Y) < 0.5f && Physics.CastRay(spider.Transform.Position + up, up, most, spider.WhatIsGround, out var hit)
+            ? hit.Distance
+            : most;
+
+    /// <summary>What it climbs on goes on above and below it: beside a chair a table's rim makes no gap.</summary>
+    public static bool IsOnTall(BodyMovement spider, Vector3 up)
+    {
+        return GoesOn(Tall) && GoesOn(-Tall);
+
+        bool GoesOn(float height) =>
+            Physics.CastRay(spider.Transform.Position + up + Vector3.UnitY * height, -up, 2, spider.WhatIsGround, out _);
+    }
+
+    /// <summary>Through a cupboard one sees who climbs its back, but not through the house.</summary>
+    public static bool IsBehindHouse(BodyMovement spider, Vector3 up, float yaw) =>
+        Vector3.Dot(SurfaceView.Direction(new(yaw, 0)), up) > 0.3f && Obstacle.GroundOf(spider)?.Object.GetAbove<RoomSide>() != null;
+}
