@@ -9,7 +9,7 @@ sealed class StarTips : Component
     public Star[] fallen = [];
 
     const string Reward = "KidsRoom_Reward";
-    const float Again = 60;             // seconds
+    const float Again = 180;            // seconds
     const float AtHand = 24;            // units from its tray
 
     double quietUntil;
