@@ -23,6 +23,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     public LandingMomentum LandingMomentum { get; }     // speed that is not from its legs
     internal Brink Brink { get; }                       // an edge to be careful on
     readonly Hindrance hindrance;                       // what stops it
+    readonly Burial burial;                             // it was pressed into something
     readonly Gap gap;                                   // to step over
 
     // In the air, and in water.
@@ -68,6 +69,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
             FootSounds.Walk(Footing.Material);
             Hand.Steer();
             SafePlace.Watch();
+            burial.Watch();
             longFlight.Measure();
         }
         Onlookers.Count();
