@@ -40,7 +40,7 @@ public sealed class PuzzleTests
     }
 
     [Fact]
-    public void A_bin_opens_for_whoever_steps_on_its_pedal_and_shuts_behind_them()
+    public void A_bin_opens_for_whoever_steps_on_its_pedal_and_shuts_a_while_after_them()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(),
             new Playroom(static stage => stage.Add(PedalBin.In(), "bin"), from: new(0, 0.2f, 18)));
@@ -51,7 +51,7 @@ public sealed class PuzzleTests
         game.Pad(0).Stick(0, 1);
         game.StepUntil(() => lid.Angle < -50, within: 4);
         game.Pad(0).Stick(0, -1);
-        game.StepUntil(() => lid.Angle > -2, within: 6);
+        game.StepUntil(() => lid.Angle > -2, within: 12);
     }
 
     [Fact]

@@ -2,11 +2,12 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>Opens for whoever steps on its pedal, and falls shut behind them. A thread opens its lid for good, or shuts it.</summary>
+/// <summary>Opens for whoever steps on its pedal, and falls shut a while after them. A thread opens its lid for good, or shuts it.</summary>
 public sealed class PedalBin : Component
 {
     const float High = 24, Radius = 8.6f;       // units
     const float Ajar = -45;                     // degrees
+    const float Waits = 8;                      // seconds: somebody with a load on the back gets up there
 
     // Wide open it leans back, and stays so.
     static readonly JointDrive open = new(Spring: 3000, Damper: 500, Target: -70), wideOpen = open with { Target = -105 },
@@ -16,6 +17,7 @@ public sealed class PedalBin : Component
     public MovableObject pedal = null!;
 
     bool wasOpen;       // before a thread held it
+    Routine? closing;
 
     protected override void Created()
     {
@@ -28,11 +30,12 @@ public sealed class PedalBin : Component
         // From the floor one pulls it down rather than up: let go, it springs open.
         Listen(held.onMainWebReleased, () => Lead(wasOpen ? default : wideOpen));
         Listen(pedal.onPlayerSpiderAdded, () => Lead(open));
-        Listen(pedal.onPlayerSpiderRemoved, () => Lead(shut));
+        Listen(pedal.onPlayerSpiderRemoved, () => closing = After(Waits, () => Lead(shut)));
     }
 
     void Lead(JointDrive where)
     {
+        closing?.Stop();
         if (lid.IsAlive()) lid.Drive = where;
     }
 
