@@ -20,7 +20,7 @@ sealed class Enclosure
     readonly Hit[] hits = new Hit[8];
     Transform? found;
     float foundFor;
-    bool isCramped, isLeft;
+    bool isFresh = true, isCramped, isLeft;
 
     /// <summary>With all doors and drawers that belong to it.</summary>
     public Transform? Whole { get; private set; }
@@ -31,11 +31,12 @@ sealed class Enclosure
         var now = spider == null ? null : Round(spider.Transform.Position + spider.Up * height);
         foundFor = now == found ? foundFor + Time.Delta : 0;
         found = now;
-        if (foundFor >= patience) Whole = found;
-        isLeft = false;
+        if (isFresh || foundFor >= patience) Whole = found;
+        isFresh = isLeft = false;
     }
 
-    public void Forget() => foundFor = patience;
+    /// <summary>The spider is somewhere else: what is round it there counts at once.</summary>
+    public void Forget() => isFresh = true;
 
     /// <summary>The camera would stand so near its spider that it rather looks in from outside.</summary>
     public bool IsTooSmall(float distance) =>
