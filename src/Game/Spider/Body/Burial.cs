@@ -12,6 +12,8 @@ sealed class Burial(BodyMovement spider)
 
     static readonly Vector3[] ways = [Vector3.UnitY, Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitY];
 
+    static readonly LayerMask furniture = new(1u << GameLayers.Ground);      // threads begin in its middle
+
     readonly Collider[] around = new Collider[4];
     float untilFelt, lasts;
 
@@ -37,12 +39,12 @@ sealed class Burial(BodyMovement spider)
             }
     }
 
-    /// <summary>By what nobody pushes aside.</summary>
+    /// <summary>By what never moves: a load on its back may well lie in its middle.</summary>
     bool IsTaken(Vector3 place, float radius)
     {
-        int count = Physics.OverlapSphere(place, radius, spider.WhatIsGround, around);
+        int count = Physics.OverlapSphere(place, radius, furniture, around);
         for (int i = 0; i < count; i++)
-            if (around[i].Body is null or { IsKinematic: true }) return true;
+            if (around[i].Body == null) return true;
         return false;
     }
 }
