@@ -206,7 +206,8 @@ void main()
     vec3 bend = dFdx(vNormal), turn = dFdy(vNormal);
     s.gloss /= 1.0 + s.gloss * 0.5 * (dot(bend, bend) + dot(turn, turn)) / dot(vNormal, vNormal);
     vec3 c = s.albedo * (s.glow >= 1.0 ? 2.4 : 1.0);
-    if (uStep > 2) c *= (isGround ? 0.8 : 0.4) * (uAbove.rgb + uBelow.rgb);     // glass shows neither sun nor shadows, and costs next to nothing
+    // Glass shows neither sun nor shadows, and costs next to nothing.
+    if (uStep > 2) c *= (isGround ? 0.8 : 0.4) * (uAbove.rgb + uBelow.rgb);
     else if (uTexel.z < 0.5)
     {
         // What looks away from the sun needs no look at the shadows, unless light comes through it.
