@@ -25,8 +25,4 @@ static class NarrowPlace
         bool GoesOn(float height) =>
             Physics.CastRay(spider.Transform.Position + up + Vector3.UnitY * height, -up, 2, spider.WhatIsGround, out _);
     }
-
-    /// <summary>Through a cupboard one sees who climbs its back, but not through the house.</summary>
-    public static bool IsBehindHouse(BodyMovement spider, Vector3 up, float yaw) =>
-        Vector3.Dot(SurfaceView.Direction(new(yaw, 0)), up) > 0.3f && Obstacle.GroundOf(spider)?.Object.GetAbove<RoomSide>() != null;
 }
