@@ -55,7 +55,7 @@ public sealed partial class CameraDriver
     void PassClimber(float away)
     {
         if (follow.OwnerPlayer is { State: BodyMovement.MovementState.Jumping } && !isFresh) return;
-        float steep = look.LooksInto || distance < firstPerson
+        float steep = look.LooksInto || look.UsesSpiderUp || distance < firstPerson
             ? 0
             : Smoothing.Gently(MathF.Min(1, (1 - MathF.Abs(follow.Up.Y)) / (1 - steepFrom)));
         float goal = steep * float.RadiansToDegrees(MathF.Atan(overClimber / MathF.Max(away, overClimber)));
