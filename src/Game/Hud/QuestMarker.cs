@@ -42,9 +42,10 @@ public sealed class QuestMarker : Component, IFrame
 
     public void ShowWhileWanted()
     {
-        bool isWanted = hasNews() || tasks.Exists(static task => !task.IsDone && !IsAskedFor(task) && IsItsTurn(task));
+        neighbour.IsWaiting = tasks.Exists(static task => !task.IsDone && !IsAskedFor(task) && IsItsTurn(task));
+        bool isWanted = neighbour.IsWaiting || hasNews();
         if (isShown == isWanted) return;
-        isShown = neighbour.IsWaiting = exclamationMark.Object.IsActive = isWanted;
+        isShown = exclamationMark.Object.IsActive = isWanted;
         Tween.StopAll(exclamationMark);
         if (!isWanted) return;
         exclamationMark.LocalPosition = new Vector3(0, 1, 0);
