@@ -15,7 +15,7 @@ public sealed class TailorNews : Component
             Listen(chest.OnNewsSeen, mark.ShowWhileWanted);
         }
         // Once: from then on the mark over the stall is enough.
-        Object.Add<Patience>(it => (it.seconds, it.pause, it.counts, it.tell) = (() => patience, float.PositiveInfinity, () => chest.HasNews,
-            () => Tips.Show("Hallway_Tailor", () => !chest.HasNews)));
+        Object.Add<Patience>(it => (it.seconds, it.pause, it.counts, it.tell) =
+            (() => patience, float.PositiveInfinity, () => chest.HasNews, () => Tips.Show("Hallway_Tailor", () => !chest.HasNews)));
     }
 }

@@ -47,8 +47,9 @@ public sealed class DishesQuest() : CountedQuest("Kitchen/Dishes", needed: 3)
             });
 
         if (SceneController.ShowsStory && Scenes.Find<KitchenSink>() is { } sink)
-            Object.Add<Patience>(it => (it.seconds, it.pause, it.counts, it.tell) = (static () => UntilTold, Again, () => LacksWater(sink, dirty),
-                () => Tips.Show("Kitchen_DryPlate", () => !LacksWater(sink, dirty))));
+            Object.Add<Patience>(it => (it.seconds, it.pause, it.counts, it.tell) =
+                (static () => UntilTold, Again, () => LacksWater(sink, dirty),
+                    () => Tips.Show("Kitchen_DryPlate", () => !LacksWater(sink, dirty))));
 
         void Look() => Dialogue.Set(InSink, inSink.Exists(static dish => dish.IsAlive() && !dish.IsCleaned));
     }

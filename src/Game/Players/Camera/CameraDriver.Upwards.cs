@@ -39,10 +39,9 @@ public sealed partial class CameraDriver
 
         float past = apart - float.RadiansToDegrees(MathF.Atan(spiderEdge * half)), soft = Math.Clamp(past + softly, 0, 2 * softly);
         float rise = MathF.Max(past, soft * soft / (4 * softly));
-        float most = hangs ? 90 : MathF.Max(0, pitch);
-        rise = side * Math.Clamp(rise, 0, MathF.Min(most, float.RadiansToDegrees(MathF.Atan(aimEdge * half))));
+        float most = hangs ? 90 : MathF.Max(0, pitch), highest = float.RadiansToDegrees(MathF.Atan(aimEdge * half));
+        rise = side * Math.Clamp(rise, 0, MathF.Min(most, highest));
         PassClimber(spider.Length());
-        float highest = float.RadiansToDegrees(MathF.Atan(aimEdge * half));
         aim.LocalRotation = Turn.Angles(-MathF.Min(rise + over, highest), 0, 0);
         return rotation * Turn.Angles(rise, 0, 0);
 
