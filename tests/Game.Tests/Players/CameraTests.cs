@@ -426,6 +426,30 @@ public class CameraTests
         Assert.True(Spider.Transform.Position.Y < 45, $"{Spider.Transform.Position}");
     }
 
+    /// <summary>The camera goes round its spider faster there than the view may turn.</summary>
+    [Theory]
+    [InlineData(-62.4f, 118.5f, 90, 0, -1, 183, 0.88f, 0.47f, 2)]             // from a wall onto the ceiling
+    [InlineData(-59, 22.6f, -58.9f, -1, 0, 237, -0.53f, -0.85f, 2.5f)]       // from above a drawer into it
+    public void Who_goes_round_a_corner_stays_in_the_picture(
+        float x, float y, float z, float up, float away, float yaw, float stickX, float stickY, float seconds)
+    {
+        using var game = Start(room: new OfficeScene());
+        Spider.Respawn(new(x, y, z), Turn.FromTo(Vector3.UnitY, new(0, up, away)));
+        game.Step(seconds: 0.1f);
+        Rig.FollowCameraMouseLook.FirstView = new(yaw, -18);
+        Rig.OnRespawn();
+        game.Step(seconds: 0.4f);
+        game.Pad(0).Stick(stickX, stickY);
+        float lostFor = 0;
+        for (int i = 0; i < seconds * 60; i++)
+        {
+            game.StepFrames();
+            var seen = Rig.MainCamera.ToViewport(Spider.Transform.Position + Spider.Transform.Up);
+            lostFor = seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 } ? 0 : lostFor + 1 / 60f;
+            Assert.True(lostFor < 0.2f, $"The spider is at {seen} after {i / 60f:0.00} s");
+        }
+    }
+
     [Fact]
     public void A_friend_on_a_step_right_before_the_lens_hides_nobody()
     {

@@ -54,6 +54,9 @@ public sealed class CameraReach : Component
         Vector3 Stand() => FindRoom(spider, pivot, look, distance, passesBoards, leansBack);
     }
 
+    /// <summary>The place, or the nearest on the spider's side of the house's walls.</summary>
+    public Vector3 Inside(Vector3 spider, Vector3 place) => sides.Inside(spider, place);
+
     Vector3 FindRoom(FollowTarget spider, Vector3 pivot, Quaternion look, float distance, bool passesBoards, bool leansBack)
     {
         var body = spider.Body;
