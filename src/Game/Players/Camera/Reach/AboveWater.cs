@@ -10,7 +10,7 @@ sealed class AboveWater
     const float Deep = 2;           // units below the surface from which on the camera dives, too
     const float Speed = 25;         // units a second
 
-    static readonly LayerMask water = LayerMask.Of("Water");
+    static readonly LayerMask water = new(1u << GameLayers.Water);
 
     readonly Collider[] found = new Collider[1];
     float lift;
