@@ -16,7 +16,8 @@ static class NarrowPlace
 
     /// <summary>Units from a spider on a wall to the next at its back.</summary>
     public static float RoomBehind(BodyMovement spider, Vector3 up, float most) =>
-        MathF.Abs(up.Y) < 0.5f && Physics.CastRay(spider.Transform.Position + up, up, most, spider.WhatIsGround.Without(carried), out var hit)
+        MathF.Abs(up.Y) < 0.5f
+            && Physics.CastRay(spider.Transform.Position + up, up, most, spider.WhatIsGround.Without(carried), out var hit)
             ? hit.Distance
             : most;
 
