@@ -27,6 +27,10 @@ public sealed class LevelTasks : Singleton<LevelTasks>
     /// <summary>From the top of the list.</summary>
     public IReadOnlyList<(TaskDataSo Task, bool IsDone)> Tasks => tasks;
 
+    /// <summary>Some of them open the next room of the story, which is still shut.</summary>
+    public bool OpenNextRoom => SceneController.IsInStory
+        && Array.Exists(TaskList.Counted, room => TaskList.Of(room) == taskList && !ProfileController.Instance!.IsUnlocked(room + 1));
+
     protected override void FirstFrame()
     {
         if (!SceneController.ShowsStory) return;

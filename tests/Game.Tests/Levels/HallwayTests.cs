@@ -74,6 +74,26 @@ public class HallwayTests
     }
 
     [Fact]
+    public void Whoever_comes_home_to_new_clothes_reads_where_the_tailor_is_until_they_have_been_there()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
+        game.Pad(0);
+        CosmeticItemsController.Instance!.MakeCosmeticItemsAvailableInShop(StoryLevel.Kitchen);
+        foreach (bool areNew in (bool[])[true, false])
+        {
+            Arrive(game, LevelList.Hub);
+            game.Step(6);
+            Assert.Equal(areNew, Tips.Instance!.Object.GetAllBelow<Label>()[0].Key == "Hallway_Tailor");
+            Assert.Equal(areNew, Calls());
+            Scenes.Find<ShopController>(inactive: true)!.Open();
+            game.StepFrames(3);
+            Assert.False(Calls());
+        }
+
+        static bool Calls() => Scenes.FindAll<QuestMarker>().Exists(static it => it.exclamationMark.Object.IsActiveInScene);
+    }
+
+    [Fact]
     public void What_is_said_of_the_front_door_goes_with_whoever_leaves_it()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());

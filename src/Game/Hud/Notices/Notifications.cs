@@ -55,6 +55,7 @@ public sealed class NewItemsAvailableInShopNotification : Notification
         base.Created();
         (messageText.Key, titleText.Key) = ("Misc_Popup_Shop", "Misc_Popup_New Items");
         ShowIcon("hat");
+        AddHint("Misc_Popup_Shop Where");
     }
 }
 

@@ -40,6 +40,8 @@ public sealed class KitchenSink : Component, IFrame, IHasSaveData<KitchenSinkSav
     float waterLevel;
 
     public float WaterLevel => waterLevel;
+    /// <summary>No water runs, and none stands in it.</summary>
+    public bool IsDry => !waterFall.Object.IsActive && waterLevel <= minWaterLevel;
 
     protected override void FirstFrame()
     {

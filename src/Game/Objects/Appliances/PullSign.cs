@@ -1,13 +1,10 @@
 namespace Skeinvale;
 
 /// <summary>
-/// Over a thing that answers to a thread: shows whoever comes near the button for one, until a thread hangs on it. Of several only the
-/// nearest does.
+/// Over a thing that answers to a thread: shows whoever comes near the button for one, while that thread would hit it and none hangs on it.
 /// </summary>
 public sealed class PullSign : Component, IPhysicsStep
 {
-    static readonly PerRun<List<PullSign>> all = new(static () => []);
-
     MovableObject thing = null!;
     BodiesInside near = null!;
     RoomSign sign = null!;
@@ -26,27 +23,14 @@ public sealed class PullSign : Component, IPhysicsStep
         Add(thing, BodiesInside.Of(around.Add<SphereCollider>(ball => (ball.IsTrigger, ball.Radius) = (true, reach))), height);
     }
 
-    protected override void Enabled() => all.Value.Add(this);
-    protected override void Disabled() => all.Value.Remove(this);
-
     public void PhysicsStep()
     {
         sign.Show(false);
         if (thing.MainWebIsAttached || IsOff) return;
         foreach (var body in near.Bodies)
-            if (body.AsPlayer() is { OwnerContext: { } player } && IsNearestTo(body)) sign.Show(true, player);
+            if (body.AsPlayer() is { OwnerContext: { } player } && player.Builder?.WebTargetObject == thing.Object) sign.Show(true, player);
     }
 
     /// <summary>A knob that came off turns nothing.</summary>
     bool IsOff => thing.Object.Get<HingeJoint>() is { IsEnabled: false };
-
-    bool IsNearestTo(RigidBody spider)
-    {
-        float away = AwayFrom(spider);
-        foreach (var other in all.Value)
-            if (other.AwayFrom(spider) < away && !other.IsOff && other.near.Bodies.Contains(spider)) return false;
-        return true;
-    }
-
-    float AwayFrom(RigidBody spider) => Vector3.DistanceSquared(spider.Position, Transform.Position);
 }

@@ -75,7 +75,7 @@ public sealed class SocketSign : Component, ICamerasPlaced
         {
             if (!pan.IsAlive()) continue;
             if (pan.Holds(brought.GetRigidbody())) return default;
-            Try(pan, pan.Object.Get<Collider>()!.Bounds.Size.X / 2);
+            if (!pan.HoldsMeal) Try(pan, pan.Object.Get<Collider>()!.Bounds.Size.X / 2);
         }
         foreach (var socket in sockets)
             if (socket.IsAlive() && socket.IsFreeFor(brought)) Try(socket, socket.Reach);

@@ -11,7 +11,12 @@ public sealed partial class CameraDriver
     public float openFieldOfView = 90;    // degrees upright, also in a low strip: less would leave the spider outside
     public float spiderTime = 0.08f, swingTime = 0.7f;   // seconds to follow the spider, and one that flies up on a line
 
+    public float overClimber = 2.8f;      // units by which the aim passes a spider that is seen from above on a wall
+    public float steepFrom = 0.67f;       // of an up that points up: from there on it counts as a wall
+    public float overTime = 0.4f;         // seconds
+
     float elevation, elevationVelocity;   // degrees up to the spider, as the camera sees it
+    float over, overVelocity;             // degrees
 
     /// <summary>The view for an aim.</summary>
     Quaternion TiltLess(Quaternion rotation, Vector3 spider)
@@ -34,11 +39,25 @@ public sealed partial class CameraDriver
 
         float past = apart - float.RadiansToDegrees(MathF.Atan(spiderEdge * half)), soft = Math.Clamp(past + softly, 0, 2 * softly);
         float rise = MathF.Max(past, soft * soft / (4 * softly));
-        float most = hangs ? 90 : MathF.Max(0, pitch);
-        rise = side * Math.Clamp(rise, 0, MathF.Min(most, float.RadiansToDegrees(MathF.Atan(aimEdge * half))));
-        aim.LocalRotation = Turn.Angles(-rise, 0, 0);
+        float most = hangs ? 90 : MathF.Max(0, pitch), highest = float.RadiansToDegrees(MathF.Atan(aimEdge * half));
+        rise = side * Math.Clamp(rise, 0, MathF.Min(most, highest));
+        PassClimber(spider.Length());
+        aim.LocalRotation = Turn.Angles(-MathF.Min(rise + over, highest), 0, 0);
         return rotation * Turn.Angles(rise, 0, 0);
 
         static float HalfOf(float fieldOfView) => MathF.Tan(float.DegreesToRadians(fieldOfView / 2));
+    }
+
+    /// <summary>
+    /// On a floor one looks over the spider's head. On a wall it would sit right on the place aimed at. In the air the aim stays as it is.
+    /// </summary>
+    void PassClimber(float away)
+    {
+        if (follow.OwnerPlayer is { State: BodyMovement.MovementState.Jumping } && !isFresh) return;
+        float steep = look.LooksInto || look.UsesSpiderUp || distance < firstPerson
+            ? 0
+            : Smoothing.Gently(MathF.Min(1, (1 - MathF.Abs(follow.Up.Y)) / (1 - steepFrom)));
+        float goal = steep * float.RadiansToDegrees(MathF.Atan(overClimber / MathF.Max(away, overClimber)));
+        over = isFresh ? goal : Smoothing.Approach(over, goal, ref overVelocity, overTime, Time.Delta);
     }
 }

@@ -72,6 +72,9 @@ public sealed class CameraReach : Component
         float Span(float other) => MathF.Sqrt(MathF.Max(0, radius * radius - other * other));
     }
 
+    /// <summary>The place, or the nearest on the spider's side of the house's walls.</summary>
+    public Vector3 Inside(Vector3 spider, Vector3 place) => sides.Inside(spider, place);
+
     Vector3 FindRoom(FollowTarget spider, Vector3 pivot, Quaternion look, float distance, bool passesBoards, bool leansBack)
     {
         var body = spider.Body;

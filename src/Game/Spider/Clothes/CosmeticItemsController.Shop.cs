@@ -17,7 +17,23 @@ public sealed partial class CosmeticItemsController
     /// <summary>Announced once, however many are new.</summary>
     public void MakeItemsVisibleInShop(IEnumerable<CosmeticItemSo> items)
     {
-        if (items.Count(MakeItemVisibleInShop) > 0) OnNewItemsAvailableInShop.Raise();
+        if (items.Count(MakeItemVisibleInShop) == 0) return;
+        SetNews(true);
+        OnNewItemsAvailableInShop.Raise();
+    }
+
+    /// <summary>New things stand in the shop, and nobody has been there since.</summary>
+    public bool HasNews { get; private set; }
+
+    public void SeeNews()
+    {
+        if (HasNews) SetNews(false);
+    }
+
+    void SetNews(bool areThere)
+    {
+        SaveController.Save(NewsKey, HasNews = areThere, SaveData.Wardrobe);
+        if (!areThere) OnNewsSeen.Raise();
     }
 
     /// <summary>Something has been brought out for this profile, whether it is bought by now or not.</summary>

@@ -3,10 +3,12 @@ namespace Skeinvale;
 // The profile's chest: what it owns, and what the shop offers it.
 public sealed partial class CosmeticItemsController
 {
-    const string UnlockedKey = "UnlockedItems", VisibleKey = "VisibleItems";
+    const string UnlockedKey = "UnlockedItems", VisibleKey = "VisibleItems", NewsKey = "ShopHasNews";
 
     /// <summary>New things stand in a shop.</summary>
     public readonly Signal OnNewItemsAvailableInShop = new();
+    /// <summary>Somebody looked at them.</summary>
+    public readonly Signal OnNewsSeen = new();
     /// <summary>The profile is given something it did not have. Bought things come without a word.</summary>
     public readonly Signal<CosmeticItemSo> OnCosmeticItemUnlocked = new();
 
@@ -32,6 +34,7 @@ public sealed partial class CosmeticItemsController
         unlockedItems = Load(UnlockedKey, static item => item.unlockedAtStart);
         visibleItems = Load(VisibleKey, static item => item.visibleAtStart);
         outfitCounter = SaveController.Load(OutfitCounterKey, 0, SaveData.Wardrobe);
+        HasNews = SaveController.Load(NewsKey, false, SaveData.Wardrobe);
     }
 
     /// <summary>What everybody has nobody loses, and what was added to the catalogue since is there too.</summary>

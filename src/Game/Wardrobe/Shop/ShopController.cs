@@ -120,6 +120,7 @@ public sealed class ShopController : SharedScreen, IFrame
     protected override void Enabled()
     {
         if (CoinController.Instance is { } coins) Listen(coins.OnCoinAmountChanged, _ => CountCoins());
+        CosmeticItemsController.Instance?.SeeNews();
         CountCoins();
         ShowPrompts();
         SetActiveShopSelector(0);
