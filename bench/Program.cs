@@ -99,9 +99,6 @@ switch (args)
     case ["ahead", var scene, ..]:
         Ahead.Print(scene, Number(2, 2), args.ElementAtOrDefault(3) ?? Path.Combine(Path.GetTempPath(), "ahead"));
         break;
-    case ["nooks", var scene, ..]:
-        Nooks.Print(scene, (int)Number(2, 100), (int)Number(3, 1), args.ElementAtOrDefault(4) ?? "");
-        break;
     case ["heights", var scene, ..]: Heights.Print(scene); break;
     case ["talks", var room, "pictures", var folder]: new RoomRun(room, pictures: folder).Talk(); break;
     case ["talks", var room, "alone"]: new RoomRun(room).Talk(); break;
