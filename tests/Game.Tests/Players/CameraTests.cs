@@ -215,26 +215,6 @@ public class CameraTests
         }
     }
 
-    /// <summary>The way round the spider leads between it and the door, where a leg would fill the picture.</summary>
-    [Fact]
-    public void Who_looks_up_on_a_shut_door_does_not_get_the_camera_in_their_fur()
-    {
-        using var game = Start(room: new HallwayScene());
-        Scenes.Find<HubController>()!.officeGate!.IsActive = true;
-        Spider.Respawn(new(54, 20.5f, 1.4f), Turn.FromTo(Vector3.UnitY, -Vector3.UnitX));
-        game.Step(seconds: 0.1f);
-        Rig.FollowCameraMouseLook.FirstView = new(270, 0);
-        Rig.OnRespawn();
-        game.Step(seconds: 0.8f);
-        game.Pad(0).Look(0, 0.5f);
-        for (int i = 0; i < 240; i++)
-        {
-            game.StepFrames();
-            float distance = Vector3.Distance(Rig.MainCamera.Transform.Position, Rig.FollowCameraFollowTarget.Body);
-            Assert.True(distance > 3, $"{distance} units away after {i / 60f:0.00} s");
-        }
-    }
-
     // As between two swings: the view turns down to the spider meanwhile.
     [Theory]
     [InlineData(true)]
