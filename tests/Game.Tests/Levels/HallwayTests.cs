@@ -73,6 +73,29 @@ public class HallwayTests
         Assert.Equal("Hallway_OpenDoors", words.Key);
     }
 
+    /// <summary>In there it would be seen only through the whole cat, and hardly find out again.</summary>
+    [Theory, InlineData(5.5f, 13), InlineData(6, 14), InlineData(7, 14.5f)]
+    public void Nobody_crawls_in_between_the_sleeping_cat_and_its_tail(float x, float z)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
+        game.Pad(0);
+        Arrive(game, LevelList.Hub);
+        var cat = Child(Part("kids room", "gate"), "sleeping cat").Transform;
+        var (spider, rig) = (PlayerManager.MainPlayer!, PlayerManager.MainCameraRig!);
+        spider.Respawn(cat.ToWorld(new(x, 0.05f, z)), Quaternion.Identity);
+        game.Step(0.1f);
+        rig.FollowCameraMouseLook.FirstView = new(float.RadiansToDegrees(MathF.Atan2(-cat.Forward.X, -cat.Forward.Z)), -18);
+        rig.OnRespawn();
+        game.Step(1);
+        game.Pad(0).Stick(0, 1);
+        for (int i = 0; i < 120; i++)
+        {
+            game.StepFrames();
+            var at = cat.ToLocal(spider.Transform.Position);
+            Assert.False(at is { X: > -14 and < 3, Y: < 3, Z: > 6 and < 12 }, $"At {at} after {i / 60f:0.00} s");
+        }
+    }
+
     [Fact]
     public void Whoever_comes_home_to_new_clothes_reads_where_the_tailor_is_until_they_have_been_there()
     {

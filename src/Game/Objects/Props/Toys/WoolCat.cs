@@ -5,6 +5,8 @@ namespace Skeinvale;
 /// <summary>Knitted by grandmother, and asleep ever since. Come close and it purrs, and dreams of you.</summary>
 public static class WoolCat
 {
+    static readonly Vector3 chinPaw = new(5.5f, 1.9f, 12);
+
     public static Template<EnvironmentMaterial> Asleep(uint wool = Palette.Mustard, uint stripe = Palette.Chestnut) =>
         new($"sleeping cat {wool:x6} {stripe:x6}", it =>
         {
@@ -13,8 +15,9 @@ public static class WoolCat
                 .SolidEgg(new(17.3f, 9.9f, 12.3f), new(0, 7.4f, -1))
                 .SolidEgg(new(8.3f, 7.7f, 7.3f), new(-9, 6.6f, 4))
                 .SolidEgg(new(7.3f, 6.3f, 6.8f), new(10.6f, 6.4f, 7.6f));
-            // Nobody squeezes in between the floor and belly or chin.
-            it.SolidEgg(new(16, 5, 11.2f), new(0, 0, -1)).SolidEgg(new(6.6f, 4.5f, 6.2f), new(10.6f, 0, 7.6f));
+            // Nobody squeezes in between the floor and belly or chin, nor crawls along between belly and tail.
+            it.SolidEgg(new(16, 7.5f, 13.2f), new(0, 0, 1)).SolidEgg(new(9, 5, 9), new(-10, 0, 4))
+                .SolidEgg(new(6.6f, 4.5f, 6.2f), new(10.6f, 0, 7.6f)).SolidEgg(new(3.8f, 2.3f, 3.2f), chinPaw);
             it.SolidRod(new(-16, 3.6f, -4), new(-18, 2.8f, 2), 2.5f)
                 .SolidRod(new(-18, 2.8f, 2), new(-14, 2.7f, 9.4f), 2.5f)
                 .SolidRod(new(-14, 2.7f, 9.4f), new(3.6f, 2.6f, 14.4f), 2.4f);
@@ -30,9 +33,10 @@ public static class WoolCat
         Color plain = Color.Hex(wool), dark = Color.Hex(stripe), pale = Color.Hex(Palette.Cream);
         Color Striped(Vector3 p) => Color.Mix(plain, dark, Math.Clamp((MathF.Sin(p.X * 0.75f + 0.06f * p.Y * p.Y) - 0.45f) * 5, 0, 0.8f));
         var cat = new Mesh().Add(kit.Finer(1.4f).Ball(1).Stretch(17, 9.6f, 12).Fur(Striped, static _ => soft), new(0, 7.4f, -1));
-        // Haunch, paw, and a tail laid round all of it.
+        // Haunch, paws, and a tail laid round all of it.
         cat.Add(kit.Ball(1).Stretch(8, 7.4f, 7).Fur(Striped, static _ => soft), new(-9, 6.6f, 4))
-            .Add(kit.Ball(1).Stretch(4.4f, 2.2f, 2.6f).Fur(_ => pale, static _ => 0.3f), new(-3, 2.2f, 11));
+            .Add(kit.Ball(1).Stretch(4.4f, 2.2f, 2.6f).Fur(_ => pale, static _ => 0.3f), new(-3, 2.2f, 11))
+            .Add(kit.Ball(1).Stretch(3.6f, 2.1f, 3).Fur(_ => pale, static _ => 0.3f), chinPaw);
         cat.Add(kit.Sweep(t => 2.7f - 0.5f * t,
                 new(-16, 4, -4), new(-18.4f, 2.8f, 2), new(-14, 2.7f, 9.4f), new(-5, 2.7f, 13.6f), new(3.6f, 2.6f, 14.6f))
             .Fur(p => p.X > 1 ? pale : Color.Mix(plain, dark, MathF.Sin(p.X * 0.9f) > 0.2f ? 0.75f : 0), static _ => soft));
