@@ -17,6 +17,12 @@ public interface IAffectedByWater
     void TouchedByWater() { }
 }
 
+/// <summary>Floats, and tips under whoever walks over its rim.</summary>
+public interface IFloats
+{
+    bool IsUnderWater { get; }
+}
+
 /// <summary>Waits for water and shows when it got some.</summary>
 public interface IThirsty
 {

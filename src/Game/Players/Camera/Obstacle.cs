@@ -55,6 +55,9 @@ static class Obstacle
     public static Transform? GroundOf(BodyMovement spider) =>
         spider.TargetTransform.Parent is { } ground ? ground.Object.Get<SeenAs>()?.thing.Transform ?? ground : null;
 
+    /// <summary>It stands on a plate in the sink, or hangs below.</summary>
+    public static bool IsAfloat(BodyMovement spider) => GroundOf(spider)?.Object.GetAbove<IFloats>() is { IsUnderWater: true };
+
     /// <summary>Along its own axes, so that nothing grows by being turned.</summary>
     static Vector3 SizeOf(Collider it) =>
         ThingOf(it) is { Model: { } model } thing ? model.Bounds.Size * thing.Transform.WorldScale : it.Bounds.Size;

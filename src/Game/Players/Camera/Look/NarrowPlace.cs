@@ -6,6 +6,9 @@ static class NarrowPlace
     const float Low = 10, Slim = 8;     // units
     const float Tall = 3;               // units up and down
 
+    /// <summary>What hangs on threads is no wall: the spider itself may carry it.</summary>
+    static readonly LayerMask carried = new(1u << GameLayers.WebbedObject | 1u << GameLayers.WebbedObjectWithCameraCollision);
+
     /// <summary>A book, a chair's leg: it turns to glass, and the view need not turn over to show the spider behind it.</summary>
     public static bool IsSoonPast(BodyMovement spider) =>
         Obstacle.GroundOf(spider)?.Object.GetAbove<MeshRenderer>() is { Bounds.Size: var size }
@@ -13,7 +16,8 @@ static class NarrowPlace
 
     /// <summary>Units from a spider on a wall to the next at its back.</summary>
     public static float RoomBehind(BodyMovement spider, Vector3 up, float most) =>
-        MathF.Abs(up.Y) < 0.5f && Physics.CastRay(spider.Transform.Position + up, up, most, spider.WhatIsGround, out var hit)
+        MathF.Abs(up.Y) < 0.5f
+            && Physics.CastRay(spider.Transform.Position + up, up, most, spider.WhatIsGround.Without(carried), out var hit)
             ? hit.Distance
             : most;
 
