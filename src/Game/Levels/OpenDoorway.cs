@@ -10,6 +10,7 @@ public sealed class OpenDoorway : Component, IFrame
     public Transform leaf = null!;
     public Light light = null!;
     public SoundEmitter sound = null!;
+    public RoomSide side = null!;
 
     float open = -1;
 
@@ -25,6 +26,7 @@ public sealed class OpenDoorway : Component, IFrame
         else if (now == 0) sound.Stop();
         open = now;
         light.IsEnabled = open > 0;
+        side.IsEnabled = open == 0;
         light.Intensity = Bright * open;
         sound.Set("volume", open);
     }
@@ -36,6 +38,7 @@ public sealed class OpenDoorway : Component, IFrame
             .Add<Light>(static light => (light.Color, light.Range, light.IsEnabled) = (Color.Hex(0xffce90), 120, false));
         var sound = hallway.Add("sound of the hallway", new(0, 20, deep / 2))
             .Add<SoundEmitter>(static sound => sound.Path = "event:/game/general/hallway");
-        hallway.Add<OpenDoorway>(it => (it.leaf, it.light, it.sound) = (leaf.Transform, light, sound));
+        hallway.Add<OpenDoorway>(it =>
+            (it.leaf, it.light, it.sound, it.side) = (leaf.Transform, light, sound, leaf.Add<RoomSide>()));
     }
 }

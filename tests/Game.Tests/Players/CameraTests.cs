@@ -679,7 +679,7 @@ public class CameraTests
         Assert.True(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 1 }, $"The spider is at {seen}");
     }
 
-    /// <summary>Also on a pane, which lies behind the wall.</summary>
+    /// <summary>Also on a pane, which lies behind the wall, and on a door, behind which there is room.</summary>
     [Theory]
     [InlineData(60, 3, 95, 0, 4)]
     [InlineData(8, 70, -99, 180, 2.2f)]
@@ -699,6 +699,8 @@ public class CameraTests
             Assert.True(Vector3.Dot(Rig.Aim.Forward, way) > 0.9f, $"It aims along {Rig.Aim.Forward} and not {way}");
             var seen = Rig.MainCamera.ToViewport(Spider.Transform.Position + Spider.Transform.Up);
             Assert.True(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 1 }, $"The spider is at {seen} of a view along {way}");
+            float near = Vector3.Distance(Rig.MainCamera.Transform.Position, Spider.Transform.Position);
+            Assert.True(near > 6, $"It is {near:0.0} units from the fur in a view along {way}");
         }
     }
 

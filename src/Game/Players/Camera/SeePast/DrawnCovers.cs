@@ -46,6 +46,6 @@ sealed class DrawnCovers(ClearView view)
     /// is no thing.
     /// </summary>
     static readonly Predicate<MeshRenderer> isNothingToSeePast = static it =>
-        it.Object.Get<RoomSide>() != null || it.Object.Get<Foliage>() != null || it.Object.GetAbove<BodyMovement>() != null
+        RoomSide.Has(it.Object) || it.Object.Get<Foliage>() != null || it.Object.GetAbove<BodyMovement>() != null
             || it.Object.GetAbove<Passerby>() != null || GameLayers.AllPlayerCameras.Has(it.Object.Layer);
 }
