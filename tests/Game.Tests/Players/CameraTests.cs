@@ -679,6 +679,15 @@ public class CameraTests
         Assert.True(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 1 }, $"The spider is at {seen}");
     }
 
+    /// <summary>There the camera goes up along what ends the room.</summary>
+    [Fact]
+    public void With_a_window_at_its_back_the_spider_does_not_fill_the_picture()
+    {
+        using var game = StartAt(new Vector3(6.6f, 66.4f, -102), new KitchenScene());
+        game.Step(seconds: 0.5f);
+        Assert.InRange(Vector3.Distance(Rig.MainCamera.Transform.Position, Spider.Transform.Position), 7, 14);
+    }
+
     /// <summary>Also on a pane, which lies behind the wall, and on a door, behind which there is room.</summary>
     [Theory]
     [InlineData(60, 3, 95, 0, 4)]

@@ -41,7 +41,7 @@ sealed class StraightWay(CameraReach reach)
         way = way.OnPlane(Wall);
         float length = missing * MathF.Min(1, way.Length());
         way = Turn.Unit(way);
-        return place + way * (End(place, way, length) ?? length);
+        return place + way * (End(place + Wall * RoomSides.Clear, way, length) ?? length);
     }
 
     /// <summary>
