@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>Keeps a camera on the spider's side of walls, floors and worktops.</summary>
 sealed class RoomSides(CameraReach reach)
 {
-    public const float Clear = 0.05f;             // units; a ball that touches a wall cannot be felt along it
+    public const float Clear = 0.05f;      // units; a ball that touches a wall cannot be felt along it
 
     readonly Hit[] hits = new Hit[12];
 

@@ -34,14 +34,20 @@ sealed class StraightWay(CameraReach reach)
     }
 
     /// <summary>
-    /// With a wall at its back the camera makes up for the room along it: above a spider on the floor, below one on a ceiling.
+    /// With a wall at its back the camera makes up for the room along it: above a spider on the floor, below one on a ceiling. In a corner
+    /// there are two.
     /// </summary>
     public Vector3 AlongWall(Vector3 place, Vector3 way, float missing)
     {
-        way = way.OnPlane(Wall);
-        float length = missing * MathF.Min(1, way.Length());
-        way = Turn.Unit(way);
-        return place + way * (End(place + Wall * RoomSides.Clear, way, length) ?? length);
+        for (int walls = 0; walls < 2 && Wall != default; walls++)
+        {
+            way = way.OnPlane(Wall);
+            float length = missing * MathF.Min(1, way.Length());
+            var along = Turn.Unit(way);
+            float free = End(place + Wall * RoomSides.Clear, along, length) ?? length;
+            (place, missing) = (place + along * free, missing - free);
+        }
+        return place;
     }
 
     /// <summary>
