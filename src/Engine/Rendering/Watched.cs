@@ -3,12 +3,13 @@ namespace Skeinvale.Engine;
 /// <summary>Somebody whom a camera looks at, past whatever stands before them.</summary>
 /// <param name="At">Where in the picture, x and y from 0 to 1.</param>
 /// <param name="Depth">Units ahead. What lies further away stays: the far side of a bowl, and what somebody stands on.</param>
+/// <param name="Away">Units ahead to themselves.</param>
 /// <param name="Footing">What lies below it stays: the ground before somebody's feet.</param>
-public readonly record struct Watched(Vector2 At, float Depth, Plane Footing)
+public readonly record struct Watched(Vector2 At, float Depth, float Away, Plane Footing)
 {
     /// <summary>Everything lies above it.</summary>
     public static Plane NoFooting => new(default, 1);
 
     /// <summary>Further away than anything, and out of the picture.</summary>
-    public static Watched Nobody => new(new Vector2(100), 1e6f, NoFooting);
+    public static Watched Nobody => new(new Vector2(100), 1e6f, 1e6f, NoFooting);
 }

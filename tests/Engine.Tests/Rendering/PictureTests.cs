@@ -86,7 +86,7 @@ public class PictureTests
         });
         Assert.False(Is(game[0.5f, 0.5f], green), $"{game[0.5f, 0.5f]}");
         var camera = Scenes.Find<Camera>()!;
-        camera.Watched = new Watched(new(0.5f), camera.Far, Watched.NoFooting);
+        camera.Watched = new Watched(new(0.5f), camera.Far, camera.Far, Watched.NoFooting);
         camera.Show(jar!, 0);
         game.Draw();
         Assert.True(Is(game[0.5f, 0.5f], green), $"{game[0.5f, 0.5f]}");
@@ -109,9 +109,31 @@ public class PictureTests
             (ahead + 3, Watched.NoFooting, true), (ahead - 4, Watched.NoFooting, false), (ahead + 3, above, false)
         ])
         {
-            camera.Watched = new Watched(new(0.5f), depth, footing);
+            camera.Watched = new Watched(new(0.5f), depth, depth, footing);
             game.Draw();
             Assert.True(Is(game[0.5f, 0.5f], opens ? green : red), $"{depth} {footing}: {game[0.5f, 0.5f]}");
+        }
+    }
+
+    [Fact]
+    public void From_within_a_thing_one_sees_nothing_of_it_but_the_piece_that_somebody_stands_on()
+    {
+        MeshRenderer? around = null;
+        using var game = new DrawnGame(stage =>
+        {
+            Ball(stage.Root, new(0, 0, 120), green, 60);
+            around = Ball(stage.Root, default, red, 40);
+            Eye(stage.Root);
+        });
+        var camera = Scenes.Find<Camera>()!;
+        float away = camera.ToViewport(new(0, 0, 40)).Z;
+        foreach (bool isGround in (bool[])[true, false])
+        {
+            camera.Watched = new Watched(new(0.5f), camera.Far, away, Watched.NoFooting);
+            camera.Show(around!, 0, isGround: isGround);
+            game.Draw();
+            Assert.NotEqual(isGround, Is(game[0.5f, 0.5f], green));
+            Assert.True(Is(game[0.75f, 0.5f], green), $"{game[0.75f, 0.5f]}");
         }
     }
 
@@ -131,7 +153,7 @@ public class PictureTests
         var camera = Scenes.Find<Camera>()!;
         foreach (var (at, hides) in ((float, bool)[])[(0.5f, false), (0.9f, true)])
         {
-            camera.Watched = new Watched(new(at, 0.5f), camera.Far, Watched.NoFooting);
+            camera.Watched = new Watched(new(at, 0.5f), camera.Far, camera.Far, Watched.NoFooting);
             game.Draw();
             Assert.True(Is(game[0.5f, 0.52f], hides ? red : green), $"{at}: {game[0.5f, 0.52f]}");
         }

@@ -137,7 +137,7 @@ internal sealed unsafe partial class Painter
                 (float)rect.Height / target.Height),
             Lens = new Vector4(camera.Near, camera.Far, half * camera.Aspect, half),
             Texel = new Vector4(1f / target.Width, 1f / target.Height, camera.DrawsPlainly ? 1 : 0, 0),
-            Watched = new Vector4(camera.Watched.At, camera.Watched.Depth, 0),
+            Watched = new Vector4(camera.Watched.At, camera.Watched.Depth, camera.Watched.Away),
             Footing = new Vector4(camera.Watched.Footing.Normal, camera.Watched.Footing.D),
         };
         picture.Globals.Values.AsSpan().CopyTo(it.Globals);

@@ -27,7 +27,7 @@ layout(std140) uniform View
     vec4 uRect;             // this view's part of the picture: left, bottom, width, height, each 0 to 1
     vec4 uLens;             // near, far, half width and half height of the view, a unit away
     vec4 uTexel;            // size of a pixel of the picture; z = 1: plain colours, no light; w = how many points
-    vec4 uWatched;          // whom this view looks at, past what hides them: where in it, and how far ahead that ends
+    vec4 uWatched;          // whom this view looks at, past what hides them: where in it, how far ahead that ends, and how far they are
     vec4 uFooting;          // a plane: what lies below it hides nobody
     vec4 uPointPlace[8];    // w = 1 / reach squared
     vec4 uPointColor[8];

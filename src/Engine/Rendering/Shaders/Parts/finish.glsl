@@ -15,6 +15,13 @@ float aside()
     return length((place - uWatched.xy) * vec2(uLens.z / uLens.w, 1.0));
 }
 
+// Units from whom this view looks at.
+float away()
+{
+    float far = ahead(gl_FragCoord.z);
+    return length(vec2(aside() * 2.0 * uLens.w * far, far - uWatched.w));
+}
+
 // What is left here of a thing that hides somebody: all of what lies behind or below them, unless it goes as a whole.
 float leftOf(float share, vec3 at, bool isGround, bool isWhole)
 {
