@@ -8,6 +8,9 @@ public sealed partial class OfficeScene
         const float high = 77;
         var hook = new Vector3(96, Size.Y, TargetsAt - 2);
         room.Add(PaperTarget.In(Size.Y - high), "paper target", hook).onHit.Add(static () => QuestController.Finish("Office/Catapult"));
-        room.Root.GetBelow<Catapult>()!.target = hook with { Y = high };
+        var catapult = room.Root.GetBelow<Catapult>()!;
+        catapult.target = hook with { Y = high };
+        Tips.ShowAt(PlayerVisits.Add(catapult.Object, "at the spoon", default, radius: 14), "Office_PullSpoon",
+            static () => QuestController.IsDone("Office/Catapult"));
     }
 }

@@ -130,6 +130,7 @@ public sealed class OfficeSafe : Component, IFrame, IHasStoryData<OfficeSafeSave
         Show(correctCodeColor);
         Sounds.Play("event:/game/office/safe_right", Transform.Position);
         onCorrectCodeEvent.Raise();
+        Tips.Show("Office_TurnWheel", () => State == SafeState.Open, isNews: true, wheel.Transform);
     }
 
     void RefuseCode()
