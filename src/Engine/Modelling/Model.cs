@@ -90,14 +90,16 @@ public sealed class Model
         }
     }
 
-    /// <summary>Made beside the frames when first asked for: null until then.</summary>
+    /// <summary>
+    /// Made beside the frames when first asked for: null until then. The coarsest detail would do for boxes, but a pan's rim hides more.
+    /// </summary>
     internal Silhouette? Silhouette
     {
         get
         {
             if (isTraced) return Volatile.Read(ref field);
             isTraced = true;
-            ShapeMakers.Current.Ask(_ => Volatile.Write(ref field, new Silhouette(Glance(Details - 1))), canWait: false);
+            ShapeMakers.Current.Ask(_ => Volatile.Write(ref field, new Silhouette(Glance(Details - 2))), canWait: false);
             return null;
         }
     }

@@ -1,6 +1,6 @@
 namespace Skeinvale.Engine;
 
-/// <summary>A model's coarsest shape, in as little memory as it fits: enough to tell whether the thing hides something.</summary>
+/// <summary>A model's middle detail, in as little memory as it fits: enough to tell whether the thing hides something.</summary>
 internal sealed class Silhouette
 {
     readonly Vector3 low, step;
@@ -11,7 +11,7 @@ internal sealed class Silhouette
     {
         low = mesh.Bounds.Min;
         step = Vector3.Max(mesh.Bounds.Size, new(1e-6f)) / ushort.MaxValue;
-        // The coarsest shapes have some hundred corners.
+        // Such shapes have some thousand corners at most.
         int count = Math.Min(mesh.Vertices.Count, ushort.MaxValue + 1);
         corners = new (ushort, ushort, ushort)[count];
         for (int i = 0; i < count; i++)

@@ -193,6 +193,25 @@ public class PictureTests
     }
 
     [Fact]
+    public void A_round_thing_is_also_before_what_only_its_edge_hides()
+    {
+        MeshRenderer? ball = null;
+        using var game = new DrawnGame(stage =>
+        {
+            ball = Ball(stage.Root, new(0, 0, 10), green, 3);
+            Eye(stage.Root);
+        });
+        game.Draw();
+        var camera = Scenes.Find<Camera>()!;
+        for (int i = 0; i < 500 && !camera.IsBefore(ball!, new(0, 0, 30)); i++) Thread.Sleep(10);      // its shape is made beside the frames
+        for (int turn = 0; turn < 360; turn += 5)
+        {
+            var edge = 0.98f * 3 * Vector3.Transform(Vector3.UnitX, Turn.Angles(0, 0, turn));
+            Assert.True(camera.IsBefore(ball!, 2 * edge + 30 * Vector3.UnitZ), $"at {turn}");
+        }
+    }
+
+    [Fact]
     public void Things_throw_a_shadow_unless_told_not_to()
     {
         MeshRenderer? roof = null;

@@ -7,7 +7,7 @@ namespace Skeinvale;
 sealed class DrawnCovers(ClearView view)
 {
     /// <summary>So many of the places must be covered: a rug's pile before the feet hides nobody.</summary>
-    public int least = 3;
+    public int least = 2;
 
     readonly List<MeshRenderer> near = [], between = [];
 
