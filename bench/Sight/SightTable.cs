@@ -11,7 +11,7 @@ static class SightTable
     public static void Places(int seed, int count, string room, int players) =>
         Print(room, isTalk: false, it => $"sight {seed} {count} {it} {players} alone");
 
-    /// <summary>Everybody who has something to say, from three sides.</summary>
+    /// <summary>Everybody who has something to say, from all sides.</summary>
     public static void Talks(string room) => Print(room, isTalk: true, it => $"talks {it} alone");
 
     // Each room in a process of its own: there is only one game in each.

@@ -20,14 +20,28 @@ public sealed partial class Camera
         }
     }
 
+    /// <summary>Adds all that is drawn so near to a place.</summary>
+    public void FindAround(Vector3 place, float about, List<MeshRenderer> found)
+    {
+        foreach (var thing in Picture.Current.Stock.Meshes)
+        {
+            float reach = thing.Place.Radius + about;
+            if ((thing.Place.Center - place).LengthSquared() < reach * reach && Mask.Has(thing.Object.Layer) && thing.HiddenFrom != this)
+                found.Add(thing);
+        }
+    }
+
     /// <summary>
     /// Whether a thing, by the shape it has from afar, is drawn between the lens and a place. What things are solid is another matter. Nobody
     /// minds glass.
     /// </summary>
-    public bool IsBefore(MeshRenderer thing, Vector3 place)
+    public bool IsBefore(MeshRenderer thing, Vector3 place) => IsBetween(thing, Transform.Position, place);
+
+    /// <summary>The same for a lens that is elsewhere.</summary>
+    public static bool IsBetween(MeshRenderer thing, Vector3 eye, Vector3 place)
     {
         if (thing.Model is not { } model || thing.LookAt(0).Shader.Pass != MeshPass.Solid) return false;
-        Vector3 from = thing.Place.ToModel(Transform.Position), to = thing.Place.ToModel(place);
+        Vector3 from = thing.Place.ToModel(eye), to = thing.Place.ToModel(place);
         return model.Bounds.IsMet(from, to) && model.Silhouette?.IsMet(from, to) == true;
     }
 }
