@@ -13,6 +13,7 @@ public sealed partial class CameraDriver
 
     public float overClimber = 2.8f;      // units by which the aim passes a spider that is seen from above on a wall
     public float steepFrom = 0.67f;       // of an up that points up: from there on it counts as a wall
+    public float overLow = 7;             // degrees by which it passes one below a couch, where the camera is hardly higher
     public float overTime = 0.4f;         // seconds
 
     float elevation, elevationVelocity;   // degrees up to the spider, as the camera sees it
@@ -58,6 +59,7 @@ public sealed partial class CameraDriver
             ? 0
             : Smoothing.Gently(MathF.Min(1, (1 - MathF.Abs(follow.Up.Y)) / (1 - steepFrom)));
         float goal = steep * float.RadiansToDegrees(MathF.Atan(overClimber / MathF.Max(away, overClimber)));
+        if (reach.IsBelowRoof) goal = MathF.Max(goal, overLow);
         over = isFresh ? goal : Smoothing.Approach(over, goal, ref overVelocity, overTime, Time.Delta);
     }
 }

@@ -23,6 +23,8 @@ public sealed class CameraReach : Component
 
     internal Barriers Barriers { get; } = new();
     internal StraightWay Way { get; }
+    /// <summary>A couch over the spider keeps it down.</summary>
+    internal bool IsBelowRoof => sides.IsBelowRoof;
 
     public void Forget()
     {
@@ -44,7 +46,7 @@ public sealed class CameraReach : Component
         if (Barriers.Enclosure.IsTooSmall(Vector3.Distance(place, body))) place = Stand();
 
         bool hasJumped = detour.IsFresh;
-        place = ideal + detour.Follow(place - ideal, look, distance, sides.IsAtWall, sides.IsOnGround);
+        place = ideal + detour.Follow(place - ideal, look, distance, sides.IsAtWall || IsBelowRoof, sides.IsOnGround);
         place = sides.Beside(body, place, passesBoards ? default : spider.SmoothUp);
         if (!hasJumped) place = sides.Above(body, placeBefore, place);
         place = sides.Inside(body, sides.OnTop(place));
@@ -68,7 +70,7 @@ public sealed class CameraReach : Component
         float free = MathF.Max(MathF.Min(distance, nearest), Way.End(body + up * rise, back, distance) ?? distance);
         // Without this a spider near the camera would sit below the picture's edge.
         rise *= Math.Clamp(free / closeUp, 0.3f, 1);
-        (sides.IsAtWall, sides.IsOnGround) = (Way.Wall != default, false);
+        (sides.IsAtWall, sides.IsOnGround, sides.IsBelowRoof) = (Way.Wall != default, false, false);
         var place = Vector3.Lerp(spider.SmoothBody, pivot, rise) + back * free;
         // Whoever looks up from the ground aims: there it stays on the line of sight.
         if (sides.IsAtWall && (leansBack || Vector3.Dot(Way.Wall, spider.Up) < 0.8f))

@@ -7,7 +7,7 @@ sealed class RoomSides(CameraReach reach)
 
     readonly Hit[] hits = new Hit[12];
 
-    public bool IsAtWall, IsOnGround;
+    public bool IsAtWall, IsOnGround, IsBelowRoof;
 
     /// <summary>
     /// The place itself, or beside the ground or wall it would lie in: who looks up from the floor lies on it.
@@ -21,9 +21,11 @@ sealed class RoomSides(CameraReach reach)
         {
             var way = place - spider;
             int count = Physics.CastSphere(spider, reach.radius, way, way.Length(), reach.obstacles, hits), first = 0;
-            while (first < count && !IsHouse(first) && !(up != default && reach.Barriers.IsGround(hits[first], up))) first++;
+            while (first < count && !IsHouse(first) && !(up != default && reach.Barriers.IsGround(hits[first], up)) && !IsRoof(first))
+                first++;
             if (first == count) break;
             IsAtWall |= IsHouse(first);
+            IsBelowRoof |= IsRoof(first);
             IsOnGround |= Vector3.Dot(hits[first].Normal, up) > 0.7f;
             var (touch, normal) = (spider + Turn.Unit(way) * hits[first].Distance, hits[first].Normal);
             place -= normal * Vector3.Dot(place - touch, normal);
@@ -32,6 +34,9 @@ sealed class RoomSides(CameraReach reach)
             if (missing > 0) place += aside * (reach.Way.End(place + normal * Clear, aside, missing) ?? missing);
         }
         return place;
+
+        // Who stands on the floor below a couch has the camera down there, too.
+        bool IsRoof(int hit) => up.Y > 0.7f && Barriers.IsRoof(hits[hit]);
     }
 
     /// <summary>
