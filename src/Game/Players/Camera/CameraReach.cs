@@ -49,6 +49,7 @@ public sealed class CameraReach : Component
         place = ideal + detour.Follow(place - ideal, look, distance, sides.IsAtWall || IsBelowRoof, sides.IsOnGround);
         place = sides.Beside(body, place, passesBoards ? default : spider.SmoothUp);
         if (!hasJumped) place = sides.Above(body, placeBefore, place);
+        if (!hasJumped && spider.SmoothUp.Y > 0.7f) place = sides.Below(body, placeBefore, place);
         place = sides.Inside(body, sides.OnTop(place));
         if (spider.IsLevel) place = water.Lifted(body, place, atOnce: hasJumped);
         return placeBefore = InRoom(body, place);

@@ -63,6 +63,16 @@ sealed class RoomSides(CameraReach reach)
         return isFloor ? place + Vector3.UnitY * (most + room - hits[0].Distance) : place;
     }
 
+    /// <summary>Nor does it rise through what is over a spider on the floor.</summary>
+    public Vector3 Below(Vector3 spider, Vector3 from, Vector3 place)
+    {
+        var way = place + Vector3.UnitY * reach.radius - from;
+        int count = Physics.CastRay(from, way, way.Length(), reach.obstacles, hits);
+        for (int i = 0; i < count; i++)
+            if (Barriers.IsRoof(hits[i]) && spider.Y < hits[i].Point.Y) return place with { Y = hits[i].Point.Y - reach.radius };
+        return place;
+    }
+
     /// <summary>
     /// Whatever was in the way, it ends on the spider's side of the walls: below a roof's slope one turn leads into the next.
     /// </summary>
