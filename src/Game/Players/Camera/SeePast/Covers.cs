@@ -51,7 +51,7 @@ sealed class Covers(ClearView view)
         cover.IsSlight = (size.Length() < slight || size.X + size.Y + size.Z - Longest(size) < slim)
             && Obstacle.WaterIn(thing.Transform) == null;
         cover.IsLittle = size.Length() < little || cover.IsSlight && IsOfRods(thing)
-            || thing is ShellRenderer;       // cut, fur would leave a ring of hair
+            || thing is ShellRenderer || thing.Object.Get<Foliage>() != null;    // cut, they would leave a ring of hair, and patches
         cover.Looks.Clear();
         whole ??= thing.Object;
         whole.GetAllBelow(cover.Looks);     // a door goes with its knob, a piano with its keys
