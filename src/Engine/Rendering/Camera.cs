@@ -83,7 +83,10 @@ public sealed partial class Camera : Component
         if (veil.IsWhole) return veil.Share;
         float below = 1 - Step(0.1f, 0.4f, Plane.DotCoordinate(Watched.Footing, at));
         bool isFromBelow = veil.IsGround && Watched.Footing == Watched.NoFooting;
-        float behind = isFromBelow ? 0 : Step(Watched.Depth, Watched.Depth + 0.5f, ToViewport(at).Z);
+        var seen = ToViewport(at);
+        var aside = new Vector2((seen.X - Watched.At.X) * Aspect, seen.Y - Watched.At.Y);
+        float soft = 4 * Step(0.15f, 0.45f, aside.Length());
+        float behind = isFromBelow ? 0 : Step(Watched.Depth - soft, Watched.Depth + 0.5f, seen.Z);
         return float.Lerp(veil.Share, 1, MathF.Max(below, behind));
 
         static float Step(float from, float to, float value)
