@@ -418,6 +418,28 @@ public class CameraTests
         }
     }
 
+    [Theory]
+    [InlineData(-62, 90)]
+    [InlineData(-75, 180)]
+    public void Who_walks_below_a_couch_is_seen_from_down_there(float z, float heading)
+    {
+        using var game = StartAt(new Vector3(0, 0.7f, z), new LivingRoomScene(), heading);
+        game.Pad(0).Stick(0, 1);
+        game.Step(seconds: 1.5f);
+        var couch = Scenes.FindNamed("couch")!.Get<MeshRenderer>()!;
+        Assert.InRange(Rig.MainCamera.Transform.Position.Y, 0, couch.Object.Get<Collider>()!.Bounds.Min.Y);
+        Assert.Equal(1, Rig.MainCamera.ShareOf(couch));
+    }
+
+    [Fact]
+    public void A_pile_of_books_is_seen_past_as_a_whole()
+    {
+        using var game = StartAt(new Vector3(-83, 0.7f, -100), new LivingRoomScene(), heading: 135);
+        game.Step(seconds: 1.5f);
+        for (int i = 1; i <= 8; i++)
+            Assert.InRange(Rig.MainCamera.ShareOf(Scenes.FindNamed($"second tower {i}")!.Get<MeshRenderer>()!), 0, 0.1f);
+    }
+
     [Fact]
     public void Leaves_do_not_hide_who_sits_among_them()
     {
@@ -429,6 +451,20 @@ public class CameraTests
         var camera = Rig.MainCamera;
         var body = Spider.Transform.Position + Spider.Transform.Up;
         Assert.InRange(camera.ShareOf(plant.Object.Get<MeshRenderer>()!, Vector3.Lerp(body, camera.Transform.Position, 0.3f)), 0, 0.1f);
+    }
+
+    [Fact]
+    public void Whoever_is_on_its_pot_sees_no_patchwork_of_leaves()
+    {
+        using var game = Start(room: new LivingRoomScene());
+        var plant = Scenes.FindNamed("great plant")!.Get<MeshRenderer>()!;
+        Assert.True(Physics.CastRay(new(127, 30, -100), -Vector3.UnitY, 30, GameLayers.Solid, out var rim));
+        Spider.Respawn(rim.Point + 0.05f * Vector3.UnitY, Quaternion.Identity);
+        game.Step(seconds: 0.1f);
+        Rig.OnRespawn();
+        game.Step(seconds: 1.5f);
+        var (eye, body) = (Rig.MainCamera.Transform.Position, Spider.Transform.Position + Spider.Up);
+        foreach (float share in (float[])[0.5f, 1.5f]) Assert.InRange(Rig.MainCamera.ShareOf(plant, Vector3.Lerp(eye, body, share)), 0, 0.1f);
     }
 
     [Fact]
