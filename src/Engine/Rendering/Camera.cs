@@ -85,7 +85,7 @@ public sealed partial class Camera : Component
         bool isFromBelow = veil.IsGround && Watched.Footing == Watched.NoFooting;
         var seen = ToViewport(at);
         var aside = new Vector2((seen.X - Watched.At.X) * Aspect, seen.Y - Watched.At.Y);
-        float soft = 4 * Step(0.15f, 0.45f, aside.Length());
+        float soft = 0.25f * Watched.Depth * Step(0.15f, 0.45f, aside.Length());
         float behind = isFromBelow ? 0 : Step(Watched.Depth - soft, Watched.Depth + 0.5f, seen.Z);
         return float.Lerp(veil.Share, 1, MathF.Max(below, behind));
 

@@ -30,7 +30,7 @@ float leftOf(float share, vec3 at, bool isGround, bool isWhole)
     // Whoever looks through the ground itself sees nothing of it but glass.
     bool isFromBelow = isGround && dot(uFooting.xyz, uFooting.xyz) < 0.5;
     // Right before them it ends at once; further aside it fades, or a board would look sawn off.
-    float soft = 4.0 * smoothstep(0.15, 0.45, aside());
+    float soft = 0.25 * uWatched.z * smoothstep(0.15, 0.45, aside());
     float behind = isFromBelow ? 0.0 : smoothstep(uWatched.z - soft, uWatched.z + 0.5, ahead(gl_FragCoord.z));
     return mix(share, 1.0, max(below, behind));
 }
