@@ -34,9 +34,11 @@ sealed class Barriers
         (!Obstacle.IsSmall(hit.Collider) && !Obstacle.IsSlim(hit.Collider) || underfoot?.IsWithin(hit.Collider.Transform) == true)
         && (hit.Normal.Y > 0.95f || passesBoards && Vector3.Dot(hit.Normal, up) > 0.7f && !Obstacle.IsBoard(hit.Collider));
 
-    /// <summary>The underside of a couch, a table or a shelf.</summary>
-    public static bool IsRoof(Hit hit) =>
-        hit.Normal.Y < -0.95f && hit.Collider.Body == null && (!Obstacle.IsSmall(hit.Collider) || Obstacle.IsBoard(hit.Collider));
+    /// <summary>The underside of a couch, or of a table or shelf right over the spider: past any other board it is soon seen.</summary>
+    public static bool IsRoof(Hit hit, Vector3 spider) => hit.Normal.Y < -0.95f && hit.Collider.Body == null
+        && (Obstacle.IsBoard(hit.Collider)
+            ? hit.Collider.Bounds is var board && board.Contains(spider with { Y = board.Center.Y })
+            : !Obstacle.IsSmall(hit.Collider));
 
     public bool IsSeenPast(Collider it) =>
         (Obstacle.IsSmall(it) || Obstacle.IsSlim(it)) && !(IsPicture && Obstacle.IsDoor(it)) || passesBoards && Obstacle.IsBoard(it);

@@ -36,7 +36,7 @@ sealed class RoomSides(CameraReach reach)
         return place;
 
         // Who stands on the floor below a couch has the camera down there, too.
-        bool IsRoof(int hit) => up.Y > 0.7f && Barriers.IsRoof(hits[hit]);
+        bool IsRoof(int hit) => up.Y > 0.7f && Barriers.IsRoof(hits[hit], spider);
     }
 
     /// <summary>
@@ -69,7 +69,7 @@ sealed class RoomSides(CameraReach reach)
         var way = place + Vector3.UnitY * reach.radius - from;
         int count = Physics.CastRay(from, way, way.Length(), reach.obstacles, hits);
         for (int i = 0; i < count; i++)
-            if (Barriers.IsRoof(hits[i]) && spider.Y < hits[i].Point.Y) return place with { Y = hits[i].Point.Y - reach.radius };
+            if (Barriers.IsRoof(hits[i], spider) && spider.Y < hits[i].Point.Y) return place with { Y = hits[i].Point.Y - reach.radius };
         return place;
     }
 
