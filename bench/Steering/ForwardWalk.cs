@@ -93,14 +93,12 @@ sealed class ForwardWalk : IDisposable
 
     public float OffFrom(Vector3 way) => Turn.Between(way.OnPlane(Up), Way);
 
-    /// <summary>
-    /// Degrees between its way and where the player looks: into the depth, on a wall also up the picture, and below a ceiling only that.
-    /// </summary>
+    /// <summary>Degrees between its way and where the player looks: into the depth, and on a wall also up the picture.</summary>
     public float OffFromLook()
     {
         var (eye, up) = (Rig.MainCamera.Transform, Up);
         Vector3 away = Turn.Unit(eye.Forward.OnPlane(up)), higher = Turn.Unit(eye.Up.OnPlane(up));
-        if (MathF.Abs(up.Y) > 0.5f) return Turn.Between(up.Y < 0 || MathF.Abs(eye.Forward.Y) > 0.94f ? higher : away, Way);
+        if (MathF.Abs(up.Y) > 0.5f) return Turn.Between(MathF.Abs(eye.Forward.Y) > 0.94f ? higher : away, Way);
         float off = Turn.Between(away, Way);
         for (int i = 1; i <= 10; i++) off = MathF.Min(off, Turn.Between(Turn.Unit(Vector3.Lerp(away, higher, i / 10f)), Way));
         return off;
