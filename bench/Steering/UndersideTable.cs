@@ -1,6 +1,6 @@
 namespace Skeinvale.Bench;
 
-/// <summary>How a spider's way looked in the picture while somebody held the stick.</summary>
+/// <summary>How far a spider's way was from what somebody meant who held the stick.</summary>
 sealed class UndersideFigures
 {
     public int Frames, Right, Wrong, Holds, Turned;
@@ -19,7 +19,7 @@ sealed class UndersideFigures
     static string Share(int part, int all) => FormattableString.Invariant($"{100f * part / Math.Max(1, all):0.0} %");
 }
 
-/// <summary>Whether a spider below furniture and ceilings goes where the stick points in the picture.</summary>
+/// <summary>Whether a spider below furniture and ceilings goes into the depth with "forward", and aside as in the picture.</summary>
 static class UndersideTable
 {
     static readonly string[] rooms = ["KidsRoom", "Kitchen", "LivingRoom", "Office", "HobbyRoom"];

@@ -17,6 +17,7 @@ sealed class UndersideWalk : IDisposable
     readonly TestPad pad;
     readonly Box inside;
     Random dice = new(1);
+    Vector3? onward;        // where "forward" led when it came there, until the view has come round
 
     public UndersideWalk(string scene)
     {
@@ -47,6 +48,7 @@ sealed class UndersideWalk : IDisposable
             pad.Stick(0, 0);
             game.Step(0.5f);
             if (dice.Next(2) == 0) continue;
+            onward = null;
             pad.Look(dice.Next(2) == 0 ? 0.8f : -0.8f, 0);
             game.Step(Between(0.1f, 0.8f));
             pad.Look(0, 0);
@@ -59,6 +61,7 @@ sealed class UndersideWalk : IDisposable
     bool Begin(Underside kind)
     {
         pad.Stick(0, 0);
+        onward = null;
         var (at, up) = Find(kind);
         Spider.Respawn(at + up * 0.05f, Turn.FromTo(Vector3.UnitY, up) * Turn.Angles(0, Between(0, 360), 0));
         game.StepFrames(4);
@@ -70,6 +73,7 @@ sealed class UndersideWalk : IDisposable
             pad.Stick(0, 1);
             for (float now = 0; now < 8 && Up.Y > -0.95f; now += Tick) game.StepFrames();
             game.Step(Between(0, 0.8f));
+            onward = Turn.Unit(Spider.MoveIntent.OnPlane(Up));
             pad.Stick(0, 0);
             game.Step(0.5f);
         }
@@ -108,8 +112,8 @@ sealed class UndersideWalk : IDisposable
             velocity = Vector3.Lerp(velocity, (at - before) / Tick, 0.25f);
             before = at;
             bool walks = Spider.State == BodyMovement.MovementState.Walking && velocity.Length() > 3;
-            if (now < Turning || !walks || Up.Y > Below || InPicture(at, velocity) is not { } way) continue;
-            float off = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector2.Dot(way, stick), -1, 1)));
+            if (now < Turning || !walks || Up.Y > Below) continue;
+            float off = Turn.Between(velocity.OnPlane(Up), Meant(stick));
             figures.Frames++;
             if (off <= Near) figures.Right++;
             if (off > Wrong) figures.Wrong++;
@@ -123,12 +127,12 @@ sealed class UndersideWalk : IDisposable
         if (turns > 0) figures.Turned++;
     }
 
-    static Vector2? InPicture(Vector3 at, Vector3 move)
+    /// <summary>Into the depth and to the right in the picture; who came there over an edge goes on with "forward".</summary>
+    Vector3 Meant(Vector2 stick)
     {
-        var eye = Rig.MainCamera.Transform;
-        Vector3 place = eye.DirectionToLocal(at - eye.Position), way = eye.DirectionToLocal(move);
-        var seen = new Vector2(way.X - place.X / place.Z * way.Z, way.Y - place.Y / place.Z * way.Z);
-        return place.Z > 0.5f && seen.Length() > 0.1f ? Vector2.Normalize(seen) : null;
+        Vector3 depth = Turn.Unit(Rig.MainCamera.Transform.Forward.OnPlane(Up)), right = Rig.MainCamera.Transform.Right.OnPlane(Up);
+        if (onward is { } on && Vector3.Dot(on, depth) > 0.9f) onward = null;
+        return (onward ?? depth) * stick.Y + Turn.Unit(right) * stick.X;
     }
 
     public void Dispose() => game.Dispose();

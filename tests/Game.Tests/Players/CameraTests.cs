@@ -608,7 +608,9 @@ public class CameraTests
     {
         using var game = Start();
         game.Pad(0).Stick(0, 1);
-        game.StepUntil(() => Spider.Transform.Position is { Y: > 39, Z: < -36.5f }, within: 20);
+        game.StepUntil(() => Spider.Transform.Position.Y > 39 && Rig.MainCamera.Transform.Forward.Z < -0.9f, within: 20);
+        game.Pad(0).Stick(0, -1);
+        game.StepUntil(() => Spider.Transform.Position is { Y: > 39, Z: > 36.5f }, within: 9);
         Assert.InRange(Vector3.Distance(Rig.MainCamera.Transform.Position, Spider.Transform.Position), 6.5f, 11);
     }
 

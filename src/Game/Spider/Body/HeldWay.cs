@@ -48,16 +48,29 @@ sealed class HeldWay(BodyMovement spider)
             rested.Forget();
             ceiling.Forget();
         }
+        bool isSteady = false;
+        if (rig?.SteadyStick is { } steady)
+        {
+            // The view comes round by itself: neither a held way nor one that rests turns with it.
+            view = aim;
+            rested.TurnTo(look);
+            isSteady = up.Y < CornerBelow;
+            if (isSteady)
+            {
+                (vertical, horizontal) = (Turn.Unit(steady.Forward.OnPlane(up)), Turn.Unit(steady.Right.OnPlane(up)));
+                ceiling.Note(vertical, Vector2.UnitY, up, look);
+            }
+        }
         bool setsOff = input != default && way == default, looksElsewhere = setsOff && rested.LooksElsewhere(look);
         if (input == default && way != default) rested.Note(way, surface, stick, look);
         else if (input == default) rested.Watch(look);
         else if (setsOff && rested.GoesOn(up, input, look) && !LeadsBack())
             (way, surface, stick, view) = (rested.Way, rested.Surface, rested.Stick, aim);
         Vector3 mapped = Mapped(input), mappedBefore = Mapped(stick);
-        bool isReversed = ceiling.Reverses(vertical, up, picture, look, looksElsewhere);
+        bool isReversed = !isSteady && ceiling.Reverses(vertical, up, picture, look, looksElsewhere);
         // Who lands on another surface goes where the screen says: bent over from the last one, the way could lead anywhere.
         bool hasLanded = isWalking && !wasWalking && Vector3.Dot(surface, up) < SameSurface;
-        bool isNew = way == default || mapped == default || !isWalking || hasLanded;
+        bool isNew = way == default || mapped == default || !isWalking || hasLanded || isSteady;
         if (isNew)
         {
             corner.Forget();

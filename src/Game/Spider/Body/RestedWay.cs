@@ -22,6 +22,9 @@ sealed class RestedWay
     public void Note(Vector3 way, Vector3 surface, Vector2 stick, Vector3 look) =>
         (Way, Surface, Stick, this.look, hasLookedRound) = (way, surface, stick, look, false);
 
+    /// <summary>The view turned by itself: nobody looked round.</summary>
+    public void TurnTo(Vector3 look) => this.look = look;
+
     /// <summary>Also who looks back again has seen where on the screen they are, and goes by that.</summary>
     public void Watch(Vector3 look) => hasLookedRound |= Vector3.Dot(look, this.look) < LookRound;
 

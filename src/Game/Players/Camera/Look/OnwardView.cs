@@ -1,0 +1,66 @@
+namespace Skeinvale;
+
+/// <summary>
+/// Who comes up the wall ahead goes on below the ceiling towards the viewer, though "forward" leads into the depth everywhere else. So the
+/// view comes round behind them, where there is room for it. Who turns off meanwhile may see again what they saw before.
+/// </summary>
+sealed class OnwardView(CameraMouseLook look)
+{
+    public float onwardAfter = 0.4f;       // seconds of "forward" towards the viewer, the hand off the view
+    public float onwardRoom = 8;           // units behind the spider that should be free
+    public float onwardLong = 20;          // units for which the ceiling must go on, or one is past it before the view is round
+    public float onwardSpeed = 100;        // degrees a second at most
+    public float onwardStart = 250;        // degrees a second, each second
+    public float onwardTime = 0.35f;       // seconds to stop
+
+    const float Below = -0.8f, Straight = 0.8f, Nearer = 0.7f;     // cosines
+    const float Width = 1.1f;              // units: so much of the spider to all sides
+    const float Uneven = 5;                // units by which a ceiling may rise
+
+    float leadsFor, rate;
+    Vector3 ahead, before, goal;
+    bool goesOn;
+
+    /// <summary>
+    /// Where "forward" and "right" lead on the way: the stick already counts from where the view will be, or a held one would lead in a curve.
+    /// </summary>
+    public (Vector3 Forward, Vector3 Right)? Stick => ahead == default ? null : (ahead, Vector3.Cross(Vector3.UnitY, goal));
+
+    Vector3 Now => Vector3.Transform(SurfaceView.Direction(look.View with { Y = 0 }), look.Home);
+
+    /// <returns>Whether it is on its way.</returns>
+    public bool ComesRound()
+    {
+        if (look.OwnerPlayer is not { State: BodyMovement.MovementState.Walking, WebActive: false } spider || look.UsesSpiderUp
+            || look.Hand.StillFor == 0 || look.IsAiming || look.LooksInto || look.Rig.driver.IsShutIn)
+        {
+            (ahead, leadsFor, rate) = (default, 0, 0);
+            return false;
+        }
+        var stick = spider.Hand.Stick;
+        bool isForward = stick.Y > Straight * stick.Length();
+        if (ahead == default)
+        {
+            var way = Turn.Unit(spider.MoveIntent with { Y = 0 });
+            bool isBelow = Vector3.Transform(Vector3.UnitY, spider.StableVisualRotation).Y < Below;
+            leadsFor = isForward && isBelow && Vector3.Dot(way, Now) < -Nearer ? leadsFor + Time.Delta : 0;
+            if (leadsFor < onwardAfter || !IsWorthIt(spider, way)) return false;
+            (ahead, before, goal, goesOn) = (way, Now, way, true);
+        }
+        float left = Turn.Between(Now, ahead, Vector3.UnitY);
+        if (stick != default && isForward != goesOn) (goesOn, goal) = (isForward, isForward || MathF.Abs(left) < 90 ? ahead : before);
+        left = Turn.Between(Now, goal, Vector3.UnitY);
+        float wanted = Math.Clamp(left / onwardTime, -onwardSpeed, onwardSpeed);
+        rate += Math.Clamp(wanted - rate, -onwardStart * Time.Delta, onwardStart * Time.Delta);
+        look.Angles.Turn(new(rate * Time.Delta, 0));
+        if (MathF.Abs(left) < 0.5f) ahead = default;
+        return true;
+    }
+
+    bool IsWorthIt(BodyMovement spider, Vector3 way)
+    {
+        var body = look.Rig.FollowCameraFollowTarget.Body;
+        return look.Rig.ClearView.RoomBehind(body, Width, -way, onwardRoom, Width / 2) >= onwardRoom
+            && Physics.CastRay(body + way * onwardLong, Vector3.UnitY, Uneven, spider.WhatIsGround, out _);
+    }
+}
