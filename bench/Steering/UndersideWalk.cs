@@ -9,7 +9,7 @@ sealed class UndersideWalk : IDisposable
     const float Tick = 1 / 60f;
     const int Holds = 3;
     const float Held = 4, Turning = 0.3f;       // seconds, and those in which a spider turns on its legs
-    const float Below = -0.8f;                  // cosine
+    const float Below = -0.8f, Corner = -0.5f;  // cosines
     const float Near = 30, Wrong = 90;          // degrees
     const float Settled = 0.15f;                // seconds for which a way must be another to count as one
 
@@ -17,7 +17,7 @@ sealed class UndersideWalk : IDisposable
     readonly TestPad pad;
     readonly Box inside;
     Random dice = new(1);
-    Vector3? onward;        // where "forward" led when it came there, until the view has come round
+    Vector3? onward;        // where "forward" led when it came there, until it looks round
 
     public UndersideWalk(string scene)
     {
@@ -103,6 +103,7 @@ sealed class UndersideWalk : IDisposable
         pad.Stick(stick.X, stick.Y);
         Vector3 before = Spider.VisualRoot!.Position, velocity = default;
         bool? isRight = null;
+        bool wasAway = false;
         float other = 0;
         int frames = figures.Frames, turns = 0;
         for (float now = 0; now < Held; now += Tick)
@@ -112,7 +113,10 @@ sealed class UndersideWalk : IDisposable
             velocity = Vector3.Lerp(velocity, (at - before) / Tick, 0.25f);
             before = at;
             bool walks = Spider.State == BodyMovement.MovementState.Walking && velocity.Length() > 3;
+            wasAway |= Up.Y > Corner;
             if (now < Turning || !walks || Up.Y > Below) continue;
+            if (wasAway) onward = velocity * stick.Y;
+            wasAway = false;
             float off = Turn.Between(velocity.OnPlane(Up), Meant(stick));
             figures.Frames++;
             if (off <= Near) figures.Right++;
@@ -127,12 +131,12 @@ sealed class UndersideWalk : IDisposable
         if (turns > 0) figures.Turned++;
     }
 
-    /// <summary>Into the depth and to the right in the picture; who came there over an edge goes on with "forward".</summary>
+    /// <summary>Into the depth and to the right in the picture; but who came there towards the viewer goes on.</summary>
     Vector3 Meant(Vector2 stick)
     {
         Vector3 depth = Turn.Unit(Rig.MainCamera.Transform.Forward.OnPlane(Up)), right = Rig.MainCamera.Transform.Right.OnPlane(Up);
-        if (onward is { } on && Vector3.Dot(on, depth) > 0.9f) onward = null;
-        return (onward ?? depth) * stick.Y + Turn.Unit(right) * stick.X;
+        int side = onward is { } way && Vector3.Dot(way, depth) < 0 ? -1 : 1;
+        return depth * (side * stick.Y) + Turn.Unit(right) * stick.X;
     }
 
     public void Dispose() => game.Dispose();

@@ -6,24 +6,23 @@ namespace Skeinvale;
 /// </summary>
 sealed class OnwardView(CameraMouseLook look)
 {
-    public float onwardAfter = 0.4f;       // seconds of "forward" towards the viewer, the hand off the view
+    public float onwardAfter = 0.4f;       // seconds of "forward" that does not lead into the depth, the hand off the view
     public float onwardRoom = 8;           // units behind the spider that should be free
     public float onwardLong = 20;          // units for which the ceiling must go on, or one is past it before the view is round
     public float onwardSpeed = 100;        // degrees a second at most
     public float onwardStart = 250;        // degrees a second, each second
     public float onwardTime = 0.35f;       // seconds to stop
 
-    const float Below = -0.8f, Straight = 0.8f, Nearer = 0.7f;     // cosines
+    const float Below = -0.8f, Straight = 0.8f, Aside = 0.5f;      // cosines
+    const float Touch = 15;                // degrees a second; a mouse is never still
     const float Width = 1.1f;              // units: so much of the spider to all sides
-    const float Uneven = 5;                // units by which a ceiling may rise
+    const float Uneven = 3;                // units by which a ceiling may rise
 
     float leadsFor, rate;
     Vector3 ahead, before, goal;
     bool goesOn;
 
-    /// <summary>
-    /// Where "forward" and "right" lead on the way: the stick already counts from where the view will be, or a held one would lead in a curve.
-    /// </summary>
+    /// <summary>On the way the stick already counts from where the view will be: else a held one would lead in a curve.</summary>
     public (Vector3 Forward, Vector3 Right)? Stick => ahead == default ? null : (ahead, Vector3.Cross(Vector3.UnitY, goal));
 
     Vector3 Now => Vector3.Transform(SurfaceView.Direction(look.View with { Y = 0 }), look.Home);
@@ -32,7 +31,7 @@ sealed class OnwardView(CameraMouseLook look)
     public bool ComesRound()
     {
         if (look.OwnerPlayer is not { State: BodyMovement.MovementState.Walking, WebActive: false } spider || look.UsesSpiderUp
-            || look.Hand.StillFor == 0 || look.IsAiming || look.LooksInto || look.Rig.driver.IsShutIn)
+            || look.TurnedByHand > Touch * Time.Delta || look.IsAiming || look.LooksInto || look.Rig.driver.IsShutIn)
         {
             (ahead, leadsFor, rate) = (default, 0, 0);
             return false;
@@ -43,7 +42,7 @@ sealed class OnwardView(CameraMouseLook look)
         {
             var way = Turn.Unit(spider.MoveIntent with { Y = 0 });
             bool isBelow = Vector3.Transform(Vector3.UnitY, spider.StableVisualRotation).Y < Below;
-            leadsFor = isForward && isBelow && Vector3.Dot(way, Now) < -Nearer ? leadsFor + Time.Delta : 0;
+            leadsFor = isForward && isBelow && Vector3.Dot(way, Now) < Aside ? leadsFor + Time.Delta : 0;
             if (leadsFor < onwardAfter || !IsWorthIt(spider, way)) return false;
             (ahead, before, goal, goesOn) = (way, Now, way, true);
         }
