@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>
-/// Below a ceiling "forward" leads into the depth, as on a floor. Only whoever comes up the wall ahead, or round a table's far edge, goes on
+/// Below a ceiling "forward" leads into the depth, as on a floor. Only who comes up the wall ahead, or round a table's far edge, goes on
 /// towards the viewer: into the depth they would turn back. That holds until they look elsewhere, or the view has come round behind them.
 /// </summary>
 sealed class CeilingWay

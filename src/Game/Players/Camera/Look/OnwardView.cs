@@ -1,22 +1,21 @@
 namespace Skeinvale;
 
 /// <summary>
-/// Who comes up the wall ahead goes on below the ceiling towards the viewer, though "forward" leads into the depth everywhere else. So the
-/// view comes round behind them, where there is room for it. Who turns off meanwhile may see again what they saw before.
+/// Who comes up the wall ahead goes on below the room's ceiling towards the viewer, though "forward" leads into the depth everywhere else.
+/// So the view comes round behind them, where there is room for it. Who turns off meanwhile may see again what they saw before.
 /// </summary>
 sealed class OnwardView(CameraMouseLook look)
 {
     public float onwardAfter = 0.4f;       // seconds of "forward" that does not lead into the depth, the hand off the view
     public float onwardRoom = 8;           // units behind the spider that should be free
-    public float onwardLong = 20;          // units for which the ceiling must go on, or one is past it before the view is round
+    public float onwardLong = 20;          // units to the next wall, or one is off the ceiling before the view is round
     public float onwardSpeed = 100;        // degrees a second at most
-    public float onwardStart = 250;        // degrees a second, each second
-    public float onwardTime = 0.35f;       // seconds to stop
+    public float onwardStart = 250;        // degrees a second, each second; it stops as gently
 
     const float Below = -0.8f, Straight = 0.8f, Aside = 0.5f;      // cosines
     const float Touch = 15;                // degrees a second; a mouse is never still
     const float Width = 1.1f;              // units: so much of the spider to all sides
-    const float Uneven = 3;                // units by which a ceiling may rise
+    const float Near = 3;                  // units from it to what it walks on
 
     float leadsFor, rate;
     Vector3 ahead, before, goal;
@@ -49,17 +48,21 @@ sealed class OnwardView(CameraMouseLook look)
         float left = Turn.Between(Now, ahead, Vector3.UnitY);
         if (stick != default && isForward != goesOn) (goesOn, goal) = (isForward, isForward || MathF.Abs(left) < 90 ? ahead : before);
         left = Turn.Between(Now, goal, Vector3.UnitY);
-        float wanted = Math.Clamp(left / onwardTime, -onwardSpeed, onwardSpeed);
+        float wanted = MathF.CopySign(MathF.Min(onwardSpeed, MathF.Sqrt(1.6f * onwardStart * MathF.Abs(left))), left);
         rate += Math.Clamp(wanted - rate, -onwardStart * Time.Delta, onwardStart * Time.Delta);
         look.Angles.Turn(new(rate * Time.Delta, 0));
         if (MathF.Abs(left) < 0.5f) ahead = default;
         return true;
     }
 
+    /// <summary>Furniture is soon past, and on top of it "forward" would then lead back over the edge.</summary>
     bool IsWorthIt(BodyMovement spider, Vector3 way)
     {
         var body = look.Rig.FollowCameraFollowTarget.Body;
-        return look.Rig.ClearView.RoomBehind(body, Width, -way, onwardRoom, Width / 2) >= onwardRoom
-            && Physics.CastRay(body + way * onwardLong, Vector3.UnitY, Uneven, spider.WhatIsGround, out _);
+        return IsHouse(Vector3.UnitY, Near) && !IsHouse(way, onwardLong)
+            && look.Rig.ClearView.RoomBehind(body, Width, -way, onwardRoom, Width / 2) >= onwardRoom;
+
+        bool IsHouse(Vector3 where, float within) =>
+            Physics.CastRay(body, where, within, spider.WhatIsGround, out var hit) && Obstacle.IsHouse(hit.Collider);
     }
 }
