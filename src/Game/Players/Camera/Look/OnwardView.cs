@@ -26,13 +26,15 @@ sealed class OnwardView(CameraMouseLook look)
 
     Vector3 Now => Vector3.Transform(SurfaceView.Direction(look.View with { Y = 0 }), look.Home);
 
+    public void Forget() => (ahead, leadsFor, rate) = (default, 0, 0);
+
     /// <returns>Whether it is on its way.</returns>
     public bool ComesRound()
     {
         if (look.OwnerPlayer is not { State: BodyMovement.MovementState.Walking, WebActive: false } spider || look.UsesSpiderUp
             || look.TurnedByHand > Touch * Time.Delta || look.IsAiming || look.LooksInto || look.Rig.driver.IsShutIn)
         {
-            (ahead, leadsFor, rate) = (default, 0, 0);
+            Forget();
             return false;
         }
         var stick = spider.Hand.Stick;
