@@ -101,7 +101,7 @@ uniform int uStep;
 const int uStep = 0;
 #endif
 
-const float FOOTHOLD = 3.2;     // units round whoever stands on a thing that is seen from within
+const float FOOTHOLD = 4.6;     // units round whoever stands on a thing that is seen from within
 
 // How clearly one sees that glass: less right round who is hidden, and just before the lens.
 float glassBeside()
