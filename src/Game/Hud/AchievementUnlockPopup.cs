@@ -11,7 +11,7 @@ public sealed class AchievementUnlockPopup : Component, IFrame
     const float Height = 124, Picture = 78, Margin = 32, Gap = 24;
     const float inMenuSize = 0.75f, inMenuTop = 8, besideBreakTop = 36, breakWidth = 600;
     const string unlockSoundEvent = "event:/game/general/quest_complete";
-    static readonly Vector2 restingPosition = new(0, -90), belowClockPosition = new(0, -194), hiddenPosition = new(0, 220);
+    static readonly Vector2 restingPosition = new(0, -116), belowClockPosition = new(0, -194), hiddenPosition = new(0, 220);
 
     readonly Queue<AchievementSo> pendingUnlocks = new();
     Canvas canvas = null!;
