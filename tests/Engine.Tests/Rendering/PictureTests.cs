@@ -132,7 +132,7 @@ public class PictureTests
             camera.Watched = new Watched(new(0.5f), camera.Far, away, Watched.NoFooting);
             camera.Show(around!, 0, isGround: isGround);
             game.Draw();
-            Assert.NotEqual(isGround, Is(game[0.5f, 0.5f], green));
+            Assert.True(isGround != Is(game[0.5f, 0.5f], green), $"{isGround} {game[0.5f, 0.5f]}");
             Assert.True(Is(game[0.75f, 0.5f], green), $"{game[0.75f, 0.5f]}");
         }
     }
