@@ -21,10 +21,6 @@ public static class SolidShapes
     public static SceneObject SolidBlock(this SceneObject it, float x, float y, float z) =>
         it.SolidBox(new Vector3(x, y, z), new Vector3(0, y / 2, 0));
 
-    /// <summary>Well rounded, as it is drawn: on the corner of a box one would stand on nothing.</summary>
-    public static SceneObject SolidSoft(this SceneObject it, Vector3 size, float round, Vector3 center = default) =>
-        it.SolidHull($"soft {size} {round} {center}", kit => new Mesh().Add(kit.Box(size.X, size.Y, size.Z, round), center));
-
     public static SceneObject SolidBall(this SceneObject it, float radius, Vector3 center = default)
     {
         it.Add<SphereCollider>(ball => (ball.Radius, ball.Center) = (radius, center));

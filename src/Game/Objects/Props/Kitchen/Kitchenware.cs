@@ -24,7 +24,7 @@ public static class Kitchenware
             .Add(kit.Box(18, 0.3f, 0.3f, 0).Paint(Palette.Cocoa), new(0, 4, 6))
             .Add(kit.Ball(0.9f).Paint(Palette.Honey, Finish.Wood), new(0, 5.4f, 6.3f))
             .Add(kit.Box(10, 2.2f, 0.3f, 0.1f).Paint(Palette.Cream, Finish.Gloss), new(0, 8, 5.75f), new(-24, 0, 0)),
-            it => it.SolidBlock(22.4f, 1.6f, 12.4f).SolidSoft(new(22, 10, 12), 3.4f, new(0, 5.2f, 0)));
+            it => it.SolidBlock(22, 9.8f, 12));
 
     public static Template<RigidBody> PaperRoll() => Prop.Loose("paper roll", 0.5f, Paper, kit => new Mesh()
         .Add(kit.Lathe((0, 0), (3, 0), (3.2f, 0.3f), (3, 0.7f), (0, 0.8f)).Paint(Palette.Honey, Finish.Wood))
