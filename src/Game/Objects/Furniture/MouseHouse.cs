@@ -33,18 +33,24 @@ public static class MouseHouse
             var flat = it.Add("flat", new(FlatAt, 0, 0)).Look("mouse flat", Inside)
                 .SolidBox(new(Flat, under, Back + paper), new(0, under / 2, (Back + paper) / 2))
                 .SolidBox(new(end - side, under, Depth), new((side + end) / 2, under / 2, Depth / 2))
-                .SolidBox(new(paper, under, Depth - Board), new(-side - paper / 2, under / 2, (Depth - Board) / 2))
-                .SolidBox(new(8.4f, 2.4f, 5), new(12, 1.2f, 5))
-                .SolidBox(new(9, 0.5f, 2.6f), new(-10.5f, 9, 2.8f));
+                .SolidBox(new(paper, under, Depth - Board), new(-side - paper / 2, under / 2, (Depth - Board) / 2));
             // Each for itself: from afar, nobody sees more than a spot of them through the door.
             flat.Add("wallpaper", new(0, 0, Back)).Look("mouse wallpaper", Wallpaper);
-            flat.Add("bed", new(12, 0, 5)).Look("mouse bed", Bed);
-            flat.Add("shelf", new(-10.5f, 9, Back + 1.3f)).Look("mouse shelf", Shelf);
+            // What is solid by itself stays when the walls are seen past: the tenant's head would hang in the air.
+            Furnish("bed", new(12, 0, 5), Bed).SolidBox(new(8.4f, 2.4f, 5), new(0, 1.2f, 0));
+            Furnish("shelf", new(-10.5f, 9, Back + 1.3f), Shelf).SolidBox(new(9, 0.5f, 2.6f));
             flat.Add("laundry", new(0.8f - Flat / 2, 0, 0)).Look("mouse laundry", Laundry);
             flat.Add("lamp", new(1, 15, 12))
                 .Add<Light>(static lamp =>
                     (lamp.Kind, lamp.Color, lamp.Intensity, lamp.Range) = (LightKind.Point, Color.Hex(0xffcf90), 1.3f, 30));
             return it.Get<EnvironmentMaterial>()!;
+
+            SceneObject Furnish(string name, Vector3 at, Func<MeshKit, Mesh> look)
+            {
+                var thing = flat.Add(name, at);
+                thing.Layer = GameLayers.Ground;
+                return thing.Look($"mouse {name}", look);
+            }
 
             void Front(float from, float to, float above) =>
                 it.SolidBox(new(to - from, under - above, Board), new((from + to) / 2, (under + above) / 2, front));
