@@ -9,33 +9,40 @@ sealed class Clearance(CameraReach reach)
     const float Clear = 2.2f;               // units around the camera
     const float Highest = 5, Steep = 0.5f;  // units it rises at most, and the same for each unit from the spider: that must stay in view
     const float Flat = 4;                   // units by which pictures and clocks stand out from their wall
-    const float ThisSide = -0.7f;           // cosine: who looks further round looks away from the ground, or through it
+    // Cosines: who looks further round looks away from the ground, or through it. Behind what is flat there is only a wall.
+    const float ThisSide = -0.45f, ThisSideOfFlat = -0.7f;
 
     readonly Hit[] hits = new Hit[12];
     readonly Collider[] touched = new Collider[16];
     Transform ground = null!;
+    bool isOnFront;         // or on a wall: the next cupboard's front is not passed through either
 
     /// <param name="back">From the spider, against the line of sight.</param>
     public Vector3 Above(FollowTarget spider, Vector3 back, Vector3 place)
     {
         var up = spider.SmoothUp;
-        if (spider.OwnerPlayer is not { State: BodyMovement.MovementState.Walking } walker || Obstacle.GroundOf(walker) is not { } footing
-            || Vector3.Dot(back, up) < ThisSide) return place;
-        ground = footing;
+        if (spider.OwnerPlayer is not { State: BodyMovement.MovementState.Walking } walker || Obstacle.GroundOf(walker) is not { } footing)
+            return place;
+        (ground, isOnFront) = (footing, up.Y < 0.7f);
+        bool isFlat = isOnFront && IsFlat(up);
+        if (Vector3.Dot(back, up) < (isFlat ? ThisSideOfFlat : ThisSide)) return place;
         float height = Vector3.Dot(place - walker.Transform.Position, up);
-        float rise = height is > -Flat and < Clear && IsOnWall(up) && Hides(spider.Body, place) ? Clear - height : 0;
+        float rise = height is > -Flat and < Clear && isFlat && Hides(spider.Body, place) ? Clear - height : 0;
+        float most = Steep * (place - spider.Body).OnPlane(up).Length();
         for (int part = 0; part < 3; part++)     // a rim is made of many
         {
             if (Touched(place + up * rise) is not { } within) break;
             int count = Physics.CastSphere(place + up * Highest, Clear, -up, Highest - rise, reach.obstacles, hits), first = 0;
             while (first < count && hits[first].Collider != within) first++;
             if (first == count) break;
-            rise = Highest - hits[first].Distance + 0.05f;
+            float over = Highest - hits[first].Distance + 0.05f;
+            if (over >= most) break;
+            rise = over;
         }
-        return rise < Steep * (place - spider.Body).OnPlane(up).Length() ? place + up * rise : place;
+        return rise < most ? place + up * rise : place;
     }
 
-    bool IsOnWall(Vector3 up) => up.Y < 0.7f && ground.Object.GetAbove<MeshRenderer>() is { } thing
+    bool IsFlat(Vector3 up) => ground.Object.GetAbove<MeshRenderer>() is { } thing
         && Vector3.Dot(Vector3.Abs(up), thing.Bounds.Size) < Flat;
 
     bool Hides(Vector3 body, Vector3 place)
@@ -54,6 +61,6 @@ sealed class Clearance(CameraReach reach)
         return null;
     }
 
-    bool Stays(Collider it) => !reach.Barriers.IsHouse(it) && reach.Barriers.IsSeenPast(it) && Obstacle.ThingOf(it) is { } thing
-        && ground.IsWithin(thing.Transform);
+    bool Stays(Collider it) => !reach.Barriers.IsHouse(it) && Obstacle.ThingOf(it) is { } thing
+        && (ground.IsWithin(thing.Transform) || isOnFront && (!Obstacle.IsSmall(it) || Obstacle.IsDoor(it)));
 }
