@@ -75,13 +75,14 @@ public sealed class NeighbourTests : IDisposable
 
     /// <summary>Also when the neighbour talks to a friend, and the player only listens.</summary>
     [Theory]
-    [InlineData("MrsCrumb")]
-    [InlineData("Ruruv")]
-    public void Whoever_ran_into_a_neighbour_steps_back_for_the_talk(string name)
+    [InlineData("MrsCrumb", 0.4f, 0.6f)]
+    [InlineData("Ruruv", 0.4f, 0.6f)]
+    [InlineData("MrsCrumb", 0, -0.3f)]      // right behind one
+    public void Whoever_ran_into_a_neighbour_steps_back_for_the_talk(string name, float x, float z)
     {
         Dialogue.Set("Ruruv.IsWithDiro", true);
         StandBeside(name);
-        Spider.Respawn(Named(name).Rb.Position + new Vector3(0.4f, 0, 0.6f), Turn.Angles(0, 180, 0));
+        Spider.Respawn(Named(name).Rb.Position + new Vector3(x, 0, z), Turn.Angles(0, 180, 0));
         game.Step(seconds: 0.2f);
         game.Tap(0, "west");
         game.Step(seconds: 1.5f);

@@ -3,7 +3,8 @@ namespace Skeinvale;
 /// <summary>How a spider turns to others: to guests nearby, and to whoever speaks to it.</summary>
 sealed class Attention(BodyMovement spider)
 {
-    const float LongestStepBack = 0.8f;    // seconds; there may be no room
+    const float LongestStepBack = 1;       // second; there may be no room
+    const float Inside = 1.2f;             // units
 
     Vector3 speaker;
     Conversation? heardIn;
@@ -56,7 +57,8 @@ sealed class Attention(BodyMovement spider)
         var floor = spider.Up;
         while (GameController.CurrentState == GameController.GameState.Dialogue)
         {
-            if (!IsFacing(ToSpeaker)) TurnTowards(ToSpeaker);
+            // Who is right in them has nobody to turn to.
+            if (!IsFacing(ToSpeaker) && !(StandsInSpeaker && ToSpeaker.Length() < Inside)) TurnTowards(ToSpeaker);
             // Not up a wall, nor over an edge.
             else if (StandsInSpeaker && steppedBack < LongestStepBack && Vector3.Dot(floor, spider.Up) > 0.9f)
             {

@@ -5,7 +5,7 @@ sealed class Covers(ClearView view)
 {
     public float patience = 0.08f;      // seconds: what only flits by stays whole
     public float fadeTime = 0.12f, wholeTime = 0.035f;   // seconds, and for what goes as a whole
-    public float leftOfLoad = 0.16f;    // while it hides who carries it
+    public float leftOfLoad = 0.25f;    // while it hides who carries it
     // Seconds a thing stays glass when it hides the spider no more: nothing flickers behind a fence. Any longer, and what one walks up to
     // would be missing.
     public float lingers = 0.25f;
