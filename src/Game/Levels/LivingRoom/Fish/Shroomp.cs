@@ -32,6 +32,7 @@ public sealed class Shroomp : Swimmer, IHasSaveData<ShroompSaveData>, IInitializ
         base.Created();
         legs = Object.Get<Shmoop>()!;
         legs.strollSpeed = maxGroundVelocityMobile;
+        legs.patience = float.PositiveInfinity;     // nobody drives it anywhere: it likes to be carried about
         ApplySkin(-1);
     }
 
