@@ -178,6 +178,21 @@ public class CameraTests
         Assert.True(Rig.MainCamera.Transform.Forward.Y > -0.7f, $"{Rig.MainCamera.Transform.Forward}");
     }
 
+    [Fact]
+    public void Who_stops_at_an_edge_looks_over_it_for_a_moment_and_then_at_the_room_again()
+    {
+        using var game = StartAt(new Vector3(72, 45.1f, -80), new KitchenScene());
+        game.Step(seconds: 0.5f);
+        float before = Rig.FollowCameraMouseLook.Pitch;
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() => Rig.FollowCameraMouseLook.Pitch < before - 20, within: 3);
+        game.Pad(0).Stick(0, 0);
+        game.Step(seconds: 0.8f);
+        Assert.True(Spider.Transform.Up.Y > 0.9f && Rig.FollowCameraMouseLook.Pitch < before - 20, $"{Rig.FollowCameraMouseLook.Pitch}");
+        game.Step(seconds: 2);
+        Assert.Equal(before, Rig.FollowCameraMouseLook.Pitch, 3f);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
