@@ -218,23 +218,18 @@ public sealed partial class LivingRoomScene
             school.Add(Toybox.Brick(crowd[i], 2), $"school desk {i + 1}", new(i % 3 * 6 - 6, 0, i / 3 * -7)).Fasten();
     }
 
-    /// <summary>A ring that joins all of it. The train waits at the parlour: driver and passengers are at breakfast.</summary>
+    /// <summary>A ring that joins all of it. The train never stops, and goes at a pace at which everybody can get on.</summary>
     static void LayRailway(Stage room)
     {
-        const float wide = 250, deep = 160, top = 1.1f;
+        const float wide = 250, deep = 160;
         var line = room.Overhead("upper railway", 6, 4);
         line.Add(Toys.Track(wide, deep), "ring line");
-        line.Add(Toys.Engine(), "engine of the ring line", At(-8, out float turn), turn).Fasten();
-        for (int i = 0; i < 3; i++)
-            line.Add(Toys.Wagon(crowd[i % 2]), $"wagon of the ring line {i + 1}", At(6 + i * 13, out turn), turn).Fasten();
+        var way = Toys.TrackWay(wide, deep, height: 1.1f);
+        Send(line.Add(Toys.Engine(), "engine of the ring line"), -8);
+        for (int i = 0; i < 3; i++) Send(line.Add(Toys.Wagon(crowd[i % 2]), $"wagon of the ring line {i + 1}"), 6 + i * 13);
 
-        // Along the rails from the stop at the parlour.
-        static Vector3 At(float along, out float turn)
-        {
-            var (sin, cos) = MathF.SinCos(along / (wide / 2));
-            turn = float.RadiansToDegrees(MathF.Atan2(sin * deep, cos * wide));
-            return new(sin * wide / 2, top, -cos * deep / 2);
-        }
+        // From the parlour on.
+        void Send(RigidBody wagon, float behind) => wagon.RunsOn(way, 0.25 + behind / way.Length).Speed = -8;
     }
 
     static void Shrink(Component thing, float size) => thing.Transform.LocalScale = new(size);
