@@ -41,7 +41,7 @@ public sealed class MainMenuScene : SceneScript
         stage.Add(Shell.Floor(200, 140, Palette.Chestnut), "floor", new(0, 0, 20));
         stage.Add(Shell.WallWithHole(200, 80, new(2, 22), new(34, 34), Palette.Dusk), "wall", new(0, 0, -34));
         stage.Add(Shell.Window(34, 34, Palette.Chestnut), "window", new(2, 22, -34));
-        stage.Add(Shell.Garden(200, 120, 0xf4d6c0, 0xffe9cc, 0xd9a493), "morning", new(2, 26, -90));
+        stage.Add(Shell.Garden(new(200, 120, 56), 0xf4d6c0, 0xffe9cc, 0xd9a493), "morning", new(2, 26, -90));
         stage.Add(Soft.Yarn(Palette.Marigold, 5), "yarn", new(-12.4f, 0, 6));
         stage.Add(Strand, "strand");
         stage.Add(Cobweb, "cobweb", new(-12.5f, 24.5f, -33));

@@ -59,7 +59,7 @@ public sealed partial class TestRoom : SceneScript
         stage.Add(Shell.Skirting(right), "skirting 4", new((right - Width) / 2, 0, Depth / 2), turn: 180);
         stage.Add(Shell.Skirting(left), "skirting 5", new((Width - left) / 2, 0, Depth / 2), turn: 180);
         stage.Add(Shell.Window(28, 24), "window", new(10, 30, -Depth / 2));
-        stage.Add(Shell.Garden(260, 160), "garden", new(40, 45, -130));
+        stage.Add(Shell.Garden(new(260, 160, 130 - Depth / 2)), "garden", new(40, 45, -130));
 
         var home = stage.Root.Add("way back", new(0, 1, 10)).Transform;
         var cellar = stage.Root.Add("cellar", new(0, -40, 0));

@@ -37,8 +37,8 @@ public sealed class LivingRoomVisitTests : IDisposable
             Assert.True(Couch.PuzzleSolved);
             game.Step(1.2f);
             Assert.Equal(story, PointsBehindCouch());
-            Put(game, new(20, 4, -111.4f));
-            game.AimAt(new(46, 7, -111.4f));
+            Put(game, new(20, 4, -113.6f));
+            game.AimAt(new(46, 7, -113.6f));
             game.Pad(0).Stick(0, 1);
             game.StepUntil(static () => Spider.Transform.Position.X > 36, within: 6);
             game.Pad(0).Stick(0, 0);

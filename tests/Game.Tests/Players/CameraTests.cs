@@ -92,7 +92,7 @@ public class CameraTests
 
     [Theory]
     [InlineData(26.5f, 45.1f, -74.3f, false)]      // a worktop, on towards the sink's rim
-    [InlineData(46, 12, -119.9f, true)]            // the wall behind the couch
+    [InlineData(12, 12, -119.9f, true)]            // the wall behind the couch
     public void Where_two_surfaces_meet_the_view_does_not_nod(float x, float y, float z, bool isWall)
     {
         using var game = Start(room: isWall ? new LivingRoomScene() : new KitchenScene());

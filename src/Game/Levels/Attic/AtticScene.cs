@@ -156,7 +156,7 @@ public sealed partial class AtticScene : SceneScript
         RoomShell.BuildUnderRoof(stage, Size, Eaves, Palette.Chestnut, Palette.Dusk, Palette.Dusk, wayBack: new(0, 1.5f, 93));
         stage.Add(Shell.Gable(Size.X, Eaves, Size.Y, new(0, WindowMiddle), WindowRadius), "window wall", new(0, 0, Window));
         stage.Add(Shell.RoundWindow(WindowRadius), "round window", new(0, WindowMiddle, Window));
-        stage.Add(Shell.Garden(520, 240, 0xf4d6c0, 0xffe9cc, 0xd9a493), "morning", new(0, WindowMiddle, Window - 70));
+        stage.Add(Shell.Garden(new(520, 240, 70), 0xf4d6c0, 0xffe9cc, 0xd9a493), "morning", new(0, WindowMiddle, Window - 70));
         stage.Add(Sun, "sun", new Vector3(0, WindowMiddle, Window) + light.TowardsSun * 72);
         stage.Add(Shell.Gable(Size.X, Eaves, Size.Y), "back wall", new(0, 0, Back), RoomShell.OnBackWall);
         float[] trusses = [80, 33, -14, HookAt];

@@ -69,7 +69,7 @@ public sealed partial class HallwayScene : SceneScript
         stage.Add(FrontDoor.In(door.X, door.Y), "front door", new(0, 0, Front));
         foreach (int s in (int[])[-1, 1])
             stage.Add(Shell.Window(paneWidth, paneHeight), s < 0 ? "right window" : "left window", new(s * paneAt, paneMiddle, Front));
-        stage.Add(Shell.Garden(420, 240), "garden", new(0, 70, Front - 130));
+        stage.Add(Shell.Garden(new(420, 240, 130)), "garden", new(0, 70, Front - 130));
 
         const float frame = 4;
         Panel("window panels 1", Front, -Left, -door.X / 2 - frame, null);

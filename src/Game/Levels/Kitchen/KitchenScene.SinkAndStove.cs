@@ -22,7 +22,7 @@ public sealed partial class KitchenScene
         {
             var waiting = washer.Add(Crockery.Plate(5, rim: i == 1 ? Palette.Leaf : Palette.Denim),
                 $"dirty plate {i + 1}",
-                new(i == 2 ? -6 : 6.6f, 9.5f, i == 1 ? -5.6f : 5.6f));
+                new(i == 2 ? -6 : 6.6f, DishwasherTemplate.LowerRack + 0.5f, i == 1 ? -5.6f : 5.6f));
             waiting.Object.Get<CleanableObject>()!.initialDirtAmount = 0.7f + 0.1f * i;
             WaterOrb.Reaches(waiting.Object, from: 6);
         }

@@ -9,7 +9,7 @@ public sealed partial class LivingRoomScene
         // the couch, and what is under it
         new(50, 20.6f, -74), new(8, 20.6f, -70), new(-20, 27.4f, -82), new(80, 27.4f, -82), new(30, 45.8f, -100.4f), new(30, 0, -80),
         // behind it
-        new(-6, 0, -112), new(66, 0, -112), new(38, 3.8f, -108.4f), new(34, 24.2f, -111.4f),
+        new(-6, 0, -112), new(66, 0, -112), new(38, 3.8f, -110.6f), new(34, 24.2f, -113.6f),
         // the television
         new(84, 14.2f, 0), new(30, 2.2f, 1), new(100, 10.2f, 8), new(112, 0, -2), new(30, 51.4f, 2),
         // by the fire

@@ -67,7 +67,7 @@ public sealed partial class LivingRoomScene : SceneScript
         stage.Add(Shell.WallWithHole(Size.X, Size.Y, new(windowAt, middle), new(wide, high), Palette.Apricot),
             "window wall", new(0, 0, Window));
         stage.Add(Shell.Window(wide, high), "window", new(windowAt, middle, Window));
-        stage.Add(Shell.Garden(640, 300, 0xffe6bc, 0xffd9a0, 0xa9b878), "garden", new(windowAt, 100, Window - 150));
+        stage.Add(Shell.Garden(new(640, 300, 150), 0xffe6bc, 0xffd9a0, 0xa9b878), "garden", new(windowAt, 100, Window - 150));
         stage.Add(Shell.Skirting(Size.X), "window skirting", new(0, 0, Window));
         stage.Add(LivingFurniture.Terrace(Size.X, Upper, Back - Edge), "upper floor", new(0, 0, Edge));
         foreach (int s in (int[])[-1, 1])
@@ -96,9 +96,9 @@ public sealed partial class LivingRoomScene : SceneScript
         Viewpoint.Mark(stage, "armchair", new(-92, 25, -44), new(-101.6f, 21.6f, -53.6f), 50);
         Viewpoint.Mark(stage, "explorer", new(-96, 56, -94), new(-109, 53, -99), 60);
         Viewpoint.Mark(stage, "captain", new(22, 51, 72), new(28.6f, 49, 85), 56);
-        Viewpoint.Mark(stage, "temple", new(2, 12, -111), new(34, 10, -111.4f), 60);
+        Viewpoint.Mark(stage, "temple", new(2, 12, -111), new(34, 10, -113.6f), 60);
         Viewpoint.Mark(stage, "arm", new(-14, 40, -60), new(-20, 28, -88), 56);
-        Viewpoint.Mark(stage, "altar", new(28.4f, 11.5f, -111.4f), new(46, 9, -111.4f), 74);
+        Viewpoint.Mark(stage, "altar", new(28.4f, 11.5f, -113.6f), new(46, 9, -113.6f), 74);
         Viewpoint.Mark(stage, "fire", new(-60, 23, -58), new(-77, 19, 4), 66);
         Viewpoint.Mark(stage, "recipes", new(-58, 12, -54), new(-46, 9, -30), 50);
         Viewpoint.Mark(stage, "television", new(30, 34, -70), new(30, 30, 4), 66);

@@ -60,7 +60,7 @@ public sealed partial class OfficeScene : SceneScript
         stage.Add(Shell.WallWithHole(Size.X, Size.Y, new(windowAt, windowMiddle), new(wide, high), Palette.Dusk),
             "window wall", new(0, 0, Window));
         stage.Add(Shell.Window(wide, high), "window", new(windowAt, windowMiddle, Window));
-        stage.Add(Shell.Garden(520, 240, 0x8d7fc4, 0xf0a8a0, 0x4a5590), "evening", new(windowAt, 84, Window - 130));
+        stage.Add(Shell.Garden(new(520, 240, 130), 0x8d7fc4, 0xf0a8a0, 0x4a5590), "evening", new(windowAt, 84, Window - 130));
         stage.Add(OtherHouses, "neighbours", new(windowAt, 40, Window - 112));
         var wall = RoomShell.AddWallWithDoor(stage, "back wall", new(0, 0, Back), RoomShell.OnBackWall, new(Size.X, Size.Y), doorAt: -DoorAt,
             Palette.Dusk, Palette.Denim);

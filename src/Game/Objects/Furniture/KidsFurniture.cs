@@ -34,8 +34,8 @@ public static class KidsFurniture
         for (int i = 0; i < 7; i++)
             bed.Add(kit.Rod(0.8f, new(i * 8 - 25, UpperBed, depth / 2 - 1.4f), new(i * 8 - 25, UpperBed + 12.4f, depth / 2 - 1.4f))
                 .Paint(wood, Finish.Wood));
-        for (int i = 0; i < 7; i++)
-            bed.Add(kit.Rod(1, new(-width / 2 + 6, 7 + i * 7.6f, depth / 2 + 1.6f), new(-width / 2 + 20, 7 + i * 7.6f, depth / 2 + 1.6f))
+        for (int i = 0; i < 14; i++)
+            bed.Add(kit.Rod(1, new(-width / 2 + 6, 3 + i * 4, depth / 2 + 1.6f), new(-width / 2 + 20, 3 + i * 4, depth / 2 + 1.6f))
                 .Paint(Palette.Mustard, Finish.Gloss));
         foreach (float x in (float[])[-width / 2 + 5, -width / 2 + 21])
             bed.Add(kit.Box(2, UpperBed + 4, 2.4f, 0.7f).Paint(wood, Finish.Wood), new(x, UpperBed / 2 + 2, depth / 2 + 1.6f));
@@ -53,8 +53,9 @@ public static class KidsFurniture
                 .SolidBox(new(width - 6, 5, 1.8f), new(0, y - 1, depth / 2 - 1.4f));
         it.SolidBox(new(width * 0.52f, 2.4f, 1.8f), new(-1, UpperBed + 13, depth / 2 - 1.4f));
         for (int i = 0; i < 7; i++)
-            it.SolidRod(new(-width / 2 + 6, 7 + i * 7.6f, depth / 2 + 1.6f), new(-width / 2 + 20, 7 + i * 7.6f, depth / 2 + 1.6f), 1)
-                .SolidRod(new(i * 8 - 25, UpperBed, depth / 2 - 1.4f), new(i * 8 - 25, UpperBed + 12, depth / 2 - 1.4f), 0.8f);
+            it.SolidRod(new(i * 8 - 25, UpperBed, depth / 2 - 1.4f), new(i * 8 - 25, UpperBed + 12, depth / 2 - 1.4f), 0.8f);
+        // Up the ladder one goes as up a wall: between its rungs "forward" led round one of them and back down.
+        it.SolidBox(new(14, UpperBed, 1.6f), new(-width / 2 + 13, UpperBed / 2, depth / 2 + 1.6f));
     });
 
     /// <summary>Up a wall, for people who need something to hold on to. The origin is its foot, in the wall's face.</summary>

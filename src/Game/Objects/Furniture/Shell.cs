@@ -178,28 +178,15 @@ public static class Shell
         });
 
     /// <summary>What is outside: a bright sky and round trees. It throws no shadow into the room.</summary>
-    public static Template<EnvironmentMaterial> Garden(float width, float height, uint sky = 0xcfe9f5, uint low = 0xfff0cf,
-        uint tree = 0xa9cf86) => new(
-        $"garden {width} {height} {sky:x6} {low:x6} {tree:x6}", it =>
+    /// <param name="size">Z is how far behind the window's wall it stands.</param>
+    public static Template<EnvironmentMaterial> Garden(Vector3 size, uint sky = 0xcfe9f5, uint low = 0xfff0cf, uint tree = 0xa9cf86) => new(
+        $"garden {size} {sky:x6} {low:x6} {tree:x6}", it =>
     {
         it.Add<MeshRenderer>(view =>
         {
             view.Shadows = ShadowMode.Off;
-            view.Model = Models.Get($"garden {width} {height} {sky:x6} {low:x6} {tree:x6}", kit =>
-            {
-                var garden = new Mesh();
-                Color top = Color.Hex(sky), bottom = Color.Hex(low);
-                garden.Add(kit.Box(width, height, 1, 0, (1, 8, 1))
-                    .Glow(p => Color.Mix(bottom, top, Math.Clamp(p.Y / height * 1.5f + 0.45f, 0, 1)), 0.62f));
-                var chance = new Random(5);
-                for (int i = 0; i < 14; i++)
-                {
-                    float size = height * (0.12f + 0.1f * chance.NextSingle());
-                    garden.Add(kit.Finer(0.3f).Ball(size).Glow(tree, 0.34f + 0.06f * (i % 3)),
-                        new((i / 13f - 0.5f) * width, size * 0.4f - height * 0.33f, 5 + i % 3));
-                }
-                return garden;
-            });
+            view.Model = Models.Get($"garden {size} {sky:x6} {low:x6} {tree:x6}", kit =>
+                Outlook.Build(kit, size, sky, low, tree, (0.62f, 0.4f)).AddTrees(kit, size, tree, new Random(5)));
         });
         return it.MadeOf(Grass).Get<EnvironmentMaterial>()!;
     });

@@ -5,10 +5,10 @@ public sealed partial class KitchenScene
     /// <summary>What is outside. A candle brings Halloween, bells bring Christmas, and it changes with them.</summary>
     static void HangGardens(Stage room)
     {
-        var behind = new Vector3(-30, 90, Window - 160);
+        var behind = new Vector3(-30, 90, Window - Gardens.Size.Z);
         SceneObject[] gardens =
         [
-            room.Add(Shell.Garden(520, 260), "garden", behind).Object,
+            room.Add(Shell.Garden(Gardens.Size), "garden", behind).Object,
             room.Add(Gardens.Night(), "night garden", behind).Object,
             room.Add(Gardens.Snow(), "snowy garden", behind).Object
         ];
