@@ -99,9 +99,10 @@ public class RoomTests
     public void Nothing_stirs_before_somebody_touches_it_and_what_is_thrown_down_comes_to_rest_in_the_room(string room)
     {
         using var game = Enter(room);
-        // Fish and flies have plans of their own.
+        // Fish, flies and trains have plans of their own.
         var things = Scenes.FindAll<MovableObject>()
-            .FindAll(static it => it.Object.Get<FishWaterTrigger>() == null && it.Object.Get<RoundFlight>() == null)
+            .FindAll(static it => it.Object.Get<FishWaterTrigger>() == null && it.Object.Get<RoundFlight>() == null
+                && it.Object.Get<SplineFollower>() == null)
             .ConvertAll(static it => (Body: it.GetRigidbody()!, Place: it.Transform.Position));
         game.Step(10);
         const float settled = 0.7f;     // units: what hangs finds its balance
