@@ -108,8 +108,9 @@ sealed class Covers(ClearView view)
         if (it.FreeFor == 0) it.HidesFor += delta;
         else if (it.FreeFor > lingers) it.HidesFor = 0;
         bool hides = it.HidesFor > patience, isLoad = view.Kept.IsCarried(it.Thing), isGround = view.Kept.IsUnderfoot(it.Thing);
-        // A load rides before the spider for minutes: it shines through.
-        float left = it.IsAtLens || hides && !isLoad ? 0 : hides ? MathF.Min(it.Most, leftOfLoad) : it.Most;
+        // A load rides before the spider for minutes: it shines through. So does what somebody talks from, who else would hang in the air.
+        bool shinesThrough = isLoad || isGround && GameController.CurrentState == GameController.GameState.Dialogue;
+        float left = it.IsAtLens || hides && !shinesThrough ? 0 : hides ? MathF.Min(it.Most, leftOfLoad) : it.Most;
         bool isWhole = it.IsRound || it.IsAtLens || isLoad || (isGround && !view.Kept.IsOnlyBelow(it.Thing) ? it.IsLittle : it.IsSlight);
         it.Share = Smoothing.Approach(it.Share, left, ref it.Speed, isWhole && left < it.Share ? wholeTime : fadeTime, delta);
         if (it.IsRound) it.Share = 0;      // at once: nobody watches a cupboard fade from within
