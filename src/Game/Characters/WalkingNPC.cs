@@ -5,6 +5,8 @@ public sealed class WalkingNPC : NPC
 {
     public enum InteractionType { NONE = 0, DIALOGUE = 1 }
 
+    const float Memory = 5;                 // seconds for which it knows a visitor again
+
     /// <summary>Moves a marker along its round, and the neighbour follows that. Without one it has a seat.</summary>
     public SplineFollower? splineFollower;
     public InteractionType interactionType;
@@ -16,6 +18,7 @@ public sealed class WalkingNPC : NPC
     Routine? leaving, pausing;
     float pace;                             // units a second, of the marker
     float ignored, inTheWay;                // seconds
+    double visitedUntil = double.NegativeInfinity;
     bool isStopped, isReturningToPath;
 
     protected override void Created()
@@ -37,11 +40,13 @@ public sealed class WalkingNPC : NPC
             StartLookingAtPlayer();
         }
         StopSplineFollower();
-        ignored = 0;
+        // Who stands right at the end of its sight comes and goes all the time, and would hold it up for ever.
+        if (Time.Now > visitedUntil + Memory) ignored = 0;
     }
 
     protected override void VisitorLeft()
     {
+        visitedUntil = Time.Now;
         if (!followInfinitely) leaving ??= Run(TakeLeave());
     }
 
