@@ -109,7 +109,7 @@ sealed class Covers(ClearView view)
         else if (it.FreeFor > lingers) it.HidesFor = 0;
         bool hides = it.HidesFor > patience, isLoad = view.Kept.IsCarried(it.Thing), isGround = view.Kept.IsUnderfoot(it.Thing);
         // A load rides before the spider for minutes: it shines through. So does what somebody talks from, who else would hang in the air.
-        bool shinesThrough = isLoad || isGround && GameController.CurrentState == GameController.GameState.Dialogue;
+        bool shinesThrough = isLoad || view.Kept.HoldsTalker(it.Thing);
         float left = it.IsAtLens || hides && !shinesThrough ? 0 : hides ? MathF.Min(it.Most, leftOfLoad) : it.Most;
         bool isWhole = it.IsRound || it.IsAtLens || isLoad || (isGround && !view.Kept.IsOnlyBelow(it.Thing) ? it.IsLittle : it.IsSlight);
         it.Share = Smoothing.Approach(it.Share, left, ref it.Speed, isWhole && left < it.Share ? wholeTime : fadeTime, delta);
