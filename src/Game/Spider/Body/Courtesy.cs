@@ -48,7 +48,7 @@ sealed class Courtesy(BodyMovement spider)
     void FindOthers()
     {
         others.Clear();
-        foreach (var player in PlayerManager.Instance?.Contexts ?? [])
+        foreach (var player in Pilot.All)
         {
             if (player.Player is not { } other || !other.IsAlive() || other.Transform == spider.FollowTarget) continue;
             var offset = other.Rb.Position - spider.Rb.Position;
