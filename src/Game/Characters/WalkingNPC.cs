@@ -40,9 +40,11 @@ public sealed class WalkingNPC : NPC
             StartLookingAtPlayer();
         }
         StopSplineFollower();
-        // Who stands right at the end of its sight comes and goes all the time, and would hold it up for ever.
-        if (Time.Now > visitedUntil + Memory) ignored = 0;
+        if (!IsVisited) ignored = 0;
     }
+
+    /// <summary>Who stands right at the end of its sight comes and goes all the time, and would hold it up for ever.</summary>
+    bool IsVisited => Time.Now < visitedUntil + Memory;
 
     protected override void VisitorLeft()
     {
@@ -103,7 +105,7 @@ public sealed class WalkingNPC : NPC
     public override void Frame()
     {
         base.Frame();
-        if (HasVisitor && !Body.CanFollow && GameController.CurrentState == GameController.GameState.Playing)
+        if ((HasVisitor || IsVisited) && !Body.CanFollow && GameController.CurrentState == GameController.GameState.Playing)
         {
             ignored += Time.Delta;
             inTheWay = HidesSomebody() ? inTheWay + Time.Delta : 0;
