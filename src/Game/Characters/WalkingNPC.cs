@@ -32,6 +32,8 @@ public sealed class WalkingNPC : NPC
     {
         leaving?.Stop();
         leaving = null;
+        if (!IsVisited) ignored = 0;
+        else if (ignored > attention) return;       // on its way already
         if (interactionType == InteractionType.NONE) base.VisitorCame(range);
         else
         {
@@ -40,7 +42,6 @@ public sealed class WalkingNPC : NPC
             StartLookingAtPlayer();
         }
         StopSplineFollower();
-        if (!IsVisited) ignored = 0;
     }
 
     /// <summary>Who stands right at the end of its sight comes and goes all the time, and would hold it up for ever.</summary>
@@ -59,7 +60,7 @@ public sealed class WalkingNPC : NPC
         yield return Wait.Until(static () => GameController.CurrentState != GameController.GameState.Dialogue);
         leaving = null;
         if (interactionType == InteractionType.NONE) base.VisitorLeft();
-        else ContinueDailyRoutine();
+        else if (!Body.CanFollow || isStopped) ContinueDailyRoutine();
     }
 
     /// <summary>Stands where somebody looks past to see their own spider.</summary>
