@@ -5,6 +5,8 @@ public sealed class WalkingNPC : NPC
 {
     public enum InteractionType { NONE = 0, DIALOGUE = 1 }
 
+    const float Memory = 5;                 // seconds for which it knows a visitor again
+
     /// <summary>Moves a marker along its round, and the neighbour follows that. Without one it has a seat.</summary>
     public SplineFollower? splineFollower;
     public InteractionType interactionType;
@@ -16,6 +18,7 @@ public sealed class WalkingNPC : NPC
     Routine? leaving, pausing;
     float pace;                             // units a second, of the marker
     float ignored, inTheWay;                // seconds
+    double visitedUntil = double.NegativeInfinity;
     bool isStopped, isReturningToPath;
 
     protected override void Created()
@@ -29,6 +32,8 @@ public sealed class WalkingNPC : NPC
     {
         leaving?.Stop();
         leaving = null;
+        if (!IsVisited) ignored = 0;
+        else if (ignored > attention) return;       // on its way already
         if (interactionType == InteractionType.NONE) base.VisitorCame(range);
         else
         {
@@ -37,11 +42,14 @@ public sealed class WalkingNPC : NPC
             StartLookingAtPlayer();
         }
         StopSplineFollower();
-        ignored = 0;
     }
+
+    /// <summary>Who stands right at the end of its sight comes and goes all the time, and would hold it up for ever.</summary>
+    bool IsVisited => Time.Now < visitedUntil + Memory;
 
     protected override void VisitorLeft()
     {
+        visitedUntil = Time.Now;
         if (!followInfinitely) leaving ??= Run(TakeLeave());
     }
 
@@ -52,7 +60,7 @@ public sealed class WalkingNPC : NPC
         yield return Wait.Until(static () => GameController.CurrentState != GameController.GameState.Dialogue);
         leaving = null;
         if (interactionType == InteractionType.NONE) base.VisitorLeft();
-        else ContinueDailyRoutine();
+        else if (!Body.CanFollow || isStopped) ContinueDailyRoutine();
     }
 
     /// <summary>Stands where somebody looks past to see their own spider.</summary>
@@ -98,7 +106,7 @@ public sealed class WalkingNPC : NPC
     public override void Frame()
     {
         base.Frame();
-        if (HasVisitor && !Body.CanFollow && GameController.CurrentState == GameController.GameState.Playing)
+        if ((HasVisitor || IsVisited) && !Body.CanFollow && GameController.CurrentState == GameController.GameState.Playing)
         {
             ignored += Time.Delta;
             inTheWay = HidesSomebody() ? inTheWay + Time.Delta : 0;

@@ -119,6 +119,35 @@ public class FollowingTests : ClimbingRoomTests
             $"{where} only to {sitter.Transform.Position}");
     }
 
+    [Theory]
+    [InlineData("round one", 1, 40, 2.2f)]
+    [InlineData("on a narrow board", 1, 2.4f, 0)]
+    [InlineData("out of a crowd", 4, 40, 0)]
+    public void Neighbours_walk_round_players_and_are_never_held_up_for_good(string where, int players, float breadth, float least)
+    {
+        game.PlayTogether(players);
+        const float high = 20;
+        var board = spider.Object.Home!.Object.Add("board", new(0, high - 0.5f, 0));
+        board.Layer = GameLayers.Ground;
+        board.Add<BoxCollider>(box => box.Size = new(breadth, 1, 40));
+        Vector3 from = new(0, high, -12), goal = new(0, high, 12);
+        var walker = Neighbours.Dot().Spawn(at: goal, prepare: static it => it.staysHome = true);
+        game.Step(0.5f);
+        walker.SetDown(from, Quaternion.Identity);
+        for (int i = 0; i < players; i++)
+            PlayerManager.Instance!.Contexts[i].Player!.Respawn(players == 1
+                ? new(0.2f, high, 0)
+                : from + Vector3.Transform(new(0, 0, 2.6f), Turn.About(Vector3.UnitY, 90 * i)), Quaternion.Identity);
+        float nearest = float.MaxValue;
+        for (int i = 0; i < 300 && Vector3.Distance(walker.Transform.Position, goal) > 2; i++)
+        {
+            game.Step(0.05f);
+            nearest = MathF.Min(nearest, Vector3.Distance(walker.Transform.Position, spider.Transform.Position));
+        }
+        Assert.True(Vector3.Distance(walker.Transform.Position, goal) <= 2 && nearest >= least,
+            $"{where}: {nearest} units from the player, it is at {walker.Transform.Position}");
+    }
+
     [Fact]
     public void A_bee_squeezes_free_from_a_gap_that_is_too_narrow()
     {

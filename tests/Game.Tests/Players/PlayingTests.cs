@@ -62,6 +62,31 @@ public class PlayingTests
         Assert.False(line.Contains(sign.ToScreen(default)));
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(6, false)]
+    public void Who_comes_back_to_a_place_reads_its_line_again_only_if_there_was_no_time_to_read_it(float stays, bool isTold)
+    {
+        using var game = Start(players: 1, new Pools());
+        Vector3 place = new(-60, 0, 0), elsewhere = new(-60, 0, 40);
+        Tips.ShowAt(PlayerVisits.Add(Scenes.FindNamed("floor")!, "place", place, radius: 8), "Kitchen_Fire");
+        var line = Tips.Instance!.Object.GetBelow<ReadCard>()!.Object.Get<Group>()!;
+        Visit(stays);
+        Assert.Equal(0, line.Alpha);
+        Visit(0);
+        Assert.Equal(isTold, line.Alpha > 0);
+
+        void Visit(float seconds)
+        {
+            Player(0).Player!.Respawn(place, Quaternion.Identity);
+            game.Step(seconds: 0.5f);
+            if (seconds == 0) return;
+            game.Step(seconds);
+            Player(0).Player!.Respawn(elsewhere, Quaternion.Identity);
+            game.Step(seconds: 2);
+        }
+    }
+
     [Fact]
     public void Two_signs_at_one_place_hang_one_above_the_other()
     {

@@ -11,6 +11,7 @@ public sealed class Follower(BodyMovement spider)
 
     const float Patience = 3;                   // seconds without coming nearer
 
+    readonly Courtesy courtesy = new(spider);
     bool isSettled, climbsDown, canSayWaitForMe;
     Vector3 followedTo;
     float nearestToFriend = float.MaxValue, patience;
@@ -29,7 +30,7 @@ public sealed class Follower(BodyMovement spider)
             // It hangs above its friend, and lets go.
             if (spider.Up.Y < -0.5f && offset.Y < -minFollowDistance) spider.JumpButton.Tap();
             float late = distance - minFollowDistance;
-            spider.Intent.Go(WayTo(offset), haste: followCatchUpDistance > 0.0001f ? Math.Clamp(late / followCatchUpDistance, 0, 1) : 1);
+            spider.Intent.Go(courtesy.Round(WayTo(offset)), haste: followCatchUpDistance > 0.0001f ? Math.Clamp(late / followCatchUpDistance, 0, 1) : 1);
         }
         Call(distance);
     }

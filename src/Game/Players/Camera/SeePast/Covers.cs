@@ -108,9 +108,10 @@ sealed class Covers(ClearView view)
         if (it.FreeFor == 0) it.HidesFor += delta;
         else if (it.FreeFor > lingers) it.HidesFor = 0;
         bool hides = it.HidesFor > patience, isLoad = view.Kept.IsCarried(it.Thing), isGround = view.Kept.IsUnderfoot(it.Thing);
-        // A load rides before the spider for minutes: it shines through.
-        float left = it.IsAtLens || hides && !isLoad ? 0 : hides ? MathF.Min(it.Most, leftOfLoad) : it.Most;
         bool isWhole = it.IsRound || it.IsAtLens || isLoad || (isGround && !view.Kept.IsOnlyBelow(it.Thing) ? it.IsLittle : it.IsSlight);
+        // A load rides before the spider for minutes: it shines through. So does what somebody talks from, who else would hang in the air.
+        bool shinesThrough = isLoad || isWhole && view.Kept.HoldsTalker(it.Thing);
+        float left = it.IsAtLens || hides && !shinesThrough ? 0 : hides ? MathF.Min(it.Most, leftOfLoad) : it.Most;
         it.Share = Smoothing.Approach(it.Share, left, ref it.Speed, isWhole && left < it.Share ? wholeTime : fadeTime, delta);
         if (it.IsRound) it.Share = 0;      // at once: nobody watches a cupboard fade from within
         bool isCover = it.Thing.IsAlive() && (it.IsAtLens || it.Most < 1 || it.FreeFor < lingers || it.Share < 0.98f);

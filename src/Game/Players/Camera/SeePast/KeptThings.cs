@@ -34,6 +34,11 @@ sealed class KeptThings(ClearView view)
     public bool IsOnlyBelow(MeshRenderer thing) => underfoot.IndexOf(thing) > 0;
 
     public bool IsUnderfoot(MeshRenderer thing) => underfoot.Contains(thing)
-        || view.Rig.OwnerPlayer is { State: BodyMovement.MovementState.Walking } spider
-            && Obstacle.GroundOf(spider)?.IsWithin(thing.Transform) == true;
+        || view.Rig.OwnerPlayer is { State: BodyMovement.MovementState.Walking } spider && IsGroundOf(spider, thing);
+
+    /// <summary>One of the two who talk stands on it.</summary>
+    public bool HoldsTalker(MeshRenderer thing) => GameController.CurrentState == GameController.GameState.Dialogue
+        && (IsUnderfoot(thing) || Dialogue.Partner?.Get<BodyMovement>() is { } partner && IsGroundOf(partner, thing));
+
+    static bool IsGroundOf(BodyMovement spider, MeshRenderer thing) => Obstacle.GroundOf(spider)?.IsWithin(thing.Transform) == true;
 }
