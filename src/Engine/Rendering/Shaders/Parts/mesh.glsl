@@ -125,7 +125,9 @@ bool isHole(float share)
     int kind = int(-share);      // 1: ground, 2: goes as a whole, 3: both
     isGround = (kind & 1) > 0;
     // Right before them it is as clear as any other: a pan's handle would hide whoever hangs on its far side.
-    ground = isGround ? (1.0 - smoothstep(3.0, 7.0, away())) * smoothstep(0.5, 2.8, aside() * 2.0 * uLens.w * uWatched.w) : 0.0;
+    float before = smoothstep(0.3, 1.2, uWatched.w - ahead(gl_FragCoord.z));
+    float beside = smoothstep(0.5, 2.8, aside() * 2.0 * uLens.w * uWatched.w);
+    ground = isGround ? (1.0 - smoothstep(3.0, 7.0, away())) * mix(1.0, beside, before) : 0.0;
     remains = leftOf(fract(-share), vPlace, isGround, kind > 1);
 #if defined(SOLID) && defined(FRAGMENT)
     // From within a thing one sees nothing of it but the piece that somebody stands on: without it they would hang in the air.
