@@ -40,6 +40,8 @@ const string Help = """
                                         how often something looks broken between a player and the spider, at random places, beside a thing
                                         or, for "*", beside all that there is;
                                         the folder is for pictures: of what was found, or of all that is seen at these numbers
+    stroll ROOM [SEED WALKS FOLDER NUMBERS]
+                                        how often something hides a curious player's spider for long, or turns to glass and back again
     ahead SCENE [MINUTES FOLDER]        what somebody sees who holds "forward" from the start: a picture every five seconds
     heights SCENE                       where a spider on wall or ceiling has nothing near that invites it on
     talks [ROOM [pictures FOLDER]]      how well they see who talks to them
@@ -87,10 +89,11 @@ switch (args)
     case ["sight", _, _, var room, "pictures", var folder, var places]:
         new RoomRun(room, pictures: folder, only: [.. places.Split(',').Select(int.Parse)]).Visit((int)Number(1, 7), (int)Number(2, 60));
         break;
-    case ["round", var room, ..]:
-        new RoomRun(room, pictures: args.ElementAtOrDefault(4) ?? "",
-            only: args.ElementAtOrDefault(5) is { Length: > 0 } numbers ? [.. numbers.Split(',').Select(int.Parse)] : null)
-                .LookRound((int)Number(2, 7), (int)Number(3, 60), args.ElementAtOrDefault(6) ?? "");
+    case ["round" or "stroll", var room, ..]:
+        var run = new RoomRun(room, pictures: args.ElementAtOrDefault(4) ?? "",
+            only: args.ElementAtOrDefault(5) is { Length: > 0 } numbers ? [.. numbers.Split(',').Select(int.Parse)] : null);
+        if (args[0] == "stroll") run.Stroll((int)Number(2, 7), (int)Number(3, 12));
+        else run.LookRound((int)Number(2, 7), (int)Number(3, 60), args.ElementAtOrDefault(6) ?? "");
         break;
     case ["sight", _, _, var room, _, "alone"]:
         new RoomRun(room, players: (int)Number(4, 1)).Visit((int)Number(1, 7), (int)Number(2, 60));

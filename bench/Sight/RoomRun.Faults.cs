@@ -60,7 +60,7 @@ sealed partial class RoomRun
         foreach (var it in view.Covers.All)
             Console.WriteLine(FormattableString.Invariant($"       {it.Thing.Object.Name}: hides for {it.HidesFor:0.00}, free for ")
                 + FormattableString.Invariant($"{it.FreeFor:0.00} s; share {it.Share:0.0}")
-                + (it.IsSlight ? ", slight" : "") + (it.IsAtLens ? ", at the lens" : "") + (it.IsRound ? ", round" : "")
+                + (it.IsSlight ? ", slight" : "") + (it.LensFreeFor == 0 ? ", at the lens" : "") + (it.IsRound ? ", round" : "")
                 + (view.Kept.Has(it.Thing) ? ", kept" : ""));
     }
 

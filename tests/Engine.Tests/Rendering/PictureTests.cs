@@ -116,6 +116,26 @@ public class PictureTests
     }
 
     [Fact]
+    public void What_somebody_hangs_behind_is_clear_right_before_them()
+    {
+        MeshRenderer? handle = null;
+        using var game = new DrawnGame(stage =>
+        {
+            Ball(stage.Root, new(0, 0, 5), green, 4);
+            handle = Ball(stage.Root, default, red, 2);
+            Eye(stage.Root);
+        });
+        var camera = Scenes.Find<Camera>()!;
+        camera.Watched = new Watched(new(0.5f), camera.Far, camera.ToViewport(new(0, 0, 3)).Z, Watched.NoFooting);
+        camera.Show(handle!, 0);
+        game.Draw();
+        var past = game[0.5f, 0.5f];
+        camera.Show(handle!, 0, isGround: true);
+        game.Draw();
+        Assert.True(game[0.5f, 0.5f].G > 0.85f * past.G, $"{game[0.5f, 0.5f]} {past}");
+    }
+
+    [Fact]
     public void From_within_a_thing_one_sees_nothing_of_it_but_the_piece_that_somebody_stands_on()
     {
         MeshRenderer? around = null;

@@ -353,7 +353,7 @@ public class PlayingTests
         Assert.True(Shown(0) < 0.3f && Shown(1) == 1, $"{Shown(0)} {Shown(1)}");
         Assert.InRange(Player(0).CameraRig!.GetCameraDistance(), 9, 12);   // nor does the camera dodge it
         yarn.Teleport(new Vector3(30, 1, 30), Quaternion.Identity);
-        game.Step(seconds: 1);
+        game.Step(seconds: 1.5f);
         Assert.Equal(1, Shown(0));
 
         float Shown(int player) => Player(player).CameraRig!.MainCamera.ShareOf(picture);
