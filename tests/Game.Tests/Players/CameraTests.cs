@@ -1095,6 +1095,25 @@ public class CameraTests
         }
     }
 
+    [Fact]
+    public void Over_an_aquariums_rim_the_camera_does_not_jump_at_its_spider()
+    {
+        using var game = Start(room: new LivingRoomScene());
+        Spider.Respawn(new(3, 84.6f, 105.7f), Turn.Angles(0, 90, 0));
+        game.Step(seconds: 0.1f);
+        Rig.OnRespawn();
+        game.Step(seconds: 0.3f);
+        game.Pad(0).Stick(0, 1);
+        float nearest = 99;
+        for (int i = 0; i < 120; i++)
+        {
+            game.StepFrames();
+            nearest = MathF.Min(nearest, Vector3.Distance(Rig.MainCamera.Transform.Position, Rig.Followed));
+        }
+        Assert.True(Spider.Transform.Up.Y < -0.9f, $"{Spider.Transform.Position}");
+        Assert.InRange(nearest, 6, 12);
+    }
+
     [Theory]
     [InlineData("dishwasher", 35, 34.1f, -75.7f, 0, -1)]
     [InlineData("left drawers", 107.1f, 18.8f, -66.2f, -1, 0)]
