@@ -16,7 +16,7 @@ public sealed class CameraReach : Component
     readonly Detour detour = new();
     readonly RoomSides sides;
     readonly Clearance clearance;
-    readonly AboveWater water = new();
+    readonly WaterSide water = new();
     Vector3 placeBefore;
 
     public CameraReach() => (Way, sides, clearance) = (new(this), new(this), new(this));
@@ -51,14 +51,14 @@ public sealed class CameraReach : Component
         if (!hasJumped) place = sides.Above(body, placeBefore, place);
         if (!hasJumped && spider.SmoothUp.Y > 0.7f) place = sides.Below(body, placeBefore, place);
         place = sides.Inside(body, sides.OnTop(place));
-        if (spider.IsLevel) place = water.Lifted(body, place, atOnce: hasJumped);
+        if (spider.IsLevel) place = water.Keep(spider.OwnerPlayer, body, place, atOnce: hasJumped);
         return placeBefore = InRoom(body, place);
 
         Vector3 Stand() => FindRoom(spider, pivot, look, distance, passesBoards, leansBack);
     }
 
     /// <summary>The place, or the nearest on the spider's side of the house's walls.</summary>
-    public Vector3 Inside(Vector3 spider, Vector3 place) => InRoom(spider, sides.Inside(spider, place));
+    public Vector3 Inside(Vector3 spider, Vector3 place) => InRoom(spider, water.Stay(sides.Inside(spider, place)));
 
     static Vector3 InRoom(Vector3 spider, Vector3 place) => RoomSpace.Instance?.Nearest(place, spider) ?? place;
 

@@ -12,11 +12,14 @@ public sealed class Diving(BodyMovement spider)
     public bool IsUnderwater { get; private set; }
 
     /// <summary>Whether a place is lower than the surface of the water the spider is in.</summary>
-    public bool IsInDepthOf(Vector3 place)
+    public bool IsInDepthOf(Vector3 place) => WaterOver(place) != null;
+
+    /// <summary>The same water, where it reaches higher than that place.</summary>
+    public Collider? WaterOver(Vector3 place)
     {
         foreach (var water in waters)
-            if (water.IsAlive() && place.Y < water.Bounds.Max.Y) return true;
-        return false;
+            if (water.IsAlive() && place.Y < water.Bounds.Max.Y) return water;
+        return null;
     }
 
     /// <summary>Whether a thing holds the water the spider is in.</summary>

@@ -11,6 +11,7 @@ sealed class Enclosure
     public float smallest = 11;             // units from side to side, along two axes; in a jar the camera would meet the spider's hair
     // Units to the spider: nearer the camera rather looks in from outside, until it would have so much room again.
     public float cramped = 3.5f, roomy = 6.5f;
+    public float rim = 5;                   // units from an open side to whoever is within
     public float patience = 0.1f;           // seconds; past a doorpost one is in no time
 
     static readonly Vector3[] ways = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ];
@@ -20,7 +21,7 @@ sealed class Enclosure
     readonly Hit[] hits = new Hit[8];
     Transform? found;
     float foundFor;
-    bool isFresh = true, isCramped, isLeft;
+    bool isFresh = true, isCramped, isLeft, isWithin;
 
     /// <summary>With all doors and drawers that belong to it.</summary>
     public Transform? Whole { get; private set; }
@@ -31,7 +32,11 @@ sealed class Enclosure
         var now = spider == null ? null : Round(spider.Transform.Position + spider.Up * height);
         foundFor = now == found ? foundFor + Time.Delta : 0;
         found = now;
-        if (isFresh || foundFor >= patience) Whole = found;
+        if (isFresh || foundFor >= patience)
+        {
+            isWithin = found != null && (found == Whole && isWithin || !IsAtRim(found, spider!.Transform.Position));
+            Whole = found;
+        }
         isFresh = isLeft = false;
     }
 
@@ -42,7 +47,7 @@ sealed class Enclosure
     public bool IsTooSmall(float distance) =>
         isLeft = isCramped = Whole != null && distance < (isCramped ? roomy : cramped);
 
-    public bool IsSide(Collider it) => Whole != null && !isLeft && !Obstacle.IsSlim(it) && WholeOf(it) == Whole;
+    public bool IsSide(Collider it) => isWithin && !isLeft && !Obstacle.IsSlim(it) && WholeOf(it) == Whole;
 
     Transform? Round(Vector3 place)
     {
@@ -69,6 +74,18 @@ sealed class Enclosure
             if (own >= leastOwn && own + houses >= least) return thing;
         }
         return null;
+    }
+
+    /// <summary>Whoever only climbs over the rim of an open box is still seen from without.</summary>
+    bool IsAtRim(Transform thing, Vector3 place)
+    {
+        if (thing.Object.GetAbove<MeshRenderer>() is not { Bounds: var box }) return false;
+        for (int i = 0; i < ways.Length; i++)
+        {
+            float deep = Vector3.Dot((i % 2 == 0 ? box.Max : box.Min) - place, ways[i]);
+            if (room[i] >= furthest && deep < MathF.Min(rim, Vector3.Dot(box.Size, Vector3.Abs(ways[i])) / 4)) return true;
+        }
+        return false;
     }
 
     static bool IsLoose(Collider it) => it.Body is { IsKinematic: false } body && body.Object.Get<Joint>() == null;
