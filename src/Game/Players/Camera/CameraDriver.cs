@@ -94,9 +94,21 @@ public sealed partial class CameraDriver : Component, ILateFrame
     Quaternion Calmed(Quaternion wanted)
     {
         float most = (look.UsesSpiderUp ? mostSpeedTilting : mostSpeed) * Time.Delta + look.TurnedByHand;
-        shown = isFresh || distance < firstPerson ? wanted : Turn.Towards(shown, wanted, most);
+        shown = isFresh || distance < firstPerson ? wanted : look.UsesSpiderUp ? Turn.Towards(shown, wanted, most) : Level(wanted, most);
         isFresh = false;
         return shown;
+    }
+
+    /// <summary>Part of the way, about the upright and up or down: the shortest way would tip the horizon.</summary>
+    Quaternion Level(Quaternion wanted, float most)
+    {
+        Vector3 before = Vector3.Transform(Vector3.UnitX, shown), then = Vector3.Transform(Vector3.UnitX, wanted);
+        float aside = Turn.Between(before with { Y = 0 }, then with { Y = 0 }, Vector3.UnitY);
+        var rest = Quaternion.Conjugate(Turn.About(Vector3.UnitY, aside) * shown) * wanted;
+        float whole = new Vector2(aside, Turn.Between(Quaternion.Identity, rest)).Length();
+        if (whole <= most) return wanted;
+        float share = most / whole;
+        return Turn.About(Vector3.UnitY, aside * share) * shown * Quaternion.Slerp(Quaternion.Identity, rest, share);
     }
 
     public void LateFrame() => Place();
