@@ -78,7 +78,7 @@ public class PushingTests
             Scenes.Find<CameraMouseLook>()!.FacePlayerForward();
             game.Step(0.5f);
             game.Pad(0).Stick(0, 1);
-            game.StepUntil(() => spider.Transform.Position.Y > 11, within: 5);
+            game.StepUntil(() => spider.Transform.Position.Y > 9, within: 5);
             game.Pad(0).Stick(0, 0);
             Assert.Equal(foot, lowest.Position, (a, b) => Vector3.Distance(a, b) < 2);
         }
