@@ -241,8 +241,8 @@ void main()
         rim = max(rim * rim * rim, 0.8 * edges) * (1.0 - remains);
         // What is carried shines through: it would dye half the room.
         if (uStep < 3) c = mix(glassOf(s.albedo) * around, c, max(ground, min(2.0 * remains, 1.0)));
-        c += around * 0.3 * rim;
-        opacity = mix(mix(0.18 + 0.4 * rim, 0.55 + 0.1 * rim, ground) * glassBeside(), 1.0, remains);
+        c += around * 0.7 * rim;
+        opacity = mix(mix(0.18 + 0.55 * rim, 0.55 + 0.1 * rim, ground) * glassBeside(), 1.0, remains);
         if (!gl_FrontFacing)
         {
             float edge = smoothstep(FOOTHOLD - 0.5, FOOTHOLD - 0.1, away());
