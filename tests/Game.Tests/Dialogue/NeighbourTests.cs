@@ -91,6 +91,18 @@ public sealed class NeighbourTests : IDisposable
         Assert.True(Faces(Spider, Named(name)));
     }
 
+    [Fact]
+    public void Whoever_was_about_to_go_stays_for_a_talk_and_does_not_turn_its_back()
+    {
+        StandBeside("MrsCrumb");
+        var neighbour = Named("MrsCrumb");
+        neighbour.SetPlayerInteraction(BodyMovement.PlayerInteraction.Follow);
+        neighbour.FollowTarget = Named("Velvet").Transform;
+        game.Tap(0, "west");
+        game.Step(seconds: 3);
+        Assert.True(Dialogue.IsRunning && Faces(neighbour, Spider));
+    }
+
     [Theory]
     [InlineData(-0.4f, 1, 180, "Saffron")]
     [InlineData(-2.4f, 1, 180, "Mrs Crumb")]

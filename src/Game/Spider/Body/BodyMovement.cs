@@ -149,7 +149,8 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
                 // During a talk it stays turned to whoever it was told to face, but it ends a turn that it has begun.
                 if (GameController.CurrentState != GameController.GameState.Dialogue || MoveVector != default) Attention.LookAtSomething();
                 break;
-            case PlayerInteraction.Follow when FollowTarget.IsAlive():
+            // Whoever was on its way stays for the talk, and does not turn its back.
+            case PlayerInteraction.Follow when FollowTarget.IsAlive() && Attention.Speaker == null:
                 Follower.Follow(FollowTarget.Position - rb.Position);
                 break;
             case PlayerInteraction.Follow or PlayerInteraction.None:
