@@ -7,6 +7,7 @@ public static class MouseHouse
 {
     public const float Width = 66, Height = 22, Depth = 26, Flat = 38;      // the flat takes up the bench's left
     const float Board = 1.4f, FlatAt = Board + (Flat - Width) / 2, DoorAt = FlatAt + 9, DoorWidth = 7.6f, DoorHeight = 9;
+    const float Round = 7;          // units from the middle of the rug to its edge
     const float Back = 1.5f;        // the room's own skirting is behind it
 
     /// <summary>Where a head rests; the feet point along -x.</summary>
@@ -37,6 +38,7 @@ public static class MouseHouse
             // Each for itself: from afar, nobody sees more than a spot of them through the door.
             flat.Add("wallpaper", new(0, 0, Back)).Look("mouse wallpaper", Wallpaper);
             // What is solid by itself stays when the walls are seen past: the tenant's head would hang in the air.
+            Furnish("rug", new(-2, 0, 13), Rug).SolidRoundSheet(Round, 0.3f);
             Furnish("bed", new(12, 0, 5), Bed).SolidBox(new(8.4f, 2.4f, 5), new(0, 1.2f, 0));
             Furnish("shelf", new(-10.5f, 9, Back + 1.3f), Shelf).SolidBox(new(9, 0.5f, 2.6f));
             flat.Add("laundry", new(0.8f - Flat / 2, 0, 0)).Look("mouse laundry", Laundry);
@@ -127,19 +129,22 @@ public static class MouseHouse
             room.Add(kit.Box(0.3f, high, Depth - Board, 0).Paint(Palette.Apricot, Finish.Paper),
                 new(s * (half - 0.1f), high / 2, (Depth - Board) / 2));
         room.Add(kit.Box(Flat, 1.4f, 0.4f, 0.1f).Paint(Palette.Thread), new(0, 0.7f, Back + 0.3f));
-        (float Radius, uint Color)[] rings = [(7, Palette.Denim), (5.6f, Palette.Cream), (4.4f, Palette.Coral), (2.8f, Palette.Cream)];
-        for (int i = 0; i < rings.Length; i++)
-            room.Add(
-                kit.Turned((rings[i].Radius, 0), (rings[i].Radius, 0.16f + i * 0.05f), (0, 0.16f + i * 0.05f))
-                    .Paint(rings[i].Color, Finish.Rug),
-                new(-2, 0, 13));
-
-        room.Add(kit.Turned((2.5f, 0), (2.5f, 0.2f), (2.2f, 0.4f), (0, 0.4f)).Paint(Palette.Mustard, Finish.Rug), new(-13, 0, 17));
         room.Add(kit.Plate(Outline.Circle, 2.3f, 0.5f).Paint(Palette.Brass, Finish.Metal), new(2.6f, 9.4f, Back + 0.3f))
             .Add(kit.Plate(Outline.Circle, 1.85f, 0.2f).Paint(0xd9efee, Finish.Gloss), new(2.6f, 9.4f, Back + 0.6f));
         return room.Add(kit.Rod(0.1f, new(1, high, 12), new(1, 16, 12)).Paint(Palette.Cocoa))
             .Add(kit.Ball(0.8f).Glow(0xffe2a8, 1.8f), new(1, 15.4f, 12))
             .Add(kit.Turned((2.1f, 15.2f), (1.1f, 16.4f), (0, 16.6f)).Paint(Palette.Coral, Finish.Cloth), new(1, 0, 12));
+    }
+
+    /// <summary>With a little one for somebody's feet.</summary>
+    static Mesh Rug(MeshKit kit)
+    {
+        (float Radius, uint Color)[] rings = [(Round, Palette.Denim), (5.6f, Palette.Cream), (4.4f, Palette.Coral), (2.8f, Palette.Cream)];
+        var rug = new Mesh();
+        for (int i = 0; i < rings.Length; i++)
+            rug.Add(kit.Turned((rings[i].Radius, 0), (rings[i].Radius, 0.16f + i * 0.05f), (0, 0.16f + i * 0.05f))
+                .Paint(rings[i].Color, Finish.Rug));
+        return rug.Add(kit.Turned((2.5f, 0), (2.5f, 0.2f), (2.2f, 0.4f), (0, 0.4f)).Paint(Palette.Mustard, Finish.Rug), new(-11, 0, 4));
     }
 
     /// <summary>Hearts, and three stamps for pictures.</summary>
