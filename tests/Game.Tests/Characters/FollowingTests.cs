@@ -225,6 +225,23 @@ public class FollowingTests : ClimbingRoomTests
     }
 
     [Fact]
+    public void A_bee_waits_over_the_water_for_a_diver()
+    {
+        game.Dispose();
+        using var other = new HeadlessGame(new SkeinvaleGame(), new LivingRoomScene());
+        other.Pad(0).Stick(0, 0);
+        other.Step(1);
+        var diver = PlayerManager.MainPlayer!;
+        var aquarium = Scenes.FindAll<BoxCollider>().Find(static it => it.Object.Layer == GameLayers.Water)!.Bounds;
+        var bee = Flyers.Saffron().Spawn(at: aquarium.Center with { Y = aquarium.Max.Y + 6 });
+        diver.Respawn(aquarium.Center, Quaternion.Identity);
+        bee.StartFollowing();
+        other.Step(3);
+        Assert.InRange(diver.Transform.Position.Y, aquarium.Min.Y - 1, aquarium.Max.Y);
+        Assert.InRange(bee.point.Position.Y, aquarium.Max.Y, aquarium.Max.Y + 8);
+    }
+
+    [Fact]
     public void Who_is_hit_by_an_apple_is_knocked_off_its_feet_and_walks_back()
     {
         var neighbour = Neighbours.Latch().Spawn(at: Start);

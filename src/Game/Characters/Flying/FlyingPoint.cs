@@ -6,6 +6,11 @@ public sealed class FlyingPoint : Component
     public int lastPositionSize = 30;       // physics steps that one look back takes in
     public float positionThreshold = 0.1f;  // share of the way it meant to go; below that it hangs somewhere
 
+    const float Dry = 1.5f;                 // units over water: wings must not get wet
+
+    static readonly LayerMask water = new(1u << GameLayers.Water);
+
+    readonly Collider[] found = new Collider[1];
     RigidBody body = null!;
     StuckStateManager manager = null!;
     Vector3 from;
@@ -19,9 +24,11 @@ public sealed class FlyingPoint : Component
 
     public void Rest() => body.Velocity = default;
 
-    /// <summary>Never past it.</summary>
+    /// <summary>Never past it, and after a diver only to where they went under.</summary>
     public void MoveTowards(Vector3 place, float speed)
     {
+        if (Physics.OverlapSphere(place, Dry, water, found, triggers: true) > 0)
+            place.Y = MathF.Max(place.Y, found[0].Bounds.Max.Y + Dry);
         var way = place - body.Position;
         float pace = MathF.Min(speed, way.Length() / Time.Step);
         body.Velocity = Turn.Unit(way) * pace;
