@@ -67,6 +67,7 @@ public sealed class Table : IDisposable
     {
         keys.Advance();
         session.Frame(Tick);
+        if (window == null) Camera.FollowThings();
         window?.Show();
         session.Enter();
         Now += Tick;

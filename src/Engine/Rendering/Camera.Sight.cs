@@ -20,6 +20,13 @@ public sealed partial class Camera
         }
     }
 
+    /// <summary>Tells where everything is now. Each picture does so by itself: this is for games that are played without any.</summary>
+    public static void FollowThings()
+    {
+        foreach (var thing in Picture.Current.Stock.Meshes)
+            if (thing.Model is { } model) thing.Place.Renew(thing.Transform, model);
+    }
+
     /// <summary>Adds all that is drawn so near to a place.</summary>
     public void FindAround(Vector3 place, float about, List<MeshRenderer> found)
     {
@@ -41,6 +48,8 @@ public sealed partial class Camera
     public static bool IsBetween(MeshRenderer thing, Vector3 eye, Vector3 place)
     {
         if (thing.Model is not { } model || thing.LookAt(0).Shader.Pass != MeshPass.Solid) return false;
+        // What somebody pushes would still be where it was in the last picture, right over them.
+        thing.Place.Renew(thing.Transform, model);
         Vector3 from = thing.Place.ToModel(eye), to = thing.Place.ToModel(place);
         return model.Bounds.IsMet(from, to) && model.Silhouette?.IsMet(from, to) == true;
     }

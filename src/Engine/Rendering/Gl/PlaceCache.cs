@@ -34,6 +34,12 @@ internal struct PlaceCache
     public void Follow(Transform transform, Model model)
     {
         StillFor++;
+        Renew(transform, model);
+    }
+
+    /// <summary>Also between two pictures, for whoever asks where it is now.</summary>
+    public void Renew(Transform transform, Model model)
+    {
         if (isKnown && version == transform.Version) return;
         (isKnown, version) = (true, transform.Version);
         (Changes, StillFor) = (Changes + 1, 0);
