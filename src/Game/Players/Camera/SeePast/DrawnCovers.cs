@@ -9,9 +9,6 @@ sealed class DrawnCovers(ClearView view)
     /// <summary>So many of the places must be covered: a rug's pile before the feet hides nobody.</summary>
     public int least = 2;
 
-    /// <summary>Units before the spider: what it pushes from this side reaches so far over its hair, and is to stay.</summary>
-    public float touching = 1;
-
     readonly List<MeshRenderer> near = [], between = [];
 
     /// <summary>Whether there is any, by these places on the spider.</summary>
@@ -26,12 +23,10 @@ sealed class DrawnCovers(ClearView view)
         foreach (var place in places)
         {
             bool isByThing = false, isByGround = false;
-            var before = place + Turn.Unit(camera.Transform.Position - place) * touching;
             foreach (var thing in near)
             {
-                bool isGround = view.Kept.IsUnderfoot(thing);
-                if (!camera.IsBefore(thing, isGround ? place : before)) continue;
-                if (isGround) isByGround = true;
+                if (!camera.IsBefore(thing, place)) continue;
+                if (view.Kept.IsUnderfoot(thing)) isByGround = true;
                 else isByThing = true;
                 if (!between.Contains(thing)) between.Add(thing);
             }
