@@ -30,7 +30,8 @@ public sealed class Follower(BodyMovement spider)
             // It hangs above its friend, and lets go.
             if (spider.Up.Y < -0.5f && offset.Y < -minFollowDistance) spider.JumpButton.Tap();
             float late = distance - minFollowDistance;
-            spider.Intent.Go(courtesy.Round(WayTo(offset)), haste: followCatchUpDistance > 0.0001f ? Math.Clamp(late / followCatchUpDistance, 0, 1) : 1);
+            spider.Intent.Go(courtesy.Round(WayTo(offset)),
+                haste: followCatchUpDistance > 0.0001f ? Math.Clamp(late / followCatchUpDistance, 0, 1) : 1);
         }
         Call(distance);
     }
