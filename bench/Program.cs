@@ -52,6 +52,7 @@ const string Help = """
     traps SCENE [PLACES SEED]           which gaps between furniture one hardly gets out of
     solid SCENE                         into which things of a room a spider would sink
     flicker SCENE                       which surfaces of a room flicker through each other
+    holes SCENE                         which things of a room have openings through which one sees past their insides
     webs                                whether bridges, hammocks and round webs keep their shape, and what they hold
     camera [PART OF A WAY'S NAME]       how calmly the view follows over edges, up walls and along ceilings
     forward [TRIES]                     whether "forward" leads on after a rest and where one looks after a look round, and where
@@ -112,6 +113,7 @@ switch (args)
     case ["traps", var room, ..]: Traps.Print(room, (int)Number(2, 300), (int)Number(3, 1)); break;
     case ["solid", var room, ..]: SolidTable.Print(room); break;
     case ["flicker", var room, ..]: FlickerTable.Print(room); break;
+    case ["holes", var room, ..]: HolesTable.Print(room); break;
     case ["pizza", ..]: PizzaTable.Print((int)Number(1, 10)); break;
     case ["piano", ..]: PianoTable.Print((int)Number(1, 10)); break;
     case ["race", ..]: RaceTable.Print((int)Number(1, 10)); break;
