@@ -456,6 +456,15 @@ public class CameraTests
     }
 
     [Fact]
+    public void A_cushion_before_the_spider_does_not_take_the_one_behind_it_along()
+    {
+        using var game = StartAt(new Vector3(-90, 2, 82), new KidsRoomScene(), heading: 180);
+        game.Step(seconds: 1);
+        Assert.InRange(Rig.MainCamera.ShareOf(Scenes.FindNamed("tent cushion 1")!.Get<MeshRenderer>()!), 0, 0.1f);
+        Assert.Equal(1, Rig.MainCamera.ShareOf(Scenes.FindNamed("tent cushion 2")!.Get<MeshRenderer>()!));
+    }
+
+    [Fact]
     public void Leaves_do_not_hide_who_sits_among_them()
     {
         using var game = Start();
