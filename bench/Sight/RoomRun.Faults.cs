@@ -84,7 +84,19 @@ sealed partial class RoomRun
         float ahead = camera.ToViewport(body).Z;
         if (Within(ahead * 0.6f) is { } thing) return "within " + thing.Object.Name;
         if (Blocking(camera, ahead, up) is { } before) return "behind " + before.Object.Name;
-        return TornShare(camera, ahead) > 0.05f ? "torn on " + ground : "";
+        if (TornShare(camera, ahead) > 0.05f) return "torn on " + ground;
+        return GlassForNothing(camera.Transform.Position, body) is { } glass ? "glass for nothing: " + glass.Object.Name : "";
+    }
+
+    /// <summary>What is nowhere near the way from the eye to the spider, and yet gone.</summary>
+    static MeshRenderer? GlassForNothing(Vector3 eye, Vector3 body)
+    {
+        const float near = 2.5f;       // units
+        foreach (var cover in Rig.Object.Get<ClearView>()!.Covers.All)
+            if (cover.Share < 0.3f && cover.Thing.IsAlive()
+                && !(cover.Thing.Bounds with { Size = cover.Thing.Bounds.Size + new Vector3(2 * near) }).IsMet(eye, body))
+                return cover.Thing;
+        return null;
     }
 
     /// <summary>What stands close before the lens over a third of the picture and more.</summary>

@@ -133,7 +133,12 @@ void main()
         glitter = mix(bright * (1.25 - 0.75 * lamp * lamp), vec3(1.6, 1.4, 1.1), smoothstep(0.5, 0.1, lamp)) * lit;
         alpha *= max(lit, clamp((0.5 - abs(side)) / edge + 0.5, 0.0, 1.0));
     }
-    else s = finished(THREAD, c, vPlace, normal, vec3(0.1), vec3(0.1));
+    else
+    {
+        // Thick ones darken towards their sides, or a pale cable would look like a strip of paper.
+        if (vYarn != STITCHES) c *= mix(1.0, 0.5 + 0.55 * sqrt(1.0 - bend * bend), seen(wide, vSpun.w));
+        s = finished(THREAD, c, vPlace, normal, vec3(0.1), vec3(0.1));
+    }
     if (vYarn == STITCHES)
     {
         float gap = abs(fract(along / (wide * 9.0)) - 0.5) * wide * 9.0 - wide * 2.2;
