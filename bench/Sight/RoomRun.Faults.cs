@@ -85,17 +85,24 @@ sealed partial class RoomRun
         if (Within(ahead * 0.6f) is { } thing) return "within " + thing.Object.Name;
         if (Blocking(camera, ahead, up) is { } before) return "behind " + before.Object.Name;
         if (TornShare(camera, ahead) > 0.05f) return "torn on " + ground;
-        return GlassForNothing(camera.Transform.Position, body) is { } glass ? "glass for nothing: " + glass.Object.Name : "";
+        return GlassBehind(ahead) is { } glass ? "glass behind the spider: " + glass.Object.Name : "";
     }
 
-    /// <summary>What is nowhere near the way from the eye to the spider, and yet gone.</summary>
-    static MeshRenderer? GlassForNothing(Vector3 eye, Vector3 body)
+    /// <summary>What is gone though all of it is further away than the spider.</summary>
+    static MeshRenderer? GlassBehind(float ahead)
     {
-        const float near = 2.5f;       // units
         foreach (var cover in Rig.Object.Get<ClearView>()!.Covers.All)
-            if (cover.Share < 0.3f && cover.Thing.IsAlive()
-                && !(cover.Thing.Bounds with { Size = cover.Thing.Bounds.Size + new Vector3(2 * near) }).IsMet(eye, body))
-                return cover.Thing;
+        {
+            if (cover.Share > 0.3f || !cover.Thing.IsAlive()) continue;
+            var box = cover.Thing.Bounds;
+            float nearest = float.MaxValue;
+            for (int i = 0; i < 8; i++)
+            {
+                var corner = box.Center + box.Size / 2 * new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1);
+                nearest = MathF.Min(nearest, Rig.MainCamera.ToViewport(corner).Z);
+            }
+            if (nearest > ahead) return cover.Thing;
+        }
         return null;
     }
 
