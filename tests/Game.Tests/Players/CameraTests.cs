@@ -465,6 +465,19 @@ public class CameraTests
     }
 
     [Fact]
+    public void Whoever_runs_over_a_fur_carpet_does_not_run_on_air()
+    {
+        using var game = StartAt(new Vector3(6, 1.5f, 12), new OfficeScene(), heading: -40);
+        LookAlong(Turn.Unit(new Vector3(-0.6f, 0.1f, 0.8f)), game);
+        game.Pad(0).Look(0, 0).Stick(0, 1);
+        for (int i = 0; i < 60; i++)
+        {
+            game.StepFrames();
+            Assert.Equal(1, Rig.MainCamera.ShareOf(Scenes.FindAll<Carpet>()[0].fur));
+        }
+    }
+
+    [Fact]
     public void Leaves_do_not_hide_who_sits_among_them()
     {
         using var game = Start();

@@ -80,10 +80,13 @@ public sealed class ClearView : Component, ILateFrame
             {
                 if (Obstacle.IsHouse(touched[i]) || touched[i].Body?.Object.Get<BodyMovement>() != null
                     || Obstacle.ThingOf(touched[i]) is not { } thing) continue;
-                // A sink under the spider would lose its floor.
-                if (onlyHair ? thing is ShellRenderer : !Kept.IsUnderfoot(thing)) Covers.Of(thing).Hide(Obstacle.IsRod(touched[i]));
+                // A sink under the spider would lose its floor, and who runs over a carpet would run on air.
+                if (onlyHair ? thing is ShellRenderer && !IsBelow(touched[i]) : !Kept.IsUnderfoot(thing))
+                    Covers.Of(thing).Hide(Obstacle.IsRod(touched[i]));
             }
         }
+
+        bool IsBelow(Collider skin) => Turn.Unit(eye - skin.ClosestPoint(eye)).Y > 0.7f;
     }
 
     void FindWhatFillsTheLens(Vector3 eye, Vector3 body)
