@@ -93,6 +93,27 @@ public class FollowingTests : ClimbingRoomTests
         }
     }
 
+    [Fact]
+    public void Nobody_leaps_away_in_the_middle_of_a_talk()
+    {
+        game.Dispose();
+        using var kitchen = new HeadlessGame(new SkeinvaleGame(), new KitchenScene());
+        kitchen.Pad(0).Stick(0, 0);
+        kitchen.Step(1);
+        var cook = Scenes.FindAll<WalkingNPC>().Find(static it => it.Object.Name.Contains("Crumb"))!;
+        PlayerManager.MainPlayer!.Respawn(cook.Transform.Position + new Vector3(3, 0.5f, 0), Quaternion.Identity);
+        kitchen.StepUntil(() => cook.HasVisitor);
+        // It has waited long enough, and is on its way again.
+        cook.ContinueDailyRoutine();
+        cook.splineFollower!.Share += 0.5f;
+        kitchen.Tap(0, "west");
+        Assert.Equal(GameController.GameState.Dialogue, GameController.CurrentState);
+        kitchen.Step(1);
+        var at = cook.Transform.Position;
+        kitchen.Step(6);
+        Assert.InRange(Vector3.Distance(at, cook.Transform.Position), 0, 0.5f);
+    }
+
     float Walked(Component who, float seconds)
     {
         float way = 0;

@@ -175,7 +175,8 @@ public sealed partial class BodyMovement
 
     // Whom it is with.
     public Transform? FollowTarget { get; set; }
-    public bool FollowingTarget => !isPlayer && CanFollow && FollowTarget.IsAlive();
+    /// <summary>Not while it talks.</summary>
+    public bool FollowingTarget => !isPlayer && CanFollow && FollowTarget.IsAlive() && Speaker == null;
     public bool CanFollow => playerInteraction == PlayerInteraction.Follow;
     public PlayerInteraction GetPlayerInteraction => playerInteraction;
     public void SetPlayerInteraction(PlayerInteraction interaction) => playerInteraction = interaction;

@@ -6,10 +6,10 @@ sealed class Covers(ClearView view)
     public float patience = 0.08f;      // seconds: what only flits by stays whole
     public float rods = 0.3f;           // a second of a rung before the spider counts as so many: a whole ladder would go for it
     public float fadeTime = 0.12f, wholeTime = 0.035f;   // seconds, and for what goes as a whole
-    public float leftOfLoad = 0.25f;    // while it hides who carries it
+    public float leftOfLoad = 0.4f;     // while it hides who carries it
     // Seconds a thing stays glass when it is in the way no more: whoever walks round it would see it come and go. What is carried swings
     // before the spider again and again.
-    public float lingers = 0.3f, loadLingers = 3;
+    public float lingers = 0.3f, loadLingers = 10;
     public float slight = 80;           // units from corner to corner: what is smaller goes as a whole
     public float little = 30;           // the same while the spider is on it: of a rocket most should stay
     public float slim = 9;              // units across: so does what is thinner, however long: it would leave slivers
