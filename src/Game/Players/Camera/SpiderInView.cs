@@ -5,7 +5,7 @@ sealed class SpiderInView(CameraDriver driver)
 {
     // Shares of the picture, across and upright, within which a walking spider moves freely, and one that sits still.
     public Vector2 frame = new(0.24f, 0.55f), restFrame = new(0.15f, 0.5f);
-    public float aimFrame = 0.65f, lastFrame = 0.85f;   // the same while the player aims, and within which it always stays
+    public float aimFrame = 0.65f, lastFrame = 0.78f;   // the same while the player aims, and within which it always stays
     public float restTime = 0.35f, leaveTime = 1.5f;    // seconds until it counts as sitting still, and until it moves freely again
     public float turnTime = 0.1f;        // seconds to turn after it
     public float pastTime = 0.3f;        // seconds to let go of the spider, and to find it again
