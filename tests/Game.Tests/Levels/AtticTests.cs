@@ -241,7 +241,7 @@ public sealed class AtticTests : IDisposable
         for (int i = 0; i < 2; i++)
         {
             game.StepUntil(() => line.Get<Group>()!.Alpha == 0, within: 12);
-            game.StepUntil(() => line.Get<Group>()!.Alpha == 1, within: 5);
+            game.StepUntil(() => line.Get<Group>()!.Alpha == 1, within: 8);
             Assert.Equal("Attic_Carry", line.GetBelow<Label>()!.Key);
         }
     }

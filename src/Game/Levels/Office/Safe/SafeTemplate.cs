@@ -45,10 +45,10 @@ public static class SafeTemplate
                 spokes.Add(kit.Rod(0.3f, default, new(2.6f * MathF.Cos(i * MathF.PI / 2), 2.6f * MathF.Sin(i * MathF.PI / 2), 0))
                     .Paint(Palette.Brass, Finish.Metal));
             return spokes;
-        }).MadeOf(Metal)
+        }).MadeOf(Metal).SolidBox(new(5.4f, 1, 1)).SolidBox(new(1, 5.4f, 1))
             // Also between its spokes: a thread would hold the door, and nobody knew why nothing turned.
             .SolidHull("safe wheel", static kit =>
-                new Mesh().Add(kit.Turned((0, -0.5f), (2.9f, -0.5f), (2.9f, 0.5f), (0, 0.5f)), turn: new(90, 0, 0)));
+                new Mesh().Add(kit.Turned((0, -0.9f), (2.4f, -0.9f), (2.4f, -0.6f), (0, -0.6f)), turn: new(90, 0, 0)));
         var handle = wheel.MakeMovable(0.4f).Swings(Vector3.UnitZ, -170, 170, heavy).IsWheel();
         handle.AngularDamping = 3;
         wheel.Add<Turnable>(static it => (it.reach, it.goesOn) = (4, true));
