@@ -5,8 +5,6 @@ sealed class DrawnThings
 {
     readonly record struct Shape(Triangle[] Sides, bool[] IsClear);
 
-    static readonly string[] clear = ["beam", "hologram", "light-ray", "sprite", "water"];      // shaders
-
     readonly Dictionary<Model, Shape> shapes = [];
     MeshRenderer[] all = [];
     float until;
@@ -45,7 +43,7 @@ sealed class DrawnThings
         for (int slot = 0; slot < mesh.Slots.Count; slot++)
         {
             bool isGlass = thing.TryGet(ShaderValue.Color, out var color, slot) && color.W < 0.9f
-                || clear.Contains(thing.Materials[Math.Min(slot, thing.Materials.Length - 1)].Shader);
+                || ShaderSource.Get(thing.Materials[Math.Min(slot, thing.Materials.Length - 1)].Shader).Pass != MeshPass.Solid;
             int end = slot + 1 < mesh.Slots.Count ? mesh.Slots[slot + 1] : mesh.Triangles.Count;
             for (int i = mesh.Slots[slot]; i < end; i += 3) isClear[i / 3] = isGlass;
         }

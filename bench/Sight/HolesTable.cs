@@ -30,7 +30,7 @@ static class HolesTable
         var found = new Dictionary<Model, (float Area, string Place)>();
         foreach (var thing in all)
         {
-            if (thing.Materials.Any(static it => it.Shader is "water" or "beam" or "light-ray" or "hologram" or "sprite")) continue;
+            if (thing.Materials.Any(static it => ShaderSource.Get(it.Shader) is { IsHollow: true } or { Pass: not MeshPass.Solid })) continue;
             var (area, place) = Holes(thing);
             if (area > Small && area > found.GetValueOrDefault(thing.Model!).Area) found[thing.Model!] = (area, place);
         }
@@ -41,11 +41,13 @@ static class HolesTable
         {
             if (sides.TryGetValue(model, out var known)) return known;
             var mesh = model.At(1);
-            return sides[model] = [.. mesh.Triangles.Select(it => mesh.Vertices[it].Position).Chunk(3).Select(static it =>
-            {
-                var cross = Vector3.Cross(it[1] - it[0], it[2] - it[0]);
-                return new Side(new(it[0], it[1], it[2]), Turn.Unit(cross), cross.Length() / 2);
-            })];
+            return sides[model] = [.. mesh.Triangles.Select(it => mesh.Vertices[it]).Chunk(3)
+                .Where(static it => (Finish)(int)it[0].Finish != Finish.Glass)       // which shows both its sides
+                .Select(static it =>
+                {
+                    Vector3 a = it[0].Position, b = it[1].Position, c = it[2].Position, cross = Vector3.Cross(b - a, c - a);
+                    return new Side(new(a, b, c), Turn.Unit(cross), cross.Length() / 2);
+                })];
         }
 
         (float Area, string Place) Holes(MeshRenderer thing)

@@ -116,12 +116,47 @@ public sealed partial class Mesh
         return this;
     }
 
-    /// <summary>Moves every corner where the function says.</summary>
+    /// <summary>Moves every corner where the function says. What it swaps, as a mirror does, still shows its outside.</summary>
     public Mesh Bend(Func<Vector3, Vector3> move)
     {
+        bool isMirrored = IsMirror(move);
         foreach (ref var vertex in CollectionsMarshal.AsSpan(Vertices))
             vertex.Position = move(vertex.Position);
+        if (isMirrored) TurnInsideOut();
         return Smooth();
+    }
+
+    /// <summary>Whether right becomes left at most places.</summary>
+    bool IsMirror(Func<Vector3, Vector3> move)
+    {
+        const int places = 16;
+        const float step = 0.01f, flat = 0.01f;     // units; of the space round a place, less is left than can be told
+        int mirrored = 0;
+        for (int i = 0; i < Vertices.Count; i += Vertices.Count / places + 1)
+        {
+            Vector3 from = Vertices[i].Position, to = move(from);
+            float space = Vector3.Dot(Along(Vector3.UnitX), Vector3.Cross(Along(Vector3.UnitY), Along(Vector3.UnitZ)));
+            mirrored += space < -flat ? 1 : space > flat ? -1 : 0;
+
+            Vector3 Along(Vector3 way) => (move(from + way * step) - to) / step;
+        }
+        return mirrored > 0;
+    }
+
+    void TurnInsideOut()
+    {
+        for (int i = 0; i < Triangles.Count; i += 3) (Triangles[i + 1], Triangles[i + 2]) = (Triangles[i + 2], Triangles[i + 1]);
+    }
+
+    /// <summary>Gives a thin sheet its other side, for shades, jars and whatever else one looks into. Comes last: bends would fray it.</summary>
+    public Mesh Lined()
+    {
+        int corners = Vertices.Count, end = Triangles.Count;
+        Expect(corners, end);
+        for (int i = 0; i < corners; i++) Vertices.Add(Vertices[i] with { Normal = -Vertices[i].Normal });
+        for (int i = 0; i < end; i += 3)
+            AddTriangle(Triangles[i] + corners, Triangles[i + 2] + corners, Triangles[i + 1] + corners);
+        return this;
     }
 
     /// <summary>Lets light flow round: corners at the same place share one normal.</summary>

@@ -10,7 +10,7 @@ static class CoinShapes
     {
         CollectibleStyleType.Button => Button(kit, color),
         CollectibleStyleType.Coin => OnBothSides(
-            kit.Finer(1.5f).Lathe((0, 0.06f), (0.74f, 0.07f), (0.8f, 0.17f), (0.98f, 0.15f), (1.03f, 0)).Paint(color, Finish.Gloss),
+            kit.Finer(1.5f).Lathe((1.03f, 0), (0.98f, 0.15f), (0.8f, 0.17f), (0.74f, 0.07f), (0, 0.06f)).Paint(color, Finish.Gloss),
             kit.Plate(Outline.Heart, 0.42f, 0.12f).Paint(Palette.Cream, Finish.Gloss)),
         CollectibleStyleType.Hexagon => Hexagon(kit, color),
         CollectibleStyleType.Flower => Flower(kit, color),
@@ -36,7 +36,7 @@ static class CoinShapes
             thread.Add(kit.Rod(0.09f, new(-0.3f, -0.3f, 0), new(0.3f, 0.3f, 0)).Paint(Palette.Thread, Finish.Cloth),
                 default, new(0, 0, i * 90));
         return OnBothSides(
-            kit.Finer(1.5f).Lathe((0, 0.06f), (0.62f, 0.08f), (0.78f, 0.24f), (0.98f, 0.2f), (1.05f, 0)).Paint(color, Finish.Gloss),
+            kit.Finer(1.5f).Lathe((1.05f, 0), (0.98f, 0.2f), (0.78f, 0.24f), (0.62f, 0.08f), (0, 0.06f)).Paint(color, Finish.Gloss),
             thread, 0.12f);
     }
 
@@ -81,7 +81,7 @@ static class CoinShapes
             chips.Add(kit.Ball(0.14f).Stretch(1, 1, 0.6f).Paint(color, Finish.Gloss),
                 new(cos * (0.2f + i * 0.11f), sin * (0.2f + i * 0.11f), 0));
         }
-        return OnBothSides(kit.Finer(1.5f).Lathe((0, 0.24f), (0.8f, 0.2f), (1.03f, 0)).Paint(Dough, Finish.Cloth), chips, 0.22f);
+        return OnBothSides(kit.Finer(1.5f).Lathe((1.03f, 0), (0.8f, 0.2f), (0, 0.24f)).Paint(Dough, Finish.Cloth), chips, 0.22f);
     }
 
     static Mesh Cobweb(MeshKit kit, uint color)
