@@ -7,7 +7,7 @@ namespace Skeinvale.Bench;
 /// </summary>
 static class HolesTable
 {
-    const int Looks = 400;          // at each thing
+    const int Looks = 1000;         // at each thing
     const float Small = 0.2f;       // square units
     const float Near = 3, Far = 24; // units from the eye
     const float Edgewise = 0.08f;   // cosine: hardly anything is seen of what is so slanted
@@ -71,11 +71,28 @@ static class HolesTable
                 if (Vector3.Dot(away, behind) < 0) away = -away;
                 if (Vector3.Dot(away, behind) < Edgewise) continue;
                 var eye = at + away * (Near + dice.NextSingle() * (Far - Near));
-                if (!room.Contains(eye) || Physics.OverlapSphere(eye, Eye, GameLayers.Solid, touched) > 0 || IsCovered(thing, eye, at)) continue;
+                if (!room.Contains(eye) || Physics.OverlapSphere(eye, Eye, GameLayers.Solid, touched) > 0 || IsCovered(thing, eye, at)
+                    || IsWithin(eye, away))
+                    continue;
                 seen++;
                 place = string.Create(CultureInfo.InvariantCulture, $"{local:0.0} from {thing.Transform.DirectionToLocal(away):0.0}, {at:0}");
             }
             return (total * seen / Looks, place);
+        }
+
+        // Who looks the other way comes upon a back, too.
+        bool IsWithin(Vector3 eye, Vector3 away)
+        {
+            foreach (var thing in all)
+            {
+                if (!thing.Bounds.Contains(eye)) continue;
+                Vector3 from = thing.Transform.ToLocal(eye), way = thing.Transform.ToLocal(eye + away) - from;
+                var (nearest, isBack) = (float.PositiveInfinity, false);
+                foreach (var side in SidesOf(thing.Model!))
+                    if (side.Shape.Meet(from, way, out bool isFront) is var far and > 0 && far < nearest) (nearest, isBack) = (far, !isFront);
+                if (isBack) return true;
+            }
+            return false;
         }
 
         bool IsCovered(MeshRenderer thing, Vector3 eye, Vector3 at)

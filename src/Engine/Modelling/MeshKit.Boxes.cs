@@ -29,10 +29,11 @@ public sealed partial class MeshKit
         for (int axis = 0; axis < 3; axis++)
             for (int side = -1; side <= 1; side += 2)
             {
-                int u = (axis + 1) % 3, v = (axis + 2) % 3, at = axis, towards = side, across = 2 * bend + rows[u];
-                Net(mesh, across, 2 * bend + rows[v], (i, j) =>
+                // Opposite sides are cut into the same triangles, or those of a thin sheet would cross where it is bent.
+                int u = (axis + (side > 0 ? 1 : 2)) % 3, v = (axis + (side > 0 ? 2 : 1)) % 3, at = axis, towards = side;
+                Net(mesh, 2 * bend + rows[u], 2 * bend + rows[v], (i, j) =>
                 {
-                    var point = new Vector3 { [at] = towards * half[at], [u] = Along(towards > 0 ? i : across - i, u), [v] = Along(j, v) };
+                    var point = new Vector3 { [at] = towards * half[at], [u] = Along(i, u), [v] = Along(j, v) };
                     if (r == 0) return (point, new Vector3 { [at] = towards });
                     var core = Vector3.Clamp(point, -inner, inner);
                     var normal = Vector3.Normalize(point - core);

@@ -106,11 +106,15 @@ public sealed partial class MeshKit
             Vector3 a = points[Math.Max(i - 1, 0)], b = points[i], c = points[i + 1], d = points[Math.Min(i + 2, points.Length - 1)];
             float turn = Bend(c - a, c - b) + Bend(c - b, d - b);      // radians
             int pieces = Math.Clamp((int)MathF.Ceiling(turn * 3.8f * roundness), 1, 9);
+            Vector3 leaving = Swing(c - a), coming = Swing(d - b);
             for (int k = 0; k < pieces; k++)
             {
                 float t = k / (float)pieces;
-                line.Add(0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t));
+                line.Add(b + t * leaving + t * t * (3 * (c - b) - 2 * leaving - coming) + t * t * t * (2 * (b - c) + leaving + coming));
             }
+
+            // Between two points that lie close together, a line as fast as beside them would make a loop.
+            Vector3 Swing(Vector3 way) => way * MathF.Min(0.5f, 2 * Vector3.Distance(b, c) / MathF.Max(way.Length(), 1e-9f));
         }
         line.Add(points[^1]);
         return [.. line];

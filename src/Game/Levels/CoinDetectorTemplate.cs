@@ -56,7 +56,7 @@ public static class CoinDetectorTemplate
         var tip = new Vector3(-7.4f, 16.4f, -0.8f);
         radio.Add(kit.Rod(0.16f, new(-4.6f, Height - 0.6f, -0.8f), tip).Paint(Palette.Pewter, Finish.Metal));
         return radio.Add(
-            kit.Lathe((0, 0.1f), (0.8f, 0.12f), (1, 0.3f), (1.2f, 0.2f), (1.25f, 0), (1.2f, -0.2f), (1, -0.3f), (0.8f, -0.12f), (0, -0.1f))
+            kit.Lathe((0, -0.1f), (0.8f, -0.12f), (1, -0.3f), (1.2f, -0.2f), (1.25f, 0), (1.2f, 0.2f), (1, 0.3f), (0.8f, 0.12f), (0, 0.1f))
                 .Paint(Palette.Marigold, Finish.Gloss),
             tip, new(90, 0, 0));
     }

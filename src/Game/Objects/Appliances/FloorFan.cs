@@ -57,7 +57,7 @@ public static class FloorFan
         var mesh = kit.Turned((Radius - 0.2f, 0), (Radius + 0.5f, 0), (Radius + 0.5f, 1.5f), (Radius, 1.7f), (Radius - 0.2f, 1.5f),
                 (Radius - 0.2f, 0))
             .Paint(Palette.Mint, Finish.Plastic);
-        mesh.Add(kit.Turned((0, 0.05f), (Radius, 0.05f)).Paint(Palette.Iron))
+        mesh.Add(kit.Turned((Radius, 0.05f), (0, 0.05f)).Paint(Palette.Iron))
             .Add(kit.Box(4, 0.6f, 4, 0.3f).Paint(Palette.Mint, Finish.Plastic), new(-Radius - 2, 0.3f, 0));
         for (int i = 0; i < 9; i++)
         {

@@ -20,7 +20,7 @@ public static class PizzaTemplates
         {
             var step = new Mesh()
                 .Add(kit.Box(13, 1, 9, 0.4f).Paint(Palette.Honey, Finish.Wood), new(0, -0.5f, 4.5f))
-                .Add(kit.Turned((2.2f, 0), (3, 0), (3, 0.14f), (2.2f, 0.14f)).Paint(Palette.Thread, Finish.Paper), new(0, 0.02f, 5.6f));
+                .Add(kit.Turned((3, 0), (3, 0.14f), (2.2f, 0)).Paint(Palette.Thread, Finish.Paper), new(0, 0.02f, 5.6f));
             step.Add(kit.Box(7.6f, 10.4f, 0.8f, 0.3f).Paint(Palette.Thread), new(0, 5.2f, 0.4f))
                 .Add(kit.Box(6, 9, 0.7f, 0.25f).Paint(door, Finish.Gloss), new(0, 4.5f, 0.7f))
                 .Add(kit.Plate(Outline.Circle, 1.5f, 0.5f).Paint(Palette.Dusk, Finish.Gloss), new(0, 6.4f, 0.9f))

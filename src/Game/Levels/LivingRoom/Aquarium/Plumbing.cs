@@ -12,7 +12,7 @@ public static class Plumbing
     {
         var it = deck.Add("spout", at);
         it.Look("aquarium spout", static kit => new Mesh()
-            .Add(kit.Lathe((2.2f, 0), (2.2f, 0.6f), (1.3f, 1.2f), (1.2f, SpoutHigh - 1.6f)).Paint(Palette.Brass, Finish.Metal))
+            .Add(kit.Lathe((2.2f, 0), (2.2f, 0.6f), (1.3f, 1.2f), (1.2f, SpoutHigh - 1.1f)).Paint(Palette.Brass, Finish.Metal))
             .Add(kit.Sweep(0.7f, new(0, 1, -1), new(0, 1, -5), new(0, 0.4f, -8)).Paint(Palette.Brass, Finish.Metal)));
         it.MadeOf(Metal).SolidRod(new(0, 0.5f, 0), new(0, SpoutHigh - 3.2f, 0), 1.2f);
         // Built half way, so that it turns as far to either side.

@@ -139,7 +139,7 @@ public static class FireplaceTemplate
             foreach (int s in (int[])[-1, 1])
                 log.Add(kit.Turned((0, 0), (1.4f, 0), (1.4f, 0.1f), (0, 0.12f)).Paint(Palette.Birch, Finish.Wood),
                         new(s * 7, 1.7f, 0), new(0, 0, -s * 90))
-                    .Add(kit.Turned((0.6f, 0.13f), (0.8f, 0.13f)).Paint(Palette.Honey, Finish.Wood),
+                    .Add(kit.Turned((0.8f, 0.13f), (0.6f, 0.13f)).Paint(Palette.Honey, Finish.Wood),
                         new(s * 7, 1.7f, 0), new(0, 0, -s * 90));
             return log;
         }).MadeOf(Wood)

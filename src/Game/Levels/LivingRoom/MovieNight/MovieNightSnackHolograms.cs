@@ -20,7 +20,7 @@ public sealed class MovieNightSnackHolograms : Component
     {
         it.Look("snack mat", static kit => new Mesh()
             .Add(kit.Turned((0, 0), (4.4f, 0), (4.4f, 0.12f), (0, 0.14f)).Paint(Palette.Petal, Finish.Cloth))
-            .Add(kit.Turned((3.9f, 0.15f), (4.1f, 0.15f)).Paint(Palette.Raspberry, Finish.Cloth)));
+            .Add(kit.Turned((4.1f, 0.15f), (3.9f, 0.15f)).Paint(Palette.Raspberry, Finish.Cloth)));
         it.Add<MovieNightSnackHolograms>(wishes =>
         {
             for (int i = 0; i < snacks.Length; i++)

@@ -39,7 +39,7 @@ public static class TabletTemplate
     /// <summary>A round mat with rings, as large as a parcel is wide.</summary>
     public static Template<EnvironmentMaterial> LandingMat(float radius = 9) => Prop.Standing($"landing mat {radius}", Cloth,
         kit => new Mesh().Add(kit.Turned((0, 0), (radius, 0), (radius, 0.4f), (0, 0.4f)).Paint(Palette.Denim, Finish.Cloth))
-            .Add(kit.Turned((radius * 0.62f, 0.42f), (radius * 0.76f, 0.42f)).Paint(Palette.Thread, Finish.Cloth))
+            .Add(kit.Turned((radius * 0.76f, 0.42f), (radius * 0.62f, 0.42f)).Paint(Palette.Thread, Finish.Cloth))
             .Add(kit.Turned((radius * 0.3f, 0.42f), (0, 0.43f)).Paint(Palette.Marigold, Finish.Cloth)),
             it => it.SolidRoundSheet(radius, 0.4f));
 }

@@ -69,7 +69,7 @@ public static class Desk
     public static Template<RigidBody> PencilCup(uint color = Palette.Mint) => Prop.Loose($"pencil cup {color:x6}", 0.8f, Ceramic, kit =>
     {
         var cup = new Mesh()
-            .Add(kit.Lathe((0, 0.1f), (2.1f, 0), (2.3f, 0.4f), (2.35f, 4.9f), (2.2f, 5), (2.05f, 4.5f)).Paint(color, Finish.Gloss))
+            .Add(kit.Lathe((0, 0.1f), (2.1f, 0), (2.3f, 0.4f), (2.35f, 4.9f), (2.2f, 5), (2.05f, 4.5f), (2.05f, 3.7f)).Paint(color, Finish.Gloss))
             .Add(kit.Turned((2.1f, 3.8f), (0, 3.8f)).Paint(Palette.Plum));
         uint[] colors = [Palette.Marigold, Palette.Tomato, Palette.Lagoon, Palette.Iris, Palette.Leaf, Palette.Raspberry];
         for (int i = 0; i < 6; i++)
@@ -129,7 +129,7 @@ public static class Desk
             foreach (var joint in (Vector3[])[foot, elbow, head]) lamp.Add(kit.Ball(0.95f).Paint(color, Finish.Gloss), joint);
             var shade = new Mesh()
                 .Add(kit.Lathe((4.7f, -2.5f), (4.2f, -1.6f), (1.7f, 2.2f), (1.3f, 3.5f), (0, 3.6f)).Paint(color, Finish.Gloss))
-                .Add(kit.Lathe((0, 1.6f), (1.5f, 1.2f), (3, -0.6f), (4.6f, -2.5f)).Paint(Palette.Cream))
+                .Add(kit.Lathe((0, 1.6f), (1.5f, 1.2f), (3, -0.6f), (4.7f, -2.5f)).Paint(Palette.Cream))
                 .Add(kit.Ball(1.2f).Paint(Palette.Thread, Finish.Gloss), new(0, -0.7f, 0));
             return lamp.Add(shade, head + new Vector3(0, -2, 1.6f), new(-24, 0, 0));
         }).MadeOf(Metal).SolidBarrel(4.6f, 1).SolidRod(foot, elbow, 0.7f)
@@ -138,7 +138,7 @@ public static class Desk
         // Its light and all that shines are one thing, to be switched off.
         var lit = it.Add("lit").Look("desk lamp's shine", kit => new Mesh().Add(
             new Mesh()
-                .Add(kit.Lathe((0, 1.5f), (1.4f, 1.1f), (2.9f, -0.7f), (4.5f, -2.55f)).Glow(0xffe0b0, 0.8f))
+                .Add(kit.Lathe((0, 1.5f), (1.4f, 1.1f), (2.9f, -0.7f), (4.65f, -2.5f)).Glow(0xffe0b0, 0.8f))
                 .Add(kit.Ball(1.3f).Glow(0xffe9c0, 2), new(0, -0.7f, 0)),
             head + new Vector3(0, -2, 1.6f), new(-24, 0, 0)));
         lit.Add("bulb", head + new Vector3(0, -4.4f, 2.8f), new(66, 0, 0))

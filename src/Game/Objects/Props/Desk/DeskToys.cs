@@ -112,7 +112,7 @@ public static class DeskToys
             .Add(kit.Box(6, 11, 0.3f, 0.12f).Paint(Palette.Cocoa, Finish.Cloth), new(0, 6, 3.5f));
         foreach (var (y, r) in ((float, float)[])[(3.9f, 2.5f), (8.8f, 1.4f)])
             speaker
-                .Add(kit.Lathe((0, 0.25f), (r * 0.32f, 0.25f), (r * 0.5f, 0.05f), (r, 0.4f)).Paint(Palette.Iron, Finish.Plastic),
+                .Add(kit.Lathe((r, 0.4f), (r * 0.5f, 0.05f), (r * 0.32f, 0.25f), (0, 0.25f)).Paint(Palette.Iron, Finish.Plastic),
                     new(0, y, 3.7f), new(90, 0, 0))
                 .Add(kit.Turned((r, 0), (r + 0.25f, 0), (r + 0.25f, 0.4f), (r, 0.4f)).Paint(Palette.Brass, Finish.Metal),
                     new(0, y, 3.65f), new(90, 0, 0));
@@ -148,7 +148,7 @@ public static class DeskToys
             .Add(kit.Box(3.6f, 0.5f, 2.4f, 0.2f).Paint(Palette.Iron, Finish.Plastic), new(0, 0.25f, 0))
             .Add(kit.Rod(0.4f, new(0, 0.4f, 0), new(0, 1.4f, 0)).Paint(Palette.Iron, Finish.Plastic))
             .Add(kit.Ball(1.5f).Paint(color, Finish.Plastic), new(0, 2.6f, 0))
-            .Add(kit.Lathe((0, 0.5f), (0.4f, 0.42f), (0.9f, 0)).Paint(Palette.Plum, Finish.Gloss), new(0, 2.6f, 1.2f), new(90, 0, 0))
+            .Add(kit.Lathe((0.9f, 0), (0.4f, 0.42f), (0, 0.5f)).Paint(Palette.Plum, Finish.Gloss), new(0, 2.6f, 1.2f), new(90, 0, 0))
             .Add(kit.Ball(0.16f).Glow(Palette.Tomato, 1.3f), new(0.9f, 3.5f, 1)),
             it => it.SolidBlock(3.6f, 0.6f, 2.4f).SolidBall(1.5f, new(0, 2.4f, 0)));
 }

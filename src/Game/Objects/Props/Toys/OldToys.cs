@@ -121,7 +121,7 @@ public static class OldToys
             .Add(kit.Turned((0, 0.2f), (r, 0.2f), (r, h - 0.2f), (0, h - 0.2f)).Paint(color, Finish.Gloss))
             .Add(kit.Turned((r - 0.1f, h - 0.25f), (r - 0.2f, h - 0.1f), (0, h)).Paint(Palette.Cream, Finish.Paper));
         foreach (float y in (float[])[0, h - 1])
-            drum.Add(kit.Turned((r, y), (r + 0.35f, y + 0.1f), (r + 0.35f, y + 0.9f), (r, y + 1)).Paint(Palette.Marigold, Finish.Gloss));
+            drum.Add(kit.Turned((r - 0.1f, y + 0.3f), (r + 0.35f, y + 0.1f), (r + 0.35f, y + 0.9f), (r - 0.1f, y + 0.7f)).Paint(Palette.Marigold, Finish.Gloss));
         for (int i = 0; i < 10; i++)
         {
             Vector3 At(float turn, float y) => new(MathF.Sin(turn) * (r + 0.12f), y, MathF.Cos(turn) * (r + 0.12f));
@@ -136,8 +136,8 @@ public static class OldToys
     public static Template<RigidBody> SpinningTop(uint a = Palette.Lagoon, uint b = Palette.Marigold) =>
         Prop.Loose($"spinning top {a:x6} {b:x6}", 0.5f, Plastic, kit => new Mesh().Add(new Mesh()
             .Add(kit.Finer(1.3f).Lathe((0, 0), (0.3f, 0.3f), (2.2f, 2), (3, 3)).Paint(a, Finish.Gloss))
-            .Add(kit.Finer(1.3f).Turned((3, 3), (3.15f, 3.2f), (3.15f, 3.7f), (3, 3.9f)).Paint(Palette.Cream, Finish.Gloss))
-            .Add(kit.Finer(1.3f).Lathe((3, 3.9f), (2.2f, 4.9f), (0.5f, 5.5f), (0.4f, 6)).Paint(b, Finish.Gloss))
+            .Add(kit.Finer(1.3f).Turned((2.9f, 3), (3.15f, 3.2f), (3.15f, 3.7f), (2.9f, 3.9f)).Paint(Palette.Cream, Finish.Gloss))
+            .Add(kit.Finer(1.3f).Lathe((3, 3.9f), (2.2f, 4.9f), (0.5f, 5.5f), (0.2f, 6)).Paint(b, Finish.Gloss))
             .Add(kit.Rod(0.24f, new(0, 5.4f, 0), new(0, 8, 0)).Paint(Palette.Birch, Finish.Wood))
             .Add(kit.Ball(0.6f).Paint(Palette.Tomato, Finish.Gloss), new(0, 8.2f, 0)),
             default, new(0, 0, 44)),

@@ -172,7 +172,7 @@ public static class Toybox
                     .Paint(color, Finish.Cloth),
                 new(0, 3, 0));
             for (int i = 0; i < 12; i++)
-                pillow.Add(kit.Turned((0.9f, 0), (0, 0.1f)).Paint(dots, Finish.Cloth), new(i % 4 * 5 - 7.5f, 6, i / 4 * 4 - 4));
+                pillow.Add(kit.Turned((0.9f, 0), (0, 0.1f)).Paint(dots, Finish.Cloth), new(i % 4 * 5 - 7.5f, 6, i / 4 * 3.4f - 3.4f));
             return pillow;
         }, it => it.SolidBlock(23, 5, 14));
 
@@ -240,7 +240,7 @@ public static class Toybox
         foreach (int s in (int[])[-1, 1])
             boat.Add(kit.Box(10, 2.8f, 0.2f, 0, (6, 2, 1))
                 .Bend(p => new Vector3(p.X * (1 + 0.1f * p.Y), p.Y + 1.4f + 0.03f * p.X * p.X,
-                    s * (1.9f - 0.07f * p.X * p.X) * (0.75f + 0.18f * p.Y)))
+                    s * (1.9f - 0.07f * p.X * p.X) * (0.75f + 0.18f * p.Y) + p.Z))
                 .Paint(paper, Finish.Paper));
         return boat.Add(kit.Box(0.2f, 4.6f, 5, 0, (1, 4, 1))
             .Bend(static p => new Vector3(p.Z * (0.5f - p.Y / 4.6f), p.Y + 3.6f, p.X)).Paint(Palette.Coral, Finish.Paper));
