@@ -126,19 +126,19 @@ public sealed partial class Mesh
         return Smooth();
     }
 
-    /// <summary>Whether right becomes left at most places.</summary>
+    /// <summary>Whether right becomes left at most places. Where everything is pressed flat, nobody can tell.</summary>
     bool IsMirror(Func<Vector3, Vector3> move)
     {
         const int places = 16;
-        const float step = 0.01f, flat = 0.01f;     // units; of the space round a place, less is left than can be told
+        const float step = 0.01f, flat = 0.1f;      // units; of the space round a place, what is left
         int mirrored = 0;
         for (int i = 0; i < Vertices.Count; i += Vertices.Count / places + 1)
         {
-            Vector3 from = Vertices[i].Position, to = move(from);
+            var at = Vertices[i].Position;
             float space = Vector3.Dot(Along(Vector3.UnitX), Vector3.Cross(Along(Vector3.UnitY), Along(Vector3.UnitZ)));
             mirrored += space < -flat ? 1 : space > flat ? -1 : 0;
 
-            Vector3 Along(Vector3 way) => (move(from + way * step) - to) / step;
+            Vector3 Along(Vector3 way) => (move(at + way * step) - move(at - way * step)) / (2 * step);
         }
         return mirrored > 0;
     }
