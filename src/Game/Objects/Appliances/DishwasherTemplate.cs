@@ -130,7 +130,7 @@ public static class DishwasherTemplate
         {
             var arm = new Mesh()
                 .Add(kit.Box(2 * reach, 0.7f, 1.8f, 0.3f).Paint(Palette.Thread, Finish.Plastic))
-                .Add(kit.Lathe((1.3f, -0.5f), (1.3f, 0.5f), (0, 0.7f)).Paint(Palette.Denim, Finish.Plastic));
+                .Add(kit.Lathe((0, -0.5f), (1.3f, -0.5f), (1.3f, 0.5f), (0, 0.7f)).Paint(Palette.Denim, Finish.Plastic));
             for (int i = 0; i < 6; i++) arm.Add(kit.Ball(0.16f).Paint(Palette.Denim), new((i - 2.5f) * reach * 0.34f, 0.36f, 0));
             return arm;
         }).MadeOf(Plastic).SolidBox(new(2 * reach, 0.7f, 1.8f));

@@ -24,7 +24,8 @@ public static class LivingMachines
                 clock.Add(kit.Box(0.4f, 1.2f, 0.2f, 0).Paint(Palette.Plum),
                     new(MathF.Sin(i * MathF.PI / 6) * 6, 54 + MathF.Cos(i * MathF.PI / 6) * 6, 7),
                     new(0, 0, -i * 30));
-            return clock.Add(kit.Lathe((9.6f, 0), (8, 2.6f), (3, 4.4f), (0, 5)).Stretch(1, 1, 0.7f).Paint(wood, Finish.Wood), new(0, 63, 0))
+            return clock.Add(kit.Lathe((9.6f, 0), (8, 2.6f), (3, 4.4f), (0, 5)).Add(kit.Turned((0, 0), (9.6f, 0)))
+                    .Stretch(1, 1, 0.7f).Paint(wood, Finish.Wood), new(0, 63, 0))
                 .Add(kit.Ball(1.2f).Paint(Palette.Brass, Finish.Metal), new(0, 69, 0));
         }).MadeOf(Wood).SolidBlock(18, 12, 13)
             .SolidBox(new(2.4f, 34, 11), new(-5.8f, 29, 0))

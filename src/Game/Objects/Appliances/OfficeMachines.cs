@@ -140,7 +140,7 @@ public static class OfficeMachines
                 .Add(kit.Box(14, 20, 5.4f, 1.2f).Paint(color, Finish.Gloss), new(0, 10, -4.8f))
                 .Add(kit.Box(14, 5.6f, 15, 1.4f).Paint(color, Finish.Gloss), new(0, 17.4f, 0));
             machine.Add(kit.Turned((4, 1.8f), (4.3f, 1.8f), (4.2f, 2.2f), (0, 2.2f)).Paint(Palette.Iron, Finish.Metal), new(0, 0, 2.6f))
-                .Add(kit.Lathe((1, 12.6f), (3.4f, 14.4f), (3.4f, 14.8f)).Paint(Palette.Iron, Finish.Plastic), new(0, 0, 2.6f));
+                .Add(kit.Lathe((0, 12.6f), (1, 12.6f), (3.4f, 14.4f), (3.4f, 14.8f)).Paint(Palette.Iron, Finish.Plastic), new(0, 0, 2.6f));
             return machine.Add(kit.Box(12, 0.8f, 11, 0.3f).Paint(Palette.Brass, Finish.Metal), new(0, 20.4f, 0))
                 .Add(kit.Ball(0.5f).Glow(Palette.Marigold, 1.2f), new(5, 16.4f, 7.4f));
         }).MadeOf(Metal).SolidBlock(14, 2.28f, 15)
@@ -156,7 +156,7 @@ public static class OfficeMachines
         .Add(kit.Lathe((0, 0.4f), (3.2f, 0.4f), (3.6f, 1.7f), (3.5f, 4), (0, 4.1f)).Paint(Palette.Cocoa, Finish.Gloss))
         .Add(kit.Sweep(0.5f, new(0, 7.4f, 2.8f), new(0, 7.4f, 5), new(0, 3, 5.4f), new(0, 1.6f, 3.9f)).Paint(Palette.Iron, Finish.Plastic))
         // Shut but for the hole that it drips through: one stands on it.
-        .Add(kit.Turned((2.75f, 7.2f), (3.05f, 7.2f), (3.05f, 7.8f), (2.8f, 8), (0.8f, 8.1f), (0.6f, 7.6f), (0, 7.6f))
+        .Add(kit.Turned((0, 7.2f), (3.05f, 7.2f), (3.05f, 7.8f), (2.8f, 8), (0.8f, 8.1f), (0.6f, 7.6f), (0, 7.6f))
             .Paint(Palette.Iron, Finish.Plastic)),
         it => it.SolidBarrel(3.7f, 8).SolidBox(new(1, 5.6f, 1.4f), new(0, 4.6f, 4.9f)));
 }

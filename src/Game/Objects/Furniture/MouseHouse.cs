@@ -133,7 +133,7 @@ public static class MouseHouse
             .Add(kit.Plate(Outline.Circle, 1.85f, 0.2f).Paint(0xd9efee, Finish.Gloss), new(2.6f, 9.4f, Back + 0.6f));
         return room.Add(kit.Rod(0.1f, new(1, high, 12), new(1, 16, 12)).Paint(Palette.Cocoa))
             .Add(kit.Ball(0.8f).Glow(0xffe2a8, 1.8f), new(1, 15.4f, 12))
-            .Add(kit.Turned((2.1f, 15.2f), (1.1f, 16.4f), (0, 16.6f)).Paint(Palette.Coral, Finish.Cloth), new(1, 0, 12));
+            .Add(kit.Turned((2.1f, 15.2f), (1.1f, 16.4f), (0, 16.6f)).Paint(Palette.Coral, Finish.Cloth).Lined(), new(1, 0, 12));
     }
 
     /// <summary>With a little one for somebody's feet.</summary>

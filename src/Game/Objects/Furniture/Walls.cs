@@ -58,7 +58,8 @@ public static class Walls
             int count = Math.Max(1, (int)MathF.Round(length / 21));
             float wide = length / count, high = height - skirting - rail;
             var panelling = new Mesh().Add(kit.Box(length, high, 0.8f, 0).Paint(color), new(0, skirting + high / 2, 0.4f));
-            for (int i = 0; i < count; i++)
+            bool hasFields = wide > 9;      // beside a door there is no room for any
+            for (int i = 0; i < count && hasFields; i++)
             {
                 var at = new Vector3((i + 0.5f) * wide - length / 2, skirting + high / 2, 0.8f);
                 panelling.Add(kit.Box(wide - 4, high - 4, 0.9f, 0.4f).Paint(color), at)

@@ -147,7 +147,7 @@ public static class Gates
         // Its rope runs under the beam and over a spool.
         frame.Add(kit.Rod(0.17f, new(0, beam - 1.1f, 0), new(-arm, beam - 1.1f, 0)).Paint(Palette.Cream, Finish.Cloth));
         return frame.Add(
-            kit.Turned((1.7f, -1.3f), (1.7f, -0.9f), (1.1f, -0.8f), (1.1f, 0.8f), (1.7f, 0.9f), (1.7f, 1.3f), (0, 1.3f))
+            kit.Turned((0, -1.3f), (1.7f, -1.3f), (1.7f, -0.9f), (1.1f, -0.8f), (1.1f, 0.8f), (1.7f, 0.9f), (1.7f, 1.3f), (0, 1.3f))
                 .Paint(Palette.Birch, Finish.Wood),
             new(-arm, beam - 2, 0), new(90, 0, 0));
     }

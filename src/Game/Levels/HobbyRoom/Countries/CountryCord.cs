@@ -59,7 +59,7 @@ public sealed class CountryCord : Component
         it.Layer = GameLayers.Ground;
         it.Look("country post", static kit => new Mesh()
                 .Add(kit.Box(3, 3.4f, 2.1f, 0.4f).Paint(Palette.Iron, Finish.Metal), new(0, -0.2f, 0))
-                .Add(kit.Turned((0.7f, 1), (0.5f, Post)).Paint(Palette.Birch, Finish.Wood))
+                .Add(kit.Turned((0.7f, 1), (0.5f, Post), (0, Post)).Paint(Palette.Birch, Finish.Wood))
                 .Add(kit.Rod(0.4f, new(0, Post - 1, -0.6f), new(0, Post - 1, 4.6f)).Paint(Palette.Birch, Finish.Wood))
                 .Add(kit.Rod(0.24f, new(0, Post - 5, 0.2f), new(0, Post - 1, 3)).Paint(Palette.Brass, Finish.Metal)))
             .MadeOf(Wood).SolidBox(new(3, 3.4f, 2), new(0, -0.2f, 0)).SolidRod(new(0, 1, 0), new(0, Post, 0), 0.6f)

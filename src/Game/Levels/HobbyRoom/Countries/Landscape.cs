@@ -141,7 +141,7 @@ public static class Landscape
         new Mesh().Add(kit.Finer(0.5f).Turned((0.3f, 0), (0.25f, 1.6f)).Paint(Palette.Cocoa))
             .Add(
                 kind == 0
-                    ? kit.Finer(0.6f).Lathe((size, 0), (0, size * 2.4f)).Paint(0x4f8a4a, Finish.Leaf)
+                    ? kit.Finer(0.6f).Turned((0, 0), (size, 0), (0, size * 2.4f)).Paint(0x4f8a4a, Finish.Leaf)
                     : kit.Finer(0.6f).Ball(size).Paint(kind == 1 ? Palette.Leaf : Palette.Sage, Finish.Leaf),
                 new(0, kind == 0 ? 1.2f : 1.6f + size * 0.6f, 0));
 

@@ -14,7 +14,7 @@ public static class PaintTemplates
         it.Look($"open pot {kind}", kit => new Mesh()
             .Add(kit.Turned((0, 0), (2.9f, 0), (2.9f, 4.4f), (3.1f, 4.6f), (2.7f, 4.8f), (2.6f, 3.7f)).Paint(Palette.Pewter, Finish.Metal))
             .Add(kit.Turned((2.65f, 3.9f), (0, 3.8f)).Paint(_ => color, Finish.Gloss))
-            .Add(kit.Turned((3, 0.5f), (3, 3.9f)).Paint(_ => color, Finish.Paper))
+            .Add(kit.Turned((2.8f, 0.5f), (3, 0.5f), (3, 3.9f), (2.8f, 3.9f)).Paint(_ => color, Finish.Paper))
             .Add(PaintSigns.Draw(kit, paint), new(0, 2.2f, 3), scale: 1.6f)
             .Add(kit.Sweep(t => 0.3f - 0.16f * t, new(2.1f, 4.5f, 2), new(2.25f, 3.4f, 2.1f), new(2.25f, 2.4f, 2))
                 .Paint(_ => color, Finish.Gloss)))

@@ -34,7 +34,7 @@ public static class Planets
                     .Add(i == 0 ? kit.Ball(size).Glow(color, 1) : kit.Ball(size).Paint(color, Finish.Gloss), at);
                 if (i == 4)
                     all.Add(
-                        kit.Turned((size * 1.2f, 0), (size * 1.8f, 0), (size * 1.8f, 0.2f), (size * 1.2f, 0.2f))
+                        kit.Turned((size * 1.2f, 0), (size * 1.8f, 0), (size * 1.8f, 0.2f), (size * 1.2f, 0.2f), (size * 1.2f, 0))
                             .Paint(Palette.Petal, Finish.Gloss),
                         at, new(20, 0, 14));
             }

@@ -43,7 +43,7 @@ public static class StarCannonTemplate
                 .Add(kit.Finer(1.3f).Lathe((0, -5.4f), (2.6f, -4.9f), (3.5f, -2.6f), (3.2f, 3), (2.9f, 9), (3.8f, 10.4f), (3.6f, 11),
                         (2.4f, 10.6f))
                     .Paint(color, Finish.Gloss))
-                .Add(kit.Turned((2.6f, 10.2f), (0, 9)).Paint(Palette.Plum))
+                .Add(kit.Turned((2.5f, 10.5f), (2.3f, 8), (0, 7.6f)).Paint(Palette.Plum))
                 .Add(kit.Turned((3.3f, 4), (3.6f, 4.1f), (3.5f, 5.3f), (3.2f, 5.4f)).Paint(Palette.Marigold, Finish.Gloss)),
                 turn: new(90, 0, 0)))
                     .MadeOf(Metal)

@@ -11,7 +11,7 @@ public static class Rogues
     public static readonly CharacterSO Baron = new("baron", Palette.Iris, static (kit, head) =>
     {
         head.Add(kit.Ball(1).Stretch(2, 0.75f, 0.5f).Paint(Palette.Plum, Finish.Cloth), new(0, 0.5f, 1.6f));
-        head.Add(kit.Turned((2.2f, 1.6f), (2.3f, 1.7f), (2.3f, 1.9f), (1.3f, 2), (1.4f, 3.8f), (0, 3.9f)).Paint(Palette.Plum, Finish.Cloth))
+        head.Add(kit.Turned((1.4f, 1.6f), (2.3f, 1.7f), (2.3f, 1.9f), (1.3f, 2), (1.4f, 3.8f), (0, 3.9f)).Paint(Palette.Plum, Finish.Cloth))
             .Add(kit.Turned((1.36f, 2), (1.4f, 2.1f), (1.42f, 2.6f), (1.36f, 2.7f)).Paint(Palette.Tomato, Finish.Cloth));
     });
 

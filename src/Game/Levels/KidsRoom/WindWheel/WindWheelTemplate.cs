@@ -11,7 +11,7 @@ public static class WindWheelTemplate
         it.Layer = GameLayers.Ground;
         it.Look($"wind wheel {height}", kit => new Mesh()
                 .Add(kit.Lathe((0, 0), (2.6f, 0), (2.4f, 0.8f), (0.6f, 1.4f)).Paint(Palette.Coral, Finish.Gloss))
-                .Add(kit.Turned((0.5f, 0.8f), (0.45f, height)).Paint(Palette.Birch, Finish.Wood)))
+                .Add(kit.Turned((0.5f, 0.8f), (0.45f, height), (0, height)).Paint(Palette.Birch, Finish.Wood)))
             .MadeOf(Wood).SolidBarrel(2.6f, 0.9f)
             .SolidRod(new(0, 1, 0), new(0, height, 0), 0.5f);
         var wheel = it.Add("wheel", new(0, height - 1, 1.1f));

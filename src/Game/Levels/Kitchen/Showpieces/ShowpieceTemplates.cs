@@ -31,7 +31,7 @@ static class ShowpieceTemplates
                     .Add(kit.Ball(0.8f).Stretch(1, 0.6f, 0.3f).Paint(Palette.Petal), new(s * 5.2f, 6, deep + 0.1f));
             return box
                 .Add(
-                    kit.Turned((2.6f, 0), (3.1f, 0.1f), (3.3f, 1), (2.7f, 1.1f), (2.4f, 0.2f)).Stretch(1.2f, 1, 1)
+                    kit.Turned((0, 0), (3.1f, 0.1f), (3.3f, 1), (2.7f, 1.1f), (2.4f, 0.2f)).Stretch(1.2f, 1, 1)
                         .Paint(Palette.Coral, Finish.Gloss),
                     new(0, 3.6f, deep), new(90, 0, 0))
                 .Add(kit.Turned((2.5f, 0), (0, 0)).Stretch(1.2f, 1, 1).Paint(Palette.Plum), new(0, 3.6f, deep + 0.15f), new(90, 0, 0));

@@ -181,7 +181,7 @@ public static class AquariumTemplate
     {
         var tap = it.Add("drop tap", new(20, 10, Deep / 2));
         tap.Look("drop tap", static kit =>
-            new Mesh().Add(kit.Turned((1.5f, 0), (1.5f, 0.3f), (0.5f, 0.5f)).Paint(Palette.Brass, Finish.Metal), default, new(90, 0, 0))
+            new Mesh().Add(kit.Turned((0, 0), (1.5f, 0), (1.5f, 0.3f), (0.5f, 0.5f)).Paint(Palette.Brass, Finish.Metal), default, new(90, 0, 0))
                 .Add(kit.Sweep(0.55f, default, new(0, 0.3f, 1.8f), new(0, 0, 2.8f), new(0, -0.8f, 3)).Paint(Palette.Brass, Finish.Metal)));
         tap.MadeOf(Metal).SolidRod(default, new(0, 0, 2.6f), 0.6f);
         return tap.Add("drops", new(0, -2.1f, 3)).Add<WaterOrbSpawner>(static drops => drops.kind = SpawnableObjectType.WaterOrbLivingRoom);

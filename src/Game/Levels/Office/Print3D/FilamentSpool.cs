@@ -35,7 +35,7 @@ public sealed class FilamentSpool : Component
                 reel.Add(kit.Box(0.5f, 0.1f, 1.3f, 0).Paint(Palette.Iron, Finish.Plastic),
                     new Vector3(MathF.Sin(i * MathF.Tau / 3), 0, MathF.Cos(i * MathF.Tau / 3)) * 2 + new Vector3(0, 3.62f, 0),
                     new(0, i * 120, 0));
-            return reel.Add(kit.Turned((0.8f, 0.1f), (0.8f, 3.5f)).Paint(Palette.Iron, Finish.Plastic));
+            return reel.Add(kit.Turned((0.8f, 3.5f), (0.8f, 0.1f)).Paint(Palette.Iron, Finish.Plastic));
         });
         var thread = wound.Add("thread");
         thread.Look("filament", static kit =>

@@ -120,7 +120,7 @@ public static class Linen
                 new Mesh().Add(kit.Plate(Sole, 6.9f, 1.3f), default, new(90, 0, 0)).Bend(p => p with { X = Inwards(p, isLeft) })
                     .Paint(Palette.Cream, Finish.Plastic),
                 new(0, 0.65f, 1.7f));
-            boot.Add(kit.Turned((3.55f, 14.4f), (3.72f, 14.5f), (3.85f, 16.4f), (3.68f, 16.5f)).Paint(Palette.Cream, Finish.Plastic),
+            boot.Add(kit.Turned((3.4f, 14.4f), (3.72f, 14.5f), (3.85f, 16.4f), (3.5f, 16.5f)).Paint(Palette.Cream, Finish.Plastic),
                 new(0, 0, -2));
             boot.Add(
                 kit.Lathe((3.1f, 15.6f), (3.3f, 17), (3.5f, 18), (3, 18.5f), (1.6f, 18.3f), (0, 18.2f)).Paint(Palette.Coral, Finish.Cloth),

@@ -31,7 +31,7 @@ public static class Outerwear
             coat.Add(kit.Sweep(t => 2.5f + 0.5f * t,
                     new(s * 6.2f, -5.4f, 0), new(s * 9.2f, -9.5f, 0.8f), new(s * 10.6f, -18, 1.8f), new(s * 10.2f, -27, 3))
                 .Paint(color, finish));
-            coat.Add(kit.Turned((3.1f, -1), (3.5f, -0.8f), (3.5f, 1), (3.1f, 1.2f)).Paint(lining, Finish.Cloth), new(s * 10.2f, -26.6f, 3));
+            coat.Add(kit.Turned((2.7f, -1), (3.5f, -0.8f), (3.5f, 1), (2.7f, 1.2f)).Paint(lining, Finish.Cloth), new(s * 10.2f, -26.6f, 3));
             coat.Add(kit.Box(6, 5, 0.9f, 0.4f).Paint(color, finish), Drape(new(s * 5.6f, -25.4f, 3.2f)))
                 .Add(kit.Box(6.6f, 1.7f, 1.2f, 0.5f).Paint(lining, Finish.Cloth), Drape(new(s * 5.6f, -23, 3.4f)));
         }
@@ -62,7 +62,7 @@ public static class Outerwear
         {
             it.LookFurry($"wool hat {color:x6} {brim:x6}", kit =>
             {
-                var hat = new Mesh().Add(kit.Lathe((5, 0.6f), (5.5f, 2.4f), (5, 5.4f), (3.2f, 8), (0, 9)).Paint(color, Finish.Cloth));
+                var hat = new Mesh().Add(kit.Lathe((5, 0.6f), (5.5f, 2.4f), (5, 5.4f), (3.2f, 8), (0, 9)).Paint(color, Finish.Cloth).Lined());
                 for (int i = 0; i < 14; i++)      // ribs
                 {
                     var (sin, cos) = MathF.SinCos(i * MathF.Tau / 14);
@@ -84,11 +84,11 @@ public static class Outerwear
             it.Look($"straw hat {ribbon:x6} {isNest}", kit =>
             {
                 var hat = new Mesh()
-                    .Add(kit.Lathe((11, 0.9f), (9, 0.3f), (6, 0.5f), (5.8f, 3), (5.2f, 5.6f), (3, 6.4f), (0, 6.5f))
+                    .Add(kit.Lathe((11, 0.7f), (9, 0.3f), (6, 0.5f), (5.8f, 3), (5.2f, 5.6f), (3, 6.4f), (0, 6.5f))
                         .Paint(straw, Finish.Rug))
                     .Add(kit.Lathe((0, 6.1f), (4.8f, 5.3f), (5.4f, 0.6f), (9, 0), (11, 0.7f)).Paint(straw, Finish.Rug));
                 for (int i = 0; i < 4; i++)
-                    hat.Add(kit.Turned((7 + i * 1.15f, 0.55f), (7.3f + i * 1.15f, 0.8f), (7.6f + i * 1.15f, 0.55f))
+                    hat.Add(kit.Turned((7.6f + i * 1.15f, 0.45f), (7.3f + i * 1.15f, 0.8f), (7 + i * 1.15f, 0.45f))
                         .Paint(0xd2a85c, Finish.Rug));
                 hat.Add(kit.Turned((6, 0.7f), (6.2f, 0.9f), (6, 2.6f), (5.8f, 2.7f)).Paint(ribbon, Finish.Cloth))
                     .Add(kit.Plate(Outline.Flower, 1.7f, 0.7f).Paint(Palette.Thread, Finish.Cloth), new(0, 2, 6.2f))

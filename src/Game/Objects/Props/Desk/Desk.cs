@@ -138,7 +138,7 @@ public static class Desk
         // Its light and all that shines are one thing, to be switched off.
         var lit = it.Add("lit").Look("desk lamp's shine", kit => new Mesh().Add(
             new Mesh()
-                .Add(kit.Lathe((0, 1.5f), (1.4f, 1.1f), (2.9f, -0.7f), (4.65f, -2.5f)).Glow(0xffe0b0, 0.8f))
+                .Add(kit.Lathe((0, 1.5f), (1.4f, 1.1f), (2.9f, -0.7f), (4.68f, -2.5f)).Glow(0xffe0b0, 0.8f))
                 .Add(kit.Ball(1.3f).Glow(0xffe9c0, 2), new(0, -0.7f, 0)),
             head + new Vector3(0, -2, 1.6f), new(-24, 0, 0)));
         lit.Add("bulb", head + new Vector3(0, -4.4f, 2.8f), new(66, 0, 0))

@@ -113,7 +113,7 @@ public static class DeskToys
         foreach (var (y, r) in ((float, float)[])[(3.9f, 2.5f), (8.8f, 1.4f)])
             speaker
                 .Add(kit.Lathe((r, 0.4f), (r * 0.5f, 0.05f), (r * 0.32f, 0.25f), (0, 0.25f)).Paint(Palette.Iron, Finish.Plastic),
-                    new(0, y, 3.7f), new(90, 0, 0))
+                    new(0, y, 3.65f), new(90, 0, 0))
                 .Add(kit.Turned((r, 0), (r + 0.25f, 0), (r + 0.25f, 0.4f), (r, 0.4f)).Paint(Palette.Brass, Finish.Metal),
                     new(0, y, 3.65f), new(90, 0, 0));
         return speaker;

@@ -15,7 +15,7 @@ public static class Stationery
                 .Paint(color, Finish.Gloss),
             new(0, 2.1f, 0), new(-7, 0, 0));
         for (int i = 0; i < 5; i++)
-            stapler.Add(kit.Turned((0.2f, 0.5f), (0, 0)).Paint(Palette.Thread), new(i % 2 * 1.2f - 0.6f, 1.1f, 4 - i * 0.9f));
+            stapler.Add(kit.Turned((0, 0), (0.2f, 0.5f)).Paint(Palette.Thread), new(i % 2 * 1.2f - 0.6f, 1.1f, 4 - i * 0.9f));
         foreach (int s in (int[])[-1, 1])
             stapler.Add(kit.Ball(0.55f).Paint(Palette.Thread, Finish.Gloss), new(s * 0.7f, 3.3f, 2))
                 .Add(kit.Ball(0.27f).Paint(Palette.Plum, Finish.Gloss), new(s * 0.72f, 3.45f, 2.45f));

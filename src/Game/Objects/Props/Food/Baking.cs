@@ -100,7 +100,7 @@ public static class Baking
         {
             Vector3 at = new(0.35f * MathF.Sin(i * 2.1f), i * 0.9f, 0.35f * MathF.Cos(i * 1.7f));
             stack.Add(kit.Lathe((0, 0), (3.6f, 0), (3.95f, 0.45f), (3.6f, 0.9f)).Paint(Sponge, Finish.Paper), at)
-                .Add(kit.Lathe((3.75f, 0.8f), (3.3f, 0.96f), (0, 1)).Paint(Golden, Finish.Paper), at);
+                .Add(kit.Lathe((3.65f, 0.8f), (3.3f, 0.96f), (0, 1)).Paint(Golden, Finish.Paper), at);
         }
         float top = count * 0.9f + 0.1f;
         stack.Add(kit.Plate(a => 0.8f + 0.14f * MathF.Sin(a * 5) + 0.06f * MathF.Sin(a * 3), 3.1f, 0.3f).Paint(0xc8742a, Finish.Gloss),

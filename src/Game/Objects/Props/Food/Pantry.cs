@@ -95,7 +95,7 @@ public static class Pantry
     {
         var tin = new Mesh();
         tin.Add(kit.Lathe((0, 0.1f), (4.6f, 0), (4.9f, 0.3f), (4.9f, 5.2f), (4.8f, 5.3f)).Paint(color, Finish.Gloss));
-        tin.Add(kit.Lathe((4.95f, 4.9f), (5.1f, 4.95f), (5.1f, 6.1f), (4.8f, 6.5f), (0, 6.7f)).Paint(Palette.Cream, Finish.Gloss));
+        tin.Add(kit.Lathe((4.8f, 4.9f), (5.1f, 4.95f), (5.1f, 6.1f), (4.8f, 6.5f), (0, 6.7f)).Paint(Palette.Cream, Finish.Gloss));
         for (int i = 0; i < 8; i++)
             tin.Add(kit.Plate(i % 2 == 0 ? Outline.Star : Outline.Heart, 0.85f, 0.2f).Paint(Palette.Cream, Finish.Gloss),
                 Turned(i * 45, 4.9f, 2.6f), new(0, i * 45, 0));

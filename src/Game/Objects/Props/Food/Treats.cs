@@ -48,7 +48,7 @@ public static class Treats
     public static Template<RigidBody> IceCream(uint flavour = Palette.Petal) => Prop.Loose($"ice cream {flavour:x6}", 1, Paper, kit =>
     {
         var tub = new Mesh()
-            .Add(kit.Turned((0, 0), (3.2f, 0), (3.9f, 5.2f), (3.6f, 5.2f)).Paint(Palette.Thread, Finish.Paper))
+            .Add(kit.Turned((0, 0), (3.2f, 0), (3.9f, 5.2f), (3.6f, 5.2f), (0, 4.8f)).Paint(Palette.Thread, Finish.Paper))
             .Add(kit.Turned((3.42f, 1.4f), (3.46f, 1.4f), (3.78f, 3.9f), (3.74f, 3.9f)).Paint(flavour, Finish.Paper));
         for (int i = 0; i < 4; i++)
             tub.Add(kit.Ball(i == 0 ? 1.9f : 2.1f).Stretch(1, 0.8f, 1).Paint(i == 2 ? Palette.Cream : flavour, Finish.Plastic),

@@ -24,7 +24,7 @@ public static class Brittle
                 .Add(kit.Ball(0.42f).Paint(Palette.Plum, Finish.Gloss), new(side * 1.7f, 6, 3.7f));
             pig.Add(kit.Ball(1.2f).Stretch(0.9f, 1, 0.3f).Paint(color, Finish.Gloss), new(side * 2.1f, 8, 2.2f), new(20, 0, side * -24));
             foreach (int end in (int[])[-1, 1])
-                pig.Add(kit.Lathe((0, 0), (0.95f, 0), (0.85f, 2.2f)).Paint(color, Finish.Gloss), new(side * 2, 0, end * 2.4f));
+                pig.Add(kit.Lathe((0, 0), (0.95f, 0), (0.85f, 3.2f)).Paint(color, Finish.Gloss), new(side * 2, 0, end * 2.4f));
         }
         pig.Add(kit.Box(0.4f, 0.2f, 2.2f, 0.08f).Paint(Palette.Plum), new(0, 8.1f, 0));
         return pig.Add(kit.Sweep(0.22f, new(0, 5, -4.5f), new(0.7f, 5.6f, -5.2f), new(0, 6.2f, -5.4f), new(-0.6f, 5.6f, -5.5f),

@@ -151,7 +151,7 @@ public static class Flora
                         .Add(kit.Sweep(0.22f, rim, below, new(0, foot - 0.3f, 0)).Paint(Palette.Cream, Finish.Cloth))
                         .Add(kit.Ball(0.5f).Paint(Palette.Tomato, Finish.Wood), rim);
                 }
-                plant.Add(kit.Lathe((0.7f, 0.3f), (0.9f, -1), (0.5f, -4.5f), (0, -5)).Paint(Palette.Cream, Finish.Cloth),
+                plant.Add(kit.Lathe((0, -5), (0.5f, -4.5f), (0.9f, -1), (0.7f, 0.3f)).Paint(Palette.Cream, Finish.Cloth),
                     new(0, foot - 0.4f, 0));
                 var leafy = kit.Finer(0.7f);     // a hundred of them
                 int number = 0;

@@ -46,7 +46,7 @@ public static class Outdoors
                         .Add(kit.Ball(0.5f).Paint(Palette.Brass, Finish.Metal), new(s * 3.6f, 1.8f, t * 4.6f));
             skate
                 .Add(kit.Box(5.2f, 5.4f, 13.4f, 2.3f).Paint(color, Finish.Cloth), new(0, 6, 0.2f))
-                .Add(kit.Lathe((2.5f, 6), (2.7f, 9), (2.5f, 13), (3, 14.6f), (2.4f, 14.7f), (2, 13)).Paint(color, Finish.Cloth),
+                .Add(kit.Lathe((2.5f, 6), (2.7f, 9), (2.5f, 13), (3, 14.6f), (2.4f, 14.7f), (2, 13), (0, 12.6f)).Paint(color, Finish.Cloth),
                     new(0, 0, -3.4f))
                 .Add(kit.Ball(1).Stretch(2.5f, 2.2f, 2.4f).Paint(Palette.Cream, Finish.Plastic), new(0, 5.4f, 5));
             for (int i = 0; i < 4; i++)

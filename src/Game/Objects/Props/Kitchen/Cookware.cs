@@ -17,7 +17,7 @@ public static class Cookware
             pot.Add(kit.Lathe((0, 0.15f), (r * 0.9f, 0), (r, 0.6f), (r * 1.03f, h * 0.85f), (r * 1.07f, h), (r * 1.0f, h * 1.02f),
                     (r * 0.93f, h * 0.9f))
                 .Paint(color, Finish.Gloss));
-            pot.Add(kit.Lathe((r * 0.95f, h * 0.95f), (r * 0.92f, h * 0.7f), (r * 0.9f, 1), (r * 0.75f, 0.55f), (0, 0.5f))
+            pot.Add(kit.Lathe((r * 0.97f, h * 0.95f), (r * 0.92f, h * 0.7f), (r * 0.9f, 1), (r * 0.75f, 0.55f), (0, 0.5f))
                 .Paint(Palette.Cream, Finish.Gloss));
             foreach (int side in (int[])[-1, 1])
                 pot.Add(kit.Sweep(0.5f, new(side * r, h * 0.8f, -1.5f), new(side * (r + 1.7f), h * 0.86f, -1.2f),
@@ -122,7 +122,7 @@ public static class Cookware
     public static Template<RigidBody> CuttingBoard(uint wood = Palette.Chestnut) =>
         Prop.Loose($"cutting board {wood:x6}", 1, Wood, kit => new Mesh()
             .Add(kit.Box(17, 1.1f, 11, 0.5f).Paint(wood, Finish.Wood), new(0, 0.55f, 0))
-            .Add(kit.Turned((0.6f, 1.09f), (0.95f, 1.13f), (1.3f, 1.09f)).Paint(Palette.Brass, Finish.Metal), new(-7, 0, -4)),
+            .Add(kit.Turned((1.3f, 1.09f), (0.95f, 1.13f), (0.6f, 1.09f)).Paint(Palette.Brass, Finish.Metal), new(-7, 0, -4)),
             it => it.SolidBlock(17, 1.1f, 11));
 
     public static Template<RigidBody> Tray(uint color = Palette.Pewter) => Prop.Loose($"tray {color:x6}", 1, Metal, kit =>

@@ -56,7 +56,7 @@ public static class Crockery
         bowl.Add(kit.Lathe((0, 0.2f), (r * 0.45f, 0), (r * 0.5f, 0.35f), (r * 0.86f, h * 0.5f), (r, h), (r * 0.93f, h * 1.01f),
                 (r * 0.78f, h * 0.5f), (r * 0.5f, h * 0.1f + 0.35f), (0, 0.6f))
             .Paint(color, Finish.Gloss));
-        bowl.Add(kit.Turned((r * 0.935f, h * 0.68f), (r * 0.965f, h * 0.69f), (r * 1.0f, h * 0.88f), (r * 0.97f, h * 0.89f))
+        bowl.Add(kit.Turned((r * 0.9f, h * 0.68f), (r * 0.965f, h * 0.69f), (r * 1.0f, h * 0.88f), (r * 0.97f, h * 0.89f))
             .Paint(band, Finish.Gloss));
         return bowl;
     }, it => it.SolidBowl(radius * 0.98f, radius * 0.75f, radius * 0.56f));
@@ -81,7 +81,7 @@ public static class Crockery
     {
         var pot = new Mesh();
         pot.Add(kit.Lathe((0, 0.3f), (2.4f, 0), (2.7f, 0.4f), (4.3f, 2.6f), (3.9f, 5), (2.2f, 6.3f), (2, 6.5f)).Paint(color, Finish.Gloss));
-        pot.Add(kit.Lathe((2.35f, 6.25f), (2.2f, 6.6f), (1.2f, 7.2f), (0, 7.35f)).Paint(Palette.Cream, Finish.Gloss));
+        pot.Add(kit.Lathe((2.1f, 6.25f), (2.2f, 6.6f), (1.2f, 7.2f), (0, 7.35f)).Paint(Palette.Cream, Finish.Gloss));
         pot.Add(kit.Ball(0.6f).Paint(color, Finish.Gloss), new(0, 7.8f, 0));
         pot.Add(kit.Sweep(t => 0.9f - 0.4f * t, new(-3.4f, 2.4f, 0), new(-5.2f, 3.2f, 0), new(-5.7f, 5.2f, 0), new(-6.8f, 6.2f, 0))
             .Paint(color, Finish.Gloss));

@@ -68,8 +68,8 @@ public static class Lamps
                 .Add(kit.Turned((4.7f, 7.6f), (3, 13.4f))
                     .Glow(p => Color.Mix(Color.Hex(shade), Color.Hex(Palette.Coral), Math.Clamp(MathF.Abs(p.Y - 9.6f) / 9, 0, 1)), 0.85f))
                 .Add(kit.Turned((3, 13.4f), (4.7f, 7.6f)).Glow(shade, 1.1f))
-                .Add(kit.Turned((4.65f, 7.4f), (4.85f, 7.4f), (4.75f, 8), (4.6f, 8)).Paint(Palette.Mustard, Finish.Cloth))
-                .Add(kit.Turned((3, 13.1f), (3.12f, 13.1f), (3, 13.6f), (2.9f, 13.6f)).Paint(Palette.Mustard, Finish.Cloth)));
+                .Add(kit.Turned((4.7f, 7.6f), (4.85f, 7.4f), (4.75f, 8), (4.6f, 8)).Paint(Palette.Mustard, Finish.Cloth))
+                .Add(kit.Turned((3.08f, 13.1f), (3.15f, 13.1f), (3.05f, 13.6f), (3, 13.4f)).Paint(Palette.Mustard, Finish.Cloth)));
             it.MadeOf(Ceramic).SolidBarrel(2.5f, 6.6f)
                 .SolidHull("table lamp", kit => kit.Turned((0, 7.6f), (4.7f, 7.6f), (3, 13.4f), (0, 13.4f)));
             it.Add("bulb", new(0, 10, 0))
@@ -89,9 +89,9 @@ public static class Lamps
                     .Glow(p => Color.Mix(Color.Hex(shade), Color.Hex(Palette.Coral), Math.Clamp(MathF.Abs(p.Y - height + 4) / 26, 0, 1)),
                         0.9f))
                 .Add(kit.Turned((7.5f, height + 8), (11, height - 10)).Glow(shade, 1.1f))
-                .Add(kit.Turned((10.9f, height - 10.4f), (11.3f, height - 10.2f), (11.2f, height - 9), (10.8f, height - 9))
+                .Add(kit.Turned((11, height - 10), (11.3f, height - 10.2f), (11.2f, height - 9), (10.8f, height - 9))
                     .Paint(Palette.Mustard, Finish.Cloth))
-                .Add(kit.Turned((7.5f, height + 7.4f), (7.8f, height + 7.5f), (7.6f, height + 8.4f), (7.2f, height + 8.4f))
+                .Add(kit.Turned((7.5f, height + 7.4f), (7.8f, height + 7.5f), (7.6f, height + 8.4f), (7.5f, height + 8))
                     .Paint(Palette.Mustard, Finish.Cloth)));
             it.MadeOf(Metal).SolidBarrel(6.5f, 1.2f)
                 .SolidRod(new(0, 1, 0), new(0, height - 10, 0), 0.7f)

@@ -68,7 +68,7 @@ public static class ToyMusic
         for (int i = 0; i < 25; i++) spring[i] = new Vector3(MathF.Sin(i * 1.3f) * 2, 7.6f + i * 0.3f, MathF.Cos(i * 1.3f) * 2);
         box.Add(kit.Finer(0.6f).Sweep(0.22f, spring).Paint(Palette.Pewter, Finish.Metal))
             .Add(kit.Ball(2.8f).Paint(Palette.Petal, Finish.Cloth), new(0, 17, 0))
-            .Add(kit.Lathe((2.5f, 0), (1.4f, 3), (0, 6)).Paint(Palette.Raspberry, Finish.Cloth), new(0, 18.4f, 0))
+            .Add(kit.Lathe((2.5f, 0), (1.4f, 3), (0, 6)).Paint(Palette.Raspberry, Finish.Cloth), new(0, 18.1f, 0))
             .Add(kit.Ball(0.9f).Paint(Palette.Marigold, Finish.Cloth), new(0, 24.4f, 0));
         foreach (int s in (int[])[-1, 1]) box.Add(kit.Ball(0.4f).Paint(Palette.Plum, Finish.Gloss), new(s * 1, 17.5f, 2.5f));
         return box.Add(kit.Ball(0.6f).Paint(Palette.Tomato, Finish.Gloss), new(0, 16.9f, 2.8f))

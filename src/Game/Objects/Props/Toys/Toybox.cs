@@ -78,7 +78,7 @@ public static class Toybox
             foreach (int s in (int[])[-1, 1])
             {
                 foreach (float z in (float[])[-3, 5])
-                    dino.Add(kit.Lathe((0, 0), (1.7f, 0), (1.9f, 0.8f), (1.5f, 3), (1.6f, 5)).Paint(skin, Finish.Cloth),
+                    dino.Add(kit.Lathe((0, 0), (1.7f, 0), (1.9f, 0.8f), (1.5f, 3), (1.6f, 5), (0, 6)).Paint(skin, Finish.Cloth),
                         new(s * 2.8f, 0, z));
                 dino.Add(kit.Ball(0.5f).Paint(Palette.Plum, Finish.Gloss), new(s * 1.7f, 18.8f, 13.2f));
             }

@@ -210,6 +210,6 @@ public static class Toys
     internal static Mesh Wheel(MeshKit kit, float radius, uint color) => new Mesh().Add(new Mesh()
         .Add(kit.Lathe((0, -0.55f), (radius * 0.7f, -0.55f), (radius, -0.35f), (radius, 0.35f), (radius * 0.7f, 0.55f), (0, 0.55f))
             .Paint(color, Finish.Gloss))
-        .Add(kit.Lathe((radius * 0.35f, -0.62f), (radius * 0.35f, 0.62f), (0, 0.72f)).Paint(Palette.Cream, Finish.Plastic)),
+        .Add(kit.Lathe((0, -0.72f), (radius * 0.35f, -0.62f), (radius * 0.35f, 0.62f), (0, 0.72f)).Paint(Palette.Cream, Finish.Plastic)),
         default, new(90, 0, 0));
 }

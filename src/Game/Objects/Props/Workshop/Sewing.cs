@@ -8,7 +8,7 @@ public static class Sewing
     public static Template<RigidBody> Spool(uint thread = Palette.Raspberry, uint wood = Palette.Birch) =>
         Prop.Loose($"spool {thread:x6} {wood:x6}", 0.3f, Wood, kit => new Mesh()
             .Add(kit.Lathe((0.4f, 0), (1.5f, 0), (1.6f, 0.3f), (1.1f, 0.7f)).Paint(wood, Finish.Wood))
-            .Add(kit.Lathe((1.1f, 3.1f), (1.6f, 3.5f), (1.5f, 3.8f), (0.4f, 3.8f), (0.4f, 3.4f)).Paint(wood, Finish.Wood))
+            .Add(kit.Lathe((1.1f, 3.1f), (1.6f, 3.5f), (1.5f, 3.8f), (0.4f, 3.8f), (0.4f, 3.4f), (0, 3.4f)).Paint(wood, Finish.Wood))
             .Add(kit.Finer(1.2f).Turned((1, 0.6f), (1.3f, 0.7f), (1.34f, 0.95f), (1.26f, 1.05f), (1.36f, 1.3f), (1.27f, 1.45f),
                     (1.36f, 1.7f), (1.27f, 1.85f), (1.36f, 2.1f), (1.27f, 2.25f), (1.36f, 2.5f), (1.26f, 2.7f), (1.34f, 2.9f), (1, 3.2f))
                 .Paint(thread, Finish.Fur)),

@@ -63,7 +63,7 @@ public static class Tools
             .Add(kit.Box(4.6f, 2.4f, 6, 0.8f).Paint(Palette.Iron, Finish.Plastic), new(0, 1.2f, 2.6f))
             .Add(
                 new Mesh()
-                    .Add(kit.Turned((1.5f, 0), (0.8f, 2.6f)).Paint(Palette.Iron, Finish.Metal))
+                    .Add(kit.Turned((1.5f, 0), (0.8f, 2.6f), (0, 2.6f)).Paint(Palette.Iron, Finish.Metal))
                     .Add(kit.Turned((0.35f, 2), (0.35f, 7), (0, 7.6f)).Paint(Palette.Pewter, Finish.Metal)),
                 new(0, 10.4f, -5.2f), new(-90, 0, 0))
             .Add(kit.Ball(0.7f).Paint(Palette.Tomato, Finish.Plastic), new(0, 7.6f, 0.6f)),
@@ -114,7 +114,7 @@ public static class Tools
 
     public static Template<RigidBody> Glue(uint color = Palette.Marigold) => Prop.Loose($"glue {color:x6}", 0.6f, Plastic, kit => new Mesh()
         .Add(kit.Lathe((0, 0), (2.2f, 0), (2.3f, 0.6f), (2.3f, 5.6f), (1, 7.2f), (0.8f, 7.6f)).Paint(Palette.Thread, Finish.Plastic))
-        .Add(kit.Turned((2.42f, 1.4f), (2.42f, 4.6f)).Paint(color, Finish.Paper))
+        .Add(kit.Turned((2.2f, 1.4f), (2.42f, 1.4f), (2.42f, 4.6f), (2.2f, 4.6f)).Paint(color, Finish.Paper))
         .Add(kit.Lathe((0.9f, 7.4f), (0.9f, 8), (0.2f, 10.4f), (0, 10.5f)).Paint(Palette.Tomato, Finish.Plastic)),
         it => it.SolidBarrel(2.3f, 7.2f).SolidBarrel(0.9f, 3, 7.2f));
 

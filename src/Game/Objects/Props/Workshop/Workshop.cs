@@ -51,7 +51,7 @@ public static class Workshop
                 new(0, 4.4f, 0))
             .Add(kit.Box(14, 1.4f, 8, 0.5f).Paint(Palette.Honey, Finish.Wood), new(0, 0.7f, 0));
         foreach (float x in (float[])[-4, 4])
-            ship.Add(kit.Turned((0.4f, 6), (0.25f, 24)).Paint(Palette.Birch, Finish.Wood), new(x, 0, 0))
+            ship.Add(kit.Turned((0.4f, 6), (0.25f, 24), (0, 24)).Paint(Palette.Birch, Finish.Wood), new(x, 0, 0))
                 .Add(
                     kit.Box(0.3f, 9, 9, 0, (1, 4, 4))
                         .Bend(static p => p with { X = p.X + 1.6f * MathF.Cos(p.Y * 0.3f) * MathF.Cos(p.Z * 0.3f) })
@@ -167,8 +167,8 @@ public static class Workshop
             uint[] woods = [Palette.Marigold, Palette.Tomato, Palette.Leaf];
             var glass = new Mesh()
                 .Add(kit.Turned((0, -5.6f), (0.9f, -5.6f), (0.9f, -2), (1.25f, -2)).Paint(Palette.Cream, Finish.Paper))
-                .Add(kit.Turned((1.25f, -2.2f), (1.25f, 1.6f), (1.7f, 1.6f)).Paint(Palette.Brass, Finish.Metal))
-                .Add(kit.Turned((1.7f, 1.4f), (1.7f, 5.6f), (2, 6), (1.6f, 6), (1.5f, 5.2f)).Paint(color, Finish.Gloss))
+                .Add(kit.Turned((1.25f, -2), (1.25f, 1.6f), (1.7f, 1.6f)).Paint(Palette.Brass, Finish.Metal))
+                .Add(kit.Turned((1.7f, 1.6f), (1.7f, 5.6f), (2, 6), (1.6f, 6), (1.5f, 5.2f)).Paint(color, Finish.Gloss))
                 .Add(kit.Turned((1.6f, 5.3f), (0, 5.6f)).Glow(0xcfe8f4, 0.5f));
             var stand = new Mesh().Add(glass, new(0, high + 1, 0), new(36, 0, 0));
             for (int i = 0; i < 3; i++) stand.Add(kit.Rod(0.45f, new(0, high, 0), Foot(i)).Paint(woods[i], Finish.Gloss));
