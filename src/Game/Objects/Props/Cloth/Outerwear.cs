@@ -87,8 +87,8 @@ public static class Outerwear
                     .Add(kit.Lathe((11, 0.7f), (9, 0.3f), (6, 0.5f), (5.8f, 3), (5.2f, 5.6f), (3, 6.4f), (0, 6.5f))
                         .Paint(straw, Finish.Rug))
                     .Add(kit.Lathe((0, 6.1f), (4.8f, 5.3f), (5.4f, 0.6f), (9, 0), (11, 0.7f)).Paint(straw, Finish.Rug));
-                for (int i = 0; i < 4; i++)
-                    hat.Add(kit.Turned((7.6f + i * 1.15f, 0.45f), (7.3f + i * 1.15f, 0.8f), (7 + i * 1.15f, 0.45f))
+                for (int i = 0; i < 3; i++)
+                    hat.Add(kit.Turned((7.6f + i * 1.15f, 0.35f), (7.3f + i * 1.15f, 0.7f), (7 + i * 1.15f, 0.35f))
                         .Paint(0xd2a85c, Finish.Rug));
                 hat.Add(kit.Turned((6, 0.7f), (6.2f, 0.9f), (6, 2.6f), (5.8f, 2.7f)).Paint(ribbon, Finish.Cloth))
                     .Add(kit.Plate(Outline.Flower, 1.7f, 0.7f).Paint(Palette.Thread, Finish.Cloth), new(0, 2, 6.2f))
