@@ -54,7 +54,7 @@ public sealed class KitchenLight : Component
     {
         it.Layer = GameLayers.Ground;
         it.Look("ceiling light", static kit =>
-                new Mesh().Add(kit.Turned((6.7f, -1.2f), (7.6f, -0.6f), (7.4f, 0)).Paint(Palette.Brass, Finish.Metal)))
+                new Mesh().Add(kit.Turned((6.7f, -1.2f), (7.2f, -1.2f), (7.6f, -0.6f), (7.4f, 0)).Paint(Palette.Brass, Finish.Metal)))
             .MadeOf(Glass).SolidBarrel(7, 3, -3);
         var glass = it.Add("glass").Look("ceiling light glass", static kit =>
             kit.Lathe((0, -4.4f), (4, -3.8f), (6.6f, -2), (7, -0.6f)).Glow(0xffedd0, 0.9f));
