@@ -40,7 +40,7 @@ static class HolesTable
         Side[] SidesOf(Model model)
         {
             if (sides.TryGetValue(model, out var known)) return known;
-            var mesh = model.At(1);
+            var mesh = model.At(0);
             return sides[model] = [.. mesh.Triangles.Select(it => mesh.Vertices[it]).Chunk(3)
                 .Where(static it => (Finish)(int)it[0].Finish != Finish.Glass)       // which shows both its sides
                 .Select(static it =>
@@ -77,20 +77,20 @@ static class HolesTable
                 seen++;
                 place = string.Create(CultureInfo.InvariantCulture, $"{local:0.0} from {thing.Transform.DirectionToLocal(away):0.0}, {at:0}");
             }
-            return (total * seen / Looks, place);
+            return seen > 1 ? (total * seen / Looks, place) : default;      // a single look may slip through between two triangles
         }
 
-        // Who looks the other way comes upon a back, too.
+        // Who looks the other way leaves more parts than they enter.
         bool IsWithin(Vector3 eye, Vector3 away)
         {
             foreach (var thing in all)
             {
                 if (!thing.Bounds.Contains(eye)) continue;
                 Vector3 from = thing.Transform.ToLocal(eye), way = thing.Transform.ToLocal(eye + away) - from;
-                var (nearest, isBack) = (float.PositiveInfinity, false);
+                int left = 0;
                 foreach (var side in SidesOf(thing.Model!))
-                    if (side.Shape.Meet(from, way, out bool isFront) is var far and > 0 && far < nearest) (nearest, isBack) = (far, !isFront);
-                if (isBack) return true;
+                    if (side.Shape.Meet(from, way, out bool isFront) is > 0 and < float.PositiveInfinity) left += isFront ? -1 : 1;
+                if (left > 0) return true;
             }
             return false;
         }

@@ -19,7 +19,7 @@ public static class Rocketry
                         (radius - 1, top))
                     .Paint(color, Finish.Gloss));
                 rocket.Add(kit.Lathe((radius - 0.8f, top - 0.4f), (2.8f, top + 3), (1, top + 6), (0, top + 6.8f)).Paint(trim, Finish.Gloss))
-                    .Add(kit.Turned((1.6f, foot - 2), (2.4f, foot), (2.6f, foot + 0.4f)).Paint(Palette.Iron, Finish.Metal));
+                    .Add(kit.Turned((0, foot - 1), (1.6f, foot - 2), (2.4f, foot), (2.6f, foot + 0.4f)).Paint(Palette.Iron, Finish.Metal));
                 rocket.Add(kit.Turned((radius - 0.2f, foot + 12.4f), (radius + 0.35f, foot + 12.4f), (radius + 0.25f, foot + 13.6f),
                         (radius - 0.2f, foot + 13.6f))
                     .Paint(Palette.Marigold, Finish.Gloss));

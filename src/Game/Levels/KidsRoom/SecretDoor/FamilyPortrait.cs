@@ -22,7 +22,7 @@ static class FamilyPortrait
             .Paint(Palette.Thread));
         // A sun, and a roof over all of them.
         board.Add(kit.Finer(0.6f).Sweep(0.18f, new(14.6f, 3.4f, 0.9f), new(0, 8.6f, 0.9f), new(-14.6f, 3.4f, 0.9f)).Paint(Palette.Petal))
-            .Add(kit.Turned((1.2f, 0), (1.5f, 0), (1.5f, 0.1f), (1.2f, 0.1f)).Paint(Palette.Marigold), new(-11.8f, 8, 0.8f), new(90, 0, 0));
+            .Add(kit.Turned((1.5f, 0), (1.5f, 0.1f), (1.2f, 0)).Paint(Palette.Marigold), new(-11.8f, 8, 0.8f), new(90, 0, 0));
         board.Add(kit.Box(30, 0.8f, 3, 0.3f).Paint(wood, Finish.Wood), new(0, -13, 1.4f));
         for (int i = 0; i < 3; i++)
             board.Add(kit.Rod(0.45f, new(i * 6 - 9, -12.2f, 1.6f), new(i * 6 - 5.6f, -12.2f, 1.6f))

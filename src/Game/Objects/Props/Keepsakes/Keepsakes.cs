@@ -244,7 +244,7 @@ public static class Keepsakes
                         new(0, 9.6f, 0), new(sin * 4, 8.4f, cos * 4), new(sin * 7.6f, 3.4f, cos * 7.6f), new(sin * 10, 0.9f, cos * 10))
                     .Paint(Palette.Honey, Finish.Wood));
             }
-            dummy.Add(new Mesh().Add(kit.Turned((6.1f, 47.2f), (6.6f, 47.3f), (6.7f, 49.8f), (6.2f, 49.9f)).Paint(ribbon, Finish.Cloth))
+            dummy.Add(new Mesh().Add(kit.Turned((5.7f, 47.2f), (6.6f, 47.3f), (6.7f, 49.8f), (5.8f, 49.9f)).Paint(ribbon, Finish.Cloth))
                 .Stretch(1.06f, 1, 0.82f));
             for (int i = 0; i < 4; i++)
                 dummy.Add(kit.Ball(0.5f).Paint(Palette.Brass, Finish.Metal), new(0, 52 + i * 3.2f, 5.9f + (i == 2 ? 0.8f : i * 0.3f)));

@@ -91,7 +91,7 @@ public static class Lamps
                 .Add(kit.Turned((7.5f, height + 8), (11, height - 10)).Glow(shade, 1.1f))
                 .Add(kit.Turned((11, height - 10), (11.3f, height - 10.2f), (11.2f, height - 9), (10.8f, height - 9))
                     .Paint(Palette.Mustard, Finish.Cloth))
-                .Add(kit.Turned((7.5f, height + 7.4f), (7.8f, height + 7.5f), (7.6f, height + 8.4f), (7.5f, height + 8))
+                .Add(kit.Turned((7.62f, height + 7.4f), (7.8f, height + 7.5f), (7.6f, height + 8.4f), (7.5f, height + 8))
                     .Paint(Palette.Mustard, Finish.Cloth)));
             it.MadeOf(Metal).SolidBarrel(6.5f, 1.2f)
                 .SolidRod(new(0, 1, 0), new(0, height - 10, 0), 0.7f)

@@ -34,7 +34,7 @@ public static class Painting
                 kit.Turned((0, 0), (6, 0), (6, 11), (6.4f, 11.2f), (6.4f, 11.8f), (5.6f, 11.8f), (5.6f, 10))
                     .Paint(Palette.Pewter, Finish.Metal),
                 new(-10, 0, 13))
-            .Add(kit.Turned((6.1f, 2.4f), (6.15f, 2.4f), (6.15f, 8.6f), (6.1f, 8.6f)).Paint(Palette.Cream, Finish.Paper), new(-10, 0, 13));
+            .Add(kit.Turned((5.9f, 2.4f), (6.15f, 2.4f), (6.15f, 8.6f), (5.9f, 8.6f)).Paint(Palette.Cream, Finish.Paper), new(-10, 0, 13));
         scene.Add(kit.Turned((5.6f, 10.4f), (0, 10.5f)).Paint(paint, Finish.Gloss), new(-10, 0, 13))
             .Add(kit.Plate(Outline.Flower, 1.9f, 0.3f).Paint(paint, Finish.Gloss), new(-10, 5.4f, 19.2f));
         for (int i = 0; i < 3; i++)
