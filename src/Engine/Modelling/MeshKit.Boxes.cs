@@ -23,22 +23,25 @@ public sealed partial class MeshKit
         int Rows(int full) => full == 1 ? 1 : Pieces(full, 2);
     }
 
+    /// <summary>For what is solid as a box with round edges: those are cut off. Round ones have more corners than a hull keeps.</summary>
+    public Mesh CutBox(float x, float y, float z, float cut) => new Mesh()
+        .Add(Box(x, y - 2 * cut, z - 2 * cut, 0)).Add(Box(x - 2 * cut, y, z - 2 * cut, 0)).Add(Box(x - 2 * cut, y - 2 * cut, z, 0));
+
     static void Sides(Mesh mesh, Vector3 half, float r, int bend, int[] rows)
     {
         var inner = half - new Vector3(r);
         for (int axis = 0; axis < 3; axis++)
             for (int side = -1; side <= 1; side += 2)
             {
-                // Opposite sides are cut into the same triangles, or those of a thin sheet would cross where it is bent.
-                int u = (axis + (side > 0 ? 1 : 2)) % 3, v = (axis + (side > 0 ? 2 : 1)) % 3, at = axis, towards = side;
-                Net(mesh, 2 * bend + rows[u], 2 * bend + rows[v], (i, j) =>
+                int u = (axis + 1) % 3, v = (axis + 2) % 3, at = axis, towards = side, across = 2 * bend + rows[u];
+                Net(mesh, across, 2 * bend + rows[v], (i, j) =>
                 {
-                    var point = new Vector3 { [at] = towards * half[at], [u] = Along(i, u), [v] = Along(j, v) };
+                    var point = new Vector3 { [at] = towards * half[at], [u] = Along(towards > 0 ? i : across - i, u), [v] = Along(j, v) };
                     if (r == 0) return (point, new Vector3 { [at] = towards });
                     var core = Vector3.Clamp(point, -inner, inner);
                     var normal = Vector3.Normalize(point - core);
                     return (core + normal * r, normal);
-                });
+                }, isMirrored: side < 0);      // or both sides of a thin sheet would cross where it is bent
             }
 
         // Corners sit closer where the edge turns, at equal angles.

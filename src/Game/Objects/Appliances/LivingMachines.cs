@@ -18,7 +18,7 @@ public static class LivingMachines
                 .Add(kit.Box(12, 34, 1, 0).Paint(wood, Finish.Wood), new(0, 29, -5));
             clock.Add(kit.Box(18, 18, 13, 1).Paint(wood, Finish.Wood), new(0, 54, 0))
                 .Add(kit.Plate(Outline.Circle, 7.4f, 0.6f).Paint(Palette.Cream, Finish.Gloss), new(0, 54, 6.6f))
-                .Add(kit.Turned((7.2f, 0), (8, 0), (8, 0.7f), (7.2f, 0.7f)).Paint(Palette.Brass, Finish.Metal),
+                .Add(kit.Turned((7.2f, 0), (8, 0), (8, 0.7f), (7.2f, 0.7f), (7.2f, 0)).Paint(Palette.Brass, Finish.Metal),
                     new(0, 54, 6.5f), new(90, 0, 0));
             for (int i = 0; i < 12; i++)
                 clock.Add(kit.Box(0.4f, 1.2f, 0.2f, 0).Paint(Palette.Plum),

@@ -14,7 +14,7 @@ public static class Seats
         {
             var sofa = new Mesh();
             sofa.Add(kit.Box(width - 6, 9, depth, 2.6f).Paint(color, Finish.Cloth), new(0, 10, 0));
-            sofa.Add(Back(kit, width).Paint(color, Finish.Cloth));
+            sofa.Add(Lean(kit.Box(width - 8, 26, 11, 4.5f)).Paint(color, Finish.Cloth));
             foreach (int s in (int[])[-1, 1])
             {
                 sofa.Add(kit.Box(arm, 21, depth + 2, 4.2f).Paint(color, Finish.Cloth), new(s * (width - arm) / 2, 16.5f, 0.5f));
@@ -31,7 +31,7 @@ public static class Seats
             return sofa;
         }, it =>
         {
-            it.SolidBox(new(width - 6, 15, depth), new(0, 13.2f, 0)).SolidHull($"sofa back {seats}", kit => Back(kit, width));
+            it.SolidBox(new(width - 6, 15, depth), new(0, 13.2f, 0)).SolidHull($"sofa back {seats}", kit => Lean(kit.CutBox(width - 8, 26, 11, 2.6f)));
             for (int i = 0; i < seats; i++)
                 it.Add("seat", new((i + 0.5f - seats / 2f) * seat, 17.5f, 3.5f))
                     .SolidHull("sofa cushion", static kit => Cushion(kit, seat - 0.4f, 31));
@@ -50,8 +50,7 @@ public static class Seats
         kit.Box(width, 7, depth, 3, (5, 1, 5))
             .Bend(p => p.Y > 0 ? p + Vector3.UnitY * 0.8f * MathF.Cos(p.X / width * MathF.PI) * MathF.Cos(p.Z / depth * MathF.PI) : p);
 
-    static Mesh Back(MeshKit kit, float width) =>
-        new Mesh().Add(kit.Box(width - 8, 26, 11, 4.5f).Bend(static p => p - Vector3.UnitZ * 0.12f * p.Y), new(0, 28, -15));
+    static Mesh Lean(Mesh back) => new Mesh().Add(back.Bend(static p => p - Vector3.UnitZ * 0.12f * p.Y), new(0, 28, -15));
 
     /// <summary>A doll's rocking chair with a knitted cushion. It stands on two curved runners, and faces +z.</summary>
     public static Template<EnvironmentMaterial> RockingChair(uint wood = Palette.Chestnut, uint cushion = Palette.Mustard) =>

@@ -34,7 +34,8 @@ public static class Lamps
         float piece = length / pieces;
         it.Layer = GameLayers.Ground;
         it.Look("ceiling rose", kit =>
-                new Mesh().Add(kit.Lathe((0, -1.6f), (0.8f, -1.5f), (2.6f, -0.4f), (2.8f, 0)).Paint(Palette.Brass, Finish.Metal)))
+                new Mesh().Add(kit.Lathe((0, -1.6f), (0.8f, -1.5f), (2.6f, -0.4f), (2.8f, 0)).Add(kit.Turned((2.8f, 0), (0, 0)))
+                    .Paint(Palette.Brass, Finish.Metal)))
             .MadeOf(Metal).SolidBox(new(4, 1, 4), new(0, -0.5f, 0));
         var chain = it.Add<Chain>();
         chain.Begin(it.Transform, new(0, -1.2f, 0));
