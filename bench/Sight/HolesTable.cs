@@ -30,7 +30,8 @@ static class HolesTable
         var found = new Dictionary<Model, (float Area, string Place)>();
         foreach (var thing in all)
         {
-            if (thing.Materials.Any(static it => ShaderSource.Get(it.Shader) is { IsHollow: true } or { Pass: not MeshPass.Solid })) continue;
+            if (thing.Materials.Any(static it => ShaderSource.Get(it.Shader) is { IsHollow: true } or { Pass: not MeshPass.Solid }))
+                continue;       // both its sides are drawn
             var (area, place) = Holes(thing);
             if (area > Small && area > found.GetValueOrDefault(thing.Model!).Area) found[thing.Model!] = (area, place);
         }
@@ -75,7 +76,8 @@ static class HolesTable
                     || IsWithin(eye, away))
                     continue;
                 seen++;
-                place = string.Create(CultureInfo.InvariantCulture, $"{local:0.0} from {thing.Transform.DirectionToLocal(away):0.0}, {at:0}");
+                place = string.Create(CultureInfo.InvariantCulture,
+                    $"{local:0.0} from {thing.Transform.DirectionToLocal(away):0.0}, {at:0}");
             }
             return seen > 1 ? (total * seen / Looks, place) : default;      // a single look may slip through between two triangles
         }

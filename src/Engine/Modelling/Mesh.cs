@@ -148,7 +148,7 @@ public sealed partial class Mesh
         for (int i = 0; i < Triangles.Count; i += 3) (Triangles[i + 1], Triangles[i + 2]) = (Triangles[i + 2], Triangles[i + 1]);
     }
 
-    /// <summary>Gives a thin sheet its other side, for shades, jars and whatever else one looks into. Comes last: bends would fray it.</summary>
+    /// <summary>Gives a thin sheet its other side, for whatever one looks into. Comes last: bends would fray it.</summary>
     public Mesh Lined()
     {
         int corners = Vertices.Count, end = Triangles.Count;

@@ -7,7 +7,8 @@ public sealed class MeshKitTests
         ["rounded box"] = kit => kit.Box(4, 3, 2, 0.5f),
         ["thin board"] = kit => kit.Box(20, 0.08f, 9),
         ["bent box"] = kit => kit.Box(8, 8, 2, 0.9f, (6, 1, 2)).Bend(p => p + Vector3.UnitZ * 0.05f * p.X * p.X),
-        ["bent over to the other side"] = kit => kit.Box(8, 2, 5, 0.5f, (6, 1, 1)).Bend(p => p with { X = -p.X, Y = p.Y + 0.05f * p.X * p.X }),
+        ["bent over to the other side"] = kit => kit.Box(8, 2, 5, 0.5f, (6, 1, 1))
+            .Bend(p => p with { X = -p.X, Y = p.Y + 0.05f * p.X * p.X }),
         ["pressed onto a ball"] = kit => kit.Box(3, 3, 3, 0.5f).Bend(p => 2 * Vector3.Normalize(p)),
         ["ball"] = kit => kit.Ball(2),
         ["pot turned on the lathe"] = kit => kit.Lathe((0, 0), (2, 0), (2.4f, 3), (2, 3.2f), (1.8f, 0.4f), (0, 0.3f)),

@@ -154,7 +154,8 @@ public static class OfficeFurniture
         {
             it.Layer = GameLayers.Ground;
             it.Look("pull cord rose", static kit =>
-                    new Mesh().Add(kit.Lathe((0, -1.4f), (1, -1.2f), (1.9f, 0)).Add(kit.Turned((1.9f, 0), (0, 0))).Paint(Palette.Brass, Finish.Metal)))
+                    new Mesh().Add(kit.Lathe((0, -1.4f), (1, -1.2f), (1.9f, 0)).Add(kit.Turned((1.9f, 0), (0, 0)))
+                        .Paint(Palette.Brass, Finish.Metal)))
                 .MadeOf(Metal).SolidBox(new(3, 1, 3), new(0, -0.5f, 0));
             var knob = it.Add("pull button", new(0, -length, 0));
             knob.Look($"pull button {length} {color:x6}", kit => new Mesh()

@@ -31,7 +31,8 @@ public static class Seats
             return sofa;
         }, it =>
         {
-            it.SolidBox(new(width - 6, 15, depth), new(0, 13.2f, 0)).SolidHull($"sofa back {seats}", kit => Lean(kit.CutBox(width - 8, 26, 11, 2.6f)));
+            it.SolidBox(new(width - 6, 15, depth), new(0, 13.2f, 0))
+                .SolidHull($"sofa back {seats}", kit => Lean(kit.CutBox(width - 8, 26, 11, 2.6f)));
             for (int i = 0; i < seats; i++)
                 it.Add("seat", new((i + 0.5f - seats / 2f) * seat, 17.5f, 3.5f))
                     .SolidHull("sofa cushion", static kit => Cushion(kit, seat - 0.4f, 31));

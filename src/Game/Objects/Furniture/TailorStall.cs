@@ -48,7 +48,8 @@ public static class TailorStall
                 stall
                     .Add(kit.Lathe((0.42f, 0), (0.5f, 0.1f), (0.35f, 1), (0, 1.1f)).Paint(Palette.Brass, Finish.Metal),
                         new((i - 1) * 3.4f, counter, 2))
-                    .Add(kit.Lathe((0, 0), (1.1f, 0), (0.7f, 0.1f), (0.62f, 0.9f - i * 0.2f), (0, 1.1f - i * 0.2f)).Paint(hats[i], Finish.Cloth),
+                    .Add(kit.Lathe((0, 0), (1.1f, 0), (0.7f, 0.1f), (0.62f, 0.9f - i * 0.2f), (0, 1.1f - i * 0.2f))
+                        .Paint(hats[i], Finish.Cloth),
                         new((i - 1) * 3.4f, counter + 1.05f, 2), new(0, 0, (i - 1) * -8));
             // Spools and buttons on a string behind.
             for (int i = 0; i < 5; i++)

@@ -42,7 +42,8 @@ public static class SaucerTemplate
             var dome = it.Add("dome", new(0, low + 9.6f, -8));
             dome.Look("saucer dome", static kit => new Mesh()
                     .Add(kit.Lathe((7.9f, 0), (7.6f, 3), (5, 6.6f), (0, 7.8f)).Paint(0xbfe8f0, Finish.Glass), new(0, 0.3f, 8))
-                    .Add(kit.Turned((7.5f, 0), (8.2f, 0), (8.2f, 0.7f), (7.5f, 0.7f), (7.5f, 0)).Paint(Palette.Brass, Finish.Metal), new(0, 0, 8)))
+                    .Add(kit.Turned((7.5f, 0), (8.2f, 0), (8.2f, 0.7f), (7.5f, 0.7f), (7.5f, 0))
+                        .Paint(Palette.Brass, Finish.Metal), new(0, 0, 8)))
                 .MadeOf(Metal);
             for (int i = 0; i < 8; i++)
             {

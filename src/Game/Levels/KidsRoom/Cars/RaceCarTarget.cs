@@ -59,7 +59,8 @@ public sealed class RaceCarTarget : Component
                         new(s * half, 0, 0))
                     .Add(kit.Ball(1.3f).Paint(Palette.Marigold, Finish.Gloss), new(s * half, high + 2, 0));
                 for (int i = 0; i < 3; i++)
-                    shape.Add(kit.Turned((0.9f, 0), (1.02f, 0), (1, 1.6f), (0.8f, 1.6f)).Paint(Palette.Thread, Finish.Gloss), new(s * half, 3.4f + i * 4, 0));
+                    shape.Add(kit.Turned((0.9f, 0), (1.02f, 0), (1, 1.6f), (0.8f, 1.6f))
+                        .Paint(Palette.Thread, Finish.Gloss), new(s * half, 3.4f + i * 4, 0));
             }
             return shape;
         }).MadeOf(Wood).SolidBox(new(2 * half + 3, 3, 2), new(0, high, 0));

@@ -24,7 +24,8 @@ public static class SecretDoorTemplate
                 door.Add(kit.Plate(Outline.Star, 0.5f + 0.2f * (i % 3), 0.1f).Paint(Palette.Marigold, Finish.Paper),
                     new(1.4f + i * 37 % 10 - wide / 2, 2 + i * 53 % 11, 1));
             return door.Add(kit.Plate(Outline.Circle, 2.6f, 0.12f).Paint(Palette.Coral, Finish.Paper), new(wide * 0.12f, high * 0.62f, 1))
-                .Add(kit.Turned((3, 0), (3.9f, 0), (3.9f, 0.1f), (3, 0.1f), (3, 0)).Stretch(1, 1, 0.4f).Paint(Palette.Mustard, Finish.Paper),
+                .Add(kit.Turned((3, 0), (3.9f, 0), (3.9f, 0.1f), (3, 0.1f), (3, 0)).Stretch(1, 1, 0.4f)
+                    .Paint(Palette.Mustard, Finish.Paper),
                     new(wide * 0.12f, high * 0.62f, 1.1f), new(70, 0, 20));
         }).MadeOf(Wood).SolidBox(new(width, height - 0.2f, 1.2f), new(0, height / 2 - 0.1f, 0));
         leaf.MakeMovable(3).IsKinematic = true;

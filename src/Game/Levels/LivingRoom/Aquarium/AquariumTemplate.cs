@@ -181,7 +181,8 @@ public static class AquariumTemplate
     {
         var tap = it.Add("drop tap", new(20, 10, Deep / 2));
         tap.Look("drop tap", static kit =>
-            new Mesh().Add(kit.Turned((0, 0), (1.5f, 0), (1.5f, 0.3f), (0.5f, 0.5f)).Paint(Palette.Brass, Finish.Metal), default, new(90, 0, 0))
+            new Mesh().Add(kit.Turned((0, 0), (1.5f, 0), (1.5f, 0.3f), (0.5f, 0.5f))
+                .Paint(Palette.Brass, Finish.Metal), default, new(90, 0, 0))
                 .Add(kit.Sweep(0.55f, default, new(0, 0.3f, 1.8f), new(0, 0, 2.8f), new(0, -0.8f, 3)).Paint(Palette.Brass, Finish.Metal)));
         tap.MadeOf(Metal).SolidRod(default, new(0, 0, 2.6f), 0.6f);
         return tap.Add("drops", new(0, -2.1f, 3)).Add<WaterOrbSpawner>(static drops => drops.kind = SpawnableObjectType.WaterOrbLivingRoom);
@@ -196,7 +197,8 @@ public static class AquariumTemplate
         Vector3[] way = [new(0, -length, 0), new(0, 0, 0), new(0.4f, 3, 0), new(3, 3.4f, 0), new(4.6f, 0.4f, 0)];
         ladder.Look("bathing ladder", kit =>
         {
-            var steps = new Mesh().Add(kit.Box(thick, length, wide, 0.3f).Paint(Palette.Birch, Finish.Wood), new(thick / 2, -length / 2, 0));
+            var steps = new Mesh().Add(kit.Box(thick, length, wide, 0.3f)
+                .Paint(Palette.Birch, Finish.Wood), new(thick / 2, -length / 2, 0));
             for (int i = 0; i < rungs; i++)
                 steps.Add(kit.Rod(0.4f, new(0, 0, -rail), new(0, 0, rail)).Paint(Palette.Coral, Finish.Gloss),
                     new(0.1f, -1.6f - i * (length - 2.4f) / rungs, 0));

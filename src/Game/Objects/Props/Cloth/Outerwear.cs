@@ -62,7 +62,8 @@ public static class Outerwear
         {
             it.LookFurry($"wool hat {color:x6} {brim:x6}", kit =>
             {
-                var hat = new Mesh().Add(kit.Lathe((5, 0.6f), (5.5f, 2.4f), (5, 5.4f), (3.2f, 8), (0, 9)).Paint(color, Finish.Cloth).Lined());
+                var hat = new Mesh().Add(kit.Lathe((5, 0.6f), (5.5f, 2.4f), (5, 5.4f), (3.2f, 8), (0, 9))
+                    .Paint(color, Finish.Cloth).Lined());
                 for (int i = 0; i < 14; i++)      // ribs
                 {
                     var (sin, cos) = MathF.SinCos(i * MathF.Tau / 14);

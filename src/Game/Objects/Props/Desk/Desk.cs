@@ -69,7 +69,8 @@ public static class Desk
     public static Template<RigidBody> PencilCup(uint color = Palette.Mint) => Prop.Loose($"pencil cup {color:x6}", 0.8f, Ceramic, kit =>
     {
         var cup = new Mesh()
-            .Add(kit.Lathe((0, 0.1f), (2.1f, 0), (2.3f, 0.4f), (2.35f, 4.9f), (2.2f, 5), (2.05f, 4.5f), (2.05f, 3.7f)).Paint(color, Finish.Gloss))
+            .Add(kit.Lathe((0, 0.1f), (2.1f, 0), (2.3f, 0.4f), (2.35f, 4.9f), (2.2f, 5), (2.05f, 4.5f), (2.05f, 3.7f))
+                .Paint(color, Finish.Gloss))
             .Add(kit.Turned((2.1f, 3.8f), (0, 3.8f)).Paint(Palette.Plum));
         uint[] colors = [Palette.Marigold, Palette.Tomato, Palette.Lagoon, Palette.Iris, Palette.Leaf, Palette.Raspberry];
         for (int i = 0; i < 6; i++)

@@ -58,7 +58,8 @@ public static class Vegetables
         Prop.Standing($"drying herbs {flower:x6}", Grass, kit =>
         {
             var bunch = new Mesh()
-                .Add(kit.Lathe((0, -3), (0.6f, -3), (0.85f, -2.7f), (0.85f, -2.1f), (0.6f, -1.8f), (0, -1.8f)).Paint(Palette.Raspberry, Finish.Cloth))
+                .Add(kit.Lathe((0, -3), (0.6f, -3), (0.85f, -2.7f), (0.85f, -2.1f), (0.6f, -1.8f), (0, -1.8f))
+                    .Paint(Palette.Raspberry, Finish.Cloth))
                 .Add(kit.Rod(0.1f, new(0, 0, 0), new(0, -2, 0)).Paint(Palette.Raspberry, Finish.Cloth));
             for (int i = 0; i < 14; i++)
             {

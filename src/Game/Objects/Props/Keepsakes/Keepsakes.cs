@@ -160,7 +160,8 @@ public static class Keepsakes
         {
             var lantern = new Mesh()
                 .Add(kit.Lathe((0, 0), (2.9f, 0), (3, 0.7f), (2.6f, 2), (1.7f, 2.4f), (1.7f, 2.9f), (0, 2.9f)).Paint(metal, Finish.Gloss))
-                .Add(kit.Lathe((0, 7.3f), (1.9f, 7.2f), (2.2f, 7.5f), (1.5f, 8.6f), (1.2f, 9.2f), (1.4f, 9.5f), (0, 10)).Paint(metal, Finish.Gloss));
+                .Add(kit.Lathe((0, 7.3f), (1.9f, 7.2f), (2.2f, 7.5f), (1.5f, 8.6f), (1.2f, 9.2f), (1.4f, 9.5f), (0, 10))
+                    .Paint(metal, Finish.Gloss));
             lantern.Add(kit.Lathe((0, 3), (0.75f, 3.7f), (0.6f, 4.8f), (0.12f, 6.2f), (0, 6.3f)).Glow(0xffc873, 2))
                 .Add(kit.Turned((0.6f, 2.8f), (0.5f, 3.4f), (0, 3.5f)).Paint(Palette.Brass, Finish.Metal));
             for (int i = 0; i < 4; i++)

@@ -128,6 +128,7 @@ public static class Kitchenware
             .Add(kit.Ball(0.5f).Paint(Palette.Brass, Finish.Metal), new(0, 2.8f, 3.8f))
             .Add(kit.Lathe((2.6f, 7), (2.9f, 8), (2, 9.8f), (0, 10.2f)).Paint(Palette.Brass, Finish.Metal))
             .Add(kit.Sweep(0.3f, new(0, 10, 0), new(0, 11, 0), new(2, 11.4f, 0), new(4.6f, 11, 0)).Paint(Palette.Iron, Finish.Metal))
-            .Add(kit.Lathe((0, 10.8f), (0.4f, 10.8f), (0.7f, 12), (0.5f, 12.9f), (0, 13)).Paint(Palette.Tomato, Finish.Gloss), new(4.6f, 0, 0)),
+            .Add(kit.Lathe((0, 10.8f), (0.4f, 10.8f), (0.7f, 12), (0.5f, 12.9f), (0, 13))
+                .Paint(Palette.Tomato, Finish.Gloss), new(4.6f, 0, 0)),
             it => it.SolidBlock(7, 7, 7).SolidBarrel(2.6f, 3, 7).SolidBox(new(5, 0.8f, 0.8f), new(2.4f, 11.2f, 0)));
 }

@@ -12,7 +12,8 @@ public static class Lamps
             it.Look($"lamp shade {color:x6} {size}", kit => new Mesh().Add(new Mesh()
                 .Add(kit.Lathe((9, -9), (8.2f, -7.8f), (2.2f, -1.6f), (1, -0.8f), (0, -0.7f)).Paint(color, Finish.Gloss))
                 .Add(kit.Lathe((0, -1.4f), (1.6f, -1.9f), (7.9f, -8), (8.8f, -9)).Paint(Palette.Cream, Finish.Plastic))
-                .Add(kit.Turned((8.75f, -9.15f), (9.15f, -9.15f), (9.15f, -8.7f), (8.7f, -8.6f), (8.75f, -9.15f)).Paint(Palette.Brass, Finish.Metal))
+                .Add(kit.Turned((8.75f, -9.15f), (9.15f, -9.15f), (9.15f, -8.7f), (8.7f, -8.6f), (8.75f, -9.15f))
+                    .Paint(Palette.Brass, Finish.Metal))
                 .Add(kit.Rod(0.55f, new(0, -1.6f, 0), new(0, -0.4f, 0)).Paint(Palette.Brass, Finish.Metal)), scale: size));
             it.MadeOf(Metal).SolidHull($"lamp shade {size}", kit =>
                 kit.Turned((0, -9 * size), (9 * size, -9 * size), (2.2f * size, -1.4f * size), (0, -0.6f * size)));

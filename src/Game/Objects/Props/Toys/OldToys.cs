@@ -121,7 +121,8 @@ public static class OldToys
             .Add(kit.Turned((0, 0.2f), (r, 0.2f), (r, h - 0.2f), (0, h - 0.2f)).Paint(color, Finish.Gloss))
             .Add(kit.Turned((r - 0.1f, h - 0.25f), (r - 0.2f, h - 0.1f), (0, h)).Paint(Palette.Cream, Finish.Paper));
         foreach (float y in (float[])[0, h - 1])
-            drum.Add(kit.Turned((r - 0.1f, y + 0.3f), (r + 0.35f, y + 0.1f), (r + 0.35f, y + 0.9f), (r - 0.1f, y + 0.7f)).Paint(Palette.Marigold, Finish.Gloss));
+            drum.Add(kit.Turned((r - 0.1f, y + 0.3f), (r + 0.35f, y + 0.1f), (r + 0.35f, y + 0.9f), (r - 0.1f, y + 0.7f))
+                .Paint(Palette.Marigold, Finish.Gloss));
         for (int i = 0; i < 10; i++)
         {
             Vector3 At(float turn, float y) => new(MathF.Sin(turn) * (r + 0.12f), y, MathF.Cos(turn) * (r + 0.12f));

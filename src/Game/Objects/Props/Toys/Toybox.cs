@@ -74,7 +74,8 @@ public static class Toybox
             // From its tail up along back and neck.
             foreach (var (y, z, tilt) in ((float, float, float)[])[(5.1f, -11.6f, 13), (7.2f, -9.4f, 19), (9, -6.4f, 23), (10.5f, -2.7f, 14),
                 (10.8f, 0.9f, 10), (11.3f, 5.4f, 56), (13.7f, 7, 61), (15.9f, 8, 68)])
-                dino.Add(kit.Lathe((0.9f, 0), (0, 2.2f)).Stretch(0.4f, 1, 1).Paint(Palette.Coral, Finish.Cloth), new(0, y, z), new(-tilt, 0, 0));
+                dino.Add(kit.Lathe((0.9f, 0), (0, 2.2f)).Stretch(0.4f, 1, 1)
+                    .Paint(Palette.Coral, Finish.Cloth), new(0, y, z), new(-tilt, 0, 0));
             foreach (int s in (int[])[-1, 1])
             {
                 foreach (float z in (float[])[-3, 5])

@@ -73,7 +73,8 @@ public static class Toys
         engine.Add(kit.Box(5, 8, 6, 0.7f).Paint(Palette.Tomato, Finish.Gloss), new(-4.4f, 6.6f, 0))
             .Add(kit.Box(6.6f, 1.3f, 7.4f, 0.6f).Paint(Palette.Marigold, Finish.Gloss), new(-4.4f, 11, 0));
         engine.Add(
-            kit.Lathe((0.9f, 0), (0.9f, 2), (1.6f, 3.6f), (1.7f, 4), (1.2f, 4.1f), (1, 3.5f), (0, 3.4f)).Paint(Palette.Marigold, Finish.Gloss),
+            kit.Lathe((0.9f, 0), (0.9f, 2), (1.6f, 3.6f), (1.7f, 4), (1.2f, 4.1f), (1, 3.5f), (0, 3.4f))
+                .Paint(Palette.Marigold, Finish.Gloss),
             new(5, 7.4f, 0));
         engine.Add(kit.Ball(0.8f).Paint(Palette.Marigold, Finish.Gloss), new(1.4f, 8.3f, 0))
             .Add(kit.Ball(0.9f).Glow(0xffe6a8, 1.2f), new(7.6f, 5.5f, 0));
