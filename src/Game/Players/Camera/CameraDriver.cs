@@ -94,13 +94,13 @@ public sealed partial class CameraDriver : Component, ILateFrame
     Quaternion Calmed(Quaternion wanted)
     {
         float most = (look.UsesSpiderUp ? mostSpeedTilting : mostSpeed) * Time.Delta + look.TurnedByHand;
-        shown = isFresh || distance < firstPerson ? wanted : look.UsesSpiderUp ? Turn.Towards(shown, wanted, most) : Level(wanted, most);
+        shown = isFresh || distance < firstPerson ? wanted : look.UsesSpiderUp ? Turn.Towards(shown, wanted, most) : Level(shown, wanted, most);
         isFresh = false;
         return shown;
     }
 
     /// <summary>Part of the way, about the upright and up or down: the shortest way would tip the horizon.</summary>
-    Quaternion Level(Quaternion wanted, float most)
+    internal static Quaternion Level(Quaternion shown, Quaternion wanted, float most)
     {
         Vector3 before = Vector3.Transform(Vector3.UnitX, shown), then = Vector3.Transform(Vector3.UnitX, wanted);
         float aside = Turn.Between(before with { Y = 0 }, then with { Y = 0 }, Vector3.UnitY);
@@ -108,7 +108,9 @@ public sealed partial class CameraDriver : Component, ILateFrame
         float whole = new Vector2(aside, Turn.Between(Quaternion.Identity, rest)).Length();
         if (whole <= most) return wanted;
         float share = most / whole;
-        return Turn.About(Vector3.UnitY, aside * share) * shown * Quaternion.Slerp(Quaternion.Identity, rest, share);
+        // Never whole again otherwise: what is lost in each frame lets the next one seem further away.
+        return Quaternion.Normalize(
+            Turn.About(Vector3.UnitY, aside * share) * shown * Quaternion.Slerp(Quaternion.Identity, rest, share));
     }
 
     public void LateFrame() => Place();
