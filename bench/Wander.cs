@@ -27,7 +27,8 @@ static class Wander
         {
             var spider = PlayerManager.Instance!.Contexts[i].Player!;
             if (speed > 0) spider.movementSpeed = speed;
-            wanderers[i] = new Wanderer(i, spider, game.Pad(i), new AimlessHand(seed * 4 + i, looksAbout: true, patience: 2), inside);
+            wanderers[i] = new Wanderer(i, spider, PlayerManager.Instance.Contexts[i].CameraRig!, game.Pad(i),
+                new AimlessHand(seed * 4 + i, looksAbout: true, patience: 2), inside);
         }
         var watch = Stopwatch.StartNew();
         for (double played = 0; played < hours * 3600; played += Tick)
@@ -38,7 +39,7 @@ static class Wander
         }
         Console.WriteLine($"{scene}: four players for {hours} h in {watch.Elapsed.TotalSeconds:0} s: "
             + $"{wanderers.Sum(static it => it.Falls)} unwanted falls, {wanderers.Sum(static it => it.Halts)} halts, "
-            + $"{wanderers.Sum(static it => it.TimesOutside)} times outside");
+            + $"{wanderers.Sum(static it => it.TimesOutside)} times outside, {wanderers.Sum(static it => it.InHair):0.0} s in their own hair");
     }
 
     sealed class Doorway : SceneScript
@@ -48,9 +49,10 @@ static class Wander
 }
 
 /// <summary>One of them: what a stick held for two seconds did not lead to, and what let go of the spider without a jump.</summary>
-sealed class Wanderer(int number, BodyMovement spider, TestPad pad, AimlessHand hand, Box inside)
+sealed class Wanderer(int number, BodyMovement spider, CameraController rig, TestPad pad, AimlessHand hand, Box inside)
 {
     const float HaltedAfter = 2, Progress = 0.7f;   // seconds and units
+    const float Hair = 2.2f;        // units from its middle
     const float Landed = 0.2f;      // seconds; who knocks a light thing away in landing on it is still falling
 
     Vector3 anchor;
@@ -60,6 +62,8 @@ sealed class Wanderer(int number, BodyMovement spider, TestPad pad, AimlessHand 
     string ground = "";
 
     public int Falls, Halts, TimesOutside;
+    /// <summary>Seconds for which the camera was so near that one saw nothing else.</summary>
+    public float InHair;
 
     public void Act(float time)
     {
@@ -95,6 +99,7 @@ sealed class Wanderer(int number, BodyMovement spider, TestPad pad, AimlessHand 
             Halts++;
             Tell(now, $"halted on {ground} by {Ahead()}");
         }
+        if (Vector3.Distance(rig.MainCamera.Transform.Position, place + spider.Up * 0.8f) < Hair) InHair += time;
         if (inside.Contains(place)) return;
         TimesOutside++;
         Tell(now, "outside");
