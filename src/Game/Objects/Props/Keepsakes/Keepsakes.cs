@@ -25,9 +25,9 @@ public static class Keepsakes
                         float petals = 1 + 0.07f * MathF.Cos(MathF.Atan2(p.Z, p.X) * 8) * Math.Clamp((p.Y - 5) / 7, 0, 1);
                         return new Vector3(p.X * petals, p.Y, p.Z * petals);
                     }).Paint(horn, Finish.Gloss), new(0.9f, 15.6f, -5.4f), new(-0.25f, 0.55f, 0.85f));
-            return gramophone.Add(kit.Sweep(0.35f, new(7, 3.6f, 0), new(9, 3.6f, 0), new(9.2f, 5.8f, 0), new(10.8f, 5.9f, 0))
-                    .Paint(Palette.Brass, Finish.Metal))
-                .Add(kit.Ball(0.7f).Paint(wood, Finish.Gloss), new(11, 5.9f, 0));
+            // Its crank is lost: nobody should try for a minute to wind it up.
+            return gramophone.Add(kit.Turned((0, 0), (0.7f, 0), (0.6f, 0.25f), (0, 0.25f)).Paint(Palette.Brass, Finish.Metal),
+                new(7, 3.6f, 0), new(0, 0, -90));
         }, it => it.SolidBlock(15.4f, 6.8f, 15.4f).SolidBarrel(5.6f, 0.6f, 6.8f)
             .SolidRod(new(3.6f, 9, -6.4f), new(1, 16, -5), 1.1f)
             .SolidHull("gramophone horn", kit =>
