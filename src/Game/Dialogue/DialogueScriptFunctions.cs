@@ -116,7 +116,7 @@ public sealed class DialogueScriptFunctions : Component
         foreach (string name in names.Append(DialogueActor.PlayerName).Distinct())
         {
             var faced = name == line.Speaker.Name ? DialogueActor.Find(line.Listener.Name) : speaker;
-            if (faced != null) DialogueActor.Find(name)?.GetAbove<BodyMovement>()?.OnStartDialogue(faced.Transform.Position);
+            if (faced != null) DialogueActor.Find(name)?.GetAbove<BodyMovement>()?.OnStartDialogue(faced.Transform);
         }
     }
 

@@ -48,6 +48,20 @@ public class ResidentTests : ClimbingRoomTests
     }
 
     [Fact]
+    public void It_turns_after_a_speaker_who_only_lands_during_the_talk()
+    {
+        var neighbour = Settle(new(6, 0, -12), BodyMovement.PlayerInteraction.None);
+        spider.Respawn(neighbour.Transform.Position + new Vector3(0, 0, 4), Quaternion.Identity);
+        GameController.Instance!.State = GameController.GameState.Dialogue;
+        neighbour.OnStartDialogue(spider.Transform);
+        game.Step(1.5f);
+        spider.Rb.Teleport(neighbour.Transform.Position - new Vector3(0, 0, 4), Quaternion.Identity);
+        game.Step(2);
+        var way = Turn.Unit(spider.Transform.Position - neighbour.Transform.Position);
+        Assert.InRange(Vector3.Dot(way, neighbour.Transform.Forward), 0.9f, 1);
+    }
+
+    [Fact]
     public void It_follows_over_a_ball_up_to_a_polite_distance()
     {
         var neighbour = Settle(new(20, 0, -30), BodyMovement.PlayerInteraction.Follow);

@@ -5,16 +5,21 @@ sealed class Attention(BodyMovement spider)
 {
     const float LongestStepBack = 1;       // second; there may be no room
     const float Inside = 1.2f;             // units
+    const float Moved = 1.5f;              // units a speaker may move before one turns after them: many a player comes in a leap
 
-    Vector3 speaker;
+    Vector3 place;
+    Vector3? faced;     // where the speaker was when it had turned to them
+    Transform? who;
     Conversation? heardIn;
+    Routine? listening;
 
     /// <summary>Until then it walks nowhere.</summary>
     public bool TurnsToSpeaker { get; private set; }
     /// <summary>The place of whom it listens to, as long as the talk lasts.</summary>
-    public Vector3? Speaker => heardIn != null && heardIn == Dialogue.Running ? speaker : null;
+    public Vector3? Speaker => heardIn != null && heardIn == Dialogue.Running ? SpeakerAt : null;
 
-    Vector3 ToSpeaker => spider.Critter.centipedeBody?.WithinNeck(speaker - spider.Rb.Position) ?? speaker - spider.Rb.Position;
+    Vector3 SpeakerAt => who.IsAlive() ? who.Position : place;
+    Vector3 ToSpeaker => SpeakerAt - spider.Rb.Position is var way ? spider.Critter.centipedeBody?.WithinNeck(way) ?? way : default;
 
     /// <summary>Whoever runs up to somebody ends up in them: spiders pass through each other.</summary>
     bool StandsInSpeaker =>
@@ -37,12 +42,27 @@ sealed class Attention(BodyMovement spider)
     }
 
     /// <summary>Turns to a speaker, and stays so until the talk is over.</summary>
-    public void ListenTo(Vector3 speaker)
+    /// <param name="who">Stands there, and may move.</param>
+    public void ListenTo(Vector3 place, Transform? who = null)
     {
         // Also for a turn that has begun: whoever presses on quickly hears the next one already.
-        (this.speaker, heardIn) = (speaker, Dialogue.Running);
-        if (!TurnsToSpeaker) spider.Run(FaceSpeaker());
+        (this.place, this.who, heardIn, faced) = (place, who, Dialogue.Running, null);
+        if (listening is not { IsRunning: true }) listening = spider.Run(Listen());
     }
+
+    IEnumerator<Wait> Listen()
+    {
+        do
+        {
+            var turn = FaceSpeaker();
+            while (turn.MoveNext()) yield return turn.Current;
+            faced = SpeakerAt;
+            while (IsInTalk && faced is { } at && Vector3.Distance(at, SpeakerAt) < Moved) yield return Wait.Frame;
+        }
+        while (IsInTalk);
+    }
+
+    static bool IsInTalk => GameController.CurrentState == GameController.GameState.Dialogue;
 
     IEnumerator<Wait> FaceSpeaker()
     {
@@ -55,7 +75,7 @@ sealed class Attention(BodyMovement spider)
         spider.BallOfWool.FaceAhead(seconds: 1);
         float steppedBack = 0;
         var floor = spider.Up;
-        while (GameController.CurrentState == GameController.GameState.Dialogue)
+        while (IsInTalk)
         {
             // Who is right in them has nobody to turn to.
             if (!IsFacing(ToSpeaker) && !(StandsInSpeaker && ToSpeaker.Length() < Inside)) TurnTowards(ToSpeaker);

@@ -187,6 +187,7 @@ public sealed partial class BodyMovement
     /// <summary>The place of whom it listens to, as long as the talk lasts.</summary>
     public Vector3? Speaker => Attention.Speaker;
     public void OnStartDialogue(Vector3 speaker) => Attention.ListenTo(speaker);
+    public void OnStartDialogue(Transform speaker) => Attention.ListenTo(speaker.Position, speaker);
 
     // What befalls it.
 
