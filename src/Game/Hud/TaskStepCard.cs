@@ -12,6 +12,8 @@ public sealed class TaskStepCard : Component
     Tween? fade;
     Routine? reading;
 
+    public bool IsRead => group.Alpha > 0;
+
     protected override void Created()
     {
         card = Object.AddCanvas("steps", sorting: 19).Area
