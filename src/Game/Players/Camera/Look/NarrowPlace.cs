@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>How much room there is round a spider that climbs, and whether what it climbs on is worth a turn of the view.</summary>
 static class NarrowPlace
 {
-    const float Low = 10, Slim = 8;     // units
+    const float Low = 14, Slim = 8;     // units
     const float Tall = 3;               // units up and down
 
     /// <summary>What hangs on threads is no wall: the spider itself may carry it.</summary>
