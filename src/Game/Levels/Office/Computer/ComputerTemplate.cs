@@ -104,7 +104,7 @@ public static class ComputerTemplate
             {
                 var card = new Mesh().Add(kit.Box(15, 1.4f, 6.4f, 0.4f).Paint(Palette.Iron, Finish.Metal), new(0, 0, 3.2f));
                 foreach (int s in (int[])[-1, 1])
-                    card.Add(kit.Turned((2.5f, 0.7f), (2.5f, 0.9f), (2.3f, 0.7f), (0.4f, 0.7f)).Paint(Palette.Raspberry, Finish.Plastic),
+                    card.Add(kit.Turned((2.5f, 0.7f), (2.5f, 0.95f), (2.3f, 0.8f), (0.4f, 0.8f)).Paint(Palette.Raspberry, Finish.Plastic),
                         new(s * 3.7f, 0, 3.2f));
                 return card.Add(kit.Box(12, 0.3f, 0.3f, 0).Glow(Palette.Raspberry, 1), new(0, 0, 6.4f));
             }, new(15, 1.6f, 6.4f), 3.2f, computer.RemoveGPU),
