@@ -44,4 +44,21 @@ public class LegTests : ClimbingRoomTests
         }
         Assert.True(spider.Transform.Position.Y > 8, $"{spider.Transform.Position}");
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(90)]
+    [InlineData(200)]
+    public void No_leg_becomes_a_stilt_where_something_lower_stands_beside_the_edge(float heading)
+    {
+        foreach (var (x, high) in ((float, float)[])[(-20, 4), (-10, 2)])
+        {
+            var block = spider.Object.Home!.Object.Add($"block {high}", new(x, 0, -25)).SolidBlock(10, high, 10);
+            block.Layer = GameLayers.Ground;
+        }
+        spider.Respawn(new Vector3(-15.4f, 4, -25), Turn.Angles(0, heading, 0));
+        game.Step(2);
+        Assert.InRange(spider.Transform.Position.Y, 3.5f, 4.3f);
+        Assert.All(spider.LegController.Legs, static leg => Assert.InRange(leg.target.Position.Y, 2.6f, 4.6f));
+    }
 }

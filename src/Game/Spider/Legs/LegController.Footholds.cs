@@ -3,6 +3,8 @@ namespace Skeinvale;
 // Where a foot can stand.
 public sealed partial class LegController
 {
+    const float Lowest = 1.3f;      // units below where a foot stands on level ground: further down the leg would become a stilt
+
     /// <summary>A ray first, then two ever thicker casts straight down into the surface.</summary>
     bool FindFoothold(Vector3 from, out Hit hit)
     {
@@ -41,7 +43,8 @@ public sealed partial class LegController
     {
         var up = Transform.Up;
         var away = hit.Point - Transform.Position;
-        return Vector3.Dot(away, up) <= 0 && away.OnPlane(up).Length() <= master.maxFootholdOffset * scale;
+        return Vector3.Dot(away, up) <= 0 && away.OnPlane(up).Length() <= master.maxFootholdOffset * scale
+            && Vector3.Dot(hit.Point - center.Position, up) > -Lowest * scale;
     }
 
     /// <summary>The body went round an edge, and the shin would go through it.</summary>
