@@ -857,7 +857,8 @@ public class CameraTests
         game.Step(seconds: 1.5f);
         var pan = Scenes.FindAll<Pan>().Find(static it => it.Object.Name == "pan")!.Object.Get<MeshRenderer>()!;
         Assert.True(Obstacle.GroundOf(Spider)?.IsWithin(pan.Transform), $"{Spider.Transform.Position} is not in the pan");
-        Assert.All([pan, Scenes.FindNamed("soup")!.Get<MeshRenderer>()!], static it => Assert.InRange(Rig.MainCamera.ShareOf(it), 0, 0.1f));
+        Assert.InRange(Rig.MainCamera.ShareOf(Scenes.FindNamed("soup")!.Get<MeshRenderer>()!), 0, 0.1f);
+        Assert.InRange(Rig.MainCamera.ShareOf(pan), 0.2f, 0.4f);       // without any of it the spider would sit on nothing
     }
 
     [Fact]

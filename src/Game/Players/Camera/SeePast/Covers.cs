@@ -7,6 +7,7 @@ sealed class Covers(ClearView view)
     public float rods = 0.3f;           // a second of a rung before the spider counts as so many: a whole ladder would go for it
     public float fadeTime = 0.12f, wholeTime = 0.035f;   // seconds, and for what goes as a whole
     public float leftOfLoad = 0.4f;     // while it hides who carries it
+    public float leftOfGround = 0.35f;  // of what one climbs on: without it one would hang on nothing
     // Seconds a thing stays glass when it is in the way no more: whoever walks round it would see it come and go. What is carried swings
     // before the spider again and again.
     public float lingers = 0.3f, loadLingers = 10;
@@ -52,8 +53,9 @@ sealed class Covers(ClearView view)
         // Without its tank water would hang in the air.
         cover.IsSlight = (size.Length() < slight || size.X + size.Y + size.Z - Longest(size) < slim)
             && Obstacle.WaterIn(thing.Transform) == null;
+        cover.IsLeafy = thing.Object.Get<Foliage>() != null;
         cover.IsLittle = size.Length() < little || cover.IsSlight && IsOfRods(thing)
-            || thing is ShellRenderer || thing.Object.Get<Foliage>() != null;    // cut, they would leave a ring of hair, and patches
+            || thing is ShellRenderer || cover.IsLeafy;    // cut, they would leave a ring of hair, and patches
         cover.Looks.Clear();
         whole ??= thing.Object;
         whole.GetAllBelow(cover.Looks);     // a door goes with its knob, a piano with its keys
@@ -114,9 +116,12 @@ sealed class Covers(ClearView view)
         if (it.FreeFor > (it.HidesFor <= patience ? patience : isLoad ? loadLingers : lingers)) it.HidesFor = 0;
         bool hides = it.HidesFor > patience, isAtLens = IsAtLens(it), isGround = view.Kept.IsUnderfoot(it.Thing);
         bool isWhole = it.IsRound || isAtLens || isLoad || (isGround && !view.Kept.IsOnlyBelow(it.Thing) ? it.IsLittle : it.IsSlight);
-        // A load rides before the spider for minutes: it shines through. So does what somebody talks from, who else would hang in the air.
-        bool shinesThrough = isLoad || isWhole && view.Kept.HoldsTalker(it.Thing);
-        float left = isAtLens || hides && !shinesThrough ? 0 : hides ? MathF.Min(it.Most, leftOfLoad) : it.Most;
+        // A load rides before the spider for minutes: it shines through. So does what a spider climbs on, or would hang in the air without.
+        // One leaf behind the other would add up.
+        bool shinesThrough = isLoad || isWhole && (isGround && !it.IsLeafy || view.Kept.HoldsTalker(it.Thing));
+        float left = isAtLens || hides && !shinesThrough ? 0
+            : hides ? MathF.Min(it.Most, isGround ? leftOfGround : leftOfLoad)
+            : it.Most;
         it.Share = Smoothing.Approach(it.Share, left, ref it.Speed, isWhole && left < it.Share ? wholeTime : fadeTime, delta);
         if (it.IsRound) it.Share = 0;      // at once: nobody watches a cupboard fade from within
         bool isCover = it.Thing.IsAlive() && (isAtLens || it.Most < 1 || it.HidesFor > 0 || it.Share < 0.98f);
