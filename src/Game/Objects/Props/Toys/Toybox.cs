@@ -175,7 +175,7 @@ public static class Toybox
             for (int i = 0; i < 12; i++)
                 pillow.Add(kit.Turned((0.9f, 0), (0, 0.1f)).Paint(dots, Finish.Cloth), new(i % 4 * 5 - 7.5f, 6, i / 4 * 3.4f - 3.4f));
             return pillow;
-        }, it => it.SolidBlock(23, 5, 14));
+        }, it => it.SolidHull("pillow", static kit => new Mesh().Add(kit.CutBox(23.4f, 5.9f, 14.4f, 1.7f), new(0, 2.95f, 0))));
 
     /// <summary>It glows until everybody sleeps. On a wall.</summary>
     public static Template<EnvironmentMaterial> MoonLamp() => new("moon lamp", it =>

@@ -7,7 +7,7 @@ sealed class Covers(ClearView view)
     public float rods = 0.3f;           // a second of a rung before the spider counts as so many: a whole ladder would go for it
     public float fadeTime = 0.12f, wholeTime = 0.035f;   // seconds, and for what goes as a whole
     public float leftOfLoad = 0.4f;     // while it hides who carries it
-    public float leftOfGround = 0.35f;  // of what one climbs on: without it one would hang on nothing
+    public float leftOfGround = 0.15f;  // of what one climbs on: without any one would hang on nothing, and more would tint the spider
     // Seconds a thing stays glass when it is in the way no more: whoever walks round it would see it come and go. What is carried swings
     // before the spider again and again.
     public float lingers = 0.3f, loadLingers = 10;
