@@ -19,7 +19,10 @@ sealed class Attention(BodyMovement spider)
     public Vector3? Speaker => heardIn != null && heardIn == Dialogue.Running ? SpeakerAt : null;
 
     Vector3 SpeakerAt => who.IsAlive() ? who.Position : place;
-    Vector3 ToSpeaker => SpeakerAt - spider.Rb.Position is var way ? spider.Critter.centipedeBody?.WithinNeck(way) ?? way : default;
+    Vector3 ToSpeaker => WithinNeck(SpeakerAt - spider.Rb.Position);
+
+    /// <summary>A centipede turns its head no further than its neck goes.</summary>
+    Vector3 WithinNeck(Vector3 way) => spider.Critter.centipedeBody?.WithinNeck(way) ?? way;
 
     /// <summary>Whoever runs up to somebody ends up in them: spiders pass through each other.</summary>
     bool StandsInSpeaker =>

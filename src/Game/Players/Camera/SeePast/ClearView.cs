@@ -80,9 +80,8 @@ public sealed class ClearView : Component, ILateFrame
             {
                 if (Obstacle.IsHouse(touched[i]) || touched[i].Body?.Object.Get<BodyMovement>() != null
                     || Obstacle.ThingOf(touched[i]) is not { } thing) continue;
-                // A sink under the spider would lose its floor, and who runs over a carpet would run on air. A pillow still shines through.
-                if (onlyHair ? thing is ShellRenderer && !IsBelow(touched[i])
-                    : !Kept.IsUnderfoot(thing) || Covers.Of(thing) is { IsLittle: true, IsLeafy: false })
+                // A sink under the spider would lose its floor, and who runs over a carpet would run on air.
+                if (onlyHair ? thing is ShellRenderer && !IsBelow(touched[i]) : !Kept.IsUnderfoot(thing))
                     Covers.Of(thing).Hide(Obstacle.IsRod(touched[i]));
             }
         }
