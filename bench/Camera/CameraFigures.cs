@@ -10,17 +10,18 @@ sealed class CameraFigures
     /// seen.
     /// </summary>
     public readonly List<float> Turns = [], Errors = [];
-    public int Ways, Arrived, Frames, Large, Looks, Dotted, Covered;
+    public int Ways, Arrived, Frames, Large, Askew, Looks, Dotted, Covered;
     /// <summary>Seconds.</summary>
     public float LongestHidden;
 
-    public const string Head = "                                arrives  view °/s  agrees  median  large  hidden  dotted  covered";
+    public const string Head = "                                arrives  view °/s  agrees  median  large  askew  hidden  dotted  covered";
 
     public void Add(CameraFigures other)
     {
         Turns.AddRange(other.Turns);
         Errors.AddRange(other.Errors);
         (Ways, Arrived, Frames, Large) = (Ways + other.Ways, Arrived + other.Arrived, Frames + other.Frames, Large + other.Large);
+        Askew += other.Askew;
         (Looks, Dotted, Covered) = (Looks + other.Looks, Dotted + other.Dotted, Covered + other.Covered);
         LongestHidden = MathF.Max(LongestHidden, other.LongestHidden);
     }
@@ -32,7 +33,7 @@ sealed class CameraFigures
         return string.Create(CultureInfo.InvariantCulture, $"{name,-30} {$"{Arrived}/{Ways}",8} {Turns.DefaultIfEmpty().Max(),9:0} "
             + $"{agrees,7:0%} "
             + $"{Errors.ElementAtOrDefault(Errors.Count / 2),6:0}° ")
-            + string.Create(CultureInfo.InvariantCulture, $"{Large / MathF.Max(1, Frames),6:0.0%} {LongestHidden,5:0.0} s "
+            + string.Create(CultureInfo.InvariantCulture, $"{Large / MathF.Max(1, Frames),6:0.0%} {Askew / MathF.Max(1, Frames),6:0.0%} {LongestHidden,5:0.0} s "
             + $"{Dotted / MathF.Max(1, Looks),7:0.0%} "
                 + $"{Covered / MathF.Max(1, Looks),8:0.0%}");
     }

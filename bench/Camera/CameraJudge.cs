@@ -32,6 +32,7 @@ sealed class CameraJudge(CameraController rig, BodyMovement spider, float tick)
             Figures.Errors.Add(Error(stick, body));
         if (seen.Z > 0.1f && SpiderRadius / (seen.Z * MathF.Tan(float.DegreesToRadians(rig.MainCamera.FieldOfView / 2))) > 0.25f)
             Figures.Large++;
+        if (unlookedFor > 0.4f && IsAskew()) Figures.Askew++;
         bool isOut = seen.Z <= 0 || seen.X is < 0.03f or > 0.97f || seen.Y is < 0.03f or > 0.97f;
         hiddenFor = isOut || IsHidden(body) ? hiddenFor + tick : 0;
         if (unlookedFor > 0.4f) Figures.LongestHidden = MathF.Max(Figures.LongestHidden, hiddenFor);
@@ -80,6 +81,13 @@ sealed class CameraJudge(CameraController rig, BodyMovement spider, float tick)
             var local = eye.DirectionToLocal(move);
             return new(local.X - at.X / at.Z * local.Z, local.Y - at.Y / at.Z * local.Z);
         }
+    }
+
+    /// <summary>The wall it is on lies slantwise in the picture, and nobody sees where up is.</summary>
+    bool IsAskew()
+    {
+        var level = eye.DirectionToLocal(Turn.Unit(Vector3.Cross(Up, Vector3.UnitY)));
+        return MathF.Abs(Up.Y) < 0.5f && eye.Forward.Y < -0.6f && MathF.Abs(MathF.Atan(level.Y / level.X)) is > 0.5f and < 1.2f;
     }
 
     bool IsHidden(Vector3 body)

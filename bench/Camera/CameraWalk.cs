@@ -28,6 +28,7 @@ static class CameraWalk
             view      the fastest it turns by itself
             agrees    share of the time in which stick and way differ by 20° at most, on the surface as it is seen
             large     share of the time in which the spider fills over a quarter of the picture's height
+            askew     share of the time in which the wall below the spider lies slantwise in the picture
             hidden    the longest time at a stretch
             dotted    share of the pictures of which over a tenth is half seen through
             covered   share of the pictures of which over half is covered by furniture and things before the spider

@@ -219,6 +219,21 @@ public class CameraTests
     }
 
     [Theory]
+    [InlineData(45)]
+    [InlineData(-40)]
+    public void Who_goes_over_an_edge_slantwise_sees_the_wall_below_it_straight(float heading)
+    {
+        using var game = StartAt(new Vector3(70, 45.1f, -78), new KitchenScene(), heading);
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(static () => Spider.Up.Y < 0.2f);
+        game.Step(seconds: 1);
+        game.Pad(0).Stick(0, 0);
+        game.Step(seconds: 1.5f);
+        Assert.InRange(Spider.Up.Z, 0.9f, 1.1f);
+        Assert.InRange(Rig.MainCamera.Transform.DirectionToLocal(Vector3.UnitX).Y, -0.1f, 0.1f);
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(90)]
     [InlineData(-135)]

@@ -9,15 +9,14 @@ sealed class OnwardView(CameraMouseLook look)
     public float onwardAfter = 0.4f;       // seconds of "forward" that does not lead into the depth, the hand off the view
     public float onwardRoom = 8;           // units behind the spider that should be free
     public float onwardLong = 20;          // units to the next wall, or one is off the ceiling before the view is round
-    public float onwardSpeed = 100;        // degrees a second at most
-    public float onwardStart = 250;        // degrees a second, each second; it stops as gently
 
     const float Below = -0.8f, Straight = 0.8f, Aside = 0.5f;      // cosines
     const float Touch = 15;                // degrees a second; a mouse is never still
     const float Width = 1.1f;              // units: so much of the spider to all sides
     const float Near = 3;                  // units from it to what it walks on
 
-    float leadsFor, rate;
+    GentleTurn turn = new(speed: 100, start: 250);
+    float leadsFor;
     Vector3 ahead, before, goal;
     bool goesOn;
 
@@ -26,7 +25,11 @@ sealed class OnwardView(CameraMouseLook look)
 
     Vector3 Now => Vector3.Transform(SurfaceView.Direction(look.View with { Y = 0 }), look.Home);
 
-    public void Forget() => (ahead, leadsFor, rate) = (default, 0, 0);
+    public void Forget()
+    {
+        (ahead, leadsFor) = (default, 0);
+        turn.Stop();
+    }
 
     /// <returns>Whether it is on its way.</returns>
     public bool ComesRound()
@@ -50,9 +53,7 @@ sealed class OnwardView(CameraMouseLook look)
         float left = Turn.Between(Now, ahead, Vector3.UnitY);
         if (stick != default && isForward != goesOn) (goesOn, goal) = (isForward, isForward || MathF.Abs(left) < 90 ? ahead : before);
         left = Turn.Between(Now, goal, Vector3.UnitY);
-        float wanted = MathF.CopySign(MathF.Min(onwardSpeed, MathF.Sqrt(1.6f * onwardStart * MathF.Abs(left))), left);
-        rate += Math.Clamp(wanted - rate, -onwardStart * Time.Delta, onwardStart * Time.Delta);
-        look.Angles.Turn(new(rate * Time.Delta, 0));
+        look.Angles.Turn(new(turn.Step(left), 0));
         if (MathF.Abs(left) < 0.5f) ahead = default;
         return true;
     }

@@ -1,0 +1,58 @@
+namespace Skeinvale;
+
+/// <summary>
+/// Who looks steeply down a wall from a corner has it askew in the picture, and does not know where up is. So the view turns until
+/// the wall lies straight, unless its player aims.
+/// </summary>
+sealed class StraightWall(CameraMouseLook look)
+{
+    public float letsLook = 0.35f;         // seconds after the hand's last move
+    public float straightAfter = 0.25f;    // seconds for which it lies askew
+    public float askew = 14;               // degrees in the picture that bother somebody
+    public float straightMost = 72;        // degrees to turn; beyond, the wall is beside the viewer and "forward" leads along it
+
+    const float Touch = 15;                // degrees a second; a mouse is never still
+
+    GentleTurn turn = new(speed: 70, start: 250);
+    float untouchedFor, askewFor;
+    bool isOn;
+
+    public void Forget()
+    {
+        (isOn, askewFor) = (false, 0);
+        turn.Stop();
+    }
+
+    /// <returns>Whether it is on its way.</returns>
+    public bool ComesRound()
+    {
+        untouchedFor = look.TurnedByHand > Touch * Time.Delta ? 0 : untouchedFor + Time.Delta;
+        if (look.OwnerPlayer is not { State: BodyMovement.MovementState.Walking } spider || look.UsesSpiderUp
+            || untouchedFor < letsLook || look.IsAiming || look.Rig.driver.IsShutIn)
+        {
+            Forget();
+            return false;
+        }
+        var wall = Vector3.Transform(Vector3.UnitY, spider.StableVisualRotation);
+        float left = MathF.Abs(wall.Y) < 0.5f ? WayToStraight(wall) : 0;
+        askewFor = IsAskew(left) ? askewFor + Time.Delta : 0;
+        isOn = MathF.Abs(left) > 0.5f && (isOn || askewFor >= straightAfter);
+        if (isOn) look.Angles.Turn(new(turn.Step(left), 0));
+        else turn.Stop();
+        return isOn;
+    }
+
+    /// <summary>Degrees to the nearer of two views, straight at the wall or down it from above.</summary>
+    float WayToStraight(Vector3 wall)
+    {
+        float away = Turn.Between(Vector3.Transform(SurfaceView.Direction(look.View with { Y = 0 }), look.Home), wall, Vector3.UnitY);
+        return MathF.Abs(away) > 90 ? away - MathF.CopySign(180, away) : away;
+    }
+
+    bool IsAskew(float left)
+    {
+        float steep = MathF.Abs(MathF.Sin(float.DegreesToRadians(look.View.Y)));
+        return MathF.Abs(left) < straightMost
+            && MathF.Tan(float.DegreesToRadians(MathF.Abs(left))) * steep > MathF.Tan(float.DegreesToRadians(askew));
+    }
+}
