@@ -14,7 +14,7 @@ sealed class CameraFigures
     /// <summary>Seconds.</summary>
     public float LongestHidden;
 
-    public const string Head = "                                arrives  view °/s  agrees  median  large  askew  hidden  dotted  covered";
+    public const string Head = "                                arrives  view °/s  agrees  median  large  askew  hidden  dotted covered";
 
     public void Add(CameraFigures other)
     {
@@ -30,11 +30,12 @@ sealed class CameraFigures
     {
         Errors.Sort();
         float agrees = Errors.Count(static it => it <= 20) / MathF.Max(1, Errors.Count);
-        return string.Create(CultureInfo.InvariantCulture, $"{name,-30} {$"{Arrived}/{Ways}",8} {Turns.DefaultIfEmpty().Max(),9:0} "
-            + $"{agrees,7:0%} "
-            + $"{Errors.ElementAtOrDefault(Errors.Count / 2),6:0}° ")
-            + string.Create(CultureInfo.InvariantCulture, $"{Large / MathF.Max(1, Frames),6:0.0%} {Askew / MathF.Max(1, Frames),6:0.0%} {LongestHidden,5:0.0} s "
-            + $"{Dotted / MathF.Max(1, Looks),7:0.0%} "
-                + $"{Covered / MathF.Max(1, Looks),8:0.0%}");
+        return string.Create(CultureInfo.InvariantCulture, $"{name,-30} {$"{Arrived}/{Ways}",8} {Turns.DefaultIfEmpty().Max(),9:0} ")
+            + string.Create(CultureInfo.InvariantCulture, $"{agrees,7:0%} {Errors.ElementAtOrDefault(Errors.Count / 2),6:0}° ")
+            + Share(Large, Frames) + Share(Askew, Frames)
+            + string.Create(CultureInfo.InvariantCulture, $"{LongestHidden,6:0.0} s ")
+            + Share(Dotted, Looks) + " " + Share(Covered, Looks);
+
+        static string Share(int some, int all) => string.Create(CultureInfo.InvariantCulture, $"{some / MathF.Max(1, all),7:0.0%}");
     }
 }
