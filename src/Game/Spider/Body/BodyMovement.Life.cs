@@ -8,7 +8,7 @@ public sealed partial class BodyMovement
         (Hand, Intent, Sprint, Attention, Elbowroom) = (new(this), new(this), new(this), new(this), new(this));
         (Feelers, Footing, Stance) = (new(this), new(this), new(this));
         (PushedWeight, LandingMomentum) = (new(this), new(this));
-        (Brink, hindrance, gap, burial) = (new(this), new(this), new(this), new(this));
+        (Brink, hindrance, gap, hem, burial) = (new(this), new(this), new(this), new(this), new(this));
         (TakeOff, HeldJump, Flight, Parachute) = (new(this), new(this), new(this), new(this));
         (Ricochet, Landing, Diving, longFlight) = (new(this), new(this), new(this), new(this));
         (Onlookers, Size) = (new(this), new(this));

@@ -25,6 +25,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
     readonly Hindrance hindrance;                       // what stops it
     readonly Burial burial;                             // it was pressed into something
     readonly Gap gap;                                   // to step over
+    readonly Hem hem;                                   // to step off
 
     // In the air, and in water.
     internal JumpButton JumpButton { get; } = new();
@@ -123,7 +124,7 @@ public sealed partial class BodyMovement : Component, IFrame, IPhysicsStep, ILat
         bool mayRest = !isPlayer && Feelers.HitAmount > 0 && Stance.IsUpright && !Footing.IsLoose
             && Intent.IsNone && !WebTouched && !Footing.GroundTargetOrphaned;
         bool climbsLoose = hindrance.Climb();
-        if (hindrance.LeapOver() || gap.LeapOver()) return;
+        if (hindrance.LeapOver() || gap.LeapOver() || hem.StepOff()) return;
         WebCarryLog.Feels = !mayRest;
         if (!mayRest) Footing.Find(isLanding: climbsLoose);
 

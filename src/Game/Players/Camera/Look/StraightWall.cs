@@ -8,6 +8,7 @@ sealed class StraightWall(CameraMouseLook look)
 {
     public float letsLook = 0.35f;         // seconds after the hand's last move
     public float straightAfter = 0.25f;    // seconds for which it lies askew
+    public float steep = 30;               // degrees up or down; a slighter look along a wall shows it like a corridor's
     public float askew = 14;               // degrees in the picture that bother somebody
     public float straightMost = 72;        // degrees to turn; beyond, the wall is beside the viewer and "forward" leads along it
 
@@ -51,8 +52,8 @@ sealed class StraightWall(CameraMouseLook look)
 
     bool IsAskew(float left)
     {
-        float steep = MathF.Abs(MathF.Sin(float.DegreesToRadians(look.View.Y)));
-        return MathF.Abs(left) < straightMost
-            && MathF.Tan(float.DegreesToRadians(MathF.Abs(left))) * steep > MathF.Tan(float.DegreesToRadians(askew));
+        float nod = MathF.Abs(MathF.Sin(float.DegreesToRadians(look.View.Y)));
+        return MathF.Abs(left) < straightMost && nod > MathF.Sin(float.DegreesToRadians(steep))
+            && MathF.Tan(float.DegreesToRadians(MathF.Abs(left))) * nod > MathF.Tan(float.DegreesToRadians(askew));
     }
 }
