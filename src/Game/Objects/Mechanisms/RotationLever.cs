@@ -2,6 +2,7 @@ namespace Skeinvale;
 
 /// <summary>
 /// A lever that is thrown from one side to the other. It turns about its own z axis and rests half-way to its stop on either side.
+/// A thread throws it over, from wherever it pulls.
 /// </summary>
 public sealed class RotationLever : Lever
 {
@@ -9,12 +10,19 @@ public sealed class RotationLever : Lever
     public bool springsBack;                // let go, it returns to where it began
     public float activationAngleThreshold = 30, deactivationAngleThreshold = -30;       // degrees
 
+    /// <summary>Stronger than whoever pulls from the side it leans to.</summary>
+    static readonly JointDrive thrown = new(Spring: 12000, Damper: 600);
+
     HingeJoint joint = null!;
+    MovableObject movable = null!;
+    JointDrive spring;
+    bool isOver;        // as it was left, or as it was before somebody pulled
 
     protected override void Created()
     {
         base.Created();
-        joint = lever.Object.Get<HingeJoint>()!;
+        (joint, movable) = (lever.Object.Get<HingeJoint>()!, lever.Object.Get<MovableObject>()!);
+        spring = joint.Drive;
     }
 
     protected override void FirstFrame()
@@ -30,7 +38,9 @@ public sealed class RotationLever : Lever
 
     protected override void HoldAtNearerEnd()
     {
-        float rest = Rest(springsBack ? initialState : joint.Angle > 0);
-        if (joint.Drive.Spring > 0 && joint.Drive.Target != rest) joint.Drive = joint.Drive with { Target = rest };
+        bool isPulled = movable.MainWebIsAttached;
+        if (!isPulled) isOver = springsBack ? initialState : joint.Angle > 0;
+        var drive = isPulled ? thrown with { Target = 2 * Rest(!isOver) } : spring with { Target = Rest(isOver) };
+        if (joint.Drive != drive) joint.Drive = drive;
     }
 }
