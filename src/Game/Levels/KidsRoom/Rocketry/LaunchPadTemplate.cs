@@ -7,7 +7,7 @@ public static class LaunchPadTemplate
 {
     const float Top = 1.4f;                                     // of the pad
     const float FromMark = 10.5f, ToMark = 26.5f;               // of the gauge: none, and all
-    const float PumpAt = 20, PumpHigh = 7.6f;                   // a jump from the nose goes so far
+    const float PumpAt = 18.4f, PumpHigh = 7.6f;                // a jump from the nose goes so far
     const float PumpWide = 8;                                   // to every side: nobody jumps quite straight
     const int Folds = 4;                                        // stand still; those above come down with the cushion
     const float FoldHigh = 1.1f, FoldsFrom = 1, FoldsWide = 6.6f;
