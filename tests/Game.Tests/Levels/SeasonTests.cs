@@ -192,5 +192,7 @@ public class SeasonTests
         game.Step(21);
         Assert.InRange(wagon.Get<SplineFollower>()!.Speed, -81, -70);
         Assert.Equal(wagon, rider.TargetRigidbody?.Object);
+        var (button, engine) = (Scenes.FindNamed("coin 72")!.Transform, Scenes.FindNamed("toy engine")!.Transform);
+        Assert.InRange(Vector3.Distance(button.Position, engine.Position), 0, 16);
     }
 }

@@ -11,6 +11,8 @@ public sealed class InteractableCoin : Component, IInteractable, IFrame
 
     public readonly Signal<InteractableCoin> OnCoinCollected = new();
 
+    const float Wide = 1, Deep = 2;         // units: what it hovers over is somewhere there
+
     SpiderInteraction? playerInteraction;
     Transform? flyTarget;
     Vector3 startPosition;
@@ -19,6 +21,14 @@ public sealed class InteractableCoin : Component, IInteractable, IFrame
 
     public bool CanInteract => true;
     public bool ShowInteractButton => false;
+
+    /// <summary>Over a toy train it rides along.</summary>
+    protected override void FirstFrame()
+    {
+        if (Physics.CastSphere(Transform.Position, Wide, -Vector3.UnitY, Deep, GameLayers.Solid, out var ground)
+            && ground.Collider.Object.GetAbove<SplineFollower>() is { } wagon)
+            Transform.SetParent(wagon.Transform, keepPlace: true);
+    }
 
     public void OnPlayerEnter(SpiderInteraction spider)
     {
