@@ -13,6 +13,7 @@ public sealed class QuestRemoveSpiderWebs : Component
         {
             web.wasSwept = () => QuestController.IsDone(Quest, web.number);
             Listen(web.OnCleared, () => SpiderWebRemoved(web));
+            Tips.ShowAt(PlayerVisits.Add(web.Object, "near", default, radius: web.size), "Web_Old", () => web.IsCleared);
         }
     }
 
