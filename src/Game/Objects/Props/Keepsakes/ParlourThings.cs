@@ -68,7 +68,8 @@ public static class ParlourThings
             : book;
     }
 
-    static float Wide(int i) => 21 - i % 5 * 2.2f;
+    /// <summary>Narrower and narrower: at a book that stands out far one crawls off behind the tower.</summary>
+    static float Wide(int i) => 22 - i * 0.3f;
     static float Off(int i) => 1.8f * MathF.Sin(i * 1.7f);
     static float Angle(int i) => i * 67 % 50 - 25;
 
