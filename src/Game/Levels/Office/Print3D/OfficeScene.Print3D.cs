@@ -11,7 +11,7 @@ public sealed partial class OfficeScene
         (uint Color, Vector3 At)[] spools =
         [
             (Palette.Raspberry, new(-57, 0, -59)), (Palette.Lagoon, new(-21, 0, -63)), (Palette.Marigold, new(28, 0, -71)),
-            (Palette.Leaf, new(72, 0, -48)), (Palette.Iris, new(-42.4f, -Desktop, -46)),
+            (Palette.Leaf, new(76.8f, 0, -55)), (Palette.Iris, new(-42.4f, -Desktop, -46)),
         ];
         for (int i = 0; i < spools.Length; i++)
             desk.Add(FilamentSpool.In(spools[i].Color), $"filament {i + 1}", spools[i].At, turn: i * 40);

@@ -181,7 +181,9 @@ public static class Stationery
         return calculator;
     }, it => it.SolidBlock(8, 1.5f, 12));
 
-    /// <summary>Three trays: "in", "out" and "later". The last one is full.</summary>
+    /// <summary>
+    /// Three trays: "in", "out" and "later". All are full: round an empty one a spider that only walks on would crawl for ever.
+    /// </summary>
     public static Template<EnvironmentMaterial> LetterTrays(uint color = Palette.Dusk) =>
         Prop.Standing($"letter trays {color:x6}", Plastic, kit =>
         {
@@ -199,10 +201,10 @@ public static class Stationery
                             trays.Add(kit.Rod(0.45f, new(s * 7.2f, y - 4.6f, t * 7.6f), new(s * 7.2f, y, t * 7.6f))
                                 .Paint(Palette.Brass, Finish.Metal));
                 }
-                for (int k = 0; k < 1 + i * 3; k++)
-                    trays.Add(kit.Box(12.4f, 0.18f, 15.6f, 0).Paint(k % 3 == 1 ? Palette.Apricot : Palette.Thread, Finish.Paper),
-                        new(0.3f * MathF.Sin(k * 2.1f), y + 0.42f + k * 0.2f, 0.4f),
-                        new(0, 3 * MathF.Sin(k * 1.7f), 0));
+                for (int k = 0; k < (i < 2 ? 21 : 7); k++)
+                    trays.Add(kit.Box(13, 0.18f, 16.4f, 0).Paint(k % 3 == 1 ? Palette.Apricot : Palette.Thread, Finish.Paper),
+                        new(0.2f * MathF.Sin(k * 2.1f), y + 0.42f + k * 0.2f, 0.4f),
+                        new(0, MathF.Sin(k * 1.7f), 0));
             }
             // On top lies the most urgent matter of all. It has been there since spring, and somebody needed a place for a cup.
             var letter = new Mesh()
@@ -220,6 +222,7 @@ public static class Stationery
                     .SolidBox(new(15, 2, 0.6f), new(0, i * 5 + 1.4f, -8.7f));
                 foreach (int s in (int[])[-1, 1]) it.SolidBox(new(0.6f, 1.8f, 18), new(s * 7.2f, i * 5 + 1.3f, 0));
             }
+            it.SolidBox(new(13.2f, 10, 16.8f), new(0, 5, 0.3f));
             foreach (int s in (int[])[-1, 1])
                 foreach (int t in (int[])[-1, 1]) it.SolidRod(new(s * 7.2f, 0.6f, t * 7.6f), new(s * 7.2f, 10, t * 7.6f), 0.35f);
         });
