@@ -483,6 +483,20 @@ public class CameraTests
             Assert.InRange(Rig.MainCamera.ShareOf(Scenes.FindNamed($"second tower {i}")!.Get<MeshRenderer>()!), 0, 0.1f);
     }
 
+    /// <summary>One at a time: waiting for each as long as for a ladder's rung, nobody would see their spider behind a row of them.</summary>
+    [Fact]
+    public void A_domino_is_seen_past_at_once()
+    {
+        using var game = Start();
+        Spider.Respawn(new Vector3(0, 0, 5), Quaternion.Identity);
+        game.Step(seconds: 0.1f);
+        Rig.OnRespawn();
+        game.Step(seconds: 0.5f);
+        var domino = Toybox.Domino().Spawn(at: new Vector3(0, 0, 1)).Object.Get<MeshRenderer>()!;
+        game.Step(seconds: 0.2f);
+        Assert.InRange(Rig.MainCamera.ShareOf(domino), 0, 0.1f);
+    }
+
     [Fact]
     public void A_cushion_before_the_spider_does_not_take_the_one_behind_it_along()
     {
