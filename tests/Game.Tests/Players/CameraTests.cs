@@ -633,6 +633,19 @@ public class CameraTests
     }
 
     [Fact]
+    public void Who_looks_down_from_below_a_ledge_does_not_see_their_own_hair()
+    {
+        using var game = Start(room: new HallwayScene());
+        Spider.Respawn(new(53.5f, 31.7f, -39), Turn.FromTo(Vector3.UnitY, Turn.Unit(new(-0.8f, -0.5f, 0))));
+        game.Step(seconds: 0.1f);
+        Rig.FollowCameraMouseLook.FirstView = new(270, -79);
+        Rig.OnRespawn();
+        game.Step(seconds: 0.5f);
+        Assert.True(Vector3.Distance(Rig.MainCamera.Transform.Position, Rig.FollowCameraFollowTarget.Body) < 1, "There is room by now");
+        Assert.All(Spider.VisualRoot!.Object.GetAllBelow<MeshRenderer>(), static it => Assert.InRange(Rig.MainCamera.ShareOf(it), 0, 0.2f));
+    }
+
+    [Fact]
     public void A_friend_on_a_step_right_before_the_lens_hides_nobody()
     {
         using var game = Start();
