@@ -17,11 +17,13 @@ public static class Smoothing
     /// <summary>
     /// Follows something on its way: evenly also when the frames are uneven, which sampling its places alone would not give.
     /// </summary>
-    public static Vector3 Follow(Vector3 now, Vector3 goalBefore, Vector3 goal, ref Vector3 velocity, float smoothTime, float seconds)
+    /// <param name="ride">The velocity of what carries both: it leaves nobody behind.</param>
+    public static Vector3 Follow(Vector3 now, Vector3 goalBefore, Vector3 goal, ref Vector3 velocity, float smoothTime, float seconds,
+        Vector3 ride = default)
     {
         if (seconds <= 0) return now;
         var way = (goal - goalBefore) / seconds;
-        var lag = way * smoothTime;   // where it stays behind a goal that moves steadily
+        var lag = (way - ride) * smoothTime;   // where it stays behind a goal that moves steadily
         velocity -= way;
         var rest = Approach(now - goalBefore + lag, default, ref velocity, smoothTime, seconds);
         velocity += way;
