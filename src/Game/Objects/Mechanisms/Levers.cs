@@ -19,7 +19,7 @@ public static class Levers
         string moving = "lever") =>
         new($"throw lever {color:x6}", it =>
         {
-            const float axle = 3, length = 8, pedal = 6.6f, pit = 3.9f, step = 2.4f, high = 3.2f, wall = 2.4f;
+            const float axle = 3, length = 8, pedal = 6.6f, pit = 3.5f, step = 2.4f, high = 3.2f, wall = 3.4f;
             it.Layer = GameLayers.Ground;
             it.Look($"lever foot {color:x6}", kit =>
             {
