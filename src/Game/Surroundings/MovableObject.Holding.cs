@@ -13,6 +13,7 @@ public sealed partial class MovableObject
 
     readonly List<IKnotted> connectedWebJoints = [];
     readonly HashSet<int> mainWebPlayers = [];
+    readonly List<MovableObject> joined = [];
     bool isPiled;
 
     /// <summary>A player's line holds it.</summary>
@@ -107,6 +108,34 @@ public sealed partial class MovableObject
         Object.Layer = layer;
         foreach (var collider in colliders)
             if (collider.IsAlive()) collider.Object.Layer = layer;
+    }
+
+    /// <summary>
+    /// Sewn or plugged to it. Who stands on one of them bumps into none: from the one they would push the other off, and fly away with both.
+    /// </summary>
+    public void Join(MovableObject other)
+    {
+        joined.Add(other);
+        other.joined.Add(this);
+        ExcludeWhoStands();
+    }
+
+    public void Part(MovableObject other)
+    {
+        joined.Remove(other);
+        other.joined.Remove(this);
+        ExcludeWhoStands();
+        other.ExcludeWhoStands();
+    }
+
+    void ExcludeWhoStands()
+    {
+        List<MovableObject> whole = [this];
+        for (int i = 0; i < whole.Count; i++)
+            foreach (var part in whole[i].joined)
+                if (part.IsAlive() && !whole.Contains(part)) whole.Add(part);
+        var mask = whole.Exists(static it => it.spiders.Count > 0) ? LayerMask.Of("Spider") : default;
+        foreach (var part in whole) part.SetExcluded(mask);
     }
 
     void SetExcluded(LayerMask mask)

@@ -85,7 +85,7 @@ public sealed partial class MovableObject : Component, IContacts, IJointBreak, I
     {
         if (!spiders.Add(spider) || spiders.Count > 1) return;
         Wake();
-        SetExcluded(LayerMask.Of("Spider"));
+        ExcludeWhoStands();
         onPlayerSpiderAdded.Raise();
     }
 
@@ -96,7 +96,7 @@ public sealed partial class MovableObject : Component, IContacts, IJointBreak, I
         spiders.RemoveWhere(static it => !it.IsAlive());
         if (spiders.Count > 0) return;
         ResetLayer();
-        SetExcluded(default);
+        ExcludeWhoStands();
         onPlayerSpiderRemoved.Raise();
     }
 

@@ -247,6 +247,7 @@ public sealed class MagneticLock : Component, IPhysicsStep, IJointBreak, IHasSto
         State = MagneticLockState.Locked;
         fixedJoint = Object.Add<FixedJoint>(weld =>
             (weld.Connected, weld.BreakForce, weld.BreakTorque, weld.BodiesCollide) = (body, breakForce, breakTorque, enableCollision));
+        if (rb.Object.Get<MovableObject>() is { } own && body.Object.Get<MovableObject>() is { } held) own.Join(held);
         onMagneticLockActivated.Raise();
     }
 
@@ -297,6 +298,7 @@ public sealed class MagneticLock : Component, IPhysicsStep, IJointBreak, IHasSto
         FreeOwnBody();
         fixedJoint.OrNull()?.Destroy();
         fixedJoint = null;
+        if (rb.Object.Get<MovableObject>() is { } own && connectedObject.OrNull()?.Object.Get<MovableObject>() is { } held) own.Part(held);
         connectedObject.OrNull()?.DeactivateMagneticLock();
         cameOut = connectedObject;
         timer = cooldownDuration;
