@@ -63,7 +63,10 @@ public static class FridgeTemplate
         });
         float grip = height * (height > 40 ? 0.72f : 0.35f);
         it.MadeOf(Metal).SolidBox(new(Width, height, DoorDepth), new(Width / 2, height / 2, DoorDepth / 2))
-            .SolidBox(new(1.8f, handle, 2.4f), new(Width - 5, grip, DoorDepth + 1.2f));
+            // Sloped at both ends: on a ledge there climbers stopped before the door.
+            .SolidHull($"fridge handle {height}", kit => new Mesh().Add(
+                kit.Box(1.8f, handle, 2.4f, 0).Bend(p => p with { Y = p.Z > 0 ? p.Y * (1 - 6 / handle) : p.Y }),
+                new(Width - 5, grip, DoorDepth + 1.2f)));
         var door = it.MakeLoose(20).Swings(Vector3.UnitY, -120, 0).IsDoor<DoorSoundsFridge>(Width, "fridge_door");
         it.Add<SwingingOpen>();
         return door;

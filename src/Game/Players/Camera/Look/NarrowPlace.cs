@@ -4,7 +4,7 @@ namespace Skeinvale;
 static class NarrowPlace
 {
     const float Low = 14, Slim = 8;     // units
-    const float Tall = 3;               // units up and down
+    const float Tall = 3, Broad = 2;    // units up and down, and to the sides
 
     /// <summary>What hangs on threads is no wall: the spider itself may carry it.</summary>
     static readonly LayerMask carried = new(1u << GameLayers.WebbedObject | 1u << GameLayers.WebbedObjectWithCameraCollision);
@@ -22,11 +22,17 @@ static class NarrowPlace
             : most;
 
     /// <summary>What it climbs on goes on above and below it: beside a chair a table's rim makes no gap.</summary>
-    public static bool IsOnTall(BodyMovement spider, Vector3 up)
-    {
-        return GoesOn(Tall) && GoesOn(-Tall);
+    public static bool IsOnTall(BodyMovement spider, Vector3 up) => GoesOn(spider, up, Vector3.UnitY * Tall);
 
-        bool GoesOn(float height) =>
-            Physics.CastRay(spider.Transform.Position + up + Vector3.UnitY * height, -up, 2, spider.WhatIsGround, out _);
+    /// <summary>The same to both sides: a handle is soon past, too.</summary>
+    public static bool IsOnBroad(BodyMovement spider, Vector3 up) =>
+        GoesOn(spider, up, Turn.Unit(Vector3.Cross(up, Vector3.UnitY)) * Broad);
+
+    static bool GoesOn(BodyMovement spider, Vector3 up, Vector3 aside)
+    {
+        return IsThere(aside) && IsThere(-aside);
+
+        bool IsThere(Vector3 where) =>
+            Physics.CastRay(spider.Transform.Position + up + where, -up, 2, spider.WhatIsGround, out _);
     }
 }

@@ -8,7 +8,7 @@ sealed class StraightWall(CameraMouseLook look)
 {
     public float letsLook = 0.35f;         // seconds after the hand's last move
     public float straightAfter = 0.25f;    // seconds for which it lies askew
-    public float steep = 30;               // degrees up or down; a slighter look along a wall shows it like a corridor's
+    public float steep = 30;               // degrees down; a slighter look along a wall shows it like a corridor's
     public float askew = 14;               // degrees in the picture that bother somebody
     public float straightMost = 72;        // degrees to turn; beyond, the wall is beside the viewer and "forward" leads along it
 
@@ -36,7 +36,7 @@ sealed class StraightWall(CameraMouseLook look)
         }
         var wall = Vector3.Transform(Vector3.UnitY, spider.StableVisualRotation);
         float left = MathF.Abs(wall.Y) < 0.5f ? WayToStraight(wall) : 0;
-        askewFor = IsAskew(left) ? askewFor + Time.Delta : 0;
+        askewFor = IsAskew(left) && NarrowPlace.IsOnBroad(spider, wall) ? askewFor + Time.Delta : 0;
         isOn = MathF.Abs(left) > 0.5f && (isOn || askewFor >= straightAfter);
         if (isOn) look.Angles.Turn(new(turn.Step(left), 0));
         else turn.Stop();
@@ -52,7 +52,7 @@ sealed class StraightWall(CameraMouseLook look)
 
     bool IsAskew(float left)
     {
-        float nod = MathF.Abs(MathF.Sin(float.DegreesToRadians(look.View.Y)));
+        float nod = -MathF.Sin(float.DegreesToRadians(look.View.Y));
         return MathF.Abs(left) < straightMost && nod > MathF.Sin(float.DegreesToRadians(steep))
             && MathF.Tan(float.DegreesToRadians(MathF.Abs(left))) * nod > MathF.Tan(float.DegreesToRadians(askew));
     }
