@@ -21,7 +21,7 @@ sealed class ThreadFoot(BodyMovement spider)
         int count = Physics.OverlapSphere(from + ahead * (Ahead / 2), Ahead / 2, webs, near);
         for (int i = 0; i < count; i++)
         {
-            if (near[i] is not Strand thread || spider.Feelers.IsOwnTether(thread)) continue;
+            if (near[i] is not Strand thread || spider.Feelers.IsTether(thread)) continue;
             var (foot, top) = thread.Start.Y < thread.End.Y ? (thread.Start, thread.End) : (thread.End, thread.Start);
             var (towards, up) = ((foot - from).OnPlane(spider.Up), Turn.Unit(top - foot));
             float far = Vector3.Dot(towards, ahead), aside = (towards - ahead * far).Length();
