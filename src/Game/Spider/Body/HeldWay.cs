@@ -10,6 +10,7 @@ sealed class HeldWay(BodyMovement spider)
     // Cosines; a slope steeper than a ceiling is a wall that leans over, and the screen says where up is.
     const float Ceiling = -0.8f, CornerBelow = -0.5f, SameSurface = 0.7f;
 
+    const float Sideways = 0.5f;        // sine of the angle from which on a stick leads to the side
     const float Seen = 0.2f;            // cosine from which on the picture shows a surface, and not its edge
 
     readonly CornerBehind corner = new();
@@ -96,9 +97,9 @@ sealed class HeldWay(BodyMovement spider)
         onward = Vector3.Transform(onward, Turn.About(up, byStick + byCamera));
 
         float away = Vector3.Dot(up, Vector3.Transform(Vector3.UnitZ, picture));    // below 0 the surface faces the camera
-        // Up on a ceiling means into the depth, which is down on the screen: who came up a wall would turn back to it.
-        bool isOverhead = up.Y < (corner.IsBeingPassed ? CornerBelow : Ceiling);
-        if (isOverhead || leansBack || steady != null || corner.IsBeingPassed && Vector3.Dot(onward, mapped) < 0) away = 0;
+        // Up on a ceiling means into the depth, which is down on the screen: who came up a wall would turn back to it. Right is right.
+        bool isDepth = up.Y < (corner.IsBeingPassed ? CornerBelow : Ceiling) && MathF.Abs(input.X) < Sideways * input.Length();
+        if (isDepth || leansBack || steady != null || corner.IsBeingPassed && Vector3.Dot(onward, mapped) < 0) away = 0;
         // Whoever turns the stick looks at the screen.
         float ease = Ease * time * Math.Clamp(-away / 0.3f, 0, 1) * Math.Clamp(clarity * 3 - 1, 0, 1) + 2 * MathF.Abs(byStick);
         var turned = Vector3.Transform(onward, Turn.About(up, Math.Clamp(Turn.Between(onward, mapped, up), -ease, ease)));
