@@ -1,8 +1,9 @@
 namespace Skeinvale;
 
 /// <summary>
-/// Who comes up the wall ahead goes on below the room's ceiling towards the viewer, though "forward" leads into the depth everywhere else.
-/// So the view comes round behind them, where there is room for it. Who turns off meanwhile may see again what they saw before.
+/// Who comes up the wall ahead, or a table's leg, goes on below the ceiling towards the viewer, though "forward" leads into the depth
+/// everywhere else. So the view comes round behind them, where there is room for it. Who turns off meanwhile may see again what they saw
+/// before.
 /// </summary>
 sealed class OnwardView(CameraMouseLook look)
 {
@@ -17,7 +18,7 @@ sealed class OnwardView(CameraMouseLook look)
 
     GentleTurn turn = new(speed: 100, start: 250);
     float leadsFor;
-    Vector3 ahead, before, goal;
+    Vector3 ahead, before, goal, led;
     bool goesOn;
 
     /// <summary>On the way the stick already counts from where the view will be: else a held one would lead in a curve.</summary>
@@ -44,11 +45,12 @@ sealed class OnwardView(CameraMouseLook look)
         bool isForward = stick.Y > Straight * stick.Length();
         if (ahead == default)
         {
-            var way = Turn.Unit(spider.MoveIntent with { Y = 0 });
-            bool isBelow = Vector3.Transform(Vector3.UnitY, spider.StableVisualRotation).Y < Below;
-            leadsFor = isForward && isBelow && Vector3.Dot(way, Now) < Aside ? leadsFor + Time.Delta : 0;
-            if (leadsFor < onwardAfter || !IsWorthIt(spider, way)) return false;
-            (ahead, before, goal, goesOn) = (way, Now, way, true);
+            bool isBelow = Vector3.Transform(Vector3.UnitY, spider.StableVisualRotation).Y < Below, rests = stick == default;
+            if (!rests) led = Turn.Unit(spider.MoveIntent with { Y = 0 });
+            if (!isBelow || !isForward && !rests || Vector3.Dot(led, Now) >= Aside) leadsFor = 0;
+            else if (!rests) leadsFor += Time.Delta;
+            if (leadsFor < onwardAfter || !IsWorthIt(spider, led, rests)) return false;
+            (ahead, before, goal, goesOn) = (led, Now, led, true);
         }
         float left = Turn.Between(Now, ahead, Vector3.UnitY);
         if (stick != default && isForward != goesOn) (goesOn, goal) = (isForward, isForward || MathF.Abs(left) < 90 ? ahead : before);
@@ -58,11 +60,13 @@ sealed class OnwardView(CameraMouseLook look)
         return true;
     }
 
-    /// <summary>Furniture is soon past, and on top of it "forward" would then lead back over the edge.</summary>
-    bool IsWorthIt(BodyMovement spider, Vector3 way)
+    /// <summary>
+    /// Furniture is soon past, and on top of it "forward" would then lead back over the edge: there the view waits until the spider rests.
+    /// </summary>
+    bool IsWorthIt(BodyMovement spider, Vector3 way, bool rests)
     {
         var body = look.Rig.FollowCameraFollowTarget.Body;
-        return IsHouse(Vector3.UnitY, Near) && !IsHouse(way, onwardLong)
+        return (rests || IsHouse(Vector3.UnitY, Near)) && !IsHouse(way, onwardLong)
             && look.Rig.ClearView.RoomBehind(body, Width, -way, onwardRoom, Width / 2) >= onwardRoom;
 
         bool IsHouse(Vector3 where, float within) =>
