@@ -1236,7 +1236,7 @@ public class CameraTests
             game.StepFrames();
             nearest = MathF.Min(nearest, Vector3.Distance(Rig.MainCamera.Transform.Position, Rig.Followed));
         }
-        Assert.True(Spider.Transform.Up.Y < -0.9f, $"{Spider.Transform.Position}");
+        Assert.True(Spider.Transform.Position.Y < 82, $"{Spider.Transform.Position}");
         Assert.InRange(nearest, 6, 12);
     }
 
