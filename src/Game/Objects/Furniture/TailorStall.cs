@@ -75,6 +75,7 @@ public static class TailorStall
         // From behind its curtain the view cut the whole stall open.
         it.Add("curtain", new(0, 4.6f, 0.8f - Depth / 2)).SolidBox(new(Width - 2, 6.6f, 0.6f)).Add<RoomSide>();
         it.Add("stool", Seat with { Y = 0.5f }).SolidBarrel(2, Seat.Y - 0.55f);
+        for (int i = -1; i < 2; i++) it.Add($"hat {i + 2}", new(i * 3.4f, counter, 2)).SolidBarrel(0.9f, 2);
         for (int i = 0; i < 4; i++)
             it.SolidBox(new(0.8f, Height - 1, 0.8f),
                 new((i % 2 * 2 - 1) * (half - 0.6f), Height / 2, (i / 2 * 2 - 1) * (Depth / 2 - 0.6f)));
