@@ -104,6 +104,7 @@ public sealed partial class KitchenScene
             QuestController.Finish("Kitchen/WakeMouse");
         });
         var clock = stage.Add(ClockTemplate.In(), "clock", new(Right, 88, BenchAt), RoomShell.OnRightWall);
+        clock.Object.Add<ShownAfterTalk>(static it => it.quest = "Kitchen/WakeMouse");
         clock.clockTimeList.Add(noon);
         // The mouse does not say how. Whoever turns one of its hands may not know that the other one counts, too.
         Tips.ShowAt(PlayerVisits.Add(clock.Object, "near the clock", default, radius: 30), "Kitchen_Clock", NobodyWaits);
