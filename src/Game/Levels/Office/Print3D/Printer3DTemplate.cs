@@ -80,7 +80,15 @@ public static class Printer3DTemplate
                 new Mesh().Add(kit.Box(14, 7.4f, 1.2f, 0.5f).Paint(color, Finish.Gloss), new(0, 0, -0.6f)))
             .MadeOf(Plastic)
             .SolidBox(new(14, 7.4f, 1.2f), new(0, 0, -0.6f));
+        // Below it one got stuck between screen and bed, and saw the printer from within.
+        var desk = it.Add("console's foot", new(4.2f, Base, 8.3f));
+        desk.Layer = GameLayers.Ground;
+        desk.Look($"print console's foot {color:x6}", kit => Wedge(kit).Paint(color, Finish.Gloss))
+            .MadeOf(Plastic).SolidHull("print console's foot", Wedge);
         return Printer3DScreen.Add(console, new(0, 0, 0.03f), 13);
+
+        static Mesh Wedge(MeshKit kit) =>
+            kit.Box(13.4f, 3.8f, 5.6f, 0).Bend(static p => p with { Y = p.Y > 0 && p.Z < 0 ? 3.8f : p.Y > 0 ? 0.2f : 0 });
     }
 
     static SceneObject LookLikeHead(SceneObject it, uint color) => it.Look($"print head {color:x6}",
