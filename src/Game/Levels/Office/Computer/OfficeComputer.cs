@@ -42,6 +42,7 @@ public sealed class OfficeComputer : Component, IHasStoryData<OfficeComputerSave
     const string IsOpen = "Office.ComputerIsOpen";      // for the next visit in the story: nobody turns four screws twice
     const float SafeTime = 0.3f, LeaningTime = 0.8f;    // seconds after which the glass may break, and does
     const float Breath = 0.6f;                          // seconds: what comes out mustn't knock out the next
+    const float Tug = 0.5f, Jump = 16;                  // seconds of pulling, and units per second with which a part then comes out
     const float Leap = 9;                               // units per second with which a bug leaves its part
 
     readonly bool[] isOut = new bool[5];
@@ -66,7 +67,11 @@ public sealed class OfficeComputer : Component, IHasStoryData<OfficeComputerSave
         for (int i = 0; i < stations.Length; i++)
         {
             int which = i;
-            Listen(stations[i].Body.Object.Get<MovableObject>()!.onMainWebAttached, () => Refuse(which));
+            Listen(stations[i].Body.Object.Get<MovableObject>()!.onMainWebAttached, () =>
+            {
+                if ((int)Step == which + 1) After(Tug, () => Yield(which));
+                else Refuse(which);
+            });
             if (stations[i].Socket is not { } socket) continue;
             socket.leftInStory = () => EscapedBefore() > which ? socket.lockableObjects[0] : null;
             Listen(socket.onMagneticLockActivated, () =>
@@ -130,10 +135,19 @@ public sealed class OfficeComputer : Component, IHasStoryData<OfficeComputerSave
         }
     }
 
+    /// <summary>Whoever pulls from beside it, or from above, would only press it against its neighbour.</summary>
+    void Yield(int which)
+    {
+        var (_, body, socket, _) = stations[which];
+        if (isOut[which] || socket == null || (int)Step != which + 1 || !body.Object.Get<MovableObject>()!.MainWebIsAttached) return;
+        socket.DeactivateMagneticLock();
+        body.PushAt(Transform.Forward * (Jump * body.Mass), body.WorldCenterOfMass, PushKind.Impulse);
+    }
+
     /// <summary>Whoever pulls at a part whose turn has not come learns which one to try.</summary>
     void Refuse(int which)
     {
-        if (isOut[which] || Step is DebuggingStep.NotStarted or DebuggingStep.Finished || (int)Step == which + 1) return;
+        if (isOut[which] || Step is DebuggingStep.NotStarted or DebuggingStep.Finished) return;
         Sounds.Play("event:/game/general/quest_progress_decrement", stations[which].Body.WorldCenterOfMass);
         int next = (int)Step - 1;
         Tips.Show("Office_SitsTight", () => isOut[next], place: Transform);
