@@ -948,7 +948,7 @@ public class CameraTests
         var pan = Scenes.FindAll<Pan>().Find(static it => it.Object.Name == "pan")!.Object.Get<MeshRenderer>()!;
         Assert.True(Obstacle.GroundOf(Spider)?.IsWithin(pan.Transform), $"{Spider.Transform.Position} is not in the pan");
         Assert.InRange(Rig.MainCamera.ShareOf(Scenes.FindNamed("soup")!.Get<MeshRenderer>()!), 0, 0.1f);
-        Assert.InRange(Rig.MainCamera.ShareOf(pan), 0.1f, 0.2f);       // without any of it the spider would sit on nothing
+        Assert.InRange(Rig.MainCamera.ShareOf(pan), 0.1f, 0.3f);       // without any of it the spider would sit on nothing
     }
 
     [Fact]

@@ -8,7 +8,7 @@ sealed class Covers(ClearView view)
     public float handy = 15;            // units from corner to corner: a domino is as slim as a rung, but nothing more goes for it
     public float fadeTime = 0.12f, wholeTime = 0.035f;   // seconds, and for what goes as a whole
     public float leftOfLoad = 0.4f;     // while it hides who carries it
-    public float leftOfGround = 0.15f;  // of what one climbs on: without any one would hang on nothing, and more would tint the spider
+    public float leftOfGround = 0.28f;  // of what one climbs on: without any one would hang on nothing, and more would tint the spider
     // Seconds a thing stays glass when it is in the way no more: whoever walks round it would see it come and go. What is carried swings
     // before the spider again and again, and so does a wagon's side on a round track.
     public float lingers = 0.8f, loadLingers = 10, rideLingers = 2;
