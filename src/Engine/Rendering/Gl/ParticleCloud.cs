@@ -7,8 +7,6 @@ internal sealed class ParticleCloud(GL gl, List<Particles> sources) : IDisposabl
 {
     record struct Item(Vector4 Place, Vector3 Shape, uint Color);
 
-    const float Gone = 1, Whole = 5;    // units from the eye: right before it a scrap of confetti would hide everything
-
     readonly Strips<Item> items = new(gl,
         (4, VertexAttribPointerType.Float, 0), (3, VertexAttribPointerType.Float, 16), (4, VertexAttribPointerType.UnsignedByte, 28));
     float[] distances = new float[256];
@@ -27,12 +25,12 @@ internal sealed class ParticleCloud(GL gl, List<Particles> sources) : IDisposabl
             {
                 float along = Vector3.Dot(grain.Place - eye, forward), age = grain.Age / grain.Life,
                     size = grain.Size * float.Lerp(1, style.Grows, age);
-                if (along <= Gone || !frustum.Touches(grain.Place, size)) continue;
+                if (along <= 0 || !frustum.Touches(grain.Place, size)) continue;
                 int index = items.Count - first;
                 if (index == distances.Length) Array.Resize(ref distances, index * 2);
                 distances[index] = -along;
                 var color = style.End is { } end ? Color.Mix(grain.Color, end, age) : grain.Color;
-                float fade = MathF.Min(1, MathF.Min(age * 8, (1 - age) * 3)) * Math.Clamp((along - Gone) / (Whole - Gone), 0, 1);
+                float fade = MathF.Min(1, MathF.Min(age * 8, (1 - age) * 3));
                 items.Add(new Item(new Vector4(grain.Place, size),
                     new Vector3(grain.Turn, (int)style.Shape, style.Glows ? 1 : 0), Threads.Packed(color with { A = color.A * fade })));
             }
