@@ -74,7 +74,7 @@ public sealed partial class CameraMouseLook : Component, IFrame, ILateFrame
     /// <summary>Any further up, and that wall would be at the picture's top, and the room upside down.</summary>
     bool LooksOutOfWall => !UsesSpiderUp && OwnerPlayer is { State: BodyMovement.MovementState.Walking } spider
         && MathF.Abs(spider.Up.Y) < 0.5f
-        && Vector3.Dot(Vector3.Transform(SurfaceView.Direction(View with { Y = 0 }), Home), spider.Up) > 0.2f;
+        && Vector3.Dot(Heading, spider.Up) > 0.2f;
 
     public void LateFrame()
     {

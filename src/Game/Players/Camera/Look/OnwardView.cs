@@ -24,8 +24,6 @@ sealed class OnwardView(CameraMouseLook look)
     /// <summary>On the way the stick already counts from where the view will be: else a held one would lead in a curve.</summary>
     public (Vector3 Forward, Vector3 Right)? Stick => ahead == default ? null : (ahead, Vector3.Cross(Vector3.UnitY, goal));
 
-    Vector3 Now => Vector3.Transform(SurfaceView.Direction(look.View with { Y = 0 }), look.Home);
-
     public void Forget()
     {
         (ahead, leadsFor) = (default, 0);
@@ -47,14 +45,14 @@ sealed class OnwardView(CameraMouseLook look)
         {
             bool isBelow = Vector3.Transform(Vector3.UnitY, spider.StableVisualRotation).Y < Below, rests = stick == default;
             if (!rests) led = Turn.Unit(spider.MoveIntent with { Y = 0 });
-            if (!isBelow || !isForward && !rests || Vector3.Dot(led, Now) >= Aside) leadsFor = 0;
+            if (!isBelow || !isForward && !rests || Vector3.Dot(led, look.Heading) >= Aside) leadsFor = 0;
             else if (!rests) leadsFor += Time.Delta;
             if (leadsFor < onwardAfter || !IsWorthIt(spider, led, rests)) return false;
-            (ahead, before, goal, goesOn) = (led, Now, led, true);
+            (ahead, before, goal, goesOn) = (led, look.Heading, led, true);
         }
-        float left = Turn.Between(Now, ahead, Vector3.UnitY);
+        float left = Turn.Between(look.Heading, ahead, Vector3.UnitY);
         if (stick != default && isForward != goesOn) (goesOn, goal) = (isForward, isForward || MathF.Abs(left) < 90 ? ahead : before);
-        left = Turn.Between(Now, goal, Vector3.UnitY);
+        left = Turn.Between(look.Heading, goal, Vector3.UnitY);
         look.Angles.Turn(new(turn.Step(left), 0));
         if (MathF.Abs(left) < 0.5f) ahead = default;
         return true;

@@ -46,7 +46,7 @@ sealed class StraightWall(CameraMouseLook look)
     /// <summary>Degrees to the nearer of two views, straight at the wall or down it from above.</summary>
     float WayToStraight(Vector3 wall)
     {
-        float away = Turn.Between(Vector3.Transform(SurfaceView.Direction(look.View with { Y = 0 }), look.Home), wall, Vector3.UnitY);
+        float away = Turn.Between(look.Heading, wall, Vector3.UnitY);
         return MathF.Abs(away) > 90 ? away - MathF.CopySign(180, away) : away;
     }
 
