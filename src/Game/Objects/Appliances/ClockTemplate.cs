@@ -30,7 +30,10 @@ public static class ClockTemplate
             axis.SolidBarrel(radius * 1.02f, 1, -1.1f);
             var hours = Hand(axis, "hour hand", radius * 0.46f, radius * 0.055f, 0.35f, Palette.Plum);
             var minutes = Hand(axis, "minute hand", radius * 0.66f, radius * 0.04f, 0.8f, Palette.Tomato);
-            PullSign.Add(minutes.Object.Get<MovableObject>()!, reach: 2 * radius, height: 0);     // seen from its rim, too
+            // From below, its hands are no more than hairs.
+            var dial = axis.Add<AimedThrough>();
+            dial.either = [hours.Object.Get<MovableObject>()!, minutes.Object.Get<MovableObject>()!];
+            foreach (var hand in dial.either) PullSign.Add(hand, reach: 2 * radius, height: 0);     // seen from its rim, too
             return it.Add<Clock>(clock =>
                 (clock.hourHand, clock.minuteHand, clock.startHour, clock.startMinute) = (hours, minutes, hour, minute));
         });

@@ -27,6 +27,13 @@ public sealed partial class KidsRoomScene
         var sign = RoomSign.Add(lever.lever.Object, 10, static card => Interactable.DrawButton(card, PlayerActions.Shared.shootWeb));
         pad.onRocketReadyToLaunchEvent.Add(() => sign.Show(true));
         pad.onRocketLaunchEvent.Add(() => sign.Show(false));
+        // Who jumps looks at the gauge, and has the lever behind them.
+        pad.onPumpedEvent.Add(() =>
+        {
+            var ball = lever.lever.Transform;
+            Tips.Show("Kids_Launch", () => !pad.IsReady, isNews: true, ball);
+            PlayerManager.Instance?.ClosestPlayer(ball.Position)?.OwnerContext?.CameraRig?.FollowCameraMouseLook.LookTo(ball.Position);
+        });
         pad.onRocketLaunchEvent.Add(lever.lever.Object.Get<MovableObject>()!.LetGo);        // the rider's thread would hold the rocket down
         if (!Viewpoint.IsPicture)
             room.AddFlyer(Flyers.Loop(), 5, new(-36, TableTop + 5, -81.4f), new(-39, TableTop + 5.8f, -82.4f),

@@ -147,7 +147,7 @@ public static class ComputerTemplate
                 (MagneticLock.MagneticLockState.Disabled, [part.Get<MagneticObject>()!]);
             socket.ConfigureMagneticLock(Reach, force: computer.pullForce);
             socket.onMagneticLockDeactivated.Add(removed);
-            return new(part.Add<PCPart>(wiggle => wiggle.wiggleTransform = look.Transform),
+            return new(Wiggling(part, look, new(0, 0, 2 * ahead)),
                 body, socket,
                 Bug(it, name, at + new Vector3(0, 0.6f, ahead), color));
         }
@@ -169,9 +169,15 @@ public static class ComputerTemplate
         });
         var body = door.MakeMovable(0.8f).Swings(Vector3.UnitY, 0, 110);
         door.Add<PanelDoor>().onOpen.Add(computer.OpenPanel);
-        return new(door.Add<PCPart>(wiggle => wiggle.wiggleTransform = look.Transform),
+        return new(Wiggling(door, look, new(-wide / 2, 0, 1)),
             body, null,
             Bug(it, "panel", new(8.6f, 15, Inner + 4), Palette.Denim));
+    }
+
+    static PCPart Wiggling(SceneObject part, SceneObject look, Vector3 front)
+    {
+        var sign = RoomSign.Add(part.Add("front", front), 1, static card => Interactable.DrawButton(card, PlayerActions.Shared.shootWeb));
+        return part.Add<PCPart>(it => (it.wiggleTransform, it.sign) = (look.Transform, sign));
     }
 
     static SceneObject Bug(SceneObject it, string home, Vector3 at, uint color)

@@ -118,6 +118,7 @@ public sealed class OfficeComputer : Component, IHasStoryData<OfficeComputerSave
         Sounds.Play("event:/game/objects/pop", glass.WorldCenterOfMass);
         onReleaseGlassEvent.Raise();
         if (Step == DebuggingStep.NotStarted) StartQuest();
+        else Invite();
     }
 
     void EnableStep()
@@ -133,6 +134,13 @@ public sealed class OfficeComputer : Component, IHasStoryData<OfficeComputerSave
             socket.breakForce = pullForce;
             socket.LockInstantly(body.Object.Get<MagneticObject>()!, 0);
         }
+        Invite();
+    }
+
+    /// <summary>To a thread at the part that is next, once nothing is before it.</summary>
+    void Invite()
+    {
+        for (int i = 0; i < stations.Length; i++) stations[i].Part.Invite(glasRemoved && (int)Step == i + 1 && !isOut[i]);
     }
 
     /// <summary>Whoever pulls from beside it, or from above, would only press it against its neighbour.</summary>
@@ -157,6 +165,7 @@ public sealed class OfficeComputer : Component, IHasStoryData<OfficeComputerSave
     {
         if (isOut[which] || (int)Step != which + 1) return;
         isOut[which] = true;
+        Invite();
         Escape(which);
         After(Breath, StartNextDebuggingStep);
     }

@@ -4,12 +4,16 @@ namespace Skeinvale;
 public sealed class PCPart : Component, IPhysicsStep
 {
     public Transform wiggleTransform = null!;
-    public float wiggleAmplitude = 0.35f;       // units: seen from the street
+    public RoomSign sign = null!;
+    public float wiggleAmplitude = 0.5f;        // units: seen from the street
     public float wiggleFrequency = 5;           // hertz
 
     public readonly Signal onStartWiggleEvent = new(), onStopWiggleEvent = new();
 
     public bool IsWiggling { get; private set; }
+
+    /// <summary>To pull here: in the dark of the case a wiggle alone is hardly seen.</summary>
+    public void Invite(bool shows) => sign.Show(shows);
 
     public void StartWiggle()
     {
