@@ -46,6 +46,7 @@ public static class GeneratorTemplate
                 .SolidBox(new(1.4f, 1.4f, 3.4f), new(0, 4.6f, 1.6f));
             var turning = wheel.MakeMovable(0.8f).Spins(Vector3.UnitZ).Dips();
             (turning.UseGravity, turning.AngularDamping) = (false, 0.3f);
+            wheel.Add<PulledWheel>();
             var place = it.Add("spark", new(-3, 3.4f, 12));
             var spark = place.Add("glow", new(0, 1.7f, 0)).Look($"spark {core:x6}", kit => kit.Ball(1.5f).Glow(core, 1.4f));
             spark.IsActive = false;

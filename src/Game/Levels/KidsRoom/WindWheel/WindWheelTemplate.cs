@@ -34,6 +34,7 @@ public static class WindWheelTemplate
         (turning.UseGravity, turning.AngularDamping) = (false, 0.1f);
         var hinge = wheel.Get<HingeJoint>()!;
         wheel.Add<Ratchet>(ratchet => ratchet.wheel = hinge);
+        wheel.Add<PulledWheel>();
         return it.Add<WindWheel>(count => count.wheel = hinge);
     });
 }
