@@ -9,6 +9,9 @@ public sealed partial class KitchenScene
     {
         var jewels = room.Add(JewelBox, "jewels", new(104, Worktop, Window + 9.6f), turn: 24);
         jewels.Object.Add("roof", new(0, 2.5f, 0)).Add<WebJointTrigger>(static roof => roof.radius = 6.5f);
+        // Their guard asks for threads, and not for a button.
+        Tips.ShowAt(PlayerVisits.Add(jewels.Object, "at the jewels", default, radius: 14), "Hint_Quick Build",
+            static () => Quests.Get("Demo0.3/Level2/ProtectGems") == QuestState.Success);
 
         room.Root.Add("where to go").Add<WhereToGo>();
         room.Root.Add("clean floor").Add<CleanFloorQuest>();
