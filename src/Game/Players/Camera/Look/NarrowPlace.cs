@@ -3,13 +3,13 @@ namespace Skeinvale;
 /// <summary>How much room there is round a spider that climbs, and whether what it climbs on is worth a turn of the view.</summary>
 static class NarrowPlace
 {
-    const float Low = 14, Slim = 8;     // units
+    const float Low = 26, Slim = 8;     // units
     const float Tall = 3, Broad = 2;    // units up and down, and to the sides
 
     /// <summary>What hangs on threads is no wall: the spider itself may carry it.</summary>
     static readonly LayerMask carried = new(1u << GameLayers.WebbedObject | 1u << GameLayers.WebbedObjectWithCameraCollision);
 
-    /// <summary>A book, a chair's leg: it turns to glass, and the view need not turn over to show the spider behind it.</summary>
+    /// <summary>A book, a bin, a chair's leg: it turns to glass, and the view need not turn over to show the spider behind it.</summary>
     public static bool IsSoonPast(BodyMovement spider) =>
         Obstacle.GroundOf(spider)?.Object.GetAbove<MeshRenderer>() is { Bounds.Size: var size }
         && (size.Y < Low || MathF.Max(size.X, size.Z) < Slim);
