@@ -151,6 +151,22 @@ public class CameraTests
     }
 
     [Fact]
+    public void Who_looked_far_down_sees_the_way_ahead_once_on_the_next_floor_and_keeps_the_look_on_this_one()
+    {
+        using var game = StartAt(new Vector3(100, 0.2f, 70), new KitchenScene(), heading: 90);
+        game.Pad(0).Look(0, -1);
+        game.Step(seconds: 0.8f);
+        game.Pad(0).Look(0, 0).Stick(1, 0);
+        game.Step(seconds: 1.5f);
+        Assert.True(Spider.Transform.Up.Y > 0.9f && Rig.FollowCameraMouseLook.Pitch < -70, $"{Rig.FollowCameraMouseLook.Pitch}");
+        game.Pad(0).Stick(0, 1);        // up the dresser
+        game.StepUntil(static () => Spider.Transform.Up.Y < 0.1f, within: 5);
+        game.StepUntil(static () => Spider.Transform.Up.Y > 0.9f, within: 12);
+        game.Step(seconds: 0.8f);
+        Assert.InRange(Rig.FollowCameraMouseLook.Pitch, -50, 0);
+    }
+
+    [Fact]
     public void Over_the_rim_of_a_bin_the_room_stays_upright()
     {
         using var game = Start(room: new OfficeScene());
