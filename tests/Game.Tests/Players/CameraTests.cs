@@ -167,6 +167,22 @@ public class CameraTests
     }
 
     [Fact]
+    public void Who_looks_round_in_an_open_computer_sees_the_room_upright_and_not_on_its_side()
+    {
+        using var game = Start(room: new OfficeScene());
+        Spider.Respawn(new Vector3(78, 52, -78), Turn.Look(Vector3.UnitZ, -Vector3.UnitX));
+        game.Step(seconds: 0.1f);
+        Rig.FollowCameraMouseLook.FirstView = new Vector2(270, -18);
+        Rig.OnRespawn();
+        game.Step(seconds: 1);
+        Assert.InRange(Rig.MainCamera.Transform.Up.Y, 0.3f, 1);
+        game.Pad(0).Look(0.7f, 0);
+        game.Step(seconds: 0.6f);
+        Assert.InRange(Rig.MainCamera.Transform.Up.Y, 0.65f, 1);
+        Assert.True(Rig.MainCamera.ToViewport(Rig.Followed) is { X: > 0.05f and < 0.95f, Y: > 0.05f and < 0.95f, Z: > 1 });
+    }
+
+    [Fact]
     public void Over_the_rim_of_a_bin_the_room_stays_upright()
     {
         using var game = Start(room: new OfficeScene());
