@@ -133,6 +133,16 @@ public class CameraTests
     }
 
     [Fact]
+    public void Who_climbs_the_fridges_back_sees_more_than_that()
+    {
+        using var game = StartAt(new Vector3(-121, 0.2f, -47), new KitchenScene(), heading: 90);
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(static () => Spider.Transform.Position.Y > 30, within: 6);
+        var floor = Rig.MainCamera.ToViewport(new Vector3(-121, 0, -47));
+        Assert.True(floor is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 1 }, $"{floor}");
+    }
+
+    [Fact]
     public void A_few_steps_up_and_down_a_wall_do_not_swing_the_view()
     {
         using var game = StartAt(new Vector3(0, 0, 25), new ClimbingRoom());
