@@ -34,6 +34,9 @@ public sealed class PizzaSpawnPoint : Component, ITriggers
         SetLightCone(visible: false);
     }
 
+    /// <summary>Nobody has taken one of them away yet.</summary>
+    public bool IsLit => lightCone.IsActive;
+
     public void SetLightCone(bool visible) => lightCone.IsActive = visible;
 
     /// <summary>The oven door opens.</summary>
