@@ -3,9 +3,12 @@ namespace Skeinvale.Engine;
 /// <summary>A model's middle detail, in as little memory as it fits: enough to tell whether the thing hides something.</summary>
 internal sealed class Silhouette
 {
+    const int Together = 32;        // triangles, which lie near each other: most lines pass by all of them at once
+
     readonly Vector3 low, step;
     readonly (ushort X, ushort Y, ushort Z)[] corners;
     readonly ushort[] triangles;
+    readonly Box[] parts;
 
     public Silhouette(Mesh mesh)
     {
@@ -27,16 +30,32 @@ internal sealed class Silhouette
                 kept.AddRange([(ushort)a, (ushort)b, (ushort)c]);
         }
         triangles = [.. kept];
+        parts = new Box[(triangles.Length / 3 + Together - 1) / Together];
+        for (int i = 0; i < parts.Length; i++) parts[i] = Round(Part(i));
+    }
+
+    ReadOnlySpan<ushort> Part(int i) =>
+        triangles.AsSpan(3 * Together * i, Math.Min(3 * Together, triangles.Length - 3 * Together * i));
+
+    Box Round(ReadOnlySpan<ushort> part)
+    {
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (ushort corner in part) (min, max) = (Vector3.Min(min, At(corner)), Vector3.Max(max, At(corner)));
+        return Box.Between(min - step, max + step);
     }
 
     /// <summary>Whether a line, in the model's own measure, comes upon its outside.</summary>
     public bool IsMet(Vector3 from, Vector3 to)
     {
         var way = to - from;
-        for (int i = 0; i < triangles.Length; i += 3)
-            if (new Triangle(At(triangles[i]), At(triangles[i + 1]), At(triangles[i + 2])).Meet(from, way, out bool isFront) is > 0 and < 1
-                && isFront)
-                return true;
+        for (int k = 0; k < parts.Length; k++)
+        {
+            if (!parts[k].IsMet(from, to)) continue;
+            var part = Part(k);
+            for (int i = 0; i < part.Length; i += 3)
+                if (new Triangle(At(part[i]), At(part[i + 1]), At(part[i + 2])).Meet(from, way, out bool isFront) is > 0 and < 1 && isFront)
+                    return true;
+        }
         return false;
     }
 

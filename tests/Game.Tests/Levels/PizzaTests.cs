@@ -146,6 +146,50 @@ public class PizzaTests
         game.StepUntil(() => Vector3.Distance(heart.Position, Hungry()[0].Transform.Position) < 13, within: 4);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_clock_and_the_heart_wait_at_the_first_pizza_but_not_for_who_goes_without_one(bool takesIt)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new HobbyRoomScene());
+        var run = Begin(game);
+        game.Step(4);
+        var pizza = Scenes.Find<PizzaObject>()!.Object.Get<RigidBody>()!;
+        var heart = Hungry()[0].Object.FindChildrenByName("wish")[0].Transform;
+        Assert.Equal(run.seconds, run.Left);
+        Assert.InRange(Vector3.Distance(heart.Position, pizza.Position), 2, 6);
+        if (takesIt) pizza.Teleport(run.Transform.Position + Vector3.UnitY, Quaternion.Identity);
+        else Stand(new(60, 1, 60));
+        game.Step(20);
+        Assert.Equal(takesIt, run.IsOn);
+        if (takesIt) Assert.InRange(run.seconds - run.Left, 19, 21);
+    }
+
+    [Fact]
+    public void No_heart_fills_the_picture_of_who_climbs_about_a_hungry_window()
+    {
+        const float most = 0.3f;        // of its height
+        using var game = new HeadlessGame(new SkeinvaleGame(), new HobbyRoomScene());
+        Begin(game);
+        Scenes.Find<PizzaObject>()!.Object.Get<RigidBody>()!.Teleport(new(-60, 30, -26), Quaternion.Identity);
+        var window = Hungry()[0].Transform.Parent!;
+        var lens = PlayerManager.MainCameraRig!.MainCamera;
+        for (float height = 13; height < 26; height += 3)
+        {
+            PlayerManager.MainPlayer!.Respawn(window.ToWorld(new(0, height, 0.1f)), Turn.FromTo(Vector3.UnitY, window.Forward));
+            for (int i = 0; i < 30; i++)
+            {
+                game.Step(0.1f);
+                foreach (var heart in window.Object.GetAllBelow<MeshRenderer>().Where(static it => it.Object.Name is "heart" or "wish"))
+                {
+                    float away = MathF.Max(0.1f, Vector3.Distance(heart.Transform.Position, lens.Transform.Position));
+                    float large = heart.Bounds.Size.Y / away;
+                    Assert.True(large < most * 2 * MathF.Tan(float.DegreesToRadians(lens.FieldOfView / 2)), $"{heart.Object.Name} {large}");
+                }
+            }
+        }
+    }
+
     [Fact]
     public void A_pizza_stays_on_the_back_of_who_rests_on_the_floor_with_it()
     {
