@@ -413,7 +413,8 @@ sealed partial class RoomRun
             if (!Physics.CastSphere(from, 0.8f, to, isGround ? 14 : near, solid, out var hit) || hit.Collider.Body != null
                 || (side switch { 4 => MathF.Abs(hit.Normal.Y) > 0.5f, 5 or 6 => hit.Normal.Y > -0.7f, _ => hit.Normal.Y < 0.7f }))
                 continue;
-            if (side == 6 && (hit.Point.Y > partner.Position.Y || Vector3.Distance(hit.Point, partner.Position) > reach)) continue;
+            if (side == 6 && (!IsInside(hit.Point, 0) || hit.Point.Y > partner.Position.Y
+                || Vector3.Distance(hit.Point, partner.Position) > reach)) continue;
             Spider.Respawn(hit.Point + hit.Normal * 0.05f,
                 isGround ? Turn.Look(-way, Vector3.UnitY) : Turn.FromTo(Vector3.UnitY, hit.Normal) * Turn.Angles(0, i * 45, 0));
             pad.Stick(0, 0).Look(0, 0);

@@ -437,7 +437,7 @@ public class CameraTests
         var camera = Rig.MainCamera;
         var two = Rig.FollowCameraFollowTarget.dialogueTarget!;
         var body = Spider.Transform.Position + Spider.Up;
-        foreach (var (middle, reach) in ((Vector3, float)[])[(two.FaceAt!.Value, two.FaceSize), (body, 1.3f)])
+        foreach (var (middle, reach) in ((Vector3, float)[])[(two.FaceAt!.Value, two.FaceSize), (body, 1.7f)])
             foreach (var way in (Vector3[])[camera.Transform.Up, -camera.Transform.Up, camera.Transform.Right, -camera.Transform.Right])
                 Assert.True(camera.ToViewport(middle + way * reach) is { X: > 0 and < 1, Y: > 0.22f and < 1, Z: > 0 } at
                     && (at.X < 0.6f || at.Y > 0.5f), $"{camera.ToViewport(middle + way * reach)}");
