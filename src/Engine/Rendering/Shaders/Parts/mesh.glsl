@@ -132,8 +132,8 @@ bool isHole(float share)
 #if defined(SOLID) && defined(FRAGMENT)
     // From within a thing one sees nothing of it but the piece that somebody stands on: without it they would hang in the air.
     if (uStep > 0 && !gl_FrontFacing && (!isGround || away() > FOOTHOLD)) return true;
-    // And nothing of leaves, which would be a heap of shards.
-    if (uStep > 0 && int(floor(vFinish + 0.01)) == LEAF) return true;
+    // And nothing of leaves that are all but gone, which would be a heap of shards. A flower on somebody's back is still there.
+    if (uStep > 0 && remains < 0.35 && int(floor(vFinish + 0.01)) == LEAF) return true;
 #endif
 #if defined(SEE_THROUGH)
     return false;
