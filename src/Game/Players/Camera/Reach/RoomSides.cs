@@ -27,16 +27,31 @@ sealed class RoomSides(CameraReach reach)
             IsAtWall |= IsHouse(first);
             IsBelowRoof |= IsRoof(first);
             IsOnGround |= Vector3.Dot(hits[first].Normal, up) > 0.7f;
-            var (touch, normal) = (spider + Turn.Unit(way) * hits[first].Distance, hits[first].Normal);
-            place -= normal * Vector3.Dot(place - touch, normal);
-            var aside = Turn.Unit(away.OnPlane(normal));
-            float missing = away.Length() - Vector3.Dot(place - spider, aside);
-            if (missing > 0) place += aside * (reach.Way.End(place + normal * Clear, aside, missing) ?? missing);
+            place = Along(spider, spider + Turn.Unit(way) * hits[first].Distance, hits[first].Normal, place, away);
         }
         return place;
 
         // Who stands on the floor below a couch has the camera down there, too.
         bool IsRoof(int hit) => up.Y > 0.7f && Barriers.IsRoof(hits[hit], spider);
+    }
+
+    /// <summary>
+    /// Who looks up from a table's edge has the camera where it would lie if the top went on: from below, that would hide half the spider.
+    /// </summary>
+    public Vector3 OverEdge(FollowTarget spider, Vector3 place, Vector3 away)
+    {
+        float top = (spider.SmoothBody - spider.SmoothUp * spider.bodyHeight).Y + reach.radius;
+        if (spider is not { SmoothUp.Y: > 0.7f, OwnerPlayer.State: BodyMovement.MovementState.Walking } || place.Y >= top) return place;
+        IsOnGround = true;
+        return Along(spider.Body, place with { Y = top }, Vector3.UnitY, place, away);
+    }
+
+    Vector3 Along(Vector3 spider, Vector3 touch, Vector3 normal, Vector3 place, Vector3 away)
+    {
+        place -= normal * Vector3.Dot(place - touch, normal);
+        var aside = Turn.Unit(away.OnPlane(normal));
+        float missing = away.Length() - Vector3.Dot(place - spider, aside);
+        return missing > 0 ? place + aside * (reach.Way.End(place + normal * Clear, aside, missing) ?? missing) : place;
     }
 
     /// <summary>
