@@ -49,7 +49,16 @@ static class Obstacle
 
     /// <summary>What is seen of it. A spool's reel turns on a peg: it hangs below what is solid.</summary>
     public static MeshRenderer? ThingOf(Collider it) =>
-        it.Object.Get<SeenAs>()?.thing ?? it.Object.GetAbove<MeshRenderer>() ?? it.Body?.Object.GetBelow<MeshRenderer>();
+        SeenElsewhere(it.Transform) ?? it.Object.GetAbove<MeshRenderer>() ?? it.Body?.Object.GetBelow<MeshRenderer>();
+
+    /// <summary>A bridge is a part of its land, and not of the table below that.</summary>
+    static MeshRenderer? SeenElsewhere(Transform? part)
+    {
+        for (; part != null; part = part.Parent)
+            if (part.Object.Get<SeenAs>() is { } looks) return looks.thing;
+            else if (part.Object.Get<MeshRenderer>() != null) return null;
+        return null;
+    }
 
     /// <summary>What a tank holds, or held before it was dry.</summary>
     public static BoxCollider? WaterIn(Transform tank)
@@ -61,7 +70,7 @@ static class Obstacle
 
     /// <summary>What a spider stands on, as it is seen.</summary>
     public static Transform? GroundOf(BodyMovement spider) =>
-        spider.TargetTransform.Parent is { } ground ? ground.Object.Get<SeenAs>()?.thing.Transform ?? ground : null;
+        spider.TargetTransform.Parent is { } ground ? SeenElsewhere(ground)?.Transform ?? ground : null;
 
     /// <summary>It stands on a plate in the sink, or hangs below.</summary>
     public static bool IsAfloat(BodyMovement spider) => GroundOf(spider)?.Object.GetAbove<IFloats>() is { IsUnderWater: true };

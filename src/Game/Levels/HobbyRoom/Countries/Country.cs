@@ -28,6 +28,7 @@ public sealed class Country : Component
         // It shrinks towards its ground, on which everybody goes on standing.
         var look = land.Add("look", new(0, Landscape.Ground, 0));
         var seen = look.Add("shape", new(0, -Landscape.Ground, 0)).Look(name, shape);
+        land.Add<SeenAs>(it => it.thing = seen.Get<MeshRenderer>()!);
         build(it, land, seen);
         return it.Add<Country>(country => (country.land, country.look) = (land, look.Transform));
     });
@@ -39,6 +40,7 @@ public sealed class Country : Component
         var thing = seen.Add(name, at, new(0, turn, 0)).Look(look, shape).Get<MeshRenderer>()!;
         var solid = land.Add(name, at, new(0, turn, 0));
         solid.Add<SeenAs>(it => it.thing = thing);
+        thing.Object.Add<SeenAs>(it => it.thing = thing);
         return solid;
     }
 
