@@ -21,6 +21,10 @@ sealed class Cover
     /// <summary>Seconds since it came between, since it last was, and since it was at the lens or went with something else.</summary>
     public float HidesFor, FreeFor, LensFreeFor;
 
+    /// <summary>Seconds since it was last clear, and whether it had hardly been whole before it went again.</summary>
+    public float WholeFor;
+    public bool ComesAndGoes, IsClear;
+
     // What is left of it now.
     public float Share, Speed;
 
