@@ -193,6 +193,26 @@ public class CameraTests
     }
 
     [Fact]
+    public void Who_climbs_a_wall_and_turns_to_the_room_sees_it_upright_and_not_only_its_ceiling()
+    {
+        using var game = Start(room: new LivingRoomScene());
+        Spider.Respawn(new Vector3(-135, 40, -119.6f), Turn.Look(Vector3.UnitX, Vector3.UnitZ));
+        game.Step(seconds: 0.1f);
+        Rig.FollowCameraMouseLook.FirstView = new Vector2(180, 16);
+        Rig.OnRespawn();
+        game.Pad(0).Stick(0, 1);
+        game.Step(seconds: 1.5f);
+        game.Pad(0).Stick(0, 0);
+        game.Step(seconds: 0.2f);
+        Assert.InRange(Rig.FollowCameraMouseLook.Pitch, 25, 60);
+        game.Pad(0).Look(1, 0);
+        game.Step(seconds: 0.9f);
+        game.Pad(0).Look(0, 0);
+        game.Step(seconds: 0.5f);
+        Assert.InRange(Rig.MainCamera.Transform.Up.Y, 0.8f, 1);
+    }
+
+    [Fact]
     public void Over_the_rim_of_a_bin_the_room_stays_upright()
     {
         using var game = Start(room: new OfficeScene());
