@@ -107,9 +107,9 @@ sealed class Covers(ClearView view)
 
     bool IsAtLens(Cover it) => it.LensFreeFor < Lingers(it);
 
-    // A talk has a view of its own, to which nothing from before belongs.
-    float Lingers(Cover it) =>
-        it.ComesAndGoes && GameController.CurrentState != GameController.GameState.Dialogue && !IsBeyond(it) ? again : lingers;
+    // A talk has a view of its own, to which nothing from before belongs. And a bear would stay a ghost under whoever climbs about on it.
+    float Lingers(Cover it) => it.ComesAndGoes && GameController.CurrentState != GameController.GameState.Dialogue && !IsBeyond(it)
+        && !view.Kept.IsUnderfoot(it.Thing) ? again : lingers;
 
     /// <summary>Whoever has turned round sees it on the spider's far side, where it hides nobody.</summary>
     bool IsBeyond(Cover it)
