@@ -58,9 +58,12 @@ public sealed class PizzaDeliveryMinigame() : Minigame("PizzaDelivery")
     bool IsHere(PlayerContext player) =>
         player.Player is { } spider && Vector3.Distance(spider.Transform.Position, Transform.Position) < Near;
 
+    static readonly Predicate<RigidBody> isHeld = static pizza =>
+        pizza.IsAlive() && pizza.Object.Get<MovableObject>()!.IsUnderPlayerControl;
+
     void AwaitFirst()
     {
-        if (Score > 0 || !pizzaSpawnPoint.IsLit)
+        if (Score > 0 || !pizzaSpawnPoint.IsLit || spawnedPizzas.Exists(isHeld))
         {
             SetOff(true);
             OnScoreChanged.Raise(Score);        // the board says how it goes on
