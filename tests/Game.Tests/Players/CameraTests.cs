@@ -213,6 +213,22 @@ public class CameraTests
     }
 
     [Fact]
+    public void Who_looks_to_and_fro_at_rest_keeps_their_view_to_themselves()
+    {
+        using var game = Start();
+        game.Step(seconds: 0.5f);
+        foreach (float side in (float[])[-0.6f, 0.6f])
+        {
+            game.Pad(0).Look(side, 0);
+            for (int i = 0; i < 40; i++)
+            {
+                game.Step(1 / 60f);
+                Assert.True(i < 20 && side < 0 || Rig.FollowCameraMouseLook.IsAiming);
+            }
+        }
+    }
+
+    [Fact]
     public void Over_the_rim_of_a_bin_the_room_stays_upright()
     {
         using var game = Start(room: new OfficeScene());

@@ -42,7 +42,10 @@ sealed class OwnPitch(CameraMouseLook look)
     public void Note(Vector2 before)
     {
         float nod = look.View.Y - before.Y;
-        chosen = Math.Clamp(chosen + nod, look.minY, look.maxY);
+        // But nobody chose what they never saw: who looks up from a wall that had bent their view down would look at the ceiling later.
+        if (nod > 0) chosen = MathF.Max(chosen, MathF.Min(chosen + nod, look.View.Y));
+        if (nod < 0) chosen = MathF.Min(chosen, MathF.Max(chosen + nod, look.View.Y));
+        chosen = Math.Clamp(chosen, look.minY, look.maxY);
         last += nod;
         if (MathF.Abs(nod) > Touch * Time.Delta) chosenOn = default;
     }
@@ -64,6 +67,8 @@ sealed class OwnPitch(CameraMouseLook look)
         isNarrow = isInShaft || look.Rig.driver.IsShutIn || NarrowPlace.IsSoonPast(spider);
         bool isWalking = Rest.IsWalking(spider);
         if (isWalking) LookAhead(up);
+        // Who walks on like that is content with it: back to an older look, the view would rise as soon as they rest.
+        if (isWalking && look.LooksInto && up.Y > 0.8f) chosen = look.View.Y;
         bool isClimbing = isWalking && !isInGap && behind > narrow && MathF.Abs(up.Y) < 0.5f && spider.MoveIntent.Y > 0.6f;
         // Whoever looked from a wall out to the room finds their spider the short way: the other leads right through it.
         float wanted = look.LooksInto && isWalking ? look.View.Y
