@@ -49,7 +49,16 @@ static class Obstacle
 
     /// <summary>What is seen of it. A spool's reel turns on a peg: it hangs below what is solid.</summary>
     public static MeshRenderer? ThingOf(Collider it) =>
-        SeenElsewhere(it.Transform) ?? it.Object.GetAbove<MeshRenderer>() ?? it.Body?.Object.GetBelow<MeshRenderer>();
+        SeenElsewhere(it.Transform) ?? LooksOf(it.Body, it.Transform) ?? it.Object.GetAbove<MeshRenderer>();
+
+    /// <summary>What moves by itself is itself, whatever it belongs to: for a part before the lens the whole computer went.</summary>
+    static MeshRenderer? LooksOf(RigidBody? body, Transform? part)
+    {
+        for (; body != null && part != null; part = part.Parent)
+            if (part.Object.Get<MeshRenderer>() is { } looks) return looks;
+            else if (part == body.Transform) return body.Object.GetBelow<MeshRenderer>();
+        return null;
+    }
 
     /// <summary>A bridge is a part of its land, and not of the table below that.</summary>
     static MeshRenderer? SeenElsewhere(Transform? part)
