@@ -22,13 +22,24 @@ public sealed class PlushieBody : Component
     public void AttachLeg() => CheckCompletion();
     public void AttachTail() => CheckCompletion();
 
-    public bool IsAssembled => IsPartConnected(magneticLockHead) && attachedHead.OrNull() is { IsComplete: true }
-        && Array.TrueForAll(legMagneticLocks, IsPartConnected) && (tailMagneticLock == null || IsPartConnected(tailMagneticLock));
+    public bool IsAssembled => Lacks == "";
+
+    /// <summary>What a friend still needs, as a line that says so.</summary>
+    string Lacks => !IsPartConnected(magneticLockHead) || attachedHead.OrNull() is not { } head ? "Kids_FriendHead"
+        : !Array.TrueForAll(legMagneticLocks, IsPartConnected) ? "Kids_FriendLeg"
+        : !head.IsComplete ? "Kids_FriendEar"
+        : tailMagneticLock != null && !IsPartConnected(tailMagneticLock) ? "Kids_FriendTail" : "";
 
     /// <summary>Once for each body: who takes it apart again has had the joy.</summary>
     internal void CheckCompletion()
     {
-        if (HasCompleted || !IsAssembled) return;
+        if (HasCompleted) return;
+        if (Lacks is not "" and var next)
+        {
+            // Among so much wool a missing ear is hard to see.
+            if (!LevelSavingController.IsRestoring) Tips.Show(next, () => Lacks != next, place: Transform);
+            return;
+        }
         HasCompleted = true;
         if (LevelSavingController.IsRestoring) return;
         onPlushieCompleted.Raise();
