@@ -95,8 +95,10 @@ public sealed class FollowTarget : Component, ILateFrame
     public void LateFrame()
     {
         if (GameController.CurrentState == GameController.GameState.Cutscene || !target.IsAlive()) return;
-        // Over the rim of a floating plate and back, it would dive as well.
-        var facing = IsLevel && OwnerPlayer is { } swimmer && Obstacle.IsAfloat(swimmer) ? Quaternion.Identity : Facing;
+        // Over the rim of a floating plate and back, it would dive as well, and below a pot into the stove.
+        var facing = IsLevel && OwnerPlayer is { } spider && (Obstacle.IsAfloat(spider) || NarrowPlace.IsRightAboveFloor(spider))
+            ? Quaternion.Identity
+            : Facing;
         var offset = isOverwrite
             ? overwriteOffset
             : worldOffset + Vector3.Transform(IsTalk ? dialogueOffset : spiderOffset, facing) + AlongCamera(cameraOffset);

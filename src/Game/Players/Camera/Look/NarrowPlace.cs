@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>How much room there is round a spider that climbs, and whether what it climbs on is worth a turn of the view.</summary>
 static class NarrowPlace
 {
-    const float Low = 26, Slim = 8;     // units
+    const float Low = 26, Slim = 8, Crawl = 2.5f;   // units
     const float Tall = 3, Broad = 2;    // units up and down, and to the sides
 
     /// <summary>What hangs on threads is no wall: the spider itself may carry it.</summary>
@@ -20,6 +20,10 @@ static class NarrowPlace
             && Physics.CastRay(spider.Transform.Position + up, up, most, spider.WhatIsGround.Without(carried), out var hit)
             ? hit.Distance
             : most;
+
+    /// <summary>Below a pot on its stove: from underneath one would look out of the stove.</summary>
+    public static bool IsRightAboveFloor(BodyMovement spider) => spider.Up.Y < 0
+        && Physics.CastRay(spider.Transform.Position + spider.Up, -Vector3.UnitY, Crawl, spider.WhatIsGround, out var hit) && hit.Normal.Y > 0.7f;
 
     /// <summary>What it climbs on goes on above and below it: beside a chair a table's rim makes no gap.</summary>
     public static bool IsOnTall(BodyMovement spider, Vector3 up) => GoesOn(spider, up, Vector3.UnitY * Tall);
