@@ -1283,6 +1283,28 @@ public class CameraTests
         }
     }
 
+    [Theory]
+    [InlineData(-120, 30)]
+    [InlineData(-122, 30)]
+    [InlineData(-120, 46)]
+    public void In_a_dolls_room_the_camera_does_not_stay_in_a_spider_that_comes_down_the_wall_behind_it(float x, float y)
+    {
+        using var game = Start(room: new KidsRoomScene());
+        Assert.True(Physics.CastRay(new(x, y, 20), Vector3.UnitY, 10, GameLayers.Solid, out var ceiling));
+        Spider.Respawn(ceiling.Point - 0.05f * Vector3.UnitY, Turn.Look(-Vector3.UnitZ, -Vector3.UnitY));
+        game.Step(seconds: 0.1f);
+        Rig.OnRespawn();
+        LookAlong(Turn.Unit(new Vector3(0, -0.3f, -1)), game);
+        game.Pad(0).Look(0, 0).Stick(0, -1);
+        float near = 0;
+        for (int i = 0; i < 240; i++)
+        {
+            game.StepFrames();
+            if (Vector3.Distance(Rig.MainCamera.Transform.Position, Spider.Transform.Position + 0.8f * Spider.Up) < 3) near += 1 / 60f;
+        }
+        Assert.InRange(near, 0, 0.6f);      // seconds
+    }
+
     [Fact]
     public void A_camera_that_touches_an_easels_leaning_leg_is_in_no_cupboard()
     {

@@ -43,9 +43,11 @@ public sealed class CameraReach : Component
         var back = -Vector3.Transform(Vector3.UnitZ, look);
         var ideal = pivot + back * distance;
         var place = Stand();
-        if (Barriers.Enclosure.IsTooSmall(Vector3.Distance(place, body))) place = Stand();
-
         bool hasJumped = detour.IsFresh;
+        // Nor does it squeeze past its spider on the way there, as when that comes down the wall at the viewer's back.
+        float near = hasJumped ? float.MaxValue : Vector3.Distance(placeBefore, body);
+        if (Barriers.Enclosure.IsTooSmall(MathF.Min(near, Vector3.Distance(place, body)))) place = Stand();
+
         place = ideal + detour.Follow(place - ideal, look, distance, sides.IsAtWall || IsBelowRoof, sides.IsOnGround);
         place = sides.Beside(body, place, passesBoards ? default : spider.SmoothUp);
         if (!hasJumped) place = sides.Above(body, placeBefore, place);
