@@ -21,7 +21,8 @@ public static class RecordPlayerTemplate
             .Add(kit.Box(Wide - 2, 0.3f, Deep - 2, 0.1f).Paint(Palette.Cream, Finish.Plastic), new(0, High + 0.05f, 0))
             .Add(kit.Turned((1.3f, 0), (1.5f, 1.4f), (0, 1.5f)).Paint(Palette.Brass, Finish.Metal), new(PlateX + 11, High, -7))
             .Add(kit.Box(0.5f, 0.1f, 6, 0).Paint(Palette.Plum), new(right, High + 0.22f, 0.6f)))
-                .MadeOf(Wood).SolidBlock(Wide, High + 0.2f, Deep);
+                .MadeOf(Wood).SolidBlock(Wide, High + 0.2f, Deep)
+                .SolidBox(new(2.7f, 1.3f, 2.7f), new(PlateX + 11, High + 0.65f, -7));       // the arm's foot
 
         var plate = AddPlate(it);
         var socket = plate.Object.AddLock("plate's socket", new(0, PlateTop, 0), reach: 6, MagneticObjectType.VinylRecord,
