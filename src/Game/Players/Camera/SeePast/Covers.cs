@@ -14,7 +14,7 @@ sealed class Covers(ClearView view)
     public float lingers = 0.8f, loadLingers = 10, rideLingers = 2;
     public float again = 3;             // seconds for which what was glass is remembered: when it goes again by then, it stays so as long
     public float rides = 4;             // units a second from which on what one is on counts as a ride
-    public float slight = 80;           // units from corner to corner: what is smaller goes as a whole
+    public float slight = 85;           // units from corner to corner: what is smaller goes as a whole, also a long curtain
     public float little = 30;           // the same while the spider is on it: of a rocket most should stay
     public float slim = 9;              // units across: so does what is thinner, however long: it would leave slivers
 
