@@ -8,6 +8,7 @@ sealed class Covers(ClearView view)
     public float handy = 15;            // units from corner to corner: a domino is as slim as a rung, but nothing more goes for it
     public float fadeTime = 0.12f, wholeTime = 0.035f;   // seconds, and for what goes as a whole
     public float leftOfLoad = 0.4f;     // while it hides who carries it
+    public float leftOfSeat = 0.2f;     // of what a neighbour is on: the same for them
     public float leftOfGround = 0.28f;  // of what one climbs on: without any one would hang on nothing, and more would tint the spider
     // Seconds a thing stays glass when it is in the way no more: whoever walks round it would see it come and go. What is carried swings
     // before the spider again and again, and so does a wagon's side on a round track.
@@ -31,7 +32,7 @@ sealed class Covers(ClearView view)
         {
             cover.FreeFor += delta;
             cover.LensFreeFor += delta;
-            cover.IsRound = cover.IsRod = false;
+            cover.IsRound = cover.IsRod = cover.HoldsSomebody = false;
             cover.Most = 1;
         }
     }
@@ -151,7 +152,7 @@ sealed class Covers(ClearView view)
         // A load rides before the spider for minutes: it shines through. So does what a spider climbs on, or would hang in the air without.
         // One leaf behind the other would add up.
         bool shinesThrough = isLoad || isWhole && (isGround && !it.IsLeafy || view.Kept.HoldsTalker(it.Thing));
-        float left = isAtLens || hides && !shinesThrough ? 0
+        float left = isAtLens || hides && !shinesThrough ? it.HoldsSomebody && !it.IsLeafy && !isAtLens ? leftOfSeat : 0
             : hides ? MathF.Min(it.Most, isGround ? leftOfGround : leftOfLoad)
             : it.Most;
         it.Share = Smoothing.Approach(it.Share, left, ref it.Speed, isWhole && left < it.Share ? wholeTime : fadeTime, delta);
