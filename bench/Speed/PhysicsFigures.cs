@@ -56,6 +56,7 @@ static class PhysicsFigures
         if (room.Crowded is { } crowded) yield return new($"{scene}, 300 things awake", crowded, "limit", 4);
         yield return new($"{all}: gone through walls", room.Outside, "limit", 0, Unit: "");
         yield return new($"{all}: calm after", room.CalmAfter, "limit", 60, Unit: "s");
+        if (room.Restless != "") Console.WriteLine($"  {room.Restless} still move");
     }
 
     public static IEnumerable<Figure> Webs()

@@ -22,6 +22,9 @@ sealed class ThrownRoom
     /// <summary>Seconds until nothing moved any more.</summary>
     public double CalmAfter { get; private set; } = double.PositiveInfinity;
 
+    /// <summary>What still moves in the end.</summary>
+    public string Restless { get; }
+
     public ThrownRoom(string scene, int seed = 1)
     {
         // Loaded as for players: nobody waits until a cup is cut into shards.
@@ -44,13 +47,16 @@ sealed class ThrownRoom
             last = physics.Tick;
             steps.Add((physics.StepMilliseconds, physics.AwakeBodies));
             if (steps.Count == Flight) SendNeighboursAway();
-            if (things.Exists(static it => it.IsAlive() && !it.IsAsleep && it.Velocity.Length() > Still))
+            if (things.Exists(Moves))
                 CalmAfter = double.PositiveInfinity;
             else if (double.IsPositiveInfinity(CalmAfter)) CalmAfter = steps.Count * 0.033;
         }
+        Restless = string.Join(", ", things.Where(Moves).Select(static it => it.Object.Name));
         // Asked before the room is gone. A shard's own place is that of the whole cup.
         Outside = things.Count(it => it.IsAlive() && !room.Contains(it.WorldCenterOfMass));
     }
+
+    static bool Moves(RigidBody it) => it.IsAlive() && !it.IsAsleep && it.Velocity.Length() > Still;
 
     void Throw(Random chance)
     {
