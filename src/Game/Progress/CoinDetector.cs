@@ -42,7 +42,8 @@ public sealed class CoinDetector : Singleton<CoinDetector>, IFrame
         Listen(coins.OnCoinAmountChanged, _ => Count());
         Listen(slider.onMainWebAttached, () =>
         {
-            if (State == CoinDetectorState.Disabled) Tips.Show("Detector_Sleeps", () => State != CoinDetectorState.Disabled, place: Transform);
+            if (State == CoinDetectorState.Disabled)
+                Tips.Show("Detector_Sleeps", () => State != CoinDetectorState.Disabled, place: Transform);
         });
         Listen(Settings.CoinDetectorMode.OnChanged, () => Enter(State));
         Listen(Settings.CoinDetectorSound.OnChanged, () => Enter(State));

@@ -74,8 +74,8 @@ sealed class LevelView(CameraMouseLook look)
     }
 
     /// <summary>
-    /// Who looks round from a wall that made them look straight down would have the room lie on its side; who was climbing would see nothing
-    /// but the ceiling, from which they seem to hang. The more they turn, the more they look straight ahead again.
+    /// Who looks round from a wall that made them look straight down would have the room lie on its side; who was climbing would see
+    /// nothing but the ceiling, from which they seem to hang. The more they turn, the more they look straight ahead again.
     /// </summary>
     void LookAheadAside(Vector2 before)
     {

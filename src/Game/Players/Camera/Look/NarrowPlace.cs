@@ -23,7 +23,8 @@ static class NarrowPlace
 
     /// <summary>Below a pot on its stove: from underneath one would look out of the stove.</summary>
     public static bool IsRightAboveFloor(BodyMovement spider) => spider.Up.Y < 0
-        && Physics.CastRay(spider.Transform.Position + spider.Up, -Vector3.UnitY, Crawl, spider.WhatIsGround, out var hit) && hit.Normal.Y > 0.7f;
+        && Physics.CastRay(spider.Transform.Position + spider.Up, -Vector3.UnitY, Crawl, spider.WhatIsGround, out var hit)
+        && hit.Normal.Y > 0.7f;
 
     /// <summary>What it climbs on goes on above and below it: beside a chair a table's rim makes no gap.</summary>
     public static bool IsOnTall(BodyMovement spider, Vector3 up) => GoesOn(spider, up, Vector3.UnitY * Tall);

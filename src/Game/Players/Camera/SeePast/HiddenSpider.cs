@@ -93,7 +93,8 @@ sealed class HiddenSpider(ClearView view)
 
         // Nothing would be left to see of who listens from below the speaker's floor. What only stands about there is no part of a home.
         bool IsAtHome(in Hit hit) => speaker is { } at && Vector3.Distance(hit.Point, at) < home && (keepsGround || !listens)
-            && (hit.Collider.Body is not { IsKinematic: false } || Obstacle.ThingOf(hit.Collider) is { } thing && view.Kept.HoldsTalker(thing));
+            && (hit.Collider.Body is not { IsKinematic: false }
+                || Obstacle.ThingOf(hit.Collider) is { } thing && view.Kept.HoldsTalker(thing));
 
         bool IsKept(MeshRenderer? thing) => keepsGround && thing != null && view.Kept.IsUnderfoot(thing);
 
