@@ -20,6 +20,8 @@ public static class CoinDetectorTemplate
             detector.slider = knob.Object.Get<MovableObject>()!;
             detector.configurableJointSlider = knob.Object.Get<ConfigurableJoint>()!;
             detector.coinDetectorSound = it.Add<SoundEmitter>(static sound => sound.Path = "event:/game/coin_detector/signal");
+            bool Sleeps() => detector.State == CoinDetector.CoinDetectorState.Disabled;
+            detector.slider.onMainWebAttached.Add(() => { if (Sleeps()) Tips.Show("Detector_Sleeps", () => !Sleeps(), place: it.Transform); });
         });
         it.Add<CoinDetectorBar>();
         return it.Get<EnvironmentMaterial>()!;

@@ -40,11 +40,6 @@ public sealed class CoinDetector : Singleton<CoinDetector>, IFrame
         Begin();
         Listen(ProfileController.Instance!.OnProfileChanged, Begin);
         Listen(coins.OnCoinAmountChanged, _ => Count());
-        Listen(slider.onMainWebAttached, () =>
-        {
-            if (State == CoinDetectorState.Disabled)
-                Tips.Show("Detector_Sleeps", () => State != CoinDetectorState.Disabled, place: Transform);
-        });
         Listen(Settings.CoinDetectorMode.OnChanged, () => Enter(State));
         Listen(Settings.CoinDetectorSound.OnChanged, () => Enter(State));
     }
