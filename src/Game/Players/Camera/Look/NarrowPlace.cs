@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>How much room there is round a spider that climbs, and whether what it climbs on is worth a turn of the view.</summary>
 static class NarrowPlace
 {
-    const float Low = 26, Slim = 8, Crawl = 2.5f;   // units
+    const float Low = 26, Slim = 8, Crawl = 1.2f;   // units
     const float Tall = 3, Broad = 2;    // units up and down, and to the sides
 
     /// <summary>What hangs on threads is no wall: the spider itself may carry it.</summary>
@@ -22,7 +22,7 @@ static class NarrowPlace
             : most;
 
     /// <summary>Below a pot on its stove: from underneath one would look out of the stove.</summary>
-    public static bool IsRightAboveFloor(BodyMovement spider) => spider.Up.Y < 0
+    public static bool IsRightAboveFloor(BodyMovement spider) => spider.Up.Y < -0.5f
         && Physics.CastRay(spider.Transform.Position + spider.Up, -Vector3.UnitY, Crawl, spider.WhatIsGround, out var hit)
         && hit.Normal.Y > 0.7f;
 
