@@ -119,6 +119,21 @@ public class KidsRoomTests : IDisposable
     }
 
     [Fact]
+    public void Only_who_sews_a_friend_reads_what_it_still_needs()
+    {
+        game.Step(2);
+        Assert.DoesNotContain("Kids_Friend", Line());
+        var (leg, body) = (Scenes.FindNamed("Bunny leg 2")!, Scenes.FindNamed("Bunny body")!.Get<PlushieBody>()!);
+        var seam = body.legMagneticLocks[0].Transform;
+        Spider.Respawn(seam.Position + new Vector3(6, 0, 0), Quaternion.Identity);
+        game.Step(0.2f);
+        leg.Get<RigidBody>()!.Teleport(seam.Position, seam.Rotation);
+        game.StepUntil(static () => Line() == "Kids_FriendHead", within: 5);
+
+        static string Line() => Tips.Instance!.Object.GetAllBelow<Label>()[0].Key ?? "";
+    }
+
+    [Fact]
     public void A_leg_that_comes_off_a_friend_does_not_hop_back_before_it_was_away()
     {
         var seam = Scenes.FindNamed("Bunny body")!.Get<PlushieBody>()!.legMagneticLocks[0];

@@ -8,7 +8,12 @@ public sealed class PlushieBody : Component
     public MagneticLock? tailMagneticLock;
     public readonly Signal onPlushieCompleted = new();
 
+    const float Near = 30;      // units: parts are brought on a thread
+
     PlushieHead? attachedHead;
+
+    bool IsSomebodyHere => PlayerManager.Instance?.ClosestPlayer(Transform.Position) is { } player
+        && Vector3.Distance(player.Transform.Position, Transform.Position) < Near;
 
     public bool HasCompleted { get; private set; }
 
@@ -36,8 +41,8 @@ public sealed class PlushieBody : Component
         if (HasCompleted) return;
         if (Lacks is not "" and var next)
         {
-            // Among so much wool a missing ear is hard to see.
-            if (!LevelSavingController.IsRestoring) Tips.Show(next, () => Lacks != next, place: Transform);
+            // Among so much wool a missing ear is hard to see. Patch's bear still has its arms, and comes with them.
+            if (!LevelSavingController.IsRestoring && IsSomebodyHere) Tips.Show(next, () => Lacks != next, place: Transform);
             return;
         }
         HasCompleted = true;
