@@ -4,13 +4,13 @@ namespace Skeinvale.Game.Tests;
 public class KnobTests
 {
     [Fact]
-    public void A_thread_that_pulls_turns_a_switch_over_and_who_lets_go_halfway_hears_it_click_home()
+    public void A_thread_that_pulls_turns_a_switch_over_however_short_the_tug()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(), new Panel());
         game.Step(1);
         var knob = Scenes.FindNamed("knob")!;
         var (hinge, thing) = (knob.Get<HingeJoint>()!, knob.Get<MovableObject>()!);
-        foreach (var (seconds, end) in ((float, float)[])[(1, 1), (1, 0), (0.2f, 0), (0.6f, 1)])
+        foreach (var (seconds, end) in ((float, float)[])[(1, 1), (1, 0), (0.1f, 1), (0.6f, 0)])
         {
             thing.MainWebAttached(0);
             game.Step(seconds);

@@ -47,6 +47,8 @@ public sealed class Turnable : Component, IPhysicsStep
             // Let go on the way there, it goes on: short tugs would only ever turn it to and fro.
             if (!(MathF.Abs(hinge.Angle - goal) > AtEnd)) goal = NextEnd;
         });
+        // There is nothing in between to let go at: after a short tug it fell back, as if nobody had pulled.
+        Listen(movable.onMainWebReleased, () => turnsItself |= notches == 2);
     }
 
     protected override void FirstFrame()
