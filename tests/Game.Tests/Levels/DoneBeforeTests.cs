@@ -94,6 +94,15 @@ public sealed class DoneBeforeTests : IDisposable
     }, static _ => Assert.Null(Scenes.FindNamed("milk tooth")));
 
     [Fact]
+    public void The_clock_still_shows_the_mouse_that_it_is_noon() =>
+        ComeBack(LevelList.Kitchen, static _ => Finish("Kitchen/WakeMouse"), static game =>
+        {
+            game.Step(1);
+            var clock = Scenes.Find<Clock>()!;
+            Assert.All([clock.hourHand, clock.minuteHand], static hand => Assert.True(-hand.Transform.Forward.Y > 0.99f));
+        });
+
+    [Fact]
     public void Floor_dishes_and_plants_are_as_they_were_left()
     {
         string[] done = [];

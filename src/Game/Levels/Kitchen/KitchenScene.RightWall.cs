@@ -98,7 +98,7 @@ public sealed partial class KitchenScene
             bench.Object.Add("doorstep", MouseHouse.Doorstep).Transform;
         bench.Object.Add(Sewing.Spool(Palette.Mint), "mouse table", new(-25, 0, 17));
         bench.Object.Add(Decor.Thimble(), "mouse stool", new(-21.6f, 0, 19));
-        var noon = new ClockTime { hour = 12 };
+        var noon = new ClockTime { hour = 12, wasShown = static () => QuestController.IsDone("Kitchen/WakeMouse") };
         noon.OnCorrectTime.Add(static () =>
         {
             QuestController.Finish("Kitchen/WakeMouse");

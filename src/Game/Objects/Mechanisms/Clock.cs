@@ -26,6 +26,13 @@ public sealed class Clock : Component, IFrame
         RunOn(minutes, startMinute / 5f, 50);
     }
 
+    protected override void FirstFrame()
+    {
+        if (clockTimeList.Find(static time => time.wasShown()) is not { } left) return;
+        hourHand.Transform.LocalRotation = Turn.About(Vector3.UnitY, left.hour * 30);
+        minuteHand.Transform.LocalRotation = Turn.About(Vector3.UnitY, left.minute * 6);
+    }
+
     /// <summary>
     /// To the next of its twelve marks, and on while the thread holds. Drawn towards it, they would only ever point down at whoever stands
     /// below.
@@ -88,6 +95,8 @@ public sealed class ClockTime
     public int hour, minute;
     public float hourDeviation = 0.5f;      // hours
     public int minuteDeviation = 4;         // minutes
+    /// <summary>Somebody turned the hands there on an earlier visit, and there they are.</summary>
+    public Func<bool> wasShown = static () => false;
 
     public readonly Signal OnCorrectTime = new();
 
