@@ -167,6 +167,23 @@ public class KitchenTests
     }
 
     [Fact]
+    public void Whoever_broke_the_dirty_plates_finds_others_to_wash()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame());
+        SceneController.Instance!.LoadSpecificStoryLevel(LevelList.Kitchen.SceneName);
+        game.StepUntil(static () => !SceneController.IsLoading, within: 20);
+        Dirty().ForEach(static dish => dish.Object.Destroy());
+        for (int washed = 0; washed < 3; washed++)
+        {
+            game.StepUntil(static () => Dirty().Count > 0, within: 5);
+            Dirty()[0].SetDirtAmount(0);
+        }
+        Assert.Equal(QuestState.Success, Quests.Get("Kitchen/Dishes"));
+
+        static List<CleanableObject> Dirty() => Scenes.FindAll<CleanableObject>().FindAll(static dish => !dish.IsCleaned);
+    }
+
+    [Fact]
     public void Whose_egg_lies_in_a_cold_pan_is_told_of_the_fire_and_not_of_the_egg()
     {
         using var game = new HeadlessGame(new SkeinvaleGame());

@@ -23,9 +23,12 @@ public sealed class WaterPlants() : CountedQuest("Kitchen/WaterPlants", needed: 
     }
 }
 
-/// <summary>The plates that are dirty when one comes. Some may break on the way.</summary>
-public sealed class DishesQuest() : CountedQuest("Kitchen/Dishes", needed: 3)
+/// <summary>The plates that are dirty when one comes. Where too many break on the way, another one waits in the sink.</summary>
+public sealed class DishesQuest() : CountedQuest("Kitchen/Dishes", Needed)
 {
+    const int Needed = 3;
+    const float Watch = 3;                              // seconds between two looks at what is left
+
     /// <summary>What the talks call it that some still lie there, and not only in the dishwasher.</summary>
     public const string InSink = "Kitchen.DishesInSink";
 
@@ -39,19 +42,36 @@ public sealed class DishesQuest() : CountedQuest("Kitchen/Dishes", needed: 3)
         var washer = Scenes.Find<Dishwasher>();
         var inSink = dirty.FindAll(dish => washer == null || !IsIn(washer, dish));
         Look();
-        foreach (var dish in dirty)
-            Listen(dish.onCleaningFinishedEvent, () =>
-            {
-                Look();
-                Count(dish);
-            });
+        dirty.ForEach(Await);
 
+        if (SceneController.IsInStory) Run(Replace(inSink[0].Transform.Position));
         if (SceneController.ShowsStory && Scenes.Find<KitchenSink>() is { } sink)
             Object.Add<Patience>(it => (it.seconds, it.pause, it.counts, it.tell) =
                 (static () => UntilTold, Again, () => LacksWater(sink, dirty),
                     () => Tips.Show("Kitchen_DryPlate", () => !LacksWater(sink, dirty))));
 
         void Look() => Dialogue.Set(InSink, inSink.Exists(static dish => dish.IsAlive() && !dish.IsCleaned));
+
+        void Await(CleanableObject dish) => Listen(dish.onCleaningFinishedEvent, () =>
+        {
+            Look();
+            Count(dish);
+        });
+
+        IEnumerator<Wait> Replace(Vector3 place)
+        {
+            while (Quests.Get(questName) != QuestState.Success)
+            {
+                yield return Wait.Seconds(Watch);
+                if (CountDone() + dirty.Count(static dish => dish.IsAlive() && !dish.IsCleaned) >= Needed) continue;
+                var dish = Crockery.Plate(5, rim: Palette.Coral).Spawn(at: place).Object.Get<CleanableObject>()!;
+                dish.SetInitialDirtAmount(0.9f);
+                dirty.Add(dish);
+                inSink.Add(dish);
+                Look();
+                Await(dish);
+            }
+        }
     }
 
     /// <summary>Somebody is at the sink with a dirty plate, and the tap is off.</summary>
