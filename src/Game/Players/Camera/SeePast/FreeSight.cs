@@ -3,6 +3,8 @@ namespace Skeinvale;
 /// <summary>Tells how well a face would be seen from some place, before a camera goes there.</summary>
 sealed class FreeSight(ClearView view)
 {
+    public float loose = 0.4f;      // a part of a face that is behind something loose counts as so much of it
+
     readonly List<MeshRenderer> around = [];
     readonly Hit[] hits = new Hit[8];
     readonly Collider[] touched = new Collider[8];
@@ -12,20 +14,21 @@ sealed class FreeSight(ClearView view)
     {
         around.Clear();
         view.Rig.MainCamera.FindAround(middle, far, around);
-        around.RemoveAll(isNothingInTheWay);
+        around.RemoveAll(IsNothingInTheWay);
     }
 
-    /// <summary>The share of a face that something covers. What one's cheek lies on does not count.</summary>
+    /// <summary>
+    /// The share of a face that something covers. What one's cheek lies on does not count, and what is loose hardly: it goes.
+    /// </summary>
     public float HiddenShare(Vector3 face, float size, Vector3 eye)
     {
         var way = Turn.Unit(eye - face);
         var right = 0.7f * Turn.Unit(Vector3.Cross(Vector3.UnitY, way));
         var up = Vector3.Cross(way, right);
         ReadOnlySpan<Vector3> places = [default, right, -right, up, -up];
-        int hidden = 0;
-        foreach (var place in places)
-            if (IsHidden(face + (way + place) * size, eye)) hidden++;
-        return hidden / (float)places.Length;
+        float hidden = 0;
+        foreach (var place in places) hidden += Hidden(face + (way + place) * size, eye);
+        return hidden / places.Length;
     }
 
     /// <summary>A camera there would stand in something, or so close that it had to go.</summary>
@@ -38,23 +41,30 @@ sealed class FreeSight(ClearView view)
     }
 
     // Both ways: a line does not notice what it starts in.
-    bool IsHidden(Vector3 spot, Vector3 eye)
+    float Hidden(Vector3 spot, Vector3 eye)
     {
-        if (IsBlocked(spot, eye) || IsBlocked(eye, spot)) return true;
+        float most = MathF.Max(Blocked(spot, eye), Blocked(eye, spot));
         foreach (var thing in around)
-            if (Camera.IsBetween(thing, eye, spot)) return true;
-        return false;
+            if (most < 1 && Camera.IsBetween(thing, eye, spot)) most = MathF.Max(most, IsLoose(thing) ? loose : 1);
+        return most;
     }
 
-    bool IsBlocked(Vector3 from, Vector3 to)
+    float Blocked(Vector3 from, Vector3 to)
     {
         int count = Physics.CastRay(from, to - from, Vector3.Distance(from, to), view.things, hits);
-        for (int i = 0; i < count; i++)
-            if (hits[i].Object.GetAbove<Face>() == null) return true;       // nobody hides their own face
-        return false;
+        float most = 0;
+        for (int i = 0; i < count && most < 1; i++)
+            if (hits[i].Object.GetAbove<Face>() == null)        // nobody hides their own face
+                most = MathF.Max(most, Obstacle.ThingOf(hits[i].Collider) is { } thing && IsLoose(thing) ? loose : 1);
+        return most;
     }
 
-    static readonly Predicate<MeshRenderer> isNothingInTheWay = static it =>
+    /// <summary>In a talk it goes when it is before a face.</summary>
+    public bool IsLoose(MeshRenderer thing) => thing.Object.GetAbove<RigidBody>() is { IsKinematic: false }
+        && !view.Kept.IsCarried(thing) && !view.Kept.HoldsTalker(thing);
+
+    /// <summary>Who talks, stands about or flies by is no thing.</summary>
+    public static readonly Predicate<MeshRenderer> IsNothingInTheWay = static it =>
         it.Object.GetAbove<BodyMovement>() != null || it.Object.GetAbove<Face>() != null || it.Object.GetAbove<Passerby>() != null
             || GameLayers.AllPlayerCameras.Has(it.Object.Layer);
 }
