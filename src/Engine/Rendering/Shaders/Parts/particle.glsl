@@ -50,6 +50,7 @@ void main()
     else cover = smoothstep(0.045, 0.0, abs(vUv.x)) * (1.0 - vUv.y * vUv.y);                // Streak
     float own = dot(uAhead.xyz, vPlace - uEye.xyz);
     float a = vColor.a * min(cover, 1.0) * clamp((distanceBehind(gl_FragCoord.xy * uTexel.xy) - own) / max(vSize * 0.3, 0.02), 0.0, 1.0);
+    a *= smoothstep(1.0, 4.0, own);     // a mote of dust right before the lens would be as large as a plate
     if (a < 0.004) discard;
     vec3 paint = linear(vColor).rgb, light = uAbove.rgb + uWindowColor.rgb * 0.4 + uSunColor.rgb * 0.3;
     vec3 c = fract(vShape + 0.01) > 0.25 ? paint * 2.2 : paint * light;
