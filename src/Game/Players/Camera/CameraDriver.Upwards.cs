@@ -19,6 +19,9 @@ public sealed partial class CameraDriver
     float elevation, elevationVelocity;   // degrees up to the spider, as the camera sees it
     float over, overVelocity;             // degrees
 
+    /// <summary>The player looks so far past the spider that it has to stay at the picture's edge.</summary>
+    internal bool AimsPast { get; private set; }
+
     /// <summary>The view for an aim.</summary>
     Quaternion TiltLess(Quaternion rotation, Vector3 spider)
     {
@@ -42,6 +45,7 @@ public sealed partial class CameraDriver
         float rise = MathF.Max(past, soft * soft / (4 * softly));
         float most = hangs ? 90 : MathF.Max(0, pitch), highest = float.RadiansToDegrees(MathF.Atan(aimEdge * half));
         rise = side * Math.Clamp(rise, 0, MathF.Min(most, highest));
+        AimsPast = rise != 0;
         PassClimber(spider.Length());
         aim.LocalRotation = Turn.Angles(-MathF.Min(rise + over, highest), 0, 0);
         return rotation * Turn.Angles(rise, 0, 0);
