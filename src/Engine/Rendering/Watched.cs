@@ -10,6 +10,9 @@ public readonly record struct Watched(Vector2 At, float Depth, float Away, Plane
     /// <summary>Everything lies above it.</summary>
     public static Plane NoFooting => new(default, 1);
 
+    /// <summary>The same, but somebody is seen past its edge: what lies behind them stays.</summary>
+    public static Plane FarBelow => new(Vector3.UnitY, 1e5f);
+
     /// <summary>Further away than anything, and out of the picture.</summary>
     public static Watched Nobody => new(new Vector2(100), 1e6f, 1e6f, NoFooting);
 }

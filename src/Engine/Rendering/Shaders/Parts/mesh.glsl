@@ -114,8 +114,8 @@ float glassBeside()
 // It does not show what is painted on the thing: lines of a book would lie across the whole room.
 vec3 glassOf(vec3 color) { return 0.4 * mix(vec3(0.55), color, 0.25); }
 
-// Hair grows shorter and thinner, and is gone before its skin.
-float hairLeft() { return min(2.0 * remains - 0.9, 1.0); }
+// Hair grows shorter and thinner, and is gone before its skin: on glass that stays, its stubble would crumble.
+float hairLeft() { return min(isGround ? 4.0 * remains - 3.0 : 2.0 * remains - 0.9, 1.0); }
 
 // Things shown in part are full of fine holes. A share below 0 is one of a thing that hides somebody.
 bool isHole(float share)
