@@ -80,14 +80,18 @@ public sealed partial class Camera : Component
     public float ShareOf(MeshRenderer thing, Vector3 at)
     {
         if ((VeilOf(thing) ?? thing.Opened) is not { } veil) return 1;
-        if (veil.IsWhole) return veil.Share;
-        float below = 1 - Step(0.1f, 0.4f, Plane.DotCoordinate(Watched.Footing, at));
-        bool isFromBelow = veil.IsGround && Watched.Footing == Watched.NoFooting;
         var seen = ToViewport(at);
         var aside = new Vector2((seen.X - Watched.At.X) * Aspect, seen.Y - Watched.At.Y);
+        float beside = aside.Length() * 2 * MathF.Tan(float.DegreesToRadians(FieldOfView / 2)) * Watched.Away;
+        float share = veil.IsGround && (veil.Share >= 0.05f || !veil.IsWhole)
+            ? MathF.Max(veil.Share, Step(1.6f, 3.2f, beside) * Step(1.5f, 4, Vector3.Distance(Transform.Position, at)))
+            : veil.Share;
+        if (veil.IsWhole) return share;
+        float below = 1 - Step(0.1f, 0.4f, Plane.DotCoordinate(Watched.Footing, at));
+        bool isFromBelow = veil.IsGround && Watched.Footing == Watched.NoFooting;
         float soft = 0.25f * Watched.Depth * Step(0.15f, 0.45f, aside.Length());
         float behind = isFromBelow ? 0 : Step(Watched.Depth - soft, Watched.Depth + 0.5f, seen.Z);
-        return float.Lerp(veil.Share, 1, MathF.Max(below, behind));
+        return float.Lerp(share, 1, MathF.Max(below, behind));
 
         static float Step(float from, float to, float value)
         {
