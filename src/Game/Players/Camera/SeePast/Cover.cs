@@ -18,6 +18,8 @@ sealed class Cover
     public bool HoldsSomebody;
     /// <summary>Nothing but a rung or a leg of it is in the way.</summary>
     public bool IsRod;
+    /// <summary>Half the picture is nothing else.</summary>
+    public bool FillsView;
     /// <summary>Less than 1 for what is carried and would fill the picture.</summary>
     public float Most = 1;
     /// <summary>Seconds since it came between, since it last was, and since it was at the lens or went with something else.</summary>

@@ -34,6 +34,6 @@ sealed class LargeBefore(ClearView view)
         takesFor = taken > (takesFor > patience ? least : most) * met.Length ? takesFor + delta : 0;
         if (takesFor <= patience) return;
         foreach (var thing in met)
-            if (thing.IsAlive()) view.Covers.Of(thing).FreeFor = 0;
+            if (thing.IsAlive() && view.Covers.Of(thing) is var cover) (cover.FreeFor, cover.FillsView) = (0, true);
     }
 }
