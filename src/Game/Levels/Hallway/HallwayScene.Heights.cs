@@ -101,7 +101,7 @@ public sealed partial class HallwayScene
         stage.Add(Decor.Pencil(Palette.Coral), "pencil", new(3, RugTop, 24), turn: 60);
         stage.Add(Decor.Button(Palette.Denim), "button", new(14, RugTop, 78));
         stage.Add(Outdoors.Conker(), "runaway conker", new(-14, RugTop, -52));
-        stage.Add(Soft.Yarn(Palette.Raspberry, 3.2f), "yarn the cat forgot", new(-24, 0, 44));
+        stage.Add(Soft.Knitting(Palette.Raspberry, 3.2f), "yarn the cat forgot", new(-24, 0, 44));
         stage.Add(Post.Letter(Palette.Petal), "letter on its way", new(4, RugTop, -68), turn: 20);
     }
 }

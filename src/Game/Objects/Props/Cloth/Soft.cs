@@ -108,6 +108,28 @@ public static class Soft
             it.Add<WebModifier>(thread => (thread.modifyColor, thread.color) = (true, Color.Hex(color)));
         });
 
+    /// <summary>The needles are still in it: somebody means to go on.</summary>
+    public static Template<RigidBody> Knitting(uint color, float radius)
+    {
+        var middle = new Vector3(0, radius, 0);
+        var needles = ((int[])[-1, 1]).Select(side => (Tip: Along(side, -1.2f), Head: Along(side, 2.1f))).ToArray();
+        return Prop.Loose($"knitting {color:x6} {radius}", 0.5f, Cloth, kit =>
+        {
+            var wool = new Mesh().Add(Wound(kit, color, radius), middle);
+            foreach (var (tip, head) in needles)
+                wool.Add(kit.Rod(0.07f * radius, tip, head).Paint(Palette.Birch, Finish.Wood))
+                    .Add(kit.Ball(0.2f * radius).Paint(Palette.Tomato, Finish.Gloss), head);
+            return wool;
+        }, it =>
+        {
+            it.SolidBall(radius, middle);
+            foreach (var (tip, head) in needles) it.SolidRod(tip, head, 0.1f * radius);
+            it.Add<WebModifier>(thread => (thread.modifyColor, thread.color) = (true, Color.Hex(color)));
+        });
+
+        Vector3 Along(int side, float far) => middle + new Vector3(0.8f * side * far, 0.6f * far, 0.2f * side) * radius;
+    }
+
     public static Template<RigidBody> OvenGlove(uint color = Palette.Coral) =>
         Prop.Loose($"oven glove {color:x6}", 0.5f, Cloth, kit => new Mesh()
             .Add(

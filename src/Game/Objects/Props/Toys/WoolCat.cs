@@ -57,10 +57,6 @@ public static class WoolCat
         }
         head.Add(kit.Ball(0.75f).Stretch(1.2f, 0.8f, 0.7f).Paint(Palette.Coral, Finish.Cloth), new(0, -0.6f, 6.6f));
         cat.Add(head, new(10.6f, 6.4f, 7.6f), new(14, 24, -12));
-        // The needles are still in it: she meant to go on.
-        foreach (int s in (int[])[-1, 1])
-            cat.Add(kit.Rod(0.32f, new(-6 + s * 2, 14, -3), new(-9 - s * 5, 23, -6)).Paint(Palette.Birch, Finish.Wood))
-                .Add(kit.Ball(0.8f).Paint(Palette.Tomato, Finish.Gloss), new(-9 - s * 5, 23, -6));
         return cat;
     }
 }
