@@ -6,7 +6,14 @@ namespace Skeinvale;
 static class Playthings
 {
     /// <summary>It pulls at its string, but not hard enough.</summary>
-    public static Template<Hat> Balloon() => Hat("balloon", [Palette.Tomato, Palette.Marigold], static kit =>
+    public static Template<Hat> Balloon() => new("balloon", static it =>
+    {
+        var shape = it.Add("shape").Shape("balloon", BalloonOnString).Transform;
+        it.Add<BalloonHat>(hat => hat.balloon = shape);
+        return it.Sew<Hat>([Palette.Tomato, Palette.Marigold], Size(shape));
+    });
+
+    static Mesh[] BalloonOnString(MeshKit kit)
     {
         Vector3 knot = new(0.9f, 7.2f, -0.3f);
         var balloon = new Mesh()
@@ -22,7 +29,7 @@ static class Playthings
         var thread = kit.Finer(1.5f).Sweep(0.09f, new(0, 0, 0), new(-0.3f, 2.4f, 0.2f), new(0.6f, 4.8f, -0.3f), knot)
             .Paint(Palette.Thread, Finish.Thread);
         return [balloon, bow, thread];
-    }, Size);
+    }
 
     /// <summary>Of four kinds one shows, with 4, 6, 10 or 20 sides.</summary>
     public static Template<Hat> Die() => new("die", static it =>

@@ -78,6 +78,34 @@ sealed class SirenHat : WornMotion
     }
 }
 
+/// <summary>Rises whichever way its wearer stands; past a head that hangs down it gets only beside it.</summary>
+sealed class BalloonHat : WornMotion
+{
+    public Transform balloon = null!;
+
+    const float Lowest = -0.35f;        // the cosine of how far it turns from the top of the head
+    const float Haste = 5;              // share of the missing way it takes up in a second
+    const float Head = 0.5f;            // units from its middle to its side
+
+    Vector3 now = Vector3.UnitY;
+
+    public override void Frame()
+    {
+        var up = Transform.DirectionToLocal(Vector3.UnitY);
+        if (up.Y < Lowest)
+        {
+            // Neither before the eyes nor through the body, wherever the head looks.
+            var side = Transform.DirectionToLocal((Wearer?.Transform ?? Transform).Right);
+            var aside = Turn.Unit((up + (Vector3.Dot(side, now) < 0 ? -0.5f : 0.5f) * side) with { Y = 0 });
+            up = aside * MathF.Sqrt(1 - Lowest * Lowest) + Lowest * Vector3.UnitY;
+        }
+        now = Turn.Unit(Vector3.Lerp(now, up, 1 - MathF.Exp(-Haste * Delta)));
+        balloon.LocalRotation = Turn.FromTo(Vector3.UnitY, now);
+        // Its string slips round the head that is in its way.
+        balloon.LocalPosition = (now - Vector3.UnitY) * Head * Math.Clamp(now.Y / Lowest, 0, 1);
+    }
+}
+
 /// <summary>Flaps in a jump, the faster the higher it goes.</summary>
 sealed class PaperCraneHat : WornMotion
 {
