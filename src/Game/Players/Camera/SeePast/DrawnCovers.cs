@@ -11,8 +11,11 @@ sealed class DrawnCovers(ClearView view)
 
     readonly List<MeshRenderer> near = [], between = [];
 
-    /// <summary>Whether there is any, by these places on the spider.</summary>
-    public bool Find(ReadOnlySpan<Vector3> places)
+    /// <summary>
+    /// Whether there is any, by these places on the spider. What is no larger than a computer's mouse counts from lower down, and also when
+    /// the spider is on it: it is soon seen past as a whole, and else hides half a spider behind its top.
+    /// </summary>
+    public bool Find(ReadOnlySpan<Vector3> places, ReadOnlySpan<Vector3> lower)
     {
         near.Clear();
         between.Clear();
@@ -20,13 +23,13 @@ sealed class DrawnCovers(ClearView view)
         camera.FindTowards(places[0], 1, near);
         near.RemoveAll(isNothingToSeePast);
         int byThings = 0, byGround = 0;
-        foreach (var place in places)
+        for (int i = 0; i < places.Length; i++)
         {
             bool isByThing = false, isByGround = false;
             foreach (var thing in near)
             {
-                if (!camera.IsBefore(thing, place)) continue;
-                if (view.Kept.IsUnderfoot(thing)) isByGround = true;
+                if (!camera.IsBefore(thing, IsHandy(thing) ? lower[i] : places[i])) continue;
+                if (IsGround(thing)) isByGround = true;
                 else isByThing = true;
                 if (!between.Contains(thing)) between.Add(thing);
             }
@@ -37,9 +40,12 @@ sealed class DrawnCovers(ClearView view)
         bool withGround = byGround == places.Length;
         if (byThings < least && !withGround) return false;
         foreach (var thing in between)
-            if (withGround || !view.Kept.IsUnderfoot(thing)) view.Covers.Of(thing).FreeFor = 0;
+            if (withGround || !IsGround(thing)) view.Covers.Of(thing).FreeFor = 0;
         return true;
     }
+
+    bool IsGround(MeshRenderer thing) => view.Kept.IsUnderfoot(thing) && !IsHandy(thing);
+    bool IsHandy(MeshRenderer thing) => thing.Bounds.Size.Length() < view.Covers.handy;
 
     /// <summary>
     /// The house ends the view; whoever lives there, leaves and curtains know themselves how they are seen past; and where a player aims
