@@ -133,6 +133,32 @@ public sealed class QuestThingsTests : IDisposable
     }
 
     [Fact]
+    public void Saffron_shows_her_name_to_who_stands_beside_her_and_talks_to_who_walks_too()
+    {
+        PutSpider(new(-30, 0.2f, -40), 0);
+        var saffron = Scenes.FindNamed("Saffron")!;
+        saffron.Get<FlyingNPCHolder>()!.StartFollowing();
+        var flyer = saffron.GetBelow<FlyingNPC>()!.Transform;
+        game.StepUntil(() => Vector3.Distance(flyer.Position, PlayerManager.MainPlayer!.Transform.Position) < 6, within: 20);
+        int offers = 0;
+        saffron.GetBelow<InteractableDialogue>()!.onOfferEvent.Add(() => offers++);
+        Assert.True(IsOffered());
+        game.Pad(0).Stick(0, 1);
+        game.Step(0.5f);
+        Assert.False(IsOffered());
+        game.Tap(0, "west");
+        Assert.Equal(GameController.GameState.Dialogue, GameController.CurrentState);
+
+        bool IsOffered()
+        {
+            game.Step(1);
+            offers = 0;
+            game.Step(0.5f);
+            return offers > 0;
+        }
+    }
+
+    [Fact]
     public void Three_knots_over_the_jewels_make_a_roof_and_one_that_is_cut_is_taken_back()
     {
         var box = Scenes.FindNamed("jewels")!.Transform.Position;
