@@ -90,12 +90,12 @@ public sealed partial class KitchenScene
         stage.Add(Decor.Button(Palette.Mustard), "button", new(-106.5f, 0, -72.4f));
         stage.Add(Sewing.Spool(), "spool", new(-116.5f, 0, -73.4f));
         stage.Add(Food.Crumbs(18, 9, 7), "valley crumbs", new(-110, 0, -70));
-        stage.Root.Add(Cobwebs.Corner(13), "web 1", new(Right + 0.2f, 44, -76), new(0, -90, 0));
+        stage.Add(Cobwebs.Corner(8), "web 1", new(Right + 0.2f, Worktop + 0.2f, -63.4f));
         stage.Add(Cobwebs.Corner(7), "web 2", new(Right + 0.2f, 4.8f, -60));
         // From the worktop over to the fridge: who walks straight on has a bridge, and does not end below the worktop.
         stage.Add(
             Cobwebs.Orb(new(-112.6f, 44.6f, -76.2f), new(-99, 44.6f, -76.2f), new(-85, 44.6f, -76.2f), new(-88, 50, -64),
-                new(-101, 46, -64), new(-111, 49, -64)),
+                new(-101, 46, -64), new(-112.8f, 44.6f, -64)),
             "web 3", default);
     }
 }

@@ -18,8 +18,8 @@ public sealed partial class KitchenScene
         stage.AddWalker(Neighbours.Peppercorn(), 2.4f, new(114.8f, RugTop + Worktop, -97), new(111, Worktop, -95.6f),
             new(108, Worktop, -92), new(106.6f, Worktop, -87.4f), new(108, Worktop, -86.6f), new(109.4f, Worktop, -90), new(112.8f, Worktop, -94));
 
-        var nest = stage.Add(Nest.Hammock(), "nest", new(-119.6f, 45.6f, -70.6f), RoomShell.OnRightWall);
-        stage.Add(Neighbours.Bobbin(), "Bobbin", new(-121, 45.8f, -70.6f), RoomShell.OnRightWall);
+        var nest = stage.Add(Nest.Hammock(), "nest", new(Right + Nest.Behind, Worktop + 0.6f, -71.4f), RoomShell.OnRightWall);
+        stage.Add(Neighbours.Bobbin(), "Bobbin", new(-122.6f, Worktop + 0.8f, -71.4f), RoomShell.OnRightWall);
         nest.littleOnes =
         [
             stage.Add(Neighbours.Dot(), "Dot", new(13.4f, 18.5f, 95.4f), turn: 180),
