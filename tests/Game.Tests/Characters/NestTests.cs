@@ -86,4 +86,24 @@ public sealed class NestTests : IDisposable
         }
         using (Enter(atOnce)) Assert.Empty(FollowerManager.OfMainPlayer!.Followers);      // whoever fell has to find them again
     }
+
+    /// <summary>From there the camera saw little but the fridge's side.</summary>
+    [Fact]
+    public void Whoever_walks_out_of_the_nest_does_not_end_up_below_it()
+    {
+        using var game = Enter(atOnce: true);
+        var (spider, nest) = (PlayerManager.MainPlayer!, Scenes.Find<Nest>()!.Transform);
+        for (int way = 0; way < 360; way += 30)
+        {
+            spider.Respawn(nest.ToWorld(new(0, 0.5f, 1)), nest.Rotation);
+            PlayerManager.MainCameraRig!.OnRespawn();
+            game.Step(0.5f);
+            var (x, y) = MathF.SinCos(float.DegreesToRadians(way));
+            game.Pad(0).Stick(x, y);
+            game.Step(1);
+            game.Pad(0).Stick(0, 0);
+            game.Step(0.3f);
+            Assert.True(spider.Up.Y > -0.5f, $"The stick at {way} degrees led to {spider.Transform.Position}.");
+        }
+    }
 }
