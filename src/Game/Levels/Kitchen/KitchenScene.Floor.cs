@@ -94,8 +94,8 @@ public sealed partial class KitchenScene
         stage.Add(Cobwebs.Corner(7), "web 2", new(Right + 0.2f, 4.8f, -60));
         // From the worktop over to the fridge: who walks straight on has a bridge, and does not end below the worktop.
         stage.Add(
-            Cobwebs.Orb(new(-112.6f, 44.6f, -76.2f), new(-99, 44.6f, -76.2f), new(-85, 44.6f, -76.2f), new(-88, 50, -64),
-                new(-101, 46, -64), new(-112.8f, 44.6f, -64)),
+            Cobwebs.Orb(new(-115.2f, 44.6f, -76.2f), new(-99, 44.6f, -76.2f), new(-85, 44.6f, -76.2f), new(-88, 50, -64),
+                new(-101, 46, -64), new(-115.2f, 44.6f, -64)),
             "web 3", default);
     }
 }

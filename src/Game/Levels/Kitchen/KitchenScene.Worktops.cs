@@ -21,9 +21,10 @@ public sealed partial class KitchenScene
         Top("worktop left", 24, Left);
         Top("worktop middle", -44, -12);
         Top("worktop right", Right, -82);
-        // On to the fridge, for whoever lives there: from a nest over the gorge each step would lead below it.
+        // On to the fridge, for whoever lives there: from a nest over the gorge each step would lead below it. So thick that nobody talks
+        // through it.
         const float front = Middle + 15.5f, side = FridgeAt - FridgeTemplate.Width / 2;
-        stage.Add(Cabinets.Worktop(12, side - front), "worktop corner", new(Right + 6, Worktop, (front + side) / 2));
+        stage.Add(Cabinets.Worktop(12, side - front, thick: 9), "worktop corner", new(Right + 6, Worktop, (front + side) / 2));
 
         // The left wall's own run leaves a gap at the corner: somebody lives in there.
         const float along = Left - Deep / 2;
