@@ -13,6 +13,8 @@ sealed class Covers(ClearView view)
     // Seconds a thing stays glass when it is in the way no more: whoever walks round it would see it come and go. What is carried swings
     // before the spider again and again, and so does a wagon's side on a round track.
     public float lingers = 0.8f, loadLingers = 10, rideLingers = 2;
+    public float soon = 0.25f;          // the same for what is past the spider, or so many units aside
+    public float aside = 1.5f;
     public float again = 3;             // seconds for which what was glass is remembered: when it goes again by then, it stays so as long
     public float rides = 4;             // units a second from which on what one is on counts as a ride
     public float slight = 85;           // units from corner to corner: what is smaller goes as a whole, also a long curtain
@@ -109,15 +111,19 @@ sealed class Covers(ClearView view)
     bool IsAtLens(Cover it) => it.LensFreeFor < Lingers(it);
 
     // A talk has a view of its own, to which nothing from before belongs. And a bear would stay a ghost under whoever climbs about on it.
-    float Lingers(Cover it) => it.ComesAndGoes && GameController.CurrentState != GameController.GameState.Dialogue && !IsBeyond(it)
-        && !view.Kept.IsUnderfoot(it.Thing) ? again : lingers;
+    float Lingers(Cover it) => IsOutOfTheWay(it) ? soon
+        : it.ComesAndGoes && GameController.CurrentState != GameController.GameState.Dialogue && !view.Kept.IsUnderfoot(it.Thing) ? again
+        : lingers;
 
-    /// <summary>Whoever has turned round sees it on the spider's far side, where it hides nobody.</summary>
-    bool IsBeyond(Cover it)
+    /// <summary>Beside the spider or past it, where it hides nobody: a book that was put down there would be looked for in vain.</summary>
+    bool IsOutOfTheWay(Cover it)
     {
         if (!it.Thing.IsAlive()) return true;
-        var (camera, box) = (view.Rig.MainCamera, it.Thing.Bounds);
-        return camera.ToViewport(box.Center).Z - box.Size.Length() / 2 > camera.Watched.Away;
+        var (eye, body, box) = (view.Rig.MainCamera.Transform.Position, view.Rig.FollowCameraFollowTarget.Watched, it.Thing.Bounds);
+        var way = Turn.Unit(body - eye);
+        float along = Vector3.Dot(box.Center - eye, way);
+        return along > Vector3.Distance(eye, body)
+            || Vector3.Distance(box.Center, eye + way * along) > box.Size.Length() / 4 + aside;
     }
 
     /// <summary>Else it would blink beside whoever walks up and down there.</summary>

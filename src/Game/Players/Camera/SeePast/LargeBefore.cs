@@ -7,7 +7,8 @@ namespace Skeinvale;
 sealed class LargeBefore(ClearView view)
 {
     public float most = 0.4f, least = 0.25f;    // of the picture: from when on it goes, and until when
-    public float patience = 0.5f;               // seconds: what one runs up to should not fade away
+    // Seconds: what one runs up to should not fade away, but through a window in what one climbs on one sees nothing else.
+    public float patience = 0.5f, onGround = 0.12f;
     public float near = 0.6f;                   // of the way to the spider
 
     const int Across = 6, High = 4, Turns = 4;  // lines through the picture, so many frames for all of them
@@ -25,15 +26,24 @@ sealed class LargeBefore(ClearView view)
         for (int i = turn = (turn + 1) % Turns; i < met.Length; i += Turns)
         {
             var (from, way) = camera.ToRay(new((i % Across + 0.5f) / Across, (i / Across + 0.5f) / High));
-            met[i] = Physics.CastRay(from, way, ahead, view.things, out var hit) && !Obstacle.IsHouse(hit.Collider)
-                && MathF.Max(Vector3.Dot(hit.Normal, up), hit.Normal.Y) < Level ? Obstacle.ThingOf(hit.Collider) : null;
+            // Both ways: from within a lamp's shade a line does not notice it.
+            met[i] = Meets(from, way) ?? Meets(from + way * ahead, -way);
         }
-        int taken = 0;
+        int taken = 0, climbed = 0;
         foreach (var thing in met)
-            if (thing != null) taken++;
-        takesFor = taken > (takesFor > patience ? least : most) * met.Length ? takesFor + delta : 0;
-        if (takesFor <= patience) return;
+        {
+            if (thing == null) continue;
+            taken++;
+            if (view.Kept.IsUnderfoot(thing)) climbed++;
+        }
+        float waits = 2 * climbed > taken ? onGround : patience;
+        takesFor = taken > (takesFor > waits ? least : most) * met.Length ? takesFor + delta : 0;
+        if (takesFor <= waits) return;
         foreach (var thing in met)
             if (thing.IsAlive() && view.Covers.Of(thing) is var cover) (cover.FreeFor, cover.FillsView) = (0, true);
+
+        MeshRenderer? Meets(Vector3 from, Vector3 way) =>
+            Physics.CastRay(from, way, ahead, view.things, out var hit) && !Obstacle.IsHouse(hit.Collider)
+                && MathF.Max(Vector3.Dot(hit.Normal, up), hit.Normal.Y) < Level ? Obstacle.ThingOf(hit.Collider) : null;
     }
 }
