@@ -13,14 +13,15 @@ public sealed partial class LegController
         return Cast(from, down, 0, length, out hit) && IsUsableFoothold(hit)
             || Cast(from, down, radius / 2, length, out hit) && IsUsableFoothold(hit)
             || Cast(from, down, radius, length, out hit) && IsUsableFoothold(hit)
-            || FindFlank(from, out hit);
+            || FindFlank(from, lowFlank, out hit)
+            || FindFlank(from, flankDepth, out hit);
     }
 
     /// <summary>Beside a table leg or beyond an edge there is nothing below: the foot hugs the thing's flank.</summary>
-    bool FindFlank(Vector3 from, out Hit hit)
+    bool FindFlank(Vector3 from, float depth, out Hit hit)
     {
         var up = Transform.Up;
-        var beside = from + center.Position - Transform.Position - up * (master.rayCastOriginUpOffset + flankDepth) * scale;
+        var beside = from + center.Position - Transform.Position - up * (master.rayCastOriginUpOffset + depth) * scale;
         var inward = (body.Transform.Position - beside).OnPlane(up);
         return Cast(beside, Turn.Unit(inward), 0.1f * scale, inward.Length(), out hit) && IsUsableFoothold(hit);
     }

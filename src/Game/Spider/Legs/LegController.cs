@@ -12,6 +12,7 @@ public sealed partial class LegController : Component, IFrame, IPhysicsStep, ILa
     public Transform? targetJump;            // where it hangs in flight
     public Vector3 startingOffset;
     public int side;
+    public float lowFlank = 0.85f;           // units below an edge where a foot rather does: right below it all legs would be in a knot
     public float flankDepth = 0.2f;          // units below the surface's edge where a foot hugs its flank: thin shelves are 0.4
 
     readonly Hit[] hits = new Hit[8];
