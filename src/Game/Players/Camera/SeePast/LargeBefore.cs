@@ -9,7 +9,7 @@ sealed class LargeBefore(ClearView view)
     public float most = 0.4f, least = 0.25f;    // of the picture: from when on it goes, and until when
     // Seconds: what one runs up to should not fade away, but through a window in what one climbs on one sees nothing else.
     public float patience = 0.5f, onGround = 0.12f;
-    public float near = 0.6f, nearGround = 0.9f;        // of the way to the spider: the same for what one climbs on
+    public float near = 0.6f;                   // of the way to the spider; what one climbs on counts up to there
 
     const int Across = 6, High = 4, Turns = 4;  // lines through the picture, so many frames for all of them
     const float Level = 0.7f;                   // the cosine to what one looks along: what one stands on, and a worktop below that
@@ -22,12 +22,13 @@ sealed class LargeBefore(ClearView view)
     {
         var camera = view.Rig.MainCamera;
         var up = view.Rig.OwnerPlayer!.Up;
-        float away = Vector3.Distance(eye, body), ahead = nearGround * away;
+        float away = Vector3.Distance(eye, body), deep = camera.ToViewport(body).Z;
         for (int i = turn = (turn + 1) % Turns; i < met.Length; i += Turns)
         {
             var (from, way) = camera.ToRay(new((i % Across + 0.5f) / Across, (i / Across + 0.5f) / High));
+            float ahead = MathF.Max(deep, 0) / MathF.Max(0.1f, Vector3.Dot(way, camera.Transform.Forward));
             // Both ways: from within a lamp's shade a line does not notice it.
-            met[i] = Meets(from, way, isBack: false) ?? Meets(from + way * ahead, -way, isBack: true);
+            met[i] = Meets(from, way, ahead, isBack: false) ?? Meets(from + way * ahead, -way, ahead, isBack: true);
         }
         int taken = 0, climbed = 0;
         foreach (var thing in met)
@@ -42,7 +43,7 @@ sealed class LargeBefore(ClearView view)
         foreach (var thing in met)
             if (thing.IsAlive() && view.Covers.Of(thing) is var cover) (cover.FreeFor, cover.FillsView) = (0, true);
 
-        MeshRenderer? Meets(Vector3 from, Vector3 way, bool isBack) =>
+        MeshRenderer? Meets(Vector3 from, Vector3 way, float ahead, bool isBack) =>
             Physics.CastRay(from, way, ahead, view.things, out var hit) && !Obstacle.IsHouse(hit.Collider)
                 && MathF.Max(Vector3.Dot(hit.Normal, up), hit.Normal.Y) < Level && Obstacle.ThingOf(hit.Collider) is { } thing
                 && ((isBack ? ahead - hit.Distance : hit.Distance) < near * away || view.Kept.IsUnderfoot(thing)) ? thing : null;
