@@ -819,6 +819,28 @@ public class CameraTests
     }
 
     [Fact]
+    public void What_hid_the_spider_again_and_again_is_whole_as_soon_as_it_lies_beside_it()
+    {
+        using var game = Start();
+        Spider.Respawn(new Vector3(0, 0, 5), Quaternion.Identity);
+        game.Step(seconds: 0.1f);
+        Rig.OnRespawn();
+        game.Step(seconds: 0.5f);
+        var domino = Toybox.Domino().Spawn(at: new Vector3(0, 0, 1)).Object;
+        Assert.InRange(LeftAt(0, 1), 0, 0.1f);
+        LeftAt(6, 3);
+        Assert.InRange(LeftAt(0, 1), 0, 0.1f);
+        Assert.InRange(LeftAt(6, 3), 0.9f, 1);
+
+        float LeftAt(float x, float z)
+        {
+            domino.Get<RigidBody>()!.Teleport(new(x, 0.05f, z), Quaternion.Identity);
+            game.Step(seconds: 0.5f);
+            return Rig.MainCamera.ShareOf(domino.GetBelow<MeshRenderer>()!);
+        }
+    }
+
+    [Fact]
     public void A_part_that_flies_out_of_a_computer_is_seen_past_and_not_the_computer()
     {
         using var game = StartAt(new Vector3(30, 37.5f, -45), new OfficeScene());

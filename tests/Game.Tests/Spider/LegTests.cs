@@ -45,6 +45,18 @@ public class LegTests : ClimbingRoomTests
         Assert.True(spider.Transform.Position.Y > 8, $"{spider.Transform.Position}");
     }
 
+    [Fact]
+    public void Feet_beyond_an_edge_stand_down_its_flank_and_not_in_a_knot_below_the_body()
+    {
+        var block = spider.Object.Home!.Object.Add("block", new(-20, 0, -25)).SolidBlock(10, 4, 10);
+        block.Layer = GameLayers.Ground;
+        spider.Respawn(new Vector3(-15.3f, 4, -25), Quaternion.Identity);
+        game.Step(1);
+        var beyond = spider.LegController.Legs.FindAll(static leg => leg.target.Position.X > -15.1f);
+        Assert.InRange(beyond.Count, 2, 4);
+        Assert.All(beyond, static leg => Assert.InRange(leg.target.Position.Y, 2.5f, 3.4f));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(90)]

@@ -41,7 +41,8 @@ sealed class HiddenSpider(ClearView view)
         FindSpots(eye, body);
         FindWhatHides(eye, body);
         // In a talk the view is chosen, and somebody in bed would go with the bed.
-        if (GameController.CurrentState != GameController.GameState.Dialogue && drawn.Find(spots, lower)) nearest = MathF.Min(nearest, leaf);
+        if (GameController.CurrentState != GameController.GameState.Dialogue && drawn.Find(spots, lower))
+            nearest = MathF.Min(nearest, leaf);
     }
 
     void FindSpots(Vector3 eye, Vector3 body)
