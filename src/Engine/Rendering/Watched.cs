@@ -7,8 +7,8 @@ namespace Skeinvale.Engine;
 /// <param name="Footing">What lies below it stays: the ground before somebody's feet.</param>
 public readonly record struct Watched(Vector2 At, float Depth, float Away, Plane Footing)
 {
-    /// <summary>Everything lies above it.</summary>
-    public static Plane NoFooting => new(default, 1);
+    /// <summary>One looks from below it wherever one is, and nothing stays.</summary>
+    public static Plane NoFooting => new(default, -1);
 
     /// <summary>The same, but somebody is seen past its edge: what lies behind them stays.</summary>
     public static Plane FarBelow => new(Vector3.UnitY, 1e5f);

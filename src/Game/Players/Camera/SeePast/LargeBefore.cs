@@ -15,6 +15,7 @@ sealed class LargeBefore(ClearView view)
     const float Level = 0.7f;                   // the cosine to what one looks along: what one stands on, and a worktop below that
 
     readonly MeshRenderer?[] met = new MeshRenderer?[Across * High];
+    readonly Collider[] touched = new Collider[8];
     int turn;
     float takesFor;     // seconds
 
@@ -37,8 +38,10 @@ sealed class LargeBefore(ClearView view)
             taken++;
             if (view.Kept.IsUnderfoot(thing)) climbed++;
         }
-        float waits = 2 * climbed > taken ? onGround : patience;
-        takesFor = taken > (takesFor > waits ? least : most) * met.Length ? takesFor + delta : 0;
+        bool isGround = 2 * climbed > taken;
+        float waits = isGround ? onGround : patience, room = isGround ? 0.25f : 0;
+        takesFor = taken > ((takesFor > waits ? least : most) + room) * met.Length ? takesFor + delta : 0;
+        FindGroundRound(eye);
         if (takesFor <= waits) return;
         foreach (var thing in met)
             if (thing.IsAlive() && view.Covers.Of(thing) is var cover) (cover.FreeFor, cover.FillsView) = (0, true);
@@ -47,5 +50,14 @@ sealed class LargeBefore(ClearView view)
             Physics.CastRay(from, way, ahead, view.things, out var hit) && !Obstacle.IsHouse(hit.Collider)
                 && MathF.Max(Vector3.Dot(hit.Normal, up), hit.Normal.Y) < Level && Obstacle.ThingOf(hit.Collider) is { } thing
                 && ((isBack ? ahead - hit.Distance : hit.Distance) < near * away || view.Kept.IsUnderfoot(thing)) ? thing : null;
+    }
+
+    /// <summary>From within a bed's rim one sees nothing but shards of it.</summary>
+    void FindGroundRound(Vector3 eye)
+    {
+        int count = Physics.OverlapSphere(eye, 0.05f, view.things, touched);
+        for (int i = 0; i < count; i++)
+            if (Obstacle.ThingOf(touched[i]) is { } thing && view.Kept.IsUnderfoot(thing) && view.Covers.Of(thing) is var cover)
+                (cover.FreeFor, cover.FillsView) = (0, true);
     }
 }
