@@ -81,6 +81,35 @@ public sealed class AtticTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_one_reads_of_a_load_never_lies_on_the_rooms_line_wherever_one_looks()
+    {
+        Spider.Respawn(new Vector3(40, 24.5f, -84), Turn.Angles(0, 180, 0));
+        game.Step(2);
+        var room = Tips.Instance!.Object.GetBelow<ReadCard>()!.Object.Get<Area>()!;
+        var load = Scenes.Find<CarryTips>()!.Object.FindChildrenByName("carrying")[0].Get<Area>()!;
+        int both = 0;
+        foreach (float look in (float[])[0.4f, -0.4f, 0.4f, -0.4f])
+        {
+            Tips.Show("Kitchen_Fire");
+            PlayerManager.MainBuilder!.OnLoadStuck.Raise();
+            game.Pad(0).Look(0, look);
+            for (int i = 0; i < 150; i++)
+            {
+                game.StepFrames();
+                if (!IsRead(room) || !IsRead(load)) continue;
+                both++;
+                var (a, b) = (Edges(room), Edges(load));
+                Assert.False(a.Low < b.High && b.Low < a.High, $"{a} and {b}");
+            }
+        }
+        Assert.True(both > 100);
+
+        static bool IsRead(Area it) => it.Object.Get<Group>()!.Alpha > 0.1f && it.Object.GetAbove<Group>()!.Alpha > 0.1f;
+        static (float Low, float High) Edges(Area it) =>
+            (it.ToScreen(-it.Pivot * it.Extent).Y, it.ToScreen((Vector2.One - it.Pivot) * it.Extent).Y);
+    }
+
     /// <summary>Who jumps at the edge lands on the next thing, not below it.</summary>
     [Theory]
     [InlineData("trunk", 30.8f, 44, 32.5f, "first suitcases")]
