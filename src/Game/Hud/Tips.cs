@@ -79,10 +79,16 @@ public sealed class Tips : Singleton<Tips>, IFrame
             Instance?.Tell(new(line, isDone, place, place == null ? 0 : DistanceTo(place) + Away), isNews);
     }
 
+    /// <summary>Unless they know it by now.</summary>
+    public static void ShowNew(string line, Func<bool>? isDone = null, Transform? place = null)
+    {
+        if (!IsKnown(line)) Show(line, isDone, place: place);
+    }
+
     /// <summary>Whoever comes to a place reads a line there, unless what it asks for is done or they know it by now.</summary>
     /// <param name="thing">What it speaks of, where that is elsewhere.</param>
     public static void ShowAt(PlayerVisits place, string line, Func<bool>? isDone = null, Component? thing = null) =>
-        place.onEntered.Add(() => { if (!IsKnown(line)) Show(line, isDone, place: (thing ?? place).Transform); });
+        place.onEntered.Add(() => ShowNew(line, isDone, (thing ?? place).Transform));
 
     static bool IsKnown(string line) =>
         read.Value.TryGetValue(line, out var it) && it.Seconds >= LeastTime && Time.Now < it.At + Remembered;

@@ -59,6 +59,24 @@ public class HallwayTests
         Assert.Equal(0, line.Alpha);
     }
 
+    [Fact]
+    public void Whoever_has_read_where_to_go_is_not_told_again()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Doorstep());
+        game.Pad(0);
+        Arrive(game, LevelList.Hub);
+        var line = Tips.Instance!.Object.GetBelow<ReadCard>()!.Object.Get<Group>()!;
+        game.StepUntil(() => line.Alpha == 1, within: 14);
+        game.StepUntil(() => line.Alpha == 0, within: 9);
+        var shut = Part("office", "gate").Transform;
+        PlayerManager.MainPlayer!.Respawn(shut.ToWorld(new(18, 1, 6)), Turn.Look(-shut.Forward, Vector3.UnitY));
+        for (int i = 0; i < 100; i++)
+        {
+            game.Step(1);
+            Assert.Equal(0, line.Alpha);
+        }
+    }
+
     [Theory, InlineData("office"), InlineData("kids room"), InlineData("living room"), InlineData("hobby room")]
     public void At_a_shut_door_one_reads_which_to_take(string door)
     {
