@@ -29,7 +29,7 @@ public class BrewingTests
         int found = 0;
         fire.OnScavengerHuntHintVisible.Add(() => found++);
         Drip(game);
-        float[] reaches = [10, 15, 20, 20];
+        float[] reaches = [14, 17, 20, 20];
         for (int logs = 0; logs < 4; logs++)
         {
             if (logs > 0) Lay($"log {logs}", new(0, 1 + logs * 4, 14));
@@ -48,7 +48,7 @@ public class BrewingTests
         Lay("log 1", new(0, 3, 60));
         Scenes.FindNamed("log 2")!.Get<MovableObject>()!.DestroySafely();
         game.Step(seconds: 1);
-        Assert.Equal((1, 15f), (fire.NumberOfWoodenLogs, heat.Radius));
+        Assert.Equal((1, 17f), (fire.NumberOfWoodenLogs, heat.Radius));
 
         var sea = Scenes.Find<WaterLivingRoom>()!;
         sea.Initialize(sea.GetSaveData() with { waterLevel = 8 });
@@ -57,6 +57,22 @@ public class BrewingTests
         sea.Initialize(sea.GetSaveData() with { waterLevel = 0 });
         game.Step(seconds: 0.2f);
         Assert.True(fire.IsBurning);
+    }
+
+    [Theory]
+    [InlineData("moss 1", -11, 13, "lost flower 1", 11, 13, true)]          // in the outermost flames
+    [InlineData("moss 1", -3, 29, "lost flower 1", 3, 29, false)]           // beside each other before the fire
+    [InlineData("moss 1", -4, 13, "charcoal 1", 4, 13, false)]              // no potion of the book's
+    public void Two_things_on_the_hearth_brew_or_one_reads_how(string one, float x, float z, string other, float otherX, float otherZ,
+        bool brew)
+    {
+        using var game = Enter();
+        PlayerManager.MainPlayer!.Respawn(Scenes.FindNamed("fireplace")!.Transform.ToWorld(new(0, 1, 45)), Quaternion.Identity);
+        Lay(one, new(x, 4, z));
+        Lay(other, new(otherX, 4, otherZ));
+        game.Step(seconds: 6);
+        Assert.Equal(brew, Scenes.Find<AncientPotion>() != null);
+        Assert.Equal(!brew, Tips.Instance!.Object.GetAllBelow<Label>()[0].Key == "LivingRoom_HowToBrew");
     }
 
     [Fact]

@@ -21,6 +21,9 @@ public sealed partial class CookingArea
 
     readonly List<CookingOperation> cookingOperations = [];
 
+    /// <summary>Something lies in it that a meal is made of.</summary>
+    public bool HasMealBegun => cookingOperations.Count > 0;
+
     /// <summary>All that the quest's meal needs lies in it, and nobody has made a fire.</summary>
     public bool WaitsForHeat(string quest) =>
         !IsCooking && cookingOperations.Exists(it => it.CookingRecipe.questToFinish == quest);

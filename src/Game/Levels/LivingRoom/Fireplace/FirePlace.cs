@@ -18,7 +18,7 @@ public sealed class FirePlace : Component, IFrame, IScavengerHuntHint, IHasSaveD
     /// <param name="Flames">Times the height of the largest.</param>
     readonly record struct Size(float Radius, float Flames, float Sound, float Light);
 
-    static readonly Size[] sizes = [new(10, 0.55f, 0.2f, 1.3f), new(15, 0.78f, 0.5f, 1.9f), new(20, 1, 0.8f, 2.6f)];
+    static readonly Size[] sizes = [new(14, 0.55f, 0.2f, 1.3f), new(17, 0.78f, 0.5f, 1.9f), new(20, 1, 0.8f, 2.6f)];
 
     public CookingArea cookingArea = null!;
     public Flames flames = null!;
