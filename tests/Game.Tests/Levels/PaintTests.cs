@@ -52,6 +52,13 @@ public sealed class PaintTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_pulls_at_a_white_figure_with_a_dry_thread_reads_how_to_paint_it()
+    {
+        Shoot(Figure(1).WorldCenterOfMass);
+        Assert.Equal("Quark_Paint", Tips.Instance!.Object.GetAllBelow<Label>()[0].Key);
+    }
+
+    [Fact]
     public void What_stands_on_the_ceiling_on_something_that_shrinks_falls_and_nothing_else_does()
     {
         RigidBody[] tower = [.. ((string[])["tower 1", "tower 2", "windsock", "landed 3"]).Select(static it => Scenes.FindNamed(it)!.Get<RigidBody>()!)];
