@@ -158,11 +158,16 @@ public class KitchenTests
         using var game = new HeadlessGame(new SkeinvaleGame());
         SceneController.Instance!.LoadSpecificStoryLevel(LevelList.Kitchen.SceneName);
         game.StepUntil(static () => !SceneController.IsLoading, within: 20);
+        game.Step(0.1f);
         Scenes.Find<WhereToGo>()!.patienceBegun = 2;
+        var knob = Scenes.Find<Dishwasher>()!.knob;
+        var sign = knob.Object.Get<PullSign>()!;
+        Assert.False(sign.isWanted());
         foreach (var dish in Scenes.FindNamed("washing up")!.GetAllBelow<CleanableObject>()) dish.SetDirtAmount(0);
         game.StepUntil(static () => Shows("MrsCrumb_WhereWasher"), within: 12);
+        Assert.True(sign.isWanted());
         Assert.NotEqual(QuestState.Success, Quests.Get("Kitchen/Dishes"));
-        Scenes.Find<Dishwasher>()!.knob.TurnTo(1);
+        knob.TurnTo(1);
         game.StepUntil(static () => Quests.Get("Kitchen/Dishes") == QuestState.Success, within: 14);
     }
 

@@ -50,6 +50,11 @@ public sealed class DishesQuest() : CountedQuest("Kitchen/Dishes", Needed)
                 (static () => UntilTold, Again, () => LacksWater(sink, dirty),
                     () => Tips.Show("Kitchen_DryPlate", () => !LacksWater(sink, dirty))));
 
+        // Shut, it looks like any cupboard: whoever has done all in the sink sees what to pull at.
+        if (SceneController.ShowsStory && washer != null)
+            After(0, () => washer.knob.Object.Get<PullSign>()!.isWanted = () => washer.State == Dishwasher.DishwasherState.Off
+                && !Dialogue.Get<bool>(InSink) && Quests.Get(questName) != QuestState.Success);
+
         void Look() => Dialogue.Set(InSink, inSink.Exists(static dish => dish.IsAlive() && !dish.IsCleaned));
 
         void Await(CleanableObject dish) => Listen(dish.onCleaningFinishedEvent, () =>

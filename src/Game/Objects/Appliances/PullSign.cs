@@ -5,6 +5,9 @@ namespace Skeinvale;
 /// </summary>
 public sealed class PullSign : Component, IPhysicsStep
 {
+    /// <summary>Somebody looks for it: then everybody sees the button, wherever they aim.</summary>
+    public Func<bool> isWanted = static () => false;
+
     MovableObject thing = null!;
     BodiesInside near = null!;
     RoomSign sign = null!;
@@ -25,8 +28,9 @@ public sealed class PullSign : Component, IPhysicsStep
 
     public void PhysicsStep()
     {
-        sign.Show(false);
-        if (thing.MainWebIsAttached || IsOff) return;
+        bool isFree = !thing.MainWebIsAttached && !IsOff, isForAll = isFree && isWanted();
+        sign.Show(isForAll);
+        if (!isFree || isForAll) return;
         foreach (var body in near.Bodies)
             if (body.AsPlayer() is { OwnerContext: { } player } && player.Builder?.WebTargetObject == thing.Object) sign.Show(true, player);
     }
