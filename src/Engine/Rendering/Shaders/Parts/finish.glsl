@@ -23,7 +23,7 @@ float away()
 }
 
 // What kind of thing hides somebody: the ground that they are on; one that goes as a whole; ground of which the picture would be full.
-const int GROUND = 1, WHOLE = 2, FULL = 4;
+const int GROUND = 1, WHOLE = 2, FULL = 4, FROM_WITHIN = 7;
 
 // What is left of it here: all of what lies behind or below them, unless it goes as a whole.
 float leftOf(float share, vec3 at, int kind)

@@ -133,12 +133,13 @@ bool isHole(float share)
     if (isGround && kind > GROUND && remains < 0.5) remains *= mix(1.0, max(beside, 0.25), before);
 #if defined(SOLID) && defined(FRAGMENT)
     // From within a thing one sees nothing of it but the piece that somebody stands on: without it they would hang in the air.
-    if (uStep > 0 && !gl_FrontFacing && (!isGround || away() > FOOTHOLD)) return true;
+    bool isWithin = !gl_FrontFacing || kind == FROM_WITHIN;
+    if (uStep > 0 && isWithin && (!isGround || away() > FOOTHOLD)) return true;
     // And nothing of leaves that are all but gone, which would be a heap of shards. A flower on somebody's back is still there.
     if (uStep > 0 && remains < 0.35 && int(floor(vFinish + 0.01)) == LEAF) return true;
 #endif
 #if defined(SEE_THROUGH)
-    return false;
+    return kind == FROM_WITHIN && away() > FOOTHOLD;
 #elif defined(HAIR)
     return vHeight > hairLeft();
 #else
