@@ -18,4 +18,21 @@ public readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C)
             ? float.PositiveInfinity
             : Vector3.Dot(c, turned) / facing;
     }
+
+    /// <summary>Its place next to a point.</summary>
+    public Vector3 Nearest(Vector3 point)
+    {
+        var over = Vector3.Cross(B - A, C - A);
+        bool isBeside = false;
+        var (best, least) = (A, float.MaxValue);
+        foreach (var (from, to) in (ReadOnlySpan<(Vector3, Vector3)>)[(A, B), (B, C), (C, A)])
+        {
+            Vector3 side = to - from, away = point - from;
+            if (Vector3.Dot(Vector3.Cross(side, away), over) > 0) continue;
+            isBeside = true;
+            var at = from + side * Math.Clamp(Vector3.Dot(away, side) / MathF.Max(side.LengthSquared(), 1e-12f), 0, 1);
+            if (Vector3.DistanceSquared(at, point) is var far && far < least) (best, least) = (at, far);
+        }
+        return isBeside ? best : point - over * (Vector3.Dot(point - A, over) / over.LengthSquared());
+    }
 }

@@ -9,6 +9,7 @@ internal sealed class Silhouette
     readonly (ushort X, ushort Y, ushort Z)[] corners;
     readonly ushort[] triangles;
     readonly Box[] parts;
+    readonly bool hasGlass;
 
     public Silhouette(Mesh mesh)
     {
@@ -26,7 +27,9 @@ internal sealed class Silhouette
         for (int i = 0; i < mesh.Triangles.Count; i += 3)
         {
             int a = mesh.Triangles[i], b = mesh.Triangles[i + 1], c = mesh.Triangles[i + 2];
-            if (Math.Max(a, Math.Max(b, c)) < count && (Finish)(int)(mesh.Vertices[a].Finish + 0.001f) != Finish.Glass)
+            bool isGlass = (Finish)(int)(mesh.Vertices[a].Finish + 0.001f) == Finish.Glass;
+            hasGlass |= isGlass;
+            if (Math.Max(a, Math.Max(b, c)) < count && !isGlass)
                 kept.AddRange([(ushort)a, (ushort)b, (ushort)c]);
         }
         triangles = [.. kept];
@@ -57,6 +60,24 @@ internal sealed class Silhouette
                     return true;
         }
         return false;
+    }
+
+    /// <summary>The place of its surface next to a point, if there is any so near. Where there is glass nobody knows.</summary>
+    public Vector3? Nearest(Vector3 point, float within)
+    {
+        if (hasGlass) return null;
+        Vector3? best = null;
+        for (int k = 0; k < parts.Length; k++)
+        {
+            if (Vector3.Distance(Vector3.Clamp(point, parts[k].Min, parts[k].Max), point) > within) continue;
+            var part = Part(k);
+            for (int i = 0; i < part.Length; i += 3)
+            {
+                var there = new Triangle(At(part[i]), At(part[i + 1]), At(part[i + 2])).Nearest(point);
+                if (Vector3.Distance(there, point) is var far && far < within) (best, within) = (there, far);
+            }
+        }
+        return best;
     }
 
     Vector3 At(int corner)

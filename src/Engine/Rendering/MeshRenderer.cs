@@ -31,6 +31,20 @@ public class MeshRenderer : Renderer
         ? new Box(Transform.Position, Vector3.Zero)
         : Model.Bounds.At(Transform.Position, Transform.Rotation, Transform.WorldScale);
 
+    /// <summary>
+    /// Looks for the place next to a point at which the thing is drawn: what it collides as has corners where it is round. False until its
+    /// shape is known.
+    /// </summary>
+    /// <param name="there">The point itself when nothing is drawn within so many units.</param>
+    public bool FindSurface(Vector3 point, float within, out Vector3 there)
+    {
+        there = point;
+        if (Model is not { } model || LookAt(0).Shader.Pass != MeshPass.Solid) return true;
+        if (model.Silhouette is not { } shape) return false;
+        if (shape.Nearest(Transform.ToLocal(point), within / Transform.WorldScale.X) is { } place) there = Transform.ToWorld(place);
+        return true;
+    }
+
     /// <summary>Kept between frames: most things stand still.</summary>
     internal PlaceCache Place;
 

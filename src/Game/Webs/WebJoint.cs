@@ -14,10 +14,15 @@ public sealed class WebJoint : Component, IKnotted
     /// <summary>The last thread that ended here is gone.</summary>
     public readonly Signal onAllWebsRemovedEvent = new();
 
+    /// <summary>Units by which a thing may be rounder than it is solid.</summary>
+    const float Rounded = 1.5f;
+
     readonly List<WebJoint> connectedWebJoints = [];
     readonly List<WebThread> attachedWebThreads = [];
     MovableObject? attachedObject;
     Transform? anchor;
+    MeshRenderer? look;
+    Vector3 toSurface;      // as the thing sees it
 
     string? id;
 
@@ -39,6 +44,21 @@ public sealed class WebJoint : Component, IKnotted
     public Transform Anchor => anchor.OrNull() ?? Transform;
     public void SetAnchor(Transform to) => anchor = to;
 
+    /// <summary>Where its threads are seen to end: on what is drawn there, or they would float beside a round corner.</summary>
+    public Vector3 SeenAt => Anchor.Position + (look.IsAlive() ? look.Transform.DirectionToWorld(toSurface) : default);
+
+    /// <summary>False until it is known where that is.</summary>
+    public bool IsSeated { get; private set; } = true;
+
+    /// <summary>Finds it out, at the latest a moment after somebody first wanted to know.</summary>
+    public void Seat()
+    {
+        if (IsSeated) return;
+        var at = Anchor.Position;
+        if (!look.IsAlive()) IsSeated = true;
+        else if (look.FindSurface(at, Rounded, out var there)) (IsSeated, toSurface) = (true, look.Transform.DirectionToLocal(there - at));
+    }
+
     protected override void Created() => Knot = Object.Get<Knot>()!;
 
     /// <summary>Puts a new one on a thing, or in the air when there is none.</summary>
@@ -49,6 +69,8 @@ public sealed class WebJoint : Component, IKnotted
         Knot.Body = on?.GetAbove<RigidBody>();
         Knot.IsPinned = on != null && Knot.Body == null;
         attachedObject?.AddWebJoint(this);
+        look = on?.Get<MeshRenderer>();
+        IsSeated = look == null;
     }
 
     /// <summary>For the joint from which a spider's own lines start.</summary>

@@ -30,7 +30,7 @@ public sealed class WebThreadVisuals : Component
         {
             State = WebThreadVisualState.Attaching;
             wave = new ThreadWave();
-            wave.Start(thread.WebJoints[0].Anchor.Position);
+            wave.Start(thread.WebJoints[0].SeenAt);
         }
         else State = WebThreadVisualState.Visible;
         DrawWeb();
@@ -49,7 +49,9 @@ public sealed class WebThreadVisuals : Component
         if (State is WebThreadVisualState.Hidden or WebThreadVisualState.Drawn) return;
         var (from, to) = (thread.WebJoints[0], thread.WebJoints[1]);
         if (!from.IsAlive() || !to.IsAlive()) return;
-        Vector3 start = from.Anchor.Position, end = to.Anchor.Position;
+        from.Seat();
+        to.Seat();
+        Vector3 start = from.SeenAt, end = to.SeenAt;
         if (IsAttaching)
         {
             line.SetPoints(wave!.Bend(start, Vector3.Lerp(start, end, Ease.InOutQuad.At(t))));
@@ -59,7 +61,7 @@ public sealed class WebThreadVisuals : Component
             WebGraphManager.Instance?.PlayAttached(end, thread.WebColor);
         }
         // What hangs between two walls is drawn once, what hangs still is left as it is.
-        if (from.IsKinematic && to.IsKinematic) State = WebThreadVisualState.Drawn;
+        if (from.IsKinematic && to.IsKinematic && from.IsSeated && to.IsSeated) State = WebThreadVisualState.Drawn;
         else if (start == ends[0] && end == ends[1]) return;
         (ends[0], ends[1]) = (start, end);
         line.SetPoints(ends);

@@ -47,6 +47,18 @@ public class WebGraphTests : IDisposable
     }
 
     [Fact]
+    public void A_thread_is_seen_to_end_on_a_round_thing_that_is_solid_like_a_box()
+    {
+        game.StepFrames(2);
+        var ball = Scenes.FindNamed("box")!.Look("ball in a box", static kit => kit.Ball(1));
+        var line = Tie(Joint("box", new(1, 2, 1)), Joint("post 10", new(9, 12, 0))).Object.Get<LineRenderer>()!;
+        // Its shape is traced on another thread.
+        Assert.True(SpinWait.SpinUntil(() => ball.Get<MeshRenderer>()!.FindSurface(default, 1, out _), TimeSpan.FromSeconds(30)));
+        game.Step(seconds: 1.5f);       // by then it was pulled up and round
+        Assert.InRange(Vector3.Distance(line.Points[0], ball.Transform.Position), 0.9f, 1.05f);
+    }
+
+    [Fact]
     public void Loose_ends_vanish_and_a_thread_let_go_in_its_middle_becomes_whole_like_its_longer_half()
     {
         game.StepFrames(2);
