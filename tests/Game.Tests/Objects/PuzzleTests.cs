@@ -61,6 +61,24 @@ public sealed class PuzzleTests
     }
 
     [Fact]
+    public void An_aim_lever_sleeps_below_what_lies_on_it_and_springs_back_when_that_is_gone()
+    {
+        HingeJoint? lever = null;
+        RigidBody? brick = null;
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Playroom(stage =>
+        {
+            lever = stage.Add(AimLever.In(Palette.Coral), "lever").lever;
+            brick = stage.Root.Add("brick", new(0, 6, 2.6f)).SolidBox(new(2, 1, 1)).MakeLoose(mass: 2);
+        }));
+        game.Step(6);
+        Assert.True(lever!.Object.Get<RigidBody>()!.IsAsleep);
+        Assert.InRange(MathF.Abs(lever.Angle), 10, 60);
+        brick!.Object.Destroy();
+        game.Step(4);
+        Assert.InRange(lever.Angle, -3, 3);
+    }
+
+    [Fact]
     public void A_bin_opens_for_whoever_steps_on_its_pedal_and_shuts_a_while_after_them()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(),
