@@ -60,6 +60,25 @@ public sealed class PuzzleTests
         game.StepUntil(() => lever!.Angle > 0.9f * lever.MaxAngle, within: 6);
     }
 
+    [Theory]
+    [InlineData(15, 4)]
+    [InlineData(17, 26)]
+    [InlineData(18, 11)]
+    public void A_rack_that_a_door_was_slammed_through_gets_out_of_it_and_both_come_to_rest(float pulledOut, float open)
+    {
+        SceneObject? washer = null;
+        using var game = new HeadlessGame(new SkeinvaleGame(),
+            new Playroom(stage => washer = stage.Add(DishwasherTemplate.In(), "dishwasher").Object));
+        game.Step(0.5f);
+        RigidBody rack = Part("rack 1"), door = Part("door");
+        rack.Transform.Position += rack.Transform.Forward * pulledOut;
+        door.Transform.Rotation *= Turn.About(Vector3.UnitX, open);
+        game.Step(1);
+        game.StepUntil(() => rack.IsAsleep && door.IsAsleep, within: 12);
+
+        RigidBody Part(string name) => washer!.FindChildrenByName(name)[0].Get<RigidBody>()!;
+    }
+
     [Fact]
     public void An_aim_lever_sleeps_below_what_lies_on_it_and_springs_back_when_that_is_gone()
     {

@@ -55,6 +55,14 @@ public sealed class ConfigurableJoint : Joint
         SetDrive();
     }
 
+    internal override bool HasRoom(Vector3 direction, float distance)
+    {
+        if (!IsMade || (x.IsLocked ? 0 : 1) + (y.IsLocked ? 0 : 1) + (z.IsLocked ? 0 : 1) != 1) return true;
+        var (limit, axis) = !x.IsLocked ? (x, Transform.Right) : !y.IsLocked ? (y, Transform.Up) : (z, Transform.Forward);
+        float along = Vector3.Dot(axis, direction), goal = Vector3.Dot(Moved, axis) + distance * MathF.Sign(along);
+        return MathF.Abs(along) > Along && goal >= limit.Min && goal <= limit.Max;
+    }
+
     void MakeSlides(Jitter2.World solver, Body other, Body own, JVector at, Vector3 right, Vector3 up, Vector3 ahead)
     {
         if (x.IsLocked && y.IsLocked && z.IsLocked)

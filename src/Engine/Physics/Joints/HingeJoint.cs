@@ -68,6 +68,17 @@ public sealed class HingeJoint : Joint
         SetDrive();
     }
 
+    internal override bool HasRoom(Vector3 direction, float distance)
+    {
+        if (!IsMade) return true;
+        var body = Object.GetAbove<RigidBody>()!;
+        var swing = Vector3.Cross(Vector3.Transform(axis, body.Rotation), body.WorldCenterOfMass - Transform.ToWorld(Anchor));
+        float arm = swing.Length();
+        if (arm < 0.1f) return true;
+        float along = Vector3.Dot(swing / arm, direction), goal = Angle + distance / arm / Degree * MathF.Sign(along);
+        return MathF.Abs(along) > Along && goal >= minAngle && goal <= maxAngle;
+    }
+
     void SetDrive()
     {
         if (spring != null)

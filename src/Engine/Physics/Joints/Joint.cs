@@ -161,6 +161,17 @@ public abstract class Joint : Component
     /// <summary>Adds its parts. Both anchors lie at the same point and the bodies stand as at rest.</summary>
     private protected abstract void Make(Jitter2.World solver, Body other, Body own, Vector3 at, Quaternion turn);
 
+    /// <summary>Whether its body can go so far along a direction: a drawer cannot be lifted, and a shut door opens to one side.</summary>
+    internal virtual bool HasRoom(Vector3 direction, float distance) => true;
+
+    /// <summary>The least share of a push that moves anything: what is pushed further aside is jammed.</summary>
+    private protected const float Along = 0.5f;
+
+    /// <summary>From the other body's anchor to the own one, in the world.</summary>
+    private protected Vector3 Moved =>
+        two!.Inner.Position.ToGame() + OwnAnchor.Turned(two.Inner.Orientation.ToGame())
+            - Other.Position.ToGame() - OtherAnchor.Turned(Other.Orientation.ToGame());
+
     /// <summary>What the solver needed in its last step, as force and torque.</summary>
     private protected abstract (float Force, float Torque) Strain();
 

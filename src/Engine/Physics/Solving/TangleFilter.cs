@@ -117,7 +117,7 @@ internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
         return wall.Distance(JVector.ConjugatedTransform(thing.Inner.Position - pose.Position, pose.Orientation).ToGame(), out way);
     }
 
-    /// <summary>Along a side of one of them, where they are apart soonest.</summary>
+    /// <summary>Along a side of one of them, where they are apart soonest, if their joints let either go there.</summary>
     static JVector ShortestWay(SolverBody one, SolverBody two)
     {
         var (best, least) = (JVector.UnitY, float.MaxValue);
@@ -126,10 +126,13 @@ internal sealed class TangleFilter(PhysicsWorld world) : INarrowPhaseFilter
             {
                 var way = SideOf(body.Inner, i);
                 float far = ReachOf(one, way) + ReachOf(two, -way);
-                if (far < least) (best, least) = (way, far);
+                if (far < least && (HasRoom(one, -way, far) || HasRoom(two, way, far))) (best, least) = (way, far);
             }
         return best;
     }
+
+    static bool HasRoom(SolverBody body, JVector way, float far) =>
+        body.Moving!.Object.Get<Joint>()?.HasRoom(way.ToGame(), far) ?? true;
 
     /// <summary>Where a thing is out of a wall soonest, and not in the other one, which pushes it.</summary>
     static JVector WayOut(Solid wall, SolverBody thing, JVector push)
