@@ -62,7 +62,7 @@ public static class FishFoods
         it.MakeMovable(0.1f);
         // It neither floats nor sinks.
         it.Add<FloatingObject>(static floating =>
-            (floating.buoyancy, floating.underWaterDrag, floating.underWaterAngularDrag) = (1.02f, 1.6f, 1));
+            (floating.buoyancy, floating.underWaterDrag) = (1.02f, 1.6f));
         var flying = it.Add("flakes")
             .Add<Particles>(flakes =>
                 (flakes.Style, flakes.Start) = (
