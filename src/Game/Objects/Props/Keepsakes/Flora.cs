@@ -102,7 +102,7 @@ public static class Flora
     internal static Mesh BareCactus(MeshKit kit, uint pot)
     {
         var cactus = new Mesh().Add(Pot(kit, pot), scale: 0.72f);
-        cactus.Add(kit.Finer(1.4f).Lathe((1.1f, 3), (1.7f, 4.5f), (1.6f, 7), (0.9f, 8.6f), (0, 9)).Bend(p =>
+        cactus.Add(kit.Finer(1.4f).Lathe((0, 3), (1.1f, 3), (1.7f, 4.5f), (1.6f, 7), (0.9f, 8.6f), (0, 9)).Bend(p =>
         {
             float rib = 1 + 0.07f * MathF.Cos(MathF.Atan2(p.Z, p.X) * 9);
             return new Vector3(p.X * rib, p.Y, p.Z * rib);
@@ -200,6 +200,7 @@ public static class Flora
     }
 
     static Mesh Pot(MeshKit kit, uint color) => new Mesh()
-        .Add(kit.Lathe((0, 0), (2.2f, 0), (2.5f, 0.4f), (3, 4), (3.35f, 4.2f), (3.4f, 5.2f), (3.1f, 5.3f), (2.9f, 4.7f)).Paint(color))
-        .Add(kit.Turned((3, 4.7f), (0, 4.95f)).Paint(Palette.Cocoa, Finish.Cloth));
+        .Add(kit.Lathe((0, 0), (2.2f, 0), (2.5f, 0.4f), (3, 4), (3.35f, 4.2f), (3.4f, 5.2f), (3.1f, 5.3f), (2.9f, 4.7f), (0, 4.5f))
+            .Paint(color))
+        .Add(kit.Turned((0, 3.9f), (2.8f, 4.1f), (3, 4.7f), (0, 4.95f)).Paint(Palette.Cocoa, Finish.Cloth));
 }
