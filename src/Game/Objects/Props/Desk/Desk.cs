@@ -25,15 +25,18 @@ public static class Desk
             LitKeys.Add(it);
         });
 
-    public static Template<RigidBody> Mouse(uint color = Palette.Cream) => Prop.Loose($"mouse {color:x6}", 0.5f, Plastic, kit => new Mesh()
-        .Add(
-            kit.Ball(1).Bend(p => new Vector3(p.X * (2.15f - 0.25f * p.Z), MathF.Max(p.Y, -0.35f) * (1.75f - 0.45f * p.Z), p.Z * 3.5f))
-                .Paint(color, Finish.Plastic),
-            new(0, 0.6f, 0))
-        .Add(kit.Turned((0.3f, -0.22f), (0.52f, -0.2f), (0.52f, 0.2f), (0.3f, 0.22f)).Paint(Palette.Coral, Finish.Plastic),
-            new(0, 1.62f, 2.1f), new(0, 0, 90))
-        .Add(kit.Sweep(0.05f, new(0, 1.05f, 3.3f), new(0, 1.72f, 2.2f), new(0, 2.15f, 0.8f)).Paint(Palette.Dusk)),
-        it => it.SolidBox(new(3.8f, 1.6f, 6.4f), new(0, 0.8f, 0)).SolidBall(1.15f, new(0, 1.2f, -0.8f)));
+    public static Template<RigidBody> Mouse(uint color = Palette.Cream)
+    {
+        return Prop.Loose($"mouse {color:x6}", 0.5f, Plastic, kit => new Mesh()
+            .Add(Shell(kit).Paint(color, Finish.Plastic))
+            .Add(kit.Turned((0.3f, -0.22f), (0.52f, -0.2f), (0.52f, 0.2f), (0.3f, 0.22f)).Paint(Palette.Coral, Finish.Plastic),
+                new(0, 1.62f, 2.1f), new(0, 0, 90))
+            .Add(kit.Sweep(0.05f, new(0, 1.05f, 3.3f), new(0, 1.72f, 2.2f), new(0, 2.15f, 0.8f)).Paint(Palette.Dusk)),
+            it => it.SolidHull("mouse", Shell));
+
+        static Mesh Shell(MeshKit kit) => kit.Ball(1).Bend(static p =>
+            new Vector3(p.X * (2.15f - 0.25f * p.Z), 0.6f + MathF.Max(p.Y * (1.75f - 0.45f * p.Z), -0.6f), p.Z * 3.5f));
+    }
 
     /// <summary>Its picture is a calm desktop; a material on the second slot can show another one.</summary>
     public static Template<EnvironmentMaterial> Monitor(uint color = Palette.Cream) => Prop.Standing($"monitor {color:x6}", Plastic, kit =>
