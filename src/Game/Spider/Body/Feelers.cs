@@ -134,8 +134,22 @@ public sealed class Feelers(BodyMovement spider)
         if (hit.Collider is Strand || hit.Collider.ExcludedLayers.Has(GameLayers.Spider)) return false;
         // Whoever goes along a wall or a cupboard may well want to go up it.
         if (hit.Collider.Bounds.Size is var size && MathF.Max(size.X, size.Z) > Large) return false;
-        against = -Vector3.Dot(Turn.Unit(spider.MoveIntent with { Y = 0 }), Turn.Unit(hit.Normal with { Y = 0 }));
-        return against < atIt;
+        var way = Turn.Unit(spider.MoveIntent with { Y = 0 });
+        against = -Vector3.Dot(way, Turn.Unit(hit.Normal with { Y = 0 }));
+        return against < atIt || LeadsPast(hit, way);
+    }
+
+    /// <summary>
+    /// Whether its way leads well beside a thing's middle: a square leg faces whoever touches its corner as squarely as who walks at it.
+    /// </summary>
+    bool LeadsPast(in Hit hit, Vector3 way)
+    {
+        const float wide = 3, own = 0.5f;   // units; of what is wider only the corners can be brushed
+        var aside = Vector3.Cross(Vector3.UnitY, way);
+        var at = hit.Point - aside * Vector3.Dot(hit.Point - spider.Rb.Position, aside);
+        float left = Vector3.Dot(at - hit.Collider.ClosestPoint(at - aside * wide), aside);
+        float right = Vector3.Dot(hit.Collider.ClosestPoint(at + aside * wide) - at, aside);
+        return MathF.Abs(right - left) > (right + left) / 2 + own;
     }
 
     /// <summary>
