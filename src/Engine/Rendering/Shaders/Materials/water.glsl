@@ -2,6 +2,7 @@
 //: float _Depth = 14
 //: float _Waves = 1
 //: float _Caustics = 1
+//: float _Alpha = 1
 //: is water
 
 float ripples(vec2 p) { return noise(vec3(p * 0.45, uClock.x * 0.55)) + 0.5 * noise(vec3(p * 1.1 + 7.0, uClock.x * 0.9)); }
@@ -38,7 +39,9 @@ vec3 water(vec3 place, vec3 normal, float away)
     c = mix(c, reflection(reflect(-eye, normal), 0.05), (0.04 + 0.6 * rim) * (1.0 - 0.8 * calmness(away)));
     c += uSunColor.rgb * pow(max(dot(normal, normalize(eye + uSun.xyz)), 0.0), 220.0) * 0.9 * sunlight(place, normal);
     float foam = smoothstep(0.35, 0.0, through) * smoothstep(0.35, 0.6, noise(vec3(place.xz * 2.2, uClock.x * 0.7)));
-    return fogged(mix(c, vec3(0.95, 0.93, 0.88), foam * 0.55), place);
+    // What goes as a whole is gone up to its rim: a drop, and what a tank holds with the tank.
+    float left = _Alpha < -2.0 ? max(fract(-_Alpha), 0.5 * rim) : 1.0;
+    return mix(unkeep(texture(uBehind, here).rgb), fogged(mix(c, vec3(0.95, 0.93, 0.88), foam * 0.55), place), left);
 }
 
 void surface(inout Surface s, vec3 place) { }

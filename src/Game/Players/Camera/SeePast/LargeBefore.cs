@@ -49,7 +49,8 @@ sealed class LargeBefore(ClearView view)
         MeshRenderer? Meets(Vector3 from, Vector3 way, float ahead, bool isBack) =>
             Physics.CastRay(from, way, ahead, view.things, out var hit) && !Obstacle.IsHouse(hit.Collider)
                 && MathF.Max(Vector3.Dot(hit.Normal, up), hit.Normal.Y) < Level && Obstacle.ThingOf(hit.Collider) is { } thing
-                && ((isBack ? ahead - hit.Distance : hit.Distance) < near * away || view.Kept.IsUnderfoot(thing)) ? thing : null;
+                && ((isBack ? ahead - hit.Distance : hit.Distance) < near * away && !view.Kept.IsCarried(thing)
+                    || view.Kept.IsUnderfoot(thing)) ? thing : null;
     }
 
     /// <summary>From within a bed's rim one sees nothing but shards of it.</summary>
