@@ -15,6 +15,7 @@ sealed class FreeSight(ClearView view)
         around.Clear();
         view.Rig.MainCamera.FindAround(middle, far, around);
         around.RemoveAll(IsNothingInTheWay);
+        around.RemoveAll(view.Kept.IsCarried);
     }
 
     /// <summary>
@@ -54,7 +55,8 @@ sealed class FreeSight(ClearView view)
         int count = Physics.CastRay(from, to - from, Vector3.Distance(from, to), view.things, hits);
         float most = 0;
         for (int i = 0; i < count && most < 1; i++)
-            if (hits[i].Object.GetAbove<Face>() == null)        // nobody hides their own face
+            if (hits[i].Object.GetAbove<Face>() == null         // nobody hides their own face, and who talks holds their load aside
+                && view.Rig.OwnerPlayer?.OwnerBuilder?.Takes(hits[i].Collider.Body) != true)
                 most = MathF.Max(most, Obstacle.ThingOf(hits[i].Collider) is { } thing && IsLoose(thing) ? loose : 1);
         return most;
     }
