@@ -141,10 +141,13 @@ public sealed class Feelers(BodyMovement spider)
 
     /// <summary>
     /// Whether its way leads well beside a thing's middle: a square leg faces whoever touches its corner as squarely as who walks at it.
+    /// What is low it steps onto.
     /// </summary>
     bool LeadsPast(in Hit hit, Vector3 way)
     {
         const float wide = 3, own = 0.5f;   // units; of what is wider only the corners can be brushed
+        const float low = 3;                // units
+        if (hit.Collider.Bounds.Max.Y < spider.Rb.Position.Y + low) return false;
         var aside = Vector3.Cross(Vector3.UnitY, way);
         var at = hit.Point - aside * Vector3.Dot(hit.Point - spider.Rb.Position, aside);
         float left = Vector3.Dot(at - hit.Collider.ClosestPoint(at - aside * wide), aside);

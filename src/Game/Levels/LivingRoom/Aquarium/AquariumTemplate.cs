@@ -80,7 +80,7 @@ public static class AquariumTemplate
                 gangway + new Vector3(0.7f, 0.02f, (i - (planks - 1) / 2f) * GangwayDeep / planks));
         tank.Add(
             kit.Box(Wide - 2, 2.4f, Deep - 2, 0.6f, (10, 1, 5))
-                .Bend(static p => p with { Y = p.Y + (p.Y > 0 ? 0.4f * MathF.Sin(p.X * 0.3f) * MathF.Cos(p.Z * 0.4f) : 0) })
+                .Bend(static p => p with { Y = p.Y + (p.Y > 0 ? Dune(p.X, p.Z) : 0) })
                 .Paint(Palette.Apricot),
             new(0, Sand - 1.2f, 0));
         Furnish(kit, tank);
@@ -88,6 +88,9 @@ public static class AquariumTemplate
             .Add(kit.Turned((2, 0), (2, 8), (2.5f, 8), (0, 11)).Paint(Palette.Coral), castle + new Vector3(4.4f, 3, 0))
             .Add(kit.Plate(Outline.Circle, 1.6f, 0.3f).Paint(Palette.Plum), castle + new Vector3(0, 5.6f, 2.6f));
     }
+
+    /// <summary>Units by which the sand is higher there.</summary>
+    static float Dune(float x, float z) => 0.4f * MathF.Sin(x * 0.3f) * MathF.Cos(z * 0.4f);
 
     /// <summary>What lies on the sand, low enough to swim over, and a castle that looks lived in.</summary>
     static void Furnish(MeshKit kit, Mesh tank)
@@ -104,7 +107,7 @@ public static class AquariumTemplate
         foreach (var (x, z, color) in ((float, float, uint)[])[
             (-15, 8, Palette.Marigold), (2, 9.4f, Palette.Tomato), (20, -8, Palette.Marigold)
         ])
-            tank.Add(kit.Plate(Outline.Star, 1.7f, 0.6f).Paint(color, Finish.Cloth), new(x, Sand + 0.9f, z), new(-90, 0, 0));
+            tank.Add(kit.Plate(Outline.Star, 1.7f, 0.6f).Paint(color, Finish.Cloth), new(x, Sand + Dune(x, z) + 0.2f, z), new(-90, 0, 0));
         foreach (var (x, z, color) in ((float, float, uint)[])[
             (-20.6f, -8.6f, Palette.Coral), (-17, -9.6f, Palette.Raspberry), (21.4f, -9, Palette.Coral), (-21.4f, 9, Palette.Marigold)
         ])
