@@ -25,6 +25,13 @@ float away()
 // What kind of thing hides somebody: the ground that they are on; one that goes as a whole; ground of which the picture would be full.
 const int GROUND = 1, WHOLE = 2, FULL = 4, FROM_WITHIN = 7;
 
+// Units from the lens within which ground is gone: among hair one would see nothing but scales.
+#if defined(HAIR)
+const vec2 CLOSE = vec2(1.5, 3.0);
+#else
+const vec2 CLOSE = vec2(0.3, 1.5);
+#endif
+
 // What is left of it here: all of what lies behind or below them, unless it goes as a whole.
 float leftOf(float share, vec3 at, int kind)
 {
@@ -32,7 +39,7 @@ float leftOf(float share, vec3 at, int kind)
     // What they climb on has a window only round them: gone everywhere, it leaves nobody a way up, and half gone it looks broken.
     // What is gone as a whole is seen from within.
     if (isGround && !isFull && (share >= 0.05 || !isWhole))
-        share = max(share, smoothstep(1.6, 3.2, aside() * 2.0 * uLens.w * uWatched.w) * smoothstep(0.3, 1.5, distance(uEye.xyz, at)));
+        share = max(share, smoothstep(1.6, 3.2, aside() * 2.0 * uLens.w * uWatched.w) * smoothstep(CLOSE.x, CLOSE.y, distance(uEye.xyz, at)));
     if (isWhole) return share;
     float eyes = dot(uFooting, vec4(uEye.xyz, 1.0)), above = dot(uFooting, vec4(at, 1.0));
     bool isFromBelow = eyes <= 0.0;

@@ -166,7 +166,7 @@ sealed class Covers(ClearView view)
         Remember(it, left < 0.5f || it.IsRound, delta);
         bool isCover = it.Thing.IsAlive() && (isAtLens || it.Most < 1 || it.HidesFor > 0 || it.Share < 0.98f);
         // From within they would be panes and bands across the picture: there it is enough to see what one holds on to.
-        bool leavesEdges = !it.IsBystander && (!it.IsRound || isGround), isFull = isGround && (it.IsRound || it.FillsView);
+        bool leavesEdges = !it.IsBystander, isFull = isGround && (it.IsRound || it.FillsView);
         foreach (var look in it.Looks)
         {
             if (look != it.Thing && Find(look) != null) continue;       // two would quarrel about a gate's wing that hides somebody itself
