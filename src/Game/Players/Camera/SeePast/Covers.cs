@@ -148,13 +148,14 @@ sealed class Covers(ClearView view)
     {
         if (it.FreeFor == 0) it.HidesFor += it.IsRod && !it.IsHandy ? rods * delta : delta;
         bool isLoad = view.Kept.IsCarried(it.Thing), isGround = view.Kept.IsUnderfoot(it.Thing);
+        bool isClimbed = isGround && !view.Kept.IsOnlyBelow(it.Thing);
         bool isRide = isGround && view.Rig.OwnerPlayer?.SurfaceVelocity.Length() > rides;
         // Behind a fence all posts count together, or nobody would be seen there while they walk.
         float stays = it.HidesFor <= patience ? lingers : isLoad ? loadLingers : isRide ? MathF.Max(rideLingers, Lingers(it)) : Lingers(it);
         if (it.FreeFor > stays) it.HidesFor = 0;
         // What one steps on is there at once.
         bool hides = it.HidesFor > patience, isAtLens = IsAtLens(it) && !isGround;
-        bool isWhole = it.IsRound || isAtLens || isLoad || (isGround && !view.Kept.IsOnlyBelow(it.Thing) ? it.IsLittle : it.IsSlight);
+        bool isWhole = it.IsRound || isAtLens || isLoad || (isClimbed ? it.IsLittle : it.IsSlight);
         // A load rides before the spider for minutes: it shines through. So does what a spider climbs on, or would hang in the air without.
         // One leaf behind the other would add up.
         bool shinesThrough = isLoad || isWhole && (isGround && !it.IsLeafy || view.Kept.HoldsTalker(it.Thing));
@@ -166,7 +167,7 @@ sealed class Covers(ClearView view)
         Remember(it, left < 0.5f || it.IsRound, delta);
         bool isCover = it.Thing.IsAlive() && (isAtLens || it.Most < 1 || it.HidesFor > 0 || it.Share < 0.98f);
         // From within they would be panes and bands across the picture: there it is enough to see what one holds on to.
-        bool leavesEdges = !it.IsBystander, isFull = isGround && (it.IsRound || it.FillsView);
+        bool leavesEdges = !it.IsBystander && (!it.IsRound || isGround), isFull = isClimbed && (it.IsRound || it.FillsView);
         foreach (var look in it.Looks)
         {
             if (look != it.Thing && Find(look) != null) continue;       // two would quarrel about a gate's wing that hides somebody itself

@@ -41,7 +41,17 @@ sealed class KeptThings(ClearView view)
         inAirFor = flies ? inAirFor + delta : 0;
         if (!flies) (ground, Footing) = (Obstacle.GroundOf(spider), new(spider.Up, -Vector3.Dot(spider.Up, spider.Transform.Position)));
         else if (!ground.IsAlive() || inAirFor > hop || Plane.DotCoordinate(Footing, spider.Transform.Position) < 0)
-            (ground, Footing) = (null, Watched.NoFooting);
+            (ground, Footing) = FindLanding(spider.Transform.Position);
+    }
+
+    /// <summary>What somebody falls into is theirs already: a sink would go in bands, and be back as soon as they are in it.</summary>
+    (Transform?, Plane) FindLanding(Vector3 from)
+    {
+        const float deep = 15;      // units
+        return view.Covers.All.Count > 0 && Physics.CastRay(from, -Vector3.UnitY, deep, view.things, out var hit)
+            && Obstacle.ThingOf(hit.Collider) is { } thing && view.Covers.Find(thing) is { IsSlight: false }
+                ? (thing.Transform, new(hit.Normal, -Vector3.Dot(hit.Normal, hit.Point)))
+                : (null, Watched.NoFooting);
     }
 
     public bool Has(MeshRenderer thing) => IsUnderfoot(thing) || IsCarried(thing);

@@ -44,7 +44,11 @@ sealed class LargeBefore(ClearView view)
         FindGroundRound(eye);
         if (takesFor <= waits) return;
         foreach (var thing in met)
-            if (thing.IsAlive() && view.Covers.Of(thing) is var cover) (cover.FreeFor, cover.FillsView) = (0, true);
+            if (thing.IsAlive() && view.Covers.Of(thing) is var cover && (cover.IsSlight || !IsRoundBoth(thing)))
+                (cover.FreeFor, cover.FillsView) = (0, true);
+
+        // The basin that both are in is no longer before anybody, and would be gone in bands.
+        bool IsRoundBoth(MeshRenderer thing) => thing.Bounds.Contains(eye) && thing.Bounds.Contains(body);
 
         MeshRenderer? Meets(Vector3 from, Vector3 way, float ahead, bool isBack) =>
             Physics.CastRay(from, way, ahead, view.things, out var hit) && !Obstacle.IsHouse(hit.Collider)
