@@ -34,7 +34,8 @@ sealed class Fingers(Table table, string folder)
         betweenPictures = untilPicture = MathF.Max(0.8f, movements.Sum(SecondsOf) / (MostOnTheWay + 0.5f));
         float begun = table.Now;
         foreach (var words in movements) Do(words);
-        Wait(0.1f);
+        // Its picture is looked at for long: what only flits by would seem to stay.
+        Wait(0.3f);
         return $"{Show()}  {table.Now - begun:0.0} s, {table.Now / 60:0.0} minutes played";
     }
 
