@@ -125,7 +125,7 @@ bool isHole(float share)
     int kind = int(-share);
     isGround = (kind & GROUND) > 0;
     // Right before them it is nearly as clear as any other: a pan's handle would hide whoever hangs on its far side.
-    float before = smoothstep(0.3, 1.2, uWatched.w - ahead(gl_FragCoord.z));
+    float before = smoothstep(0.0, 0.6, uWatched.w - ahead(gl_FragCoord.z));
     float beside = smoothstep(0.5, 2.8, aside() * 2.0 * uLens.w * uWatched.w);
     ground = isGround ? (1.0 - smoothstep(3.0, 7.0, away())) * mix(1.0, max(beside, 0.1), before) : 0.0;
     remains = leftOf(fract(-share), vPlace, kind);

@@ -39,7 +39,7 @@ sealed class LargeBefore(ClearView view)
             if (view.Kept.IsUnderfoot(thing)) climbed++;
         }
         bool isGround = 2 * climbed > taken;
-        float waits = isGround ? onGround : patience, room = isGround ? 0.25f : 0;
+        float waits = isGround ? onGround : patience, room = isGround ? 0.1f : 0;
         takesFor = taken > ((takesFor > waits ? least : most) + room) * met.Length ? takesFor + delta : 0;
         FindGroundRound(eye);
         if (takesFor <= waits) return;
