@@ -601,6 +601,8 @@ public class CameraTests
         var vase = Scenes.FindNamed("tulips")!;
         var (body, looks) = (vase.Get<RigidBody>()!, vase.Get<MeshRenderer>()!);
         body.UseGravity = false;
+        // Its shape is traced on another thread.
+        Assert.True(SpinWait.SpinUntil(() => looks.FindSurface(default, 1, out _), TimeSpan.FromSeconds(30)));
 
         // From the side away from the other one, until it covers a little.
         float units = 8;

@@ -23,7 +23,7 @@ float away()
 }
 
 // What kind of thing hides somebody: the ground that they are on; one that goes as a whole; ground of which the picture would be full.
-const int GROUND = 1, WHOLE = 2, FULL = 4, FROM_WITHIN = 7;
+const int GROUND = 1, WHOLE = 2, FULL = 4;
 
 // Units from the lens within which ground is gone: among hair one would see nothing but scales.
 #if defined(HAIR)
@@ -46,7 +46,7 @@ float leftOf(float share, vec3 at, int kind)
     // The ground itself may rise a little from their feet on. Through a window from behind it, what is on their own side of it stays.
     if (isFromBelow) above = isGround && !isFull ? 1.0 - above : 1.0;
     else if (isGround) above -= 0.5 * eyes / uWatched.w * away();
-    float below = 1.0 - smoothstep(0.1, 0.4, above);
+    float below = 1.0 - smoothstep(0.1, isFull ? 2.0 : 0.4, above);
     // Right before them it ends at once; further aside it fades, or a board would look sawn off.
     float soft = 0.25 * uWatched.z * smoothstep(0.15, 0.45, aside());
     float behind = isGround && (isFromBelow || isFull) ? 0.0 : smoothstep(uWatched.z - soft, uWatched.z + 0.5, ahead(gl_FragCoord.z));

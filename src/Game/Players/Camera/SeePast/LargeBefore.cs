@@ -39,16 +39,12 @@ sealed class LargeBefore(ClearView view)
             if (view.Kept.IsUnderfoot(thing)) climbed++;
         }
         bool isGround = 2 * climbed > taken;
-        float waits = isGround ? onGround : patience, room = isGround ? 0.1f : 0;
+        float waits = isGround ? onGround : patience, room = isGround ? 0.25f : 0;
         takesFor = taken > ((takesFor > waits ? least : most) + room) * met.Length ? takesFor + delta : 0;
-        FindGroundRound(eye);
+        FindGroundRound(eye, body);
         if (takesFor <= waits) return;
         foreach (var thing in met)
-            if (thing.IsAlive() && view.Covers.Of(thing) is var cover && (cover.IsSlight || !IsRoundBoth(thing)))
-                (cover.FreeFor, cover.FillsView) = (0, true);
-
-        // The basin that both are in is no longer before anybody, and would be gone in bands.
-        bool IsRoundBoth(MeshRenderer thing) => thing.Bounds.Contains(eye) && thing.Bounds.Contains(body);
+            if (thing.IsAlive()) SeePast(thing, eye, body);
 
         MeshRenderer? Meets(Vector3 from, Vector3 way, float ahead, bool isBack) =>
             Physics.CastRay(from, way, ahead, view.things, out var hit) && !Obstacle.IsHouse(hit.Collider)
@@ -58,11 +54,18 @@ sealed class LargeBefore(ClearView view)
     }
 
     /// <summary>From within a bed's rim one sees nothing but shards of it.</summary>
-    void FindGroundRound(Vector3 eye)
+    void FindGroundRound(Vector3 eye, Vector3 body)
     {
         int count = Physics.OverlapSphere(eye, 0.05f, view.things, touched);
         for (int i = 0; i < count; i++)
-            if (Obstacle.ThingOf(touched[i]) is { } thing && view.Kept.IsUnderfoot(thing) && view.Covers.Of(thing) is var cover)
-                (cover.FreeFor, cover.FillsView) = (0, true);
+            if (Obstacle.ThingOf(touched[i]) is { } thing && view.Kept.IsUnderfoot(thing)) SeePast(thing, eye, body);
+    }
+
+    /// <summary>But large furniture beside one is how a room looks, and so is a basin or a village that both are in.</summary>
+    void SeePast(MeshRenderer thing, Vector3 eye, Vector3 body)
+    {
+        var cover = view.Covers.Of(thing);
+        if (!cover.IsSlight && (!view.Kept.IsUnderfoot(thing) || thing.Bounds.Contains(eye) && thing.Bounds.Contains(body))) return;
+        (cover.FreeFor, cover.FillsView) = (0, true);
     }
 }
