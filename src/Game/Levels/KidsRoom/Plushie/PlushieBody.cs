@@ -8,6 +8,7 @@ public sealed class PlushieBody : Component
     public MagneticLock? tailMagneticLock;
     public readonly Signal onPlushieCompleted = new();
 
+    const int Legs = 2;         // the other limbs are arms, and just like them
     const float Near = 30;      // units: parts are brought on a thread
 
     PlushieHead? attachedHead;
@@ -31,7 +32,8 @@ public sealed class PlushieBody : Component
 
     /// <summary>What a friend still needs, as a line that says so.</summary>
     string Lacks => !IsPartConnected(magneticLockHead) || attachedHead.OrNull() is not { } head ? "Kids_FriendHead"
-        : !Array.TrueForAll(legMagneticLocks, IsPartConnected) ? "Kids_FriendLeg"
+        : Array.FindIndex(legMagneticLocks, static it => !IsPartConnected(it)) is >= 0 and var limb
+            ? limb < Legs ? "Kids_FriendLeg" : "Kids_FriendArm"
         : !head.IsComplete ? "Kids_FriendEar"
         : tailMagneticLock != null && !IsPartConnected(tailMagneticLock) ? "Kids_FriendTail" : "";
 
