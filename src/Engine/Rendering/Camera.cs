@@ -92,7 +92,8 @@ public sealed partial class Camera : Component
         if (veil.IsWhole) return share;
         float eyes = Plane.DotCoordinate(Watched.Footing, Transform.Position), above = Plane.DotCoordinate(Watched.Footing, at);
         bool isFromBelow = eyes <= 0;
-        if (isFromBelow) above = veil is { IsGround: true, IsFull: false } ? 1 - above : 1;
+        if (veil.IsFull && (isFromBelow || Watched.Footing.Normal.Y < 0.7f)) above = 3;
+        else if (isFromBelow) above = veil.IsGround ? 1 - above : 1;
         else if (veil.IsGround) above -= 0.5f * eyes / Watched.Away * AwayFromWatched(seen.Z);
         float below = 1 - Step(0.1f, veil.IsFull ? 2 : 0.4f, above);
         float soft = 0.25f * Watched.Depth * Step(0.15f, 0.45f, aside.Length());

@@ -44,7 +44,9 @@ float leftOf(float share, vec3 at, int kind)
     float eyes = dot(uFooting, vec4(uEye.xyz, 1.0)), above = dot(uFooting, vec4(at, 1.0));
     bool isFromBelow = eyes <= 0.0;
     // The ground itself may rise a little from their feet on. Through a window from behind it, what is on their own side of it stays.
-    if (isFromBelow) above = isGround && !isFull ? 1.0 - above : 1.0;
+    // Where it is all gone but their floor, there must be one: half a floor below whoever hangs on a wall would look sawn off.
+    if (isFull && (isFromBelow || uFooting.y < 0.7)) above = 3.0;
+    else if (isFromBelow) above = isGround ? 1.0 - above : 1.0;
     else if (isGround) above -= 0.5 * eyes / uWatched.w * away();
     float below = 1.0 - smoothstep(0.1, isFull ? 2.0 : 0.4, above);
     // Right before them it ends at once; further aside it fades, or a board would look sawn off.
