@@ -7,7 +7,7 @@ public sealed partial class HallwayScene
     /// </summary>
     static void ShowGlimpse(Stage stage, StoryLevel room)
     {
-        const float width = 62, deep = 60;
+        var (width, deep) = (GlimpseSize.X, GlimpseSize.Y);
         var (wall, finish, floor, lamp, bright) = room switch
         {
             StoryLevel.Kitchen => (Palette.Mint, Finish.Tile, Palette.Honey, 0xffd0b0u, 1.5f),
@@ -38,7 +38,7 @@ public sealed partial class HallwayScene
         stage.Root.Add("sound", new(0, 16, -24))
             .Add<SoundEmitter>(sound =>
                 (sound.Path, sound.PlaysAtOnce) = ($"event:/game/hub/behind_{room.ToString().ToLowerInvariant()}", true));
-        const float back = 4.4f - deep;
+        float back = 4.4f - deep;
         switch (room)
         {
             case StoryLevel.Kitchen:

@@ -28,7 +28,7 @@ sealed class DrawnCovers(ClearView view)
             bool isByThing = false, isByGround = false;
             foreach (var thing in near)
             {
-                if (!camera.IsBefore(thing, IsHandy(thing) ? lower[i] : places[i])) continue;
+                if (view.Kept.IsOnlyDrawn(thing) || !camera.IsBefore(thing, IsHandy(thing) ? lower[i] : places[i])) continue;
                 if (IsGround(thing)) isByGround = true;
                 else isByThing = true;
                 if (!between.Contains(thing)) between.Add(thing);

@@ -66,6 +66,10 @@ sealed class KeptThings(ClearView view)
     public bool IsUnderfoot(MeshRenderer thing) =>
         underfoot.Contains(thing) || ground.IsAlive() && ground.IsWithin(thing.Transform);
 
+    /// <summary>A piano's key: solid is only the row of them, on which the spider stands.</summary>
+    public bool IsOnlyDrawn(MeshRenderer thing) =>
+        ground.IsAlive() && thing.Transform != ground && thing.Transform.IsWithin(ground) && thing.Object.GetBelow<Collider>() == null;
+
     /// <summary>One of the two who talk stands on it.</summary>
     public bool HoldsTalker(MeshRenderer thing) => GameController.CurrentState == GameController.GameState.Dialogue
         && (IsUnderfoot(thing) || Dialogue.Partner?.Get<BodyMovement>() is { } partner

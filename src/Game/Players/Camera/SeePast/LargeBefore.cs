@@ -11,6 +11,10 @@ sealed class LargeBefore(ClearView view)
     public float patience = 0.5f, onGround = 0.12f;
     public float near = 0.6f;                   // of the way to the spider; what one climbs on counts up to there
 
+    // The same shares are larger by so much for what one climbs on: the rim round a floor with a window in it looks better than none, but
+    // whoever rides wants to see where to.
+    public float onFloor = 0.25f, onFlank = 0.08f, onRide = -0.15f;
+
     const int Across = 6, High = 4, Turns = 4;  // lines through the picture, so many frames for all of them
     const float Level = 0.7f;                   // the cosine to what one looks along: what one stands on, and a worktop below that
 
@@ -39,7 +43,7 @@ sealed class LargeBefore(ClearView view)
             if (view.Kept.IsUnderfoot(thing)) climbed++;
         }
         bool isGround = 2 * climbed > taken;
-        float waits = isGround ? onGround : patience, room = isGround ? 0.25f : 0;
+        float waits = isGround ? onGround : patience, room = !isGround ? 0 : view.Covers.IsRiding ? onRide : up.Y < Level ? onFlank : onFloor;
         takesFor = taken > ((takesFor > waits ? least : most) + room) * met.Length ? takesFor + delta : 0;
         FindGroundRound(eye, body);
         if (takesFor <= waits) return;
