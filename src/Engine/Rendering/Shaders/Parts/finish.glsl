@@ -15,6 +15,9 @@ float aside()
     return length((place - uWatched.xy) * vec2(uLens.z / uLens.w, 1.0));
 }
 
+// The same in units, where they are: so far reaches a window round them.
+float besideThem() { return aside() * 2.0 * uLens.w * uWatched.w; }
+
 // Units from whom this view looks at.
 float away()
 {
@@ -39,7 +42,7 @@ float leftOf(float share, vec3 at, int kind)
     // What they climb on has a window only round them: gone everywhere, it leaves nobody a way up, and half gone it looks broken.
     // What is gone as a whole is seen from within.
     if (isGround && !isFull && (share >= 0.05 || !isWhole))
-        share = max(share, smoothstep(1.6, 3.2, aside() * 2.0 * uLens.w * uWatched.w) * smoothstep(CLOSE.x, CLOSE.y, distance(uEye.xyz, at)));
+        share = max(share, smoothstep(1.6, 3.2, besideThem()) * smoothstep(CLOSE.x, CLOSE.y, distance(uEye.xyz, at)));
     if (isWhole) return share;
     float eyes = dot(uFooting, vec4(uEye.xyz, 1.0)), above = dot(uFooting, vec4(at, 1.0));
     bool isFromBelow = eyes <= 0.0;

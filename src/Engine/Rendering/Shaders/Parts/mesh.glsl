@@ -102,7 +102,7 @@ uniform int uStep;
 const int uStep = 0;
 #endif
 
-float halo = 0.0;
+float halo = 0.0;           // how brightly the rim of a window in it shines
 
 const float FOOTHOLD = 3.6;     // units round whoever stands on a thing that is seen from within
 
@@ -129,11 +129,10 @@ bool isHole(float share)
     bool isFromWithin = kind == GROUND + WHOLE + FULL && fract(-share) < 0.05;
     // Right before them it is nearly as clear as any other: a pan's handle would hide whoever hangs on its far side.
     float before = smoothstep(0.0, 0.6, uWatched.w - ahead(gl_FragCoord.z));
-    float beside = smoothstep(0.5, 2.8, aside() * 2.0 * uLens.w * uWatched.w);
+    float off = besideThem(), beside = smoothstep(0.5, 2.8, off);
     ground = isGround ? (1.0 - smoothstep(3.0, 7.0, away())) * mix(1.0, max(beside, 0.1), before) : 0.0;
     remains = leftOf(fract(-share), vPlace, kind);
-    // A window in it shines at its rim like a magnifying glass: else it is a hole.
-    float off = aside() * 2.0 * uLens.w * uWatched.w;
+    // Like a magnifying glass: else it would be a hole.
     halo = isGround && (kind & FULL) == 0 ? 0.6 * smoothstep(1.5, 2.1, off) * smoothstep(2.7, 2.1, off) * (1.0 - fract(-share)) : 0.0;
     // What is left of the ground may dye the room, but never them.
     if (isGround && kind > GROUND && remains < 0.5) remains *= mix(1.0, max(beside, 0.25), before);
