@@ -38,5 +38,5 @@ public sealed class Soap : Component, IFrame
         IsCloth(it) && !IsWet(it) && it.Get<MovableObject>() is { IsUnderPlayerControl: true };
 
     static bool IsWet(SceneObject it) => it.Get<FloatingObject>() is { IsWet: true };
-    static bool IsCloth(SceneObject it) => it.Get<EnvironmentMaterial>() is { Mat: EnvironmentMaterial.EnvironmentMat.Cloth };
+    public static bool IsCloth(SceneObject it) => it.Get<EnvironmentMaterial>() is { Mat: EnvironmentMaterial.EnvironmentMat.Cloth };
 }
