@@ -98,6 +98,20 @@ public sealed class PuzzleTests
     }
 
     [Fact]
+    public void What_stands_beside_a_round_tub_is_not_in_its_water()
+    {
+        RigidBody? duck = null;
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Playroom(stage =>
+        {
+            stage.Add(Tubs.WashTub(), "tub");
+            duck = stage.Root.Add(Tubs.RubberDuck(), "duck", new(7.4f, 0, 7.4f), new(0, -45, 0));
+        }));
+        game.Step(4);
+        Assert.True(duck!.IsAsleep);
+        Assert.InRange(duck.Position.Y, -0.1f, 0.1f);
+    }
+
+    [Fact]
     public void A_bin_opens_for_whoever_steps_on_its_pedal_and_shuts_a_while_after_them()
     {
         using var game = new HeadlessGame(new SkeinvaleGame(),

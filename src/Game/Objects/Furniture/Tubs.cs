@@ -27,8 +27,12 @@ public static class Tubs
                     .Paint(rim, Finish.Gloss));
             return tub;
         }).MadeOf(Metal).SolidCup(r * 0.94f, h, 1.2f);
-        it.AddWater(new(0, 0.8f, 0), new(r * 1.6f, h * 0.8f, r * 1.6f), kit => kit.Turned((r * 0.92f, 0), (0, 0))).Object
-            .Add<CleaningArea>(static suds => suds.startCleaningAtStart = true);
+        // A cross fits into the round: a square's corners stuck out of the tub, and what lay beside it bobbed in the air for ever.
+        float deep = h * 0.8f;
+        var water = it.AddWater(new(0, 0.8f, 0), new(r * 1.6f, deep, r), kit => kit.Turned((r * 0.92f, 0), (0, 0))).Object;
+        water.Add<BoxCollider>(across =>
+            (across.Size, across.Center, across.IsTrigger, across.StopsCasts) = (new(r, deep, r * 1.6f), new(0, deep / 2, 0), true, true));
+        water.Add<CleaningArea>(static suds => suds.startCleaningAtStart = true);
         return it.Get<EnvironmentMaterial>()!;
     });
 
