@@ -72,13 +72,14 @@ sealed class ThrownRoom
     }
 
     /// <summary>
-    /// They go on with their day and push things about, so it would never be calm. So does a train whose lever was thrown, and a toy car
-    /// that landed on its road.
+    /// They go on with their day and push things about, so it would never be calm. So does a train whose lever was thrown, a toy car
+    /// that landed on its road, and a lift with what fell onto it.
     /// </summary>
     public static void SendNeighboursAway()
     {
         foreach (var trains in Scenes.FindAll<TrainSpeedController>()) trains.TurnOff();
         foreach (var car in Scenes.FindAll<ToyCar>()) car.Object.IsActive = false;
+        foreach (var lift in Scenes.FindAll<Lift>()) lift.IsEnabled = false;
         foreach (var body in Scenes.FindAll<RigidBody>())
             if (body.Object.Tag != "Player" && IsSomebody(body.Object)) body.Object.IsActive = false;
     }
