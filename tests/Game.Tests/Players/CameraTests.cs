@@ -1474,6 +1474,37 @@ public class CameraTests
     }
 
     [Fact]
+    public void The_mouses_room_stays_while_one_climbs_its_end_wall_in_there()
+    {
+        using var game = StartAt(new Vector3(-114, 0.2f, 68), new KitchenScene(), heading: 20);
+        var flat = Scenes.FindNamed("flat")!.Get<MeshRenderer>()!;
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() => Spider.Transform.Up.Z < -0.9f, within: 3);
+        for (int i = 0; i < 120; i++)
+        {
+            game.StepFrames();
+            Assert.Equal(1, Rig.MainCamera.ShareOf(flat));
+        }
+    }
+
+    [Fact]
+    public void Who_hangs_below_the_rocket_is_seen_past_the_pad_that_it_stands_on()
+    {
+        using var game = Start(room: new KidsRoomScene());
+        Spider.Respawn(new(-16.6f, 34.2f, -91.2f), Turn.Look(Vector3.UnitZ, -Vector3.UnitY));
+        Rig.OnRespawn();
+        game.Step(seconds: 0.5f);
+        game.Pad(0).Look(0, 0.6f);
+        game.Step(seconds: 0.3f);
+        game.Pad(0).Look(0, 0);
+        game.Step(seconds: 0.7f);
+        Assert.Equal("rocket", Obstacle.GroundOf(Spider)?.Object.Name);
+        var pad = Scenes.FindNamed("launch pad")!.Get<MeshRenderer>()!;
+        Assert.True(Rig.MainCamera.Transform.Position.Y < pad.Bounds.Max.Y, $"{Rig.MainCamera.Transform.Position}");
+        Assert.InRange(Rig.MainCamera.ShareOf(pad, pad.Bounds.Center), 0, 0.3f);
+    }
+
+    [Fact]
     public void From_within_a_printers_slot_its_walls_do_not_take_half_the_picture()
     {
         using var game = StartAt(new Vector3(-32, 40.5f, -56.6f), new OfficeScene(), heading: 0);
@@ -1481,7 +1512,7 @@ public class CameraTests
         game.Step(seconds: 1.5f);
         var (from, way) = Rig.MainCamera.ToRay(new(0.8f, 0.7f));
         Assert.True(Physics.CastRay(from, way, 8, GameLayers.Solid, out var wall) && wall.Collider.Transform.IsWithin(printer.Transform));
-        Assert.InRange(Rig.MainCamera.ShareOf(printer, wall.Point), 0, 0.1f);
+        Assert.InRange(Rig.MainCamera.ShareOf(printer, wall.Point), 0, 0.15f);
     }
 
     [Fact]

@@ -10,6 +10,7 @@ sealed class Covers(ClearView view)
     public float leftOfLoad = 0.4f;     // while it hides who carries it
     public float leftOfSeat = 0.2f;     // of what a neighbour is on: the same for them
     public float leftOfGround = 0.28f;  // of what one climbs on: without any one would hang on nothing, and more would tint the spider
+    public float leftOfMuch = 0.14f;    // the same where it would fill the picture
     // Seconds a thing stays glass when it is in the way no more: whoever walks round it would see it come and go. What is carried swings
     // before the spider again and again, and so does a wagon's side on a round track.
     public float lingers = 0.8f, loadLingers = 10, rideLingers = 2;
@@ -158,11 +159,12 @@ sealed class Covers(ClearView view)
         // What one steps on is there at once.
         bool hides = it.HidesFor > patience, isAtLens = IsAtLens(it) && !isGround;
         bool isWhole = it.IsRound || isAtLens || isLoad || (isClimbed ? it.IsLittle : it.IsSlight);
+        bool isFull = isClimbed && (it.IsRound || it.FillsView || it.IsCompact);
         // A load rides before the spider for minutes: it shines through. So does what a spider climbs on, or would hang in the air without.
         // One leaf behind the other would add up.
-        bool shinesThrough = isLoad || isWhole && (isGround && !it.IsLeafy || view.Kept.HoldsTalker(it.Thing));
+        bool shinesThrough = isLoad || (isWhole || isFull) && (isGround && !it.IsLeafy || view.Kept.HoldsTalker(it.Thing));
         float left = isAtLens || hides && !shinesThrough ? it.HoldsSomebody && !it.IsLeafy && !isAtLens ? leftOfSeat : 0
-            : hides ? MathF.Min(it.Most, isGround ? leftOfGround : leftOfLoad)
+            : hides ? MathF.Min(it.Most, !isGround ? leftOfLoad : isWhole ? leftOfGround : leftOfMuch)
             : it.Most;
         it.Share = Smoothing.Approach(it.Share, left, ref it.Speed, isWhole && left < it.Share ? wholeTime : fadeTime, delta);
         if (it.IsRound) it.Share = 0;      // at once: nobody watches a cupboard fade from within
@@ -170,7 +172,6 @@ sealed class Covers(ClearView view)
         bool isCover = it.Thing.IsAlive() && (isAtLens || it.Most < 1 || it.HidesFor > 0 || it.Share < 0.98f);
         // From within they would be panes and bands across the picture: there it is enough to see what one holds on to.
         bool leavesEdges = !it.IsBystander && (!it.IsRound || isGround);
-        bool isFull = isClimbed && (it.IsRound || it.FillsView || it.IsCompact);
         foreach (var look in it.Looks)
         {
             if (look != it.Thing && Find(look) != null) continue;       // two would quarrel about a gate's wing that hides somebody itself

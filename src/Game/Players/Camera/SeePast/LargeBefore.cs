@@ -54,7 +54,7 @@ sealed class LargeBefore(ClearView view)
             Physics.CastRay(from, way, ahead, view.things, out var hit) && !Obstacle.IsHouse(hit.Collider)
                 && MathF.Max(Vector3.Dot(hit.Normal, up), hit.Normal.Y) < Level && Obstacle.ThingOf(hit.Collider) is { } thing
                 && ((isBack ? ahead - hit.Distance : hit.Distance) < near * away && !view.Kept.IsCarried(thing)
-                    || view.Kept.IsUnderfoot(thing)) ? thing : null;
+                    || view.Kept.IsUnderfoot(thing) && !IsRound(thing, eye, body)) ? thing : null;
     }
 
     /// <summary>From within a bed's rim one sees nothing but shards of it.</summary>
@@ -69,7 +69,10 @@ sealed class LargeBefore(ClearView view)
     void SeePast(MeshRenderer thing, Vector3 eye, Vector3 body)
     {
         var cover = view.Covers.Of(thing);
-        if (!cover.IsSlight && (!view.Kept.IsUnderfoot(thing) || thing.Bounds.Contains(eye) && thing.Bounds.Contains(body))) return;
+        if (!cover.IsSlight && (!view.Kept.IsUnderfoot(thing) || IsRound(thing, eye, body))) return;
         (cover.FreeFor, cover.FillsView) = (0, true);
     }
+
+    /// <summary>Both are in there: a mouse's room looks like any other, unless its wall is right before the lens.</summary>
+    static bool IsRound(MeshRenderer thing, Vector3 eye, Vector3 body) => thing.Bounds.Contains(eye) && thing.Bounds.Contains(body);
 }
