@@ -2,7 +2,10 @@ using static Skeinvale.EnvironmentMaterial.EnvironmentMat;
 
 namespace Skeinvale;
 
-/// <summary>Plants in pots, and the leaves and blossoms that other things borrow.</summary>
+/// <summary>
+/// Plants in pots, and the leaves and blossoms that other things borrow. What one can climb on is not painted as a leaf: of leaves that are
+/// seen past nothing is left, and one would hang over an empty pot.
+/// </summary>
 public static class Flora
 {
     /// <summary>Grows along +x from the origin, folded a little and hanging over at its tip.</summary>
@@ -15,10 +18,10 @@ public static class Flora
                 p.Z * 2 * width * (1.15f - t * 0.8f)) * length;
         }).Paint(color, Finish.Leaf);
 
-    /// <summary>Opens upwards, about 1.5 units across.</summary>
+    /// <summary>Opens upwards, about 1.5 units across. Its heart is a leaf, too, or it would stay in the air without those.</summary>
     internal static Mesh Blossom(MeshKit kit, uint color)
     {
-        var blossom = new Mesh().Add(kit.Ball(0.32f).Paint(Palette.Mustard, Finish.Plain), new(0, 0.2f, 0));
+        var blossom = new Mesh().Add(kit.Ball(0.32f).Paint(Palette.Mustard, Finish.Leaf), new(0, 0.2f, 0));
         for (int i = 0; i < 6; i++) blossom.Add(Leaf(kit, 0.95f, 0.6f, color), default, new(0, i * 60, 25));
         return blossom;
     }
@@ -85,7 +88,7 @@ public static class Flora
         foreach (var (at, size) in clouds)
             tree.Add(
                 kit.Ball(size).Bend(p => p * (1 + 0.07f * MathF.Sin(p.X * 5) * MathF.Sin(p.Z * 5 + p.Y * 3)) * new Vector3(1.15f, 0.62f, 1))
-                    .Paint(Leaves, Finish.Leaf),
+                    .Paint(Leaves, Finish.Plain),
                 at);
         return tree;
     }, static it => it.SolidBlock(7.4f, 2.5f, 5)
@@ -106,9 +109,9 @@ public static class Flora
         {
             float rib = 1 + 0.07f * MathF.Cos(MathF.Atan2(p.Z, p.X) * 9);
             return new Vector3(p.X * rib, p.Y, p.Z * rib);
-        }).Paint(Palette.Leaf, Finish.Leaf));
-        cactus.Add(kit.Sweep(0.62f, new(1.3f, 5.2f, 0), new(2.7f, 5.5f, 0), new(2.9f, 7.3f, 0)).Paint(Palette.Leaf, Finish.Leaf));
-        return cactus.Add(kit.Sweep(0.5f, new(-1.3f, 6, 0), new(-2.4f, 6.2f, 0), new(-2.5f, 7.4f, 0)).Paint(Palette.Leaf, Finish.Leaf));
+        }).Paint(Palette.Leaf, Finish.Plain));
+        cactus.Add(kit.Sweep(0.62f, new(1.3f, 5.2f, 0), new(2.7f, 5.5f, 0), new(2.9f, 7.3f, 0)).Paint(Palette.Leaf, Finish.Plain));
+        return cactus.Add(kit.Sweep(0.5f, new(-1.3f, 6, 0), new(-2.4f, 6.2f, 0), new(-2.5f, 7.4f, 0)).Paint(Palette.Leaf, Finish.Plain));
     }
 
     /// <summary>Thyme, basil and friends for the window sill: one leaf to taste, many to hide behind.</summary>
