@@ -827,6 +827,23 @@ public class CameraTests
         Assert.InRange(Rig.MainCamera.ShareOf(thing.GetBelow<MeshRenderer>()!), 0, 0.1f);
     }
 
+    [Theory]
+    [InlineData(false)]         // a post hides the spider, and the beads slide beside it
+    [InlineData(true)]          // only its stalk is known as what is solid
+    public void Nothing_of_an_abacus_or_a_walking_mushroom_stays_in_the_air_when_it_is_seen_past(bool isMushroom)
+    {
+        using var game = Start();
+        Spider.Respawn(new Vector3(0, 0, 5), Quaternion.Identity);
+        game.Step(seconds: 0.1f);
+        Rig.OnRespawn();
+        game.Step(seconds: 0.5f);
+        var thing = isMushroom
+            ? Shroomps.Template.Spawn(at: new Vector3(0, 0, 2)).Object
+            : Toybox.Abacus().Spawn(at: new Vector3(10, 0, -5.8f), turned: Turn.Angles(0, 30, 0)).Object;
+        game.Step(seconds: 0.6f);
+        Assert.All(thing.GetAllBelow<MeshRenderer>(), static it => Assert.InRange(Rig.MainCamera.ShareOf(it), 0, 0.1f));
+    }
+
     [Fact]
     public void What_hid_the_spider_again_and_again_is_whole_as_soon_as_it_lies_beside_it()
     {

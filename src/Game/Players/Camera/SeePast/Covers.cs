@@ -71,8 +71,10 @@ sealed class Covers(ClearView view)
         cover.IsLittle = size.Length() < little || cover.IsSlight && IsOfRods(thing)
             || thing is ShellRenderer || cover.IsLeafy;    // cut, they would leave a ring of hair, and patches
         cover.Looks.Clear();
-        whole ??= thing.Object;
-        whole.GetAllBelow(cover.Looks);     // a door goes with its knob, a piano with its keys
+        // A door goes with its knob, a piano with its keys, and a mushroom that runs about with its cap and its legs.
+        whole ??= thing.Object.GetAbove<RigidBody>()?.Object is { } moving && moving.Get<MeshRenderer>() == null
+            && moving.GetBelow<MeshRenderer>() == thing ? moving : thing.Object;
+        whole.GetAllBelow(cover.Looks);
         for (int i = cover.Looks.Count - 1; i >= 0; i--)
             if (cover.Looks[i] == thing || IsThingOfItsOwn(cover.Looks[i].Transform, whole.Transform, thing)) cover.Looks.RemoveAt(i);
         cover.Looks.Add(thing);
