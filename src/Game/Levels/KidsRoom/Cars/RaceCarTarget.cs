@@ -69,7 +69,7 @@ public sealed class RaceCarTarget : Component
             arch.SolidRod(new(s * half, 0.9f, 0), new(s * half, high, 0), 0.9f).SolidBall(1.3f, new(s * half, high + 2, 0));
             arch.Add(s < 0 ? "right foot" : "left foot", new(s * half, 0, 0)).SolidBarrel(2.2f, 1);
         }
-        var bell = it.Add("target", new(0, high - 4.4f, 0));
+        var bell = arch.Add("target", new(0, high - 4.4f, 0));
         bell.Look("race target's disc", static kit =>
         {
             var disc = new Mesh();
@@ -85,7 +85,7 @@ public sealed class RaceCarTarget : Component
             target.bell = bell.Transform;
             target.lamps = new MeshRenderer[ToyCars.All.Length];
             for (int i = 0; i < target.lamps.Length; i++)
-                (target.lamps[i] = it.Add($"lamp {i + 1}", new(6.8f - i * 1.7f, high, 0))
+                (target.lamps[i] = arch.Add($"lamp {i + 1}", new(6.8f - i * 1.7f, high, 0))
                     .Add<MeshRenderer>()).Model = Lamp(i, isLit: false);
         });
     });
