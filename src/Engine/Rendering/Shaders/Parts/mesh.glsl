@@ -141,7 +141,7 @@ bool isHole(float share)
     bool isWithin = !gl_FrontFacing || isFromWithin;
     if (uStep > 0 && isWithin && (!isGround || away() > FOOTHOLD)) return true;
     // And nothing of leaves that are all but gone, which would be a heap of shards. A flower on somebody's back is still there.
-    if (uStep > 0 && remains < 0.35 && int(floor(vFinish + 0.01)) == LEAF) return true;
+    if (uStep > 0 && remains < (isGround ? 0.05 : 0.35) && int(floor(vFinish + 0.01)) == LEAF) return true;
 #endif
 #if defined(SEE_THROUGH)
     return isFromWithin && away() > FOOTHOLD;
