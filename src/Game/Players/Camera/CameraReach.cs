@@ -84,7 +84,7 @@ public sealed class CameraReach : Component
         if (!passesBoards && spider.SmoothUp.Y < 0.7f)
             place += Vector3.Transform(Vector3.UnitY, look) * (aimsOver * MathF.Max(0, Vector3.Dot(-back, spider.SmoothUp)));
         var away = Aside(back, spider.SmoothUp) * MathF.Min(aloof, distance);
-        place = sides.Beside(body, place, spider.SmoothUp, away);
+        place = sides.Stand(body, place, spider.SmoothUp, away);
         if (!passesBoards) place = sides.OverEdge(spider, place, away);
         return clearance.Above(spider, back, place);
     }

@@ -4,10 +4,26 @@ namespace Skeinvale;
 sealed class RoomSides(CameraReach reach)
 {
     public const float Clear = 0.05f;      // units; a ball that touches a wall cannot be felt along it
+    // Units to the spider: nearer, between a shelf and its wall, it looks down through the shelf, until it would have so much room again.
+    public float cramped = 3.5f, roomy = 5.5f;
 
     readonly Hit[] hits = new Hit[12];
 
+    bool passesShelves;
+
     public bool IsAtWall, IsOnGround, IsBelowRoof;
+
+    /// <summary>Beside all that, but below no shelf where it would be in the spider's hair.</summary>
+    public Vector3 Stand(Vector3 spider, Vector3 place, Vector3 up, Vector3 away)
+    {
+        float least = passesShelves ? roomy : cramped;
+        passesShelves = false;
+        var beside = Beside(spider, place, up, away);
+        passesShelves = IsBelowRoof && Vector3.Distance(spider, Below(spider, spider, beside)) < least;
+        if (!passesShelves) return beside;
+        IsBelowRoof = false;
+        return Beside(spider, place, up, away);
+    }
 
     /// <summary>
     /// The place itself, or beside the ground or wall it would lie in: who looks up from the floor lies on it.
@@ -32,7 +48,7 @@ sealed class RoomSides(CameraReach reach)
         return place;
 
         // Who stands on the floor below a couch has the camera down there, too.
-        bool IsRoof(int hit) => up.Y > 0.7f && Barriers.IsRoof(hits[hit], spider);
+        bool IsRoof(int hit) => up.Y > 0.7f && KeepsDown(hit, spider);
     }
 
     /// <summary>
@@ -84,7 +100,7 @@ sealed class RoomSides(CameraReach reach)
         var way = place + Vector3.UnitY * reach.radius - from;
         int count = Physics.CastRay(from, way, way.Length(), reach.obstacles, hits);
         for (int i = 0; i < count; i++)
-            if (Barriers.IsRoof(hits[i], spider) && spider.Y < hits[i].Point.Y) return place with { Y = hits[i].Point.Y - reach.radius };
+            if (KeepsDown(i, spider) && spider.Y < hits[i].Point.Y) return place with { Y = hits[i].Point.Y - reach.radius };
         return place;
     }
 
@@ -108,6 +124,9 @@ sealed class RoomSides(CameraReach reach)
         }
         return place;
     }
+
+    bool KeepsDown(int hit, Vector3 spider) =>
+        Barriers.IsRoof(hits[hit], spider) && !(passesShelves && Obstacle.IsBoard(hits[hit].Collider));
 
     bool IsHouse(int hit) => reach.Barriers.IsHouse(hits[hit].Collider);
 }
