@@ -1329,6 +1329,8 @@ public class CameraTests
     [InlineData(-0.8f, -0.6f)]
     [InlineData(0, -0.6f)]
     [InlineData(0.8f, 0)]
+    [InlineData(0.4f, 0.3f)]
+    [InlineData(0, 0.3f)]
     public void Who_climbs_down_the_stoves_front_and_looks_along_it_is_not_seen_from_within(float x, float y)
     {
         using var game = StartAt(new Vector3(-70, 46.2f, -78), new KitchenScene(), heading: 0);
