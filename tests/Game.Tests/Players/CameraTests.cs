@@ -1346,6 +1346,27 @@ public class CameraTests
         Assert.True(Rig.MainCamera.Transform.Position.Z > Spider.Transform.Position.Z, $"Looks along {Rig.MainCamera.Transform.Forward}");
     }
 
+    [Theory]
+    [InlineData(0.4f)]
+    [InlineData(0.8f)]
+    public void Who_comes_down_the_wall_behind_the_viewer_and_looks_about_is_seen_on_it(float restsFor)
+    {
+        using var game = Start();
+        Spider.Respawn(new Vector3(0, ClimbingRoom.Size.Y - 0.05f, 5 - ClimbingRoom.Size.Z / 2), Turn.Look(Vector3.UnitZ, -Vector3.UnitY));
+        game.Step(seconds: 0.1f);
+        Rig.OnRespawn();
+        game.Step(seconds: 0.5f);
+        game.Pad(0).Stick(0, -1);
+        game.StepUntil(static () => Spider.Transform.Up.Z > 0.9f, within: 3);
+        game.Pad(0).Stick(0, 0);
+        game.Step(seconds: restsFor);
+        game.Pad(0).Look(0.5f, 0.5f);
+        game.Step(seconds: 0.3f);
+        game.Pad(0).Look(0, 0);
+        game.Step(seconds: 3);
+        Assert.True(Rig.MainCamera.Transform.Forward.Z < 0, $"Looks along {Rig.MainCamera.Transform.Forward}");
+    }
+
     [Fact]
     public void Who_sits_in_a_pan_behind_a_pot_is_seen_past_both()
     {
