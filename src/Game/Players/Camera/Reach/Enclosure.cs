@@ -20,6 +20,7 @@ sealed class Enclosure
     readonly float[] room = new float[ways.Length];
     readonly Hit[] hits = new Hit[8];
     Transform? found;
+    Vector3 felt;       // from where
     float foundFor;
     bool isFresh = true, isCramped, isLeft, isWithin;
 
@@ -47,11 +48,13 @@ sealed class Enclosure
     public bool IsTooSmall(float distance) =>
         isLeft = isCramped = Whole != null && distance < (isCramped ? roomy : cramped);
 
-    public bool IsSide(Collider it) => isWithin && !isLeft && !Obstacle.IsSlim(it) && WholeOf(it) == Whole;
+    public bool IsSide(Collider it) => isWithin && !isLeft && !Obstacle.IsSlim(it) && WholeOf(it) is { } thing
+        && (thing == Whole || Array.IndexOf(sides, thing) >= 0 && IsPartOf(thing, Whole!));
 
     Transform? Round(Vector3 place)
     {
         int houses = 0, wide = 0;
+        felt = place;
         for (int i = 0; i < ways.Length; i++)
         {
             (sides[i], room[i]) = (null, furthest);
@@ -70,7 +73,7 @@ sealed class Enclosure
             if (thing == null) continue;
             int own = 0;
             foreach (var side in sides)
-                if (side == thing) own++;
+                if (side != null && IsPartOf(side, thing)) own++;
             if (own >= leastOwn && own + houses >= least) return thing;
         }
         return null;
@@ -87,6 +90,10 @@ sealed class Enclosure
         }
         return false;
     }
+
+    /// <summary>A mouse's room has walls of its own within the bench. A computer's cards and its door are no room.</summary>
+    bool IsPartOf(Transform side, Transform whole) =>
+        side == whole || side.IsWithin(whole) && side.Object.Get<MeshRenderer>()?.Bounds.Contains(felt) == true;
 
     static bool IsLoose(Collider it) => it.Body is { IsKinematic: false } body && body.Object.Get<Joint>() == null;
 
