@@ -27,6 +27,8 @@ sealed class LargeBefore(ClearView view)
     {
         var camera = view.Rig.MainCamera;
         var up = view.Rig.OwnerPlayer!.Up;
+        // Past a bear's leg one looks at whoever is below it: that leg is no ground.
+        bool isBehind = Plane.DotCoordinate(view.Kept.Footing, eye) < 0;
         float away = Vector3.Distance(eye, body), deep = camera.ToViewport(body).Z;
         for (int i = turn = (turn + 1) % Turns; i < met.Length; i += Turns)
         {
@@ -52,7 +54,8 @@ sealed class LargeBefore(ClearView view)
 
         MeshRenderer? Meets(Vector3 from, Vector3 way, float ahead, bool isBack) =>
             Physics.CastRay(from, way, ahead, view.things, out var hit) && !Obstacle.IsHouse(hit.Collider)
-                && MathF.Max(Vector3.Dot(hit.Normal, up), hit.Normal.Y) < Level && Obstacle.ThingOf(hit.Collider) is { } thing
+                && Obstacle.ThingOf(hit.Collider) is { } thing
+                && (MathF.Max(Vector3.Dot(hit.Normal, up), hit.Normal.Y) < Level || isBehind && view.Kept.IsUnderfoot(thing))
                 && ((isBack ? ahead - hit.Distance : hit.Distance) < near * away && !view.Kept.IsCarried(thing)
                     || view.Kept.IsUnderfoot(thing) && !IsRound(thing, eye, body)) ? thing : null;
     }
