@@ -140,8 +140,10 @@ bool isHole(float share)
     // From within a thing one sees nothing of it but the piece that somebody stands on: without it they would hang in the air.
     bool isWithin = !gl_FrontFacing || isFromWithin;
     if (uStep > 0 && isWithin && (!isGround || away() > FOOTHOLD)) return true;
-    // And nothing of leaves that are all but gone, which would be a heap of shards. A flower on somebody's back is still there.
-    if (uStep > 0 && remains < (isGround ? 0.05 : 0.35) && int(floor(vFinish + 0.01)) == LEAF) return true;
+    // And nothing of leaves that are all but gone, which would be a heap of shards, nor of flames, which are no glass. A flower on
+    // somebody's back is still there.
+    int finish = int(floor(vFinish + 0.01));
+    if (uStep > 0 && remains < (isGround ? 0.05 : 0.35) && (finish == LEAF || finish == GLOW)) return true;
 #endif
 #if defined(SEE_THROUGH)
     return isFromWithin && away() > FOOTHOLD;
