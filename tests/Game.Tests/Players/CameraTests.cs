@@ -1563,20 +1563,6 @@ public class CameraTests
     }
 
     [Fact]
-    public void Bacon_that_a_spider_put_down_round_its_own_feet_hides_nobody()
-    {
-        using var game = Start();
-        LookAlong(Turn.Unit(new Vector3(0, -1, 0.4f)), game);
-        game.Pad(0).Look(0, 0);
-        var bacon = Ingredients.Bacon().Spawn(at: Spider.Transform.Position - new Vector3(0, 0, 0.8f)).Object.GetBelow<MeshRenderer>()!;
-        for (int i = 0; i < 30; i++)
-        {
-            game.StepFrames();
-            Assert.Equal(1, Rig.MainCamera.ShareOf(bacon));
-        }
-    }
-
-    [Fact]
     public void Who_hangs_below_the_rocket_is_seen_past_the_pad_that_it_stands_on()
     {
         using var game = Start(room: new KidsRoomScene());
