@@ -141,9 +141,10 @@ bool isHole(float share)
     bool isWithin = !gl_FrontFacing || isFromWithin;
     if (uStep > 0 && isWithin && (!isGround || away() > FOOTHOLD)) return true;
     // And nothing of leaves that are all but gone, which would be a heap of shards, nor of flames, which are no glass. A flower on
-    // somebody's back is still there.
+    // somebody's back is still there, and so are the leaves round whoever climbs the plant.
     int finish = int(floor(vFinish + 0.01));
-    if (uStep > 0 && remains < (isGround ? 0.05 : 0.35) && (finish == LEAF || finish == GLOW)) return true;
+    bool isHeld = isGround && ahead(gl_FragCoord.z) > 0.6 * uWatched.w;
+    if (uStep > 0 && remains < (isHeld ? 0.05 : 0.35) && (finish == LEAF || finish == GLOW)) return true;
 #endif
 #if defined(SEE_THROUGH)
     return isFromWithin && away() > FOOTHOLD;
