@@ -27,7 +27,7 @@ sealed class LargeBefore(ClearView view)
     {
         var camera = view.Rig.MainCamera;
         var up = view.Rig.OwnerPlayer!.Up;
-        // Past a bear's leg one looks at whoever is below it: that leg is no ground.
+        // Past a bear's leg one looks at whoever is below it: that leg is no ground. A meadow is.
         bool isBehind = Plane.DotCoordinate(view.Kept.Footing, eye) < 0;
         float away = Vector3.Distance(eye, body), deep = camera.ToViewport(body).Z;
         for (int i = turn = (turn + 1) % Turns; i < met.Length; i += Turns)
@@ -55,7 +55,8 @@ sealed class LargeBefore(ClearView view)
         MeshRenderer? Meets(Vector3 from, Vector3 way, float ahead, bool isBack) =>
             Physics.CastRay(from, way, ahead, view.things, out var hit) && !Obstacle.IsHouse(hit.Collider)
                 && Obstacle.ThingOf(hit.Collider) is { } thing
-                && (MathF.Max(Vector3.Dot(hit.Normal, up), hit.Normal.Y) < Level || isBehind && view.Kept.IsUnderfoot(thing))
+                && (MathF.Max(Vector3.Dot(hit.Normal, up), hit.Normal.Y) < Level
+                    || isBehind && view.Kept.IsUnderfoot(thing) && view.Covers.Find(thing) is { IsSlight: true })
                 && ((isBack ? ahead - hit.Distance : hit.Distance) < near * away && !view.Kept.IsCarried(thing)
                     || view.Kept.IsUnderfoot(thing) && !IsRound(thing, eye, body)) ? thing : null;
     }
