@@ -144,7 +144,7 @@ bool isHole(float share)
     // somebody's back is still there, and so are the leaves round whoever climbs the plant.
     int finish = int(floor(vFinish + 0.01));
     bool isHeld = isGround && ahead(gl_FragCoord.z) > 0.6 * uWatched.w;
-    if (uStep > 0 && remains < (isHeld ? 0.05 : 0.35) && (finish == LEAF || finish == GLOW)) return true;
+    if (uStep > 0 && remains < (isHeld || finish == GLOW ? 0.05 : 0.35) && (finish == LEAF || finish == GLOW)) return true;
 #endif
 #if defined(SEE_THROUGH)
     return isFromWithin && away() > FOOTHOLD;
