@@ -929,7 +929,7 @@ public class CameraTests
     }
 
     [Fact]
-    public void Whoever_is_on_its_pot_sees_no_patchwork_of_leaves()
+    public void Whoever_is_on_a_plants_pot_sees_past_its_leaves_and_keeps_the_plant()
     {
         using var game = Start(room: new LivingRoomScene());
         var plant = Scenes.FindNamed("great plant")!.Get<MeshRenderer>()!;
@@ -939,7 +939,8 @@ public class CameraTests
         Rig.OnRespawn();
         game.Step(seconds: 1.5f);
         var (eye, body) = (Rig.MainCamera.Transform.Position, Spider.Transform.Position + Spider.Up);
-        foreach (float share in (float[])[0.5f, 1.5f]) Assert.InRange(Rig.MainCamera.ShareOf(plant, Vector3.Lerp(eye, body, share)), 0, 0.1f);
+        Assert.InRange(Rig.MainCamera.ShareOf(plant, Vector3.Lerp(eye, body, 0.5f)), 0, 0.1f);
+        Assert.InRange(Rig.MainCamera.ShareOf(plant, Vector3.Lerp(eye, body, 1.5f)), 0.9f, 1);
     }
 
     [Fact]

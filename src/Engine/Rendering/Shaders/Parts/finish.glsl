@@ -36,13 +36,13 @@ const vec2 CLOSE = vec2(0.3, 1.5);
 #endif
 
 // What is left of it here: all of what lies behind or below them, unless it goes as a whole.
-float leftOf(float share, vec3 at, int kind)
+float leftOf(float share, vec3 at, int kind, vec2 close)
 {
     bool isGround = (kind & GROUND) > 0, isWhole = (kind & WHOLE) > 0, isFull = (kind & FULL) > 0;
     // What they climb on has a window only round them: gone everywhere, it leaves nobody a way up, and half gone it looks broken.
     // What is gone as a whole is seen from within.
     if (isGround && !isFull && (share >= 0.05 || !isWhole))
-        share = max(share, smoothstep(1.6, 3.2, besideThem()) * smoothstep(CLOSE.x, CLOSE.y, distance(uEye.xyz, at)));
+        share = max(share, smoothstep(1.6, 3.2, besideThem()) * smoothstep(close.x, close.y, distance(uEye.xyz, at)));
     if (isWhole) return share;
     float eyes = dot(uFooting, vec4(uEye.xyz, 1.0)), above = dot(uFooting, vec4(at, 1.0));
     bool isFromBelow = eyes <= 0.0;

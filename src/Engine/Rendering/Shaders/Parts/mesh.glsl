@@ -131,7 +131,9 @@ bool isHole(float share)
     float before = smoothstep(0.0, 0.6, uWatched.w - ahead(gl_FragCoord.z));
     float off = besideThem(), beside = smoothstep(0.5, 2.8, off);
     ground = isGround ? (1.0 - smoothstep(3.0, 7.0, away())) * mix(1.0, max(beside, 0.1), before) : 0.0;
-    remains = leftOf(fract(-share), vPlace, kind);
+    int finish = int(floor(vFinish + 0.01));
+    // Of a plant that somebody climbs the leaves nearest to the lens would fill the picture.
+    remains = leftOf(fract(-share), vPlace, kind, finish == LEAF ? vec2(0.45, 0.7) * uWatched.w : CLOSE);
     // Like a magnifying glass: else it would be a hole.
     halo = isGround && (kind & FULL) == 0 ? 0.6 * smoothstep(1.5, 2.1, off) * smoothstep(2.7, 2.1, off) * (1.0 - fract(-share)) : 0.0;
     // What is left of the ground may dye the room, but never them.
@@ -141,10 +143,8 @@ bool isHole(float share)
     bool isWithin = !gl_FrontFacing || isFromWithin;
     if (uStep > 0 && isWithin && (!isGround || away() > FOOTHOLD)) return true;
     // And nothing of leaves that are all but gone, which would be a heap of shards, nor of flames, which are no glass. A flower on
-    // somebody's back is still there, and so are the leaves round whoever climbs the plant.
-    int finish = int(floor(vFinish + 0.01));
-    bool isHeld = isGround && ahead(gl_FragCoord.z) > 0.6 * uWatched.w;
-    if (uStep > 0 && remains < (isHeld || finish == GLOW ? 0.05 : 0.35) && (finish == LEAF || finish == GLOW)) return true;
+    // somebody's back is still there.
+    if (uStep > 0 && remains < (finish == GLOW ? 0.05 : 0.35) && (finish == LEAF || finish == GLOW)) return true;
 #endif
 #if defined(SEE_THROUGH)
     return isFromWithin && away() > FOOTHOLD;

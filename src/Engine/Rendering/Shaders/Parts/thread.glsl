@@ -147,7 +147,7 @@ void main()
     if (alpha < 0.3 * vColor.a) discard;    // what is left hides the threads behind it
     alpha *= max(smoothstep(1.0, 4.0, vSpun.w / uEye.w), uAhead.w);     // nobody looks through a thread right before the lens
     // One that comes towards the eye from whoever is looked at would hide them.
-    alpha *= mix(1.0, leftOf(0.3, vPlace, 0), smoothstep(0.93, 0.98, abs(dot(vAlong, eye))) * smoothstep(0.25, 0.15, aside()));
+    alpha *= mix(1.0, leftOf(0.3, vPlace, 0, CLOSE), smoothstep(0.93, 0.98, abs(dot(vAlong, eye))) * smoothstep(0.25, 0.15, aside()));
     // Nor does the ball on what they carry, which one sees past.
     if (vYarn > KNOT - 0.5) alpha *= mix(0.45, 1.0, smoothstep(3.0, 6.0, away()));
     vec3 light = uTexel.z > 0.5 ? vColor.rgb : keep(vYarn == STITCHES ? c : shade(s, vPlace, 1.0, sun) + glitter);

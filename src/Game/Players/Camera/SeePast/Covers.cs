@@ -11,7 +11,6 @@ sealed class Covers(ClearView view)
     public float leftOfSeat = 0.2f;     // of what a neighbour is on: the same for them
     public float leftOfGround = 0.28f;  // of what one climbs on: without any one would hang on nothing, and more would tint the spider
     public float leftOfMuch = 0.14f;    // the same where it would fill the picture
-    public float leftOfLeaves = 0.09f;  // of the plant that one climbs: leaf by leaf, they would hide everything
     // Seconds a thing stays glass when it is in the way no more: whoever walks round it would see it come and go. What is carried swings
     // before the spider again and again, and so does a wagon's side on a round track.
     public float lingers = 0.8f, loadLingers = 10, rideLingers = 2;
@@ -161,12 +160,12 @@ sealed class Covers(ClearView view)
         if (it.FreeFor > stays) it.HidesFor = 0;
         // What one steps on is there at once.
         bool hides = it.HidesFor > patience, isAtLens = IsAtLens(it) && !isGround;
-        bool isWhole = it.IsRound || isAtLens || isLoad || (isClimbed ? it.IsLittle : it.IsSlight);
-        bool isFull = isClimbed && (it.IsRound || it.FillsView || it.IsCompact || it.IsLeafy);
+        bool isWhole = it.IsRound || isAtLens || isLoad || (isClimbed ? it.IsLittle && !it.IsLeafy : it.IsSlight);
+        bool isFull = isClimbed && !it.IsLeafy && (it.IsRound || it.FillsView || it.IsCompact);
         // A load rides before the spider for minutes: it shines through. So does what a spider climbs on, or would hang in the air without.
         bool shinesThrough = isLoad || (isWhole || isFull) && (isGround || view.Kept.HoldsTalker(it.Thing));
         float left = isAtLens || hides && !shinesThrough ? it.HoldsSomebody && !it.IsLeafy && !isAtLens ? leftOfSeat : 0
-            : hides ? MathF.Min(it.Most, !isGround ? leftOfLoad : it.IsLeafy ? leftOfLeaves : isWhole ? leftOfGround : leftOfMuch)
+            : hides ? MathF.Min(it.Most, !isGround ? leftOfLoad : isWhole ? leftOfGround : leftOfMuch)
             : it.Most;
         it.Share = Smoothing.Approach(it.Share, left, ref it.Speed, isWhole && left < it.Share ? wholeTime : fadeTime, delta);
         if (it.IsRound) it.Share = 0;      // at once: nobody watches a cupboard fade from within
