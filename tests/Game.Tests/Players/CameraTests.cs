@@ -400,6 +400,24 @@ public class CameraTests
     }
 
     [Theory]
+    [InlineData(118)]
+    [InlineData(-128)]
+    [InlineData(165)]
+    public void Who_looks_past_a_wall_into_the_room_walks_on_into_the_picture(float aside)
+    {
+        using var game = Start(room: new KidsRoomScene());
+        Spider.Respawn(new Vector3(-54.6f, 66, 109.2f), Turn.Look(Vector3.UnitX, -Vector3.UnitZ));
+        game.Step(seconds: 0.1f);
+        Rig.FollowCameraMouseLook.FirstView = new Vector2(aside, -18);
+        Rig.OnRespawn();
+        game.Step(seconds: 0.1f);
+        game.Pad(0).Stick(0, 1);
+        game.Step(seconds: 2);
+        var way = Rig.MainCamera.Transform.DirectionToLocal(Turn.Unit(Spider.MoveIntent));
+        Assert.True(way.Z > 0.4f && MathF.Abs(way.X) < 0.4f, $"{way}");
+    }
+
+    [Theory]
     [InlineData(45)]
     [InlineData(-40)]
     public void Who_goes_over_an_edge_slantwise_sees_the_wall_below_it_straight(float heading)

@@ -25,6 +25,11 @@ sealed class StickWay(BodyMovement spider)
             vertical = Vector3.Lerp(vertical, camera.Up.OnPlane(up), down);
             horizontal = Vector3.Lerp(horizontal, camera.Right.OnPlane(up), down);
         }
+        if (LooksOutOfWall(out var over) is > 0 and var past)
+        {
+            vertical = Vector3.Lerp(vertical, over, past);
+            horizontal = Vector3.Lerp(horizontal, Vector3.Cross(up, over), past);
+        }
         float clarity = (vertical * stick.Y + horizontal * stick.X).Length() / MathF.Max(stick.Length(), 0.01f);
         var level = Turn.About(up, NodBeside(camera));
         vertical = Vector3.Transform(Turn.Unit(vertical), level);
@@ -41,6 +46,20 @@ sealed class StickWay(BodyMovement spider)
         bool isWallAhead = MathF.Abs(up.Y) < 0.5f && Vector3.Dot(up, camera.Forward) < 0;
         if (!isWallAhead || spider.OwnControlSettings.CameraUsesSpiderUp) return 0;
         return Math.Clamp((-Vector3.Dot(up, camera.Up) - 0.5f) / 0.2f, 0, 1);
+    }
+
+    /// <summary>
+    /// How clearly one looks from a wall into the room, from 0 to 1. Nobody can walk there: "forward" goes on as over a table's edge.
+    /// </summary>
+    float LooksOutOfWall(out Vector3 over)
+    {
+        over = default;
+        var up = spider.Up;
+        if (MathF.Abs(up.Y) > 0.5f || spider.OwnControlSettings.CameraUsesSpiderUp || spider.View is not { } view) return 0;
+        var heading = view.InputTransform.Forward;
+        float past = Vector3.Dot(heading, up);
+        over = Turn.Unit((heading - past * Vector3.UnitY).OnPlane(up));
+        return Math.Clamp((past - 0.25f) / 0.25f, 0, 1);
     }
 
     /// <summary>

@@ -10,17 +10,20 @@ sealed class StraightWall(CameraMouseLook look)
     public float straightAfter = 0.25f;    // seconds for which it lies askew
     public float steep = 30;               // degrees down; a slighter look along a wall shows it like a corridor's
     public float askew = 14;               // degrees in the picture that bother somebody
+    public float along = 50;               // degrees from the way out of the wall from which on one rather looks along it
     public float straightMost = 72;        // degrees to turn; beyond, the wall is beside the viewer and "forward" leads along it
 
+    const float Sheer = 0.8f;              // sine of a way that leads down or up rather than along
     const float Touch = 15;                // degrees a second; a mouse is never still
 
     GentleTurn turn = new(speed: 70, start: 250);
     float untouchedFor, askewFor;
-    bool isOn;
+    bool isOn, leadsDown;
+    float goal;                            // degrees from the view that it turns to to the way out of the wall
 
     public void Forget()
     {
-        (isOn, askewFor) = (false, 0);
+        (isOn, leadsDown, askewFor) = (false, false, 0);
         turn.Stop();
     }
 
@@ -35,6 +38,7 @@ sealed class StraightWall(CameraMouseLook look)
             return false;
         }
         var wall = Vector3.Transform(Vector3.UnitY, spider.StableVisualRotation);
+        if (spider.MoveIntent is var way && way != default) leadsDown = MathF.Abs(way.Y) > Sheer * way.Length();
         float left = MathF.Abs(wall.Y) < 0.5f ? WayToStraight(wall) : 0;
         askewFor = IsAskew(left) && NarrowPlace.IsOnBroad(spider, wall) ? askewFor + Time.Delta : 0;
         isOn = MathF.Abs(left) > 0.5f && (isOn || askewFor >= straightAfter);
@@ -43,11 +47,18 @@ sealed class StraightWall(CameraMouseLook look)
         return isOn;
     }
 
-    /// <summary>Degrees to the nearer of two views, straight at the wall or down it from above.</summary>
+    /// <summary>
+    /// Degrees to the nearer of two views, straight at the wall or down it from above. Whoever looks past it into the room, and goes along
+    /// it, wants to see where to: looked down on, it would be a floor on which they walk sideways.
+    /// </summary>
     float WayToStraight(Vector3 wall)
     {
         float away = Turn.Between(look.Heading, wall, Vector3.UnitY);
-        return MathF.Abs(away) > 90 ? away - MathF.CopySign(180, away) : away;
+        if (!isOn || MathF.Abs(Left()) > straightMost)
+            goal = MathF.Abs(away) > 90 ? 180 : MathF.Abs(away) > along && !leadsDown ? MathF.CopySign(90, away) : 0;
+        return Left();
+
+        float Left() => MathF.IEEERemainder(away - goal, 360);
     }
 
     bool IsAskew(float left)
