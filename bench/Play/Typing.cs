@@ -37,8 +37,21 @@ static class Typing
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         using var table = Sit(scene, folder, players, size);
-        Answer(table, folder, new Fingers(table, folder).Play);
+        var fingers = new Fingers(table, folder);
+        string places = Path.Combine(folder, "places.txt");
+        Answer(table, folder, typed =>
+        {
+            string said = fingers.Play(typed);
+            File.AppendAllLines(places, [$"{said}: {Place()}"]);
+            return said;
+        });
     }
+
+    /// <summary>Whoever wants to see again what a player saw finds the spider there: not for the player's eyes.</summary>
+    static string Place() => PlayerManager.MainPlayer is { } spider && PlayerManager.MainCameraRig is { } rig
+        ? $"{Scenes.Current} at {spider.Transform.Position}, up {spider.Transform.Up}, ahead {spider.Transform.Forward}, "
+            + $"view {rig.FollowCameraMouseLook.View}"
+        : "";
 
     static Table Sit(string scene, string folder, int players, string size)
     {
