@@ -29,8 +29,7 @@ sealed class Enclosure
 
     public void Find(BodyMovement? spider)
     {
-        const float height = 1.5f;
-        var now = spider == null ? null : Round(spider.Transform.Position + spider.Up * height);
+        var now = spider == null ? null : Round(Over(spider));
         foundFor = now == found ? foundFor + Time.Delta : 0;
         found = now;
         if (isFresh || foundFor >= patience)
@@ -39,6 +38,16 @@ sealed class Enclosure
             Whole = found;
         }
         isFresh = isLeft = false;
+    }
+
+    /// <summary>
+    /// Over its feet, but half-way at most to what is at its back: behind a cupboard it would feel the cupboard from within.
+    /// </summary>
+    static Vector3 Over(BodyMovement spider)
+    {
+        const float height = 1.5f;
+        var (feet, up) = (spider.Transform.Position, spider.Up);
+        return feet + up * (Physics.CastRay(feet, up, 2 * height, GameLayers.Solid, out var hit) ? hit.Distance / 2 : height);
     }
 
     /// <summary>The spider is somewhere else: what is round it there counts at once.</summary>
