@@ -161,6 +161,27 @@ public class CameraTests
     }
 
     [Fact]
+    public void Whoever_is_in_a_basket_sees_its_floor_and_far_side_and_climbs_out_without_a_look_up()
+    {
+        using var game = StartAt(new Vector3(72, 4, 8), new HobbyRoomScene());
+        var basket = Scenes.FindNamed("basket")!.Get<MeshRenderer>()!;
+        game.StepUntil(() => Obstacle.GroundOf(Spider) == basket.Transform, within: 3);
+        LookAlong(Turn.Unit(new Vector3(0, -0.3f, 1)), game);
+        game.Pad(0).Look(0, 0);
+        game.Step(seconds: 1);
+        var (camera, body) = (Rig.MainCamera, Rig.Followed);
+        Assert.InRange(camera.ShareOf(basket, body - 5 * Vector3.UnitZ + Vector3.UnitY), 0, 0.3f);
+        Assert.InRange(camera.ShareOf(basket, body + 7 * Vector3.UnitZ + Vector3.UnitY), 0.9f, 1);
+        Assert.InRange(camera.ShareOf(basket, Spider.Transform.Position), 0.9f, 1);
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() =>
+        {
+            Assert.InRange(Rig.FollowCameraMouseLook.Pitch, -90, 0);
+            return Spider.Transform.Position.Y > 6;
+        }, within: 5);
+    }
+
+    [Fact]
     public void A_few_steps_up_and_down_a_wall_do_not_swing_the_view()
     {
         using var game = StartAt(new Vector3(0, 0, 25), new ClimbingRoom());

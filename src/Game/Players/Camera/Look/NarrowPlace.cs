@@ -4,6 +4,7 @@ namespace Skeinvale;
 static class NarrowPlace
 {
     const float Low = 26, Slim = 8, Crawl = 1.2f;   // units
+    const float Deep = 6;               // units from a side into what it is a side of
     const float Tall = 3, Broad = 2;    // units up and down, and to the sides
 
     /// <summary>What hangs on threads is no wall: the spider itself may carry it.</summary>
@@ -13,6 +14,13 @@ static class NarrowPlace
     public static bool IsSoonPast(BodyMovement spider) =>
         Obstacle.GroundOf(spider)?.Object.GetAbove<MeshRenderer>() is { Bounds.Size: var size }
         && (size.Y < Low || MathF.Max(size.X, size.Z) < Slim);
+
+    /// <summary>
+    /// It climbs out of a basket, which is done at once: who looked up meanwhile would see it from the floor outside, through both sides.
+    /// </summary>
+    public static bool IsInLow(BodyMovement spider, Vector3 up) =>
+        Obstacle.GroundOf(spider)?.Object.GetAbove<MeshRenderer>() is { Bounds: var box }
+        && box.Size.Y < Low && box.Contains(spider.Transform.Position + up * Deep);
 
     /// <summary>Units from a spider on a wall to the next at its back.</summary>
     public static float RoomBehind(BodyMovement spider, Vector3 up, float most) =>

@@ -69,7 +69,8 @@ sealed class OwnPitch(CameraMouseLook look)
         if (isWalking) LookAhead(up);
         // Who walks on like that is content with it: back to an older look, the view would rise as soon as they rest.
         if (isWalking && look.LooksInto && up.Y > 0.8f) chosen = look.View.Y;
-        bool isClimbing = isWalking && !isInGap && behind > narrow && MathF.Abs(up.Y) < 0.5f && spider.MoveIntent.Y > 0.6f;
+        bool isClimbing = isWalking && !isInGap && behind > narrow && MathF.Abs(up.Y) < 0.5f && spider.MoveIntent.Y > 0.6f
+            && !NarrowPlace.IsInLow(spider, up);
         // Whoever looked from a wall out to the room finds their spider the short way: the other leads right through it.
         float wanted = look.LooksInto && isWalking ? look.View.Y
             : isClimbing ? MathF.Max(chosen, PitchUp(up))
