@@ -104,6 +104,21 @@ public sealed class SmallSeaTests : IDisposable
         game.StepUntil(() => sea.ToLocal(spider.Transform.Position) is { Y: > AquariumTemplate.High, X: > 10 }, within: 12);
     });
 
+    [Theory, InlineData(-1), InlineData(1)]
+    public void Along_the_wall_one_comes_onto_the_glass_and_not_behind_it(int side) => Visit(story: true, game =>
+    {
+        var sea = Scenes.Find<Aquarium>()!.Transform;
+        var spider = PlayerManager.MainPlayer!;
+        var glass = sea.ToWorld(new(side * AquariumTemplate.Wide / 2, 16, 0));
+        var outwards = Turn.Unit(glass - sea.ToWorld(new(0, 16, 0)));
+        spider.Respawn((glass + 4 * outwards) with { Z = 120 }, Turn.Look(-outwards, -Vector3.UnitZ));
+        game.Step(0.3f);
+        game.Pad(0);
+        game.AimAt(sea.ToWorld(new(0, 16, -AquariumTemplate.Deep / 2)));
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() => Vector3.Dot(spider.Transform.Up, outwards) > 0.8f, within: 4);
+    });
+
     [Fact]
     public void Fish_that_swam_nose_first_into_the_glass_turn_round() => Visit(story: true, static game =>
     {
