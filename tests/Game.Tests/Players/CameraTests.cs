@@ -1820,6 +1820,32 @@ public class CameraTests
     }
 
     [Theory]
+    [InlineData(20, 59.5f)]
+    [InlineData(45, 60.3f)]     // from there it swung round below its spider
+    [InlineData(54, 60.3f)]
+    public void Who_climbs_over_a_railing_and_stops_behind_it_is_seen_on_it_from_above(float heading, float height)
+    {
+        using var game = Start(room: new LivingRoomScene());
+        Spider.Respawn(new(-50, 50, 6), Quaternion.Identity);
+        Rig.FollowCameraMouseLook.FirstView = new(heading, -14);
+        Rig.OnRespawn();
+        game.Step(seconds: 0.6f);
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() => Spider.Transform.Up.Z > 0.6f && Spider.Transform.Position.Y < height, within: 6);
+        game.Pad(0).Stick(0, 0);
+        float highest = -1;
+        for (int i = 0; i < 150; i++)
+        {
+            game.StepFrames();
+            highest = MathF.Max(highest, Rig.MainCamera.Transform.Forward.Y);
+        }
+        Assert.True(Spider.Transform.Up.Z > 0.8f, $"{Spider.Transform.Up}");
+        Assert.InRange(highest, -1, -0.2f);
+        var (eye, body) = (Rig.MainCamera.Transform.Position, Rig.Followed);
+        Assert.False(Physics.CastRay(eye, body - eye, Vector3.Distance(eye, body), Spider.WhatIsGround, out var hit), $"{hit.Point}");
+    }
+
+    [Theory]
     [InlineData("dishwasher", 35, 34.1f, -75.7f, 0, -1)]
     [InlineData("left drawers", 107.1f, 18.8f, -66.2f, -1, 0)]
     [InlineData("dresser drawers", -40.2f, 27.1f, 87, 1, 0)]

@@ -8,7 +8,9 @@ sealed class Clearance(CameraReach reach)
 {
     const float Clear = 2.2f;               // units around the camera
     const float Highest = 5, Steep = 0.5f;  // units it rises at most, and the same for each unit from the spider: that must stay in view
+    const float Leaning = 0.7f;             // the sine up to which a wall is one
     const float Flat = 4;                   // units by which pictures and clocks stand out from their wall
+    const float Thin = 6, Steeply = 0.7f;   // units across a railing, and the sine from which on one looks down behind it
     // Cosines: who looks further round looks away from the ground, or through it. Behind what is flat there is only a wall.
     const float ThisSide = -0.45f, ThisSideOfFlat = -0.7f;
 
@@ -24,11 +26,15 @@ sealed class Clearance(CameraReach reach)
         if (spider.OwnerPlayer is not { State: BodyMovement.MovementState.Walking } walker || Obstacle.GroundOf(walker) is not { } footing)
             return place;
         (ground, isOnFront) = (footing, up.Y < 0.7f);
-        bool isFlat = isOnFront && IsFlat(up);
+        // Below a railing's top the spider leans, and out of its wall is still the way to the room.
+        var outward = MathF.Abs(up.Y) < Leaning ? Turn.Unit(up with { Y = 0 }) : up;
+        bool looksDown = back.Y > Steeply, isFlat = isOnFront && IsFlat(outward, looksDown ? Thin : Flat);
+        if (isFlat) up = outward;
         if (Vector3.Dot(back, up) < (isFlat ? ThisSideOfFlat : ThisSide)) return place;
         float height = Vector3.Dot(place - walker.Transform.Position, up);
-        float rise = height is > -Flat and < Clear && isFlat && Hides(spider.Body, place) ? Clear - height : 0;
         float most = Steep * (place - spider.Body).OnPlane(up).Length();
+        bool rises = height is > -Thin and < Clear && isFlat && (looksDown || Hides(spider.Body, place));
+        float rise = rises ? MathF.Min(Clear - height, most) : 0;
         for (int part = 0; part < 3; part++)     // a rim is made of many
         {
             if (Touched(place + up * rise) is not { } within) break;
@@ -39,11 +45,11 @@ sealed class Clearance(CameraReach reach)
             if (over >= most) break;
             rise = over;
         }
-        return rise < most ? place + up * rise : place;
+        return place + up * rise;
     }
 
-    bool IsFlat(Vector3 up) => ground.Object.GetAbove<MeshRenderer>() is { } thing
-        && Vector3.Dot(Vector3.Abs(up), thing.Bounds.Size) < Flat;
+    bool IsFlat(Vector3 up, float than) => ground.Object.GetAbove<MeshRenderer>() is { } thing
+        && Vector3.Dot(Vector3.Abs(up), thing.Bounds.Size) < than;
 
     bool Hides(Vector3 body, Vector3 place)
     {
