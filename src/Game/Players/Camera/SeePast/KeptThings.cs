@@ -69,6 +69,18 @@ sealed class KeptThings(ClearView view)
     public bool IsUnderfoot(MeshRenderer thing) =>
         underfoot.Contains(thing) || ground.IsAlive() && ground.IsWithin(thing.Transform);
 
+    /// <summary>
+    /// The spider climbs about in it, and it may hold water, which would hang in the air: no cupboard, into which one looks from outside.
+    /// </summary>
+    public bool IsBasin(MeshRenderer thing)
+    {
+        const float inwards = 3, rim = 1;      // units
+        if (!ground.IsAlive() || !ground.IsWithin(thing.Transform) || Obstacle.WaterIn(thing.Transform) == null
+            || view.Rig.OwnerPlayer is not { } spider) return false;
+        var box = thing.Bounds;
+        return (box with { Size = box.Size + new Vector3(2 * rim) }).Contains(spider.Transform.Position + inwards * spider.Up);
+    }
+
     /// <summary>A piano's key: solid is only the row of them, on which the spider stands.</summary>
     public bool IsOnlyDrawn(MeshRenderer thing) =>
         ground.IsAlive() && thing.Transform != ground && thing.Transform.IsWithin(ground) && thing.Object.GetBelow<Collider>() == null;

@@ -35,7 +35,9 @@ sealed class LargeBefore(ClearView view)
             var (from, way) = camera.ToRay(new((i % Across + 0.5f) / Across, (i / Across + 0.5f) / High));
             float ahead = MathF.Max(deep, 0) / MathF.Max(0.1f, Vector3.Dot(way, camera.Transform.Forward));
             // Both ways: from within a lamp's shade a line does not notice it.
-            met[i] = Meets(from, way, ahead, isBack: false) ?? Meets(from + way * ahead, -way, ahead, isBack: true);
+            bool isFloor = false;
+            met[i] = Meets(from, way, ahead, isBack: false, ref isFloor)
+                ?? Meets(from + way * ahead, -way, ahead, isBack: true, ref isFloor);
         }
         int taken = 0, climbed = 0;
         foreach (var thing in met)
@@ -52,13 +54,17 @@ sealed class LargeBefore(ClearView view)
         foreach (var thing in met)
             if (thing.IsAlive()) SeePast(thing, eye, body);
 
-        MeshRenderer? Meets(Vector3 from, Vector3 way, float ahead, bool isBack) =>
-            Physics.CastRay(from, way, ahead, view.things, out var hit) && !Obstacle.IsHouse(hit.Collider)
-                && Obstacle.ThingOf(hit.Collider) is { } thing
-                && (MathF.Max(Vector3.Dot(hit.Normal, up), hit.Normal.Y) < Level
-                    || isBehind && view.Kept.IsUnderfoot(thing) && view.Covers.Find(thing) is { IsSlight: true })
-                && ((isBack ? ahead - hit.Distance : hit.Distance) < near * away && !view.Kept.IsCarried(thing)
-                    || view.Kept.IsUnderfoot(thing) && !IsRound(thing, eye, body)) ? thing : null;
+        MeshRenderer? Meets(Vector3 from, Vector3 way, float ahead, bool isBack, ref bool isFloor)
+        {
+            if (!Physics.CastRay(from, way, ahead, view.things, out var hit) || Obstacle.IsHouse(hit.Collider)
+                || Obstacle.ThingOf(hit.Collider) is not { } thing) return null;
+            // Who looks down on a table with something on it sees nothing of its underside, unless the spider is below that.
+            if (isBack && isFloor && hit.Point.Y < body.Y) return null;
+            isFloor = MathF.Max(Vector3.Dot(hit.Normal, up), hit.Normal.Y) >= Level
+                && !(isBehind && view.Kept.IsUnderfoot(thing) && view.Covers.Find(thing) is { IsSlight: true });
+            return !isFloor && ((isBack ? ahead - hit.Distance : hit.Distance) < near * away && !view.Kept.IsCarried(thing)
+                || view.Kept.IsUnderfoot(thing) && !IsRound(thing, eye, body)) ? thing : null;
+        }
     }
 
     /// <summary>From within a bed's rim one sees nothing but shards of it.</summary>
@@ -77,6 +83,15 @@ sealed class LargeBefore(ClearView view)
         (cover.FreeFor, cover.FillsView) = (0, true);
     }
 
-    /// <summary>Both are in there: a mouse's room looks like any other, unless its wall is right before the lens.</summary>
-    static bool IsRound(MeshRenderer thing, Vector3 eye, Vector3 body) => thing.Bounds.Contains(eye) && thing.Bounds.Contains(body);
+    /// <summary>
+    /// Both are in there: a mouse's room looks like any other, unless its wall is right before the lens. So does a basin over whose rim or
+    /// through whose wall one looks.
+    /// </summary>
+    bool IsRound(MeshRenderer thing, Vector3 eye, Vector3 body)
+    {
+        const float behind = 6;     // units
+        var box = thing.Bounds;
+        return box.Contains(eye) && box.Contains(body)
+            || (box with { Size = box.Size + new Vector3(2 * behind) }).Contains(eye) && view.Kept.IsBasin(thing);
+    }
 }
