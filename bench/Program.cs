@@ -55,6 +55,7 @@ const string Help = """
     holes SCENE                         which things of a room have openings through which one sees past their insides
     webs                                whether bridges, hammocks and round webs keep their shape, and what they hold
     camera [PART OF A WAY'S NAME]       how calmly the view follows over edges, up walls and along ceilings
+    calm ROOM [PLACES SEED]             how far the view of a resting spider turns by itself, and whether more is in the way then
     forward [TRIES]                     whether "forward" leads on after a rest and where one looks after a look round, and where
                                         somebody ends who lets go at an edge
     straight [TRIES]                    whether "forward" alone leads over a gap and up to what one looks at
@@ -121,6 +122,7 @@ switch (args)
     case ["piano", ..]: PianoTable.Print((int)Number(1, 10)); break;
     case ["race", ..]: RaceTable.Print((int)Number(1, 10)); break;
     case ["camera", ..]: CameraWalk.Print(args.ElementAtOrDefault(1) ?? ""); break;
+    case ["calm", var room, ..]: RestingView.Print(room, (int)Number(2, 200), (int)Number(3, 1)); break;
     case ["forward", ..]: ForwardTable.Print((int)Number(1, 100)); break;
     case ["straight", ..]: StraightOn.Print((int)Number(1, 20)); break;
     case ["under", ..]: UndersideTable.Print((int)Number(1, 24), args.ElementAtOrDefault(2) ?? ""); break;

@@ -32,7 +32,7 @@ sealed class StraightWall(CameraMouseLook look)
     {
         untouchedFor = look.TurnedByHand > Touch * Time.Delta ? 0 : untouchedFor + Time.Delta;
         if (look.OwnerPlayer is not { State: BodyMovement.MovementState.Walking } spider || look.UsesSpiderUp
-            || untouchedFor < letsLook || look.IsAiming || look.Rig.driver.IsShutIn)
+            || untouchedFor < letsLook || look.IsAtRest && !isOn || look.IsAiming || look.Rig.driver.IsShutIn)
         {
             Forget();
             return false;
