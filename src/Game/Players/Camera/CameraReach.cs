@@ -56,7 +56,16 @@ public sealed class CameraReach : Component
         if (spider.IsLevel) place = water.Keep(spider.OwnerPlayer, body, place, atOnce: hasJumped);
         return placeBefore = InRoom(body, place);
 
-        Vector3 Stand() => FindRoom(spider, pivot, look, distance, passesBoards, leansBack);
+        Vector3 Stand() => spider.ShowsTwo
+            ? StandInTalk(pivot, back, distance)
+            : FindRoom(spider, pivot, look, distance, passesBoards, leansBack);
+    }
+
+    /// <summary>Its place was chosen with the room there. On the way it comes nearer at most: from above one would see but hats.</summary>
+    Vector3 StandInTalk(Vector3 pivot, Vector3 back, float distance)
+    {
+        (sides.IsAtWall, sides.IsOnGround, sides.IsBelowRoof) = (false, false, false);
+        return pivot + back * MathF.Max(MathF.Min(distance, nearest), Way.End(pivot, back, distance) ?? distance);
     }
 
     /// <summary>The place, or the nearest on the spider's side of the house's walls.</summary>

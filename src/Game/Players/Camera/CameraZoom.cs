@@ -91,6 +91,10 @@ public sealed class CameraZoom : Component, IFrame
         return Math.Clamp((ahead - 0.4f) / 0.4f, 0, 1) * Math.Clamp((0.6f - MathF.Abs(up.Y)) / 0.3f, 0, 1);
     }
 
+    /// <summary>From where a camera is already, whatever brought it there.</summary>
+    public void StartFrom(float distance) =>
+        (cameraDistance, zoomVelocity, lookingUp, swinging, facing) = (distance, 0, 0, 0, 0);
+
     // Typed by those who try things out: the next room, and the next game, know nothing of it.
     public void SetZoom(float value) => (zoom, isTried) = (value, true);
     public void SetMinZoom(float value) => (minZoom, isTried) = (value, true);
