@@ -11,6 +11,7 @@ sealed class TalkView(CameraMouseLook look)
     public float talkBeside = 1.9f;       // units between whoever listens and the line of sight to the speaker
     public float onlooker = 2.6f;         // units between one's own spider and the lines of sight to two others
     public float talkBody = 1.7f;         // units from the middle of whoever listens to their feet, which should be seen as well
+    public float talkHead = 1.1f;         // times half the speaker's face, which is seen whole
     public float talkStirs = 0.5f;        // units by which one of them must move for another view
     public float talkCalm = 1.5f;         // units a second up to which both are where they want to be
     public float talkRests = 0.3f;        // seconds for which they have to be so calm: at first nobody has set off yet
@@ -149,7 +150,8 @@ sealed class TalkView(CameraMouseLook look)
                 + 1.5f * MathF.Max(0, Turn.Between(faces, way) - MostFromFront)
                 + 4 * MathF.Max(0, Turn.Between(faces, way) - MostFromSide)
                 + 1.5f * MathF.Max(0, Turn.Between(face - other, eye - other) - MostFromBehind)
-                + 1000 * picture.OutOfSight(face) + 700 * (picture.OutOfSight(eyes) + picture.CutOff(other, talkBody));
+                + 1000 * picture.OutOfSight(face) + 700 * (picture.OutOfSight(eyes) + picture.CutOff(other, talkBody))
+                + 1000 * picture.CutOff(face, talkHead * size);
             cost += MathF.Max(0, talkBeside - FromSight(other, face, eye)) * 100;
             if (cost >= best) continue;
             float apart = Vector3.Distance(eye, other);
