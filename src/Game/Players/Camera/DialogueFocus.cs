@@ -58,7 +58,7 @@ public sealed class DialogueFocus : Component, IFrame
     public Vector3? FaceAt => speaker.IsAlive() && speaker != Player ? FaceOf(speaker) : null;
 
     /// <summary>Where that will be in a moment: who flies comes eye to eye first.</summary>
-    public Vector3? FaceSoon => FaceAt is { } face ? speaker!.Object.GetAbove<FlyingNPCHolder>()?.TalksAt ?? face : null;
+    public Vector3? FaceSoon => FaceAt is { } face ? speaker!.Object.GetAbove<IComesToTalk>()?.TalksAt ?? face : null;
 
     /// <summary>The same of whoever listens.</summary>
     public Vector3 ListenerAt => listener.IsAlive() ? FaceOf(listener) : from;
