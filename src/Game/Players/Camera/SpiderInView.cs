@@ -6,7 +6,7 @@ sealed class SpiderInView(CameraDriver driver)
     // Shares of the picture, across and upright, within which a walking spider moves freely, and one that sits still.
     public Vector2 frame = new(0.24f, 0.55f), restFrame = new(0.15f, 0.5f);
     public float aimFrame = 0.65f, lastFrame = 0.78f;   // the same while the player aims, and within which it always stays
-    public float sitsFrame = 0.7f;       // within which a spider that has just sat down stays where it is: nobody wants a prettier view
+    public float sitsFrame = 0.5f;       // within which a spider that has just sat down stays where it is: nobody wants a prettier view
     public float size = 1.2f;            // units from the spider's middle that stay in the picture, too, however near it is
     public float letsAim = 0.6f;         // seconds after the player's last aim for which a flight still counts as aiming
     public float restTime = 0.35f, leaveTime = 1.5f;    // seconds until it counts as sitting still, and until it moves freely again
