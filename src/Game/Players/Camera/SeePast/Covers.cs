@@ -110,8 +110,8 @@ sealed class Covers(ClearView view)
         it.Body?.Object.Get<Joint>() != null && it.Body.Object.Get<MeshRenderer>()?.Bounds.Size.Length() < LargestFitting;
 
     /// <summary>As a whole, or of a small thing that the spider climbs on all that is before it.</summary>
-    public bool Goes(Cover it) =>
-        it.IsRound || IsAtLens(it) || it.IsSlight && it.HidesFor > patience && !view.Kept.IsCarried(it.Thing);
+    public bool Goes(Cover it) => it.IsRound || IsAtLens(it)
+        || it.IsSlight && it.HidesFor > patience && !view.Kept.IsCarried(it.Thing) && !view.LooksInto(it.Thing);
 
     bool IsAtLens(Cover it) => it.LensFreeFor < Lingers(it);
 

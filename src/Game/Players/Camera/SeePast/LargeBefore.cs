@@ -57,7 +57,7 @@ sealed class LargeBefore(ClearView view)
         MeshRenderer? Meets(Vector3 from, Vector3 way, float ahead, bool isBack, ref bool isFloor)
         {
             if (!Physics.CastRay(from, way, ahead, view.things, out var hit) || Obstacle.IsHouse(hit.Collider)
-                || Obstacle.ThingOf(hit.Collider) is not { } thing) return null;
+                || Obstacle.ThingOf(hit.Collider) is not { } thing || view.LooksInto(thing)) return null;
             // Who looks down on a table with something on it sees nothing of its underside, unless the spider is below that.
             if (isBack && isFloor && hit.Point.Y < body.Y) return null;
             isFloor = MathF.Max(Vector3.Dot(hit.Normal, up), hit.Normal.Y) >= Level
