@@ -1775,6 +1775,37 @@ public class CameraTests
         Assert.InRange(Rig.MainCamera.ShareOf(Scenes.FindNamed("play table")!.Get<MeshRenderer>()!, new(x, 26, z - 3)), 0.9f, 1);
     }
 
+    [Theory]
+    [InlineData(0, -1, 0, -1)]
+    [InlineData(0, -1, 0, 1)]       // there the camera rose to the hole above
+    [InlineData(1, 0, 0, 1)]
+    [InlineData(0, 0, 1, -1)]       // and here it went behind the chest
+    [InlineData(0, 1, 0, 1)]
+    public void Who_is_behind_an_open_drawer_is_seen_through_its_hole_and_the_chest_stays(float wayX, float wayY, float wayZ, float aside)
+    {
+        using var game = Start(room: new LivingRoomScene());
+        var chest = Scenes.FindNamed("collector's drawers")!;
+        var drawers = chest.GetAllBelow<RigidBody>();
+        var open = drawers.Find(static it => it.Object.Name == "small drawer 3")!;
+        open.Transform.Position -= 6.5f * Vector3.UnitZ;
+        Assert.True(Physics.CastRay(new(-48.25f, 52.5f, 115), new(wayX, wayY, wayZ), 8, Spider.WhatIsGround, out var side));
+        Spider.Respawn(side.Point, Turn.Look(side.Normal.Y == 0 ? Vector3.UnitY : Vector3.UnitX, side.Normal));
+        Rig.OnRespawn();
+        game.Step(seconds: 1);
+        // Nor can one look round to where nothing but the chest's back is.
+        game.Pad(0).Look(aside, 0);
+        game.Step(seconds: 1.5f);
+        game.Pad(0).Look(0, 0);
+        game.Step(seconds: 2);
+        var (eye, body) = (Rig.MainCamera.Transform.Position, Rig.FollowCameraFollowTarget.Body);
+        var front = Vector3.Lerp(body, eye, (body.Z - 109.5f) / (body.Z - eye.Z));
+        Assert.True(eye.Z < 109, $"The eye is at {eye}");
+        Assert.True(MathF.Abs(front.X + 48.25f) < 4.5f && MathF.Abs(front.Y - 51.6f) < 4.5f, $"One looks in at {front}");
+        Assert.InRange(Rig.MainCamera.ShareOf(chest.Get<MeshRenderer>()!, new(-48.25f, 52, 118)), 0.9f, 1);
+        foreach (var drawer in drawers)
+            if (drawer != open) Assert.InRange(Rig.MainCamera.ShareOf(drawer.Object.Get<MeshRenderer>()!), 0.9f, 1);
+    }
+
     [Fact]
     public void A_rocket_does_not_vanish_from_below_whoever_clings_to_it_behind_a_fin()
     {

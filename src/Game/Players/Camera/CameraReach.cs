@@ -95,7 +95,8 @@ public sealed class CameraReach : Component
         var away = Aside(back, spider.SmoothUp) * MathF.Min(aloof, distance);
         place = sides.Stand(body, place, spider.SmoothUp, away);
         if (!passesBoards) place = sides.OverEdge(spider, place, away);
-        return clearance.Above(spider, back, place);
+        // Any higher, and one would look at a drawer's hole from the next one's.
+        return spider.IsSeenInside ? place : clearance.Above(spider, back, place);
     }
 
     /// <summary>

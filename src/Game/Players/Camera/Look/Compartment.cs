@@ -2,7 +2,7 @@ namespace Skeinvale;
 
 /// <summary>
 /// A drawer's hole, a shelf's box: closed round the spider but for one side, and too small for a camera. Only through that side one sees
-/// where the spider is.
+/// where the spider is, also past a drawer or a door.
 /// </summary>
 /// <param name="Whole">What it is a part of.</param>
 /// <param name="WayOut">Level, through the open side.</param>
@@ -10,8 +10,8 @@ namespace Skeinvale;
 /// <param name="Most">The same up to where.</param>
 readonly record struct Compartment(MeshRenderer Whole, Vector3 WayOut, Vector2 Least, Vector2 Most)
 {
-    const float Widest = 14, Deepest = 18;      // units from side to side, and from the open side to its back
-    const float Gap = 3;                        // units before the open side: a drawer's front or a door that is nearer closes it
+    // Units from side to side, and from the open side to its back. Into anything wider the camera goes, too: see Enclosure.
+    const float Widest = 11, Deepest = 18;
     const float Over = 1.2f;                    // units above the spider's feet
     const float Nearest = 2;                    // units to the open side; who sits there can be looked at from wherever one likes
 
@@ -40,7 +40,7 @@ readonly record struct Compartment(MeshRenderer Whole, Vector3 WayOut, Vector2 L
                 || Side(middle, -across, Widest - one.Distance) is not { } other || other.Thing != whole
                 || Side(middle, -way, Deepest) == null) return null;
             float rim = Vector3.Dot(whole.Bounds.Center - body, way) + Vector3.Dot(whole.Bounds.Size, Vector3.Abs(way)) / 2;
-            if (rim < 0 || IsShut(middle + across * ((one.Distance - other.Distance) / 2), way, rim + Gap)) return null;
+            if (rim < 0) return null;
             float deep = MathF.Max(rim, Nearest);
             return new(whole, way, -new Vector2(Angle(other.Distance, -across), Angle(above.Distance, Vector3.UnitY)),
                 new(Angle(one.Distance, across), Angle(below.Distance, -Vector3.UnitY)));
@@ -59,14 +59,5 @@ readonly record struct Compartment(MeshRenderer Whole, Vector3 WayOut, Vector2 L
         for (int i = 0; i < count; i++)
             if (hits[i].Collider.Body == null) return (hits[i].Distance, Obstacle.ThingOf(hits[i].Collider));
         return null;
-    }
-
-    /// <summary>By its door or its drawer. What lies in there does not count.</summary>
-    static bool IsShut(Vector3 middle, Vector3 way, float distance)
-    {
-        int count = Physics.CastRay(middle, way, distance, GameLayers.Solid, hits);
-        for (int i = 0; i < count; i++)
-            if (hits[i].Collider.Body is not { } body || body.Object.Get<Joint>() != null) return true;
-        return false;
     }
 }

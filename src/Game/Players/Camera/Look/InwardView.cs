@@ -8,6 +8,7 @@ sealed class InwardView(CameraMouseLook look)
 {
     public float past = 4;                 // degrees by which one may look past the rim by hand: the spider is seen through it
     public float letsLook = 0.35f;         // seconds after the hand's last move
+    public float nearly = 30;              // degrees past the rim from which on one looks in rather than at its back
     public float patience = 0.15f;         // seconds in there, or out of it: over a rim one is in no time
 
     GentleTurn aside = new(speed: 110, start: 400), upright = new(speed: 110, start: 400);
@@ -16,8 +17,8 @@ sealed class InwardView(CameraMouseLook look)
     Vector2 outside;                       // degrees by which the view was past the rim
     bool isFresh = true;
 
-    /// <summary>What one looks into.</summary>
-    public MeshRenderer? Whole => place?.Whole;
+    /// <summary>What one looks into, once the view is round there.</summary>
+    public MeshRenderer? Whole => MathF.Max(outside.X, outside.Y) < nearly ? place?.Whole : null;
 
     /// <summary>The spider is somewhere else: where it is there counts at once.</summary>
     public void Forget()
@@ -54,10 +55,10 @@ sealed class InwardView(CameraMouseLook look)
     /// <summary>Gently, but nothing that turns the view gets any further past the rim.</summary>
     float Back(ref GentleTurn turn, float left, float before, float moved, bool isByHand)
     {
-        float further = Math.Clamp(MathF.Abs(left) - MathF.Max(before, isByHand ? past : 0), 0, moved);
-        if (isByHand) turn.Stop();
-        float step = isByHand || left == 0 ? 0 : MathF.Min(MathF.Abs(turn.Step(left)), MathF.Abs(left));
-        return MathF.CopySign(MathF.Max(step, further), left);
+        float allowed = isByHand ? past : 0, most = MathF.Max(0, MathF.Abs(left) - allowed);
+        if (most == 0) turn.Stop();
+        float step = most == 0 ? 0 : Math.Clamp(MathF.Abs(turn.Step(MathF.CopySign(most, left))), 0, most);
+        return MathF.CopySign(MathF.Max(step, Math.Clamp(MathF.Abs(left) - MathF.Max(before, allowed), 0, moved)), left);
     }
 
     void Find()
