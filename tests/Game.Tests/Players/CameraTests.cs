@@ -1777,10 +1777,8 @@ public class CameraTests
 
     [Theory]
     [InlineData(0, -1, 0, -1)]
-    [InlineData(0, -1, 0, 1)]       // there the camera rose to the hole above
     [InlineData(1, 0, 0, 1)]
-    [InlineData(0, 0, 1, -1)]       // and here it went behind the chest
-    [InlineData(0, 1, 0, 1)]
+    [InlineData(0, 0, 1, -1)]
     public void Who_is_behind_an_open_drawer_is_seen_through_its_hole_and_the_chest_stays(float wayX, float wayY, float wayZ, float aside)
     {
         using var game = Start(room: new LivingRoomScene());

@@ -14,7 +14,6 @@ readonly record struct Compartment(MeshRenderer Whole, Vector3 WayOut, Vector2 L
     const float Widest = 11, Deepest = 18;
     const float Over = 1.2f;                    // units above the spider's feet
     const float Nearest = 2;                    // units to the open side; who sits there can be looked at from wherever one likes
-
     const float Rim = 0.8f;                     // units beside a side to where one sees past it
 
     static readonly Hit[] hits = new Hit[12];
