@@ -28,7 +28,7 @@ sealed class DrawnCovers(ClearView view)
             bool isByThing = false, isByGround = false;
             foreach (var thing in near)
             {
-                if (view.Kept.IsOnlyDrawn(thing) || !camera.IsBefore(thing, IsHandy(thing) ? lower[i] : places[i])) continue;
+                if (!camera.IsBefore(thing, IsHandy(thing) ? lower[i] : places[i])) continue;
                 if (IsGround(thing)) isByGround = true;
                 else isByThing = true;
                 if (!between.Contains(thing)) between.Add(thing);
@@ -36,7 +36,8 @@ sealed class DrawnCovers(ClearView view)
             byThings += isByThing ? 1 : 0;
             byGround += isByGround ? 1 : 0;
         }
-        // On a front that one looks along, its own ground hides half of the spider, and that is how it should look.
+        // On a front that one looks along, its own ground hides half of the spider, and that is how it should look. Behind a theatre's
+        // curtain there is nothing left of it.
         bool withGround = byGround == places.Length;
         if (byThings < least && !withGround) return false;
         foreach (var thing in between)
@@ -44,7 +45,7 @@ sealed class DrawnCovers(ClearView view)
         return true;
     }
 
-    bool IsGround(MeshRenderer thing) => view.Kept.IsUnderfoot(thing) && !IsHandy(thing);
+    bool IsGround(MeshRenderer thing) => view.Kept.IsOnlyDrawn(thing) || view.Kept.IsUnderfoot(thing) && !IsHandy(thing);
     bool IsHandy(MeshRenderer thing) => thing.Bounds.Size.Length() < view.Covers.handy;
 
     /// <summary>
