@@ -15,6 +15,25 @@ public class CountryTests
         game.Step(2.5f);
     }
 
+    /// <summary>At nearly half of its width a round hill still has three quarters of its height, on all sides.</summary>
+    [Fact]
+    public void Nobody_sinks_into_a_hill()
+    {
+        const float size = 17, high = 9;
+        using var game = new HeadlessGame(new SkeinvaleGame(), new HobbyRoomScene());
+        game.Step(seconds: 0.5f);
+        var hill = Scenes.FindNamed($"hill {size}")!;
+        for (int turn = 0; turn < 360; turn += 30)
+        {
+            var way = Vector3.Transform(Vector3.UnitX, Turn.About(Vector3.UnitY, turn));
+            var above = hill.Transform.Position + way * (0.45f * size) + 2 * high * Vector3.UnitY;
+            var hits = new Hit[16];
+            int count = Physics.CastRay(above, -Vector3.UnitY, 2 * high, GameLayers.Solid, hits);
+            float top = hits.Take(count).Where(hit => hit.Collider.Object == hill).Max(hit => hit.Point.Y) - hill.Transform.Position.Y;
+            Assert.InRange(top, 0.74f * high, 0.83f * high);
+        }
+    }
+
     [Fact]
     public void A_cord_brings_its_country_the_others_clunk_and_pulled_again_it_brings_the_first_one_back()
     {

@@ -13,10 +13,9 @@ public static class Landscape
     public static Template<Country> Countryside() => Country.Of("countryside", Grass, Countryside, static (it, land, seen) =>
     {
         foreach (var (at, size, high) in hills)
-            land.Add($"hill {size}", at with { Y = Ground - 0.1f })
-                .SolidHull($"hill {size} {high}", kit => kit.Lathe([
-                    (0, 0), .. from far in (float[])[1, 0.9f, 0.75f, 0.6f, 0.45f, 0.25f, 0] select (far * size, Rise(far) * high)
-                ]));
+            // With more corners some would be thinned out, and a spider would sink in between the others.
+            land.Add($"hill {size}", at with { Y = Ground - 0.1f }).SolidHull($"hill {size} {high}", kit => kit.Turned(
+                (size * Fuller, 0), (Bend * size * Fuller, Rise(Bend) * high * Fuller), (0, high * Fuller)));
         var rolling = seen.Add("hills");
         rolling.Add<MeshRenderer>();
         rolling.Add<Terrain>(static it => it.shape = static square => Models.Get($"hills {square}", kit => Hills(kit, square)));
@@ -84,6 +83,9 @@ public static class Landscape
     [
         new(-20, 0, -34.6f), new(-14, 0, -20), new(-2, 0, -6), new(-9, 0, 8), new(-4, 0, 20), new(-12, 0, 34.6f)
     ];
+
+    // A solid hill is flat from its foot to so much of its width, and from there to its top: so much larger it lies as high as the grass.
+    const float Bend = 0.55f, Fuller = 1.03f;
 
     /// <summary>A hill's height as a share of its top's, so far from its middle as a share of its width.</summary>
     static float Rise(float far) => 1 - MathF.Pow(MathF.Min(1, far), 2.1f);

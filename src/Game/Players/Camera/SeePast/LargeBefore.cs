@@ -67,12 +67,13 @@ sealed class LargeBefore(ClearView view)
         }
     }
 
-    /// <summary>From within a bed's rim one sees nothing but shards of it.</summary>
+    /// <summary>From within a bed's rim one sees nothing but shards of it. The land round a hill that the lens is in stays.</summary>
     void FindGroundRound(Vector3 eye, Vector3 body)
     {
         int count = Physics.OverlapSphere(eye, 0.05f, view.things, touched);
         for (int i = 0; i < count; i++)
-            if (Obstacle.ThingOf(touched[i]) is { } thing && view.Kept.IsUnderfoot(thing)) SeePast(thing, eye, body);
+            if (Obstacle.ThingOf(touched[i]) is { } thing && thing.Bounds.Contains(eye) && view.Kept.IsUnderfoot(thing))
+                SeePast(thing, eye, body);
     }
 
     /// <summary>But large furniture beside one is how a room looks, and so is a basin or a village that both are in.</summary>
