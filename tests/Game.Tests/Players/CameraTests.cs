@@ -1938,6 +1938,22 @@ public class CameraTests
     }
 
     [Theory]
+    [InlineData(-109, 88, -43, 31)]
+    [InlineData(-110.5f, 78.9f, -24, 68)]
+    public void Between_two_bookcases_a_spider_takes_no_more_than_a_third_of_the_picture(float x, float y, float yaw, float pitch)
+    {
+        const float half = 1.2f;       // units
+        using var game = Start(room: new OfficeScene());
+        LookFrom(new(x, y, 1), Turn.Look(Vector3.UnitX, Vector3.UnitZ), new(yaw, -18), game);
+        game.Step(seconds: 1);
+        LookAlong(SurfaceView.Direction(new(yaw, pitch)), game);
+        game.Step(seconds: 1);
+        var camera = Rig.MainCamera;
+        var up = half * camera.Transform.Up;
+        Assert.InRange(camera.ToViewport(Rig.Followed + up).Y - camera.ToViewport(Rig.Followed - up).Y, 0.15f, 0.33f);
+    }
+
+    [Theory]
     [InlineData("dishwasher", 35, 34.1f, -75.7f, 0, -1)]
     [InlineData("left drawers", 107.1f, 18.8f, -66.2f, -1, 0)]
     [InlineData("dresser drawers", -40.2f, 27.1f, 87, 1, 0)]

@@ -3,7 +3,7 @@ namespace Skeinvale;
 /// <summary>Tells how far a camera gets on a straight way, and which wall ends it.</summary>
 sealed class StraightWay(CameraReach reach)
 {
-    public float nearestFurniture = 6;     // units: it comes no closer for the sake of furniture, which is seen through
+    public float nearestFurniture = 8;     // units: it comes no closer for the sake of furniture, which is seen through
 
     readonly Hit[] hits = new Hit[12];
     readonly Collider[] touched = new Collider[6];
