@@ -1953,6 +1953,16 @@ public class CameraTests
         Assert.InRange(camera.ToViewport(Rig.Followed + up).Y - camera.ToViewport(Rig.Followed - up).Y, 0.15f, 0.33f);
     }
 
+    [Fact]
+    public void Who_sits_on_a_safes_side_does_not_make_it_betray_what_is_in_there()
+    {
+        using var game = Start(room: new OfficeScene());
+        LookFrom(new(-97.8f, 26.4f, -23), Turn.Look(Vector3.UnitX, -Vector3.UnitZ), new(39, -19), game);
+        game.Step(seconds: 2);
+        Assert.InRange(Rig.ClearView.HiddenFor, 0, 0.1f);
+        Assert.Equal(1, Rig.MainCamera.ShareOf(Scenes.Find<OfficeSafe>()!.Object.Get<MeshRenderer>()!));
+    }
+
     [Theory]
     [InlineData("dishwasher", 35, 34.1f, -75.7f, 0, -1)]
     [InlineData("left drawers", 107.1f, 18.8f, -66.2f, -1, 0)]

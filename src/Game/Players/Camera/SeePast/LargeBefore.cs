@@ -58,8 +58,10 @@ sealed class LargeBefore(ClearView view)
         {
             if (!Physics.CastRay(from, way, ahead, view.things, out var hit) || Obstacle.IsHouse(hit.Collider)
                 || Obstacle.ThingOf(hit.Collider) is not { } thing || view.LooksInto(thing)) return null;
-            // Who looks down on a table with something on it sees nothing of its underside, unless the spider is below that.
-            if (isBack && isFloor && hit.Point.Y < body.Y) return null;
+            // Who looks down on a table with something on it sees nothing of its underside, unless the spider is below that. Nor does who
+            // looks at a safe's side from outside see what is in there.
+            if (isBack && isFloor && (hit.Point.Y < body.Y || !isBehind && Plane.DotCoordinate(view.Kept.Footing, hit.Point) < 0))
+                return null;
             isFloor = MathF.Max(Vector3.Dot(hit.Normal, up), hit.Normal.Y) >= Level
                 && !(isBehind && view.Kept.IsUnderfoot(thing) && view.Covers.Find(thing) is { IsSlight: true });
             return !isFloor && ((isBack ? ahead - hit.Distance : hit.Distance) < near * away && !view.Kept.IsCarried(thing)
