@@ -23,7 +23,7 @@ public sealed partial class MeshKit
         int Rows(int full) => full == 1 ? 1 : Pieces(full, 2);
     }
 
-    /// <summary>For what is solid as a box with round edges: those are cut off. Round ones have more corners than a hull keeps.</summary>
+    /// <summary>For what is solid as a box with round edges: those are cut off. Round ones have more corners than anybody feels.</summary>
     public Mesh CutBox(float x, float y, float z, float cut) => new Mesh()
         .Add(Box(x, y - 2 * cut, z - 2 * cut, 0)).Add(Box(x - 2 * cut, y, z - 2 * cut, 0)).Add(Box(x - 2 * cut, y - 2 * cut, z, 0));
 

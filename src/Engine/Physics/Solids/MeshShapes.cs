@@ -10,8 +10,10 @@ namespace Skeinvale.Engine;
 /// </summary>
 internal static class MeshShapes
 {
-    /// <summary>More corners than this are thinned out: nobody feels the difference, the solver does.</summary>
-    const int EnoughCorners = 40;
+    /// <summary>
+    /// More corners than this are thinned out: the solver feels them. With fewer, feet would sink into a stuffed cushion, which has 82.
+    /// </summary>
+    const int EnoughCorners = 90;
     const int MostDetail = 3;
 
     static readonly JVector[][] directions = [.. Enumerable.Range(0, MostDetail + 1).Select(DirectionsOf)];
