@@ -1401,6 +1401,21 @@ public class CameraTests
         }
     }
 
+    /// <summary>Along the upper floor's edge, and from a curtain.</summary>
+    [Theory]
+    [InlineData(89.5f, 50.9f, 11.1f, -1, 0.36f, -0.88f, -0.3f)]
+    [InlineData(48.5f, 85.6f, -115.1f, 1, -0.09f, -0.76f, 0.65f)]
+    public void Who_looks_away_from_the_front_that_they_cling_to_does_not_fill_the_picture(float x, float y, float z, float outward,
+        float wayX, float wayY, float wayZ)
+    {
+        using var game = Start(room: new LivingRoomScene());
+        var front = new Vector3(0, 0, outward);
+        LookFrom(new(x, y, z), Turn.Look(-Vector3.UnitY, front), default, game);
+        LookAlong(new(wayX, wayY, wayZ), game);
+        Assert.True(Vector3.Dot(Spider.Transform.Up, front) > 0.9f, $"{Spider.Transform.Up}");
+        Assert.InRange(Vector3.Distance(Rig.MainCamera.Transform.Position, Spider.Transform.Position), 8, 12);
+    }
+
     /// <summary>Pushes the stick for so long, and lets go.</summary>
     static void Glance(HeadlessGame game, float x, float y, float seconds)
     {

@@ -6,6 +6,7 @@ sealed class Barriers
     bool passesBoards;
     Transform? underfoot;      // however small, when its spider looks up from it
     Diving? diver;
+    bool clings;               // to a front; from within what it hangs below, it would seem to hang on nothing
 
     public Enclosure Enclosure { get; } = new();
     public bool IsPicture { get; private set; }
@@ -15,6 +16,7 @@ sealed class Barriers
         (this.passesBoards, IsPicture) = (passesBoards, false);
         underfoot = !passesBoards && spider != null ? Obstacle.GroundOf(spider) : null;
         diver = spider?.Diving;
+        clings = spider?.Up.Y is > -0.7f and < 0.7f;
         Enclosure.Find(spider);
     }
 
@@ -33,6 +35,9 @@ sealed class Barriers
     public bool IsGround(Hit hit, Vector3 up) =>
         (!Obstacle.IsSmall(hit.Collider) && !Obstacle.IsSlim(hit.Collider) || underfoot?.IsWithin(hit.Collider.Transform) == true)
         && (hit.Normal.Y > 0.95f || passesBoards && Vector3.Dot(hit.Normal, up) > 0.7f && !Obstacle.IsBoard(hit.Collider));
+
+    /// <summary>The spider clings to it, and its player looks away from there.</summary>
+    public bool IsFront(Collider it) => clings && Obstacle.ThingOf(it) is { } thing && underfoot?.IsWithin(thing.Transform) == true;
 
     /// <summary>The underside of a couch, or of a table or shelf right over the spider: past any other board it is soon seen.</summary>
     public static bool IsRoof(Hit hit, Vector3 spider) => hit.Normal.Y < -0.95f && hit.Collider.Body == null

@@ -10,11 +10,13 @@ sealed class StraightWay(CameraReach reach)
 
     /// <summary>The normal of the wall or floor that ended the last way; none when something else did, or nothing.</summary>
     public Vector3 Wall { get; private set; }
+    /// <summary>The same of what the spider clings to.</summary>
+    public Vector3 Front { get; private set; }
 
     public float? End(Vector3 from, Vector3 way, float distance)
     {
         float? first = null;
-        Wall = default;
+        Wall = Front = default;
         Take(Physics.CastSphere(from, reach.radius, way, distance, reach.obstacles, hits), 0);
         // The ball passes through what it already touches; a thread does not.
         Take(Physics.CastRay(from, way, distance, reach.obstacles, hits), reach.radius);
@@ -27,8 +29,11 @@ sealed class StraightWay(CameraReach reach)
                 bool isHouse = reach.Barriers.IsHouse(hits[i].Collider);
                 if (!isHouse && reach.Barriers.IsSeenPast(hits[i].Collider)) continue;
                 float least = isHouse || reach.Barriers.IsPicture ? 0 : MathF.Min(nearestFurniture, distance);
-                float free = MathF.Max(least, hits[i].Distance - room);
-                if (!(free >= first)) (first, Wall) = (free, isHouse ? hits[i].Normal : default);
+                float free = MathF.Max(0, hits[i].Distance - room);
+                bool isFront = !isHouse && reach.Barriers.IsFront(hits[i].Collider);
+                // The steeper one looks out through that, the less is won by coming in for it.
+                if (free < least) free = isFront ? float.Lerp(distance, least, free / least) : least;
+                if (!(free >= first)) (first, Wall, Front) = (free, isHouse ? hits[i].Normal : default, isFront ? hits[i].Normal : default);
             }
         }
     }
@@ -48,6 +53,15 @@ sealed class StraightWay(CameraReach reach)
             (place, missing) = (place + along * free, missing - free);
         }
         return place;
+    }
+
+    /// <summary>Nor does it get into the spider's hair where one looks along what that clings to.</summary>
+    public Vector3 AlongFront(Vector3 place, Vector3 way, float missing)
+    {
+        way = way.OnPlane(Front) * missing;
+        float length = way.Length();
+        var along = Turn.Unit(way);
+        return place + along * (End(place + Front * RoomSides.Clear, along, length) ?? length);
     }
 
     /// <summary>
