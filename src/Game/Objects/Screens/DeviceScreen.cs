@@ -162,6 +162,9 @@ public sealed class DeviceScreen : Component, IFrame
         return Transform.ToLocal(tool.WebStartPoint.Position).Z <= 0 ? KeyAt(on, isShown: true) : null;
     }
 
+    /// <summary>A thread that ends at this place of the room presses something.</summary>
+    internal bool HasKeyAt(Vector3 place) => isOn && KeyAt(Transform.ToLocal(place), isShown: true) != null;
+
     Key? KeyAt(Vector3 on, bool isShown)
     {
         if (MathF.Abs(on.Z) > Thick) return null;
