@@ -189,7 +189,7 @@ sealed class WebSight(WebBuilder tool)
         var large = met?.Object.Get<RigidBody>();
         float off = tool.Pilot is { InputIsKeyboardMouse: true } ? HeldAngleOfMouse : HeldAngle;
         if (large != null) off = MathF.Min(off, Off(large.WorldCenterOfMass));
-        if (off < Straight) return null;
+        if (off < Straight || reach <= 0) return null;
         Aim? best = null;
         int count = Physics.OverlapCapsule(from, from + way * reach, MathF.Tan(float.DegreesToRadians(off)) * reach, GameLayers.Loose,
             nearThings);
@@ -205,7 +205,7 @@ sealed class WebSight(WebBuilder tool)
                 continue;
             (best, off) = (aim, its);
         }
-        return best != null && met is { } at && at.Object.GetBelow<DeviceScreen>()?.HasKeyAt(at.Point) == true ? null : best;
+        return best != null && met is { } at && at.Object.GetBelow<IPressedByThread>()?.HasKeyAt(at.Point) == true ? null : best;
 
         float Off(Vector3 place) => Turn.Between(way, Turn.Unit(place - eye.Position));
     }
