@@ -26,6 +26,8 @@ sealed class Cover
     public float Most = 1;
     /// <summary>Seconds since it came between, since it last was, and since it was at the lens or went with something else.</summary>
     public float HidesFor, FreeFor, LensFreeFor;
+    /// <summary>Seconds since the spider's middle was behind it, and not only its legs or its hat.</summary>
+    public float MiddleFreeFor;
 
     /// <summary>Seconds since it was last clear, and whether it had hardly been whole before it went again.</summary>
     public float WholeFor;

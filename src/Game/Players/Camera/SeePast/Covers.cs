@@ -7,13 +7,13 @@ sealed class Covers(ClearView view)
     public float rods = 0.3f;           // a second of a rung before the spider counts as so many: a whole ladder would go for it
     public float handy = 15;            // units from corner to corner: a domino is as slim as a rung, but nothing more goes for it
     public float fadeTime = 0.12f, wholeTime = 0.035f;   // seconds, and for what goes as a whole
-    public float leftOfLoad = 0.4f;     // while it hides who carries it
+    public float leftOfLoad = 0.3f, leftOfLoadAbove = 0.7f;     // while it hides who carries it, or no more than their head
     public float leftOfSeat = 0.2f;     // of what a neighbour is on: the same for them
     public float leftOfGround = 0.28f;  // of what one climbs on: without any one would hang on nothing, and more would tint the spider
     public float leftOfMuch = 0.14f;    // the same where it would fill the picture
     // Seconds a thing stays glass when it is in the way no more: whoever walks round it would see it come and go. What is carried swings
     // before the spider again and again, and so does a wagon's side on a round track.
-    public float lingers = 0.8f, loadLingers = 10, rideLingers = 2;
+    public float lingers = 0.8f, loadLingers = 10, middleLingers = 0.5f, rideLingers = 2;
     public float soon = 0.25f;          // the same for what is past the spider, or so many units aside
     public float aside = 1.5f;
     public float again = 3;             // seconds for which what was glass is remembered: when it goes again by then, it stays so as long
@@ -37,6 +37,7 @@ sealed class Covers(ClearView view)
         {
             cover.FreeFor += delta;
             cover.LensFreeFor += delta;
+            cover.MiddleFreeFor += delta;
             cover.IsRound = cover.IsRod = cover.HoldsSomebody = cover.FillsView = false;
             cover.Most = 1;
         }
@@ -61,6 +62,7 @@ sealed class Covers(ClearView view)
         if (!spare.TryPop(out var cover)) cover = new Cover();
         (cover.Thing, cover.Share, cover.Speed, cover.HidesFor, cover.FreeFor) = (thing, 1, 0, 0, float.MaxValue);
         (cover.IsRound, cover.IsRod, cover.IsBystander, cover.LensFreeFor) = (false, false, false, float.MaxValue);
+        cover.MiddleFreeFor = float.MaxValue;
         (cover.IsClear, cover.ComesAndGoes, cover.WholeFor) = (false, false, float.MaxValue);
         var size = thing.Model is { } model ? model.Bounds.Size * thing.Transform.WorldScale : default;
         // Without its tank water would hang in the air.
@@ -196,7 +198,8 @@ sealed class Covers(ClearView view)
         bool shinesThrough = isLoad || isBasket || (isWhole || isFull) && (isGround || view.Kept.HoldsTalker(it.Thing));
         bool hides = it.HidesFor > patience;
         float left = isAtLens || hides && !shinesThrough ? it.HoldsSomebody && !it.IsLeafy && !isAtLens ? leftOfSeat : 0
-            : hides ? MathF.Min(it.Most, !isGround ? leftOfLoad : isWhole ? leftOfGround : leftOfMuch)
+            : hides ? MathF.Min(it.Most, isGround ? isWhole ? leftOfGround : leftOfMuch
+                : isLoad && it.MiddleFreeFor > middleLingers ? leftOfLoadAbove : leftOfLoad)
             : it.Most;
         return (left, isWhole, isFull, isGround && !isBasket);
     }
