@@ -30,7 +30,7 @@ sealed class OwnPitch(CameraMouseLook look)
 
     readonly EdgeFeeler edge = new();
     float chosen, last, turnedFor, walkedFor;
-    bool isNarrow;
+    float? lowest;                         // where there is little room
     Vector3 way, turnedOn, chosenOn;
 
     /// <summary>Degrees, whatever a surface makes of it.</summary>
@@ -64,7 +64,8 @@ sealed class OwnPitch(CameraMouseLook look)
     {
         float behind = NarrowPlace.RoomBehind(spider, up, shaft);
         bool isInShaft = behind < shaft && NarrowPlace.IsOnTall(spider, up), isInGap = isInShaft && behind < gap;
-        isNarrow = isInShaft || look.Rig.driver.IsShutIn || NarrowPlace.IsSoonPast(spider);
+        lowest = look.Rig.driver.IsInCupboard ? SurfaceView.LowestShutIn
+            : isInShaft || look.Rig.driver.IsShutIn || NarrowPlace.IsSoonPast(spider) ? SurfaceView.LowestNarrow : null;
         bool isWalking = Rest.IsWalking(spider);
         if (isWalking) LookAhead(up);
         // Who walks on like that is content with it: back to an older look, the view would rise as soon as they rest.
@@ -108,7 +109,7 @@ sealed class OwnPitch(CameraMouseLook look)
     }
 
     float Nearest(float wanted, Vector3 up, bool isWalking) =>
-        SurfaceView.PitchFor(look.View.X, wanted, up, LeastOn(up, isWalking), isNarrow);
+        SurfaceView.PitchFor(look.View.X, wanted, up, LeastOn(up, isWalking), lowest);
 
     /// <summary>How steeply a surface must at least be seen.</summary>
     float LeastOn(Vector3 up, bool isWalking)
