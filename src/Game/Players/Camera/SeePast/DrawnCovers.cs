@@ -17,11 +17,9 @@ sealed class DrawnCovers(ClearView view)
     /// </summary>
     public bool Find(ReadOnlySpan<Vector3> places, ReadOnlySpan<Vector3> lower)
     {
-        near.Clear();
         between.Clear();
         var camera = view.Rig.MainCamera;
-        camera.FindTowards(places[0], 1, near);
-        near.RemoveAll(isNothingToSeePast);
+        FindNear(places[0]);
         int byThings = 0, byGround = 0;
         for (int i = 0; i < places.Length; i++)
         {
@@ -43,6 +41,38 @@ sealed class DrawnCovers(ClearView view)
         foreach (var thing in between)
             if (withGround || !IsGround(thing)) view.Covers.Of(thing).FreeFor = 0;
         return true;
+    }
+
+    /// <summary>
+    /// What hides half of a spider at rest, though its back is seen: a bowl's rim before it. Whoever walks is soon past that, and it would
+    /// only come and go.
+    /// </summary>
+    public bool FindBeforeHalf(Vector3 body)
+    {
+        const float aside = 0.45f, above = 0.35f;       // units from one of nine places to the next
+        const int half = 4;
+        var camera = view.Rig.MainCamera;
+        var (right, up) = (aside * camera.Transform.Right, above * camera.Transform.Up);
+        FindNear(body);
+        bool isAny = false;
+        foreach (var thing in near)
+        {
+            if (view.Kept.IsOnlyDrawn(thing) || view.Kept.IsUnderfoot(thing)) continue;
+            int covered = 0;
+            for (int i = 0; i < 9; i++)
+                if (camera.IsBefore(thing, body + (i % 3 - 1) * right + (i / 3 - 1) * up)) covered++;
+            if (covered < half) continue;
+            view.Covers.Of(thing).FreeFor = 0;
+            isAny = true;
+        }
+        return isAny;
+    }
+
+    void FindNear(Vector3 place)
+    {
+        near.Clear();
+        view.Rig.MainCamera.FindTowards(place, 1, near);
+        near.RemoveAll(isNothingToSeePast);
     }
 
     bool IsGround(MeshRenderer thing) => view.Kept.IsOnlyDrawn(thing) || view.Kept.IsUnderfoot(thing) && !IsHandy(thing);
