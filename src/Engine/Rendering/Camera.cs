@@ -95,7 +95,8 @@ public sealed partial class Camera : Component
         if (veil.IsFull && (isFromBelow || Watched.Footing.Normal.Y < 0.7f)) above = 3;
         else if (isFromBelow) above = veil.IsGround ? 1 - above : 1;
         else if (veil.IsGround) above -= 0.5f * eyes / Watched.Away * AwayFromWatched(seen.Z);
-        float below = 1 - Step(0.1f, veil.IsFull ? 2 : 0.4f, above);
+        float high = veil.IsFull ? float.Lerp(0.4f, 2, Step(Watched.Away - 1, Watched.Away, seen.Z)) : 0.4f;
+        float below = 1 - Step(0.1f, high, above);
         float soft = 0.25f * Watched.Depth * Step(0.15f, 0.45f, aside.Length());
         float behind = veil.IsGround && (isFromBelow || veil.IsFull) ? 0 : Step(Watched.Depth - soft, Watched.Depth + 0.5f, seen.Z);
         return float.Lerp(share, 1, MathF.Max(below, behind));

@@ -1713,6 +1713,27 @@ public class CameraTests
         }
     }
 
+    [Theory]
+    [InlineData(-125.5f, 23, -41.6f, 1, -0.45f, 0)]
+    [InlineData(-126.3f, 44.5f, -50, 0.3f, 0.15f, 1)]       // from as low as it stands
+    public void Through_a_shelfs_wall_one_sees_all_that_is_on_it_and_not_only_the_spider(float x, float y, float z,
+        float wayX, float rise, float wayZ)
+    {
+        using var game = StartAt(new Vector3(x, y, z), new KidsRoomScene(), heading: 90 * wayX);
+        var shelf = Scenes.FindNamed("shelf")!.Get<MeshRenderer>()!;
+        LookAlong(Turn.Unit(new Vector3(wayX, rise, wayZ)), game);
+        game.Pad(0).Look(0, 0);
+        game.Step(seconds: 1.5f);
+        var spider = Rig.MainCamera.ToViewport(Spider.Transform.Position + Spider.Up);
+        foreach (var place in (Vector2[])[new(spider.X, spider.Y), new(0.5f, 0.7f)])
+        {
+            var (from, way) = Rig.MainCamera.ToRay(place);
+            Assert.True(Physics.CastRay(from, way, 12, GameLayers.Solid, out var wall));
+            Assert.True(wall.Collider.Transform.IsWithin(shelf.Transform));
+            Assert.InRange(Rig.MainCamera.ShareOf(shelf, wall.Point), 0, 0.2f);
+        }
+    }
+
     [Fact]
     public void Who_hangs_below_the_rocket_is_seen_past_the_pad_that_it_stands_on()
     {

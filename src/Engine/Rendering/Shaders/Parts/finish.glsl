@@ -51,7 +51,9 @@ float leftOf(float share, vec3 at, int kind, vec2 close)
     if (isFull && (isFromBelow || uFooting.y < 0.7)) above = 3.0;
     else if (isFromBelow) above = isGround ? 1.0 - above : 1.0;
     else if (isGround) above -= 0.5 * eyes / uWatched.w * away();
-    float below = 1.0 - smoothstep(0.1, isFull ? 2.0 : 0.4, above);
+    // Before them a wall ends right above it, or it would hide them from a low eye.
+    float high = isFull ? mix(0.4, 2.0, smoothstep(uWatched.w - 1.0, uWatched.w, ahead(gl_FragCoord.z))) : 0.4;
+    float below = 1.0 - smoothstep(0.1, high, above);
     // Right before them it ends at once; further aside it fades, or a board would look sawn off.
     float soft = 0.25 * uWatched.z * smoothstep(0.15, 0.45, aside());
     float behind = isGround && (isFromBelow || isFull) ? 0.0 : smoothstep(uWatched.z - soft, uWatched.z + 0.5, ahead(gl_FragCoord.z));

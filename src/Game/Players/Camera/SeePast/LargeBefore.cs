@@ -20,6 +20,7 @@ sealed class LargeBefore(ClearView view)
 
     readonly MeshRenderer?[] met = new MeshRenderer?[Across * High];
     readonly Collider[] touched = new Collider[8];
+    readonly Hit[] hits = new Hit[8];
     int turn;
     float takesFor;     // seconds
 
@@ -94,7 +95,16 @@ sealed class LargeBefore(ClearView view)
     {
         const float behind = 6;     // units
         var box = thing.Bounds;
-        return box.Contains(eye) && box.Contains(body)
+        return box.Contains(eye) && box.Contains(body) && !IsApart(thing, eye, body)
             || (box with { Size = box.Size + new Vector3(2 * behind) }).Contains(eye) && view.Kept.IsBasin(thing);
+    }
+
+    /// <summary>One of a shelf's boards is between the two: but for a window round the spider one would see nothing else.</summary>
+    bool IsApart(MeshRenderer thing, Vector3 eye, Vector3 body)
+    {
+        int count = Physics.CastRay(eye, body - eye, Vector3.Distance(eye, body), view.things, hits);
+        for (int i = 0; i < count; i++)
+            if (Obstacle.IsBoard(hits[i].Collider) && Obstacle.ThingOf(hits[i].Collider) == thing) return true;
+        return false;
     }
 }
