@@ -20,7 +20,13 @@ public sealed partial class OfficeScene
         safe.onSafeOpenEvent.Add(static () => QuestController.Finish(OfficeSafe.Quest));
 
         // Below the ledger: a bed, and who sleeps in it.
-        shelf.Add(Decor.Matchbox(Palette.Raspberry), "secret bed", at + new Vector3(4.6f, 1.6f, 0), new Vector3(0, 84, 0));
-        shelf.Add(Secret.Bunny(), "secret friend", at + new Vector3(-2.4f, 1.6f, 1), new Vector3(0, 12, 0));
+        var bed = shelf.Add(Decor.Matchbox(Palette.Raspberry), "secret bed", at + new Vector3(4.6f, 1.6f, 0), new Vector3(0, 84, 0));
+        var friend = shelf.Add(Secret.Bunny(), "secret friend", at + new Vector3(-2.4f, 1.6f, 1), new Vector3(0, 12, 0));
+        // Who climbs on its door is seen through that, but nothing else.
+        List<MeshRenderer> secrets = [.. bed.Object.GetAllBelow<MeshRenderer>(), .. friend.Object.GetAllBelow<MeshRenderer>()];
+        Show(false);
+        safe.onSafeOpenEvent.Add(() => Show(true));
+
+        void Show(bool isOpen) => secrets.ForEach(it => it.IsEnabled = isOpen);
     }
 }
