@@ -103,6 +103,8 @@ public sealed class SpecialCouch : Component, IFrame, IHasSaveData<SpecialCouchS
     void ShowSolved()
     {
         PuzzleSolved = true;
+        // There is no secret left to keep: from now on it is looked into and seen past as any furniture.
+        foreach (var side in doorToAncientTemple.Transform.Parent!.Object.GetAllBelow<RoomSide>()) side.Destroy();
         foreach (int index in CouchCode.Cushions) gridCells[index].SetMaterial(correctCodeMaterial);
     }
 

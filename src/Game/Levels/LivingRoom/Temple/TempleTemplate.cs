@@ -25,15 +25,19 @@ public static class TempleTemplate
         {
             it.SolidBox(new(Rear - Front + Thick, Top - Threshold, Thick), new((Front + Rear) / 2, (Top + Threshold) / 2, s * Side));
             it.SolidBox(new(Thick, Top - Threshold, Side - DoorWide / 2), new(Front, (Top + Threshold) / 2, s * (Side + DoorWide / 2) / 2));
-            it.SolidRod(new(-12, Threshold, s * 4.4f), new(-12, Top, s * 4.4f), 1.1f);
+            // Looked past, it goes alone.
+            it.Add($"column {(s < 0 ? 1 : 2)}", new(-12, Threshold, s * 4.4f)).Look("temple column", Column).MadeOf(Stone)
+                .SolidRod(default, new(0, Top - Threshold, 0), 1.1f);
         }
         it.SolidBox(new(Thick, Top - Threshold - DoorHigh, DoorWide), new(Front, (Top + Threshold + DoorHigh) / 2, 0))
             .SolidBox(new(Thick, Top - Threshold, 2 * Side), new(Rear, (Top + Threshold) / 2, 0));
         it.SolidBox(new(28.6f, 1.6f, 12.6f), new(0, Top + 0.8f, 0)).SolidHull("temple roof", Roof);
+        it.Add<RoomSide>();
 
         var door = it.Add("door", new(Front, Threshold, 0));
         door.Look("temple door", Door).MadeOf(Stone).SolidBlock(0.9f, DoorHigh, DoorWide);
         door.Add<RigidBody>(static body => body.IsKinematic = true);
+        door.Add<RoomSide>();
         return it.Get<EnvironmentMaterial>()!;
     });
 
@@ -41,6 +45,8 @@ public static class TempleTemplate
 
     static Mesh Roof(MeshKit kit) =>
         kit.Box(28, 6, 12.4f, 0, (1, 1, 2)).Bend(static p => new Vector3(p.X, Top + 1.6f + (p.Y + 3) * (1 - MathF.Abs(p.Z) / 6.4f), p.Z));
+
+    static Mesh Column(MeshKit kit) => kit.Lathe((1.4f, 0), (1.1f, 1), (0.95f, 9.4f), (1.5f, 11), (1.5f, 11.7f)).Paint(stone);
 
     static Mesh Build(MeshKit kit)
     {
@@ -53,10 +59,8 @@ public static class TempleTemplate
                 new((Front + Rear) / 2, (Top + Threshold) / 2, s * Side));
             temple.Add(kit.Box(Thick, Top - Threshold, Side - DoorWide / 2, 0.1f).Paint(stone),
                 new(Front, (Top + Threshold) / 2, s * (Side + DoorWide / 2) / 2));
-            // Outside, columns lean on its walls; those of its porch stand alone.
-            foreach (float x in (float[])[-12, -6.4f, -0.4f, 5.6f, 12])
-                temple.Add(kit.Lathe((1.4f, 0), (1.1f, 1), (0.95f, 9.4f), (1.5f, 11), (1.5f, 11.7f)).Paint(stone),
-                    new(x, Threshold, s * (x < -10 ? 4.4f : Side)));
+            // Those of its porch stand alone.
+            foreach (float x in (float[])[-6.4f, -0.4f, 5.6f, 12]) temple.Add(Column(kit), new(x, Threshold, s * Side));
             temple.Add(kit.Box(0.5f, DoorHigh + 0.6f, 0.8f, 0.2f).Paint(shade),
                 new(Front - 0.7f, Threshold + DoorHigh / 2, s * (DoorWide / 2 + 0.3f)));
         }
