@@ -190,9 +190,9 @@ sealed class Covers(ClearView view)
     (float Left, bool IsWhole, bool IsFull, bool IsHeldOnTo) Judge(Cover it, bool isGround, bool isAtLens)
     {
         bool isLoad = view.Kept.IsCarried(it.Thing), isClimbed = isGround && !view.Kept.IsOnlyBelow(it.Thing);
-        bool isBasket = isClimbed && !isLoad && it.IsCompact && !it.IsLeafy && !it.IsRound && IsRoundSpider(it.Thing);
+        bool isBasket = isGround && !isLoad && it.IsCompact && !it.IsLeafy && !it.IsRound && IsRoundSpider(it.Thing);
         bool goesAsOne = isClimbed && !it.IsLeafy && !isBasket;
-        bool isWhole = it.IsRound || isAtLens || isLoad || (isClimbed ? goesAsOne && it.IsLittle : it.IsSlight);
+        bool isWhole = it.IsRound || isAtLens || isLoad || !isBasket && (isClimbed ? goesAsOne && it.IsLittle : it.IsSlight);
         bool isFull = goesAsOne && (it.IsRound || it.FillsView || it.IsCompact);
         // A load rides before the spider for minutes: it shines through. So does what a spider climbs on, or would hang in the air without.
         bool shinesThrough = isLoad || isBasket || (isWhole || isFull) && (isGround || view.Kept.HoldsTalker(it.Thing));
@@ -206,11 +206,11 @@ sealed class Covers(ClearView view)
 
     /// <summary>
     /// Of a basket that the spider is in only the near side goes: with its floor and its far side of glass, too, nobody would know where
-    /// they are.
+    /// they are. So it is with a rack whose plates one climbs on, from whichever side of the plate.
     /// </summary>
     bool IsRoundSpider(MeshRenderer thing) => thing.IsAlive() && thing is not ShellRenderer
         && thing.Bounds.Contains(view.Rig.FollowCameraFollowTarget.Watched)
-        && Plane.DotCoordinate(view.Kept.Footing, view.Rig.MainCamera.Transform.Position) > 0;
+        && (view.Kept.IsOnlyBelow(thing) || Plane.DotCoordinate(view.Kept.Footing, view.Rig.MainCamera.Transform.Position) > 0);
 
     /// <summary>Nobody's shadow stays alone beside two who talk.</summary>
     static void CastShadows(Cover it, bool casts)

@@ -66,7 +66,7 @@ sealed class LargeBefore(ClearView view)
             isFloor = MathF.Max(Vector3.Dot(hit.Normal, up), hit.Normal.Y) >= Level
                 && !(isBehind && view.Kept.IsUnderfoot(thing) && view.Covers.Find(thing) is { IsSlight: true });
             return !isFloor && ((isBack ? ahead - hit.Distance : hit.Distance) < near * away && !view.Kept.IsCarried(thing)
-                || view.Kept.IsUnderfoot(thing) && !IsRound(thing, eye, body)) ? thing : null;
+                || view.Kept.IsUnderfoot(thing) && !view.Kept.IsOnlyBelow(thing) && !IsRound(thing, eye, body)) ? thing : null;
         }
     }
 
