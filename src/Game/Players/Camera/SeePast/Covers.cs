@@ -118,9 +118,13 @@ sealed class Covers(ClearView view)
     bool IsAtLens(Cover it) => it.LensFreeFor < Lingers(it);
 
     // A talk has a view of its own, to which nothing from before belongs. And a bear would stay a ghost under whoever climbs about on it.
-    float Lingers(Cover it) => IsOutOfTheWay(it) ? soon
+    float Lingers(Cover it) => IsTalker(it) ? 0 : IsOutOfTheWay(it) ? soon
         : it.ComesAndGoes && GameController.CurrentState != GameController.GameState.Dialogue && !view.Kept.IsUnderfoot(it.Thing) ? again
         : lingers;
+
+    /// <summary>Nobody talks to a ghost: who was glass before is back at once, and does not go with their bed.</summary>
+    bool IsTalker(Cover it) =>
+        it.Thing.IsAlive() && it.Thing.Object.GetAbove<Face>()?.Object.Transform is { } who && view.Company.Talks(who);
 
     /// <summary>Beside the spider or past it, where it hides nobody: a book that was put down there would be looked for in vain.</summary>
     bool IsOutOfTheWay(Cover it)

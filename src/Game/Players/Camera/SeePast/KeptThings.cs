@@ -85,8 +85,9 @@ sealed class KeptThings(ClearView view)
     public bool IsOnlyDrawn(MeshRenderer thing) =>
         ground.IsAlive() && thing.Transform != ground && thing.Transform.IsWithin(ground) && thing.Object.GetBelow<Collider>() == null;
 
-    /// <summary>One of the two who talk stands on it.</summary>
+    /// <summary>One of the two who talk stands on it, or lies in it.</summary>
     public bool HoldsTalker(MeshRenderer thing) => GameController.CurrentState == GameController.GameState.Dialogue
-        && (IsUnderfoot(thing) || Dialogue.Partner?.Get<BodyMovement>() is { } partner
-            && Obstacle.GroundOf(partner)?.IsWithin(thing.Transform) == true);
+        && (IsUnderfoot(thing) || Dialogue.Partner is { } partner && (partner.Get<BodyMovement>() is { } walker
+            ? Obstacle.GroundOf(walker)?.IsWithin(thing.Transform) == true
+            : partner.GetBelow<MeshRenderer>() is { } looks && holders.Of(looks).Contains(thing)));
 }
