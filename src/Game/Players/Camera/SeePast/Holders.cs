@@ -30,7 +30,10 @@ sealed class Holders(ClearView view)
 
         MeshRenderer? ThingBelow(int i) =>
             (body == null || below[i].Body != body) && below[i].Bounds.Min.Y < box.Min.Y - Lower
-                && Obstacle.ThingOf(below[i]) is { } thing && thing != load ? thing : null;
+                && Obstacle.ThingOf(below[i]) is { } thing && thing != load && !IsBeside(thing.Bounds) ? thing : null;
+
+        // A mug below a pan's handle. An egg lies in its pan, which is higher, too, but all round it.
+        bool IsBeside(Box it) => it.Max.Y > foot.Max.Y && !it.Contains(box.Center with { Y = it.Center.Y });
 
         bool HoldsAnother(int lower)
         {
