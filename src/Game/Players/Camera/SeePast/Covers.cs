@@ -181,7 +181,7 @@ sealed class Covers(ClearView view)
         if (it.FreeFor == 0) it.HidesFor += it.IsRod && !it.IsHandy ? rods * delta : delta;
         // Behind a fence all posts count together, or nobody would be seen there while they walk.
         float stays = it.HidesFor <= patience ? lingers
-            : view.Kept.IsCarried(it.Thing) ? loadLingers
+            : view.Kept.IsOnBack(it.Thing) ? loadLingers
             : isGround && IsRiding ? MathF.Max(rideLingers, Lingers(it))
             : Lingers(it);
         if (it.FreeFor > stays) it.HidesFor = 0;
