@@ -63,14 +63,9 @@ sealed class KeptThings(ClearView view)
     public bool IsCarried(MeshRenderer thing) =>
         thing.Object.GetAbove<RigidBody>() is { } body && view.Rig.OwnerPlayer?.OwnerBuilder?.Takes(body) == true;
 
-    /// <summary>It rides on the spider, and swings before it again and again. What is only pulled over may never come so far.</summary>
-    public bool IsOnBack(MeshRenderer thing)
-    {
-        if (view.Rig.OwnerPlayer?.OwnerBuilder is not { } tool || thing.Object.GetAbove<RigidBody>() is not { } body) return false;
-        foreach (var load in tool.Load)
-            if (load.Body == body) return load.HasArrived;
-        return false;
-    }
+    /// <summary>It rides on the spider, and swings before it again and again.</summary>
+    public bool IsOnBack(MeshRenderer thing) =>
+        thing.Object.GetAbove<RigidBody>() is { } body && view.Rig.OwnerPlayer?.OwnerBuilder?.Carries(body) == true;
 
     /// <summary>A book further down in a pile: what is left of it behind the spider would hang in the air.</summary>
     public bool IsOnlyBelow(MeshRenderer thing) => underfoot.IndexOf(thing) > 0;
