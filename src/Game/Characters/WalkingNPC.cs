@@ -1,7 +1,7 @@
 namespace Skeinvale;
 
 /// <summary>Walks a round of its own, or keeps to its seat; it joins the player who comes near, or stops for a talk.</summary>
-public sealed class WalkingNPC : NPC
+public sealed class WalkingNPC : NPC, IComesToTalk
 {
     public enum InteractionType { NONE = 0, DIALOGUE = 1 }
 
@@ -20,6 +20,9 @@ public sealed class WalkingNPC : NPC
     float ignored, inTheWay;                // seconds
     double visitedUntil = double.NegativeInfinity;
     bool isStopped, isReturningToPath;
+
+    public Vector3? TalksAt =>
+        Dialogue.Partner == Object && GameController.Instance?.Player is { } listener ? Body.Attention.ComesTo(listener.Rb.Position) : null;
 
     protected override void Created()
     {

@@ -6,6 +6,9 @@ sealed class Attention(BodyMovement spider)
     const float LongestStepBack = 1;       // second; there may be no room
     const float Inside = 1.2f;             // units
     const float Moved = 1.5f;              // units a speaker may move before one turns after them: many a player comes in a leap
+    const float Earshot = 10, Near = 5;    // units: a neighbour who calls from further away comes as near as that
+    const float SameGround = 2;            // units above or below
+    const float LongestWalk = 5;           // seconds; no way may lead there
 
     Vector3 place;
     Vector3? faced;     // where the speaker was when it had turned to them
@@ -13,7 +16,7 @@ sealed class Attention(BodyMovement spider)
     Conversation? heardIn;
     Routine? listening;
 
-    /// <summary>Until then it walks nowhere.</summary>
+    /// <summary>Until then it walks nowhere else.</summary>
     public bool TurnsToSpeaker { get; private set; }
     /// <summary>The place of whom it listens to, as long as the talk lasts.</summary>
     public Vector3? Speaker => heardIn != null && heardIn == Dialogue.Running ? SpeakerAt : null;
@@ -53,8 +56,39 @@ sealed class Attention(BodyMovement spider)
         if (listening is not { IsRunning: true }) listening = spider.Run(Listen());
     }
 
+    /// <summary>
+    /// Where a neighbour goes who calls somebody from afar; nowhere when they are near. No picture shows two so far apart, or one is tiny.
+    /// </summary>
+    public Vector3? ComesTo(Vector3 listener)
+    {
+        var way = spider.Rb.Position - listener;
+        return !spider.IsPlayer && way.Length() > Earshot && MathF.Abs(Vector3.Dot(way, spider.Up)) < SameGround
+            ? listener + Turn.Unit(way) * Near
+            : null;
+    }
+
+    IEnumerator<Wait> ComeNear(Vector3 goal)
+    {
+        const float there = 1.5f;       // units
+        TurnsToSpeaker = true;
+        var floor = spider.Up;
+        for (float left = LongestWalk; left > 0 && IsInTalk && Vector3.Distance(goal, spider.Rb.Position) > there; left -= Time.Delta)
+        {
+            // Over the edge of a mat, but not up on what stands before the other.
+            if (ToSpeaker.Length() < Earshot && Vector3.Dot(floor, spider.Up) < 0.9f) break;
+            spider.Follower.Follow(goal - spider.Rb.Position);
+            yield return Wait.Frame;
+        }
+        TurnsToSpeaker = false;
+    }
+
     IEnumerator<Wait> Listen()
     {
+        if (Dialogue.Partner == spider.Object && ComesTo(SpeakerAt) is { } near)
+        {
+            var way = ComeNear(near);
+            while (way.MoveNext()) yield return way.Current;
+        }
         do
         {
             var turn = FaceSpeaker();
