@@ -56,13 +56,35 @@ public sealed class ShutInTests : IDisposable
     {
         var lid = Scenes.FindNamed("pot")!.GetAllBelow<RigidBody>().First(static it => it.Object.Name == "lid");
         var shut = lid.Position;
-        Spider.Respawn(shut + new Vector3(x, 2, z), Quaternion.Identity);
+        Spider.Respawn(shut + new Vector3(x, 3, z), Quaternion.Identity);
         for (int i = 0; i < 40; i++)
         {
             game.Pad(0).Stick(0, i % 20 < 10 ? 0.3f : -0.3f);
             game.StepFrames();
             Assert.InRange(Vector3.Distance(lid.Position, shut), 0, 0.4f);
         }
+    }
+
+    [Theory]
+    [InlineData("pot", 45)]
+    [InlineData("pot", 240)]
+    [InlineData("bin", 45)]
+    public void Who_climbs_up_a_round_thing_from_outside_comes_to_stand_on_its_lid(string name, float from)
+    {
+        var it = Scenes.FindNamed(name)!;
+        var lid = it.GetAllBelow<RigidBody>().First(static it => it.Object.Name == "lid");
+        var (shut, rotation) = (lid.Position, lid.Rotation);
+        var away = Vector3.Transform(Vector3.UnitZ, Turn.Angles(0, from, 0));
+        Spider.Respawn(it.Transform.Position + 14 * away, Turn.Look(-away, Vector3.UnitY));
+        PlayerManager.MainCameraRig!.OnRespawn();
+        game.Step(0.5f);
+        game.Pad(0).Stick(0, 1);
+        game.StepUntil(() =>
+        {
+            Assert.InRange(Vector3.Distance(lid.Position, shut), 0, 0.6f);
+            Assert.InRange(Turn.Between(lid.Rotation, rotation), 0, 8);
+            return Spider.Footing.TargetRigidbody == lid && Spider.Transform.Up.Y > 0.9f;
+        }, within: 6);
     }
 
     [Fact]
@@ -138,6 +160,7 @@ public sealed class ShutInTests : IDisposable
             stage.Add(Tools.ScrewDrawers(), "screw drawers", new(-40, 0, 0));
             stage.Add(KidsFurniture.ToyChest(), "toy chest", new(40, 0, 0));
             stage.Add(Cookware.Pot(), "pot", new(120, 0, 0)).Cover("lid");
+            stage.Add(PedalBin.In(), "bin", new(-120, 0, 0));
         }
     }
 }

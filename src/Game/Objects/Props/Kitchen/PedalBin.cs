@@ -59,7 +59,8 @@ public sealed class PedalBin : Component
                 new Mesh().Add(kit.Turned((0, 0), (9.5f, 0), (6.3f, 3.1f), (0, 3.6f)), new(0, 0, Radius)));
         var turning = lid.MakeMovable(1.5f).Swings(Vector3.UnitX, -110, 0, bin).Dips().IsDoor(2 * Radius, "fridge_door");
         it.Add<OpensFromInside>(way =>
-            (way.inside, way.outwards) = (new(new(0, High / 2, 0), new(2 * Radius, High, 2 * Radius)), Vector3.UnitY)).fronts.Add(turning);
+            (way.inside, way.isRound, way.outwards) = (new(new(0, High / 2, 0), new(2 * Radius, High, 2 * Radius)), true, Vector3.UnitY))
+            .fronts.Add(turning);
 
         var pedal = it.Add("pedal", new(0, 1.6f, 7.7f));
         pedal.Look("bin pedal", static kit => new Mesh().Add(kit.Box(5, 0.8f, 5, 0.35f).Paint(Palette.Iron), new(0, 0, 2.5f)))
