@@ -60,7 +60,7 @@ public sealed partial class MovableObject : Component, IContacts, IJointBreak, I
         if (colliders.Count == 0)
         {
             Object.GetAllBelow(colliders, inactive: true);
-            colliders.RemoveAll(static collider => collider.IsTrigger);
+            colliders.RemoveAll(it => it.IsTrigger || IsLaidOn(it));
         }
         if (!collideWithCamera) Object.Tag = "WebbedObject";
         SetLayer(DefaultLayer);
@@ -71,6 +71,11 @@ public sealed partial class MovableObject : Component, IContacts, IJointBreak, I
         if (startAsleep) rb?.Sleep();
         if (canBecomeKinematic) Object.Add<ParkingBrake>(brake => brake.thing = this);
     }
+
+    /// <summary>
+    /// Of something that stood on it when the room was built: as solid as it is to whoever stands here, or they would walk through it.
+    /// </summary>
+    bool IsLaidOn(Collider it) => it.Object.GetAbove<RigidBody>() is { } body && body != rb && body.Object.Get<Joint>() == null;
 
     /// <summary>What it takes up in the room, and so many units around it.</summary>
     public Box BoundsWith(float margin)
