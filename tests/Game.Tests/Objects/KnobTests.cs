@@ -117,6 +117,23 @@ public class KnobTests
         }
     }
 
+    [Theory]
+    [InlineData(13.2f, -39.9f, false, "oven knob")]     // from the front right above it, where the view is bent down along that
+    [InlineData(30, -40.8f, true, "high knob")]         // from the rim over it
+    public void Who_looks_straight_down_means_the_knob_on_the_front_below(float y, float z, bool isOnTop, string meant)
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new Panel());
+        game.Pad(0);
+        game.Step(1);
+        var (spider, rig) = (PlayerManager.MainPlayer!, PlayerManager.MainCameraRig!);
+        spider.Respawn(new(-10, y, z), Turn.Look(Vector3.UnitX, isOnTop ? Vector3.UnitY : Vector3.UnitZ));
+        game.Step(0.1f);
+        rig.FollowCameraMouseLook.FirstView = new(0, -80);
+        rig.OnRespawn();
+        game.Step(0.5f);
+        Assert.Equal(meant, spider.OwnerBuilder!.WebTargetObject?.Name);
+    }
+
     [Fact]
     public void Who_aims_at_a_key_of_a_screen_means_it_and_not_the_button_below()
     {
@@ -139,6 +156,7 @@ public class KnobTests
             oven.Layer = GameLayers.Ground;
             oven.SolidBox(new(40, 30, 4));
             oven.AddKnob("oven knob", new(-10, -5, 2));
+            oven.AddKnob("high knob", new(-10, 9, 2));
             oven.Add(Knobs.PushButton(), "buttons", new(10, -5, 2), new(90, 0, 0));
             oven.Add(Knobs.PushButton(), "switch", new(0, -6.2f, 2), new(90, 0, 0));
             var screen = DeviceScreen.Add(oven, new(0, -1.5f, 2.05f), new(4, 4), new(400, 400));
