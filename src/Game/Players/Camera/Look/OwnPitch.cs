@@ -108,8 +108,13 @@ sealed class OwnPitch(CameraMouseLook look)
         return turnedFor < waits;
     }
 
-    float Nearest(float wanted, Vector3 up, bool isWalking) =>
-        SurfaceView.PitchFor(look.View.X, wanted, up, LeastOn(up, isWalking), lowest);
+    float Nearest(float wanted, Vector3 up, bool isWalking)
+    {
+        float least = LeastOn(up, isWalking);
+        // The view would swing round to look up at who stops below a worktop's rim, or who is soon past a railing's.
+        if (!isWalking || lowest != null) up = SurfaceView.WithoutRim(up);
+        return SurfaceView.PitchFor(look.View.X, wanted, up, least, lowest);
+    }
 
     /// <summary>How steeply a surface must at least be seen.</summary>
     float LeastOn(Vector3 up, bool isWalking)
