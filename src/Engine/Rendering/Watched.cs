@@ -10,8 +10,8 @@ public readonly record struct Watched(Vector2 At, float Depth, float Away, Plane
     /// <summary>One looks from below it wherever one is, and nothing stays.</summary>
     public static Plane NoFooting => new(default, -1);
 
-    /// <summary>The same, but somebody is seen past its edge: what lies behind them stays.</summary>
-    public static Plane FarBelow => new(Vector3.UnitY, 1e5f);
+    /// <summary>The same, but somebody is seen past its edge: what lies behind them stays. Shaders still know where it was.</summary>
+    public static Plane FarBelow(Plane footing) => footing with { D = footing.D + 1e5f };
 
     /// <summary>Further away than anything, and out of the picture.</summary>
     public static Watched Nobody => new(new Vector2(100), 1e6f, 1e6f, NoFooting);

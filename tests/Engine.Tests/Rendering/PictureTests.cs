@@ -157,6 +157,31 @@ public class PictureTests
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]      // somebody is seen past its edge
+    public void That_piece_is_only_of_the_front_and_not_of_all_that_lies_behind_it(bool isPast)
+    {
+        MeshRenderer? front = null, behind = null;
+        using var game = new DrawnGame(stage =>
+        {
+            Ball(stage.Root, new(0, 0, 120), green, 60);
+            (front, behind) = (Ball(stage.Root, default, red, 40), Ball(stage.Root, default, red, 38));
+            Eye(stage.Root);
+        });
+        var (camera, footing) = (Scenes.Find<Camera>()!, new Plane(Vector3.UnitZ, -40));
+        camera.Watched = new Watched(new(0.5f), camera.Far, camera.ToViewport(new(0, 0, 40)).Z,
+            isPast ? Watched.FarBelow(footing) : footing);
+        camera.Show(front!, 0, isGround: true);
+        camera.Show(behind!, 0, isGround: true);
+        game.Draw();
+        var both = game[0.5f, 0.5f];
+        behind!.Object.IsActive = false;
+        game.Draw();
+        Assert.Equal(game[0.5f, 0.5f], both);
+        Assert.False(Is(both, green), $"{both}");
+    }
+
     [Fact]
     public void A_thread_towards_the_eye_hides_nobody_whom_the_camera_looks_at()
     {

@@ -104,7 +104,17 @@ const int uStep = 0;
 
 float halo = 0.0;           // how brightly the rim of a window in it shines
 
-const float FOOTHOLD = 3.6;     // units round whoever stands on a thing that is seen from within
+// Units round whoever stands on a thing that is seen from within, and from their feet into it: with all that is behind its front it
+// would be a heap of panes.
+const float FOOTHOLD = 3.6, FOOTHOLD_DEEP = 0.6;
+
+bool isFoothold()
+{
+    float above = dot(uFooting, vec4(vPlace, 1.0));
+    if (above > 5e4) above -= 1e5;                          // seen past its edge
+    if (uFooting.xyz == vec3(0.0)) above = 0.0;             // somebody is in the air
+    return away() < FOOTHOLD && abs(above) < FOOTHOLD_DEEP;
+}
 
 // How clearly one sees that glass: less right round who is hidden, and just before the lens. There its rims tell what it is.
 float glassBeside(float rim)
@@ -141,13 +151,13 @@ bool isHole(float share)
 #if defined(SOLID) && defined(FRAGMENT)
     // From within a thing one sees nothing of it but the piece that somebody stands on: without it they would hang in the air.
     bool isWithin = !gl_FrontFacing || isFromWithin;
-    if (uStep > 0 && isWithin && (!isGround || away() > FOOTHOLD)) return true;
+    if (uStep > 0 && isWithin && !(isGround && isFoothold())) return true;
     // And nothing of leaves that are all but gone, which would be a heap of shards, nor of flames, which are no glass. A flower on
     // somebody's back is still there.
     if (uStep > 0 && remains < (finish == GLOW ? 0.05 : 0.35) && (finish == LEAF || finish == GLOW)) return true;
 #endif
 #if defined(SEE_THROUGH)
-    return isFromWithin && away() > FOOTHOLD;
+    return isFromWithin && !isFoothold();
 #elif defined(HAIR)
     return vHeight > hairLeft();
 #else

@@ -168,7 +168,7 @@ sealed class HiddenSpider(ClearView view)
         HiddenFor = Math.Clamp(HiddenFor + (IsHidden ? delta : -2 * delta), 0, Longest);
         // Seen from above, the ground before its feet hides nothing of a spider, and through it one would see the floor below.
         var footing = view.Kept.Footing;
-        if (IsSeenPastGround) footing = Watched.FarBelow;
+        if (IsSeenPastGround) footing = Watched.FarBelow(footing);
         camera.Watched = new Watched(new Vector2(seen.X, seen.Y), seen.Z - depth, seen.Z, footing);
     }
 
