@@ -5,5 +5,15 @@ public sealed class TutorialDone : Component
 {
     public LevelData nextLevelEarlyAccess = LevelList.Kitchen;
 
+    const float Soon = 2.5f;        // seconds
+
+    public void LoadSoon() => Run(LoadLater());
+
+    IEnumerator<Wait> LoadLater()
+    {
+        yield return Wait.Seconds(Soon);
+        LoadNextLevel();
+    }
+
     public void LoadNextLevel() => SceneController.Instance?.LoadSpecificStoryLevel(nextLevelEarlyAccess.SceneName);
 }

@@ -325,11 +325,13 @@ public sealed class AtticTests : IDisposable
         Assert.Equal("drop of water", PlayerManager.MainBuilder!.WebTargetObject?.Name);
     }
 
-    [Fact]
-    public void The_hatch_leads_to_the_hallway()
+    [Theory]
+    [InlineData(-26, 27, false)]
+    [InlineData(-16, 21.9f, true)]
+    public void The_hatch_leads_to_the_hallway_also_for_who_holds_on_to_its_wall(float x, float y, bool isOnWall)
     {
         Scenes.Find<FanControlUnit>()!.TurnOff();
-        Spider.Respawn(new Vector3(-26, 27, -97), Quaternion.Identity);
+        Spider.Respawn(new Vector3(x, y, -95), isOnWall ? Turn.Look(Vector3.UnitZ, -Vector3.UnitX) : Quaternion.Identity);
         game.StepUntil(static () => Quests.Get("Tutorial/WayOut") == QuestState.Success, within: 3);
         game.StepUntil(static () => Scenes.Current == LevelList.Hub.SceneName, within: 10);
         game.StepUntil(static () => !SceneController.IsLoading, within: 10);

@@ -58,6 +58,19 @@ public class ThingsAtRestTests
         Assert.All(piles.Described, static set => Assert.InRange(Vector3.Distance(set.Body.Transform.Position, set.At), 0, 0.2f));
     }
 
+    /// <summary>Its thin wall would sink in so far that the floor showed inside, like a hole.</summary>
+    [Fact]
+    public void Nobody_sees_the_floor_in_a_cup_that_lies_on_it()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new FallenCup());
+        game.Step(seconds: 3);
+        var cup = Scenes.FindNamed("cup")!;
+        Assert.InRange(cup.Transform.Up.Y, 0, 0.5f);
+        var inside = cup.Get<MeshRenderer>()!.Model!.At(0).Vertices.FindAll(static it =>
+            it.Position.Y < 3 && it.Normal.Y > 0 && Vector3.Dot(it.Normal, it.Position with { Y = 0 }) < -0.1f);
+        Assert.InRange(inside.Min(it => cup.Transform.ToWorld(it.Position).Y), 0, 0.2f);
+    }
+
     [Fact]
     public void Plates_that_lean_on_each_other_in_a_tub_come_to_rest()
     {
@@ -77,6 +90,15 @@ public class ThingsAtRestTests
         game.Step(seconds: 20);
         Assert.Contains(bath.Things, static it => it.Object.Get<FloatingObject>() is { IsUnderWater: true });
         Assert.All(bath.Things, static it => Assert.True(it.IsAsleep, $"{it.Object.Name} moves at {it.Velocity.Length()}"));
+    }
+
+    sealed class FallenCup : SceneScript
+    {
+        public override void Build(Stage stage)
+        {
+            stage.Add(Shell.Floor(200, 200), "floor");
+            stage.Root.Add(Crockery.TeaCup(), "cup", new(0, 2.8f, 0), new(100, 0, 0));
+        }
     }
 
     sealed class Bath : SceneScript

@@ -22,5 +22,7 @@ public sealed partial class AtticScene
         var way = PlayerZone.Add(hatch.Object, "way to the hallway", new(0, 6, 0), new(19, 9, 17));
         var door = way.Object.Add<TutorialDone>(static it => it.nextLevelEarlyAccess = LevelList.Hub);
         way.onEntered.Add(door.LoadNextLevel);
+        // Who holds on to its wall, high enough to see the tick first, would wait for something to happen.
+        PlayerZone.Add(hatch.Object, "mouth", new(0, Deck - 7, 0), new(19, 10, 17)).onEntered.Add(door.LoadSoon);
     }
 }
