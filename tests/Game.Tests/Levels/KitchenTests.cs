@@ -225,6 +225,20 @@ public class KitchenTests
         Assert.False(Dialogue.Get<bool>("Kitchen.KnobOnStove"));
     }
 
+    [Fact]
+    public void Who_heats_an_empty_pot_after_breakfast_reads_where_the_maize_is()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame());
+        SceneController.Instance!.LoadSpecificStoryLevel(LevelList.Kitchen.SceneName);
+        game.StepUntil(static () => !SceneController.IsLoading, within: 20);
+        Scenes.Find<WhereToGo>()!.patienceEmpty = 1;
+        Quests.Set("Kitchen/Breakfast", QuestState.Success);
+        game.Step(1);
+        Assert.False(Shows("MrsCrumb_Maize"));
+        foreach (var knob in Scenes.FindNamed("cooker")!.GetAllBelow<Turnable>()) knob.TurnUp();
+        game.StepUntil(static () => Shows("MrsCrumb_Maize"), within: 8);
+    }
+
     static bool Shows(string key) =>
         Scenes.FindAll<Label>().Exists(words => words.Key == key && words.Object.GetAbove<Group>() is { Alpha: > 0.9f });
 
