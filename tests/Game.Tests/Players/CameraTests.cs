@@ -194,6 +194,23 @@ public class CameraTests
             Assert.InRange(camera.ShareOf(rack, (body + i * way) with { Y = rack.Bounds.Min.Y + 0.7f }), 0.9f, 1);
     }
 
+    [Theory]
+    [InlineData(-192, 4, 0.9f)]      // over the rim on the far side
+    [InlineData(-42, -20, 0)]        // from behind the rim that the spider is on
+    public void Whoever_climbs_out_of_a_cats_bed_sees_it_round_them_from_over_its_rim(float yaw, float pitch, float leftOfRim)
+    {
+        using var game = Start(room: new LivingRoomScene());
+        var up = Turn.Unit(new Vector3(-0.44f, 0.07f, 0.9f));
+        LookFrom(new Vector3(-36, 4, -90.2f), Turn.Look(Vector3.Cross(Vector3.UnitY, up), up), new Vector2(yaw, pitch), game);
+        game.Step(seconds: 1.5f);
+        var bed = Scenes.FindNamed("cat bed")!.Get<MeshRenderer>()!;
+        var (camera, box) = (Rig.MainCamera, bed.Bounds);
+        Assert.Equal(bed.Transform, Obstacle.GroundOf(Spider)!.Object.GetAbove<MeshRenderer>()!.Transform);
+        Assert.InRange(camera.Transform.Position.Y, box.Max.Y - 1.5f, box.Max.Y + 8);
+        Assert.InRange(camera.ShareOf(bed, new Vector3(box.Center.X, 2.3f, box.Center.Z)), 0.9f, 1);
+        Assert.InRange(camera.ShareOf(bed, camera.Transform.Position with { Y = box.Max.Y }), leftOfRim, 1);
+    }
+
     [Fact]
     public void A_few_steps_up_and_down_a_wall_do_not_swing_the_view()
     {

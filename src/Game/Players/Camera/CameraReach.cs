@@ -23,6 +23,7 @@ public sealed class CameraReach : Component
 
     internal Barriers Barriers { get; } = new();
     internal StraightWay Way { get; }
+    internal Hollow Hollow { get; } = new();
     /// <summary>A couch over the spider keeps it down.</summary>
     internal bool IsBelowRoof => sides.IsBelowRoof;
 
@@ -39,6 +40,7 @@ public sealed class CameraReach : Component
     public Vector3 Find(FollowTarget spider, Vector3 pivot, Quaternion look, float distance, bool passesBoards, bool leansBack)
     {
         Barriers.LookAfter(spider.OwnerPlayer, passesBoards);
+        Hollow.Find(spider.ShowsTwo ? null : spider.OwnerPlayer);
         var body = spider.Body;
         var back = -Vector3.Transform(Vector3.UnitZ, look);
         var ideal = pivot + back * distance;

@@ -30,11 +30,15 @@ sealed class Clearance(CameraReach reach)
         var outward = MathF.Abs(up.Y) < Leaning ? Turn.Unit(up with { Y = 0 }) : up;
         bool looksDown = back.Y > Steeply, isFlat = isOnFront && IsFlat(outward, looksDown ? Thin : Flat);
         if (isFlat) up = outward;
+        var hollow = reach.Hollow.Thing;
+        if (hollow != null) (up, isFlat) = (Vector3.UnitY, false);
         if (Vector3.Dot(back, up) < (isFlat ? ThisSideOfFlat : ThisSide)) return place;
         float height = Vector3.Dot(place - walker.Transform.Position, up);
         float most = Steep * (place - spider.Body).OnPlane(up).Length();
         bool rises = height is > -Thin and < Clear && isFlat && (looksDown || Hides(spider.Body, place));
-        float rise = rises ? MathF.Min(Clear - height, most) : 0;
+        float rise = rises ? MathF.Min(Clear - height, most)
+            : hollow != null && Hides(spider.Body, place) ? OverRim(hollow.Bounds, spider.Body, place, most)
+            : 0;
         for (int part = 0; part < 3; part++)     // a rim is made of many
         {
             if (Touched(place + up * rise) is not { } within) break;
@@ -46,6 +50,19 @@ sealed class Clearance(CameraReach reach)
             rise = over;
         }
         return place + up * rise;
+    }
+
+    /// <summary>Units up to where one looks at somebody over the rim of what they are in.</summary>
+    static float OverRim(Box rim, Vector3 body, Vector3 place, float most)
+    {
+        const float nearest = 0.1f;     // of the way to the place
+        var way = place - body;
+        float within = Math.Clamp(MathF.Min(Within(way.X, body.X, rim.Min.X, rim.Max.X), Within(way.Z, body.Z, rim.Min.Z, rim.Max.Z)),
+            nearest, 1);
+        return Math.Clamp((rim.Max.Y - body.Y) / within - way.Y, 0, MathF.Min(Highest, most));
+
+        static float Within(float way, float from, float near, float far) =>
+            MathF.Abs(way) < 0.01f ? 1 : ((way > 0 ? far : near) - from) / way;
     }
 
     bool IsFlat(Vector3 up, float than) => ground.Object.GetAbove<MeshRenderer>() is { } thing

@@ -194,7 +194,8 @@ sealed class Covers(ClearView view)
     (float Left, bool IsWhole, bool IsFull, bool IsHeldOnTo) Judge(Cover it, bool isGround, bool isAtLens)
     {
         bool isLoad = view.Kept.IsCarried(it.Thing), isClimbed = isGround && !view.Kept.IsOnlyBelow(it.Thing);
-        bool isBasket = isGround && !isLoad && it.IsCompact && !it.IsLeafy && !it.IsRound && IsRoundSpider(it.Thing);
+        bool isBasket = isGround && !isLoad && !it.IsLeafy && !it.IsRound
+            && (it.IsCompact && IsRoundSpider(it.Thing) || it.IsSlight && it.Thing == view.Hollow.Thing);
         bool goesAsOne = isClimbed && !it.IsLeafy && !isBasket;
         bool isWhole = it.IsRound || isAtLens || isLoad || !isBasket && (isClimbed ? goesAsOne && it.IsLittle : it.IsSlight);
         bool isFull = goesAsOne && (it.IsRound || it.FillsView || it.IsCompact);

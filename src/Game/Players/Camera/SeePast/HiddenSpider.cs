@@ -168,7 +168,9 @@ sealed class HiddenSpider(ClearView view)
         HiddenFor = Math.Clamp(HiddenFor + (IsHidden ? delta : -2 * delta), 0, Longest);
         // Seen from above, the ground before its feet hides nothing of a spider, and through it one would see the floor below.
         var footing = view.Kept.Footing;
-        if (IsSeenPastGround) footing = Watched.FarBelow(footing);
+        // Of what it is in, the floor stays also while it climbs the wall.
+        if (view.Hollow is { Thing: not null, Floor: var floor }) footing = floor;
+        else if (IsSeenPastGround) footing = Watched.FarBelow(footing);
         camera.Watched = new Watched(new Vector2(seen.X, seen.Y), seen.Z - depth, seen.Z, footing);
     }
 
