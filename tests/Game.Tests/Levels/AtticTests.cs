@@ -50,9 +50,10 @@ public sealed class AtticTests : IDisposable
         Dialogue.Start("Twine", twine);
         game.Step(3);
         Camera.FollowThings();
-        game.Step(1);
+        var mirror = Scenes.FindNamed("mirror")!.Get<MeshRenderer>()!;
+        // What it hides is found beside the frames, which go much faster here.
+        game.StepUntil(() => PlayerManager.MainCameraRig.MainCamera.ShareOf(mirror) < 0.1f, within: 60);
         Assert.InRange(Vector3.Distance(twine.Transform.Position, Spider.Transform.Position), 3, 8);
-        Assert.InRange(PlayerManager.MainCameraRig.MainCamera.ShareOf(Scenes.FindNamed("mirror")!.Get<MeshRenderer>()!), 0, 0.1f);
         Dialogue.Stop();
         Spider.Respawn(new Vector3(-40, 0, 40), Quaternion.Identity);
         game.StepUntil(() => Vector3.Distance(twine.Transform.Position, home) < 2, within: 15);

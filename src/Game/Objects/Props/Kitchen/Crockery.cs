@@ -25,13 +25,13 @@ public static class Crockery
         $"tea cup {color:x6} {rim:x6}", 0.5f, Ceramic, kit =>
     {
         var cup = new Mesh();
-        cup.Add(kit.Lathe((0, 0.2f), (1.3f, 0), (1.4f, 0.35f), (2.2f, 1.6f), (2.75f, 3.6f), (2.6f, 3.65f), (2, 1.7f), (0, 0.65f))
+        cup.Add(kit.Lathe((0, 0.2f), (1.3f, 0), (1.4f, 0.35f), (2.1f, 1.6f), (2.75f, 3.6f), (2.6f, 3.65f), (1.9f, 1.7f), (0, 0.65f))
             .Paint(color, Finish.Gloss));
         cup.Add(kit.Turned((2.68f, 3.1f), (2.79f, 3.12f), (2.82f, 3.5f), (2.74f, 3.55f)).Paint(rim, Finish.Gloss));
         cup.Add(kit.Sweep(0.26f, new(2.74f, 2.9f, 0), new(3.6f, 3.1f, 0), new(3.7f, 1.9f, 0), new(2.3f, 1.4f, 0))
             .Paint(color, Finish.Gloss));
         return cup;
-    }, it => it.SolidBowl(2.72f, 3.6f, 1.7f, 0.2f));
+    }, it => it.SolidBowl(2.7f, 3.6f, 1.5f, 0.2f));
 
     public static Template<RigidBody> Saucer(uint color = Palette.Thread, uint rim = Palette.Denim) => Plate(3.6f, color, rim);
 
