@@ -84,6 +84,25 @@ public class CountryTests
         }
     }
 
+    [Fact]
+    public void A_house_leaves_with_its_country_though_somebody_sits_on_its_roof()
+    {
+        using var game = new HeadlessGame(new SkeinvaleGame(), new HobbyRoomScene());
+        game.Pad(0);
+        game.Step(1);
+        var table = Scenes.Find<TableSwitcher>()!;
+        table.StartTableStateFantasy();
+        game.Step(2);
+        var house = Scenes.FindNamed("gingerbread house")!;
+        var spider = PlayerManager.MainPlayer!;
+        spider.Respawn(house.Transform.Position + new Vector3(0, 13, 0), Quaternion.Identity);
+        game.StepUntil(() => house.Get<MovableObject>()!.HasPlayerSpider, within: 3);
+        table.StartTableStateDefault();
+        game.Step(3);
+        Assert.False(house.IsActiveInScene);
+        Assert.InRange(spider.Transform.Position.Y, Ground - 0.5f, Ground + 9);
+    }
+
     [Theory, InlineData(TableState.City), InlineData(TableState.Secret)]
     public void What_paint_holds_in_its_place_does_not_end_inside_a_house(TableState state)
     {

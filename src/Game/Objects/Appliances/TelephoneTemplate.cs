@@ -16,7 +16,7 @@ public static class TelephoneTemplate
                 float up = p.Y / 6.4f + 0.5f;
                 return new Vector3(p.X * (1 - 0.3f * up), p.Y, p.Z * (1 - 0.46f * up) - 1.6f * up);
             }).Paint(color, Finish.Gloss), new(0, 4, 0));
-            body.Add(kit.Box(10, 1.8f, 3.4f, 0.8f).Paint(color, Finish.Gloss), new(0, 7.6f, -1.7f));
+            body.Add(kit.Box(9, 1.8f, 3.4f, 0.8f).Paint(color, Finish.Gloss), new(0, 7.6f, -1.7f));
             foreach (int s in (int[])[-1, 1])
             {
                 foreach (int t in (int[])[-1, 1])
@@ -31,7 +31,7 @@ public static class TelephoneTemplate
         {
             float up = p.Y / 7.6f + 0.5f;
             return new Vector3(p.X * (1 - 0.3f * up), p.Y + 3.8f, p.Z * (1 - 0.46f * up) - 1.6f * up);
-        })).SolidBox(new(10, 1.8f, 3.4f), new(0, 7.6f, -1.7f));
+        })).SolidBox(new(9, 1.8f, 3.4f), new(0, 7.6f, -1.7f));
         var phone = it.MakeLoose(6);
 
         var dial = it.Add("dial", new(0, 4.6f, 4.1f), new(-38, 0, 0));
@@ -54,16 +54,16 @@ public static class TelephoneTemplate
         return phone;
     });
 
-    /// <summary>Lies across the cradle, or beside it.</summary>
+    /// <summary>Lies across the cradle, with its ends hanging down on both sides, or beside it.</summary>
     public static Template<RigidBody> Receiver(uint color = Palette.Coral) => Prop.Loose($"receiver {color:x6}", 0.8f, Plastic, kit =>
     {
         var receiver = new Mesh().Add(kit.Sweep(t => 0.95f + 0.35f * MathF.Pow(MathF.Abs(2 * t - 1), 3),
-                new(-6, 1.9f, 0), new(-3.6f, 3, 0), new(0, 3.3f, 0), new(3.6f, 3, 0), new(6, 1.9f, 0))
+                new(-7.2f, 1.9f, 0), new(-4.6f, 3, 0), new(0, 3.3f, 0), new(4.6f, 3, 0), new(7.2f, 1.9f, 0))
             .Paint(color, Finish.Gloss));
         foreach (int s in (int[])[-1, 1])
-            receiver.Add(kit.Lathe((0, 0), (2, 0.1f), (2.2f, 0.8f), (1.4f, 2), (0, 2.4f)).Paint(color, Finish.Gloss), new(s * 6.2f, 0, 0))
+            receiver.Add(kit.Lathe((0, 0), (2, 0.1f), (2.2f, 0.8f), (1.4f, 2), (0, 2.4f)).Paint(color, Finish.Gloss), new(s * 7.4f, 0, 0))
                 .Add(kit.Turned((2.05f, 0.2f), (2.3f, 0.3f), (2.3f, 0.7f), (2.1f, 0.8f)).Paint(Palette.Brass, Finish.Metal),
-                    new(s * 6.2f, 0, 0));
+                    new(s * 7.4f, 0, 0));
         return receiver;
-    }, it => it.SolidBox(new(4, 2, 4), new(-6.2f, 1, 0)).SolidBox(new(4, 2, 4), new(6.2f, 1, 0)).SolidBox(new(10, 1.8f, 2), new(0, 3, 0)));
+    }, it => it.SolidBox(new(4, 2, 4), new(-7.4f, 1, 0)).SolidBox(new(4, 2, 4), new(7.4f, 1, 0)).SolidBox(new(12, 1.8f, 2), new(0, 3, 0)));
 }

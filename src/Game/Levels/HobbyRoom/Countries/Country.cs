@@ -80,7 +80,9 @@ public sealed class Country : Component
             WebTools.ResetModeAnchoredToObject(part.Object);
         }
         land.IsActive = false;
+        // What hangs on somebody's thread stays, but no house because somebody sits on its roof.
         foreach (var (thing, home) in grown)
-            if (thing.IsAlive() && !thing.IsUnderPlayerControl && !IsCarriedOff(thing, home)) thing.DisableSafely();
+            if (thing.IsAlive() && thing is { MainWebIsAttached: false, HasConnectedWebJoint: false } && !IsCarriedOff(thing, home))
+                thing.DisableSafely();
     }
 }
