@@ -61,8 +61,6 @@ public sealed partial class KitchenScene
             "fairy lights");
 
         stage.AddOn(top, Lamps.TableLamp(), "table lamp", x: -31, z: 4);
-        // By the stove one would fetch it instead of the egg: it is hardly seen.
-        stage.AddOn(top, Crockery.Tumbler(), "glass", x: -25.4f, z: 8.6f);
         stage.AddOn(top, Kitchenware.BreadBin(), "bread bin", x: 20, z: -3, turn: -4);
         stage.AddOn(top, Books.OpenBook(), "open cookery book", x: -14, z: 4.8f, turn: 8);
         stage.AddOn(top, Crockery.Bowl(Palette.Mustard, radius: 5.4f), "fruit bowl", x: 5, z: 5.4f).Object
